@@ -51,7 +51,7 @@ Node Lay(Node node, int tag, Point place) {
 Point PlaceOf(const CHeroTeam& team) { return team.GetNode().getPosition(); }
 
 void Mark(const CHeroTeam& team, int tag) {
-  const zgame::Particle mark = GetParticleManager().CreateParticleEffect("Battle_SelectedTarget.bin");
+  const zgame::Particle mark = GetParticleManager().CreateParticleEffect("Battle_SelectedTarget.bin", true);
   Lay(mark, tag, PlaceOf(team));
   zgame::Particle(mark).Play();
 }

@@ -22,7 +22,7 @@ struct ShowMainMenuBar {
 };
 struct SetMainMenuFrameBarShow {
   static constexpr int cmd = Cinematic_CMD_SetMainMenuFrameBarShow;
-  std::vector<int> panels{};  // of outside/MainMenuBarPage.h
+  std::vector<int> panels{};  // of Enum/MenuBar.h
   std::optional<bool> show{};
   bool Run() const;
 };

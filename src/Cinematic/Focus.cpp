@@ -75,7 +75,7 @@ void ShowFinger(const Page& page, Point onPage, Point onScreen) {
 }
 
 void AddRing(const Page& page, const char* file) {
-  UI_GetNode(page, "Finger").addChild(GetParticleManager().CreateParticleEffect(file), -1, kRing);
+  UI_GetNode(page, "Finger").addChild(GetParticleManager().CreateParticleEffect(file, true), -1, kRing);
 }
 
 // From one end of the slider to the other.

@@ -83,7 +83,7 @@ void Cinematic_RefreshSelectGodPage() {
   if (!page || !g_TabGodBGPanel.contains(god)) return;
   const Node effect = UI_GetNode(page, "Effect");
   effect.removeAllChildren();
-  UI_PlayEffect(effect, g_GodParName.at(god));
+  UI_LastingEffect(effect, g_GodParName.at(god));
   for (const auto& [id, background] : g_TabGodBGPanel) Show(page, background, id == god);
   const std::string number = std::to_string(god);
   Say(page, "Name", "LC_COMMON_Geekgod_name_" + number);
@@ -112,14 +112,12 @@ bool OpenSelectGod::Run() const {
     Util_MissionOnBegin("selectGod");
     state.m_bIsSelectSuc = false;
   }
-  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None);
+  const Page page = UI_OpenFullPage(kPage);
   if (!page) return false;
   zgame::PlayTimeline(page, true);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   Show(page, "Change", false);
   Show(page, "Main");
   Show(page, "Close", isGameState);
-  UI_CloseOnTouch(page, "Close");
   if (const Node figure = UserOption_FaithCreateSpritInstance()) UI_GetNode(page, "Figure").addChild(figure);
   for (const char* wall : {"Wall1", "Wall2", "Wall3"}) UI_GetImageView(page, wall).loadTexture("FlyCutter_wall.png");
   OnTouch(page, "Previous", [] { Turn(-1); });
@@ -140,7 +138,7 @@ bool ShowSelectParticle::Run() const {
   const Node button = UI_GetNode(page, "Ok");
   button.setVisible(true);
   if (button.findByTag(kPointer)) return true;
-  zgame::Particle pointer = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
+  zgame::Particle pointer = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin", true);
   button.addChild(pointer, 999, kPointer);
   const zgame::Size size = button.getContentSize();
   pointer.setPosition(size.width / 2, size.height / 2);

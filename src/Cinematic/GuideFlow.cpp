@@ -9,6 +9,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Flags.h"
@@ -21,7 +22,6 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 using namespace cinematic;
 

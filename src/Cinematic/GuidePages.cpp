@@ -6,6 +6,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Chat.h"
 #include "Enum/Guide.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -23,7 +24,6 @@
 #include "login/PlatformLogin.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/PlayerSwitches.h"
 #include "store/Purchase.h"
 

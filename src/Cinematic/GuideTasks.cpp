@@ -34,7 +34,7 @@ void AddHand(const Node& picture) {
   const Sprite hand = Sprite::create("ui_sign_hand.png");
   picture.addChild(hand, 10, kHand);
   hand.setPosition(500, 200);
-  const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
+  const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin", true);
   hand.addChild(ring, -1, kRing);
   zgame::Particle(ring).Play();
 }

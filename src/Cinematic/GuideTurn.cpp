@@ -16,6 +16,7 @@
 #include "Cinematic/Trailer.h"
 #include "Enum/GameState.h"
 #include "Enum/Loading.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Analytics.h"
@@ -27,7 +28,6 @@
 #include "generalbattle/ChapterPage.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr int kTaskBarGuide = 33;
@@ -56,12 +56,6 @@ bool IsBusy() {
   constexpr int kWaysHome[] = {LOADING_MAIN_CITY, LOADING_WORLDMAP_DATA};
   const bool leavesHome = Scene() == enGameState_Loading && !std::ranges::count(kWaysHome, g_currentLoadingType);
   return leavesHome || std::ranges::count(kBusy, Scene());
-}
-
-void ShowMenu() {
-  using namespace MenuBar;
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true}.Run();
-  if (Scene() == enGameState_MainCity) cinematic::SetMainMenuFrameBarShow{{kTaskBar}, true}.Run();
 }
 
 // He reads, or he knows what to touch.
@@ -103,7 +97,7 @@ void GiveTurn() {
 void LetOthersBegin() {
   Gamelogic_SetRunningGuide(false);
   Free();
-  ShowMenu();
+  MainMenuBar_ShowPanels(true);
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
   if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
@@ -192,14 +186,14 @@ bool Cinematic_Guide_Finish() {
   if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
-  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) ShowMenu();
+  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) MainMenuBar_ShowPanels(true);
   return true;
 }
 
 void Cinematic_Guide_GiveUp() {
   Cinematic_FinishGuide(state.m_currRunGuideID);
   if (!IsBusy()) MainMenu_ShowMainMenuBar();
-  ShowMenu();
+  MainMenuBar_ShowPanels(true);
   Cinematic_Guide_End();
 }
 

@@ -39,7 +39,7 @@ void AddEffects(const Page& page, std::string_view story) {
     if (effect.story != story) continue;
     const Node place = UI_GetNode(page, "Effects");
     if (place.findByTag(effect.tag)) continue;
-    zgame::Particle particle = GetParticleManager().CreateParticleEffect(effect.file);
+    zgame::Particle particle = GetParticleManager().CreateParticleEffect(effect.file, true);
     place.addChild(particle, -1, effect.tag);
     if (effect.plays) particle.Play();
   }

@@ -140,7 +140,7 @@ bool ShowOverallViewLand::Run() const {
   land.setPosition(middle - zgame::CZGUtils::GetScreenCenterPos());
   for (const char* god : {"1", "2", "3"}) Say(land, "God" + std::string(god), "LC_TUT_SLG_Land_" + std::string(god));
   zgame::PlayTimeline(land, false);
-  zgame::Particle temples = GetParticleManager().CreateParticleEffect("Trailer_OverallView_Temple.bin");
+  zgame::Particle temples = GetParticleManager().CreateParticleEffect("Trailer_OverallView_Temple.bin", true);
   picture.addChild(temples, 10, kTemples);
   temples.setPosition(middle);
   temples.Play();

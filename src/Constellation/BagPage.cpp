@@ -72,12 +72,9 @@ std::vector<int> OtherSets(const std::map<int, Stars>& owned) {
 void PaintSet();
 void OpenSet(int set) {
   state.m_CurrViewSetID = set;
-  const Page page = UI_CreatePageLayerByFileName(kSetPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPage(kSetPage, GetGameData(DataFileStarsSet, set).GetChar("Name"));
   Constellation_ResetCurrChooseData();
-  UI_CloseOnTouch(page, "Back");
   UI_SetCloseListener(page, [] { state.m_CurrViewSetID = 0; });
-  Say(page, "Title", GetGameData(DataFileStarsSet, set).GetChar("Name"));
   PaintSet();
   Stars_Changed.on(page, PaintSet);
 }
@@ -155,11 +152,8 @@ void ChoosePlace(int place) {
 }  // namespace
 
 void Constellation_OpenBag(int position) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenFullPage(kPage, "LC_HERO_Hero_Star");
   UI_SetCloseListener(page, Constellation_ClearBagData);
-  Say(page, "Title", "LC_HERO_Hero_Star");
   Say(page, "BySet", "LC_HERO_Hero_Star_type");
   Say(page, "ByPlace", "LC_HERO_Hero_Star_position");
   OnTouch(page, "BySet", [] { ChooseFilter(ENUM_FILTER_SET); });

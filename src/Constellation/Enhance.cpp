@@ -113,11 +113,8 @@ void Paint() {
 
 void Constellation_OpenEnhancePageByType(int64_t uuid, int) {
   state = {uuid, {}};
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenFullPage(kPage, "LC_HERO_Equipment_Paging");
   UI_SetCloseListener(page, Hero_Hall_Star_Equip_Upgrade_Close);
-  Say(page, "Title", "LC_HERO_Equipment_Paging");
   Say(page, "None", "LC_HERO_Hero_Star_Nomaterial");
   Say(page, "BuffTitle", "LC_OTHER_Equipment_Addition_Title");
   Say(page, "Most", "LC_HERO_Talent_LvMax");

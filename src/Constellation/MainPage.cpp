@@ -79,12 +79,9 @@ void Constellation_ShowWorn(const Node& page) {
 }
 
 void Constellation_OpenMainPage() {
-  const Page page = UI_CreatePageLayerByFileName(kStarMain);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenFullPage(kStarMain, "LC_HERO_Hero_Star");
   UI_SetCloseListener(page, Constellation_ClearData);
   zgame::PlayTimeline(page, true);
-  Say(page, "Title", "LC_HERO_Hero_Star");
   OnTouch(page, "Help",
           [] { Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Star"), GetGameTextChar("LC_HERO_Hero_Star_Help")); });
   Say(page, "Resonance", "LC_EVENT_star_bonus_effect");

@@ -97,7 +97,7 @@ void ShowPlace(const Node& panel, const StarEquipProg& queue, int place) {
   for (const auto& [effect, file, on] :
        {std::tuple("Runs", "UI_ConstellationSummons.bin", runs), {"Ended", "UI_ConstellationSummons_finish.bin", ended}}) {
     Show(panel, effect, on);
-    if (on) UI_PlayEffect(UI_GetNode(panel, effect), file, 1, Plays::WithoutEnd);
+    if (on) UI_LastingEffect(UI_GetNode(panel, effect), file);
   }
   for (const char* part : {"Star", "Take"}) Show(panel, part, ended);
   if (ended) Util_SetConstellationIconByIDStarLV(UI_GetNode(panel, "Star"), queue.confid(), queue.starlv(), queue.level());

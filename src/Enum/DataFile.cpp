@@ -1,6 +1,6 @@
 #include "Enum/DataFile.h"
 
-#include "host/DataManager.h"
+#include "Enum/DataKey.h"
 
 namespace {
 std::vector<DataFileRow> LoadList() {

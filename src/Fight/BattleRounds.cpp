@@ -86,8 +86,7 @@ void NextRound() {
 
 // What the player came from may be open still, below.
 Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender, Action skip) {
-  const Page page = UI_OpenAnew(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPageAnew(kPage);
   const bool enemyAttacks = IsAttackerEnemy(report, attacker);
   ShowFighter(UI_GetNode(page, "Left"), attacker, enemyAttacks);
   ShowFighter(UI_GetNode(page, "Right"), defender, !enemyAttacks);

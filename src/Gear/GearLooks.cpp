@@ -11,9 +11,7 @@
 #include "host/GearSystem.h"
 
 Page OpenGearPage(std::string_view name) {
-  const Page page = UI_OpenAnew(name);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenFullPageAnew(name);
   return page;
 }
 
@@ -25,7 +23,7 @@ void PaintWithGear(const Page& page, const Action& paint) {
 
 void ShowEffect(const Node& place, std::string_view file, bool shown) {
   place.setVisible(shown);
-  if (shown) UI_PlayEffect(place, file, 1, Plays::WithoutEnd);
+  if (shown) UI_LastingEffect(place, file);
 }
 
 void ClearIcon(const ImageView& icon) {

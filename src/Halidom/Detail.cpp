@@ -61,7 +61,7 @@ void PlayEffects(const Page& page, const Treasure& treasure) {
   const Numbered<const char*, 5> glows{
       {"", "", "Item_Quality_Blue.bin", "Item_Quality_Purple.bin", "Item_Quality_Yellow.bin"}};
   const char* const file = glows[treasure.quality()];
-  UI_PlayEffect(glow, file ? file : "Item_Quality_Red.bin");
+  UI_LastingEffect(glow, file ? file : "Item_Quality_Red.bin");
 }
 }  // namespace
 

@@ -51,7 +51,7 @@ constexpr Chest kChests[] = {
 struct State {
   int m_eventID = kFirst;  // the chest that m_lotteryData tells of
   int m_asked = kFirst;
-  Wanted m_opens, m_paints, m_drawn;
+  Wanted m_opens, m_paints;
   int64_t m_timeLastRun = 0;
 } state;
 
@@ -82,7 +82,6 @@ void Draw(bool ten) {
   if (GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
   m_HalidomLotteryRewardList.clear();
-  Await(TURNTABLE_NEW_REQ, state.m_drawn);
   AskDraw(state.m_eventID, ten);
 }
 
@@ -166,7 +165,6 @@ bool IsBox(const zgame::DataRow& item) {
 void Drawn(const protocol::TurntableAck& won) {
   m_lotterygain = true;
   Treasure_AskList();
-  if (!Answered(state.m_drawn)) return;
   ItemList items = won.awarditems();
   auto box = m_HalidomLotteryRewardList.begin();
   for (ItemCount& item : items) {
@@ -225,7 +223,7 @@ void Halidom_LotteryBoxState(int box, const ItemList& won) {
   if (!page) return;
   const Node effect = UI_GetNode(page, "Effect");
   effect.removeAllChildren();
-  UI_PlayEffect(effect, box == Halidom_BoxIdle ? Shown().idle : Shown().opens);
+  box == Halidom_BoxIdle ? UI_LastingEffect(effect, Shown().idle) : UI_PlayEffect(effect, Shown().opens);
   if (!won.empty()) Halidom_Lottery_OpenBoxShowItem(won);
 }
 void Halidom_Lottery_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {

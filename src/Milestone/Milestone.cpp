@@ -187,7 +187,7 @@ void AddTask(const Page& page, std::string_view title, const protocol::HistoryTa
   Show(row, "Claim", finished);
   Say(row, "Claim", "LC_QUEST_Quest_button1");
   OnTouch(row, "Claim", [id = task.taskid()] { Request(HISTORY_QUEST_AWARD_GET_REQ, id, state.m_claimed); });
-  if (finished) UI_PlayEffect(UI_GetNode(row, "Glow"), "UI_Chronicle_Frame_Glow.bin");
+  if (finished) UI_LastingEffect(UI_GetNode(row, "Glow"), "UI_Chronicle_Frame_Glow.bin");
 }
 }  // namespace
 
@@ -206,12 +206,9 @@ void Milestone_RequestInfo() {
 
 void Milestone_OpenMainPage() {
   if (Milestones().empty()) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPage(kPage, "LC_COMMON_HistoryQusetName");
   page.getTimeline().gotoFrameAndPlay(0, true);
-  UI_CloseOnTouch(page, "Back");
   Outdated.on(page, [] { Packet_Cmd(HISTORY_QUEST_OPEN_REQ); });
-  Say(page, "Title", "LC_COMMON_HistoryQusetName");
   OnTouch(page, "Rules", [] {
     Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"), GetGameTextChar("LC_COMMON_HistoryQuset_Tip"));
   });

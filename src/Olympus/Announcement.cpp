@@ -160,10 +160,7 @@ bool TakeMailAck(const protocol::CommonAckInfo& answer) {
 
 void Olympus_Job_EventSendServerMail() {
   if (!Olympus_Job_IsSpeaker()) return;
-  const Page page = UI_OpenAnew(kMail);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_ALLIANCE_Function5");
+  const Page page = UI_OpenFullPageAnew(kMail, "LC_ALLIANCE_Function5");
   UI_GetImageView(page, "Emblem").loadTexture(Union_FlagImage(Union_GetAllianceLogo()));
   Write(page, "Sender", FullName(GetAccountData().GetStringParam(Account::Name), Union_GetIDAbbrName().abbr));
   ShowLengthAsHeWrites(page, " / 2000");

@@ -97,9 +97,7 @@ Held<protocol::MonumentDonateList> Olympus_SkillDonateRank_GetDonateRankInfo(int
 }
 
 void Olympus_SkillDonateRank_InnerOpenPage() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  Say(page, "Title", "LC_ALLIANCE_rank_title");
+  const Page page = UI_OpenFullPage(kPage, "LC_ALLIANCE_rank_title");
   Say(page, "RankHead", "LC_ALLIANCE_rank_ranking");
   Say(page, "ScoreHead", "LC_ALLIANCE_wage_contribution");
   OnTouch(page, "Back", Olympus_SkillDonateRank_EventClosePage);

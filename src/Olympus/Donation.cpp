@@ -90,10 +90,7 @@ void Olympus_SkillDonate_OpenPage() {
 }
 
 void Olympus_SkillDonate_OpenPageInner() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_COMMON_Olympus_donate");
+  const Page page = UI_OpenFullPage(kPage, "LC_COMMON_Olympus_donate");
   Say(page, "Introduction", "LC_COMMON_Donate_Introduce");
   Say(page, "PointsLabel", "LC_COMMON_Olympus_Points");
   Say(page, "TimesLabel", "LC_COMMON_Donate_Daily_Limit");

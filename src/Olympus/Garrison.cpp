@@ -128,9 +128,8 @@ void Olympus_Garrison_OpenPage(int tileX, int tileY) {
 }
 
 void Olympus_Garrison_OpenPageInner() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
+  const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByPos(state.m_tile.x, state.m_tile.y);
+  const Page page = UI_OpenFullPage(kPage, IsRoyalCity() ? "LC_OTHER_More_government_title" : temple.GetNameStr());
   UI_SetCloseListener(page, Olympus_Garrison_SendCloseUpdateMsg);
   OnTouch(page, "Info", [] {
     Util_ShowDescription(GetGameTextChar("LC_COMMON_Olympus_ReinforceHelpTitle"),
@@ -138,8 +137,6 @@ void Olympus_Garrison_OpenPageInner() {
   });
   Say(page, "CaptainLabel", "LC_MAP_Olympus_commander");
   Say(page, "Empty", "LC_ALLIANCE_Garrison_info_1");
-  const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByPos(state.m_tile.x, state.m_tile.y);
-  Say(page, "Title", IsRoyalCity() ? "LC_OTHER_More_government_title" : temple.GetNameStr());
   Olympus_Garrison_RefreshPage();
 }
 

@@ -49,11 +49,11 @@ void PaintFrame(const Node& door, const Holder& holder) {
   const Node glow = UI_GetNode(door, "Glow");
   UI_GetNode(door, "Frame").setColor(holder.isEnemy ? kPurple : kWhite);
   glow.removeAllChildren();
-  if (holder.isConqueror) UI_PlayEffect(glow, "UI_wangcheng_touxiang_conquer.bin");
-  if (holder.isConqueror && holder.isEnemy) UI_PlayEffect(glow, "UI_wangcheng_touxiang_conquer_zvz.bin");
+  if (holder.isConqueror) UI_LastingEffect(glow, "UI_wangcheng_touxiang_conquer.bin");
+  if (holder.isConqueror && holder.isEnemy) UI_LastingEffect(glow, "UI_wangcheng_touxiang_conquer_zvz.bin");
   if (!holder.isConqueror)
-    UI_PlayEffect(glow, holder.isEnemy ? "UI_wangcheng_touxiang_zvz.bin" : "UI_wangcheng_touxiang.bin");
-  if (!holder.isConqueror) UI_PlayEffect(door, "wangcheng_touxiang_light.bin");
+    UI_LastingEffect(glow, holder.isEnemy ? "UI_wangcheng_touxiang_zvz.bin" : "UI_wangcheng_touxiang.bin");
+  if (!holder.isConqueror) UI_LastingEffect(door, "wangcheng_touxiang_light.bin");
 }
 
 void PaintPlace(const Node& place, const Holder& holder) {
@@ -149,10 +149,7 @@ void Paint() {
 
 void Olympus_OpenMenuPage() {
   if (!Olympus_Msg_GetOlympusDetail() || UI_HasPageLayer(kPage)) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_OTHER_More_government_title");
+  const Page page = UI_OpenFullPage(kPage, "LC_OTHER_More_government_title");
   RoyalCity_Changed.on(page, Paint);
   Paint();
 }

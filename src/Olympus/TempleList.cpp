@@ -1,5 +1,6 @@
 #include "Enum/DataFile.h"
 #include "Enum/God.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/HolderMenu.h"
@@ -18,7 +19,6 @@
 #include "host/AccountData.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/temple3.pb.h"
 

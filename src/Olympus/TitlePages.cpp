@@ -99,10 +99,7 @@ void TitlePages_Add(int kind, TitleKind pages) { (*kinds)[kind] = std::move(page
 
 void TitlePages_Open(int kind, int64_t userID) {
   state = {kind, userID};
-  const Page page = UI_CreatePageLayerByFileName(KindOf(kind).layout);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", KindOf(kind).heading);
+  const Page page = UI_OpenFullPage(KindOf(kind).layout, KindOf(kind).heading);
   UI_GetImageView(page, "Hat").loadTexture(KindOf(kind).hat);
   OnTouch(page, "Guide", Olympus_Job_OpenGuideGiveHat);
   UI_Find<Text>(page, "RulerTitle").setString(GetGameTextChar("LC_TopBattlefield_Godlord_event_text5"));

@@ -60,7 +60,7 @@ void Event_SeaPVP_Mainmenubar_RefershPoisonEffert() {
   const bool poisoned = !SeaBattle_IsSafe(GetHome());
   if (effect.isVisible() == poisoned) return;
   effect.setVisible(poisoned);
-  if (poisoned) UI_PlayEffect(effect, "UI_sea.bin");
+  if (poisoned) UI_LastingEffect(effect, "UI_sea.bin");
 }
 
 bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {

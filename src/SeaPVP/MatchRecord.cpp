@@ -39,10 +39,7 @@ void SeaMatches_Ask() { Request(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, Ut
 
 void Event_SeaPVP_OpenMatchRecord() {
   if (!state.m_matches) return;
-  const Page page = UI_OpenAnew(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Game_record");
+  const Page page = UI_OpenFullPageAnew(kPage, "LC_EVENT_Game_record");
   Say(page, "LevelTitle", "LC_EVENT_Sea_RankNum");
   Say(page, "RankTitle", "LC_ALLIANCE_rank_ranking");
   Say(page, "SunkTitle", "LC_EVENT_Sea_KillNum");

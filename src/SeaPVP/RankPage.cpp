@@ -74,10 +74,7 @@ void SeaRanks_Ask() {
 
 void Event_SeaPVP_OpenRank() {
   if (UI_HasPageLayer(kPage)) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_ALLIANCE_rank_title");
+  const Page page = UI_OpenFullPage(kPage, "LC_ALLIANCE_rank_title");
   Say(page, "RankTitle", "LC_ALLIANCE_rank_ranking");
   Say(page, "NameTitle", "LC_COMMON_Name1");
   Say(page, "ScoreTitle", "LC_EVENT_get_more_point_2");
@@ -100,7 +97,6 @@ void Event_SeaPVP_RankRefresh() {
   list.removeAllItems();
   const auto& best = ranks->second->seapvpeventrank();
   for (int i = 0; i < std::min(best.size(), kMost); ++i) ShowRank(UI_AddRow(list, UI_GetNode(page, "Row")), best[i], true);
-  list.jumpToTop();
   Show(page, "Nobody", best.empty());
   ShowOwn(UI_GetNode(page, "OwnPanel"), ranks->second->usereventrank());
 }

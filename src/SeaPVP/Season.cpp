@@ -4,6 +4,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "Enum/SeaPVP.h"
 #include "SeaPVP/RoundPage.h"
@@ -18,7 +19,6 @@
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 
 using protocol::SeaPvPBattleEventInfo;

@@ -146,11 +146,9 @@ void SkinSystem_OpenSkinPage(bool viaEvent) {
   const std::vector<CitySkin>& skins = SkinSystem_GetSkins();
   if (!g_curSelSkinID || skins.empty()) return;
   viewed = viaEvent && skins.front().isEvent ? skins.front().skinID : g_curSelSkinID / 100;
-  const Page page = UI_OpenAnew(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_STORE_ITM_SKIN_TITLE");
-  UI_FillWithRichText(UI_GetText(page, "Tips"), {{.text = GetGameTextChar("LC_COMMON_Castle_skin_Tips"), .size = 18}});
+  const Page page = UI_OpenFullPageAnew(kPage, "LC_STORE_ITM_SKIN_TITLE");
+  UI_ShowRichText(UI_GetText(page, "Tips"), GetGameTextChar("LC_COMMON_Castle_skin_Tips"),
+                  {.size = 18, .stands = Stands::Top});
   OnTouch(page, "Help", [] {
     Util_ShowDescription(GetGameTextChar("LC_STORE_ITM_SKIN_GetDes"), GetGameTextChar("LC_STORE_ITM_SKIN_UpgradeDes_D"));
   });
@@ -211,7 +209,7 @@ zgame::Particle SkinSystem_GetSkinParticleBySkinData(const DataRow& row) {
   const auto files = Split(row.GetChar("STR_EFFECT"), '#');
   const bool second = row.GetInt("SkinID") == kChangesAtNight ? maincity_GetCurrentInNight() : Util_IsPesiaVersion();
   const std::string& file = files.size() == 2 ? files[second] : row.GetChar("STR_EFFECT");
-  return file.empty() ? zgame::Particle() : GetParticleManager().CreateParticleEffect(file);
+  return file.empty() ? zgame::Particle() : GetParticleManager().CreateParticleEffect(file, true);
 }
 
 void ShowSkin(const Node& page, const DataRow& row, zgame::Point offset) {

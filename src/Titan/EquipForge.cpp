@@ -147,8 +147,8 @@ void TitanEquipmentForge_RefreshPaperCompose() {
   Util_SetIcon(UI_GetNode(page, "Icon"), drawing);
   UI_ShowItemInfoOnTouch(UI_GetNode(page, "Icon"), state.m_drawing);
   Say(page, "Name", drawing.GetChar("STR_LC_T"));
-  UI_FillWithRichText(UI_GetText(page, "Description"),
-                      {{.text = GetGameTextChar(drawing.GetChar("STR_LC_E")), .color = {61, 47, 36}}});
+  UI_ShowRichText(UI_GetText(page, "Description"), GetGameTextChar(drawing.GetChar("STR_LC_E")),
+                  {.color = {61, 47, 36}, .stands = Stands::Top});
   UI_ShowMaking(page, Making_Of(state.m_drawing), [id = state.m_drawing](int count) { AskToMake(kForgeIt, id, count); });
 }
 

@@ -66,7 +66,7 @@ void Titan_KeepEffect(const Node& holder, std::string_view file) {
   if (holder.getStringUserData() == file) return;
   holder.setStringUserData(file);
   holder.removeAllChildren();
-  if (!file.empty()) UI_PlayEffect(holder, file);
+  if (!file.empty()) UI_LastingEffect(holder, file);
 }
 
 void Titan_PlayEffects(const Node& page, const zgame::DataRow& titan) {

@@ -131,10 +131,10 @@ void TitanDetail_OpenSkillPage(int skillId, int skillLevel) {
   Say(page, "Heading", highest ? "LC_HERO_Talent_LvMax" : "LC_COMMON_Titan_Helpful_tips_1");
   UI_GetImageView(page, "SkillIcon").loadTexture(skill.GetChar("Skill_Icon"));
   Say(page, "SkillName", skill.GetChar("Skill_Name"));
-  UI_FillWithRichText(UI_GetText(page, "Description"),
-                      {{.text = GameTextStringReplaceTab(
-                            GetGameTextChar(skill.GetChar(highest ? "Skill_Des" : "Skill_Des2")), effects.m_values),
-                        .color = {61, 47, 36}}});
+  UI_ShowRichText(
+      UI_GetText(page, "Description"),
+      GameTextStringReplaceTab(GetGameTextChar(skill.GetChar(highest ? "Skill_Des" : "Skill_Des2")), effects.m_values),
+      {.color = {61, 47, 36}, .stands = Stands::Top});
   Titans_Changed.on(page, [=] {
     const int now = LevelOf(TitanDetail_Shown(), skillId);
     if (now > skillLevel) TitanDetail_OpenSkillPage(skillId, now);

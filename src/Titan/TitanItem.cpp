@@ -38,7 +38,7 @@ struct TitanInfo {
     Layout row = Add("TextRow");
     Text place = UI_GetText(row, "Text");
     const std::string text = description + "(" + GetGameTextChar("LC_COMMON_Titan_Introduction_Fragment") + ")";
-    const RichText rich = UI_FillWithRichText(place, {{.text = text, .color = {229, 229, 229}, .size = 18}});
+    const RichText rich = UI_ShowRichText(place, text, {.color = {229, 229, 229}, .size = 18, .stands = Stands::Bottom});
     const double height = rich.getContentSize().height;
     place.setContentSize(place.getContentSize().width, height);
     row.setContentSize(row.getContentSize().width, height + 2 * place.getPositionY());

@@ -38,7 +38,7 @@ void UI_BlinkMark(const Node& mark, bool shown) {
 
 void CommUIFunc_QuickFocusClickCtrl(Node control) {
   if (!control || control.getChildByTag(kFocusRing) || Gamelogic_IsGuideRunning()) return;
-  zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
+  zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin", true);
   ring.setPosition(control.getContentSize().width / 2, control.getContentSize().height / 2);
   control.addChild(ring, 0, kFocusRing);
   ring.Play();

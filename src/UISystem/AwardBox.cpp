@@ -66,9 +66,8 @@ void Util_OpenAwardBox(const ItemList& items, int boxIndex, const std::vector<st
 
 bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows,
                             int mark) {
-  const Node panel = OpenBox(items, enZorderAwardDrop, mostRows, [mark](const Node& cell) {
-    if (Util_ShowItemInfo(cell, {}, true, mark)) UI_ClosePageLayerByName(kBoxPage);
-  });
+  const Node panel =
+      OpenBox(items, enZorderAwardDrop, mostRows, [mark](const Node& cell) { Util_ShowItemInfo(cell, {}, true, mark); });
   if (!panel) return false;
   Write(panel, "Title", title);
   Text line = UI_GetText(panel, "Text");

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 Changed Items_Changed, Resources_Changed, Buildings_Changed, Troops_Changed, Bonuses_Changed, Packs_Changed, God_Changed;
-Changed Day_Begun, Outdated;
+Changed Player_Changed, Day_Begun, Outdated;
 
 void Changed::on(const zgame::Node& page, Action paint) {
   std::erase_if(m_open, [&](const auto& entry) { return !entry.first || entry.first == page; });

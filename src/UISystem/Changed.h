@@ -29,6 +29,7 @@ extern Changed Troops_Changed;     // the player's soldiers, at home and on the 
 extern Changed Bonuses_Changed;    // what shortens, enlarges or cheapens for the player
 extern Changed Packs_Changed;      // of the diamond shop, and their prices
 extern Changed God_Changed;        // the player's god: his level and experience
+extern Changed Player_Changed;     // his name, and the account to which he is bound
 
 // Midnight has passed, by the server's clock and in UTC: whatever counts by the day begins anew. A feature that holds such
 // things asks for them again, as after a login.

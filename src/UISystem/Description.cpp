@@ -24,6 +24,6 @@ void Util_ShowDescription(std::string_view title, std::string_view text, int kin
     body.setContentSize(body.getContentSize().width, body.GetTextRealSize().height + kMargin);
     return;
   }
-  const RichText rich = UI_FillWithRichText(body, {{.text = std::string(text), .color = kColor, .size = 18}});
+  const RichText rich = UI_ShowRichText(body, text, {.color = kColor, .size = 18, .stands = Stands::Bottom});
   body.setContentSize(body.getContentSize().width, rich.getContentSize().height + kMargin);
 }

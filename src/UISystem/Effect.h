@@ -4,11 +4,12 @@
 #include "UISystem/Widgets.h"
 #include "host/Particle.h"
 
-// Plays an effect behind what a widget holds. It is made once, then played again from its start; one without an end just
-// goes on:
+// Behind what a widget holds. A burst begins anew each time:
 //   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_Equip_lvup.bin");
-enum class Plays { Once, WithoutEnd };
-zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double scale = 1, Plays plays = Plays::Once);
+// A mark lasts, such as a glow or a ring, and goes on undisturbed when the page is painted again:
+//   UI_LastingEffect(UI_GetNode(row, "Glow"), "UI_current_sign.bin");
+zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double scale = 1);
+zgame::Particle UI_LastingEffect(const Node& holder, std::string_view file, double scale = 1);
 
 // The glow of a chest that the player may open; the node is seen only then.
 void UI_ShowChestGlow(const Node& node, bool on, double scale = 1);

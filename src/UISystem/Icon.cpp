@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/Effect.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -112,9 +113,7 @@ Node Util_CreateItemIcon(const Node& target, std::string_view picture, int grade
   Text corner;
   if (!marks.corner.empty() && marks.corner != "-1") corner = AddCorner(inside, marks.corner);
 
-  if (gray) {
-    for (Node& layer : layers) layer.EnableGray();
-  }
+  for (Node& layer : layers) UI_SetGray(layer, gray);  // the frame may have held a gray one before
   if (size.width <= 0 || size.height <= 0) return icon;
   for (Node& layer : layers) layer.setContentSize(size);
   const double scale = std::max(size.width / 92, 0.7);

@@ -66,8 +66,11 @@ bool Util_ShowItemInfo(const Node& widget, std::string_view extra, bool extraFir
   if (known == ofFeatures->end() && ToInt(contents) > 0) known = ofFeatures->find(kItemThatCallsHero);
   if (known != ofFeatures->end()) {
     const Shown shown = known->second;
+    const Page from = UI_PageOf(widget), below = GetCurPageLayer();
     shown.show(tapped);
-    return shown.page == ItemPage::Large;
+    const bool large = shown.page == ItemPage::Large || GetCurPageLayer() != below;
+    if (large && from.getZorder() > enZorderUI) UI_ClosePageLayerByName(from.getName());  // it would cover the new page
+    return large;
   }
   contents.empty() ? tapped.showText(tapped.description()) : ShowBox(tapped, contents);
   return false;
@@ -98,7 +101,7 @@ void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string
     std::vector<zgame::RichTextElement> runs;
     if (!title.empty()) runs.push_back({.text = title, .color = {255, 232, 127}, .size = 24});
     runs.push_back({.text = std::string(text), .color = {255, 255, 255}, .size = 22});
-    const Size size = UI_FillWithRichText(place, runs).GetTextRealSize();
+    const Size size = UI_ShowRichText(place, runs, Stands::Bottom).GetTextRealSize();
     background.setContentSize(size.width + 2 * place.getPositionX(), size.height + 2 * place.getPositionY());
   }
   UI_PlaceAbove(beside, background);

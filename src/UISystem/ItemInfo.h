@@ -16,7 +16,7 @@ enum : int {
 bool Util_IsHolyChooseBox(int itemId);  // a box from which one treasure is chosen
 
 // The item is the one whose ID the widget carries. An extra text stands before the item's own, or after it. True when a
-// large page opened: the page on which the item was tapped then closes.
+// large page opened: a chest in which the item was tapped gives way to it.
 bool Util_ShowItemInfo(const Node& tapped, std::string_view extra = {}, bool extraFirst = true, int mark = 0);
 inline void Click_ShowItemInfo(const Node& tapped) { Util_ShowItemInfo(tapped); }  // for touch listeners
 // Any text, in a small window beside the widget.
@@ -42,6 +42,6 @@ constexpr int kItemThatCallsHero = -1;  // its Box_Preview is a hero's ID
 
 // A feature says as it loads how the items of a kind are shown, by their INT_OpType:
 //   ItemInfo_On(ITEM_OP_TREASURE, [](const TappedItem& tapped) { Halidom_BagOpenMaxInfo(tapped.id); });
-enum class ItemPage { Small, Large };
+enum class ItemPage { Small, Large };  // large: also one that opens with an answer
 void ItemInfo_On(int operation, std::function<void(const TappedItem& tapped)> show, ItemPage page = ItemPage::Small);
 void UI_PlaceAbove(const Node& beside, Node window);  // as far as the screen has room

@@ -1,5 +1,7 @@
 #include "UISystem/ItemUse.h"
 
+#include <set>
+
 #include "Enum/Cmd.h"
 #include "core/City.h"
 #include "core/Jump.h"
@@ -11,13 +13,15 @@
 namespace {
 enum Purchase { kIntoBag, kAndUse };
 
+std::multiset<std::string> purposes;  // of the requests that are under way
+
 void Buy(int itemId, int64_t count, Purchase purchase, std::string_view parameter) {
   protocol::BuyItemInfo request;
   request.set_itemid(itemId);
   request.set_operation(purchase);
   request.set_discountid(0);
   request.set_cnt(static_cast<int>(count));
-  if (!parameter.empty()) request.set_param(std::string(parameter));
+  if (!parameter.empty()) request.set_param(*purposes.emplace(parameter));
   WaitingConnnect_Start();
   Packet_Full(BUY_ITEM_REQ, request);
 }
@@ -36,7 +40,7 @@ void Util_UseItem(int itemId, int64_t count, std::string_view parameter) {
   request.set_itemid(itemId);
   request.set_optype(0);
   request.set_itemcnt(static_cast<int>(count));
-  if (!parameter.empty()) request.set_param(std::string(parameter));
+  if (!parameter.empty()) request.set_param(*purposes.emplace(parameter));
   WaitingConnnect_Start();
   Packet_Full(USE_ITEM_REQ, request);
 }
@@ -51,4 +55,14 @@ void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter) {
   if (bought > 0) Buy(itemId, bought, kAndUse, parameter);
 }
 
-MODULE(UISystem, ItemUse) { Jump_On("func", 2, CallOperation); }
+bool ItemUse_IsFor(const std::string& parameter) {
+  const auto purpose = purposes.find(parameter);
+  if (purpose == purposes.end()) return false;
+  purposes.erase(purpose);
+  return true;
+}
+
+MODULE(UISystem, ItemUse) {
+  purposes.clear();
+  Jump_On("func", 2, CallOperation);
+}

@@ -12,8 +12,11 @@ zgame::Point Distance(const zgame::ListView& list, const zgame::Node& row, doubl
   return corner(list) - corner(row);
 }
 
-// Along one direction: how far the area's far and near edge lie beyond those of the row.
+// Along one direction: how far the area's far and near edge lie beyond those of the row. Less than a thousandth is a
+// rounding error.
 ListItemView InView(double far, double near, int sideBelow, int sideAbove) {
+  for (double* edge : {&far, &near})
+    if (std::abs(*edge) < 1e-3) *edge = 0;
   if (far >= 0 && near <= 0) return {true};  // wholly inside
   if (far > 0 && near > 0) return {false, sideBelow};
   if (far < 0 && near > 0) return {true};  // larger than the area, and covers it

@@ -1,11 +1,11 @@
 #include "UISystem/MainMenuBarRes.h"
 
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
-#include "outside/MainMenuBarPage.h"
 
 using namespace MenuBar;
 

@@ -111,8 +111,8 @@ void MaterialPage_Refresh(const MaterialKind& kind) {
   Util_SetIcon(UI_GetNode(page, "Icon"), row);
   UI_ShowItemInfoOnTouch(UI_GetNode(page, "Icon"), shown);
   Say(page, "Name", row.GetChar("STR_LC_T"));
-  UI_FillWithRichText(UI_GetText(page, "Description"),
-                      {{.text = GetGameTextChar(row.GetChar(kind.descriptionColumn)), .color = {61, 47, 36}}});
+  UI_ShowRichText(UI_GetText(page, "Description"), GetGameTextChar(row.GetChar(kind.descriptionColumn)),
+                  {.color = {61, 47, 36}, .stands = Stands::Top});
   UI_ShowMaking(page, making, [=, &kind, type = state.m_tab](int count) { kind.ask(type, item, count); });
   if (!kind.browsed) return;
   for (const char* icon : {"From", "To"}) UI_GetNode(page, icon).setTouchEnabled(true);

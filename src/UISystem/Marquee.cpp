@@ -62,7 +62,7 @@ void RunText(const std::string& text, bool arabic) {
   const double width = line.GetTextRealSize().width, way = width + kWayOut;
   if (arabic) {
     line.setAnchorPoint(1, 0.5);
-    line.setPosition(place.getContentSize().width, place.getContentSize().height / 2);
+    line.setPosition(-kWayOut, place.getContentSize().height / 2);  // its beginning comes in first, at the left
   } else {
     line.setAnchorPoint(0.5, 0.5);
     line.setPosition(width / 2, 0);

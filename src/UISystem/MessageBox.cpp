@@ -82,11 +82,7 @@ void MessageBox_CallBack(const Node& button) {
   const int id = button.getIntUserData();
   const std::string pressed = button.getName();
   Message* message = MessageBox_GetMessage(id);
-  if (!message) {  // its page was left open by whoever forgot the dialog
-    Node page = button;
-    while (const Node parent = page.getParent()) page = parent;
-    return UI_ClosePageLayerByName(std::string(page.getName()));
-  }
+  if (!message) return UI_ClosePageLayerByName(UI_PageOf(button).getName());  // whoever forgot the dialog left it open
   const char* const name = kPages[message->Type];
   const Page page = UI_GetPageLayerByName(name);
   message->Modal = message->Lasting = false;  // it is answered: what the answer leads to may ask again

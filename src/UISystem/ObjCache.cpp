@@ -91,5 +91,5 @@ void FlyObjCacheSystem_ReleaseAllCache() {
 void FlyObjCacheSystem_ClearCache() { flights.Clear(); }
 
 MODULE(Maps, ObjCache) {
-  for (Pool* pool : {&bubbles, &drops, &flights}) pool->Forget();
+  for (Pool* pool : {&bubbles, &drops, &flights}) pool->Clear();
 }

@@ -15,27 +15,21 @@ Kept<RedPacket> opened;  // until its contents pop up
 void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
 
-// The effect has opened the packet. Another pop-up may take the place of its contents, so that nothing closes the page:
-// then a touch does.
+// The effect has opened the packet. It goes with its contents, whatever closes them.
 void Util_RedBagRewardShowCb() {
-  OnTouch(UI_GetPageLayerByName(kPage), "Mask", Close);
-  const Action shown = [end = opened->end] {
-    Close();
-    if (end) end();
-  };
-  if (!opened->items.empty()) {
-    RewardShowManager_ShowItemReward(opened->items, 0, shown);
-  } else if (!opened->resources.empty()) {
-    RewardShowManager_ShowResReward(opened->resources, {}, shown);
-  } else {
-    Close();  // it covers the screen
-  }
+  const bool items = !opened->items.empty();
+  if (items) RewardShowManager_ShowItemReward(opened->items);
+  else RewardShowManager_ShowResReward(opened->resources);
+  const Page contents = UI_GetPageLayerByName(items ? "UI/UI_Reward_Item_Show" : "UI/UI_Reward_Res_Show");
+  if (!contents || contents != GetCurPageLayer()) return Close();
+  UI_SetCloseListener(contents, Close);
 }
 
 void Util_ShowRedBagOpen(RedPacket packet) {
   Close();
   const Page page = UI_CreatePageLayerByFileName(kPage);
   if (!page) return;
+  UI_SetCloseListener(page, std::exchange(packet.end, {}));
   opened = std::move(packet);
 
   ImageView picture = UI_GetImageView(page, "Picture");

@@ -9,7 +9,7 @@ struct RedPacket {
   ItemList items{};                      // ten at most are shown
   Resources resources{};                 // shown when there are no items
   bool background = true;
-  Action end{};  // once they have popped up
+  Action end{};  // in any case: once they have popped up, or something else has taken their place
 };
 // An effect opens the packet, then its contents pop up.
 void Util_ShowRedBagOpen(RedPacket packet);

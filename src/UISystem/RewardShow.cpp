@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -12,7 +13,6 @@
 #include "host/Audio.h"
 #include "host/Kept.h"
 #include "host/Log.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/gear3.pb.h"
 

@@ -31,7 +31,7 @@ void RewardShowManager_FlyItemToBagPos(int itemId, Point from);
 void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from);
 
 // For features that follow every pop-up of items, whoever asked for it. They say so as they load:
-//   RewardShow_Follow("TitanFete", Event_TitanFete_RewardAnimEnd);
+//   RewardShow_Follow("Draws", Draw_WasShown);
 void RewardShow_Follow(std::string_view feature, Action ended);
 void RewardShowManager_AnimEnd();  // tells them that one is over
 

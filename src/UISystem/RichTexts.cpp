@@ -18,37 +18,31 @@ std::string PlainText(std::string_view text) {
   return plain;
 }
 
-RichText UI_ShowRichText(const Node& area, std::string_view text, TextStyle style) {
-  Node place = area;
+RichText UI_ShowRichText(const Node& place, const std::vector<zgame::RichTextElement>& runs, Stands stands) {
+  if (!place) return {};
   place.removeAllChildren();
   Text(place).setString("");
-  const Size size = area.getContentSize();
-  RichText rich = RichText::create();
+  const Size size = place.getContentSize();
+  const RichText rich = RichText::create();
   rich.ignoreContentAdaptWithSize(false);
-  rich.setContentSize(size);  // the text wraps there
-  rich.pushBackElement({.text = std::string(text), .color = style.color, .size = style.size});
+  rich.setContentSize(size);
+  for (const zgame::RichTextElement& run : runs) rich.pushBackElement(run);
   const Size laidOut = rich.GetTextRealSize();
   rich.setContentSize(size.width, laidOut.height);
   const bool fromRight = zgame::CZGUtils::IsAracbicVersion();
-  rich.setAnchorPoint(fromRight ? 1 : 0, 0.5);
-  rich.setPosition((size.width + (fromRight ? laidOut.width : -laidOut.width)) / 2, size.height / 2);
+  if (stands == Stands::Middle) {
+    rich.setAnchorPoint(fromRight ? 1 : 0, 0.5);
+    rich.setPosition((size.width + (fromRight ? laidOut.width : -laidOut.width)) / 2, size.height / 2);
+  } else {
+    const bool top = stands == Stands::Top;
+    rich.setTouchEnabled(false);
+    rich.setAnchorPoint(0, top ? 1 : 0);
+    rich.setPosition(fromRight ? laidOut.width - size.width : 0, top ? size.height : 0);
+  }
   place.addChild(rich);
   return rich;
 }
 
-RichText UI_FillWithRichText(Text place, const std::vector<zgame::RichTextElement>& runs) {
-  place.setString("");
-  place.removeAllChildren();
-  const double width = place.getContentSize().width;
-  RichText rich = RichText::create();
-  rich.ignoreContentAdaptWithSize(false);
-  rich.setTouchEnabled(false);
-  rich.setContentSize(width, 0);
-  for (const zgame::RichTextElement& run : runs) rich.pushBackElement(run);
-  const Size laidOut = rich.GetTextRealSize();
-  rich.setContentSize(width, laidOut.height);
-  rich.setAnchorPoint(0, 0);
-  rich.setPosition(zgame::CZGUtils::IsAracbicVersion() ? laidOut.width - width : 0, 0);
-  place.addChild(rich);
-  return rich;
+RichText UI_ShowRichText(const Node& place, std::string_view text, TextStyle style) {
+  return UI_ShowRichText(place, {{.text = std::string(text), .color = style.color, .size = style.size}}, style.stands);
 }

@@ -8,12 +8,12 @@
 // A text written by a player, or by the server for him, for use inside a rich text: its marks are shown, not run.
 std::string PlainText(std::string_view text);
 
+enum class Stands { Middle, Top, Bottom };  // where in its control; from the bottom it grows as high as it needs
 struct TextStyle {
   Color color{};
   int size = 22;
+  Stands stands = Stands::Middle;
 };
-// Puts a rich text into the middle of an area, in place of whatever stands there.
-RichText UI_ShowRichText(const Node& area, std::string_view text, TextStyle style);
-
-// In place of what a text shows: rich text that wraps at its width and is as high as it needs.
-RichText UI_FillWithRichText(Text place, const std::vector<zgame::RichTextElement>& runs);
+// A rich text on a control, in place of whatever stands there. It wraps at the control's width.
+RichText UI_ShowRichText(const Node& place, std::string_view text, TextStyle style = {});
+RichText UI_ShowRichText(const Node& place, const std::vector<zgame::RichTextElement>& runs, Stands stands);

@@ -45,15 +45,19 @@ void PlayCloseSound(const Page& page) {
   PlayEffect("UI_GameMenu_Cancel.ogg");
 }
 
-Page PageOf(const Node& node) {
-  const Node parent = node.getParent();
-  return parent ? PageOf(parent) : Page(node);
-}
-
 Point Middle(const Node& node) {
   const Size size = node.getContentSize();
   const Point anchor = node.getAnchorPoint();
   return {(0.5 - anchor.x) * size.width, (0.5 - anchor.y) * size.height};
+}
+
+// A second tap, meant for the button that has opened the page, must not press it again while the page still comes in.
+void CoverScreen(const Page& page, double seconds) {
+  const Layout cover = Layout::create();
+  cover.setContentSize(Screen_GetVisibleSize());
+  cover.setTouchEnabled(true);
+  page.addChild(cover, -1);
+  cover.runAction(Sequence({DelayTime(seconds), CallFunc([](const Node& it) { it.removeFromParent(); })}));
 }
 
 void Enlarge(Node layout, double delay, const NodeAction& end) {
@@ -88,6 +92,19 @@ Page UI_OpenAnew(std::string_view name) {
   UI_SetWater(page);
   return page;
 }
+static Page FillScreen(const Page& page, std::string_view titleKey) {
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  for (Control way : {"Back", "Close"})
+    if (UI_Find(page, way).getKind() == WidgetKind::Button) UI_CloseOnTouch(page, way);
+  if (!titleKey.empty()) Say(page, "Title", titleKey);
+  return page;
+}
+Page UI_OpenFullPage(std::string_view page, std::string_view titleKey) {
+  return FillScreen(UI_CreatePageLayerByFileName(page), titleKey);
+}
+Page UI_OpenFullPageAnew(std::string_view page, std::string_view titleKey) {
+  return FillScreen(UI_OpenAnew(page), titleKey);
+}
 Page UI_CreatePageLayer(std::string_view page, bool moveAnchor) { return GetUIManager().CreatePageLayer(page, moveAnchor); }
 Page UI_GetPageLayerByName(std::string_view page, bool openOnly) {
   return GetUIManager().GetPageLayerByName(page, openOnly);
@@ -96,6 +113,7 @@ Page UI_GetUIMainPage(std::string_view name, bool create) {
   const std::string text(name);
   if (const Page page = UI_GetPageLayerByName(name)) {
     Log("++ Get UI Page " + text);
+    if (create) page.setVisible(true);
     return page;
   }
   if (!create) {
@@ -104,6 +122,10 @@ Page UI_GetUIMainPage(std::string_view name, bool create) {
   }
   Log("++ Create UI Page " + text);
   return UI_CreatePageLayerByFileName(name, EUIOpenAction_None, enZorderUI, true);
+}
+Page UI_PageOf(const Node& control) {
+  const Node parent = control.getParent();
+  return parent ? UI_PageOf(parent) : Page(control);
 }
 Page GetCurPageLayer() { return GetUIManager().GetCurPageLayer(); }
 bool UI_IsCurPageLayerByName(std::string_view page) { return GetUIManager().IsCurPageLayerByName(page); }
@@ -130,13 +152,14 @@ void UI_CloseOnTouch(const Page& page, Control control) {
 }
 void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   MessageBox_ClearMessageBoxData();
-  GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
+  for (int pass = 0; pass < 2; ++pass)  // what a page opens as it closes goes with it
+    GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
   if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // what was opened from them
   MessageBox_PageClosed({});
 }
 void UI_CloseAllPageLayerNoExcept() {
   MessageBox_ClearMessageBoxData();
-  GetUIManager().CloseAllPageLayer(true);
+  for (int pass = 0; pass < 2; ++pass) GetUIManager().CloseAllPageLayer(true);
   MessageBox_PageClosed({});
 }
 
@@ -153,15 +176,15 @@ void UI_LeaveOnTouch(const Node& parent, Control control, Action leave) {
   const Node button = UI_GetNode(parent, control);
   if (!button) return;
   button.addTouchEventListener(leave);
-  const Page page = PageOf(button);
+  const Page page = UI_PageOf(button);
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
-  std::erase_if(*waysOut, [&](const WayOut& way) { return !way.button || PageOf(way.button) == page; });
+  std::erase_if(*waysOut, [&](const WayOut& way) { return !way.button || UI_PageOf(way.button) == page; });
   waysOut->push_back({button, std::move(leave)});
 }
 bool UI_LeaveByBackKey() {
   const Page page = Screen_GetTopPage();
   const auto way =
-      std::ranges::find_if(*waysOut, [&](const WayOut& one) { return one.button && PageOf(one.button) == page; });
+      std::ranges::find_if(*waysOut, [&](const WayOut& one) { return one.button && UI_PageOf(one.button) == page; });
   if (way == waysOut->end()) return false;
   const Action leave = way->leave;
   if (way->button.isShown() && way->button.isEnabled() && way->button.isTouchEnabled()) leave();
@@ -190,6 +213,7 @@ void UI_PlayOpenAction(const Page& page, int openAction, double seconds, double 
   const Point place = layout.getPosition();
   const auto [width, height] = layout.getContentSize();
   const NodeAction ended = CallFunc(end);
+  CoverScreen(page, delay + seconds);
   const auto moveIn = [&](Point from, NodeAction (*ease)(NodeAction)) {
     layout.setPosition(place + from);
     layout.runAction(Sequence({DelayTime(delay), ease(MoveTo(seconds, place)), ended}));

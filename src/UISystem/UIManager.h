@@ -10,10 +10,14 @@ Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = zgame:
                                   bool except = false);
 // The same without the rows, marks and handlers of an earlier opening, for pages that are filled again while they are open.
 Page UI_OpenAnew(std::string_view page);
+// One that fills the screen, with its title, a key: what lies below it is hidden, its buttons "Back" and "Close" close it.
+Page UI_OpenFullPage(std::string_view page, std::string_view titleKey = {});
+Page UI_OpenFullPageAnew(std::string_view page, std::string_view titleKey = {});
 Page UI_CreatePageLayer(std::string_view page, bool moveAnchor = true);   // on no layer: the caller adds it somewhere
 Page UI_GetPageLayerByName(std::string_view page, bool openOnly = true);  // false: also one that is still closing
 Page UI_GetUIMainPage(std::string_view page, bool create = false);
 Page GetCurPageLayer();
+Page UI_PageOf(const Node& control);  // on which it stands
 bool UI_IsCurPageLayerByName(std::string_view page);
 bool UI_HasPageLayer(std::string_view page);
 bool UI_HasPageVisiableByZOrder(int zorder);

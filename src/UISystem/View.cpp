@@ -1,5 +1,6 @@
 #include "UISystem/View.h"
 
+#include "UISystem/RichTexts.h"
 #include "host/Actions.h"
 
 void ViewBase::init() {
@@ -44,17 +45,5 @@ void SetButtonClickedEventByTag(const Node& parent, int tag, zgame::NodeHandler 
 }
 
 RichText SetRichTextStringByTag(const Node& parent, int tag, std::string_view text, Color color) {
-  Text place = UI_Find<Text>(parent, tag);
-  if (!place) return {};
-  place.removeAllChildren();
-  place.setString("");
-  RichText rich = RichText::create();
-  rich.ignoreContentAdaptWithSize(false);
-  rich.setContentSize(place.getContentSize());
-  rich.setAnchorPoint(0, 1);
-  rich.setPosition(0, place.getContentSize().height);
-  rich.setTouchEnabled(false);
-  rich.pushBackElement({.text = std::string(text), .color = color, .size = 18});
-  place.addChild(rich);
-  return rich;
+  return UI_ShowRichText(UI_Find(parent, tag), text, {.color = color, .size = 18, .stands = Stands::Top});
 }

@@ -146,11 +146,8 @@ void Valhalla_RequestInfo() { Request(SUPER_HOSPITAL_INFO_REQ, state.m_opens); }
 void Valhalla_OpenMainPage() {
   if (!state.m_ValhallaInfo) return;
   if (!Valhalla_HasRespawnTroops()) return Tip("LC_COMMON_Super_Hospital_Tips_1");
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPage(kPage, "LC_COMMON_Super_Hospital");
   UI_GetImageView(page, "Background").loadTexture("BG_sanctuary.png");
-  Say(page, "Title", "LC_COMMON_Super_Hospital");
-  UI_CloseOnTouch(page, "Back");
   Outdated.on(page, [] { Packet_Cmd(SUPER_HOSPITAL_INFO_REQ); });
   OnTouch(page, "Levels", OpenLevels);
   OnTouch(page, "Tips", OpenTips);

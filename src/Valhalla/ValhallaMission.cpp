@@ -71,12 +71,9 @@ bool ValhallaMissionHasRedPoint() {
 }
 
 void ValhallaMissionOpen() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_COMMON_Super_Hospital_Title_7");
+  const Page page = UI_OpenFullPage(kPage, "LC_COMMON_Super_Hospital_Title_7");
   UI_GetImageView(page, "Background").loadTexture("BG_sanctuary.png");
-  UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_gift.bin");
+  UI_LastingEffect(UI_GetNode(page, "Effect"), "UI_gift.bin");
   OnTouch(page, "Shop", MainMenuBar_OpenDiamondShop);
   Outdated.on(page, [] { Packet_Cmd(SUPER_HOSPITAL_TASK_REQ); });
   Paint();

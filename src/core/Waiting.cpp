@@ -79,6 +79,7 @@ void Wanted::Ask(int command) {
   m_until = zgame::DeviceTime() + 30000;
   state->m_waits[this].commands.insert(command);
 }
+bool Wanted::IsAsked() const { return zgame::DeviceTime() < m_until && state->m_waits.contains(this); }
 bool Wanted::Take() {
   const bool inTime = zgame::DeviceTime() < std::exchange(m_until, 0);
   return state->m_waits.erase(this) && inTime;

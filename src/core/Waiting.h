@@ -24,6 +24,7 @@ void WaitingConnnect_TimeOut();  // no answer came: it closes, and the player ma
 class Wanted {
  public:
   void Ask(int command = 0);  // quietly; the request itself is sent by the caller
+  bool IsAsked() const;       // the answer is still to come
   bool Take();
 
  private:

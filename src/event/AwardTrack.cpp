@@ -42,7 +42,7 @@ void ShowIcon(const Node& cell, const ProItemInfo& item, bool locked, bool plain
     });
   const Node star = UI_GetNode(cell, "Star");
   star.setVisible(IsSpecial(item.id()));
-  if (star.isVisible()) UI_PlayEffect(star, "UI_star.bin", 1, Plays::WithoutEnd);
+  if (star.isVisible()) UI_LastingEffect(star, "UI_star.bin");
 }
 
 void ShowGlow(const Node& glow, bool shown, bool plain) {
@@ -50,7 +50,7 @@ void ShowGlow(const Node& glow, bool shown, bool plain) {
   glow.setVisible(shown);
   if (!begins) return;
   if (plain) CommonUIAction_FadeInOutRepeatSimple(0.7, glow);
-  else UI_PlayEffect(glow, "UI_GoldenAge_glow_02.bin", 1, Plays::WithoutEnd);
+  else UI_LastingEffect(glow, "UI_GoldenAge_glow_02.bin");
 }
 
 // The first cell is of the first column. Both others claim the same chest.

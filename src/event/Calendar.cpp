@@ -11,7 +11,6 @@
 #include "UISystem/UI.h"
 #include "core/GameRecord.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/EventCentre.h"
@@ -102,7 +101,8 @@ void Go(const Button& button) {
   const EventCalendarInfo& entry = EntryOf(type);
   const int64_t now = GetCurrServerTime();
   if (!event) return Tip("LC_EVENT_EventCalendar_Alert");
-  if (now > entry.endtime() || now < entry.starttime()) return Tip("LC_ALERT_SIGNIN_IS_OVER");
+  if (now < entry.starttime()) return Tip("LC_ALERT_playgame_not_open");
+  if (now > entry.endtime()) return Tip("LC_ALERT_SIGNIN_IS_OVER");
   if (Event_NeedsNewerClient(*event))
     return MessageBox_Ask(GetGameTextChar("LC_COMMON_NEW_VERSION"), "LC_ALERT_NEED_NEW_CLIENT_VERSION", "LC_COMMON_Ok",
                           Util_OpenStoreUrl);
@@ -112,23 +112,15 @@ void Go(const Button& button) {
 }
 }  // namespace
 
-void Event_CalendarOpenReq() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(EVENT_CALENDAR_LIST_REQ);
-}
+void Event_CalendarOpenReq() { Request(EVENT_CALENDAR_LIST_REQ, state.m_wanted); }
 
 void Event_CalendarAck(Held<protocol::EventCalendarListInfo> calendar) {
-  WaitingConnnect_End();
   state.m_calendar = calendar;
-  if (state.m_wanted.Take()) Event_CalendarOpen();
+  if (Answered(state.m_wanted)) Event_CalendarOpen();
 }
 
 void Event_CalendarOpen() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_EventCalendar");
+  const Page page = UI_OpenFullPage(kPage, "LC_EVENT_EventCalendar");
   ShowDays(page);
   UI_GetListView(page, "List").removeAllItems();
   for (const EventCalendarInfo& entry : state.m_calendar->eventlist()) AddBar(page, entry);

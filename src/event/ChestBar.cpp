@@ -5,6 +5,23 @@
 #include "UISystem/AwardBox.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
+#include "event/Points.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/event.pb.h"
+
+std::vector<PointChest> PointChests_Of(const PrizeChests& list) {
+  std::vector<PointChest> chests;
+  for (const protocol::ProChest& chest : list) chests.push_back({chest.point(), chest.items()});
+  return chests;
+}
+std::vector<PointChest> PointChests_Of(const protocol::EventInfo& event) {
+  std::vector<PointChest> chests;
+  for (const protocol::EventRewardParamInfo& chest : event.rewards()) {
+    const ChestContents contents = Event_ChestContents(chest, Event_SurpriseIcon(event.surprize().type()));
+    chests.push_back({chest.score(), contents.items, contents.marks});
+  }
+  return chests;
+}
 
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points) {
   const double parts = std::max<double>(2, static_cast<double>(chests.size()));  // a single chest stands in the middle
@@ -23,7 +40,7 @@ void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64
     button.loadTexture(g_boxPath[reached ? kOpenChest : kClosedChest][place]);
     UI_SetGray(button, !reached);
     button.setTouchEnabled(true);
-    button.addTouchEventListener([items = chest.items, place] { Util_OpenAwardBox(items, place); });
+    button.addTouchEventListener([chest, place] { Util_OpenAwardBox(chest.items, place, chest.marks); });
     Write(bar, "Score" + number, Whole(chest.score));
     filled += Percent(points - from, chest.score - from) / parts;
     from = chest.score;

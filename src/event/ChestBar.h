@@ -1,9 +1,17 @@
 #pragma once
+#include <google/protobuf/repeated_field.h>
+
+#include <string_view>
 #include <vector>
 
 #include "UISystem/Widgets.h"
 #include "core/ItemList.h"
 #include "core/Numbered.h"
+
+namespace protocol {
+class EventInfo;
+class ProChest;
+}  // namespace protocol
 
 // The pictures of three chests: g_boxPath[kOpenChest][place].
 enum : int { kClosedChest = 1, kOpenChest };
@@ -15,6 +23,7 @@ inline constexpr Numbered<Numbered<std::string_view, 3>, 2> g_boxPath{
 struct PointChest {
   int64_t score = 0;
   ItemList items;
+  std::vector<std::string_view> marks{};  // on them
 };
 // The controls "Bar", and "Chest1", "Score1" and so on. A touch shows what a chest holds.
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points);
@@ -22,13 +31,7 @@ void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64
 // which the player is.
 void ChestBar_ShowFitting(const Node& panel, const std::vector<PointChest>& chests, int64_t points);
 
-// The chests of an answer, in their order.
-template <class Chests>
-std::vector<PointChest> PointChests_Of(const Chests& list) {
-  std::vector<PointChest> chests;
-  for (const auto& chest : list) {
-    if constexpr (requires { chest.score(); }) chests.push_back({chest.score(), chest.items()});
-    else chests.push_back({chest.point(), chest.items()});
-  }
-  return chests;
-}
+// In their order. Those of an event may hold extras.
+using PrizeChests = google::protobuf::RepeatedPtrField<protocol::ProChest>;
+std::vector<PointChest> PointChests_Of(const PrizeChests& list);
+std::vector<PointChest> PointChests_Of(const protocol::EventInfo& event);

@@ -4,7 +4,6 @@
 #include "Enum/Task.h"
 #include "UISystem/RewardShow.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "event/AwardSteps.h"
@@ -12,8 +11,11 @@
 #include "protobuf/event3.pb.h"
 
 namespace {
-int asked = 0;  // the event of a claim: its answer may name none, and may come twice
-}
+struct State {
+  int m_type = 0;  // the event of the last claim: its answer may name none
+  Wanted m_claimed;
+} state;
+}  // namespace
 
 const EventAsk AskDonation = AskFor(DONATE_EVENT_INFO_REQ, DONATE_EVENT_INFO_ACK, [](int type) {
   protocol::DonateInfoReq request;
@@ -22,12 +24,11 @@ const EventAsk AskDonation = AskFor(DONATE_EVENT_INFO_REQ, DONATE_EVENT_INFO_ACK
 });
 
 void Donation_Claim(int type, int level) {
-  asked = type;
-  WaitingConnnect_Start();
+  state.m_type = type;
   protocol::EventDonateReward request;
   request.set_rewardid(level);
   request.set_eventtype(type);
-  Packet_Full(DONATE_EVENT_REWARD_REQ, request);
+  Request(DONATE_EVENT_REWARD_REQ, request, state.m_claimed);
 }
 
 bool Donation_CanClaim(int type) {
@@ -40,12 +41,12 @@ void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
   if (!donation || news.userid() != Util_GetAccountID()) return;
   donation.edit().set_minepoint(news.minepoint());
   donation.edit().set_totalpoint(news.totalpoint());
-  Event_Came(news.eventtype(), DONATE_EVENT_ACK);
+  Event_News(news.eventtype(), DONATE_EVENT_ACK);
 }
 
 void Event_DONATE_EVENT_REWARD_ACK(const protocol::EventDonateReward& claimed) {
-  WaitingConnnect_End();
-  const int claim = std::exchange(asked, 0), type = claimed.eventtype() ? claimed.eventtype() : claim;
+  const bool wanted = Answered(state.m_claimed);
+  const int type = claimed.eventtype() ? claimed.eventtype() : state.m_type;
   Held<protocol::EventDonateInfo>& donation = Event_EditData(type).donation;
   if (!donation) return;
   auto& steps = *donation.edit().mutable_list();
@@ -53,12 +54,12 @@ void Event_DONATE_EVENT_REWARD_ACK(const protocol::EventDonateReward& claimed) {
   if (step == steps.end()) return;
   step->set_status(AWARD_RECEIVED);
   const ItemList won = step->items();
-  Event_Came(type, DONATE_EVENT_REWARD_ACK);
-  if (claim) RewardShowManager_ShowItemReward(won);
+  Event_News(type, DONATE_EVENT_REWARD_ACK);
+  if (wanted) RewardShowManager_ShowItemReward(won);
 }
 
 MODULE(Events, Donation) {
-  asked = 0;
+  state = {};
   HANDLE(DONATE_EVENT_ACK, Event_DONATE_EVENT_ACK);
   HANDLE(DONATE_EVENT_REWARD_ACK, Event_DONATE_EVENT_REWARD_ACK);
 }

@@ -6,32 +6,54 @@
 #include "Enum/DataFile.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/RedPacket.h"
+#include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
-#include "core/CommonAck.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Schedule.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
-#include "protobuf/login.pb.h"
+#include "protobuf/draw3.pb.h"
 
 namespace {
-int failures = 0;  // of any draw
-int session = 0;   // what one player has won isn't shown to the next
+constexpr size_t kAtOnce = 10;  // prizes in a pop-up
 
-bool CountRefusal(const protocol::CommonAckInfo& answer) {
-  failures += answer.code() != 0;
-  return false;
+struct State {
+  Wanted m_won;
+  int m_shows = 0;      // of prizes, that are still to end ...
+  int64_t m_until = 0;  // ... or have had their time
+} state;
+
+void ShowFrom(const ItemList& items, size_t first, const Action& end) {
+  constexpr double kPause = 3;
+  const size_t next = std::min(items.size(), first + kAtOnce);
+  const bool isLast = next == items.size();
+  Util_ShowRedBagOpen({.picture = "",
+                       .items = std::vector(items.begin() + first, items.begin() + next),
+                       .background = false,
+                       .end = isLast ? end : Action()});
+  if (!isLast) AddSchedule([=] { ShowFrom(items, next, end); }, kPause, 0);
 }
 }  // namespace
 
-void AskDraw(int eventType, bool ten) {
+void AskDraw(int eventType, bool ten, bool covers) {
+  if (state.m_won.IsAsked()) return;
+  covers ? Await(TURNTABLE_NEW_REQ, state.m_won) : state.m_won.Ask(TURNTABLE_NEW_REQ);
   protocol::TurntableNewReq request;
   request.set_eventtype(eventType);
   request.set_isten(ten);
   Packet_Full(TURNTABLE_NEW_REQ, request);
 }
+void AskSingleDraw(int eventType) {
+  if (!state.m_won.IsAsked()) Request(TURNTABLE_REQ, eventType, state.m_won);
+}
+
+bool Draw_IsAwaited() { return state.m_won.IsAsked(); }
+bool Draw_IsOver() { return !Draw_IsAwaited() && (state.m_shows <= 0 || GetCurrServerTime() > state.m_until); }
+void Draw_WasShown() { --state.m_shows; }
 
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws) {
   constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};
@@ -48,30 +70,29 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
 }
 
 void ShowWon(const ItemList& items, Action end) {
-  constexpr size_t kAtOnce = 10;
-  const auto next = items.begin() + std::min(items.size(), kAtOnce);
-  const bool last = next == items.end();
-  Util_ShowRedBagOpen(
-      {.picture = "", .items = std::vector(items.begin(), next), .background = false, .end = last ? end : Action()});
-  if (last) return;
-  const auto showRest = [rest = ItemList(std::vector(next, items.end())), end, began = session] {
-    if (began == session) ShowWon(rest, end);
-  };
-  AddSchedule(showRest, 3, 0);
+  constexpr int64_t kLongest = 10'000;
+  state.m_shows = static_cast<int>((items.size() + kAtOnce - 1) / kAtOnce);
+  state.m_until = GetCurrServerTime() + kLongest;
+  ShowFrom(items, 0, end);
 }
 
-void Draws_Lost() { ++failures; }
-bool DrawGate::IsFree() const { return m_awaited <= 0 || m_failures != failures || GetCurrServerTime() > m_until; }
+// One draw wins one thing, ten win a list.
+void Event_ShowDrawn(const protocol::TurntableAck& won) {
+  Util_ShowRedBagOpen(
+      {.items = won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems()});
+}
 
-bool DrawGate::Allow(int shows, double seconds) {
-  if (!IsFree()) return false;
-  m_awaited = shows;
-  m_failures = failures;
-  m_until = GetCurrServerTime() + static_cast<int64_t>(seconds * 1000);
-  return true;
+void Event_TurntableAck(const protocol::TurntableAck& won) {
+  if (Held<protocol::TurntableList>& wheel = Event_EditData(won.eventtype()).wheel; wheel) {
+    if (won.has_item()) *wheel.edit().mutable_item() = won.item();
+    wheel.edit().set_curpoint(won.curpoint());
+  }
+  Event_News(won.eventtype(), TURNTABLE_ACK);
+  if (Answered(state.m_won)) Event_KindOf(won.eventtype()).drawn(won);
 }
 
 MODULE(Events, EventDraws) {
-  ++session;
-  for (int draw : {TURNTABLE_REQ, TURNTABLE_NEW_REQ}) Ack_On(draw, CountRefusal);
+  state = {};
+  RewardShow_Follow("Draws", Draw_WasShown);
+  HANDLE(TURNTABLE_ACK, Event_TurntableAck);
 }

@@ -1,6 +1,4 @@
 #pragma once
-#include <cstdint>
-
 #include "UISystem/Widgets.h"
 #include "core/ItemList.h"
 #include "host/Action.h"
@@ -9,9 +7,13 @@ namespace protocol {
 class ProItemInfo;
 }
 
-// What events that draw lots have in common. The draw itself is EventKind::drawn.
-
-void AskDraw(int eventType, bool ten = false);
+// What events that draw lots have in common. One draw is on its way at a time, whichever event asks for it. What it wins
+// goes to EventKind::drawn, once.
+void AskDraw(int eventType, bool ten = false, bool covers = true);  // the screen, until the answer comes
+void AskSingleDraw(int eventType);                                  // of an event that knows no ten
+bool Draw_IsAwaited();
+bool Draw_IsOver();    // it is answered, too, and its prizes have popped up, or had time to
+void Draw_WasShown();  // a pop-up of prizes is over
 
 // What so many draws cost, on the controls Ticket, Owned (red when the player has too few) and Price, each where the panel
 // has it. True: he has enough.
@@ -19,18 +21,3 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
 
 // In red packets: the first ten, and every 3 s ten more. The operation runs once all have popped up.
 void ShowWon(const ItemList& items, Action end = {});
-
-// When the next draw may start: once the prizes of the last one have popped up, or it was refused or its answer lost with
-// the connection, or its time is over.
-//   if (!state.m_gate.Allow(ten ? 2 : 1)) return Tip("LC_COMMON_Waiting");
-class DrawGate {
- public:
-  bool IsFree() const;
-  bool Allow(int shows = 1, double seconds = 10);  // false: not yet
-  void Ended() { --m_awaited; }                    // one of the shows
-
- private:
-  int m_awaited = 0, m_failures = 0;
-  int64_t m_until = 0;
-};
-void Draws_Lost();  // all answers that were on their way

@@ -15,8 +15,6 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Time.h"
-#include "core/Waiting.h"
-#include "event/Draws.h"
 #include "event/EventCentre.h"
 #include "event/EventPage.h"
 #include "event/shops/EndNotice.h"
@@ -115,11 +113,7 @@ std::vector<EventRecord> Event_GetEventListInfoByEventPage(int tab) {
   return sorted;
 }
 
-void Event_Open() {
-  EventCentre_Await();
-  WaitingConnnect_Start();
-  Packet_Cmd(EVENT_LIST_REQ);
-}
+void Event_Open() { EventCentre_Ask(); }
 void Event_GotoFirst(int fromType, int toType) {
   for (int type = fromType; type <= toType; ++type) {
     if (Event_HasEventByType(type)) return Event_GotoByType(type);
@@ -133,8 +127,7 @@ void Event_ListNtf(Held<protocol::EventListInfo> list) {
   if (list)
     for (SimpleEventInfo& event : *list.share()->mutable_events()) state.m_events.emplace_back(list, event);
   Index();
-  list->isloginntf() ? Draws_Lost() : WaitingConnnect_End();
-  EventCentre_ListCame();
+  EventCentre_ListCame(!list->isloginntf());
   EventPage_ListCame(list->isloginntf());
   Event_FindSoloAndKing();
   ShowOnMenuBar();
@@ -153,6 +146,7 @@ void Event_StartNtf(const SimpleEventInfo& started) {
   }
   ShowOnMenuBar();
   Event_Refresh();
+  EventPage_ListCame(false);
 }
 
 // Whoever holds the event keeps it.

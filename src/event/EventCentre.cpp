@@ -6,6 +6,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Page.h"
 #include "UISystem/AppStore.h"
 #include "UISystem/Effect.h"
@@ -25,7 +26,6 @@
 #include "event/ranks/RankHistory.h"
 #include "event/shops/Exchange.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/event.pb.h"
 
 using protocol::SimpleEventInfo;
@@ -96,7 +96,7 @@ void ShowEvent(const Node& row, const SimpleEventInfo& event) {
   Show(row, "Red", Event_IsRed(event));
   Event_ShowSurprise(UI_GetNode(row, "Surprise"), event.surprize());
   ShowRewards(row, event, look);
-  UI_PlayEffect(UI_GetNode(row, "Effect"), look.GetChar("Special_Effects"));
+  UI_LastingEffect(UI_GetNode(row, "Effect"), look.GetChar("Special_Effects"));
   const Button open = UI_GetButton(row, "Open");
   open.setIntUserData(event.id());
   open.setInt64UserData(type);
@@ -106,7 +106,6 @@ void ShowEvent(const Node& row, const SimpleEventInfo& event) {
 void ChooseTab(int tab) {
   if (tab == state.m_tab) return;
   state.m_tab = tab;
-  UI_GetListView(UI_GetPageLayerByName(kPage), "List").jumpToTop();
   Event_Refresh();
 }
 }  // namespace
@@ -124,11 +123,8 @@ void Event_EventOpenExChangePerview(const Node& button) {
 }
 
 void Event_OpenInner() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPage(kPage, "LC_OTHER_Activity_title");
   UI_SetOnTopListener(page, [] { Packet_Cmd(EVENT_LIST_REQ); });
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_OTHER_Activity_title");
   Say(page, "Calendar", "LC_EVENT_EventCalendar");
   OnTouch(page, "Calendar", Event_CalendarOpenReq);
   Say(page, "Ranks", "LC_EVENT_EVENT_Total_ranking");
@@ -199,8 +195,8 @@ void EventCentre_Refresh(int type) {
 Layout Event_GetEventPanel(int place) { return rows.At(place); }
 void Event_PerClear() { rows.Clear(); }
 
-void EventCentre_Await() { state.m_wanted.Ask(); }
-void EventCentre_ListCame() { state.m_wanted.Take() ? Event_OpenInner() : Event_Refresh(); }
+void EventCentre_Ask() { Request(EVENT_LIST_REQ, state.m_wanted); }
+void EventCentre_ListCame(bool isAnswer) { isAnswer&& Answered(state.m_wanted) ? Event_OpenInner() : Event_Refresh(); }
 
 MODULE(Events, EventCentre) {
   state = {};

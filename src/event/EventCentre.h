@@ -11,6 +11,6 @@ void Event_EventOpenEventDetail(const zgame::Node& button);  // whose numbers ar
 
 void Event_EventOpenExChangePerview(const zgame::Node& button);  // an exchange's ID, and how often he has done it
 
-void EventCentre_Await();  // the player has asked for the list
-void EventCentre_ListCame();
-void EventCentre_Refresh(int type);  // one event, and the marks
+void EventCentre_Ask();                    // for the list; the answer opens the page
+void EventCentre_ListCame(bool isAnswer);  // or the server tells of it, as after a login
+void EventCentre_Refresh(int type);        // one event, and the marks

@@ -3,12 +3,11 @@
 #include <algorithm>
 #include <list>
 #include <map>
-#include <set>
 #include <unordered_map>
 
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "UISystem/Changed.h"
-#include "UISystem/RedPacket.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Time.h"
@@ -16,6 +15,8 @@
 #include "event/Event.h"
 #include "event/EventCentre.h"
 #include "event/EventPage.h"
+#include "event/Rewards.h"
+#include "event/SimpleDesc.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -95,6 +96,12 @@ const EventData& Event_Data(int type) {
   return data == state.m_data.end() ? none : data->second;
 }
 EventData& Event_EditData(int type) { return state.m_data[type]; }
+std::vector<int> Event_KnownTypes() {
+  std::vector<int> types;
+  for (const auto& [type, data] : state.m_data) types.push_back(type);
+  std::ranges::sort(types);
+  return types;
+}
 
 // ---- Asking
 
@@ -130,9 +137,7 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   for (const EventAsk& ask : asks) ask.send(type);
 }
 static void AskForAllThatIsHeld() {
-  std::set<int> types;
-  for (const auto& [type, data] : state.m_data) types.insert(type);
-  for (const int type : types)
+  for (const int type : Event_KnownTypes())
     if (Event_HasEventByType(type)) Event_AskAgain(type, Event_KindOf(type).asks);
 }
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then), false); }
@@ -175,66 +180,17 @@ void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
 void Event_RankListAck(Held<protocol::ProEventRankListInfo> ranks) {
   Event_Keep(ranks->eventtype(), EVENT_RANKLIST_ACK, &EventData::ranks, ranks);
 }
+// Two of them open a page though nobody has asked.
 void Event_TurntableListAck(Held<protocol::TurntableList> wheel) {
   Event_Keep(wheel->eventtype(), TURNTABLE_LIST_ACK, &EventData::wheel, wheel);
+  if (wheel->eventtype() == SOLO_EVENT_RETURN) Event_SimpleDesc(SOLO_EVENT_BIND_MAIL);
+  if (wheel->eventtype() == SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY) Event_EventTreasureLotteryBox(*wheel);
 }
 void Event_TurntableTURNTABLE_CHEST_NTF(Held<protocol::TurntableList> chests) {
   Event_Keep(chests->eventtype(), TURNTABLE_CHEST_NTF, &EventData::chests, chests);
 }
-// One draw wins one thing, ten win a list.
-void Event_ShowDrawn(const protocol::TurntableAck& won) {
-  Util_ShowRedBagOpen(
-      {.items = won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems()});
-}
-void Event_TurntableAck(const protocol::TurntableAck& won) {
-  WaitingConnnect_End();
-  if (Held<protocol::TurntableList>& wheel = Event_EditData(won.eventtype()).wheel; wheel) {
-    if (won.has_item()) *wheel.edit().mutable_item() = won.item();
-    wheel.edit().set_curpoint(won.curpoint());
-  }
-  Event_Came(won.eventtype(), TURNTABLE_ACK);
-  Event_KindOf(won.eventtype()).drawn(won);
-}
-
 void Event_DONATE_EVENT_INFO_ACK(Held<protocol::EventDonateInfo> donation) {
   Event_Keep(donation->eventtype(), DONATE_EVENT_INFO_ACK, &EventData::donation, donation);
-}
-
-// ---- Stores
-
-// What is used up stands last. An entry without a limit counts as one of 9999.
-bool Event_ExchangeCompare(const protocol::ExchangeDetail& one, const protocol::ExchangeDetail& other) {
-  const auto place = [](const protocol::ExchangeDetail& entry) {
-    const int limit = entry.exchangelimit() ? entry.exchangelimit() : 9999;
-    return std::pair(entry.exchangecnt() >= limit, entry.exchangeid());
-  };
-  return place(one) < place(other);
-}
-namespace {
-void Sort(protocol::ProExchangeStoreList& store) {
-  std::sort(store.mutable_list()->begin(), store.mutable_list()->end(), Event_ExchangeCompare);
-}
-}  // namespace
-
-void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
-  Sort(store.edit());
-  Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
-}
-
-// An entry may stand in several stores.
-void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
-  WaitingConnnect_End();
-  std::vector<int> changed;
-  for (auto& [type, data] : state.m_data) {
-    if (!data.store) continue;
-    auto& entries = *data.store.edit().mutable_list();
-    const auto entry = std::ranges::find(entries, exchange.id(), &protocol::ExchangeDetail::exchangeid);
-    if (entry == entries.end()) continue;
-    entry->set_exchangecnt(entry->exchangecnt() + exchange.cnt());
-    Sort(data.store.edit());
-    changed.push_back(type);
-  }
-  for (int type : changed) Event_Came(type, EXCHANGE_STORE_ACK);
 }
 
 MODULE(Events, EventData) {
@@ -245,9 +201,6 @@ MODULE(Events, EventData) {
   HANDLE(EVENT_UPDATE_NTF, Event_EVENT_UPDATE_NTF);
   HANDLE(EVENT_RANKLIST_ACK, Event_RankListAck);
   HANDLE(TURNTABLE_LIST_ACK, Event_TurntableListAck);
-  HANDLE(TURNTABLE_ACK, Event_TurntableAck);
   HANDLE(TURNTABLE_CHEST_NTF, Event_TurntableTURNTABLE_CHEST_NTF);
-  HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
-  HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);
   HANDLE(DONATE_EVENT_INFO_ACK, Event_DONATE_EVENT_INFO_ACK);
 }

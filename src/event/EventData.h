@@ -9,7 +9,6 @@
 
 namespace protocol {
 class EventDonateInfo;
-class ExchangeDetail;
 class IAPListInfo;
 class ProEventDetailInfo;
 class ProEventRankListInfo;
@@ -33,8 +32,8 @@ struct EventData {
   Held<protocol::SimpleUserList> players;  // whom the event's gifts can go to
 };
 const EventData& Event_Data(int type);
-EventData& Event_EditData(int type);  // for the handlers of answers
-bool Event_ExchangeCompare(const protocol::ExchangeDetail& one, const protocol::ExchangeDetail& other);  // in stores
+EventData& Event_EditData(int type);                // for the handlers of answers
+std::vector<int> Event_KnownTypes();                // of which something was told
 Held<protocol::IAPListInfo> Event_Packs(int list);  // packs for real money, by IAP_SPECIAL_EVENT_8, ...
 
 // A request whose answer something waits for.

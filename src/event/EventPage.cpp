@@ -35,7 +35,8 @@ void Paint(const Opened& opened, int cause) {
 
 bool GivesPoints(int type) {
   const protocol::ProEventDetailInfo& detail = *Event_Data(type).detail;
-  return detail.points() || detail.info().params_size() || detail.info().rewards_size();
+  const protocol::EventInfo& event = detail.info();
+  return detail.points() || event.params_size() || event.rewards_size() || event.rankrewards_size();
 }
 
 // King events are events of points, whatever their type. So is any other that gives some and has no page of its own.
@@ -76,9 +77,11 @@ void EventPage_Open(int type) {
   EventPage_Open(kind.page, type, kind.paint);
 }
 void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
-  const Page page = UI_CreatePageLayerByFileName(layout);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
+  // Events share layouts. Nothing stays of the one that was shown there before.
+  const bool ofAnother = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
+    return opened.page && opened.page.getName() == layout && opened.type != type;
+  });
+  const Page page = ofAnother ? UI_OpenFullPageAnew(layout) : UI_OpenFullPage(layout);
   const bool wasOpen = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page == page && opened.type == type && opened.paint == paint;
   });

@@ -2,7 +2,6 @@
 
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
-#include "core/Waiting.h"
 #include "event/EventData.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
@@ -30,8 +29,5 @@ void Pack_ShowRow(const Node& row, const Pack& pack) {
   Write(row, "Limit", GetGameTextChar("LC_EVENT_Week_Activities_1") + std::to_string(pack->limit()));
   Write(row, "Buy", Util_GetPriceStr(*pack).price);
   UI_GetButton(row, "Buy").setEnabled(pack->limit() > 0);
-  OnTouch(row, "Buy", [pack] {
-    WaitingConnnect_Start();
-    Util_BuyPacket(*pack);
-  });
+  OnTouch(row, "Buy", [pack] { Util_BuyPacket(*pack); });
 }

@@ -2,15 +2,12 @@
 
 #include <algorithm>
 
-#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "UISystem/ItemRow.h"
 #include "core/Host.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Links.h"
 #include "event/Ranks.h"
@@ -19,7 +16,6 @@
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/event.pb.h"
-#include "protobuf/task3.pb.h"
 
 using protocol::EventInfo;
 using protocol::EventRewardParamInfo;
@@ -209,14 +205,6 @@ void AddFootball(const EventPage& page, const protocol::SoccerEventInfo& footbal
   OnTouch(row, "Go", [page, server = football.topbattleserverid()] { GoToFootball(page, server); });
 }
 
-void AskServerScores(const EventInfo& event) {
-  WaitingConnnect_Start();
-  protocol::KvkTrainServerScoreReq request;
-  request.set_type(event.type());
-  request.set_id(event.id());
-  Packet_Full(KVK_TRANING_SERVER_SCORE_REQ, request);
-}
-
 // The event's links take the place of the buttons that it has no use for.
 void ShowButtons(const EventPage& page, const EventInfo& event) {
   const bool ranked = event.rankrewards_size() > 0;
@@ -238,7 +226,7 @@ void ShowButtons(const EventPage& page, const EventInfo& event) {
   Show(page, "Scores", afterWar);
   if (afterWar) Show(page, "Go", false);
   Say(page, "Scores", "LC_EVENT_War_Recovery_1");
-  OnTouch(page, "Scores", [detail = page.data().detail] { AskServerScores(detail->info()); });
+  OnTouch(page, "Scores", [type = event.type(), id = event.id()] { Ranks_AskKingdoms(type, id); });
 }
 }  // namespace
 

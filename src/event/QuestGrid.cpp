@@ -63,7 +63,7 @@ void ShowQuest(const Node& cell, const TurntableQuest& quest, int type) {
   const bool claimed = quest.status() == QSTATUS_REWARD;
   Show(cell, "Mask", claimed);
   Show(cell, "Stamp", claimed);
-  if (quest.status() == QSTATUS_FINISH) UI_PlayEffect(UI_GetNode(cell, "Glow"), kGlow, 1, Plays::WithoutEnd);
+  if (quest.status() == QSTATUS_FINISH) UI_LastingEffect(UI_GetNode(cell, "Glow"), kGlow);
   cell.setIntUserData(quest.id());
   OnTouch(cell, "Detail", [type, id = quest.id()] { Touch(type, id); });
 }

@@ -24,15 +24,10 @@ using protocol::TurntableQuestList;
 
 namespace {
 struct State {
-  std::string m_told;  // the last answer to a claim, until he claims again
-  int m_quiet = 0;     // the quest that was claimed for him: he doesn't wait for that one
+  Wanted m_quest, m_chest;  // claimed
+  Wanted m_quiet;           // one that was claimed for the player: he doesn't wait for it
+  int m_quietQuest = 0;
 } state;
-
-// However often the server tells of it.
-void ShowOnce(const protocol::TurntableRewardAck& reward) {
-  const std::string news = reward.SerializePartialAsString();
-  if (std::exchange(state.m_told, news) != news) RewardShowManager_ShowItemReward(reward.items());
-}
 
 std::pair<int, int> PlaceOf(const TurntableQuest& quest) {
   constexpr int kOrder[] = {QSTATUS_FINISH, QSTATUS_NORMAL, QSTATUS_REWARD};
@@ -49,7 +44,7 @@ void ChangeQuests(int type, int answer, Change change) {
     for (TurntableQuest& quest : *held.edit().mutable_quests()) change(quest);
     Sort(held.edit());
   }
-  Event_Came(type, answer);
+  Event_News(type, answer);
 }
 }  // namespace
 
@@ -77,9 +72,8 @@ void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
   ChangeQuests(reward.eventtype(), TURNTABLE_QUEST_REWARD_ACK, [&](TurntableQuest& quest) {
     if (quest.status() == QSTATUS_FINISH && TableFind(claimed, quest.id())) quest.set_status(QSTATUS_REWARD);
   });
-  ShowOnce(reward);
-  if (!state.m_quiet || reward.id() != state.m_quiet) return WaitingConnnect_End();
-  state.m_quiet = 0;
+  const bool isQuiet = reward.id() == state.m_quietQuest && state.m_quiet.IsAsked();
+  if (isQuiet ? state.m_quiet.Take() : Answered(state.m_quest)) RewardShowManager_ShowItemReward(reward.items());
 }
 
 bool Quest_CanClaim(int type) {
@@ -100,23 +94,26 @@ void Event_TurntableQuestRedPointReresh() {
 }
 
 void Quest_Claim(int type, int id, bool quietly) {
-  if (quietly) state.m_quiet = id;
-  else WaitingConnnect_Start();
-  state.m_told.clear();
+  if (quietly) {
+    state.m_quietQuest = id;
+    state.m_quiet.Ask(TURNTABLE_QUEST_REWARD_REQ);
+  } else {
+    Await(TURNTABLE_QUEST_REWARD_REQ, state.m_quest);
+  }
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(id);
   Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
 }
 
+bool Quest_IsClaimedQuietly() { return state.m_quiet.IsAsked(); }
+
 void Chest_Claim(int type, int index, int senior) {
-  WaitingConnnect_Start();
-  state.m_told.clear();
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(index);
   request.set_senior(senior);
-  Packet_Full(TURNTABLE_CHEST_REWARD_REQ, request);
+  Request(TURNTABLE_CHEST_REWARD_REQ, request, state.m_chest);
 }
 bool Chest_CanClaim(int type, int senior) {
   const Held<TurntableQuestList> list = Event_Data(type).quests;
@@ -125,8 +122,7 @@ bool Chest_CanClaim(int type, int senior) {
   });
 }
 void Event_TURNTABLE_CHEST_REWARD_ACK(const protocol::TurntableRewardAck& reward) {
-  ShowOnce(reward);
-  WaitingConnnect_End();
+  if (Answered(state.m_chest)) RewardShowManager_ShowItemReward(reward.items());
 }
 
 void Quest_Go(int type, std::string_view jump) {

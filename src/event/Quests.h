@@ -18,7 +18,8 @@ class TurntableQuestList;
 // Claimable quests come first, then those in progress, then claimed ones; by ID.
 bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const protocol::TurntableQuest& other);
 bool Quest_CanClaim(int type);                             // one of a listed event: for EventKind::hasReward
-void Quest_Claim(int type, int id, bool quietly = false);  // without the waiting indicator
+void Quest_Claim(int type, int id, bool quietly = false);  // for the player, who goes on meanwhile
+bool Quest_IsClaimedQuietly();                             // the answer to that is still to come
 // A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
 void Chest_Claim(int type, int index, int senior = 0);
 bool Chest_CanClaim(int type, int senior = 0);  // one that its points have reached

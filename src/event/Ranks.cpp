@@ -10,7 +10,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "host/AccountData.h"
@@ -21,6 +20,8 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_rank";
+
+Wanted kingdoms;  // their ranks
 
 // The page with its head, and an empty list.
 Page Open(const std::string& title, std::string_view nameKey, std::string_view scoreKey) {
@@ -130,6 +131,12 @@ void Event_RankOpenInner(int type) {
   Ranks_Open({Event_GetNameByType(type), Event_Data(type).ranks->infos(), bigType == ALLIANCE_EVENT});
 }
 
+void Ranks_AskKingdoms(int eventType, int id) {
+  protocol::KvkTrainServerScoreReq request;
+  request.set_type(eventType);
+  request.set_id(id);
+  Request(KVK_TRANING_SERVER_SCORE_REQ, request, kingdoms);
+}
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
   constexpr size_t kMost = 4;  // the first that the server names
   std::vector<protocol::KvkTrainServerScore> ranked(scores.serverscore().begin(), scores.serverscore().end());
@@ -147,8 +154,10 @@ void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
 }
 
 void Event_KVK_TRANING_SERVER_SCORE_ACK(const protocol::KvkTrainServerList& scores) {
-  WaitingConnnect_End();
-  Event_KVKScoreRankOpen(scores);
+  if (Answered(kingdoms)) Event_KVKScoreRankOpen(scores);
 }
 
-MODULE(Events, EventRanks) { HANDLE(KVK_TRANING_SERVER_SCORE_ACK, Event_KVK_TRANING_SERVER_SCORE_ACK); }
+MODULE(Events, EventRanks) {
+  kingdoms = {};
+  HANDLE(KVK_TRANING_SERVER_SCORE_ACK, Event_KVK_TRANING_SERVER_SCORE_ACK);
+}

@@ -26,6 +26,7 @@ struct RankPage {
   const protocol::ProRankInfo* of = nullptr;  // the player whom they are about: his portrait, which tells more of him
 };
 void Ranks_Open(const RankPage& ranks);
+void Ranks_AskKingdoms(int eventType, int id);                            // of such an event
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // of servers, after a war
 
 // A row with Rank, Name, Score and Own, which marks the player's own one or that of his alliance. A touch tells more. Some

@@ -88,10 +88,11 @@ void PaintRebels(const EventPage& page) {
 void PaintSkin(const EventPage& page) {
   PaintDescription(page);
   ShowItems(page, "LC_EVENT_chunjie_11", page.data().items->items());
-  const bool sold = GearForge_FindPackForMonSuit(kSkinPack) >= 0;
+  const bool sold = DiamondShop_Sells(kSkinPack);
   UI_GetButton(page, "Go").setEnabled(sold);
   if (!sold) Say(page, "Go", "LC_HERO_Hero_Information_1");
   OnTouch(page, "Go", [link = page.row().GetChar("Hyperlink")] {
+    GearForge_FindPackForMonSuit(kSkinPack);
     Util_JumpCmdStr(link);
     UI_ClosePageLayerByName(kPage);
   });

@@ -11,7 +11,7 @@
 #include "UISystem/QuantityPage.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
-#include "core/Packet.h"
+#include "core/Module.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/EventCentre.h"
@@ -28,16 +28,17 @@ namespace {
 constexpr int kUnlimited = std::numeric_limits<int>::max();
 constexpr int kMostCosts = 3;
 
+Wanted exchanged;
+
 int LeftOf(const ExchangeDetail& entry) {
   return entry.exchangelimit() ? std::max(0, entry.exchangelimit() - entry.exchangecnt()) : kUnlimited;
 }
 
 void Exchange(int id, int count) {
-  WaitingConnnect_Start();
   protocol::BatchExchange request;
   request.set_id(id);
   request.set_cnt(count);
-  Packet_Full(EXCHANGE_STORE_NEW_REQ, request);
+  Request(EXCHANGE_STORE_NEW_REQ, request, exchanged);
 }
 
 void Touch(int eventType, int id) {
@@ -134,4 +135,46 @@ void Event_ExchangeMoreOpen(const ExchangeDetail& entry, int most, bool paid) {
     };
   Util_ExchangeMoreOpen(
       entry.itemsget(0).id(), most, [id = entry.exchangeid()](int count) { Exchange(id, count); }, options);
+}
+
+// ---- What the server tells
+
+// An entry without a limit counts as one of 9999.
+bool Event_ExchangeCompare(const ExchangeDetail& one, const ExchangeDetail& other) {
+  const auto place = [](const ExchangeDetail& entry) {
+    const int limit = entry.exchangelimit() ? entry.exchangelimit() : 9999;
+    return std::pair(entry.exchangecnt() >= limit, entry.exchangeid());
+  };
+  return place(one) < place(other);
+}
+namespace {
+void Sort(protocol::ProExchangeStoreList& store) {
+  std::sort(store.mutable_list()->begin(), store.mutable_list()->end(), Event_ExchangeCompare);
+}
+}  // namespace
+
+void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
+  Sort(store.edit());
+  Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
+}
+
+// An entry may stand in several stores.
+void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
+  Answered(exchanged);
+  for (const int type : Event_KnownTypes()) {
+    Held<protocol::ProExchangeStoreList>& store = Event_EditData(type).store;
+    if (!store) continue;
+    auto& entries = *store.edit().mutable_list();
+    const auto entry = std::ranges::find(entries, exchange.id(), &ExchangeDetail::exchangeid);
+    if (entry == entries.end()) continue;
+    entry->set_exchangecnt(entry->exchangecnt() + exchange.cnt());
+    Sort(store.edit());
+    Event_News(type, EXCHANGE_STORE_ACK);
+  }
+}
+
+MODULE(Events, EventStores) {
+  exchanged = {};
+  HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
+  HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);
 }

@@ -11,6 +11,9 @@ class ExchangeDetail;
 // The exchange stores of events: Event_Data(type).store. An entry takes items or diamonds and gives others, a few times or
 // as often as the player likes.
 
+// Their order: what is used up stands last.
+bool Event_ExchangeCompare(const protocol::ExchangeDetail& one, const protocol::ExchangeDetail& other);
+
 // The rows of a store: copies of the panel's "Row" in its "List". A row has Cost1 to Cost3 (see UI_ShowCost), Gain, its
 // GainCount on a Plate, LeftTitle, Left, and the buttons Preview and Exchange.
 void Exchange_ShowRows(const Node& panel, int eventType);

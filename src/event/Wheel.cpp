@@ -16,7 +16,7 @@
 namespace {
 constexpr Numbered<std::string_view, 3> kLights{{"UI_turntable.bin", "UI_turntable_2.bin", "UI_turntable_3.bin"}};
 constexpr int kLock = 3112;
-constexpr double kLongest = 30;  // seconds that a draw and its spin may take
+constexpr double kLongest = 30;  // seconds that a spin may take
 
 struct Spin {
   Page page;
@@ -35,8 +35,6 @@ struct Spin {
 };
 
 struct State {
-  DrawGate m_gate;
-  Wanted m_prize;
   std::optional<Spin> m_spin;
   int m_schedule = 0;  // of its next step
 } state;
@@ -45,7 +43,7 @@ struct State {
 zgame::Particle Light(const Page& page, int effect) {
   const Node light = UI_GetNode(page, "Light");
   for (const Node& other : light.getChildren()) other.setVisible(false);
-  const zgame::Particle shown = UI_PlayEffect(light, kLights[effect]);
+  const zgame::Particle shown = (effect == kLightWins ? UI_PlayEffect : UI_LastingEffect)(light, kLights[effect], 1);
   shown.setVisible(true);
   return shown;
 }
@@ -67,14 +65,7 @@ void Wheel_ShowLight(const Page& page, int effect) {
   if (page && !kLights[effect].empty()) Light(page, effect);
 }
 
-void Wheel_Draw(const Action& request) {
-  if (!state.m_gate.Allow(1, kLongest)) return;
-  WaitingConnnect_Start();
-  state.m_prize.Ask();
-  request();
-}
-bool Wheel_IsDrawn() { return !state.m_gate.IsFree(); }
-bool Wheel_TakesPrize() { return state.m_prize.Take(); }
+bool Wheel_IsDrawn() { return Draw_IsAwaited() || state.m_spin; }
 
 void Wheel_Spin(const Page& page, std::vector<int> way, double pause, Action ended) {
   Wheel_End();
@@ -98,7 +89,6 @@ void Wheel_End() {
   RemoveSchedule(state.m_schedule);
   const Spin spin = *std::exchange(state.m_spin, {});
   WaitingConnnect_End(kLock);
-  state.m_gate.Ended();
   if (spin.page) {
     const auto rest = [page = spin.page, place = spin.way.back()] { Wheel_Rest(page, place); };
     LightAt(spin.page, spin.way.back(), kLightWins).AddParticleEndEvent(rest);

@@ -11,9 +11,7 @@ void Wheel_Rest(const Page& page, int place);  // the light stands there
 
 // From the request until the light rests, or the draw is refused, the page leaves the wheel as it is: the server tells of
 // the prize before the player may see it.
-void Wheel_Draw(const Action& request);  // sent behind the waiting indicator, unless the last draw isn't over
 bool Wheel_IsDrawn();
-bool Wheel_TakesPrize();  // a draw waits for it. Once: the answer may come twice
 
 // The light takes that way, ever slower; the pause is that of an even pace, in seconds. Nothing can be touched meanwhile.
 // What follows comes also when the page closes.

@@ -62,12 +62,9 @@ Text MakeBody(const Page& page, double arabicAnchor = 1) {
   return body;
 }
 
-// The reader keeps his place: during a maintenance the page is painted every few seconds.
 void ShowBody(ListView list, const Text& body) {
-  const double place = list.getPercentVertical();
   list.removeAllItems();
   list.pushBackCustomItem(body);
-  list.jumpToPercentVertical(place);
 }
 
 void ShowTranslateButton(const Page& page) {

@@ -5,6 +5,7 @@
 #include "Enum/GameState.h"
 #include "UISystem/AppStore.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
@@ -182,7 +183,7 @@ void download::AskToUpdate() {
                        GetGameTextChar("LC_ALERT_Update_button"), [] {
                          Util_OpenStoreUrl();
                          state.m_asksToUpdate = false;
-                         if (!state.m_maintenance) AskToUpdate();
+                         if (!UI_HasPageLayer("UI/ui_GameAnnouncement")) AskToUpdate();
                        });
 }
 

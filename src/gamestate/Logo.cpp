@@ -124,13 +124,10 @@ void WaitForPlatform() {
 // A platform's answer leads on by itself.
 void EnterGame() {
   const AccountInfo account = GetAccountInfo();
-  if (account.type == "twitter") {
-    WaitingConnnect_Start(kSignInTimeOut);
-    return Login_TwitterLogin(false);
-  }
   const std::pair<std::string_view, void (*)(const AccountInfo&)> kPlatforms[] = {
       {"googleplus", [](const AccountInfo&) { Login_GoogleLogin(false); }},
       {"facebook", [](const AccountInfo&) { Login_FBLogin(false); }},
+      {"twitter", [](const AccountInfo&) { Login_TwitterLogin(false); }},
       {"apple", SignInWithApple},
       {"vk", [](const AccountInfo&) { Login_VKIDLogin(false); }},
   };

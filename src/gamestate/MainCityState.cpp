@@ -12,6 +12,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
+#include "Enum/MenuBar.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/ObjCache.h"
@@ -41,7 +42,6 @@
 #include "outside/GamePopTip.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/Union.h"
 
 namespace {
@@ -54,19 +54,12 @@ struct State {
   Action m_atEntry;
 } state;
 
-void ShowMenu(bool show) {
-  using namespace MenuBar;
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity)
-    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
-}
-
 // A new player sees no more of the menu than the guides have shown him.
 void HideMenuFromNewPlayer() {
   if (!state.m_guideCame) return;
   for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
     if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
-  ShowMenu(false);
+  MainMenuBar_ShowPanels(false);
 }
 
 // Allies whose troops strengthen the city may leave any time.
@@ -146,7 +139,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   // One that a lost connection has interrupted goes on.
   state.m_guideCame =
       Cinematic_Guide_GetRunningScript() || Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
-  if (!state.m_guideCame) ShowMenu(true);
+  if (!state.m_guideCame) MainMenuBar_ShowPanels(true);
 }
 
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }

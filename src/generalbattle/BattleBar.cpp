@@ -99,7 +99,7 @@ void AddSkill(const Node& panel, int place) {
   };
   if (!UI_Find(panel, kRing + place)) add(ProgressTimer::create("ui_fight_yellow.png"), kRingLayer, kRing + place);
   if (!UI_Find(panel, kGlow + place))
-    add(GetParticleManager().CreateParticleEffect("UI_GeneralSkillPreparedOK.bin"), kGlowLayer, kGlow + place);
+    add(GetParticleManager().CreateParticleEffect("UI_GeneralSkillPreparedOK.bin", true), kGlowLayer, kGlow + place);
   Show(panel, kRing + place);
   gamestate_startGeneralCDProgressBarByUIIndex(place);
   Glow(panel, place, false);

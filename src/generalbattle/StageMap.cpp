@@ -41,7 +41,7 @@ void ShowBackground(const ImageView& image, int chapter, int focus) {
 void ShowFocus(const Node& button, bool focused, double scale) {
   Particle ring(button.getChildByTag(kFocus));
   if (!focused) return ring.Stop();
-  ring = UI_PlayEffect(button, "UI_yindaoquan.bin", scale);
+  ring = UI_LastingEffect(button, "UI_yindaoquan.bin", scale);
   ring.setTag(kFocus);
   ring.setPosition(button.getContentSize().width / 2, button.getContentSize().height / 2);
 }

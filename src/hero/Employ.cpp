@@ -166,10 +166,8 @@ void Hero_Employ_OnEmployAck(const protocol::EnlistAck& answer) {
 }  // namespace
 
 void Hero_Employ_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPage(kPage, "LC_HERO_HeroRecruit_Title");
   state.m_can = true;
-  Say(page, "Title", "LC_HERO_HeroRecruit_Title");
   OnTouch(page, "Back", Hero_Employ_EventBack);
   OnTouch(page, "BuyDiamonds", MaiMenuBar_ClickDiamondShop);
   Hero_Employ_RefreshList();
@@ -182,7 +180,6 @@ void Hero_Employ_RefreshList() {
   if (!page) return;
   Hero_Employ_RefreshOtherInfo();
   ListView list = UI_GetListView(page, "Offers");
-  list.jumpToTop();
   list.removeAllItems();
   for (const Offer& offer : state.m_offers) {
     const int type = offer.info.enlisttype();

@@ -273,14 +273,11 @@ void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {
   if (IsRally()) WorldMapMsg_CloseRebelPageNew();
-  const Page page = UI_OpenAnew(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  Say(page, "Title", "LC_HERO_Hero_Formation");
+  const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_Formation");
   Say(page, "Heading", "LC_HERO_Adventure_Corps2");
   Say(page, "Notice", "LC_HERO_Hero_Formation_Notice");
   Show(page, "Notice", !IsCampaign());
   Say(page, "Send", IsCampaign() ? "LC_MAIL_save_button1" : "LC_MAP_Stage_Button3");
-  UI_CloseOnTouch(page, "Back");
   OnTouch(page, "Send", CheckAndSend);
   ShowRally(page);
   Fill();

@@ -18,7 +18,6 @@
 #include "protobuf/hero.pb.h"
 
 using protocol::EquipData;
-using protocol::SimpleSkill;
 using zgame::DataRow;
 
 namespace {
@@ -40,26 +39,6 @@ bool CanPay(std::string_view costs) {
 }
 }  // namespace
 
-std::string Growth::why() const {
-  if (textKey.empty()) return "";
-  const std::string text = GetGameTextChar(textKey);
-  // The one text without a place for its number.
-  if (textKey == "LC_HERO_Skill_level_require") return text + " +" + std::to_string(value);
-  return GameTextStringReplace(text, value, 1);
-}
-
-// Equipment leads its hero by a level: he rises when every piece is above him, a piece as long as it isn't.
-Growth Hero_Hall_CheckHeroCanLvup(const HeroRecord& hero) {
-  const int group = Base(*hero).GetInt("EnhanceGrpID");
-  const DataRow quality = GetGameData(DataFileHeroEnhance, group * 100 + std::min(hero->quality(), kHighestQuality));
-  if (!quality) return {};
-  if (hero->level() >= quality.GetInt("MaxLvl")) return {.textKey = "LC_HERO_Upgrade_Maxlevel_Des"};
-  const auto holdsBack = [&](const EquipData& equip) { return hero->level() >= equip.level(); };
-  if (std::ranges::any_of(hero->equips(), holdsBack))
-    return {.textKey = "LC_HERO_Upgrade_Equiplv", .value = hero->level() + 1};
-  return kCan;
-}
-
 Growth Hero_Hall_CheckEquipCanLvup(const HeroRecord& hero, const EquipData& equip) {
   const DataRow level = GetGameData(DataFileEquip, equip.id() * 1000 + equip.level());
   if (!level) return {};
@@ -68,22 +47,6 @@ Growth Hero_Hall_CheckEquipCanLvup(const HeroRecord& hero, const EquipData& equi
 }
 Growth Hero_Hall_CheckEquipCanLvup(const HeroRecord& hero, int equipID) {
   return Hero_Hall_CheckEquipCanLvup(hero, Hero_GetHeroEquipByID(hero, equipID));
-}
-
-Growth Hero_Hall_CheckHeroSkillCanLvup(const HeroRecord& hero, const SimpleSkill& skill) {
-  const DataRow row = GetGameData(DataFileSkill, skill.skillid());
-  if (!row || Skill_IsArmy(row)) return {};
-  if (skill.openflag() <= 0)
-    return {.code = Refusal_SlotClosed,
-            .textKey = "LC_HERO_Skill_level_unlock",
-            .value = Hero_Detail_GetSkillOpenLvByPos(skill.skillpos())};
-  if (skill.level() >= hero->level())
-    return {.code = Refusal_SkillAtHeroLevel, .textKey = "LC_HERO_Skill_level_require", .value = skill.level() + 1};
-  if (hero->skillpoint() < Hero_Hall_GetSkillLvupCostPoint()) return {.code = Refusal_SkillPoints};
-  return kCan;
-}
-Growth Hero_Hall_CheckHeroSkillCanLvup(const HeroRecord& hero, int skillID) {
-  return Hero_Hall_CheckHeroSkillCanLvup(hero, Hero_GetHeroSkillByID(hero, skillID));
 }
 
 Growth Hero_Hall_CheckHeroCanAdvance(const HeroRecord& hero) {
@@ -133,12 +96,6 @@ bool Hero_Hall_CheckHeroCanCompose() {
   const int cost = GetConstInt("Hero_Comp_Cost");
   return std::ranges::any_of(Hero_Hall_GetHeroPieces(), [=](int hero) { return Hero_PiecesHeld(hero) >= cost; });
 }
-int Hero_Hall_GetNeedPiecesNum(int heroID, int quality) {
-  for (const auto& [wanted, piece, count] : GetNumbers(GetGameData(DataFileHeroBase, heroID).GetChar("EnhanceCost")))
-    if (wanted == quality) return static_cast<int>(count);
-  return 0;
-}
-
 std::vector<AwakenBuff> Hero_Hall_GetAwakenBuff(int heroID, int quality, bool total) {
   const DataRow hero = GetGameData(DataFileHeroBase, heroID);
   const int level = quality - kHighestQuality;
@@ -155,11 +112,6 @@ std::vector<AwakenBuff> Hero_Hall_GetAwakenBuff(int heroID, int quality, bool to
   }
   return buffs;
 }
-
-int Hero_Hall_GetMaxHeroQuality() { return GetConstInt("HERO_MAX_QUALITY"); }
-int Hero_Hall_GetMaxSLGLevel() { return GetConstInt("MAX_HERO_RANK_LEVEL"); }
-int Hero_Hall_GetMaxAwakenLevel() { return GetConstInt("MAX_HERO_AWAKEN_LEVEL"); }
-int Hero_Hall_GetSkillLvupCostPoint() { return GetConstInt("Skill_Point"); }
 
 static Kept<std::vector<int>> trainRanks;  // what each takes, from rank 1
 

@@ -4,28 +4,10 @@
 #include <string_view>
 #include <vector>
 
-#include "hero/HeroList.h"
+#include "hero/Rules.h"
 
-// Whether a hero may grow, and if not, what he lacks. The pages ask before they offer it; the server decides.
-struct Growth {
-  bool can = false;
-  int code = 0;                   // a Refusal_
-  std::string_view textKey = {};  // why not, for the player
-  int value = 0;                  // for that text
-  std::string why() const;        // "" when there is nothing to say
-};
-enum : int {
-  Refusal_SkillAtHeroLevel = 1,
-  Refusal_SkillPoints,  // diamonds do instead
-  Refusal_SlotClosed,
-  Refusal_BathHouse = 1,  // of a rank
-};
-
-Growth Hero_Hall_CheckHeroCanLvup(const HeroRecord& hero);
 Growth Hero_Hall_CheckEquipCanLvup(const HeroRecord& hero, const protocol::EquipData& equip);
 Growth Hero_Hall_CheckEquipCanLvup(const HeroRecord& hero, int equipID);
-Growth Hero_Hall_CheckHeroSkillCanLvup(const HeroRecord& hero, const protocol::SimpleSkill& skill);
-Growth Hero_Hall_CheckHeroSkillCanLvup(const HeroRecord& hero, int skillID);
 Growth Hero_Hall_CheckHeroCanAdvance(const HeroRecord& hero);     // to the next quality
 Growth Hero_Hall_CheckHeroSLGCanLvup(const HeroRecord& hero);     // to the next military rank
 Growth Hero_Hall_CheckHeroAwakenCanLvup(const HeroRecord& hero);  // beyond the highest quality
@@ -36,7 +18,6 @@ bool Hero_CheckAllHeroCanUpGrade();                               // any hero to
 bool Hero_Hall_CheckHeroCanCompose();        // any
 std::vector<int> Hero_Hall_GetHeroPieces();  // those of whom the player has a piece
 int64_t Hero_PiecesHeld(int heroID);
-int Hero_Hall_GetNeedPiecesNum(int heroID, int quality);  // for that quality; 0 for one that costs none
 
 // What the levels of his awakening give: of one level, or of all up to it.
 struct AwakenBuff {
@@ -44,11 +25,6 @@ struct AwakenBuff {
   bool operator==(const AwakenBuff&) const = default;
 };
 std::vector<AwakenBuff> Hero_Hall_GetAwakenBuff(int heroID, int quality, bool total);
-
-int Hero_Hall_GetMaxHeroQuality();
-int Hero_Hall_GetMaxSLGLevel();
-int Hero_Hall_GetMaxAwakenLevel();
-int Hero_Hall_GetSkillLvupCostPoint();
 
 // The rank of his training, by his best trained attribute; 1 at least.
 void Hero_Hall_InitHeroTrainRank();  // reads what they take, once

@@ -26,7 +26,7 @@ Kept<Page> templates;
 void SetGlow(Node node, std::string_view effect, Point at, int zOrder) {
   node.removeChildByTag(kGlow);
   if (effect.empty()) return;
-  zgame::Particle glow = GetParticleManager().CreateParticleEffect(effect);
+  zgame::Particle glow = GetParticleManager().CreateParticleEffect(effect, true);
   glow.setPosition(at);
   node.addChild(glow, zOrder, kGlow);
   glow.Play();

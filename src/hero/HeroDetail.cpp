@@ -143,12 +143,9 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   const int asked = tab == kEquipment || tab == kSkills ? tab : kArmy;
   const int tabs[] = {asked, kArmy, asked, kArmy, kSkills, kEquipment};
   state = {.m_selHeroID = heroID, .m_currSelTab = tabs[focus], .m_focusType = focus, .m_slot = slot};
-  const Page page = UI_OpenAnew(kHeroDetail);
+  const Page page = UI_OpenFullPageAnew(kHeroDetail);
   zgame::PlayTimeline(page, true);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   SetTexts(page);
-  UI_CloseOnTouch(page, "Back");
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { UI_ClosePageLayerByName("UI/Hero_Ties"); });  // his bonds, which belong to this page
   for (int tab = kEquipment; tab <= kArmy; ++tab)
     OnTouch(page, "Tab" + std::to_string(tab), [=] { Hero_Detail_EventChgTab(tab); });
@@ -159,7 +156,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   OnTouch(page, "Constellations", [] { Constellation_RequestEquipsInfo(state.m_selHeroID); });
   OnTouch(page, "Bonds", AskForBonds);
   OnTouch(page, "ExtraSkills", Hero_Detail_SkillClicked);
-  UI_PlayEffect(UI_GetNode(page, "LevelUp"), "UI_yindaoquan.bin");
+  UI_LastingEffect(UI_GetNode(page, "LevelUp"), "UI_yindaoquan.bin");
   Picture(page, false).setPositionX(UI_GetNode(page, "Slide").getContentSize().width);
   Hero_Detail_SetHeroBody(page);
   Hero_Detail_RefreshInfo();

@@ -4,6 +4,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Page.h"
 #include "UISystem/Attention.h"
 #include "UISystem/Effect.h"
@@ -33,7 +34,6 @@
 #include "hero/StarStoreroom.h"
 #include "hero/Train.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/TaskJump.h"
 #include "protobuf/hero2.pb.h"
 
@@ -179,7 +179,6 @@ void Hero_Hall_RefreshTab() {
   Show(page, "Heroes", tab != kStoreroom);
   Show(page, "Banner", tab == kOthers);
   Show(page, "Storeroom", tab == kStoreroom);
-  UI_GetListView(page, "Heroes").jumpToTop();
   Hero_Hall_ResetConsBag();
   Hero_Hall_RefreshOrderPage();
   Paint();
@@ -200,12 +199,10 @@ void OpenStrongest(HeroFocus focus, bool (*can)(const BaseHero&)) {
 }  // namespace
 
 void Hero_Hall_Open(int tab, int bagTab) {
-  const Page page = UI_CreatePageLayerByFileName(kHeroHall);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPage(kHeroHall, "LC_HERO_HeroPreviewTitle");
   UI_SetCloseListener(page, [] { Hero_Hall_RedPointUpdateCallback(); });
   OnTouch(page, "Back", Hero_Hall_EventBack);
   OnTouch(page, "Close", Hero_Hall_EventBack);
-  Say(page, "Title", "LC_HERO_HeroPreviewTitle");
   const char* const tabs[] = {"LC_HERO_Hero_Information_1", "LC_HERO_Hero_Information_2", "LC_HERO_Hero_Storeroom_Title"};
   for (int i = kOwned; i <= kStoreroom; ++i) {
     const std::string button = "Tab" + std::to_string(i);

@@ -1,30 +1,20 @@
 #include "hero/HeroPower.h"
 
 #include "Enum/AccountKey.h"
-#include "Enum/Actor.h"
 #include "Enum/DataFile.h"
-#include "Enum/Hero.h"
 #include "Enum/MainCity.h"
 #include "Enum/March.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
-#include "core/Numbered.h"
-#include "hero/AttrInfo.h"
+#include "hero/Rules.h"
 #include "host/AccountData.h"
 #include "outside/Soldier.h"
 #include "protobuf/hero.pb.h"
 
 namespace {
 constexpr int kArenaTroops = 30000;
-
-// The attributes that a troop kind fights with.
-struct Arms {
-  int attack = 0, defence = 0;
-};
-constexpr Numbered<Arms, TROOP_CATAPULT> kArms{
-    {{HERO_ATTACK, HERO_DEFENCE}, {HERO_SPEED, HERO_DEFENCE}, {HERO_REPUTATION, HERO_LUCKY}, {HERO_LEADERSHIP, HERO_LUCKY}}};
 
 int TroopsOfRank(int heroID, int sendType) {
   const Held<protocol::BaseHero> hero = Soldier_SendNew_GetHeroByID(heroID, sendType);
@@ -46,16 +36,6 @@ int64_t Hero_Hall_GetHeroPower(const HeroRecord& hero) {
   if (!troopKind) return 0;
   return Hero_PowerAt(hero, GetAccountData().GetAttRate(troopKind), GetAccountData().GetDefRate(troopKind));
 }
-int64_t Hero_PowerAt(const HeroRecord& hero, double attackRate, double defenceRate) {
-  const int troopKind = GetGameData(DataFileHeroBase, hero->id()).GetInt("Type");
-  if (!troopKind) return 0;
-  const Arms arms = kArms[troopKind];
-  const auto value = [&](int attribute) { return Hero_AttrInfo_GetAttrValByIndex(hero, attribute, true); };
-  const double attack = value(arms.attack) * attackRate / 100.0;
-  const double defence = value(arms.defence) * defenceRate / 100.0;
-  return GetIntPartOfNumber((attack + defence + value(HERO_HP)) * 20);
-}
-
 int64_t Hero_Hall_GetMaxSendSoldierNum(int heroID, int sendType, bool withHero, bool barbarians) {
   const int ofHero = TroopsOfRank(heroID, sendType);
   double troops = GetGameData(DataFileBathHouse, GetBuildLevel(MainCity_Type_BathHouse)).GetInt("Troops_Num");

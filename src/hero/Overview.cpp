@@ -40,12 +40,10 @@ void Hero_Overview_RefreshTab2(const Page& page) {
 
 void Hero_Overview_OpenInner() {
   const Held<BaseHero>& hero = state.m_currHeroBaseInfo;
-  const Page page = UI_OpenAnew(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_MallShow_Title_1");
   OnTouch(page, "Back", Hero_Overview_EventBack);
   OnTouch(page, "Close", Hero_Overview_EventBack);
   OnTouch(page, "Picture", Hero_Overview_EventOpenBigCard);
-  Say(page, "Title", "LC_HERO_Hero_MallShow_Title_1");
   Say(page, "SkillsTitle", "LC_HERO_Hero_MallShow_Title_2");
   Say(page, "NormalTitle", "LC_HERO_Hero_SkillTitle1");
   Say(page, "ArmyTitle", "LC_HERO_Hero_SkillTitle2");
@@ -92,6 +90,7 @@ int Hero_Overview_GetTrainAttrValByIndex(int attribute) {
 MODULE(Features, Hero_Overview) {
   state = {};
   HANDLE(TEMP_HERO_INFO_ACK, Hero_OnHeroOverviewAck);
-  ItemInfo_On(kItemThatCallsHero,
-              [](const TappedItem& tapped) { Hero_Overview_Open(ToInt(tapped.item.GetChar("Box_Preview"))); });
+  ItemInfo_On(
+      kItemThatCallsHero, [](const TappedItem& tapped) { Hero_Overview_Open(ToInt(tapped.item.GetChar("Box_Preview"))); },
+      ItemPage::Large);
 }

@@ -187,11 +187,8 @@ void Hero_Train_EventOpenDesc() {
 void Hero_Train_Open(int heroID) {
   if (!Hero_IsHasHero(heroID)) return;
   state = {heroID};
-  const Page page = UI_OpenAnew(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_Training_Title");
   OnTouch(page, "Help", Hero_Train_EventOpenDesc);
-  Say(page, "Title", "LC_HERO_Hero_Training_Title");
   Say(page, "AttributeTitle", "LC_HERO_Attribute_Title");
   Say(page, "TrainedTitle", "LC_HERO_Hero_Training_Title_1");
   Say(page, "ChangeTitle", "LC_HERO_Hero_Training_Title_2");

@@ -6,15 +6,9 @@
 #include <string_view>
 #include <vector>
 
-namespace zgame {
+#include "Enum/DataKey.h"
 
-// How the rows of a storage are looked up. Their first column is the key, of two keys the first two.
-enum enDateKeyType : int {
-  enDateKeyType_oneKey,
-  enDateKeyType_twoKey,
-  enDateKeyType_threeKey,
-  enDataKeyType_text,
-};
+namespace zgame {
 
 // A row of a game table. A handle: an empty one answers 0 and "". An unknown column is a fault.
 class DataRow {

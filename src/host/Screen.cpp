@@ -289,6 +289,7 @@ bool Screen_Scroll(const Node& node, double percent) {
   const ScrollDirection direction = view.getDirection();
   if (direction == ScrollDirection::None) return false;
   const bool sideways = direction == ScrollDirection::Horizontal;
+  PlaceRows(*view.widget());
   if (sideways) {
     view.jumpToPercentHorizontal(percent);
   } else {

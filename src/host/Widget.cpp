@@ -23,6 +23,7 @@ Widget* FindBelow(const Widget& widget, const Test& test) {
 // What leaves the closed page's tree or its parent.
 void Detach(Widget& child) {
   child.m_parent = nullptr;
+  child.m_start = kNoPlace;
   StopMoving(child);
 }
 }  // namespace
@@ -186,57 +187,6 @@ void CloseWidgets(const std::vector<WidgetPointer>& widgets) {
   }
 }
 
-void PlaceRows(Widget& view) {
-  if (!view.m_rowsMoved) return;
-  view.m_rowsMoved = false;
-  if (view.m_kind == WidgetKind::ScrollView) return;
-  WidgetExtras& extras = view.extras();
-  const auto width = [](const Widget& row) { return row.m_size.width * std::abs(row.m_scaleX); };
-  const auto height = [](const Widget& row) { return row.m_size.height * std::abs(row.m_scaleY); };
-  const auto place = [&](Widget& row, double left, double bottom) {
-    row.m_position = {left + row.m_anchor.x * width(row), bottom + row.m_anchor.y * height(row)};
-  };
-  if (view.m_kind == WidgetKind::PageView) {
-    double left = 0;
-    for (const WidgetPointer& page : view.m_children) {
-      place(*page.raw(), left, 0);
-      left += view.m_size.width;
-    }
-    extras.m_inner = {left, view.m_size.height};
-    return;
-  }
-  const bool sideways = extras.m_direction == ScrollDirection::Horizontal;
-  double length = view.m_children.empty() ? 0 : extras.m_margin * (view.m_children.size() - 1.0);
-  for (const WidgetPointer& row : view.m_children) length += sideways ? width(*row.raw()) : height(*row.raw());
-  if (sideways) {
-    extras.m_inner = {std::max(length, view.m_size.width), view.m_size.height};
-    double left = 0;
-    for (const WidgetPointer& row : view.m_children) {
-      place(*row.raw(), left, 0);
-      left += width(*row.raw()) + extras.m_margin;
-    }
-    return;
-  }
-  extras.m_inner = {view.m_size.width, std::max(length, view.m_size.height)};
-  double top = extras.m_inner.height;
-  for (const WidgetPointer& row : view.m_children) {
-    top -= height(*row.raw());
-    place(*row.raw(), 0, top);
-    top -= extras.m_margin;
-  }
-}
-
-Point ScrollOffset(Widget& view) {
-  if (!view.scrolls()) return {};
-  PlaceRows(view);
-  if (!view.m_extras) return {};
-  const WidgetExtras& extras = *view.m_extras;
-  if (view.m_kind == WidgetKind::PageView) return {-extras.m_page * view.m_size.width, 0};
-  const double wider = std::max(0.0, extras.m_inner.width - view.m_size.width);
-  const double higher = std::max(0.0, extras.m_inner.height - view.m_size.height);
-  return {-wider * extras.m_percentX / 100, -higher * (1 - extras.m_percentY / 100)};
-}
-
 Point ToParent(const Widget& widget, Point inside) {
   if (widget.m_parent) PlaceRows(*widget.m_parent);
   Point point{(inside.x - widget.m_anchor.x * widget.m_size.width) * widget.m_scaleX,
@@ -393,6 +343,7 @@ void Node::removeChildByTag(int tag) const { removeChild(getChildByTag(tag)); }
 void Node::removeAllChildren() const {
   Widget* at = widget();
   if (!at) return;
+  KeepPlace(*at);
   const std::vector<WidgetPointer> children = std::move(at->m_children);
   at->m_children.clear();
   CloseWidgets(children);

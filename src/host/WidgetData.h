@@ -9,7 +9,15 @@ namespace zgame {
 
 struct RunningAction;
 
+constexpr double kNoPlace = -1;
+
 enum class Touchable : char { ByKind, On, Off };  // by kind: buttons and the like, and whatever has a handler
+
+// A row that the player had before him: which it was, and how far below the top of its list.
+struct ReadRow {
+  size_t identity;
+  double onScreen;
+};
 
 // What only some widgets have; they get it when it is first set.
 struct WidgetExtras {
@@ -17,6 +25,9 @@ struct WidgetExtras {
   Size m_inner;
   ScrollDirection m_direction = ScrollDirection::Vertical;
   double m_percentX = 0, m_percentY = 0, m_margin = 0;
+  std::vector<ReadRow> m_read;  // of a list that is being painted again
+  int64_t m_foundAt = 0;        // when it was last found where the player read
+  bool m_jumped = false;        // somebody has said where it stands, though its rows wait for their places
   int m_page = 0;
   double m_turnEvery = 0, m_turnIn = 0;  // seconds; 0: the player turns the pages
   std::function<void(ScrollView, int)> m_scrolled;
@@ -78,6 +89,7 @@ struct Widget {
   Point m_position, m_layoutPosition, m_anchor;
   Size m_size, m_layoutSize;
   double m_scaleX = 1, m_scaleY = 1, m_rotation = 0;
+  double m_start = kNoPlace;  // of a row: how far from the beginning of its list
 
   Widget* m_parent = nullptr;
   std::vector<WidgetPointer> m_children;  // in drawing order
@@ -128,6 +140,7 @@ void Set(const Node& node, Value WidgetExtras::*member, Given&& value) {
 
 void RowsMoved(Widget* widget);  // a list places its rows anew before anybody looks
 void PlaceRows(Widget& view);    // gives the rows of a list and the pages of a page view their places
+void KeepPlace(Widget& list);    // before all its rows go: others may take their places
 Point ScrollOffset(Widget& view);
 Point ToParent(const Widget& widget, Point inside);
 Point FromParent(const Widget& widget, Point inParent);

@@ -39,6 +39,8 @@ enum { kGoogle = 1, kFacebook = 2, kApple = 3, kVK = 4, kBackground = 6 };
 // The offer to bind a guest's account
 constexpr char kBinding[] = "UI/bindAcc";
 
+Wanted bindingWanted;
+
 constexpr char kCentre[] = "UI/accountCenter";
 // A row of its list
 enum { kRoleHere = 5, kRoleHereBack = 6, kRoleOther = 7, kRoleOtherBack = 8 };
@@ -182,20 +184,18 @@ void Login_ChannelMainSelect() {
 }
 
 void Login_AccountCenterOpen() {
-  if (g_isGuestAcc) return Packet_Cmd(FB_LOGIN_SHOW_REWARD_REQ);
+  if (g_isGuestAcc) return Request(FB_LOGIN_SHOW_REWARD_REQ, bindingWanted);
   Login_GetRoleList();
 }
 
 void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {
   Util_DebugShowCurProtocolName(__func__);
-  OpenBindingPage(reward);
+  if (Answered(bindingWanted)) OpenBindingPage(reward);
 }
 void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
 
 void Login_ShowAccountCenter() {
-  Page page = UI_CreatePageLayerByFileName(kCentre);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenFullPage(kCentre);
   const std::string icon = ChannelIcon(GetAccountInfo().type);
   if (!icon.empty()) UI_GetImageView(page, "Channel").loadTexture(icon);
   Write(page, "ThirdName", Login_GetThirdName());

@@ -50,8 +50,9 @@ void Login_RichTextMsgInfoNTF(const protocol::RichTextMsgInfo& notice) {
     const std::string text = GetGameTextChar(parameter);
     values.push_back(text == parameter ? PlainText(parameter) : text);  // without a text it is a name or a number
   }
-  MessageBox_CreateOne(GameTextStringReplaceTab(GetGameTextChar(notice.content()), values),
-                       GetGameTextChar("LC_ALERT_CommonNoticeTitle"), GetGameTextChar("LC_COMMON_Ok"));
+  // The loading that follows a login would close any other dialog.
+  MessageBox_CreateLasting(GameTextStringReplaceTab(GetGameTextChar(notice.content()), values), "LC_ALERT_CommonNoticeTitle",
+                           "LC_COMMON_Ok", {});
 }
 
 MODULE(Account, Notices) {

@@ -1,6 +1,7 @@
 #include "login/PlatformLogin.h"
 
 #include "Enum/GameState.h"
+#include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "core/Edition.h"
@@ -111,6 +112,7 @@ void OnBindReply(const PlatformAccount& account, int64_t guest, const std::strin
   SetGameRecordConf(RecordKey::guest, "");  // his city goes with him
   SaveGameRecord();
   UI_ClosePageLayerByName("UI/bindAcc");
+  Player_Changed();
 }
 
 void OnSignInAnswer(const Cjson& answer) {

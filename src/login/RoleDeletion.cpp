@@ -57,7 +57,8 @@ void OpenAccount_Delect_Tips() {
   const Page page = UI_CreatePageLayerByFileName(kNumberPage);
   Say(page, "Title", "LC_COMMON_Chara_delete_title");
   Say(page, "Text", "LC_COMMON_Chara_delete_text2");
-  Say(page, "Hint", "LC_COMMON_Chara_delete_text3", {Whole(GetAccountData().GetPlayerUserID())});
+  Say(page, "Hint", "LC_COMMON_Chara_delete_text3",
+      {GetFormatNumberString(std::to_string(GetAccountData().GetPlayerUserID()), false)});
   EditBox number = UI_GetTextField(page, "Number");
   number.setString("");
   number.addReturnListener(DeleteRole_WindowInputNum);

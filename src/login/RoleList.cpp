@@ -31,6 +31,7 @@ enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859,
 constexpr int kTakesRoles = 1;  // the state of a server
 
 bool moveAfterDeletion = false;
+Wanted rolesWanted, serversWanted;
 
 Layout MakeServerRow(const Layout& rowTemplate, const protocol::ProServerInfo& server) {
   const Layout row = UI_GetCloneLayout(rowTemplate);
@@ -58,7 +59,7 @@ std::vector<protocol::ProServerInfo> g_serverList;
 void Login_GetRoleList() {
   protocol::GetRoleListReqInfo request;
   request.set_token(s_GameServerPath.m_token);
-  Packet_Full(GET_ROLE_LIST_REQ, request);
+  Request(GET_ROLE_LIST_REQ, request, rolesWanted);
 }
 
 void Login_GetServerList() {
@@ -67,8 +68,7 @@ void Login_GetServerList() {
   request.set_userid(GetAccountData().GetPlayerUserID());
   request.set_guidtype(Util_IsPesiaVersion() ? 1 : 0);
   request.set_clientvsersion(gamestate_getVersionCode());
-  WaitingConnnect_Start();
-  Packet_Full(GET_SERVER_LIST_REQ, request);
+  Request(GET_SERVER_LIST_REQ, request, serversWanted);
 }
 
 void Login_MoveAfterDeletion() {
@@ -80,14 +80,15 @@ void Login_OnRoleList(const protocol::RoleList& roles) {
   Util_DebugShowCurProtocolName(__func__);
   g_roleList.assign(roles.list().begin(), roles.list().end());
   std::stable_sort(g_roleList.begin(), g_roleList.end(), Login_RoleListCompare);
-  Login_ShowAccountCenter();
+  if (Answered(rolesWanted)) Login_ShowAccountCenter();
+  else Login_RefreashAccountList();
 }
 
 void Login_OnServerList(const protocol::ServerListInfo& servers) {
   Util_DebugShowCurProtocolName(__func__);
-  WaitingConnnect_End();
   g_serverList.assign(servers.list().begin(), servers.list().end());
   std::stable_sort(g_serverList.begin(), g_serverList.end(), Login_ServerListCompare);
+  if (!Answered(serversWanted)) return;
   if (std::exchange(moveAfterDeletion, false)) return SwichAccountLoginByDelete();
   Login_OpenServerListPage();
 }
@@ -99,9 +100,7 @@ const protocol::SimpleRole* Login_GetRoleByServerId(int serverId) {
 }
 
 void Login_OpenServerListPage() {
-  Page page = UI_CreatePageLayerByFileName(kServers);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  Say(page, "Title", "LC_HERO_Button_6");
+  const Page page = UI_OpenFullPage(kServers, "LC_HERO_Button_6");
   OnTouch(UI_GetNode(page, "Header"), "Back", [] { UI_ClosePageLayerByName(kServers); });
 
   const int recommended = Event_WelcomeBackRecomandServer();

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Edition.h"
 #include "Enum/Login.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -37,7 +38,7 @@ constexpr char kMailPage[] = "UI/Amazon_GetOutMailPathProcess";
 enum { kStep1 = 21, kStep2 = 22, kStep3 = 23, kStep4 = 24 };
 enum { kFirstPicture = 11, kFirstPictureText = 21 };
 
-Kept<Held<protocol::AWSQuit>> record;
+Held<protocol::AWSQuit> record;
 
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
@@ -51,12 +52,12 @@ Page OpenPage(const char* name, const char* titleKey) {
 // As many slots as there are rewards, in the middle.
 void ShowRewards(const Page& page, double gap) {
   Layout panel = UI_GetLayout(page, "Rewards");
-  const int shown = std::min((*record)->items_size(), kSlots);
+  const int shown = std::min(record->items_size(), kSlots);
   for (int i = 0; i < kSlots; ++i) {
     Layout slot = UI_GetLayout(panel, kFirstSlot + i);
     slot.setVisible(i < shown);
     if (i >= shown) continue;
-    const protocol::ProItemInfo& item = (*record)->items(i);
+    const protocol::ProItemInfo& item = record->items(i);
     UI_ShowItem(slot, {item.id(), item.amount()}, {.icon = "Icon", .tells = false});
     UI_ShowItemInfoOnTouch(slot, item.id());
   }
@@ -85,6 +86,14 @@ void OpenBoundPanel(const Layout& panel) {
   Amazon_GetOut_RefreshThirdUserName();
 }
 
+void ShowAccount() {
+  const Page page = UI_GetPageLayerByName(kMovePage);
+  const Layout guest = UI_GetLayout(page, "Guest"), bound = UI_GetLayout(page, "Bound");
+  Node(guest).setVisible(g_isGuestAcc);
+  Node(bound).setVisible(!g_isGuestAcc);
+  g_isGuestAcc ? OpenGuestPanel(guest) : OpenBoundPanel(bound);
+}
+
 void SendCode() {
   if (BindMail_IsBindedMail()) return Amazon_GetOut_RequestTransformCode();
   Tip("LC_EVENT_Version_Off_Description_13");
@@ -103,7 +112,7 @@ void OnCode(const zgame::HttpAnswer& answer) {
   Amazon_GetOut_RefreshMailPathProcessPage(true);
 }
 
-bool HasMove() { return (*record)->status() > AWS_NO_AWARD; }
+bool HasMove() { return record->status() > AWS_NO_AWARD; }
 }  // namespace
 
 void Amazon_GetOut_SetAmazonToGoogleTipsInfo(Held<protocol::AWSQuit> move) { record = move; }
@@ -111,8 +120,8 @@ Held<protocol::AWSQuit> Amazon_GetOut_GetAmazonToGoogleTipsInfo() { return recor
 
 void Amazon_GetOut_Show() {
   if (!HasMove() || GetSenateBuildLevel() < kOfferedFromSenate) return;
-  if ((*record)->status() == AWS_CAN_AWARD) Amazon_GetOut_OpenTransformSuccAwardPage();
-  if ((*record)->status() == AWS_HAVE_AWARD) Amazon_GetOut_OpenTransformPage();
+  if (record->status() == AWS_CAN_AWARD) Amazon_GetOut_OpenTransformSuccAwardPage();
+  if (record->status() == AWS_HAVE_AWARD) Amazon_GetOut_OpenTransformPage();
 }
 
 void Amazon_GetOut_OpenTransformPage() {
@@ -129,11 +138,9 @@ void Amazon_GetOut_OpenTransformPage() {
   list.removeAllItems();
   list.pushBackCustomItem(introduction);
 
-  Layout guest = UI_GetLayout(page, "Guest"), bound = UI_GetLayout(page, "Bound");
-  guest.setVisible(g_isGuestAcc);
-  bound.setVisible(!g_isGuestAcc);
-  g_isGuestAcc ? OpenGuestPanel(guest) : OpenBoundPanel(bound);
   ShowRewards(page, 38);
+  ShowAccount();
+  Player_Changed.on(page, ShowAccount);
 }
 
 void Amazon_GetOut_RefreshThirdUserName() {
@@ -208,6 +215,7 @@ void Amazon_GetOut_RequestTransformCode() {
 }
 
 MODULE(Account, StoreMove) {
+  record = {};
   HANDLE(AWS_TRANSFER_AWARD_ACK, Amazon_GetOut_OnAwardSuccAck);
   OnPlatformCommand("RefreshThirdUserNameBack", [](const zgame::Cjson&) {
     Amazon_GetOut_RefreshThirdUserName();

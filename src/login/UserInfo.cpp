@@ -102,7 +102,11 @@ void SetServers(const protocol::UserInfo& user) {
     Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
 }
 
-// How the player and his alliance stand among all others that pages show.
+// How the player stands among all others that pages show, and his alliance.
+void SetCard(const protocol::UserInfo& user) {
+  GetAccountData().SetSimpleUserInfoCach(user.id(), user.name(), user.alliance().abbr(), user.power(), user.icon(),
+                                         user.avatar(), user.homeserverid(), user.usericonframe());
+}
 void SetCards(const protocol::UserInfo& user) {
   zgame::CAccountData& account = GetAccountData();
   const protocol::SimpleAlliance& alliance = user.alliance();
@@ -111,8 +115,7 @@ void SetCards(const protocol::UserInfo& user) {
     account.AddMapTitle(title.serverid(), title.titleid(), title.titlerank());
   account.SetPlayerAllianceID(alliance.allianceid());
   account.SetMyAllianceServerID(user.allianceserverid());
-  account.SetSimpleUserInfoCach(user.id(), user.name(), alliance.abbr(), user.power(), user.icon(), user.avatar(),
-                                user.homeserverid(), user.usericonframe());
+  SetCard(user);
   account.SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(), alliance.color(),
                                     alliance.logo(), alliance.glory(), alliance.rank(), alliance.title());
 }
@@ -174,6 +177,11 @@ void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
 }
 
 Held<protocol::UserInfo> GetMyInfo() { return myInfo; }
+void ChangeMyInfo(const std::function<void(protocol::UserInfo&)>& change) {
+  if (!myInfo) return;
+  change(myInfo.edit());
+  SetCard(*myInfo);
+}
 
 void Login_SetMapSizeByNetData(bool big) {
   if (Gamelogic_GetIsQuickReconnect()) return;

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "host/Held.h"
@@ -12,6 +13,8 @@ class UserInfo;
 
 void SetUsetInfo(Held<protocol::UserInfo> info, bool login = false);
 Held<protocol::UserInfo> GetMyInfo();
+// When one thing of it has changed: others are to see it, too.
+void ChangeMyInfo(const std::function<void(protocol::UserInfo&)>& change);
 extern Held<protocol::SimpleAlliance> g_SimpleAllianceInfo;  // its ID is 0 without one
 
 extern bool g_UrlOntheWay;                          // a new picture is expected

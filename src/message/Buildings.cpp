@@ -8,6 +8,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/city/MainCity.h"
 #include "SceneMap/city/SenateLevelUp.h"
@@ -34,7 +35,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/BuildingLvup.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/building.pb.h"
 
 Kept<bool> g_bGetBuildInfoMsg;
@@ -138,7 +138,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   Util_BuildingComplete(GetGameTextChar("LC_HINT_Build_complete_titel"), Util_GetBuildingIconByType(building.type()));
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvup);
   StartCloseMainCityBuildPanel();
-  MainMenu_RefreshBuildProgressBar(MainCity_Type_ArtGallery);
+  for (const int type : {building.type(), int{MainCity_Type_ArtGallery}}) MainMenu_RefreshBuildProgressBar(type);
   Buildings_Changed();
   zgame::CZGUtils::StopAllSound();  // of the building under way
   if (building.type() == MainCity_Type_Senate) return CelebrateSenate();

@@ -3,6 +3,7 @@
 #include "Halidom/Lottery.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Changed.h"
+#include "UISystem/ItemUse.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "core/Host.h"
@@ -21,9 +22,9 @@ namespace {
 constexpr int kUsedAtOnce = 1;  // the operation of a purchase
 
 // An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
-void StartWaitingBuild(std::string_view parameter) {
+void StartWaitingBuild(const std::string& parameter) {
   const std::vector<std::string> fields = Split(parameter, '#');
-  if (fields[0] != "UseSecBuildingQuene") return;
+  if (!ItemUse_IsFor(parameter) || fields[0] != "UseSecBuildingQuene") return;
   protocol::BuildingUpgradeInfo request;
   request.set_id(fields.size() > 1 ? ToInt(fields[1]) : 0);
   request.set_instant(false);

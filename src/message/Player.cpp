@@ -99,6 +99,7 @@ void CommMsg_OnPowerUpdateNtf(const protocol::PowerUpdateInfo& update) {
   const int64_t before = CommUIFunc_GetResNumByResType(RES_POWER);
   g_Harvest_Res_PerNum[RES_POWER] = std::max<int64_t>(before, 0);
   if (!Change(Account::Power, update.power())) return;
+  ChangeMyInfo([&](protocol::UserInfo& info) { info.set_power(update.power()); });
   MainCityBuilding_RunMainMenuBarResIconAction(RES_POWER);
   if (update.power() > before) MainMenuBar_PlayPowerUpPartical();
 }
@@ -110,12 +111,15 @@ void CommMsg_OnRenameAck(const protocol::RenameReqInfo& renamed) {
     Cinematic_func_Begin_SetInputNameSuc(renamed.newname());
   }
   if (renamed.optype() == MODIFY_NICKNAME) GetAccountData().SetStringParam(Account::NickName, renamed.newname());
+  ChangeMyInfo([&](protocol::UserInfo& info) {
+    renamed.optype() == MODIFY_NAME ? info.set_name(renamed.newname()) : info.set_nickname(renamed.newname());
+  });
   RoleChange change;
   change.name = GetAccountData().GetStringParam(Account::Name);
   Login_RefreshAccountCenterInfo(Util_GetAccountID(), change);
   UI_ClosePageLayerByName("UI/Rename");
   UI_ClosePageLayerByName("UI/Rename_new");
-  OptionPage_RefreshUserName();
+  Player_Changed();
 }
 
 void CommMsg_OnMyGodInfoNtf(const protocol::SyncGodInfo& info) {

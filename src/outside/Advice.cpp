@@ -1,11 +1,11 @@
 // Ways to grow stronger, for who asks.
+#include "Enum/MenuBar.h"
 #include "Gear/GearHero.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "hero/HeroHall.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr struct {

@@ -19,6 +19,7 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "Valhalla/Valhalla.h"
+#include "actor/BuildLink.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -42,6 +43,7 @@
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"
+#include "outside/TaskJump.h"
 #include "outside/Temple.h"
 #include "outside/Tower.h"
 #include "outside/Trade.h"
@@ -223,6 +225,10 @@ void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
     MainMenuBar_SwitchToMCState();
     gamestate_maincitystate_SetEnterFunc([=] { Util_FocusMCBuildMenu(buildingType, highlightedButton); });
+    return;
+  }
+  if (!GetActorManager().FindMainCityBuildingByType(buildingType)) {  // nor is there a place for it yet
+    if (!MainCityBuilding_CanBuildOrLvup(buildingType).can) Task_GoBuild(buildingType, highlightedButton);
     return;
   }
   UI_CloseAllPageLayerByZOrder();  // the city lies under them

@@ -1,5 +1,6 @@
 #include "outside/ChatBar.h"
 
+#include "Enum/MenuBar.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
@@ -8,7 +9,6 @@
 #include "core/Module.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr size_t kPreview = 40;  // letters of a message
@@ -32,7 +32,7 @@ std::string Preview() {
 void MainMenuBar_RefreshChat() {
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   if (!bar) return;
-  UI_FillWithRichText(UI_GetText(bar, "LastMessage"), {{.text = Preview()}});
+  UI_ShowRichText(UI_GetText(bar, "LastMessage"), Preview(), {.stands = Stands::Bottom});
   Say(bar, "RallyTip", "LC_COMMON_Rally");
   Show(bar, "RallyTip", state.m_rally);
   Say(bar, "RedPacketTip", "LC_CHAT_Red_packet");

@@ -114,6 +114,12 @@ int PlaceOf(const ListView& list, int64_t sentAt, bool older) {
   return place;
 }
 
+// Then it follows what is said; who reads further up stays there.
+bool ShowsNewest(const ListView& list) {
+  constexpr double kNearly = 99;
+  return list.getInnerContainerSize().height <= list.getContentSize().height || list.getPercentVertical() >= kNearly;
+}
+
 void OpenPlace(const ChatMessage& message) {
   const auto& place = message.about<zgame::SharedPlace>();
   Chat_Main_ForceCloseAllWindow();
@@ -150,14 +156,10 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   if (!window || ChatWindowManager_IsChatMessageExist(channelType, message.uid())) return;
   ChatWindowManager_AddChatMessageUID(channelType, message.uid());
   const ListView list = Chat_Window_GetListView(window);
-  const bool follows = !older && (Chat_Window_ShowsNewest(list) || Chat_Helper_IsChatMessageSender(message));
+  const bool follows = ShowsNewest(list) || (!older && Chat_Helper_IsChatMessageSender(message));
   const Layout bubble = MakeBubble(window, channelType, message);
   list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
   if (follows) list.jumpToBottom();
-}
-bool Chat_Window_ShowsNewest(const ListView& list) {
-  constexpr double kNearly = 99;
-  return list.getInnerContainerSize().height <= list.getContentSize().height || list.getPercentVertical() >= kNearly;
 }
 void Chat_Window_ListviewDoRequest(const Node& window) { Chat_Window_GetListView(window).refreshView(); }
 void Chat_Window_ClearListView(const Node& window, int channelType) {
@@ -181,7 +183,7 @@ void Chat_Window_RefreshChatTextInfo(const Node& bubble, const ChatMessage& mess
   if (!bubble) return;
   const bool translated = message.shown == enShowChatText_WithTranslateString;
   const std::string words = Chat_Helper_GenerateMessageRichTextString(message, translated);
-  const RichText shown = UI_FillWithRichText(UI_GetText(bubble, "Words"), {{.text = words}});
+  const RichText shown = UI_ShowRichText(UI_GetText(bubble, "Words"), words, {.stands = Stands::Bottom});
   const double height = shown.getContentSize().height;
   bubble.setContentSize(bubble.getContentSize().width, height + kHeadHeight);
   UI_GetNode(bubble, "Head").setPositionY(height);

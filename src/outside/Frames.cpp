@@ -57,6 +57,6 @@ MODULE(Pages, Frames) {
   const auto openBubble = [](const TappedItem& tapped) {
     Rename_OpenFrameByType(Chat_Window_GetBubbleFrameDataByID(tapped.value()), G_ENUM_BUBBLE_FRAME);
   };
-  ItemInfo_On(ITEM_OP_ICON_FRAME, openIcon, ItemPage::Large);
-  ItemInfo_On(ITEM_OP_BUBBLE_FRAME, openBubble, ItemPage::Large);
+  ItemInfo_On(ITEM_OP_ICON_FRAME, openIcon);
+  ItemInfo_On(ITEM_OP_BUBBLE_FRAME, openBubble);
 }

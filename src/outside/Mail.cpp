@@ -8,6 +8,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
 #include "Enum/MailKind.h"
+#include "Enum/MenuBar.h"
 #include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MapLookups.h"
@@ -29,7 +30,6 @@
 #include "outside/ChatWindow.h"
 #include "outside/MailPages.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/mail2.pb.h"
 

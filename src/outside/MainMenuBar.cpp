@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <map>
 
+#include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Page.h"
 #include "Enum/Progress.h"
 #include "Enum/Zorder.h"
@@ -21,6 +23,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
+#include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/City.h"
@@ -43,7 +46,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/ChatBar.h"
 #include "outside/Loading.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
 #include "outside/TaskJump.h"
@@ -137,6 +139,11 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
+void MainMenuBar_ShowPanels(bool show) {
+  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity)
+    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
+}
 
 // Who looks at another server goes home first.
 void MainMenuBar_SwitchToMCState() {
@@ -262,7 +269,7 @@ void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
 void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
 void MainMenuBar_UpdateActionPointWarSpearStatus() { Note(__func__); }
 void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
-void MainMenuBar_RefreshRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshRedPoint() { MainMenuBar_Mark(kSettings, Util_HelpshiftNewMessage()); }
 void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, show); }
 void MainMenuBar_RefreshTitanBtnState() { MainMenuBar_Refresh(kTitans); }
 void MainMenuBar_RefreshAwardCenter() { MainMenuBar_Refresh(kAwardCentre); }

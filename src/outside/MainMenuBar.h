@@ -10,7 +10,7 @@
 // The bar at the edge of the screen: the player's resources, his queues, and the way to every feature. The page is
 // "UI/ui_mainmenubar".
 
-// What a button of the bar does (outside/MainMenuBarPage.h), and when it is there. The feature behind it says so in its
+// What a button of the bar does (Enum/MenuBar.h), and when it is there. The feature behind it says so in its
 // module. The bar asks as it opens, and whenever the feature's data has changed: MainMenuBar_Refresh(button).
 void MainMenuBar_OnTouch(int button, Action touched);
 void MainMenuBar_ShowWhen(int button, std::function<bool()> test);  // without a test it is as the layout has it
@@ -20,6 +20,7 @@ void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
 void MainMenu_HideMainMenuBar();
+void MainMenuBar_ShowPanels(bool show);    // all that belong to the scene
 void MainMenuBar_SwitchToMCState();        // from the world map into the city
 void MainMenuBar_DoInCity(Action action);  // now, or when the player has come there
 void MainMenuBar_SwitchToWMState();        // and back

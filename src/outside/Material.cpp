@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/ItemUse.h"
@@ -22,7 +23,6 @@
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/gear2.pb.h"
 #include "store/DiamondShop.h"
 

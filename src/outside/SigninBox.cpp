@@ -11,10 +11,10 @@
 
 using zgame::Note;
 
-void SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>& rewards, int itemID) {
+bool SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>& rewards, int itemID) {
   ItemList items;
   for (const SignBoxReward& reward : rewards) items.push_back({reward.ItemId, reward.ItemCnt});
-  Event_OpenAwardBoxByID(items, GetGameTextChar(GetGameData(DataFileItem, itemID).GetChar("STR_LC_T")), "");
+  return Event_OpenAwardBoxByID(items, GetGameTextChar(GetGameData(DataFileItem, itemID).GetChar("STR_LC_T")), "");
 }
 void SigninBox_SetBoxItemID(int) { Note(__func__); }
 
@@ -23,6 +23,6 @@ MODULE(Pages, SigninBox) {
     std::vector<SignBoxReward> rewards;
     for (const ItemCount& item : GetItemList(tapped.item.GetChar("SignReward")))
       rewards.push_back({.Id = static_cast<int>(rewards.size()) + 1, .ItemId = item.id, .ItemCnt = item.count});
-    SigninBox_OpenPreviewPage(rewards, tapped.id);
+    if (!SigninBox_OpenPreviewPage(rewards, tapped.id)) tapped.showText(tapped.description());  // it lies in a chest itself
   });
 }

@@ -8,6 +8,7 @@
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
@@ -28,7 +29,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 using zgame::DataRow;
 

@@ -1,5 +1,6 @@
 #include "outside/Tower.h"
 
+#include "Enum/MenuBar.h"
 #include "Titan/Missions.h"
 #include "UISystem/UI.h"
 #include "core/Frame.h"
@@ -8,7 +9,6 @@
 #include "core/UserRecords.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 using zgame::Note;
 

@@ -117,6 +117,7 @@ void FindAlliance() {
 
 bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
+  Answered();
   Util_ShowDescription(GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar(answer.msg()));
   return true;
 }

@@ -1,11 +1,11 @@
 // The buildings of the player's alliance, and what stands in them while nothing goes on there.
+#include "Enum/MenuBar.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/Union.h"
 
 namespace {

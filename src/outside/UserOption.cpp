@@ -5,7 +5,9 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/God.h"
+#include "Enum/MenuBar.h"
 #include "Olympus/Titles.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
@@ -28,7 +30,6 @@
 #include "login/AccountCentre.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Rename.h"
@@ -95,6 +96,8 @@ void OptionPage_Open() {
   button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Login_LogOut);
   button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
+  button("Support", "SupportCaption", "LC_COMMON_Mod_3", Util_Helpshift);
+  Show(page, "Red", Util_HelpshiftNewMessage());  // an answer waits there
   UI_CloseOnTouch(page, "Close");
 }
 
@@ -166,6 +169,7 @@ std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
 }
 
 MODULE(Pages, UserOption) {
+  Player_Changed.always(OptionPage_RefreshUserName);
   MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
   SupportDesk_OnAnswers(MainMenuBar_RefreshRedPoint);
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);

@@ -7,7 +7,7 @@
 #include "Enum/Item.h"
 #include "core/GameData.h"
 #include "core/Text.h"
-#include "hero/Growth.h"
+#include "hero/Rules.h"
 #include "hero/Skills.h"
 #include "host/DataManager.h"
 #include "practice/Bag.h"

@@ -3,7 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "core/GameData.h"
-#include "hero/HeroPower.h"
+#include "hero/Rules.h"
 #include "practice/Research.h"
 #include "practice/Session.h"
 #include "protobuf/account2.pb.h"

@@ -45,12 +45,9 @@ void ShowFlower(const Layout& row, int flower) {
 }  // namespace
 
 void ShopBag_FlowerBagOpen(const Recipient& to) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenFullPage(kPage, "LC_EVENT_Flower_Vote_Page_Charm_2");
   if (!page) return;
   state.m_to = to;
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_EVENT_Flower_Vote_Page_Charm_2");
   OnTouch(page, "Rules", [] {
     Util_ShowDescription(GetGameTextChar("LC_EVENT_Flower_Vote_Page_Charm_2"),
                          GetGameTextChar("LC_EVENT_Flower_Vote_Page_intro2"));

@@ -11,10 +11,9 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "outside/Frames.h"
 #include "protobuf/event3.pb.h"
+#include "shopbag/ItemExchange.h"
 
 namespace {
 zgame::DataRow Item(int itemID) {
@@ -81,7 +80,6 @@ void GiftDialog::confirm() {
   request.set_optype(TYPE_OPTIONAL_ITEM);
   request.set_itemcnt(m_count);
   request.set_index(m_marks[m_chosen].index);
-  WaitingConnnect_Start();
-  Packet_Full(ITEM_EXCHANGE_REQ, request);
+  ItemExchange_Request(request);
   ViewHelper::closeView(*this);
 }

@@ -85,12 +85,12 @@ void ShowFlowersSent(const protocol::DonateItemInfo& gift) {
 }  // namespace
 
 void ShopBag_DONATE_ITEM_ACK(const protocol::DonateItemInfo& gift) {
-  WaitingConnnect_End();
-  if (state.m_isSendHome) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);
-  if (EventFlower_IsFlower(gift.senditem().id())) return ShowFlowersSent(gift);
+  Answered();
   EventSend_NeedRefresh();
   if (state.m_onTheWay <= 0) return;
   --state.m_onTheWay;
+  if (state.m_isSendHome) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);
+  if (EventFlower_IsFlower(gift.senditem().id())) return ShowFlowersSent(gift);
   switch (gift.flag()) {
     case SEND_GIFT_FLAG_BUY: return Tip("LC_MAIL_Sent_Gift_Detail", {PlainText(gift.dstname())});
     case SEND_GIFT_FLAG_BAG: return ShopBag_ShowGiftConfirmPage(gift, true);

@@ -8,7 +8,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
@@ -17,13 +16,12 @@
 
 int g_FreeChangeGodDays = 0;
 
-void Shop_GodPowerReq() {
-  WaitingConnnect_Start();
-  Packet_Cmd(GOD_POWER_REQ);
-}
+static Wanted asked;
+
+void Shop_GodPowerReq() { Request(GOD_POWER_REQ, asked); }
 
 void Shop_GodPowerAck(const protocol::GodPowerList& gods) {
-  WaitingConnnect_End();
+  if (!Answered(asked)) return;
   if (gods.cooldowndays() > 0)
     return MessageBox_CreateOne(
         GameTextStringReplace(GetGameTextChar("LC_ALERT_Change_Faith_Not_ColdDown"), gods.cooldowndays(), 1),
@@ -38,5 +36,6 @@ void Shop_GodPowerAck(const protocol::GodPowerList& gods) {
 
 MODULE(Features, GodPower) {
   g_FreeChangeGodDays = 0;
+  asked = {};
   HANDLE(GOD_POWER_ACK, Shop_GodPowerAck);
 }

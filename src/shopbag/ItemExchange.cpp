@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/Changed.h"
 #include "UISystem/CountChoice.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
@@ -11,7 +12,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/event3.pb.h"
 #include "shopbag/GiftDialog.h"
@@ -25,19 +25,16 @@ struct State {
   Held<protocol::ItemExchange> m_UniversalExchangeInfo;
   int m_nCurrSelIndex = 0;  // the server's number of the choice and 1; 0 for none
   int m_nCurrUseNum = 0;
+  Wanted m_asked;
 } state;
 
 int Owned() { return static_cast<int>(std::min<int64_t>(Util_GetItemCount(state.m_CurrSelExchangeItemID), INT_MAX)); }
 
-void Send(const protocol::ItemExchange& request) {
-  WaitingConnnect_Start();
-  Packet_Full(ITEM_EXCHANGE_REQ, request);
-}
 void AskForChoices(int itemID, int operation) {
   protocol::ItemExchange request;
   request.set_itemid(itemID);
   request.set_optype(operation);
-  Send(request);
+  ItemExchange_Request(request);
 }
 
 void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
@@ -83,7 +80,7 @@ void Exchange() {
   request.set_optype(kDoExchange);
   request.set_itemcnt(state.m_nCurrUseNum);
   request.set_index(state.m_nCurrSelIndex - 1);
-  Send(request);
+  ItemExchange_Request(request);
 }
 
 void CommUIFunc_CommonUniversalExchangeInner() {
@@ -98,12 +95,15 @@ void CommUIFunc_CommonUniversalExchangeInner() {
   UI_GetTextField(page, "Count").setNumeric(true);
   UI_ChooseCount(page, {"Slider", "Count", "Add", "Reduce", 0}, Owned(), SetCount);
   OnTouch(page, "Exchange", Exchange);
+  Items_Changed.on(page, CommUIFunc_CommonUniversalExchangeRefreshInfo);
 
   UI_GetListView(page, "List").removeAllItems();
   for (const protocol::ItemExchangeNode& choice : state.m_UniversalExchangeInfo->nodes()) AddRow(page, choice);
   CommUIFunc_CommonUniversalExchangeRefreshInfo();
 }
 }  // namespace
+
+void ItemExchange_Request(const protocol::ItemExchange& request) { Request(ITEM_EXCHANGE_REQ, request, state.m_asked); }
 
 void CommUIFunc_CommonGiftExchange(int itemID) { AskForChoices(itemID, TYPE_PULL_OPTIONAL); }
 
@@ -115,12 +115,10 @@ void CommUIFunc_CommonUniversalExchange(int itemID) {
 }
 
 void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
-  WaitingConnnect_End();
+  const bool other = answer->optype() == kAskChoices && answer->itemid() != state.m_CurrSelExchangeItemID;
+  if (other || !Answered(state.m_asked)) return;  // the player has gone on to another item
   switch (answer->optype()) {
-    case kAskChoices:
-      if (answer->itemid() != state.m_CurrSelExchangeItemID) return;  // the player has gone on to another item
-      state.m_UniversalExchangeInfo = answer;
-      return CommUIFunc_CommonUniversalExchangeInner();
+    case kAskChoices: state.m_UniversalExchangeInfo = answer; return CommUIFunc_CommonUniversalExchangeInner();
     case TYPE_PULL_OPTIONAL: return CommUIFunc_CommonGiftExchangeInner(answer);
     default: RewardShowManager_ShowItemReward(answer->items()); CommUIFunc_CommonUniversalExchangeRefreshInfo();
   }

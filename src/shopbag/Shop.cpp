@@ -18,7 +18,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "login/Connection.h"
 #include "outside/Harvest.h"
@@ -41,6 +40,7 @@ struct State {
   bool m_saleIsNew = true;  // the player hasn't looked yet
   int m_tab = DOCKSHOP_NORMAL;
   protocol::ProDockItemInfo m_bought;  // last
+  Wanted m_buys;
 } state;
 
 using Goods = protocol::ProDockItemInfo;
@@ -65,8 +65,7 @@ bool IsStillSold(int tab, const Goods& seen) {
 void Buy(int tab, const Goods& seen) {
   if (!IsStillSold(tab, seen)) return;
   state.m_bought = seen;
-  WaitingConnnect_Start();
-  Packet_Number(tab == DOCKSHOP_SPECIAL ? DOCK_DISCOUNT_BUY_ITEM_REQ : DOCK_BUY_ITEM_REQ, seen.id());
+  Request(tab == DOCKSHOP_SPECIAL ? DOCK_DISCOUNT_BUY_ITEM_REQ : DOCK_BUY_ITEM_REQ, seen.id(), state.m_buys);
 }
 
 void AskAndBuy(int tab, const Goods& seen) {
@@ -85,6 +84,7 @@ void ShowShortfall(const Goods& goods) {
   Material_List_OpenPage(goods.costtype(), goods.cost());
 }
 
+int64_t AmountOf(const Goods& goods) { return std::max<int64_t>(goods.item().amount(), 1); }
 bool CanPay(const Goods& goods) { return CommUIFunc_GetResNumByResType(goods.costtype()) >= goods.cost(); }
 
 void Touch(int tab, const Goods& goods) {
@@ -94,10 +94,9 @@ void Touch(int tab, const Goods& goods) {
 }
 
 void ShowBought(const protocol::SingleInt32& answer) {
-  WaitingConnnect_End();
-  const Goods bought = std::exchange(state.m_bought, {});
-  const protocol::ProItemInfo& item = bought.item();
-  if (answer.id() == bought.id()) RewardShowManager_ShowItemReward({{item.id(), item.amount()}});
+  const Goods& bought = state.m_bought;
+  if (Answered(state.m_buys) && answer.id() == bought.id())
+    RewardShowManager_ShowItemReward({{bought.item().id(), AmountOf(bought)}});
 }
 
 // ---- A row
@@ -147,10 +146,7 @@ void ShowForMoney(const Layout& row, const Goods& goods) {
   const Button buy = UI_GetButton(row, "BuyPack");
   buy.setEnabled(goods.status() != DOCK_SOLD_OUT);
   buy.setTitleText(Util_GetPriceStr(pack).price);
-  buy.addTouchEventListener([pack] {
-    WaitingConnnect_Start();
-    Util_BuyPacket(pack);
-  });
+  buy.addTouchEventListener([pack] { Util_BuyPacket(pack); });
 }
 
 void ShowTab(int tab) {
@@ -160,7 +156,7 @@ void ShowTab(int tab) {
 
 void AddRow(const Page& page, int tab, const Goods& goods) {
   const Layout row = UI_AddRow(UI_GetListView(page, "Goods"), UI_GetNode(page, "Row"));
-  const int64_t amount = std::max<int64_t>(goods.item().amount(), 1);
+  const int64_t amount = AmountOf(goods);
   const bool soldOut = goods.status() == DOCK_SOLD_OUT, pack = goods.costtype() == kPack;
   Say(row, "Title", "LC_HERO_Officer_quality" + std::to_string(goods.quality()));
   Write(row, "Amount", "x" + std::to_string(amount));
@@ -223,10 +219,7 @@ void Shop_Open() {
   if (!state.m_dock) return;
   state.m_saleIsNew = false;
   state.m_tab = DOCKSHOP_NORMAL;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_BUILD_Dock_name");
+  const Page page = UI_OpenFullPage(kPage, "LC_BUILD_Dock_name");
   Say(page, "Info", "LC_COMMON_Legendary_Exchange_requirement_details");
   OnTouch(page, "Diamonds", MaiMenuBar_ClickDiamondShop);
   WireResources(page);
@@ -281,7 +274,7 @@ void Shop_DockNtf(Held<protocol::DockInfo> dock) {
   Shop_Refresh();
   if (!UI_HasPageLayer(kPage)) state.m_saleIsNew = true;
 }
-void Shop_DockRefreshAck() { WaitingConnnect_End(); }
+void Shop_DockRefreshAck() { Answered(); }
 void Shop_DockBuyItemAck(const protocol::SingleInt32& goods) { ShowBought(goods); }
 void Shop_DockBuyDiscountItemAck(const protocol::SingleInt32& goods) { ShowBought(goods); }
 

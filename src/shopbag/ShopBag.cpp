@@ -4,6 +4,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "UISystem/Changed.h"
@@ -25,7 +26,6 @@
 #include "host/AccountData.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/Union.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/SignInBoxes.h"
@@ -118,11 +118,8 @@ bool IsOffered(int itemID, bool goods, const std::set<int>& gifts) {
 }
 
 void ShowMore() {
-  const int shown = UI_GetListView(Bag(), "Items").getItemsCount();
   state.m_curPageMaxCount += K_STEP_COUNT;
   ShopBag_Refresh(state.m_curPageIndex, false);
-  ListView items = UI_GetListView(Bag(), "Items");
-  items.scrollToShow(items.getItem(shown - 1));  // where he was
 }
 
 void AddMoreRow(ListView items) {

@@ -7,6 +7,7 @@
 #include "UISystem/ItemSource.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/Tips.h"
 #include "Valhalla/Valhalla.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -62,6 +63,11 @@ void OpenSignInBox(int itemID) {
   Packet_Number(SIGN_IN_BOX_REQ, itemID);
 }
 
+void GoVote() {
+  if (!Event_HasEventByType(SOLO_EVENT_LIVABLE_SERVER)) return Tip("LC_ALERT_SIGNIN_IS_OVER");
+  Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
+}
+
 void UseSeveral(int itemID, const zgame::DataRow& item) {
   const int operation = item.GetInt("INT_OpType");
   if (operation == ITEM_OP_GOD_EXPERIENCE) return Batch_Single_Use_GodExp_Detail_OpenPage(itemID);
@@ -76,7 +82,7 @@ void Click_Use(int itemID, const Recipient& to) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
   const int use = item.GetInt("INT_Use");
   if (use == kNoUse || Util_GetItemCount(itemID) <= 0) return;
-  if (itemID == g_EventHeavenVote_VoteItemID && use == kUsesOne) return Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
+  if (itemID == g_EventHeavenVote_VoteItemID && use == kUsesOne) return GoVote();
   if (to) return Give(itemID, use, to);
   if (EventFlower_IsFlower(itemID)) return EventFlower_Go();
   if (use == kUsesOne) UseOne(itemID, item);

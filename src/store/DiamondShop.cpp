@@ -6,13 +6,16 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/ItemSource.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
+#include "core/Host.h"
 #include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -23,9 +26,9 @@
 #include "hero/HeroHall.h"
 #include "host/Cjson.h"
 #include "host/Clock.h"
+#include "host/GameLogic.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 #include "store/Price.h"
@@ -35,7 +38,8 @@ using zgame::Note;
 
 Held<protocol::IAPListInfo> g_IAPListInfo;
 Held<protocol::IAPPackageInfo> g_onlyOneIapInfo, g_pushLevelIapInfo;
-bool g_pushLevelShow = false, g_needQuery = false, g_IAPListOpensShop = false;
+bool g_pushLevelShow = false, g_needQuery = false;
+Wanted g_shopWanted, g_packsWanted;
 std::map<std::string, std::string> g_IAPListPrice;
 std::vector<int> g_FirstPayRewardItems;
 int g_IAPJumpIndex = -1, g_IAPJumpKind = 0, g_IAPJumpEventType = 0;
@@ -79,6 +83,10 @@ int GearForge_FindPackForMonSuit(int packKind) {
   return DiamondShop_ChoosePack([=](const protocol::IAPPackageInfo& pack) { return pack.kind() == packKind; });
 }
 
+bool DiamondShop_Sells(int packKind) {
+  return std::ranges::any_of(Packages(), [=](const Package& package) { return package->kind() == packKind; });
+}
+
 bool DiamondShop_GoTo(int packKind, const char* tipKey) {
   if (GearForge_FindPackForMonSuit(packKind) == -1) {
     Tip(tipKey);
@@ -99,18 +107,12 @@ namespace {
 constexpr char kShop[] = "UI/diamond_shop_new", kDetail[] = "UI/diamond_GodsDetail";
 void PaintShop();
 
-// The indicator covers the screen, so that one tap buys one pack.
-void Buy(const Package& package) {
-  WaitingConnnect_Start();
-  Util_BuyPacket(*package);
-}
-
 void ShowPack(const Node& at, const Package& package) {
   Write(at, "Title", package->title());
   Write(at, "Diamonds", Whole(package->diamonds()));
   Button buy = UI_GetButton(at, "Buy");
   buy.setTitleText(Util_GetPriceStr(*package).price);
-  buy.addTouchEventListener([package] { Buy(package); });
+  buy.addTouchEventListener([package] { Util_BuyPacket(*package); });
 }
 
 void AddTab(const Page& page, int tab) {
@@ -191,11 +193,12 @@ void MaiMenuBar_IAPPRivilegeReq() { Note(__func__); }
 void MaiMenuBar_IAPPRivilegeRefresh() { PaintShop(); }
 
 void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
-  WaitingConnnect_End();
   g_IAPListInfo = list;
   Packs_Changed();
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
-  if (!std::exchange(g_IAPListOpensShop, false)) return;
+  Answered(g_packsWanted);
+  // Who has left for another map meanwhile has given it up.
+  if (!Answered(g_shopWanted) || GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
   const Page page = UI_CreatePageLayerByFileName(kShop);
   Packs_Changed.on(page, PaintShop);
   UI_CloseOnTouch(page, "Close");
@@ -205,9 +208,8 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
 
 // The server has signed a purchase up: the player pays in the store.
 void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
-  WaitingConnnect_End();
+  if (!Answered(g_iapOrder)) return;  // or the player would pay again
   if (order.code() != ErrorCode::OK) return Tip("LC_IAP_Refused");
-  if (!g_iapOrder.Take()) return;  // or the player would pay again
   const protocol::IAPPackageInfo& pack = **g_iapInfo;
   GooglePay({.productID = pack.productid(),
              .productName = pack.title(),
@@ -220,7 +222,7 @@ void ClearIAPInfo() {
   g_IAPListInfo = {};
   g_onlyOneIapInfo = g_pushLevelIapInfo = {};
   g_pushLevelShow = g_needQuery = false;
-  g_IAPListOpensShop = false;
+  g_shopWanted = g_packsWanted = {};
   g_FirstPayRewardItems.clear();
   g_IAPJumpIndex = -1;
   g_IAPJumpKind = g_IAPJumpEventType = 0;

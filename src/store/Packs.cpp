@@ -33,9 +33,9 @@ void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon) {
   request.set_extdata("");
   request.set_isdiscountprice(coupon);
   g_iapInfo = Held(pack);
-  g_iapOrder.Ask();
-  Packet_Full(IAP_SIGN_REQ, request);
+  Request(IAP_SIGN_REQ, request, g_iapOrder);
 }
+void Util_TakeFreePacket(int listType) { Request(IAP_GET_FREE_PKG_REQ, listType, g_iapOrder); }
 
 ItemList PackItems(const protocol::IAPPackageInfo& pack) {
   ItemList items;

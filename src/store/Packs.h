@@ -16,10 +16,11 @@ class IAPPackageInfo;
 
 // Packs that are sold for real money. The server signs a purchase up, the store of this edition takes the payment, and
 // the server gives the goods for the store's receipt (store/Purchase.h).
-void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon = false);  // shows no waiting indicator
+void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon = false);
+void Util_TakeFreePacket(int listType);  // the gift that a list has
 ItemList PackItems(const protocol::IAPPackageInfo& pack);
 extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;  // the pack bought last
-extern Wanted g_iapOrder;                               // that the server signs it up
+extern Wanted g_iapOrder;                               // that the server signs it up, or gives what is free
 
 void Util_GetIAPListByType(int listType);  // IAP_SPECIAL_EVENT_8, ...; the answer goes to the event centre
 

@@ -137,8 +137,9 @@ void ReportSuccess(const IAPFinishRsp& answer) {
 }  // namespace
 
 void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
-  WaitingConnnect_End();
   const bool free = answer.paytype() == kFree;
+  if (free) Answered(g_iapOrder);  // it is signed up and settled at once
+  else Answered();
   if (!free) Util_RemovePesiaPay(answer);
   const int code = answer.code();
   // A receipt that is known already has brought its goods, perhaps while the connection was gone.
@@ -162,17 +163,16 @@ void Purchase_On(std::string_view feature, void (*take)(const IAPPackageInfo& bo
 void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }
 
 namespace {
-void AskForPacks(bool opensShop) {
+protocol::IAPListReq ForPacks() {
   protocol::IAPListReq request;
   request.set_iaptype(Util_GetCurIAPType());
   request.set_locale(0);
-  Packet_Full(IAP_LIST_REQ, request);
-  g_IAPListOpensShop = opensShop;
+  return request;
 }
 }  // namespace
 
 void Purchase_AskForPacks() {
-  if (!Util_IsBanShuVersion()) AskForPacks(false);
+  if (!Util_IsBanShuVersion()) Packet_Full(IAP_LIST_REQ, ForPacks());
 }
 
 bool GameLogic_IapListReq(bool opensShop) {
@@ -181,8 +181,7 @@ bool GameLogic_IapListReq(bool opensShop) {
     return false;
   }
   Skin_JustReqSkinList();
-  WaitingConnnect_Start();
-  AskForPacks(opensShop);
+  Request(IAP_LIST_REQ, ForPacks(), opensShop ? g_shopWanted : g_packsWanted);
   return true;
 }
 

@@ -47,6 +47,7 @@ struct Options {
   double hesitates = 0;  // seconds before each line of a script
   int senate = 0;        // its level, where the player begins with another one
   std::set<int> guides;  // that he hasn't finished yet, though he has all others
+  bool weekly = false;   // a script meets all events at once, unless it asks for those of the week, as a player has them
 };
 
 // "--grown" on the command line, or "player grown" as a script's first line. Whoever is no new player goes straight to his city.
@@ -74,6 +75,7 @@ void ReadPlayer(Options& options) {
   std::string word;
   while (words >> word) {
     if (word == "senate") words >> options.senate;
+    else if (word == "weekly") options.weekly = true;
     else if (word == "guides") options.guides = {std::istream_iterator<int>(words), {}};
     else ChoosePlayer(options, word);
   }
@@ -106,7 +108,7 @@ class Session {
     m_practice.world.beginning = options.beginning;
     m_practice.world.senate = options.senate;
     m_practice.world.guides = options.guides;
-    m_practice.world.hasAllEvents = !options.script.empty();
+    m_practice.world.hasAllEvents = !options.script.empty() && !options.weekly;
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");

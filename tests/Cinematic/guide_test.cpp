@@ -6,12 +6,12 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
+#include "Enum/MenuBar.h"
 #include "core/Session.h"
 #include "gamestate/Load.h"
 #include "host/Platform.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/account2.pb.h"
 #include "support/City.h"
 

@@ -12,6 +12,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/Loading.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
@@ -23,7 +24,6 @@
 #include "host/ZGUtils.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/account2.pb.h"
 #include "support/City.h"
 

@@ -124,6 +124,8 @@ TEST(SeaBattle, ALostShipMayComeBackUntilItHasNewSoldiers) {
   EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the last ones sink with it";
   game.troops(0);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
+  game.run(0.5);
+  EXPECT_TRUE(game.tap(kDialog, "Left")) << "he doesn't want to leave";
   EXPECT_TRUE(game.tap(kRespawn, "Return"));
   EXPECT_TRUE(game.tap(kSend, "Close"));
   EXPECT_TRUE(game.tap(kRespawn, "Return")) << "he has only looked";

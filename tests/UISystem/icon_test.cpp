@@ -61,6 +61,11 @@ TEST(Icon, ANewIconTakesThePlaceOfTheOldOne) {
   EXPECT_EQ(slot.getChildByTag(kItemIcon).getChildrenCount(), 0);
   EXPECT_EQ(slot.getTexture(), "");  // no frame for that grade
 
+  Util_SetIconByItemID(slot, 1, 1, true);
+  EXPECT_TRUE(slot.IsGray());
+  Util_SetIconByItemID(slot, 1);
+  EXPECT_FALSE(slot.IsGray());
+
   const Layout panel = Layout::create();  // what isn't an image gets its frame behind its own children
   for (int twice = 0; twice < 2; ++twice) Util_SetIconByItemID(panel, 1);
   EXPECT_EQ(panel.getChildrenCount(), 1);

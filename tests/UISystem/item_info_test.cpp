@@ -45,7 +45,7 @@ struct Items : Game {
     tables.load(DataFileEquipment, zgame::enDateKeyType_oneKey, "ID,Buff\n703,1#1250;633#-25;broken\n");
     tables.load(DataFileEquipmentBuffDes, zgame::enDateKeyType_oneKey,
                 "ID,Buff_Desc,Extra_Notes\n1,Attack,\n633,Marches,\n");
-    tables.load(DataFileTreasureBase, zgame::enDateKeyType_oneKey, "ID,PiecesID,ComposeCost\n1,9,9#30\n");
+    tables.load(DataFileTreasureBase, zgame::enDateKeyType_oneKey, "ID,PiecesID,ComposeCost,Type,Icon\n1,9,9#30,1,\n");
   }
   Tables tables;
 };
@@ -107,6 +107,9 @@ TEST(ItemInfo, TheItemsOfABoxTellWhatTheyAre) {
   EXPECT_EQ(list.getItemsCount(), 4);
   EXPECT_EQ(list.getContentSize().height, 450);
   EXPECT_TRUE(zgame::Screen_Tap(list.getItem(0).getChildByTag(1)));
+  EXPECT_FALSE(UI_GetPageLayerByName(kBox));
+  EXPECT_TRUE(Event_OpenAwardBoxByID({{9, 1}}, "A treasure's piece", ""));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetListView(UI_GetPageLayerByName(kBox), 1640).getItem(0).getChildByTag(1)));
   EXPECT_FALSE(UI_GetPageLayerByName(kBox));
 }
 

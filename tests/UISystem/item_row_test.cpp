@@ -65,7 +65,7 @@ TEST(ItemRow, ACostTellsWhatHeHasInFewLetters) {
 TEST(Effect, OneWithoutAnEndGoesOnWhenThePageIsPaintedAgain) {
   Game game;
   const Node holder = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
-  const auto play = [&] { return UI_PlayEffect(holder, "UI_glow_button.bin", 1, Plays::WithoutEnd); };
+  const auto play = [&] { return UI_LastingEffect(holder, "UI_glow_button.bin"); };
   const int before = holder.getChildrenCount();
   for (int paint = 0; paint < 3; ++paint) {
     EXPECT_TRUE(play().IsPlay());

@@ -22,4 +22,8 @@ TEST(ListRows, WhichRowsOfAListAreInView) {
   EXPECT_TRUE(view(4));
   EXPECT_FALSE(view(-1));
   EXPECT_FALSE(view(5));
+
+  for (const zgame::Node& row : list.getItems()) row.setContentSize(100, 200.0 / 3);
+  list.jumpToTop();
+  EXPECT_TRUE(view(2)) << "it ends where the list ends";
 }

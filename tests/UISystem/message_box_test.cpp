@@ -225,6 +225,7 @@ TEST(Award, TheFirstItemIsShownUntilATouch) {
   UIGetAward_ShowAwardItem({});
   EXPECT_FALSE(UI_HasPageLayer("UI/get_award"));
   UIGetAward_ShowAwardItem({{101, 1500}, {102, 1}});
+  MessageBox_ClearMessageBoxData();  // that a newer version knows the item
   const Page page = UI_GetPageLayerByName("UI/get_award");
   EXPECT_EQ(UI_GetText(page, 1106).getString(), "x1,500");
   EXPECT_FALSE(UI_GetText(page, 83).isVisible());

@@ -73,12 +73,12 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
     EXPECT_TRUE(game.until([&] { return !isOpen(); }, 10));
   }
 
-  Util_ShowRedBagOpen({.items = {{5, 2}}});
+  int ended = 0;  // whoever waits for that goes on also when something else takes the place of the contents
+  Util_ShowRedBagOpen({.items = {{5, 2}}, .background = false, .end = [&] { ++ended; }});
   game.until([] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); }, 10);
   RewardShowManager_ShowItemReward({{6, 1}});
-  game.run(10);
-  EXPECT_TRUE(game.tap("UI/UI_Reward_RedBag_Show", 354));
   EXPECT_FALSE(isOpen());
+  EXPECT_EQ(ended, 1);
 }
 
 TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {

@@ -1,10 +1,10 @@
+#include "Enum/MenuBar.h"
 #include "Talk.h"
 #include "chat/Service.h"
 #include "chat/Session.h"
 #include "core/Text.h"
 #include "outside/ChatBar.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 TEST(Chat, CountsWhatThePlayerHasNotRead) {
   Talk game;

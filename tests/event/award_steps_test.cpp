@@ -72,6 +72,10 @@ TEST(AwardSteps, TheTracksRunThroughTheRows) {
   EXPECT_EQ(list.getItem(2).getContentSize().height, 220) << "seven items need two";
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(list.getItem(0), "Claim")));
   EXPECT_EQ(claimed, 10);
+  const Node locked = list.getItem(1);
+  ASSERT_TRUE(UI_GetNode(locked, "Locked").isVisible());
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetListView(locked, "List").getItem(0).getChildByTag(1), "Icon")));
+  EXPECT_TRUE(UI_HasPageLayer("UI/item_info")) << "what he doesn't have yet";
 }
 
 TEST(EventTabs, ATabOpensOnceItsAnswerIsThereAndStaysWhileTheEventChanges) {

@@ -201,6 +201,27 @@ TEST(EventPage, ShowsNoOtherEventThanItsOwn) {
   EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "90");
 }
 
+// Events share layouts, and each paints only what it has.
+TEST(EventPage, ShowsNothingOfTheEventThatStoodThereBefore) {
+  Events game;
+  game.add(SOLO_EVENT_POWER);
+  game.add(SOLO_EVENT_RESEARCH);
+  game.tell();
+  protocol::ProEventDetailInfo detail;
+  detail.mutable_info()->set_type(SOLO_EVENT_POWER);
+  detail.mutable_info()->add_rewards()->set_score(100);
+  const auto open = [&](int type) {
+    Event_GotoByType(type);
+    game.deliver(GET_EVENT_DETAIL_ACK, detail);
+    return UI_GetNode(UI_GetPageLayerByName(kPoints), "Track").getChildrenCount();
+  };
+  EXPECT_EQ(open(SOLO_EVENT_POWER), 1);
+  detail.mutable_info()->set_type(SOLO_EVENT_RESEARCH);
+  detail.mutable_info()->clear_rewards();
+  detail.mutable_info()->add_rankrewards();
+  EXPECT_EQ(open(SOLO_EVENT_RESEARCH), 0) << "it rewards ranks alone";
+}
+
 TEST(EventCentre, TwoOfOneTypeKeepTheirOwnRows) {
   Events game;
   game.add(SOLO_EVENT_POWER, 7);

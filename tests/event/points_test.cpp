@@ -154,6 +154,7 @@ TEST(Ranks, TheFirstFourKingdomsAreRankedByTheirScores) {
     scores.add_serverscore()->set_serverid(server);
     scores.mutable_serverscore(scores.serverscore_size() - 1)->set_totalscore(score);
   }
+  Ranks_AskKingdoms(SOLO_EVENT_AFTER_WAR, 1);
   game.deliver(KVK_TRANING_SERVER_SCORE_ACK, scores);
   EXPECT_EQ(PointsPage::rows(UI_GetPageLayerByName("UI/Event_rank"), "Name"),
             (std::vector<std::string>{"12", "13", "11", "14"}));

@@ -2,11 +2,11 @@
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideTable.h"
 #include "Enum/Cmd.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "gamestate/MainCityState.h"
 #include "host/calls.h"
-#include "outside/MainMenuBarPage.h"
 
 TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
   City city;

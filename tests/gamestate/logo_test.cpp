@@ -163,14 +163,17 @@ TEST(Logo, WhoseSignInWasRefusedChoosesAnother) {
 }
 
 TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
-  LogoGame game;
-  game.answer("GetEmergencyAnnonce", R"({"isopen":1,"emergencybulletin":"Fire"})");
-  SetAccountInfo({"googleplus", "googleplus:7", "old", "device", 7});
-  game.start();
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
-  game.run(16);
-  EXPECT_TRUE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
-  EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox));
+  for (const std::string platform : {"googleplus", "twitter"}) {
+    SCOPED_TRACE(platform);
+    LogoGame game;
+    game.answer("GetEmergencyAnnonce", R"({"isopen":1,"emergencybulletin":"Fire"})");
+    SetAccountInfo({platform, platform + ":7", "old", "device", 7});
+    game.start();
+    EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
+    game.run(16);
+    EXPECT_TRUE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
+    EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox));
+  }
 }
 
 TEST(Logo, AChosenServerNeedsNoSplashPage) {

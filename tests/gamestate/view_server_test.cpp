@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/Session.h"
@@ -8,7 +9,6 @@
 #include "host/ZGUtils.h"
 #include "login/UserInfo.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/map2.pb.h"
 #include "support/City.h"
 
@@ -74,6 +74,17 @@ TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
     EXPECT_EQ(game.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), kCity.x);
     EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kNotice).isShown());
   }
+}
+
+TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
+  Traveller game;
+  game.travel(kOther);
+  Call_BackToLocationServer();
+  game.answer(kHome);
+  game.run(5);
+  game.answer(kOther);
+  game.run(5);
+  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
 }
 
 TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {

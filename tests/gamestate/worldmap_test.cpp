@@ -1,10 +1,11 @@
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/Module.h"
 #include "core/Session.h"
+#include "gamestate/MainCityState.h"
 #include "gamestate/WorldMapState.h"
 #include "host/calls.h"
-#include "outside/MainMenuBarPage.h"
 #include "support/City.h"
 
 // The bar is that of the server on which the city lies; the notice is about the one in view.
@@ -27,6 +28,17 @@ TEST(WorldMapState, ThePlayerSeesWhereHeIs) {
     EXPECT_EQ(UI_Find(bar, MenuBar::kNotice).isShown(), test.notice);
     gamestate_worldmapstate_Leave();
   }
+}
+
+// The connection is back, and with it the end of the login's messages.
+TEST(WorldMapState, AReconnectBringsNoTaskBarOntoTheMap) {
+  City city;
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  gamestate_worldmapstate_Enter();
+  gamestate_maincitystate_SecondWaveMsgEnd();
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  EXPECT_TRUE(UI_GetNode(bar, MenuBar::kRight).isVisible());
+  EXPECT_FALSE(UI_GetNode(bar, MenuBar::kTaskBar).isVisible());
 }
 
 TEST(WorldMapState, WhatWaitedForTheMapIsForgottenAtLogout) {

@@ -1,3 +1,4 @@
+#include "Enum/MenuBar.h"
 #include "UISystem/UI.h"
 #include "hero/EquipCompose.h"
 #include "hero/HallPage.h"
@@ -6,7 +7,6 @@
 #include "hero/HeroPower.h"
 #include "hero/SLGLvup.h"
 #include "hero/Train.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/hero.pb.h"
 #include "support/Heroes.h"
 #include "support/Online.h"

@@ -101,6 +101,23 @@ TEST_F(PageTest, TheOpenActionGrowsTheBackgroundIntoItsPlace) {
   EXPECT_EQ(background.getPosition(), Point());
 }
 
+TEST_F(PageTest, APageThatComesInCoversTheScreenAtOnce) {
+  int asked = 0;
+  layout("UI/question", "layout 1 BGLayout 0,0,640,1136 touch\n");
+  for (const int action : {EUIOpenAction_Enlarge, EUIOpenAction_MoveIn_Bottom}) {
+    UI_GetButton(open("UI/below", "button 1 0,0,640,1136\n"), 1).addTouchEventListener([&] {
+      ++asked;
+      UI_CreatePageLayerByFileName("UI/question", action, enZorderMsgBox);
+    });
+    for (int tap = 0; tap < 10; ++tap) {
+      Screen_TapAt({5, 5});
+      game.run(0.05);
+    }
+    UI_CloseAllPageLayerNoExcept();
+  }
+  EXPECT_EQ(asked, 2);
+}
+
 TEST_F(PageTest, ClosingALayerSparesWhatItShould) {
   layout("UI/excepted", "text 1\n");
   UI_CreatePageLayerByFileName("UI/excepted", EUIOpenAction_None, enZorderUI, true);

@@ -110,6 +110,54 @@ TEST_F(WidgetTest, ListsPlaceTheirRowsFromTheTopAndScrollToTheBottom) {
   EXPECT_FALSE(list.getItem(-1));
 }
 
+TEST_F(WidgetTest, AListPaintedAgainStaysWhereThePlayerReads) {
+  ListView list = UI_GetListView(open("UI/a", "list 1 0,0,100,100\n"), 1);
+  const auto paint = [&](std::vector<int> ids) {
+    list.removeAllItems();
+    for (const int id : ids) {
+      Layout row = Layout::create();
+      row.setContentSize(100, 50);
+      row.setIntUserData(id);
+      list.pushBackCustomItem(row);
+    }
+  };
+  const auto ids = [](int from, int to) {
+    std::vector<int> all;
+    for (int id = from; id != to; id += from < to ? 1 : -1) all.push_back(id);
+    return all;
+  };
+  std::vector<int> oneLess = ids(1, 20);
+  std::erase(oneLess, 9);
+  const struct {
+    const char* change;
+    std::vector<int> rows;
+    int read;
+  } cases[] = {{"nothing", ids(1, 20), 9},        {"new ones above", ids(-4, 20), 9},  {"more below", ids(1, 60), 9},
+               {"his row has gone", oneLess, 10}, {"another tab", ids(100, 120), 100}, {"another order", ids(20, 0), 20}};
+  for (const auto& test : cases) {
+    paint(ids(1, 20));
+    list.scrollToShow(list.getItem(8));
+    const double height = list.getItem(8).getWorldPosition().y;
+    for (int time = 0; time < 2; ++time, game.run(0.1)) {
+      paint(test.rows);
+      const auto rows = list.getItems();
+      const auto read = std::ranges::find(rows, test.read, &Node::getIntUserData);
+      EXPECT_NEAR(read->getWorldPosition().y, test.read < 20 ? height : 50, 0.01) << test.change;
+    }
+  }
+  // What is added at the edges moves nothing either.
+  paint(ids(1, 20));
+  list.scrollToShow(list.getItem(8));
+  const Node read = list.getItem(8);
+  const double height = read.getWorldPosition().y;
+  for (const int place : {0, 0, 20}) {
+    Layout row = Layout::create();
+    row.setContentSize(100, 70);
+    list.insertCustomItem(row, place);
+  }
+  EXPECT_NEAR(read.getWorldPosition().y, height, 0.01);
+}
+
 TEST_F(WidgetTest, ChildrenAreDrawnInTheOrderOfTheirZ) {
   Node parent = Node::create();
   for (const auto& [tag, z] : {std::pair(1, 0), {2, 5}, {3, -1}, {4, 0}}) {

@@ -61,6 +61,7 @@ TEST(Servers, OnlyThoseAreOfferedThatWouldTakeANewRole) {
     server.set_stat(open);
   }
   list.mutable_list(1)->set_miniversion(1000);
+  Login_GetServerList();
   game.deliver(GET_SERVER_LIST_ACK, list);
   const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/chooseServer"), 108);
   ASSERT_EQ(rows.getItems().size(), 2u);
@@ -72,6 +73,28 @@ TEST(Servers, OnlyThoseAreOfferedThatWouldTakeANewRole) {
   EXPECT_TRUE(game.tap("UI/ui_messageBox", 1487));
   EXPECT_EQ(zgame::OpenedAddresses().size(), 1u);
   EXPECT_EQ(zgame::CGameLogic::GetInstance().GetCurrentStateType(), enGameState_MainCity);
+}
+
+TEST(Roles, OnlyWhoWaitsForAPageSeesItOpen) {
+  const struct {
+    const char* page;
+    int answer;
+    bool guest;
+    void (*ask)();
+  } cases[] = {{"UI/bindAcc", FB_LOGIN_SHOW_REWARD_ACK, true, Login_AccountCenterOpen},
+               {"UI/accountCenter", GET_ROLE_LIST_ACK, false, Login_AccountCenterOpen},
+               {"UI/chooseServer", GET_SERVER_LIST_ACK, false, Login_GetServerList}};
+  for (const auto& test : cases) {
+    SCOPED_TRACE(test.page);
+    Game game;
+    g_isGuestAcc = test.guest;
+    test.ask();
+    for (const bool opens : {true, false}) {
+      game.deliver(test.answer);
+      EXPECT_EQ(UI_HasPageLayer(test.page), opens);
+      UI_ClosePageLayerByName(test.page);
+    }
+  }
 }
 
 // The number that the player types decides which role is deleted.

@@ -1,6 +1,8 @@
 #include "Enum/Cmd.h"
 #include "Enum/Edition.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UIManager.h"
+#include "core/Waiting.h"
 #include "host/Screen.h"
 #include "login/PlatformLogin.h"
 #include "login/StoreMove.h"
@@ -63,6 +65,7 @@ TEST(StoreMove, AGuestBindsOrGoesByMail) {
   const Node guest = UI_GetNode(UI_GetPageLayerByName(kMove), 24);
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(guest, 1)));
   EXPECT_TRUE(game.wasSent(FB_LOGIN_SHOW_REWARD_REQ));
+  WaitingConnnect_End();
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetText(guest, 5)));
   game.run(1);
   const ListView steps = UI_GetListView(UI_GetPageLayerByName(kMail), 20);
@@ -74,6 +77,6 @@ TEST(StoreMove, AGuestBindsOrGoesByMail) {
   EXPECT_TRUE(UI_GetText(steps.getItem(1), 5).isShown());
 
   g_isGuestAcc = false;
-  OfferMove(AWS_HAVE_AWARD);
-  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kMove), 25).isShown());
+  Player_Changed();
+  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kMove), 25).isVisible());
 }

@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
+#include "UISystem/ItemUse.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
@@ -55,19 +56,21 @@ TEST(Items, TheBuildThatWaitedForTheSecondQueueStarts) {
   Game game;
   protocol::BuyItemInfo bought;
   bought.set_param("UseSecBuildingQuene#1234");
-  WaitingConnnect_Start();
+  Util_UseAndBuyItem(110, 1, bought.param());
   game.deliver(BUY_ITEM_ACK, bought);
   EXPECT_FALSE(game.wasSent(BUILDING_UPGRADE_REQ)) << "the item lies in the bag";
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
   bought.set_operation(1);
-  game.deliver(BUY_ITEM_ACK, bought);
+  for (int time = 0; time < 2; ++time) game.deliver(BUY_ITEM_ACK, bought);
   EXPECT_EQ(game.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), 1234);
+  EXPECT_EQ(game.count(BUILDING_UPGRADE_REQ), 1) << "or he would pay for the next level too";
 
   protocol::UseItemInfo used;
   used.set_param("SpeedUp#1#5");
   game.deliver(USE_ITEM_ACK, used);
   EXPECT_EQ(game.count(BUILDING_UPGRADE_REQ), 1);
   used.set_param("UseSecBuildingQuene#7");
+  Util_UseItem(110, 1, used.param());
   game.deliver(USE_ITEM_ACK, used);
   EXPECT_EQ(game.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), 7);
 }
@@ -131,6 +134,25 @@ TEST(Player, OnlyWhatChangedIsRepainted) {
   }
   EXPECT_EQ(GetAccountData().GetInt64Param(Account::Power), 1000);
   EXPECT_EQ(Notes("MainMenuBar_PlayPowerUpPartical"), 2);
+}
+
+// Whoever looks at his city on the map reads what it is now.
+TEST(Player, OthersReadHisNewNameAndPower) {
+  Game game;
+  protocol::UserInfo user;
+  user.set_id(1001);
+  user.set_name("Old");
+  game.deliver(USER_INFO_NTF, user);
+  protocol::RenameReqInfo renamed;
+  renamed.set_optype(MODIFY_NAME);
+  renamed.set_newname("New");
+  game.deliver(RENAME_ACK, renamed);
+  protocol::PowerUpdateInfo power;
+  power.set_power(7000);
+  game.deliver(POWER_UPDATE_NTF, power);
+  const zgame::ZGProperty card = GetAccountData().GetSimpleUserInfo(1001).GetSubParam();
+  EXPECT_EQ(card.GetString("Name"), "New");
+  EXPECT_EQ(card.GetInt64("Power"), 7000);
 }
 
 TEST(Player, ANewNameClosesItsPage) {

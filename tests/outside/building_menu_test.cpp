@@ -146,6 +146,16 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_SpeedUpList")) << "from now on an hourglass would be wasted";
 }
 
+TEST(BuildingMenu, WhatCannotBeBuiltYetLeadsToWhatItNeeds) {
+  City city({{MainCity_Type_Senate, 1}});
+  UI_CreatePageLayerByFileName("UI/BuildingLvup");
+  Util_FocusMCBuildMenu(MainCity_Type_TitanHospital, kFunctionButton);
+  EXPECT_TRUE(UI_HasPageLayer("UI/BuildingLvup")) << "nobody knows what it needs";
+  Util_FocusMCBuildMenu(MainCity_Type_Agora, kFunctionButton);
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+  EXPECT_TRUE(city.until([] { return bool(Menu()); }, 5));
+}
+
 TEST(BuildingMenu, TheBackKeyClosesIt) {
   City city({{MainCity_Type_Senate, 5}});
   Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Senate));

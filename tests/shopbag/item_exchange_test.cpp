@@ -106,10 +106,20 @@ TEST(UniversalExchange, TheCountStaysWithinWhatThePlayerOwns) {
   EXPECT_EQ(game.request().itemcnt(), 7);
   EXPECT_EQ(game.request().index(), 2);
 
-  GetAccountData().UpdateProItemData(kItem, 0);
   game.deliver(ITEM_EXCHANGE_ACK, protocol::ItemExchange());
+  GetAccountData().UpdateProItemData(kItem, 0);
+  game.deliver(ITEM_UPDATE_NTF);  // after the answer
   EXPECT_EQ(game.count(), "0");
   for (int button : {386, 389, 274}) EXPECT_FALSE(game.button(button).isEnabled()) << button;
+}
+
+TEST(UniversalExchange, ALateAnswerOpensNothing) {
+  for (const int operation : {1, int{TYPE_PULL_OPTIONAL}}) {
+    Universal game(12);
+    UI_CloseAllPageLayerByZOrder();
+    game.deliver(ITEM_EXCHANGE_ACK, Choices(operation, 3));
+    EXPECT_FALSE(GetCurPageLayer());
+  }
 }
 
 TEST(UniversalExchange, WithoutTheItemNothingCanBeExchanged) {

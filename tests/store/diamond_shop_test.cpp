@@ -79,6 +79,18 @@ TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
   EXPECT_TRUE(UI_HasPageLayer(kShop));
 }
 
+// After the login it is asked for without the player, at any time.
+TEST(DiamondShop, OpensWhateverElseAsksForItsList) {
+  Game game;
+  GameLogic_IapListReq();
+  Purchase_AskForPacks();
+  DeliverPacks(game);
+  EXPECT_TRUE(UI_HasPageLayer(kShop));
+  UI_ClosePageLayerByName(kShop);
+  DeliverPacks(game);
+  EXPECT_FALSE(UI_HasPageLayer(kShop));
+}
+
 TEST(DiamondShop, TwoFastTapsBuyOnePackAtTheStoresPrice) {
   Game game;
   GameLogic_IapListReq();

@@ -41,6 +41,9 @@ TEST(StorePacks, APurchaseIsSignedUpAndPaidInTheStore) {
             R"({"cmd":"pay","callBackInfo":"order9","productID":"gold","serverId":"15","productName":"",)"
             R"("roleName":"Lord","count":1,"diamondCount":0,"roleId":"77","accountId":"facebook:1"})");
   const size_t told = zgame::SentPlatformCommands().size();
+  game.deliver(IAP_SIGN_RSP, answer);
+  EXPECT_EQ(zgame::SentPlatformCommands().size(), told) << "the same answer again";
+  Util_BuyPacket(Pack(12, "gold", "$1"), true);
   answer.set_code(5);
   game.deliver(IAP_SIGN_RSP, answer);
   EXPECT_EQ(zgame::SentPlatformCommands().size(), told) << "nobody pays for a purchase that the server refuses";

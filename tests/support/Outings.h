@@ -114,6 +114,7 @@ inline void BeginRun(Online& game) {
 }
 
 inline void FightWithHeroes(Online& game) {
+  Await(RPG_PVE_REQ, battle.m_begins);
   game.deliver(RPG_FIGHT_SCENCE, BattleScene(GetAccountData().GetPlayerUserID()));
 }
 inline void WatchHeroes(Online& game) {

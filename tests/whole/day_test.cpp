@@ -3,7 +3,7 @@
 #include "Enum/EventType.h"
 #include "event/Event.h"
 #include "generalbattle/Chapter.h"
-#include "outside/MainMenuBarPage.h"
+#include "Enum/MenuBar.h"
 #include "protobuf/event.pb.h"
 #include "support/Explorer.h"
 

@@ -1,4 +1,5 @@
 // What a lord gets for being there, from the practice server.
+#include "Enum/MenuBar.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Host.h"
@@ -9,7 +10,6 @@
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "support/Online.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "SceneMap/map/WorldMapJump.h"
 #include "core/Host.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Log.h"
-#include "outside/MainMenuBarPage.h"
 #include "support/Online.h"
 
 // A link to a place on the world map points at it as soon as the mist has opened there.

@@ -5,7 +5,7 @@
 #include "Enum/Chat.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
-#include "outside/MainMenuBarPage.h"
+#include "Enum/MenuBar.h"
 
 using namespace cinematic;
 

@@ -6,6 +6,7 @@
 #include "Enum/Actor.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "core/City.h"
 #include "core/Host.h"
@@ -14,7 +15,6 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/ProgManager.h"
-#include "outside/MainMenuBarPage.h"
 
 using namespace cinematic;
 

@@ -4,6 +4,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/city/MainCity.h"
@@ -21,7 +22,6 @@
 #include "login/Connection.h"
 #include "outside/ArtGallery.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/alliance2.pb.h"
 
 using zgame::CMainCityBuilding;

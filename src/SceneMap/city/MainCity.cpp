@@ -112,7 +112,7 @@ void maincity_setBuildingEffect() {
 }
 
 void maincity_initFocusStadiumParticle() {
-  zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_focus_stadium.bin");
+  zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_focus_stadium.bin", true);
   zgame::CZGUtils::AddInMap(particle, enMapZorder_Sky);
   particle.setPosition(kStadium);
   particle.Play();
@@ -144,6 +144,7 @@ void ShowBuilding(CMainCityBuilding building, const ZGProperty& info, bool withE
   building.FinishBuildingCanBuiltEffect();
   building.SetUniID(info.GetInt("ID"));
   if (withEffects) building.PlayInBuildingEffect();
+  maincity_openBuildingAllianceHelp(building, enProgType_Build, building.GetUniID());
 }
 
 void ShowUpgrading(CMainCityBuilding building, bool withEffects) {

@@ -1,3 +1,4 @@
+#include "Enum/MenuBar.h"
 #include "SceneMap/map/Bookmarks.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/MessageBox.h"
@@ -6,7 +7,6 @@
 #include "core/Module.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr char kPage[] = "UI/Map_CoordCollect";

@@ -173,7 +173,7 @@ void ShowAltar(const Page& page, const Monster& monster) {
   const double bonus = monster.details.altardamage();
   Show(page, "AltarHelp", bonus != 0);
   if (bonus == 0) return;
-  UI_PlayEffect(UI_GetNode(page, "AltarEffect"), bonus < 0 ? "Red_Circle.bin" : "Blue_Circle.bin");
+  UI_LastingEffect(UI_GetNode(page, "AltarEffect"), bonus < 0 ? "Red_Circle.bin" : "Blue_Circle.bin");
   OnTouch(page, "AltarHelp", [=] {
     const std::string text = GetGameTextChar(bonus < 0 ? "LC_EVENT_AltarOfGod_text17" : "LC_EVENT_AltarOfGod_text18");
     Util_ShowDescription(

@@ -114,32 +114,25 @@ void ShowTroop(const Node& cell, const ProArmyInfo& troop) {
 namespace {
 void Enter(int request) {
   Event_RoguelikeMain_Close();
-  g_run.wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(request);
+  Request(request, g_run.opens);
 }
 }  // namespace
 
 void Event_RoguelikeMain_NewFightReq() { Enter(ROUGE_NEW_FIGHT_REQ); }
 void Event_RoguelikeMain_ContinueFightReq() { Enter(ROUGE_CONTINUE_FIGHT_REQ); }
-void Event_RoguelikeMain_NewFightChooseListReq() {
-  WaitingConnnect_Start();
-  Packet_Cmd(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ);
-}
+void Event_RoguelikeMain_NewFightChooseListReq() { Request(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, g_run.starts); }
 void Event_RoguelikeMain_ReqRogueFightNtf() { Packet_Cmd(ROUGE_DUNGEON_REFRESH_REQ); }
 void Event_RoguelikeMain_ReqTempBuff() { Packet_Number(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, 1); }
 
 // ---- Records
 
 namespace {
-// What was offered holds until the server has taken the player's answer.
 void Keep(Held<RougeBattleInfo> record) {
   const auto heroes = record.edit().mutable_herose()->mutable_list();
   std::sort(heroes->begin(), heroes->end(), Event_RoguelikeMain_SortByID);
   std::ranges::sort(*record.edit().mutable_armylist(), std::greater(), &ProArmyInfo::armytype);
   talentPoints = record->talentpoint();
-  if (g_run.answered || record->round() != g_run.record->round()) g_run.entry = {};
-  g_run.answered = false;
+  g_run.taken = {};
   g_run.record = std::move(record);
 }
 
@@ -150,8 +143,7 @@ void ForgetReports() {
 }  // namespace
 
 void Event_RoguelikeMain_OnRogueFightACK(Held<RougeBattleInfo> record) {
-  WaitingConnnect_End();
-  const bool wanted = g_run.wanted.Take();
+  const bool wanted = Answered(g_run.opens);
   if (record->status() == RSTATUE_CHOSE_HEROS) ForgetReports();  // of the run before
   Keep(std::move(record));
   if (wanted) Event_RoguelikeMain_Open();
@@ -159,7 +151,7 @@ void Event_RoguelikeMain_OnRogueFightACK(Held<RougeBattleInfo> record) {
 }
 
 void Event_RoguelikeMain_OnRogueFightNtf(Held<RougeBattleInfo> record) {
-  WaitingConnnect_End();
+  Answered(g_run.deed);
   const RougeBattleInfo& old = *g_run.record;
   Event_RoguelikeMain_RefreshEquipRedNode({}, old.equips(), record->equips());
   Event_RoguelikeMain_RefreshHeroRedNode({}, old.herose().list(), old.armylist(), record->herose().list(),

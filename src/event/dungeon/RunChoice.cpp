@@ -28,15 +28,12 @@ constexpr int kMostStarSigns = MAX_STARSIGN_NUM - 1;  // the god's buff has a pl
 
 enum { kNothing, kRounds, kReward, kBossReward };
 
-void HideChoice() {
-  g_run.choice = kNothing;
-  UI_Find(UI_GetPageLayerByName(kRunPage), "Choice").setVisible(false);
-}
+// It knows what it offers, and of which round.
+Node Panel() { return UI_Find(UI_GetPageLayerByName(kRunPage), "Choice"); }
+int Offered() { return Panel() && Panel().isVisible() ? Panel().getIntUserData() : kNothing; }
+void HideChoice() { Panel().setVisible(false); }
 
-void Choose(int id) {
-  Packet_Number(ROUGE_CHOOSE_ROUND_REQ, id);
-  WaitingConnnect_Start();
-}
+void Choose(int id) { Request(ROUGE_CHOOSE_ROUND_REQ, id, g_run.deed); }
 
 void AskFirst(int id, const char* textKey) {
   MessageBox_Ask(GetGameTextChar(textKey), "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok", [id, round = g_run.record->round()] {
@@ -58,11 +55,10 @@ void TakeReward(int id) {
 }
 
 void ShowChoice(int choice, const char* titleKey, const std::vector<int>& ids) {
-  const Page page = UI_GetPageLayerByName(kRunPage);
-  if (!page || g_run.choice) return;
-  g_run.choice = choice;
-  g_run.choiceOf = g_run.record->round();
-  const Node panel = UI_GetNode(page, "Choice");
+  const Node panel = Panel();
+  if (!panel || Offered()) return;
+  panel.setIntUserData(choice);
+  panel.setInt64UserData(g_run.record->round());
   panel.setVisible(true);
   Say(panel, "ChoiceTitle", titleKey);
   Say(panel, "Later", "LC_COMMON_Ui_Close");
@@ -85,10 +81,10 @@ constexpr std::initializer_list<int> kRewards = {1, 2, 3};
 
 // ---- What is offered
 
-// The server may say no: until then the offer is held.
 void Answer(int answer) {
-  if (!g_run.entry || g_run.answered) return;
-  g_run.answered = true;
+  if (!g_run.entry) return;
+  const auto entry = std::exchange(g_run.entry, {});
+  if (answer == ENTRY_CONFIRMED) g_run.taken = entry;
   Packet_Number(ROUGE_CONFIRM_ENTRY_REQ, answer);
 }
 
@@ -104,10 +100,7 @@ void AskToDrop(int starSign) {
 }
 }  // namespace
 
-void RunChoice_AskRounds() {
-  WaitingConnnect_Start();
-  Packet_Cmd(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ);
-}
+void RunChoice_AskRounds() { Request(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ, g_run.rounds); }
 
 void Event_RoguelikeMain_OpenChooseRoundPage(bool isReward) {
   const auto& kinds = g_run.kinds->chooseids();
@@ -119,21 +112,19 @@ void Event_RoguelikeMain_OpenBossChoosePage() { ShowChoice(kBossReward, "LC_EVEN
 
 void RunChoice_Refresh() {
   const bool rewards = g_run.record->status() == RSTATUE_AFTER_BOSS;
-  if (g_run.choice && (g_run.choiceOf != g_run.record->round() || rewards != (g_run.choice == kBossReward))) HideChoice();
+  if (Panel().getInt64UserData() != g_run.record->round() || rewards != (Offered() == kBossReward)) HideChoice();
   if (rewards) Event_RoguelikeMain_OpenBossChoosePage();
 }
 
 void Event_RoguelikeMain_NewRoundChooseNtf(Held<protocol::OpenRoundChooseInfo> kinds) {
-  WaitingConnnect_End();
   g_run.kinds = std::move(kinds);
-  Event_RoguelikeMain_OpenChooseRoundPage();
+  if (Answered(g_run.rounds)) Event_RoguelikeMain_OpenChooseRoundPage();
 }
 
 void Event_RoguelikeMain_RandomEntryNtf(Held<protocol::RandomEntryInfo> entry) {
-  WaitingConnnect_End();
+  Answered(g_run.deed);
   if (!IsKnown(*entry)) return;
   g_run.entry = std::move(entry);
-  g_run.answered = false;
   if (UI_HasPageLayer(kRunPage)) RunChoice_ShowEntry();
 }
 
@@ -216,7 +207,7 @@ MODULE(Events, RunChoice) {
   HANDLE(ROUGE_RANDOM_ENTRY_INFO_NTF, Event_RoguelikeMain_RandomEntryNtf);
   HANDLE(ROUGE_GET_NEW_AWARD_NTF, Event_RoguelikeMain_NewRewardNtf);
   Ack_On(ROUGE_CONFIRM_ENTRY_REQ, [](const protocol::CommonAckInfo& answer) {
-    if (answer.code() > 0) g_run.answered = false;
+    if (answer.code() > 0 && g_run.taken) g_run.entry = std::exchange(g_run.taken, {});
     return false;
   });
 }

@@ -11,7 +11,6 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "event/dungeon/Run.h"
 
 using protocol::RougeEquips;
@@ -19,6 +18,7 @@ using protocol::RougeEquips;
 namespace {
 constexpr char kPage[] = "UI/Event_RroguelikeLookBag";
 constexpr int kMostWorn = 8, kSquares = 32;
+Wanted wears;
 
 bool IsWorn(const RougeEquips& equip) { return equip.isequiped() > 0; }
 
@@ -44,8 +44,7 @@ void Wear(int id) {
   const bool worn = Event_RoguelikeMain_IsEquipOn(id);
   if (!worn && std::ranges::count_if(all, IsWorn) >= kMostWorn) return Tip("LC_EVENT_Roguelike_118");
   Show(UI_GetPageLayerByName(kPage), "Info", false);
-  WaitingConnnect_Start();
-  Packet_Number(worn ? ROUGE_EQUIP_OFF_REQ : ROUGE_EQUIP_ON_REQ, id);
+  Request(worn ? ROUGE_EQUIP_OFF_REQ : ROUGE_EQUIP_ON_REQ, id, wears);
 }
 
 std::string Value(const zgame::DataRow& attribute, int value) {
@@ -110,9 +109,12 @@ void Event_RoguelikeMain_RefreshEquipInfo(int equipID) {
 }
 
 void Event_RoguelikeMain_EquipAck(const protocol::RougeEquipList& equips) {
-  WaitingConnnect_End();
+  Answered(wears);
   if (g_run.record) *g_run.record.edit().mutable_equips() = equips.equips();
   Event_RoguelikeMain_RefreshEquipList();
 }
 
-MODULE(Events, RunEquipment) { HANDLE(ROUGE_EQUIP_ON_ACK, Event_RoguelikeMain_EquipAck); }
+MODULE(Events, RunEquipment) {
+  wears = {};
+  HANDLE(ROUGE_EQUIP_ON_ACK, Event_RoguelikeMain_EquipAck);
+}

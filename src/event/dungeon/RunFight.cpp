@@ -11,7 +11,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "event/dungeon/Run.h"
 #include "event/dungeon/RunTables.h"
 #include "outside/SendPage.h"
@@ -57,11 +56,7 @@ void Event_RoguelikeMain_OpenBossRoundPage() {
     UI_ClosePageLayerByName(kBoss);
     RunFight_Send(0);
   });
-  OnTouch(page, "Scout", [] {
-    g_run.scouts.Ask();
-    WaitingConnnect_Start();
-    Packet_Cmd(ROUGE_FAKE_SCOUT_ENEMY_REQ);
-  });
+  OnTouch(page, "Scout", [] { Request(ROUGE_FAKE_SCOUT_ENEMY_REQ, g_run.scouts); });
 }
 
 void ShowLineup(const Page& page, const std::vector<int>& heroes, const std::vector<protocol::ProArmyInfo>& troops) {
@@ -88,8 +83,7 @@ void Event_RoguelikeMain_OpenBossScoutInfo() {
 }
 
 void Event_RoguelikeMain_ScoutAck(Held<protocol::RougeScoutAck> boss) {
-  WaitingConnnect_End();
-  if (!g_run.scouts.Take()) return;
+  if (!Answered(g_run.scouts)) return;
   g_run.boss = std::move(boss);
   Event_RoguelikeMain_OpenBossScoutInfo();
 }

@@ -70,6 +70,8 @@ void Event_RoguelikeMain_Open() {
   const ScrollView way = UI_GetScrollView(page, "Way");
   way.setInnerContainerSize(UI_GetNode(way, "Rounds").getContentSize());
   Mails_Changed.on(page, [] { Event_RoguelikeMain_RefreshMailRedNode(); });
+  Items_Changed.on(page, Event_RoguelikeMain_RefreshItem);
+  Outdated.on(page, Event_RoguelikeMain_ReqRogueFightNtf);
   Event_RoguelikeMain_Refresh();
   if (g_run.record->status() == RSTATUE_CHOSE_HEROS) Event_RoguelikeMain_NewFightChooseListReq();
 }

@@ -9,7 +9,6 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "event/dungeon/Run.h"
 #include "event/dungeon/RunTables.h"
 #include "hero/EmployShow.h"
@@ -79,8 +78,7 @@ void Begin() {
   request.set_godofbuffid(state.m_godBuff);
   UI_ClosePageLayerByName(kPage);
   Event_RoguelikeMain_ResetStartPage();
-  WaitingConnnect_Start();
-  Packet_Full(ROUGE_CHOOSE_HERO_REQ, request);
+  Request(ROUGE_CHOOSE_HERO_REQ, request, g_run.deed);
 }
 }  // namespace
 
@@ -119,8 +117,7 @@ void RunStart_Refresh() {
 }
 
 void Event_RoguelikeMain_NewFightChooseListNtf(Held<protocol::RougeNewFightChooseInfo> offer) {
-  WaitingConnnect_End();
-  if (!UI_HasPageLayer(kRunPage) || g_run.record->status() != RSTATUE_CHOSE_HEROS) return;
+  if (!Answered(g_run.starts) || !UI_HasPageLayer(kRunPage) || g_run.record->status() != RSTATUE_CHOSE_HEROS) return;
   g_run.start = std::move(offer);
   Event_RoguelikeMain_OpenStartChoosePage();
 }

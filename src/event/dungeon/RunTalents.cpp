@@ -10,7 +10,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "event/dungeon/Run.h"
 
 namespace {
@@ -45,7 +44,7 @@ constexpr Look kLooks[std::size(kKinds)][kChain] = {
      {"Icon_Talent_16.png", "icon_attack_up.png"}}};
 
 struct State {
-  Wanted m_wanted;
+  Wanted m_wanted, m_learns;
   Held<protocol::TalentListInfo> m_talents;
   int m_selected = 0;
 } state;
@@ -111,11 +110,7 @@ bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id) {
          (!talent.before || Event_RoguelikeTalent_CheckTalentIsLearnedByID(talent.before));
 }
 
-void Event_RoguelikeTalent_ReqTalentList() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(ROUGE_DUNGEON_TALENT_LIST_REQ);
-}
+void Event_RoguelikeTalent_ReqTalentList() { Request(ROUGE_DUNGEON_TALENT_LIST_REQ, state.m_wanted); }
 
 void Event_RoguelikeTalent_OpenPage() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
@@ -147,10 +142,7 @@ void Event_RoguelikeTalent_RefreshTalentList() {
   ShowSelection(page);
 }
 
-void Event_RoguelikeTalent_LearnTalentByID(int id) {
-  Packet_Number(ROUGE_DUNGEON_BUY_TALENT_REQ, id);
-  WaitingConnnect_Start();
-}
+void Event_RoguelikeTalent_LearnTalentByID(int id) { Request(ROUGE_DUNGEON_BUY_TALENT_REQ, id, state.m_learns); }
 
 void Event_RoguelikeMain_RefreshTalentRedNode(Layout runPage) {
   const Node page = runPage ? runPage : UI_GetPageLayerByName(kRunPage);
@@ -158,10 +150,10 @@ void Event_RoguelikeMain_RefreshTalentRedNode(Layout runPage) {
 }
 
 void Event_RoguelikeTalent_OnTalentListAck(Held<protocol::TalentListInfo> talents) {
-  WaitingConnnect_End();
+  Answered(state.m_learns);
   Event_RoguelikeMain_SetTalentPoint(talents->talentpoint());
   state.m_talents = std::move(talents);
-  if (state.m_wanted.Take()) Event_RoguelikeTalent_OpenPage();
+  if (Answered(state.m_wanted)) Event_RoguelikeTalent_OpenPage();
   else Event_RoguelikeTalent_RefreshTalentList();
   Event_RoguelikeMain_RefreshTalentRedNode();
 }

@@ -4,15 +4,16 @@
 #include "Enum/EventType.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "protobuf/event3.pb.h"
 
 namespace {
 Held<protocol::AnniversarySignInInfo> signIn;
+Wanted signsIn;
 
 // What else is going on. The dates are those of one year.
 struct Activity {
@@ -45,7 +46,7 @@ void ShowActivities(const EventPage& page) {
     const int64_t now = GetCurrServerTime();
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     Say(row, "Name", activity.title);
-    Say(row, "Text", activity.text);
+    UI_ShowRichText(UI_GetNode(row, "Text"), GetGameTextChar(activity.text), {});
     Say(row, "State",
         now < activity.begins ? "LC_EVENT_Golden_age_7"
         : now > activity.ends ? "LC_OTHER_Activity_time"
@@ -57,15 +58,12 @@ void ShowActivities(const EventPage& page) {
 void Paint(const EventPage& page) {
   Say(page, "Title", "LC_EVENT_Anniversary_15");
   Say(page, "Heading", "LC_EVENT_Anniversary_10");
-  Say(page, "Line1", "LC_EVENT_Anniversary_12");
+  UI_ShowRichText(UI_GetNode(page, "Line1"), GetGameTextChar("LC_EVENT_Anniversary_12"), {});
   Say(page, "Line2", "LC_EVENT_6th_Anniversary_1");
   Say(page, "SignIn", "LC_EVENT_Anniversary_11");
   UI_GetButton(page, "SignIn").setEnabled(signIn->cansign());
-  OnTouch(page, "SignIn", [] {
-    WaitingConnnect_Start();
-    Packet_Cmd(ANNIVERSARY_EVENT_SIGN_IN_REQ);
-  });
-  UI_PlayEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
+  OnTouch(page, "SignIn", [] { Request(ANNIVERSARY_EVENT_SIGN_IN_REQ, signsIn); });
+  UI_LastingEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
   Show(page, "Glow", signIn->cansign());
   ShowActivities(page);
   ShowDays(page);
@@ -73,9 +71,9 @@ void Paint(const EventPage& page) {
 }  // namespace
 
 void Event_VarnianBirthday2020_OnGetPandoraAwardAck(Held<protocol::AnniversarySignInInfo> record) {
-  WaitingConnnect_End();
-  if (signIn && record->signedday() > signIn->signedday()) Tip("LC_EVENT_AnniversarySignMail");
+  const bool isSigned = record->signedday() > signIn->signedday();
   Event_VarnianBirthday2020_SetMsg(record);
+  if (Answered(signsIn) && isSigned) Tip("LC_EVENT_AnniversarySignMail");
 }
 
 void Event_VarnianBirthday2020_SetMsg(Held<protocol::AnniversarySignInInfo> record) {
@@ -87,6 +85,7 @@ bool Event_VarnianBirthday2020__HasFinish() { return signIn->cansign(); }
 
 MODULE(Events, Anniversary) {
   signIn = {};
+  signsIn = {};
   Event_Is({SOLO_EVENT_ANNIVERSARY}, {.asks = {AskFor(ANNIVERSARY_EVENT_SIGN_LIST_REQ, ANNIVERSARY_EVENT_SIGN_IN_ACK)},
                                       .page = "UI/Event_VarnianBirthday2020",
                                       .paint = Paint,

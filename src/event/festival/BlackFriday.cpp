@@ -19,17 +19,15 @@ constexpr int kType = SOLO_EVENT_BLACK_FRIDAY, kVoucher = 9999;
 enum { kAsk = 1, kClaim };
 
 Held<BlackFridayInfo> record;
+Wanted voucher;
 
-void Event_GetDiscountItem() {
-  WaitingConnnect_Start();
-  Packet_Number(BLACK_FRIDAY_INFO_REQ, kClaim);
-}
+void Event_GetDiscountItem() { Request(BLACK_FRIDAY_INFO_REQ, kClaim, voucher); }
 
 void Paint(const EventPage& page) {
   Say(page, "Title", "LC_EVENT_BlackFriday_Name");
-  if (const zgame::DataRow voucher = GetGameData(DataFileItem, kVoucher)) {
-    Say(page, "VoucherText", voucher.GetChar("STR_LC_E"));
-    UI_GetImageView(page, "Voucher").loadTexture(voucher.GetChar("STR_PIC"));
+  if (const zgame::DataRow item = GetGameData(DataFileItem, kVoucher)) {
+    Say(page, "VoucherText", item.GetChar("STR_LC_E"));
+    UI_GetImageView(page, "Voucher").loadTexture(item.GetChar("STR_PIC"));
   }
   Say(page, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");
   UI_GetButton(page, "Claim").setEnabled(!record->isreceive());
@@ -41,11 +39,8 @@ void Paint(const EventPage& page) {
 }  // namespace
 
 void Event_BlackFriday_BLACK_FRIDAY_INFO_NTF(Held<BlackFridayInfo> news) {
-  const bool isRepeated = record->isreceive();
   Event_BlackFriday_SetMsg(news);
-  if (news->optype() != kClaim) return;
-  WaitingConnnect_End();
-  if (isRepeated) return;
+  if (news->optype() != kClaim || !Answered(voucher)) return;
   RewardShowManager_ShowItemReward({{kVoucher, 1}});
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Blackfriday_4"), "LC_ALERT_CommonNoticeTitle", "LC_EVENT_FreeGoTo",
                  MainMenuBar_OpenDiamondShop);
@@ -63,6 +58,7 @@ bool Event_BlackFriday_HasFinish() { return record && !record->isreceive(); }
 
 MODULE(Events, BlackFriday) {
   record = {};
+  voucher = {};
   const EventAsk state{BLACK_FRIDAY_INFO_REQ, BLACK_FRIDAY_INFO_NTF,
                        [](int) { Packet_Number(BLACK_FRIDAY_INFO_REQ, kAsk); }};
   Event_Is({kType}, {.asks = {state}, .page = "UI/Event_BlackFriday", .paint = Paint});

@@ -2,7 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
-#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "event/AwardSteps.h"
 #include "event/Donation.h"
 #include "event/EventTabs.h"
@@ -26,6 +26,7 @@ void PaintQuests(const EventPage& page) {
   Say(panel, "Tip", "LC_EVENT_Anniversary_22");
   if (const std::string& icon = page.row().GetChar("event_icon_display"); !icon.empty())
     UI_GetImageView(panel, "PointIcon").loadTexture(icon);
+  if (page.cause == TURNTABLE_QUEST_LIST_NTF && page.data().quests->updatetype()) return;  // only its points are new
   QuestGrid_Show(page, panel);
 }
 
@@ -56,6 +57,7 @@ void Paint(const EventPage& page) {
 // What rebels carry was news of Christmas first. Other events tell their items in the same way.
 void Event_Christmas2019_OnChristmasResItemAck(Held<protocol::RepeatedItemInfo> items) {
   Event_Keep(items->eventtype(), REBEL_TO_RES_ACK, &EventData::items, items);
+  Answered();
 }
 
 MODULE(Events, Christmas) {

@@ -1,11 +1,12 @@
 #include "event/festival/Flower.h"
 
+#include <algorithm>
+
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Quests.h"
 #include "event/festival/FlowerPages.h"
@@ -19,20 +20,25 @@ std::vector<int> g_flowerTitleTab;
 
 namespace {
 constexpr int kType = SOLO_EVENT_FLOWER;
-enum { kPlayers = 1, kGivers = 3 };  // kinds of a request
 
 struct State {
   Held<FlowerInfo> m_champions;
   std::vector<ProRankInfo> m_players;
   ProRankInfo m_receiver;  // whose givers were asked for: the answer doesn't name him
-  Wanted m_results, m_givers;
+  Wanted m_opens, m_givers;
 } state;
 
-void Ask(int type, int64_t userID) {
+protocol::FlowerInfoReq Of(int type, int64_t userID = 0) {
   protocol::FlowerInfoReq request;
   request.set_type(type);
   request.set_userid(userID ? userID : GetAccountData().GetPlayerUserID());
-  Packet_Full(FLOWER_INFO_REQ, request);
+  return request;
+}
+
+// As the page has him. Nobody else's givers can be asked for there.
+ProRankInfo PlayerOf(int64_t userID) {
+  const auto player = std::ranges::find(state.m_players, userID, &ProRankInfo::userid);
+  return player == state.m_players.end() ? ProRankInfo() : *player;
 }
 }  // namespace
 
@@ -43,39 +49,28 @@ bool EventFlower_CanTran() { return !g_flowerTitleTab.empty(); }
 bool EventFlower_IsFlower(int itemID) { return TableFind(g_flowerItemIDs, itemID); }
 
 void EventFlower_ReqList(int type, int64_t userID) {
-  WaitingConnnect_Start();
-  Ask(type, userID);
-}
-void Flower_AskGivers(const ProRankInfo& receiver) {
-  state.m_receiver = receiver;
-  state.m_givers.Ask();
-  EventFlower_ReqList(kGivers, receiver.userid());
+  if (type == kFlowerGivers) state.m_receiver = PlayerOf(userID);
+  Request(FLOWER_INFO_REQ, Of(type, userID), type == kFlowerGivers ? state.m_givers : state.m_opens);
 }
 
 void EventFlower_Go() {
-  if (!Event_HasEventByType(kType)) {
-    state.m_results.Ask();
-    return EventFlower_ReqList(kPlayers);
-  }
+  if (!Event_HasEventByType(kType)) return EventFlower_ReqList(kFlowerPlayers);
   if (!Event_IsEventOpened(kType)) return Tip("LC_ALERT_playgame_not_open");
   Event_GotoByType(kType);
 }
 
 void EventFlower_FLOWER_INFO_ACK(Held<FlowerInfo> flowers) {
-  if (flowers->type() == kGivers) {
-    WaitingConnnect_End();
-    if (state.m_givers.Take()) EventFlower_Rank(state.m_receiver, flowers->ranklist());
+  if (flowers->type() == kFlowerGivers) {
+    if (Answered(state.m_givers)) EventFlower_Rank(state.m_receiver, flowers->ranklist());
     return;
   }
-  if (flowers->type() == kPlayers) {
+  if (flowers->type() == kFlowerPlayers) {
     state.m_players.assign(flowers->ranklist().begin(), flowers->ranklist().end());
     state.m_players.insert(state.m_players.end(), flowers->recomendlist().begin(), flowers->recomendlist().end());
   }
   state.m_champions = flowers;
   Event_Came(kType, FLOWER_INFO_ACK);
-  if (!state.m_results.Take()) return;
-  WaitingConnnect_End();
-  EventFlower_AwardPage();
+  if (Answered(state.m_opens) && !Event_HasEventByType(kType)) EventFlower_AwardPage();
 }
 
 void EventFlower_Open() {
@@ -86,7 +81,7 @@ void EventFlower_Refresh() { EventPage_Refresh(kType); }
 MODULE(Events, EventFlower) {
   state = {};
   g_flowerTitleTab.clear();
-  const EventAsk players{FLOWER_INFO_REQ, FLOWER_INFO_ACK, [](int) { Ask(kPlayers, 0); }};
+  const EventAsk players = AskFor(FLOWER_INFO_REQ, FLOWER_INFO_ACK, [](int) { return Of(kFlowerPlayers); });
   Event_Is({kType}, {.asks = {Later(players), Later(AskQuests), AskDetail},
                      .page = "UI/Flower_event",
                      .paint = Flower_Paint,

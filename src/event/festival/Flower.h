@@ -15,7 +15,7 @@ bool EventFlower_CanTran();  // he has a title
 bool EventFlower_IsFlower(int itemID);
 void EventFlower_Go();  // to the event of the flowers, or to how the last one ended
 
-// Asks for who got the most (1), or for those who sent that player some (3).
+enum { kFlowerPlayers = 1, kFlowerGivers = 3 };  // who got the most, and who sent that player some
 void EventFlower_ReqList(int type, int64_t userID = 0);
 
 // Its page

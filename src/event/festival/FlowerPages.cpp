@@ -30,7 +30,7 @@ void ShowPlayer(const Node& row, ProRankInfo player, int place, bool canGive) {
   player.set_rank(place);
   RankRow_Show(row, player);
   Write(row, "Name", player.name());
-  row.addTouchEventListener([player] { Flower_AskGivers(player); });
+  row.addTouchEventListener([id = player.userid()] { EventFlower_ReqList(kFlowerGivers, id); });
   Say(row, "Send", "LC_COMMON_sent_gift_button");
   Show(row, "Send", canGive && player.userid() != GetAccountData().GetPlayerUserID());
   OnTouch(row, "Send", [to = Recipient{player.userid(), player.name(), player.allianceid()}] { ShopBag_FlowerBagOpen(to); });
@@ -66,7 +66,7 @@ void PaintPlayers(const EventPage& page) {
   Say(panel, "Ranks", "LC_EVENT_Flower_Rank_title_4");
   OnTouch(panel, "Ranks", [detail] { Event_RankOpen(detail->info().type(), detail->info().id()); });
   ShowPlayers(panel, true);
-  ChestBar_ShowFitting(panel, PointChests_Of(detail->info().rewards()), detail->points());
+  ChestBar_ShowFitting(panel, PointChests_Of(detail->info()), detail->points());
 }
 
 void PaintQuests(const EventPage& page) {

@@ -5,8 +5,7 @@
 
 // What the pages of the flowers share.
 const protocol::FlowerInfo& Flower_Champions();
-const std::vector<protocol::ProRankInfo>& Flower_Players();    // who got the most; then those who are proposed
-void Flower_AskGivers(const protocol::ProRankInfo& receiver);  // of his flowers
+const std::vector<protocol::ProRankInfo>& Flower_Players();  // who got the most; then those who are proposed
 
 void Flower_Paint(const EventPage& page);
 void EventFlower_AwardPage();                                                           // how it ended

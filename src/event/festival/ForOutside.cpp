@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "event/Donation.h"
+#include "event/Draws.h"
 #include "event/EventPage.h"
 #include "event/EventTabs.h"
 #include "event/QuestGrid.h"
@@ -18,7 +19,10 @@
 #include "event/festival/ThanksGivenDay.h"
 #include "protobuf/event.pb.h"
 
-void Event_VarnianBirthday2020_OpenPage() { EventPage_Open(SOLO_EVENT_ANNIVERSARY); }
+void Event_VarnianBirthday2020_OpenPage() {
+  if (Event_HasEventByType(SOLO_EVENT_ANNIVERSARY) && Event_VarnianBirthday2020_GetMsg())
+    EventPage_Open(SOLO_EVENT_ANNIVERSARY);
+}
 void Event_VarnianBirthday2020_Refresh() { EventPage_Refresh(SOLO_EVENT_ANNIVERSARY); }
 
 bool Event_CastleSkinCommon_HasFinish() { return Quest_CanClaim(SOLO_BATTLE_PASS); }
@@ -131,6 +135,8 @@ void Event_Signin_UpdateExchangeInfo() { EventPage_Refresh(SOLO_EVENT_FESTIVAL_1
 Held<protocol::ProExchangeStoreList> Event_ThanksGivenDay_GetExchangeMsg() {
   return Event_Data(SPECIAL_EVENT_THANKS_GIVING).store;
 }
+void Event_ThanksGivenDay_RewardAnimEnd() { Draw_WasShown(); }
+bool isBtnCouldClick(bool, int) { return Draw_IsOver(); }
 void Event_ThanksGivenDay_RefreshTab() { Event_ThanksGivenDay_Refresh(); }
 void Event_ThanksGivenDay_RefreshExchange() { Event_ThanksGivenDay_Refresh(); }
 void Event_ThanksGivenDay_RefreshReward() { Event_ThanksGivenDay_Refresh(); }

@@ -91,6 +91,8 @@ void Event_Signin_ExchangeShopRefresh();
 void Event_Signin_UpdateExchangeInfo();
 
 Held<protocol::ProExchangeStoreList> Event_ThanksGivenDay_GetExchangeMsg();
+void Event_ThanksGivenDay_RewardAnimEnd();     // a pop-up of prizes is over
+bool isBtnCouldClick(bool isTen, int prayer);  // so that the next prayer may begin
 void Event_ThanksGivenDay_RefreshTab();
 void Event_ThanksGivenDay_RefreshExchange();
 void Event_ThanksGivenDay_RefreshReward();

@@ -34,7 +34,7 @@ void Paint(const EventPage& page) {
   UI_GetListView(page, "List").removeAllItems();
   Points_AddWays(page, event);
   GiftList_Add(page, page, {.side = kBagGoods, .giftsOf = kType});
-  ChestBar_ShowFitting(page, PointChests_Of(event.rewards()), detail->points());
+  ChestBar_ShowFitting(page, PointChests_Of(event), detail->points());
 }
 }  // namespace
 

@@ -6,14 +6,13 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/PackRows.h"
 #include "event/Quests.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
+#include "store/Packs.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_Package";
@@ -48,17 +47,19 @@ std::vector<Pack> PacksOf(int list) {
   return packs;
 }
 
-bool HasFreeGift(int) { return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT); }
+// The event's own list, once it has come, is newer than the shop's.
+bool HasFreeGift(int type) {
+  for (const Pack& pack : Pack_All(ListOf(type)))
+    if (pack->type() == IAP_FREE_EVENT) return pack->limit() > 0;
+  return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT);
+}
 void ShowFreeGift(const Node& row, const Pack& pack) {
-  const bool due = MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT);
+  const bool due = pack->limit() > 0;
   Pack_ShowItems(row, pack);
   Say(row, "Text", "LC_IAP_FREE_EVENT");
   Say(row, "Act", due ? "LC_EVENT_ComeBack_Signin_Btn_2" : "LC_EVENT_Daily_recharge_btn_1");
   UI_GetButton(row, "Act").setEnabled(due);
-  OnTouch(row, "Act", [] {
-    WaitingConnnect_Start();
-    Packet_Number(IAP_GET_FREE_PKG_REQ, IAP_FREE_EVENT);
-  });
+  OnTouch(row, "Act", [] { Util_TakeFreePacket(IAP_FREE_EVENT); });
 }
 
 void Paint(const EventPage& page) {

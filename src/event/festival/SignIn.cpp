@@ -6,7 +6,6 @@
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "core/Module.h"
-#include "core/Waiting.h"
 #include "event/AwardTrack.h"
 #include "event/PackRows.h"
 #include "event/Quests.h"
@@ -26,10 +25,6 @@ constexpr char kAwards[] = "UI/Event_SignInAward", kStore[] = "UI/Event_Signin_E
                kSource[] = "UI/event_SigninSource";
 constexpr int kType = SOLO_EVENT_FESTIVAL_1, kPacks = SOLO_EVENT_USER_GROUP_ARENA;
 constexpr int kSeniorPack = 3087, kSignIn = 4444;
-
-struct State {
-  int64_t m_claimedUntil = 0;  // the quest of signing in; then the answer is lost
-} state;
 
 void ShowTabs(const Page& page, int own) {
   const Node bar = UI_GetNode(page, "Tabs");
@@ -71,8 +66,6 @@ void PaintStore(const EventPage& page) {
   Exchange_ShowRows(page, page.type);
 }
 
-void ClaimSignIn() { Quest_Claim(kType, kSignIn, true); }
-
 void GoToPacks() {
   UI_ClosePageLayerByName(kSource);
   g_IAPJumpIndex = -1;
@@ -92,14 +85,8 @@ const TurntableQuest* Event_Signin_FindQuest(int id) {
 
 // No page shows this quest: it is claimed as soon as it is done, once.
 void Event_Signin_QuestDetail() {
-  constexpr int64_t kPatience = 30'000;
   const TurntableQuest* quest = Event_Signin_FindQuest(kSignIn);
-  const int64_t now = GetCurrServerTime();
-  if (!quest || quest->status() != QSTATUS_FINISH) state.m_claimedUntil = 0;
-  else if (now >= state.m_claimedUntil) {
-    state.m_claimedUntil = now + kPatience;
-    ClaimSignIn();
-  }
+  if (quest && quest->status() == QSTATUS_FINISH && !Quest_IsClaimedQuietly()) Quest_Claim(kType, kSignIn, true);
 }
 
 // ---- The awards
@@ -111,9 +98,7 @@ void Event_Signin_OpenAward() {
 void Event_Signin_OpenSpecialPriority() {
   if (!HasCard()) return Event_Signin_OpenItemSourcePage();
   const Pack pack = SeniorPack();
-  if (!pack) return;
-  WaitingConnnect_Start();
-  Util_BuyPacket(*pack);
+  if (pack) Util_BuyPacket(*pack);
 }
 
 void Event_Signin_OpenItemSourcePage() {
@@ -140,7 +125,6 @@ void Event_Signin_SetExchangeInfo(Held<protocol::ProExchangeStoreList> store) {
 }
 
 MODULE(Events, SignIn) {
-  state = {};
   EventAsk record = AskQuests;  // most often the server has told before
   record.isHere = [] { return bool(Event_Signin_GetMsg()); };
   Event_Is({kType}, {.asks = {record, AskDetail}, .page = kAwards, .paint = PaintAwards, .came = [](int) {

@@ -9,6 +9,7 @@
 #include "event/Stores.h"
 #include "event/festival/ThanksGivenFeast.h"
 #include "event/festival/ThanksGivenPray.h"
+#include "host/Actions.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 
@@ -28,6 +29,7 @@ void PaintStore(const EventPage& page) {
 }
 
 void Paint(const EventPage& page) {
+  if (page.cause == kPageOpened) zgame::PlayTimeline(page, true);
   Say(page, "Title", "LC_STORE_ITM_SKIN_Thanksgiving");
   EventTabs_Show(page, {{.caption = "LC_OTHER_exchange_code_button", .panel = "Store", .paint = PaintStore},
                         {.caption = "LC_STORE_ITM_SKIN_Thanksgiving",

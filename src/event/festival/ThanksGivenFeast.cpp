@@ -15,13 +15,13 @@
 
 namespace {
 constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST;
+Wanted award;
 
 void getDonateReward(int level) {
-  WaitingConnnect_Start();
   protocol::EventDonateReward request;
   request.set_rewardid(level);
   request.set_eventtype(kFeast);
-  Packet_Full(AF_EVENT_REWARD_REQ, request);
+  Request(AF_EVENT_REWARD_REQ, request, award);
 }
 }  // namespace
 
@@ -59,14 +59,15 @@ void Event_ThanksGivenDay_DonateAck(Held<protocol::EventDonateInfo> feast) {
 
 // What is won comes by mail.
 void Event_ThanksGivenDay_DonateRewardAck(const protocol::EventDonateReward& claimed) {
-  WaitingConnnect_End();
+  Answered(award);
   if (Held<protocol::EventDonateInfo>& feast = Event_EditData(kFeast).donation; feast)
     for (protocol::AMChest& step : *feast.edit().mutable_list())
       if (step.level() == claimed.rewardid()) step.set_status(AWARD_RECEIVED);
-  Event_Came(kFeast, AF_EVENT_REWARD_ACK);
+  Event_News(kFeast, AF_EVENT_REWARD_ACK);
 }
 
 MODULE(Events, ThanksGivenFeast) {
+  award = {};
   // It has no page of its own.
   Event_Is({kFeast}, {.asks = {},
                       .open = [](int) { Event_GotoByType(SPECIAL_EVENT_THANKS_GIVING); },

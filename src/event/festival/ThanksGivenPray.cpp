@@ -6,11 +6,8 @@
 #include "UISystem/Effect.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "core/City.h"
-#include "core/Module.h"
-#include "core/Waiting.h"
 #include "event/Draws.h"
 #include "event/Rewards.h"
 #include "event/festival/ThanksGivenDay.h"
@@ -19,10 +16,6 @@
 
 namespace {
 constexpr int kPrayItem = Event_ThanksGivenDay_GetPrayItemID(), kBonus = Event_ThanksGivenDay_GetUniversalExchangeItemID();
-
-struct State {
-  DrawGate m_gate;
-} state;
 
 // The buttons Pray1 to Pray4.
 struct Prayer {
@@ -39,15 +32,9 @@ constexpr Prayer kPrayers[] = {{SPECIAL_EVENT_THANKS_GIVING, 1},
                                {SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE, 1},
                                {SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE, 10}};
 
-bool isBtnCouldClick(bool ten, bool diamonds) {
-  return state.m_gate.Allow(ten && !diamonds ? 2 : 1);  // ten prayers for wreaths win more than one show has room for
-}
-
 void Draw(const Prayer& prayer) {
-  const bool ten = prayer.draws > 1;
-  if (!isBtnCouldClick(ten, prayer.takesDiamonds())) return Tip("LC_COMMON_Waiting");
-  WaitingConnnect_Start();
-  AskDraw(prayer.wheel, ten);
+  if (!Draw_IsOver()) return Tip("LC_COMMON_Waiting");
+  AskDraw(prayer.wheel, prayer.draws > 1);
 }
 
 void OpenShopPackageConfirm() { Event_GotoByType(SOLO_EVENT_PKG_SHOW_1); }
@@ -88,8 +75,8 @@ void ThanksGiven_PaintPrayers(const EventPage& page) {
   UI_GetImageView(panel, "Bonus").loadTexture(GetGameData(DataFileItem, kBonus).GetChar("STR_PIC"));
   OnTouch(panel, "Exchange", EventClickUniversalExg);
   OnTouch(panel, "Prizes", EventClickAwardReview);
-  UI_PlayEffect(UI_GetNode(panel, "Smoke"), "UI_Thanksgiving_prayer_up.bin", 0.8, Plays::WithoutEnd);
-  UI_PlayEffect(UI_GetNode(panel, "Fire"), "UI_Thanksgiving_prayer_down.bin", 0.8, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(panel, "Smoke"), "UI_Thanksgiving_prayer_up.bin", 0.8);
+  UI_LastingEffect(UI_GetNode(panel, "Fire"), "UI_Thanksgiving_prayer_down.bin", 0.8);
 }
 
 void ThanksGiven_ShowPrayed(const protocol::TurntableAck& won) { ShowWon(won.awarditems()); }
@@ -98,11 +85,4 @@ void Event_ThanksGivenDay_ShowReward() {
   RewardList_Open("LC_STORE_Thanksgiving_praystore_2021",
                   {PrizesOf(SPECIAL_EVENT_THANKS_GIVING, "LC_STORE_Thanksgiving_candlepray_2021"),
                    PrizesOf(SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE, "LC_STORE_Thanksgiving_diamondpray_2021")});
-}
-
-void Event_ThanksGivenDay_RewardAnimEnd() { state.m_gate.Ended(); }
-
-MODULE(Events, ThanksGivenPray) {
-  state = {};
-  RewardShow_Follow("ThanksGivenDay", Event_ThanksGivenDay_RewardAnimEnd);
 }

@@ -5,4 +5,3 @@
 void ThanksGiven_PaintPrayers(const EventPage& page);
 void ThanksGiven_ShowPrayed(const protocol::TurntableAck& won);  // for EventKind::drawn
 void Event_ThanksGivenDay_ShowReward();                          // all that can be won
-void Event_ThanksGivenDay_RewardAnimEnd();                       // one of the shows of prizes that the next draw waits for

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/RewardShow.h"
@@ -11,12 +12,10 @@
 #include "core/Edition.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/gifts/ServerSignIn.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/reward.pb.h"
 
 bool g_needOpenSignIn = false;
@@ -27,6 +26,7 @@ constexpr int kDays = 7;
 
 struct State {
   Held<protocol::SignListInfo> m_SignListInfo;
+  Wanted m_signs, m_sums;
 } state;
 
 ItemList ItemsOf(const google::protobuf::RepeatedPtrField<protocol::ProRewardInfo>& rewards) {
@@ -35,10 +35,7 @@ ItemList ItemsOf(const google::protobuf::RepeatedPtrField<protocol::ProRewardInf
   return items;
 }
 
-void Claim(int request) {
-  WaitingConnnect_Start();
-  Packet_Cmd(request);
-}
+void SignIn() { Request(SIGN_IN_REQ, state.m_signs); }
 
 // From which VIP level on a day gives several times as much.
 void ShowBadge(const Node& badge, const protocol::SignRewardInfo& day) {
@@ -62,10 +59,10 @@ void ShowDay(const Page& page, int number) {
   Show(cell, "Claimed", record.signedday() >= number);
   Show(cell, "Glow", isToday);
   if (!isToday) return;
-  UI_PlayEffect(UI_GetNode(cell, "Glow"), "UI_current_sign.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(cell, "Glow"), "UI_current_sign.bin");
   const Node icon = UI_GetNode(cell, "Icon");
   icon.setTouchEnabled(true);
-  icon.addTouchEventListener([] { Claim(SIGN_IN_REQ); });
+  icon.addTouchEventListener(SignIn);
   Show(page, "Claim");
   Show(page, "Notice", false);
 }
@@ -77,9 +74,9 @@ void ShowSum(const Node& panel) {
   Write(panel, "Count", " " + std::to_string(sum.totalcnt()) + "/" + std::to_string(sum.nextcnt()));
   UI_ShowFirstItems(panel, ItemsOf(sum.reward()), "");
   Say(panel, "ClaimSum", "LC_EVENT_ComeBack_Signin_Btn_2");
-  OnTouch(panel, "ClaimSum", [] { Claim(SIGN_SUM_REWARD_REQ); });
+  OnTouch(panel, "ClaimSum", [] { Request(SIGN_SUM_REWARD_REQ, state.m_sums); });
   Show(panel, "ClaimSum", record.cansum());
-  UI_PlayEffect(UI_GetNode(panel, "Shine"), "UI_button_shine.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(panel, "Shine"), "UI_button_shine.bin");
 }
 
 bool IsInCity(int gameState) { return gameState == enGameState_MainCity; }
@@ -107,7 +104,7 @@ void Signin_Refresh() {
   Say(page, "Title", "LC_EVENT_Check_in");
   Say(page, "Notice", "LC_EVENT_Check_in_3");
   Say(page, "Claim", "LC_EVENT_Check_in_2");
-  OnTouch(page, "Claim", [] { Claim(SIGN_IN_REQ); });
+  OnTouch(page, "Claim", SignIn);
   Show(page, "Claim", false);
   Show(page, "Notice");
   for (int day = 1; day <= kDays; ++day) ShowDay(page, day);
@@ -134,7 +131,7 @@ void Sign_CheckRedPoint(int gameState) {
 void UpdateMainBarSignBtn() { MainMenuBar_Refresh(MenuBar::kSignIn); }
 
 void Signin_ListInfoNtf(Held<protocol::SignListInfo> record) {
-  WaitingConnnect_End();
+  Answered();
   state.m_SignListInfo = record;
   UpdateMainBarSignBtn();
   g_needOpenSignIn ? Signin_Open() : Signin_Refresh();
@@ -142,7 +139,7 @@ void Signin_ListInfoNtf(Held<protocol::SignListInfo> record) {
 
 // The answer tells the day alone; the last of the seven is 0. One that comes twice counts once.
 void Signin_Ack(const protocol::SignListInfo& answer) {
-  WaitingConnnect_End();
+  const bool wanted = Answered(state.m_signs);
   if (!state.m_SignListInfo) return;
   protocol::SignListInfo& record = state.m_SignListInfo.edit();
   const int day = answer.signedday() ? answer.signedday() : kDays;
@@ -152,7 +149,7 @@ void Signin_Ack(const protocol::SignListInfo& answer) {
   if (day < 1 || day > record.info_size()) return;
   const protocol::SignRewardInfo& reward = record.info(day - 1);
   const bool isMore = reward.viplv() > 0 && reward.viplv() <= AccountData_GetVipLv();
-  RewardShowManager_ShowItemReward(ItemsOf(reward.reward()), isMore ? reward.crit() : 0);
+  if (wanted) RewardShowManager_ShowItemReward(ItemsOf(reward.reward()), isMore ? reward.crit() : 0);
   record.set_cansign(answer.cansign());
   record.set_cansum(answer.cansum());
   Signin_Refresh();
@@ -161,10 +158,10 @@ void Signin_Ack(const protocol::SignListInfo& answer) {
 
 // It brings the next reward; the one that is held has been claimed.
 void Signin_SumRewardAck(const protocol::SumRewardInfo& next) {
-  WaitingConnnect_End();
+  const bool wanted = Answered(state.m_sums);
   if (!state.m_SignListInfo->cansum()) return;
   protocol::SignListInfo& record = state.m_SignListInfo.edit();
-  RewardShowManager_ShowItemReward(ItemsOf(record.sumreward().reward()));
+  if (wanted) RewardShowManager_ShowItemReward(ItemsOf(record.sumreward().reward()));
   *record.mutable_sumreward() = next;
   record.set_cansum(next.totalcnt() >= next.nextcnt());
   Signin_Refresh();

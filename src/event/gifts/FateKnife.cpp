@@ -73,6 +73,15 @@ void LetStand() {
 }
 void LetAppear() { UI_PlayEffect(UI_GetNode(Opened(), "Born"), "knife_monster_born.bin").AddParticleHitEvent(LetStand); }
 
+// As it stands by now: there may be another one, since the connection was lost.
+void StandAnew() {
+  const Page page = Opened();
+  if (!page) return;
+  ShowTarget(page, true);
+  LetStand();
+  FateKnife_RefreshHisItems();
+}
+
 // The next one comes; a chest with some noise.
 void ChangeTarget() {
   const Page page = Opened();
@@ -126,9 +135,7 @@ void Throw(int count) {
   if (count == kTen && !state.m_monsterAnim.isVisible()) return;
   if (knives.Fly() && GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Number(EVENT_KNIFE_LOTERRY_REQ, count);
+  Request(EVENT_KNIFE_LOTERRY_REQ, count, state.m_wanted);
 }
 
 // Some chests take single knives alone, some ten at once; elsewhere free throws come first.
@@ -190,17 +197,12 @@ void ShowWinners(const Page& page) {
 }
 }  // namespace
 
-void FateKnife_OpenReq() {
-  state.m_wantedPage.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(EVENT_KNIFE_REQ);
-}
+void FateKnife_OpenReq() { Request(EVENT_KNIFE_REQ, state.m_wantedPage); }
 
 void FateKnife_Open() {
   constexpr double kPoolSeconds = 10;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenFullPage(kPage);
   if (!page) return zgame::Log("FateKnife_Open error");
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   const Node poll = UI_GetNode(page, "Fever");
   poll.stopAllActions();
   poll.runAction(zgame::Every(kPoolSeconds, AskPool));
@@ -271,18 +273,18 @@ bool FateKnife_HasFree() {
 void FateKnife_Clear() { knives.Clear(); }
 
 void FateKnife_EVENT_KNIFE_NTF(Held<protocol::EventKnife> list) {
-  WaitingConnnect_End();
   state.m_knifeList = list;
-  if (list->optype() == TOTAL_CLIENT_REQ && state.m_wantedPage.Take() && !Opened()) return FateKnife_Open();
+  const bool isWhole = list->optype() == TOTAL_CLIENT_REQ, wanted = isWhole && Answered(state.m_wantedPage);
+  if (wanted && !Opened()) return FateKnife_Open();
   if (list->optype() == SERVER_PUSH_MONSTER) return ChangeTarget();
   FateKnife_Refresh();
   FateKnife_RefreshDiamond();
+  if (isWhole && !knives.Fly() && !state.m_needChange) StandAnew();
 }
 
 // The knife carries what it wins, however many fly. Who has closed the page finds it in the strip the next time.
 void FateKnife_EVENT_KNIFE_LOTERRY_ACK(const EventKnifeLottery& won) {
-  WaitingConnnect_End();
-  if (!state.m_wanted.Take()) return;
+  if (!Answered(state.m_wanted)) return;
   if (won.dead()) state.m_needChange = IsMonster() ? kKilled : kEmptied;
   protocol::EventKnife& list = state.m_knifeList.edit();
   list.set_onefreecnt(won.onefreecnt());

@@ -26,6 +26,7 @@ constexpr char kPage[] = "UI/Event_HeavenVote";
 
 struct State {
   Held<protocol::LivableInfo> m_EventInfo;
+  Wanted m_votes;
 } state;
 
 void Tell(std::string_view textKey) {
@@ -35,6 +36,8 @@ void Tell(std::string_view textKey) {
 
 // The question may stay open until the vote is over, or the last ballot gone.
 bool MayVote() {
+  const EventRecord event = Event_GetSimpleEventInfo(kType);
+  if (!event || GetCurrServerTime() >= Event_Times(*event).ends) return Tell("LC_ALERT_SIGNIN_IS_OVER"), false;
   if (!Event_IsEventOpened(kType)) return Tell("LC_ALERT_playgame_not_open"), false;
   if (!Util_GetItemCount(g_EventHeavenVote_VoteItemID)) return Tell("LC_EVENT_Servers_Vote_Fail_Tip"), false;
   return true;
@@ -44,8 +47,7 @@ void SendVote(int server) {
   protocol::LivableReq vote;
   vote.set_serverid(server);
   vote.set_ticknum(1);
-  WaitingConnnect_Start();
-  Packet_Full(LIVABLE_VOTE_REQ, vote);
+  Request(LIVABLE_VOTE_REQ, vote, state.m_votes);
 }
 void Vote(int server) {
   if (!MayVote()) return;
@@ -129,7 +131,7 @@ void EventHeavenVote_InfoAck(Held<protocol::LivableInfo> info) {
 
 // The answer doesn't tell how the votes stand now.
 void EventHeavenVote_VoteAck() {
-  WaitingConnnect_End();
+  if (!Answered(state.m_votes)) return;
   TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Servers_Vote_Success_Tip") + "!");
   Packet_Cmd(LIVABLE_INFO_REQ);
 }

@@ -50,7 +50,7 @@ struct State {
   Held<protocol::KnifeList> m_knifeList;
   int64_t m_timeLastRun = 0;
   Change m_needChange = kNone;
-  Wanted m_wanted;
+  Wanted m_wanted, m_board, m_renews;
 } state;
 
 Page Opened() { return UI_GetPageLayerByName(kPage); }
@@ -74,15 +74,9 @@ bool IsDimmed(int count) {
   return first && first != count && ThrowOf(*state.m_knifeList, count).leftfreecnt() <= 0;
 }
 
-void AskBoard() {
-  WaitingConnnect_Start();
-  Packet_Cmd(KNIFE_LIST_REQ);
-}
+void AskBoard() { Request(KNIFE_LIST_REQ, state.m_board); }
 void RenewBoard() {
-  MessageBox_CreateDiamondConfirm(state.m_knifeList->refreshcost(), [] {
-    WaitingConnnect_Start();
-    Packet_Cmd(KNIFE_REFRESH_REQ);
-  });
+  MessageBox_CreateDiamondConfirm(state.m_knifeList->refreshcost(), [] { Request(KNIFE_REFRESH_REQ, state.m_renews); });
 }
 
 void PaintBoard(const Page& page);
@@ -143,9 +137,7 @@ void Throw(int count) {
   if (IsDimmed(count)) return Tip(count == kOne ? "LC_EVENT_Lucky_Roulette_Awards_2" : "LC_EVENT_Lucky_Roulette_Awards_1");
   if (knives.Fly() && GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Number(KNIFE_REQ, count);
+  Request(KNIFE_REQ, count, state.m_wanted);
 }
 
 // ---- The page
@@ -201,7 +193,7 @@ void ShowControls(const Page& page) {
   });
   OnTouch(page, "Buy", [] { Material_SingleMain_SumOpValueItem(kKnife); });
   OnTouch(page, "Renew", RenewBoard);
-  UI_PlayEffect(UI_GetNode(page, "Ribbon"), "UI_turntable_ribbon.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(page, "Ribbon"), "UI_turntable_ribbon.bin");
   Show(page, "Mask", false);
 }
 
@@ -231,9 +223,8 @@ void TakeThrows(const protocol::KnifeList& news) {
 void Knife_OpenCheck() { g_EventKnifeOpen ? FateKnife_OpenReq() : Knife_Open(); }
 
 void Knife_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenFullPage(kPage);
   if (!page) return zgame::Log("Knife_Open error");
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   Packet_Cmd(KNIFE_LIST_REQ);
   state.m_needChange = kNone;
   knives.Land();
@@ -263,7 +254,7 @@ void Knife_Clear() { knives.Clear(); }
 
 // A change shows with the hit that has brought it; without one, at once.
 void Knife_KNIFE_LIST_NTF(Held<protocol::KnifeList> list) {
-  WaitingConnnect_End();
+  Answered(state.m_board);
   if (state.m_knifeList && list->nodes().empty()) return TakeThrows(*list);
   const bool changes = state.m_knifeList && state.m_knifeList->isspecial() != list->isspecial();
   state.m_knifeList = list;
@@ -278,8 +269,7 @@ void Knife_KNIFE_LIST_NTF(Held<protocol::KnifeList> list) {
 
 void Knife_KNIFE_ACK(const protocol::KnifeAck& won) {
   constexpr int kAround = 45;
-  WaitingConnnect_End();
-  if (!state.m_knifeList || !state.m_wanted.Take()) return;
+  if (!Answered(state.m_wanted) || !state.m_knifeList) return;
   *state.m_knifeList.edit().add_history() = won.item();
   const Page page = Opened();
   if (!page) return;
@@ -289,7 +279,7 @@ void Knife_KNIFE_ACK(const protocol::KnifeAck& won) {
                [won, slot](const Node& knife) { Hit(knife, won, slot); });
 }
 
-void Knife_KNIFE_REFRESH_ACK() { WaitingConnnect_End(); }  // the new board comes by itself
+void Knife_KNIFE_REFRESH_ACK() { Answered(state.m_renews); }  // the new board comes by itself
 
 namespace {
 // The knives are thrown in the theatre.

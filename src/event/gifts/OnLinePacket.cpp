@@ -6,13 +6,13 @@
 #include "Enum/MainCity.h"
 #include "Enum/Zorder.h"
 #include "ProgManager/Queues.h"
+#include "UISystem/Changed.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "actor/Bubbles.h"
 #include "core/Edition.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Schedule.h"
 #include "core/Time.h"
 #include "core/Waiting.h"
@@ -38,6 +38,7 @@ struct State {
   zgame::Particle g_OnLineParticle;
   bool m_IsShowAnim = false;  // from the answer until all is over
   Held<protocol::GetChestRewardAckInfo> m_OnLineReward;
+  Wanted m_wanted;
 } state;
 
 zgame::CMainCityBuilding Cave() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole); }
@@ -80,13 +81,11 @@ void OnLinePacket_CanGet() { state.g_OnLineNpcAnim.Play(kReady, true); }
 
 void OnLinePacket_SendMsg() {
   if (DueTime() > GetCurrServerTime()) return Tip("LC_ALERT_ERROR_SCHEDULE_TIME");
-  WaitingConnnect_Start();
-  Packet_Cmd(GET_CHEST_REWARD_REQ);
+  Request(GET_CHEST_REWARD_REQ, state.m_wanted);
 }
 
 void OnLine_GetRewardAck(Held<protocol::GetChestRewardAckInfo> reward) {
-  if (state.m_IsShowAnim) return;  // the same answer again
-  WaitingConnnect_End();
+  if (!Answered(state.m_wanted)) return;
   state.m_OnLineReward = reward;
   OnLinePacket_PlayAnim();
 }
@@ -128,8 +127,14 @@ void OnLine_EndShowReward() {
   WaitingConnnect_End();
 }
 
+// The next chest may have been told while the answer to the last one was lost.
+static void GoOn() {
+  if (!state.m_IsShowAnim && GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) OnLinePacket_Init();
+}
+
 MODULE(Events, OnLinePacket) {
   state = {};
+  Outdated.always(GoOn);
   Bubble_On(MainCity_Type_Hole,
             {.icon = "ui_button_Bubble_Tiren.png", .tap = Harvest_Res_EventOpenHole, .when = OnLinePacket_NeedShow});
   HANDLE(GET_CHEST_REWARD_ACK, OnLine_GetRewardAck);

@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/MailKind.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Page.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
@@ -14,10 +15,8 @@
 #include "UISystem/UI.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
 
@@ -29,6 +28,7 @@ constexpr int kCardOfMonth = 10041001, kCardOfKing = 10181001;  // channels whos
 
 struct State {
   std::vector<PrizeInfo> m_prizeList;  // as the page shows them
+  Wanted m_claims;
 } state;
 
 std::string TextOf(const PrizeInfo& prize) {
@@ -80,10 +80,7 @@ void AddRow(const Page& page, const PrizeInfo& prize) {
   Write(row, "Text", TextOf(prize));
   Say(row, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");
   UI_GetButton(row, "Claim").setInt64UserData(prize.id());
-  OnTouch(row, "Claim", [id = prize.id()] {
-    WaitingConnnect_Start();
-    Packet_Number(GET_PRIZE_REQ, id);
-  });
+  OnTouch(row, "Claim", [id = prize.id()] { Request(GET_PRIZE_REQ, id, state.m_claims); });
   ShowContents(row, prize.info());
   ShowDaysLeft(UI_GetText(row, "Left"), prize.createtime());
 }
@@ -102,11 +99,8 @@ void ShowReward(const protocol::SimplePrize& contents) {
 }  // namespace
 
 void Prize_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenFullPage(kPage, "LC_OTHER_PrizeCenter");
   if (!page) return zgame::Log("Prize_Open error");
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_OTHER_PrizeCenter");
   Say(page, "Tip", "LC_OTHER_PrizeCenter_Tips2");
   Say(page, "Empty", "LC_OTHER_PrizeCenter_Tips3");
   Prize_Refresh();
@@ -162,12 +156,12 @@ void Prize_ListAck(const protocol::PrizeList& prizes) {
 }
 
 void Prize_Ack(const protocol::SingleInt64& claimed) {
-  WaitingConnnect_End();
+  const bool wanted = Answered(state.m_claims);
   const auto found = std::ranges::find(state.m_prizeList, claimed.id(), &PrizeInfo::id);
   if (found == state.m_prizeList.end()) return;
   const PrizeInfo prize = *found;
   state.m_prizeList.erase(found);
-  ShowReward(prize.info());
+  if (wanted) ShowReward(prize.info());
   Prize_Remove(prize.id());
   Prize_RefreshCurCount();
   TellMenuBar();

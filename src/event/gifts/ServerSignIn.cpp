@@ -23,7 +23,7 @@ constexpr int kMayClaim = 1;  // before the days have come
 struct State {
   Held<protocol::NewSignStatus> newSiginDetail;
   Held<protocol::NewSignInfo> newSiginData;
-  Wanted m_wanted;
+  Wanted m_wanted, m_claims;
 } state;
 
 const protocol::NewSignOneByOne& DayOf(int day) {
@@ -36,10 +36,7 @@ ItemCount ItemOf(int day) {
   return items.empty() ? ItemCount() : ItemCount{items[0].id(), items[0].amount()};
 }
 
-void Claim(int day) {
-  WaitingConnnect_Start();
-  Packet_Number(NEW_SIGN_ACTION_REQ, day);
-}
+void Claim(int day) { Request(NEW_SIGN_ACTION_REQ, day, state.m_claims); }
 
 void ShowDay(const Node& cell, int day) {
   const int status = DayOf(day).status();
@@ -49,7 +46,7 @@ void ShowDay(const Node& cell, int day) {
   Show(cell, "Claimed", status == kClaimed);
   Show(cell, "Glow", status == kClaimable);
   if (status != kClaimable) return;
-  UI_PlayEffect(UI_GetNode(cell, "Glow"), "UI_GoldenAge_glow.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(cell, "Glow"), "UI_GoldenAge_glow.bin");
   if (GetGameData(DataFileItem, item.id)) OnTouch(cell, "Icon", [day] { Claim(day); });
 }
 
@@ -77,11 +74,7 @@ bool Signin_CouldGetRewardNew() {
   return !state.newSiginData || std::ranges::find(days, kClaimable, &protocol::NewSignOneByOne::status) != days.end();
 }
 
-void ServerSignin_OpenReq() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(NEW_SIGN_REQ);
-}
+void ServerSignin_OpenReq() { Request(NEW_SIGN_REQ, state.m_wanted); }
 void ServerSignin_Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
@@ -112,15 +105,14 @@ void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
 }
 
 void ServerSigninInit(Held<protocol::NewSignInfo> days) {
-  WaitingConnnect_End();
   state.newSiginData = days;
   UpdateMainBarSignBtn();
-  if (state.m_wanted.Take()) return ServerSignin_Open();
+  if (Answered(state.m_wanted)) return ServerSignin_Open();
   ServerSignin_Refresh(UI_GetPageLayerByName(kPage));
 }
 
 void ServerSigninAction(const protocol::NewSignResp& answer) {
-  WaitingConnnect_End();
+  Answered(state.m_claims);
   if (answer.result() && state.newSiginData)
     for (protocol::NewSignOneByOne& day : *state.newSiginData.edit().mutable_signstatuslist())
       if (day.day() == answer.signday()) day.set_status(kClaimed);

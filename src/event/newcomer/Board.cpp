@@ -105,7 +105,7 @@ void ShowBox(const Node& cell, const BlissBoxInfo& box) {
   const Node light = UI_GetNode(cell, "Light");
   light.setVisible(!opened && !inner);
   if (CellOf(box.id()) != kCells || !light.isVisible()) return;
-  UI_PlayEffect(light, box.round() == 1 ? "UI_BigTree.bin" : "UI_star.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(light, box.round() == 1 ? "UI_BigTree.bin" : "UI_star.bin");
   Show(cell, "Ready", !locked);
 }
 

@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemSource.h"
 #include "core/Module.h"
@@ -13,7 +14,6 @@
 #include "event/newcomer/GoldenAgePages.h"
 #include "event/newcomer/GoldenAgePriority.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/draw3.pb.h"
 
 using protocol::TurntableQuestList;

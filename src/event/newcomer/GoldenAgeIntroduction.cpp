@@ -2,13 +2,13 @@
 
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
 #include "core/Session.h"
 #include "event/newcomer/GoldenAge.h"
 #include "host/Actions.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr char kPage[] = "UI/GoldenAgeGuide";
@@ -31,7 +31,7 @@ bool GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide) {
     if (!led) GuideSpecialFunction_GoldenAgeShowActionProcess1();
   });
   Say(UI_GetNode(page, kTextBack), kText, "LC_EVENT_Golden_age_2");
-  UI_PlayEffect(UI_GetNode(page, kEffect), "UI_GoldenAge_guide.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(page, kEffect), "UI_GoldenAge_guide.bin");
   return static_cast<bool>(page);
 }
 

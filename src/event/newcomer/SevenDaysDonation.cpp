@@ -75,7 +75,7 @@ bool Event_CheckRedPoint() {
 void SevenDays_PaintDonation(const EventPage& page) {
   const Node panel = UI_GetNode(page, "Donation");
   const EventDonateInfo& donation = Donation();
-  UI_PlayEffect(UI_GetNode(panel, "Gift"), "UI_Xmas_gift.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(panel, "Gift"), "UI_Xmas_gift.bin");
   UI_ShowChestGlow(UI_GetNode(panel, "Glow"), Event_CheckRedPoint());
   Show(panel, "Red", Event_CheckRedPoint());
   Say(panel, "Donate", "LC_COMMON_Olympus_donate");

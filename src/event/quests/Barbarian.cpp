@@ -135,11 +135,10 @@ void ShowActive(const Node& place) {
   cleaning.setVisible(runs);
   ball.setVisible(!runs);
   if (runs) {
-    for (const char* effect : {"Heretic_clean.bin", "Heretic_clean_top.bin"})
-      UI_PlayEffect(cleaning, effect, 1, Plays::WithoutEnd);
+    for (const char* effect : {"Heretic_clean.bin", "Heretic_clean_top.bin"}) UI_LastingEffect(cleaning, effect);
   } else {
     ball.removeAllChildren();
-    UI_PlayEffect(ball, kBalls[item.GetInt("INT_Grade")], 1, Plays::WithoutEnd);
+    UI_LastingEffect(ball, kBalls[item.GetInt("INT_Grade")]);
   }
   OnTouch(place, "Open", [place] {
     const BarbarianChest* active = Find(0);
@@ -223,6 +222,7 @@ void Barbarian_UnlockCompleteNtf() {
   if (const Page page = UI_GetPageLayerByName(kPage)) UI_PlayEffect(UI_GetNode(page, "Effect"), "Heretic_clean_end.bin");
   UI_ClosePageLayerByName(kChestPage);
   RemoveProgByType(enProgType_Chest);
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_Arena);
   const BarbarianChest* active = Find(0);
   if (const zgame::DataRow item = active ? ItemOf(*active) : zgame::DataRow()) {
     TipsManager_ShowTips(GetGameTextChar(item.GetChar("STR_LC_T")) + GetGameTextChar("LC_OTHER_Heretic_Purified_Tips"));

@@ -187,7 +187,7 @@ void ShowHead(const EventPage& page) {
   UI_GetLoadingBar(page, "ChestBar").setPercent(Percent(info.curchestpoint(), info.chestpoint()));
   const Node focus = UI_GetNode(page, "Focus");
   focus.setVisible(!state.m_hasSeenChests);
-  if (focus.isVisible()) UI_PlayEffect(focus, "UI_Dungeon_Focus.bin", 1, Plays::WithoutEnd);
+  if (focus.isVisible()) UI_LastingEffect(focus, "UI_Dungeon_Focus.bin");
   OnTouch(page, "Chests", [] {
     if (Commission_Info().reason()) return Tip("LC_EVENT_Alliance_commission_task_76");
     state.m_hasSeenChests = true;

@@ -53,7 +53,7 @@ void Paint(const EventPage& page) {
   Say(chests, "Open", claimed ? "LC_ALLIANCE_Create_button_view" : "LC_EVENT_ComeBack_Signin_Btn_2");
   const Node focus = UI_GetNode(chests, "Focus");
   focus.setVisible(!claimed);
-  if (!claimed) UI_PlayEffect(focus, "UI_Dungeon_Focus.bin", 1, Plays::WithoutEnd);
+  if (!claimed) UI_LastingEffect(focus, "UI_Dungeon_Focus.bin");
 }
 
 // ---- Ranks

@@ -48,7 +48,7 @@ void ShowAward(const Node& panel, const AmgBoxInfo& step, bool advanced) {
   const bool claimable = CanClaim(step, advanced);
   const Node glow = UI_GetNode(panel, "Glow");
   if (claimable && !glow.isVisible())
-    UI_PlayEffect(glow, advanced ? "UI_GoldenAge_glow_long.bin" : "UI_GoldenAge_glow_02.bin");
+    UI_LastingEffect(glow, advanced ? "UI_GoldenAge_glow_long.bin" : "UI_GoldenAge_glow_02.bin");
   glow.setVisible(claimable);
   UI_GetButton(panel, "Claim").setEnabled(claimable);
   Say(panel, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");

@@ -51,7 +51,6 @@ void Event_RankAll_RefreshList() {
     RankRow_Show(row, ranks->infos(i));
     list.pushBackCustomItem(row);
   }
-  list.jumpToTop();
   ShowMine(page);
 }
 
@@ -60,10 +59,7 @@ void Event_RankAll_EventJumpToMyPos() {
 }
 
 void Event_RankAll_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_EVENT_Ranktitle");
+  const Page page = UI_OpenFullPage(kPage, "LC_EVENT_EVENT_Ranktitle");
   Say(page, "Empty", "LC_EVENT_EVENT_Total_ranking_1");
   Say(page, "RankTitle", "LC_ALLIANCE_rank_ranking");
   Say(page, "NameTitle", "LC_COMMON_Name1");

@@ -268,7 +268,7 @@ void Paint(const EventPage& page) {
   Say(page, "Heading", "LC_EVENT_ZVZ_Activities_1");
   Say(page, "Hint", "LC_EVENT_KVK_Reward_D_4");
   Show(page, "Hint", page.type == SERVER_EVENT_ZVZ && !kingdoms.empty());
-  UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_KVK_New_BG.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(page, "Effect"), "UI_KVK_New_BG.bin");
   UI_GetListView(page, "List").removeAllItems();
   for (const EventZVZGsInfo& kingdom : kingdoms) AddKingdom(page, kingdom, kingdom.serverid() == winner);
   Say(page, "Kingdoms", "LC_EVENT_KVK_button_1");

@@ -67,12 +67,12 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     state.m_place = std::clamp(wheel.index(), 1, kPrizes);
     Wheel_Rest(page, state.m_place);
-    UI_PlayEffect(UI_GetNode(page, "Lights"), "Fx_Paomadeng.bin");
+    UI_LastingEffect(UI_GetNode(page, "Lights"), "Fx_Paomadeng.bin");
   }
   const bool enough = ShowTickets(page, wheel.item());
   OnTouch(page, "More", [open = Page(page)] { Wheel_GetMore(open, SOLO_EVENT_HALIDOM_CHEST); });
   Say(page, "Draw", "LC_EVENT_EVENT_Treasures_2");
-  OnTouch(page, "Draw", [] { Wheel_Draw([] { AskDraw(kType); }); });
+  OnTouch(page, "Draw", [] { AskDraw(kType); });
   if (Wheel_IsDrawn() && page.cause != kPageOpened) return;
   Say(page, "Round", "LC_EVENT_Ancient_Tree_Other1", {wheel.round()});
   ShowPrizes(page);
@@ -109,7 +109,6 @@ void Event_HalidomTurntable_ChangeBG() {
 MODULE(Events, ArtifactWheel) {
   state = {};
   Event_Is({kType}, {.asks = {AskWheel}, .page = kPage, .paint = Paint, .drawn = [](const protocol::TurntableAck& won) {
-                       if (!Wheel_TakesPrize()) return;
                        state.m_won = Held(won);
                        Event_HalidomTurntableStart();
                      }});

@@ -4,7 +4,6 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "core/Module.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/PackRows.h"
 #include "protobuf/event.pb.h"
@@ -30,7 +29,6 @@ void Take(int id) {
   const auto pack = std::ranges::find(packs, id, [](const Pack& one) { return one->id(); });
   if (pack == packs.end()) return;
   if (pack - packs.begin() >= 2 && !IsSoldOut(*std::prev(pack))) return Tip("LC_EVENT_Gratitude_return_limit");
-  WaitingConnnect_Start();
   Util_BuyPacket(**pack, (*pack)->price() <= 0);
 }
 

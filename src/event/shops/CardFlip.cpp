@@ -10,7 +10,6 @@
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Schedule.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
@@ -36,6 +35,7 @@ struct State {
   Round m_round, m_next;  // the next one begins when the server has told all of it
   int m_card = 0;         // that he turns
   BigPrize m_asked;       // that he wishes for, until the server agrees
+  Wanted m_turns, m_wishes;
 } state;
 
 const BigPrize* Find(const BigPrize& prize) {
@@ -77,11 +77,10 @@ void Flip(const Page& page, int card) {
   if (!board.free() && Util_GetItemCount(board.costitem().id()) < board.costitem().amount())
     return Tip("LC_ALERT_ITEM_NOT_ENOUGH");
   state.m_card = card;
-  WaitingConnnect_Start();
   protocol::FlipBrandReq request;
   request.set_index(card);
   request.set_type(kType);
-  Packet_Full(FLIP_BRAND_REQ, request);
+  Request(FLIP_BRAND_REQ, request, state.m_turns);
 }
 
 void ShowPlay(const Page& page) {
@@ -210,12 +209,11 @@ const BigPrize& CardFlip_Wish() {
 }
 void CardFlip_WishFor(const BigPrize& prize) {
   state.m_asked = prize;
-  WaitingConnnect_Start();
   protocol::FlipBrandSelectRewardReq request;
   request.set_id(prize.id());
   request.set_curround(prize.round());
   request.set_type(kType);
-  Packet_Full(FLIP_BRAND_SELECT_REWARD_REQ, request);
+  Request(FLIP_BRAND_SELECT_REWARD_REQ, request, state.m_wishes);
 }
 
 void Event_FLIP_BRAND_LIST_ACK(Held<FlipBrandList> board) {
@@ -230,9 +228,8 @@ void Event_FLIP_BRAND_BIG_REWARD_LIST_ACK(Held<FlipBrandBigRewardList> prizes) {
 }
 
 void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
-  WaitingConnnect_End();
-  const int card = std::exchange(state.m_card, 0);
-  if (!card) return;  // it has come twice
+  if (!Answered(state.m_turns)) return;
+  const int card = state.m_card;
   FlipBrandList& board = state.m_round.board.edit();
   protocol::FlippedBrandInfo& turned = *board.add_flippedrewards();
   turned.set_index(card);
@@ -245,21 +242,21 @@ void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
   const ItemCount prize{won->getitem().id(), won->getitem().amount()};
   if (page) Card(page, card).runAction(Turn([prize](const Node& shown) { ShowCard(shown, prize); }));
   AddSchedule([page, won] { ShowWon(page, *won); }, page ? 2 * kTurn : 0, 0);
-  Event_Came(kType, FLIP_BRAND_ACK);
+  Event_News(kType, FLIP_BRAND_ACK);
 }
 
 // With the first wish of a round the cards are hidden and shuffled.
 void Event_FLIP_BRAND_SELECT_REWARD_ACK() {
-  WaitingConnnect_End();
+  if (!Answered(state.m_wishes)) return;
   BigPrize& chosen = *state.m_round.prizes.edit().mutable_bigreward();
   const bool isFirst = chosen.id() == 0;
   const Page page = UI_GetPageLayerByName(kPage);
-  if (state.m_asked.id()) chosen = state.m_asked;
+  chosen = state.m_asked;
   if (page && isFirst) {
     if (state.m_round.prizes->round() <= 1) ShowCard(Card(page, kMiddle), {chosen.items().id(), chosen.items().amount()});
     HideAndShuffle(page);
   }
-  Event_Came(kType, FLIP_BRAND_SELECT_REWARD_ACK);
+  Event_News(kType, FLIP_BRAND_SELECT_REWARD_ACK);
 }
 
 MODULE(Events, CardFlip) {

@@ -8,7 +8,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/shops/CardFlip.h"
 #include "protobuf/common.pb.h"
@@ -72,11 +71,7 @@ void Event_SummerPartyRewardOpen() {
   Mark(page);
 }
 
-void CardFlip_AskForRest() {
-  state.m_wantsRest.Ask();
-  WaitingConnnect_Start();
-  Packet_Number(FLIP_BRAND_REMAINING_LIST_REQ, SOLO_EVENT_FLIP_BRAND);
-}
+void CardFlip_AskForRest() { Request(FLIP_BRAND_REMAINING_LIST_REQ, SOLO_EVENT_FLIP_BRAND, state.m_wantsRest); }
 
 void Event_SummerPartyResidueAwardOpen() {
   const Page page = UI_OpenAnew(kRest);
@@ -94,9 +89,8 @@ void Event_SummerPartyResidueAwardOpen() {
 }
 
 void Event_FLIP_BRAND_REMAINING_LIST_ACK(Held<protocol::FlipBrandRemainingList> rest) {
-  WaitingConnnect_End();
   state.m_rest = rest;
-  if (state.m_wantsRest.Take()) Event_SummerPartyResidueAwardOpen();
+  if (Answered(state.m_wantsRest)) Event_SummerPartyResidueAwardOpen();
 }
 
 MODULE(Events, CardWish) {

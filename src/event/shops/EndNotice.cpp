@@ -38,8 +38,10 @@ ItemList OwnedItems(int type) {
 
 void Add(ItemList& items, const ItemList& more) { items.insert(items.end(), more.begin(), more.end()); }
 
-// The best chests first.
+// The best chests first. Festivals have no track: what they give for points are donations' awards.
 ItemList ReachedChests(int type) {
+  if (type == SOLO_EVENT_DONATE || type == SOLO_EVENT_GUERBANG_2020)
+    return Donation_Steps(*Event_Data(type).donation).Claimable();
   ItemList items;
   const protocol::TurntableQuestList& track = *Event_Data(type).quests;
   const auto addTrack = [&](const auto& chests) {
@@ -48,7 +50,6 @@ ItemList ReachedChests(int type) {
   };
   if (track.senior() == 1) addTrack(track.seniorchests());
   addTrack(track.chests());
-  Add(items, Donation_Steps(*Event_Data(type).donation).Claimable());
   return items;
 }
 
@@ -58,14 +59,14 @@ void GoTo(int type) {
   Event_GotoByType(type);
 }
 
-// The banner has the colours of the event.
+// Over chests the banner has the colours of the event.
 Color TintOf(int type) {
   constexpr Color kGold{0xD0, 0xB2, 0x61}, kBlue{0x69, 0x88, 0xC6}, kOwn{255, 255, 255};
   if (type == SOLO_GOLDEN_AGE) return Event_Data(type).quests->senior() == 1 ? kGold : kBlue;
   return type == SOLO_EVENT_DONATE || type == SOLO_EVENT_GUERBANG_2020 ? kBlue : kOwn;
 }
 
-bool Remind(int type, const ItemList& items, std::string_view line1, std::string_view line2) {
+bool Remind(int type, const ItemList& items, std::string_view line1, std::string_view line2, Color tint = {255, 255, 255}) {
   constexpr int kPlaces = 5;
   constexpr double kStep = 105;
   if (items.empty() || UI_HasPageLayer(kPage)) return false;
@@ -73,7 +74,7 @@ bool Remind(int type, const ItemList& items, std::string_view line1, std::string
   UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Cancel");
   Event_ShowHead(page, type);
-  UI_Find(page, "Banner").setColor(TintOf(type));
+  UI_Find(page, "Banner").setColor(tint);
   Say(page, "Cancel", "LC_COMMON_Cancel");
   Say(page, "Go", "LC_COMMON_Position");
   OnTouch(page, "Go", [type] { GoTo(type); });
@@ -90,16 +91,18 @@ bool Remind(int type, const ItemList& items, std::string_view line1, std::string
 bool Event_ShowExchangeNotice(int type) { return !reminded->contains(type); }
 void Event_UpdateExchangeNoticeTime(int type) { reminded->insert(type); }
 
-// Whoever isn't in his city yet, or reads something else there, is reminded as he comes in the next time.
+// Whoever doesn't play yet, or fights, or reads something else, is reminded as he comes into his city the next time.
 void Event_ShowExchangeEventEndNotice() {
-  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity || UI_HasPageLayer("UI/KingProtectNotice"))
-    return gamestate_maincitystate_SetNeedPopupEventEndNotice(true);
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  const bool isAtHand = scene == enGameState_MainCity || scene == enGameState_WildMap;
+  if (!isAtHand || UI_HasPageLayer("UI/KingProtectNotice")) return gamestate_maincitystate_SetNeedPopupEventEndNotice(true);
   if (GetSenateBuildLevel() < GetConstInt("Minimum_activity_level")) return;
   for (const EventRecord& event : Event_List())
     if (EndsSoon(event->type()) &&
         Remind(event->type(), OwnedItems(event->type()), "LC_EVENT_Redemption_Tips_1", "LC_EVENT_Redemption_Tips_2"))
       return;
   for (int type : {SOLO_BATTLE_PASS, SOLO_GOLDEN_AGE, SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020})
-    if (EndsSoon(type) && Remind(type, ReachedChests(type), "LC_EVENT_Bacchus_Festival_7", "LC_EVENT_Bacchus_Festival_6"))
+    if (EndsSoon(type) &&
+        Remind(type, ReachedChests(type), "LC_EVENT_Bacchus_Festival_7", "LC_EVENT_Bacchus_Festival_6", TintOf(type)))
       return;
 }

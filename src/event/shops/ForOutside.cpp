@@ -2,6 +2,7 @@
 
 #include "Enum/EventType.h"
 #include "event/Donation.h"
+#include "event/Draws.h"
 #include "event/EventPage.h"
 #include "event/EventTabs.h"
 #include "event/Quests.h"
@@ -43,6 +44,7 @@ void Event_LuckyCatOpen() { EventPage_Open(SOLO_EVENT_LUCKYCAT); }
 void Event_GetWorldCupDetail() { Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP); }
 void Event_WorldCupRefresh() { EventPage_Refresh(SPECIAL_EVENT_GAMBLE_WORLDCUP); }
 
+void Event_TitanFete_RewardAnimEnd() { Draw_WasShown(); }
 void Event_TitanFete_Refresh() { EventPage_Refresh(SOLO_EVENT_NEW_TITAN); }
 void Event_TitanFete_SetMsg(Held<protocol::TurntableList> draws) { Event_EditData(SOLO_EVENT_NEW_TITAN).wheel = draws; }
 Held<protocol::TurntableList> Event_TitanFete_GetMsg() { return Event_Data(SOLO_EVENT_NEW_TITAN).wheel; }

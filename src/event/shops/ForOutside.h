@@ -35,6 +35,7 @@ void Event_GetWorldCupDetail();
 void Event_WorldCupRefresh();
 
 void Event_TitanFete_Refresh();
+void Event_TitanFete_RewardAnimEnd();  // a pop-up of prizes is over
 void Event_TitanFete_SetMsg(Held<protocol::TurntableList> draws);
 Held<protocol::TurntableList> Event_TitanFete_GetMsg();
 void Event_TitanFete_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);

@@ -1,11 +1,8 @@
 // Two events in which the player draws gifts for an item that he has found.
-#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Effect.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/ChestBar.h"
 #include "event/Draws.h"
 #include "event/EventPage.h"
@@ -15,21 +12,15 @@
 #include "protobuf/event.pb.h"
 
 namespace {
-Wanted wanted;  // a draw
-
 void PaintDraw(const EventPage& page, std::string_view effect) {
   const bool enough = ShowTickets(page, page.data().wheel->item());
   Say(page, "Draw", "LC_EVENT_EVENT_Festival_Button");
   UI_GetButton(page, "Draw").setEnabled(enough);
-  OnTouch(page, "Draw", [type = page.type] {
-    wanted.Ask();
-    WaitingConnnect_Start();
-    Packet_Number(TURNTABLE_REQ, type);
-  });
+  OnTouch(page, "Draw", [type = page.type] { AskSingleDraw(type); });
   OnTouch(page, "Prizes", [prizes = GetItemList(page.row().GetChar("ItemPreview"))] {
     Event_OpenAwardBoxByID(prizes, GetGameTextChar("LC_EVENT_EVENT_Monster_siege_8"), "");
   });
-  if (page.cause == kPageOpened) UI_PlayEffect(UI_GetNode(page, "Effect"), effect);
+  if (page.cause == kPageOpened) UI_LastingEffect(UI_GetNode(page, "Effect"), effect);
 }
 
 void PaintGifts(const EventPage& page) {
@@ -50,19 +41,12 @@ void PaintJar(const EventPage& page) {
   Say(page, "Rewards", "LC_EVENT_GVE_Achievement_button");
   OnTouch(page, "Rewards", [detail] { Event_AwardOpen(detail->info().rankrewards()); });
 }
-
-void ShowDrawn(const protocol::TurntableAck& won) {
-  if (wanted.Take()) Event_ShowDrawn(won);
-}
 }  // namespace
 
 MODULE(Events, GiftDraws) {
-  wanted = {};
-  Event_Is({SPECIAL_EVENT_GIFT},
-           {.asks = {AskWheel}, .page = "UI/Event_LuckyDraw1", .paint = PaintGifts, .drawn = ShowDrawn});
+  Event_Is({SPECIAL_EVENT_GIFT}, {.asks = {AskWheel}, .page = "UI/Event_LuckyDraw1", .paint = PaintGifts});
   Event_Is({SOLO_EVENT_ITEM}, {.asks = {AskWheel, AskDetail},
                                .tooEarly = "LC_ALERT_istana_not_open",
                                .page = "UI/Event_LuckyDraw2",
-                               .paint = PaintJar,
-                               .drawn = ShowDrawn});
+                               .paint = PaintJar});
 }

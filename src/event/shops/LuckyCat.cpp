@@ -27,6 +27,7 @@ struct State {
   Held<protocol::LuckyCatInfo> m_cat;
   std::deque<protocol::ProLuckyUser> m_winners;  // the newest first
   int m_won = 0;                                 // diamonds that the reels still hide
+  int64_t m_before = 0;                          // what he had when he drew
   Wanted m_wanted;
 } state;
 
@@ -81,9 +82,8 @@ void AskWinners() { Packet_Number(LUCKYCAT_USER_REQ, state.m_winners.empty() ? 0
 
 void Draw() {
   if (state.m_won) return;
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(DO_LUCKYCAT_REQ);
+  state.m_before = CommUIFunc_GetResNumByResType(RES_DIAMOND);
+  Request(DO_LUCKYCAT_REQ, state.m_wanted);
 }
 
 void Paint(const EventPage& page) {
@@ -91,10 +91,12 @@ void Paint(const EventPage& page) {
   const protocol::LuckyCatInfo& cat = *state.m_cat;
   if (page.cause == kPageOpened) {
     LayOutReels(page);
+    state.m_winners.clear();
     AskWinners();
     page.runAction(zgame::Every(5, AskWinners));
     UI_SetCloseListener(page, Event_LuckyCatAnimStop);
   }
+  Event_LuckyCatDiamondRefresh();
   if (state.m_won) return;  // until the reels stand still
   Say(page, "Label1", "LC_EVENT_EVENT_Treasures_1");
   Say(page, "Label2", "LC_EVENT_EVENT_Treasures_3");
@@ -106,16 +108,19 @@ void Paint(const EventPage& page) {
   const int64_t tickets = Util_GetItemCount(cat.item().id() ? cat.item().id() : kTicket);
   Write(page, "Tickets", std::to_string(cat.item().amount()) + "/" + std::to_string(tickets));
   Write(page, "Draws", std::to_string(cat.step()) + "/" + std::to_string(cat.maxstep()));
-  Event_LuckyCatDiamondRefresh();
   ShowWinners(page);
 }
 }  // namespace
 
 void Event_LuckyCatRefresh() { EventPage_Refresh(SOLO_EVENT_LUCKYCAT); }
 
+// The server may tell of them before its answer or after it.
 void Event_LuckyCatDiamondRefresh() {
-  if (const Page page = UI_GetPageLayerByName(kPage))
-    Write(page, "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND) - state.m_won));
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const int64_t owned = CommUIFunc_GetResNumByResType(RES_DIAMOND);
+  const bool isTold = owned != state.m_before && owned >= state.m_before - state.m_cat->cost() + state.m_won;
+  Write(page, "Diamonds", Short(isTold ? owned - state.m_won : owned));
 }
 
 void Event_LuckyCatAnimStop() {
@@ -130,8 +135,7 @@ void Event_LuckyCatInfoNtf(Held<protocol::LuckyCatInfo> cat) {
 }
 
 void Event_DoLuckyCatAck(const protocol::LuckyCatRewardInfo& won) {
-  WaitingConnnect_End();
-  if (!state.m_wanted.Take()) return;
+  if (!Answered(state.m_wanted)) return;
   state.m_won = won.value();
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return Event_LuckyCatAnimStop();

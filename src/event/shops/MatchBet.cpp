@@ -9,7 +9,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/shops/MatchBets.h"
 #include "protobuf/draw3.pb.h"
@@ -24,6 +23,7 @@ struct State {
   GambleInfo m_match;
   int m_outcome = 0;
   int64_t m_stake = 0;
+  Wanted m_bets;
 } state;
 
 int64_t Owned() { return Util_GetItemCount(MatchBets_Coin()); }
@@ -65,12 +65,11 @@ void PaintOutcomes(const Page& page) {
 }
 
 void Send() {
-  WaitingConnnect_Start();
   protocol::GambleBetReq request;
   request.set_gambelid(state.m_match.gambleid());
   request.set_betcoin(state.m_stake);
   request.set_betstatus(state.m_outcome);
-  Packet_Full(GAMBLE_BET_REQ, request);
+  Request(GAMBLE_BET_REQ, request, state.m_bets);
 }
 void Confirm() {
   if (state.m_stake < Least())
@@ -109,7 +108,9 @@ void Event_WorldCupBet(const GambleInfo* match, int outcome) {
   if (!match) return;
   const bool open = MatchBets_IsOpen(*match);
   const int64_t first = Owned() >= Least() ? Least() : 0;
-  state = {*match, open ? outcome : match->betstatus(), match->betstatus() ? match->coincount() : first};
+  state.m_match = *match;
+  state.m_outcome = open ? outcome : match->betstatus();
+  state.m_stake = match->betstatus() ? match->coincount() : first;
   const Page page = UI_OpenAnew(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "Title", "LC_EVENT_World_Cup_8");
@@ -128,4 +129,12 @@ void Event_WorldCupBet(const GambleInfo* match, int outcome) {
     UI_GetNode(page, control).setEnabled(open);
 }
 
-MODULE(Events, MatchBet) { state = {}; }
+void Event_GAMBLE_BET_ACK(const protocol::GambleBetAck& bet) {
+  MatchBets_Take(bet.info());
+  if (Answered(state.m_bets)) UI_ClosePageLayerByName(kPage);
+}
+
+MODULE(Events, MatchBet) {
+  state = {};
+  HANDLE(GAMBLE_BET_ACK, Event_GAMBLE_BET_ACK);
+}

@@ -10,8 +10,6 @@
 #include "UISystem/Period.h"
 #include "core/City.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "protobuf/draw3.pb.h"
 
@@ -171,17 +169,14 @@ void Event_GAMBLE_INFO_LIST_ACK(Held<GambleInfoListAck> matches) {
   Event_Came(kType, GAMBLE_INFO_LIST_ACK);
 }
 
-void Event_GAMBLE_BET_ACK(const protocol::GambleBetAck& bet) {
-  WaitingConnnect_End();
-  UI_ClosePageLayerByName("UI/Event_worldcup_bet");
+void MatchBets_Take(const GambleInfo& news) {
   for (GambleInfo& match : *state.m_matches.edit().mutable_infolist())
-    if (match.gambleid() == bet.info().gambleid()) match = bet.info();
-  Event_Came(kType, GAMBLE_BET_ACK);
+    if (match.gambleid() == news.gambleid()) match = news;
+  Event_News(kType, GAMBLE_BET_ACK);
 }
 
 MODULE(Events, MatchBets) {
   state = {};
   Event_Is({kType}, {.asks = {kAskMatches}, .page = "UI/Event_worldcup", .paint = Paint});
   HANDLE(GAMBLE_INFO_LIST_ACK, Event_GAMBLE_INFO_LIST_ACK);
-  HANDLE(GAMBLE_BET_ACK, Event_GAMBLE_BET_ACK);
 }

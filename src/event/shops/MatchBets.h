@@ -31,3 +31,4 @@ void MatchBets_ShowTeams(const Node& row, int home, int away);
 void MatchBets_ShowState(const Node& row, const protocol::GambleInfo& match, void (*atDeadline)(int64_t deadline) = nullptr);
 std::string MatchBets_Odds(const protocol::GambleInfo& match, int outcome);  // with its name
 bool MatchBets_IsOpen(const protocol::GambleInfo& match);                    // he can bet on it
+void MatchBets_Take(const protocol::GambleInfo& news);                       // of one of them

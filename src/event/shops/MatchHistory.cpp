@@ -8,7 +8,6 @@
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/shops/MatchBets.h"
 #include "protobuf/draw3.pb.h"
@@ -82,19 +81,15 @@ void AskNeighbour(int way) { MatchHistory_Ask(At(state.m_stage->pagelist(), stat
 }  // namespace
 
 void MatchHistory_Ask(int stage) {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
   protocol::GambleHistoryInfoReq request;
   request.set_pageid(stage);
   request.set_typeid_(SPECIAL_EVENT_GAMBLE_WORLDCUP);
-  Packet_Full(GAMBLE_HISTORY_INFO_REQ, request);
+  Request(GAMBLE_HISTORY_INFO_REQ, request, state.m_wanted);
 }
 
 void Event_WorldCupScheduleOpen() {
   state.m_place = 1;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenFullPage(kPage);
   MatchBets_ShowTitle(page);
   Say(page, "Head", "LC_EVENT_World_Cup_Grouping_7");
   Say(page, "WonTitle", "LC_EVENT_World_Cup_5");
@@ -140,10 +135,10 @@ void Event_WorldCupLastBetOpen(const protocol::GambleDailyInfoNtf& day) {
 }
 
 void Event_GAMBLE_HISTORY_INFO_ACK(Held<GambleHistoryInfoAck> stage) {
-  WaitingConnnect_End();
   state.m_stage = stage;
+  const bool wanted = Answered(state.m_wanted);
   if (UI_HasPageLayer(kPage)) Event_WorldCupScheduleRefresh();
-  else if (state.m_wanted.Take()) Event_WorldCupScheduleOpen();
+  else if (wanted) Event_WorldCupScheduleOpen();
 }
 
 MODULE(Events, MatchHistory) {

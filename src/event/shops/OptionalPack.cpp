@@ -29,6 +29,7 @@ struct State {
   Held<OptionalPkgInfo> m_packs;
   int m_pack = 0;             // whose contents he chooses
   std::vector<int> m_chosen;  // items, not saved yet
+  Wanted m_saves;
 } state;
 
 const OptionalPkgList& PackOf(int id) {
@@ -44,7 +45,6 @@ void Buy(int id) {
   const OptionalPkgList& pack = PackOf(id);
   if (!pack.has_iappkg()) return;
   if (!IsComplete(pack)) return Tip("LC_EVENT_Optionalbag2_Des");
-  WaitingConnnect_Start();
   Util_BuyPacket(pack.iappkg());
 }
 
@@ -132,8 +132,7 @@ void Save() {
   request.set_pkgid(pack.pkgid());
   *request.add_selectdata() = pack.selected(0);
   for (const int item : state.m_chosen) *request.add_selectdata() = Candidate(pack, item);
-  WaitingConnnect_Start();
-  Packet_Full(IAP_SELECT_OPTIONAL_PKG_REQ, request);
+  Request(IAP_SELECT_OPTIONAL_PKG_REQ, request, state.m_saves);
 }
 }  // namespace
 
@@ -166,7 +165,7 @@ void Event_CustomizeGiftRefresg() {
 }
 
 void Event_CustomizeGiftAck(Held<OptionalPkgInfo> packs) {
-  WaitingConnnect_End();
+  Answered(state.m_saves);
   std::ranges::sort(*packs.edit().mutable_pkglist(), {},
                     [](const OptionalPkgList& pack) { return std::pair(pack.islimit(), pack.pkgid()); });
   state.m_packs = packs;

@@ -6,11 +6,9 @@
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
-#include "core/Waiting.h"
 #include "event/Draws.h"
 #include "event/EventPage.h"
 #include "event/EventTabs.h"
@@ -22,16 +20,13 @@ constexpr int kType = SOLO_EVENT_NEW_TITAN, kTitan = 9;
 constexpr int kTicket = 17769, kPrice = 10, kBonus = 17770;  // the bonus comes with each draw
 
 struct State {
-  DrawGate m_gate;
-  Wanted m_prizes;
   int m_tab = 1;  // the one that he looked at last
 } state;
 
 void Draw(bool ten) {
   if (Util_GetItemCount(kTicket) < kPrice * (ten ? 10 : 1)) return Tip("LC_ALERT_combine_material_limit");
-  if (!state.m_gate.Allow(ten ? 2 : 1)) return Tip("LC_COMMON_Waiting");
-  state.m_prizes.Ask();
-  AskDraw(kType, ten);
+  if (!Draw_IsOver()) return Tip("LC_COMMON_Waiting");
+  AskDraw(kType, ten, false);
 }
 
 void ShowPrice(const Node& panel, int draws = 1) {
@@ -53,8 +48,8 @@ void ShowTitan(const Node& page) {
   UI_GetImageView(page, "Titan").loadTexture(titan.GetChar("Icon"));
   const std::vector<std::string> effects = Split(titan.GetChar("Titan_BG_Effect"), '#');
   if (effects.size() < 2) return;
-  UI_PlayEffect(UI_GetNode(page, "Front"), effects[0]);
-  UI_PlayEffect(UI_GetNode(page, "Back"), effects[1]);
+  UI_LastingEffect(UI_GetNode(page, "Front"), effects[0]);
+  UI_LastingEffect(UI_GetNode(page, "Back"), effects[1]);
 }
 
 void PaintDraws(const EventPage& page) {
@@ -93,15 +88,11 @@ void Paint(const EventPage& page) {
 void Event_TitanFete_OpenPageSure() {
   if (Event_HasEventByType(kType) && Event_Data(kType).wheel && Event_Data(kType).store) EventPage_Open(kType);
 }
-void Event_TitanFete_RewardAnimEnd() { state.m_gate.Ended(); }
 
 MODULE(Events, TitanFete) {
   state = {};
-  RewardShow_Follow("TitanFete", Event_TitanFete_RewardAnimEnd);
   Event_Is({kType}, {.asks = {AskWheel, AskStore},
                      .page = "UI/Event_TitanFete",
                      .paint = Paint,
-                     .drawn = [](const protocol::TurntableAck& won) {
-                       if (state.m_prizes.Take()) ShowWon(won.awarditems());
-                     }});
+                     .drawn = [](const protocol::TurntableAck& won) { ShowWon(won.awarditems()); }});
 }

@@ -58,7 +58,7 @@ int FirstPrize(const TurntableList& wheel) { return wheel.nodes_size() ? wheel.n
 
 void Draw(int type, bool ten) {
   state.m_firstPrize = FirstPrize(*Event_Data(type).wheel);
-  Wheel_Draw([=] { type == kTitans ? Packet_Number(TURNTABLE_REQ, type) : AskDraw(type, ten); });
+  type == kTitans ? AskSingleDraw(type) : AskDraw(type, ten);
 }
 
 void GetMore(const Page& page, int type) {
@@ -83,15 +83,13 @@ void Spin(int type) {
   Wheel_Spin(UI_GetPageLayerByName(PageOf(type)), way, 0.11, [won] { ShowPrize(*won); });
 }
 void TakePrize(const protocol::TurntableAck& won) {
-  if (!Wheel_TakesPrize()) return;
   state.m_won[won.eventtype()] = Held(won);
   Spin(won.eventtype());
 }
 
 // ---- The page
 
-template <class Chests>
-void ShowChests(const Node& page, const Chests& list, int64_t points) {
+void ShowChests(const Node& page, const PrizeChests& list, int64_t points) {
   constexpr size_t kMost = 3;
   std::vector<PointChest> chests = PointChests_Of(list);
   chests.resize(std::min(chests.size(), kMost));
@@ -206,7 +204,8 @@ void Paint(const EventPage& page) {
     state.m_topChest = 0;
     UI_Find<ImageView>(page, "Background").loadTexture(KindOf(page.type).background);
     Wheel_Rest(page, state.m_place);
-    UI_PlayEffect(UI_GetNode(page, "Lights"), "UI_turntable_light.bin");
+    UI_LastingEffect(UI_GetNode(page, "Lights"), "UI_turntable_light.bin");
+    if (page.type == kTitans) UI_SetOnTopListener(page, [] { AskQuests.send(kTitans); });  // he may have done some
   }
   EventTabs_Show(page, {{"LC_EVENT_Halloween_2", "Wheel", PaintWheel}, {"LC_EVENT_Halloween_3", "Quests", PaintQuests}});
   Show(page, "QuestsRed", Quest_CanClaim(page.type));

@@ -1,14 +1,12 @@
 #pragma once
-#include <google/protobuf/repeated_field.h>
-
 #include "Enum/EventType.h"
+#include "event/ChestBar.h"
 #include "host/Held.h"
 
 namespace protocol {
 class ProChest;
 class TurntableAck;
 }  // namespace protocol
-using PrizeChests = google::protobuf::RepeatedPtrField<protocol::ProChest>;
 
 // The wheels of twelve prizes, with quests that bring tickets. Three types of event share a page; that of the titans has one
 // of its own.

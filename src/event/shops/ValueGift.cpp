@@ -7,7 +7,6 @@
 #include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/PackRows.h"
 #include "protobuf/shop2.pb.h"
@@ -28,11 +27,6 @@ constexpr Numbered<Reference, 4> kReferences{{{"com.quorlin.varnhold.0799", "USD
                                               {"com.quorlin.varnhold.2999", "USD 29.99", 33},
                                               {"com.quorlin.varnhold.4999", "USD 49.99", 55}}};
 
-void Buy(const Pack& pack) {
-  WaitingConnnect_Start();
-  Util_BuyPacket(*pack);
-}
-
 void ShowPack(const Node& row, Pack pack, const Reference& reference, bool enabled) {
   pack.edit().set_disstringprice(reference.product);
   pack.edit().set_discountprice(reference.discount);
@@ -43,7 +37,7 @@ void ShowPack(const Node& row, Pack pack, const Reference& reference, bool enabl
   Write(row, "Discount", "-" + std::to_string(reference.discount) + "%");
   Show(row, "Discount", reference.discount > 0);
   UI_GetButton(row, "Buy").setEnabled(enabled);
-  OnTouch(row, "Buy", [pack] { Buy(pack); });
+  OnTouch(row, "Buy", [pack] { Util_BuyPacket(*pack); });
 }
 
 // Whoever could buy one of them only once more buys none: the last pack would bring it again.

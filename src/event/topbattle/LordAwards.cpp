@@ -72,10 +72,7 @@ void TopBattle_PopMenuDetail_OnLordAwardsAck(Held<TopBattleOverloardAwardAck> aw
 void TopBattle_PopMenuDetail_OpenFunc5() {
   if (!state.m_awards) return;
   const TempleKind& kind = TopTemple_Kind();
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", kind.awards);
+  const Page page = UI_OpenFullPage(kPage, kind.awards);
   Say(page, "Levels", kind.awards);
   OnTouch(page, "Levels", TopBattle_PopMenuDetail_OpenLordAwardRank);
   OnTouch(page, "Help", [&kind] {

@@ -134,16 +134,13 @@ void TopBattle_PopMenuDetail_OpenPageInner() {
   const zgame::DataRow title = GetGameData(DataFileTitle, TopTemple_Kind().title);
   const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(state.m_tile.x, state.m_tile.y);
   if (!state.m_detail || !title || !info || !GetActorManager().GetWildMapBuildingBySequnceId(state.m_sequenceID)) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", info.GetNameStr());
+  const Page page = UI_OpenFullPage(kPage, info.GetNameStr());
   Say(page, "LordTitle", title.GetChar("Name_LC"));
   ShowLook(page, TopTemple_Kind());
   ShowHolder(page);
   ShowState();
-  UI_PlayEffect(UI_GetNode(page, "Frame"), "UI_wangcheng_touxiang.bin", 1, Plays::WithoutEnd);
-  UI_PlayEffect(UI_GetNode(page, "Light"), "wangcheng_touxiang_light.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(page, "Frame"), "UI_wangcheng_touxiang.bin");
+  UI_LastingEffect(UI_GetNode(page, "Light"), "wangcheng_touxiang_light.bin");
   OnTouch(page, "Honour", TopBattle_PopMenuDetail_OpenFunc1);
   OnTouch(page, "Titles", TopTemple_AskTitles);
   OnTouch(page, "History", TopTemple_AskHistory);
@@ -155,10 +152,7 @@ void TopBattle_PopMenuDetail_OpenFunc1() {
   if (!state.m_detail) return;
   const TempleKind& kind = TopTemple_Kind();
   const ItemList items = state.m_detail->awarditem();
-  const Page page = UI_CreatePageLayerByFileName(kHonour);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", kind.honour);
+  const Page page = UI_OpenFullPage(kHonour, kind.honour);
   Say(page, "Text", kind.honourText);
   UI_GetImageView(page, "Background").loadTexture(kind.background);
   for (int i = 0; i < kPlaces; ++i) {

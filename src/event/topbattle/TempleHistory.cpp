@@ -37,13 +37,10 @@ void TopBattle_PopMenuDetail_OnTitleHistoryAck(Held<protocol::TopBattleOverloard
 void TopBattle_PopMenuDetail_OpenFunc3() {
   if (!state.m_history) return;
   const TempleKind& kind = TopTemple_Kind();
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenFullPage(kPage, kind.history);
   UI_GetImageView(page, "Background").loadTexture(kind.background);
   UI_GetImageView(page, "Badge").loadTexture(kind.badge);
   UI_GetImageView(page, "Frame").loadTexture(kind.frame);
-  Say(page, "Title", kind.history);
   Say(page, "LordTitle", kind.lord);
   Say(page, "Servers", kind.servers);
   OnTouch(page, "Servers",

@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
+#include "Enum/MenuBar.h"
 #include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
@@ -21,7 +22,6 @@
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/event.pb.h"
 
 using Temple = protocol::EventTopBattleTemple;
@@ -102,7 +102,7 @@ void PlaceCards(const Page& page, int middle) {
 void ShowOverlord(const Page& page, const Temple& temple, bool shown) {
   const bool final = TopWar_IsFinal(temple.templeid());
   for (const char* control : {"Overlord", "Badge", "Portrait", "Frame", "Glow"}) Show(page, control, shown);
-  UI_PlayEffect(UI_GetNode(page, "Glow"), "UI_wangcheng_touxiang.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(page, "Glow"), "UI_wangcheng_touxiang.bin");
   if (!shown) return;
   const std::string& name = temple.overloardname();
   Write(page, "Overlord", name.empty() ? GetGameTextChar("LC_EVENT_warlord_event_Tips_1") : name);
@@ -116,7 +116,7 @@ void ShowFight(const Page& page, bool fights) {
   const Node battle = UI_GetNode(page, "Battle"), shield = UI_GetNode(page, "Shield");
   battle.setVisible(fights);
   shield.setVisible(!fights);
-  UI_PlayEffect(shield, "TopBattleRoyal_Shield.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(shield, "TopBattleRoyal_Shield.bin");
   if (!fights) return;
   zgame::ActionTimeline fight = battle.getTimeline();
   if (!fight) battle.runAction(fight = zgame::ActionTimeline::create(kPage));

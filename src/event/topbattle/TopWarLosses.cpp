@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Enum/EventType.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/KeptRows.h"
@@ -16,7 +17,6 @@
 #include "event/topbattle/TopWar.h"
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/event.pb.h"
 
 using protocol::ProEventRankListInfo;

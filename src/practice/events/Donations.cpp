@@ -120,6 +120,7 @@ void CountDonation(Session& session, int type, int64_t points) {
 ANSWERS(EventDonations) {
   EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   EventOf(SOLO_EVENT_CHRISTMAS_SEVEN_DAY).points = &PointsInSevenDays;
+  EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   answers.atDeed.push_back(&Count);
   answers.Add(DONATE_EVENT_INFO_REQ, &Send);
   answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);

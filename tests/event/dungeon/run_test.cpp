@@ -2,6 +2,7 @@
 #include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "Enum/Roguelike.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
 #include "event/dungeon/Roguelike.h"
@@ -51,7 +52,8 @@ struct Dungeon : City {
   static bool touch(int round) { return tap(kPage, "Round" + std::to_string(round)); }
   static bool option(int place) { return tap(kPage, "Option" + std::to_string(place)); }
   static bool shown(std::string_view control) { return UI_GetNode(UI_GetPageLayerByName(kPage), control).isShown(); }
-  void offerKinds(std::initializer_list<int> kinds) {
+  void offerKinds(std::initializer_list<int> kinds) {  // once he has asked
+    touch(record.round());
     protocol::OpenRoundChooseInfo offer;
     for (const int kind : kinds) offer.add_chooseids(kind);
     deliver(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_NTF, offer);
@@ -121,6 +123,34 @@ TEST(DungeonRun, AnOfferHoldsUntilTheServerHasTakenTheAnswer) {
   EXPECT_TRUE(game.touch(2));
   EXPECT_FALSE(UI_HasPageLayer(kBlessing));
   EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
+}
+
+// The server's next word may be lost, or come before the player has answered.
+TEST(DungeonRun, AnAnsweredOfferIsOverAndAnOpenOneIsAnswered) {
+  Dungeon game;
+  game.open();
+  game.offerEntry(ENTRY_TYPE_STAR, 7);
+  EXPECT_TRUE(game.tap(kBlessing, "Leave"));
+  EXPECT_TRUE(game.touch(2));
+  EXPECT_FALSE(UI_HasPageLayer(kBlessing));
+  EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
+  game.offerKinds({1, 5, 6});
+  game.forgetSent();
+  game.offerEntry(ENTRY_TYPE_STAR, 8);
+  game.record.set_round(3);
+  game.push();
+  EXPECT_TRUE(game.tap(kBlessing, "Take"));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CONFIRM_ENTRY_REQ).id(), ENTRY_CONFIRMED);
+}
+
+TEST(DungeonRun, AnOpenPageKeepsUpWithWhatHappensElsewhere) {
+  Dungeon game;
+  game.open();
+  GetAccountData().UpdateProItemData(ROGUELIKE_ITEM_ID, 12);
+  Items_Changed();
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Coins").getString(), "12");
+  Outdated();
+  EXPECT_TRUE(game.wasSent(ROUGE_DUNGEON_REFRESH_REQ)) << "the last record may be lost";
 }
 
 TEST(DungeonRun, TheTroopsAndHeroesOfTheRunGoToFightForIt) {

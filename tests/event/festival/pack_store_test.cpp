@@ -69,8 +69,7 @@ TEST(PackStore, MoreThanFiveItemsStandOnAPageOfTheirOwn) {
 
 TEST(PackStore, TheGiftOfTheDayIsTakenOnce) {
   City game;
-  for (const int left : {1, 0}) {
-    game.deliver(IAP_LIST_RSP, Packs(0, {{9, left, 1, IAP_FREE_EVENT}}));
+  for (const int left : {1, 0, 1}) {  // and is there again the next day
     game.forgetSent();
     Open(game, SOLO_EVENT_PKG, IAP_EVENT_PKG, {{9, left, 1, IAP_FREE_EVENT}});
     zgame::Screen_Tap(UI_GetNode(Row(0), "Act"));

@@ -2,7 +2,6 @@
 #include "Enum/Item.h"
 #include "Festival.h"
 #include "UISystem/MessageBox.h"
-#include "core/Waiting.h"
 #include "event/festival/ThanksGivenDay.h"
 #include "event/festival/ThanksGivenPray.h"
 #include "protobuf/draw3.pb.h"
@@ -10,7 +9,7 @@
 #include "protobuf/shop2.pb.h"
 
 namespace {
-constexpr char kPage[] = "UI/Event_ThanksGivenDay";
+constexpr char kPage[] = "UI/Event_ThanksGivenDay", kReward[] = "UI/UI_Reward_Item_Show";
 constexpr int kType = SPECIAL_EVENT_THANKS_GIVING, kDiamonds = SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE;
 
 struct Thanksgiving : Festival {
@@ -50,11 +49,20 @@ TEST(Thanksgiving, PrayersCostWhatTheySayAndWaitForEachOther) {
   EXPECT_TRUE(MessageBox_Refuse());
   game.run(1);
   EXPECT_EQ(game.pray(1), "wreaths 1");
-  WaitingConnnect_End();
+  protocol::TurntableAck won;
+  won.set_eventtype(kType);
+  won.add_awarditems()->set_id(201);
+  won.mutable_awarditems(0)->set_amount(1);
+  game.deliver(TURNTABLE_ACK, won);
   EXPECT_EQ(game.pray(1), "") << "its prizes haven't been shown";
-  Event_ThanksGivenDay_RewardAnimEnd();
+  EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kReward); }, 5));
+  EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kReward); }, 9));
+  game.deliver(TURNTABLE_ACK, won);
+  game.run(5);
+  EXPECT_FALSE(UI_HasPageLayer(kReward)) << "the same answer again";
   EXPECT_EQ(game.pray(1), "wreaths 1");
-  WaitingConnnect_End();
+  game.deliver(TURNTABLE_ACK, won);
+  game.run(12);
   EXPECT_EQ(game.pray(4), "") << "500 diamonds";
 }
 

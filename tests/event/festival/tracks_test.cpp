@@ -50,15 +50,16 @@ TEST(SignIn, TheQuestOfTheDayIsClaimedOnceAtEitherNews) {
   game.run(31);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, done);
   EXPECT_EQ(claims(), 2) << "the answer was lost";
+  protocol::TurntableRewardAck reward;
+  reward.set_eventtype(SOLO_EVENT_FESTIVAL_1);
+  reward.set_id(4444);
+  game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, Record(SOLO_EVENT_FESTIVAL_1, 4444, QSTATUS_NORMAL));
   protocol::TurntableQuest quest = done.quests(0);
   quest.set_eventtype(SOLO_EVENT_FESTIVAL_1);
   game.deliver(TURNTABLE_QUEST_NTF, quest);
   EXPECT_EQ(claims(), 3) << "the next day";
   WaitingConnnect_Start();
-  protocol::TurntableRewardAck reward;
-  reward.set_eventtype(SOLO_EVENT_FESTIVAL_1);
-  reward.set_id(4444);
   game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
   EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "what he has asked for is still to come";
 }
@@ -72,12 +73,10 @@ TEST(SignIn, TheSecondColumnIsSoldToWhoeverHasACard) {
     ASSERT_TRUE(UI_HasPageLayer(kSignIn)) << "it doesn't wait for the packs";
     game.deliver(IAP_LIST_BY_TYPE_ACK, Pack(list, 3087));
     EXPECT_EQ(UI_GetButton(On(kSignIn), "Unlock").getTitleText(), "$2.99") << list;
-    g_IAPListOpensShop = false;
     game.deliver(IAP_LIST_RSP, Pack(0, 5, IAP_WEEKLY_CARD, GetCurrServerTime() - 1));
     EXPECT_TRUE(game.tap(kSignIn, "Unlock"));
     EXPECT_TRUE(UI_HasPageLayer(kSource)) << "his card is over";
     UI_ClosePageLayerByName(kSource);
-    g_IAPListOpensShop = false;
     game.deliver(IAP_LIST_RSP, Pack(0, 5, IAP_WEEKLY_CARD, GetCurrServerTime() + 60'000));
     EXPECT_TRUE(game.tap(kSignIn, "Unlock"));
     EXPECT_EQ(game.sent<protocol::IAPCommonReq>(IAP_SIGN_REQ).packageid(), 3087);

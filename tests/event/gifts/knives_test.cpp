@@ -91,6 +91,20 @@ TEST(KnivesOfFate, EachKnifeBringsItsOwnPrize) {
 }
 
 // Whatever is free and whatever the target takes, the player can always throw.
+// The connection was lost meanwhile, and the server tells how things stand.
+TEST(KnivesOfFate, AnOpenPageShowsTheTargetOfNow) {
+  Thrower game;
+  game.openFate(Fate(EVENT_KNIFE_MONSTER));
+  const Node life = UI_GetNode(At(kFate), "Life");
+  EXPECT_EQ(UI_GetText(life, "Percent").getString(), "75%");
+  protocol::EventKnife fate = Fate(EVENT_KNIFE_MONSTER);
+  fate.mutable_monster()->set_curhp(20);
+  game.deliver(EVENT_KNIFE_NTF, fate);
+  EXPECT_EQ(UI_GetText(life, "Percent").getString(), "10%");
+  game.deliver(EVENT_KNIFE_NTF, Fate(EVENT_KNIFE_CHEST_ONE));
+  EXPECT_FALSE(life.isVisible());
+}
+
 TEST(KnivesOfFate, OneOfTheThrowsIsAlwaysOpen) {
   for (const int target : {EVENT_KNIFE_MONSTER, EVENT_KNIFE_CHEST_ONE, EVENT_KNIFE_CHEST_TEN})
     for (const int freeOne : {0, 1})

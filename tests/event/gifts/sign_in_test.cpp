@@ -1,6 +1,7 @@
 #include "event/gifts/DailySignIn.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "UISystem/UI.h"
 #include "event/gifts/OnLinePacket.h"
@@ -10,7 +11,6 @@
 #include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"

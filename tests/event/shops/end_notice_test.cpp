@@ -2,11 +2,15 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/GameState.h"
 #include "Enum/Task.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
 #include "event/Event.h"
+#include "host/GameLogic.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
 #include "protobuf/item.pb.h"
 #include "support/City.h"
 
@@ -32,6 +36,24 @@ std::string Reminded() {
   return name;
 }
 }  // namespace
+
+// A festival's chests come by letter: its page has nowhere to claim them.
+TEST(EndNotice, PromisesOnlyWhatCanBeClaimed) {
+  City game({{MainCity_Type_Senate, 5}});
+  protocol::TurntableQuestList quests;
+  quests.set_eventtype(SOLO_EVENT_DONATE);
+  quests.add_chests()->add_items()->set_id(201);
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, quests);
+  List(game, {{SOLO_EVENT_DONATE, 20}});
+  EXPECT_EQ(Reminded(), "");
+  protocol::EventDonateInfo donation;
+  donation.set_eventtype(SOLO_EVENT_DONATE);
+  donation.add_list()->add_items()->set_id(201);
+  game.deliver(DONATE_EVENT_INFO_ACK, donation);
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  List(game, {{SOLO_EVENT_DONATE, 20}});
+  EXPECT_EQ(Reminded(), Event_GetNameByType(SOLO_EVENT_DONATE)) << "also on the map";
+}
 
 TEST(EndNotice, RemindsOnceOfWhatWouldBeLost) {
   City game({{MainCity_Type_Senate, 5}});

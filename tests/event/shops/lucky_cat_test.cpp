@@ -26,17 +26,22 @@ std::string Reels() {
 TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
   for (const bool closes : {false, true}) {
     City game;
+    game.own(RES_DIAMOND, 766);
     protocol::LuckyCatInfo cat;
     cat.set_maxstep(3);
     game.deliver(LUCKYCAT_INFO_NTF, cat);
     Event_LuckyCatOpen();
     EXPECT_TRUE(game.tap(kPage, "Draw"));
     EXPECT_TRUE(game.wasSent(DO_LUCKYCAT_REQ));
-    game.own(RES_DIAMOND, 2000);  // what it gives is among them already
+    const auto shown = [] { return UI_GetText(UI_GetPageLayerByName(kPage), "Diamonds").getString(); };
+    if (!closes) game.own(RES_DIAMOND, 2000);  // what it gives is told before the answer, or after it
     protocol::LuckyCatRewardInfo won;
     won.set_value(1234);
     game.deliver(DO_LUCKYCAT_ACK, won);
-    EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Diamonds").getString(), "766");
+    EXPECT_EQ(shown(), "766");
+    game.own(RES_DIAMOND, 2000);
+    Resources_Changed();
+    EXPECT_EQ(shown(), "766");
     game.run(4);
     EXPECT_FALSE(UI_HasPageLayer(kReward));
     if (closes) {
