@@ -38,7 +38,7 @@ const Request kRequests[] = {
     {[] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, TURNTABLE_LIST_ACK, "UI/Event_LuckyDraw1"},
     {[] { Event_GotoByType(SPECIAL_EVENT_TURN_TABLE); }, TURNTABLE_LIST_ACK, "UI/Event_Turntable"},
     {[] { Event_GotoByType(SOLO_EVENT_FLIP_BRAND); }, FLIP_BRAND_BIG_REWARD_LIST_ACK, "UI/Event_SummerParty"},
-    {[] { Event_GotoByType(SOLO_EVENT_MAN_AND_GOD); }, MAG_REWARD_LIST_ACK, "UI/Event_GodsVSHumans_Main"},
+    {[] { Event_GotoByType(SOLO_EVENT_MAN_AND_GOD); }, MAN_AND_GOD_ACK, "UI/Event_GodsVSHumans_Main"},
     {[] { Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP); }, GAMBLE_INFO_LIST_ACK, "UI/Event_worldcup"},
     {[] { Event_GotoByType(SOLO_EVENT_PLAYER_SURVEY); }, PLAYER_SURVEY_MAIN_ACK, "UI/Eventsurvey"},
     {[] { Event_GotoByType(SOLO_EVENT_OPTIONAL_PKG); }, IAP_GET_OPTIONAL_PKG_ACK, "UI/Event_CustomizeGift"},

@@ -183,10 +183,10 @@ void Event_GoldenAge_OpenSpecialPriorityInner() {
 void Event_GoldenAge_OpenSpecialPriorityLocked() { Open(kGoldenLockedPage, PaintLocked); }
 void Event_GoldenAge_OpenSpecialPriorityUnlocked() { Open(kGoldenUnlockedPage, PaintUnlocked); }
 
-// What the server tells unasked ends no waiting, and opens nothing.
 void Event_GoldenAge_OnPandoraAck(Held<protocol::PandoraBox> box) {
   state.m_box = box;
-  Event_Came(SOLO_GOLDEN_AGE, box->update() == 1 ? int{kAmountsChanged} : PANDORA_BOX_NTF);
+  const bool unasked = box->update() == 1;
+  (unasked ? Event_News : Event_Came)(SOLO_GOLDEN_AGE, PANDORA_BOX_NTF);
 }
 void Event_GoldenAge_OnGetPandoraAwardAck() {
   if (Answered(state.m_taken)) Tip("LC_ALERT_daily_event_reward_no_found");

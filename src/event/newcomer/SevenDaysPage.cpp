@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/KeptRows.h"
@@ -201,6 +202,9 @@ void Event_SevenDaysMissions_PerClear() {
 MODULE(Events, SevenDaysPage) {
   state = {};
   rows.Clear();
+  Day_Begun.always([] {
+    if (Event_HasEventByType(kType) && g_EventSevenDaysTime) Ask(kType);
+  });
   Event_Is({kType}, {.asks = {{GET_SEVEN_DAY_TASK_LIST_REQ, GET_SEVEN_DAY_TASK_LIST_ACK, Ask}},
                      .page = kPage,
                      .paint = Paint,

@@ -17,6 +17,7 @@
 
 namespace {
 constexpr char kName[] = "LC_EVENT_Alliance_commission_Name";
+constexpr int kNews = 1;  // the type of a record that nobody has asked for
 
 struct State {
   Held<protocol::AllianceMissionInfo> m_info;
@@ -28,7 +29,7 @@ void Ask(int) { Packet_Full(ALLIANCE_MISSION_REQ, protocol::AllianceMissionReq()
 
 void Changed(int command) {
   MainMenuBar_RefreshZVZButton();
-  Event_Came(kCommission, command);
+  Event_News(kCommission, command);
 }
 }  // namespace
 
@@ -96,9 +97,7 @@ void EventUnion_Req(const EventRecord& event) {
   if (event && event->begintime() && GetCurrServerTime() < Event_Times(*event).opens)
     return Util_ShowDescription(GetGameTextChar("LC_POPBOX_Titile_Notice"),
                                 GetGameTextChar("LC_EVENT_Alliance_commission_Not_Open"));
-  Event_Ask(kCommission, {{ALLIANCE_MISSION_REQ, ALLIANCE_MISSION_ACK, Ask}}, [] {
-    if (Commission_Info().type() != 1) EventUnion_Open();
-  });
+  Event_Ask(kCommission, {{ALLIANCE_MISSION_REQ, ALLIANCE_MISSION_ACK, Ask}}, EventUnion_Open);
 }
 
 void Commission_AskSoon() {
@@ -117,7 +116,8 @@ void EventUnion_ALLIANCE_MISSION_ACK(Held<protocol::AllianceMissionInfo> info) {
   auto& board = *info.edit().mutable_list();
   std::sort(board.begin(), board.end(), [](const Mission& one, const Mission& other) { return one.pos() < other.pos(); });
   state.m_info = info;
-  Changed(ALLIANCE_MISSION_ACK);
+  MainMenuBar_RefreshZVZButton();
+  (info->type() == kNews ? Event_News : Event_Came)(kCommission, ALLIANCE_MISSION_ACK);
 }
 
 void EventUnion_ALLIANCE_MISSION_UPDATE_NTF(const Mission& own) {

@@ -63,5 +63,5 @@ void Event_UseDiamondShowReward(const protocol::EventInfo& event) {
 }
 
 MODULE(Events, DiamondDiscount) {
-  Event_Is({kType}, {.asks = {AskDetail, AskRanking}, .page = "UI/Event_UseDiamond", .paint = Paint});
+  Event_Is({kType}, {.asks = {Later(AskDetail), AskRanking}, .page = "UI/Event_UseDiamond", .paint = Paint});
 }

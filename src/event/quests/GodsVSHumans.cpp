@@ -9,7 +9,6 @@
 #include "UISystem/ItemRow.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/EventTabs.h"
 #include "protobuf/draw3.pb.h"
@@ -95,14 +94,13 @@ void GodsVSHumans_ShowTask(const Node& row, const SideTasks& tasks, int place) {
 }
 
 void Event_GodsVSHumansOpenAck(Held<ManAndGodAck> sides) {
-  WaitingConnnect_End();
   state.m_sides = sides;
   Event_Came(kType, MAN_AND_GOD_ACK);
 }
 
 MODULE(Events, GodsVSHumans) {
   state = {};
-  Event_Is({kType}, {.asks = {GodsVSHumans_AskTrack, kAskSides, AskQuests},
+  Event_Is({kType}, {.asks = {Later(GodsVSHumans_AskTrack), kAskSides, Later(AskQuests)},
                      .page = "UI/Event_GodsVSHumans_Main",
                      .paint = Paint,
                      .hasReward = [](int) { return Event_GodsVSHumansHasReward(); }});

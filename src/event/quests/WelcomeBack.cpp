@@ -105,7 +105,7 @@ bool Event_WelcomeBackMainHasReward() { return Quest_CanClaim(kType) || Chest_Ca
 
 MODULE(Events, WelcomeBack) {
   state = {};
-  Event_Is({kType}, {.asks = {AskQuests, AskPacks(IAP_SPECIAL_EVENT_2)},
+  Event_Is({kType}, {.asks = {AskQuests, Later(AskChests), AskPacks(IAP_SPECIAL_EVENT_2)},
                      .page = "UI/Ui_WelcomeBackMain",
                      .paint = Paint,
                      .hasReward = [](int) { return Event_WelcomeBackMainHasReward(); }});

@@ -116,7 +116,7 @@ void AltarOfGod_RefreshBuff(bool complete, double curse, double blessing, int ki
 }
 
 void WorldMapMsg_OpenAltarRebelPage(const protocol::RebelTileDetail& altar) {
-  WaitingConnnect_End();
+  Answered();
   AltarOfGod_Open(altar);
 }
 

@@ -8,7 +8,6 @@
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/Event.h"
 #include "host/Actions.h"
 #include "outside/MainMenuBar.h"
@@ -33,7 +32,6 @@ const EventAsk AskWaves{PVE_EVENT_REQ, PVE_EVENT_NTF, [](int type) { AskForEvent
 
 void Event_PersianInvasionStatusNtf(Held<protocol::PersianInvasionStatusNtf> invasion) {
   g_PersianInvasionStatusNtf = invasion;
-  WaitingConnnect_End();
   WorldmapBuilding_RefreshOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0);
   Event_Came(ALLIANCE_EVENT_PERSIA, PERSIAN_INVASION_STATUS_NTF);
 }

@@ -1,7 +1,7 @@
 #include "event/ranks/ServerWar.h"
 
 #include <algorithm>
-#include <deque>
+#include <list>
 #include <map>
 
 #include "Enum/Cmd.h"
@@ -11,11 +11,11 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
-#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Ranks.h"
 #include "gamestate/ViewServer.h"
@@ -35,12 +35,12 @@ constexpr int kPoll = 20;  // seconds, and the tag of the action
 using Place = std::pair<int, int>;  // an event by its ID, and a kingdom
 struct Asked {
   Place place;
-  int64_t until;
+  Wanted wanted;
 };
 struct State {
   int m_type = SERVER_EVENT_ZVZ;  // the event whose page was opened last
   int m_server = 0;               // the kingdom whose lords show
-  std::deque<Asked> m_asked;      // answers about lords don't say whose they are
+  std::list<Asked> m_asked;       // answers about lords don't say whose they are
   std::map<Place, Held<protocol::ZVZServerRankAck>> m_lords;
 } state;
 
@@ -106,12 +106,11 @@ void Poll(const EventPage& page) {
 // ---- The lords of a kingdom
 
 void AskLords(int server) {
-  constexpr int64_t kPatience = 30'000;
   protocol::ZVZServerRankReq request;
   request.set_serverid(server);
   request.set_eventid(War().id());
   request.set_userid(GetAccountData().GetPlayerUserID());
-  state.m_asked.push_back({{War().id(), server}, GetCurrServerTime() + kPatience});
+  state.m_asked.emplace_back(Asked{{War().id(), server}, {}}).wanted.Ask(EVENT_KVK_SERVER_RANK_REQ);
   Packet_Full(EVENT_KVK_SERVER_RANK_REQ, request);
 }
 void ChooseKingdom(int server) {
@@ -357,7 +356,7 @@ void Event_KVKScoreRewardOpen() { EventPage_Open(kLords, state.m_type, PaintLord
 
 // They come in the order in which they were asked for.
 void Event_KVKRankAck(const protocol::ZVZServerRankAck& lords) {
-  while (!state.m_asked.empty() && state.m_asked.front().until < GetCurrServerTime()) state.m_asked.pop_front();
+  while (!state.m_asked.empty() && !state.m_asked.front().wanted.Take()) state.m_asked.pop_front();
   if (state.m_asked.empty()) return;
   protocol::ZVZServerRankAck sorted = lords;
   std::ranges::stable_sort(*sorted.mutable_rank(), {}, &protocol::ProRankInfo::rank);
@@ -371,10 +370,6 @@ MODULE(Events, ServerWar) {
   Event_Is({SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW},
            {.page = kPage, .paint = Paint, .stopped = [](int) { Event_StopKVKNtf(); }});
   Event_Is({SERVER_EVENT_ZVZ_REVENGE}, {.page = kRevenge, .paint = PaintRevenge});
-  Ack_On(EVENT_KVK_SERVER_RANK_REQ, [](const protocol::CommonAckInfo&) {
-    if (!state.m_asked.empty()) state.m_asked.pop_front();
-    return false;
-  });
   HANDLE(EVENT_ZVZ_SERVER_SCORE_AKC, Event_UpdateLeadServerAckNew);
   HANDLE(EVENT_KVK_SERVER_RANK_ACK, Event_KVKRankAck);
 }

@@ -129,15 +129,11 @@ void ChooseDirection(int direction) {
   TopBattle_Event_KickBall_PlayArrowAction(direction);
 }
 
-// Somebody may have been faster, and troops may have left the city.
+// Troops may have left the city meanwhile.
 void Send() {
   const Kick kick = KickOf(state.m_kick);
   if (!kick.jump) return;
   if (kick.have < kick.need) return Tip("LC_ALERT_troop_cnt_error");
-  if (!IsBallThere()) {
-    UI_ClosePageLayerByName(kPage);
-    return Tip("LC_HINT_Ball_Gone");
-  }
   protocol::MarchReqInfo request = Soldier_Send_MarchTo(state.m_ball.x, state.m_ball.y, OCCUPY_SOCCER);
   *request.mutable_troops() = kick.troops;
   request.set_param(state.m_direction);
@@ -189,6 +185,7 @@ void ShowTemples(const Page& page) {
 void Tidy(Tile ball) {
   TopBattle_Event_KickBall_ShowIndicatorLine(false);
   if (!IsOnMap()) return;
+  if (!IsBallThere()) Tip("LC_HINT_Ball_Gone");  // somebody was faster, and the page went with it
   worldmpa_SetToCamera(ball.x, ball.y);
   Map().PlayMapClickFocusAnim(ball.x, ball.y, false);
 }

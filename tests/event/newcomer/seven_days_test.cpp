@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
+#include "UISystem/Changed.h"
 #include "event/ChestPage.h"
 #include "host/Screen.h"
 #include "protobuf/event3.pb.h"
@@ -60,6 +61,16 @@ struct SevenDays : City {
 Node On(Control control) { return UI_GetNode(UI_GetPageLayerByName(kPage), control); }
 Node Day(int day) { return On("Day" + std::to_string(day)); }
 }  // namespace
+
+TEST(SevenDays, TheNextDayOpensAtMidnight) {
+  SevenDays game(2);
+  game.forgetSent();
+  Day_Begun();
+  ASSERT_TRUE(game.wasSent(GET_SEVEN_DAY_TASK_LIST_REQ));
+  game.deliver(GET_SEVEN_DAY_TASK_LIST_ACK, List(3));
+  EXPECT_TRUE(UI_GetNode(Day(3), "Red").isVisible());
+  EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible()) << "he is still there";
+}
 
 TEST(SevenDays, AClaimedTaskPutsItsMarkOut) {
   SevenDays game(2);

@@ -50,6 +50,17 @@ struct Commission : City {
 };
 }  // namespace
 
+TEST(Commission, ItOpensWithTheAnswerThoughNewsComeFirst) {
+  Commission game;
+  Event_GotoByType(ALLIANCE_EVENT_MISSION);
+  for (const int type : {1, 0}) {
+    EXPECT_FALSE(UI_HasPageLayer(kPage));
+    game.info.set_type(type);
+    game.deliver(ALLIANCE_MISSION_ACK, game.info);
+  }
+  EXPECT_TRUE(UI_HasPageLayer(kPage));
+}
+
 TEST(Commission, HisMissionCanBeHandedInAsSoonAsItIsDone) {
   Commission game;
   *game.info.mutable_receive() = MissionOf(7, 2, 4);

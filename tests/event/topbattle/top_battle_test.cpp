@@ -164,12 +164,10 @@ TEST(Football, TheFirstSoldiersKickItWhereThePlayerWants) {
   EXPECT_FALSE(UI_HasPageLayer(kKick));
 }
 
-TEST(Football, NobodyMarchesToABallThatIsGone) {
+TEST(Football, ItsPageGoesWithTheBallAndSaysWhy) {
   Football game;
-  game.tap(kKick, "Arrow2");
-  game.tap(kKick, "Kick1");
   game.change(game.tile(0, 24, 33));
   game.run(0.1);
-  EXPECT_FALSE(game.tap(kKick, "Send"));
   EXPECT_FALSE(UI_HasPageLayer(kKick));
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
