@@ -1,9 +1,9 @@
 #include <regex>
 
 #include "Enum/EventType.h"
+#include "Enum/MenuBar.h"
 #include "event/Event.h"
 #include "generalbattle/Chapter.h"
-#include "Enum/MenuBar.h"
 #include "protobuf/event.pb.h"
 #include "support/Explorer.h"
 
