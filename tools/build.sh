@@ -1,7 +1,7 @@
 # Sourced by ./play, ./test and bench/run: installs what this machine lacks, configures, builds.
 
 packages=(g++ cmake ninja-build ccache mold protobuf-compiler libprotobuf-dev libboost-dev
-  libcurl4-openssl-dev libssl-dev libsodium-dev libncurses-dev nlohmann-json3-dev libgtest-dev libbenchmark-dev pkg-config)
+  libcurl4-openssl-dev libssl-dev libsodium-dev libncurses-dev nlohmann-json3-dev libgtest-dev libbenchmark-dev pkg-config clang-format)
 
 stop() {  # stop WHAT-FAILED WHAT-TO-DO
   echo "$1. $2" >&2
@@ -24,6 +24,16 @@ install_packages() {
     stop "Installing ${missing[*]} failed" "Read build/install.log, then install them by hand."
 }
 
+# Copies ninja's output to where it is told, and to whoever watches how far the build is, on one line.
+report() {
+  local step
+  if [ ! -t 2 ] || [ "${TERM-dumb}" = dumb ] || [ "${CI-}" = true ]; then cat >"$1"; return; fi
+  tee "$1" | while read -r step _; do
+    [[ $step =~ ^\[[0-9]+/[0-9]+\]$ ]] && printf '\r\e[KBuilding %s' "$step" >&2
+  done
+  printf '\r\e[K' >&2
+}
+
 folder=build  # where it is built
 options=()    # for cmake
 
@@ -35,7 +45,8 @@ build() {  # build TARGET...
   [ -f "$folder/.ninja_log" ] || echo "The first build takes some minutes; $folder/build.log tells how far it is."
   [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$folder/configure.log" 2>&1 ||
     stop "Configuring the build failed" "Read $folder/configure.log."
-  ninja -C "$folder" ${JOBS:+-j"$JOBS"} "$@" >"$folder/build.log" 2>&1 || {
+  ninja -C "$folder" ${JOBS:+-j"$JOBS"} "$@" 2>&1 | report "$folder/build.log"
+  [ "${PIPESTATUS[0]}" = 0 ] || {
     grep -m 20 -E 'error|undefined|FAILED' "$folder/build.log" >&2
     stop "Building failed" "Read $folder/build.log."
   }

@@ -44,7 +44,7 @@ void EnterBattle(int kind, Held<protocol::FightReport> report) {
 }
 
 void EnterWithLoot(int kind, Held<protocol::CommonFightReport> fight) {
-  WaitingConnnect_End();
+  Answered();
   if (!fight->has_reportinfo() || !IsNews(*fight)) return;
   if (kind == WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE) Event_RoguelikeMain_KeepInFight();
   replay.display = BattleDisplay{
@@ -131,9 +131,12 @@ void wildPVPFight_TOWER_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> 
 
 void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID) { replay.enemyID = enemyID; }
 
+void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request) {
+  Request(CHAPTER_BOSS_CHALLENGE_REQ, request, replay.boss);
+}
 // Heroes fight some bosses, armies the others.
 void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
-  WaitingConnnect_End();
+  Answered(replay.boss);
   if (!IsNews(*challenge)) return;
   if (challenge->cenimaticid() > 0)
     return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},

@@ -8,8 +8,9 @@
 #include "host/Held.h"
 
 namespace protocol {
+class FaithTitleChallenge;
 class FightReport;
-}
+}  // namespace protocol
 
 // The replay: a battle between armies that the server has decided, shown on a field of its own.
 
@@ -32,6 +33,7 @@ struct BattleDisplay {
 
 // Asks for the battle of a mail, and shows it.
 void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail);
+void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request);
 void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID);  // the boss whom the player challenges next
 
 // Plays a battle of that kind (WILD_PVP_FIGHT_TYPE_...) before that picture, once the mist has closed. Leaving it leads

@@ -192,7 +192,11 @@ void wildPVPFightSeries_AskForMailFightReport(int64_t matchID) {
   Request(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, request, state.group.wanted);
 }
 
+void wildPVPFightSeries_AskForMatch(const protocol::StartGroupArenaFightReq& request) {
+  Request(START_GROUP_ARENA_FIGHT_REQ, request, state.group.wanted);
+}
 void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK(Held<protocol::StartGroupArenaFightAck> match) {
+  Answered(state.group.wanted);
   if (!match->has_fightscene() || Find(state.group, match->fightscene().matchid()).scene) return;
   UI_AddSLGFightReivewNotClosePage("UI/PersonArena_Hall");
   UI_AddSLGFightReivewNotClosePage("UI/PersonArena_MyTeam");
@@ -248,7 +252,7 @@ void wildPVPFightSeries_GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF(Held<Slice> slice) 
 void wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF(Held<protocol::PvpFlightOver> over) {
   UI_ClosePageLayerByName("UI/Arena_ChallengeFormation");
   state.reward = std::move(over);
-  WaitingConnnect_End();
+  Answered();
   if (const Action skipped = state.skipped; skipped && !IsInReplay()) skipped();
 }
 

@@ -8,12 +8,14 @@ namespace protocol {
 class ArenaMultiGroupMatchFightScene;
 class GetGroupArenaMatchFightReportAck;
 class PvpFlightOver;
+class StartGroupArenaFightReq;
 }  // namespace protocol
 
 // Matches of the arenas: several battles in a row, of groups (wildPVPFightSeries_) or of two players
 // (wildOnePVPFightSeries_). The arena's pages lead a match: they start each battle when they are told of it, and leave at
 // the end. Where nobody listens, the match shows itself and goes on.
 
+void wildPVPFightSeries_AskForMatch(const protocol::StartGroupArenaFightReq& request);  // it begins with the answer
 // Reports of a match that is over. The second only asks again when some are missing.
 void wildPVPFightSeries_AskForMailFightReport(int64_t matchID);
 void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID);

@@ -22,6 +22,7 @@ struct ReplayState {
 
   // A single battle; those of a match are kept with it
   Wanted wanted;  // the report of a mail
+  Wanted boss;    // the fight against the enemy of a chapter
   std::optional<BattleDisplay> display;
   Held<protocol::FightReport> report;
   ItemList loot;       // of a dungeon's or the tower's fight

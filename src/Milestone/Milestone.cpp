@@ -5,6 +5,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "Enum/Task.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
@@ -209,6 +210,7 @@ void Milestone_OpenMainPage() {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   page.getTimeline().gotoFrameAndPlay(0, true);
   UI_CloseOnTouch(page, "Back");
+  Outdated.on(page, [] { Packet_Cmd(HISTORY_QUEST_OPEN_REQ); });
   Say(page, "Title", "LC_COMMON_HistoryQusetName");
   OnTouch(page, "Rules", [] {
     Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"), GetGameTextChar("LC_COMMON_HistoryQuset_Tip"));

@@ -31,12 +31,8 @@ namespace {
 constexpr int kType = SERVER_EVENT_SEA_PVP, kPlacements = 3;
 constexpr zgame::Color kFull{254, 47, 47}, kFree{255, 255, 255};
 
-// The event's detail comes, too, but the page shows nothing of it.
-const EventAsk AskSeason{[](int type) {
-                           Packet_Number(SEA_PVP_BATTLE_EVENT_REQ, Util_GetAccountID());
-                           AskDetail.send(type);
-                         },
-                         SEA_PVP_BATTLE_EVENT_ACK};
+const EventAsk AskSeason{SEA_PVP_BATTLE_EVENT_REQ, SEA_PVP_BATTLE_EVENT_ACK,
+                         [](int) { Packet_Number(SEA_PVP_BATTLE_EVENT_REQ, Util_GetAccountID()); }};
 
 // The server tells whoever looks of every change.
 void TellServer(bool opened) {
@@ -170,7 +166,8 @@ void Event_SeaPVP_OpenSeaPVP() {
 void Event_SeaPVP_Refresh() { EventPage_Refresh(kType); }
 
 MODULE(Events, SeaPVP_Schedule) {
-  Event_Is({kType}, {.asks = {AskSeason}, .page = "UI/Event_SeaPVP_Schedule", .paint = Paint, .open = [](int) {
-                       Event_SeaPVP_OpenSeaPVP();
-                     }});
+  Event_Is({kType},
+           {.asks = {AskSeason, Later(AskDetail)}, .page = "UI/Event_SeaPVP_Schedule", .paint = Paint, .open = [](int) {
+              Event_SeaPVP_OpenSeaPVP();
+            }});
 }

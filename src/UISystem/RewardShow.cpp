@@ -25,8 +25,6 @@ constexpr char kConstellationPage[] = "UI/Hero_Star_Item_Show";
 
 // Two rows of five panels. Only the places of the anchors across count: nine in the upper row, nine in the lower one.
 constexpr int kRow = 5, kMost = 10;
-constexpr int kPanels[kMost] = {355, 360, 363, 366, 369, 164, 168, 172, 176, 180};
-constexpr int kAnchors[] = {359, 379, 372, 378, 373, 377, 374, 376, 375, 167, 51, 171, 50, 175, 49, 179, 48, 183};
 
 constexpr double kCritDelay = 0.2, kBetweenPanels = 0.05, kGrow = 0.2, kHold = 0.5, kAfterHold = 0.3;
 
@@ -42,9 +40,8 @@ ResourceList InOrder(const Resources& resources) {
 }
 
 // A panel of a row that isn't full stands nearer to the middle.
-int AnchorOf(int index, int count) {
-  if (index < kRow) return kAnchors[2 * index + std::max(0, kRow - count)];
-  return kAnchors[2 * index - 1 + kMost - count];
+std::string AnchorOf(int index, int count) {
+  return "Anchor" + std::to_string(2 * index + (index < kRow ? 1 + std::max(0, kRow - count) : kMost - count));
 }
 
 // Everything that is still to come of a pop-up hangs on its page: a new one on the same page ends it.
@@ -52,11 +49,11 @@ struct PopUp {
   explicit PopUp(const char* name) {
     UI_ClosePageLayerByName(name);
     page = UI_CreatePageLayerByFileName(name);
-    for (int panel : kPanels) Show(page, panel, false);
+    for (int panel = 1; panel <= kMost; ++panel) Show(page, "Panel" + std::to_string(panel), false);
   }
 
   Node Add() {
-    panels.push_back(UI_GetNode(page, kPanels[panels.size()]));
+    panels.push_back(UI_GetNode(page, "Panel" + std::to_string(panels.size() + 1)));
     panels.back().setVisible(true);
     return panels.back();
   }

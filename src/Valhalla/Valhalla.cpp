@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
+#include "UISystem/Changed.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
@@ -150,6 +151,7 @@ void Valhalla_OpenMainPage() {
   UI_GetImageView(page, "Background").loadTexture("BG_sanctuary.png");
   Say(page, "Title", "LC_COMMON_Super_Hospital");
   UI_CloseOnTouch(page, "Back");
+  Outdated.on(page, [] { Packet_Cmd(SUPER_HOSPITAL_INFO_REQ); });
   OnTouch(page, "Levels", OpenLevels);
   OnTouch(page, "Tips", OpenTips);
   OnTouch(page, kTaskButton, ValhallaMissionOpenReq);

@@ -5,6 +5,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "Enum/Task.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
@@ -77,6 +78,7 @@ void ValhallaMissionOpen() {
   UI_GetImageView(page, "Background").loadTexture("BG_sanctuary.png");
   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_gift.bin");
   OnTouch(page, "Shop", MainMenuBar_OpenDiamondShop);
+  Outdated.on(page, [] { Packet_Cmd(SUPER_HOSPITAL_TASK_REQ); });
   Paint();
 }
 

@@ -93,7 +93,10 @@ void AddAnswered(CChatChannel& channel) {
   Chat_Window_ListviewDoRequest(window);
 }
 void TakeLatest(CChatChannel& channel) {
+  const ListView list = Chat_Window_GetListView(WindowOf(channel));
+  const bool follows = list && Chat_Window_ShowsNewest(list);
   AddAnswered(channel);
+  if (follows) list.jumpToBottom();
   if (IsOnScreen(channel)) Chat_Private_MarkRead(channel);
 }
 void TakeOlder(CChatChannel& channel, int status) {

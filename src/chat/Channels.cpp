@@ -52,7 +52,7 @@ std::shared_ptr<CChatChannel> Chat_Helper_InitPrivateChatInfo(const std::string&
   const int64_t partner = Chat_Private_GetUIDFromPrivateChannelkey(key);
   if (!partner) return nullptr;
   const auto channel = Chat_Helper_AllocChatChannel(key, CHAT_CHANNEL_TYPE_PRIVATE, kPrivateMessages);
-  channel->info = {partner, name, icon};
+  channel->info = {partner, name.empty() ? channel->info.name : name, icon ? icon : channel->info.icon};
   ChatWindowManager_BindChannelWindowInfoWithChannelKey(CHAT_CHANNEL_TYPE_PRIVATE, key);
   return channel;
 }

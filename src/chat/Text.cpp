@@ -50,7 +50,8 @@ EmojiMark FindEmoji(std::string_view text, size_t from) {
       return at;
     };
     const size_t digits = skip(IsBlank), end = skip(IsDigit);
-    if (end > digits && skip(IsBlank) < text.size() && text[at] == '>')
+    constexpr size_t kMostDigits = 4;
+    if (end > digits && end - digits <= kMostDigits && skip(IsBlank) < text.size() && text[at] == '>')
       return {begin, at + 1 - begin, ToInt(text.substr(digits, end - digits))};
   }
   return {};

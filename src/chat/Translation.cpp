@@ -158,4 +158,5 @@ std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text) {
   return ReplaceAll(std::string(text), kBack, "[1]");
 }
 
-MODULE(Features, ChatTranslation) { state = {}; }
+// The IDs go on: an answer may come after the logout, and belongs to nobody then.
+MODULE(Features, ChatTranslation) { state = {.m_nTranslationCallBackIDCount = state.m_nTranslationCallBackIDCount}; }

@@ -6,11 +6,6 @@
 #include "core/ItemList.h"
 #include "host/MapLevel.h"
 
-namespace zgame {
-class Actor;
-class Widget;
-}  // namespace zgame
-
 // The tile of the player's city; (-1, -1) until the server has told. Whoever learns of it says so with SetHome, which tells
 // the host and the pages outside too; our code reads GetHome.
 zgame::Tile GetHome();

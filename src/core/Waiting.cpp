@@ -22,8 +22,8 @@ constexpr char kPage[] = "UI/Waiting_connect";
 constexpr char kLostConnectionPage[] = "UI/ui_messageBoxHyperlink";
 
 struct Wait {
-  int command;
-  bool covers;  // the screen
+  std::set<int> commands;
+  bool covers = false;  // the screen
 };
 
 struct State {
@@ -77,7 +77,7 @@ void WaitingConnnect_TimeOut() {
 
 void Wanted::Ask(int command) {
   m_until = zgame::DeviceTime() + 30000;
-  state->m_waits[this] = {command, false};
+  state->m_waits[this].commands.insert(command);
 }
 bool Wanted::Take() {
   const bool inTime = zgame::DeviceTime() < std::exchange(m_until, 0);
@@ -113,9 +113,12 @@ bool Answered(Wanted& wanted) {
 
 void Requests_Refused(int command) {
   const bool covered = std::ranges::any_of(state->m_waits, Covers);
-  std::erase_if(state->m_waits, [=](const auto& wait) { return wait.second.command == command; });
+  std::erase_if(state->m_waits, [=](const auto& wait) { return wait.second.commands.contains(command); });
   if (covered && std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End(command);
 }
 void Requests_Lost() { state->m_waits.clear(); }
 
-MODULE(Core, Waiting) { Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear); }
+MODULE(Core, Waiting) {
+  Requests_Lost();  // whoever waited is reset, too
+  Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear);
+}

@@ -20,6 +20,7 @@ void WaitingConnnect_Clear();    // releases every lock; the indicator stays
 void WaitingConnnect_TimeOut();  // no answer came: it closes, and the player may reconnect
 
 // An answer that somebody waits for: once, within 30 s, and no longer when the request is refused or the connection lost.
+// Who needs the answers of several requests asks for each; then any refusal ends it.
 class Wanted {
  public:
   void Ask(int command = 0);  // quietly; the request itself is sent by the caller

@@ -15,12 +15,11 @@ namespace {
 int asked = 0;  // the event of a claim: its answer may name none, and may come twice
 }
 
-const EventAsk AskDonation{[](int type) {
-                             protocol::DonateInfoReq request;
-                             request.set_eventtype(type);
-                             Packet_Full(DONATE_EVENT_INFO_REQ, request);
-                           },
-                           DONATE_EVENT_INFO_ACK};
+const EventAsk AskDonation = AskFor(DONATE_EVENT_INFO_REQ, DONATE_EVENT_INFO_ACK, [](int type) {
+  protocol::DonateInfoReq request;
+  request.set_eventtype(type);
+  return request;
+});
 
 void Donation_Claim(int type, int level) {
   asked = type;

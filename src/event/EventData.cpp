@@ -1,6 +1,7 @@
 #include "event/EventData.h"
 
 #include <algorithm>
+#include <list>
 #include <map>
 #include <set>
 #include <unordered_map>
@@ -22,61 +23,67 @@
 #include "store/Packs.h"
 
 namespace {
-constexpr int64_t kPatience = 30'000;  // ms that an answer may take
-
 // What one operation waits for: answers, each of an event type or a list of packs.
 struct Wish {
   std::vector<std::pair<int, int>> missing;
-  int64_t until;
   Action then;
+  bool covers;  // the screen
+  Wanted wanted{};
 };
 
 struct State {
   std::unordered_map<int, EventData> m_data;
-  std::vector<Wish> m_wishes;
+  std::list<Wish> m_wishes;                      // each stays where it waits
   std::map<int, std::vector<EventAsk>> m_asked;  // by type: each once, as it was asked last
 } state;
 
-bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.list == other.list; }
+bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.about == other.about; }
 
-void Send(int type, std::vector<EventAsk> asks, Action then) {
+void Remember(int type, const std::vector<EventAsk>& asks) {
   std::vector<EventAsk>& asked = state.m_asked[type];
   for (const EventAsk& ask : asks) {
     std::erase_if(asked, [&](const EventAsk& before) { return IsSame(before, ask); });
     asked.push_back(ask);
   }
+}
+
+void Send(int type, std::vector<EventAsk> asks, Action then, bool covers) {
+  Remember(type, asks);
   std::erase_if(asks, [](const EventAsk& ask) { return ask.isHere && ask.isHere(); });
-  if (asks.empty()) return then();
-  Wish wish{{}, GetCurrServerTime() + kPatience, std::move(then)};
-  for (const EventAsk& ask : asks) wish.missing.emplace_back(ask.answer, ask.list ? ask.list : type);
-  state.m_wishes.push_back(std::move(wish));
+  const bool waits = !std::ranges::all_of(asks, &EventAsk::later);
+  if (waits) {
+    Wish& wish = state.m_wishes.emplace_back(Wish{{}, then, covers});
+    for (const EventAsk& ask : asks) {
+      if (ask.later) continue;
+      wish.missing.emplace_back(ask.answer, ask.about ? ask.about : type);
+      covers ? Await(ask.request, wish.wanted) : wish.wanted.Ask(ask.request);
+    }
+  }
   for (const EventAsk& ask : asks) ask.send(type);
+  if (!waits) then();
 }
 
 // The operations run when all is settled: they may ask anew.
-void Settle(int answer, int subject) {
-  std::erase_if(state.m_wishes, [](const Wish& wish) { return wish.until < GetCurrServerTime(); });
-  for (Wish& wish : state.m_wishes) std::erase(wish.missing, std::pair(answer, subject));
-  const auto isOpen = [](const Wish& wish) { return !wish.missing.empty(); };
-  const auto fulfilled = std::ranges::stable_partition(state.m_wishes, isOpen);
-  const std::vector<Wish> due(fulfilled.begin(), fulfilled.end());
-  state.m_wishes.erase(fulfilled.begin(), fulfilled.end());
-  for (const Wish& wish : due) wish.then();
+void Settle(int answer, int about) {
+  std::vector<Action> due;
+  for (auto wish = state.m_wishes.begin(); wish != state.m_wishes.end();) {
+    const bool waited = std::erase(wish->missing, std::pair(answer, about)) > 0;
+    if (!waited || !wish->missing.empty()) {
+      ++wish;
+      continue;
+    }
+    if (wish->covers ? Answered(wish->wanted) : wish->wanted.Take()) due.push_back(wish->then);
+    wish = state.m_wishes.erase(wish);
+  }
+  for (const Action& then : due) then();
 }
 
-void AskForDetail(int type) {
-  protocol::EventDetailReqInfo request;
-  request.set_id(Event_GetIDByType(type));
-  request.set_type(type);
-  Packet_Full(GET_EVENT_DETAIL_REQ, request);
-}
-
-void AskForRanks(int type, int id, int server) {
+protocol::EventRankListReqInfo RanksOf(int type, int id, int server) {
   protocol::EventRankListReqInfo request;
   request.set_eventtype(type);
   request.set_eventid(id);
   if (server) request.set_reqseverid(server);
-  Packet_Full(EVENT_RANKLIST_REQ, request);
+  return request;
 }
 }  // namespace
 
@@ -91,28 +98,32 @@ EventData& Event_EditData(int type) { return state.m_data[type]; }
 
 // ---- Asking
 
-const EventAsk AskDetail{AskForDetail, GET_EVENT_DETAIL_ACK};
+const EventAsk AskDetail = AskFor(GET_EVENT_DETAIL_REQ, GET_EVENT_DETAIL_ACK, [](int type) {
+  protocol::EventDetailReqInfo request;
+  request.set_id(Event_GetIDByType(type));
+  request.set_type(type);
+  return request;
+});
 const EventAsk AskQuests = AskFor(TURNTABLE_QUEST_LIST_REQ, TURNTABLE_QUEST_LIST_NTF);
 const EventAsk AskWheel = AskFor(TURNTABLE_LIST_REQ, TURNTABLE_LIST_ACK);
 const EventAsk AskChests = AskFor(TURNTABLE_CHEST_REQ, TURNTABLE_CHEST_NTF);
 const EventAsk AskStore = AskFor(EXCHANGE_STORE_LIST_REQ, EXCHANGE_STORE_LIST_ACK);
-const EventAsk AskRanking{[](int type) { AskForRanks(type, Event_GetIDByType(type), 0); }, EVENT_RANKLIST_ACK};
+const EventAsk AskRanking =
+    AskFor(EVENT_RANKLIST_REQ, EVENT_RANKLIST_ACK, [](int type) { return RanksOf(type, Event_GetIDByType(type), 0); });
 
 EventAsk AskFor(int request, int answer) {
   const bool takesType = std::string_view(cmd_msgtable(request)).starts_with("SingleInt");
-  return {[=](int type) { takesType ? Packet_Number(request, type) : Packet_Cmd(request); }, answer};
+  return {request, answer, [=](int type) { takesType ? Packet_Number(request, type) : Packet_Cmd(request); }};
 }
 EventAsk AskPacks(int list) {
-  return {[=](int) { Util_GetIAPListByType(list); }, IAP_LIST_BY_TYPE_ACK, {}, list};
+  return {IAP_LIST_BY_TYPE_REQ, IAP_LIST_BY_TYPE_ACK, [=](int) { Util_GetIAPListByType(list); }, {}, list};
+}
+EventAsk Later(EventAsk ask) {
+  ask.later = true;
+  return ask;
 }
 
-void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) {
-  WaitingConnnect_Start();
-  Send(type, asks, [then = std::move(then)] {
-    WaitingConnnect_End();
-    then();
-  });
-}
+void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) { Send(type, asks, std::move(then), true); }
 void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   for (const EventAsk& before : state.m_asked[type])
     if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
@@ -124,22 +135,26 @@ static void AskForAllThatIsHeld() {
   for (const int type : types)
     if (Event_HasEventByType(type)) Event_AskAgain(type, Event_KindOf(type).asks);
 }
-void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then)); }
+void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then), false); }
 void Event_AskRanks(int type, int id, int server, Action then) {
-  Event_Ask(type, {{[=](int) { AskForRanks(type, id, server); }, EVENT_RANKLIST_ACK}}, std::move(then));
+  const auto ranks = [=](int) { return RanksOf(type, id, server); };
+  Event_Ask(type, {AskFor(EVENT_RANKLIST_REQ, EVENT_RANKLIST_ACK, ranks)}, std::move(then));
 }
 
-void Event_Came(int type, int answer) {
-  EventPage_Refresh(type, answer);
+void Event_News(int type, int command) {
+  EventPage_Refresh(type, command);
   EventCentre_Refresh(type);
   if (const auto came = Event_KindOf(type).came) came(type);
+}
+void Event_Came(int type, int answer) {
+  Event_News(type, answer);
   Settle(answer, type);
 }
 
 // ---- Answers
 
 void Event_EventDetailAck(Held<protocol::ProEventDetailInfo> detail) {
-  WaitingConnnect_End();  // whatever else the page waits for
+  Answered();
   const int type = detail->info().type();
   if (g_eventEventDetail->info().type() == type) g_eventEventDetail = detail;
   Event_Keep(type, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
@@ -154,7 +169,7 @@ void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
   }
   EventRecord event = Event_GetSimpleEventInfo(update.type());
   if (event && event->id() == update.id()) event.edit().set_points(update.point());
-  Event_Came(update.type(), EVENT_UPDATE_NTF);
+  Event_News(update.type(), EVENT_UPDATE_NTF);
 }
 
 void Event_RankListAck(Held<protocol::ProEventRankListInfo> ranks) {

@@ -7,6 +7,10 @@
 #include "event/Event.h"
 #include "event/EventData.h"
 
+namespace protocol {
+class TurntableAck;
+}
+
 // All that a module of an event needs. It says in one place what its event does, and paints its page:
 //
 //   void Paint(const EventPage& page) {
@@ -39,7 +43,7 @@ void Event_ShowDrawn(const protocol::TurntableAck& won);
 
 // What a type of event does. What is left out, the event centre does as with any event of points.
 struct EventKind {
-  std::vector<EventAsk> asks = {AskDetail};           // what must be there before the page opens, in this order
+  std::vector<EventAsk> asks = {AskDetail};           // in this order; the page opens once all are there but the Later ones
   std::string_view tooEarly{};                        // the tip before the event begins; then nothing is asked
   std::string_view page = "UI/Event_Champion";        // its layout. The centre paints its head (see below) ...
   EventPaint paint = Event_PaintPoints;               // ... and the module the rest, again whenever anything of it changes

@@ -138,5 +138,5 @@ MODULE(Events, EventSimpleDesc) {
   const EventAsk items = AskFor(REBEL_TO_RES_REQ, REBEL_TO_RES_ACK);
   Event_Is({SOLO_EVENT_REBEL_TO_RES}, {.asks = {items}, .page = kPage, .paint = PaintRebels});
   Event_Is({SOLO_EVENT_SKIN_SELL_2}, {.asks = {items}, .page = kPage, .paint = PaintSkin});
-  Event_Is({SOLO_EVENT_BIND_MAIL}, {.asks = {AskQuests, AskWheel}, .page = kPage, .paint = PaintMailBinding});
+  Event_Is({SOLO_EVENT_BIND_MAIL}, {.asks = {AskQuests, Later(AskWheel)}, .page = kPage, .paint = PaintMailBinding});
 }

@@ -13,6 +13,7 @@
 #include "Enum/Zorder.h"
 #include "SceneMap/city/MainCity.h"
 #include "SceneMap/map/GameLevel.h"
+#include "SceneMap/tile/TileRing.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"

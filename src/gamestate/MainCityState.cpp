@@ -33,6 +33,7 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Replay.h"
+#include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "login/StoreMove.h"
@@ -55,7 +56,9 @@ struct State {
 
 void ShowMenu(bool show) {
   using namespace MenuBar;
-  cinematic::SetMainMenuFrameBarShow{{kResources, kTaskBar, kLeft, kRight, kWorld}, show}.Run();
+  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity)
+    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
 }
 
 // A new player sees no more of the menu than the guides have shown him.

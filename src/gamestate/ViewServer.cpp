@@ -43,6 +43,7 @@ struct State {
   int m_preServerIDWhenSwitch = 0;
   int m_switchServerToGameState = enGameState_NULL;
   int m_switchServerFocusX = kRoyalCity, m_switchServerFocusY = kRoyalCity;
+  Wanted m_wanted;
 } state;
 
 // The servers of the battles between kingdoms. Their maps look otherwise than those of the kingdoms.
@@ -100,7 +101,6 @@ void SendSwitchMsgForChgServer(int server) {
   // Server 0 ends the view that the server keeps for the player.
   WorldMapMsg_GuestReqTileInfoFullParam(state.m_switchServerFocusX, state.m_switchServerFocusY, 0, account.GetPlayerUserID(),
                                         false);
-  WaitingConnnect_Start();
   protocol::SwitchServerInfo request;
   request.set_serverid(server);
   request.set_userid(account.GetPlayerUserID());
@@ -108,7 +108,7 @@ void SendSwitchMsgForChgServer(int server) {
   request.set_allianceid(account.GetPlayerAllianceID());
   request.set_isneedsimplemap(server == Util_GetTopBattleServerID() ||
                               !zgame::CZGUtils::GetOverallMapView().CheckLandDataExistByServerId(server));
-  Packet_Full(GUEST_SWITCH_SERVER_VIEW_REQ, request);
+  Request(GUEST_SWITCH_SERVER_VIEW_REQ, request, state.m_wanted);
 }
 
 void ClearMap(zgame::CGameMapLevel map, Crossing crossing) {
@@ -144,7 +144,7 @@ void AskForView() {
 
 // Its places and armies mean nothing on the next one.
 void ForgetMap() {
-  TilePages_Close();
+  MapPages_Close();
   WildMap_SetTarget({});
   GetProgManager().ClearOtherMarchProg();
 }
@@ -195,7 +195,7 @@ void gamestate_worldmapstate_chgServerMid() {
 
 void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
   Util_DebugShowCurProtocolName(__func__);
-  WaitingConnnect_End();
+  if (!Answered(state.m_wanted)) return;
   zgame::CAccountData& account = GetAccountData();
   state.m_preServerIDWhenSwitch = account.GetCurrentViewServerID();
   if (result.desserverid() == state.m_preServerIDWhenSwitch) return;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "UISystem/UI.h"
+#include "core/Waiting.h"
 #include "host/Action.h"
 #include "host/HeroBattle.h"
 #include "protobuf/chapter2.pb.h"
@@ -23,6 +24,7 @@ struct BattleData {
   std::deque<Node> m_killPanelList;     // on the screen, the oldest first
   std::vector<int> m_NewMonsterIDList;  // heroes to tell of when they appear
   int m_showIndex = 0;                  // of whom the player was told
+  Wanted m_begins, m_goesOn;            // the scene of a battle, and the end of its pause
 };
 extern BattleData battle;
 

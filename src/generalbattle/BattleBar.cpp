@@ -248,6 +248,7 @@ bool SlideInBattleBar(const protocol::FightInitScence& scene) {
   const Node automatic = UI_GetNode(bar, BattleBar::kAuto);
   automatic.runAction(MoveTo(kSlide, {automatic.getLayoutPosition().x, automatic.getPositionY()}));
   if (scene.fighttime() > 0) GetCountDown().startTimer(static_cast<double>(scene.fighttime()) / 1000);
+  if (Battle().IsPVEFightPause()) GetCountDown().stopTimer();  // the player was faster than the bar
   return true;
 }
 

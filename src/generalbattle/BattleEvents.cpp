@@ -117,8 +117,7 @@ void gamestate_generalbattlestate_DisplayDropItem(const std::vector<Node>& items
 // ---- Kills: up to three notices, the newest in the first place
 
 void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID) {
-  enum { kOwn = 126, kEnemy = 135 };
-  constexpr int kPlaces[] = {141, 139, 138};
+  constexpr const char* kPlaces[] = {"Newest", "Second", "Oldest"};
   constexpr size_t kMost = std::size(kPlaces);
   const Page bar = Bar();
   const zgame::DataRow own = GetGameData(DataFileHero, ownHeroID, 1), enemy = GetGameData(DataFileHero, enemyHeroID, 1);
@@ -132,8 +131,8 @@ void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID) {
     shown[i].runAction(zgame::MoveTo(0.3, UI_GetNode(bar, kPlaces[shown.size() - i]).getPosition()));
 
   const Layout notice = UI_GetCloneLayout(UI_GetNode(bar, BattleBar::kKill));
-  UI_GetImageView(notice, kOwn).loadTexture(own.GetChar("Head_Icon"));
-  UI_GetImageView(notice, kEnemy).loadTexture(enemy.GetChar("Head_Icon"));
+  UI_GetImageView(notice, "Own").loadTexture(own.GetChar("Head_Icon"));
+  UI_GetImageView(notice, "Enemy").loadTexture(enemy.GetChar("Head_Icon"));
   notice.setOpacity(0);
   notice.setPosition(UI_GetNode(bar, kPlaces[0]).getPosition());
   bar.addChild(notice);

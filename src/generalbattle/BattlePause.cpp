@@ -7,7 +7,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
 #include "generalbattle/Chapter.h"
@@ -29,16 +28,16 @@ bool IsSettledHere(bool tellServer) {
 
 void gamestate_generalbattlestate_RPGFightOperation(int operation) {
   if (!battle.m_pveFightID) return;
-  if (operation == RPG_FIGHT_CONTINUE) WaitingConnnect_Start();
   protocol::RPGFightOperation request;
   request.set_fightid(battle.m_pveFightID);
   request.set_userid(GetAccountData().GetPlayerUserID());
   request.set_operate(operation);
-  Packet_Full(RPG_SYNC_FIGHT_OPERATE_REQ, request);
+  if (operation == RPG_FIGHT_CONTINUE) Request(RPG_SYNC_FIGHT_OPERATE_REQ, request, battle.m_goesOn);
+  else Packet_Full(RPG_SYNC_FIGHT_OPERATE_REQ, request);
 }
 
 void gamestate_generalbattlestate_RPGFightOperationACK(const protocol::RPGFightOperation& answer) {
-  WaitingConnnect_End();
+  if (answer.operate() == RPG_FIGHT_CONTINUE && !Answered(battle.m_goesOn)) return;
   std::optional<int64_t> left;
   if (answer.has_fighttime()) left = answer.fighttime();
   gamestate_generalbattlestate_DealPause(answer.operate(), left);
@@ -115,7 +114,7 @@ void gamestate_generalbattlestate_FightFinished(int) {
 }
 
 void gamestate_generalbattle_FightError(const std::string& textKey) {
-  WaitingConnnect_End();
+  Answered(battle.m_goesOn);
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_GeneralBattle) return;
   MessageBox_CreateOne(GetGameTextChar(textKey), GetGameTextChar("LC_COMMON_sever_restart_title"),
                        GetGameTextChar("LC_COMMON_Ok"), gamestate_generalbattle_FightLeave);
@@ -125,7 +124,7 @@ MODULE(Features, BattlePause) {
   HANDLE(RPG_SYNC_FIGHT_OPERATE_ACK, gamestate_generalbattlestate_RPGFightOperationACK);
   Ack_On(RPG_FIGHT_ERROR_NTF, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() > 0) return gamestate_generalbattle_FightError(answer.msg()), true;
-    WaitingConnnect_End();
+    Answered(battle.m_goesOn);
     UI_ClosePageLayerByName(kPausePage);
     return true;
   });

@@ -12,7 +12,6 @@
 #include "core/Packet.h"
 #include "core/Schedule.h"
 #include "core/Sound.h"
-#include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
@@ -120,7 +119,7 @@ void OfferToBuild(const protocol::PVEResult& won) {
 }  // namespace
 
 void gamestate_generalbattlestate_RPG_SYNC_RESULT(Held<protocol::SyncFightResult> result) {
-  WaitingConnnect_End();
+  Answered(battle.m_goesOn);
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_GeneralBattle) return;
   if (std::exchange(battle.m_pveFightResult, std::move(result))) return;  // the page comes once
   // At once: the player may leave before he has seen the page.

@@ -12,7 +12,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Sound.h"
-#include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/Chapter.h"
@@ -44,17 +43,16 @@ bool gamestate_generalbattlestate_getIslientFightBattle() { return battle.m_clie
 
 void gamestate_generalbattlestate_ChallegeScenceReq(int dungeonId) {
   if (dungeonId <= 0) return;
-  WaitingConnnect_Start();
   protocol::ChallegeScence request;
   request.set_dungeonid(dungeonId);
-  Packet_Full(RPG_PVE_REQ, request);
+  Request(RPG_PVE_REQ, request, battle.m_begins);
   battle.m_currentBattleDungeonId = dungeonId;
   const zgame::DataRow stage = GetGameData(DataFileDungeon, dungeonId);
   GetMapManager().SetGeneralBattleBGImageID(stage ? stage.GetInt("ScenceID") : 1);
 }
 
 void gamestate_generalbattlestate_FightScenceReq(Held<protocol::FightInitScence> scene) {
-  WaitingConnnect_End();
+  if (!Answered(battle.m_begins)) return;
   generalbattle_CloseDungeonDetailPage();
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_GeneralBattle) return;
   UI_ClosePageLayerByName("UI/GeneralFight_Result");

@@ -5,8 +5,6 @@
 
 namespace protocol {
 class FightCell;
-class FightInitScence;
-class HeroBuff;
 }  // namespace protocol
 
 // The hero battle: a stage of the campaign, fought by the player's heroes while the server referees.

@@ -28,7 +28,7 @@ struct State {
   bool m_complete = false;  // all of them, as the server answers; what it sends by itself may be a part
   bool m_nextEliteListed = false;
   Action m_then;
-  Wanted m_wanted;
+  Wanted m_wanted, m_award;
 } state;
 
 DataRow StageRow(int stage) { return GetGameData(DataFileDungeon, stage); }
@@ -236,19 +236,16 @@ void SetChallenges(const OneDungeon& told) {
 
 void RequestForChapterDungeonInfo(Action then) {
   state.m_then = then ? std::move(then) : generalbattle_openToSetFocusToDungeonId;
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(RPG_GET_CHAPTER_REQ);
+  Request(RPG_GET_CHAPTER_REQ, state.m_wanted);
 }
 
 void GeneralBattleChapterDungeon_Msg_OnRPG_GET_CHAPTER_ACK(Held<ChapterList> chapters) {
-  WaitingConnnect_End();
   state.m_chapters = std::move(chapters);
   GeneralBattleChapterDungeon_ResetNewFreshDungeon();
   state.m_complete = true;
   Chapters_Changed();
   const Action then = std::exchange(state.m_then, {});
-  if (state.m_wanted.Take() && then) then();
+  if (Answered(state.m_wanted) && then) then();
 }
 
 void GeneralBattleChapterDungeon_Msg_OnSYNC_CHAPTER_NTF(Held<ChapterList> told) {
@@ -260,8 +257,15 @@ void GeneralBattleChapterDungeon_Msg_OnSYNC_CHAPTER_NTF(Held<ChapterList> told) 
   Chapters_Changed();
 }
 
+void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite) {
+  protocol::ChapterAwardReq request;
+  request.set_chapterid(chapterId);
+  request.set_awardid(bonusId);
+  request.set_eliteflag(elite);
+  Request(GET_CHAPTER_AWARD_REQ, request, state.m_award);
+}
 void GeneralBattleChapterDungeon_Msg_OnGET_CHAPTER_AWARD_ACK(const protocol::ChapterAwardAck& answer) {
-  WaitingConnnect_End();
+  Answered(state.m_award);
   const Held<OneChapter> chapter = GeneralBattleChapterDungeon_GetChapterInfoById(answer.chapterid());
   if (!chapter) return;
   OneChapter& record = *chapter.share();

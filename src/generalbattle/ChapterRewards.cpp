@@ -5,7 +5,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "generalbattle/ChapterPage.h"
 #include "protobuf/chapter2.pb.h"
 
@@ -41,15 +40,6 @@ void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const DataRow& c
 bool generalbattle_CheckChapterBonusIdBeenGet(int chapterId, int bonusId, bool elite) {
   const Held<protocol::OneChapter> chapter = GeneralBattleChapterDungeon_GetChapterInfoById(chapterId);
   return !chapter || TableFind(elite ? chapter->eliteawardlist() : chapter->awardlist(), bonusId);
-}
-
-void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite) {
-  protocol::ChapterAwardReq request;
-  request.set_chapterid(chapterId);
-  request.set_awardid(bonusId);
-  request.set_eliteflag(elite);
-  WaitingConnnect_Start();
-  Packet_Full(GET_CHAPTER_AWARD_REQ, request);
 }
 
 void generalbattle_PreviewChapterBonus(int bonusId) {

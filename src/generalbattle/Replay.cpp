@@ -52,17 +52,14 @@ void gamestate_recordplaystate_ReqFightCinematicBy(int64_t fightID, const std::s
   state.m_sourcePageName = page;
   state.m_sourceFunc = std::move(then);
   state.m_sourceTile = GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos();
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
   protocol::RPGFightCinematicReq request;
   request.set_fightid(static_cast<int>(fightID));
-  Packet_Full(RPG_TURN_CINEMATIC_REQ, request);
+  Request(RPG_TURN_CINEMATIC_REQ, request, state.m_wanted);
 }
 
 // A record without a turn shows nothing: the player stays where he is. Else his page outlives the load.
 void gamestate_recordplaystate_FightScenceAck(Held<protocol::RPGTurnFightCinematic> record) {
-  WaitingConnnect_End();
-  if (!state.m_wanted.Take() || record->list_size() < 2) return;
+  if (!Answered(state.m_wanted) || record->list_size() < 2) return;
   state.m_recordplayNetData = std::move(record);
   UI_GetPageLayerByName(state.m_sourcePageName).addSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   Loading_MistClose(gamestate_Start_load_RecordPlay, 0.60, 1.22);
@@ -169,6 +166,7 @@ void gamestate_recordplaystate_ResetSourcePage() {
 }
 
 MODULE(Features, Replay) {
+  UI_ClosePageLayerByName(state.m_sourcePageName);  // it was kept open for the way back
   state = {};
   HANDLE(RPG_TURN_CINEMATIC_ACK, gamestate_recordplaystate_FightScenceAck);
   Loading_OnMistOpened(enGameState_Recorder, gamestate_startShowRecordPlayMenuBarEnterEffect);

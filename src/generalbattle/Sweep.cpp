@@ -27,6 +27,7 @@ struct State {
   Held<protocol::DungeonWipeoutAck> m_answer;  // whose awards are shown one after the other
   int m_schedule = 0, m_shown = 0;
 } state;
+Wanted swept, added;  // sweeps, and challenges for an item
 
 int SeriesOf(int stage) {
   return GetGameData(DataFileDungeon, stage).GetInt("IsEventDungeon") > 0 ? TreasureHuntCount : ElitSwapCount;
@@ -46,8 +47,7 @@ void Sweep(int kind, int count) {
   protocol::DungeonWipeoutReq request;
   request.set_dungeonid(stage);
   request.set_wipeouttype(kind);
-  WaitingConnnect_Start();
-  Packet_Full(RPG_DUNGEON_WIPE_REQ, request);
+  Request(RPG_DUNGEON_WIPE_REQ, request, swept);
 }
 
 // ---- The awards
@@ -74,9 +74,9 @@ void Done() {
 
 void GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK(Held<protocol::DungeonWipeoutAck> answer) {
   constexpr double kBetween = 0.4;
-  WaitingConnnect_End();
-  EndShow();
   SetChallenges(answer->dungeoninfo());
+  if (!Answered(swept)) return;
+  EndShow();
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
   UI_GetListView(page, "Awards").removeAllItems();
   Say(page, "Title", "LC_MAP_Stage_Button2");
@@ -91,8 +91,7 @@ void GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK(Held<protocol::Dunge
 
 // The page of the stage paints itself anew once the new counts are there.
 void Dungon_CHALLENGE_CNT_ACK() {
-  WaitingConnnect_End();
-  RequestForChapterDungeonInfo([] {});
+  if (Answered(added)) RequestForChapterDungeonInfo([] {});
 }
 }  // namespace
 
@@ -140,8 +139,17 @@ void Use_AddItemClick() {
   ShopBag_BuyOrUseMoreOpen(item, false, {}, stage);
 }
 
+void AddChallenges(int stage, int item, int count) {
+  protocol::DungeonAddTimesReq request;
+  request.set_dungeonid(stage);
+  request.set_itemid(item);
+  request.set_itemnum(count);
+  Request(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, request, added);
+}
+
 MODULE(Features, Sweep) {
   state = {};
+  swept = added = {};
   HANDLE(RPG_DUNGEON_WIPE_ACK, GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK);
   HANDLE(RPG_DUNGEON_ADD_CHALLENGE_CNT_ACK, Dungon_CHALLENGE_CNT_ACK);
 }

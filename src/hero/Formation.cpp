@@ -5,6 +5,7 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Page.h"
+#include "Fight/ArmyBattle.h"
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/RebelPoints.h"
 #include "UISystem/Changed.h"
@@ -219,7 +220,7 @@ void Hero_Formation_ComfirmSend() {
   SaveFormation(placed);
   switch (state.m_march.sendType) {
     case SEND_TYPE_ATTACK_WILD_MONSTER: SendMarch(placed); break;
-    case SEND_TYPE_ATTACK_WILD_MONSTER_STORY: Packet_Cmd(CHAPTER_BOSS_CHALLENGE_REQ); break;
+    case SEND_TYPE_ATTACK_WILD_MONSTER_STORY: wildPVPFight_AskForChapterBoss({}); break;
     case SEND_TYPE_RALLY_XERXES: SendRally(placed); break;
     case SEND_TYPE_JOIN_RALLY_XERXES: JoinRally(placed); break;
   }

@@ -44,10 +44,15 @@ double TroopRate(int sendType) {
 int64_t Hero_Hall_GetHeroPower(const HeroRecord& hero) {
   const int troopKind = GetGameData(DataFileHeroBase, hero->id()).GetInt("Type");
   if (!troopKind) return 0;
+  return Hero_PowerAt(hero, GetAccountData().GetAttRate(troopKind), GetAccountData().GetDefRate(troopKind));
+}
+int64_t Hero_PowerAt(const HeroRecord& hero, double attackRate, double defenceRate) {
+  const int troopKind = GetGameData(DataFileHeroBase, hero->id()).GetInt("Type");
+  if (!troopKind) return 0;
   const Arms arms = kArms[troopKind];
   const auto value = [&](int attribute) { return Hero_AttrInfo_GetAttrValByIndex(hero, attribute, true); };
-  const double attack = value(arms.attack) * GetAccountData().GetAttRate(troopKind) / 100.0;
-  const double defence = value(arms.defence) * GetAccountData().GetDefRate(troopKind) / 100.0;
+  const double attack = value(arms.attack) * attackRate / 100.0;
+  const double defence = value(arms.defence) * defenceRate / 100.0;
   return GetIntPartOfNumber((attack + defence + value(HERO_HP)) * 20);
 }
 

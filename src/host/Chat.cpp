@@ -87,6 +87,7 @@ void CChatChannel::Delete(size_t index) {
 void CChatChannel::DeleteMessagesOf(int64_t player) {
   for (size_t i = m_messages.size(); i-- > 0;)
     if (m_messages[i].sender.id == player) Delete(i);
+  if (info.player == player) unread = 0;
 }
 
 void CChatChannel::Receive(ChatMessage message) {

@@ -86,7 +86,6 @@ struct CHeroArmy::State {
   int m_flag = enTeamFlag_enemy;
   std::vector<std::shared_ptr<CHeroTeam::State>> m_teams;
   std::vector<Drop> m_drops;
-  std::map<int, double> m_extended;
 };
 
 namespace {
@@ -159,12 +158,6 @@ void CHeroArmy::RefreshHeroPanelService() const {
   for (const auto& team : get()->m_teams)
     gamestate_SetHeroPanelService(team->m_id,
                                   CDataManager::GetInstance().GetGameData(DataFileHeroBase, team->m_hero).GetInt("Type"));
-}
-void CHeroArmy::SetExtendParams(int key, double value) {
-  if (get()) get()->m_extended[key] = value;
-}
-double CHeroArmy::GetExtendParams(int key) const {
-  return get() && get()->m_extended.contains(key) ? get()->m_extended[key] : 0;
 }
 
 void CHeroArmy::SetDropData(int item, int64_t amount) {

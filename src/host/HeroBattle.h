@@ -48,8 +48,7 @@ class CHeroArmy {
   int GetTeamFlag() const;                         // enTeamFlag_...
   void AttackArmyPVEMode(const CHeroArmy& enemy);  // its heroes begin to fight
   void RefreshHeroPanelService() const;            // tells of each hero which kind of troop he leads
-  void SetExtendParams(int key, double value);     // enArmyExtendParams_...
-  double GetExtendParams(int key) const;
+  void SetExtendParams(int, double) {}             // enArmyExtendParams_...
 
   // What falls where its heroes die.
   void SetDropData(int item, int64_t amount);

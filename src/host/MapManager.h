@@ -78,8 +78,7 @@ class CMapManager {
   bool CheckTileIsBottomCloudGid(int x, int y) const;
   int GetServerNextAreaOpenedDays(int /*server*/) const { return 0; }  // all areas of the map are open
 
-  void SetGeneralBattleBGImageID(int scene) { m_battleGround = scene; }  // the picture behind the next hero battle
-  int GetGeneralBattleBGImageID() const { return m_battleGround; }
+  void SetGeneralBattleBGImageID(int) {}  // the picture behind the next hero battle
 
   // The war for the royal city
   void SetOlympusRoyalWarLocked(bool locked) { m_royalWarLocked = locked; }
@@ -121,7 +120,6 @@ class CMapManager {
   std::vector<TempleInfo> m_temples, m_topBattleTemples;
   Held<protocol::SimpleUserTempleList> m_templeHolders;
   int m_size = 512;
-  int m_battleGround = 1;
   double m_startZoom = 1;
   bool m_night = false, m_nightWild = false, m_topBattle = false, m_seaBattle = false, m_dragonBattle = false;
   int m_shieldID = 0, m_shieldIndex = 0;

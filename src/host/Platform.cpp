@@ -22,6 +22,7 @@ Cjson FirstFacts() {
 struct Device {
   Cjson m_facts = FirstFacts();
   std::vector<std::string> m_sent, m_opened, m_answers;
+  size_t m_taken = 0;  // of the sent commands
   bool m_ended = false;
 };
 Kept<Device>& State() {
@@ -43,7 +44,10 @@ void sendJsonCmdToPlatForm(const std::string& json) {
     Log("==== sendJsonCmdToPlatForm " + WithoutSecrets(json));
   constexpr size_t kKept = 1000;  // tests look at the last ones
   std::vector<std::string>& sent = State()->m_sent;
-  if (sent.size() >= kKept) sent.erase(sent.begin(), sent.begin() + kKept / 2);
+  if (sent.size() >= kKept) {
+    sent.erase(sent.begin(), sent.begin() + kKept / 2);
+    State()->m_taken -= std::min(State()->m_taken, kKept / 2);
+  }
   sent.push_back(json);
 }
 
@@ -64,6 +68,10 @@ void Platform_SetFact(std::string_view key, std::string_view value) {
 
 void Platform_Answer(const std::string& json) { State()->m_answers.push_back(json); }
 const std::vector<std::string>& SentPlatformCommands() { return State()->m_sent; }
+std::vector<std::string> Platform_TakeCommands() {
+  const std::vector<std::string>& sent = State()->m_sent;
+  return {sent.begin() + static_cast<ptrdiff_t>(std::exchange(State()->m_taken, sent.size())), sent.end()};
+}
 const std::vector<std::string>& OpenedAddresses() { return State()->m_opened; }
 
 void Platform_Poll() {

@@ -14,8 +14,9 @@ void EndApplication();  // after this frame
 
 // The device's side, played by tests and by the terminal.
 void Platform_SetFact(std::string_view key, std::string_view value);
-void Platform_Answer(const std::string& json);  // reaches Gamelogic_dealCmdInMainThread before the next frame
-const std::vector<std::string>& SentPlatformCommands();
+void Platform_Answer(const std::string& json);           // reaches Gamelogic_dealCmdInMainThread before the next frame
+const std::vector<std::string>& SentPlatformCommands();  // the last ones
+std::vector<std::string> Platform_TakeCommands();        // each once: those since they were last taken
 const std::vector<std::string>& OpenedAddresses();
 void Platform_Poll();
 bool HasApplicationEnded();

@@ -184,7 +184,6 @@ Size Screen_GetVisibleSize() { return kVisible; }
 Node Screen_GetMapNode() { return State().m_map; }
 
 bool Screen_TouchBegin(const Node& widget) { return Reach(widget); }
-void Screen_TouchEnd() { End(); }
 bool Screen_Tap(const Node& widget) {
   const bool reached = Reach(widget);
   End();

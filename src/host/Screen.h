@@ -19,7 +19,6 @@ bool Screen_Answers(const Node& widget);  // whether the game does something whe
 bool Screen_TapAt(Point point);
 bool Screen_TapMap(Point onMap);             // after moving the map there; false when pages cover it
 bool Screen_TouchBegin(const Node& widget);  // and stay down until
-void Screen_TouchEnd();
 bool Screen_Swipe(const Node& widget, Point by);
 bool Screen_Pinch();  // two fingers on the map; false while the game takes only one
 // The player's other doings. False when he can't reach the widget.

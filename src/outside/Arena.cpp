@@ -27,7 +27,8 @@ constexpr char kPage[] = "UI/Arena_Main", kChallenge[] = "UI/Arena_ChallengeForm
 
 struct State {
   Held<protocol::PVpMainInfo> m_info;
-  Wanted m_wanted;         // the page
+  Wanted m_wanted;  // the page
+  Wanted m_fight;
   bool m_watches = false;  // his match; until its end he reads nothing of it
 } state;
 
@@ -53,14 +54,16 @@ void Fight(int64_t opponent, bool watches) {
       ShowResult(wildPVPFight_ExitState);
     });
   } else {
-    wildOnePVPFightSeries_SetFunForSkip(
-        [] { ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); }); });
+    wildOnePVPFightSeries_SetFunForSkip([] {
+      Answered(state.m_fight);
+      ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
+    });
   }
-  WaitingConnnect_Start();
-  Packet_Number(PVP_ARENA_FIGHT_REQ, opponent);
+  Request(PVP_ARENA_FIGHT_REQ, opponent, state.m_fight);
 }
 
 void OnFight(const protocol::SingleInt64& match) {
+  if (!Answered(state.m_fight)) return;
   if (state.m_watches) wildOnePVPFightSeries_AskForMailFightReport(match.id());
 }
 
@@ -96,8 +99,7 @@ void Paint() {
 
 void OnInfo(Held<protocol::PVpMainInfo> info) {
   state.m_info = std::move(info);
-  if (state.m_wanted.Take()) {
-    WaitingConnnect_End();
+  if (Answered(state.m_wanted)) {
     const Page page = UI_CreatePageLayerByFileName(kPage);
     UI_CloseOnTouch(page, "Close");
     UI_SetOnTopListener(page, [] {
@@ -117,9 +119,7 @@ void Arena_ShowFighter(const Node& row, const Fighter& fighter, int64_t power) {
 
 void Arena_Main_Open(bool) {
   state.m_watches = false;
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(PVP_ARENA_INFO_REQ);
+  Request(PVP_ARENA_INFO_REQ, state.m_wanted);
 }
 void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { Arena_Main_Open(); }
 void Arena_MainList() { Arena_Main_Open(); }

@@ -7,6 +7,7 @@
 #include "chat/Callbacks.h"
 #include "chat/Channels.h"
 #include "chat/Service.h"
+#include "chat/Text.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
@@ -91,9 +92,12 @@ void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::
 // What was said there goes too: the next channel of its kind has the same window.
 void Chat_Main_LeaveChannel(const std::string& key) {
   const auto channel = Chat_Helper_GetChatChannel(key);
-  if (!channel || !Chat_Helper_IsPublicChannel(channel->GetType())) return;
+  if (!channel || channel->info.player) return;  // a conversation stays, whoever is there
   const int type = channel->GetType();
-  if (ChatWindowManager_GetChannelKey(type) == key) {
+  if (!Chat_Helper_IsPublicChannel(type)) {
+    if (Chat_Window_Helper_IsCurrentBindCustomChannel(key, type)) Chat_Private_CloseWindow(type);
+    SetChatRoomRecvFlag(key, false);
+  } else if (ChatWindowManager_GetChannelKey(type) == key) {
     ChatWindowManager_ClearUIWindowInfo(type);
     ChatWindowManager_UnbindChannelWindowInfoWithChannelType(type);
     Chat_Helper_ResetPublicChannelNewMessageNum(type);
@@ -107,7 +111,8 @@ void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received) {
   if (!QL_Chat_ParseMessage(message, true) || Chat_Helper_IsBlockUid(message.sender.id)) return;
   const bool conversation = Chat_Private_GetUIDFromPrivateChannelkey(message.channel) != 0;
   if (conversation && !Chat_Helper_GetChatChannel(message.channel))
-    Chat_Main_EnterChannel(message.channel, CHAT_CHANNEL_TYPE_PRIVATE, message.sender.name);
+    Chat_Main_EnterChannel(message.channel, CHAT_CHANNEL_TYPE_PRIVATE,
+                           Chat_Helper_IsChatMessageSender(message) ? "" : message.sender.name);
   if (const auto channel = Chat_Helper_GetChatChannel(message.channel)) channel->Receive(std::move(message));
 }
 
@@ -171,7 +176,7 @@ void Chat_Main_RefreshCustomList() {
   list.removeAllItems();
   for (const auto& channel : channels) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "ChatRow"));
-    Write(row, "Name", channel->info.name);
+    Chat_ShowName(UI_GetText(row, "Name"), *channel);
     Write(row, "Unread", channel->unread ? std::to_string(channel->unread) : "!");
     Show(row, "Unread", HasNews(*channel));
     row.addTouchEventListener([key = channel->GetChannelKey()] { Chat_Private_OpenChannel(key); });
@@ -193,6 +198,7 @@ void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }
 
 MODULE(Pages, ChatPages) {
   state = {};
+  g_PublicChannelJid.clear();
   Items_Changed.always(Chat_Window_RefreshRedBagCostInfo);
   Jump_On("openchat", 2, [](const JumpCommand& command) {
     Chat_Main_SetCurrentActiveChannelType(command.number(2));

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "UISystem/Widgets.h"
 #include "chat/Share.h"
 
 namespace zgame {
@@ -32,6 +33,8 @@ void Chat_Main_AddFloatingMessage(int kind);  // FLOATING_MESSAGE_TYPE_KING_ANNO
 void Chat_Window_SetAnnonumentChangeTitle(int titleID);  // of him who wrote the announcement
 void Chat_Window_RefreshFloatingPanel(int channelType);
 void Chat_Window_RefreshRedBagCostInfo();
+
+void Chat_ShowName(const Text& text, const zgame::CChatChannel& channel);  // also of a partner who isn't known yet
 
 // A conversation, a group or a room by its key. The key of a conversation holds the other player's ID.
 void Chat_Private_OpenWindow2(int64_t userID, const std::string& name, int icon);

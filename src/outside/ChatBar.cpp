@@ -3,6 +3,7 @@
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
+#include "chat/Channels.h"
 #include "chat/Text.h"
 #include "core/Module.h"
 #include "outside/Chat.h"
@@ -13,16 +14,25 @@ namespace {
 constexpr size_t kPreview = 40;  // letters of a message
 
 struct State {
-  std::string m_last;  // as rich text: the bar may open anew
+  std::string m_channel, m_message;  // the last one, by its IDs
   bool m_rally = false;
   std::set<int> m_redPackets;  // the channels that have some
 } state;
+// Whoever said it may have been blocked since.
+std::string Preview() {
+  const auto channel = Chat_Helper_GetChatChannel(state.m_channel);
+  const zgame::ChatMessage* message = channel ? channel->Find(state.m_message) : nullptr;
+  if (!message) return "";
+  const bool translated = message->shown == enShowChatText_WithTranslateString;
+  return PlainText(message->sender.name) + " : " +
+         Chat_Helper_GenerateMessageRichTextString(*message, translated, true, kPreview);
+}
 }  // namespace
 
 void MainMenuBar_RefreshChat() {
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   if (!bar) return;
-  UI_FillWithRichText(UI_GetText(bar, "LastMessage"), {{.text = state.m_last}});
+  UI_FillWithRichText(UI_GetText(bar, "LastMessage"), {{.text = Preview()}});
   Say(bar, "RallyTip", "LC_COMMON_Rally");
   Show(bar, "RallyTip", state.m_rally);
   Say(bar, "RedPacketTip", "LC_CHAT_Red_packet");
@@ -30,14 +40,11 @@ void MainMenuBar_RefreshChat() {
 }
 
 void MainMenuBar_ShowChatSimpleInfoPanel(int, const zgame::ChatMessage& message) {
-  const bool translated = message.shown == enShowChatText_WithTranslateString;
-  state.m_last = PlainText(message.sender.name) + " : " +
-                 Chat_Helper_GenerateMessageRichTextString(message, translated, true, kPreview);
+  state.m_channel = message.channel;
+  state.m_message = message.uid();
   MainMenuBar_RefreshChat();
 }
-void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int channelType, const zgame::ChatMessage& message) {
-  MainMenuBar_ShowChatSimpleInfoPanel(channelType, message);
-}
+void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int, const zgame::ChatMessage&) { MainMenuBar_RefreshChat(); }
 
 void MainManue_ShowPrivateChatTips(bool show) {
   MainMenuBar_Mark(MenuBar::kChat, show);

@@ -47,9 +47,18 @@ zgame::ChatSender AsKnown(zgame::ChatSender player) {
 void SetBlocked(int64_t player, bool blocked) {
   const std::string jid = Chat_Helper_CreateXMPPJidFromUid(player);
   blocked ? QL_Chat_DoBlockUser(jid) : QL_Chat_DoUnblockUser(jid);
+  // What he has said there meanwhile can be read again.
+  for (const auto& channel : Util_GetChatMananger().GetChannels())
+    if (!blocked && Chat_Helper_IsPublicChannel(channel->GetType())) channel->AskMessages();
   Chat_Misc_Close();
 }
 }  // namespace
+
+// A partner may be known by his ID only.
+void Chat_ShowName(const Text& text, const zgame::CChatChannel& channel) {
+  if (channel.info.name.empty() && channel.info.player) return CommUIFunc_SetTextUserInfo(text, channel.info.player, "");
+  text.setString(channel.info.name);
+}
 
 void Chat_Private_OpenChannel(const std::string& key) {
   const auto channel = Chat_Helper_GetChatChannel(key);
@@ -64,7 +73,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
   channel->SetNewMsgCallback(calls.newMessage);
   UI_SetCloseListener(page, [key] { Leave(key); });
 
-  Write(page, "Title", channel->info.name);
+  Chat_ShowName(UI_GetText(page, "Title"), *channel);
   UI_CloseOnTouch(page, "Close");
   Say(page, "Player", "LC_COMMON_Ui_More");
   Show(page, "Player", channel->info.player != 0);

@@ -150,9 +150,14 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   if (!window || ChatWindowManager_IsChatMessageExist(channelType, message.uid())) return;
   ChatWindowManager_AddChatMessageUID(channelType, message.uid());
   const ListView list = Chat_Window_GetListView(window);
+  const bool follows = !older && (Chat_Window_ShowsNewest(list) || Chat_Helper_IsChatMessageSender(message));
   const Layout bubble = MakeBubble(window, channelType, message);
   list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
-  if (!older) list.jumpToBottom();
+  if (follows) list.jumpToBottom();
+}
+bool Chat_Window_ShowsNewest(const ListView& list) {
+  constexpr double kNearly = 99;
+  return list.getInnerContainerSize().height <= list.getContentSize().height || list.getPercentVertical() >= kNearly;
 }
 void Chat_Window_ListviewDoRequest(const Node& window) { Chat_Window_GetListView(window).refreshView(); }
 void Chat_Window_ClearListView(const Node& window, int channelType) {

@@ -29,7 +29,8 @@ constexpr char kPage[] = "UI/Event_ClimbingTower_Main";
 struct State {
   Held<protocol::TowerInfo> m_info;  // Floor is the next one
   Wanted m_wanted;                   // the page
-  bool m_skips = false;              // the fight that begins
+  Wanted m_fight;
+  bool m_skips = false;  // the fight that begins
 } state;
 
 std::string NameOf(const DataRow& floor) {
@@ -39,11 +40,10 @@ std::string NameOf(const DataRow& floor) {
 
 void Fight(bool skips) {
   state.m_skips = skips;
-  WaitingConnnect_Start();
   protocol::TowerFightInfo request;
   request.set_flightfloor(state.m_info->floor());
   request.set_isjump(skips);
-  Packet_Full(TOWER_FIGHT_REQ, request);
+  Request(TOWER_FIGHT_REQ, request, state.m_fight);
 }
 
 // The highest floor is at the top.
@@ -90,23 +90,16 @@ void Open() {
 // After a fight it tells how that went. One that is watched follows; the page waits below, and shows the next floor then.
 void OnInfo(Held<protocol::TowerInfo> info) {
   state.m_info = std::move(info);
-  if (state.m_wanted.Take()) {
-    WaitingConnnect_End();
-    return Open();
-  }
+  if (Answered(state.m_wanted)) return Open();
   if (!state.m_info->fightstatus()) return Paint();
+  if (!Answered(state.m_fight)) return;
   if (!std::exchange(state.m_skips, false)) return UI_AddSLGFightReivewNotClosePage(kPage);
-  WaitingConnnect_End();
   const bool won = ClimbTower_GetFightState() == ATK_WIN;
   wildPVPFight_ShowTowerFightResult(true, won, state.m_info->shareaward(), state.m_info->sharefloor());
 }
 }  // namespace
 
-void ClimbTower_ReqTowerPageInfo() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(TOWER_INFO_REQ);
-}
+void ClimbTower_ReqTowerPageInfo() { Request(TOWER_INFO_REQ, state.m_wanted); }
 void ClimbTower_OpenRankPage() { NotAvailable(__func__); }
 void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
 std::vector<ItemCount> ClimbTower_GetAwardList() { return ItemList(state.m_info->rewards()); }

@@ -82,11 +82,9 @@ void AskAllies(const Node& button) {
 void TreatOrHurry() {
   if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, state.m_hospital->progid());
   if (Requirements_GetMissing(CostsToHeal())) return;
-  state.m_treats.Ask();
-  WaitingConnnect_Start();
   protocol::RepairReqInfo request;
   *request.mutable_repairlist() = Chosen();
-  Packet_Full(REPAIR_REQ, request);
+  Request(REPAIR_REQ, request, state.m_treats);
 }
 
 void Paint();
@@ -124,7 +122,7 @@ void Paint() {
 }
 
 void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
-  if (state.m_treats.Take()) WaitingConnnect_End();
+  Answered(state.m_treats);
   state.m_hospital = told;
   zgame::CRepairInfo& wounded = GetAccountData().GetRepairInfo();
   wounded.Clear();

@@ -23,8 +23,7 @@ struct State {
 void TakeServers(const protocol::ServerMapAck& answer) {
   for (const protocol::GSServerInfo& server : answer.sererlist())
     state.m_limits[server.serverid()] = server.relocatelimitpower();
-  WaitingConnnect_End();
-  if (!state.m_wanted.Take()) return;
+  if (!Answered(state.m_wanted)) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "Title", "LC_MAP_Immigrant_tittle");
@@ -49,9 +48,7 @@ void Immigrant_AskServers(int type) {
   protocol::ServerMapReq request;
   request.set_uid(0);
   if (type) request.set_optype(type);
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Full(SERVER_MAP_REQ, request);
+  Request(SERVER_MAP_REQ, request, state.m_wanted);
 }
 
 // Moves to any other kingdom have nothing to do with the event.

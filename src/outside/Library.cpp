@@ -47,6 +47,7 @@ enum { kCity = 1, kWar };  // what a research is for
 struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
   Wanted m_asked;  // the list
+  Wanted m_starts;
   int m_branch = kCity;
   int m_wanted = 0;  // whose details open with it
   int m_shown = 0;   // whose details are open
@@ -72,8 +73,7 @@ void Start() {
   protocol::UpgradeResearchReqInfo request;
   request.set_type(state.m_shown);
   request.set_instant(false);
-  WaitingConnnect_Start();
-  Packet_Full(UPGRADE_RESEARCH_REQ, request);  // the answer closes the page
+  Request(UPGRADE_RESEARCH_REQ, request, state.m_starts);  // the answer closes the page
 }
 
 void PaintDetails() {
@@ -144,10 +144,9 @@ void Keep(const ResearchBaseInfo& research) {
 void SendForList() { Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo()); }
 
 void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
-  WaitingConnnect_End();
   state.m_list = list;
   std::ranges::for_each(list->listinfo(), Keep);
-  if (!state.m_asked.Take()) return Repaint();
+  if (!Answered(state.m_asked)) return Repaint();
   Outdated.on(UI_CreatePageLayerByFileName(kList), SendForList);
   PaintList();
   OpenDetails(std::exchange(state.m_wanted, 0));
@@ -179,8 +178,7 @@ void Library_OnComplete(const ResearchBaseInfo& done) {
 void AskForList(int branch, int research) {
   state.m_branch = branch;
   state.m_wanted = research;
-  state.m_asked.Ask();
-  WaitingConnnect_Start();
+  Await(GET_RESEARCH_LIST_REQ, state.m_asked);
   SendForList();
 }
 
@@ -232,8 +230,7 @@ MODULE(Pages, Library) {
   HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);
   HANDLE(RESEARCH_COMPLETE_NTF, Library_OnComplete);
   Ack_On(UPGRADE_RESEARCH_REQ, [](const protocol::CommonAckInfo& answer) {
-    WaitingConnnect_End();
-    if (answer.code() == 0) UI_ClosePageLayerByName(kDetails);
+    if (Answered(state.m_starts) && answer.code() == 0) UI_ClosePageLayerByName(kDetails);
     return false;
   });
 }

@@ -51,6 +51,7 @@ struct State {
   int64_t m_askedAfter = 0;
   int m_unread = 0;  // as the server counts them, until all are here
   Wanted m_wanted;   // a mail that the player opens
+  Wanted m_deleted;
   bool m_keptOnly = false;
   int64_t m_changing = 0;           // what is read or kept, until the server says so
   protocol::MailReqInfo m_deletes;  // the same of what is deleted
@@ -179,21 +180,18 @@ void Open(MailID mail) {
 // ---- The lists
 
 void Read(int64_t id) {
-  state.m_wanted.Ask();
   state.m_changing = id;
-  WaitingConnnect_Start();
   protocol::ReadMailReqInfo request;
   request.set_mailid(id);
   request.set_subtype(ListOf(Mail_Get({id})));
-  Packet_Full(READ_MAIL_REQ, request);
+  Request(READ_MAIL_REQ, request, state.m_wanted);
 }
 
 void Delete(const std::vector<int64_t>& mails) {
   if (mails.empty()) return Tip("LC_MAIL_Nothing_read");
   const auto send = [mails] {
-    WaitingConnnect_Start();
     state.m_deletes.mutable_idlist()->Assign(mails.begin(), mails.end());
-    Packet_Full(DELETE_MAIL_REQ, state.m_deletes);
+    Request(DELETE_MAIL_REQ, state.m_deletes, state.m_deleted);
   };
   MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1), "LC_POPBOX_Titile_Notice",
                  "LC_MAIL_Delete", send);
@@ -286,19 +284,19 @@ void Mail_GET_MAIL_LIST_ACK(const protocol::GetMailListAckInfo& answer) {
 }
 
 void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
-  WaitingConnnect_End();
   state.m_changing = 0;
   const int64_t id = answer.mailcontent().baseinfo().mailid();
+  const bool asked = Answered(state.m_wanted);
   if (!id) return;
   const bool gave =
       BringsGifts(std::exchange(state.m_mails[id], answer.mailcontent())) && answer.mailcontent().baseinfo().geted();
   Refresh();
-  if (state.m_wanted.Take()) Open({id});
+  if (asked) Open({id});
   if (gave) RewardShowManager_ShowItemReward(GiftsOf(answer.mailcontent()).items);
 }
 
 void Mail_DELETE_MAIL_ACK(const protocol::MailReqInfo& deleted) {
-  WaitingConnnect_End();
+  Answered(state.m_deleted);
   state.m_deletes.Clear();
   for (const int64_t id : deleted.idlist()) state.m_mails.erase(id);
   Refresh();
@@ -315,15 +313,12 @@ void Mail_SAVE_MAIL_ACK(const protocol::SaveMailAckInfo& saved) {
 // ---- What others have shared
 
 void OpenShared(const zgame::ChatMessage& message) {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
   protocol::ReadReplayInfo request;
   request.set_replayid(message.about<zgame::SharedMail>().replay);
-  Packet_Full(READ_REPLAY_REQ, request);
+  Request(READ_REPLAY_REQ, request, state.m_wanted);
 }
 void Mail_READ_REPLAY_ACK(const protocol::ReplayDetailInfo& answer) {
-  WaitingConnnect_End();
-  if (!state.m_wanted.Take() || !answer.mail().has_baseinfo()) return;
+  if (!Answered(state.m_wanted) || !answer.mail().has_baseinfo()) return;
   state.m_shared = answer.mail();
   Open({answer.mail().baseinfo().mailid(), true});
 }

@@ -14,21 +14,21 @@
 #include "outside/NotAvailable.h"
 #include "protobuf/march3.pb.h"
 
+static Wanted found;
+
 void MapSearchPage_OpenPage() { NotAvailable(__func__); }
 
 void MapSearch_FindRebel(int kind, int param) {
   protocol::SearchRebelPosReq request;
   request.set_type(kind);
   request.set_typeparam(param);
-  Packet_Full(SEARCH_REBEL_POS_REQ, request);
-  WaitingConnnect_Start();
+  Request(SEARCH_REBEL_POS_REQ, request, found);
 }
 
 namespace {
 void SearchRebel(const JumpCommand& command) { MapSearch_FindRebel(command.number(2), command.number(3)); }
 
 void SearchMonsterOrHole(int kind, int level) {
-  WaitingConnnect_Start();
   protocol::BatchSearchTile request;
   request.set_level(level);
   request.set_type(2);
@@ -45,12 +45,13 @@ void GoToMonsterOrHole(const JumpCommand& command) {
 }
 }  // namespace
 
-void Event_SEARCH_REBEL_POS_ACK(const protocol::SearchRebelPosAck& found) {
-  WaitingConnnect_End();
-  if (found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos(), found.pos().serverid());
+void Event_SEARCH_REBEL_POS_ACK(const protocol::SearchRebelPosAck& answer) {
+  if (!Answered(found) || !answer.has_pos()) return;
+  CommUIFunc_JumpToWorldMap(answer.pos().xpos(), answer.pos().ypos(), answer.pos().serverid());
 }
 
 MODULE(Pages, MapSearch) {
+  found = {};
   HANDLE(SEARCH_REBEL_POS_ACK, Event_SEARCH_REBEL_POS_ACK);
   Jump_On("searchrebel", 3, SearchRebel);
   Jump_On("searchcommonmonsterandhole", 3, GoToMonsterOrHole);

@@ -57,10 +57,9 @@ void ShowResult() {
 // The answer begins it.
 void Fight() {
   wildPVPFightSeries_SetUIFuncForBattle({}, {}, {}, {}, ShowResult);
-  WaitingConnnect_Start();
   protocol::StartGroupArenaFightReq request;
   request.set_uid(Self());
-  Packet_Full(START_GROUP_ARENA_FIGHT_REQ, request);
+  wildPVPFightSeries_AskForMatch(request);
 }
 
 // ---- The player's team
@@ -93,8 +92,7 @@ void Paint() {
 
 void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
   state.m_info = std::move(info);
-  if (state.m_wanted.Take()) {
-    WaitingConnnect_End();
+  if (Answered(state.m_wanted)) {
     const Page page = UI_CreatePageLayerByFileName(kPage);
     UI_CloseOnTouch(page, "Close");
     UI_SetOnTopListener(page, AskInfo);
@@ -108,8 +106,7 @@ void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
 }  // namespace
 
 void PersonArena_Hall_Open() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
+  Await(GET_GROUP_ARENA_INFO_REQ, state.m_wanted);
   AskInfo();
 }
 // Some of a day's victories are rewarded.

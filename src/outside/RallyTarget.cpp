@@ -13,8 +13,7 @@ struct State {
 } state;
 
 void OnPreRallyInfo(Held<protocol::GetPreRallyInfoNtf> target) {
-  WaitingConnnect_End();
-  if (!state.m_wanted.Take()) return;
+  if (!Answered(state.m_wanted)) return;
   state.m_target = target;
   state.m_known();
 }
@@ -22,8 +21,7 @@ void OnPreRallyInfo(Held<protocol::GetPreRallyInfoNtf> target) {
 
 void RallyTarget_Ask(int x, int y, Action known) {
   state = {.m_target = {}, .m_known = std::move(known), .m_wanted = {}};
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
+  Await(GET_PRE_RALLY_INFO_REQ, state.m_wanted);
   Packet_Place(GET_PRE_RALLY_INFO_REQ, x, y);
 }
 Held<protocol::GetPreRallyInfoNtf> Soldier_SendNew_GetTargetInfo() { return state.m_target; }

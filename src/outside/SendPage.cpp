@@ -6,6 +6,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "Enum/March.h"
+#include "Fight/ArmyBattle.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -179,8 +180,7 @@ void SendChallenge() {
   protocol::FaithTitleChallenge request;
   AddTroops(*request.mutable_troops());
   AddHeroes(request, *request.mutable_herolist());
-  WaitingConnnect_Start();
-  Packet_Full(CHAPTER_BOSS_CHALLENGE_REQ, request);
+  wildPVPFight_AskForChapterBoss(request);
 }
 
 void Send() {

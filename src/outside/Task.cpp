@@ -98,11 +98,6 @@ bool Task_Detail_HasReward() {
 }
 
 namespace {
-void AwaitChange() {
-  state.m_change.Ask();
-  WaitingConnnect_Start();
-}
-
 void ShowCityTask(const Page& page) {
   const int finished = Task_List_GetFinishedTaskID();
   const int task = finished ? finished : Task_List_GetCurrRecommendTaskID();
@@ -175,10 +170,7 @@ void ShowReward(const Node& panel) {
   UI_ShowFirstItems(panel, waits ? ItemList(state.m_chapter->items()) : ItemList(), "");
   Show(panel, "Claim", waits);
   Say(panel, "Claim", "LC_QUEST_Quest_button1");
-  OnTouch(panel, "Claim", [] {
-    AwaitChange();
-    Packet_Cmd(CHAPTER_REWARD_REQ);
-  });
+  OnTouch(panel, "Claim", [] { Request(CHAPTER_REWARD_REQ, state.m_change); });
 }
 
 // What the next chapter is to bring. He reads what it is about before he sees the ways.
@@ -192,10 +184,7 @@ void ShowWays(const Node& panel) {
     if (!way) continue;
     Say(way, "Name", "LC_QUEST_Way_" + std::to_string(told.chapter()));
     UI_ShowFirstItems(way, told.items(), "");
-    OnTouch(way, "Picture", [id = told.chapter()] {
-      AwaitChange();
-      Packet_Number(CHAPTER_DIRECTION_REQ, id);
-    });
+    OnTouch(way, "Picture", [id = told.chapter()] { Request(CHAPTER_DIRECTION_REQ, id, state.m_change); });
   }
 }
 
@@ -214,8 +203,7 @@ void Paint() {
 
 void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
   state.m_enemy = enemy;
-  if (!state.m_page.Take()) return Tasks_Changed();
-  WaitingConnnect_End();
+  if (!Answered(state.m_page)) return Tasks_Changed();
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Tasks_Changed.on(page, Paint);
@@ -225,7 +213,7 @@ void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
 }
 
 void OnChapter(Held<protocol::ChapterMissionList> chapter) {
-  if (state.m_change.Take()) WaitingConnnect_End();
+  Answered(state.m_change);
   state.m_chapter = chapter;
   Tasks_Changed();
 }
@@ -239,11 +227,7 @@ void OnQuests(Held<protocol::QuestListAckInfo> list) {
 }
 }  // namespace
 
-void Task_Detail_OpenSwitchDetailPage(int, int) {
-  state.m_page.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(CHAPTER_BOSS_INFO_REQ);
-}
+void Task_Detail_OpenSwitchDetailPage(int, int) { Request(CHAPTER_BOSS_INFO_REQ, state.m_page); }
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList() { return state.m_sevenDays; }

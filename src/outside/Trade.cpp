@@ -27,7 +27,7 @@ enum { kFarmers = 1, kPrisoners, kLand };  // tabs
 struct State {
   Held<protocol::TradingPostInfo> m_post;
   std::vector<EmployeeQueue> m_works;  // as the player has them on the page; m_post has what is saved
-  Wanted m_asked;
+  Wanted m_asked, m_saved;
   int m_tab = kFarmers;
 } state;
 
@@ -56,7 +56,7 @@ void Employ(const Slider& slider, size_t place) {
 void Save() {
   protocol::SetTradingPostEmployeeReq request;
   request.mutable_queues()->Assign(state.m_works.begin(), state.m_works.end());
-  WaitingConnnect_Start();
+  Await(SET_TRADING_POST_EMPLOYEE_REQ, state.m_saved);
   Packet_Send(SET_TRADING_POST_EMPLOYEE_REQ, request);
 }
 
@@ -127,13 +127,12 @@ void TakeWorks() {
 void Trade_TRADING_POST_ACK(Held<protocol::TradingPostInfo> post) {
   state.m_post = std::move(post);
   MainCityBuilding_ResetCheckTradePost();
-  if (!state.m_asked.Take()) return Paint();
-  WaitingConnnect_End();
+  if (!Answered(state.m_asked)) return Paint();
   TakeWorks();
   Open();
 }
 void Trade_SET_TRADING_POST_EMPLOYEE_ACK(Held<protocol::SetTradingPostEmployeeAck> saved) {
-  WaitingConnnect_End();
+  Answered(state.m_saved);
   *state.m_post.edit().mutable_employeeinfo() = saved->employeeinfo();
   TakeWorks();
   Paint();
@@ -141,11 +140,7 @@ void Trade_SET_TRADING_POST_EMPLOYEE_ACK(Held<protocol::SetTradingPostEmployeeAc
 }
 }  // namespace
 
-void Trade_New_Hall_OpenPage() {
-  state.m_asked.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(TRADING_POST_REQ);
-}
+void Trade_New_Hall_OpenPage() { Request(TRADING_POST_REQ, state.m_asked); }
 bool Trade_New_Hall_HasFarmerToEmploy() { return state.m_post->employeeinfo().validemployee() > 0; }
 void Trade_New_Hall_PerClear() { state = {}; }
 

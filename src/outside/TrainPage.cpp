@@ -42,6 +42,7 @@ struct State {
   bool m_forGuide = false;         // it closes when soldiers are trained
   std::map<int, int> m_amounts{};  // of each kind of soldier, as the player has set them there
 } state;
+Wanted trained;
 
 int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
 zgame::CZGBaseData TrainingIn(int camp) {
@@ -58,8 +59,7 @@ void Train(int soldier, int count) {
   protocol::ProArmyInfo request;
   request.set_armytype(soldier);
   request.set_armycount(count);
-  WaitingConnnect_Start();
-  Packet_Full(TROOP_TRAIN_REQ, request);
+  Request(TROOP_TRAIN_REQ, request, trained);
 }
 
 // Who is trained already waits to be fetched.
@@ -132,7 +132,7 @@ void Keep(const protocol::TroopProgInfo& told) {
 }
 
 void OnTraining(const protocol::TroopProgInfo& told) {
-  WaitingConnnect_End();
+  Answered(trained);
   Keep(told);
   const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
   MainMenu_RefreshBuildProgressBar(camp);
@@ -171,6 +171,7 @@ void SoldierCamp_Train_Collect() {
 }
 
 MODULE(Pages, TrainPage) {
+  trained = {};
   state = {};
   for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
                                    {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},

@@ -57,14 +57,9 @@ bool Union_IsSameAlliance(int64_t allianceID) {
   return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
 }
 
-void Union_OpenList() {
-  state.m_asked.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(ALLIANCE_LIST_REQ);
-}
+void Union_OpenList() { Request(ALLIANCE_LIST_REQ, state.m_asked); }
 void Union_OpenOrFind() {
   if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenList();
-  WaitingConnnect_Start();
   Union_MemberReq();
 }
 void Union_OtherMemberReq(int) { NotAvailable(__func__); }
@@ -91,16 +86,11 @@ void Unionwar_fight_Close() { Note(__func__); }
 void Unionwar_fight_PerClear() { Note(__func__); }
 
 namespace {
-void Join(int alliance) {
-  state.m_asked.Ask();
-  WaitingConnnect_Start();
-  Packet_Number(ALLIANCE_LIST_REQ, alliance);
-}
+void Join(int alliance) { Request(ALLIANCE_LIST_REQ, alliance, state.m_asked); }
 
 // The answer names the alliances; who they are has come just before it. To join one is answered alike.
 bool OnList(const protocol::CommonAckInfo& answer) {
-  if (!state.m_asked.Take() || answer.code() != ErrorCode::OK) return false;
-  WaitingConnnect_End();
+  if (!Answered(state.m_asked) || answer.code() != ErrorCode::OK) return false;
   const Page page = UI_CreatePageLayerByFileName(kList);
   UI_CloseOnTouch(page, "Close");
   Say(page, "Title", "LC_ALLIANCE_alliance_world_button2");
@@ -127,7 +117,6 @@ void FindAlliance() {
 
 bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
-  WaitingConnnect_End();
   Util_ShowDescription(GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar(answer.msg()));
   return true;
 }

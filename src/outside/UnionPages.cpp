@@ -52,7 +52,6 @@ void Union_OpenBuildings() {
 }
 
 void Union_MemberReq(bool openPage, bool) {
-  WaitingConnnect_End();
   if (openPage) Union_OpenBuildings();
 }
 

@@ -173,7 +173,7 @@ MODULE(Pages, UserOption) {
   UI_SetCloseListener("UI/UserOption_push", UserOption_PushClose);
   Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });
   Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) {
-    WaitingConnnect_End();
+    Answered();
     if (answer.code() == 0) UserOption_SignOpenModifyOK();
     return false;
   });

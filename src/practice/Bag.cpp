@@ -113,7 +113,8 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   const int item = request.item().id(), count = static_cast<int>(request.item().amount());
   if (request.flag() == SEND_GIFT_FLAG_BUY) {
     const int64_t price = int64_t{CommUIFunc_GetShopPrice(item)} * count;
-    if (count <= 0) return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
+    if (count <= 0 || price <= 0)
+      return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
     if (!PayDiamonds(session, DONATE_ITEM_REQ, price)) return;
   } else if (!Take(session, DONATE_ITEM_REQ, item, count)) {
     return;

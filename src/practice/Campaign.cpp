@@ -146,6 +146,9 @@ Campaign& CampaignOf(Session& session) {
 
 void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, CampaignOf(session).chapters); }
 
+// The senate's growth and a new day change them without his doing.
+void TellChanges(Session& session) { session.Send(SYNC_CHAPTER_NTF, CampaignOf(session).chapters); }
+
 // Treasure hunts, for a day.
 protocol::EventDungeonList Events() {
   protocol::EventDungeonList events;
@@ -358,6 +361,11 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
 
 ANSWERS(Campaign) {
   answers.atLogin.push_back(&TellEvents);
+  answers.atMidnight.push_back(&TellEvents);
+  answers.atMidnight.push_back(&TellChanges);
+  answers.atDeed.push_back([](Session& session, const Deed& deed) {
+    if (deed.kind == Deed::Build) TellChanges(session);
+  });
   answers.Add(RPG_GET_CHAPTER_REQ, &TellChapters);
   answers.Add(RPG_PVE_REQ, &Fight);
   answers.Add(RPG_SYNC_FIGHT_OPERATE_REQ, &Operate);

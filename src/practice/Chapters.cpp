@@ -23,7 +23,6 @@ using protocol::FightUser;
 
 constexpr int kEnemies[] = {201, 202, 203};  // of the chapters
 constexpr int kChapters = std::size(kEnemies);
-constexpr int kSoldiers = 50;  // whom an enemy leads, for each of his levels
 
 // Which way the player can go: what the chapter brings besides.
 const ItemList kWays[] = {{{201, 5}, {202, 5}}, {{301, 10}}, {{4002, 10}}};
@@ -81,8 +80,7 @@ void TellChapter(Session& session) {
 
 FightUser ArmyOf(const zgame::DataRow& enemy) {
   FightUser army;
-  AddTroops(army, enemy.GetInt("WarriorList"), enemy.GetInt("Level") * kSoldiers);
-  army.set_power(enemy.GetInt("Level") * 1000);
+  AddEnemies(army, enemy.GetInt("WarriorList"), enemy.GetInt("Level"));
   army.set_name(GetGameTextChar(enemy.GetChar("Name")));
   army.set_maptroopid(2);
   return army;

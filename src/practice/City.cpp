@@ -14,6 +14,7 @@
 #include "practice/Bonuses.h"
 #include "practice/Help.h"
 #include "practice/Misc.h"
+#include "practice/Power.h"
 #include "practice/Purse.h"
 #include "practice/Queues.h"
 #include "practice/Session.h"
@@ -29,16 +30,6 @@ int LevelOf(const Role& role, int buildingType) {
   for (const protocol::BuildingInfo& building : role.buildings.buildings())
     if (building.type() == buildingType) level = std::max(level, building.level());
   return level;
-}
-
-void RaisePower(Session& session, int level) {
-  constexpr int kPower = 100;  // that each level gives
-  protocol::UserInfo& user = session.role->user;
-  user.set_power(user.power() + kPower * level);
-  session.Did({Deed::Power, kPower * level});
-  protocol::PowerUpdateInfo power;
-  power.set_power(user.power());
-  session.Send(POWER_UPDATE_NTF, power);
 }
 
 namespace {
@@ -79,6 +70,13 @@ bool Pay(Session& session, int request, int buildingType, int level) {
     return false;
   }
   const zgame::DataRow costs = GetGameData(DataFileCityBuildingData, buildingType, level);
+  const auto lacks = [&](const char* type, const char* least) {
+    return LevelOf(*session.role, costs.GetInt(type)) < costs.GetInt(least);
+  };
+  if (!costs || lacks("INT_PreBuild1Type", "INT_PreBuild1Level") || lacks("INT_PreBuild2Type", "INT_PreBuild2Level")) {
+    session.Refuse(request, costs ? "Other buildings have to grow first." : "Your builders can't do this.");
+    return false;
+  }
   const ItemCount items[] = {{costs.GetInt("INT_Item1Req"), costs.GetInt("INT_Item1ReqCnt")},
                              {costs.GetInt("INT_Item2Req"), costs.GetInt("INT_Item2ReqCnt")}};
   for (const ItemCount& item : items) {
@@ -117,7 +115,7 @@ void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
 
 void Build(Session& session, const protocol::BuildReqInfo& request) {
   for (const protocol::BuildingInfo& building : session.role->buildings.buildings())
-    if (building.pos() == request.pos())
+    if (building.pos() == request.pos() || building.type() == request.buildtype())
       return session.Acknowledge(BUILD_REQ, ErrorCode::BUILDING_POS_USED, "Something stands here already.");
   if (Pay(session, BUILD_REQ, request.buildtype(), 1))
     Start(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
@@ -133,7 +131,15 @@ bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
   return true;
 }
 
-void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
+// The last minutes of a build cost nothing.
+void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) {
+  constexpr int64_t kFree = 300'000, kWay = 2000;  // the game's clock may be ahead of this one
+  const auto& running = BuildsOf(*session.role).progs();
+  const auto build = std::ranges::find(running, request.progid(), &protocol::BuildingProgInfo::id);
+  if (build != running.end() && build->progend() - zgame::DeviceTime() > kFree + kWay)
+    return session.Refuse(BUILDING_FREE_REQ, "Your builders need more time.");
+  End(session, request.progid());
+}
 
 // A second builder works for some time, so that two things are built at once. Hired again he stays so much longer.
 void HireBuilder(Session& session, const zgame::DataRow& item, int count) {

@@ -12,6 +12,5 @@ class Session;
 int LevelOf(const Role& role, int buildingType);   // 0 until such a building stands
 protocol::BuildProgNtfInfo& BuildsOf(Role& role);  // that are under way
 void City_Step(Session& session);                  // ends those whose time has come
-void RaisePower(Session& session, int level);      // of what has grown
 
 }  // namespace practice

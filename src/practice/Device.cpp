@@ -11,8 +11,7 @@ namespace {
 std::string Prices() {
   zgame::Cjson prices = zgame::Cjson::Create();
   prices.SetValueStr("cmd", "skuDetails");
-  for (const protocol::IAPPackageInfo& pack : ShopPacks().list())
-    prices.SetValueStr(pack.productid(), "US" + pack.disprice());
+  for (const protocol::IAPPackageInfo& pack : ShopPacks().list()) prices.SetValueStr(pack.productid(), pack.disprice());
   return prices.toString();
 }
 
@@ -51,10 +50,8 @@ void Device::Pay(const zgame::Cjson& command) {
 }
 
 void Device::Poll() {
-  const std::vector<std::string>& commands = zgame::SentPlatformCommands();
-  if (commands.size() < m_answered) m_answered = 0;  // the game was started anew
-  for (; m_answered < commands.size(); ++m_answered) {
-    const zgame::Cjson command = zgame::Cjson::Create(commands[m_answered]);
+  for (const std::string& sent : zgame::Platform_TakeCommands()) {
+    const zgame::Cjson command = zgame::Cjson::Create(sent);
     const std::string cmd = command.GetValueStr("cmd");
     if (cmd == "querySku") zgame::Platform_Answer(Prices());
     if (cmd == "removeReceipt") Receipts(m_world).erase(command.GetValueStr("timeStamp"));

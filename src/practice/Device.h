@@ -1,6 +1,4 @@
 #pragma once
-#include <cstddef>
-
 #include "practice/World.h"
 
 namespace protocol {
@@ -28,7 +26,6 @@ class Device {
   void Pay(const zgame::Cjson& command);
 
   World& m_world;
-  size_t m_answered = 0;      // of the game's commands
   int64_t m_lastPayment = 0;  // its number
 };
 

@@ -56,11 +56,18 @@ protocol::SimpleTempleMonument GarrisonOf(const World& world, int server, Tile t
   return garrison;
 }
 
-void Tell(Session& session, const protocol::TilePos& place) {
-  session.Send(MONUMENT_REINFORCE_SIMPLE_ACK,
-               GarrisonOf(session.practice.world, ServerOf(session), {place.xpos(), place.ypos()}));
+// What the player has open at the moment.
+protocol::ServerTilePos& Watched(Session& session) {
+  return session.role->records.Of<protocol::ServerTilePos>("watchedGarrison");
 }
-void StopTelling(Session&) {}
+
+void Tell(Session& session, const protocol::TilePos& place) {
+  const Tile tile{place.xpos(), place.ypos()};
+  const protocol::SimpleTempleMonument garrison = GarrisonOf(session.practice.world, ServerOf(session), tile);
+  Watched(session) = garrison.captainuid() ? PlaceOf(ServerOf(session), tile) : protocol::ServerTilePos();
+  session.Send(MONUMENT_REINFORCE_SIMPLE_ACK, garrison);
+}
+void StopTelling(Session& session) { Watched(session).Clear(); }
 
 void TellGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
   protocol::TroopGroupDetail group;
@@ -104,8 +111,12 @@ void TellGarrison(Practice& practice, int server, Tile place, int id, int change
   group.set_optype(change);
   garrison.clear_list();
   *garrison.add_list() = group;
-  for (const std::shared_ptr<Session>& player : practice.sessions())
-    if (player->role && ServerOf(*player) == server) player->Send(MONUMENT_REINFORCE_SYNC_NTF, garrison);
+  for (const std::shared_ptr<Session>& player : practice.sessions()) {
+    if (!player->role) continue;
+    const protocol::ServerTilePos& watched = Watched(*player);
+    if (watched.serverid() == server && Tile{watched.pos().xpos(), watched.pos().ypos()} == place)
+      player->Send(MONUMENT_REINFORCE_SYNC_NTF, garrison);
+  }
 }
 
 ANSWERS(Garrisons) {

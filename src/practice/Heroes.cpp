@@ -77,7 +77,7 @@ int OpenSkills(BaseHero& hero) {
 // By his level and quality, and by what he wears.
 void GrowAttributes(BaseHero& hero) {
   for (int i = 0; i < hero.properties_size(); ++i)
-    hero.mutable_properties(i)->set_value(100 + 10 * i + 5 * hero.level() + 60 * hero.quality());
+    hero.mutable_properties(i)->set_value(15 + i + hero.level() + 5 * hero.quality());
   for (const protocol::EquipData& equip : hero.equips())
     for (const ItemCount& gain : GetItemList(EquipmentOf(equip).GetChar("Attribute")))
       for (protocol::BaseHeroProperty& attribute : *hero.mutable_properties())

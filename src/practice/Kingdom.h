@@ -51,6 +51,8 @@ bool IsKingOf(const Session& session, const Kingdom& kingdom);
 // The answer to a request that only the king may make; true when he isn't the player.
 bool RefusedBy(Session& session, const Kingdom& kingdom, int request);
 
+using Titles = std::vector<std::pair<int, int>>;  // each with the kingdom where it counts
+Titles TitlesOf(const World& world, int64_t user);
 double TitleBonus(const World& world, int64_t user, int attribute);  // what his titles add to it, as a part of one
 void Crown(const World& world, Kingdom& kingdom, int64_t king);
 protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom);  // as it is now

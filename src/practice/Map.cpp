@@ -14,6 +14,7 @@
 #include "practice/Marches.h"
 #include "practice/Moves.h"
 #include "practice/Session.h"
+#include "practice/Sides.h"
 #include "practice/TopBattle.h"
 #include "practice/events/Events.h"
 #include "protobuf/map.pb.h"
@@ -131,7 +132,7 @@ void Describe(const World& world, const protocol::ProRebelTile& monster, protoco
   details.set_level(monster.level());
   details.set_rebeltype(KindOf(monster));
   details.set_stat(monster.stat());
-  details.set_power(monster.level() * 1000);
+  details.set_power(PowerOfMonster(monster.level()));
   const int64_t now = zgame::ServerTime(), appeared = now - (now - world.eventsSince) % kMonsterStays;
   details.set_appeartime(appeared);
   details.set_disappeartime(appeared + kMonsterStays);

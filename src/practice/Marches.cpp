@@ -102,10 +102,12 @@ void ChangeTile(Session& session, const March& march, const ProTile& tile) {
   practice::ChangeTile(session.practice, march.server, march.to(), tile);
 }
 
-void SetGatherer(ProTile& tile, const protocol::UserInfo* user) {
+// Null: nobody gathers there any more.
+void SetGatherer(ProTile& tile, Tile at, const Role* role) {
   protocol::ProResTile& resource = *tile.mutable_res();
-  const int64_t id = user ? user->id() : 0;
-  const int alliance = user ? user->alliance().allianceid() : 0;
+  const int64_t id = role ? role->user.id() : 0;
+  const int alliance = role ? role->user.alliance().allianceid() : 0;
+  tile.mutable_common()->set_misc(zgame::PackTile(at, role ? role->god : 0));
   tile.mutable_common()->set_owner(id);
   tile.mutable_common()->set_allianceid(alliance);
   resource.set_owner(id);
@@ -123,7 +125,7 @@ int ResourceOf(int tileType) {
 }
 
 void Gather(Session& session, March& march, ProTile tile) {
-  SetGatherer(tile, &session.role->user);
+  SetGatherer(tile, march.to(), session.role);
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
   march.workSince = zgame::ServerTime();
   march.workUntil = march.workSince + kGathers / (blessed ? 2 : 1);
@@ -137,7 +139,7 @@ void TakeHarvest(Session& session, March& march) {
   if (ResourceOf(tile.tiletype()) == RES_FOOD) CountForTask(session, kGatherFood, carried);
   session.Did({Deed::Gather, carried, ResourceOf(tile.tiletype())});
   tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
-  SetGatherer(tile, nullptr);
+  SetGatherer(tile, march.to(), nullptr);
   march.workSince = 0;
   ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Emptied(tile));
 }

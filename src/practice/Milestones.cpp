@@ -44,8 +44,9 @@ void Write(protocol::HistoryQuestNtf& history, const Role& role) {
   const int64_t power = role.user.power(), senate = std::min<int64_t>(role.SenateLevel(), kHighSenate);
   constexpr int kDone = HISTORY_USER_TASK_STATUS_FINISH, kRuns = HISTORY_USER_TASK_STATUS_RUNNING,
                 kWaits = HISTORY_USER_TASK_STATUS_WAITE;
-  Add(history, HISTORY_SERVER_TASK_STATUS_FINISH, -2, {101, kDone, 50, 50, {{201, 10}, {304, 1}}},
-      {102, senate < kHighSenate ? HISTORY_USER_TASK_STATUS_EXPIRE : kDone, senate, kHighSenate, {{401, 1}}});
+  const bool isYoung = senate < kHighSenate;  // he still has time for it
+  Add(history, isYoung ? HISTORY_SERVER_TASK_STATUS_RUNNING : HISTORY_SERVER_TASK_STATUS_FINISH, isYoung ? 7 : -2,
+      {101, kDone, 50, 50, {{201, 10}, {304, 1}}}, {102, isYoung ? kRuns : kDone, senate, kHighSenate, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}}, {202, kRuns, 0, 10, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 2, 10, {{1003, 1}}},
       {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
@@ -95,13 +96,17 @@ void Greet(Session& session) {
 
 // The player's part, and with it that of the whole kingdom.
 void Count(Session& session, const Deed& deed) {
-  constexpr int kKingdomHunts = 201, kHunt = 202, kReachPower = 302;
+  constexpr int kReachSenate = 102, kKingdomHunts = 201, kHunt = 202, kReachPower = 302;
+  const Role& role = *session.role;
   for (protocol::HistoryQuestInfo& milestone : *HistoryOf(*session.role).edit().mutable_questlist()) {
     const auto advance = [&](protocol::HistoryTask& task) {
-      const bool counts = deed.kind == Deed::DefeatMonster ? task.taskid() == kHunt || task.taskid() == kKingdomHunts
-                                                           : deed.kind == Deed::Power && task.taskid() == kReachPower;
-      if (!counts || task.status() != HISTORY_USER_TASK_STATUS_RUNNING) return false;
-      task.set_score(std::min(task.score() + deed.amount, task.maxscore()));
+      const bool hunts = task.taskid() == kHunt || task.taskid() == kKingdomHunts;
+      const int64_t score = deed.kind == Deed::DefeatMonster && hunts                   ? task.score() + deed.amount
+                            : deed.kind == Deed::Build && task.taskid() == kReachSenate ? role.SenateLevel()
+                            : deed.kind == Deed::Power && task.taskid() == kReachPower  ? role.user.power()
+                                                                                        : 0;
+      if (score <= task.score() || task.status() != HISTORY_USER_TASK_STATUS_RUNNING) return false;
+      task.set_score(std::min<int64_t>(score, task.maxscore()));
       if (task.score() == task.maxscore()) task.set_status(HISTORY_USER_TASK_STATUS_FINISH);
       return true;
     };

@@ -149,7 +149,8 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
   const Tile to = anywhere ? FreeTileNear(session, server, {kRoyalCity + 30, kRoyalCity})
                            : Tile{target.pos().xpos(), target.pos().ypos()};
   const int item = anywhere ? TELEPORT_ITEM_RANDOM : ItemFor(session, server, to);
-  if (!MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to) || !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;
+  if (!MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to)) return;
+  if (server != kDragonServer && !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;  // against dragons all may go
   const int event = UseTicket(session, request.optype()) ? request.optype() : 0;
   if (event == SOLO_EVENT_IMMIGRATION_A) session.role->user.set_homeserverid(server);  // he stays there
   Move(session, server, to, event);

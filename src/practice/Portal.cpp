@@ -12,21 +12,35 @@ bool HasRoles(const World& world, const std::string& account) {
   return std::ranges::any_of(world.roles, [&](const auto& entry) { return entry.second.account == account; });
 }
 
+// A name that nobody has, also no player who has chosen it himself.
+std::string NewGuest(const World& world) {
+  for (size_t number = world.guests.size();; ++number) {
+    const std::string name = "guest" + std::to_string(number);
+    if (!world.passwords.contains(name) && !HasRoles(world, name)) return name;
+  }
+}
+
+bool IsSocial(const std::string& account) { return account.find(':') != account.npos; }
+// By its platform, which alone knows that the player has signed in.
+bool IsVouchedFor(const World& world, const std::string& account, const std::string& password) {
+  return IsSocial(account) && password.find(world.platformToken) != password.npos;
+}
+
 // A guest has no name yet, is known by its device, and gets a password. A social platform vouches for its players. An
 // account without a password is new, or older than kept ones: what it comes with is its own from then on.
 bool LogIn(World& world, Cjson& account) {
   std::string name = account.GetValueStr("username"), password = account.GetValueStr("pwd");
-  const bool isGuest = name.empty(), isSocial = name.find(':') != name.npos;
+  const bool isGuest = name.empty();
   if (isGuest) {
     std::string& guest = world.guests[account.GetValueStr("open_udid")];
-    if (guest.empty()) guest = "guest" + std::to_string(world.guests.size());
+    if (guest.empty()) guest = NewGuest(world);
     name = guest;
     password = NewSecret();
   }
   const auto kept = world.passwords.find(name);
-  const bool isVouchedFor = isGuest || (isSocial && password.find(world.platformToken) != password.npos);
+  const bool isVouchedFor = isGuest || IsVouchedFor(world, name, password);
   if (!isVouchedFor &&
-      (kept == world.passwords.end() ? isSocial && !HasRoles(world, name) : !IsRight(password, kept->second)))
+      (kept == world.passwords.end() ? IsSocial(name) && !HasRoles(world, name) : !IsRight(password, kept->second)))
     return false;
   if (isVouchedFor || kept == world.passwords.end()) world.passwords[name] = Hashed(password);
   account.SetValueStr("username", name);
@@ -60,13 +74,14 @@ Cjson Authenticate(World& world, Cjson account, int gatePort) {
 Cjson Bind(World& world, const Cjson& request) {
   Cjson reply = Cjson::Create();
   const auto token = world.tokens.find(request.GetValueStr("token"));
-  const std::string name = request.GetValueStr("username");
+  const std::string name = request.GetValueStr("username"), password = request.GetValueStr("pwd");
   const bool bound = token != world.tokens.end() && !name.empty() && !HasRoles(world, name) &&
-                     world.passwords.emplace(name, Hashed(request.GetValueStr("pwd"))).second;
+                     (!IsSocial(name) || IsVouchedFor(world, name, password)) &&
+                     world.passwords.emplace(name, Hashed(password)).second;
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;
   HasBound(world.roles.at(token->second)) = true;
-  MoveToOtherStore(world.roles.at(token->second));
+  if (world.hasAllEvents) MoveToOtherStore(world.roles.at(token->second));  // he was told of it
   const std::string guest = world.roles.at(token->second).account;
   for (auto& [id, role] : world.roles)
     if (role.account == guest) role.account = name;

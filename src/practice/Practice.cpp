@@ -91,15 +91,15 @@ struct Practice::Sockets {
   }
   void Serve(Session& session) {
     while (const auto packet = session.connection->Next()) {
-      if (practice.mute) continue;
-      const auto answer = answers.byCommand.find(packet->command);
-      if (answer == answers.byCommand.end() || (!session.role && packet->command != LOGIN_REQ))
-        session.Acknowledge(packet->command, ErrorCode::ERROR_UNKOWN_PARAM);
-      else answer->second(session, packet->body);
+      if (!practice.mute) session.Serve(packet->command, packet->body);
     }
     session.SendLate();
     if (!session.role) return;
     for (const auto step : answers.everyFrame) step(session);
+    constexpr int64_t kDay = 86'400'000;
+    const int64_t today = zgame::DeviceTime() / kDay, before = std::exchange(session.day, today);
+    if (!before || before == today) return;
+    for (const auto tell : answers.atMidnight) tell(session);
   }
 
   Practice& practice;
@@ -133,6 +133,16 @@ std::vector<std::shared_ptr<Session>> Practice::sessions() const { return m_sock
 
 Session::Session(Practice& owner, const Answers& served, std::shared_ptr<zgame::Connection> end)
     : practice(owner), answers(served), connection(std::move(end)) {}
+
+void Session::Serve(int command, std::string_view body) {
+  const auto answer = answers.byCommand.find(command);
+  if (answer == answers.byCommand.end() || (!role && command != LOGIN_REQ))
+    return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
+  m_body = body;
+  m_isRefused = false;
+  answer->second(*this, body);
+  if (!m_isRefused) m_served[command] = {m_body, zgame::DeviceTime()};
+}
 
 void Session::Send(int command, const google::protobuf::MessageLite& message) {
   std::string body = message.SerializePartialAsString();
@@ -171,7 +181,14 @@ void Session::Acknowledge(int request, int code, const std::string& text) {
 void Session::Did(const Deed& deed) {
   for (const auto count : answers.atDeed) count(*this, deed);
 }
-void Session::Refuse(int request, const std::string& why) { Acknowledge(request, ErrorCode::BAD_PARAM, why); }
+void Session::Refuse(int request, const std::string& why) {
+  constexpr int64_t kSecondTouch = 700;  // on a slow line he touches again before he sees the answer
+  const auto served = m_served.find(request);
+  const bool hasIt =
+      served != m_served.end() && served->second.body == m_body && zgame::DeviceTime() - served->second.time < kSecondTouch;
+  m_isRefused = true;
+  hasIt ? Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM) : Acknowledge(request, ErrorCode::BAD_PARAM, why);
+}
 
 int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
 

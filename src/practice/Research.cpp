@@ -12,6 +12,7 @@
 #include "practice/Bonuses.h"
 #include "practice/City.h"
 #include "practice/Help.h"
+#include "practice/Power.h"
 #include "practice/Purse.h"
 #include "practice/Queues.h"
 #include "practice/Sanctuary.h"

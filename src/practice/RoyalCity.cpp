@@ -1,4 +1,6 @@
 // The royal cities. A settled player who founds the first city on the first server is its king; elsewhere Alexander rules.
+#include <climits>
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -34,6 +36,8 @@ protocol::TitleInfo TitleOf(const World& world, int id, int64_t user, int server
   title.set_serverid(server);
   return title;
 }
+
+void TellTitles(Session& session);
 
 void Found(const World& world, Kingdom& kingdom, int server, int64_t king) {
   protocol::MonumentDetailInfo& city = kingdom.city;
@@ -75,17 +79,38 @@ void TellGovernment(Session& session, const protocol::NewGovermentReq& request) 
   session.Send(GOVERNMENT_ACK, government);
 }
 
+// All read of it. Whoever has got the title or lost it may do more now, or less.
 void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
+  const int64_t before = title.userid();
   title = TitleOf(session.practice.world, title.titleid(), user, title.serverid());
   protocol::CommonNoticeInfo notice;
   notice.set_type(MONUMENT_NOTICE_TITLE_CHANGE);
   *notice.mutable_title() = title;
-  session.Send(MAP_NOTICE, notice);
+  for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
+    if (!player->role) continue;
+    if (ServerOf(*player) == title.serverid()) player->Send(MAP_NOTICE, notice);
+    const int64_t id = player->role->user.id();
+    if (id == before || id == user) TellTitles(*player);
+  }
+}
+
+// The king is of rank 1. He gives all titles, and those of rank 2 give the lower ones.
+int RankOf(int title) { return GetGameData(DataFileTitle, title).GetInt("Rank"); }
+bool MayChange(const Session& session, const Kingdom& kingdom, const protocol::TitleChangeInfo& request) {
+  constexpr int kOfficer = 2;
+  const auto rankOf = [&](int64_t user) {
+    const auto& titles = kingdom.government.list();
+    const auto held = std::ranges::find(titles, user, &protocol::TitleInfo::userid);
+    return held == titles.end() ? INT_MAX : RankOf(held->titleid());
+  };
+  const int own = rankOf(session.role->user.id());
+  return own <= kOfficer && RankOf(request.titleid()) > own && (own < kOfficer || rankOf(request.targetid()) > kOfficer);
 }
 
 // Nobody has two of them.
 void ChangeTitle(Session& session, const protocol::TitleChangeInfo& request) {
-  if (Refused(session, request.serverid(), TITLE_CHANGE_REQ)) return;
+  if (!MayChange(session, KingdomOf(session, request.serverid()), request))
+    return session.Refuse(TITLE_CHANGE_REQ, "You can't give or take this title.");
   for (protocol::TitleInfo& title : *KingdomOf(session, request.serverid()).government.mutable_list()) {
     if (title.titleid() == request.titleid()) SetTitle(session, title, request.targetid());
     else if (request.targetid() && title.userid() == request.targetid()) SetTitle(session, title, 0);
@@ -151,33 +176,53 @@ static int RulersTitle(const Kingdom& kingdom) {
   const bool isHis = kingdom.city.simple().allianceserverid() == kingdom.city.serverid();
   return isHis ? GOVERNMENT_TITLE_PRES : TITLE_CONQUEROR_ID;
 }
-double TitleBonus(const World& world, int64_t user, int attribute) {
-  double percent = 0;
+Titles TitlesOf(const World& world, int64_t user) {
+  Titles titles;
   for (const auto& [server, kingdom] : KingdomsOf(world)) {
     if (!kingdom) continue;
     for (const protocol::TitleInfo& title : kingdom->government.list()) {
       const int id = title.titleid() == GOVERNMENT_TITLE_PRES ? RulersTitle(*kingdom) : title.titleid();
-      if (title.userid() != user) continue;
-      for (const ItemCount& bonus : GetItemList(GetGameData(DataFileTitle, id).GetChar("Buff")))
-        if (bonus.id == attribute) percent += static_cast<double>(bonus.count);
+      if (title.userid() == user) titles.emplace_back(id, server);
     }
   }
+  return titles;
+}
+double TitleBonus(const World& world, int64_t user, int attribute) {
+  double percent = 0;
+  for (const auto& [id, server] : TitlesOf(world, user))
+    for (const ItemCount& bonus : GetItemList(GetGameData(DataFileTitle, id).GetChar("Buff")))
+      if (bonus.id == attribute) percent += static_cast<double>(bonus.count);
   return percent / 100;
 }
 
-void TellKingdom(Session& session) {
-  SendRoyalCity(session, ServerOf(session));
-  TellLimits(session);
+namespace {
+void TellTitles(Session& session) {
   protocol::UserTitleInfo titles;
-  for (const auto& [server, kingdom] : KingdomsOf(session.practice.world)) {
-    if (!kingdom || !IsKingOf(session, *kingdom)) continue;
+  for (const auto& [id, server] : TitlesOf(session.practice.world, session.role->user.id())) {
     protocol::ShowTitleInfo& title = *titles.add_titlelist();
     title.set_titletype(TITLE_TYPE_KING);
-    title.set_titleid(RulersTitle(*kingdom));
+    title.set_titleid(id);
     title.set_param(server);
   }
   session.Send(USER_TITLE_NTF, titles);
   SendBonuses(session);
+}
+
+// What the king has said since the player was here stands in his chat.
+void Greet(Session& session) {
+  constexpr int kAtLogin = 1;
+  TellKingdom(session);
+  const std::string& word = HomeKingdom(session).announcement;
+  std::string& heard = session.role->records.Of<std::string>("kingsWord");
+  if (!heard.empty() && heard != word) TellAnnouncement(session, word, kAtLogin);
+  heard = word;
+}
+}  // namespace
+
+void TellKingdom(Session& session) {
+  SendRoyalCity(session, ServerOf(session));
+  TellLimits(session);
+  TellTitles(session);
 }
 
 bool IsKingOf(const Session& session, const Kingdom& kingdom) {
@@ -229,7 +274,7 @@ void SendRoyalCity(Session& session, int server) {
 }
 
 ANSWERS(RoyalCity) {
-  answers.atLogin.push_back(&TellKingdom);
+  answers.atLogin.push_back(&Greet);
   answers.Add(MONUMENT_REQ, &Tell);
   answers.Add(NEW_GOVERMENT_REQ, &TellGovernment);
   answers.Add(TITLE_CHANGE_REQ, &ChangeTitle);

@@ -1,10 +1,7 @@
 #include "practice/Saved.h"
 
 #include "host/Files.h"
-#include "practice/HeroBattle.h"
-#include "practice/Kingdom.h"
 #include "practice/World.h"
-#include "protobuf/task3.pb.h"
 
 namespace practice {
 namespace {
@@ -26,10 +23,11 @@ std::vector<std::string> Saved::parts() const {
   std::vector<std::string> parts;
   for (std::string_view rest = m_text; !rest.empty();) {
     size_t size = 0;
-    const char* end = std::from_chars(rest.data(), rest.data() + rest.size(), size).ptr;
-    rest.remove_prefix(std::min<size_t>(end - rest.data() + 1, rest.size()));
-    parts.emplace_back(rest.substr(0, size));
-    rest.remove_prefix(std::min(size, rest.size()));
+    const char* const end = std::from_chars(rest.data(), rest.data() + rest.size(), size).ptr;
+    const size_t number = end - rest.data();
+    if (!number || number >= rest.size() || *end != ':' || size > rest.size() - number - 1) return {};
+    parts.emplace_back(rest.substr(number + 1, size));
+    rest.remove_prefix(number + 1 + size);
   }
   return parts;
 }
@@ -63,8 +61,14 @@ void Keep(Saved& saved, Role& role) {
 }
 
 WorldFile::WorldFile(World& world) : m_world(world) {
-  const auto isSound = [](const std::string& text) { return !Saved(text).parts().empty(); };
+  bool damaged = false;
+  const auto isSound = [&](const std::string& text) {
+    const bool sound = std::ranges::count(Saved(text).parts(), "roles") > 0;
+    damaged |= !sound && !text.empty();
+    return sound;
+  };
   m_last = zgame::CZGUtils::ReadSoundLocalFile(kFile, isSound);
+  m_isLost = damaged && m_last == "";
   Saved saved(m_last.value_or(""));
   Keep(saved, world);
 }

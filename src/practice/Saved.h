@@ -18,14 +18,16 @@ namespace practice {
 
 struct World;
 
-// In the writable directory. A damaged file is set aside, and everything begins anew.
+// In the writable directory, in two copies.
 class WorldFile {
  public:
-  explicit WorldFile(World& world);  // as it was saved
-  void save();                       // unless nothing has changed
+  explicit WorldFile(World& world);         // as it was saved
+  void save();                              // unless nothing has changed
+  bool isLost() const { return m_isLost; }  // both are damaged: they were set aside, and everything begins anew
 
  private:
   World& m_world;
+  bool m_isLost = false;
   std::optional<std::string> m_last;  // none: the file can't be read, so nothing may take its place
 };
 
@@ -67,7 +69,7 @@ class Saved {
   void setText(std::string text) { m_text = std::move(text); }
 
   // A value that consists of several ones.
-  std::vector<std::string> parts() const;
+  std::vector<std::string> parts() const;  // none where the text is damaged
   void add(std::string_view part);
 
   // names: "id, name". Records come last: they stand among the other fields, and take whatever is none of them.

@@ -14,7 +14,6 @@ struct SeaSeason {
   int64_t queuedAt = 0;
 };
 SeaSeason& SeasonOf(const Session& session);
-void SendRounds(Session& session);  // what has changed in them
 // The player has fought in his round: his place, and how many ships he has sunk.
 protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk);
 

@@ -55,11 +55,9 @@ void Renew(const Session& session) {
   while (rounds.size() > kShown + 1 && rounds[0].opentag() == SEA_PVP_BATTLE_STATUS_END) rounds.erase(rounds.begin());
 }
 
-void TellSeason(Session& session, bool update) {
+void TellSeason(Session& session) {
   Renew(session);
-  protocol::SeaPvPBattleEventInfo season = SeasonOf(session).season;
-  season.set_isupdate(update);
-  session.Send(SEA_PVP_BATTLE_EVENT_ACK, season);
+  session.Send(SEA_PVP_BATTLE_EVENT_ACK, SeasonOf(session).season);
 }
 
 SeaPvPSceneList* RoundOf(const Session& session, int id) {
@@ -169,8 +167,6 @@ SeaSeason& SeasonOf(const Session& session) {
   return mine;
 }
 
-void SendRounds(Session& session) { TellSeason(session, true); }
-
 protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk) {
   constexpr int kMostKept = 20;
   SeaSeason& mine = SeasonOf(session);
@@ -210,7 +206,7 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk) {
 }
 
 ANSWERS(Season) {
-  answers.Add(SEA_PVP_BATTLE_EVENT_REQ, [](Session& session) { TellSeason(session, false); });
+  answers.Add(SEA_PVP_BATTLE_EVENT_REQ, &TellSeason);
   answers.Add(SET_PAGE_MANAGEMENT_REQ, [](Session&) {});  // he hears of every change anyway
   answers.Add(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, &SignUp);
   answers.Add(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, &SendRanks);

@@ -38,12 +38,14 @@ class Session {
  public:
   Session(Practice& practice, const Answers& answers, std::shared_ptr<zgame::Connection> connection);
 
+  void Serve(int command, std::string_view body);  // a request of the client's
   void Send(int command, const google::protobuf::MessageLite& message);
   void Send(int command);
   void SendLate();  // what was held back until now
   // The common answer: what became of a request that has no answer of its own.
   void Acknowledge(int request, int code, const std::string& text = "");
-  void Refuse(int request, const std::string& why);  // which the player reads
+  // The player reads why, unless he has touched twice and got it the first time.
+  void Refuse(int request, const std::string& why);
   void Did(const Deed& deed);
 
   Practice& practice;
@@ -51,6 +53,7 @@ class Session {
   Role* role = nullptr;  // null until the login
   const std::shared_ptr<zgame::Connection> connection;
   std::string groups;  // his armies that stand on the map, as he was told
+  int64_t day = 0;     // up to which he was told what a day renews
 
  private:
   struct Late {
@@ -58,6 +61,14 @@ class Session {
     std::string frame;
   };
   std::multimap<int64_t, Late> m_late;  // by the time when it goes out
+
+  struct Request {
+    std::string body;
+    int64_t time = 0;
+  };
+  std::map<int, Request> m_served;  // the last one of each command that wasn't refused
+  std::string m_body;               // of the one that is being served
+  bool m_isRefused = false;
 };
 int ServerOf(const Session& session);  // on whose map the player's city stands
 
@@ -70,6 +81,7 @@ struct Answers {
   std::map<int, std::function<void(Session&, std::string_view body)>> byCommand;
   std::vector<void (*)(Session&)> atLogin;     // what a client must know before it shows the city
   std::vector<void (*)(Session&)> everyFrame;  // for whoever plays
+  std::vector<void (*)(Session&)> atMidnight;  // tells what a day renews to whoever plays on
   std::vector<void (*)(Session&, const Deed&)> atDeed;
   std::vector<void (*)(Session&, const protocol::IAPPackageInfo&)> atPurchase;  // before the pack's goods come
 

@@ -29,11 +29,11 @@ protocol::IAPListInfo Packs(int list) {
   packs.set_type(list);
   for (const Pack& pack :
        {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
-        Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23},
-        Pack{"A belt of knives", "1.99", 50, 4028, 30, 0, 0, 30000},
-        Pack{"Marble of the canyon", "2.49", 50, 16262, 30, 0, 0, 30003},
-        Pack{"Onyx of the canyon", "3.99", 50, 16263, 10, 0, 0, 30003},
-        Pack{"Walls of Troy", "14.99", 500, 6304, 30, 1, 0, kWallsPack}}) {
+        Pack{"Hoard of diamonds", "9.99", 1300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 2000, 5023, 10, 0, 23},
+        Pack{"A belt of knives", "1.99", 150, 4028, 30, 0, 0, 30000},
+        Pack{"Marble of the canyon", "2.49", 200, 16262, 30, 0, 0, 30003},
+        Pack{"Onyx of the canyon", "3.99", 350, 16263, 10, 0, 0, 30003},
+        Pack{"Walls of Troy", "14.99", 1500, 6304, 30, 1, 0, kWallsPack}}) {
     if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
     entry.set_id(list * kIDs + packs.list_size());
@@ -43,7 +43,7 @@ protocol::IAPListInfo Packs(int list) {
     entry.set_adherotext(1);
     entry.set_kind(pack.kind ? pack.kind : packs.list_size());
     entry.set_productid("practice." + (list ? std::to_string(list) + "." : "") + pack.price);
-    entry.set_disprice("$" + std::string(pack.price));
+    entry.set_disprice("US$" + std::string(pack.price));
     entry.set_price(ToNumber(pack.price));
     entry.set_title(pack.title);
     entry.set_diamonds(pack.diamonds);
@@ -57,6 +57,16 @@ protocol::IAPListInfo Packs(int list) {
   if (const auto complete = EventOf(list).packs) complete(packs);
   return packs;
 }
+
+// Who ordered a pack gets it, whichever of his cities he plays when its receipt comes.
+struct Order {
+  int64_t user = 0;
+  int pack = 0;
+  bool isPaid = false;
+};
+void Keep(Saved& saved, Order& order) { KEEP_ALL(saved, order, user, pack, isPaid); }
+std::map<std::string, Order>& OrdersOf(World& world) { return world.records.Of<std::map<std::string, Order>>("orders"); }
+std::vector<int>& OwedTo(Role& role) { return role.records.Of<std::vector<int>>("owedPacks"); }
 
 using Bought = std::map<int, int>;  // how many of each pack
 Bought& BoughtBy(Session& session) { return ThisRound(*session.role).Of<Bought>("packs"); }
@@ -140,43 +150,54 @@ void TakeGift(Session& session, const protocol::SingleInt32&) {
   GiveFree(session, gift);
 }
 
+std::optional<protocol::IAPPackageInfo> PackOf(Session& session, int id) {
+  return FindPack(session, [=](const protocol::IAPPackageInfo& offered) { return offered.id() == id; });
+}
+
 void SignUp(Session& session, const protocol::IAPCommonReq& request) {
-  const auto pack =
-      FindPack(session, [&](const protocol::IAPPackageInfo& offered) { return offered.id() == request.packageid(); });
+  const auto pack = PackOf(session, request.packageid());
   if (pack && pack->has_limit() && pack->limit() <= 0)
     return session.Refuse(IAP_SIGN_REQ, "You have bought all that there was.");
   if (pack && pack->has_price() && pack->price() <= 0) return GiveFree(session, *pack);
   protocol::IAPCommonRsp order;
-  order.set_orderid("order-" + std::to_string(request.packageid()));
+  std::map<std::string, Order>& orders = OrdersOf(session.practice.world);
+  order.set_orderid("order-" + std::to_string(orders.size() + 1));
+  orders[order.orderid()] = {.user = session.role->user.id(), .pack = request.packageid()};
   session.Send(IAP_SIGN_RSP, order);
 }
 
-// A receipt brings its goods once. The store may forget it as soon as it is known here.
+// A receipt for an order brings its goods once. The store may forget it as soon as it is known here.
 void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
+  World& world = session.practice.world;
   protocol::IAPFinishRsp answer;
   answer.set_transactionid(payment.transactionid());
-  const auto pack = FindPack(session, [&](const protocol::IAPPackageInfo& offered) {
-    return !offered.productid().empty() && offered.productid() == payment.productid();
-  });
-  if (!pack) {
+  answer.mutable_package()->set_productid(payment.productid());
+  const auto order = OrdersOf(world).find(payment.orderid());
+  const auto pack = order == OrdersOf(world).end() ? std::nullopt : PackOf(session, order->second.pack);
+  if (!pack || pack->productid() != payment.productid()) {
     answer.set_code(ErrorCode::IAP_RECEIPT_ERR);
-    answer.mutable_package()->set_productid(payment.productid());
     return session.Send(IAP_FINISH_RSP, answer);
   }
-  auto& settledOnes = session.practice.world.records.Of<std::set<std::string>>("receipts");
-  const bool first = settledOnes.insert(payment.transactionid()).second;
-  if (first) GiveGoods(session, *pack);
-  answer.set_code(first ? ErrorCode::OK : ErrorCode::IAP_VERIFY_REPEAT);
-  answer.set_transactionid(payment.transactionid());
-  *answer.mutable_package() = *pack;
+  const bool isHis = order->second.user == session.role->user.id(), first = !std::exchange(order->second.isPaid, true);
+  if (first && isHis) GiveGoods(session, *pack);
+  if (first && !isHis) OwedTo(world.roles.at(order->second.user)).push_back(pack->id());
+  answer.set_code(!isHis ? ErrorCode::USER_ID_ERROR : first ? ErrorCode::OK : ErrorCode::IAP_VERIFY_REPEAT);
+  if (isHis) *answer.mutable_package() = *pack;
   session.Send(IAP_FINISH_RSP, answer);
   protocol::SingleInt64 settled;
   settled.set_id(payment.clientpayseq());
   session.Send(IAP_SYNC_SEQ, settled);
 }
+
+void GiveOwed(Session& session) {
+  for (const int id : std::exchange(OwedTo(*session.role), {}))
+    if (const auto pack = PackOf(session, id)) GiveGoods(session, *pack);
+}
 }  // namespace
 
 ANSWERS(Shop) {
+  answers.atMidnight.push_back([](Session& session) { List(session, {}); });  // there is a gift each day
+  answers.everyFrame.push_back(&GiveOwed);
   answers.Add(IAP_LIST_REQ, &List);
   answers.Add(IAP_LIST_BY_TYPE_REQ, &ListByType);
   answers.Add(IAP_GET_FREE_PKG_REQ, &TakeGift);

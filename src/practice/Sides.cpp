@@ -12,9 +12,9 @@ namespace practice {
 namespace {
 using protocol::FightUser;
 
-constexpr int64_t kLasts = 6000;   // milliseconds
-constexpr int64_t kPerLevel = 50;  // soldiers who are as strong as a monster of level 1
-constexpr double kLoserLoses = 0.8, kWinnerLoses = 0.4;
+constexpr int64_t kLasts = 6000;      // milliseconds
+constexpr int64_t kPerLevel = 50;     // soldiers who are as strong as a monster of level 1
+constexpr double kWinnerLoses = 0.4;  // at most
 
 int64_t Soldiers(const FightUser& side) {
   int64_t all = 0;
@@ -23,11 +23,12 @@ int64_t Soldiers(const FightUser& side) {
 }
 
 // In soldiers of the lowest kind. Better ones have as much more power, and monsters are as many as they are strong.
-int64_t StrengthOf(const protocol::ProFightTroop& troop) {
+int64_t StrengthOfOne(int type) {
   constexpr int kLowest = 2;
-  const zgame::DataRow kind = GetGameData(DataFileWarriorData, troop.warriorresid());
-  return troop.totalcount() * (kind.GetInt("INT_PreBuildType") ? kind.GetInt("INT_Power") / kLowest : 1);
+  const zgame::DataRow kind = GetGameData(DataFileWarriorData, type);
+  return kind.GetInt("INT_PreBuildType") ? std::max(kind.GetInt("INT_Power") / kLowest, 1) : 1;
 }
+int64_t StrengthOf(const protocol::ProFightTroop& troop) { return troop.totalcount() * StrengthOfOne(troop.warriorresid()); }
 int64_t StrengthOf(const protocol::GroupHeroInfo& hero) { return 40 + 5 * hero.level() + 10 * hero.quanlity(); }
 int64_t StrengthOf(const FightUser& side) {
   int64_t strength = 0;
@@ -36,13 +37,14 @@ int64_t StrengthOf(const FightUser& side) {
   return strength;
 }
 
-// Half of those who fall can be healed.
+// Most of the beaten can be healed, and half of the winner's.
 void Lose(FightUser& side, double part) {
+  const double healed = part < 1 ? 0.5 : 0.75;
   protocol::FightStatic& sum = *side.mutable_stat();
   for (protocol::ProFightTroop& troop : *side.mutable_troop()) {
     const int64_t fallen = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
-    troop.set_repaircnt(fallen / 2);
-    troop.set_killedcnt(fallen - fallen / 2);
+    troop.set_repaircnt(static_cast<int64_t>(static_cast<double>(fallen) * healed));
+    troop.set_killedcnt(fallen - troop.repaircnt());
     sum.set_troopcnt(sum.troopcnt() + troop.totalcount());
     sum.set_trooplostcnt(sum.trooplostcnt() + troop.killedcnt());
     sum.set_trooprepaircnt(sum.trooprepaircnt() + troop.repaircnt());
@@ -92,8 +94,11 @@ void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes
 }
 
 void AddMonsters(FightUser& side, int enemy, int level) {
-  AddTroops(side, GetGameData(DataFileTypePVEEnemy, enemy).GetInt("WarriorLeader"), level * kPerLevel);
-  side.set_power(level * 1000);
+  AddEnemies(side, GetGameData(DataFileTypePVEEnemy, enemy).GetInt("WarriorLeader"), level);
+}
+void AddEnemies(FightUser& side, int kind, int level) {
+  AddTroops(side, kind, level * kPerLevel / StrengthOfOne(kind));
+  side.set_power(PowerOfMonster(level));
 }
 
 int64_t Advantage(const FightUser& army, const FightUser& enemy) {
@@ -112,13 +117,15 @@ void Decide(protocol::FightReport& report, int64_t allies) {
   FightUser &attacker = *report.mutable_attacker(), &defender = *report.mutable_defender();
   const double attack = static_cast<double>(StrengthOf(attacker) + allies);
   const double defence = static_cast<double>(StrengthOf(defender));
-  const bool won = attack >= defence, monsters = !defender.userid();  // they never flee
+  const bool won = attack >= defence;
   const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
-  Lose(attacker, won ? kWinnerLoses * close : kLoserLoses);
-  Lose(defender, !won ? kWinnerLoses * close : monsters ? 1 : kLoserLoses);
+  Lose(attacker, won ? kWinnerLoses * close : 1);
+  Lose(defender, won ? 1 : kWinnerLoses * close);
   report.set_fighttime(zgame::ServerTime());
   report.set_totallast(kLasts);
   report.set_result(won ? ATK_WIN : DEF_WIN);
+  const int64_t soldiers = std::max<int64_t>(Soldiers(defender), 1);
+  report.set_pveenemyhprate(static_cast<int>(10'000 * Survivors(defender) / soldiers));  // of whom a monster's bar tells
 }
 
 int64_t Survivors(const FightUser& side) {

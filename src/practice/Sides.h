@@ -17,7 +17,10 @@ void SetLord(protocol::FightUser& side, const Lord& lord);
 void AddTroops(protocol::FightUser& side, int type, int64_t count);
 void AddTroops(protocol::FightUser& side, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);
 void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes, const protocol::BaseHero* hero);
-void AddMonsters(protocol::FightUser& side, int enemy, int level);  // a row of PVEEnemyData
+// Monsters are as strong as their level says, whoever fights for them.
+void AddMonsters(protocol::FightUser& side, int enemy, int level);            // a row of PVEEnemyData
+void AddEnemies(protocol::FightUser& side, int kind, int level);              // of that kind of soldiers
+constexpr int64_t PowerOfMonster(int level) { return int64_t{300} * level; }  // a lord of as much power beats him
 
 // Who is stronger wins, and the closer it was, the more the winner loses. Allies are as many soldiers who help the
 // attacker.

@@ -1,4 +1,6 @@
 // How a lord's city looks.
+#include "practice/Skins.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
@@ -91,6 +93,8 @@ void Raise(Session& session, const ProSkin& skin) {
   SendBonuses(session);
 }
 }  // namespace
+
+int SkinInUse(const Role& role) { return role.records.Of<Wardrobe>("Skins").inUse; }
 
 ANSWERS(Skins) {
   Misc_On([](Session& session, protocol::SyncMisc& misc) { misc.set_skin(WardrobeOf(session).inUse); });

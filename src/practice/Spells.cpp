@@ -130,7 +130,7 @@ protocol::GodSkillInfo& PowerOf(Kingdom& kingdom, int id) {
   protocol::GodSkillInfo& power = kingdom.powers[id];
   if (power.skillid()) return power;
   power.set_skillid(id);
-  power.set_skillstatus(id == PRESIDENT_SKILL_BUFF_GODLORD_SHOP ? 0 : kReady);  // there is nothing in it yet
+  power.set_skillstatus(kReady);
   power.set_costdiamond(kPrice * (id - PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP + 1));
   return power;
 }

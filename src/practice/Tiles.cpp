@@ -9,6 +9,7 @@
 #include "practice/Kingdom.h"
 #include "practice/Leaders.h"
 #include "practice/Sea.h"
+#include "practice/Skins.h"
 #include "practice/TopBattle.h"
 
 namespace practice {
@@ -206,6 +207,11 @@ ProTile TileAt(const World& world, int server, Tile at) {
     SetOwner(tile, at, id, user.alliance().allianceid(), user.homeserverid(), role.god);
     FillCity(tile, user.name(), user.alliance().abbr(), user.level(), user.icon(), user.power());
     tile.mutable_city()->set_killedarmycount(static_cast<int>(role.records.Of<int64_t>(kKills)));
+    tile.mutable_city()->set_skin(SkinInUse(role));
+    for (const auto& [title, kingdom] : TitlesOf(world, id)) {
+      tile.mutable_city()->add_titlelist(title);
+      tile.mutable_city()->add_titleserverlist(kingdom);
+    }
     if (server == kSeaServer) tile.mutable_city()->set_seaplayernum(1);
     return tile;
   }

@@ -8,6 +8,7 @@
 #include "Enum/Titan.h"
 #include "Titan/Growth.h"
 #include "Titan/Roster.h"
+#include "UISystem/ResourceLooks.h"
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
@@ -250,7 +251,9 @@ void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
   int64_t seconds = ToInt(entry[9]) * int64_t{missing}, diamonds = atOnce ? TimeConvertToDiamond(seconds, true) : 0;
   for (size_t i = 1; i < kFields - 1; i += 2) {
     const int64_t needed = ToInt(entry[i + 1]) * int64_t{missing}, held = session.role->Amount(ToInt(entry[i]));
-    if (!atOnce && held < needed) return session.Refuse(TITAN_REPAIR_REQ, "You have too few resources.");
+    if (held >= needed) continue;
+    if (!atOnce) return session.Refuse(TITAN_REPAIR_REQ, "You have too few resources.");
+    diamonds += ResConvertToDiamond(g_resCostNameTable[ToInt(entry[i])], static_cast<double>(needed - held));
   }
   if (atOnce && !PayDiamonds(session, TITAN_REPAIR_REQ, diamonds)) return;
   for (size_t i = 1; i < kFields - 1; i += 2) {

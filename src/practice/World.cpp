@@ -10,6 +10,7 @@
 #include "host/Clock.h"
 #include "practice/Heroes.h"
 #include "practice/Hospital.h"
+#include "practice/Power.h"
 #include "practice/Research.h"
 #include "practice/Shield.h"
 
@@ -43,7 +44,6 @@ void Grow(Role& role) {
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
   role.user.set_level(kLevel);
   role.user.clear_protecttime();
-  role.user.set_power(2'400'000);
   role.user.mutable_vip()->set_curlevel(10);
 
   role.heroes.clear_list();
@@ -143,7 +143,6 @@ protocol::UserInfo NewUser(int64_t id, int server) {
   user.set_allianceserverid(server);
   user.set_level(1);
   user.set_icon(1);
-  user.set_power(5200);
   user.set_xpos(120 + static_cast<int>(id % 100));
   user.set_ypos(200);
   user.set_registertime(zgame::DeviceTime());
@@ -220,6 +219,7 @@ Role& World::NewRole(const std::string& account, int server) {
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   if (senate) role.buildings.mutable_buildings(0)->set_level(senate);
   SendToCampaign(role);
+  role.user.set_power(PowerOf(role));
   return role;
 }
 
@@ -233,7 +233,7 @@ Role& World::Choose(const std::string& account, int64_t userID, int server) {
     if (!last || role.lastPlayed > last->lastPlayed) last = &role;
   }
   if (there) return *there;
-  if (server) return NewRole(account, server);
+  if (std::ranges::count(kServers, server)) return NewRole(account, server);
   return last ? *last : NewRole(account, kServers[0]);
 }
 

@@ -64,9 +64,10 @@ struct World {
   int64_t lastMail = 0;  // its ID
   Welcome welcome = Welcome::None;
   Beginning beginning = Beginning::New;
-  int senate = 0;           // its level in a new city; 0 leaves it to the beginning
-  std::set<int> guides;     // when there are some, a new player has finished all others
-  int64_t eventsSince = 0;  // the hour from which their times count
+  int senate = 0;            // its level in a new city; 0 leaves it to the beginning
+  std::set<int> guides;      // when there are some, a new player has finished all others
+  int64_t eventsSince = 0;   // the hour from which their times count
+  bool hasAllEvents = true;  // at once, so that they can be tried; else each player has a dozen that suit him
 
   Records records;  // what features keep
 

@@ -10,10 +10,9 @@
 #include "core/AccountData.h"
 #include "core/City.h"
 #include "core/GameData.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/quests/DiamondDiscount.h"
 #include "generalbattle/Chapter.h"
+#include "generalbattle/StageDetail.h"
 #include "protobuf/chapter2.pb.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/UseItem.h"
@@ -41,15 +40,6 @@ int MostToUse(int itemID, const zgame::DataRow& item, const Recipient& to) {
   if (operation == ITEM_OP_REBEL_POINTS) most = std::min(most, MostRebelPoints(item.GetInt64("INT_OpValue")));
   if (IsChest(operation)) most = std::min<int64_t>(most, ShopBag_GetBoxBatchUseMaxLimit());
   return static_cast<int>(most);
-}
-
-void AddChallenges(int dungeonID, int itemID, int count) {
-  protocol::DungeonAddTimesReq request;
-  request.set_dungeonid(dungeonID);
-  request.set_itemid(itemID);
-  request.set_itemnum(count);
-  WaitingConnnect_Start();
-  Packet_Full(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, request);
 }
 
 void Use(int itemID, int count, const Recipient& to, int dungeonID) {

@@ -18,8 +18,9 @@ constexpr char kHelp[] =
     "121,200: touches a tile of the world map.\n"
     "up, down, left, right: scroll, or move the map. pinch: two fingers on the map.\n"
     "back: closes the page (Escape).\n"
+    "page: the file of the page that is open, for whoever wants to change it.\n"
     "quit: ends the game. Everything is kept.\n"
-    "(x) is what you have chosen, ! what has news, ##...... how far something is, ? explains, ► is where a guide points.";
+    "(✓) is what you have chosen, ! what has news, ##...... how far something is, ? explains, ► is where a guide points.";
 
 struct Direction {
   const char* word;
@@ -177,6 +178,7 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     if (seconds < kPatience) return {.done = false};
     return {.complaint = "\"" + rest + "\" does not come"};
   }
+  if (word == "page") return {.answer = m_screen.PageOnTop().empty() ? "No page is open" : m_screen.PageOnTop()};
   if (word == "back") {
     zgame::Screen_ReleaseKey(zgame::Key_Back);
     return {};

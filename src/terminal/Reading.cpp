@@ -19,7 +19,6 @@ using zgame::Node;
 using zgame::WidgetKind;
 
 constexpr int kBarCells = 8;
-constexpr char kChosen[] = "(x)";
 constexpr int kHardlySeen = 30, kPale = 200;  // of 255
 
 bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
@@ -293,7 +292,7 @@ void ReadControl(const Node& node, Row& row) {
       const zgame::EditBox box(node);
       return add(Name(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
     }
-    case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? "(x) " : "( ) ") + label);
+    case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? kChosen : kNotChosen) + (" " + label));
     case WidgetKind::Slider: {
       const zgame::Slider slider(node);
       return add(Name(node) + ": " + std::to_string(slider.getPercent()) + " of " + std::to_string(slider.getMaxPercent()));
@@ -350,6 +349,13 @@ bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
 }
 
+// A button as large as the screen, which the player touches to go on.
+bool LiesBehindAll(const Node& node) {
+  const auto [width, height] = node.getContentSize();
+  const zgame::Size screen = zgame::Screen_GetVisibleSize();
+  return node.getKind() == WidgetKind::Button && width >= screen.width && height >= screen.height;
+}
+
 // Reads a page from its first control to its last. What stands side by side there is one line here.
 class PageReader {
  public:
@@ -370,12 +376,16 @@ class PageReader {
         list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
     if (!whole) {
       if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
-      for (const Node& child : node.getChildren()) Walk(child);
+      const std::vector<Node> children = node.getChildren();
+      for (const Node& child : children)
+        if (!LiesBehindAll(child)) Walk(child);
+      for (const Node& child : children)
+        if (LiesBehindAll(child)) Walk(child);
       return;
     }
     Row row;
     ReadInto(node, row);
-    const bool isLong = !list && HoldsList(node);  // like one side of a battle
+    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // like one side of a battle
     if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
     if (isLong) m_lineHeight = 0;
@@ -440,6 +450,14 @@ Row ReadRow(const Node& node) {
 }
 
 std::vector<Section> ReadPage(const Node& page) { return PageReader().Read(page); }
+
+std::string WithoutTick(std::string text) {
+  const std::string last = std::string(" ") + kChosen;
+  if (text.ends_with(last)) text.resize(text.size() - last.size());
+  for (const std::string& first : {std::string(kChosen) + " ", std::string(kNotChosen) + " "})
+    if (text.starts_with(first)) text.erase(0, first.size());
+  return text;
+}
 
 std::string Join(const Row& row) {
   std::string text;

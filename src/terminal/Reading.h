@@ -34,6 +34,10 @@ std::vector<Section> ReadPage(const zgame::Node& page);
 bool IsControl(const zgame::Node& node);
 bool HoldsControls(const zgame::Node& node);
 
+// A box or a tab is called the same whether it is chosen or not.
+constexpr char kChosen[] = "(✓)", kNotChosen[] = "( )";
+std::string WithoutTick(std::string text);
+
 std::string Join(const Row& row);                   // its texts
 std::string WithoutHours(const std::string& time);  // "12:30" for "00:12:30"
 constexpr char kMeant[] = "►";                      // stands before what a guide points at

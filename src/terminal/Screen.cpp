@@ -24,7 +24,8 @@ constexpr int kLeastList = 3;       // lines of a long list that always show
 constexpr size_t kMostThings = 99;  // of the world map: more than a player can make out
 constexpr int kGap = 2;
 constexpr int kTextWidth = 80;
-constexpr int kStep = 8;  // lines, or tiles of the world map
+constexpr int kMessageLines = 2;  // have their place below the picture, so that it stands still; a longer message covers it
+constexpr int kStep = 8;          // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
 constexpr int kPale = 200;  // of 255: what isn't there yet
 
@@ -112,6 +113,25 @@ std::string Join(const std::vector<Section>& sections) {
   return text;
 }
 
+bool HasTitle(const Node& node, const std::string& text) {
+  const bool isTitle = node.getName() == "Title" || node.getName() == "PageTitle";
+  return node.isVisible() &&
+         ((isTitle && zgame::Text(node).getString() == text) ||
+          std::ranges::any_of(node.getChildren(), [&](const Node& child) { return HasTitle(child, text); }));
+}
+// What a page is called in its first line; it stands on the frame then, and there no more.
+std::string TakeTitle(const Node& page, std::vector<Section>& sections) {
+  Row& first = sections.front().rows.front();
+  const auto title =
+      std::ranges::find_if(first, [&](const Piece& piece) { return !piece.control && HasTitle(page, piece.text); });
+  if (title == first.end()) return "";
+  const std::string text = title->text;
+  first.erase(title);
+  if (first.empty()) sections.front().rows.erase(sections.front().rows.begin());
+  if (sections.front().rows.empty()) sections.erase(sections.begin());
+  return text;
+}
+
 bool IsEnabled(const Node& control) { return control.isEnabled(); }
 bool IsNever(const Node&) { return false; }
 
@@ -124,12 +144,6 @@ std::string InShort(const std::string& amount) {
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
   return text;
-}
-
-// A box or a tab is called the same whether it is chosen or not.
-std::string WithoutTick(const std::string& text) {
-  if (text.ends_with(" (x)")) return text.substr(0, text.size() - 4);
-  return text.starts_with("(x) ") || text.starts_with("( ) ") ? text.substr(4) : text;
 }
 
 // A field or slider is the same whatever it holds.
@@ -189,7 +203,7 @@ void Screen::LookAtMap() {
     if (row.empty()) continue;
     if (thing.getOpacity() < kPale) row.push_back({"to build", Look::Good});
     if (HasBackground(thing)) {
-      m_boxes.push_back({thing.getName(), ReadMenu(thing)});
+      m_boxes.push_back({thing.getName(), "", ReadMenu(thing)});
       continue;
     }
     if (inBattle && IsMarked(thing)) row.front().isMeant = true;
@@ -220,7 +234,8 @@ void Screen::LookAtPages() {
     } else if (OnlyButtons(sections) && !m_boxes.empty() && !HasBackground(page)) {
       std::ranges::move(sections, std::back_inserter(m_boxes.back().sections));  // like the button that skips a story
     } else if (IsTouchable(sections) || FillsScreen(page)) {
-      m_boxes.push_back({page.getName(), std::move(sections)});
+      const std::string title = TakeTitle(page, sections);
+      m_boxes.push_back({page.getName(), title, std::move(sections)});
     } else if (page.getZorder() != enZorderAwardDrop || !ShowsItems(page)) {  // awards that fly into the bag have been told
       // A story that grows line by line tells only the new one.
       const std::string text = Join(sections), &before = m_said[page.getName()];
@@ -293,8 +308,8 @@ void Screen::FindTargets() {
     if (control.isWithin) within[i]->number = m_targets[i].number = control.number, ++i;
 }
 
-// Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Nobody
-// gets one that has just meant something else, unless all is new.
+// Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Who comes
+// back later has the same again. Nobody gets one that has just meant something else, unless a page has opened.
 void Screen::Number(std::vector<Numbered> found) {
   std::map<std::string, Numbered*> byText;
   std::map<std::pair<const void*, std::string>, Numbered*> byNode;
@@ -318,14 +333,20 @@ void Screen::Number(std::vector<Numbered> found) {
   std::set<int> taken, shown;
   for (size_t i = 0; i < found.size(); ++i)
     if (found[i].isWithin && before[i] && before[i]->isWithin) taken.insert(found[i].number);
-  if (!taken.empty()) shown = m_shown;
+  if (std::exchange(m_numberedPage, m_onTop) == m_onTop && !taken.empty()) shown = m_shown;
   for (size_t i = 0; i < found.size(); ++i)  // who comes back, unless somebody else has it now
     if (found[i].isWithin && before[i] && !before[i]->isWithin && !taken.insert(found[i].number).second) found[i].number = 0;
+  const auto isFree = [&](int number) { return !taken.contains(number) && !shown.contains(number); };
+  for (Numbered& control : found) {  // who was there some time ago
+    const auto first = m_firstNumbers.find(control.what);
+    if (!control.isWithin || control.number || first == m_firstNumbers.end() || !isFree(first->second)) continue;
+    taken.insert(control.number = first->second);
+  }
   int next = 1;
   for (Numbered& control : found) {
     if (!control.isWithin || control.number) continue;
-    while (taken.contains(next) || shown.contains(next)) ++next;
-    control.number = next++;
+    while (!isFree(next)) ++next;
+    m_firstNumbers.try_emplace(control.what, control.number = next++);
   }
   m_shown.clear();
   for (const Numbered& control : found)
@@ -349,8 +370,9 @@ bool Screen::Shows(const std::string& text) const {
   const auto holds = [&](const Row& row) { return Join(row).find(text) != std::string::npos; };
   const auto has = [&](const std::vector<Row>& rows) { return std::ranges::any_of(rows, holds); };
   return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || holds(Told()) ||
-         std::ranges::any_of(m_boxes,
-                             [&](const Box& box) { return std::ranges::any_of(box.sections, has, &Section::rows); });
+         std::ranges::any_of(m_boxes, [&](const Box& box) {
+           return box.title.find(text) != std::string::npos || std::ranges::any_of(box.sections, has, &Section::rows);
+         });
 }
 
 void Screen::Say(const std::string& message, Look look) {
@@ -389,7 +411,7 @@ Canvas Screen::PaintTop(int width) const {
 
 // A city's things stand side by side in as few columns as are needed.
 Canvas Screen::PaintMap(int width, int height) {
-  if (IsWorldInView()) return PaintWorld(m_things, width, height, m_corner);
+  if (IsWorldInView()) return PaintWorld(m_things, width, height, m_middleLine, m_corner);
   std::vector<Row> rows;
   for (const Thing& thing : m_things) rows.push_back(thing.row);
   const int most = std::max(1, width / kLeastColumn);
@@ -422,7 +444,7 @@ Canvas Screen::PaintBar(int width) const {
 
 Canvas Screen::PaintBox(const Box& box, int width, int height) {
   std::vector<Canvas> parts;
-  int widest = WidthOf(box.name) + 4, lines = 0, longest = -1;
+  int widest = WidthOf(box.title) + 4, lines = 0, longest = -1;
   for (const Section& section : box.sections) {
     parts.push_back(Lines(section.rows, width - 4, &widest));
     lines += parts.back().height();
@@ -446,7 +468,7 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
   const int first = KeepInSight(inside, &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0, rows);
 
   Canvas canvas(widest + 4);
-  const std::string title = " " + box.name + " ";
+  const std::string title = box.title.empty() ? "" : " " + box.title + " ";
   const std::string hint = m_list || inside.height() > rows ? kMore : "";
   canvas.put(0, 0, "┌─" + title + Repeat("─", widest + 1 - WidthOf(title)) + "┐", Look::Faint);
   for (int y = 1; y <= rows; ++y) {
@@ -464,12 +486,12 @@ Canvas Screen::Paint(int width, int height) {
   if (height < 4 || width < 20) return canvas;
   canvas.copy(PaintTop(width), 0, 1, 0, 0);
   const Canvas message = Lines({Told()}, width);
-  const int told = std::clamp(message.height(), 1, height / 3);
-  const int room = height - 1 - told;
+  const int room = height - 1 - std::clamp(height / 10, 1, kMessageLines);
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
   canvas.copy(bar, KeepInSight(bar, 0, below), below, 0, 1 + room - below);
 
+  m_middleLine = room * 2 / 5;  // however much the bar leaves: the world stands still while pages open and close
   const Canvas map = PaintMap(width, room - below);
   m_list = {};
   const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
@@ -479,6 +501,7 @@ Canvas Screen::Paint(int width, int height) {
     const Canvas page = PaintBox(box, width, room);
     canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);
   }
+  const int told = std::clamp(message.height(), 1, height - 1);
   canvas.copy(message, 0, told, 0, height - told);
   return canvas;
 }
@@ -493,8 +516,9 @@ std::string Screen::Text() {
     add(PaintMap(kTextWidth, 20));
     add(PaintBar(kTextWidth));
   } else {
-    text += "== " + m_boxes.back().name + "\n";
-    for (const Section& section : m_boxes.back().sections) add(Lines(section.rows, kTextWidth));
+    const Box& box = m_boxes.back();
+    add(Lines({{{"== " + (box.title.empty() ? box.name : box.title)}}}, kTextWidth));
+    for (const Section& section : box.sections) add(Lines(section.rows, kTextWidth));
   }
   if (const Row told = Told(); !Join(told).empty()) add(Lines({told}, kTextWidth));
   return text;

@@ -36,6 +36,7 @@ class Screen {
   bool Shows(const std::string& text) const;  // anywhere, even covered
   const std::vector<Target>& Targets() const { return m_targets; }
   const std::vector<std::string>& OutOfReach() const { return m_outOfReach; }  // covered, or not ready yet
+  const std::string& PageOnTop() const { return m_onTop; }                     // its file; "" when there is none
   zgame::Node OnlyField() const;                                               // to write into; none where there are several
   // What a click there means: a number, or a tile of the world map as "121,200".
   std::string At(const Canvas& picture, int x, int y) const;
@@ -47,7 +48,7 @@ class Screen {
 
  private:
   struct Box {
-    std::string name;
+    std::string name, title;
     std::vector<Section> sections;
   };
   void LookAtMap();
@@ -76,6 +77,7 @@ class Screen {
   std::vector<Target> m_targets;
   std::vector<std::string> m_outOfReach;
   std::vector<Numbered> m_numbers;            // of the last picture, and of pages that are hidden
+  std::map<std::string, int> m_firstNumbers;  // that controls have had
   std::set<int> m_shown;                      // in the last picture
   std::map<std::string, std::string> m_said;  // by pages that only say something
   std::string m_message;
@@ -83,12 +85,14 @@ class Screen {
   std::string m_story, m_teller;  // stands there without a message, as long as the page that tells it
 
   zgame::Tile m_corner;  // of the world map
+  int m_middleLine = 9;  // there
 
   // What is longer than its place: a list, which the game knows to be scrolled, or all that lies on top
   zgame::ScrollView m_list;
   int m_listShown = 0, m_listLines = 0;
   int m_line = 0, m_lastLine = 0;  // that the place begins with, and at most
   std::string m_onTop;             // the page to which they belong
+  std::string m_numberedPage;      // that was on top when the controls got their numbers
 };
 
 bool IsPageOpen(const std::string& name);

@@ -86,7 +86,7 @@ std::optional<std::string> Terminal::Click(const Screen& screen) {
   if (event.bstate & BUTTON5_PRESSED) return "down";
   if (!(event.bstate & BUTTON1_PRESSED)) return {};
   const std::string touched = screen.At(m_shown, event.x, event.y);
-  if (touched.empty()) return {};
+  if (touched.empty()) return IsGuided() ? std::optional<std::string>("tap") : std::nullopt;  // he may insist
   if (IsWriting(m_line)) m_done.push_back({ToBytes(m_line), m_seen});
   m_line.clear();
   Begin(screen);

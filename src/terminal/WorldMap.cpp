@@ -5,10 +5,13 @@
 #include <cstdio>
 #include <numbers>
 #include <ranges>
+#include <set>
 
 #include "Enum/Team.h"
 #include "Enum/Tile.h"
+#include "Enum/Zorder.h"
 #include "SceneMap/tile/TileFunctions.h"
+#include "SeaPVP/Battle.h"
 #include "UISystem/PlayerNames.h"
 #include "core/Time.h"
 #include "host/AccountData.h"
@@ -16,6 +19,7 @@
 #include "host/Clock.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
+#include "host/MarchLine.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "protobuf/map2.pb.h"
@@ -24,19 +28,26 @@ namespace terminal {
 namespace {
 zgame::CGameMapLevel Level() { return zgame::CGameLogic::GetInstance().GetCurGameMapLevel(); }
 
-const char* SignOf(int x, int y) {
+// What a tile's ground looks like, and what the legend calls it.
+struct Sign {
+  std::string_view sign, legend{};
+  Look look = Look::Faint;
+  friend auto operator<=>(const Sign&, const Sign&) = default;
+};
+Sign SignOf(zgame::Tile tile) {
   const int size = zgame::CMapManager::GetInstance().GetMapSize();
-  if (x < 0 || y < 0 || x >= size || y >= size) return "   ";
-  switch (zgame::CZGUtils::GetGIDFromTile(x, y)) {
+  if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return {"   "};
+  if (!SeaBattle_IsSafe(tile)) return {"%%%", "% poison", Look::Missing};
+  switch (zgame::CZGUtils::GetGIDFromTile(tile.x, tile.y)) {
     case enGround_Water:
-    case enPlusMapGIDSeaBattleSeaTile: return "~~~";
+    case enPlusMapGIDSeaBattleSeaTile: return {"~~~", "~ sea"};
     case enGround_Hill:
-    case enPlusMapGIDOlmpusCenterMountainTile: return " ^ ";
-    case enGround_Forest: return " & ";
-    case enGround_Desert: return " : ";
+    case enPlusMapGIDOlmpusCenterMountainTile: return {" ^ ", "^ hill"};
+    case enGround_Forest: return {" & ", "& wood"};
+    case enGround_Desert: return {" : ", ": sand"};
     case enPlusMapGIDUnOpenedRegion:
-    case enPlusMapGIDOlmpusCloudTile: return "///";
-    default: return " . ";
+    case enPlusMapGIDOlmpusCloudTile: return {"///", "/ fog"};
+    default: return {" . "};
   }
 }
 
@@ -51,6 +62,25 @@ const char* ArrowOf(zgame::Tile from, zgame::Tile to) {
   constexpr const char* kArrows[] = {"→", "↘", "↓", "↙", "←", "↖", "↑", "↗"};
   const double eighths = std::atan2(to.y - from.y, to.x - from.x) * 4 / std::numbers::pi;
   return kArrows[(std::lround(eighths) + 8) % 8];
+}
+
+// The lines that are drawn on the map, like that to the last safe water: an arrow on each tile of the way.
+void PaintLines(Canvas& canvas, zgame::Tile corner, int columns, int height) {
+  for (const zgame::Node& layer : Level().GetRootNode().getChildren())
+    for (const zgame::Node& node : layer.getChildren()) {
+      if (layer.getLocalZOrder() != enMapZorder_MarchLine || node.getKind() != zgame::WidgetKind::Node || !node.isVisible())
+        continue;
+      const zgame::CMarchLine line(node);
+      const zgame::Tile from = zgame::GetTilePosFromMapPos(line.GetStart()), to = zgame::GetTilePosFromMapPos(line.GetEnd());
+      const int steps = std::max({std::abs(to.x - from.x), std::abs(to.y - from.y), 1});
+      for (int step = 1; step <= steps; ++step) {
+        const int x = from.x + std::lround(double(to.x - from.x) * step / steps) - corner.x;
+        const int y = from.y + std::lround(double(to.y - from.y) * step / steps) - corner.y;
+        if (x >= 0 && y >= 0 && x < columns && y < height)
+          canvas.put(x * kTileCells, y, std::string(" ") + (step < steps ? ArrowOf(from, to) : "X") + " ", Look::New,
+                     kGround);
+      }
+    }
 }
 
 // What lies there by its name, without what else is written over it. Or else the tile itself.
@@ -115,8 +145,10 @@ std::vector<OnMap> LookAtWorld() {
 }
 
 Row Holders::NameOf(int64_t user) {
-  zgame::Text& name = m_names[user];
-  if (!name) CommUIFunc_SetTextUserInfo(name = zgame::Text::create(), user, "", true);
+  const auto [known, isNew] = m_names.try_emplace(user, zgame::Text::create());
+  const zgame::Text name = known->second;
+  // Whoever is known may have become an ally meanwhile. For the others one question is enough.
+  if (isNew || zgame::CAccountData::GetInstance().GetSimpleUserInfo(user)) CommUIFunc_SetTextUserInfo(name, user, "", true);
   return ReadRow(name);
 }
 
@@ -137,14 +169,18 @@ void Holders::Tell(const zgame::CBaseActor& actor, Thing& thing) {
 
 bool IsWorldInView() { return Level().GetMapLevelType() == zgame::GameMapLevelType_Wild; }
 
-Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame::Tile& corner) {
+Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, int middleLine, zgame::Tile& corner) {
   const zgame::Tile middle = Level().GetCurCenterTilePos();
   const int columns = width * 11 / 20 / kTileCells;
-  corner = {middle.x - columns / 2, middle.y - height / 2};
+  corner = {middle.x - columns / 2, middle.y - middleLine};
   Canvas canvas(width);
+  std::set<Sign> ground;
   for (int y = 0; y < height; ++y)
-    for (int x = 0; x < columns; ++x)
-      canvas.put(x * kTileCells, y, SignOf(corner.x + x, corner.y + y), Look::Faint, kGround);
+    for (int x = 0; x < columns; ++x) {
+      const Sign sign = *ground.insert(SignOf({corner.x + x, corner.y + y})).first;
+      canvas.put(x * kTileCells, y, sign.sign, sign.look, kGround);
+    }
+  PaintLines(canvas, corner, columns, height);
 
   for (const Thing& thing : things | std::views::reverse) {  // the first lie on top
     const int x = thing.tile.x - corner.x, y = thing.tile.y - corner.y, number = thing.row.front().number;
@@ -163,14 +199,19 @@ Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame
   const bool abroad = server != account.GetLocationServerID();
   flow.write("Around " + NameOf(middle) + (abroad ? " in kingdom " + std::to_string(server) : ""), Look::Strong);
   flow.endLine();
+  const int shown = std::max(height - 2, 0);
   for (const Thing& thing : things) {
-    if (list.height() >= height - 1) break;
+    if (list.height() >= shown) break;
     Write(thing.row, flow);
     if (!thing.walks) flow.write(NameOf(thing.tile), Look::Faint);
     flow.endLine();
   }
-  canvas.copy(list, 0, height - 1, left, 0);
-  if (list.height() < height - 1) canvas.put(left, height - 2, "~ sea  ^ hill  & wood  : sand", Look::Faint);
+  canvas.copy(list, 0, shown, left, 0);
+  int x = left;
+  for (const Sign& sign : ground) {
+    canvas.put(x, shown, sign.legend, sign.look);
+    if (!sign.legend.empty()) x += WidthOf(sign.legend) + 2;
+  }
   canvas.put(left, height - 1, "* yours  + allies'  ! others'", Look::Faint);
   return canvas;
 }

@@ -42,7 +42,7 @@ bool IsWorldInView();
 
 // The tiles around the middle of the view, each thing under its number, and beside them what is there.
 // Tells which tile lies in the upper left corner.
-Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame::Tile& corner);
+Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, int middleLine, zgame::Tile& corner);
 void MoveWorld(int tilesRight, int tilesDown);
 
 std::string NameOf(zgame::Tile tile);  // "121,200"

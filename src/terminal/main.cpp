@@ -106,6 +106,7 @@ class Session {
     m_practice.world.beginning = options.beginning;
     m_practice.world.senate = options.senate;
     m_practice.world.guides = options.guides;
+    m_practice.world.hasAllEvents = !options.script.empty();
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
@@ -120,6 +121,8 @@ class Session {
   ~Session() {
     if (m_file) m_file->save();
   }
+
+  bool isLost() const { return m_file && m_file->isLost(); }  // the city that was saved
 
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
@@ -295,6 +298,12 @@ int main(int argc, char** argv) {
   }
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
   Session session(options, !options.script.empty() ? 20 : isatty(STDIN_FILENO) ? 1 : 5);
+  if (session.isLost()) {
+    std::cerr
+        << "The city in " << zgame::GetWritableDirectory()
+        << " is damaged. Its files were set aside there, as Server.damaged1 or the like. Start once more for a new one.\n";
+    return 1;
+  }
   // A city that can't be read now is there all the same. Nobody should play on in a new one that can't be saved.
   if (const std::string& problem = zgame::CZGUtils::GetFileProblem(); !problem.empty()) {
     std::cerr << problem << "\n";

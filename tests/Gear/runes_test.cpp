@@ -5,8 +5,8 @@
 #include "Gear/RuneComplex.h"
 #include "Gear/RuneSets.h"
 #include "Gear/Storeroom.h"
-#include "UISystem/Changed.h"
 #include "GearGame.h"
+#include "UISystem/Changed.h"
 
 namespace {
 constexpr char kDetail[] = "UI/Gear_Rune", kChoice[] = "UI/Gear_RuneReplacement", kComplex[] = "UI/Gear_RuneComplex";

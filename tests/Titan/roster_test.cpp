@@ -42,7 +42,8 @@ TEST(TitanRoster, TellsWhoCanBeComposedAndWhoIsMissing) {
 TEST(TitanRoster, WhoCostsNothingIsReady) {
   Titans game;
   Tables tables;
-  tables.load(DataFileTitanBase, zgame::enDateKeyType_oneKey, "ID,Type,Name,PiecesID,EnhanceCost,Titan_Skill\n1,4,a,5101,,301#302\n");
+  tables.load(DataFileTitanBase, zgame::enDateKeyType_oneKey,
+              "ID,Type,Name,PiecesID,EnhanceCost,Titan_Skill\n1,4,a,5101,,301#302\n");
   game.owns({});
   EXPECT_EQ(Titan_GetReadyToComposeTitanCnt(), 1);
 }

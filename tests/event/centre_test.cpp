@@ -6,8 +6,11 @@
 #include "event/Event.h"
 #include "event/EventPage.h"
 #include "event/Links.h"
+#include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/shop2.pb.h"
 #include "support/City.h"
 
 namespace {
@@ -220,11 +223,11 @@ TEST(EventCentre, TwoWithOneIDKeepTheirOwnRows) {
 }
 
 // What a module says of its type is all that the centre goes by.
-TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
+TEST(EventPage, OpensOnceAllThatItNeedsHasComeAndOnlyThen) {
   Events game;
   static int painted;
   painted = 0;
-  Event_Is({SOLO_EVENT_POWER}, {.asks = {AskStore, AskDetail},
+  Event_Is({SOLO_EVENT_POWER}, {.asks = {AskStore, Later(AskQuests), AskDetail},
                                 .tooEarly = "LC_ALERT_EVENT_NOT_READY",
                                 .page = kPoints,
                                 .paint = [](const EventPage&) { ++painted; }});
@@ -236,15 +239,31 @@ TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
   Event_GotoByType(SOLO_EVENT_POWER);
   game.detail(SOLO_EVENT_POWER, 1);
   EXPECT_EQ(painted, 0);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the rest may never come";
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
   protocol::ProExchangeStoreList store;
   store.set_type(SOLO_EVENT_POWER);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
   EXPECT_TRUE(UI_HasPageLayer(kPoints));
-  EXPECT_GE(painted, 1);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the quests may never come";
+  EXPECT_TRUE(game.wasSent(TURNTABLE_QUEST_LIST_REQ));
+  const int before = painted;
+  protocol::TurntableQuestList quests;
+  quests.set_eventtype(SOLO_EVENT_POWER);
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, quests);
+  EXPECT_GT(painted, before);
 
   UI_ClosePageLayerByName(kPoints);
   painted = 0;
+  Event_GotoByType(SOLO_EVENT_POWER);
+  protocol::CommonAckInfo refused;
+  refused.set_api(EXCHANGE_STORE_LIST_REQ);
+  refused.set_code(1);
+  game.deliver(COMMON_ACK, refused);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  game.detail(SOLO_EVENT_POWER, 1);
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  EXPECT_EQ(painted, 0) << "the player was told why not";
+
   Event_GotoByType(SOLO_EVENT_POWER);
   game.run(31);  // no answer: the player has gone on
   game.detail(SOLO_EVENT_POWER, 1);

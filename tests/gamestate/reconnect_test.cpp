@@ -12,6 +12,7 @@
 #include "host/calls.h"
 #include "login/Portal.h"
 #include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
 
@@ -50,6 +51,20 @@ TEST(Reconnect, ThePlayerGoesOnInHisScene) {
   EXPECT_EQ(game.count(LOGIN_REQ), 1);
   EXPECT_FALSE(UI_HasPageLayer(kWaiting));
   EXPECT_EQ(game.state(), enGameState_MainCity);
+}
+
+TEST(Reconnect, TheMapGetsNoneOfTheCitysMenu) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  MainMenuBar_SwitchToWMState();
+  ASSERT_TRUE(game.reaches(enGameState_WildMap));
+  game.run(3);
+  ASSERT_TRUE(game.losesConnection());
+  ASSERT_TRUE(game.tap(kLost, "Right"));
+  ASSERT_TRUE(game.until([] { return Gamelogic_GetIsQuickReconnect(); }));
+  ASSERT_TRUE(game.until([] { return !Gamelogic_GetIsQuickReconnect() && Gamelogic_IsMsgReceiveComplete(); }));
+  game.run(1);
+  EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kTaskBar).isVisible());
 }
 
 TEST(Reconnect, ALineThatWentSilentIsALostOne) {

@@ -113,6 +113,10 @@ TEST(ViewServer, TheCityIsLeftForTheMapAndReachedFromAnother) {
   game.run(5);
   EXPECT_EQ(Traveller::state(), enGameState_MainCity);
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
+
+  game.answer(kOther);  // once more, from the way out
+  game.run(5);
+  EXPECT_EQ(Traveller::state(), enGameState_MainCity);
 }
 
 // Each way is that of a player who stays on the map.

@@ -78,6 +78,20 @@ TEST(HeroBattle, ThePlayerPausesWithTheServersConsent) {
   ASSERT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }));
 }
 
+TEST(HeroBattle, APauseBeforeTheBarsAreThereHoldsTheTime) {
+  Battle game;
+  game.load();
+  game.run(0.5);
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  ASSERT_TRUE(UI_HasPageLayer(kPause));
+  game.run(100);
+  EXPECT_EQ(game.sent<protocol::RPGFightOperation>(RPG_SYNC_FIGHT_OPERATE_REQ).operate(), RPG_FIGHT_PAUSE);
+  game.echo(RPG_FIGHT_PAUSE);
+  ASSERT_TRUE(game.tap(kPause, "GoOn"));
+  game.echo(RPG_FIGHT_CONTINUE, 45'000);
+  EXPECT_NEAR(game.countDown().getRemainTime(), 45, 0.1);
+}
+
 TEST(HeroBattle, TheBackKeyPausesItAndGoesOn) {
   Battle game;
   game.begin();

@@ -102,7 +102,7 @@ TEST(Stage, IsSweptAsOftenAsItMayBeFought) {
     ASSERT_TRUE(game.tap(kSwept, "Done"));
   }
   game.answer(1, 3);
-  ASSERT_TRUE(game.tap(kSwept, "Done"));
+  EXPECT_FALSE(UI_HasPageLayer(kSwept)) << "nobody waits for it";
   EXPECT_EQ(game.text("Challenges").substr(0, 2), "9/");
 
   game.forgetSent();
@@ -116,6 +116,7 @@ TEST(Stage, IsSweptAsOftenAsItMayBeFought) {
 TEST(Stage, MayBeFoughtMoreOftenForItems) {
   Stages game;
   generalbattle_OpenDungeonDetailPage(151);
+  AddChallenges(151, kOath, 1);
   game.deliver(RPG_DUNGEON_ADD_CHALLENGE_CNT_ACK);
   game.list.mutable_list(0)->mutable_elitelist(0)->set_maxchallengecnt(14);
   game.deliver(RPG_GET_CHAPTER_ACK, game.list);
@@ -125,10 +126,13 @@ TEST(Stage, MayBeFoughtMoreOftenForItems) {
 
 TEST(Stage, ShowsTheAwardsOfSeveralSweepsOneAfterTheOther) {
   Stages game;
+  generalbattle_OpenDungeonDetailPage(151);
+  Event_ClickDungeonDetailSwap();
   game.answer(5, 5);
   EXPECT_EQ(game.awards(), 0);
   game.run(0.9);
   EXPECT_EQ(game.awards(), 4) << "two, each with its heading";
+  Event_ClickDungeonDetailSwap();
   game.answer(3, 8);
   game.run(5);
   EXPECT_EQ(game.awards(), 6) << "the next answer begins anew";
@@ -146,6 +150,7 @@ TEST(ItemStages, ListsWhereAnItemCanBeWonNow) {
 
   for (const int owned : {19, 20}) {
     game.have(kPiece, owned);
+    Event_ClickDungeonDetailSwap();
     game.answer(1, 1);
     ASSERT_TRUE(game.tap(kSwept, "Done"));
     EXPECT_EQ(UI_HasPageLayer(kSources), owned < 20);

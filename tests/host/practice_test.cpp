@@ -149,9 +149,14 @@ TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
   ASSERT_TRUE(Until([&] { return Got(GET_ROLE_LIST_ACK); }));
   EXPECT_EQ(Read<protocol::RoleList>(GET_ROLE_LIST_ACK).list_size(), 2);
 
-  const std::string bind = R"({"token":")" + second.GetValueStr("token") + R"(","username":"googleplus:1","pwd":"p"})";
-  EXPECT_EQ(zgame::Cjson::Create(Ask("bind", bind).body).GetValueStr("code"), "0");
-  EXPECT_EQ(zgame::Cjson::Create(Ask("bind", bind).body).GetValueStr("code"), "8");
+  const auto bind = [&](const std::string& password) {
+    const std::string request =
+        R"({"token":")" + second.GetValueStr("token") + R"(","username":"googleplus:1","pwd":")" + password + R"("})";
+    return zgame::Cjson::Create(Ask("bind", request).body).GetValueStr("code");
+  };
+  EXPECT_EQ(bind("p"), "8") << "the platform knows nothing of him";
+  EXPECT_EQ(bind(m_server.world.platformToken), "0");
+  EXPECT_EQ(bind(m_server.world.platformToken), "8");
   const auto logIn = [&](const std::string& password) {
     return Authenticate(R"({"username":"googleplus:1","pwd":")" + password + R"("})").GetValueInt("user_id");
   };

@@ -63,8 +63,8 @@ TEST(Arena, AMatchIsSeenBattleByBattleAndLeadsBack) {
 TEST(Arena, AStrongLordMeetsStrongOnes) {
   Fights game;
   practice::Role& role = game.server.world.roles.begin()->second;
-  role.user.set_power(2'400'000);
-  for (int type = 1; type <= 12; ++type) role.AddTroops(type, 2000);
+  for (int type = 1; type <= 12; ++type) role.AddTroops(type, 21'300);  // a power of 2,400,000
+  game.run(1);
   Arena_Main_Open();
   for (const auto& [opponent, place] : {std::pair{2, "Rank 9, points: 1020"}, {1, "Rank 9, points: 1010"}}) {
     ASSERT_TRUE(game.challenge(opponent));

@@ -38,6 +38,16 @@ TEST(Portal, LetsOnlyItsOwnerIntoAnAccount) {
   EXPECT_EQ(LogIn(world, Account(name, password)).GetValueInt("user_id"), player);
 }
 
+// A name that somebody has chosen for himself is no guest's: he would come into that stranger's city.
+TEST(Portal, AGuestGetsANameOfHisOwn) {
+  Game game;
+  practice::World world;
+  const int64_t stranger = LogIn(world, Account("guest1", "mine")).GetValueInt("user_id");
+  const zgame::Cjson guest = LogIn(world, R"({"open_udid":"phone"})");
+  EXPECT_NE(guest.GetValueInt("user_id"), stranger);
+  EXPECT_NE(guest.GetValueStr("account"), "guest1");
+}
+
 // Saves from before passwords were kept: their players come with the old ones, and keep them.
 TEST(Portal, AnOlderAccountKeepsThePasswordThatItComesWith) {
   Game game;

@@ -53,6 +53,28 @@ TEST(Records, OutliveTheFeaturesThatAskForThem) {
   }
 }
 
+// A new city may begin only where there was none. What is damaged is kept, and whoever starts the game can tell the player.
+TEST(Records, ADamagedWorldIsNoNewOne) {
+  constexpr char kFile[] = "Server";
+  const auto load = [] {
+    practice::World world;
+    const practice::WorldFile file(world);
+    return std::pair(file.isLost(), world.roles.size());
+  };
+  Game game;
+  EXPECT_EQ(load(), std::pair(false, size_t{0}));
+  for (const std::string& damaged : {std::string(900, '\0'), std::string("12:garbage"), std::string("5:roles900:cut")}) {
+    SCOPED_TRACE(damaged);
+    Save(Fields({"account", "pat"}));
+    zgame::CZGUtils::WriteLocalFile(damaged, kFile);
+    EXPECT_EQ(load(), std::pair(false, size_t{1})) << "the copy is sound";
+    zgame::CZGUtils::WriteLocalFileTwice(damaged, kFile);
+    EXPECT_EQ(load(), std::pair(true, size_t{0}));
+    EXPECT_EQ(zgame::CZGUtils::ReadLocalFile(kFile), "");
+    EXPECT_EQ(load(), std::pair(false, size_t{0})) << "told once";
+  }
+}
+
 TEST(Records, AreOfOneFeatureEach) {
   practice::Records records;
   records.Of<int>("Knife");

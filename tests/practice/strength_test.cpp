@@ -1,6 +1,8 @@
 #include "Enum/Actor.h"
 #include "Enum/Fight.h"
+#include "practice/Power.h"
 #include "practice/Sides.h"
+#include "practice/World.h"
 #include "protobuf/hero.pb.h"
 #include "support/City.h"
 
@@ -36,4 +38,29 @@ TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
   EXPECT_TRUE(Beats({.soldiers = 50, .hero = kInfantryHero, .level = 30}, 200));
   EXPECT_FALSE(Beats({.hero = kInfantryHero, .level = 6}, 3, kBandits));
   EXPECT_TRUE(Beats({.hero = kHorseman, .level = 6}, 3, kBandits)) << "cavalry rides them down";
+}
+
+// Whoever fights for him, an enemy is as strong as his level says. What a lord is worth counts soldiers and heroes, too.
+TEST(Strength, AgreesWithWhatIsTold) {
+  City game;
+  constexpr int kXerxes = 120, kLevel = 20;
+  const auto isBeatenBy = [&](int soldiers, bool onMap) {
+    protocol::FightReport fight;
+    practice::AddTroops(*fight.mutable_attacker(), kMilitia, soldiers);
+    onMap ? practice::AddMonsters(*fight.mutable_defender(), kXerxes, kLevel)
+          : practice::AddEnemies(*fight.mutable_defender(), kSpearmen, kLevel);
+    practice::Decide(fight);
+    return fight.result() == ATK_WIN;
+  };
+  for (const bool onMap : {true, false}) {
+    EXPECT_FALSE(isBeatenBy(990, onMap));
+    EXPECT_TRUE(isBeatenBy(1000, onMap));
+  }
+  practice::Role role;
+  const int64_t nothing = practice::PowerOf(role);
+  role.AddTroops(kSpearmen, 100);
+  const int64_t soldiers = practice::PowerOf(role);
+  role.AddHero(kInfantryHero, 10, 2);
+  EXPECT_GT(soldiers, nothing);
+  EXPECT_GT(practice::PowerOf(role), soldiers);
 }

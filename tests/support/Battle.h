@@ -49,6 +49,7 @@ struct Battle : City {
 
   static int state() { return GetGameLogicManager().GetCurrentStateType(); }
   void load() {
+    Await(RPG_PVE_REQ, ::battle.m_begins);
     deliver(RPG_FIGHT_SCENCE, scene);
     ASSERT_TRUE(until([] { return state() == enGameState_GeneralBattle; }, 10));
   }

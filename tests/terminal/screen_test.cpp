@@ -157,11 +157,11 @@ TEST_F(ScreenTest, TheChosenTabIsTold) {
                          "  button 2 Tab1 10,1016,200,50 \"Owned\"\n  button 3 Tab2 220,1016,200,50 \"Others\"\n"
                          "  image 4 TabMark1 10,1010,200,6\n  image 5 TabMark2 220,1010,200,6 hidden\n"
                          "  button 6 Side 10,900,200,50 \"Shop\"\n    image 7 Chosen 0,0,200,50\n");
-  EXPECT_TRUE(shows("[1]Owned (x)  [2]Others"));
-  EXPECT_TRUE(shows("[3]Shop (x)"));
+  EXPECT_TRUE(shows("[1]Owned (✓)  [2]Others"));
+  EXPECT_TRUE(shows("[3]Shop (✓)"));
   Show(page, "TabMark1", false);
   Show(page, "TabMark2", true);
-  EXPECT_TRUE(shows("[1]Owned  [2]Others (x)"));  // and each keeps its number
+  EXPECT_TRUE(shows("[1]Owned  [2]Others (✓)"));  // and each keeps its number
 }
 
 TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {

@@ -1,9 +1,54 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideCommands.h"
 #include "SceneMap/tile/MapTarget.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "core/Session.h"
 #include "gamestate/DataFiles.h"
+#include "protobuf/sea3.pb.h"
 #include "support/Map.h"
 #include "terminal/Player.h"
+
+namespace {
+std::string Picture(terminal::Screen& screen) {
+  screen.Update();
+  const terminal::Canvas picture = screen.Paint(80, 23);
+  std::string text;
+  for (int y = 0; y < picture.height(); ++y) text += picture.line(y) + "\n";
+  return text;
+}
+}  // namespace
+
+TEST(TerminalMap, ShowsThePoisonAndTheWayOutOfIt) {
+  WorldMap world;
+  terminal::Screen screen;
+  EXPECT_EQ(Picture(screen).find('%'), std::string::npos);
+  Util_SetSeaBattleServerID(WorldMap::kServer);
+  protocol::SeaMapCircle circle;
+  circle.mutable_curpos()->set_xpos(25);
+  circle.mutable_curpos()->set_ypos(30);
+  circle.set_curlen(3);
+  circle.mutable_endpos()->set_xpos(26);
+  circle.mutable_endpos()->set_ypos(30);
+  world.deliver(SEA_MAP_CIRCLE_NTF, circle);
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true);
+  const std::string text = Picture(screen);
+  EXPECT_NE(text.find("%%% →  →  →  →  →  X"), text.npos) << text;
+  EXPECT_NE(text.find("% poison"), text.npos) << text;
+}
+
+TEST(TerminalMap, WhoJoinsThePlayersAllianceIsNoEnemyAnyMore) {
+  WorldMap world;
+  GetAccountData().SetStringParam(Account::AllianceAbbr, "ABC");
+  protocol::ProTile city = WorldMap::tile(TILE_CITY, 22, 31, 7);
+  city.mutable_city()->set_ownername("Hector");
+  world.show({city});
+  terminal::Screen screen;
+  for (const auto& [alliance, mark] : {std::pair("XYZ", '!'), {"ABC", '+'}}) {
+    GetAccountData().SetSimpleUserInfoCach(7, "Hector", alliance, 1, 2, "", WorldMap::kServer, 0);
+    const std::string text = Picture(screen);
+    EXPECT_NE(text.find(std::string("1") + mark), text.npos) << alliance << text;
+  }
+}
 
 TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   WorldMap world;
@@ -21,10 +66,8 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
 
   terminal::Screen screen;
   terminal::Player player(screen, 0, [] {});
-  screen.Update();
+  const std::string text = Picture(screen);
   const terminal::Canvas picture = screen.Paint(80, 23);
-  std::string text;
-  for (int y = 0; y < picture.height(); ++y) text += picture.line(y) + "\n";
   for (const char* there : {"Hector  22,31", "Fields  19,30", "Forest  Lv.4  yours  21,32", "Paris > Hector  01:05"})
     EXPECT_NE(text.find(there), text.npos) << there << text;
 

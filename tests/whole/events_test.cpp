@@ -147,3 +147,32 @@ TEST(Events, AStoreExchangesWhatHeOwns) {
   game.run(1);
   EXPECT_EQ(entry().exchangecnt(), 2);
 }
+
+// Who plays, rather than tries everything, has a dozen at a time. Each opens for him, and in a year he meets many.
+TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
+  constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
+  Online game;
+  game.server.world.hasAllEvents = false;
+  game.server.world.beginning = practice::Beginning::New;
+  game.server.world.senate = 5;
+  ASSERT_TRUE(game.enterCity());
+  std::set<int> met;
+  for (int week = 0; week < 12; ++week) {
+    std::set<int> types;
+    for (const EventRecord& event : Event_List()) types.insert(event->type());
+    EXPECT_GE(types.size(), 8u) << week;
+    EXPECT_LE(types.size(), 18u) << week;
+    for (const int type : types) {
+      if (!met.insert(type).second) continue;
+      Event_GotoByType(type);
+      game.until([] { return UI_HasPageLayer("UI/UI_Tips") || !UI_HasPageLayer("UI/Waiting_connect"); }, 5);
+      game.run(0.5);
+      EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips")) << "week " << week << ": " << Event_GetNameByType(type) << " " << type;
+      UI_CloseAllPageLayerByZOrder();
+      game.run(0.5);
+    }
+    zgame::Clock_Set(zgame::DeviceTime() + kWeek);
+    game.run(2);
+  }
+  EXPECT_GT(met.size(), 60u);
+}

@@ -5,6 +5,7 @@
 #include "Enum/God.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
+#include "Enum/March.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
@@ -23,10 +24,16 @@
 #include "outside/Library.h"
 #include "outside/TrainPage.h"
 #include "practice/City.h"
+#include "practice/Garrisons.h"
 #include "practice/Hospital.h"
 #include "practice/Research.h"
+#include "practice/Session.h"
+#include "practice/TopBattle.h"
 #include "practice/Training.h"
 #include "protobuf/hero.pb.h"
+#include "protobuf/mail2.pb.h"
+#include "protobuf/server.pb.h"
+#include "protobuf/temple3.pb.h"
 #include "support/Online.h"
 
 namespace {
@@ -120,6 +127,59 @@ TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
   game.run(1);
   EXPECT_FALSE(GetMapManager().IsOlympusRoyalWarEnable());
   EXPECT_GT(Olympus_Msg_GetOlympusDetail()->status().opentime(), zgame::ServerTime());
+}
+
+// Whom the king has made an officer knows it, and gives the lower titles himself.
+TEST_F(Kingdom, AnOfficerGivesTheLowerTitles) {
+  constexpr int kOfficer = 2, kHigh = 3, kLow = 8;
+  const practice::Role& role = enter();
+  const int server = role.user.locationserverid();
+  practice::Kingdom& kingdom = *practice::KingdomsOf(world).at(server);
+  practice::Session& session = *game.server.sessions().front();
+  const auto give = [&](int title, int64_t user) {
+    protocol::TitleChangeInfo request;
+    request.set_serverid(server);
+    request.set_titleid(title);
+    request.set_targetid(user);
+    session.Serve(TITLE_CHANGE_REQ, request.SerializeAsString());
+    return kingdom.government.list(title - 1).userid() == user;
+  };
+  ASSERT_TRUE(give(kOfficer, role.user.id())) << "he is king";
+  practice::Crown(world, kingdom, practice::kKing.id);
+  practice::TellKingdom(session);
+  game.run(1);
+  EXPECT_EQ(AccountData_GetMyTitleIDByTitleType(TITLE_TYPE_KING), kOfficer);
+  EXPECT_TRUE(give(kLow, practice::kLords[1].id));
+  EXPECT_FALSE(give(kHigh, practice::kLords[1].id));
+}
+
+// What changes in a garrison is told to who looks at it, and to nobody else: the message names no place.
+TEST_F(Kingdom, AGarrisonIsToldOfToWhoLooksAtIt) {
+  constexpr int kArmy = 77;
+  const int server = enter().user.locationserverid();
+  const zgame::Tile temple = practice::PlaceOfTemple(server, 1), other = practice::PlaceOfTemple(server, 2);
+  for (const auto& [id, place] : {std::pair(kArmy, temple), std::pair(kArmy + 1, other)}) {
+    practice::March& march = world.maps.marches[id];
+    march.server = server;
+    march.workUntil = practice::kUntilRecalled;
+    march.news.mutable_simplemarch()->set_marchtype(MARCH_OCCUPY);
+    march.news.mutable_simplemarch()->set_userid(practice::kAlly.id);
+    march.news.set_dstx(place.x);
+    march.news.set_dsty(place.y);
+  }
+  int told = 0;
+  game.server.onSent = [&](practice::Session&, int command) { told += command == MONUMENT_REINFORCE_SYNC_NTF; };
+  const auto look = [&](int command, zgame::Tile place) {
+    protocol::TilePos request;
+    request.set_xpos(place.x);
+    request.set_ypos(place.y);
+    game.server.sessions().front()->Serve(command, request.SerializeAsString());
+    practice::TellGarrison(game.server, server, temple, kArmy, UPDATE_SIMPLE_MARCH_GROUP);
+    return std::exchange(told, 0);
+  };
+  EXPECT_EQ(look(MONUMENT_REINFORCE_SIMPLE_REQ, other), 0);
+  EXPECT_EQ(look(MONUMENT_REINFORCE_SIMPLE_REQ, temple), 1);
+  EXPECT_EQ(look(MONUMENT_REINFORCE_SYNC_FLAG_REQ, temple), 0) << "he has closed the page";
 }
 
 // Also when a temple that hurries it changes hands meanwhile.

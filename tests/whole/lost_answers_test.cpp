@@ -36,7 +36,7 @@ const Request kRequests[] = {
     {[] { Event_GotoByType(SOLO_EVENT_WEEK_2); }, TURNTABLE_QUEST_LIST_NTF, "UI/Event_Task_New"},
     {[] { Event_GotoByType(SOLO_EVENT_LUCKYCAT); }, LUCKYCAT_INFO_NTF, "UI/Event_Sweepstakes"},
     {[] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, TURNTABLE_LIST_ACK, "UI/Event_LuckyDraw1"},
-    {[] { Event_GotoByType(SPECIAL_EVENT_TURN_TABLE); }, TURNTABLE_CHEST_NTF, "UI/Event_Turntable"},
+    {[] { Event_GotoByType(SPECIAL_EVENT_TURN_TABLE); }, TURNTABLE_LIST_ACK, "UI/Event_Turntable"},
     {[] { Event_GotoByType(SOLO_EVENT_FLIP_BRAND); }, FLIP_BRAND_BIG_REWARD_LIST_ACK, "UI/Event_SummerParty"},
     {[] { Event_GotoByType(SOLO_EVENT_MAN_AND_GOD); }, MAG_REWARD_LIST_ACK, "UI/Event_GodsVSHumans_Main"},
     {[] { Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP); }, GAMBLE_INFO_LIST_ACK, "UI/Event_worldcup"},

@@ -2,10 +2,14 @@
 #include "Enum/Item.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
+#include "core/Packet.h"
+#include "host/Platform.h"
 #include "host/ZGUtils.h"
 #include "practice/Device.h"
+#include "practice/Session.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
+#include "store/Packs.h"
 #include "support/Online.h"
 
 namespace {
@@ -41,6 +45,48 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
       EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "");
     }
   }
+}
+
+// The phone is told much in a long game, and does each thing once.
+TEST(Purchase, ALongGamePaysNoPackTwice) {
+  Phone game;
+  ASSERT_TRUE(game.enterCity());
+  const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
+  Util_BuyPacket(practice::ShopPacks().list(0));
+  game.run(3);
+  ASSERT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + 100);
+  for (int i = 0; i < 1100; ++i) {
+    zgame::sendJsonCmdToPlatForm(R"({"cmd":"vibrate"})");
+    if (i % 100 == 0) game.run(0.1);
+  }
+  game.run(3);
+  EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + 100);
+}
+
+// Who pays and goes on in another city of his before the receipt is known finds the goods in the first one. An invented receipt
+// brings nothing.
+TEST(Purchase, TheCityThatOrderedAPackGetsIt) {
+  Phone game;
+  ASSERT_TRUE(game.enterCity());
+  practice::Session& session = *game.server.sessions().front();
+  practice::Role &buyer = *session.role, &other = game.server.world.NewRole(buyer.account, practice::World::kServers[1]);
+  const int64_t before = buyer.Amount(RES_DIAMOND), ofOther = other.Amount(RES_DIAMOND);
+  game.silent = true;
+  Util_BuyPacket(practice::ShopPacks().list(0));
+  game.run(2);
+  game.silent = false;
+  session.role = &other;
+  game.run(2);
+  protocol::IAPFinishInfo invented;
+  invented.set_productid(practice::ShopPacks().list(0).productid());
+  invented.set_transactionid("mine");
+  Packet_Full(IAP_FINISH_REQ, invented);
+  game.run(2);
+  EXPECT_EQ(other.Amount(RES_DIAMOND), ofOther);
+  EXPECT_TRUE(practice::Receipts(game.server.world).empty());
+  session.role = &buyer;
+  game.run(1);
+  EXPECT_EQ(buyer.Amount(RES_DIAMOND), before + 100);
 }
 
 // Whatever the server says twice, he pays and gets once.

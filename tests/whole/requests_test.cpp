@@ -1,4 +1,11 @@
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "core/Packet.h"
+#include "practice/City.h"
+#include "practice/Sanctuary.h"
 #include "practice/Session.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/event3.pb.h"
 #include "protobuf/march3.pb.h"
 #include "support/Online.h"
 #include "whole/Mischief.h"
@@ -59,4 +66,64 @@ TEST(Requests, NoNameHoldsMarksOrWhatCannotBeSeen) {
                                  "A\x7f", "A\u0085", "\u202exaja", "A\u200bjax", "\ufeff"})
     EXPECT_FALSE(rename(name)) << name;
   EXPECT_FALSE(rename(std::string(100, 'a')));
+}
+
+// What the game never asks for: nothing is built, ended or given for it.
+TEST(Requests, OnlyWhatTheGameOffersIsDone) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  practice::Session& session = *game.server.sessions().front();
+  practice::Role& role = *session.role;
+  const auto ask = [&](int command, const google::protobuf::MessageLite& request) {
+    session.Serve(command, request.SerializeAsString());
+    return practice::BuildsOf(role).progs_size();
+  };
+  protocol::BuildReqInfo build;
+  build.set_pos(90);
+  for (const int kind : {0, 999, int{MainCity_Type_Library}}) {
+    build.set_buildtype(kind);
+    EXPECT_EQ(ask(BUILD_REQ, build), 0) << kind;
+  }
+  protocol::BuildingInfo& library =
+      *std::ranges::find(*role.buildings.mutable_buildings(), int{MainCity_Type_Library}, &protocol::BuildingInfo::type);
+  const int level = library.level();
+  library.set_level(21);
+  protocol::BuildingUpgradeInfo upgrade;
+  upgrade.set_id(library.id());
+  EXPECT_EQ(ask(BUILDING_UPGRADE_REQ, upgrade), 0) << "beyond the last level";
+  library.set_level(level);
+  ASSERT_EQ(ask(BUILDING_UPGRADE_REQ, upgrade), 1);
+  protocol::BuildingFreeReq finish;
+  finish.set_progid(library.id());
+  practice::BuildsOf(role).mutable_progs(0)->set_progend(zgame::DeviceTime() + 3'600'000);
+  EXPECT_EQ(ask(BUILDING_FREE_REQ, finish), 1);
+
+  protocol::DonateItemInfo gift;
+  gift.set_flag(SEND_GIFT_FLAG_BUY);
+  gift.set_dstid(practice::kAlly.id);
+  gift.mutable_item()->set_id(4559);  // which no shop sells
+  gift.mutable_item()->set_amount(1000);
+  int answered = 0;
+  game.server.onSent = [&](practice::Session&, int command) { answered = command; };
+  ask(DONATE_ITEM_REQ, gift);
+  EXPECT_EQ(answered, COMMON_ACK) << "refused";
+  const size_t cities = game.server.world.roles.size();
+  game.server.world.Choose(role.account, 0, 77);
+  EXPECT_EQ(game.server.world.roles.size(), cities);
+}
+
+// On a slow line he touches again before he sees what came of it. He has it, and nobody complains.
+TEST(Requests, ASecondTouchIsNoMistake) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  game.server.arrivals[practice::Practice::kAnyAnswer] = {0.3};
+  protocol::SingleInt32 visit;
+  visit.set_id(practice::kVisitCity);
+  const auto complains = [&] { return UI_HasPageLayer("UI/ui_messageBox"); };
+  for (int i = 0; i < 2; ++i) Packet_Full(SUPER_HOSPITAL_TASK_AWARD_REQ, visit);
+  game.run(2);
+  EXPECT_FALSE(complains());
+  Packet_Full(SUPER_HOSPITAL_TASK_AWARD_REQ, visit);
+  game.run(2);
+  EXPECT_TRUE(complains()) << "now there is nothing to claim";
 }

@@ -260,6 +260,7 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
     ShowUpgrading(building, !justRefresh);
   }
 
+  if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // a new one may wait for work
   if (status == BSTATUS_NORMAL && posID == kWallsPlace && info.GetInt("Level") == 1) City().ShowMainCityWalls();
   if (status == BSTATUS_NORMAL && isStatue) Finish(ArtGallery(), !justRefresh && !UI_HasPageLayer("UI/ArtGallery_Main"));
   if (status == BSTATUS_UPGRADE && isStatue) maincity_openBuildingAllianceHelp(ArtGallery(), enProgType_Build, buildingID);

@@ -3,6 +3,7 @@
 #include "Enum/Royal.h"
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/map/MapLabel.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "SeaPVP/Bag.h"
 #include "UISystem/Icon.h"
 #include "UISystem/PlayerNames.h"
@@ -72,6 +73,7 @@ int WorldMapView_GetSeaBattleMaxHP() {
 
 void WoldMapMsg_SetCityCommUI(const CWildMapBuilding& actor) {
   if (!actor) return;
+  TileMenu_Changed(actor);
   CWildMapBuilding city = actor;
   const protocol::ProCityTile& tile = city.GetTile()->city();
   MapLabel label(city, kLayout);

@@ -141,7 +141,8 @@ void GameLevel_OpenMapArmyDetailInner(int armyID) {
   const ZGProperty march = MarchOf(armyID);
   const bool walks = GetActorManager().FindArmyByUniID(armyID).IsCurrentActionAt(enActionState_Move);
   if (Util_IsOnSeaBattleServer() || !march || !walks) return;
-  const Page page = TilePage_Open(kPage);
+  TilePages_Close();
+  const Page page = UI_OpenAnew(kPage);
   if (!page) return;
   state = {armyID, march.GetInt("ProgID")};
   UI_SetCloseListener(page, [] { GameLevel_SetWildLevelCameraFollowArmyID(0); });

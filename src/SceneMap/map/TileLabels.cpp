@@ -5,6 +5,7 @@
 #include "Olympus/Temples.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/map/MapLabel.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/ResourceTiles.h"
@@ -87,6 +88,7 @@ void WoldMapMsg_SetTempleCommUI(const CWildMapBuilding& temple) {
 
 void WoldMapMsg_SetResLandCommUI(const CWildMapBuilding& resource) {
   if (!resource) return;
+  TileMenu_Changed(resource);
   MapLabel label(resource, kLayout);
   const protocol::ProResTile& tile = resource.GetTile()->res();
   const int64_t begin = tile.landbegintime(), end = tile.landendtime();

@@ -4,7 +4,6 @@
 #include "Enum/March.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
-#include "Olympus/Menu.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/tile/MarchCommands.h"
 #include "SceneMap/tile/TilePages.h"
@@ -102,7 +101,6 @@ void WorldmapBuilding_EventScouts(const MapTarget& target, const TileChoice& cho
   const bool known = choice.refusal != kNotYet;
   if (!known && GetBuildLevel(MainCity_Type_Library) < 1) return Tip("LC_ALERT_can_not_scout_dueto_lv");
   StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
   UI_ClosePageLayerByName("UI/ui_attack_monster");
   known ? WorldmapBuilding_ConfirmScoutSelMapActor(target) : Library_Research_SetFocus(kScouting);
 }
@@ -125,7 +123,6 @@ void WorldmapBuilding_EventAttack(const MapTarget& target, const TileChoice& cho
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_captain");
   if (!target.object) return;
   StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
   WorldmapBuilding_ConfirmAttackSelMapActor(target);
 }
 
@@ -164,7 +161,6 @@ void WorldmapBuiding_DragonAttack_Item_NotEnough() {}
 void WorldmapBuilding_DragonAttack_UseItem1(const MapTarget& target, const ItemList& costs) {
   if (!target.object || !WorldmapBuiding_DragonAttackItemEnough(costs)) return;
   StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
   Attack(target, true, costs);
 }
 void WorldmapBuilding_DragonAttack_UseItem2(const MapTarget& target, const ItemList& costs) {
@@ -199,7 +195,6 @@ void WorldmapBuilding_EventMassAttack(const MapTarget& target, const TileChoice&
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_captain");
   if (choice.refusal == kNotYet) return Tip("LC_ALERT_DUPLICATE_USER_RALLY");
   StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
   WorldmapBuilding_ConfirmMassAttack(target);
 }
 

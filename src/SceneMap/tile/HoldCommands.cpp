@@ -1,7 +1,6 @@
 #include "Cinematic/GuideTurn.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
-#include "Olympus/Menu.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/tile/MarchCommands.h"
 #include "SceneMap/tile/TileQuestion.h"
@@ -59,7 +58,6 @@ bool IsOurs(const CWildMapBuilding& object) {
 void WorldmapBuilding_EventGarrison(const MapTarget& target, const TileChoice& choice) {
   if (Refused(choice)) return;
   if (!target.object) return StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
   StartClosePanel();
   WorldmapBuilding_ConfirmGarrison(target);
 }
@@ -89,7 +87,6 @@ bool WorldmapBuilding_CheckPosCanOccupy(const MapTarget& target) {
 void WorldmapBuilding_EventGoOccupy(const MapTarget& target, const TileChoice& choice) {
   if (Refused(choice)) return;
   StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
   if (Cinematic_Guide_Start(kOccupyGuide)) return;  // the first time he is told what it means
   const auto [x, y] = target.tile;
   const bool royal = target.kind == enActorType_WildRoyalBuilding;

@@ -149,7 +149,7 @@ void WildMap_ClickBaseActor(const CBaseActor& actor) {
   const CWildMapBuilding object(actor);
   if (!worldmap_CheckIsWildBuildingActor(object) || object.GetTile()->rebel().stat() == ATTACK_PRIVATE_REBEL) return;
   const MapTarget target = WildMap_TargetAt({object.GetTilePosX(), object.GetTilePosY()});
-  TilePages_Close();
+  MapPages_Close();
   WildMap_SetTarget(target);
   Open(target);
   zgame::PlayEffect(object.GetType() == enActorType_WildLandBuilding ? "UI_GameMenu_Tap_Empty.ogg"
@@ -167,7 +167,7 @@ void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, do
     const int days = GetMapManager().GetServerNextAreaOpenedDays(ServerInView());
     return Tip("LC_MAP_Map_Expand_Tip", {days});
   }
-  TilePages_Close();
+  MapPages_Close();
   if (OpenArmyAt({mapPosX, mapPosY})) return;
   if (tileGID == enPlusMapGIDTempleTile || tileGID == enPlusMapGIDOlmpusCenterMountainTile) return;
   MapTarget target = WildMap_TargetAt({tileX, tileY});
@@ -177,7 +177,10 @@ void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, do
 }
 
 void WildMap_ReleaseBuildingActor(int tileX, int tileY) {
-  if (state.m_target.tile == Tile{tileX, tileY} && !WildMap_GetMapActorByPos(tileX, tileY)) state.m_target.object = {};
+  MapTarget& target = state.m_target;
+  if (target.tile != Tile{tileX, tileY} || target.kind == enActorType_None) return;
+  if (!WildMap_GetMapActorByPos(tileX, tileY)) target.object = {};
+  if (!target.object && GameState() == enGameState_WildMap) TilePages_Close();
 }
 
 CWildMapBuilding WildMap_GetCurrSelectedMapActor() { return state.m_target.object; }

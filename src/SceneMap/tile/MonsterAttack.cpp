@@ -4,7 +4,6 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Monster.h"
-#include "Olympus/Menu.h"
 #include "SceneMap/tile/MarchCommands.h"
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/RebelPoints.h"
@@ -68,7 +67,6 @@ void Attack(const Monster& monster, bool repeatedly) {
   if (!attacks) return worldmap_openRebelActionPointBuyPage();
   WorldMapMsg_CloseRebelPageNew();
   StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
   WildMap_SetCurrentAttackRebelType(REBEL_NEW_MONSTER);
   WorldmapBuilding_ConfirmAttackSelMapActor(monster.target, true, attacks);
 }

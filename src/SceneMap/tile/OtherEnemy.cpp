@@ -154,6 +154,7 @@ void Paint() {
   const char* about = WordsOf(enemy.kind).about;
   const bool resource = enemy.target.kind == enActorType_WildResBuilding;
   Write(page, "About", *about && !resource ? GetGameTextChar(about) : "");
+  if (resource) Show(page, "Description", false);  // it is about those who hold a place by themselves
   ShowCommands(page, enemy);
   ShowInvasion(page, enemy);
   Tile_ShowFoot(page, enemy.target.tile, name);

@@ -273,5 +273,6 @@ void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapT
   Show(button, "Marches", entry.count >= 0);
   Write(button, "Marches", std::to_string(entry.count));
   if (!entry.choice.costs.empty()) UI_ShowCost(button, entry.choice.costs.back());
-  button.addTouchEventListener([=] { TileMenu_Run(function, target, entry.choice); });
+  // As it is by then: an army may have come home.
+  button.addTouchEventListener([=] { TileMenu_Run(function, target, TileMenu_Entry(function, target).choice); });
 }

@@ -5,8 +5,9 @@
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
 #include "Enum/Monster.h"
+#include "Olympus/HolderMenu.h"
 #include "Olympus/Temples.h"
-#include "SceneMap/map/GameLevel.h"
+#include "SceneMap/tile/TileFunctions.h"
 #include "SceneMap/tile/TilePanel.h"
 #include "SceneMap/tile/TileRing.h"
 #include "UISystem/UIManager.h"
@@ -18,6 +19,18 @@
 #include "protobuf/map2.pb.h"
 
 namespace {
+// What an open menu says of the thing.
+struct Offer {
+  std::vector<std::vector<int>> functions;
+  int64_t holder = 0;
+  bool operator==(const Offer&) const = default;
+};
+struct State {
+  Offer m_offer;
+} state;
+
+Offer OfferOf(const MapTarget& target) { return {TileMenu_Rows(target), TileMenu_Holder(target)}; }
+
 std::map<int, TileCommand>& Commands() {
   static Kept<std::map<int, TileCommand>> commands;
   return *commands;
@@ -39,7 +52,17 @@ std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile) {
   const bool monster = target.kind == enActorType_WildGroupWarrior;
   if (monster && target.object.GetTile()->rebel().stat() != BARBARIAN_REBEL) return {};
   WorldmapBuilding_InitBuildMenuParams(target.object);
+  state.m_offer = OfferOf(target);
   return target;
+}
+
+// Somebody may take it while the player reads that it is free.
+void TileMenu_Changed(const zgame::CWildMapBuilding& thing) {
+  const MapTarget& target = WildMap_GetTarget();
+  const auto [x, y] = target.tile;
+  if (target.object != thing || !(TilePanel_IsOpen() || TileRing_IsOpen()) || OfferOf(target) == state.m_offer) return;
+  TilePanel_IsOpen() ? WorldmapBuilding_OpenBuildingPopPanelMenu(0, x, y)
+                     : void(WorldmapBuilding_SetMapBuildingMenu(0, x, y));
 }
 
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building) {
@@ -69,6 +92,7 @@ void EventClickForPlayerInfomation(const zgame::Node& button) { UserOption_Playe
 void StartClosePanel() {
   worldmap_CloseCurActivePanel();
   WorldmapBuilding_CloseBuildingPopPanelMenu();
+  HolderMenu_Close();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuClose);
 }
 

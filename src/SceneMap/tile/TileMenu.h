@@ -35,12 +35,13 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 
 // What the menu of a tile is about. None when that has left, or has a page of its own.
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile);
+void TileMenu_Changed(const zgame::CWildMapBuilding& thing);  // the server has told more of it
 // A menu opens over a building, or over bare ground: taps, questions and attacks are about that now.
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building);
 
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // -1: bare ground
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
 void EventClickForPlayerInfomation(const zgame::Node& button);  // the profile of whose ID it carries
-void StartClosePanel();                                         // whichever menu is open
+void StartClosePanel();                                         // whichever menu is open, of a temple too
 void WorldmapBuilding_EventMenuTimeEnd();  // what the menu told is over: it closes, and the page about the tile too
 void WorldmapBuilding_EventLandTimeEnd();  // the same for the page about the troops there

@@ -3,7 +3,8 @@
 #include <set>
 #include <utility>
 
-#include "SceneMap/map/GameLevel.h"
+#include "SceneMap/map/MarchPage.h"
+#include "SceneMap/tile/TileRing.h"
 #include "host/Kept.h"
 
 namespace {
@@ -18,4 +19,9 @@ Page TilePage_Open(std::string_view page) {
 void TilePages_Close() {
   worldmap_CloseCurActivePanel();
   for (const std::string& page : std::exchange(*opened, {})) UI_ClosePageLayerByName(page);
+}
+
+void MapPages_Close() {
+  TilePages_Close();
+  GameLevel_MapArmyDetailClose();
 }

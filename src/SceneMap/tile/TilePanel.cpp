@@ -53,6 +53,8 @@ void WorldmapBuilding_CloseBuildingPopPanelMenu() {
   UI_ClosePageLayerByName(kPage);
 }
 
+bool TilePanel_IsOpen() { return UI_HasPageLayer(kPage); }
+
 void TilePanel_ShowResource(const protocol::ResTileDetail& resource) {
   const Page page = UI_GetPageLayerByName(kPage);
   const MapTarget& target = state.m_target;

@@ -6,7 +6,6 @@
 #include "Enum/Guide.h"
 #include "Enum/Tile.h"
 #include "Enum/Zorder.h"
-#include "SceneMap/map/GameLevel.h"
 #include "SceneMap/tile/TileFacts.h"
 #include "SceneMap/tile/TileFunctions.h"
 #include "UISystem/UI.h"
@@ -135,6 +134,7 @@ void WorldmapBuilding_WildBuildingMenuAjustCamera(const Node& ring) {
   if (offset.x || offset.y) map.MoveCameraByOffset(offset, 0.2);
 }
 
+bool TileRing_IsOpen() { return bool(state.m_menu); }
 void TileRing_ShowResource(const protocol::ResTileDetail& resource) {
   if (state.m_menu && state.m_target.tile == WildMap_GetTarget().tile)
     TileFacts_ShowResource(state.m_menu, state.m_target, resource);

@@ -11,6 +11,8 @@ class ResTileDetail;
 
 // The menu of a tile as a ring around it, which moves with the map. Opening answers it, or none where nothing is offered.
 Node WorldmapBuilding_SetMapBuildingMenu(int sequenceID, int tileX, int tileY);
+bool TileRing_IsOpen();
+void worldmap_CloseCurActivePanel();
 void TileRing_ShowResource(const protocol::ResTileDetail& resource);  // the server has told more about it
 void WorldmapBuilding_EventClickCloseThisMenu(const Node& button);
 

@@ -90,7 +90,7 @@ void Event_RoguelikeOpenAck(Held<protocol::RougeEventInfo> info) {
 MODULE(Events, RunEntry) {
   runs = {};
   HANDLE(ROUGE_EVENT_ACK, Event_RoguelikeOpenAck);
-  Event_Is({kType}, {.asks = {AskDetail, AskFor(ROUGE_EVENT_REQ, ROUGE_EVENT_ACK)},
+  Event_Is({kType}, {.asks = {Later(AskDetail), AskFor(ROUGE_EVENT_REQ, ROUGE_EVENT_ACK)},
                      .page = kRunEntryPage,
                      .paint = Paint,
                      .showRanks = ShowRanks});

@@ -63,7 +63,8 @@ bool Event_BlackFriday_HasFinish() { return record && !record->isreceive(); }
 
 MODULE(Events, BlackFriday) {
   record = {};
-  const EventAsk state{[](int) { Packet_Number(BLACK_FRIDAY_INFO_REQ, kAsk); }, BLACK_FRIDAY_INFO_NTF};
+  const EventAsk state{BLACK_FRIDAY_INFO_REQ, BLACK_FRIDAY_INFO_NTF,
+                       [](int) { Packet_Number(BLACK_FRIDAY_INFO_REQ, kAsk); }};
   Event_Is({kType}, {.asks = {state}, .page = "UI/Event_BlackFriday", .paint = Paint});
   HANDLE(BLACK_FRIDAY_INFO_NTF, Event_BlackFriday_BLACK_FRIDAY_INFO_NTF);
 }

@@ -59,7 +59,7 @@ void Event_Christmas2019_OnChristmasResItemAck(Held<protocol::RepeatedItemInfo> 
 }
 
 MODULE(Events, Christmas) {
-  Event_Is({kType}, {.asks = {AskQuests, AskDonation, AskDetail},
+  Event_Is({kType}, {.asks = {Later(AskQuests), Later(AskDonation), AskDetail},
                      .tooEarly = "LC_ALERT_istana_not_open",
                      .page = kPage,
                      .paint = Paint,

@@ -86,8 +86,8 @@ void EventFlower_Refresh() { EventPage_Refresh(kType); }
 MODULE(Events, EventFlower) {
   state = {};
   g_flowerTitleTab.clear();
-  const EventAsk players{[](int) { Ask(kPlayers, 0); }, FLOWER_INFO_ACK};
-  Event_Is({kType}, {.asks = {players, AskQuests, AskDetail},
+  const EventAsk players{FLOWER_INFO_REQ, FLOWER_INFO_ACK, [](int) { Ask(kPlayers, 0); }};
+  Event_Is({kType}, {.asks = {Later(players), Later(AskQuests), AskDetail},
                      .page = "UI/Flower_event",
                      .paint = Flower_Paint,
                      .showRanks =

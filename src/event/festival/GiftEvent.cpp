@@ -46,4 +46,4 @@ void EventSend_NeedRefresh() {
   for (const EventAsk& ask : Event_KindOf(kType).asks) ask.send(kType);
 }
 
-MODULE(Events, GiftEvent) { Event_Is({kType}, {.asks = {AskPlayers, AskDetail}, .page = kPage, .paint = Paint}); }
+MODULE(Events, GiftEvent) { Event_Is({kType}, {.asks = {Later(AskPlayers), AskDetail}, .page = kPage, .paint = Paint}); }

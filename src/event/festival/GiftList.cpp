@@ -45,7 +45,7 @@ void ShowPlayer(const Node& row, const SimpleUserInfo& player, const GiftLook& l
 }
 }  // namespace
 
-const EventAsk AskPlayers{[](int type) { Ask(type, kAsTheyAre); }, SEND_LIST_ACK};
+const EventAsk AskPlayers{SEND_LIST_REQ, SEND_LIST_ACK, [](int type) { Ask(type, kAsTheyAre); }};
 
 void GiftList_Add(const EventPage& page, const Node& panel, const GiftLook& look) {
   const ListView list = UI_GetListView(panel, "List");

@@ -73,7 +73,7 @@ void Paint(const EventPage& page) {
 }  // namespace
 
 MODULE(Events, Gurban) {
-  Event_Is({kType}, {.asks = {AskPlayers, AskDonation, AskDetail},
+  Event_Is({kType}, {.asks = {Later(AskPlayers), Later(AskDonation), AskDetail},
                      .tooEarly = "LC_ALERT_istana_not_open",
                      .page = kPage,
                      .paint = Paint,

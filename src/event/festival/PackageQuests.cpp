@@ -165,7 +165,8 @@ MODULE(Events, PackageQuests) {
   std::vector<int> types(std::begin(kPaid), std::end(kPaid));
   types.insert(types.end(), {SOLO_EVENT_RESEARCH_CARNIVAL, SOLO_EVENT_TRAINING_FEAST, SOLO_EVENT_PAYDAYS});
   for (const int type : types)
-    Event_Is({type}, {.asks = {AskQuests, AskDetail}, .page = kPage, .paint = PaintQuests, .hasReward = Quest_CanClaim});
+    Event_Is({type},
+             {.asks = {Later(AskQuests), AskDetail}, .page = kPage, .paint = PaintQuests, .hasReward = Quest_CanClaim});
   Event_Is({SOLO_EVENT_LEVEL_UP},
            {.asks = {AskFor(NEW_USER_TASK_REQ, NEW_USER_TASK_ACK), AskDetail}, .page = kPage, .paint = PaintLevels});
   HANDLE(NEW_USER_TASK_ACK, Event_NewUserTaskAck);

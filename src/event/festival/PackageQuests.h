@@ -2,7 +2,6 @@
 #include "host/Held.h"
 
 namespace protocol {
-class TurntableQuest;
 class TurntableQuestList;
 }  // namespace protocol
 

@@ -60,8 +60,9 @@ void Event_ThanksGivenDay_SetExchangeMsg(Held<protocol::ProExchangeStoreList> st
 }
 
 MODULE(Events, ThanksGivenDay) {
-  const EventAsk otherWheel{
-      [](int) { Packet_Number(TURNTABLE_LIST_REQ, kOtherWheel); }, TURNTABLE_LIST_ACK, {}, kOtherWheel};
+  EventAsk otherWheel = AskWheel;
+  otherWheel.send = [](int) { AskWheel.send(kOtherWheel); };
+  otherWheel.about = kOtherWheel;
   Event_Is({kType}, {.asks = {AskWheel, otherWheel, AskStore},
                      .page = "UI/Event_ThanksGivenDay",
                      .paint = Paint,

@@ -25,12 +25,13 @@ void getDonateReward(int level) {
 }
 }  // namespace
 
-const EventAsk AskFeast{[](int) {
+const EventAsk AskFeast{AF_EVENT_INFO_REQ,
+                        AF_EVENT_INFO_ACK,
+                        [](int) {
                           protocol::DonateInfoReq request;
                           request.set_eventtype(kFeast);
                           Packet_Full(AF_EVENT_INFO_REQ, request);
                         },
-                        AF_EVENT_INFO_ACK,
                         {},
                         kFeast};
 

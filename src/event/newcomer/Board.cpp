@@ -190,7 +190,7 @@ void Paint(const EventPage& page) {
   }
   state.m_shown = std::min(state.m_shown, LastRound());  // it may have begun anew
   EventTabs_Show(page, {{"LC_OTHER_Activity_title", "Board", PaintBoard}, {"LC_QUEST_Quest", "Quests", PaintQuests}});
-  Show(UI_GetNode(page, "Tab2"), "Red", Event_SuperHighMonumentCanyon_HasFinish());
+  Show(UI_GetNode(page, "Tab2"), "Red", Quest_CanClaim(kType));
 }
 
 // ---- Paying for a box
@@ -238,18 +238,6 @@ void EVENT_BLISS_OPEN_BOX_ACK(const protocol::SingleInt32& opened) {
   if (std::ranges::none_of(boxes, isLeft) && state.m_round < LastRound()) ++state.m_round;
   Event_Came(kType, BLISS_OPEN_BOX_ACK);
 }
-
-void Event_SuperHighMonumentCanyon_OpenReq() { Event_GotoByType(kType); }
-void Event_SuperHighMonumentCanyon_OpenPage() { EventPage_Open(kType); }
-void Event_SuperHighMonumentCanyon_Refresh() { EventPage_Refresh(kType); }
-void Event_SuperHighMonumentCanyon_RefreshTab() { EventPage_Refresh(kType); }
-void Event_SuperHighMonumentCanyon_RefreshPage1() { EventPage_Refresh(kType); }
-void Event_SuperHighMonumentCanyon_RefreshPage2() { EventPage_Refresh(kType); }
-Held<protocol::TurntableQuestList> Event_SuperHighMonumentCanyon_GetQuestMsg() { return Event_Data(kType).quests; }
-void Event_SuperHighMonumentCanyon_SetQuestMsg(Held<protocol::TurntableQuestList> quests) {
-  Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
-}
-bool Event_SuperHighMonumentCanyon_HasFinish() { return Quest_CanClaim(kType); }
 
 MODULE(Events, Board) {
   state = {};

@@ -70,9 +70,6 @@ void ShowOnMenuBar(int) {
 // ---- The record
 
 Held<TurntableQuestList> Event_GoldenAge_GetMsg() { return Event_Data(SOLO_GOLDEN_AGE).quests; }
-void Event_GoldenAge_SetMsg(Held<TurntableQuestList> record) {
-  Event_Keep(SOLO_GOLDEN_AGE, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(record));
-}
 
 bool Event_GoldenAge_IsGuideReaded() {
   const Held<TurntableQuestList> record = Event_GoldenAge_GetMsg();
@@ -139,15 +136,6 @@ void GoldenAge_CloseTabsBut(GoldenAgeTab one, GoldenAgeTab other) {
     UI_ClosePageLayerByName(tab.page);
     UI_ClosePageLayerByName(tab.otherPage);
   }
-}
-
-void Event_GoldenAge_RefreshAwardBoxPar(Page page) { ShowMarks(page ? page : OpenPage(kGoldenQuests), kGoldenQuests); }
-void Event_GoldenAge_RefreshAwardBoxPar2(Page page) { ShowMarks(page ? page : OpenPage(kGoldenAwards), kGoldenAwards); }
-void Event_GoldenAge_RefreshAwardBoxPar3(Page page) { ShowMarks(page ? page : OpenPage(kGoldenPriority), kGoldenPriority); }
-void Event_GoldenAge_RefreshTab3SpecialPriorityReaPoint(Page page) { Event_GoldenAge_RefreshAwardBoxPar2(page); }
-void Event_GoldenAge_RefreshSpecialPriorityReaPoint(Page page) {
-  Event_GoldenAge_RefreshAwardBoxPar2();
-  Event_GoldenAge_RefreshAwardBoxPar(page);
 }
 
 MODULE(Events, GoldenAge) {

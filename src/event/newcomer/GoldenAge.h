@@ -13,22 +13,17 @@ class TurntableQuestList;
 // The Golden Age: quests earn points, the points climb a track of awards, a priority that is sold fills stores for the player,
 // and a shop exchanges what he has won. Its pages share a row of tabs.
 Held<protocol::TurntableQuestList> Event_GoldenAge_GetMsg();  // its quests and awards; empty until the server has told
-void Event_GoldenAge_SetMsg(Held<protocol::TurntableQuestList> record);
-bool Event_GoldenAge_IsGuideReaded();  // the player knows it
+bool Event_GoldenAge_IsGuideReaded();                         // the player knows it
 void Event_GoldenAge_SetGuideReaded();
 bool Event_GoldenAge_HasFinish();  // something waits for him
 
 // The quests
 void Event_GoldenAge_OpenPage();
-void Event_GoldenAge_Refresh();
 void Event_GoldenAge_RefreshTopProg(const Page& page = {});  // only the points
-void Event_GoldenAge_PlayFinishQuestEff(const std::vector<int>& quests);
 void Event_GoldenAge_PlayFinishQuestProg();
-void Event_GoldenAge_OpenQuestDetail(int quest);
 
 // The awards
 void Event_GoldenAge_OpenAward();
-void Event_GoldenAge_RefreshAward();
 
 // The shop
 void Event_GoldenAge_ExchangeShopReq();
@@ -53,9 +48,3 @@ bool Event_GoldenAge_HasResAndSoldierStoreMaxed();  // something waits in every 
 enum GoldenAgeTab { kGoldenQuests = 1, kGoldenAwards, kGoldenPriority, kGoldenShop };
 void GoldenAge_ShowTabs(const Page& page, GoldenAgeTab own);
 void GoldenAge_CloseTabsBut(GoldenAgeTab one, GoldenAgeTab other);
-// The marks on a page, or on the one of that tab while it is open.
-void Event_GoldenAge_RefreshAwardBoxPar(Page page = {});
-void Event_GoldenAge_RefreshAwardBoxPar2(Page page = {});
-void Event_GoldenAge_RefreshAwardBoxPar3(Page page = {});
-void Event_GoldenAge_RefreshSpecialPriorityReaPoint(Page page = {});
-void Event_GoldenAge_RefreshTab3SpecialPriorityReaPoint(Page page = {});

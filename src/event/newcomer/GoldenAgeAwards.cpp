@@ -39,4 +39,3 @@ void Event_GoldenAge_OpenAward() {
   if (Event_HasEventByType(SOLO_GOLDEN_AGE) && Event_GoldenAge_GetMsg() && !UI_HasPageLayer(kGoldenAwardPage))
     EventPage_Open(SOLO_GOLDEN_AGE);
 }
-void Event_GoldenAge_RefreshAward() { EventPage_Refresh(SOLO_GOLDEN_AGE); }

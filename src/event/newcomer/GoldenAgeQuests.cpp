@@ -51,7 +51,6 @@ void Event_GoldenAge_OpenPage() {
   if (Event_HasEventByType(SOLO_GOLDEN_AGE) && Event_GoldenAge_GetMsg())
     EventPage_Open(kGoldenQuestPage, SOLO_GOLDEN_AGE, Paint);
 }
-void Event_GoldenAge_Refresh() { EventPage_Refresh(SOLO_GOLDEN_AGE); }
 
 void Event_GoldenAge_RefreshTopProg(const Page& given) {
   const Page page = given ? given : UI_GetPageLayerByName(kGoldenQuestPage);
@@ -62,14 +61,9 @@ void Event_GoldenAge_RefreshTopProg(const Page& given) {
   Write(page, "Level", std::to_string(record->chestindex()));
 }
 
-void Event_GoldenAge_PlayFinishQuestEff(const std::vector<int>& quests) {
-  Event_EditData(SOLO_GOLDEN_AGE).claimed = quests;
-  EventPage_Refresh(SOLO_GOLDEN_AGE, TURNTABLE_QUEST_REWARD_ACK);
-}
 void Event_GoldenAge_PlayFinishQuestProg() {
   const Page page = UI_GetPageLayerByName(kGoldenQuestPage);
   if (!page) return;
   UI_PlayEffect(UI_GetNode(page, "Flash"), "UI_GoldenAge_flash.bin").setScale(1.2, 1);
   Event_GoldenAge_RefreshTopProg(page);
 }
-void Event_GoldenAge_OpenQuestDetail(int quest) { QuestDetail_Open(SOLO_GOLDEN_AGE, quest); }

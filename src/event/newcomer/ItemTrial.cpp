@@ -121,14 +121,6 @@ void Event_DefeatXerxes_OpenItemPage(int number) {
   OnTouch(go, "Map", GoToMap);
 }
 
-void Event_DefeatXerxes_SetEventInfo(Held<protocol::RepeatedItemInfo> loot) {
-  Event_Keep(SOLO_EVENT_XUEXISI, REBEL_TO_RES_ACK, &EventData::items, std::move(loot));
-}
-void Event_DefeatXerxes_Open() { EventPage_Open(SOLO_EVENT_XUEXISI); }
-void Event_DefeatXerxes_RefreshPage(const Page& page) {
-  if (const Page open = page ? page : UI_GetPageLayerByName(kPage)) ShowScrolls(open);
-}
-
 MODULE(Events, ItemTrial) {
   Event_Is({SOLO_EVENT_XUEXISI}, {.asks = {AskFor(REBEL_TO_RES_REQ, REBEL_TO_RES_ACK)}, .page = kPage, .paint = Paint});
 }

@@ -23,13 +23,6 @@ bool Event_CheckSevenDaysRedPoint();  // one can be claimed
 void Event_SevenDaysMissions_PerClear();
 extern int64_t g_EventSevenDaysTime, g_EventSevenDaysAwardTime;  // when the tasks and when their awards end; 0 for none
 
-// Its page. Each of these paints it when it is open.
-void Event_SevenDaysMissions();  // opens it
-void Event_RefreshCurrActive7DaysTab();
-void Event_SevenDaysRedPoint();
-void Event_SevenDaysTabRedPoint();
-void Event_RefreshRedPoint();
-
 // The donations
 bool Event_CheckRedPoint();  // an award can be claimed, or is new
 void Event_DonateAward();

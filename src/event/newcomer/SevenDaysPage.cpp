@@ -190,12 +190,6 @@ void Ask(int type) {
 }
 }  // namespace
 
-void Event_SevenDaysMissions() { EventPage_Open(kType); }
-void Event_RefreshCurrActive7DaysTab() { EventPage_Refresh(kType); }
-void Event_SevenDaysRedPoint() { EventPage_Refresh(kType); }
-void Event_SevenDaysTabRedPoint() { EventPage_Refresh(kType); }
-void Event_RefreshRedPoint() { EventPage_Refresh(kType); }
-
 void Event_SevenDaysMissions_PerClear() {
   UI_ClosePageLayerByName(kPage);
   rows.Clear();
@@ -207,7 +201,8 @@ void Event_SevenDaysMissions_PerClear() {
 MODULE(Events, SevenDaysPage) {
   state = {};
   rows.Clear();
-  Event_Is({kType}, {.asks = {{Ask, GET_SEVEN_DAY_TASK_LIST_ACK}}, .page = kPage, .paint = Paint, .hasReward = [](int) {
-                       return Event_CheckSevenDaysRedPoint() || Event_CheckRedPoint();
-                     }});
+  Event_Is({kType}, {.asks = {{GET_SEVEN_DAY_TASK_LIST_REQ, GET_SEVEN_DAY_TASK_LIST_ACK, Ask}},
+                     .page = kPage,
+                     .paint = Paint,
+                     .hasReward = [](int) { return Event_CheckSevenDaysRedPoint() || Event_CheckRedPoint(); }});
 }

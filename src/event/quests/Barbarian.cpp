@@ -11,6 +11,7 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/AppStore.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
@@ -193,6 +194,7 @@ void OpenPage() {
     Barbarian_RefreshProg();
   });
   UI_CloseOnTouch(page, "Close");
+  Outdated.on(page, [] { Packet_Cmd(BARBARIAN_CHEST_REQ); });
   Say(page, "Title", "LC_BUILD_Arena_Purify");
   Say(page, "Text", "LC_BUILD_Arena_Purify_information_detail");
   OnTouch(page, "Help", [] {

@@ -1,21 +1,15 @@
-#include "event/quests/Bounties.h"
-
-#include <algorithm>
-
-#include "Enum/Cmd.h"
+// Bounties: quests of the player, and those of his alliance.
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
-#include "Enum/Task.h"
 #include "UISystem/ItemRow.h"
 #include "core/Module.h"
+#include "event/EventPage.h"
 #include "event/Points.h"
 #include "event/Quests.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 
 namespace {
-constexpr int kTypes[] = {SOLO_EVENT_BOUNTY_PERSON, SOLO_EVENT_BOUNTY};
-
 void Paint(const EventPage& page) {
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
@@ -32,27 +26,6 @@ void Paint(const EventPage& page) {
   }
 }
 }  // namespace
-
-void Event_Task_SetMsg(Held<protocol::TurntableQuestList> quests) {
-  const int type = quests->eventtype();
-  Event_Keep(type, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
-}
-Held<protocol::TurntableQuestList> Event_Task_GetMsg() {
-  const auto held = std::ranges::find_if(kTypes, [](int type) { return static_cast<bool>(Event_Data(type).quests); });
-  return Event_Data(held == std::end(kTypes) ? kTypes[0] : *held).quests;
-}
-void Event_Task_TaskOpen(int type) {
-  if (Event_HasEventByType(type) && Event_Data(type).quests) EventPage_Open(type);
-}
-void Event_Task_RefreshPage() {
-  for (const int type : kTypes) EventPage_Refresh(type);
-}
-bool Event_Task_HasFinish(const EventRecord& event) {
-  return event ? Quest_CanClaim(event->type()) : std::ranges::any_of(kTypes, Quest_CanClaim);
-}
-bool Event_Task_isItemFinish(const protocol::TurntableQuestList& quests) {
-  return std::ranges::any_of(quests.quests(), [](const auto& quest) { return quest.status() == QSTATUS_FINISH; });
-}
 
 MODULE(Events, Bounties) {
   Event_Is({SOLO_EVENT_BOUNTY_PERSON, SOLO_EVENT_BOUNTY}, {.asks = {AskQuests, AskDetail},

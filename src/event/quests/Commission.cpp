@@ -96,7 +96,7 @@ void EventUnion_Req(const EventRecord& event) {
   if (event && event->begintime() && GetCurrServerTime() < Event_Times(*event).opens)
     return Util_ShowDescription(GetGameTextChar("LC_POPBOX_Titile_Notice"),
                                 GetGameTextChar("LC_EVENT_Alliance_commission_Not_Open"));
-  Event_Ask(kCommission, {{Ask, ALLIANCE_MISSION_ACK}}, [] {
+  Event_Ask(kCommission, {{ALLIANCE_MISSION_REQ, ALLIANCE_MISSION_ACK, Ask}}, [] {
     if (Commission_Info().type() != 1) EventUnion_Open();
   });
 }

@@ -15,16 +15,13 @@ void EventUnion_Clear();
 
 // While the missions run
 void EventUnion_Open();  // once they are over: the results
-void EventUnion_Refresh();
 
 // The chests
 void EventUnion_RequestRewardPage();
 void EventUnion_OpenRewardPage();
-void EventUnion_RefreshRewardPage();
 void EventUnion_RefreshRewardItemPanel(int chest, int place);  // chooses one of the three items
 void EventUnion_ConfirmRewards();
 
 // The results
 void EventUnion_RewardOpen();
-void EventUnion_RewardRefresh();
 void EventUnion_ReqRank(int kind);  // PERSON_RANK or ALLIANCE_RANK

@@ -111,7 +111,6 @@ void EventUnion_RequestRewardPage() {
 void EventUnion_OpenRewardPage() {
   if (state.m_chests) EventPage_Open(kPage, kCommission, Paint);
 }
-void EventUnion_RefreshRewardPage() { EventPage_Refresh(kCommission); }
 
 // The server keeps each choice at once, and answers none.
 void EventUnion_RefreshRewardItemPanel(int chest, int place) {

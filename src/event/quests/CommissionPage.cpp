@@ -225,7 +225,6 @@ void EventUnion_Open() {
   if (Commission_IsOver()) return EventUnion_RewardOpen();
   EventPage_Open(kPage, kCommission, Paint);
 }
-void EventUnion_Refresh() { EventPage_Refresh(kCommission); }
 void EventUnion_Clear() { rows.Clear(); }
 
 MODULE(Events, CommissionPage) {

@@ -114,7 +114,6 @@ void EventUnion_RewardOpen() {
                                 GetGameTextChar("LC_COMMON_Ok"));
   EventPage_Open(kPage, kCommission, Paint);
 }
-void EventUnion_RewardRefresh() { EventPage_Refresh(kCommission); }
 
 void EventUnion_OpenRankPage(const protocol::AMRankList& ranks) {
   constexpr int kMost = 500;
@@ -144,7 +143,8 @@ void EventUnion_ReqRank(int kind) {
     request.set_type(kind);
     Packet_Full(GET_ALLIANCE_MISSION_RANK_REQ, request);
   };
-  Event_Ask(kCommission, {{ask, GET_ALLIANCE_MISSION_RANK_ACK}}, [] { EventUnion_OpenRankPage(*state.m_ranks); });
+  Event_Ask(kCommission, {{GET_ALLIANCE_MISSION_RANK_REQ, GET_ALLIANCE_MISSION_RANK_ACK, ask}},
+            [] { EventUnion_OpenRankPage(*state.m_ranks); });
 }
 void EventUnion_GET_ALLIANCE_MISSION_RANK_ACK(Held<protocol::AMRankList> ranks) {
   state.m_ranks = ranks;

@@ -49,7 +49,6 @@ double Event_UseDiamondDiscount(bool isBag, bool isSend) {
   return now >= times.opens && now < times.ends ? 0.9 : 1;
 }
 
-void Event_UseDiamondOpen() { EventPage_Open(kType); }
 void Event_UseDiamondShowReward(const protocol::EventInfo& event) {
   const Page page = UI_OpenAnew("UI/Task_award");
   UI_CloseOnTouch(page, "Close");

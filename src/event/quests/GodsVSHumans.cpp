@@ -81,9 +81,6 @@ void Paint(const EventPage& page) {
 const EventAsk kAskSides = AskFor(MAN_AND_GOD_REQ, MAN_AND_GOD_ACK);
 }  // namespace
 
-void Event_GodsVSHumansOpenReq() { Event_GotoByType(kType); }
-void Event_GodsVSHumansSetData(Held<protocol::TurntableQuestList> quests) { Event_EditData(kType).quests = quests; }
-
 const ManAndGodAck& GodsVSHumans_Sides() { return *state.m_sides; }
 void GodsVSHumans_Ask() {
   Event_Ask(kType, {kAskSides}, [] {});

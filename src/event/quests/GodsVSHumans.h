@@ -13,14 +13,11 @@ class AmgGetReward;
 class GetGroupArenaTeamDetailAck;
 class ManAndGodAck;
 class ManAndGodTask;
-class TurntableQuestList;
 }  // namespace protocol
 
 // Gods against humans. As a human the player works for himself and climbs a track of awards; as a god he has a partner, and
 // each of them a task.
-void Event_GodsVSHumansOpenReq();
-void Event_GodsVSHumansSetData(Held<protocol::TurntableQuestList> quests);  // of the gods
-bool Event_GodsVSHumansHasReward();                                         // on the humans' track
+bool Event_GodsVSHumansHasReward();  // on the humans' track
 
 // ---- The gods' side (GodsTeams.cpp)
 void Event_GodsVSHumansRefresh2(const Page& page);

@@ -96,8 +96,8 @@ void Paint(const EventPage& page) {
 }
 }  // namespace
 
-const EventAsk GodsVSHumans_AskTrack{[](int) { Packet_Full(MAG_REWARD_LIST_REQ, protocol::SingleInt64()); },
-                                     MAG_REWARD_LIST_ACK};
+const EventAsk GodsVSHumans_AskTrack =
+    AskFor(MAG_REWARD_LIST_REQ, MAG_REWARD_LIST_ACK, [](int) { return protocol::SingleInt64(); });
 
 bool Event_GodsVSHumansHasReward() {
   return std::ranges::any_of(state.m_track->list(),

@@ -1,5 +1,4 @@
-#include "event/quests/LimitTasks.h"
-
+// Tasks that the server counts and rewards by itself, some of them only a few times.
 #include <algorithm>
 
 #include "Enum/DataFile.h"
@@ -53,8 +52,5 @@ void Paint(const EventPage& page) {
   AddTasks(page, "LC_EVENT_Constellation_task_Title2", "Section2", event, false);
 }
 }  // namespace
-
-void Event_TaskConstellationOpen() { EventPage_Open(SOLO_EVENT_LIMIT_TASK); }
-void Event_TaskConstellationRefresh() { EventPage_Refresh(SOLO_EVENT_LIMIT_TASK); }
 
 MODULE(Events, LimitTasks) { Event_Is({SOLO_EVENT_LIMIT_TASK}, {.page = "UI/Event_Task_New", .paint = Paint}); }

@@ -35,9 +35,6 @@ void PaintChests(const EventPage& page) {
 }
 }  // namespace
 
-void Event_RefreshConstellation(bool onlyIfOpen) {
-  onlyIfOpen ? EventPage_Refresh(SOLO_EVENT_MISSION) : EventPage_Open(SOLO_EVENT_MISSION);
-}
 void Event_ConstellationAward(bool onlyIfOpen) {
   onlyIfOpen ? EventPage_Refresh(SOLO_EVENT_MISSION) : EventPage_Open(kChestPage, SOLO_EVENT_MISSION, PaintChests);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
 // Missions whose points open chests.
-void Event_RefreshConstellation(bool onlyIfOpen = false);
 void Event_ConstellationAward(bool onlyIfOpen = false);  // the chests
 void Event_PlayConstellationUpPartical();                // a mission has been claimed

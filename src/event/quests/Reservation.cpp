@@ -35,11 +35,9 @@ void Paint(const EventPage& page) {
 }
 }  // namespace
 
-void Event_AppointmentOpenReq() { Event_GotoByType(kType); }
 void Event_AppointmentOpen() {
   if (state.m_info && Event_HasEventByType(kType)) EventPage_Open(kType);
 }
-void Event_AppointmentRefresh() { EventPage_Refresh(kType); }
 
 void Event_AppointmentOpenAck(Held<AppointmentInfo> info) {
   state.m_info = info;

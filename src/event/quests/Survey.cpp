@@ -169,9 +169,6 @@ void Paint(const EventPage& page) {
 }
 }  // namespace
 
-void Event_SurveyOpen(const protocol::TurntableList& list) {
-  if (Event_HasEventByType(list.eventtype())) EventPage_Open(kType);
-}
 void CloseSurveyPage() {
   state.m_answers.clear();
   UI_ClosePageLayerByName(kPage);

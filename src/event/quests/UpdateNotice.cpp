@@ -1,5 +1,4 @@
-#include "event/quests/UpdateNotice.h"
-
+// Asks players to install the latest client, and rewards those who have.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/AppStore.h"
@@ -37,10 +36,6 @@ void Paint(const EventPage& page) {
   Show(page, "Claimed", notice->isgetaward());
 }
 }  // namespace
-
-void Event_UpdateHint_OpenReq() { Event_GotoByType(SOLO_EVENT_UPDATE_NOTICE); }
-void Event_UpdateHint_Open() { EventPage_Open(SOLO_EVENT_UPDATE_NOTICE); }
-void Event_UpdateHint_Refresh() { EventPage_Refresh(SOLO_EVENT_UPDATE_NOTICE); }
 
 // Also the answer to a claim.
 void Event_UpdateHint_OpenNtf(Held<protocol::NoticeUpdateInfo> news) {

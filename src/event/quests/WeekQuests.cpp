@@ -1,5 +1,4 @@
-#include "event/quests/WeekQuests.h"
-
+// The quests of the week.
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/EventPage.h"
@@ -15,9 +14,6 @@ void Paint(const EventPage& page) {
   Quest_AddRows(page, page.type);
 }
 }  // namespace
-
-void Event_TaskNewOpen() { EventPage_Open(SOLO_EVENT_WEEK_2); }
-void Event_TaskNewRefresh() { EventPage_Refresh(SOLO_EVENT_WEEK_2); }
 
 MODULE(Events, WeekQuests) {
   Event_Is({SOLO_EVENT_WEEK_2},

@@ -101,16 +101,7 @@ void Paint(const EventPage& page) {
 
 void Event_WelcomeBackMainOpenReq() { Event_Ask(kType, Event_KindOf(kType).asks, Event_WelcomeBackMainOpenSure); }
 void Event_WelcomeBackMainOpenSure() { EventPage_Open(kType); }
-void Event_WelcomeBackMainRefresh() { EventPage_Refresh(kType); }
 bool Event_WelcomeBackMainHasReward() { return Quest_CanClaim(kType) || Chest_CanClaim(kType); }
-void Event_WelcomeBackSetData(Held<protocol::TurntableQuestList> quests) {
-  Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
-}
-void Event_WelcomeBackRefreshData(const TurntableQuest& quest) { Event_TurntableQuestNtf(quest); }
-void Event_WelcomeBackIAPData() { Event_Came(kType, IAP_LIST_BY_TYPE_ACK); }
-void Event_WelcomeBackMainSetTurntableChestsMsg(Held<protocol::TurntableList> chests) {
-  Event_Keep(kType, TURNTABLE_CHEST_NTF, &EventData::chests, std::move(chests));
-}
 
 MODULE(Events, WelcomeBack) {
   state = {};

@@ -85,13 +85,10 @@ void Event_DETAIL_RANKLIST_ACK(const protocol::OneRankList& list) {
 }
 }  // namespace
 
-const EventAsk AskDragonScores{[](int) { Event_EventDragon_SendGetMsg(kRanks); }, DETAIL_RANKLIST_ACK};
-const EventAsk AskDragonRace{[](int) { Event_EventDragonSpeed_SendGetMsg(kRanks); }, DETAIL_RANKLIST_ACK};
+const EventAsk AskDragonScores{DETAIL_RANKLIST_REQ, DETAIL_RANKLIST_ACK, [](int) { Event_EventDragon_SendGetMsg(kRanks); }};
+const EventAsk AskDragonRace{DETAIL_RANKLIST_REQ, DETAIL_RANKLIST_ACK,
+                             [](int) { Event_EventDragonSpeed_SendGetMsg(kRanks); }};
 
-void Event_Dragon_Open() { EventPage_Open(SOLO_EVENT_DRAGON); }
-void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail) {
-  Event_Keep(SOLO_EVENT_DRAGON, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
-}
 void Event_EventDragon_SendGetMsg(int count) {
   g_dragonAllianceScoreCount = count;
   AskForRanks(ALLIANCE_DRAGON_SCORE, count);

@@ -3,16 +3,13 @@
 
 namespace protocol {
 class OneRankList;
-class ProEventDetailInfo;
-}  // namespace protocol
+}
 
 // The war against the dragon, on a map of its own. Players earn points for themselves and for their alliances.
 extern const EventAsk AskDragonScores;  // of all alliances, as the ranks of ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK
 extern const EventAsk AskDragonRace;    // as those of ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK
 
 extern int g_dragonAllianceScoreCount;  // how many alliances were asked for last; with 1 the player's own is meant
-void Event_Dragon_Open();
-void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail);
 void Event_EventDragon_SendGetMsg(int count);
 void Event_EventDragonSpeed_SendGetMsg(int count);
 void Event_EventDragonSpeedAward_SendGetMsg();  // the answer opens the races

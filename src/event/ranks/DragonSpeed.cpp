@@ -93,14 +93,9 @@ void Event_EventDragonSpeedRankOpen() {
   Event_EditData(kPlayers).ranks = {};  // they may have changed
   ChooseRanks(kAlliances);
 }
-void Event_EventDragonSpeedRankRefresh() { EventPage_Refresh(state.m_shown); }
-void Event_DragonSpeed_SetRank1(const Held<protocol::ProEventRankListInfo>& alliances) {
-  Event_Keep(kAlliances, DETAIL_RANKLIST_ACK, &EventData::ranks, alliances);
-}
 int64_t Event_DragonSpeedPower() { return Event_Data(state.m_shown).ranks->points(); }
 
 void Event_DragonSpeedRankReward() { ChooseRewards(state.m_shown); }
-void Event_DragonSpeedRankRewardRefresh() { EventPage_Refresh(state.m_shown); }
 
 MODULE(Events, DragonSpeed) {
   state = {};

@@ -190,20 +190,16 @@ bool Event_KVKDonateHasAward(bool known) {
   if (!state.m_awards) return !known;
   return std::ranges::count(state.m_awards->awardlist(), TASK_STATUS_AVAILABLE, &protocol::DonateAward::status) > 0;
 }
-void Event_OpenKVKDonateSure() {
-  if (state.m_donations && state.m_awards && Event_Data(kType).store) Event_KVKDonateOpen();
-}
 void Event_setKVKDonateMsg(const Held<protocol::EventKVKDonateInfo>& donations) {
   state.m_donations = donations;
   state.m_since = GetCurrServerTime();
 }
 void Event_setKVKDonateAward(const Held<protocol::DonateAwardInfo>& awards) { state.m_awards = awards; }
-void Event_setKVKExchangeInfo(const Held<protocol::ProExchangeStoreList>& store) {
-  Event_Keep(kType, EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
-}
-void Event_updateKVKExchangeInfo(const protocol::ItemExchangeInfo&) { EventPage_Refresh(kType, EXCHANGE_STORE_ACK); }
 
 void Event_KVKDonateOpen() { EventPage_Open(kType); }
+void Event_OpenKVKDonateSure() {
+  if (state.m_donations && state.m_awards && Event_Data(kType).store) Event_KVKDonateOpen();
+}
 void Event_KVKDonateRefreshTab(const Page& page, int tab) { EventTabs_Choose(page, kType, tab); }
 void Event_KVKDonateRefreshRedPoint(const Page& page) {
   UI_ShowChestGlow(UI_GetNode(page, "Glow"), Event_KVKDonateHasAward(true), 0.8);

@@ -5,8 +5,6 @@ namespace protocol {
 class DonateAwardInfo;
 class DonateItem;
 class EventKVKDonateInfo;
-class ItemExchangeInfo;
-class ProExchangeStoreList;
 }  // namespace protocol
 namespace zgame {
 class Page;
@@ -16,13 +14,11 @@ class Page;
 // kingdom, and for two items there is a store.
 void Event_KVKDonateClearData();                   // the awards are asked for anew
 bool Event_KVKDonateHasAward(bool known = false);  // true: only one that the server has told of
-void Event_OpenKVKDonateSure();                    // once all is there
 void Event_setKVKDonateMsg(const Held<protocol::EventKVKDonateInfo>& donations);
 void Event_setKVKDonateAward(const Held<protocol::DonateAwardInfo>& awards);
-void Event_setKVKExchangeInfo(const Held<protocol::ProExchangeStoreList>& store);
-void Event_updateKVKExchangeInfo(const protocol::ItemExchangeInfo& exchange);
 void Event_KVKDonateDialogOpen(const protocol::DonateItem& entry);  // how often?
 
+void Event_OpenKVKDonateSure();  // once all is there
 void Event_KVKDonateOpen();
 void Event_KVKDonateRefreshTab(const zgame::Page& page, int tab);  // from 1
 void Event_KVKDonateRefreshRedPoint(const zgame::Page& page);

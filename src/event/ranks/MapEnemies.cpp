@@ -23,11 +23,12 @@ Held<protocol::MonsterReward> g_MonsterKillReward;
 namespace {
 void AskForEvent(int request, int type) { Packet_Number(request, Event_GetIDByType(type)); }
 }  // namespace
-const EventAsk AskInvasion{[](int) { Packet_Cmd(PERSIAN_INVASION_STATUS_REQ); }, PERSIAN_INVASION_STATUS_NTF,
+const EventAsk AskInvasion{PERSIAN_INVASION_STATUS_REQ, PERSIAN_INVASION_STATUS_NTF,
+                           [](int) { Packet_Cmd(PERSIAN_INVASION_STATUS_REQ); },
                            [] { return bool(g_PersianInvasionStatusNtf); }};
-const EventAsk AskBoss{[](int type) { AskForEvent(MONSTER_EVENT_REQ, type); }, MONSTER_EVENT_NTF,
+const EventAsk AskBoss{MONSTER_EVENT_REQ, MONSTER_EVENT_NTF, [](int type) { AskForEvent(MONSTER_EVENT_REQ, type); },
                        [] { return bool(g_MonsterEventInfo); }};
-const EventAsk AskWaves{[](int type) { AskForEvent(PVE_EVENT_REQ, type); }, PVE_EVENT_NTF,
+const EventAsk AskWaves{PVE_EVENT_REQ, PVE_EVENT_NTF, [](int type) { AskForEvent(PVE_EVENT_REQ, type); },
                         [] { return bool(g_PVEEventInfo); }};
 
 void Event_PersianInvasionStatusNtf(Held<protocol::PersianInvasionStatusNtf> invasion) {

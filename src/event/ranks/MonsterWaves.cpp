@@ -1,5 +1,4 @@
-#include "event/ranks/MonsterWaves.h"
-
+// Monsters that come in waves.
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/EventPage.h"
@@ -21,9 +20,6 @@ void Paint(const EventPage& page) {
   AddText(page, "List", "Body", GetGameTextChar(page.row().GetChar("Desc")));
 }
 }  // namespace
-
-void Event_MonsterOpen() { EventPage_Open(SOLO_EVENT_PVE); }
-void Event_Monster_Refresh() { EventPage_Refresh(SOLO_EVENT_PVE); }
 
 MODULE(Events, MonsterWaves) {
   Event_Is({SOLO_EVENT_PVE}, {.asks = {AskWaves, AskDetail}, .page = "UI/Event_monster", .paint = Paint, .stopped = [](int) {

@@ -141,7 +141,8 @@ void PairedRanks_Open(int type) {
   EventPage_Open(kPage, type, PaintRanks);
 }
 void PairedRanks_Rewards(int type) {
-  const EventAsk detail{AskDetail.send, AskDetail.answer, [type] { return bool(Event_Data(type).detail); }};
+  EventAsk detail = AskDetail;
+  detail.isHere = [type] { return bool(Event_Data(type).detail); };
   if (Event_HasEventByType(type)) Event_Ask(type, {detail}, [type] { EventPage_Open(kRewards, type, PaintRewards); });
 }
 

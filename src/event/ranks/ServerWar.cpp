@@ -93,7 +93,7 @@ void AskScores(int type) {
   request.set_type(type);
   Packet_Full(EVENT_ZVZ_SERVER_SCORE_REQ, request);
 }
-const EventAsk AskForScores{AskScores, EVENT_ZVZ_SERVER_SCORE_AKC};
+const EventAsk AskForScores{EVENT_ZVZ_SERVER_SCORE_REQ, EVENT_ZVZ_SERVER_SCORE_AKC, AskScores};
 
 void Poll(const EventPage& page) {
   const EventTimes times = Event_Times(War());
@@ -115,7 +115,7 @@ void AskLords(int server) {
   Packet_Full(EVENT_KVK_SERVER_RANK_REQ, request);
 }
 void ChooseKingdom(int server) {
-  const EventAsk lords{[server](int) { AskLords(server); }, EVENT_KVK_SERVER_RANK_ACK,
+  const EventAsk lords{EVENT_KVK_SERVER_RANK_REQ, EVENT_KVK_SERVER_RANK_ACK, [server](int) { AskLords(server); },
                        [server] {
                          return state.m_type == SERVER_EVENT_ZVZ_SHOW && state.m_lords.contains({War().id(), server});
                        }};
@@ -310,7 +310,6 @@ void PaintRevenge(const EventPage& page) {
 }  // namespace
 
 void Event_EventZoneVSZoneNew() { EventPage_Open(state.m_type); }
-void Event_EventZoneVSZoneRevengeNew() { EventPage_Open(SERVER_EVENT_ZVZ_REVENGE); }
 
 void Event_RefreshLeadingServerNew() { AskScores(state.m_type); }
 void Event_UpdateLeadServerAckNew(const protocol::EventZvzServerDataAck& scores) {

@@ -12,7 +12,6 @@ class ZVZServerRankAck;
 // Kingdoms at war: their scores, what strengthens them, and the ranks of their lords. While the war goes on the page asks for
 // the scores again and again. Afterwards another event shows how it ended, and a third one lets lords take revenge.
 void Event_EventZoneVSZoneNew();
-void Event_EventZoneVSZoneRevengeNew();
 void Event_RefreshLeadingServerNew();  // asks for the scores quietly
 void Event_UpdateLeadServerAckNew(const protocol::EventZvzServerDataAck& scores);
 void Event_StopKVKNtf();

@@ -102,9 +102,6 @@ void Event_TreasureLotteryCacheData(const Held<protocol::ProEventDetailInfo>& de
 void Event_EventTreasureLotteryOpen() {
   if (g_eventEventDetail) Open(g_eventEventDetail->info().type());
 }
-void Event_EventTreasureLottery_Refresh(const Held<protocol::ProEventDetailInfo>& detail) {
-  Event_Keep(detail->info().type(), GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
-}
 
 MODULE(Events, TreasureChests) {
   for (const Chest& chest : kChests)

@@ -9,4 +9,3 @@ class ProEventDetailInfo;
 // event for the whole time and one for each day, under two tabs.
 void Event_TreasureLotteryCacheData(const Held<protocol::ProEventDetailInfo>& detail, int tab, int chest);  // both from 1
 void Event_EventTreasureLotteryOpen();  // for the detail that was told last
-void Event_EventTreasureLottery_Refresh(const Held<protocol::ProEventDetailInfo>& detail);

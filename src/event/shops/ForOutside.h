@@ -4,6 +4,8 @@
 
 namespace protocol {
 class ProExchangeStoreList;
+class TurntableList;
+class TurntableQuestList;
 }
 
 // What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h, EventData.h

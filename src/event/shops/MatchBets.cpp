@@ -27,12 +27,11 @@ struct State {
   int64_t m_deadline = 0;  // at which the matches were asked for anew
 } state;
 
-const EventAsk kAskMatches{[](int) {
-                             protocol::GambleInfoListReq request;
-                             request.set_typeid_(kType);
-                             Packet_Full(GAMBLE_INFO_LIST_REQ, request);
-                           },
-                           GAMBLE_INFO_LIST_ACK};
+const EventAsk kAskMatches = AskFor(GAMBLE_INFO_LIST_REQ, GAMBLE_INFO_LIST_ACK, [](int type) {
+  protocol::GambleInfoListReq request;
+  request.set_typeid_(type);
+  return request;
+});
 
 // Many matches begin at the same time.
 void AskAtDeadline(int64_t deadline) {

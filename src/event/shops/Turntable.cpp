@@ -247,7 +247,7 @@ void Event_TitanTurntable_Compare() {
 MODULE(Events, Turntable) {
   state = {};
   for (const Kind& kind : kKinds)
-    Event_Is({kind.type}, {.asks = {AskChests, AskWheel, AskQuests},
+    Event_Is({kind.type}, {.asks = {Later(AskChests), AskWheel, Later(AskQuests)},
                            .page = PageOf(kind.type),
                            .paint = Paint,
                            .open = Open,

@@ -7,8 +7,6 @@
 namespace protocol {
 class ProChest;
 class TurntableAck;
-class TurntableList;
-class TurntableQuestList;
 }  // namespace protocol
 using PrizeChests = google::protobuf::RepeatedPtrField<protocol::ProChest>;
 

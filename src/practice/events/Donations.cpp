@@ -118,6 +118,7 @@ void CountDonation(Session& session, int type, int64_t points) {
 }
 
 ANSWERS(EventDonations) {
+  EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   EventOf(SOLO_EVENT_CHRISTMAS_SEVEN_DAY).points = &PointsInSevenDays;
   answers.atDeed.push_back(&Count);
   answers.Add(DONATE_EVENT_INFO_REQ, &Send);

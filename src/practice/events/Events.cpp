@@ -35,10 +35,25 @@ int RoundNow(World& world) {
   return static_cast<int>(std::max<int64_t>(0, zgame::DeviceTime() - DayOf(world.eventsSince)) / kRound);
 }
 
-// Some are announced, most run, and some are over but give their awards.
+bool IsOffered(const Session& session, int type) {
+  const World& world = session.practice.world;
+  if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) return false;
+  if (world.hasAllEvents) return true;
+  if (EventClass(type) == ALLIANCE_EVENT && !session.role->user.alliance().allianceid()) return false;
+  const int64_t came = std::max<int64_t>(0, session.role->user.registertime() - DayOf(world.eventsSince)) / kRound;
+  const int week = VisitorOf(session).eventRound - static_cast<int>(came);
+  return IsInProgram(type, week + (world.beginning != Beginning::New));
+}
+
+// Where all are there at once, some are announced, most run, and some are over but give their awards.
 template <class Event>
 void SetTimes(const Session& session, Event& event, int type) {
   const int64_t since = session.practice.world.eventsSince + VisitorOf(session).eventRound * kRound, day = DayOf(since);
+  if (!session.practice.world.hasAllEvents) {
+    event.set_begintime(day - kDay);
+    event.set_lasttime(kRound + kDay);
+    return;
+  }
   const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;  // over: only the bag's shop would be cheaper
   const int phase = isSale ? 2 : EventOf(type).runsFromStart ? 0 : (type + 5) % 10;
   event.set_begintime(phase == 1 ? since : day - kDay);
@@ -56,7 +71,7 @@ protocol::EventListInfo AllEvents(Session& session) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventClient); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
     const int type = row.GetInt("Type");
-    if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) continue;
+    if (!IsOffered(session, type)) continue;
     protocol::SimpleEventInfo& event = *list.add_events();
     event.set_id(type);
     event.set_type(type);

@@ -10,8 +10,8 @@ class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
 
-// Every type of event in the game's tables runs, each with the same steps, quests, ranks and goods, so that its page can be
-// tried. An event with something of its own has a file of its own here.
+// Every type of event in the game's tables can run, each with the same steps, quests, ranks and goods, so that its page can be
+// tried: all at once, or a dozen a week for who plays (World::hasAllEvents). An event with something of its own has a file of its own here.
 namespace practice {
 
 struct Way {  // to get points
@@ -44,6 +44,8 @@ struct EventKind {
   bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
 EventKind& EventOf(int type);
+
+bool IsInProgram(int type, int week);  // of a player, from his first one on: 0
 
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // an empty one when it isn't listed

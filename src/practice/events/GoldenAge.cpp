@@ -39,7 +39,7 @@ void DescribePack(protocol::IAPPackageInfo& pack, int id, const std::string& pri
   pack.set_kind(id);
   pack.set_title("Priority of the Golden Age");
   pack.set_productid("practice.golden." + price);
-  pack.set_disprice("$" + price);
+  pack.set_disprice("US$" + price);
   pack.set_vipexp(100);
 }
 

@@ -86,7 +86,7 @@ void MakeSeries(protocol::IAPListInfo& packs) {
   for (int i = 0; i < packs.list_size(); ++i) {
     protocol::IAPPackageInfo& pack = *packs.mutable_list(i);
     pack.set_productid("practice." + std::to_string(packs.type()) + "." + kPrices[i]);
-    pack.set_disprice("$" + std::string(kPrices[i]));
+    pack.set_disprice("US$" + std::string(kPrices[i]));
     pack.set_price(ToNumber(kPrices[i]));
   }
 }

@@ -148,7 +148,7 @@ void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_
     PostGift(session, EventName(list.eventtype()), "You have gone beyond the last step.", items);
 }
 
-// What the player owns now and the quest's new state go out before the answer: pages are painted from them.
+// What the player owns now goes out before the answer, and the quest's new state after it: his page shows him first what he got.
 void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   if (!IsListed(session, request.type())) return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This event is over.");
   protocol::TurntableQuestList& list = QuestsOf(session, request.type());
@@ -161,15 +161,15 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   list.set_curpoint(before + RowOf(*quest).GetInt("PointReward"));
   PostMore(session, list, before);
   SetLevel(list);
-  session.Send(TURNTABLE_QUEST_NTF, *quest);
-  TellQuests(session, request.type(), true);
-  CountDonation(session, request.type(), RowOf(*quest).GetInt("PointReward"));
   protocol::TurntableRewardAck reward;
   reward.set_id(request.id());
   reward.set_eventtype(request.type());
   *reward.mutable_items() = quest->items();
   GiveItems(session, quest->items());
   session.Send(TURNTABLE_QUEST_REWARD_ACK, reward);
+  session.Send(TURNTABLE_QUEST_NTF, *quest);
+  TellQuests(session, request.type(), true);
+  CountDonation(session, request.type(), RowOf(*quest).GetInt("PointReward"));
 }
 
 void ClaimChest(Session& session, const protocol::TurntableRewardReq& request) {
@@ -230,9 +230,16 @@ static void TellAtLogin(Session& session) {
     if (IsListed(session, type)) TellQuests(session, type);
 }
 
+static void TellNewDay(Session& session) {
+  for (const auto& [type, list] : ListsOf(session))
+    if (EventOf(type).renewsDaily && IsListed(session, type)) TellQuests(session, type);
+}
+
 ANSWERS(EventQuests) {
-  EventOf(SOLO_EVENT_WEEK_2).countsFromStart = true;
+  for (const int type : {SOLO_EVENT_WEEK_2, SOLO_EVENT_BOUNTY, SOLO_EVENT_BOUNTY_PERSON})
+    EventOf(type).countsFromStart = true;
   answers.atLogin.push_back(&TellAtLogin);
+  answers.atMidnight.push_back(&TellNewDay);
   answers.atDeed.push_back(&Count);
   answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
   answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);

@@ -64,6 +64,22 @@ void SendWeek(Session& session) {
   session.Send(EVENT_WEEK_EVENT_RANK_ACK, week);
 }
 
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> Alliances(const Session& session) {
+  google::protobuf::RepeatedPtrField<protocol::ProRankInfo> ranks;
+  constexpr int kAlliances = 4, kStep = 4200;
+  for (int id = 1; id <= kAlliances; ++id) {
+    const protocol::SimpleAlliance alliance = AllianceOf(id);
+    protocol::ProRankInfo& rank = *ranks.Add();
+    rank.set_userid(id);
+    rank.set_name(alliance.name());
+    rank.set_alliance(alliance.abbr());
+    rank.set_serverid(session.role->user.homeserverid());
+    rank.set_rank(id);
+    rank.set_power(kStep * (kAlliances + 1 - id));
+  }
+  return ranks;
+}
+
 constexpr int kPlayers = 1;  // or alliances
 void SendPast(Session& session, const protocol::LastEventListReq& request) {
   protocol::LastEventListInfo past;
@@ -73,6 +89,10 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
     event.set_eventtypeid(type);
     event.set_begintime(zgame::DeviceTime() - 14 * 24 * kHour);
     event.set_lasttime(48 * kHour);
+    if (request.eventtype() != kPlayers) {
+      *event.mutable_ranks() = Alliances(session);
+      continue;
+    }
     *event.mutable_ranks() = RanksIn(*session.role, type);
     if (const int own = RankIn(*session.role, type)) event.mutable_ranks()->DeleteSubrange(own - 1, 1);
     for (int i = 0; i < event.ranks_size(); ++i) event.mutable_ranks(i)->set_rank(i + 1);

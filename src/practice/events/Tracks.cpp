@@ -17,16 +17,16 @@ constexpr int kSignIn = SOLO_EVENT_FESTIVAL_1, kSignInPacks = SOLO_EVENT_USER_GR
 constexpr int kSignInPack = 3087, kPassPack = 30106, kSignInQuest = 4444, kVoucher = 9999;
 
 void AddPack(protocol::IAPListInfo& packs, int id, int kind, const std::string& title, const std::string& product,
-             const std::string& price) {
+             const std::string& price, int diamonds) {
   protocol::IAPPackageInfo& pack = *packs.add_list();
   pack.set_id(id);
   pack.set_type(packs.type());
   pack.set_kind(kind);
   pack.set_title(title);
   pack.set_productid("practice." + product + price);
-  pack.set_disprice("$" + price);
-  pack.set_diamonds(100);
-  pack.set_vipexp(10);
+  pack.set_disprice("US$" + price);
+  pack.set_diamonds(diamonds);
+  pack.set_vipexp(diamonds / 10);
 }
 
 // A step a day, as long as the festival lasts.
@@ -85,13 +85,13 @@ ANSWERS(Tracks) {
   EventOf(SOLO_BATTLE_PASS).renewsDaily = true;
   EventOf(SOLO_BATTLE_PASS).quests = &DescribePass;
   EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
-    AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99");
+    AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99", 300);
   };
   EventOf(0).packs = [](protocol::IAPListInfo& packs) {
     // For whose owner the festival has its second column
-    AddPack(packs, packs.list_size() + 1, 0, "A card for a month", "", "16.99");
+    AddPack(packs, packs.list_size() + 1, 0, "A card for a month", "", "16.99", 1500);
     packs.mutable_list()->rbegin()->set_type(IAP_MONTHLY_CARD);
-    AddPack(packs, packs.list_size() + 1, kPassPack, "The battle pass", "", "12.99");
+    AddPack(packs, packs.list_size() + 1, kPassPack, "The battle pass", "", "12.99", 1000);
   };
   answers.atPurchase.push_back(&Bought);
   answers.Add(BLACK_FRIDAY_INFO_REQ, &AnswerBlackFriday);

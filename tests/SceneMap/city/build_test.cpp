@@ -46,6 +46,20 @@ TEST(Build, ShowsFromStartToEnd) {
   }
 }
 
+TEST(Build, ANewCampIsSeenToBeIdle) {
+  City city({{MainCity_Type_Senate, 10}});
+  protocol::BuildingInfo camp;
+  camp.set_id(City::id(MainCity_Type_Barracks));
+  camp.set_type(MainCity_Type_Barracks);
+  camp.set_pos(City::place(MainCity_Type_Barracks));
+  for (const auto& [command, status] : {std::pair{BUILD_UPDATE_NTF, BSTATUS_BUILD}, {BUILD_COMPLETE_NTF, BSTATUS_NORMAL}}) {
+    camp.set_status(status);
+    camp.set_level(status == BSTATUS_NORMAL);
+    city.deliver(command, camp);
+  }
+  EXPECT_EQ(city.at(MainCity_Type_Barracks).GetEmptyParticle(), "UI_building_idle.bin");
+}
+
 TEST(Build, AnUpgradeBeginsWithoutTheSparksOfItsEnd) {
   City city({{MainCity_Type_Library, 3}});
   protocol::BuildProgNtfInfo builds;

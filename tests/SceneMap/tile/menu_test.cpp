@@ -11,6 +11,7 @@
 #include "core/AccountData.h"
 #include "core/Portrait.h"
 #include "core/Session.h"
+#include "gamestate/ViewServer.h"
 #include "host/ZGUtils.h"
 #include "protobuf/sea3.pb.h"
 #include "support/Map.h"
@@ -89,8 +90,10 @@ TEST(TilePages, GoWithTheNextTapAndWithTheirMap) {
       ASSERT_TRUE(isOpen()) << (name ? name : "ring");
       protocol::SwitchResult other;
       other.set_desserverid(WorldMap::kServer + 1);
-      if (mapGoes) world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
-      else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // which has no menu
+      if (mapGoes) {
+        Call_SwitchServerByID(other.desserverid());
+        world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
+      } else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // which has no menu
       EXPECT_FALSE(isOpen()) << (name ? name : "ring") << mapGoes;
     }
   }
@@ -215,17 +218,33 @@ TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {
   EXPECT_EQ(UI_GetText(page, "BonusValue").getString(), "-25.5%");
 }
 
-TEST(TileMenu, ACommandAgainstACityThatHasLeftGoesToNobody) {
+TEST(TileMenu, GoesWithTheCityThatItIsAbout) {
   WorldMap world;
   asked = {};
   TileMenu_OnTouch(MENUFUNC_Attack, [](const MapTarget& target, const TileChoice&) { asked = target; });
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
   world.touch(21, 30);
-  const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
+  const MapTarget left = WildMap_GetTarget();
   world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
-  EXPECT_TRUE(zgame::Screen_Tap(UI_Find(list.getItem(0), "Function3")));
-  EXPECT_EQ(asked.kind, enActorType_None);
   EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
+  TileMenu_Run(MENUFUNC_Attack, left, {});  // the answer to a question that was still open
+  EXPECT_EQ(asked.kind, enActorType_None);
+}
+
+// He would send gatherers into a fight.
+TEST(TileMenu, OffersWhatMayBeDoneNowThatSomebodyHasTakenTheFields) {
+  for (const bool ring : {false, true}) {
+    WorldMap world;
+    AccountData_SetMapMenuStyleFlag(!ring);
+    protocol::ProTile fields = WorldMap::tile(TILE_FARM, 23, 30);
+    world.show({fields});
+    world.touch(23, 30);
+    fields.mutable_res()->set_owner(7);
+    world.change(fields);
+    const Node menu =
+        ring ? zgame::CZGUtils::GetCurrentControlPanel() : UI_GetListView(UI_GetPageLayerByName(kMenu), "List").getItem(0);
+    EXPECT_EQ(UI_GetButton(menu, ring ? "SecondOfTwo" : "Function3").getTitleText(), "LC_COMMON_ATK_Formation") << ring;
+  }
 }
 
 TEST(TileMenu, AShipTellsHowWellItsCaptainDoes) {

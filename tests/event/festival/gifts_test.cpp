@@ -48,9 +48,9 @@ TEST(GiftEvent, ItsAnswerNamesNoEventAndAGiftOnlyAsksAnew) {
   EXPECT_EQ(game.sent<protocol::SendListReq>(SEND_LIST_REQ).eventtype(), 0);
   game.deliver(SEND_LIST_ACK, Players(SOLO_EVENT_GUERBANG_2020, {5}));
   game.tellDetail(SOLO_EVENT_SEND, 650);
-  EXPECT_FALSE(UI_HasPageLayer(kGifts)) << "those were for the feast";
-  game.deliver(SEND_LIST_ACK, Players(0, {8, Festival::kMe}));
   ASSERT_TRUE(UI_HasPageLayer(kGifts));
+  EXPECT_EQ(NamesOf(On(kGifts)), "") << "those were for the feast";
+  game.deliver(SEND_LIST_ACK, Players(0, {8, Festival::kMe}));
   EXPECT_EQ(NamesOf(On(kGifts)), "#7 P8+ #7 P77 ");
   EXPECT_EQ(UI_GetText(On(kGifts, "Chests2"), "Score1").getString(), "1,000") << "the chests beyond the first three";
 

@@ -1,7 +1,6 @@
-#include "event/newcomer/Board.h"
-
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "event/EventPage.h"
 #include "host/Screen.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
@@ -92,7 +91,7 @@ TEST(Board, TheNextRoundBeginsWithTheLastBoxAndIsTurnedTo) {
   EXPECT_EQ(game.tapCell(1, "Stage2"), 26);
   game.opened(26);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Next").isVisible());
-  Event_SuperHighMonumentCanyon_OpenPage();  // again, while it is open
+  EventPage_Open(SOLO_EVENT_BLISS_MONUMENT);  // again, while it is open
   EXPECT_EQ(game.tapCell(2, "Stage2"), 27);
   game.opened(27);
   EXPECT_TRUE(game.tap(kPage, "Previous"));

@@ -1,0 +1,28 @@
+#pragma once
+#include "host/Held.h"
+
+namespace protocol {
+class ItemExchangeInfo;
+class ProEventDetailInfo;
+class ProEventRankListInfo;
+class ProExchangeStoreList;
+}  // namespace protocol
+
+// What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h and EventData.h.
+
+void Event_Dragon_Open();
+void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail);
+
+void Event_EventDragonSpeedRankRefresh();
+void Event_DragonSpeedRankRewardRefresh();
+void Event_DragonSpeed_SetRank1(const Held<protocol::ProEventRankListInfo>& alliances);
+
+void Event_setKVKExchangeInfo(const Held<protocol::ProExchangeStoreList>& store);
+void Event_updateKVKExchangeInfo(const protocol::ItemExchangeInfo& exchange);
+
+void Event_MonsterOpen();
+void Event_Monster_Refresh();
+
+void Event_EventZoneVSZoneRevengeNew();
+
+void Event_EventTreasureLottery_Refresh(const Held<protocol::ProEventDetailInfo>& detail);
