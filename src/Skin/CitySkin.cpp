@@ -83,7 +83,7 @@ void Upgrade_Skin_Ack(const ProSkin& skin) {
 }
 
 void Update_Skin_Ntf(const ProSkin& skin) {
-  WaitingConnnect_End();  // of a purchase
+  Answered();  // a purchase
   Own(skin);
 }
 }  // namespace

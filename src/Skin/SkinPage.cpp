@@ -21,7 +21,6 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "protobuf/gear2.pb.h"
 #include "store/Packs.h"
 #include "store/Price.h"
@@ -89,11 +88,6 @@ void ShowPieces(const Page& page, const CitySkin& skin, const DataRow& row) {
   });
 }
 
-void Buy(const protocol::IAPPackageInfo& pack) {
-  WaitingConnnect_Start();
-  Util_BuyPacket(pack);
-}
-
 void ShowPrice(const Page& page, const CitySkin& skin) {
   const protocol::IAPPackageInfo& full = skin.sale->pkg();
   const bool isCheaper = Discount(skin).id() != 0;
@@ -101,7 +95,7 @@ void ShowPrice(const Page& page, const CitySkin& skin) {
   const bool isSold = !skin.isOwn && skin.sale && skin.row().GetInt("Get") == enumSkinBuy;
   Show(page, "Buy", isSold);
   Write(page, "Buy", Util_GetPriceStr(sold).price);
-  OnTouch(page, "Buy", [sold] { Buy(sold); });
+  OnTouch(page, "Buy", [sold] { Util_BuyPacket(sold); });
   Show(page, "FormerPrice", isSold && isCheaper);
   Write(page, "FormerPrice", Util_GetPriceStr(full).price);
 }
