@@ -29,7 +29,7 @@ report() {
   local step
   if [ ! -t 2 ] || [ "${TERM-dumb}" = dumb ] || [ "${CI-}" = true ]; then cat >"$1"; return; fi
   tee "$1" | while read -r step _; do
-    [[ $step =~ ^\[[0-9]+/[0-9]+\]$ ]] && printf '\r\e[KBuilding %s' "$step" >&2
+    [[ $step =~ ^\[([0-9]+/[0-9]+)\]$ ]] && printf '\r\e[KBuilding %s' "${BASH_REMATCH[1]}" >&2
   done
   printf '\r\e[K' >&2
 }

@@ -17,7 +17,6 @@
 #include "core/Module.h"
 #include "gamestate/Load.h"
 #include "generalbattle/Chapter.h"
-#include "generalbattle/ChapterPage.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"

@@ -13,7 +13,6 @@
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
-#include "Enum/Zorder.h"
 #include "UISystem/PageNews.h"
 #include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"

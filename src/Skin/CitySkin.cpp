@@ -82,7 +82,10 @@ void Upgrade_Skin_Ack(const ProSkin& skin) {
   isComposed ? Tip("LC_COMMON_Compo_Success_Tip") : SkinSystem_PlaySkinUpgradeParticle();
 }
 
-void Update_Skin_Ntf(const ProSkin& skin) { Own(skin); }
+void Update_Skin_Ntf(const ProSkin& skin) {
+  Answered();  // a purchase
+  Own(skin);
+}
 }  // namespace
 
 void Skin_ReqSkinList() { Ask(false); }

@@ -253,6 +253,8 @@ void Screen::LookAtPages() {
   }
   m_said = std::move(said);
   if (!m_said.contains(m_teller)) m_story.clear();
+  m_isStoryInPage = !m_story.empty() && !m_boxes.empty() && OnlyButtons(m_boxes.back().sections);
+  if (m_isStoryInPage) m_boxes.back().sections.insert(m_boxes.back().sections.begin(), Section{.rows = {{{m_story}}}});
   const std::string onTop = m_boxes.empty() ? "" : m_boxes.back().name;
   if (std::exchange(m_onTop, onTop) != onTop) m_line = 0;
   if (m_bar.empty() || !hasMenu) return;  // the main menu begins with the resources
@@ -379,7 +381,9 @@ void Screen::Say(const std::string& message, Look look) {
   m_message = message;
   m_messageLook = look;
 }
-Row Screen::Told() const { return {m_message.empty() ? Piece{m_story} : Piece{m_message, m_messageLook}}; }
+Row Screen::Told() const {
+  return {m_message.empty() && !m_isStoryInPage ? Piece{m_story} : Piece{m_message, m_messageLook}};
+}
 
 // The resources, and at the right what ends next. Great amounts are told in short when there is no room for all.
 Canvas Screen::PaintTop(int width) const {

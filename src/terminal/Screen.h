@@ -83,6 +83,7 @@ class Screen {
   std::string m_message;
   Look m_messageLook = Look::Plain;
   std::string m_story, m_teller;  // stands there without a message, as long as the page that tells it
+  bool m_isStoryInPage = false;   // above the buttons that lead on
 
   zgame::Tile m_corner;  // of the world map
   int m_middleLine = 9;  // there

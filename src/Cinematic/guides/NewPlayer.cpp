@@ -73,6 +73,7 @@ void TapFloat(GuideWriter& g, int building, int floatType) {
 
 // Soldiers are trained, leave the barracks and walk into their yard.
 void Train(GuideWriter& g) {
+  g.add(WaitingForMCState{});
   g.touches(false);
   g.add(CheckLevelToBreakScript{2});
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
@@ -101,6 +102,7 @@ GUIDE(4, NewGame_AttackSecondTaskEnemy) { SendArmy(g, 299); }
 // ---- The first barracks and the first soldiers; newer players meet the Persians
 
 GUIDE(23, NewGame_Task_Barracks_1) {
+  g.add(WaitingForMCState{});
   g.touches(false);
   g.add(CheckLevelToBreakScript{1});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
@@ -111,6 +113,7 @@ GUIDE(23, NewGame_Task_Barracks_1) {
 }
 
 GUIDE(39, NewGame_Task_Barracks_1_B) {
+  g.add(WaitingForMCState{});
   g.add(CreateArmy{kPersians,
                    {{.warriorResID = 1001,
                      .warriorNum = 600,

@@ -101,6 +101,7 @@ void ChallengeAgain(GuideWriter& g) {
 
 // The task bar comes in, and the rest of the menu with it.
 GUIDE(33, NewGame_ShowTaskBar) {
+  g.add(WaitingForMCState{});
   g.add(CheckLevelToBreakScript{2});
   g.add(SetMainMenuFrameBarShow{{kResources, kTaskBar, kLeft, kRight}, false});
   g.add(ReturnToCity{});

@@ -109,10 +109,7 @@ void PaintLocked(const EventPage& page) {
   Say(page, "BuyTip", "LC_STORE_ITM_Golden_7");
   Write(page, "Buy", Util_GetPriceStr(pack).price);
   Show(page, "Discount", &pack == &state.m_box->discountpkg());
-  OnTouch(page, "Buy", [pack] {
-    WaitingConnnect_Start();
-    Util_BuyPacket(pack);
-  });
+  OnTouch(page, "Buy", [pack] { Util_BuyPacket(pack); });
   Say(page, "Get", "LC_EVENT_Daily_recharge_btn_2");
   OnTouch(page, "Get", [buy = UI_GetNode(page, "Buy")] {
     Tip("LC_EVENT_Golden_age_8");

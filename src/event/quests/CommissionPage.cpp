@@ -145,7 +145,11 @@ void ShowMission(const Node& pane, int place, const Mission& mission) {
   ShowTime(pane, mission);
   Show(pane, "GiveUp", runs && !finished);
   Say(pane, "GiveUp", "LC_COMMON_Delete");
-  OnTouch(pane, "GiveUp", [] { Confirm("LC_EVENT_Alliance_Commission_personal", {}, Mission_GiveUp); });
+  OnTouch(pane, "GiveUp", [] {
+    Confirm("LC_EVENT_Alliance_Commission_personal", {}, [] {
+      if (!EventUion_IsMissionFinish()) Mission_GiveUp();  // it may be done by now
+    });
+  });
   Show(pane, "Act", finished || !runs);
   Say(pane, "Act", finished ? "LC_COMMON_Done" : "LC_ALLIANCE_alliance_applicationAndinvite5");
   UI_GetButton(pane, "Act").setEnabled(place == kOwn || !Commission_Info().receive().id());

@@ -72,7 +72,6 @@ void ShowStep(const Node& row, const AmgBoxInfo& step, int64_t from) {
 }
 
 void Unlock() {
-  WaitingConnnect_Start();
   Util_BuyPacket(state.m_track->pkg());
   UI_ClosePageLayerByName(kPage);
 }

@@ -7,7 +7,6 @@
 #include "Enum/EventType.h"
 #include "UISystem/Effect.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/ChestPage.h"
 #include "event/EventTabs.h"
@@ -15,6 +14,7 @@
 #include "event/Quests.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "store/Packs.h"
 
 using protocol::ProChest;
 using protocol::TurntableQuest;
@@ -74,10 +74,7 @@ void ShowFreePack(const Node& row, const Pack& pack) {
   Say(row, "Title", "LC_EVENT_Reflux_gift1");
   Say(row, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");
   UI_GetButton(row, "Claim").setEnabled(pack->limit() > 0);
-  OnTouch(row, "Claim", [id = pack->id()] {
-    WaitingConnnect_Start();
-    Packet_Number(IAP_GET_FREE_PKG_REQ, id);
-  });
+  OnTouch(row, "Claim", [id = pack->id()] { Request(IAP_GET_FREE_PKG_REQ, id, g_iapOrder); });
 }
 
 void PaintPacks(const EventPage& page) {

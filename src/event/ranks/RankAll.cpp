@@ -76,7 +76,7 @@ void Event_RankAll_Forget() { ranks = {}; }
 
 // They come beside the ranks of past events. Whoever has read them isn't shown the same again.
 void Event_WeekEventRankAck(Held<protocol::ProWeekEventRank> record) {
-  WaitingConnnect_End();
+  Answered();
   if (ranks && ranks->SerializePartialAsString() == record->SerializePartialAsString()) return;
   ranks = record;
   Event_RankAll_Open();

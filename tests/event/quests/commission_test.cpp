@@ -67,7 +67,11 @@ TEST(Commission, HisMissionCanBeHandedInAsSoonAsItIsDone) {
   game.info.mutable_receive()->set_deadline(GetCurrServerTime() + 500'000);
   game.open();
   EXPECT_FALSE(game.tap(kPage, "Act"));
+  EXPECT_TRUE(game.tap(kPage, "GiveUp"));
   game.deliver(ALLIANCE_MISSION_UPDATE_NTF, MissionOf(7, 2, 10));
+  game.run(0.5);
+  EXPECT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  EXPECT_FALSE(game.wasSent(DELETE_OWN_ALLIANCE_MISSION_REQ)) << "he was still thinking about it";
   EXPECT_TRUE(game.tap(kPage, "Act"));
   const auto sent = game.sent<protocol::AllianceMissionOperate>(OPERATE_ALLIANCE_MISSION_REQ);
   EXPECT_EQ(std::pair(sent.optype(), sent.pos()), std::pair(+AM_COMMIT, 2));
