@@ -25,9 +25,9 @@
 #include "host/UIManager.h"
 #include "host/calls.h"
 #include "practice/Device.h"
-#include "practice/Echo.h"
 #include "practice/Practice.h"
 #include "practice/Saved.h"
+#include "terminal/Echo.h"
 #include "terminal/Lines.h"
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
@@ -211,7 +211,7 @@ class Session {
   int PlayScript(const std::string& path, double hesitates) {
     std::ifstream script(path);
     if (!script) return Complain(path + " can't be read");
-    practice::Echo echo(m_practice, [this](double seconds) { Frame(seconds); });
+    terminal::Echo echo(m_practice, [this](double seconds) { Frame(seconds); });
     int number = 0;
     double covered = 0;  // seconds that the player has waited
     for (std::string line; std::getline(script, line);) {

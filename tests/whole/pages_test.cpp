@@ -1,8 +1,8 @@
 // Every page to which touches lead, found by touching: whatever a feature adds is found too.
 #include "event/Event.h"
-#include "practice/Echo.h"
 #include "protobuf/event.pb.h"
 #include "support/Explorer.h"
+#include "terminal/Echo.h"
 
 // By a new player, and by one who has everything.
 TEST(Pages, EachOpensTwice) {
@@ -11,7 +11,7 @@ TEST(Pages, EachOpensTwice) {
     Explorer game;
     if (grown) game.server.world.beginning = practice::Beginning::Grown;
     ASSERT_TRUE(game.enterCity());
-    practice::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
+    terminal::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
     for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
     EXPECT_GT(game.ways.size(), 40u);
     EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
@@ -49,7 +49,7 @@ TEST(Pages, EachEventTakesEveryTouch) {
   std::set<int> types;
   for (const EventRecord& event : Event_List()) types.insert(event->type());
   game.Look();  // what is there without events isn't theirs
-  practice::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
+  terminal::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
   for (const int type : types) {
     SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
     const auto open = [&] {

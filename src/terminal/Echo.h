@@ -1,13 +1,13 @@
 #pragma once
 #include "practice/Practice.h"
 
-namespace practice {
+namespace terminal {
 
 // Real lines deliver answers late and twice. Here each answer of a game comes once more, with all pages closed: nobody waits
 // for it any longer, so nothing may open, play, move or be sent.
 class Echo {
  public:
-  Echo(Practice& server, std::function<void(double seconds)> frame);  // listens from now on
+  Echo(practice::Practice& server, std::function<void(double seconds)> frame);  // listens from now on
   ~Echo() { m_server.onAnswer = {}; }
   Echo(const Echo&) = delete;
 
@@ -15,13 +15,13 @@ class Echo {
 
  private:
   void Listen();
-  std::string Deeds(const Said& answer);
+  std::string Deeds(const practice::Said& answer);
   void GoHome();
   void Pass(double seconds);
 
-  Practice& m_server;
+  practice::Practice& m_server;
   const std::function<void(double seconds)> m_frame;
-  std::vector<Said> m_answers;  // the last one to each question, as they came
+  std::vector<practice::Said> m_answers;  // the last one to each question, as they came
 };
 
-}  // namespace practice
+}  // namespace terminal

@@ -1,4 +1,4 @@
-#include "practice/Echo.h"
+#include "terminal/Echo.h"
 
 #include <algorithm>
 #include <ranges>
@@ -19,7 +19,9 @@
 #include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 
-namespace practice {
+namespace terminal {
+using practice::Practice, practice::Said;
+
 namespace {
 constexpr double kFrame = 0.1;
 constexpr double kAftermath = 1.5;  // seconds in which an answer does whatever it does
@@ -152,4 +154,4 @@ std::string Echo::Repeat() {
   return all;
 }
 
-}  // namespace practice
+}  // namespace terminal
