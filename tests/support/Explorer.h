@@ -10,6 +10,7 @@
 #include "gamestate/Reconnect.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "host/Unwritten.h"
 #include "outside/MainMenuBar.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
@@ -20,11 +21,7 @@
 #include "support/Alive.h"
 #include "support/Online.h"
 
-// Where a control stands, the same for each row of a list: "UI/Hero_Hall/List/Row/Icon".
-inline std::string PlaceOf(const Node& node) {
-  const std::string name = node.getName().empty() ? std::to_string(node.getTag()) : node.getName();
-  return node.getParent() ? PlaceOf(node.getParent()) + "/" + name : name;
-}
+using zgame::PlaceOf;
 inline std::string PageOf(const std::string& place) { return place.substr(0, place.find('/', 3)); }
 inline bool IsWayOut(const std::string& place) { return place.ends_with("/Back") || place.ends_with("/Close"); }
 
@@ -34,12 +31,6 @@ inline int CountIn(const Node& node) {
   return count;
 }
 inline int CountOn(const std::string& page) { return CountIn(UI_GetPageLayerByName(page)); }
-
-// The player reads words, never the key of a text or a place in it that nothing has filled.
-inline void ExpectWritten(const Node& node) {
-  for (const std::string& text : {Text(node).getString(), RichText(node).getString(), Button(node).getTitleText()})
-    if (text.find("LC_") != text.npos || text.find("[p") != text.npos) ADD_FAILURE() << PlaceOf(node) << ": " << text;
-}
 
 // All that the player reads and sees on it, but the time that is left.
 inline std::string Shown(const Node& node) {
@@ -70,13 +61,13 @@ struct Explorer : Online {
 
   void Look(const Node& node) {
     if (!node.isVisible()) return;
-    ExpectWritten(node);
     if (zgame::Screen_Answers(node) && known.insert(PlaceOf(node)).second) left.push_back(PlaceOf(node));
     for (const Node& child : node.getChildren()) Look(child);
   }
   void Look() {
     Look(zgame::Screen_GetMapNode());
     for (const Page& page : GetUIManager().GetPages()) Look(page);
+    for (const std::string& text : zgame::FindUnwritten()) ADD_FAILURE() << text;
   }
 
   static Node Find(const Node& node, const std::string& place) {
