@@ -41,7 +41,7 @@ void wildPVPFight_EventClickLeaveTaskBossFightState() {
 
 void ShowBossBeaten(std::string_view picture) {
   const auto [page, won] = OpenResult(true, wildPVPFight_EventClickLeaveTaskBossFightState);
-  Say(won, "Headline", "LC_QUEST_ChapterBoss_Win");
+  Say(won, "Title", "LC_QUEST_ChapterBoss_Win");
   const ImageView bust = UI_GetImageView(page, "Bust");
   bust.setVisible(true);
   if (!picture.empty()) bust.loadTexture(picture);
@@ -97,7 +97,7 @@ void wildPVPFight_ShowNormalFightResult() {
   if (!replay.display || !report) return wildPVPFight_ExitState();
   const Fighter& winner = report->result() == ATK_WIN ? replay.display->attacker : replay.display->defender;
   const Node won = OpenResult(true, wildPVPFight_EventClickResultConfirmButton).panel;
-  Write(won, "Headline", winner.name + " " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
+  Write(won, "Title", winner.name + " " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
   const ImageView portrait = UI_GetImageView(won, "Portrait");
   portrait.setVisible(true);
   ShowFace(portrait, winner);
@@ -122,8 +122,8 @@ void wildPVPFight_ShowRogueFightResult() {
 
 void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, Action ok) {
   const Node panel = OpenResult(won, std::move(ok)).panel;
-  Show(panel, "Headline");
-  Say(panel, "Headline", won ? "LC_ARENA_Won" : "LC_ARENA_Lost");
+  Show(panel, "Title");
+  Say(panel, "Title", won ? "LC_ARENA_Won" : "LC_ARENA_Lost");
   const Node more = UI_GetNode(panel, "Dungeon");
   more.setVisible(true);
   Write(more, "Text", meaning);

@@ -83,7 +83,7 @@ TEST(ArmyReplay, ShowsAMailsBattleAndLeadsBackToWhereItWasAskedFor) {
   EXPECT_EQ(game.text(kPage, "Right", "Troops"), "250");
 
   ASSERT_TRUE(game.shows(kResult));
-  EXPECT_EQ(game.text(kResult, "Won", "Headline"), "Hector " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
+  EXPECT_EQ(game.text(kResult, "Won", "Title"), "Hector " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
   EXPECT_EQ(UI_GetImageView(UI_GetPageLayerByName(kResult), "Portrait").getTexture(), "hector.png");
   ASSERT_TRUE(game.tap(kResult, "Ok"));
   ASSERT_TRUE(game.left(enGameState_WildMap));
