@@ -107,6 +107,7 @@ void wildPVPFight_ShowRogueFightResult() {
   if (!replay.display || !replay.report) return wildPVPFight_ExitState();
   const bool won = replay.report->result() == ATK_WIN;
   const Node panel = OpenResult(won, LeaveToDungeon).panel;
+  Show(panel, "Title", false);  // the round's text says it
   const Node dungeon = UI_GetNode(panel, "Dungeon");
   dungeon.setVisible(true);
   if (won) {

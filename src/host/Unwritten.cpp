@@ -8,7 +8,7 @@
 namespace zgame {
 namespace {
 // Here a gap is meant: it parts the columns of a line, or a player has written it.
-constexpr const char* kGaps[] = {"Coordinates",  "/Place",     "/Version", "ui_attack_newmonster/Panel/Name",
+constexpr const char* kGaps[] = {"Coordinates",  "/Place",     "/Version", "ui_attack_newmonster/Panel/Title",
                                  "Bubble/Words", "LastMessage"};
 
 std::string TextOf(const Node& node) {
