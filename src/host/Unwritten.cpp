@@ -39,6 +39,15 @@ bool LacksWords(const Node& node) {
   return below.isVisible() && !IsEmpty(below) && ImageView(parent.getChildByName(value + "Icon")).getTexture().empty();
 }
 
+// The heading of a list's section, and no row before the next one.
+bool HeadsNothing(const Node& node) {
+  if (node.getName() != "Section" || node.getParent().getKind() != WidgetKind::ListView) return false;
+  const std::vector<Node> rows = node.getParent().getChildren();
+  const auto next =
+      std::find_if(std::ranges::find(rows, node) + 1, rows.end(), [](const Node& row) { return row.isVisible(); });
+  return next == rows.end() || next->getName() == "Section";
+}
+
 void Look(const Node& node, std::vector<std::string>& found) {
   if (!node.isVisible()) return;
   const std::string text = TextOf(node);
@@ -46,6 +55,7 @@ void Look(const Node& node, std::vector<std::string>& found) {
     if (text.find(fault) != text.npos) found.push_back(PlaceOf(node) + " has \"" + fault + "\": " + text);
   if (HasGap(node, text)) found.push_back(PlaceOf(node) + " has a gap: " + text);
   if (LacksWords(node)) found.push_back(PlaceOf(node) + " is empty");
+  if (HeadsNothing(node)) found.push_back(PlaceOf(node) + " heads nothing");
   for (const Node& child : node.getChildren()) Look(child, found);
 }
 }  // namespace
