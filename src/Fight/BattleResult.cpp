@@ -59,6 +59,7 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
 void ShowBossStands(int guide) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
+  Say(page, "Title", "LC_ARENA_Lost");
   Say(page, "OkText", "LC_COMMON_Ok");
   UI_LeaveOnTouch(page, "Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
   ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
