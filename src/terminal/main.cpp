@@ -23,6 +23,7 @@
 #include "host/Log.h"
 #include "host/Platform.h"
 #include "host/UIManager.h"
+#include "host/Unwritten.h"
 #include "host/calls.h"
 #include "practice/Device.h"
 #include "practice/Practice.h"
@@ -238,6 +239,7 @@ class Session {
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
       if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + m_screen.Text());
       if (!zgame::Faults().empty()) return Complain(place + zgame::Faults().front());
+      if (const auto unwritten = zgame::FindUnwritten(); !unwritten.empty()) return Complain(place + unwritten.front());
       if (outcome.quit || zgame::HasApplicationEnded()) break;
     }
     if (const std::string deeds = hesitates > 0 ? "" : echo.Repeat(); !deeds.empty())

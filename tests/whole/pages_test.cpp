@@ -1,5 +1,7 @@
 // Every page to which touches lead, found by touching: whatever a feature adds is found too.
+#include "Enum/MainCity.h"
 #include "event/Event.h"
+#include "host/ActorManger.h"
 #include "protobuf/event.pb.h"
 #include "support/Explorer.h"
 #include "terminal/Echo.h"
@@ -15,6 +17,27 @@ TEST(Pages, EachOpensTwice) {
     for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
     EXPECT_GT(game.ways.size(), 40u);
     EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
+  }
+}
+
+// The same for what stands in the city.
+TEST(Pages, EachBuildingOpensIts) {
+  Explorer game;
+  game.server.world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
+  game.GoHome(enGameState_MainCity);
+  game.Look();  // what is there without them isn't theirs
+  game.left.clear();
+  for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type) {
+    const auto building = [=] { return GetActorManager().FindMainCityBuildingByType(type); };
+    if (!building()) continue;
+    SCOPED_TRACE(type);
+    game.begins = [&] {
+      zgame::Screen_TapMap(building().GetNode().getPosition());
+      game.run(1);
+    };
+    std::erase_if(game.known, [](const std::string& place) { return place.find("BuildingFuncNewMenu") != place.npos; });
+    game.Explore(enGameState_MainCity);
   }
 }
 
