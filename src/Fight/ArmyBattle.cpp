@@ -11,6 +11,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Session.h"
+#include "core/Waiting.h"
 #include "event/dungeon/RunPage.h"
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
@@ -99,6 +100,8 @@ void EnterReplay(int kind, int background) {
   if (const int scene = game.GetCurrentStateType(); scene != enGameState_SLGBattle && scene != enGameState_Loading) {
     replay.exitTo = scene;
     replay.exitTile = game.GetCurGameMapLevel().GetCurCenterTilePos();
+    // Pages that stay open below could begin another battle meanwhile. The open mist ends it.
+    WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
   }
   GetMapManager().SetGeneralBattleBGImageID(background);
   Loading_MistClose(gamestate_Start_load_SLGBattle, 0.60, 1.22);
