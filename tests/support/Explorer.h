@@ -102,7 +102,8 @@ struct Explorer : Online {
     const bool leaves = PlaceOf(node).ends_with("/Switch");
     zgame::Screen_Tap(node);
     run(leaves ? 1.5 : 0.35);  // the page has come in
-    until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
+    const bool isOver = until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
+    EXPECT_TRUE(isOver || patience < 1) << "nobody has ended the wait for the answer";
   }
 
   void GoHome(int scene) {
