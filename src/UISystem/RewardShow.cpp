@@ -97,12 +97,12 @@ struct PopUp {
 };
 
 void DrawResource(const Node& panel, int type, int64_t amount) {
-  Write(panel, "Amount", Short(amount));
+  Write(panel, "Value", Short(amount));
   Util_SetIconInWidget(UI_GetImageView(panel, "Icon"), CommUIFunc_GetBigIconByResType(type, amount),
                        CommUIFunc_GetResGradeByAmount(type, amount));
 }
 
-constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Amount", .tells = false};
+constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Value", .tells = false};
 
 // A caller may wait for the end of what turned out to have nothing to show.
 void End(const Action& shown) {

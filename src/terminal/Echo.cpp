@@ -24,6 +24,7 @@ using practice::Practice, practice::Said;
 
 namespace {
 constexpr double kFrame = 0.1;
+constexpr double kRoad = 10;        // seconds, at most, from one scene to the next
 constexpr double kAftermath = 1.5;  // seconds in which an answer does whatever it does
 
 // What is told with an answer, or in its place, and acts whoever waits: news of the world and of what the player has. Also the
@@ -99,6 +100,8 @@ void Echo::Pass(double seconds) {
 void Echo::GoHome() {
   m_server.arrivals.clear();
   UI_CloseAllPageLayerNoExcept();
+  const auto isOut = [] { return State() != enGameState_WildMap && State() != enGameState_MainCity; };
+  for (double passed = 0; isOut() && passed < kRoad; passed += kFrame) m_frame(kFrame);  // he may still be on his way
   if (State() == enGameState_WildMap) MainMenuBar_SwitchToMCState();
   else if (State() != enGameState_MainCity) Gamelogic_Logout();
   for (int i = 0; i < 600 && State() != enGameState_MainCity; ++i) {

@@ -18,7 +18,7 @@ std::vector<std::string> Amounts(const char* page) {
   std::vector<std::string> amounts;
   for (int panel : {355, 360, 363, 366, 369, 164, 168, 172, 176, 180}) {
     const Node node = UI_GetNode(UI_GetPageLayerByName(page), panel);
-    if (node.isVisible()) amounts.push_back(UI_GetText(node, "Amount").getString());
+    if (node.isVisible()) amounts.push_back(UI_GetText(node, "Value").getString());
   }
   return amounts;
 }
