@@ -6,6 +6,7 @@
 #include "../host/Scene.h"
 #include "Cinematic/Lock.h"
 #include "Enum/Actor.h"
+#include "Enum/Item.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
@@ -221,6 +222,10 @@ TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
     game.run(0.1);
   }
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Reward_Item_Show"));
+
+  RewardShowManager_ShowResReward({{RES_FOOD, 5000}});
+  screen.Update();
+  EXPECT_TRUE(screen.Shows("Food 5K"));
 }
 
 TEST(ScreenOfACity, TellsWhatAnItemIsFor) {
