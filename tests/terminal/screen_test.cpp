@@ -84,6 +84,13 @@ TEST_F(ScreenTest, TheUpperOfTwoPagesIsMeant) {
   EXPECT_EQ(touched, "chest");
 }
 
+TEST_F(ScreenTest, ALongAnswerCoversNoQuestion) {
+  open("UI/question",
+       "layout 1 Back 0,0,640,1136 touch\n  text 2 Text 0,600,300,40 \"Leave?\"\n  button 3 Yes 0,500,200,80\n");
+  screen.Say("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\nThat was all.");
+  EXPECT_TRUE(shows("Leave?") && shows("Yes") && shows("That was all."));
+}
+
 // Its reader may ask something in between.
 TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
   open("UI/story", "text 1 Line 0,0,300,40 \"Night falls.\"\n");
