@@ -41,7 +41,7 @@ void wildPVPFight_EventClickLeaveTaskBossFightState() {
 
 void ShowBossBeaten(std::string_view picture) {
   const auto [page, won] = OpenResult(true, wildPVPFight_EventClickLeaveTaskBossFightState);
-  Say(won, "Headline", "LC_QUEST_ChapterBoss_Win");
+  Say(won, "Title", "LC_QUEST_ChapterBoss_Win");
   const ImageView bust = UI_GetImageView(page, "Bust");
   bust.setVisible(true);
   if (!picture.empty()) bust.loadTexture(picture);
@@ -59,6 +59,7 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
 void ShowBossStands(int guide) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
+  Say(page, "Title", "LC_ARENA_Lost");
   Say(page, "OkText", "LC_COMMON_Ok");
   UI_LeaveOnTouch(page, "Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
   ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
@@ -97,7 +98,7 @@ void wildPVPFight_ShowNormalFightResult() {
   if (!replay.display || !report) return wildPVPFight_ExitState();
   const Fighter& winner = report->result() == ATK_WIN ? replay.display->attacker : replay.display->defender;
   const Node won = OpenResult(true, wildPVPFight_EventClickResultConfirmButton).panel;
-  Write(won, "Headline", winner.name + " " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
+  Write(won, "Title", winner.name + " " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
   const ImageView portrait = UI_GetImageView(won, "Portrait");
   portrait.setVisible(true);
   ShowFace(portrait, winner);
@@ -107,6 +108,7 @@ void wildPVPFight_ShowRogueFightResult() {
   if (!replay.display || !replay.report) return wildPVPFight_ExitState();
   const bool won = replay.report->result() == ATK_WIN;
   const Node panel = OpenResult(won, LeaveToDungeon).panel;
+  Show(panel, "Title", false);  // the round's text says it
   const Node dungeon = UI_GetNode(panel, "Dungeon");
   dungeon.setVisible(true);
   if (won) {
@@ -122,8 +124,8 @@ void wildPVPFight_ShowRogueFightResult() {
 
 void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, Action ok) {
   const Node panel = OpenResult(won, std::move(ok)).panel;
-  Show(panel, "Headline");
-  Say(panel, "Headline", won ? "LC_ARENA_Won" : "LC_ARENA_Lost");
+  Show(panel, "Title");
+  Say(panel, "Title", won ? "LC_ARENA_Won" : "LC_ARENA_Lost");
   const Node more = UI_GetNode(panel, "Dungeon");
   more.setVisible(true);
   Write(more, "Text", meaning);

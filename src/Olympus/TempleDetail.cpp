@@ -70,7 +70,7 @@ void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple) {
   const int x = temple.GetTilePosX(), y = temple.GetTilePosY();
   const bool commanded = temple.IsOuterTempleInKVK();
   if (const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(x, y)) {
-    Say(page, "Name", info.GetNameStr());
+    Say(page, "Title", info.GetNameStr());
     ShowBonus(page, info, commanded);
   }
   const CityState war = TempleState(temple);

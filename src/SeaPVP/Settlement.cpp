@@ -95,7 +95,7 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
   CommUIFunc_SetPlayerAvatarAndFrame(UI_GetNode(page, "Portrait"), account.GetIntParam(Account::Icon),
                                      account.GetStringParam(Account::Avatar), account.GetPlayerUserID(),
                                      account.GetIntParam(Account::IconFrame));
-  Write(page, "Name", account.GetStringParam(Account::Name));
+  Write(page, "Title", account.GetStringParam(Account::Name));
   Say(page, "Place", "LC_EVENT_Sea_GameNum", {result.rank()});
   const auto row = [&](const char* control, const char* titleKey, const std::string& value) {
     Write(page, control, GetGameTextChar(titleKey) + ": " + value);

@@ -76,6 +76,14 @@ TEST(Request, IsAnsweredOnceAndCoversTheScreenForItselfAlone) {
   EXPECT_FALSE(IsUp());
   EXPECT_FALSE(Answered(page));
 
+  // Whose cover was taken away holds up nobody after him.
+  Request(EVENT_LIST_REQ, page);
+  WaitingConnnect_End();
+  Request(TITAN_EQUIP_SHOP_LIST_REQ, other);
+  EXPECT_TRUE(Answered(other));
+  EXPECT_FALSE(IsUp());
+  EXPECT_TRUE(Answered(page));
+
   // Who waits without a request of ours is let go by any answer.
   WaitingConnnect_Start();
   Answered(page);

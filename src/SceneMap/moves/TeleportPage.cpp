@@ -34,7 +34,7 @@ void Paint(const Page& page, const TeleportPage& teleport) {
   if (!item) return;
   const int64_t owned = Util_GetItemCount(cost.item);
   Util_SetIcon(UI_GetNode(panel, "Icon"), item);
-  Say(panel, "Name", item.GetChar("STR_LC_T"));
+  Say(panel, "Title", item.GetChar("STR_LC_T"));
   Say(panel, "Description", item.GetChar("STR_LC_D"));
   Write(panel, "Owned", GetGameTextChar("LC_COMMON_Own1") + std::to_string(owned));
   PaintButton(UI_GetButton(panel, "Use"), cost, owned <= 0 && !cost.neverSold);

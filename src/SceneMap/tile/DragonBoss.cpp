@@ -55,7 +55,7 @@ void Paint(int kind, const MapTarget& dragon) {
   if (!page || !dragon.object) return;
   const std::string name = GetGameTextChar("LC_EVENT_Battle_map_npc_big_boss");
   UI_CloseOnTouch(page, "Close");
-  Write(page, "Name", name);
+  Write(page, "Title", name);
   Show(page, "Time", g_MonsterEventInfo && UI_ShowPeriod(UI_GetNode(page, "Time"), 0, g_MonsterEventInfo->endtime()));
 
   const int free = GetConstInt("Dragon_free_times") - dragon.object.GetTile()->rebel().attackdragoncnt();

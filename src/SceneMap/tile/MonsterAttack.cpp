@@ -193,7 +193,7 @@ void ShowLife(const Page& page, const Monster& monster) {
 
 void ShowHead(const Page& page, const Monster& monster, const std::string& name) {
   UI_CloseOnTouch(page, "Close");
-  Write(page, "Name", name);
+  Write(page, "Title", name);
   UI_GetImageView(page, "Bust").loadTexture(monster.warrior().GetChar(Util_GetRealNumericKeyName("BUST")));
   UI_ShowPeriod(page, monster.details.appeartime(), monster.details.disappeartime());
   ShowLife(page, monster);

@@ -98,7 +98,7 @@ std::string ShowName(const Page& page, const Enemy& enemy) {
   const std::string_view key = temple ? std::string_view(info.nameKey) : WordsOf(enemy.kind).name;
   const bool resource = enemy.target.kind == enActorType_WildResBuilding;  // which it holds
   const std::string name = resource ? LookOf(enemy.target.object).Title() : key.empty() ? "" : GetGameTextChar(key);
-  Write(page, "Name", name);
+  Write(page, "Title", name);
   Say(page, "Description", temple ? std::string_view(info.textKey) : "LC_EVENT_EVENT_title_tips");
   const bool ends = enemy.kind == OTHER_ENEMY_TYPE_BOSS && g_MonsterEventInfo;
   Show(page, "Time", ends && UI_ShowPeriod(UI_GetNode(page, "Time"), 0, g_MonsterEventInfo->endtime()));

@@ -63,7 +63,7 @@ void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, i
                          GetGameTextChar("LC_EVENT_Active_Transport_intro"));
   });
   UI_ShowPeriod(page, rebel.appeartime(), rebel.disappeartime());
-  Write(page, "Name", NameOf(resource));
+  Write(page, "Title", NameOf(resource));
   UI_GetImageView(page, "Resource").loadTexture(CommUIFunc_GetSmallIconByResType(resource));
   ShowAmounts(page, building, own);
   Show(page, "Full", full);

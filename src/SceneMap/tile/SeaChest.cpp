@@ -21,8 +21,8 @@ void WorldMapMsg_OpenSeaPVPBoxPage(const protocol::RebelTileDetail& chest) {
           [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_Sea_Box"), GetGameTextChar("LC_EVENT_Sea_Box_text2")); });
   const bool wreck = chest.optype() != SEA_PVP_BOX && chest.optype() != SEA_PVP_AIRDROP;
   const zgame::DataRow row = wreck ? zgame::DataRow() : GetGameData(DataFileSeaPvPBox, chest.boxid());
-  if (wreck) Say(page, "Name", "LC_EVENT_Sea_Sunkenship_name", {chest.boxid()});
-  else if (row) Say(page, "Name", row.GetChar("Name"), {row.GetInt("Level")});
+  if (wreck) Say(page, "Title", "LC_EVENT_Sea_Sunkenship_name", {chest.boxid()});
+  else if (row) Say(page, "Title", row.GetChar("Name"), {row.GetInt("Level")});
   if (wreck || row) UI_GetImageView(page, "Picture").loadTexture(wreck ? "icon_Seawar_box_3.png" : row.GetChar("Icon"));
   Say(page, "About", "LC_EVENT_Sea_Box_text1");
   Say(page, "Search", "LC_EVENT_EVENT_Monster_siege_12");

@@ -120,7 +120,7 @@ void WorldmapBuilding_EventOpenEmptyInfo() {
   UI_GetButton(page, "Close").addTouchBeganListener([] { UI_ClosePageLayerByName(kLandPage); });
   const CWildMapBuilding& land = state.m_target.object;
   const bool bare = state.m_target.kind == enActorType_None;
-  Say(page, "Name", bare ? "LC_MAP_Map_tile_7" : "LC_MAP_Dominion");
+  Say(page, "Title", bare ? "LC_MAP_Map_tile_7" : "LC_MAP_Dominion");
   ShowAlliance(page, land.GetAllianceId());
   ShowOwner(page, land.GetOwnderUserId(), {.portrait = UI_GetImageView(page, "Portrait")});
   if (!land) return;
@@ -147,7 +147,7 @@ void WorldmapBuilding_OpenResInfo() {
   UI_GetImageView(page, "Icon")
       .loadTexture(look.dragonPoint ? "icon_Occupy.png" : CommUIFunc_GetBigIconByTileType(tile.restype()));
   ShowGod(page, resource.GetGod());
-  Write(page, "Name", look.name);
+  Write(page, "Title", look.name);
   Write(page, "Level", LevelText(look.level));
   Say(page, "AmountTitle", look.dragonPoint ? "LC_EVENT_Stronghold_garrison" : "LC_COMMON_Quantity");
   Write(page, "Amount", Whole(look.dragonPoint ? look.soldiers : tile.cnt()));
@@ -174,7 +174,7 @@ void WorldmapBuilding_OpenTempleInfo() {
   if (flag > 0) UI_GetImageView(page, "Icon").loadTexture(Union_FlagImage(flag));
   ShowGod(page, temple.GetGod());
   for (const char* part : {"AmountTitle", "Amount", "AmountBackground", "Level", "Owner"}) Show(page, part, false);
-  Say(page, "Name", "LC_BUILD_Trade_Temple_self");
+  Say(page, "Title", "LC_BUILD_Trade_Temple_self");
   ShowAlliance(page, temple.GetAllianceId());
 }
 
@@ -186,7 +186,7 @@ void WorldmapBuilding_EventOpenCityInfo() {
   const protocol::ProCityTile& tile = city.GetTile()->city();
   ShowFigure(page, CommUIFunc_CreateSpritInstanceByBuildingName("City_Level_" + std::to_string(tile.level())));
   ShowGod(page, city.GetGod());
-  Say(page, "Name", "LC_COMMON_Ui_City");
+  Say(page, "Title", "LC_COMMON_Ui_City");
   Write(page, "Level", LevelText(tile.level()));
   ShowPower(page, tile.power());
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(page, "Portrait"), tile.icon(), "", city.GetOwnderUserId());
@@ -207,7 +207,7 @@ void WorldmapBuilding_EventOpenLandSitDownInfo() {
   time.setVisible(taken);
   const Size size = background.getContentSize();
   if (!taken) background.setContentSize(size.width, size.height - time.getContentSize().height);
-  Say(page, "Name", taken ? "LC_COMMON_Info_stronghold_name" : "LC_COMMON_Info_Garrison_name");
+  Say(page, "Title", taken ? "LC_COMMON_Info_stronghold_name" : "LC_COMMON_Info_Garrison_name");
   const char* fort = garrison.god == enGodApollo ? "Fort_yellow" : garrison.god == enGodAthena ? "Fort_blue" : "Fort_red";
   ShowFigure(page, CommUIFunc_CreateSpritInstanceByBuildingName(fort));
   ShowGod(page, garrison.god);

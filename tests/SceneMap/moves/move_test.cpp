@@ -130,7 +130,7 @@ TEST(CityMove, ThePageShowsWhatTheMoveTakes) {
     game.show({WorldMap::tile(TILE_LAND, 25, 30, test.ourLand ? WorldMap::kMe : 7)});
     game.look(test.viewed);
     WorldmapBuilding_OpenTeleportPositionPage(25, 30);
-    EXPECT_EQ(Shown("Name"), "LC_STORE_ITM_" + std::to_string(test.item) + "_T");
+    EXPECT_EQ(Shown("Title"), "LC_STORE_ITM_" + std::to_string(test.item) + "_T");
     EXPECT_EQ(Buys(), test.buys);
     EXPECT_EQ(Shown("Notice"), test.notice);
   }
@@ -277,7 +277,7 @@ TEST(KingdomNotice, AnEnemysKingdomCanBeInvadedFromItsMap) {
   game.look(kOther);
   worldmap_setViewOtherServerNotice();
   ASSERT_TRUE(Game::tap("UI/ui_mainmenubar", MenuBar::kJump));
-  EXPECT_EQ(Shown("Name"), "LC_STORE_ITM_108_T");
+  EXPECT_EQ(Shown("Title"), "LC_STORE_ITM_108_T");
   ASSERT_TRUE(Game::tap(kPage, "Use"));
   const auto request = game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ);
   EXPECT_EQ(request.type(), KRELOCATE_TYPE_WAR_LICENSE);

@@ -90,7 +90,7 @@ TEST(TileInfo, AFortTellsWhoHoldsItAndClosesWhenItHasBeenTaken) {
   const Page page = UI_GetPageLayerByName("UI/wildlandbuilding_info");
   ASSERT_TRUE(page);
   EXPECT_EQ(UI_GetText(page, "Power").getString(), "12,345");
-  EXPECT_EQ(UI_GetText(page, "Name").getString(), "LC_COMMON_Info_stronghold_name");
+  EXPECT_EQ(UI_GetText(page, "Title").getString(), "LC_COMMON_Info_stronghold_name");
   world.run(4);
   EXPECT_FALSE(page);
 }

@@ -129,7 +129,7 @@ TEST(Monster, ItsPageIsAboutWhatThePlayerWaitsFor) {
   hunt.answer(22);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has tapped another one since";
   hunt.answer(23);
-  EXPECT_EQ(Hunt::text("Name"), "LC_COMMON_Level_abb3  LC_TROOP_Name_1002");
+  EXPECT_EQ(Hunt::text("Title"), "LC_COMMON_Level_abb3  LC_TROOP_Name_1002");
   UI_ClosePageLayerByName(kPage);
   hunt.answer(23);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody asked again";
