@@ -73,6 +73,9 @@ bool Cinematic_Guide_IsSpeaking() {
 void Cinematic_Guide_StopSpeaking() {
   if (std::exchange(state.m_isGuides, false)) UI_ClosePageLayerByName(kPage);
 }
+void Cinematic_Guide_NeedNotSpeak() {
+  if (state.m_isGuides) UI_ClosePageLayerByName(kPage);
+}
 
 bool cinematic::Speak::Run() const {
   if (UI_GetPageLayerByName(kPage).isVisible()) return false;

@@ -20,6 +20,7 @@ void Cinematic_Guide_EventTextBoxNext(const zgame::Node& next);  // the player w
 
 bool Cinematic_Guide_IsSpeaking();  // and he can read it
 void Cinematic_Guide_StopSpeaking();
+void Cinematic_Guide_NeedNotSpeak();  // he has done what it tells him: the guide goes on
 
 namespace cinematic {
 

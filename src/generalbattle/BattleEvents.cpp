@@ -1,6 +1,7 @@
 // What happens on the battlefield: orders during a lesson, drops, kills, and monsters that the player meets for the first time.
 #include "Cinematic/BattleGuide.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/TextBox.h"
 #include "Enum/Actor.h"
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
@@ -39,6 +40,12 @@ void ShowDragAgain() {
   GuideSpecialFunction_ResetGuideDragActionInBattle(FIRST_GENERAL_BATTLE_MY_ID, FIRST_GENERAL_BATTLE_ENEMY_ID);
 }
 void TellToConverge() { Tip("LC_ALERT_Newguide_guidewarning_2"); }
+
+// He may do it while he is still being told how.
+void Learn(int event) {
+  Cinematic_Guide_FinishWaitingEvent(event);
+  Cinematic_Guide_NeedNotSpeak();
+}
 }  // namespace
 
 void gamestate_generalbattlestate_touchEndEvent(const CHeroTeam& target) {
@@ -49,7 +56,7 @@ void gamestate_generalbattlestate_touchEndEvent(const CHeroTeam& target) {
     return GuideSpecialFunction_ResetGuideConvergeActionInBattle(sent.GetHeroResID(), target.GetHeroResID());
   const bool right = sent.GetHeroResID() == FIRST_GENERAL_BATTLE_MY_ID;
   if (right && target.GetHeroResID() == FIRST_GENERAL_BATTLE_ENEMY_ID)
-    return void(Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_GeneralFightingDragEnd));
+    return Learn(Cinematic_WaitingEvent_GeneralFightingDragEnd);
   ShowDragAgain();
   if (!right) sent.SetCurrentAction(enActionState_Stand);
 }
@@ -67,8 +74,7 @@ void gamestate_generalbattlestate_touchEndEventConverge(const CHeroTeam& enemy) 
   const Lesson lesson = BattleGuide_GetLesson();
   if (!enemy || lesson == Lesson::None) return;
   if (lesson == Lesson::Drag) return ShowDragAgain();
-  if (enemy.GetHeroResID() == SECOND_GENERAL_BATTLE_ENEMY_ID)
-    return void(Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BattleConvergeEnd));
+  if (enemy.GetHeroResID() == SECOND_GENERAL_BATTLE_ENEMY_ID) return Learn(Cinematic_WaitingEvent_BattleConvergeEnd);
   TellToConverge();
   CHeroBattle::GetInstance().SetAllTeamState(enActionState_Stand);
 }

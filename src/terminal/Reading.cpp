@@ -138,6 +138,9 @@ bool BeginsWithWord(const std::string& text, const std::string& word) {
          !(text.size() > word.size() && std::isalpha(static_cast<unsigned char>(text[word.size()])));
 }
 
+// Of an item or a resource, or the place of one.
+bool IsIcon(const Node& node) { return node.getTag() == kItemIcon || node.getChildByTag(kItemIcon); }
+
 // A number beside or on a picture says by its name what it counts. One that runs down is a time.
 std::string Number(const Node& node, const std::string& text) {
   std::string name = Name(node);
@@ -152,7 +155,7 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
     if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
-        (beside.isVisible() && (!Counted(beside).empty() || (name == "Amount" && beside.getTag() == kItemIcon))))
+        (beside.isVisible() && (!Counted(beside).empty() || (name == "Amount" && IsIcon(beside)))))
       return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }

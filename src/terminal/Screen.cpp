@@ -503,6 +503,7 @@ Canvas Screen::Paint(int width, int height) {
   const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
   canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
+  const int told = std::clamp(message.height(), 1, height - 1);
   std::vector<Canvas> pages;
   for (const Box& box : m_boxes) pages.push_back(PaintBox(box, width, room));
   for (auto page = pages.begin(); page != pages.end(); ++page) {
@@ -511,9 +512,9 @@ Canvas Screen::Paint(int width, int height) {
              page->width() * page->height();
     };
     if (std::any_of(page + 1, pages.end(), hides)) continue;
-    canvas.cover(*page, (width - page->width()) / 2, 1 + (room - page->height()) / 2);
+    const int middle = 1 + (room - page->height()) / 2, above = height - told - page->height();
+    canvas.cover(*page, (width - page->width()) / 2, std::clamp(above, 1, middle));  // a long answer hides no button
   }
-  const int told = std::clamp(message.height(), 1, height - 1);
   canvas.copy(message, 0, told, 0, height - told);
   return canvas;
 }

@@ -63,6 +63,19 @@ TEST(Lessons, OneHeroIsSentToAnEnemy) {
   EXPECT_FALSE(gamestate_checkInCinematicPauseState());
 }
 
+TEST(Lessons, WhoDoesItWhileHeIsToldHowIsToldNoMore) {
+  for (const int stage : {101, 102}) {
+    Lesson game(stage);
+    if (stage == 101) game.read();
+    ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBox); }, 5));
+    game.order(stage == 101 ? kOwn : 0, kEnemy);
+    game.run(0.5);
+    EXPECT_FALSE(UI_HasPageLayer(kBox)) << stage;
+    EXPECT_TRUE(game.fights()) << stage;
+    EXPECT_TRUE(game.marks().empty()) << stage;
+  }
+}
+
 TEST(Lessons, AllHeroesAreSentToAnEnemy) {
   Lesson game(102);
   game.read();

@@ -6,6 +6,7 @@
 #include "../host/Scene.h"
 #include "Cinematic/Lock.h"
 #include "Enum/Actor.h"
+#include "Enum/Item.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
@@ -81,6 +82,13 @@ TEST_F(ScreenTest, TheUpperOfTwoPagesIsMeant) {
   OnTouch(open("UI/chest", "button 1 Close 520,670,50,50 \"X\"\n"), "Close", [this] { touched += "chest"; });
   EXPECT_EQ(type("X"), "");
   EXPECT_EQ(touched, "chest");
+}
+
+TEST_F(ScreenTest, ALongAnswerCoversNoQuestion) {
+  open("UI/question",
+       "layout 1 Back 0,0,640,1136 touch\n  text 2 Text 0,600,300,40 \"Leave?\"\n  button 3 Yes 0,500,200,80\n");
+  screen.Say("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\nThat was all.");
+  EXPECT_TRUE(shows("Leave?") && shows("Yes") && shows("That was all."));
 }
 
 // Its reader may ask something in between.
@@ -221,6 +229,10 @@ TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
     game.run(0.1);
   }
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Reward_Item_Show"));
+
+  RewardShowManager_ShowResReward({{RES_FOOD, 5000}});
+  screen.Update();
+  EXPECT_TRUE(screen.Shows("Food 5K"));
 }
 
 TEST(ScreenOfACity, TellsWhatAnItemIsFor) {
