@@ -8,6 +8,7 @@
 #include "Fight/TowerResult.h"
 #include "UISystem/UI.h"
 #include "host/ReplayCalls.h"
+#include "host/Screen.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/grouparena3.pb.h"
 #include "protobuf/march3.pb.h"
@@ -89,6 +90,21 @@ TEST(ArmyReplay, ShowsAMailsBattleAndLeadsBackToWhereItWasAskedFor) {
   ASSERT_TRUE(game.left(enGameState_WildMap));
   EXPECT_EQ(game.map().GetCurCenterTilePos(), (zgame::Tile{120, 200}));
   EXPECT_FALSE(UI_HasPageLayer(kPage));
+}
+
+// The arena stays open below its battle: who has begun one could begin another before he sees the first.
+TEST(ArmyReplay, NothingElseBeginsUntilItIsSeen) {
+  Replay game;
+  const Node close = UI_GetNode(UI_CreatePageLayerByFileName("UI/Arena_Main"), "Close");
+  UI_AddSLGFightReivewNotClosePage("UI/Arena_Main");
+  game.frames(2);
+  ASSERT_TRUE(zgame::Screen_CanTap(close));
+  game.ask();
+  game.answer(Report());
+  ASSERT_TRUE(game.until([&] { return UI_HasPageLayer(kPage) || zgame::Screen_CanTap(close); }, 10));
+  EXPECT_FALSE(zgame::Screen_CanTap(close));
+  game.run(2);
+  EXPECT_TRUE(game.tap(kPage, "Skip"));
 }
 
 TEST(ArmyReplay, ABarFallsByWhatItsSideHasLost) {

@@ -98,6 +98,21 @@ TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
   EXPECT_EQ(UI_GetText(day, "Won").getString(), "150");
 }
 
+// Last week's event isn't in the next week's list, and its page doesn't say that it goes on.
+TEST(Events, APageOfLastWeekSaysThatItIsOver) {
+  Online game;
+  game.server.world.hasAllEvents = false;
+  game.server.world.beginning = practice::Beginning::Settled;
+  ASSERT_TRUE(game.enterCity());
+  Event_GotoByType(SOLO_EVENT_QUEST);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Event_Champion"); }, 5));
+  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_QUEST)).closes - 1000);
+  game.run(5);
+  EXPECT_FALSE(Event_HasEventByType(SOLO_EVENT_QUEST));
+  const Node time = UI_Find(UI_GetPageLayerByName("UI/Event_Champion"), "Time");
+  EXPECT_EQ(UI_Find<Text>(time, "Title").getString(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
+}
+
 TEST(Milestones, GoOnWithTime) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -50,7 +50,8 @@ template <class Event>
 void SetTimes(const Session& session, Event& event, int type) {
   const int64_t since = session.practice.world.eventsSince + VisitorOf(session).eventRound * kRound, day = DayOf(since);
   if (!session.practice.world.hasAllEvents) {
-    event.set_begintime(day - kDay);
+    // Who still looks at one of last week reads that it is over.
+    event.set_begintime(day - kDay - (IsOffered(session, type) ? 0 : kRound));
     event.set_lasttime(kRound + kDay);
     return;
   }
