@@ -56,9 +56,9 @@ void Fight(int64_t opponent, bool watches) {
   } else {
     wildOnePVPFightSeries_SetFunForSkip([] {
       Answered(state.m_fight);
-      if (state.m_result.Take()) ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
+      if (Answered(state.m_result)) ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
     });
-    state.m_result.Ask(PVP_ARENA_FIGHT_REQ);
+    Await(PVP_ARENA_FIGHT_REQ, state.m_result, kQuietly);
   }
   Request(PVP_ARENA_FIGHT_REQ, opponent, state.m_fight);
 }

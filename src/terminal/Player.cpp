@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "Enum/Zorder.h"
+#include "UISystem/UIManager.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
