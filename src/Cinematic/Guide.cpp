@@ -71,16 +71,11 @@ bool Cinematic_Guide_CheckCinematicEventFinished(int event) {
   return !Cinematic_Guide_IsWaitingEvent(event) || state.m_happened.contains(event);
 }
 
-static Node PageOf(const Node& control) {
-  const Node parent = control.getParent();
-  return parent ? PageOf(parent) : control;
-}
-
 // Sliders and whatever stands on the map tell in their own ways.
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
   if (!sender || sender.getKind() == WidgetKind::Slider || sender.getKind() == WidgetKind::ActorTouch) return;
   state.m_currTouchedTag = tag;
-  state.m_touchedPage = PageOf(sender).getName();
+  state.m_touchedPage = UI_PageOf(sender).getName();
   Cinematic_Guide_RemoveTouchFocus(sender);
 }
 

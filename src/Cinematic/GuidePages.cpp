@@ -46,10 +46,9 @@ namespace {
 constexpr char kOccupy[] = "UI/Guide_occupy";
 
 Page OpenExplanation(const char* titleKey, const char* detailsKey) {
-  const Page page = UI_CreatePageLayerByFileName(kOccupy);
+  const Page page = UI_OpenPage(kOccupy);
   Say(page, "Title", titleKey);
   Say(page, "Details", detailsKey);
-  UI_CloseOnTouch(page, "Close");
   return page;
 }
 }  // namespace

@@ -44,8 +44,7 @@ void ShowCell(Node cell, const Group& group) {
 
 void Util_StarAwardBoxGettedShow(const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations) {
   if (UI_HasPageLayer(kPage)) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   Layout panel = UI_GetLayout(page, "Panel");
   Say(panel, "Title", "LC_EVENT_Monopoly_GetPrize");
 

@@ -82,8 +82,7 @@ void Constellation_OpenMainPage() {
   const Page page = UI_OpenFullPage(kStarMain, "LC_HERO_Hero_Star");
   UI_SetCloseListener(page, Constellation_ClearData);
   zgame::PlayTimeline(page, true);
-  OnTouch(page, "Help",
-          [] { Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Star"), GetGameTextChar("LC_HERO_Hero_Star_Help")); });
+  UI_HelpOnTouch(page, "Help", "LC_HERO_Hero_Star", "LC_HERO_Hero_Star_Help");
   Say(page, "Resonance", "LC_EVENT_star_bonus_effect");
   OnTouch(page, "Resonance", [] { Constellation_AskResonance(Constellation_GetCurrHeroID()); });
   Say(page, "BySet", "LC_HERO_Hero_ViewSkill");

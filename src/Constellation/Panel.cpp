@@ -129,7 +129,6 @@ void Constellation_OpenConsDetailPage(int64_t uuid) {
   const zgame::DataRow row = Star_Row(star), set = GetGameData(DataFileStarsSet, row.GetInt("Set"));
   if (!star.uuid() || !row) return;
   const Page page = UI_OpenAnew("UI/Hero_star_Detail");
-  UI_CloseOnTouch(page, "Close");
   Write(page, "Name", GetGameTextChar(row.GetChar("name")) + Constellation_PosToRomanNum(row.GetInt("position")));
   UI_GetText(page, "Name").setTextColor(CommUIFunc_GetTextQualityColor(star.star()));
   AddLine(page, "Heading", GetGameTextChar("LC_HERO_Hero_Star_Max"));

@@ -40,12 +40,8 @@ void Constellation_AskResonance(int heroID) {
 
 void Constellation_OpenResonance(int heroID) {
   state.m_hero = heroID;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_star_bonus_effect");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_star_bonus_effect"), GetGameTextChar("LC_EVENT_star_bonus_D"));
-  });
+  const Page page = UI_OpenPage(kPage, "LC_EVENT_star_bonus_effect");
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_star_bonus_effect", "LC_EVENT_star_bonus_D");
   Say(page, "Tab1", "LC_EVENT_star_bonus_N");
   Say(page, "Tab2", "LC_COMMON_Bond_Closed");
   Constellation_Ties_RefreshPageByBond();

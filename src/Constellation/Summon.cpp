@@ -139,7 +139,7 @@ void Constellation_RefreshBuildingProgAndFloat() {
 void Constellation_OpenSummonPage() {
   const zgame::CMainCityBuilding bath = GetActorManager().FindMainCityBuildingByType(MainCity_Type_BathHouse);
   if (!bath || bath.GetBuildLevel() < kLevel) return Tip("LC_BUILD_BathHouse_Unlock_Hero_Tips", {kLevel});
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = UI_OpenAnew(kPage, "LC_HERO_Hero_Star_Divination_Title");
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_currViewType = ENUM_SUMMON_CONSTELLATION_NORMAL;
   const zgame::BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByPosId(bath.GetBuildPosId());
@@ -148,15 +148,12 @@ void Constellation_OpenSummonPage() {
     zgame::CZGUtils::FocusDesBack(0.2);
     MainMenu_ShowMainMenuBar();
   });
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_HERO_Hero_Star_Divination_Title");
   Say(page, "Hint", "LC_HERO_Hero_Star_Divination_Des");
   Say(page, "Bag", "LC_HERO_Hero_Star");
   Say(page, "Preview", "LC_OTHER_Details_Button");
   Say(page, "Normal", "LC_HERO_Hero_Star_Divination_Title");
   OnTouch(page, "Bag", [] { Hero_Hall_Open(3, 5); });
-  OnTouch(page, "Help",
-          [] { Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Star"), GetGameTextChar("LC_HERO_Hero_Star_Help")); });
+  UI_HelpOnTouch(page, "Help", "LC_HERO_Hero_Star", "LC_HERO_Hero_Star_Help");
   Show(page, "Event", Event_HasEventByType(SOLO_EVENT_MISSION));
   Say(page, "Event", "LC_EVENT_Anniversary_6");
   OnTouch(page, "Preview", [] { SetView(ENUM_SUMMON_CONSTELLATION_PREVIEW); });
@@ -204,7 +201,6 @@ void Constellation_SummonConsInQuene(int setID) {
 void Constellation_ShowSummonPreviewPage(int setID) {
   if (!setID) return;
   const Page page = UI_OpenAnew(kPreview);
-  UI_CloseOnTouch(page, "Close");
   const DataRow set = SetRow(setID);
   Say(page, "Title", set.GetChar("Name"));
   std::string bonuses;

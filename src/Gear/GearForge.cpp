@@ -9,7 +9,6 @@
 #include "Gear/ItemForge.h"
 #include "Gear/QualityBar.h"
 #include "UISystem/Attention.h"
-#include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/Materials.h"

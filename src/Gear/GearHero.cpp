@@ -123,9 +123,7 @@ void GearHero_Refresh() {
 
 void GearHero_ChangeHero(int heroID) {
   chosenHero = heroID;
-  const Page page = UI_OpenAnew(kChooser);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_OTHER_Choose_Oracal_Tips");
+  const Page page = UI_OpenAnew(kChooser, "LC_OTHER_Choose_Oracal_Tips");
   Say(page, "Tip", "LC_OTHER_Choose_Oracal_Tips2");
   UI_SetButton(page, "Confirm", "ConfirmText", "LC_COMMON_Ok", [heroID] {
     UI_ClosePageLayerByName(kChooser);

@@ -162,9 +162,7 @@ void GearHero_BuyEquipTab(int plan) {
 }
 
 void GearHero_ChangeEquipTabName() {
-  const Page page = UI_OpenAnew(kRename);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_COMMON_Change_PlayerName");
+  const Page page = UI_OpenAnew(kRename, "LC_COMMON_Change_PlayerName");
   const EditBox name = UI_GetTextField(page, "Name");
   name.setPlaceHolder("");
   name.setString(PlanOf(state.m_open).name());

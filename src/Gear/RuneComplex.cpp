@@ -196,9 +196,7 @@ std::vector<RuneInfo> Rune_GetCompRuneByPosAndQuality() {
 }
 
 void Rune_OpenRuneCompSelectPop(const std::vector<RuneInfo>& runes, int slot) {
-  const Page page = UI_OpenAnew(kSelect);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_HERO_Button_6");
+  const Page page = UI_OpenAnew(kSelect, "LC_HERO_Button_6");
   Show(page, "Bonus", false);
   const ListView list = UI_GetListView(page, "List");
   const auto pending = std::make_shared<int64_t>(0);
@@ -222,10 +220,8 @@ void Rune_OpenRuneCompSelectPop(const std::vector<RuneInfo>& runes, int slot) {
 void Rune_OpenMayAppearRune() {
   const RuneMix mix = Rune_FinishRune();
   if (mix.kinds.empty()) return;
-  const Page page = UI_OpenAnew(kInfo);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenAnew(kInfo, "LC_EVENT_EVENT_Monster_siege_8");
   UI_CloseOnTouch(page, "Confirm");
-  Say(page, "Title", "LC_EVENT_EVENT_Monster_siege_8");
   Say(page, "ConfirmText", "LC_COMMON_Ok");
   Say(page, "Hint", "LC_EQUIP_Rune_rewards_preview");
   Show(page, "Bonus", false);

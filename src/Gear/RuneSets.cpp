@@ -24,9 +24,7 @@ std::string BonusOf(const std::string& buff) {
 }  // namespace
 
 void RuneOpenSetType(bool) {
-  const Page page = UI_OpenAnew(kBook);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_OTHER_Special_Equipment_Title");
+  const Page page = UI_OpenAnew(kBook, "LC_OTHER_Special_Equipment_Title");
   Rune_RefreshSetType();
 }
 

@@ -121,9 +121,7 @@ void ChooseTab(int tab) {
 
 // A page with a button for each type: one or none is chosen, at once.
 void OpenFilter(const char* name, const std::vector<std::string_view>& types, int& filter) {
-  const Page page = UI_OpenAnew(name);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_OTHER_Equipment_Filter_Title");
+  const Page page = UI_OpenAnew(name, "LC_OTHER_Equipment_Filter_Title");
   const auto mark = [=, &filter, count = int(types.size())] {
     for (int type = 1; type <= count; ++type) Show(page, "Chosen" + std::to_string(type), type == filter);
   };

@@ -42,9 +42,7 @@ bool CanBeDrawn(const Treasure& treasure) {
 }  // namespace
 
 void Halidom_OpenHalidomBagPage() {
-  const Page page = UI_CreatePageLayerByFileName(kBag);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_TREASURE_T_Treasure_bag");
+  const Page page = UI_OpenPage(kBag, "LC_TREASURE_T_Treasure_bag");
   Say(page, "Tab1", "LC_TREASURE_T_Treasure_bag");
   const char* const cuts[] = {"LC_TREASURE_T_Treasure_Material", "LC_TREASURE_T_Treasure_frag"};
   for (int cut = ENUM_HALIDOM_CUT_MATERIAL; cut <= ENUM_HALIDOM_CUT_SPLINTER; ++cut) {
@@ -59,9 +57,7 @@ void Halidom_OpenHalidomBagPage() {
     Say(page, closed, "LC_COMMON_function_closed");
     OnTouch(page, closed, [] { Tip("LC_HERO_Hero_Star_Unvailable_Tip"); });
   }
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_TREASURE_T_Treasure_bag"), GetGameTextChar("LC_TREASURE_T_Treasure_chest_D"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_TREASURE_T_Treasure_bag", "LC_TREASURE_T_Treasure_chest_D");
   Halidom_BagRefreshMainPage();
   Items_Changed.on(page, Halidom_BagRefreshMainPage);
 }
@@ -83,7 +79,6 @@ void Halidom_BagOpenDetail(int id) {
   const Treasure treasure = Treasure_Get(Find(id, {"PiecesID"}).GetInt("ID"));
   if (!treasure) return;
   const Page page = UI_OpenAnew(kFragment);
-  UI_CloseOnTouch(page, "Close");
   const std::string text = "LC_TREASURE_T_Treasure_frag" + std::to_string(treasure.id);
   Say(page, "Name", text);
   Treasure_ShowIcon(page, treasure);
@@ -113,7 +108,6 @@ void Halidom_BagOpenMaxInfo(int id) {
   const Treasure treasure = Treasure_Get(Halidom_SetGroup(id).GetInt("ID"));
   if (!treasure) return;
   const Page page = UI_OpenAnew(kPreview);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Name", treasure.row.GetChar("Name"));
   Say(page, "Heading", "LC_TREASURE_T_Treasure_max");
   Say(page, "Preview", "LC_TREASURE_T_Treasure_preview");

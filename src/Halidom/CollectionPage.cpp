@@ -46,9 +46,7 @@ void PaintGroup(int id) {
 }  // namespace
 
 void Halidom_OpenBuffList() {
-  const Page page = UI_OpenAnew(kBuffs);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_TREASURE_T_Treasure_bonus");
+  const Page page = UI_OpenAnew(kBuffs, "LC_TREASURE_T_Treasure_bonus");
   const TreasureBuffs bonuses = Halidom_GroupData();
   for (TreasureBuff buff : Halidom_AddAllBuff()) {
     for (const TreasureBuff& bonus : bonuses)
@@ -60,8 +58,7 @@ void Halidom_OpenBuffList() {
 }
 
 void Halidom_OpenGrounpPop(int id) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   PaintGroup(id);
   Treasures_Changed.on(page, [=] { PaintGroup(id); });
 }

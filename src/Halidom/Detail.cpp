@@ -104,8 +104,7 @@ void HalidomDetail_OpenPage() {
   const Treasure treasure = HalidomDetail_Shown();
   if (!treasure) return;
   Halidom_GetViewDataNew(treasure.id);
-  const Page page = UI_CreatePageLayerByFileName(kHalidomDetail);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kHalidomDetail);
   zgame::PlayTimeline(page, true);
   Say(page, "BuffTitle", "LC_TREASURE_T_Treasure_buff");
   Say(page, "Collection", "LC_TREASURE_T_Treasure_group");

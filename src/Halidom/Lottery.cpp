@@ -191,18 +191,14 @@ int Halidom_EventLotteryEnd(int chest) { return IsOpen(chest) ? chest : kFirst; 
 bool Halidom_LotteryFree() { return m_lotteryData && m_lotteryData->refreshfreetime() <= GetCurrServerTime(); }
 
 void Halidom_LotteryPage() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   Outdated.on(page, [] { Ask(state.m_eventID); });
-  UI_CloseOnTouch(page, "Close");
   for (int tab = ENUM_HALIDOM_TAB_GREEN; tab <= ENUM_HALIDOM_TAB_GOLDEN; ++tab) {
     const Button button = UI_GetButton(page, "Tab" + std::to_string(tab));
     button.loadTextureNormal(kChests[tab - 1].picture);
     button.addTouchEventListener([=] { ChooseTab(kFirst + tab - 1); });
   }
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_TREASURE_T_Treasure_chest1"),
-                         GetGameTextChar("LC_TREASURE_T_Treasure_chest_D"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_TREASURE_T_Treasure_chest1", "LC_TREASURE_T_Treasure_chest_D");
   Say(page, "Prizes", "LC_EVENT_EVENT_Monster_siege_8");
   OnTouch(page, "Prizes", Halidom_LotteryShowReward);
   Say(page, "DrawsTitle", "LC_TREASURE_T_Treasure_roulette_max");

@@ -136,9 +136,7 @@ void Halidom_OpenHalidomMainPage() {
   Outdated.on(page, Treasure_AskList);
   UI_LeaveOnTouch(page, "Close", Close);
   Say(page, "Title", "LC_TREASURE_T_Treasure_N");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_TREASURE_T_Treasure_N"), GetGameTextChar("LC_TREASURE_T_Treasure_D"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_TREASURE_T_Treasure_N", "LC_TREASURE_T_Treasure_D");
   const char* const tabs[] = {"LC_HERO_Hero_Information_1", "LC_HERO_Hero_Information_2", "LC_TREASURE_T_Treasure_group"};
   for (int tab = kOwn; tab <= kCollections; ++tab) {
     Say(page, "Tab" + std::to_string(tab), tabs[tab - 1]);

@@ -3,7 +3,6 @@
 #include "Enum/Cmd.h"
 #include "Halidom/Buffs.h"
 #include "Halidom/Detail.h"
-#include "Halidom/DetailTabs.h"
 #include "Halidom/Exchange.h"
 #include "Halidom/Growth.h"
 #include "UISystem/Effect.h"
@@ -123,10 +122,9 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
 void HalidomDetail_ShowSuccPageByType(const Treasure& before, const Treasure& now, int type) {
   constexpr Color kPlain{255, 255, 255};
   if (!before.row || !now.row) return;
-  const Page page = UI_OpenAnew(kSuccess);
-  UI_CloseOnTouch(page, "Close");
+  const Page page =
+      UI_OpenAnew(kSuccess, type == kLevelGained ? "LC_HERO_Hero_UpgradeShow" : "LC_TREASURE_T_Treasure_starup_success");
   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_UpgradeShow.bin");
-  Say(page, "Title", type == kLevelGained ? "LC_HERO_Hero_UpgradeShow" : "LC_TREASURE_T_Treasure_starup_success");
   Say(page, "Hint", "LC_HERO_Hero_CloseShow");
   Util_SetIconInWidget(UI_GetNode(page, "Icon"), now.row.GetChar("Icon"), now.quality());
   UI_ShowRichText(UI_GetNode(page, "Name"),

@@ -32,7 +32,7 @@ void Keep(Treasure treasure, bool gained) {
 
 // While the page is open a list only adds to what it shows.
 void Halidom_HALIDOM_LIST_NTF(const protocol::ProTitanList& list) {
-  const bool isOpen = UI_HasPageLayer(kHalidomMain), opens = state.m_opens.Take() && !isOpen;
+  const bool isOpen = UI_HasPageLayer(kHalidomMain), opens = Answered(state.m_opens) && !isOpen;
   if (!isOpen) state.m_own.clear();
   for (const protocol::BaseTitanInfo& told : list.list()) Keep(Treasure_Of(told), m_lotterygain);
   if (list.list_size()) m_lotterygain = false;
@@ -117,8 +117,7 @@ void Halidom_GetViewDataNew(int id) {
 
 void Halidom_ListReq(int eventType) {
   if (eventType || !UI_HasPageLayer(kHalidomMain)) state.m_EventType = eventType;
-  state.m_opens.Ask(HALIDOM_LIST_REQ);
-  Treasure_AskList();
+  Request(HALIDOM_LIST_REQ, state.m_opens, kQuietly);
 }
 void Treasure_AskList() { Packet_Cmd(HALIDOM_LIST_REQ); }
 

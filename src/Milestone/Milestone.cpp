@@ -209,9 +209,7 @@ void Milestone_OpenMainPage() {
   const Page page = UI_OpenFullPage(kPage, "LC_COMMON_HistoryQusetName");
   page.getTimeline().gotoFrameAndPlay(0, true);
   Outdated.on(page, [] { Packet_Cmd(HISTORY_QUEST_OPEN_REQ); });
-  OnTouch(page, "Rules", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"), GetGameTextChar("LC_COMMON_HistoryQuset_Tip"));
-  });
+  UI_HelpOnTouch(page, "Rules", "LC_EVENT_LuckyCard_Info_Title", "LC_COMMON_HistoryQuset_Tip");
   OnTouch(page, "Previous", [] { GoTo(state.m_CurrIndex - 1); });
   OnTouch(page, "Next", [] { GoTo(state.m_CurrIndex + 1); });
   const int reward = FirstOf(HasReward), running = FirstOf(IsRunning);

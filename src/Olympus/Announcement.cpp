@@ -92,9 +92,7 @@ void Olympus_Job_OpenReadAnnounce() {
   state.m_translated.clear();
   state.m_showsTranslation = false;
   const protocol::SimpleMonument& king = city->simple();
-  const Page page = UI_CreatePageLayerByFileName(kRead);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_ALLIANCE_guild_announcement");
+  const Page page = UI_OpenPage(kRead, "LC_ALLIANCE_guild_announcement");
   Say(page, "Empty", "LC_HINT_Monument8");
   Write(page, "Name", FullName(king.name(), king.alliance().abbr()));
   CommUIFunc_SetPlayerAvatar(king.presidentid(), king.icon(), king.avatar(), UI_GetImageView(page, "Portrait"));

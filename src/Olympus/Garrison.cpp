@@ -136,10 +136,7 @@ void Olympus_Garrison_OpenPageInner() {
   const Page page = UI_OpenFullPage(kPage, IsRoyalCity() ? "LC_OTHER_More_government_title" : temple.GetNameStr());
   UI_SetCloseListener(page, Olympus_Garrison_SendCloseUpdateMsg);
   Outdated.on(page, AskWhoIsThere);
-  OnTouch(page, "Info", [] {
-    Util_ShowDescription(GetGameTextChar("LC_COMMON_Olympus_ReinforceHelpTitle"),
-                         GetGameTextChar("LC_COMMON_Olympus_ReinforceHelp"));
-  });
+  UI_HelpOnTouch(page, "Info", "LC_COMMON_Olympus_ReinforceHelpTitle", "LC_COMMON_Olympus_ReinforceHelp");
   Say(page, "CaptainLabel", "LC_MAP_Olympus_commander");
   Say(page, "Empty", "LC_ALLIANCE_Garrison_info_1");
   Olympus_Garrison_RefreshPage();

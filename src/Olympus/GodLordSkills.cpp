@@ -140,16 +140,11 @@ void PaintState(const Page& page, const protocol::GodSkillInfo& info) {
 
 void Olympus_OpenGodlordSkillPage(const MapTarget& target, Held<protocol::GodSkillList> skills) {
   state = {target, skills, kFirst};
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_COMMON_Godlord_Skill_Name");
+  const Page page = UI_OpenAnew(kPage, "LC_COMMON_Godlord_Skill_Name");
   OnTouch(page, "Guide", Olympus_Job_OpenGuideGodlordSkill);
   const Node taxes = UI_GetNode(page, "Taxes");
   Say(taxes, "Title", "LC_STORE_ITM_Golden_2");
-  OnTouch(taxes, "Info", [] {
-    Util_ShowDescription(GetGameTextChar("LC_BUILD_Senate_Function_title3"),
-                         GetGameTextChar("LC_COMMON_Godlord_Skill_tip1"));
-  });
+  UI_HelpOnTouch(taxes, "Info", "LC_BUILD_Senate_Function_title3", "LC_COMMON_Godlord_Skill_tip1");
   Say(page, "Shop", "LC_MAP_coordinate_find_botton");
   OnTouch(page, "Shop", GoToShop);
   Say(page, "Caption", "LC_BUILD_Trade_release");

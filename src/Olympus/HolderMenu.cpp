@@ -28,7 +28,6 @@ Page HolderMenu_Open(const MapTarget& place, const std::string& title, Action in
   WorldmapBuilding_InitBuildMenuParams(place.object);
   state.m_place = place;
   Write(page, "Title", title);
-  UI_CloseOnTouch(page, "Close");
   OnTouch(page, "Introduce", std::move(introduce));
   Tile_ShowFoot(page, place.tile, title);
   return page;

@@ -42,10 +42,7 @@ int64_t Olympus_ImmigrantLimitEndTime() { return state.m_PowerList ? state.m_Pow
 bool Olympus_ImmigrantLimitCanOpen() { return state.m_PowerList->isopen() && !Event_HasEventByType(SERVER_EVENT_ZVZ); }
 bool Olympus_ImmigrantLimitHasRedPoint() { return state.m_PowerList->isopen() && !state.m_PowerList->isclick(); }
 
-void Olympus_ImmigrantLimitOpenWithRequest() {
-  state.m_wanted.Ask(SERVER_IMMIGRATION_POWER_LIST_REQ);
-  Packet_Cmd(SERVER_IMMIGRATION_POWER_LIST_REQ);
-}
+void Olympus_ImmigrantLimitOpenWithRequest() { Request(SERVER_IMMIGRATION_POWER_LIST_REQ, state.m_wanted, kQuietly); }
 
 void Olympus_ImmigrantLimitOpen() {
   const Page page = UI_CreatePageLayerByFileName(kPage);

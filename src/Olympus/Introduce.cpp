@@ -22,7 +22,6 @@ constexpr CityState kWar{"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_
 
 Page Open(std::string_view title) {
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   if (!title.empty()) Say(page, "Title", title);
   return page;
 }
@@ -146,8 +145,7 @@ void PaintCountdown() {
 }  // namespace
 
 void Olympus_UI_OpenCountDownPage() {
-  const Page page = UI_CreatePageLayerByFileName(kCountdown);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kCountdown);
   UI_CloseOnTouch(page, "BGLayout");
   RoyalCity_Changed.on(page, PaintCountdown);
   PaintCountdown();

@@ -15,7 +15,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/common.pb.h"

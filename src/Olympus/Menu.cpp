@@ -19,7 +19,6 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "outside/UserOption.h"

@@ -8,11 +8,10 @@
 #include "protobuf/temple3.pb.h"
 
 void SkillConfirm_Open(const zgame::DataRow& skill, const std::string& text, Action cast) {
-  const Page page = UI_CreatePageLayerByFileName("UI/Olympus_SkillConfirm");
+  const Page page = UI_OpenPage("UI/Olympus_SkillConfirm");
   Say(page, "Title", skill.GetChar("SkillName"));
   UI_GetImageView(page, "Icon").loadTexture(skill.GetChar("SkillIcon"));
   UI_ShowRichText(UI_GetNode(page, "Text"), text, {});
-  UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Cancel");
   Say(page, "Cancel", "LC_COMMON_Cancel");
   Say(page, "Ok", "LC_COMMON_Ok");

@@ -8,6 +8,7 @@
 #include "Olympus/SkillConfirm.h"
 #include "Olympus/TitlePages.h"
 #include "SceneMap/tile/TileMenu.h"
+#include "UISystem/Effect.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -81,7 +82,7 @@ void PaintSkill(const Page& page, int skill) {
   if (!row) return;
   const ImageView icon = UI_GetImageView(panel, "Icon");
   icon.loadTexture(row.GetChar("SkillIcon"));
-  if (state.m_target.server && NeedsCity(skill) && state.m_target.kind == enActorType_None) icon.EnableGray();
+  UI_SetGray(icon, state.m_target.server && NeedsCity(skill) && state.m_target.kind == enActorType_None);
   Say(panel, "Name", row.GetChar("SkillName"));
   Show(panel, "Mark", skill == state.m_skill);
   OnTouch(panel, "Choose", [skill] {
@@ -93,9 +94,7 @@ void PaintSkill(const Page& page, int skill) {
 
 void Olympus_SkillDonate_OpenSkillPage(const MapTarget& target) {
   state = {target, 1};
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_COMMON_Olympus_Skill");
+  const Page page = UI_OpenAnew(kPage, "LC_COMMON_Olympus_Skill");
   OnTouch(page, "Guide", Olympus_Job_OpenGuideSkill);
   Say(page, "Donate", "LC_COMMON_Olympus_donate");
   OnTouch(page, "Donate", Olympus_SkillDonate_OpenPage);

@@ -187,9 +187,7 @@ void Olympus_SkillGodPenaltyAttackParticleFinish(const Node& strike) {
 }
 
 void Olympus_SkillOpenGodPenaltyInfoPage() {
-  const Page page = UI_OpenAnew("UI/Olympus_GodSkillPoint");
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_MAP_Divine_Punishment_Overview");
+  const Page page = UI_OpenAnew("UI/Olympus_GodSkillPoint", "LC_MAP_Divine_Punishment_Overview");
   const ListView list = UI_GetListView(page, "List");
   for (const PresidentSkill& skill : PresidentSkills()) {
     if (!IsStrikeUnderWay(skill)) continue;

@@ -66,7 +66,6 @@ std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::Tem
 void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple) {
   if (!temple) return;
   const Page page = TilePage_Open("UI/Temple_Detail");
-  UI_CloseOnTouch(page, "Close");
   const int x = temple.GetTilePosX(), y = temple.GetTilePosY();
   const bool commanded = temple.IsOuterTempleInKVK();
   if (const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(x, y)) {

@@ -168,9 +168,7 @@ void WorldMap_OpenOlympusTempleListPage() {
 void WorldMap_ExcuteOpenOlympusTempleListPage() {
   const auto& temples = GetMapManager().GetMapTemples()->templelist();
   if (temples.empty()) return;
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_MAP_Map_tile_6");
+  const Page page = UI_OpenAnew(kPage, "LC_MAP_Map_tile_6");
   const bool peak = ServerInView() == Util_GetTopBattleServerID();
   const auto city = Olympus_Msg_GetOlympusDetail();
   if (peak && !GetMapManager().IsOlympusRoyalWarLocked()) AddPeakCity(page, *city);

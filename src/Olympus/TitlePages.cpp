@@ -159,8 +159,7 @@ void Olympus_Job_OpenJobDetail(int titleID, int64_t userID) {
   if (titleID == GOVERNMENT_TITLE_PRES && userID <= 0) return Olympus_Job_OpenJobDetailGod(titleID);
   if (!row || !kind.holder || UI_HasPageLayer(kDetail)) return;
   const protocol::TitleInfo& title = kind.holder(titleID);
-  const Page page = UI_CreatePageLayerByFileName(kDetail);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenPage(kDetail);
   OnTouch(page, "Guide", Olympus_Job_OpenGuideGiveHat);
   Say(page, "Title", row.GetChar("Name_LC"));
   UI_ShowRichText(UI_GetNode(page, "Buffs"), BuffText(titleID), {.size = 18});
@@ -186,7 +185,6 @@ void Olympus_Job_OpenJobDetailGod(int titleID) {
   const zgame::DataRow row = TitleRow(titleID);
   if (titleID != GOVERNMENT_TITLE_PRES || !king.has_titleid() || !row) return;
   const Page page = UI_OpenAnew("UI/Olympus_JobDetail_GOD");
-  UI_CloseOnTouch(page, "Back");
   Say(page, "Title", row.GetChar("Name_LC"));
   ShowPortrait(page, king);
   Write(page, "Name", NameOf(king));
@@ -200,9 +198,7 @@ void Olympus_Job_OpenJobDetailGod(int titleID) {
 }
 
 void Olympus_Job_OpenTitleOption(const std::vector<int>& offered, int64_t userID) {
-  const Page page = UI_OpenAnew("UI/Olympus_EmployTitleOption");
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_TopBattlefield_tittle_type_select_text1");
+  const Page page = UI_OpenAnew("UI/Olympus_EmployTitleOption", "LC_TopBattlefield_tittle_type_select_text1");
   Say(page, "Text", "LC_TopBattlefield_tittle_type_select_text2");
   for (size_t i = 0; i < offered.size(); ++i) {
     const std::string button = "Kind" + std::to_string(i + 1);
@@ -220,7 +216,6 @@ void Olympus_Job_OpenTitleOption(const std::vector<int>& offered, int64_t userID
 namespace {
 void OpenGuide(Control picture, std::string_view title, std::string_view text) {
   const Page page = UI_OpenAnew(kGuide);
-  UI_CloseOnTouch(page, "Close");
   Show(page, picture);
   Say(page, "Title", title);
   Say(page, "Text", text);

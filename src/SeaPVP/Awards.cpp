@@ -80,9 +80,7 @@ void Event_SeaPVP_OpenCurrRankAward() {
 void Event_SeaPVP_OpenAwardPop() {
   const Held<protocol::SeaPvPBattleEventInfo> season = Event_SeaPVP_GetMsg();
   if (!season) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_COMMON_Bonus");
+  const Page page = UI_OpenPage(kPage, "LC_COMMON_Bonus");
   const std::string end = GetFormatTimeYMDHMString(season->eventawardtime() / 1000, "Y-m-d-H:M:S");
   Say(page, "About", "LC_EVENT_Sea_Season_Rewards", {season->seasonnum(), end});
   Write(page, "Best",

@@ -153,10 +153,8 @@ zgame::COldSpriteInstance SeaPVPBag_GetShipPreview() {
 // ---- The page
 
 void SeaPVPBag_OpenBagPage() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage, "LC_EVENT_Sea_Mybag");
   UI_SetCloseListener(page, [] { state.m_chosen = {}; });
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Sea_Mybag");
   UI_GetImageView(page, "Sea").loadTexture("ui_BG_SeaWar.png");
   UI_GetImageView(page, "Deck").loadTexture("ui_BG_SeaWar_2.png");
   const Node ship = UI_GetNode(page, "Ship");

@@ -12,7 +12,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 
@@ -73,7 +72,6 @@ void ShowCosts(const Page& page, const CitySkin& skin, const DataRow& next) {
 void SkinSystem_OpenSkinUpgradePage() {
   const CitySkin skin = SkinSystem_Viewed();
   const Page page = UI_OpenAnew(kUpgrade);
-  UI_CloseOnTouch(page, "Back");
   Say(page, "Title", skin.row().GetChar("STR_DES"));
   Say(page, "Costs", "LC_STORE_SKIN_upgrade_select");
   Say(page, "Details", "LC_OTHER_Details_Button");
@@ -121,7 +119,6 @@ void Skin_UpgradeParEndCallBack() {
 void SkinSystem_OpenSkinDetailInfoPage() {
   const CitySkin skin = SkinSystem_Viewed();
   const Page page = UI_OpenAnew(kDetail);
-  UI_CloseOnTouch(page, "Back");
   const DataRow row = skin.row();
   Say(page, "Title", row.GetChar("STR_DES"));
   Say(page, "Hint", "LC_STORE_ITM_SKIN_UpgradeNum");
@@ -147,9 +144,7 @@ void SkinSystem_OpenDecomposePage() {
   const DataRow row = SkinSystem_Viewed().row();
   const int item = row.GetInt("Upgrade"), each = row.GetInt("Exch_Num");
   const int held = static_cast<int>(Util_GetItemCount(item));
-  const Page page = UI_OpenAnew(kDecompose);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_OTHER_Decompose_Button");
+  const Page page = UI_OpenAnew(kDecompose, "LC_OTHER_Decompose_Button");
   const bool can = each > 0 && held > 0;
   Show(page, "Panel", can);
   if (!can) return;

@@ -143,9 +143,7 @@ void SkinSystem_OpenSkinPage(bool viaEvent) {
   const Page page = UI_OpenFullPageAnew(kPage, "LC_STORE_ITM_SKIN_TITLE");
   UI_ShowRichText(UI_GetText(page, "Tips"), GetGameTextChar("LC_COMMON_Castle_skin_Tips"),
                   {.size = 18, .stands = Stands::Top});
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_STORE_ITM_SKIN_GetDes"), GetGameTextChar("LC_STORE_ITM_SKIN_UpgradeDes_D"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_STORE_ITM_SKIN_GetDes", "LC_STORE_ITM_SKIN_UpgradeDes_D");
   Say(page, "Details", "LC_OTHER_Details_Button");
   OnTouch(page, "Details", SkinSystem_OpenSkinDetailInfoPage);
   Say(page, "InUse", "LC_COMMON_In_use");

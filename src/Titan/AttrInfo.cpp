@@ -24,7 +24,6 @@ void TitanDetail_OpenAttrPage(const Titan& titan) {
   const zgame::DataRow most = GetGameData(DataFileTitanLevelEXP, quality >= 5 ? 100 : 80, quality);
   if (!now || !most) return;
   const Page page = UI_OpenAnew("UI/Titan_AttrInfo");
-  UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Confirm");
   Say(page, "ConfirmText", "LC_COMMON_Ok");
   Say(page, "PageTitle", "LC_COMMON_Titan_Detail_Title");

@@ -55,28 +55,24 @@ void ChooseTab(int tab) {
 
 void Titan_Ties_BondInfoAck(Held<protocol::HeroBondInfo> bonds) {
   state.m_bonds = std::move(bonds);
-  if (state.m_wanted.Take() || UI_HasPageLayer(kPage)) Titan_Ties_OpenPage();
+  if (Answered(state.m_wanted) || UI_HasPageLayer(kPage)) Titan_Ties_OpenPage();
 }
 }  // namespace
 
 void Titan_Ties_Ask(int titanId) {
   protocol::HeroIdInfo request;
   request.set_heroid(titanId);
-  state.m_wanted.Ask(TITAN_BOND_INFO_REQ);
-  Packet_Full(TITAN_BOND_INFO_REQ, request);
+  Request(TITAN_BOND_INFO_REQ, request, state.m_wanted, kQuietly);
 }
 
 void Titan_Ties_OpenPage() {
   if (state.m_bonds->bondlist().empty()) return;
   state.m_tab = std::min(state.m_tab, state.m_bonds->bondlist_size());
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { state.m_tab = 1; });
   UI_GetImageView(page, "Back").loadTexture("BG_Peak_1.png");
   Say(page, "PageTitle", "LC_EVENT_Titan_bonus_effect");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Titan_bonus_effect"), GetGameTextChar("LC_EVENT_Titan_bonus_effect_D"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_Titan_bonus_effect", "LC_EVENT_Titan_bonus_effect_D");
   for (int tab = 1; tab <= 2; ++tab) {
     const bool known = tab <= state.m_bonds->bondlist_size();
     Say(page, "Tab" + std::to_string(tab),

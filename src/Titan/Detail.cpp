@@ -225,7 +225,6 @@ void TitanDetail_OpenPage() {
   if (TitanEquip_IsOpen()) TitanEquip_AskForList(page);
   zgame::PlayTimeline(page, true);
   SetTexts(page);
-  UI_CloseOnTouch(page, "Close");
   OnTouch(page, "Previous", [] { Browse(-1); });
   OnTouch(page, "Next", [] { Browse(1); });
   OnTouch(page, "Attributes", AskForAttributes);

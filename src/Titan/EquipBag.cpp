@@ -32,7 +32,6 @@ Page TitanEquipBag_Open(int tab) {
   for (int other = kTitanForge; other <= kTitanWarehouse; ++other)
     if (other != tab) UI_ClosePageLayerByName(kTabs[other - kTitanForge].page);
   const Page page = UI_OpenAnew(kTabs[tab - kTitanForge].page);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "PageTitle", kTabs[tab - kTitanForge].name);
   for (int i = kTitanForge; i <= kTitanWarehouse; ++i) {
     const std::string number = std::to_string(i - kTitanForge + 1);

@@ -94,7 +94,6 @@ void TitanEquipmentForge_OpenPage(int equipId) {
   if (!equipId) return;
   state.m_equip = equipId;
   const Page page = UI_OpenAnew(kForge);
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, TitanEquipmentForge_Reset);
   for (const char* text : {"PageTitle", "MaterialsTitle", "Forge"}) Say(page, text, "LC_OTHER_Forging_Title");
   OnTouch(page, "Forge", [=] { Ask(kForgeIt, 0, equipId); });
@@ -133,7 +132,6 @@ void TitanEquipmentForge_PaperComposeOpenPage(int drawing) {
   if (!drawing) return;
   state.m_drawing = drawing;
   const Page page = UI_OpenAnew(kDrawing);
-  UI_CloseOnTouch(page, "Back");
   Say(page, "PageTitle", "LC_OTHER_Synthesis_Button");
   Say(page, "Own", "LC_HERO_Hero_Information_1");
   TitanEquipmentForge_RefreshPaperCompose();

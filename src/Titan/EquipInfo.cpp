@@ -39,7 +39,7 @@ void TakeOff(int64_t pieceId) {
   UI_ClosePageLayerByName(kPage);
   if (piece.titanid() <= 0) return;
   state.m_takingOff = pieceId;
-  state.m_off.Ask(TITAN_EQUIP_WEAR_REQ);
+  Await(TITAN_EQUIP_WEAR_REQ, state.m_off, kQuietly);
   TitanEquip_Wear(pieceId, piece.titanid(), false);
 }
 
@@ -61,7 +61,6 @@ void TitanEquipInfo_OpenPage(int id, int idKind, int64_t pieceId) {
   state.m_equip = equip;
   state.m_piece = TitanMain_GetEquipInfoByID(pieceId).id();
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "PageTitle", "LC_EQUIP_Titan_Title_2");
   TitanEquipInfo_RefreshBtnGroup(id, idKind);
   TitanEquipInfo_RefreshEquipPage();
@@ -115,7 +114,7 @@ void TitanEquipInfo_OpenDissolvePage() {
 void TitanEquipInfo_PieceChanged(int64_t pieceId) {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(pieceId);
   if (!piece.id() || piece.id() != state.m_takingOff || piece.wear() > 0) return;
-  if (state.m_off.Take()) Tip("LC_COMMON_Titan_tips_Putoff");
+  if (Answered(state.m_off)) Tip("LC_COMMON_Titan_tips_Putoff");
 }
 
 MODULE(Features, TitanEquipInfo) { state = {}; }

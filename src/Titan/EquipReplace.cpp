@@ -50,12 +50,9 @@ void Titan_EquipmentReplace_OpenPage(int position, int titanId) {
   if (candidates.empty()) return;
   state.m_piece = candidates.front().id();
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, Titan_EquipmentReplace_Reset);
   OnTouch(page, "Wear", WearOrTakeOff);
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_TITAN_EQUIP_HELP_TITLE"), GetGameTextChar("LC_EVENT_TITAN_EQUIP_HELP"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_TITAN_EQUIP_HELP_TITLE", "LC_EVENT_TITAN_EQUIP_HELP");
   Say(page, "PageTitle", "LC_OTHER_Equipment_Replacement_Title");
   Say(page, "ListTitle", "LC_EQUIP_Titan_Title_1");
   Say(page, "PieceTitle", "LC_EQUIP_Titan_Title_2");

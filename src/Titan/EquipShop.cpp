@@ -47,9 +47,7 @@ void Buy(int good, int count, bool confirmed) {
   request.set_id(good);
   request.set_confirm(confirmed);
   request.set_cnt(count);
-  if (confirmed) return Request(TITAN_EQUIP_SHOP_BUY_REQ, request, state.m_bought);
-  state.m_bought.Ask(TITAN_EQUIP_SHOP_BUY_REQ);
-  Packet_Full(TITAN_EQUIP_SHOP_BUY_REQ, request);
+  Request(TITAN_EQUIP_SHOP_BUY_REQ, request, state.m_bought, confirmed);
 }
 
 std::string QualityText(const zgame::DataRow& item, int vip) {

@@ -19,7 +19,6 @@ void TitanEquipmentSuit_Reset() { state = {}; }
 
 void TitanEquipmentSuit_OpenPage() {
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, TitanEquipmentSuit_Reset);
   Say(page, "PageTitle", "LC_EQUIP_Titan_Title_5");
   for (int crew = 1; crew <= 3; ++crew) {

@@ -74,7 +74,6 @@ void Toggle(int& chosen, int value) {
 void OpenFilter(const char* name, bool byPosition) {
   state.m_chosen = {};
   const Page page = UI_OpenAnew(name);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "ConfirmText", "LC_OTHER_Screen_Button");
   for (int i = 1; byPosition && i <= kPositions; ++i)
     OnTouch(page, "Position" + std::to_string(i), [=] { Toggle(state.m_chosen.m_position, i); });

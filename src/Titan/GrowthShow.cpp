@@ -52,7 +52,6 @@ void TitanDetail_ShowSuccPageByType(const BaseTitanInfo& before, const BaseTitan
   const int quality = titan.row.GetInt("Type");
   const bool isStar = kind == TitanGrowth::Star;
   const Page page = UI_OpenAnew("UI/Titan_LevelUPSucc");
-  UI_CloseOnTouch(page, "Close");
   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_UpgradeShow.bin");
   Say(page, "PageTitle", isStar ? "LC_HERO_Hero_EvolutionShow" : "LC_HERO_Hero_UpgradeShow");
   Say(page, "Hint", "LC_HERO_Hero_CloseShow");

@@ -21,7 +21,6 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 #include "outside/TaskJump.h"
@@ -186,7 +185,6 @@ void Titan_OpenTianMainPage() {
     Packet_Cmd(TITAN_EQUIP_LIST_REQ);
   }
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, MainMenuBar_RefreshTitanBtnState);
   Say(page, "PageTitle", "LC_COMMON_Titan_Detail_Title_1");
   SetButtons(page);

@@ -173,11 +173,9 @@ void TitanTask_OpenAwakenPage() {
   UI_SetCloseListener(page, [] {  // before the effect has ended he didn't wake yet
     if (std::exchange(state.m_woken, {})) state.m_celebrated = false;
   });
-  for (const char* way : {"Return", "Close"}) UI_CloseOnTouch(page, way);
+  UI_CloseOnTouch(page, "Return");
   Say(page, "PageTitle", "LC_IAP_advertising_titan_text3");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_IAP_advertising_titan_text3"), GetGameTextChar("LC_COMMON_Titan_Awake_Help"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_IAP_advertising_titan_text3", "LC_COMMON_Titan_Awake_Help");
   OnTouch(page, "Rewards", [] {
     Event_OpenAwardBoxByID(state.m_overview->titanreward().items(), GetGameTextChar("LC_COMMON_Titan_Awake_Rewards_Preview"),
                            "", 3);
@@ -241,7 +239,6 @@ void TitanTask_ShowTitanMarchTimePage(int what) {
   const bool marches = what == kTitanMarches;
   const TitanAwakenEventInfo& overview = *state.m_overview;
   const Page page = UI_OpenAnew(kTimes);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "PageTitle", marches ? "LC_COMMON_Rally_March" : "LC_COMMON_Titan_Awake_Countdown_CD_Title");
   Say(page, "Text", marches ? "LC_COMMON_Titan_Awake_Countdown_Des" : "LC_COMMON_Titan_Awake_Countdown_CD_Des");
   UI_ShowPeriod(page, 0, marches ? overview.marchtime() : overview.waittime());

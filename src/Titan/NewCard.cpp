@@ -12,7 +12,6 @@ void Titan_ShowTitanCard(int titanId) {
   const zgame::DataRow titan = GetGameData(DataFileTitanBase, titanId);
   if (!titan || UI_HasPageLayer(kPage)) return;
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Confirm");
   Say(page, "PageTitle", "LC_COMMON_Titan_New_Tips_Title");
   Say(page, "ConfirmText", "LC_COMMON_Ok");

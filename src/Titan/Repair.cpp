@@ -172,7 +172,6 @@ void Titan_OpenRepairBuildingPage() {
     return Packet_Cmd(TITAN_LIST_REQ);
   }
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { state.m_curSelTitanID = 0; });
   Say(page, "PageTitle", "LC_BUILD_RepairBuilding_name");
   Titan_InitSelRepairTitanID();
@@ -229,9 +228,7 @@ void Titan_RefreshRepairPageBodyContent() {
   UI_ShowTitan(body, titan);
   Show(body, "Broken", broken);
   Say(body, "Broken", "LC_COMMON_Titan_Broken_Title");
-  OnTouch(body, "Broken", [] {
-    Util_ShowDescription(GetGameTextChar("LC_COMMON_Titan_Broken_Title"), GetGameTextChar("LC_COMMON_Titan_Broken_Text"));
-  });
+  UI_HelpOnTouch(body, "Broken", "LC_COMMON_Titan_Broken_Title", "LC_COMMON_Titan_Broken_Text");
   Titan_KeepEffect(UI_GetNode(body, "Effect"), repaired ? "UI_Titan_repair.bin" : "");
   const double stamina = StaminaNow(titan), most = Titan_MostStamina(titan);
   Titan_ShowStamina(body, stamina, most, broken);

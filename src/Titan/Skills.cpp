@@ -127,7 +127,6 @@ void TitanDetail_OpenSkillPage(int skillId, int skillLevel) {
   const bool highest = skillLevel >= most;
   const Effects effects = EffectsOf(skill, skillLevel, most);
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Heading", highest ? "LC_HERO_Talent_LvMax" : "LC_COMMON_Titan_Helpful_tips_1");
   UI_GetImageView(page, "SkillIcon").loadTexture(skill.GetChar("Skill_Icon"));
   Say(page, "SkillName", skill.GetChar("Skill_Name"));

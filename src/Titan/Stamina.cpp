@@ -52,7 +52,6 @@ void TitanDetail_OpenStaminaPage() {
   const int titan = TitanDetail_Shown().id();
   if (!Titan_Get(titan).own) return;
   const Page page = UI_OpenAnew(kStamina);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "PageTitle", "LC_COMMON_Titan_Durability");
   Say(page, "Text", "LC_COMMON_Titan_Durability_Text");
   Say(page, "Sound", "LC_COMMON_Titan_Complete_Text");
@@ -73,7 +72,6 @@ void TitanDetail_OpenStaminaPage() {
 void TitanDetail_OpenImmIRepairPage(int titanId) {
   if (!Titan_Get(titanId).own) return;
   const Page page = UI_OpenAnew(kAtOnce);
-  UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Cancel");
   Say(page, "PageTitle", "LC_COMMON_Titan_Repair_Title");
   Say(page, "Text", "LC_COMMON_Titan_Repair_Text");

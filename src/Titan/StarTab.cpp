@@ -84,9 +84,7 @@ void ShowExchange(const Node& panel, const Titan& titan, int64_t pieces) {
   const int exchange = titan.info->piecesexchangeid();
   const auto needed = GetItemList(GetGameData(DataFileItemExchange, std::to_string(exchange)).GetChar("NeedItem"));
   const int item = needed.empty() ? 0 : needed[0].id;
-  OnTouch(panel, "ExchangeTip", [] {
-    Util_ShowDescription(GetGameTextChar("LC_COMMON_Tips_icon"), GetGameTextChar("LC_COMMON_Colossus_evolution_D"));
-  });
+  UI_HelpOnTouch(panel, "ExchangeTip", "LC_COMMON_Tips_icon", "LC_COMMON_Colossus_evolution_D");
   Say(panel, "ExchangePieces", "LC_OTHER_exchange_code_button");
   Util_SetIconByItemID(UI_GetNode(panel, "ExchangeIcon"), item);
   Write(panel, "ExchangeCount", std::to_string(Util_GetItemCount(item)));

@@ -83,9 +83,8 @@ void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
   if (!UI_HasPageLayer(kOpenedPage) && !(*shownElsewhere && (*shownElsewhere)())) Util_ShowOpenedBox(items, titleKey);
 }
 void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey) {
-  const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
+  const Page page = UI_OpenPage(kOpenedPage);
   if (!page) return;
-  UI_CloseOnTouch(page, "Close");
   const Node panel = UI_GetNode(page, "Panel");
   Say(panel, "Title", titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey);
 

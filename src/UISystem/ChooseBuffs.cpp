@@ -19,9 +19,7 @@ void ShowHint(const Page& page, size_t chosen) {
 
 void ChooseBuffs(const std::vector<BuffName>& names, ChosenBuffs first, bool needsOne,
                  std::function<void(const ChosenBuffs&)> done, std::function<void(const ChosenBuffs&)> changed) {
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_OTHER_Equipment_Filter_Title");
+  const Page page = UI_OpenAnew(kPage, "LC_OTHER_Equipment_Filter_Title");
   Say(page, "Section", "LC_OTHER_Equipment_Effect_Title");
   Say(page, "ConfirmText", "LC_OTHER_Screen_Button");
   ShowHint(page, first.size());

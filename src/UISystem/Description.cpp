@@ -11,8 +11,7 @@ constexpr double kMargin = 10;
 
 void Util_ShowDescription(std::string_view title, std::string_view text, int kind) {
   if (title.empty() || text.empty()) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   Write(page, "Title", title);
   ListView list = UI_GetListView(page, "Text");
   list.removeAllItems();
@@ -26,4 +25,10 @@ void Util_ShowDescription(std::string_view title, std::string_view text, int kin
   }
   const RichText rich = UI_ShowRichText(body, text, {.color = kColor, .size = 18, .stands = Stands::Bottom});
   body.setContentSize(body.getContentSize().width, rich.getContentSize().height + kMargin);
+}
+
+void UI_HelpOnTouch(const Node& parent, Control button, std::string_view titleKey, std::string_view textKey) {
+  OnTouch(parent, button, [title = std::string(titleKey), text = std::string(textKey)] {
+    Util_ShowDescription(GetGameTextChar(title), GetGameTextChar(text));
+  });
 }

@@ -6,7 +6,7 @@
 void AskDissolve(std::string_view text, const ItemList& yields, Action ok) {
   static constexpr char kPage[] = "UI/Hero_Star_decompose";
   const Page page = UI_OpenAnew(kPage);
-  for (const char* way : {"Close", "Cancel"}) UI_CloseOnTouch(page, way);
+  UI_CloseOnTouch(page, "Cancel");
   Say(page, "Title", "LC_ALERT_CommonNoticeTitle");
   Write(page, "Text", text);
   Say(page, "Yield", "LC_COMMON_TitanEquip_Decompose_3");

@@ -30,12 +30,10 @@ std::vector<ItemWay> ItemSource_Ways(int itemId, const std::function<ItemWay(int
 Page ItemSource_Open(int itemId, const std::vector<ItemWay>& ways) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   if (!item) return {};
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenAnew(kPage, "LC_MAP_Quick_Target");
   Say(page, "Name", item.GetChar("STR_LC_T"));
   UI_GetNode(page, "Name").setIntUserData(itemId);
   Util_SetIcon(UI_GetNode(page, "Icon"), item);
-  Say(page, "Title", "LC_MAP_Quick_Target");
   for (const ItemWay& way : ways) {
     const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, way.picture.empty() ? "Shop" : "Stage"));
     Write(row, "Text", way.text);

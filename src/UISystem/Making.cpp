@@ -79,7 +79,6 @@ void MaterialPage_Open(const MaterialKind& kind, int itemId, bool compose) {
   // To break it up where that brings this quality.
   state.m_quality[MATERIAL_DECOMPOSE] = kind.browsed ? std::min(quality + 1, kHighest) : state.m_quality[kMake];
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Back");
   Say(page, "Tab1", kind.composeKey);
   Say(page, "Tab2", kind.decomposeKey);
   Say(page, "Own", kind.ownKey);

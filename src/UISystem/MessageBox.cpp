@@ -117,6 +117,7 @@ void Offer(const Message& message, const Node& page, Control button, Control cap
 
 void ShowText(const Message& message, const Page& page) {
   Write(page, "Title", message.title);
+  Show(page, "Title", !message.title.empty());
   const RichText text = UI_ShowRichText(UI_GetLayout(page, "Text"), message.info, kTextStyle);
   GetGameLogicManager().SetRichtextHyperlinkTouchCallBack(text);
 }

@@ -22,7 +22,6 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name", .tells = false});
   if (!options.name.empty()) Say(page, "Name", options.name);
   Say(page, "Title", options.title);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "OwnLabel", "LC_COMMON_Own");
   const auto showOwned = [=] { Write(page, "Owned", Short(Util_GetItemCount(itemId))); };
   showOwned();

@@ -10,8 +10,7 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 
 void CommUIFunc_PopupTwoInfoMessageWindow(std::string_view title, std::string_view first, std::string_view second,
                                           Action confirm) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   OnTouch(page, "Confirm", confirm ? std::move(confirm) : Close);
   Say(page, "ConfirmCaption", "LC_COMMON_Ok");
   Write(page, "Title", title);

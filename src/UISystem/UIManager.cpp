@@ -83,27 +83,32 @@ Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zor
   if (opened && pageOpened) pageOpened(page);
   return opened;
 }
-Page UI_OpenAnew(std::string_view name) {
-  const bool wasOpen = UI_HasPageLayer(name);
-  const Page page = UI_CreatePageLayerByFileName(name);
-  if (!wasOpen) return page;
-  page.removeAllChildren();
-  for (const Node& control : UI_CreatePageLayer(name, false).getChildren()) page.addChild(control);
-  UI_SetWater(page);
-  return page;
-}
-static Page FillScreen(const Page& page, std::string_view titleKey) {
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+static Page ShowHead(const Page& page, std::string_view titleKey) {
   for (Control way : {"Back", "Close"})
     if (UI_Find(page, way).getKind() == WidgetKind::Button) UI_CloseOnTouch(page, way);
   if (!titleKey.empty()) Say(page, "Title", titleKey);
   return page;
 }
-Page UI_OpenFullPage(std::string_view page, std::string_view titleKey) {
-  return FillScreen(UI_CreatePageLayerByFileName(page), titleKey);
+Page UI_OpenPage(std::string_view page, std::string_view titleKey) {
+  return ShowHead(UI_CreatePageLayerByFileName(page), titleKey);
 }
+Page UI_OpenAnew(std::string_view name, std::string_view titleKey) {
+  const bool wasOpen = UI_HasPageLayer(name);
+  const Page page = UI_CreatePageLayerByFileName(name);
+  if (wasOpen) {
+    page.removeAllChildren();
+    for (const Node& control : UI_CreatePageLayer(name, false).getChildren()) page.addChild(control);
+    UI_SetWater(page);
+  }
+  return ShowHead(page, titleKey);
+}
+static Page FillScreen(const Page& page) {
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  return page;
+}
+Page UI_OpenFullPage(std::string_view page, std::string_view titleKey) { return FillScreen(UI_OpenPage(page, titleKey)); }
 Page UI_OpenFullPageAnew(std::string_view page, std::string_view titleKey) {
-  return FillScreen(UI_OpenAnew(page), titleKey);
+  return FillScreen(UI_OpenAnew(page, titleKey));
 }
 Page UI_CreatePageLayer(std::string_view page, bool moveAnchor) { return GetUIManager().CreatePageLayer(page, moveAnchor); }
 Page UI_GetPageLayerByName(std::string_view page, bool openOnly) {

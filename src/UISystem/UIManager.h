@@ -8,9 +8,11 @@ using zgame::Page;
 // Pages are opened, found and closed by the name of their layout, which begins with "UI/".
 Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = zgame::kAtOnce, int zorder = zgame::kPageLayer,
                                   bool except = false);
-// The same without the rows, marks and handlers of an earlier opening, for pages that are filled again while they are open.
-Page UI_OpenAnew(std::string_view page);
-// One that fills the screen, with its title, a key: what lies below it is hidden, its buttons "Back" and "Close" close it.
+// The same with its title, a key; its buttons "Back" and "Close" close it.
+Page UI_OpenPage(std::string_view page, std::string_view titleKey = {});
+// Without the rows, marks and handlers of an earlier opening, for pages that are filled again while they are open.
+Page UI_OpenAnew(std::string_view page, std::string_view titleKey = {});
+// One that fills the screen: what lies below it is hidden.
 Page UI_OpenFullPage(std::string_view page, std::string_view titleKey = {});
 Page UI_OpenFullPageAnew(std::string_view page, std::string_view titleKey = {});
 Page UI_CreatePageLayer(std::string_view page, bool moveAnchor = true);   // on no layer: the caller adds it somewhere

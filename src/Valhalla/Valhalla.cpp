@@ -100,9 +100,7 @@ void Revive() {
 // ---- The small pages
 
 void OpenLevels() {
-  const Page page = UI_OpenAnew(kLevels);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_COMMON_Super_Hospital");
+  const Page page = UI_OpenAnew(kLevels, "LC_COMMON_Super_Hospital");
   Say(page, "LevelHead", "LC_OTHER_march_info1");
   Say(page, "PointsHead", "LC_COMMON_Super_Hospital_Title_5");
   Say(page, "RoomHead", "LC_COMMON_Super_Hospital_Title_6");
@@ -119,9 +117,7 @@ void OpenLevels() {
 }
 
 void OpenTips() {
-  const Page page = UI_CreatePageLayerByFileName(kTips);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_COMMON_Super_Hospital");
+  const Page page = UI_OpenPage(kTips, "LC_COMMON_Super_Hospital");
   Say(page, "Text", "LC_COMMON_Super_Hospital_Desc_1", {state.m_ValhallaInfo->recoverspeed()});
 }
 }  // namespace

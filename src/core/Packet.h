@@ -28,8 +28,8 @@ class CarrierOf {
 template <class Message>
 using CommandOf = CarrierOf<std::type_identity_t<Message>>;
 
-// A request to the game server. None tells whether it went out: a lost connection is reported for itself. Who expects
-// an answer shows the waiting indicator first (core/Waiting.h).
+// A request to the game server. None tells whether it went out: a lost connection is reported for itself. Who waits for
+// its answer uses Request (core/Waiting.h).
 void Packet_Cmd(int command);
 void Packet_Send(int command, const google::protobuf::MessageLite& message);  // for commands that only the run knows
 template <class Message>

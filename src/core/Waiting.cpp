@@ -85,17 +85,18 @@ bool Wanted::Take() {
   return state->m_waits.erase(this) && inTime;
 }
 
-void Await(int command, Wanted& wanted) {
-  WaitingConnnect_Start();
+void Await(int command, Wanted& wanted, bool covers) {
   wanted.Ask(command);
+  if (!covers) return;
+  WaitingConnnect_Start();
   state->m_waits[&wanted].covers = true;
 }
-void Request(int command, Wanted& wanted) {
-  Await(command, wanted);
+void Request(int command, Wanted& wanted, bool covers) {
+  Await(command, wanted, covers);
   Packet_Cmd(command);
 }
-void Request(int command, int64_t number, Wanted& wanted) {
-  Await(command, wanted);
+void Request(int command, int64_t number, Wanted& wanted, bool covers) {
+  Await(command, wanted, covers);
   Packet_Number(command, number);
 }
 
@@ -107,8 +108,10 @@ void Answered() {
   if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
 }
 bool Answered(Wanted& wanted) {
+  const auto wait = state->m_waits.find(&wanted);
+  const bool quiet = wait != state->m_waits.end() && !wait->second.covers;
   const bool waited = wanted.Take();
-  Answered();
+  if (!quiet) Answered();  // or else the cover is somebody else's
   return waited;
 }
 

@@ -23,7 +23,7 @@ void WaitingConnnect_TimeOut();  // no answer came: it closes, and the player ma
 // Who needs the answers of several requests asks for each; then any refusal ends it.
 class Wanted {
  public:
-  void Ask(int command = 0);  // quietly; the request itself is sent by the caller
+  void Ask(int command = 0);  // for what is no request; otherwise see Request
   bool IsAsked() const;       // the answer is still to come
   bool Take();
 
@@ -36,19 +36,20 @@ class Wanted {
 //   if (!Answered(state.m_wanted)) return;                  in the answer's handler, once it has stored what came
 //   Knife_Open();
 // Answers come late, twice and unasked: what opens, plays, moves or pays because the player asked comes after that line.
-void Request(int command, Wanted& wanted);
-void Request(int command, int64_t number, Wanted& wanted);  // see Packet_Number
+inline constexpr bool kQuietly = false;  // in place of covers: the player goes on meanwhile
+void Request(int command, Wanted& wanted, bool covers = true);
+void Request(int command, int64_t number, Wanted& wanted, bool covers = true);  // see Packet_Number
 template <std::derived_from<google::protobuf::MessageLite> Message>
-void Request(CommandOf<Message> command, const Message& message, Wanted& wanted);
-void Await(int command, Wanted& wanted);  // the same for a request that the caller sends himself
-bool Answered(Wanted& wanted);            // ends that wait; false: nobody waits for it any more
-void Answered();                          // ends the wait of callers outside, for whom news are the answer
+void Request(CommandOf<Message> command, const Message& message, Wanted& wanted, bool covers = true);
+void Await(int command, Wanted& wanted, bool covers = true);  // the same for a request that the caller sends himself
+bool Answered(Wanted& wanted);                                // ends that wait; false: nobody waits for it any more
+void Answered();  // ends the wait of callers outside, for whom news are the answer
 
 void Requests_Refused(int command);  // as its common answer tells
 void Requests_Lost();                // with the connection
 
 template <std::derived_from<google::protobuf::MessageLite> Message>
-void Request(CommandOf<Message> command, const Message& message, Wanted& wanted) {
-  Await(command.number, wanted);
+void Request(CommandOf<Message> command, const Message& message, Wanted& wanted, bool covers) {
+  Await(command.number, wanted, covers);
   Packet_Full(command, message);
 }

@@ -128,8 +128,7 @@ void Event_CalendarOpen() {
 
 void Event_CalendarPopOpen(int id, int type) {
   const EventCalendarInfo& entry = EntryOf(type);
-  const Page page = UI_CreatePageLayerByFileName(kGoPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kGoPage);
   Say(page, "Title", entry.name());
   const auto date = [](int64_t moment) { return GetFormatTimeYMDHMString(moment / 1000.0, "d/m", false); };
   Write(page, "Period", date(entry.starttime()) + "-" + date(entry.endtime()));

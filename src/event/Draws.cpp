@@ -41,11 +41,10 @@ void ShowFrom(const ItemList& items, size_t first, const Action& end) {
 
 void AskDraw(int eventType, bool ten, bool covers) {
   if (state.m_won.IsAsked()) return;
-  covers ? Await(TURNTABLE_NEW_REQ, state.m_won) : state.m_won.Ask(TURNTABLE_NEW_REQ);
   protocol::TurntableNewReq request;
   request.set_eventtype(eventType);
   request.set_isten(ten);
-  Packet_Full(TURNTABLE_NEW_REQ, request);
+  Request(TURNTABLE_NEW_REQ, request, state.m_won, covers);
 }
 void AskSingleDraw(int eventType) {
   if (!state.m_won.IsAsked()) Request(TURNTABLE_REQ, eventType, state.m_won);

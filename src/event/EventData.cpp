@@ -10,7 +10,6 @@
 #include "UISystem/Changed.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Time.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/EventCentre.h"
@@ -28,7 +27,6 @@ namespace {
 struct Wish {
   std::vector<std::pair<int, int>> missing;
   Action then;
-  bool covers;  // the screen
   Wanted wanted{};
 };
 
@@ -53,11 +51,11 @@ void Send(int type, std::vector<EventAsk> asks, Action then, bool covers) {
   std::erase_if(asks, [](const EventAsk& ask) { return ask.isHere && ask.isHere(); });
   const bool waits = !std::ranges::all_of(asks, &EventAsk::later);
   if (waits) {
-    Wish& wish = state.m_wishes.emplace_back(Wish{{}, then, covers});
+    Wish& wish = state.m_wishes.emplace_back(Wish{{}, then});
     for (const EventAsk& ask : asks) {
       if (ask.later) continue;
       wish.missing.emplace_back(ask.answer, ask.about ? ask.about : type);
-      covers ? Await(ask.request, wish.wanted) : wish.wanted.Ask(ask.request);
+      Await(ask.request, wish.wanted, covers);
     }
   }
   for (const EventAsk& ask : asks) ask.send(type);
@@ -73,7 +71,7 @@ void Settle(int answer, int about) {
       ++wish;
       continue;
     }
-    if (wish->covers ? Answered(wish->wanted) : wish->wanted.Take()) due.push_back(wish->then);
+    if (Answered(wish->wanted)) due.push_back(wish->then);
     wish = state.m_wishes.erase(wish);
   }
   for (const Action& then : due) then();

@@ -31,8 +31,8 @@ void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& deta
 
 // How far the points have come on the way to the chests. In a row of the list the bar says what is missing; elsewhere it
 // has the steps under it, green where a surprise has lowered them.
-using PointChests = google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>;
-void Event_SetScoceProg(const Node& place, const PointChests& chests, int64_t points, bool showSteps = true,
+using EventChests = google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>;
+void Event_SetScoceProg(const Node& place, const EventChests& chests, int64_t points, bool showSteps = true,
                         bool reduced = false);
 
 bool Points_HasTrack(int type);  // of some types the points are no way to chests

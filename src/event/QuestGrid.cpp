@@ -162,8 +162,7 @@ void QuestDetail_Open(int type, int id) {
   const TurntableQuest* quest = Find(type, id);
   const zgame::DataRow row = GetGameData(DataFileTurntableQuest, id);
   if (!quest || !row || UI_HasPageLayer(kDetail)) return;
-  const Page page = UI_CreatePageLayerByFileName(kDetail);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kDetail);
   Write(page, "Title", Describe(row));
   Quest_ShowLook(page, row);
   const double most = Quest_Progress(row, 0).most;

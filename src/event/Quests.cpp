@@ -73,7 +73,7 @@ void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
     if (quest.status() == QSTATUS_FINISH && TableFind(claimed, quest.id())) quest.set_status(QSTATUS_REWARD);
   });
   const bool isQuiet = reward.id() == state.m_quietQuest && state.m_quiet.IsAsked();
-  if (isQuiet ? state.m_quiet.Take() : Answered(state.m_quest)) RewardShowManager_ShowItemReward(reward.items());
+  if (Answered(isQuiet ? state.m_quiet : state.m_quest)) RewardShowManager_ShowItemReward(reward.items());
 }
 
 bool Quest_CanClaim(int type) {
@@ -94,16 +94,11 @@ void Event_TurntableQuestRedPointReresh() {
 }
 
 void Quest_Claim(int type, int id, bool quietly) {
-  if (quietly) {
-    state.m_quietQuest = id;
-    state.m_quiet.Ask(TURNTABLE_QUEST_REWARD_REQ);
-  } else {
-    Await(TURNTABLE_QUEST_REWARD_REQ, state.m_quest);
-  }
+  if (quietly) state.m_quietQuest = id;
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(id);
-  Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
+  Request(TURNTABLE_QUEST_REWARD_REQ, request, quietly ? state.m_quiet : state.m_quest, !quietly);
 }
 
 bool Quest_IsClaimedQuietly() { return state.m_quiet.IsAsked(); }

@@ -25,8 +25,7 @@ Wanted kingdoms;  // their ranks
 
 // The page with its head, and an empty list.
 Page Open(const std::string& title, std::string_view nameKey, std::string_view scoreKey) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   Write(page, "Title", title);
   Show(page, "Portrait", false);
   Say(page, "RankTitle", "LC_EVENT_rank");

@@ -21,9 +21,7 @@ constexpr char kPage[] = "UI/Event_rankaward", kBossPage[] = "UI/Boss_rankaward"
 KeptRows rows(kPage, "Row");
 
 Page Open(std::string_view layout, std::string_view titleKey, const std::vector<RewardRow>& steps, std::string_view limit) {
-  const Page page = UI_CreatePageLayerByFileName(layout);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", titleKey);
+  const Page page = UI_OpenPage(layout, titleKey);
   Write(page, "Limit", limit);
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();

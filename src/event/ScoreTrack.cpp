@@ -8,7 +8,7 @@ namespace {
 constexpr Color kReached{0x24, 0xE2, 0xFF}, kReduced{0x00, 0xF0, 0x17};
 
 // Three steps stand side by side. Of any other number only the next one shows, or the last one once all are reached.
-std::vector<int64_t> StepsShown(const PointChests& chests, int64_t points) {
+std::vector<int64_t> StepsShown(const EventChests& chests, int64_t points) {
   std::vector<int64_t> steps;
   for (const protocol::EventRewardParamInfo& chest : chests) steps.push_back(chest.score());
   if (steps.size() == 3) return steps;
@@ -17,7 +17,7 @@ std::vector<int64_t> StepsShown(const PointChests& chests, int64_t points) {
 }
 }  // namespace
 
-void Event_SetScoceProg(const Node& place, const PointChests& chests, int64_t points, bool showSteps, bool reduced) {
+void Event_SetScoceProg(const Node& place, const EventChests& chests, int64_t points, bool showSteps, bool reduced) {
   if (chests.empty()) return;
   const std::vector<int64_t> steps = StepsShown(chests, points);
   const Page track = UI_CreatePageLayer("UI/Event_loading_" + std::to_string(steps.size()));

@@ -7,6 +7,7 @@
 #include "Enum/Fight.h"
 #include "Enum/Guide.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Effect.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/Tips.h"
 #include "core/GameData.h"
@@ -166,8 +167,8 @@ bool ShowRatings(const Page& page, const std::string& attributes) {
   const std::vector<std::string> ratings = Split(attributes, '#');
   if (ratings.size() != 3) return false;
   for (int i = 0; i < 3; ++i)
-    for (int star = ToInt(ratings[i]); star < kMost; ++star)
-      UI_GetNode(UI_GetNode(page, kFirstPanel + i), kFirstStar + star).EnableGray();
+    for (int star = 0; star < kMost; ++star)
+      UI_SetGray(UI_GetNode(UI_GetNode(page, kFirstPanel + i), kFirstStar + star), star >= ToInt(ratings[i]));
   return true;
 }
 

@@ -4,7 +4,6 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
-#include "core/Packet.h"
 #include "generalbattle/ChapterPage.h"
 #include "protobuf/chapter2.pb.h"
 
@@ -46,9 +45,7 @@ void generalbattle_PreviewChapterBonus(int bonusId) {
   ItemList items;
   for (const auto& [kind, item, count] : GetNumbers(GetGameData(DataFileAward, bonusId).GetChar("Award")))
     items.push_back({static_cast<int>(item), count});
-  const Page page = UI_OpenAnew("UI/Other_chest");
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_COMMON_Bonus");
+  const Page page = UI_OpenAnew("UI/Other_chest", "LC_COMMON_Bonus");
   const ListView list = UI_GetListView(page, "Items");
   const Node row = UI_GetNode(page, "Row");
   UI_ShowItems(list, row, items, {.icon = "Icon"});

@@ -38,9 +38,7 @@ void GeneralBattleChapterDungeon_OpenEventDungeonList() {
     const EventDungeonInfo*& known = last[ChapterOf(open.dungeonid())];
     if (!known || open.dungeonid() > known->dungeonid()) known = &open;
   }
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_MAP_Chapter_50");
+  const Page page = UI_OpenPage(kPage, "LC_MAP_Chapter_50");
   Say(page, "None", "LC_MAP_Chapter_50_noone");
   Show(page, "None", last.empty());
   for (const auto& [chapter, open] : last) UI_GetListView(page, "List").pushBackCustomItem(Row(page, *open));

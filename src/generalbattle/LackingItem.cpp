@@ -14,14 +14,13 @@ constexpr char kPage[] = "UI/JumpToLackItem";
 
 void Open(const zgame::DataRow& item, const char* titleKey, const std::string& text, const char* captionKey,
           zgame::NodeHandler confirmed) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   Say(page, "Title", titleKey);
   Say(page, "Name", item.GetChar("STR_LC_T"));
   UI_GetImageView(page, "Icon").loadTexture(item.GetChar("STR_PIC"));
   Write(page, "Text", text);
   Say(page, "Caption", captionKey);
   OnTouch(page, "Confirm", std::move(confirmed));
-  UI_CloseOnTouch(page, "Back");
 }
 }  // namespace
 

@@ -72,10 +72,8 @@ void Hero_AttrInfo_Open(int heroID) {
   const Held<protocol::BaseHero> hero = Hero_GetHeroByID(heroID);
   const zgame::DataRow row = GetGameData(DataFileHeroBase, heroID);
   if (!hero || !row) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenPage(kPage, "LC_HERO_Attribute_Big_Title");
   UI_CloseOnTouch(page, "Ok");
-  Say(page, "Title", "LC_HERO_Attribute_Big_Title");
   Say(page, "AttributeTitle", "LC_HERO_Attribute_Title");
   Say(page, "EffectTitle", "LC_HERO_Effect_Title");
   Say(page, "Ok", "LC_COMMON_Ok");

@@ -9,7 +9,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/Growth.h"
 #include "hero/HeroCard.h"
@@ -89,9 +88,7 @@ void Hero_Awaken_EventHeroLvup() { Request(UPGRADE_HERO_QUALITY_REQ, heroID, Her
 void Hero_Awaken_EventHeroRankInfo() {
   const Held<BaseHero> hero = Hero_GetHeroByID(heroID);
   if (!hero) return;
-  const Page page = UI_OpenAnew(kBuffs);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_HERO_Hero_Awaken_txt3");
+  const Page page = UI_OpenAnew(kBuffs, "LC_HERO_Hero_Awaken_txt3");
   const int last = Hero_Hall_GetMaxAwakenLevel();
   for (int level = 1; level <= last; ++level) {
     std::string text;
@@ -113,14 +110,12 @@ void Hero_Awaken_Open(int hero) {
   const Page page = UI_OpenAnew(kPage);
   g_hero_Awaken = true;
   UI_SetCloseListener(page, [] { g_hero_Awaken = false; });
-  UI_CloseOnTouch(page, "Back");
   Say(page, "Highest", "LC_HERO_Hero_Awaken_txt11");
   Say(page, "HighestText", "LC_HERO_Evolution_Fulltext");
   Say(page, "Levels", "LC_HERO_Hero_Awaken_txt3");
   OnTouch(page, "Levels", Hero_Awaken_EventHeroRankInfo);
   OnTouch(page, "Raise", Hero_Awaken_EventHeroLvup);
-  OnTouch(page, "Help",
-          [] { Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Awaken_N"), GetGameTextChar("LC_HERO_Hero_Awaken_DS")); });
+  UI_HelpOnTouch(page, "Help", "LC_HERO_Hero_Awaken_N", "LC_HERO_Hero_Awaken_DS");
   Hero_Awaken_RefreshPage();
   Heroes_Changed.on(page, Hero_Awaken_RefreshPage);
   Items_Changed.on(page, Hero_Awaken_RefreshPage);

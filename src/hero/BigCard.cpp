@@ -11,8 +11,7 @@
 void Hero_ShowBigCard(const protocol::BaseHero& hero) {
   const zgame::DataRow row = GetGameData(DataFileHeroBase, hero.id());
   if (!row) return;
-  const Page page = UI_CreatePageLayerByFileName("UI/Hero_BigCard");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage("UI/Hero_BigCard");
   Say(page, "Name", row.GetChar("Name"));
   UI_GetImageView(page, "Type").loadTexture(Hero_Hall_GetHeroTypeIcon(row.GetInt("Type")));
   UI_GetNode(page, "Border").setColor(Hero_Employ_Show_GetBorderColor(hero.quality()));

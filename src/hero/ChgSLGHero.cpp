@@ -5,8 +5,6 @@
 #include "Enum/Hero.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "hero/HeroCell.h"
 #include "hero/HeroFunctions.h"
 #include "hero/HeroPower.h"
@@ -43,9 +41,7 @@ static void Hero_ChgSLGHero_Refresh(int heroID) {
 
 void Hero_ChgSLGHero_Open(int heroID) {
   if (!heroID) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_HERO_Hero_BattleTitle");
+  const Page page = UI_OpenPage(kPage, "LC_HERO_Hero_BattleTitle");
   Say(page, "Text", "LC_HERO_Hero_BattleDescription");
   Hero_ChgSLGHero_Refresh(heroID);
   Heroes_Changed.on(page, [=] { Hero_ChgSLGHero_Refresh(heroID); });

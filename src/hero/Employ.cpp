@@ -6,6 +6,7 @@
 #include "Enum/Item.h"
 #include "Enum/Page.h"
 #include "UISystem/Changed.h"
+#include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -105,7 +106,7 @@ void Hero_Employ_RefreshType1(const Layout& row, const Offer& offer) {
   const bool ready = offer.isFree() || offer.hasItem();
   Say(row, "Name", "LC_HERO_HeroRecruit_Type1_Title");
   UI_GetText(row, "Name").setTextColor(ready ? kReady : kWaiting);
-  if (!ready) UI_GetNode(row, "Picture").EnableGray();
+  UI_SetGray(UI_GetNode(row, "Picture"), !ready);
   ShowPrice(row, offer);
 }
 

@@ -10,7 +10,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "generalbattle/ItemStages.h"
 #include "hero/AttrInfo.h"
@@ -67,9 +66,7 @@ void ShowAttribute(const Node& row, int attribute, const DataRow& level, const D
 void Hero_EquipCompose_Open(int heroID, int equipID, int place) {
   if (!Hero_GetHeroEquipByID(heroID, equipID).id()) return;
   state = {heroID, equipID, place};
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Back");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   Say(page, "Raise", "LC_HERO_UpgradeLevel");
   OnTouch(page, "Raise", Raise);
   Hero_EquipCompose_Refresh();

@@ -97,7 +97,7 @@ void Hero_Detail_LvupShow(int heroID, int newSkillID) {
   UI_GetImageView(page, "SkillIcon").loadTexture(skill.GetChar("Skill_Icon"));
   Write(page, "SkillName", GetGameTextChar(skill.GetChar("Skill_Name")) + " " + Util_LevelString() + " 1");
   SetRichTextStringByTag(page, UI_GetNode(page, "SkillText").getTag(), Hero_Detail_GetSkillDesc(heroID, newSkillID));
-  for (const char* control : {"Ok", "Close"}) UI_CloseOnTouch(page, control);
+  UI_CloseOnTouch(page, "Ok");
   UI_SetCloseListener(page, [level = hero->level()] {
     if (level < Hero_Detail_GetTrainOpenLv()) return;
     const std::string tip = GetGameTextChar("LC_HERO_Hero_Training_GetPoint");
@@ -120,6 +120,6 @@ void Hero_Detail_AdvanceLvupShow(const BaseHero& before, const BaseHero& now) {
   AddSkills(page, now);
   AddTitle(page, "LC_COMMON_Titan_Level_Up_Title1");
   AddAttributes(page, before, now);
-  for (const char* control : {"Ok", "Close"}) UI_CloseOnTouch(page, control);
+  UI_CloseOnTouch(page, "Ok");
   Play(page, {{0.3, "Icons", 0.2}, {1, "Power", 0.3}, {1, "Changes", 0.3}}, 1.3);
 }

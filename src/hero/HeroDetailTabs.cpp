@@ -12,7 +12,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/AttrInfo.h"
 #include "hero/Awaken.h"

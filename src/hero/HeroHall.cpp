@@ -17,7 +17,6 @@
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "generalbattle/ItemStages.h"
 #include "hero/ChgSLGHero.h"

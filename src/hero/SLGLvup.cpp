@@ -9,7 +9,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/Growth.h"
 #include "hero/HeroCard.h"
@@ -34,9 +33,7 @@ void Hero_SLGLvup_EventHeroLvup() { Request(UPGRADE_HERO_RANK_LEVEL_REQ, heroID,
 void Hero_SLGLvup_EventHeroRankInfo() {
   const Held<BaseHero> hero = Hero_GetHeroByID(heroID);
   if (!hero) return;
-  const Page page = UI_OpenAnew(kRanks);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_HERO_Hero_RankView_Title1");
+  const Page page = UI_OpenAnew(kRanks, "LC_HERO_Hero_RankView_Title1");
   Say(page, "RankTitle", "LC_HERO_Hero_RankView_Title2");
   Say(page, "TroopsTitle", "LC_COMMON_March_Units_Additional");
   for (int rank = 0; rank <= Hero_Hall_GetMaxSLGLevel(); ++rank) {
@@ -92,7 +89,6 @@ void Hero_SLGLvup_Open(int hero) {
   if (!Hero_IsHasHero(hero)) return;
   heroID = hero;
   const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Back");
   Say(page, "TroopsTitle", "LC_COMMON_March_Units_Additional");
   Say(page, "Highest", "LC_ALLIANCE_guild_boss_level_max");
   Say(page, "Raise", "LC_HERO_UpgradeLevel");

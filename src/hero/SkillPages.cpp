@@ -12,7 +12,6 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/AttrInfo.h"
 #include "hero/Growth.h"
@@ -136,9 +135,8 @@ void Hero_Detail_RefreshSkillSLGPage() {
 }
 
 void Hero_Detail_OpenSkillSLG() {
-  const Page page = UI_CreatePageLayerByFileName(kArmy);
+  const Page page = UI_OpenPage(kArmy);
   Say(page, "ValuesTitle", "LC_HERO_Hero_SkillTitle3");
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { state.m_mark.setVisible(false); });
   Hero_Detail_RefreshSkillSLGPage();
   Heroes_Changed.on(page, Hero_Detail_RefreshSkillSLGPage);
@@ -201,8 +199,7 @@ void Hero_ShowArmySkills(const Node& panel, const BaseHero& hero, bool own) {
 
 void Hero_Detail_OpenSkillNormal() {
   if (!Hero_GetHeroSkillByID(Shown(), state.m_skill).skillid()) return;
-  const Page page = UI_CreatePageLayerByFileName(kNormal);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kNormal);
   Say(page, "UnlockText", "LC_HERO_UpgradeLevel");
   Say(page, "PointsHint", "LC_HERO_Hero_SkillPointsDes");
   OnTouch(page, "Unlock", Hero_Detail_EventHeroSkillLvup);

@@ -15,8 +15,7 @@ static constexpr char kPage[] = "UI/Hero_SkillShow";
 void Hero_Hall_OpenHeroSkillShowPage(int heroID, bool inRun) {
   const Held<protocol::BaseHero> hero = inRun ? Hero_GetHeroOfRun(heroID) : Hero_GetHeroByID(heroID);
   if (!hero || !GetGameData(DataFileHeroBase, heroID) || UI_HasPageLayer(kPage)) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenPage(kPage);
   UI_ShowHero(UI_GetNode(page, "Hero"), *hero);
   Write(page, "Troops", Whole(Hero_Hall_GetMaxSendSoldierNum(heroID)));
   for (int place = kFirstArmySkill; place <= kLastArmySkill; ++place) {

@@ -16,7 +16,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/AttrInfo.h"
 #include "hero/Growth.h"

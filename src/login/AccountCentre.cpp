@@ -53,8 +53,7 @@ void LogInAsGuest() {
 }
 
 void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
-  const Page page = UI_CreatePageLayerByFileName(kBinding);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kBinding);
 
   Button main = UI_GetButton(page, "Bind");
   main.setVisible(!Util_IsXsolla());
@@ -185,8 +184,7 @@ void Login_ChannelMainSelect() {
 
 void Login_AccountCenterOpen() {
   if (!g_isGuestAcc) return Login_GetRoleList();
-  bindingWanted.Ask(FB_LOGIN_SHOW_REWARD_REQ);
-  Packet_Cmd(FB_LOGIN_SHOW_REWARD_REQ);
+  Request(FB_LOGIN_SHOW_REWARD_REQ, bindingWanted, kQuietly);
 }
 
 void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {

@@ -59,8 +59,7 @@ std::vector<protocol::ProServerInfo> g_serverList;
 void Login_GetRoleList() {
   protocol::GetRoleListReqInfo request;
   request.set_token(s_GameServerPath.m_token);
-  rolesWanted.Ask(GET_ROLE_LIST_REQ);
-  Packet_Full(GET_ROLE_LIST_REQ, request);
+  Request(GET_ROLE_LIST_REQ, request, rolesWanted, kQuietly);
 }
 
 void Login_GetServerList() {

@@ -43,13 +43,6 @@ Wanted claim;
 
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
-Page OpenPage(const char* name, const char* titleKey) {
-  const Page page = UI_CreatePageLayerByFileName(name);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", titleKey);
-  return page;
-}
-
 // As many slots as there are rewards, in the middle.
 void ShowRewards(const Page& page, double gap) {
   Layout panel = UI_GetLayout(page, "Rewards");
@@ -127,7 +120,7 @@ void Amazon_GetOut_Show() {
 
 void Amazon_GetOut_OpenTransformPage() {
   if (!HasMove()) return;
-  const Page page = OpenPage(kMovePage, "LC_EVENT_Version_Off_Name");
+  const Page page = UI_OpenPage(kMovePage, "LC_EVENT_Version_Off_Name");
   Say(page, "Notice", "LC_EVENT_Version_Off_Description");
   Say(page, "Description", "LC_EVENT_Version_Off_Description_3");
 
@@ -153,7 +146,7 @@ void Amazon_GetOut_RefreshThirdUserName() {
 
 void Amazon_GetOut_OpenTransformSuccAwardPage() {
   if (!HasMove()) return;
-  const Page page = OpenPage(kClaimPage, "LC_EVENT_Version_Off_title");
+  const Page page = UI_OpenPage(kClaimPage, "LC_EVENT_Version_Off_title");
   Say(page, "Text1", "LC_EVENT_Version_Off_Description_6");
   Say(page, "Text2", "LC_EVENT_Version_Off_Description_7");
   UI_SetButton(page, "Claim", "ClaimCaption", "LC_COMMON_Ok",
@@ -168,7 +161,7 @@ void Amazon_GetOut_OnAwardSuccAck() {
 }
 
 void Amazon_GetOut_OpenMailPathProcessPage() {
-  const Page page = OpenPage(kMailPage, "LC_EVENT_Version_Off_Description_21");
+  const Page page = UI_OpenPage(kMailPage, "LC_EVENT_Version_Off_Description_21");
   UI_GetListView(page, "Steps").removeAllItems();
 
   const Layout mail = AddStep(page, 1);

@@ -18,9 +18,7 @@ constexpr struct {
 };
 
 void Open() {
-  const Page page = UI_OpenAnew("UI/InGameHelper");
-  Say(page, "Title", "LC_COMMON_Advice");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenAnew("UI/InGameHelper", "LC_COMMON_Advice");
   const ListView ways = UI_GetListView(page, "Ways");
   for (const auto& way : kWays) {
     Button line = UI_GetCloneButton(UI_GetNode(page, "Way"));

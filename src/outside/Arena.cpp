@@ -56,9 +56,9 @@ void Fight(int64_t opponent, bool watches) {
   } else {
     wildOnePVPFightSeries_SetFunForSkip([] {
       Answered(state.m_fight);
-      if (state.m_result.Take()) ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
+      if (Answered(state.m_result)) ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
     });
-    state.m_result.Ask(PVP_ARENA_FIGHT_REQ);
+    Await(PVP_ARENA_FIGHT_REQ, state.m_result, kQuietly);
   }
   Request(PVP_ARENA_FIGHT_REQ, opponent, state.m_fight);
 }
@@ -69,9 +69,7 @@ void OnFight(const protocol::SingleInt64& match) {
 }
 
 void Challenge(const ChallengeInfo& opponent) {
-  const Page page = UI_CreatePageLayerByFileName(kChallenge);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_BUILD_Name_Arena");
+  const Page page = UI_OpenPage(kChallenge, "LC_BUILD_Name_Arena");
   Say(page, "Own", "LC_ARENA_Fighter", {Own(), Whole(state.m_info->power())});
   Say(page, "Enemy", "LC_ARENA_Fighter", {opponent.name(), Whole(opponent.power())});
   Say(page, "Skip", "LC_COMMON_Skip");
@@ -101,8 +99,7 @@ void Paint() {
 void OnInfo(Held<protocol::PVpMainInfo> info) {
   state.m_info = std::move(info);
   if (Answered(state.m_wanted)) {
-    const Page page = UI_CreatePageLayerByFileName(kPage);
-    UI_CloseOnTouch(page, "Close");
+    const Page page = UI_OpenPage(kPage);
     UI_SetOnTopListener(page, [] {
       if (!state.m_watches) Packet_Cmd(PVP_ARENA_INFO_REQ);  // after a match his place is another
     });

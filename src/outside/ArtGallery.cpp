@@ -49,9 +49,7 @@ void Make(int statue) {
 }
 
 void OpenList() {
-  const Page page = UI_OpenAnew(kList);
-  Say(page, "Title", "LC_BUILD_Menu_Statues");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenAnew(kList, "LC_BUILD_Menu_Statues");
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileStatue); ++i) {
     const zgame::DataRow statue = GetDataManager().GetGameDataByIndex(DataFileStatue, i);
     const int type = statue.GetInt("ID");
@@ -105,9 +103,7 @@ bool ArtGallery_CheckBuildingIDIsStatue(int buildingID) {
 bool ArtGallery_HasPositionToBuild() { return Statues().size() < Places(); }
 
 void ArtGallery_OpenMainPage() {
-  const Page page = UI_OpenAnew(kPage);
-  Say(page, "Title", "LC_BUILD_Name_ArtGallery");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenAnew(kPage, "LC_BUILD_Name_ArtGallery");
   Buildings_Changed.on(page, Paint);
   Paint();
 }

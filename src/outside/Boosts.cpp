@@ -52,9 +52,7 @@ bool MainMenuBar_CheckBuffIsConflictedByItemID(int itemID) {
 }
 
 void MainMenuBar_OpenBuildingBuffList() {
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_BUILD_Menu_Buffs");
+  const Page page = UI_OpenAnew(kPage, "LC_BUILD_Menu_Buffs");
   Say(page, "None", "LC_BUFF_None");
   Paint();
 }

@@ -2,8 +2,8 @@
 
 // The menu that a tapped building of the city offers.
 
-// The button that the next building menu highlights: 0 none, 1 upgrade, 2 function.
-void BuildingFunc_Menu_SetNeedFocusMenuType(int button);
+enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };
+void BuildingFunc_Menu_SetNeedFocusMenuType(int button);  // which the next menu highlights
 
 void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
@@ -12,5 +12,4 @@ void StartCloseMainCityBuildPanel();
 int BuildingFuncMenu_GetFunctionButton(int buildingType, int function);
 
 // Shows a building's menu in the city, from wherever the player is.
-enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };
 void Util_FocusMCBuildMenu(int buildingType, int highlightedButton = kNoButton);

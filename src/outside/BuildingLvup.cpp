@@ -109,8 +109,7 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
       GetActorManager().FindMainCityBuildingByType(buildingType).GetBuildShowState() == enMainCityBuildingCanBuild;
   if (!GetBuildLevel(buildingType) && !isPlace) return;
   s_buildingType = buildingType;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   UI_SetCloseListener(page, [] {
     zgame::CZGUtils::FocusDesBack(0.2,
                                   [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd); });

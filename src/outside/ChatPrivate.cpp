@@ -64,7 +64,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
   const auto channel = Chat_Helper_GetChatChannel(key);
   if (!channel) return;
   UI_ClosePageLayerByName(kPage);
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   if (!page) return;
   const ChatCalls& calls = Chat_CallsOf(channel->GetType());
   ChatWindowManager_BindChannelWindowInfoWithChannelKey(channel->GetType(), key);
@@ -74,7 +74,6 @@ void Chat_Private_OpenChannel(const std::string& key) {
   UI_SetCloseListener(page, [key] { Leave(key); });
 
   Chat_ShowName(UI_GetText(page, "Title"), *channel);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Player", "LC_COMMON_Ui_More");
   Show(page, "Player", channel->info.player != 0);
   OnTouch(page, "Player",
@@ -131,12 +130,11 @@ int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key) {
 }
 
 void Chat_Misc_Open(const zgame::ChatSender& player) {
-  const Page page = UI_CreatePageLayerByFileName(kPlayerPage);
+  const Page page = UI_OpenPage(kPlayerPage);
   const bool blocked = Chat_Helper_IsBlockUid(player.id);
   CommUIFunc_SetTextUserInfo(UI_GetText(page, "Title"), player.id, "", false,
                              {.power = UI_GetTextBMFont(page, "Power"), .portrait = UI_GetImageView(page, "Portrait")});
   Say(page, "PowerTitle", "LC_COMMON_Power");
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Talk", "LC_CHAT_Write");
   OnTouch(page, "Talk", [player] {
     const zgame::ChatSender known = AsKnown(player);

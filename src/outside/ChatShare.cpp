@@ -31,9 +31,7 @@ void ShareIntoPublic(int channelType, const std::string& words, const ShareQuest
 }  // namespace
 
 void Chat_Share_Ask(ShareQuestion question) {
-  const Page page = UI_OpenAnew(kQuestion);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_MAIL_Mail_button4");
+  const Page page = UI_OpenAnew(kQuestion, "LC_MAIL_Mail_button4");
   Write(page, "Place", question.caption);
   const int god = GetAccountData().GetIntParam(Account::GodID);
   const struct {
@@ -64,10 +62,8 @@ void Chat_Share_Ask(ShareQuestion question) {
 }
 
 void Chat_Share_OpenWindow(const std::string& words, const Share& what) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage, "LC_CHAT_Share_into");
   if (!page) return;
-  Say(page, "Title", "LC_CHAT_Share_into");
-  UI_CloseOnTouch(page, "Close");
   const ListView list = UI_GetListView(page, "Chats");
   list.removeAllItems();
   for (const auto& channel : Util_GetChatMananger().GetChannels()) {

@@ -9,7 +9,6 @@
 
 void Chat_Window_Open(int channelType);  // fills its node with what the channel holds
 void Chat_Window_AddMessage(int channelType, const zgame::ChatMessage& message, bool older);  // below the others, or above
-bool Chat_Window_ShowsNewest(const ListView& list);      // then it follows what is said; who reads further up stays there
 void Chat_Window_ListviewDoRequest(const Node& window);  // older messages have been added: what the player reads stays
 void Chat_Window_ClearListView(const Node& window, int channelType);
 ListView Chat_Window_GetListView(const Node& window);

@@ -79,11 +79,9 @@ void Paint() {
 }
 
 void Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage, "LC_EVENT_SOLO_TOWER_T");
   UI_SetOnTopListener(page, Paint);
   Outdated.on(page, [] { Packet_Cmd(TOWER_INFO_REQ); });
-  Say(page, "Title", "LC_EVENT_SOLO_TOWER_T");
   Paint();
 }
 

@@ -37,12 +37,11 @@ bool Util_HasIconFrameItem(int itemId) {
 
 void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
   static constexpr char kPage[] = "UI/Frame_Preview";
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   const int table = kind == G_ENUM_ICON_FRAME ? DataFilePictureframe : DataFileChatframe;
   UI_GetImageView(page, "Picture").loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
   Say(page, "Owned", "LC_COMMON_Own");
   Show(page, "Owned", frame.isOwn);
-  UI_CloseOnTouch(page, "Close");
 }
 void FrameCollector_PerClear() {
   icons->clear();

@@ -137,8 +137,7 @@ void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
 }  // namespace
 
 void Hospital_Repair_OpenRepairPage() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  Say(page, "Title", "LC_BUILD_Name_Hospital");
+  const Page page = UI_OpenPage(kPage, "LC_BUILD_Name_Hospital");
   Say(page, "None", "LC_HOSPITAL_Empty");
   OnTouch(page, "Heal", TreatOrHurry);
   Say(page, "All", "LC_HOSPITAL_All");
@@ -147,7 +146,6 @@ void Hospital_Repair_OpenRepairPage() {
     Paint();
   });
   OnTouch(page, "AskAllies", AskAllies);
-  UI_CloseOnTouch(page, "Close");
   Resources_Changed.on(page, Paint);
   Paint();
 }

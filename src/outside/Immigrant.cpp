@@ -24,9 +24,7 @@ void TakeServers(const protocol::ServerMapAck& answer) {
   for (const protocol::GSServerInfo& server : answer.sererlist())
     state.m_limits[server.serverid()] = server.relocatelimitpower();
   if (!Answered(state.m_wanted)) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_MAP_Immigrant_tittle");
+  const Page page = UI_OpenPage(kPage, "LC_MAP_Immigrant_tittle");
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   for (const protocol::GSServerInfo& server : answer.sererlist()) {

@@ -91,13 +91,12 @@ void PaintDetails() {
   start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
   start.setEnabled(next && enough);
   start.addTouchEventListener(Start);
-  UI_CloseOnTouch(page, "Close");
 }
 
 void OpenDetails(int research) {
   if (!Find(research)) return;
   state.m_shown = research;
-  const Page page = UI_CreatePageLayerByFileName(kDetails);
+  const Page page = UI_OpenPage(kDetails);
   Resources_Changed.on(page, PaintDetails);
   Bonuses_Changed.on(page, PaintDetails);
   PaintDetails();
@@ -117,8 +116,6 @@ void PaintRunning(const Page& page) {
 void PaintList() {
   const Page page = UI_GetPageLayerByName(kList);
   if (!page) return;
-  Say(page, "Title", "LC_COMMON_Research");
-  UI_CloseOnTouch(page, "Close");
   PaintRunning(page);
   ListView rows = UI_GetListView(page, "Researches");
   rows.removeAllItems();
@@ -147,7 +144,7 @@ void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   state.m_list = list;
   std::ranges::for_each(list->listinfo(), Keep);
   if (!Answered(state.m_asked)) return Repaint();
-  Outdated.on(UI_CreatePageLayerByFileName(kList), SendForList);
+  Outdated.on(UI_OpenPage(kList, "LC_COMMON_Research"), SendForList);
   PaintList();
   OpenDetails(std::exchange(state.m_wanted, 0));
 }
@@ -183,9 +180,7 @@ void AskForList(int branch, int research) {
 }
 
 void OpenHall() {
-  const Page page = UI_CreatePageLayerByFileName(kHall);
-  Say(page, "Title", "LC_COMMON_Research");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kHall, "LC_COMMON_Research");
   for (const auto& [branch, name] : {std::pair{kCity, "City"}, {kWar, "War"}}) {
     const Node panel = UI_GetNode(page, name);
     Say(panel, "Open", "LC_RESEARCH_Branch_" + std::to_string(branch));

@@ -172,7 +172,6 @@ void PaintLetter(MailID id) {
 void Open(MailID mail) {
   if (Mail_Get(mail).has_fightcontent()) return MailReport_Open(mail);
   const Page page = UI_OpenAnew(kLetter);
-  UI_CloseOnTouch(page, "Close");
   Mails_Changed.on(page, [=] { PaintLetter(mail); });
   PaintLetter(mail);
 }
@@ -237,9 +236,7 @@ void PaintList(std::string_view name) {
 }
 
 void OpenList(std::string_view name) {
-  const Page page = UI_OpenAnew(name);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", name == kReports ? "LC_MAIL_Mail_Combat" : "LC_MAIL_Title");
+  const Page page = UI_OpenAnew(name, name == kReports ? "LC_MAIL_Mail_Combat" : "LC_MAIL_Title");
   Say(page, "Nothing", "LC_MAIL_Nothing");
   if (name == kMails) {
     Say(page, "All", "LC_MAIL_All");

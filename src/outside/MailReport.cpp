@@ -152,7 +152,6 @@ void Paint(MailID mail) {
 
 void MailReport_Open(MailID mail) {
   const Page page = UI_OpenAnew(kMailReport);
-  UI_CloseOnTouch(page, "Close");
   Say(UI_GetNode(page, "Side1"), "Title", "LC_MAIL_Attacker");
   Say(UI_GetNode(page, "Side2"), "Title", "LC_MAIL_Defender");
   Say(page, "LootTitle", "LC_OTHER_PVE_Loot");

@@ -100,8 +100,7 @@ void Paint() {
 
 void Open(State offer) {
   state = offer;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   Say(page, "None", "LC_COMMON_NotForSale");
   Items_Changed.on(page, Paint);
   Resources_Changed.on(page, Paint);

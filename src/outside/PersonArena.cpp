@@ -93,10 +93,8 @@ void Paint() {
 void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
   state.m_info = std::move(info);
   if (Answered(state.m_wanted)) {
-    const Page page = UI_CreatePageLayerByFileName(kPage);
-    UI_CloseOnTouch(page, "Close");
+    const Page page = UI_OpenPage(kPage, "LC_EVENT_SOLO_USER_GROUP_ARENA_T");
     UI_SetOnTopListener(page, AskInfo);
-    Say(page, "Title", "LC_EVENT_SOLO_USER_GROUP_ARENA_T");
     Say(page, "Fight", "LC_MAP_Stage_Button3");
     OnTouch(page, "Fight", Fight);
   }

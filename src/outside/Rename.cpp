@@ -33,13 +33,11 @@ void Send() {
 
 // The opening and the trailer wait for a name, so nobody leaves them without one.
 void Rename_OpenPage(bool) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  Say(page, "Title", "LC_COMMON_Name");
+  const Page page = UI_OpenPage(kPage, "LC_COMMON_Name");
   UI_GetTextField(page, "Name").setPlaceHolder(GetAccountData().GetStringParam(Account::Name));
   Say(page, "Ok", "LC_COMMON_Ok");
   const int scene = GetGameLogicManager().GetCurrentStateType();
   Show(page, "Close", scene != enGameState_BeginMap && scene != enGameState_MapTrailer);
-  UI_CloseOnTouch(page, "Close");
   OnTouch(page, "Ok", Send);
 }
 

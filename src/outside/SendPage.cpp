@@ -277,11 +277,9 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   state.m_page = sendPage;
   state.m_troops.clear();
   state.m_heroes.clear();
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage, sendPage.joinsOwn ? "LC_COMMON_garrison_troops_1" : "LC_COMMON_Send_Troops");
   Show(page, "Story", IsStory());
   Show(page, "Troops", !IsStory());
-  Say(page, "Title", sendPage.joinsOwn ? "LC_COMMON_garrison_troops_1" : "LC_COMMON_Send_Troops");
-  UI_CloseOnTouch(page, "Close");
   Say(page, "QuickHeroes", "LC_COMMON_Choose_Heroes");
   OnTouch(page, "QuickHeroes", ChooseHeroes);
   Say(page, "QuickTroops", "LC_COMMON_Choose_Troops");

@@ -37,9 +37,8 @@ void Paint() {
 
 void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid) {
   state = {{itemID, starLevel}, mode, uuid};
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", mode == G_CONSTELLATION_TYPE_TAKEOFF ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
+  const Page page =
+      UI_OpenPage(kPage, mode == G_CONSTELLATION_TYPE_TAKEOFF ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
   Paint();
   Items_Changed.on(page, Paint);
 }

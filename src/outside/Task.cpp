@@ -134,7 +134,6 @@ void ShowTasks(const Page& page) {
 
 void ShowWhomHeLeads() {
   const Page page = UI_OpenAnew(kLineup);
-  UI_CloseOnTouch(page, "Close");
   const protocol::ChapterMonsterInfo& told = *state.m_enemy;
   const zgame::DataRow enemy = GetGameData(DataFileTypePVEEnemy, told.enemyid());
   Say(page, "Name", enemy.GetChar("Name"));
@@ -204,8 +203,7 @@ void Paint() {
 void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
   state.m_enemy = enemy;
   if (!Answered(state.m_page)) return Tasks_Changed();
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   Tasks_Changed.on(page, Paint);
   Outdated.on(page, [] { Packet_Cmd(CHAPTER_BOSS_INFO_REQ); });
   Paint();

@@ -55,9 +55,7 @@ int Temple_Believe_GetTalentMaxLv() { return GetDataManager().GetDataSize(DataFi
 int Temple_Believe_GetCurrTalentPageLeftPoint() { return GetAccountData().GetIntParam(Account::TalentPoint); }
 void Temple_Believe_SetNewTable(bool) { Note(__func__); }
 void Temple_Believe_OpenTalentPage() {
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_ALLIANCE_GuildRC_research_26");
+  const Page page = UI_OpenAnew(kPage, "LC_ALLIANCE_GuildRC_research_26");
   Items_Changed.on(page, Paint);
   God_Changed.on(page, Paint);
   Paint();

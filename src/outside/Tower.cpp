@@ -43,9 +43,7 @@ void Tower_Enemy_UpdateShowWarning() {
 bool Tower_Enemy_IsShowAttackLineWarning() { return state.m_marches > 0 || state.m_forced; }
 
 void Tower_Enemy_OpenPage() {
-  const Page page = UI_OpenAnew(kPage);
-  Say(page, "Title", "LC_BUILD_Name_Tower");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenAnew(kPage, "LC_BUILD_Name_Tower");
   const Layout titan = UI_AddRow(UI_GetListView(page, "Marches"), UI_GetNode(page, "Row"));
   titan.setIntUserData(g_Tower_Enemy_TitanAwark);
   Say(titan, "Name", "LC_BUILD_Menu_Titans");

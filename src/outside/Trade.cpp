@@ -56,8 +56,7 @@ void Employ(const Slider& slider, size_t place) {
 void Save() {
   protocol::SetTradingPostEmployeeReq request;
   request.mutable_queues()->Assign(state.m_works.begin(), state.m_works.end());
-  Await(SET_TRADING_POST_EMPLOYEE_REQ, state.m_saved);
-  Packet_Send(SET_TRADING_POST_EMPLOYEE_REQ, request);
+  Request(SET_TRADING_POST_EMPLOYEE_REQ, request, state.m_saved);
 }
 
 void PaintWorks(const Page& page) {
@@ -99,12 +98,10 @@ void Paint() {
 }
 
 void Open() {
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = UI_OpenAnew(kPage, "LC_BUILD_Name_Trade");
   state.m_tab = kFarmers;
-  Say(page, "Title", "LC_BUILD_Name_Trade");
   Say(page, "Save", "LC_MAIL_Mail_button11");
   OnTouch(page, "Save", Save);
-  UI_CloseOnTouch(page, "Close");
   constexpr const char* kTabs[] = {"LC_BUILD_Trade_Farmers", "LC_BUILD_Trade_Prisoners", "LC_TUT_Occupy_Territories_Title"};
   for (int tab = kFarmers; tab <= kLand; ++tab) {
     const std::string name = "Tab" + std::to_string(tab);

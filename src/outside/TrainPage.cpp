@@ -145,9 +145,8 @@ void OnTraining(const protocol::TroopProgInfo& told) {
 
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   state = {.m_camp = buildingType, .m_forGuide = state.m_forGuide};
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { state.m_forGuide = false; });
   for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed, &Bonuses_Changed})
     changed->on(page, Paint);

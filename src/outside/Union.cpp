@@ -15,7 +15,6 @@
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Number.h"
-#include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
@@ -91,9 +90,7 @@ void Join(int alliance) { Request(ALLIANCE_LIST_REQ, alliance, state.m_asked); }
 // The answer names the alliances; who they are has come just before it. To join one is answered alike.
 bool OnList(const protocol::CommonAckInfo& answer) {
   if (!Answered(state.m_asked) || answer.code() != ErrorCode::OK) return false;
-  const Page page = UI_CreatePageLayerByFileName(kList);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_ALLIANCE_alliance_world_button2");
+  const Page page = UI_OpenPage(kList, "LC_ALLIANCE_alliance_world_button2");
   const ListView rows = UI_GetListView(page, "Alliances");
   rows.removeAllItems();
   const int own = GetAccountData().GetPlayerAllianceID();

@@ -3,7 +3,6 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Union.h"
@@ -12,10 +11,7 @@ namespace {
 constexpr char kPage[] = "UI/union_build";
 
 void OpenEmpty(const char* name, const char* titleKey, const char* noneKey) {
-  const Page page = UI_CreatePageLayerByFileName(name);
-  Say(page, "Title", titleKey);
-  Say(page, "None", noneKey);
-  UI_CloseOnTouch(page, "Close");
+  Say(UI_OpenPage(name, titleKey), "None", noneKey);
 }
 
 struct Building {
@@ -38,7 +34,6 @@ void Union_OpenBuildings() {
   if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenOrFind();
   const Page page = UI_OpenAnew(kPage);
   Write(page, "Title", Union_GetIDAbbrName().name);
-  UI_CloseOnTouch(page, "Close");
   const ListView rows = UI_GetListView(page, "Buildings");
   for (size_t i = 0; i < std::size(kBuildings); i += 2) {
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));

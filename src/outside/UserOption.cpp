@@ -85,7 +85,7 @@ zgame::Node UserOption_FaithCreateSpritInstance() {
 }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
 void OptionPage_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   OptionPage_RefreshUserName();
   Write(page, "ID", "ID: " + std::to_string(Util_GetAccountID()));
   const auto button = [&](Control tag, Control caption, const char* key, void (*touched)()) {
@@ -98,7 +98,6 @@ void OptionPage_Open() {
   button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
   button("Support", "SupportCaption", "LC_COMMON_Mod_3", Util_Helpshift);
   Show(page, "Red", Util_HelpshiftNewMessage());  // an answer waits there
-  UI_CloseOnTouch(page, "Close");
 }
 
 // ---- What this device plays and shows

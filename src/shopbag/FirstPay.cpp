@@ -58,9 +58,8 @@ void FirstPay_SetPackType(int type) { state.m_type = type; }
 
 void FirstPay_OpenMainPage() {
   if (!state.m_gifts) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   FirstPay_SetPackType(FIRST_PAY_NORMAL);
-  UI_CloseOnTouch(page, "Close");
   for (const int type : {FIRST_PAY_NORMAL, FIRST_PAY_SPECIAL}) {
     const std::string tab = "Tab" + std::to_string(type);
     Say(page, tab, GetGameData(DataFileFirstPack, PackOf(type).id()).GetChar("Name"));

@@ -48,10 +48,7 @@ void ShopBag_FlowerBagOpen(const Recipient& to) {
   const Page page = UI_OpenFullPage(kPage, "LC_EVENT_Flower_Vote_Page_Charm_2");
   if (!page) return;
   state.m_to = to;
-  OnTouch(page, "Rules", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Flower_Vote_Page_Charm_2"),
-                         GetGameTextChar("LC_EVENT_Flower_Vote_Page_intro2"));
-  });
+  UI_HelpOnTouch(page, "Rules", "LC_EVENT_Flower_Vote_Page_Charm_2", "LC_EVENT_Flower_Vote_Page_intro2");
   ShopBag_FlowerBagRefresh();
 }
 

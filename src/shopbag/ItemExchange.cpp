@@ -86,9 +86,7 @@ void Exchange() {
 void CommUIFunc_CommonUniversalExchangeInner() {
   const zgame::DataRow item = GetGameData(DataFileItem, state.m_CurrSelExchangeItemID);
   if (!item || state.m_UniversalExchangeInfo->nodes().empty()) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_STORE_ITM_Thanksgiving_12");
+  const Page page = UI_OpenPage(kPage, "LC_STORE_ITM_Thanksgiving_12");
   Say(page, "Hint", "LC_STORE_ITM_Thanksgiving_14");
   Say(page, "Caption", "LC_OTHER_exchange_code_button");
   Util_SetIcon(UI_GetImageView(page, "SourceIcon"), item);

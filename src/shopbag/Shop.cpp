@@ -6,6 +6,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "UISystem/Changed.h"
+#include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MessageBox.h"
@@ -194,12 +195,11 @@ void ShowTimeLeft(const Page& page, int tab) {
   const bool open = IsOpen(tab);
   Show(page, "Open", open);
   Show(page, "Closed", !open);
+  UI_SetGray(UI_GetNode(page, "TimeBack"), !open);
   if (!open) {
-    UI_GetNode(page, "TimeBack").EnableGray();
     UI_ShowPeriod(UI_GetNode(page, "Closed"), 0, RenewedAt(tab), "LC_COMMON_Time_Until_Reach");
     return;
   }
-  UI_GetNode(page, "TimeBack").DisableGray();
   const int64_t closed = RenewedAt(tab) - kClosesBefore + 1000;  // by then it is closed for sure
   UI_ShowPeriod(UI_GetNode(page, "Open"), 0, closed, "LC_COMMON_Remain_time", Shop_Refresh);
 }

@@ -20,7 +20,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/Sound.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "hero/HeroHall.h"
@@ -165,8 +164,7 @@ void MainMenuBar_OpenDiamondShop() { GameLogic_IapListReq(); }
 void MaiMenuBar_ClickDiamondShop() { MainMenuBar_OpenDiamondShop(); }
 
 void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package, bool blocked) {
-  const Page page = UI_CreatePageLayerByFileName(kDetail);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kDetail);
   const Node panel = UI_GetNode(page, "Panel");
   ShowPack(panel, Package(package));
   UI_GetButton(panel, "Buy").setEnabled(!blocked);
@@ -199,9 +197,8 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   Answered(g_packsWanted);
   // Who has left for another map meanwhile has given it up.
   if (!Answered(g_shopWanted) || GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
-  const Page page = UI_CreatePageLayerByFileName(kShop);
+  const Page page = UI_OpenPage(kShop);
   Packs_Changed.on(page, PaintShop);
-  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, Hero_Hall_RefreshHeroBanner);
   JumpToPack();
 }

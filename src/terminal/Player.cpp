@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "Enum/Zorder.h"
+#include "UISystem/UIManager.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
@@ -101,17 +102,13 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
   add([&](const Target& control) { return !isOutOfReach && IsCalled(control.row, what); });
   return found;
 }
-zgame::Page PageOf(const zgame::Node& node) {
-  const zgame::Node parent = node.getParent();
-  return parent ? PageOf(parent) : zgame::Page(node);
-}
 
 // A page that leaves parts of another open: who says "X" means the upper one's.
 void KeepTopmost(std::vector<Target>& found) {
   if (found.size() < 2) return;
-  const zgame::Page top = PageOf(found.back().node);
+  const zgame::Page top = UI_PageOf(found.back().node);
   if (top.getZorder() != enZorderMainMenuBar)
-    std::erase_if(found, [&](const Target& control) { return PageOf(control.node) != top; });
+    std::erase_if(found, [&](const Target& control) { return UI_PageOf(control.node) != top; });
 }
 }  // namespace
 

@@ -84,6 +84,13 @@ TEST(Request, IsAnsweredOnceAndCoversTheScreenForItselfAlone) {
   EXPECT_FALSE(IsUp());
   EXPECT_TRUE(Answered(page));
 
+  // One who asked quietly neither covers the screen nor uncovers it.
+  Request(EVENT_LIST_REQ, page, kQuietly);
+  EXPECT_FALSE(IsUp());
+  WaitingConnnect_Start();
+  EXPECT_TRUE(Answered(page));
+  EXPECT_TRUE(IsUp());
+
   // Who waits without a request of ours is let go by any answer.
   WaitingConnnect_Start();
   Answered(page);

@@ -14,8 +14,8 @@
 namespace {
 constexpr char kPage[] = "UI/Event_Champion";
 
-PointChests Chests(std::initializer_list<int> scores) {
-  PointChests chests;
+EventChests Chests(std::initializer_list<int> scores) {
+  EventChests chests;
   for (int score : scores) chests.Add()->set_score(score);
   return chests;
 }

@@ -120,7 +120,7 @@ void maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF(const protocol::AllianceOfferHelp
 void maincity_ALLIANCE_OFFER_HELPALL_ACK(const protocol::OfferHelpAllAck& answer) {
   GetAccountData().ClearAllianceHelpInfoExceptSelf();
   MainMenu_RefreshAllianceHelpButton();
-  if (!helpsAll.Take()) return;
+  if (!Answered(helpsAll)) return;
   if (answer.todaycnt() > kHelpsRewarded) return Tip("LC_HINT_Help_click_titel");
   Tip("LC_ALLIANCE_guild_Helpcoins", {answer.dominocnt()});
 }
@@ -185,10 +185,7 @@ void maincity_ExcuteForAllianceHelp(int progType, int progID) {
 }
 void maincity_requestForAllianceHelp(int progType, int progID) { maincity_ExcuteForAllianceHelp(progType, progID); }
 void maincity_requestForAllianceHelpList() { Packet_Cmd(ALLIANCE_LIST_HELP_REQ); }
-void maincity_ALLIANCE_OFFER_HELPALL_REQ() {
-  helpsAll.Ask(ALLIANCE_OFFER_HELPALL_REQ);
-  Packet_Cmd(ALLIANCE_OFFER_HELPALL_REQ);
-}
+void maincity_ALLIANCE_OFFER_HELPALL_REQ() { Request(ALLIANCE_OFFER_HELPALL_REQ, helpsAll, kQuietly); }
 
 void maincity_ClearLocalAlliance_HelpInfo() {
   GetAccountData().ClearAllianceHelpInfo();

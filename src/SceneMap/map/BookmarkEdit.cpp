@@ -71,10 +71,8 @@ void Map_CoordCollectEdit_Open(int xOrID, int y, int editType, const std::string
   state = {editType, isNew ? NewAt(xOrID, y, title) : *old};
   state.bookmark.set_tag(Known(state.bookmark.tag()));
 
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = UI_OpenAnew(kPage, isNew ? "LC_MAP_Mark_Button1" : "LC_COMMON_Edit");
   const protocol::TilePos& at = state.bookmark.pos();
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", isNew ? "LC_MAP_Mark_Button1" : "LC_COMMON_Edit");
   UI_GetTextBMFont(page, "Place").setString(Bookmark_Place(at.serverid(), at.xpos(), at.ypos()));
   UI_GetTextField(page, "Name").setString(state.bookmark.name());
   Say(page, "TypeTitle", "LC_MAP_Mark_Title1");

@@ -46,9 +46,7 @@ void ShowAdd(const Page& page) {
 void Map_CoordCollect_Open(int x, int y, const std::string& title) {
   state = {};
   if (x >= 0 && y >= 0) state = {1, title, x, y};
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_MAP_Mark_Title");
+  const Page page = UI_OpenAnew(kPage, "LC_MAP_Mark_Title");
   Say(page, "Empty", "LC_MAP_Mark_None");
   Say(page, "Add", "LC_COMMON_Mark_tips_1");
   Say(page, "Full", "LC_COMMON_Mark_tips_2");

@@ -193,15 +193,14 @@ void WorldMapMsg_JumpToForceRelocate() {
 void WorldMapMsg_ShowZVZTeleportPage() {
   constexpr int kLongest = 18000;
   if (Util_IsOnSeaBattleServer() || g_ZVZReturnTime <= GetCurrServerTime()) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  Say(page, "Title", "LC_MAP_ZVZ_Teleport_Notice_Title");
+  const Page page = UI_OpenPage(kPage, "LC_MAP_ZVZ_Teleport_Notice_Title");
   Say(page, "Why", WhyAbroad());
   Say(page, "Return", "LC_MAP_ZVZ_Teleport_Notice2");
   Say(page, "ConfirmCaption", "LC_COMMON_Ok");
   const zgame::DataRow row = GetGameData(DataFileGdConst, "war_license_last_time");
   const int64_t seconds = row ? std::min(row.GetInt("INT_value"), kLongest) : kLongest;
   UI_ShowPeriod(UI_GetNode(page, "Stay"), g_ZVZReturnTime - seconds * 1000, g_ZVZReturnTime, "LC_COMMON_Remain");
-  for (const char* button : {"Close", "Confirm"}) UI_CloseOnTouch(page, button);
+  UI_CloseOnTouch(page, "Confirm");
   UI_SetCloseListener(page, [] {
     if (GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID()) Gamelogic_InitGuide();
   });

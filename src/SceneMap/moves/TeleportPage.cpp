@@ -44,7 +44,6 @@ void Paint(const Page& page, const TeleportPage& teleport) {
 Page TeleportPage_Open(const TeleportPage& teleport) {
   const Page page = TilePage_Open(kPage);
   if (!page) return page;
-  UI_CloseOnTouch(page, "Close");
   OnTouch(page, "Use", [move = teleport.move] {
     UI_ClosePageLayerByName(kPage);
     move();

@@ -211,7 +211,6 @@ void WorldmapBuilding_ConfirmMassAttack(const MapTarget& target, bool noShield) 
   if (!kind) return;
   const int64_t saved = GetAccountData().GetInt64Param(Account::RallyTime);
   const Page page = TilePage_Open(kPage);
-  UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_MAP_Ui_button7");
   Say(page, "Description", "LC_MAP_March_Rallytime");
   const bool camp = kind == RALLY_TYPE_REBEL_BARBARIAN;

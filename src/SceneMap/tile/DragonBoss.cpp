@@ -54,7 +54,6 @@ void Paint(int kind, const MapTarget& dragon) {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page || !dragon.object) return;
   const std::string name = GetGameTextChar("LC_EVENT_Battle_map_npc_big_boss");
-  UI_CloseOnTouch(page, "Close");
   Write(page, "Title", name);
   Show(page, "Time", g_MonsterEventInfo && UI_ShowPeriod(UI_GetNode(page, "Time"), 0, g_MonsterEventInfo->endtime()));
 

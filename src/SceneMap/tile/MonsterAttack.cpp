@@ -192,7 +192,6 @@ void ShowLife(const Page& page, const Monster& monster) {
 }
 
 void ShowHead(const Page& page, const Monster& monster, const std::string& name) {
-  UI_CloseOnTouch(page, "Close");
   Write(page, "Title", name);
   UI_GetImageView(page, "Bust").loadTexture(monster.warrior().GetChar(Util_GetRealNumericKeyName("BUST")));
   UI_ShowPeriod(page, monster.details.appeartime(), monster.details.disappeartime());
@@ -200,8 +199,7 @@ void ShowHead(const Page& page, const Monster& monster, const std::string& name)
   OnTouch(page, "About",
           [=](const Node& button) { Util_ShowItemInfoStr(button, monster.text("STR_LC_N"), monster.text("STR_LC_T")); });
   Show(page, "Help", monster.xerxes);
-  OnTouch(page, "Help",
-          [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_XxsText_12"), GetGameTextChar("LC_EVENT_XxsText_09")); });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_XxsText_12", "LC_EVENT_XxsText_09");
   ShowAltar(page, monster);
 }
 

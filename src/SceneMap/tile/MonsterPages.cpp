@@ -72,8 +72,6 @@ void Event_DragonBossOpen(const protocol::RebelTileDetail& dragon) {
 void WorldMap_OpenBarBarianMenu(int x, int y, const protocol::RebelTileDetail&) { OpenMenu(x, y); }
 void WordMap_OpenBarDragonMenu(int x, int y) { OpenMenu(x, y); }
 void WorldMap_OpenBarDesPage() {
-  const Page page = UI_CreatePageLayerByFileName("UI/Guide_occupy");
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_OTHER_Heretic_Title");
+  const Page page = UI_OpenPage("UI/Guide_occupy", "LC_OTHER_Heretic_Title");
   Say(page, "Text", "LC_OTHER_Heretic_Des");
 }

@@ -147,7 +147,6 @@ void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   const Enemy& enemy = state.m_enemy;
   if (!page || !enemy.target.object) return;
-  UI_CloseOnTouch(page, "Close");
   ShowPicture(page, enemy);
   ShowLife(page, enemy);
   const std::string name = ShowName(page, enemy);

@@ -53,15 +53,11 @@ void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, i
   if (!rebel.has_buildinfo() || !WildMap_GetTarget().object || rebel.disappeartime() <= zgame::ServerTime()) return;
   const RebelBuildInfo& building = rebel.buildinfo();
   const Page page = TilePage_Open(kPage);
-  UI_CloseOnTouch(page, "Close");
   if (building.needresource().empty()) return;
   const int resource = building.needresource(0).type();
   const int64_t own = building.mineresource().empty() ? 0 : building.mineresource(0).amount();
   const bool full = building.curpoint() >= building.maxpoint();
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"),
-                         GetGameTextChar("LC_EVENT_Active_Transport_intro"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_LuckyCard_Info_Title", "LC_EVENT_Active_Transport_intro");
   UI_ShowPeriod(page, rebel.appeartime(), rebel.disappeartime());
   Write(page, "Title", NameOf(resource));
   UI_GetImageView(page, "Resource").loadTexture(CommUIFunc_GetSmallIconByResType(resource));

@@ -16,9 +16,7 @@ void WorldMapMsg_OpenSeaPVPBoxPage(const protocol::RebelTileDetail& chest) {
   const MapTarget& target = WildMap_GetTarget();
   if (!target.object) return;
   const Page page = TilePage_Open(kPage);
-  UI_CloseOnTouch(page, "Close");
-  OnTouch(page, "Help",
-          [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_Sea_Box"), GetGameTextChar("LC_EVENT_Sea_Box_text2")); });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_Sea_Box", "LC_EVENT_Sea_Box_text2");
   const bool wreck = chest.optype() != SEA_PVP_BOX && chest.optype() != SEA_PVP_AIRDROP;
   const zgame::DataRow row = wreck ? zgame::DataRow() : GetGameData(DataFileSeaPvPBox, chest.boxid());
   if (wreck) Say(page, "Title", "LC_EVENT_Sea_Sunkenship_name", {chest.boxid()});

@@ -42,7 +42,6 @@ struct State {
 Page Open(const char* name) {
   const Page page = TilePage_Open(name);
   state.m_target = WildMap_GetTarget();
-  UI_CloseOnTouch(page, "Close");
   return page;
 }
 
@@ -220,14 +219,14 @@ void WorldmapBuilding_EventOpenLandSitDownInfo() {
 void WorldmapBuilding_CallForBuildingTroopsInfo() {
   if (!WildMap_GetCurrSelectedMapActor()) return;
   state.m_at = WildMap_GetCurrentClickPosition();
-  state.m_troops.Ask(GET_RES_TROOPS_REQ);
+  Await(GET_RES_TROOPS_REQ, state.m_troops, kQuietly);
   Packet_Place(GET_RES_TROOPS_REQ, state.m_at.x, state.m_at.y);
 }
 
 // The player may have tapped another tile since he asked.
 void WorldMapMsg_OnGET_RES_TROOPS_ACK(const protocol::ResTroopsList& answer) {
   const zgame::Tile tile = answer.has_pos() ? zgame::Tile{answer.pos().xpos(), answer.pos().ypos()} : state.m_at;
-  if (tile != WildMap_GetCurrentClickPosition() || !state.m_troops.Take()) return;
+  if (tile != WildMap_GetCurrentClickPosition() || !Answered(state.m_troops)) return;
   switch (WildMap_GetCurrSelectedMapActor().GetType()) {
     case enActorType_WildResBuilding: WorldmapBuilding_OpenResInfo(); break;
     case enActorType_WildTempleBuilding: WorldmapBuilding_OpenTempleInfo(); break;

@@ -164,7 +164,6 @@ void Event_RoguelikeMain_OpenConfirmPage(int id, int entryType, Blessing blessin
   Show(page, "Single", !offered);
   Show(page, "Close", !offered);  // an offer wants an answer
   if (offered) return;
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Single", isStar ? "LC_EVENT_Throw_Away" : "LC_COMMON_Ok");
   if (isStar) OnTouch(page, "Single", [id] { AskToDrop(id); });
   else UI_CloseOnTouch(page, "Single");

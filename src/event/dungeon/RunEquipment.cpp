@@ -53,9 +53,7 @@ std::string Value(const zgame::DataRow& attribute, int value) {
 }  // namespace
 
 void Event_RoguelikeMain_OpenEquipPage() {
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_QUEST_Quest_type9");
+  const Page page = UI_OpenAnew(kPage, "LC_QUEST_Quest_type9");
   Say(page, "WornTitle", "LC_EVENT_Roguelike_31");
   Say(page, "BagTitle", "LC_OTHER_Storeroom_Title");
   OnTouch(page, "CloseInfo", [] { Show(UI_GetPageLayerByName(kPage), "Info", false); });

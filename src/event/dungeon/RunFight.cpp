@@ -46,8 +46,7 @@ void RunFight_Send(int roundKind) {
 }
 
 void Event_RoguelikeMain_OpenBossRoundPage() {
-  const Page page = UI_CreatePageLayerByFileName(kBoss);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kBoss);
   ShowBoss(page);
   Say(page, "Text", "LC_EVENT_Roguelike_40");
   Say(page, "Fight", "LC_MAP_Ui_button9");

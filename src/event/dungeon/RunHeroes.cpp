@@ -46,9 +46,7 @@ void ShowTroops(const Page& page, int level) {
 
 void Event_RoguelikeMain_OpenHeroPage() {
   if (Event_RoguelikeMain_GetHeroList().empty()) return;
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Roguelike_17");
+  const Page page = UI_OpenAnew(kPage, "LC_EVENT_Roguelike_17");
   Say(page, "HeroesTitle", "LC_OTHER_File_Button3");
   Say(page, "TroopsTitle", "LC_COMMON_Troops");
   ShowHeroes(page);

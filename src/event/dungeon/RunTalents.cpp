@@ -113,9 +113,7 @@ bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id) {
 void Event_RoguelikeTalent_ReqTalentList() { Request(ROUGE_DUNGEON_TALENT_LIST_REQ, state.m_wanted); }
 
 void Event_RoguelikeTalent_OpenPage() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Roguelike_154");
+  const Page page = UI_OpenPage(kPage, "LC_EVENT_Roguelike_154");
   for (int kind = 1; const Kind& look : kKinds) {
     const Node head = UI_GetNode(page, "Kind" + std::to_string(kind++));
     UI_GetImageView(head, "Picture").loadTexture(look.picture);
@@ -123,9 +121,7 @@ void Event_RoguelikeTalent_OpenPage() {
   }
   Say(page, "Learn", "LC_COMMON_Upgrade");
   OnTouch(page, "Learn", Learn);
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Roguelike_154"), GetGameTextChar("LC_EVENT_Roguelike_156"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_Roguelike_154", "LC_EVENT_Roguelike_156");
   Event_RoguelikeTalent_RefreshTalentList();
 }
 

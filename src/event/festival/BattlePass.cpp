@@ -25,9 +25,7 @@ void EventBuyPacketConfirm() { DiamondShop_GoTo(kSeniorPack, kNotSold); }
 // The shop sells the second column.
 void EventOpenJumpToShopPage() {
   if (UI_HasPageLayer(kShopPage)) return;
-  const Page page = UI_CreatePageLayerByFileName(kShopPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Bacchus_Festival_KO");
+  const Page page = UI_OpenPage(kShopPage, "LC_EVENT_Bacchus_Festival_KO");
   Say(page, "Text", kNotSold);
   Say(page, "Go", "LC_EVENT_Bacchus_Festival_UU");
   OnTouch(page, "Go", EventBuyPacketConfirm);

@@ -20,9 +20,7 @@ using protocol::ProRankInfo;
 
 namespace {
 void ShowRules(const Page& page) {
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Flower_Vote_Name"), GetGameTextChar("LC_EVENT_Flower_Vote_Page_intro"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_Flower_Vote_Name", "LC_EVENT_Flower_Vote_Page_intro");
 }
 
 // Whoever is proposed stands behind the others, and is numbered on from them.
@@ -99,10 +97,8 @@ void EventFlower_AwardPage() {
   const zgame::DataRow receiver = GetGameData(DataFileTitle, g_flowerTitles[0]),
                        giver = GetGameData(DataFileTitle, g_flowerTitles[1]);
   if (!receiver || !giver) return;
-  const Page page = UI_CreatePageLayerByFileName("UI/Flower_rank");
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage("UI/Flower_rank", "LC_EVENT_Flower_Vote_Name");
   ShowRules(page);
-  Say(page, "Title", "LC_EVENT_Flower_Vote_Name");
   Say(page, "Over", "LC_EVENT_Flower_Rank_title_7");
   ShowChampion(UI_GetNode(page, "Champion1"), Flower_Champions().recvchampion(), receiver.GetChar("Name_LC"));
   ShowChampion(UI_GetNode(page, "Champion2"), Flower_Champions().sendchampion(), giver.GetChar("Name_LC"));

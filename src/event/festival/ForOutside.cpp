@@ -9,10 +9,8 @@
 #include "event/QuestGrid.h"
 #include "event/Quests.h"
 #include "event/festival/Anniversary.h"
-#include "event/festival/BattlePass.h"
 #include "event/festival/BlackFriday.h"
 #include "event/festival/Flower.h"
-#include "event/festival/GiftEvent.h"
 #include "event/festival/PackStore.h"
 #include "event/festival/PackageQuests.h"
 #include "event/festival/SignIn.h"
@@ -97,19 +95,14 @@ const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID() {
   static const std::set<int> items{4114, 4125};
   return items;
 }
-void Event_GurbanFestival_TabToRewardPage() {
-  EventTabs_Choose(UI_GetPageLayerByName("UI/Event_GurbanFestival"), SOLO_EVENT_GUERBANG_2020, 2);
-}
 void Event_GurbanFestival_TabToExchangePage() {
   EventTabs_Choose(UI_GetPageLayerByName("UI/Event_GurbanFestival"), SOLO_EVENT_GUERBANG_2020, 3);
 }
 bool Event_GurbanFestival_HasFinish() { return Donation_CanClaim(SOLO_EVENT_GUERBANG_2020); }
-Held<protocol::SimpleUserList> Event_GurbanFestival_GetMsg() { return Event_Data(SOLO_EVENT_GUERBANG_2020).players; }
 Held<protocol::EventDonateInfo> Event_GurbanFestival_GetRewardMsg() { return Event_Data(SOLO_EVENT_GUERBANG_2020).donation; }
 Held<protocol::ProExchangeStoreList> Event_GurbanFestival_GetExchangeMsg() {
   return Event_Data(SOLO_EVENT_GUERBANG_2020).store;
 }
-void Event_GurbanFestival_RefreshTab() { Event_GurbanFestival_Refresh(); }
 void Event_GurbanFestival_RefreshAwardBoxPar() { Event_GurbanFestival_Refresh(); }
 void Event_GurbanFestival_RefreshSendGift() { Event_GurbanFestival_Refresh(); }
 void Event_GurbanFestival_RefreshReward() { Event_GurbanFestival_Refresh(); }

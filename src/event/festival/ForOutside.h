@@ -61,13 +61,10 @@ void Event_GurbanFestival_SetMsg(Held<protocol::SimpleUserList> players);
 void Event_GurbanFestival_SetRewardMsg(Held<protocol::EventDonateInfo> donation);
 void Event_GurbanFestival_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
 const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID();
-void Event_GurbanFestival_TabToRewardPage();
 void Event_GurbanFestival_TabToExchangePage();
-bool Event_GurbanFestival_HasFinish();                         // an award waits for the player
-Held<protocol::SimpleUserList> Event_GurbanFestival_GetMsg();  // to whom gifts can go
+bool Event_GurbanFestival_HasFinish();  // an award waits for the player
 Held<protocol::EventDonateInfo> Event_GurbanFestival_GetRewardMsg();
 Held<protocol::ProExchangeStoreList> Event_GurbanFestival_GetExchangeMsg();
-void Event_GurbanFestival_RefreshTab();
 void Event_GurbanFestival_RefreshAwardBoxPar();
 void Event_GurbanFestival_RefreshSendGift();
 void Event_GurbanFestival_RefreshReward();

@@ -8,7 +8,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Portrait.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "outside/UserOption.h"
 #include "protobuf/common.pb.h"

@@ -109,10 +109,8 @@ void Event_Signin_OpenSpecialPriority() {
 }
 
 void Event_Signin_OpenItemSourcePage() {
-  const Page page = UI_CreatePageLayerByFileName(kSource);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kSource, "LC_ALERT_CommonNoticeTitle");
   UI_CloseOnTouch(page, "Done");
-  Say(page, "Title", "LC_ALERT_CommonNoticeTitle");
   Say(page, "Text", "LC_EVENT_sign_in_gift_tips");
   Say(page, "Done", "LC_CHAT_Button_done");
   const Node way = UI_GetNode(page, "Way");

@@ -3,7 +3,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "event/ChestBar.h"
 #include "event/EventTabs.h"
 #include "event/Stores.h"

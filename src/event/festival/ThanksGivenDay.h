@@ -20,5 +20,3 @@ void Event_ThanksGivenDay_SetExchangeMsg(Held<protocol::ProExchangeStoreList> st
 
 constexpr int Event_ThanksGivenDay_GetPrayItemID() { return 6003; }
 constexpr int Event_ThanksGivenDay_GetUniversalExchangeItemID() { return 6004; }
-
-// The parts of its page: whatever changes paints them all.

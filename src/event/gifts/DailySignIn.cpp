@@ -92,9 +92,8 @@ void OpenFromMenuBar() {
 
 void Signin_Open() {
   g_needOpenSignIn = false;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage);
   if (!page) return zgame::Log("Signin_Open error");
-  UI_CloseOnTouch(page, "Close");
   Signin_Refresh();
 }
 

@@ -167,12 +167,9 @@ void BuyKnives() {
 void AskPool() { Packet_Cmd(EVENT_KNIFE_DIAMOND_REQ); }
 
 void ShowControls(const Page& page) {
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Title", "LC_EVENT_DestinyKnife_Name");
   Say(page, "BuyTitle", "LC_COMMON_Super_Chest_add");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_DestinyKnife_Name"), GetGameTextChar("LC_EVENT_DestinyKnife_Help"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_DestinyKnife_Name", "LC_EVENT_DestinyKnife_Help");
   OnTouch(page, "Buy", BuyKnives);
   OnTouch(page, "Board", Knife_Open);
   OnTouch(page, "Event", [] { Event_GotoByType(ALLIANCE_EVENT_KNIFE); });
@@ -256,10 +253,8 @@ void FateKnife_RefreshDiamond() {
 }
 
 void FateKnife_ChestOpen() {
-  const Page page = UI_CreatePageLayerByFileName(kPoolPage);
+  const Page page = UI_OpenPage(kPoolPage, "LC_EVENT_LuckyCard_Info_Title");
   if (!page) return zgame::Log("FateKnife_ChestOpen error");
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_LuckyCard_Info_Title");
   Say(page, "Text", "LC_EVENT_DestinyKnife_Des");
   Write(page, "Diamonds", Whole(state.m_knifeList->totaldiamond()));
 }

@@ -103,14 +103,9 @@ void Paint(const EventPage& page) {
   Say(page, "TicketsTitle", "LC_EVENT_Servers_Vote_Remain");
   Write(page, "Tickets", Whole(Util_GetItemCount(g_EventHeavenVote_VoteItemID)));
   Write(page, "Watermark", Int2BinSymbol(GetTimeZone(true)));
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Servers_Vote"), GetGameTextChar("LC_EVENT_Servers_Vote_Detials"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_Servers_Vote", "LC_EVENT_Servers_Vote_Detials");
   Say(page, "Buffs", "LC_EVENT_Servers_Vote_Buff_Button");
-  OnTouch(page, "Buffs", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Servers_Vote_Buff_Title"),
-                         GetGameTextChar("LC_EVENT_Servers_Vote_Buff_Des"));
-  });
+  UI_HelpOnTouch(page, "Buffs", "LC_EVENT_Servers_Vote_Buff_Title", "LC_EVENT_Servers_Vote_Buff_Des");
   Say(page, "More", "LC_EVENT_Servers_Vote_More");
   OnTouch(page, "More", [] { Task_Detail_OpenSwitchDetailPage(g_Task_List_Task2, 1); });
   ShowList(page);

@@ -186,11 +186,8 @@ void PaintBoard(const Page& page) {
 
 void ShowControls(const Page& page) {
   constexpr int kKnife = 4028;
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Title", "LC_EVENT_Turntable_Name");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Turntable_Name"), GetGameTextChar("LC_EVENT_Turntable_Description"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_Turntable_Name", "LC_EVENT_Turntable_Description");
   OnTouch(page, "Buy", [] { Material_SingleMain_SumOpValueItem(kKnife); });
   OnTouch(page, "Renew", RenewBoard);
   UI_LastingEffect(UI_GetNode(page, "Ribbon"), "UI_turntable_ribbon.bin");

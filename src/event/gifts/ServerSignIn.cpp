@@ -76,8 +76,7 @@ bool Signin_CouldGetRewardNew() {
 
 void ServerSignin_OpenReq() { Request(NEW_SIGN_REQ, state.m_wanted); }
 void ServerSignin_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   ServerSignin_Refresh(page);
 }
 

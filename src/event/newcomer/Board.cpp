@@ -166,9 +166,7 @@ void PaintBoard(const EventPage& page) {
   ShowCurrency(UI_GetNode(panel, "Currency2"), 16263);
   Say(panel, "Hint", "LC_EVENT_Bliss_Monument_11");
   Say(panel, "Round", "LC_EVENT_Ancient_Tree_Other1", {state.m_shown});
-  OnTouch(panel, "Rules", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Bliss_Monument_13"), GetGameTextChar("LC_EVENT_Bliss_Monument_14"));
-  });
+  UI_HelpOnTouch(panel, "Rules", "LC_EVENT_Bliss_Monument_13", "LC_EVENT_Bliss_Monument_14");
   ShowRound(Stage(page, state.m_second), state.m_shown);
   Show(panel, "Previous", state.m_shown > 1);
   Show(panel, "Next", state.m_shown < LastRound());
@@ -214,8 +212,7 @@ void PaintPrice(const Page& page, const protocol::ProItemInfo& cost, int box) {
 }  // namespace
 
 void Event_SuperHighMonumentCanyon_OpenExgPop(const protocol::ProItemInfo& cost, int box) {
-  const Page page = UI_CreatePageLayerByFileName(kPayPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPayPage);
   PaintPrice(page, cost, box);
   Items_Changed.on(page, [=] { PaintPrice(page, cost, box); });
 }

@@ -25,12 +25,6 @@ constexpr BonusText kBonusTexts[] = {
     {BUFF_TYPE_RESEARCH, "LC_MAP_Title_effect_5", "LC_BUILD_Library_information_benifits"},
     {BUFF_TYPE_TRAINING_SPEED, "LC_MAP_Title_effect_10", "LC_ALLIANCE_GuildRC_research_9_D"}};
 
-Page Open(std::string_view name) {
-  const Page page = UI_CreatePageLayerByFileName(name);
-  UI_CloseOnTouch(page, "Close");
-  return page;
-}
-
 // How the next level is reached; it needs that many points.
 std::string_view TipFor(int64_t points, std::string_view onTheWay) {
   if (Event_GoldenAge_GetMsg()->senior() != 1) return "LC_STORE_ITM_Golden_5";
@@ -41,7 +35,7 @@ std::string_view TipFor(int64_t points, std::string_view onTheWay) {
 void Event_GoldenAge_OpenPriorityDesc() {
   const Held<protocol::PandoraBox> box = Event_GoldenAge_GetPriorityMsg();
   if (!box || !Event_GoldenAge_GetMsg() || UI_HasPageLayer(kDescPage)) return;
-  const Page page = Open(kDescPage);
+  const Page page = UI_OpenPage(kDescPage);
   Say(page, "Title", "LC_STORE_ITM_Golden_15");
   Say(page, "GivesTitle", "LC_STORE_ITM_Golden_16");
   Say(page, "NeedsTitle", "LC_STORE_ITM_Golden_17");
@@ -64,7 +58,7 @@ void Event_GoldenAge_EventOpenBuffDetail(const Node& button) {
   const auto buff = std::ranges::find(box->buff(), button.getIntUserData(), &protocol::PandoraBuff::buffid);
   if (!Event_GoldenAge_GetMsg() || buff == box->buff().end()) return;
   if (buff->nexbuffnum() <= 0) return Tip("LC_ALERT_material_reach_maxlevel");
-  const Page page = Open(kBonusPage);
+  const Page page = UI_OpenPage(kBonusPage);
   for (const BonusText& bonus : kBonusTexts) {
     if (bonus.type != buff->buffid()) continue;
     Say(page, "Title", bonus.title);
@@ -80,7 +74,7 @@ void Event_GoldenAge_EventOpenBuffDetail(const Node& button) {
 void Event_GoldenAge_EventOpenArmyDetail(const Node&) {
   const Held<protocol::PandoraBox> box = Event_GoldenAge_GetPriorityMsg();
   if (!box || UI_HasPageLayer(kArmyPage)) return;
-  const Page page = Open(kArmyPage);
+  const Page page = UI_OpenPage(kArmyPage);
   GoldenAge_ShowStore(page, GoldenAge_Stores().back());
   const ListView list = UI_GetListView(page, "List");
   for (size_t shown = 0; const int soldier : SoldierCamp_TroopKeyList()) {

@@ -106,9 +106,7 @@ void Event_DefeatXerxes_OpenItemPage(int number) {
   if (number < 1 || number > static_cast<int>(std::size(kKinds))) return;
   const Kind& kind = kKinds[number - 1];
   const ItemList scrolls = ScrollsOf(kind), chests = scrolls.empty() ? Chests() : ItemList();
-  const Page page = UI_OpenAnew(kUsePage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", scrolls.empty() ? "LC_EVENT_XxsText_07" : kind.name);
+  const Page page = UI_OpenAnew(kUsePage, scrolls.empty() ? "LC_EVENT_XxsText_07" : kind.name);
   Say(page, "Text", scrolls.empty() ? "LC_EVENT_XxsText_05" : "LC_EVENT_XxsText_06");
   for (const ItemCount& scroll : scrolls)
     if (GetGameData(DataFileItem, scroll.id)) AddScroll(page, scroll);

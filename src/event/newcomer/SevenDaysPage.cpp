@@ -35,9 +35,7 @@ void Choose(int day, int tab) {
 void OpenPreview(int day) {
   const zgame::DataRow row = GetGameData(DataFileNewBieDailyTask, kType * 100 + day);
   if (!row) return;
-  const Page page = UI_CreatePageLayerByFileName(kPreview);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Seven_day_description_1");
+  const Page page = UI_OpenPage(kPreview, "LC_EVENT_Seven_day_description_1");
   const auto show = [&](Control panel, std::string_view caption, const char* column) {
     Say(UI_GetNode(page, panel), "Caption", caption);
     UI_ShowFirstItems(UI_GetNode(page, panel), GetItemList(row.GetChar(column)), "");
@@ -139,10 +137,7 @@ void ShowTask(const Node& row, const NewbieTaskDetail& task) {
     UI_GetText(row, "State").setTextColor(text.color);
   }
   Show(row, "Info", leadsOn && jump.find("searchrebel") != std::string::npos);
-  OnTouch(row, "Info", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Christmas_Donation_Name"),
-                         GetGameTextChar("LC_EVENT_Christmas_Donation_monster_D"));
-  });
+  UI_HelpOnTouch(row, "Info", "LC_EVENT_Christmas_Donation_Name", "LC_EVENT_Christmas_Donation_monster_D");
 }
 
 void ShowTasks(const ListView& list, const std::vector<NewbieTaskDetail>& tasks) {
@@ -157,10 +152,7 @@ void ShowTasks(const ListView& list, const std::vector<NewbieTaskDetail>& tasks)
 void Paint(const EventPage& page) {
   if (page.cause == kPageOpened || !state.m_day) state = {SevenDays_Today(), 1};
   Say(page, "Title", "LC_EVENT_Christmas_Donation_Name");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Christmas_Donation_Name"),
-                         GetGameTextChar("LC_EVENT_Christmas_Donation_D"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_Christmas_Donation_Name", "LC_EVENT_Christmas_Donation_D");
   const bool runs = g_EventSevenDaysTime > GetCurrServerTime();
   UI_ShowPeriod(UI_GetNode(page, "Ends"), 0, runs ? g_EventSevenDaysTime : g_EventSevenDaysAwardTime,
                 runs ? "LC_EVENT_Seven_day_description_11" : "LC_EVENT_Seven_day_description_4",

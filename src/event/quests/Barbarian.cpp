@@ -85,7 +85,6 @@ void OpenChest(const Node& slot, int index) {
   if (!item) return Util_ItemIDNotFoundAndGoToStore();
   const Page page = UI_OpenAnew(kChestPage);
   const bool waits = index != 0, canStart = waits && !Find(0);
-  UI_CloseOnTouch(page, "Close");
   Say(page, "Title", item.GetChar("STR_LC_T"));
   Util_SetIcon(UI_GetNode(page, "Icon"), item);
   Say(page, "Delete", "LC_COMMON_Delete");
@@ -183,7 +182,7 @@ void OpenPage() {
   if (const zgame::BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByPosId(arena.GetBuildPosId()); arena && place)
     zgame::CZGUtils::FocusDesByScale(kOnScreen, place.GetPosition() + kAbove, kZoom, kSeconds);
   arena.SetBuildingStateVisible(false);
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenPage(kPage, "LC_BUILD_Arena_Purify");
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   page.addSubFlag(EUIWidgetFlag_BlockMultiTouch);
   MainMenu_HideMainMenuBar();
@@ -192,14 +191,9 @@ void OpenPage() {
     MainMenu_ShowMainMenuBar();
     Barbarian_RefreshProg();
   });
-  UI_CloseOnTouch(page, "Close");
   Outdated.on(page, [] { Packet_Cmd(BARBARIAN_CHEST_REQ); });
-  Say(page, "Title", "LC_BUILD_Arena_Purify");
   Say(page, "Text", "LC_BUILD_Arena_Purify_information_detail");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_BUILD_Arena_Purify_Help_tittle"),
-                         GetGameTextChar("LC_BUILD_Arena_Purify_Help_detail"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_BUILD_Arena_Purify_Help_tittle", "LC_BUILD_Arena_Purify_Help_detail");
   Paint(page);
 }
 }  // namespace

@@ -65,8 +65,7 @@ bool EventUnion_HasRedPoint() {
 
 void Commission_ShowHelp(const Page& page) {
   Say(page, "Title", kName);
-  OnTouch(page, "Help",
-          [] { Util_ShowDescription(GetGameTextChar(kName), GetGameTextChar("LC_EVENT_Alliance_commission__intro")); });
+  UI_HelpOnTouch(page, "Help", kName, "LC_EVENT_Alliance_commission__intro");
 }
 
 std::string Commission_LevelName(int level) {

@@ -94,8 +94,7 @@ void ShowAlliance(const Node& row, const ProRankInfo& rank) {
   const std::string_view tip = TipFor(rank);
   Show(row, "Tips", !tip.empty());
   Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kTop);
-  OnTouch(row, "Tips",
-          [tip] { Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"), GetGameTextChar(tip)); });
+  UI_HelpOnTouch(row, "Tips", "LC_EVENT_LuckyCard_Info_Title", tip);
 }
 
 void ShowMember(const Node& row, const ProRankInfo& rank) {
@@ -118,9 +117,8 @@ void EventUnion_RewardOpen() {
 void EventUnion_OpenRankPage(const protocol::AMRankList& ranks) {
   constexpr int kMost = 500;
   const bool members = ranks.type() == PERSON_RANK;
-  const Page page = UI_OpenAnew(kRankPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", members ? "LC_EVENT_Alliance_commission_ranking" : "LC_EVENT_Alliance_commission_4");
+  const Page page =
+      UI_OpenAnew(kRankPage, members ? "LC_EVENT_Alliance_commission_ranking" : "LC_EVENT_Alliance_commission_4");
   Say(page, "RankTitle", "LC_EVENT_rank");
   Say(page, "NameTitle", members ? "LC_COMMON_Name1" : "LC_EVENT_Event_History_Ranking_5");
   Say(page, "SecondTitle", members ? "LC_EVENT_get_more_point_2" : "LC_EVENT_Alliance_commission_ranking_1");

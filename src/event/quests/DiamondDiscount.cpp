@@ -6,7 +6,6 @@
 #include "Enum/EventType.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "event/EventPage.h"
 #include "event/ItemLines.h"
 #include "event/Ranks.h"
@@ -50,9 +49,7 @@ double Event_UseDiamondDiscount(bool isBag, bool isSend) {
 }
 
 void Event_UseDiamondShowReward(const protocol::EventInfo& event) {
-  const Page page = UI_OpenAnew("UI/Task_award");
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_rank_prize_list");
+  const Page page = UI_OpenAnew("UI/Task_award", "LC_EVENT_rank_prize_list");
   for (const protocol::EventRankRewardInfo& reward : event.rankrewards()) {
     const Layout row = UI_AddRow(UI_GetListView(page, "Rewards"), UI_GetNode(page, "Row"));
     const int first = reward.rankd(), last = reward.ranku();

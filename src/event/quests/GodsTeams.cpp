@@ -116,8 +116,7 @@ void Event_GodsVSHumansTeamRewardsOpen() {
 // ---- Invitations
 
 void Event_GodsVSHumansShareOpen() {
-  const Page page = UI_CreatePageLayerByFileName(kShare);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kShare);
   Say(page, "Title", "share");
   const auto share = [&](Control button, std::string_view caption, Action run) {
     Say(page, button, caption);
@@ -140,9 +139,7 @@ void Event_GodsVSHumansShareOpen() {
 void Event_GodsVSHumansSetTeamMasterID(int64_t captain) { state.m_captain = captain; }
 
 void Event_GodsVSHumansTeamDetailOpen(const protocol::GetGroupArenaTeamDetailAck& team) {
-  const Page page = UI_OpenAnew(kJoin);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Team_details");
+  const Page page = UI_OpenAnew(kJoin, "LC_EVENT_Team_details");
   for (const protocol::GroupArenaSimpleUserInfo& member : team.memberinfo()) {
     const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Member"));
     CommUIFunc_SetPlayerAvatar(member.userid(), member.icon(), member.avatar(), UI_GetImageView(row, "Portrait"));

@@ -71,9 +71,7 @@ void AltarOfGod_Open(const protocol::RebelTileDetail& rebel) {
   const bool complete = altar.sendresnum() >= altar.needrestotal();
   const double filled = Percent(altar.sendresnum(), altar.needrestotal());
   const std::string constant = kind == MAP_LAND_REBEL ? "AltarOfGod_Resources_" : "AltarOfGod_Monster_";
-  const Page page = UI_CreatePageLayerByFileName(kAltar);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_AltarOfGod_text1");
+  const Page page = UI_OpenPage(kAltar, "LC_EVENT_AltarOfGod_text1");
   UI_GetLoadingBar(page, "Filled").setPercent(filled);
   Write(page, "FilledText", ToText(GetPreciseDecimal(filled, 2)) + "%");
   Say(page, "OwnTitle", "LC_EVENT_Active_Transport_1");

@@ -267,9 +267,7 @@ void Event_KVKDonateDialogOpen(const DonateItem& entry) {
   const Cost cost = CostOf(entry);
   const int most = static_cast<int>(std::min<int64_t>(entry.num(), cost.times()));
   if (most < 1) return;
-  const Page page = UI_CreatePageLayerByFileName(kDialog);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_COMMON_Use");
+  const Page page = UI_OpenPage(kDialog, "LC_COMMON_Use");
   ShowCost(UI_GetNode(page, "Icon"), cost);
   Say(page, "Name",
       cost.isResource ? CommUIFunc_GetNameByResType(cost.id)

@@ -109,8 +109,7 @@ void PaintRewards(const EventPage& page) {
   const protocol::ProEventRankListInfo& ranks = *page.data().ranks;
   const auto& tiers = page.data().detail->info().rankrewards();
   Say(page, "Title", title);
-  OnTouch(page, "Help",
-          [title] { Util_ShowDescription(GetGameTextChar(title), GetGameTextChar("LC_EVENT_Treasure_rank_reward_D")); });
+  UI_HelpOnTouch(page, "Help", title, "LC_EVENT_Treasure_rank_reward_D");
   ShowTimeLeft(page, pair);
   ShowOwn(page, ranks);
   const std::vector<RewardRow> steps = Rewards_ByRank(tiers);

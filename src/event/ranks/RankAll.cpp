@@ -66,9 +66,7 @@ void Event_RankAll_Open() {
   Say(page, "ScoreTitle", "LC_EVENT_get_more_point_2");
   Say(page, "Rewards", "LC_EVENT_EVENT_reward");
   OnTouch(page, "Rewards", [] { Event_AwardOpen(ranks->rankrewards()); });
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_EVENT_EVENT_Total_ranking_notice"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_POPBOX_Titile_Notice", "LC_EVENT_EVENT_Total_ranking_notice");
   Event_RankAll_RefreshList();
 }
 

@@ -51,9 +51,7 @@ void Event_LastListAck(Held<protocol::LastEventListInfo> past) {
 }
 
 void Event_RankMoreOpen() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Event_History_Ranking_1");
+  const Page page = UI_OpenPage(kPage, "LC_EVENT_Event_History_Ranking_1");
   Say(page, "Players", "LC_EVENT_Event_History_Ranking_2");
   Say(page, "Alliances", "LC_EVENT_Event_History_Ranking_3");
   const auto choose = [](int kind) {

@@ -30,9 +30,7 @@ void SendResources() {
 
 void Event_OpenResBuildingGo() {
   if (!g_RebelBuildingNodes) return;
-  const Page page = UI_CreatePageLayerByFileName("UI/Event_resbuildingGo");
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_EVENT_World_BOSS_7");
+  const Page page = UI_OpenPage("UI/Event_resbuildingGo", "LC_EVENT_EVENT_World_BOSS_7");
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   for (const protocol::RebelBuildingNode& building : g_RebelBuildingNodes->nodes()) {

@@ -110,8 +110,8 @@ void AskLords(int server) {
   request.set_serverid(server);
   request.set_eventid(War().id());
   request.set_userid(GetAccountData().GetPlayerUserID());
-  state.m_asked.emplace_back(Asked{{War().id(), server}, {}}).wanted.Ask(EVENT_KVK_SERVER_RANK_REQ);
-  Packet_Full(EVENT_KVK_SERVER_RANK_REQ, request);
+  Asked& asked = state.m_asked.emplace_back(Asked{{War().id(), server}, {}});
+  Request(EVENT_KVK_SERVER_RANK_REQ, request, asked.wanted, kQuietly);
 }
 void ChooseKingdom(int server) {
   const EventAsk lords{EVENT_KVK_SERVER_RANK_REQ, EVENT_KVK_SERVER_RANK_ACK, [server](int) { AskLords(server); },
@@ -322,9 +322,7 @@ void Event_StopKVKNtf() { UI_GetPageLayerByName(kPage).stopActionByTag(kPoll); }
 void Event_KVKBuffOpen(const google::protobuf::RepeatedPtrField<protocol::BuffNtfInfo>& buffs, const ItemList& items,
                        int icon) {
   constexpr int kLast = 3;
-  const Page page = UI_CreatePageLayerByFileName(kStrength);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_KVK_BUFF_D_3");
+  const Page page = UI_OpenPage(kStrength, "LC_EVENT_KVK_BUFF_D_3");
   Say(page, "Text",
       icon == kLast   ? "LC_EVENT_KVK_BUFF_D_5"
       : items.empty() ? "LC_EVENT_KVK_BUFF_D_4"
@@ -356,7 +354,7 @@ void Event_KVKScoreRewardOpen() { EventPage_Open(kLords, state.m_type, PaintLord
 
 // They come in the order in which they were asked for.
 void Event_KVKRankAck(const protocol::ZVZServerRankAck& lords) {
-  while (!state.m_asked.empty() && !state.m_asked.front().wanted.Take()) state.m_asked.pop_front();
+  while (!state.m_asked.empty() && !Answered(state.m_asked.front().wanted)) state.m_asked.pop_front();
   if (state.m_asked.empty()) return;
   protocol::ZVZServerRankAck sorted = lords;
   std::ranges::stable_sort(*sorted.mutable_rank(), {}, &protocol::ProRankInfo::rank);

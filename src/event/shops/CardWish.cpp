@@ -57,9 +57,7 @@ void Wish() {
 
 void Event_SummerPartyRewardOpen() {
   state.m_chosen = CardFlip_Wish();
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_SummerParty_text4");
+  const Page page = UI_OpenAnew(kPage, "LC_EVENT_SummerParty_text4");
   Say(page, "Ok", "LC_COMMON_Ok");
   OnTouch(page, "Ok", Wish);
   const ListView list = UI_GetListView(page, "List");
@@ -74,9 +72,7 @@ void Event_SummerPartyRewardOpen() {
 void CardFlip_AskForRest() { Request(FLIP_BRAND_REMAINING_LIST_REQ, SOLO_EVENT_FLIP_BRAND, state.m_wantsRest); }
 
 void Event_SummerPartyResidueAwardOpen() {
-  const Page page = UI_OpenAnew(kRest);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_SummerParty_text6");
+  const Page page = UI_OpenAnew(kRest, "LC_EVENT_SummerParty_text6");
   Say(page, "Text", "LC_EVENT_SummerParty_text7");
   Say(page, "PrizeTitle", "LC_COMMON_Bonus");
   Say(page, "LeftTitle", "LC_COMMON_Remain");

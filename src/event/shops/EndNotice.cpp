@@ -70,8 +70,7 @@ bool Remind(int type, const ItemList& items, std::string_view line1, std::string
   constexpr int kPlaces = 5;
   constexpr double kStep = 105;
   if (items.empty() || UI_HasPageLayer(kPage)) return false;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenPage(kPage);
   UI_CloseOnTouch(page, "Cancel");
   Event_ShowHead(page, type);
   UI_Find(page, "Banner").setColor(tint);

@@ -65,9 +65,7 @@ void Event_OpenExchangeNextList(int exchange, int64_t done) {
   const std::string current = std::to_string(exchange);
   const std::string& chain = GetGameData(DataFileItemExchange, current).GetChar("Preview");
   if (chain.empty() || UI_HasPageLayer(kStages)) return;
-  const Page page = UI_CreatePageLayerByFileName(kStages);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Exchange_Preview");
+  const Page page = UI_OpenPage(kStages, "LC_EVENT_Exchange_Preview");
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   int place = 0;

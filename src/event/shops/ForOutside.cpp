@@ -1,22 +1,15 @@
 #include "event/shops/ForOutside.h"
 
 #include "Enum/EventType.h"
-#include "event/Donation.h"
 #include "event/Draws.h"
 #include "event/EventPage.h"
 #include "event/EventTabs.h"
 #include "event/Quests.h"
 #include "event/Wheel.h"
-#include "event/shops/ArtifactWheel.h"
-#include "event/shops/BuyOneGiveOne.h"
 #include "event/shops/CardFlip.h"
-#include "event/shops/DiamondStore.h"
 #include "event/shops/LordSkillShop.h"
-#include "event/shops/LuckyCat.h"
 #include "event/shops/MatchBets.h"
-#include "event/shops/TitanFete.h"
 #include "event/shops/Turntable.h"
-#include "event/shops/ValueGift.h"
 #include "protobuf/draw3.pb.h"
 
 void Event_HalidomTurntableOpen() { EventPage_Open(SOLO_EVENT_TURN_TABLE_NEW_PLAY); }

@@ -111,9 +111,7 @@ void Event_WorldCupBet(const GambleInfo* match, int outcome) {
   state.m_match = *match;
   state.m_outcome = open ? outcome : match->betstatus();
   state.m_stake = match->betstatus() ? match->coincount() : first;
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_World_Cup_8");
+  const Page page = UI_OpenAnew(kPage, "LC_EVENT_World_Cup_8");
   Say(page, "Ok", "LC_EVENT_World_Cup_8");
   Say(page, "PredictionTitle", "LC_EVENT_World_Cup_5");
   Say(page, "OwnedTitle", "LC_EVENT_World_Cup_4");

@@ -105,8 +105,7 @@ void Paint(const EventPage& page) {
 
 void MatchBets_ShowTitle(const Node& page) {
   Say(page, "Title", "LC_EVENT_World_Cup");
-  OnTouch(page, "Help",
-          [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_World_Cup"), GetGameTextChar("LC_EVENT_World_Cup_D")); });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_World_Cup", "LC_EVENT_World_Cup_D");
 }
 
 int MatchBets_Coin() { return state.m_matches->cointype(); }

@@ -118,10 +118,8 @@ void Event_WorldCupScheduleRefresh() {
 }
 
 void Event_WorldCupLastBetOpen(const protocol::GambleDailyInfoNtf& day) {
-  const Page page = UI_OpenAnew(kDay);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenAnew(kDay, "LC_EVENT_World_Cup_9");
   if (day.dailywincount() > day.totalbetcoin()) UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_LevelUp_up.bin");
-  Say(page, "Title", "LC_EVENT_World_Cup_9");
   Say(page, "StakeTitle", "LC_EVENT_World_Cup_prompt_6");
   Say(page, "WonTitle", "LC_HINT_GetDailyReward");
   for (const char* coin : {"Coin1", "Coin2"}) Util_SetIconByItemID(UI_GetNode(page, coin), day.cointype());

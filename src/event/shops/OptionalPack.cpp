@@ -140,9 +140,7 @@ void Event_CustomizeGiftPopOpen(const OptionalPkgList& pack) {
   state.m_pack = pack.pkgid();
   state.m_chosen.clear();
   for (int i = 1; i < pack.selected_size(); ++i) state.m_chosen.push_back(pack.selected(i).id());
-  const Page page = UI_OpenAnew(kChoice);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_Optionalbag2_Title1");
+  const Page page = UI_OpenAnew(kChoice, "LC_EVENT_Optionalbag2_Title1");
   Say(page, "Hint", "LC_EVENT_Optionalbag2_Des");
   Say(page, "Ok", "LC_COMMON_Ok");
   OnTouch(page, "Ok", Save);

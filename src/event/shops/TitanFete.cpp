@@ -54,9 +54,7 @@ void ShowTitan(const Node& page) {
 
 void PaintDraws(const EventPage& page) {
   state.m_tab = 1;
-  OnTouch(page, "Tips", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_EVENT_title_tips"), GetGameTextChar("LC_EVENT_ColossusEvent_2"));
-  });
+  UI_HelpOnTouch(page, "Tips", "LC_EVENT_EVENT_title_tips", "LC_EVENT_ColossusEvent_2");
   OnTouch(page, "Add", [] { Event_GotoByType(SOLO_EVENT_PKG_SHOW); });
   const Node preview = UI_GetNode(page, "Preview");
   Say(preview, "Caption", "LC_EVENT_ColossusEvent_1");

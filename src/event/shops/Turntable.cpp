@@ -12,7 +12,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/RewardShow.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "event/ChestBar.h"
 #include "event/Draws.h"
 #include "event/EventPage.h"

@@ -210,12 +210,10 @@ void TopBattle_Event_KickBall_OpenPage(int x, int y) {
   const Page page = state.m_page = TilePage_Open(kPage);
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_ball = {x, y};
-  UI_CloseOnTouch(page, "Back");
   UI_SetCloseListener(page, [ball = state.m_ball] { Tidy(ball); });
   for (int direction = 1; direction <= kDirections; ++direction)
     OnTouch(page, "Arrow" + std::to_string(direction), [direction] { ChooseDirection(direction); });
-  OnTouch(page, "Info",
-          [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_Troop_Title"), GetGameTextChar("LC_EVENT_Troop_tips_1")); });
+  UI_HelpOnTouch(page, "Info", "LC_EVENT_Troop_Title", "LC_EVENT_Troop_tips_1");
   Say(page, "Send", "LC_MAP_March_title");
   OnTouch(page, "Send", Send);
   OnTouch(page, "Centre", TopBattle_Event_KickBall_RelocationFootBall);

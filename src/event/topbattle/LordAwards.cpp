@@ -101,8 +101,7 @@ void TopBattle_PopMenuDetail_OpenLordAwardRank() {
 void TopBattle_PopMenuDetail_OpenLordAwardNameList(int place) {
   const TopBattleAwardInfo& award = At(state.m_awards->awardlist(), place);
   if (!award.has_awarditemid()) return;
-  const Page page = UI_CreatePageLayerByFileName(kNames);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenPage(kNames);
   Say(page, "Heading", "LC_TopBattlefield_temple_button5_text2");
   Say(page, "Title", GetGameData(DataFileItem, award.awarditemid()).GetChar("STR_LC_T"));
   const ListView list = UI_GetListView(page, "List");

@@ -82,7 +82,7 @@ void PaintCommon(const EventPage& page, const Words& words, void (*signUp)(), in
   const bool own = record->id() == GetAccountData().GetPlayerUserID();
   Say(page, "Title", words.title);
   Write(page, "Server", "#" + std::to_string(GetAccountData().GetCurrentViewServerID()));
-  OnTouch(page, "Help", [=] { Util_ShowDescription(GetGameTextChar(words.title), GetGameTextChar(words.help)); });
+  UI_HelpOnTouch(page, "Help", words.title, words.help);
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Body", GetGameTextChar(words.help));
   ShowChampion(page, *record);
@@ -111,7 +111,7 @@ void ShowTemples(const EventPage& page) {
     Say(cell, "Name", GetGameData(DataFileTopBattleTemple, temples[i].id()).GetChar("Name_Big"));
     Show(cell, "Chosen", chosen);
     Show(cell, "Full", full);
-    if (chosen || full) cell.EnableGray();
+    UI_SetGray(cell, chosen || full);
     cell.addTouchEventListener([i] { Event_OpenApplyPeakwarPop(i + 1); });
   }
   Say(page, "Rule",
@@ -161,11 +161,9 @@ void Event_OpenApplyPeakwarPop(int place) {
   const auto& temples = state.m_temples->templelist();
   if (place < 1 || place > temples.size()) return;
   const TemplesInfo& temple = temples[place - 1];
-  const Page page = UI_CreatePageLayerByFileName("UI/Event_Peakwar_SignInPop");
+  const Page page = UI_OpenPage("UI/Event_Peakwar_SignInPop", "LC_TopBattlefield_Godlord_event_text25");
   const bool open = !state.m_temples->signupid();
-  UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Cancel");
-  Say(page, "Title", "LC_TopBattlefield_Godlord_event_text25");
   Say(page, "Prompt", "LC_TopBattlefield_Godlord_event_text26");
   Say(page, "Name", GetGameData(DataFileTopBattleTemple, temple.id()).GetChar("Name_Big"));
   Say(page, "CountTitle", "LC_TopBattlefield_Godlord_event_text15");

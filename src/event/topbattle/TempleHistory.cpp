@@ -74,9 +74,7 @@ void TopBattleFinal_PopMenuDetail_OnTitleSectionAck(Held<protocol::TopBattleOver
   if (Answered(state.m_wantedServers)) TopBattleFinal_PopMenuDetail_OpenFunc4();
 }
 void TopBattleFinal_PopMenuDetail_OpenFunc4() {
-  const Page page = UI_CreatePageLayerByFileName(kRealm);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_TopBattlefield_Godlord_event_text20");
+  const Page page = UI_OpenPage(kRealm, "LC_TopBattlefield_Godlord_event_text20");
   Say(page, "Text", "LC_TopBattlefield_Godlord_event_text30");
 }
 

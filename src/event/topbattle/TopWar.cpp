@@ -345,8 +345,7 @@ void Event_TheTopWar_ServerList(std::vector<int> servers, int templeID) {
 }
 
 void TopWar_ShowServers(std::string_view titleKey, const std::vector<int>& servers) {
-  const Page page = UI_CreatePageLayerByFileName(kServers);
-  UI_CloseOnTouch(page, "Back");
+  const Page page = UI_OpenPage(kServers);
   Say(page, "Title", titleKey);
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();

@@ -62,10 +62,7 @@ void PaintRewards(const EventPage& page) { Event_TheTopWar_UserRankRefreshTab1(p
 void PaintRanking(const EventPage& page) { Event_TheTopWar_UserRankRefreshTab2(page, state.m_losses); }
 void Paint(const EventPage& page) {
   Write(page, "Title", TopWar_Name(TopWar_OwnTemple().id));
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_EVENT_title_tips"),
-                         GetGameTextChar("LC_TopBattlefield_rank_troopdieinfo"));
-  });
+  UI_HelpOnTouch(page, "Help", "LC_EVENT_EVENT_title_tips", "LC_TopBattlefield_rank_troopdieinfo");
   EventTabs_Show(page, {{"LC_EVENT_EVENT_Monster_siege_8", "Rewards", PaintRewards},
                         {"LC_ALLIANCE_rank_person_1", "Ranking", PaintRanking}});
 }

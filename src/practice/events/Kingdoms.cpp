@@ -1,7 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
-#include "host/Clock.h"
 #include "practice/Kingdom.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
