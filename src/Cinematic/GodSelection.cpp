@@ -32,6 +32,7 @@ struct State {
   int m_chosen = 0;
   bool m_bIsSelectSuc = false;
   bool m_isChange = false;  // of the god of a city that stands
+  Wanted m_wanted;
 } state;
 
 bool Is(int god, int status) {
@@ -57,17 +58,16 @@ int FirstInView() {
 }
 
 void Choose() {
-  WaitingConnnect_Start();
   UI_ClosePageLayerByName("UI/ui_guide_Focus");
   protocol::FaithInfoReq request;
   request.set_id(state.m_chosen = state.m_CurrViewGodID);
-  Packet_Full(SET_FAITH_REQ, request);
+  Request(SET_FAITH_REQ, request, state.m_wanted);
 }
 
 // After a refusal the player can choose again. But when the answer to a new player's first choice was lost, his city has its
 // god, and any further choice is refused.
 bool OnChoice(const protocol::CommonAckInfo& answer) {
-  WaitingConnnect_End();
+  if (!Answered(state.m_wanted) && answer.code() == 0) return true;
   const bool hasGod = !state.m_isChange && GetAccountData().GetIntParam(Account::GodID) > 0;
   if (answer.code() != 0 && !hasGod) return false;
   Cinematic_SelectGod_Recv();

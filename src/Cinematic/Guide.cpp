@@ -109,7 +109,7 @@ bool OnNoRebel(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_NEAR_NO_MATCH_REBEL) return false;
   UI_CloseAllPageLayerByZOrder();
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
-  WaitingConnnect_End();
+  Answered();
   return true;
 }
 }  // namespace

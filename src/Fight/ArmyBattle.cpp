@@ -34,8 +34,7 @@ constexpr int kField = 5, kTopBattleField = 6;
 
 // A battle is told once. A second copy would take the player back into it.
 bool IsNews(const google::protobuf::MessageLite& fight) {
-  const std::string told = fight.SerializePartialAsString();
-  return std::exchange(replay.told, told) != told;
+  return replay.told.insert(std::hash<std::string>()(fight.SerializePartialAsString())).second;
 }
 
 void EnterBattle(int kind, Held<protocol::FightReport> report) {
@@ -139,8 +138,8 @@ void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request
 }
 // Heroes fight some bosses, armies the others.
 void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
-  Answered(replay.boss);
-  if (!IsNews(*challenge)) return;
+  const bool isNews = IsNews(*challenge);
+  if (!Answered(replay.boss) && !isNews) return;
   if (challenge->cenimaticid() > 0)
     return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},
                                                          [] { Task_Detail_OpenSwitchDetailPage(); });

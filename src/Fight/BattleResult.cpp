@@ -59,6 +59,7 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
 void ShowBossStands(int guide) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
+  Say(page, "Title", "LC_ARENA_Lost");
   Say(page, "OkText", "LC_COMMON_Ok");
   UI_LeaveOnTouch(page, "Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
   ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
@@ -107,6 +108,7 @@ void wildPVPFight_ShowRogueFightResult() {
   if (!replay.display || !replay.report) return wildPVPFight_ExitState();
   const bool won = replay.report->result() == ATK_WIN;
   const Node panel = OpenResult(won, LeaveToDungeon).panel;
+  Show(panel, "Title", false);  // the round's text says it
   const Node dungeon = UI_GetNode(panel, "Dungeon");
   dungeon.setVisible(true);
   if (won) {

@@ -1,5 +1,7 @@
 #pragma once
 // What the files of the replay share.
+#include <set>
+
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"
 #include "Fight/ArmyBattle.h"
@@ -25,9 +27,9 @@ struct ReplayState {
   Wanted boss;    // the fight against the enemy of a chapter
   std::optional<BattleDisplay> display;
   Held<protocol::FightReport> report;
-  ItemList loot;       // of a dungeon's or the tower's fight
-  int enemyID = 0;     // the boss of a chapter
-  std::string told{};  // the last fight that came unasked, as it was told
+  ItemList loot;            // of a dungeon's or the tower's fight
+  int enemyID = 0;          // the boss of a chapter
+  std::set<size_t> told{};  // digests of the fights that came unasked
   bool finished = false;
 
   // The report on show

@@ -24,9 +24,9 @@ void ShowBuffs(const Page& page, const TreasureBuffs& now, double times, const T
     const bool rises = i <= static_cast<int>(next.size());
     const std::string value = At(now, i).exactValue(times);
     Write(row, "BuffName", At(now, i).name());
-    Write(row, "BuffNow", value);
-    Write(row, "BuffNext", rises ? At(next, i).exactValue(nextTimes) : value);
-    for (const char* part : {"BuffNow", "BuffArrow"}) Show(row, part, rises);
+    Write(row, "Now", value);
+    Write(row, "Next", rises ? At(next, i).exactValue(nextTimes) : value);
+    for (const char* part : {"Now", "BuffArrow"}) Show(row, part, rises);
   }
 }
 

@@ -154,6 +154,7 @@ void Halidom_OpenHalidomMainPage() {
     Say(UI_GetNode(page, panel), "Filter", "LC_ALLIANCE_guild_filter");
     OnTouch(UI_GetNode(page, panel), "Filter", [lists = lists] { Halidom_OpenAdvFilterPage(lists); });
   }
+  Say(page, "BuffList", "LC_TREASURE_T_Treasure_bonus");
   OnTouch(page, "BuffList", Halidom_OpenBuffList);
   Say(page, "ChestTitle", "LC_TREASURE_T_Treasure_Chest");
   Say(page, "ChestName", "LC_TREASURE_T_Treasure_chest1");

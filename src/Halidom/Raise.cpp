@@ -74,8 +74,8 @@ void ShowLevels(const Page& page, const Treasure& before, const Treasure& now) {
   for (size_t i = 0; i < std::min(old.size(), risen.size()); ++i) {
     const Layout row = UI_AddRow(UI_GetListView(page, "Buffs"), UI_GetNode(page, "Row"));
     Write(row, "BuffName", old[i].name());
-    Write(row, "BuffNow", old[i].value());
-    Write(row, "BuffNext", risen[i].value());
+    Write(row, "Now", old[i].value());
+    Write(row, "Next", risen[i].value());
   }
 }
 

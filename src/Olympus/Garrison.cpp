@@ -290,7 +290,7 @@ void Olympus_Msg_OnGarrsionTroopDetailNew(Held<protocol::TroopGroupDetail> group
 
 // For the list of marches: the best heroes first.
 void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
-  WaitingConnnect_End();
+  Answered();
   auto& heroes = *group.edit().mutable_hero();
   std::sort(heroes.begin(), heroes.end(), [](const auto& one, const auto& other) {
     return std::tuple(-one.quanlity(), -one.level(), one.heroid()) <

@@ -79,7 +79,7 @@ void Olympus_PowerListAck(Held<protocol::ServerImmigrationPowerList> limits) {
   Olympus_ImmigrantLimitRefresh();
   if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) Olympus_ImmigrantLimitOpen();
 }
-void Olympus_PowerUpdateAck() { WaitingConnnect_End(); }
+void Olympus_PowerUpdateAck() { Answered(); }
 
 MODULE(Features, ImmigrantLimit) {
   state = {};

@@ -189,7 +189,7 @@ void OfferToFindLostMarches(const protocol::CommonAckInfo& answer, const std::st
 }
 
 bool OnLostMarch(const protocol::CommonAckInfo& answer) {
-  WaitingConnnect_End();
+  Answered();
   Tip(answer.code() == 0 ? "LC_OTHER_Find_Miss_Units3" : "LC_OTHER_Find_Miss_Units2");
   return true;
 }

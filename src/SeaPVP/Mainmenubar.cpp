@@ -263,7 +263,7 @@ void Event_SeaPVP_Mainmenubar_RefreshBottom() {
   Show(UI_GetNode(bar, kPrivateChat), "Red", Chat_Helper_GetChatChannelNewMessageNum(CHAT_CHANNEL_TYPE_PRIVATE) > 0);
   Show(UI_GetNode(bar, kHospital), "Red", GetAccountData().GetRepairInfo().GetRepairLen() > 0);
   Show(UI_GetNode(bar, kReports), "Red", unread > 0);
-  Write(bar, "Unread", std::to_string(unread));
+  Write(bar, "NewReports", std::to_string(unread));
 }
 
 void Event_SeaPVP_Mainmenubar_PushNotify(const std::vector<SeaNews>& news) {

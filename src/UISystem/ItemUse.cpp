@@ -1,7 +1,5 @@
 #include "UISystem/ItemUse.h"
 
-#include <set>
-
 #include "Enum/Cmd.h"
 #include "core/City.h"
 #include "core/Jump.h"
@@ -10,10 +8,10 @@
 #include "core/Waiting.h"
 #include "protobuf/item.pb.h"
 
+Wanted g_itemUsed, g_itemBought;
+
 namespace {
 enum Purchase { kIntoBag, kAndUse };
-
-std::multiset<std::string> purposes;  // of the requests that are under way
 
 void Buy(int itemId, int64_t count, Purchase purchase, std::string_view parameter) {
   protocol::BuyItemInfo request;
@@ -21,9 +19,8 @@ void Buy(int itemId, int64_t count, Purchase purchase, std::string_view paramete
   request.set_operation(purchase);
   request.set_discountid(0);
   request.set_cnt(static_cast<int>(count));
-  if (!parameter.empty()) request.set_param(*purposes.emplace(parameter));
-  WaitingConnnect_Start();
-  Packet_Full(BUY_ITEM_REQ, request);
+  if (!parameter.empty()) request.set_param(std::string(parameter));
+  Request(BUY_ITEM_REQ, request, g_itemBought);
 }
 
 // An operation by its name, with two (kind, value) pairs: "func#Util_UseAndBuyItem#number#3001#number#2". The tables
@@ -40,9 +37,8 @@ void Util_UseItem(int itemId, int64_t count, std::string_view parameter) {
   request.set_itemid(itemId);
   request.set_optype(0);
   request.set_itemcnt(static_cast<int>(count));
-  if (!parameter.empty()) request.set_param(*purposes.emplace(parameter));
-  WaitingConnnect_Start();
-  Packet_Full(USE_ITEM_REQ, request);
+  if (!parameter.empty()) request.set_param(std::string(parameter));
+  Request(USE_ITEM_REQ, request, g_itemUsed);
 }
 
 void Util_BuyItem(int itemId, int64_t count) { Buy(itemId, count, kIntoBag, {}); }
@@ -55,14 +51,7 @@ void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter) {
   if (bought > 0) Buy(itemId, bought, kAndUse, parameter);
 }
 
-bool ItemUse_IsFor(const std::string& parameter) {
-  const auto purpose = purposes.find(parameter);
-  if (purpose == purposes.end()) return false;
-  purposes.erase(purpose);
-  return true;
-}
-
 MODULE(UISystem, ItemUse) {
-  purposes.clear();
+  g_itemUsed = g_itemBought = {};
   Jump_On("func", 2, CallOperation);
 }

@@ -27,8 +27,8 @@ std::vector<ChestLevel> ChestLevels_Of(const protocol::TurntableQuestList& list)
 
 struct ChestLook {
   std::string_view title;
-  std::string_view helpTitle, help;  // none: the event's own
-  std::string_view points{};         // what the points on the way to a chest are
+  std::string_view helpTitle, help;                               // none: the event's own
+  std::string_view points = "LC_EVENT_Rebuild_Home_Interface_3";  // what the points on the way to a chest are
   void (*claim)(int type, int id) = [](int type, int id) { Chest_Claim(type, id); };
 };
 void ChestPage_Show(const EventPage& page, const std::vector<ChestLevel>& levels, const ChestLook& look);

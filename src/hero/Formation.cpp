@@ -16,7 +16,6 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "hero/HeroCell.h"
 #include "hero/HeroFunctions.h"
 #include "hero/HeroLooks.h"
@@ -185,7 +184,6 @@ void SendMarch(const SavedFormation& placed) {
   request.clear_sendtype();  // nothing is told when it has left
   request.set_heroid(placed[0].hero);
   AddFollowers(*request.mutable_slaveherolist(), placed);
-  WaitingConnnect_Start();
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
   Packet_Full(MARCH_REQ, request);
 }

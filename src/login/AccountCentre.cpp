@@ -115,7 +115,7 @@ Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) 
   const Layout row = UI_GetCloneLayout(rowTemplate);
   const bool here = role.userid() == GetAccountData().GetInt64Param(Account::ID);
   Node(row).setInt64UserData(role.userid());
-  Write(row, "RoleName", "#" + std::to_string(role.serverid()) + "  " + role.name());
+  Write(row, "RoleName", "#" + std::to_string(role.serverid()) + " " + role.name());
   Write(row, "Power", " " + std::to_string(role.power()));
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(row, "Icon"), role.icon(), role.avatar(), role.userid());
   const bool hasGod = role.godid() >= 1 && role.godid() <= 3;

@@ -21,6 +21,8 @@ constexpr char kRolePage[] = "UI/account_Delect_Info";
 
 constexpr char kNumberPage[] = "UI/account_Delect_Tips";
 
+Wanted deletion, recovery;
+
 void CloseRolePage() { UI_ClosePageLayerByName(kRolePage); }
 void CloseNumberPage() { UI_ClosePageLayerByName(kNumberPage); }
 
@@ -64,10 +66,7 @@ void OpenAccount_Delect_Tips() {
   number.addReturnListener(DeleteRole_WindowInputNum);
   Say(page, "NumberOkCaption", "LC_COMMON_Ok");
   Say(page, "OkCaption", "LC_COMMON_Cancel");
-  OnTouch(page, "Ok", [number] {
-    WaitingConnnect_Start();
-    Packet_Number(DELETE_GS_ROLE_REQ, TypedNumber(number));
-  });
+  OnTouch(page, "Ok", [number] { Request(DELETE_GS_ROLE_REQ, TypedNumber(number), deletion); });
   OnTouch(page, "Cancel", CloseNumberPage);
   OnTouch(page, "Back", CloseNumberPage);
 }
@@ -79,8 +78,7 @@ void OpenAccount_Delect_Info(const protocol::SimpleRole& role) {
 
 void OpenAccountRecoverInfo(const protocol::SimpleRole& role) {
   OpenRolePage(role, "LC_COMMON_Chara_recover_title", "LC_COMMON_Chara_recover_text1", [user = role.userid()] {
-    WaitingConnnect_Start();
-    Packet_Number(CANCEL_DELETE_GS_ROLE_REQ, user);
+    Request(CANCEL_DELETE_GS_ROLE_REQ, user, recovery);
     CloseRolePage();
   });
 }
@@ -88,18 +86,18 @@ void OpenAccountRecoverInfo(const protocol::SimpleRole& role) {
 void Login_DeletAcountInfoAck(const protocol::SingleInt64& deleted) {
   CloseNumberPage();
   CloseRolePage();
-  WaitingConnnect_End();
+  if (!Answered(deletion)) return;
   const RolePlace next = Login_Swtich_NewAcount(deleted.id());
   if (!next.userID) return Login_MoveAfterDeletion();
   Login_SwitchTo(next.serverID, next.userID);
 }
 
 void Login_RecoverAcountInfoAck() {
-  WaitingConnnect_End();
-  Login_GetRoleList();
+  if (Answered(recovery)) Login_GetRoleList();
 }
 
 MODULE(Account, RoleDeletion) {
+  deletion = recovery = {};
   HANDLE(DELETE_GS_ROLE_ACK, Login_DeletAcountInfoAck);
   HANDLE(CANCEL_DELETE_GS_ROLE_ACK, Login_RecoverAcountInfoAck);
 }

@@ -39,6 +39,7 @@ enum { kStep1 = 21, kStep2 = 22, kStep3 = 23, kStep4 = 24 };
 enum { kFirstPicture = 11, kFirstPictureText = 21 };
 
 Held<protocol::AWSQuit> record;
+Wanted claim;
 
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
@@ -155,18 +156,15 @@ void Amazon_GetOut_OpenTransformSuccAwardPage() {
   const Page page = OpenPage(kClaimPage, "LC_EVENT_Version_Off_title");
   Say(page, "Text1", "LC_EVENT_Version_Off_Description_6");
   Say(page, "Text2", "LC_EVENT_Version_Off_Description_7");
-  UI_SetButton(page, "Claim", "ClaimCaption", "LC_COMMON_Ok", [] {
-    WaitingConnnect_Start();
-    Packet_Number(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID());
-  });
+  UI_SetButton(page, "Claim", "ClaimCaption", "LC_COMMON_Ok",
+               [] { Request(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID(), claim); });
   UI_SetButton(page, "Switch", "SwitchCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   ShowRewards(page, 30);
 }
 
 void Amazon_GetOut_OnAwardSuccAck() {
-  Tip("LC_EVENT_It_can_be_common");
   UI_ClosePageLayerByName(kClaimPage);
-  WaitingConnnect_End();
+  if (Answered(claim)) Tip("LC_EVENT_It_can_be_common");
 }
 
 void Amazon_GetOut_OpenMailPathProcessPage() {
@@ -216,6 +214,7 @@ void Amazon_GetOut_RequestTransformCode() {
 
 MODULE(Account, StoreMove) {
   record = {};
+  claim = {};
   HANDLE(AWS_TRANSFER_AWARD_ACK, Amazon_GetOut_OnAwardSuccAck);
   OnPlatformCommand("RefreshThirdUserNameBack", [](const zgame::Cjson&) {
     Amazon_GetOut_RefreshThirdUserName();

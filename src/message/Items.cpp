@@ -22,9 +22,9 @@ namespace {
 constexpr int kUsedAtOnce = 1;  // the operation of a purchase
 
 // An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
-void StartWaitingBuild(const std::string& parameter) {
+void StartWaitingBuild(std::string_view parameter) {
   const std::vector<std::string> fields = Split(parameter, '#');
-  if (!ItemUse_IsFor(parameter) || fields[0] != "UseSecBuildingQuene") return;
+  if (fields[0] != "UseSecBuildingQuene") return;
   protocol::BuildingUpgradeInfo request;
   request.set_id(fields.size() > 1 ? ToInt(fields[1]) : 0);
   request.set_instant(false);
@@ -41,14 +41,13 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
 }
 
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
+  if (!Answered(g_itemBought)) return;
   if (bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
   Tip("LC_HINT_market_buy_text");
-  WaitingConnnect_End();
 }
 
 void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
-  StartWaitingBuild(used.param());
-  WaitingConnnect_End();
+  if (Answered(g_itemUsed)) StartWaitingBuild(used.param());
 }
 
 // Items that the server gave pop up. What special boxes of a treasure draw held also waits for the end of that draw.

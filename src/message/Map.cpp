@@ -52,7 +52,7 @@ void CommMsg_OnMapUserListNtf(const protocol::MapUserList& users) {
 void CommMsg_OnCommonSearchUserPosAck(const protocol::SearchUserPosAck& found) {
   Util_DebugShowCurProtocolName(__func__);
   CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos(), found.pos().serverid());
-  WaitingConnnect_End();
+  Answered();
 }
 
 void CommMsg_OnCOMMON_JUMP_POS(const protocol::TilePos& tile) {
@@ -74,7 +74,7 @@ void CommMsg_OnBatchSyncUserShowInfoAck(const protocol::BatchSyncUserShowInfoAck
 }
 
 void CommMsg_OnUSER_SELF_RANK_ACK(const protocol::SearchRankAck& rank) {
-  WaitingConnnect_End();
+  Answered();
   if (!IsTitleChallenge(rank.optype()) || !IsGodRank(rank.type())) return;
   FaithTitle_ReceiveRankData(rank.info().rank(), rank.info().power(), rank.optype());
 }

@@ -105,7 +105,7 @@ void CommMsg_OnPowerUpdateNtf(const protocol::PowerUpdateInfo& update) {
 }
 
 void CommMsg_OnRenameAck(const protocol::RenameReqInfo& renamed) {
-  WaitingConnnect_End();
+  Answered();
   if (renamed.optype() == MODIFY_NAME) {
     GetAccountData().SetStringParam(Account::Name, renamed.newname());
     Cinematic_func_Begin_SetInputNameSuc(renamed.newname());

@@ -43,7 +43,7 @@ void ShowAdded(const AddedTroops& added, std::string_view textKey) {
 }
 
 void EndTraining(int attackType, bool added) {
-  WaitingConnnect_End();
+  Answered();
   const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(attackType);
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
   if (added) City_Cinematic_StartMoveToPark(attackType);

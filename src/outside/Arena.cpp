@@ -28,7 +28,7 @@ constexpr char kPage[] = "UI/Arena_Main", kChallenge[] = "UI/Arena_ChallengeForm
 struct State {
   Held<protocol::PVpMainInfo> m_info;
   Wanted m_wanted;  // the page
-  Wanted m_fight;
+  Wanted m_fight, m_result;
   bool m_watches = false;  // his match; until its end he reads nothing of it
 } state;
 
@@ -56,8 +56,9 @@ void Fight(int64_t opponent, bool watches) {
   } else {
     wildOnePVPFightSeries_SetFunForSkip([] {
       Answered(state.m_fight);
-      ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
+      if (state.m_result.Take()) ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
     });
+    state.m_result.Ask(PVP_ARENA_FIGHT_REQ);
   }
   Request(PVP_ARENA_FIGHT_REQ, opponent, state.m_fight);
 }

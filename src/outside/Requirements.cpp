@@ -77,7 +77,7 @@ void Requirements_Write(const Node& parent, Control text, const std::vector<Reso
   std::string told;
   for (const auto& [resource, need] : costs)
     told +=
-        (told.empty() ? "" : "  ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
+        (told.empty() ? "" : ", ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
   Write(parent, text, told);
   UI_GetText(parent, text).setTextColor(std::ranges::any_of(costs, IsLacking) ? kMissing : kEnough);
 }

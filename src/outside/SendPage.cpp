@@ -45,21 +45,22 @@ struct State {
   bool m_breakShield = false;    // the player agreed to it, for the next march
   int m_rallyType = 0;
   int64_t m_rallySeconds = 0;
-  Action m_again;  // sends the last march once more, whatever becomes of the shield
+  Action m_again;   // sends the last march once more, whatever becomes of the shield
+  Wanted m_leaves;  // unless it would break that
 } state;
 
 template <int kCommand, class March>
 void KeepSent(March march) {
   march.set_needcheckshield(false);
   state.m_again = [=] { Packet_Full(kCommand, march); };
+  state.m_leaves.Ask(kCommand);
 }
 
 void AskForShield(const protocol::SingleInt32&) {
-  WaitingConnnect_End();
-  const Action march = std::exchange(state.m_again, {});
-  if (!march) return;
+  Answered();
+  if (!state.m_leaves.Take()) return;
   MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Map_CancelShield"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), march);
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), state.m_again);
 }
 
 Page Open() { return UI_GetPageLayerByName(kPage); }

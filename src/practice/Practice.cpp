@@ -138,14 +138,17 @@ void Session::Serve(int command, std::string_view body) {
   const auto answer = answers.byCommand.find(command);
   if (answer == answers.byCommand.end() || (!role && command != LOGIN_REQ))
     return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
+  m_serving = command;
   m_body = body;
   m_isRefused = false;
   answer->second(*this, body);
+  m_serving = 0;
   if (!m_isRefused) m_served[command] = {m_body, zgame::DeviceTime()};
 }
 
 void Session::Send(int command, const google::protobuf::MessageLite& message) {
   std::string body = message.SerializePartialAsString();
+  if (m_serving && practice.onAnswer) practice.onAnswer({m_serving, m_body, command, body});
   if (practice.tamper) practice.tamper(body);
   const std::string frame = zgame::Frame(command, body);
   if (practice.cutInside != command) {

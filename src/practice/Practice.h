@@ -5,6 +5,13 @@ namespace practice {
 
 class Session;
 
+struct Said {
+  int request;
+  std::string question;  // what that says
+  int command;
+  std::string body;
+};
+
 struct PortalReply {
   int status = 200;  // 0: hangs up without a word
   std::string body;
@@ -33,6 +40,7 @@ class Practice {
   int cutInside = 0;                                  // the next message of this command is the last, and only half of it
   std::function<void(std::string& body)> tamper;      // changes what the game server sends
   std::function<void(Session&, int command)> onSent;  // after each of its messages
+  std::function<void(Said)> onAnswer;                 // whatever it says because it was asked
   void CutConnections();
 
   // Pushes to whoever plays.

@@ -67,7 +67,8 @@ class Session {
     int64_t time = 0;
   };
   std::map<int, Request> m_served;  // the last one of each command that wasn't refused
-  std::string m_body;               // of the one that is being served
+  int m_serving = 0;                // the command of the one that is being served
+  std::string m_body;               // and what it says
   bool m_isRefused = false;
 };
 int ServerOf(const Session& session);  // on whose map the player's city stands

@@ -80,7 +80,7 @@ void OpenPaymentStation(const zgame::Cjson& command) {
 // ---- The goods
 
 // What the player has bought, as the list says in which it was offered; there it may now be sold out.
-ItemList TakeFromOffer(const IAPPackageInfo& bought) {
+ItemList TakeFromOffer(const IAPPackageInfo& bought, bool wanted) {
   const ItemList ofEvent = Event_TakePack(bought);
   const auto isBought = [&](const IAPPackageInfo& package) { return package.id() == bought.id(); };
   const auto& packages = g_IAPListInfo->list();
@@ -88,18 +88,18 @@ ItemList TakeFromOffer(const IAPPackageInfo& bought) {
   const bool alone = g_onlyOneIapInfo && isBought(*g_onlyOneIapInfo);
   if (inShop == packages.end() && !alone) return ofEvent;
   const ItemList items = PackItems(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
-  GameLogic_IapListReq(false);
+  wanted ? void(GameLogic_IapListReq(false)) : Purchase_AskForPacks();
   return items;
 }
 
 // What costs nothing has no receipt by which a second answer is known.
 void ShowGoods(const IAPFinishRsp& answer, bool wanted) {
   const IAPPackageInfo& package = answer.package();
-  zgame::PlayEffect("Sfx_RewardReceived.ogg");
+  if (wanted) zgame::PlayEffect("Sfx_RewardReceived.ogg");
   for (const auto& [feature, take] : *buyers) take(package);
   if (answer.paytype() != kFree) g_FirstPayRewardItems.clear();
 
-  const ItemList items = TakeFromOffer(package);
+  const ItemList items = TakeFromOffer(package, wanted);
   const int type = package.type();
   const bool card = type == IAP_MONTHLY_CARD || type == IAP_WEEKLY_CARD || type == IAP_GROUP_WEEKLY_CARD;
   if (wanted && !card && !items.empty()) RewardShowManager_ShowItemReward(items);

@@ -119,16 +119,18 @@ bool HasTitle(const Node& node, const std::string& text) {
          ((isTitle && zgame::Text(node).getString() == text) ||
           std::ranges::any_of(node.getChildren(), [&](const Node& child) { return HasTitle(child, text); }));
 }
-// What a page is called in its first line; it stands on the frame then, and there no more.
+// What a page is called in its first line, beside its map if it has one; it stands on the frame then, and there no more.
 std::string TakeTitle(const Node& page, std::vector<Section>& sections) {
-  Row& first = sections.front().rows.front();
+  const auto section = std::ranges::find_if(sections, [](const Section& section) { return !section.list; });
+  if (section == sections.end()) return "";
+  Row& first = section->rows.front();
   const auto title =
       std::ranges::find_if(first, [&](const Piece& piece) { return !piece.control && HasTitle(page, piece.text); });
   if (title == first.end()) return "";
   const std::string text = title->text;
   first.erase(title);
-  if (first.empty()) sections.front().rows.erase(sections.front().rows.begin());
-  if (sections.front().rows.empty()) sections.erase(sections.begin());
+  if (first.empty()) section->rows.erase(section->rows.begin());
+  if (section->rows.empty()) sections.erase(section);
   return text;
 }
 
@@ -527,7 +529,7 @@ std::string Screen::Text() {
     add(PaintBar(kTextWidth));
   } else {
     const Box& box = m_boxes.back();
-    add(Lines({{{"== " + (box.title.empty() ? box.name : box.title)}}}, kTextWidth));
+    add(Lines({{{box.title.empty() ? "==" : "== " + box.title}}}, kTextWidth));
     for (const Section& section : box.sections) add(Lines(section.rows, kTextWidth));
   }
   if (const Row told = Told(); !Join(told).empty()) add(Lines({told}, kTextWidth));

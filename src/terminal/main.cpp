@@ -22,10 +22,13 @@
 #include "host/Frame.h"
 #include "host/Log.h"
 #include "host/Platform.h"
+#include "host/UIManager.h"
+#include "host/Unwritten.h"
 #include "host/calls.h"
 #include "practice/Device.h"
 #include "practice/Practice.h"
 #include "practice/Saved.h"
+#include "terminal/Echo.h"
 #include "terminal/Lines.h"
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
@@ -37,6 +40,7 @@ constexpr double kPicture = 0.1;   // seconds from one picture to the next
 constexpr double kStill = 0.4;     // seconds without a change
 constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
 constexpr std::string_view kPerhaps = "perhaps ";
+constexpr double kAnswered = 8;  // seconds after which the practice server has answered whatever it was asked
 constexpr double kUnsaved = 10;  // seconds of play that are lost when the machine fails
 
 struct Options {
@@ -203,11 +207,14 @@ class Session {
     return 0;
   }
 
-  // "perhaps tap Skip" is for who is quick. Ends with 1 when a step can't be done or a fault was logged.
+  // "perhaps tap Skip" is for who is quick. Ends with 1 when a step can't be done or a fault was logged, when nobody ends a
+  // wait, and when answers do something that nobody waits for any more.
   int PlayScript(const std::string& path, double hesitates) {
     std::ifstream script(path);
     if (!script) return Complain(path + " can't be read");
+    terminal::Echo echo(m_practice, [this](double seconds) { Frame(seconds); });
     int number = 0;
+    double covered = 0;  // seconds that the player has waited
     for (std::string line; std::getline(script, line);) {
       if (++number == 1 && line.starts_with(kPlayer)) continue;
       const bool isPause = line.starts_with("wait ") && line.find_first_not_of("0123456789.", 5) == line.npos;
@@ -221,6 +228,9 @@ class Session {
       do {
         if (!isCut) Frame();
         if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
+        covered = zgame::CUIManger::GetInstance().HasPageLayer("UI/Waiting_connect") ? covered + kFrame : 0;
+        if (covered > kAnswered && !m_elsewhere)
+          return Complain(path + ":" + std::to_string(number) + ": " + line + ": nobody has ended the wait for an answer");
         if (!isPause) m_screen.Update();  // nobody looks meanwhile
         outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
@@ -229,8 +239,11 @@ class Session {
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
       if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + m_screen.Text());
       if (!zgame::Faults().empty()) return Complain(place + zgame::Faults().front());
+      if (const auto unwritten = zgame::FindUnwritten(); !unwritten.empty()) return Complain(place + unwritten.front());
       if (outcome.quit || zgame::HasApplicationEnded()) break;
     }
+    if (const std::string deeds = hesitates > 0 ? "" : echo.Repeat(); !deeds.empty())
+      return Complain(path + ": answers that nobody waits for do something\n" + deeds);
     std::cout << path << " played to its end\n";
     return 0;
   }

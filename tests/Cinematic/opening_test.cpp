@@ -146,6 +146,10 @@ TEST(GodSelection, APlayerTurnsTheCardsAndChooses) {
   EXPECT_FALSE(WaitingSelectGod{}.Run());
   answer.set_code(0);
   game.deliver(COMMON_ACK, answer);
+  EXPECT_FALSE(WaitingSelectGod{}.Run()) << "of nobody's choice";
+  UI_ClosePageLayerByName("UI/ui_messageBox");
+  ASSERT_TRUE(game.tap(kGods, "Ok"));
+  game.deliver(COMMON_ACK, answer);
   EXPECT_FALSE(UI_HasPageLayer(kGods));
   EXPECT_TRUE(WaitingSelectGod{}.Run());
 }

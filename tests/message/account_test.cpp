@@ -61,6 +61,7 @@ TEST(Items, TheBuildThatWaitedForTheSecondQueueStarts) {
   EXPECT_FALSE(game.wasSent(BUILDING_UPGRADE_REQ)) << "the item lies in the bag";
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
   bought.set_operation(1);
+  Util_UseAndBuyItem(110, 1, bought.param());
   for (int time = 0; time < 2; ++time) game.deliver(BUY_ITEM_ACK, bought);
   EXPECT_EQ(game.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), 1234);
   EXPECT_EQ(game.count(BUILDING_UPGRADE_REQ), 1) << "or he would pay for the next level too";

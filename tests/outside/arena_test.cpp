@@ -87,9 +87,9 @@ TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
   Fights game;
   Arena_Main_Open();
   ASSERT_TRUE(game.challenge(0));
+  game.server.arrivals[PVP_ARENA_MATCH_FIGHT_OVER_NTF] = {};
   ASSERT_TRUE(game.tap(kChallenge, "Skip"));
-  ASSERT_TRUE(game.shows(kResult));
-  EXPECT_EQ(game.state(), enGameState_MainCity);
+  game.run(0.5);
   protocol::PvpFlightOver over;
   over.set_oldrank(4);
   over.set_newrank(3);
@@ -98,6 +98,7 @@ TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
   game.deliver(PVP_ARENA_MATCH_FIGHT_OVER_NTF, over);
   const Node lost = UI_GetNode(UI_GetPageLayerByName(kResult), "Lost");
   EXPECT_EQ(UI_GetText(lost, "Text").getString(), "Rank 3 (before: 4), points: 90 (before: 70)");
+  EXPECT_EQ(game.state(), enGameState_MainCity);
   ASSERT_TRUE(game.leaveResult());
   EXPECT_TRUE(UI_GetPageLayerByName(kArena).isShown());
 }

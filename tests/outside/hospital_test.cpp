@@ -18,7 +18,7 @@ TEST(Hospital, TreatsTheWounded) {
   EXPECT_EQ(GetAccountData().GetRepairInfo().GetRepairLen(), 1);
   Harvest_Res_EventOpenHospital();
   game.run(1);
-  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Hospital_Repair"), "Cost").getString(), "Food 30  Iron 30");
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Hospital_Repair"), "Cost").getString(), "Food 30, Iron 30");
   const int64_t food = AccountData_GetResNumByType(RES_FOOD);
   ASSERT_TRUE(game.tap("UI/Hospital_Repair", "Heal"));
   game.run(1);

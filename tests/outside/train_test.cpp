@@ -51,7 +51,7 @@ TEST(Training, TakesResources) {
   const int64_t before = AccountData_GetResNumByType(RES_FOOD);
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
   const Node militia = UI_GetListView(UI_GetPageLayerByName("UI/SoldierCamp_Train"), "Soldiers").getItem(0);
-  EXPECT_EQ(UI_GetText(militia, "Cost").getString(), "Food 100  Iron 100");
+  EXPECT_EQ(UI_GetText(militia, "Cost").getString(), "Food 100, Iron 100");
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(militia, "Train")));
   EXPECT_TRUE(game.until([&] { return AccountData_GetResNumByType(RES_FOOD) == before - 100; }));
 }

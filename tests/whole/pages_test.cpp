@@ -1,7 +1,10 @@
 // Every page to which touches lead, found by touching: whatever a feature adds is found too.
+#include "Enum/MainCity.h"
 #include "event/Event.h"
+#include "host/ActorManger.h"
 #include "protobuf/event.pb.h"
 #include "support/Explorer.h"
+#include "terminal/Echo.h"
 
 // By a new player, and by one who has everything.
 TEST(Pages, EachOpensTwice) {
@@ -10,26 +13,33 @@ TEST(Pages, EachOpensTwice) {
     Explorer game;
     if (grown) game.server.world.beginning = practice::Beginning::Grown;
     ASSERT_TRUE(game.enterCity());
+    terminal::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
     for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
     EXPECT_GT(game.ways.size(), 40u);
+    EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
   }
 }
 
-namespace {
-// Answers may come late and twice. Whoever has gone on isn't called back by them.
-void ExpectNothingOpens(Explorer& game, const std::vector<std::pair<int, std::string>>& answers) {
+// The same for what stands in the city.
+TEST(Pages, EachBuildingOpensIts) {
+  Explorer game;
+  game.server.world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
   game.GoHome(enGameState_MainCity);
-  game.run(0.5);
-  for (const auto& [command, body] : answers) {
-    if (command == ALLIANCE_OFFER_HELP_NTF) continue;  // an ally helps whenever he likes
-    const size_t open = GetUIManager().GetPages().size();
-    game.deliver(command, body);
-    game.run(0.05);
-    if (GetUIManager().GetPages().size() > open)
-      ADD_FAILURE() << command << " opens " << GetUIManager().GetPages().back().getName();
+  game.Look();  // what is there without them isn't theirs
+  game.left.clear();
+  for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type) {
+    const auto building = [=] { return GetActorManager().FindMainCityBuildingByType(type); };
+    if (!building()) continue;
+    SCOPED_TRACE(type);
+    game.begins = [&] {
+      zgame::Screen_TapMap(building().GetNode().getPosition());
+      game.run(1);
+    };
+    std::erase_if(game.known, [](const std::string& place) { return place.find("BuildingFuncNewMenu") != place.npos; });
+    game.Explore(enGameState_MainCity);
   }
 }
-}  // namespace
 
 // Whatever came while it was open, late or not at all. By one who has everything, so that there is much to change.
 TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
@@ -56,14 +66,13 @@ TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
 
 // What the pages of events offer, with the same care. Those that share a layout are touched once.
 TEST(Pages, EachEventTakesEveryTouch) {
-  // What he gets flies to him whenever it comes, and each refusal says why.
-  const std::set<int> news{SYNC_RES_NTF, SYNC_CHANGE_MISC, ITEM_UPDATE_NTF, BUILD_COMPLETE_NTF, COMMON_ACK};
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   game.until([] { return !Event_List().empty(); }, 5);
   std::set<int> types;
   for (const EventRecord& event : Event_List()) types.insert(event->type());
   game.Look();  // what is there without events isn't theirs
+  terminal::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
   for (const int type : types) {
     SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
     const auto open = [&] {
@@ -79,12 +88,6 @@ TEST(Pages, EachEventTakesEveryTouch) {
     game.left.clear();
     game.heard.clear();
     open();
-    std::vector<std::pair<int, std::string>> answers;
-    const auto remember = [&] {
-      for (const auto& answer : game.heard)
-        if (!news.contains(answer.first)) answers.push_back(answer);
-    };
-    remember();
     for (auto found = next();; found = next()) {
       if (found == game.left.rend()) {  // what he has touched led elsewhere
         open();
@@ -95,7 +98,6 @@ TEST(Pages, EachEventTakesEveryTouch) {
       SCOPED_TRACE(place);
       const size_t faults = zgame::Faults().size();
       game.Touch(Explorer::Find(place));
-      remember();
       const std::string page = PageOf(place);
       const int count = CountOn(page);
       for (const auto& [command, body] : std::vector(game.heard)) game.deliver(command, body);
@@ -104,6 +106,6 @@ TEST(Pages, EachEventTakesEveryTouch) {
       if (zgame::Faults().size() > faults) ADD_FAILURE() << zgame::Faults().back();
       game.Look();
     }
-    ExpectNothingOpens(game, answers);
+    EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
   }
 }

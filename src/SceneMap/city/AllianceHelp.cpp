@@ -17,6 +17,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "login/Connection.h"
@@ -29,6 +30,8 @@ using zgame::CZGBaseData;
 
 namespace {
 constexpr int kHelpsRewarded = 10;  // a day
+
+Wanted helpsAll;  // he is thanked
 
 bool HasAsked(int progType, int progID) {
   return GetAccountData().IsHaveAllianceHelpInfoByBuildingTypeId(GetAccountData().GetPlayerUserID(), progType, progID);
@@ -117,6 +120,7 @@ void maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF(const protocol::AllianceOfferHelp
 void maincity_ALLIANCE_OFFER_HELPALL_ACK(const protocol::OfferHelpAllAck& answer) {
   GetAccountData().ClearAllianceHelpInfoExceptSelf();
   MainMenu_RefreshAllianceHelpButton();
+  if (!helpsAll.Take()) return;
   if (answer.todaycnt() > kHelpsRewarded) return Tip("LC_HINT_Help_click_titel");
   Tip("LC_ALLIANCE_guild_Helpcoins", {answer.dominocnt()});
 }
@@ -181,7 +185,10 @@ void maincity_ExcuteForAllianceHelp(int progType, int progID) {
 }
 void maincity_requestForAllianceHelp(int progType, int progID) { maincity_ExcuteForAllianceHelp(progType, progID); }
 void maincity_requestForAllianceHelpList() { Packet_Cmd(ALLIANCE_LIST_HELP_REQ); }
-void maincity_ALLIANCE_OFFER_HELPALL_REQ() { Packet_Cmd(ALLIANCE_OFFER_HELPALL_REQ); }
+void maincity_ALLIANCE_OFFER_HELPALL_REQ() {
+  helpsAll.Ask(ALLIANCE_OFFER_HELPALL_REQ);
+  Packet_Cmd(ALLIANCE_OFFER_HELPALL_REQ);
+}
 
 void maincity_ClearLocalAlliance_HelpInfo() {
   GetAccountData().ClearAllianceHelpInfo();
@@ -189,6 +196,7 @@ void maincity_ClearLocalAlliance_HelpInfo() {
 }
 
 MODULE(Maps, AllianceHelp) {
+  helpsAll = {};
   HANDLE(ALLIANCE_HELP_NTF, maincity_ALLIANCE_HELP_NTF);
   HANDLE(ALLIANCE_LIST_HELP_ACK, maincity_ALLIANCE_LIST_HELP_ACK);
   HANDLE(ALLIANCE_UPDATE_HELP_NTF, maincity_ALLIANCE_UPDATE_HELP_NTF);

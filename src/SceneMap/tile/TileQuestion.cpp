@@ -45,7 +45,7 @@ int TakeReason(Tile tile) {
   const auto own = state.m_reasons.extract(tile);
   if (own && OpensPage(own.mapped())) return tile == state.m_pageOf && Answered(state.m_page) ? own.mapped() : 0;
   const int reason = own ? own.mapped() : std::exchange(state.m_reason, 0);
-  if (reason) WaitingConnnect_End();
+  if (reason) Answered();
   return reason;
 }
 

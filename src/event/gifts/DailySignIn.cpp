@@ -40,7 +40,7 @@ void SignIn() { Request(SIGN_IN_REQ, state.m_signs); }
 // From which VIP level on a day gives several times as much.
 void ShowBadge(const Node& badge, const protocol::SignRewardInfo& day) {
   badge.setVisible(day.viplv() > 0);
-  Write(badge, "Vip", std::to_string(day.viplv()));
+  Write(badge, "WithVip", std::to_string(day.viplv()));
   const bool hasPicture = day.crit() == 2 || day.crit() == 5 || day.crit() == 10;
   UI_GetImageView(badge, "Crit")
       .loadTexture(hasPicture ? "ui_sign_Crit_" + std::to_string(day.crit()) + ".png" : "ui_sign_Crit.png");

@@ -244,7 +244,7 @@ void AddKingdom(const EventPage& page, const EventZVZGsInfo& kingdom, bool wins)
   const bool fights = page.type == SERVER_EVENT_ZVZ;
   const auto strength = std::ranges::find(War().kvkbuff(), server, &protocol::KVKBuffInfo::serverid);
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));
-  Write(row, "Server", std::to_string(server));
+  Write(row, "Kingdom", std::to_string(server));
   Write(row, "Score", GetFormatNumberString(kingdom.serverscorestr(), false));
   Show(row, "Winner", wins);
   Say(row, "Hint", "LC_EVENT_KVK_Reward_D_1");
@@ -299,7 +299,7 @@ void PaintRevenge(const EventPage& page) {
   list.removeAllItems();
   for (const int server : servers) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
-    Write(row, "Server", std::to_string(server));
+    Write(row, "Kingdom", std::to_string(server));
     Say(row, "Text", "LC_EVENT_Battle_Of_Honor_2");
     OnTouch(row, "Attack", [server] { Attack(server); });
   }
