@@ -242,29 +242,48 @@ std::vector<std::string> EntryOf(const BaseTitanInfo& titan, std::string_view co
   return {};
 }
 
-void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
+// What his repair takes, by resource. None: nobody can repair him.
+struct Bill {
+  std::map<int, int64_t> resources;
+  int64_t seconds = 0;
+};
+Bill BillFor(const BaseTitanInfo& titan) {
   constexpr size_t kFields = 10;
   const auto entry = EntryOf(titan, "TitanFixProg");
-  const int missing = MostStamina(titan) - titan.curstamina();
-  if (entry.size() < kFields || (InRepair(session) && !atOnce))
+  if (entry.size() < kFields) return {};
+  const int64_t missing = MostStamina(titan) - titan.curstamina();
+  Bill bill{.seconds = ToInt(entry[9]) * missing};
+  for (size_t i = 1; i < kFields - 1; i += 2) bill.resources[ToInt(entry[i])] += ToInt(entry[i + 1]) * missing;
+  return bill;
+}
+
+void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
+  const auto [resources, seconds] = BillFor(titan);
+  if (resources.empty() || (InRepair(session) && !atOnce))
     return session.Refuse(TITAN_REPAIR_REQ, "Another titan is in the dock.");
-  int64_t seconds = ToInt(entry[9]) * int64_t{missing}, diamonds = atOnce ? TimeConvertToDiamond(seconds, true) : 0;
-  for (size_t i = 1; i < kFields - 1; i += 2) {
-    const int64_t needed = ToInt(entry[i + 1]) * int64_t{missing}, held = session.role->Amount(ToInt(entry[i]));
+  int64_t diamonds = atOnce ? TimeConvertToDiamond(seconds, true) : 0;
+  for (const auto& [resource, needed] : resources) {
+    const int64_t held = session.role->Amount(resource);
     if (held >= needed) continue;
     if (!atOnce) return session.Refuse(TITAN_REPAIR_REQ, "You have too few resources.");
-    diamonds += ResConvertToDiamond(g_resCostNameTable[ToInt(entry[i])], static_cast<double>(needed - held));
+    diamonds += ResConvertToDiamond(g_resCostNameTable[resource], static_cast<double>(needed - held));
   }
   if (atOnce && !PayDiamonds(session, TITAN_REPAIR_REQ, diamonds)) return;
-  for (size_t i = 1; i < kFields - 1; i += 2) {
-    const int64_t needed = ToInt(entry[i + 1]) * int64_t{missing};
-    GiveResource(session, ToInt(entry[i]), -std::min(needed, session.role->Amount(ToInt(entry[i]))));
-  }
+  for (const auto& [resource, needed] : resources)
+    GiveResource(session, resource, -std::min(needed, session.role->Amount(resource)));
   if (atOnce) return Heal(session, titan, TITAN_REPAIR_PROG_INSTANT);
   titan.mutable_prog()->set_progstart(zgame::DeviceTime());
   titan.mutable_prog()->set_progend(zgame::DeviceTime() + seconds * 1000);
   TellOf(session, titan, kRepaired);
   Answer(session, titan.id(), TITAN_REPAIR_PROG);
+}
+
+void StopRepair(Session& session, BaseTitanInfo& titan) {
+  if (!titan.prog().progstart()) return session.Refuse(TITAN_REPAIR_REQ, "This titan isn't being repaired.");
+  for (const auto& [resource, paid] : BillFor(titan).resources) GiveResource(session, resource, paid);
+  titan.clear_prog();
+  TellOf(session, titan, kRepaired);
+  Answer(session, titan.id(), TITAN_REPAIR_PROG_CACEL);
 }
 
 void RepairBySoldiers(Session& session, BaseTitanInfo& titan) {
@@ -285,10 +304,7 @@ void Repair(Session& session, const protocol::TitanRepair& request) {
   switch (request.type()) {
     case TITAN_REPAIR_PROG: return StartRepair(session, *titan, false);
     case TITAN_REPAIR_PROG_INSTANT: return StartRepair(session, *titan, true);
-    case TITAN_REPAIR_PROG_CACEL:
-      titan->clear_prog();
-      TellOf(session, *titan, kRepaired);
-      return Answer(session, titan->id(), TITAN_REPAIR_PROG_CACEL);
+    case TITAN_REPAIR_PROG_CACEL: return StopRepair(session, *titan);
     default: return RepairBySoldiers(session, *titan);
   }
 }
