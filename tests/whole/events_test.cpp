@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/GameConstants.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
 #include "UISystem/UIManager.h"
@@ -14,6 +15,8 @@
 #include "host/Log.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/mail2.pb.h"
 #include "protobuf/quest.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "support/Online.h"
@@ -63,7 +66,7 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   EXPECT_FALSE(Event_HasEventByType(SOLO_EVENT_WEEK_2));
   EXPECT_EQ(title(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
   EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), 0);
-  EXPECT_EQ(game.server.world.lastMail, lastMail + 1);
+  EXPECT_EQ(game.server.world.lastMail, lastMail + 2);  // the other is for the alliance's commission
 
   constexpr int64_t kWeek = 7 * 24 * 3600 * 1000LL;
   zgame::Clock_Set(times.opens + kWeek);
@@ -73,7 +76,31 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), earned);
 }
 
-// None runs past its end, and the next ones begin.
+// Chests of the alliance's commission that nobody has opened come by mail, with what the player has chosen from them.
+TEST(Events, ChestsOfACommissionOutlastIt) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  protocol::GetAMChestReq choice;
+  choice.set_type(AM_CHEST_SAVE);
+  choice.add_req()->set_level(2);
+  choice.mutable_req(0)->set_itemid(3);
+  Packet_Full(GET_ALLIANCE_MISSION_CHEST_REQ, choice);
+  game.run(1);
+  const int64_t lastMail = game.server.world.lastMail;
+  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(ALLIANCE_EVENT_MISSION)).closes + 1000);
+  game.run(2);
+  ASSERT_EQ(game.server.world.lastMail, lastMail + 1);
+
+  constexpr int kChosen = 301, kOthers = 201;
+  const int64_t chosen = Util_GetItemCount(kChosen), others = Util_GetItemCount(kOthers);
+  protocol::ReadMailReqInfo read;
+  read.set_mailid(lastMail + 1);
+  Packet_Full(READ_MAIL_REQ, read);
+  game.run(1);
+  EXPECT_EQ(Util_GetItemCount(kChosen), chosen + 4);
+  EXPECT_EQ(Util_GetItemCount(kOthers), others + 1);
+}
+
 // Whoever comes back to the bets hears first what they have brought.
 TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
   constexpr int64_t kHour = 3600 * 1000LL;
@@ -113,6 +140,7 @@ TEST(Events, APageOfLastWeekSaysThatItIsOver) {
   EXPECT_EQ(UI_Find<Text>(time, "Title").getString(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
 }
 
+// None runs past its end, and the next ones begin.
 TEST(Milestones, GoOnWithTime) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -190,6 +190,20 @@ void ChooseOrClaim(Session& session, const protocol::GetAMChestReq& request) {
   session.Send(GET_ALLIANCE_MISSION_CHEST_ACK, won);
 }
 
+// Of each chest that the alliance has reached: what the player has chosen, or else the first.
+ItemList TakeUnclaimed(Session& session) {
+  Commission& commission = CommissionOf(session);
+  if (!session.role->user.alliance().allianceid() || commission.info.cheststatus() == AWARD_RECEIVED) return {};
+  ItemList items;
+  const protocol::AMChestList chests = Chests(session);
+  for (int chest = 0; chest < commission.info.chestlv(); ++chest) {
+    const protocol::AMChest& reached = chests.list(chest);
+    items.push_back(ItemList(reached.items())[std::max(1, reached.selectitem()) - 1]);
+  }
+  commission.info.set_cheststatus(AWARD_RECEIVED);
+  return items;
+}
+
 void SendRanks(Session& session, const protocol::AMRankReq& request) {
   protocol::AMRankList ranks;
   ranks.set_type(request.type());
@@ -231,6 +245,7 @@ void SendRanks(Session& session, const protocol::AMRankReq& request) {
 
 ANSWERS(Commission) {
   EventOf(kType).runsFromStart = true;
+  EventOf(kType).takeUnclaimed = &TakeUnclaimed;
   answers.atDeed.push_back(&Count);
   answers.Add(ALLIANCE_MISSION_REQ, &SendMissions);
   answers.Add(OPERATE_ALLIANCE_MISSION_REQ, &OperateMission);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/ItemList.h"
 #include "practice/Session.h"
 #include "protobuf/event.pb.h"
 
@@ -40,6 +41,7 @@ struct EventKind {
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
   void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
   int64_t (*points)(const Role& role) = nullptr;          // that no deeds give
+  ItemList (*takeUnclaimed)(Session& session) = nullptr;  // once it is over, beside what its quests have earned
   // Draws so many times. False: the player was told why not.
   bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
@@ -87,7 +89,7 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 // Tells of them; only of the track where its points are all that is new.
 void TellQuests(Session& session, int type, bool onlyTrack = false);
 void CountForQuests(Session& session, int type, int64_t amount);  // all of an event that count the same
-void PostUnclaimed(Session& session, int type);                   // what the event's quests have earned, once it is over
+void PostUnclaimed(Session& session, int type);                   // what he has earned in the event, once it is over
 void RenewQuests(Session& session);
 
 double GoldenAgeBonus(const Session& session);  // of the time that research and training take, for its priority

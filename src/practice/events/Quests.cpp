@@ -196,10 +196,10 @@ void CountForQuests(Session& session, int type, int64_t amount) {
     if (IsOpen(quest)) Advance(session, quest, amount);
 }
 
-void PostUnclaimed(Session& session, int type) {
+static ItemList TakeUnclaimed(Session& session, int type) {
   Lists& lists = ListsOf(session);
   const auto list = lists.find(type);
-  if (list == lists.end()) return;
+  if (list == lists.end()) return {};
   ItemList items;
   for (TurntableQuest& quest : *list->second.mutable_quests()) {
     if (quest.status() != QSTATUS_FINISH) continue;
@@ -215,9 +215,14 @@ void PostUnclaimed(Session& session, int type) {
   };
   takeReached(*list->second.mutable_chests());
   if (list->second.senior() == 1) takeReached(*list->second.mutable_seniorchests());
-  if (items.empty()) return;
-  session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
-  PostGift(session, EventName(type), "The event is over. You had not claimed this yet.", items);
+  if (!items.empty()) session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
+  return items;
+}
+
+void PostUnclaimed(Session& session, int type) {
+  ItemList items = TakeUnclaimed(session, type);
+  if (const auto takeOthers = EventOf(type).takeUnclaimed) std::ranges::copy(takeOthers(session), std::back_inserter(items));
+  if (!items.empty()) PostGift(session, EventName(type), "The event is over. You had not claimed this yet.", items);
 }
 
 void RenewQuests(Session& session) {
