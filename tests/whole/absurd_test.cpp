@@ -62,6 +62,15 @@ struct Listened : Online {
   std::string m_body;
 };
 
+// What a server has to say outlives the player's leaving, and lies over the way in until he has read it.
+void ReadNotices(Online& game) {
+  constexpr char kNotice[] = "UI/ui_messageBox";
+  for (int most = 5; most > 0 && game.until([=] { return UI_HasPageLayer(kNotice); }, 2); --most) {
+    game.run(1);
+    EXPECT_TRUE(game.tap(kNotice, "Middle"));
+  }
+}
+
 // Nothing goes wrong for ever, and from wherever the player is he comes back into his city.
 void ExpectWayHome(Online& game) {
   const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
@@ -71,6 +80,7 @@ void ExpectWayHome(Online& game) {
   game.server.world.maps.marches.clear();  // a touch may have sent somebody off, whom the next errand needs
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
+  ReadNotices(game);
   EXPECT_TRUE(game.enterCity()) << Online::state();
   zgame::ClearFaults();
 }

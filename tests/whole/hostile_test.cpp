@@ -67,9 +67,11 @@ TEST(Hostile, NoMessageEndsTheGame) {
         city.frames(1, 0.3);
       }
     }
-    const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
+    const size_t logged = zgame::LogLines().size();
     city.run(5);
-    EXPECT_LT(zgame::LogLines().size(), logged + 50) << zgame::LogLines().back();
+    std::map<std::string, int> times;  // what went wrong is told once, not in every frame
+    for (size_t line = logged; line < zgame::LogLines().size(); ++line)
+      EXPECT_NE(++times[zgame::LogLines()[line]], 50) << zgame::LogLines()[line];
     zgame::ClearFaults();
   }
 }
