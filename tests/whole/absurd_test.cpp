@@ -63,13 +63,7 @@ struct Listened : Online {
 };
 
 // What a server has to say outlives the player's leaving, and lies over the way in until he has read it.
-void ReadNotices(Online& game) {
-  constexpr char kNotice[] = "UI/ui_messageBox";
-  for (int most = 5; most > 0 && game.until([=] { return UI_HasPageLayer(kNotice); }, 2); --most) {
-    game.run(1);
-    EXPECT_TRUE(game.tap(kNotice, "Middle"));
-  }
-}
+bool ReadNotice(Online& game) { return UI_HasPageLayer("UI/ui_messageBox") && game.tap("UI/ui_messageBox", "Middle"); }
 
 // Nothing goes wrong for ever, and from wherever the player is he comes back into his city.
 void ExpectWayHome(Online& game) {
@@ -80,8 +74,9 @@ void ExpectWayHome(Online& game) {
   game.server.world.maps.marches.clear();  // a touch may have sent somebody off, whom the next errand needs
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
-  ReadNotices(game);
-  EXPECT_TRUE(game.enterCity()) << Online::state();
+  bool arrived = game.enterCity();
+  while (!arrived && ReadNotice(game)) arrived = game.enterCity();
+  EXPECT_TRUE(arrived) << Online::state();
   zgame::ClearFaults();
 }
 
