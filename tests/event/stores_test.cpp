@@ -11,6 +11,7 @@
 #include "protobuf/item.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "support/City.h"
+#include "support/Events.h"
 #include "support/Tables.h"
 
 namespace {
@@ -41,11 +42,7 @@ protocol::ExchangeDetail Entry(int id, const Prices& prices, int limit = 0, int 
 }
 
 void Open(Game& game, const std::vector<protocol::ExchangeDetail>& entries) {
-  protocol::EventListInfo events;
-  events.add_events()->set_type(SOLO_EVENT_EXCHANGE);
-  events.mutable_events(0)->set_lasttime(1'000'000);
-  events.mutable_events(0)->set_begintime(GetCurrServerTime());
-  game.deliver(EVENT_LIST_NTF, events);
+  ListEvent(game, SOLO_EVENT_EXCHANGE);
   Event_GotoByType(SOLO_EVENT_EXCHANGE);
   protocol::ProExchangeStoreList store;
   store.set_type(SOLO_EVENT_EXCHANGE);

@@ -8,6 +8,7 @@
 #include "protobuf/event.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "support/City.h"
+#include "support/Events.h"
 
 namespace {
 // Dialogs take no touch while they pop up.
@@ -73,11 +74,7 @@ TEST(DiamondStores, TheGodLordsShopClosesTheListThatLedThere) {
     City game;
     if (asked) GODLORD_ID.Ask();
     Event_Open();
-    protocol::EventListInfo events;
-    events.add_events()->set_type(SOLO_EVENT_GOD_SKILL_SHOP);
-    events.mutable_events(0)->set_begintime(GetCurrServerTime());
-    events.mutable_events(0)->set_lasttime(1'000'000);
-    game.deliver(EVENT_LIST_NTF, events);
+    ListEvent(game, SOLO_EVENT_GOD_SKILL_SHOP);
     EXPECT_EQ(game.wasSent(EXCHANGE_STORE_LIST_REQ), asked);
     if (!asked) continue;
     EXPECT_TRUE(UI_HasPageLayer("UI/Event_all"));

@@ -12,6 +12,7 @@
 #include "protobuf/shop2.pb.h"
 #include "protobuf/task3.pb.h"
 #include "support/City.h"
+#include "support/Events.h"
 
 namespace {
 struct Offer {
@@ -37,13 +38,6 @@ std::string Live(int type, const char* button, int rows) {
   std::string live;
   for (int place = 0; place < rows; ++place) live += UI_GetButton(Row(type, place), button).isEnabled() ? '1' : '0';
   return live;
-}
-void List(Game& game, int type) {
-  protocol::EventListInfo events;
-  events.add_events()->set_type(type);
-  events.mutable_events(0)->set_begintime(GetCurrServerTime());
-  events.mutable_events(0)->set_lasttime(1'000'000);
-  game.deliver(EVENT_LIST_NTF, events);
 }
 void Buy(Game& game, int id) {
   protocol::IAPFinishRsp bought;
@@ -123,7 +117,7 @@ TEST(OptionalPack, HoldsWhatTheServerHasAccepted) {
 
 TEST(OptionalPack, AfterAPurchaseThePageAsksWhatIsLeft) {
   City game;
-  List(game, SOLO_EVENT_OPTIONAL_PKG);
+  ListEvent(game, SOLO_EVENT_OPTIONAL_PKG);
   game.deliver(IAP_GET_OPTIONAL_PKG_ACK, protocol::OptionalPkgInfo());
   Event_CustomizeGiftOpen();
   EXPECT_FALSE(game.wasSent(IAP_GET_OPTIONAL_PKG_REQ));

@@ -12,6 +12,7 @@
 #include "protobuf/item.pb.h"
 #include "protobuf/login.pb.h"
 #include "support/City.h"
+#include "support/Events.h"
 
 namespace {
 constexpr char kCards[] = "UI/Event_SummerParty", kReward[] = "UI/UI_Reward_Item_Show", kBet[] = "UI/Event_worldcup_bet";
@@ -28,17 +29,10 @@ void Own(Game& game, int item, int amount) {
   items.mutable_items(0)->set_amount(amount);
   game.deliver(ITEM_UPDATE_NTF, items);
 }
-void List(Game& game, int type) {
-  protocol::EventListInfo events;
-  events.add_events()->set_type(type);
-  events.mutable_events(0)->set_begintime(GetCurrServerTime());
-  events.mutable_events(0)->set_lasttime(1'000'000);
-  game.deliver(EVENT_LIST_NTF, events);
-}
 
 struct Cards : City {
   Cards() {
-    List(*this, SOLO_EVENT_FLIP_BRAND);
+    ListEvent(*this, SOLO_EVENT_FLIP_BRAND);
     tell(1, 1);
     EventPage_Open(SOLO_EVENT_FLIP_BRAND);
   }
@@ -117,7 +111,7 @@ TEST(CardFlip, TheNextRoundBeginsWhenAllOfItIsKnown) {
 
 TEST(MatchBets, AStakeIsBoundedByWhatHeOwns) {
   City game;
-  List(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
+  ListEvent(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
   protocol::GambleInfoListAck list;
   list.set_cointype(kCoin);
   protocol::GambleInfo& match = *list.add_infolist();
@@ -145,7 +139,7 @@ TEST(MatchBets, AStakeIsBoundedByWhatHeOwns) {
 
 TEST(MatchBets, MatchesThatBeginTogetherAreAskedForOnce) {
   City game;
-  List(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
+  ListEvent(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
   protocol::GambleInfoListAck list;
   for (int id = 1; id <= 3; ++id) {
     protocol::GambleInfo& match = *list.add_infolist();
