@@ -40,7 +40,7 @@ struct Place {
 };
 
 void ShowTrack(const Node& row, const Track& track, const Place& place, const StepLook& look) {
-  const Text limit = UI_GetText(row, track.name);
+  const Text limit = UI_GetText(row, track.name + "Points");
   limit.setString(Whole(track.to));
   limit.setTextColor(track.points >= track.to ? track.reached : look.missing);
   const LoadingBar bar = UI_GetLoadingBar(row, track.name + "Bar");
@@ -87,7 +87,7 @@ void AwardSteps_Show(const Node& panel, const AwardSteps& steps, const StepLook&
     ShowTrack(row, {"Own", steps.own, before ? before->own : 0, step.own, look.ownReached}, place, look);
     if (both)
       ShowTrack(row, {"Common", steps.common, before ? before->common : 0, step.common, look.commonReached}, place, look);
-    for (const char* control : {"Common", "CommonBar"}) Show(row, control, both);
+    for (const char* control : {"CommonPoints", "CommonBar"}) Show(row, control, both);
     ShowState(row, step, claim);
     before = &step;
   }

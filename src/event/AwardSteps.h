@@ -34,5 +34,5 @@ struct StepLook {
   bool leadIsFull = false;  // also before the player has any points
 };
 // The panel has Picture, Title, OwnTitle, Own, CommonTitle, Common, the list List, its templates Row and Items (a line of
-// cells with an Icon each), and a Row has Own, OwnBar, OwnEnd, the same of Common, List, Glow, Claim, Claimed and Locked.
+// cells with an Icon each), and a Row has OwnPoints, OwnBar, OwnEnd, the same of Common, List, Glow, Claim, Claimed and Locked.
 void AwardSteps_Show(const Node& panel, const AwardSteps& steps, const StepLook& look, void (*claim)(int id));

@@ -357,6 +357,7 @@ void ReadInto(const Node& node, Row& row) {
 bool IsTile(const Node& node) {
   if (node.getKind() != WidgetKind::Layout) return false;
   const auto [width, height] = node.getContentSize();
+  if (width > zgame::Screen_GetVisibleSize().width / 2) return false;  // what is beside it comes when this one slides away
   return std::ranges::any_of(node.getParent().getChildren(), [&](const Node& beside) {
     const auto [otherWidth, otherHeight] = beside.getContentSize();
     return beside.isVisible() && beside.getKind() == WidgetKind::Layout && otherWidth == width && otherHeight == height &&
