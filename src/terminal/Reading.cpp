@@ -369,6 +369,19 @@ bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
 }
 
+// One line of a list. Where several things stand in it that each tell much, like the rounds of a battle, they are one below
+// the other here.
+std::vector<Row> ReadLine(const Node& line) {
+  constexpr size_t kMuch = 4;
+  std::vector<Row> rows;
+  const std::vector<Node> cells = line.getChildren();
+  if (!IsControl(line) && std::ranges::all_of(cells, [](const Node& cell) { return !cell.isVisible() || IsTile(cell); }))
+    for (const Node& cell : cells) rows.push_back(ReadRow(cell));
+  if (std::ranges::none_of(rows, [](const Row& row) { return row.size() >= kMuch; })) rows = {ReadRow(line)};
+  std::erase_if(rows, [](const Row& row) { return row.empty(); });
+  return rows;
+}
+
 // A button as large as the screen, which the player touches to go on.
 bool LiesBehindAll(const Node& node) {
   const auto [width, height] = node.getContentSize();
@@ -419,7 +432,7 @@ class PageReader {
         for (Section& section : PageReader().Read(child)) std::ranges::move(section.rows, std::back_inserter(list.rows));
     } else {
       for (const Node& child : node.getChildren())
-        if (Row row = ReadRow(child); !row.empty()) list.rows.push_back(std::move(row));
+        for (Row& row : ReadLine(child)) list.rows.push_back(std::move(row));
     }
     m_sections.push_back(std::move(list));
     m_sections.emplace_back();
