@@ -49,7 +49,14 @@ void Renew(const Session& session) {
     }
     open |= round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING;
   }
-  if (!open && !IsAtSea(session)) AddRound(mine, now, SEA_PVP_BATTLE_STATUS_FIGHTING).set_issignup(true);
+  if (!open && !IsAtSea(session)) {
+    // The next ones follow this one, but for those that he waits for.
+    const auto gone = std::ranges::remove_if(rounds, [](const SeaPvPSceneList& round) {
+      return round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && !round.issignup();
+    });
+    rounds.erase(gone.begin(), gone.end());
+    AddRound(mine, now, SEA_PVP_BATTLE_STATUS_FIGHTING).set_issignup(true);
+  }
   while (rounds.size() < kShown || rounds.rbegin()->opentag() != SEA_PVP_BATTLE_STATUS_WAITING)
     AddRound(mine, std::max(now, rounds.rbegin()->starttime()) + kLasts, SEA_PVP_BATTLE_STATUS_WAITING);
   while (rounds.size() > kShown + 1 && rounds[0].opentag() == SEA_PVP_BATTLE_STATUS_END) rounds.erase(rounds.begin());
