@@ -182,7 +182,8 @@ bool IsChosen(const Node& button) {
 }
 std::string Choice(const Node& sign) {
   if (sign.getParent().getKind() == WidgetKind::Button) return kChosen;
-  return sign.getName() == "Mark" && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
+  const bool tells = sign.getName() == "Mark" || sign.getName() == "Chosen";
+  return tells && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
 }
 
 // As the player understands the widget itself, without what stands on it.
