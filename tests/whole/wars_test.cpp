@@ -292,4 +292,10 @@ TEST_F(Wars, AtSea) {
   EXPECT_EQ(won[GetGameTextChar("LC_EVENT_Season_reward")], awardFor(SEA_PVP_EVENT_TOTAL_REWARD, kLevel));
   game.run(60);
   EXPECT_EQ(gifts(), won);
+
+  role().buildings.mutable_buildings(0)->set_level(21);  // the senate
+  waitFor(zgame::ServerTime() + 180'000);
+  Event_GotoByType(SERVER_EVENT_SEA_PVP);
+  game.run(1);
+  EXPECT_FALSE(Event_SeaPVP_IsSignedOneRound()) << "he may sign up for a later round";
 }
