@@ -23,6 +23,7 @@
 #include "practice/Session.h"
 #include "practice/Shield.h"
 #include "practice/TopBattle.h"
+#include "practice/events/Events.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
 #include "protobuf/server3.pb.h"
@@ -60,8 +61,19 @@ Tile FreeTileNear(const Session& session, int server, Tile middle) {
         if (const Tile tile{middle.x + x, middle.y + y}; IsFree(session, server, tile)) return tile;
 }
 
+// On its map stand the top battle, its final and football.
+bool IsTopBattleOn(Session& session) {
+  constexpr int kBattles[] = {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, SOLO_EVENT_PVP_SOCCER};
+  return std::ranges::any_of(kBattles, [&](int type) { return RunsNow(session, type); });
+}
+
 // The same item that the game has shown, or its price.
-int ItemFor(const Session& session, int server, Tile tile) {
+int ItemFor(Session& session, int server, Tile tile) {
+  if (server == kTopBattleServer && server != ServerOf(session)) {
+    if (RunsNow(session, SOLO_EVENT_PVP_SOCCER)) return TELEPORT_ITEM_SENIOR;
+    return RunsNow(session, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE) ? TOP_BATTLE_FINAL_RELOCATE_COST_ITEM
+                                                                  : TOP_BATTLE_RELOCATE_COST_ITEM;
+  }
   const Role& role = *session.role;
   if (role.ItemAmount(TELEPORT_ITEM_NEW) > 0 && role.SenateLevel() <= 5) return TELEPORT_ITEM_NEW;
   const ProTile land = TileAt(session.practice.world, server, tile);
@@ -118,6 +130,8 @@ void Move(Session& session, int server, Tile to, int event = 0) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
+  if (server == kTopBattleServer && !IsTopBattleOn(session))
+    return session.Refuse(request, "The battle there is over, and the next one hasn't begun."), false;
   const bool exists = server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
   if (exists && IsFree(session, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
@@ -187,11 +201,12 @@ void TellOfLover(Session& session, protocol::SyncMisc& misc) {
   misc.set_flowerrelocatetime(LovesAgain(*session.role));
 }
 
-void LeaveDragons(Session& session) {
+void LeaveBattle(Session& session) {
   const Role& role = *session.role;
-  if (role.user.locationserverid() != kDragonServer || zgame::ServerTime() < role.records.Of<int64_t>("amongDragons"))
-    return;
-  if (IsOut(session)) return;
+  const int server = ServerOf(session);
+  const bool isOver = server == kDragonServer ? role.records.Of<int64_t>("amongDragons") <= zgame::ServerTime()
+                                              : server == kTopBattleServer && !IsTopBattleOn(session);
+  if (!isOver || IsOut(session)) return;
   const int home = role.user.homeserverid();
   Move(session, home, FreeTileNear(session, home, role.firstTile));
 }
@@ -227,7 +242,7 @@ ANSWERS(Moves) {
   Misc_On(&TellOfLover);
   Item_For(ITEM_OP_MOVE_ANYWHERE, &UseRandomMove);
   answers.atLogin.push_back(&TellStay);
-  answers.everyFrame.push_back(&LeaveDragons);
+  answers.everyFrame.push_back(&LeaveBattle);
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);
   answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);
   answers.Add(SERVER_IMMIGRATION_REQ, &Immigrate);
