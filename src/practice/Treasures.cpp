@@ -164,7 +164,7 @@ void Exchange(Session& session, const protocol::HalidomPieceInfo& request) {
 }
 }  // namespace
 
-bool AddTreasure(Session& session, int id) {
+bool GiveTreasure(Session& session, int id) {
   if (Find(*session.role, id)) return false;
   protocol::BaseTitanInfo told;
   told.ParseFromString(Add(*session.role, id, 1, 0).SerializeAsString());

@@ -3,6 +3,6 @@
 
 namespace practice {
 
-bool AddTreasure(Session& session, int id);  // false: he has it already
+bool GiveTreasure(Session& session, int id);  // false: he has it already
 
 }  // namespace practice

@@ -63,7 +63,7 @@ void Give(Session& session, ItemCount& item) {
   const zgame::DataRow row = GetGameData(DataFileItem, item.id);
   if (row.GetInt("INT_OpType") == ITEM_OP_TREASURE) {
     const int treasure = row.GetInt("INT_OpValue");
-    if (AddTreasure(session, treasure)) return;
+    if (GiveTreasure(session, treasure)) return;
     item = {GetGameData(DataFileTreasureBase, treasure).GetInt("PiecesID"), kFragments};
   }
   if (!IsChest(row.GetInt("Treasure_Rewards"))) return GiveItem(session, item.id, item.count);
