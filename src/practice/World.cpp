@@ -42,7 +42,6 @@ void Grow(Role& role) {
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 5'000'000);
   role.Add(RES_DIAMOND, 20'000);
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
-  role.user.set_level(kLevel);
   role.user.clear_protecttime();
   role.user.mutable_vip()->set_curlevel(10);
 
@@ -141,7 +140,6 @@ protocol::UserInfo NewUser(int64_t id, int server) {
   user.set_locationserverid(server);
   user.set_homeserverid(server);
   user.set_allianceserverid(server);
-  user.set_level(1);
   user.set_icon(1);
   user.set_xpos(120 + static_cast<int>(id % 100));
   user.set_ypos(200);
@@ -219,6 +217,7 @@ Role& World::NewRole(const std::string& account, int server) {
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   if (senate) role.buildings.mutable_buildings(0)->set_level(senate);
   SendToCampaign(role);
+  role.user.set_level(role.SenateLevel());
   role.user.set_power(PowerOf(role));
   return role;
 }
