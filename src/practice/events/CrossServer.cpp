@@ -65,7 +65,7 @@ void SendScores(Session& session, const protocol::EventZvzServerDataReq&) {
 void SendLords(Session& session, const protocol::ZVZServerRankReq& request) {
   protocol::ZVZServerRankAck lords;
   if (request.serverid() == session.role->user.homeserverid())
-    *lords.mutable_rank() = RanksIn(*session.role, SOLO_EVENT_ZVZ_INVASION);
+    *lords.mutable_rank() = RanksIn(session, SOLO_EVENT_ZVZ_INVASION);
   for (const Lord& lord : kLords) {
     protocol::ProRankInfo& rank = *lords.add_rank();
     rank.set_serverid(request.serverid());

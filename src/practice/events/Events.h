@@ -80,10 +80,11 @@ std::map<int, int64_t>& DeedsIn(Role& role, int type);  // what has counted in i
 void DescribePoints(protocol::EventInfo& event);        // what gives points, the chests, the rewards for ranks
 void AddRankRewards(google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>& tiers);
 int64_t PointsIn(const Role& role, int type);
-google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& role, int type);
-int RankIn(const Role& role, int type);
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Session& session, int type);
+int RankIn(const Session& session, int type);
 void RewardRank(Session& session, int type);
-void RenewPoints(Session& session);  // of events that count a day
+void RewardDay(Session& session);    // the ranks in events that count a day
+void RenewPoints(Session& session);  // of these events
 
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 // Tells of them; only of the track where its points are all that is new.
