@@ -1,13 +1,20 @@
 // Players whose armies meet. Whoever stands on a tile defends it, has the losses, and goes home when he is beaten.
 #include <deque>
 
+#include "Enum/EventType.h"
 #include "Enum/March.h"
+#include "Enum/Progress.h"
 #include "Enum/Tile.h"
+#include "practice/City.h"
 #include "practice/Groups.h"
 #include "practice/Hospital.h"
 #include "practice/Sanctuary.h"
 #include "practice/TopBattle.h"
+#include "practice/events/Events.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/alliance2.pb.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/server.pb.h"
 #include "protobuf/task3.pb.h"
 #include "support/Online.h"
 #include "support/OtherGame.h"
@@ -37,8 +44,9 @@ struct Rivals : Online {
     until([&] { return player.Got(CLIENT_CONFIG_NTF); });
     return player;
   }
-  void march(OtherGame& player, int type, Tile to, int64_t soldiers) {
+  void march(OtherGame& player, int type, Tile to, int64_t soldiers, int sendType = 0) {
     protocol::MarchReqInfo request;
+    request.set_sendtype(sendType);
     request.set_marchtype(type);
     request.set_dstx(to.x);
     request.set_dsty(to.y);
@@ -143,4 +151,95 @@ TEST(Rivals, SoldiersAddUpForBoth) {
     if (c.won) EXPECT_EQ(game.standing(defender, at) + game.standing(helper, at), 0) << "the beaten go home";
     if (c.place != kCity && c.meanwhile != Case::MarchOff) EXPECT_EQ(game.holder(at), c.won ? attacker.id() : holder);
   }
+}
+
+// Whoever founds a city, comes back from the sea, or takes back the city that he has deleted.
+TEST(Rivals, NoCityStandsOnAnothersTile) {
+  Rivals game;
+  OtherGame &traveller = game.add(2, 1000), &other = game.add(3, 1000);
+  const auto moveTo = [&](Tile to) {
+    protocol::TilePos place;
+    place.set_xpos(to.x);
+    place.set_ypos(to.y);
+    other.Send(RELOCATE_CITY_REQ, place);
+    game.run(1);
+    return other.home() == to;
+  };
+  const Tile home = traveller.home(), next{other.home().x + 1, other.home().y};
+  ASSERT_TRUE(moveTo(next));
+  EXPECT_NE(game.add(2, 1).home(), next);
+
+  traveller.Send(SEA_PVP_BATTLE_EVENT_REQ, protocol::NullMsg());
+  game.run(1);
+  game.march(traveller, MARCH_OCCUPY, home, 100, SEND_TYPE_GOTO_SEAPVP + kSendTypes);
+  ASSERT_NE(traveller.role.user.locationserverid(), game.kServer);
+  ASSERT_TRUE(moveTo(home));
+  traveller.Send(AWESOME_RELOCATE_CITY_REQ, protocol::AwesomeReloacteCity());
+  game.run(1);
+  EXPECT_EQ(traveller.role.user.locationserverid(), game.kServer);
+  EXPECT_NE(traveller.home(), home);
+
+  const Tile second = traveller.home();
+  protocol::SingleInt64 role;
+  role.set_id(traveller.id());
+  traveller.Send(DELETE_GS_ROLE_REQ, role);
+  game.run(1);
+  ASSERT_TRUE(moveTo(second));
+  traveller.Send(CANCEL_DELETE_GS_ROLE_REQ, role);
+  game.run(1);
+  EXPECT_EQ(traveller.role.deleteDeadline, 0);
+  EXPECT_NE(traveller.home(), second);
+}
+
+TEST(Rivals, HearOfEachOtherAndHelp) {
+  Rivals game;
+  OtherGame &attacker = game.add(3, 100), &defender = game.add(2, 1000), &ally = game.add(2, 1);
+  game.march(attacker, MARCH_OCCUPY, defender.home(), 100);
+  EXPECT_EQ(defender.role.user.warningcnt(), 1);
+  EXPECT_EQ(ally.role.user.warningcnt(), 0);
+  EXPECT_TRUE(game.until([&] { return defender.role.user.warningcnt() == 0; }, 30));
+
+  attacker.Forget();
+  protocol::RenameReqInfo name;
+  name.set_newname("Telamon");
+  defender.Send(RENAME_REQ, name);
+  EXPECT_TRUE(game.until([&] { return attacker.Got(TILE_UPDATE_NTF, "Telamon"); }, 1));
+
+  constexpr int64_t kLong = 36'000'000;
+  protocol::BuildingProgInfo& build = *practice::BuildsOf(defender.role).add_progs();
+  build.set_id(1);
+  build.set_progend(zgame::DeviceTime() + kLong);
+  protocol::AllianceHelpReq help;
+  help.set_progtype(PROG_BUILDING);
+  help.set_progid(1);
+  defender.Send(ALLIANCE_HELP_REQ, help);
+  game.run(4);  // Nestor has helped
+  EXPECT_TRUE(ally.Got(ALLIANCE_HELP_NTF));
+  for (const bool first : {true, false}) {
+    const int64_t end = build.progend();
+    ally.Send(ALLIANCE_OFFER_HELPALL_REQ, protocol::NullMsg());
+    game.run(1);
+    EXPECT_EQ(build.progend() < end, first);
+  }
+}
+
+// Each has his own place in the ranks of an event, and his own share of an invasion.
+TEST(Rivals, TakePartInTheSame) {
+  Rivals game;
+  OtherGame &best = game.add(1, 1000), &second = game.add(1, 1000);
+  for (const auto& [player, builds] : {std::pair(&best, 50), std::pair(&second, 40)})
+    game.server.SessionOf(player->id())->Did({practice::Deed::Build, builds});
+  EXPECT_EQ(practice::RankIn(*game.server.SessionOf(best.id()), SOLO_EVENT_BUILDING), 1);
+  EXPECT_EQ(practice::RankIn(*game.server.SessionOf(second.id()), SOLO_EVENT_BUILDING), 2);
+
+  const auto items = [](const OtherGame& player) {
+    int count = 0;
+    for (const protocol::ProItemInfo& item : player.role.items.items()) count += item.amount();
+    return count;
+  };
+  const int before[] = {items(best), items(second)};
+  best.Send(JOIN_PERSIAN_INVASION_REQ, protocol::NullMsg());
+  game.run(60);
+  EXPECT_GT(items(best), before[0]);
+  EXPECT_GT(items(second), before[1]);
 }
