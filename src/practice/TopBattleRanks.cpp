@@ -125,7 +125,7 @@ void Reward(Session& session, int type, int temple, const char* least) {
   AddRankRewards(tiers);
   const bool counts = merits.lost > 0 && merits.lost >= GetConstInt(least);
   if (counts && type == SERVER_EVENT_TOP_BATTLE_TEMPLE) {
-    RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(role, SOLO_EVENT_DEAD_TROOPS), tiers);
+    RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), tiers);
     PostGift(session, GetGameTextChar("LC_TopBattlefield_rank_specialreward"), "They fell in the top battle.",
              SoulsFor(role));
   }
