@@ -416,7 +416,7 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
     const protocol::RougeScoutAck boss = BossOf(round);
     AddTroops(defender, boss.armylist());
   }
-  Decide(fight, Bonus(dungeon, march.troops()));
+  Decide(session.practice.world, fight, Bonus(dungeon, march.troops()));
   return fight;
 }
 

@@ -105,7 +105,6 @@ void CountForQuests(Session& session, int type, int64_t amount);  // all of an e
 void PostUnclaimed(Session& session, int type);                   // what he has earned in the event, once it is over
 void RenewQuests(Session& session);
 
-double GoldenAgeBonus(const Session& session);  // of the time that research and training take, for its priority
 void CountDonation(Session& session, int type, int64_t points);     // to a festival
 void CountGift(Session& session, int64_t to, int item, int count);  // that the player has sent to another
 constexpr int kGift = 65, kPointsOfGift = 20;                       // as a way to get points
