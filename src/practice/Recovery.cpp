@@ -29,15 +29,15 @@ void Recover(Session& session) {
 }
 
 void Produce(Session& session) {
-  constexpr int64_t kTurn = 60'000;
+  constexpr int64_t kTurn = 300'000;
   struct Works {
     int building, resource;
     int64_t each;  // in a turn, for each of its levels
   };
-  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 40},
-                              {MainCity_Type_Senate, RES_WOOD, 25},
-                              {MainCity_Type_Senate, RES_IRON, 10},
-                              {MainCity_Type_Market, RES_COIN, 10}};
+  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 10},
+                              {MainCity_Type_Senate, RES_WOOD, 10},
+                              {MainCity_Type_Senate, RES_IRON, 7},
+                              {MainCity_Type_Market, RES_COIN, 5}};
   Role& role = *session.role;
   int64_t& since = role.records.Of<int64_t>("produced");
   const int64_t now = zgame::ServerTime(), turns = since ? (now - since) / kTurn : 0;

@@ -275,7 +275,9 @@ void Screen::FindTargets() {
   std::map<std::string, int> alike;
   const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
+    bool isNew = false;  // also what stands before a control may be marked for it
     for (Piece& piece : row) {
+      isNew |= piece.look == Look::New && !piece.isMeant;
       if (!piece.control) continue;
       const std::string label = WithoutTick(piece.text);
       const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
@@ -286,7 +288,7 @@ void Screen::FindTargets() {
         continue;
       }
       within.push_back(&piece);
-      m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant});
+      m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant, std::exchange(isNew, false)});
     }
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.
