@@ -113,8 +113,8 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
   protocol::ProResTile& resource = *tile.mutable_res();
   resource.set_restype(place.type);
   resource.set_level(place.level);
-  resource.set_cnt(place.level * 1000);
-  resource.set_maxcnt(place.level * 1000);
+  resource.set_cnt(place.level * (place.type == TILE_DIAMOND_MINE ? 5 : 1000));
+  resource.set_maxcnt(resource.cnt());
   if (lord) resource.set_owner(lord->id);
   if (lord) resource.set_ownerallianceid(lord->alliance);
   return tile;
