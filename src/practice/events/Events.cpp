@@ -39,6 +39,7 @@ bool IsOffered(const Session& session, int type) {
   const World& world = session.practice.world;
   if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) return false;
   if (world.hasAllEvents) return true;
+  if (const auto until = EventOf(type).until) return until(session) > 0;
   if (EventClass(type) == ALLIANCE_EVENT && !session.role->user.alliance().allianceid()) return false;
   const int64_t came = std::max<int64_t>(0, session.role->user.registertime() - DayOf(world.eventsSince)) / kRound;
   const int week = VisitorOf(session).eventRound - static_cast<int>(came);
@@ -52,7 +53,8 @@ void SetTimes(const Session& session, Event& event, int type) {
   if (!session.practice.world.hasAllEvents) {
     // Who still looks at one of last week reads that it is over.
     event.set_begintime(day - kDay - (IsOffered(session, type) ? 0 : kRound));
-    event.set_lasttime(kRound + kDay);
+    const auto until = EventOf(type).until;
+    event.set_lasttime(until ? until(session) - event.begintime() : kRound + kDay);
     return;
   }
   const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;  // over: only the bag's shop would be cheaper
@@ -84,9 +86,20 @@ protocol::EventListInfo AllEvents(Session& session) {
 }
 }  // namespace
 
-EventKind& EventOf(int type) {
+static std::map<int, EventKind>& Kinds() {
   static std::map<int, EventKind> kinds;
-  return kinds[type];
+  return kinds;
+}
+EventKind& EventOf(int type) { return Kinds()[type]; }
+
+bool IsOfUse(Session& session, int item) {
+  bool isTaken = false;
+  for (const auto& [type, kind] : Kinds()) {
+    if (!std::ranges::count(kind.takes, item)) continue;
+    if (RunsNow(session, type)) return true;
+    isTaken = true;
+  }
+  return !isTaken;
 }
 Records& ThisRound(Role& role) { return role.records.Of<Records>("ThisRound"); }
 const Records& ThisRound(const Role& role) { return role.records.Of<Records>("ThisRound"); }
