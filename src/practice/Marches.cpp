@@ -26,6 +26,7 @@
 #include "practice/Shield.h"
 #include "practice/Sides.h"
 #include "practice/TopBattle.h"
+#include "practice/events/Events.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
@@ -437,6 +438,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
   const bool scouts = request.marchtype() == MARCH_SCOUT, attacks = request.marchtype() == MARCH_OCCUPY;
+  if (attacks && target.rebel().stat() == MONSTER_REBEL && !CountsNow(session, Deed::WoundBoss))
+    return session.Refuse(MARCH_REQ, "This giant is asleep. Its event tells when it wakes.");
   if (attacks && IsShielded(session.practice.world, target))
     return session.Refuse(MARCH_REQ, "A shield protects this city.");
   if (scouts && IsVeiled(session.practice.world, target))

@@ -38,6 +38,7 @@ bool IsOffered(const Session& session, int type) {
   const World& world = session.practice.world;
   if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) return false;
   if (world.hasAllEvents) return true;
+  if (const auto until = EventOf(type).until) return until(session) > 0;
   if (EventClass(type) == ALLIANCE_EVENT && !session.role->user.alliance().allianceid()) return false;
   const int64_t came = std::max<int64_t>(0, session.role->user.registertime() - DayOf(world.eventsSince)) / kRound;
   const int week = VisitorOf(session).eventRound - static_cast<int>(came);
@@ -81,7 +82,9 @@ void SetTimes(const Session& session, Event& event, int type) {
   if (follows) event.set_begintime(EndOf(event));
   if (follows) event.set_lasttime(kDay);
   // Who still looks at one of last week reads that it is over.
-  if (!world.hasAllEvents && !IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
+  if (world.hasAllEvents) return;
+  if (!IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
+  if (const auto until = EventOf(type).until) event.set_lasttime(until(session) - event.begintime());
 }
 
 protocol::EventListInfo AllEvents(Session& session) {
@@ -101,9 +104,20 @@ protocol::EventListInfo AllEvents(Session& session) {
 }
 }  // namespace
 
-EventKind& EventOf(int type) {
+static std::map<int, EventKind>& Kinds() {
   static std::map<int, EventKind> kinds;
-  return kinds[type];
+  return kinds;
+}
+EventKind& EventOf(int type) { return Kinds()[type]; }
+
+bool IsOfUse(Session& session, int item) {
+  bool isTaken = false;
+  for (const auto& [type, kind] : Kinds()) {
+    if (!std::ranges::count(kind.takes, item)) continue;
+    if (RunsNow(session, type)) return true;
+    isTaken = true;
+  }
+  return !isTaken;
 }
 Records& ThisRound(Role& role) { return role.records.Of<Records>("ThisRound"); }
 const Records& ThisRound(const Role& role) { return role.records.Of<Records>("ThisRound"); }
