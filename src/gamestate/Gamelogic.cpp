@@ -100,7 +100,6 @@ void Gamelogic_MainCityNoTouchTime(double milliseconds) { state.m_idleMillisecon
 
 void Gamelogic_RunStateUpdate(int gameState) { Frame_RunState(gameState); }
 
-// The order is that of the recorded games.
 void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   Gamelogic_RunStateUpdate(gameState);
   const int64_t now = GetCurrServerTime();

@@ -88,6 +88,7 @@ void PaintDetails() {
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
   Requirements_AddTime(page, next, Account::ResearchTimePercent);
+  Requirements_ShowGain(page, next);
   Button start = UI_GetButton(page, "Research");
   start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
   start.setEnabled(next && enough);
