@@ -278,7 +278,7 @@ void MainMenuBar_RefreshGoldenAgeBtn() { MainMenuBar_Refresh(kGoldenAge); }
 void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { MainMenuBar_Refresh(kGoldenAge); }
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
 void MainMenuBar_RefreshTowerWarningButton() {
-  Show(kAttackWarning, Tower_Enemy_IsShowAttackLineWarning());
+  Show(kAttackWarning, Tower_Enemy_IsAttacked());
   Note(__func__);
 }
 void MainMenuBar_RefreshGodPenaltySkill() {

@@ -20,7 +20,6 @@ namespace practice {
 
 namespace {
 std::map<int, UseItem> effects;  // of features, by INT_OpType
-std::map<int, int> takers;       // the one event that takes an item
 
 ItemList Times(ItemList items, int count) {
   for (ItemCount& item : items) item.count *= count;
@@ -59,13 +58,13 @@ ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
   return items;
 }
 
-bool IsOfUse(const zgame::DataRow& item) {
+bool HasEffect(const zgame::DataRow& item) {
   return effects.contains(item.GetInt("INT_OpType")) || !item.GetChar("Box_Preview").empty();
 }
 std::string TakeEffect(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
   const auto effect = effects.find(item.GetInt("INT_OpType"));
   if (effect != effects.end()) return effect->second(session, item, count, purpose);
-  if (!IsOfUse(item)) return "This does nothing on a practice server. You keep it.";
+  if (!HasEffect(item)) return "This does nothing on a practice server. You keep it.";
   GiveItems(session, InBoxes(session, item, count), REASON_OPEN_BOX);
   return "";
 }
@@ -79,13 +78,13 @@ int64_t PriceOf(Session& session, int item, int64_t count) {
 // Into the bag, or to be used at once. What does nothing now costs nothing.
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const zgame::DataRow item = GetGameData(DataFileItem, request.itemid());
-  const bool intoBag = request.operation() == 0 || !IsOfUse(item);
+  const bool intoBag = request.operation() == 0 || !HasEffect(item);
   const int64_t price = request.operation() == 0 ? PriceOf(session, request.itemid(), request.cnt())
                                                  : int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
   if (request.cnt() <= 0 || price <= 0)
     return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
-  if (const auto taker = takers.find(request.itemid()); taker != takers.end() && !RunsNow(session, taker->second))
-    return session.Refuse(BUY_ITEM_REQ, "The shop sells this during an event: " + EventName(taker->second) + ".");
+  if (!IsOfUse(session, request.itemid()))
+    return session.Refuse(BUY_ITEM_REQ, "The shop sells this while an event takes it.");
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   const std::string why = intoBag ? "" : TakeEffect(session, item, request.cnt(), request.param());
   if (!why.empty()) return session.Refuse(BUY_ITEM_REQ, why);
@@ -163,7 +162,6 @@ void TellGods(Session& session) {
 }  // namespace
 
 void Item_For(int operation, UseItem use) { effects[operation] = std::move(use); }
-void Item_During(int item, int event) { takers[item] = event; }
 void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count)) {
   Item_For(operation, [=](Session& session, const zgame::DataRow& item, int count, const std::string&) {
     use(session, item, count);

@@ -80,14 +80,16 @@ void TellAll(Session& session) {
   SendBonuses(session);
 }
 
-double BonusOf(const Session& session, int attribute) {
+// Of what he wears, with the runes in it.
+double GearBonus(const Role& role, int attribute) {
   constexpr double kWhole = 10'000;
   double bonus = 0;
-  const auto& store = session.role->records.Of<std::optional<GearStore>>("Gear");
+  const auto& store = role.records.Of<std::optional<GearStore>>("Gear");
   if (!store) return bonus;
   for (const ProEquipment& gear : store->gear.equiplist())
-    for (const protocol::ProBuff& buff : gear.buffs())
-      if (gear.pos() && buff.buffid() == attribute) bonus += buff.buffnum() / kWhole;
+    for (const auto* buffs : {&gear.buffs(), &gear.runebuffs(), &gear.runeexbuffs()})
+      for (const protocol::ProBuff& buff : *buffs)
+        if (gear.pos() && buff.buffid() == attribute) bonus += buff.buffnum() / kWhole;
   return bonus;
 }
 
@@ -351,7 +353,7 @@ void AddRune(GearStore& store, int id) {
 }
 
 ANSWERS(Gear) {
-  Bonus_On(&BonusOf);
+  Bonus_On(&GearBonus);
   Queue_On(enProgType_Equip, &Hurry);
   Item_On(kBlesses, &BlessTemple);
   Item_On(ITEM_OP_GOD_EXPERIENCE, &TeachGod);

@@ -131,6 +131,15 @@ void Practice::CutConnections() {
 }
 
 std::vector<std::shared_ptr<Session>> Practice::sessions() const { return m_sockets->sessions; }
+std::shared_ptr<Session> Practice::SessionOf(int64_t user) {
+  const auto role = world.roles.find(user);
+  if (role == world.roles.end()) return nullptr;
+  for (const auto& session : m_sockets->sessions)
+    if (session->role == &role->second) return session;
+  const auto away = std::make_shared<Session>(*this, m_sockets->answers, nullptr);
+  away->role = &role->second;
+  return away;
+}
 
 Session::Session(Practice& owner, const Answers& served, std::shared_ptr<zgame::Connection> end)
     : practice(owner), answers(served), connection(std::move(end)) {}
@@ -151,6 +160,7 @@ void Session::Serve(int command, std::string_view body) {
 }
 
 void Session::Send(int command, const google::protobuf::MessageLite& message) {
+  if (!connection) return;
   std::string body = message.SerializePartialAsString();
   if (m_serving && practice.onAnswer) practice.onAnswer({m_serving, m_body, command, body});
   if (practice.tamper) practice.tamper(body);

@@ -35,7 +35,7 @@ void Climb(Session& session, const protocol::TowerFightInfo& request) {
   const zgame::DataRow floor = GetGameData(DataFileTowerRace, ClimberOf(session).towerFloor);
   if (!floor || request.flightfloor() != ClimberOf(session).towerFloor)
     return session.Refuse(TOWER_FIGHT_REQ, "You can't fight there now.");
-  const protocol::FightReport fight = FightWith(role, floor.GetInt("Enemy"));
+  const protocol::FightReport fight = FightWith(session.practice.world, role, floor.GetInt("Enemy"));
   if (!fight.attacker().troop_size())
     return session.Acknowledge(TOWER_FIGHT_REQ, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You have no soldiers in your city.");
 

@@ -20,42 +20,7 @@
 #include "protobuf/login.pb.h"
 #include "protobuf/mail2.pb.h"
 #include "support/Online.h"
-
-namespace {
-// The other player's game, as far as the server sees it.
-class OtherGame {
- public:
-  explicit OtherGame(practice::Practice& server) : OtherGame(server, server.world.NewRole("other", 11)) {}
-  OtherGame(practice::Practice& server, const practice::Role& lord) : m_lord(lord) {
-    server.world.tokens["other"] = id();
-    m_line->Connect("127.0.0.1", s_GameServerPath.m_port);
-    protocol::LoginInfo login;
-    login.set_token("other");
-    Send(LOGIN_REQ, login);
-    Send(CHAT_LOGIN_REQ, protocol::ProChatToken());
-  }
-  ~OtherGame() { m_line->Close(); }
-
-  int64_t id() const { return m_lord.user.id(); }
-  void Send(int command, const google::protobuf::MessageLite& message) {
-    m_line->Send(zgame::Frame(command, message.SerializePartialAsString()));
-  }
-  void Poll() {
-    m_context.poll();
-    while (const auto packet = m_line->Next()) m_got[packet->command] += packet->body;
-  }
-  bool Got(int command, const std::string& words = "") const {
-    const auto got = m_got.find(command);
-    return got != m_got.end() && got->second.find(words) != std::string::npos;
-  }
-
- private:
-  const practice::Role& m_lord;
-  boost::asio::io_context m_context;
-  const std::shared_ptr<zgame::Connection> m_line = std::make_shared<zgame::Connection>(m_context);
-  std::map<int, std::string> m_got;
-};
-}  // namespace
+#include "support/OtherGame.h"
 
 // What another sends waits in one letter, which has come when the last of it has. Who doesn't play now finds it later.
 TEST(Talk, AGiftComesByLetter) {
@@ -88,7 +53,7 @@ TEST(Talk, AGiftComesByLetter) {
   game.run(1);
   EXPECT_EQ(Util_GetItemCount(201), food + 2);
 
-  const practice::Role& away = game.server.world.NewRole("away", 11);
+  practice::Role& away = game.server.world.NewRole("away", 11);
   give(away.user.id());
   OtherGame back(game.server, away);
   protocol::GetMailListReqInfo list;
@@ -101,6 +66,7 @@ TEST(Talk, TwoGamesOnAServerHearEachOther) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   OtherGame other(game.server);
+  other.Send(CHAT_LOGIN_REQ, protocol::ProChatToken());
   game.onFrame = [&, server = game.onFrame] { server(), other.Poll(); };
   ASSERT_TRUE(game.until([&] { return other.Got(CHAT_ROOMS_NTF); }));
   const std::string world = ChatWindowManager_GetChannelKey(CHAT_CHANNEL_TYPE_WORLD);

@@ -176,8 +176,9 @@ void SignUp(Session& session) {
 ANSWERS(Games) {
   for (int type : {SPECIAL_EVENT_GAMBLE_WORLDCUP, SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE, SOLO_EVENT_PLAYER_SURVEY})
     EventOf(type).runsFromStart = true;
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).needs = {SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE};
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takes = {kCoin};
   answers.Add(GAMBLE_INFO_LIST_REQ, &SendMatches);
-  Item_During(kCoin, SPECIAL_EVENT_GAMBLE_WORLDCUP);
   answers.Add(GAMBLE_BET_REQ, &PlaceBet);
   answers.Add(GAMBLE_HISTORY_INFO_REQ, &SendHistory);
   answers.Add(PLAYER_SURVEY_MAIN_REQ, &SendSurvey);

@@ -98,16 +98,6 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   session.Send(FLOWER_INFO_ACK, flowers);
 }
 
-// The packs of the feast have what its exchange takes.
-void SellForFeast(protocol::IAPListInfo& packs) {
-  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-    for (const int currency : {kSweet, kLamp}) {
-      protocol::ProItemInfo& item = *pack.add_list()->mutable_item();
-      item.set_id(currency);
-      item.set_amount(20 * pack.kind());
-    }
-  }
-}
 }  // namespace
 
 void CountGift(Session& session, int64_t to, int item, int count) {
@@ -124,7 +114,8 @@ void CountGift(Session& session, int64_t to, int item, int count) {
 }
 
 ANSWERS(Gifts) {
-  EventOf(IAP_SPECIAL_EVENT_4).packs = &SellForFeast;
+  EventOf(SOLO_EVENT_GUERBANG_2020).takes = {kSweet, kLamp};
+  EventOf(IAP_SPECIAL_EVENT_4).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kSweet, kLamp}); };
   for (const int type : {SOLO_EVENT_SEND, SOLO_EVENT_FLOWER}) EventOf(type).ways.emplace();
   EventOf(SOLO_EVENT_FLOWER).renewsDaily = true;
   EventOf(SOLO_EVENT_FLOWER).points = [](const Role& role) { return ThisRound(role).Of<Gifts>(kGifts).charm; };

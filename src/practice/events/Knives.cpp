@@ -198,7 +198,7 @@ void RenewBoard(Session& session) {
   TellBoard(session);
 }
 
-void TellAtLogin(Session& session) {
+void TellWhetherOpen(Session& session) {
   protocol::CommonGsConfigNtf config;
   config.set_eventknifeopen(IsListed(session, ALLIANCE_EVENT_KNIFE));
   session.Send(COMMON_GS_CONFIG_NTF, config);
@@ -216,8 +216,9 @@ void Step(Session& session) {
 
 ANSWERS(Knives) {
   EventOf(ALLIANCE_EVENT_KNIFE).ways = {{kThrow, 10}};
-  Item_During(kKnife, ALLIANCE_EVENT_KNIFE);
-  answers.atLogin.push_back(&TellAtLogin);
+  EventOf(ALLIANCE_EVENT_KNIFE).takes = {kKnife};
+  answers.atLogin.push_back(&TellWhetherOpen);
+  answers.atMidnight.push_back(&TellWhetherOpen);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_KNIFE_REQ, &OpenFate);
   answers.Add(EVENT_KNIFE_DIAMOND_REQ, &TellPool);
