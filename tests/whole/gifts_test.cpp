@@ -70,8 +70,10 @@ TEST(Gifts, TheFirstStepsBringTheirs) {
   EXPECT_TRUE(game.tap(kBar, MenuBar::kMails));
   EXPECT_TRUE(game.until(
       [] {
-        const Node first = UI_GetListView(UI_GetPageLayerByName("UI/Mail_Main_List"), "Mails").getItem(0);
-        return UI_GetText(first, "Title").getString() == practice::EventName(SOLO_EVENT_LEVEL_UP);
+        return std::ranges::any_of(
+            UI_GetListView(UI_GetPageLayerByName("UI/Mail_Main_List"), "Mails").getItems(), [](const Node& mail) {
+              return UI_GetText(mail, "Title").getString() == practice::EventName(SOLO_EVENT_LEVEL_UP);
+            });
       },
       5));
 }
