@@ -60,6 +60,7 @@ void End(Session& session, int building) {
   session.Send(BUILD_COMPLETE_NTF, done);
   SendBonuses(session);
   if (done.type() == MainCity_Type_Senate) {
+    role.user.set_level(done.level());
     Reward(session, done.level());
     SendMisc(session);
   }

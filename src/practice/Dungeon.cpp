@@ -541,6 +541,7 @@ void Learn(Session& session, const SingleInt32& talent) {
 
 ANSWERS(Dungeon) {
   EventKind& kind = EventOf(SOLO_EVENT_ROUGE_LIKE);
+  kind.needs = {SOLO_EVENT_ROUGE_LIKE_SHOP};
   kind.best = 27;
   kind.points = [](const Role& role) -> int64_t { return ThisRound(role).Of<int>(kBestRound); };
   kind.ways.emplace();

@@ -24,6 +24,26 @@ std::map<int, protocol::MiscFuncHeroList>& FormationsOf(Role& role) {
   return role.records.Of<std::map<int, protocol::MiscFuncHeroList>>("heroFunctions");
 }
 
+bool JoinCampaign(Role& role, int hero) {
+  constexpr int kPlaces = 5;
+  protocol::MiscFuncHeroList& formation = FormationsOf(role)[HERO_PVE_FORMATION];
+  formation.set_func(HERO_PVE_FORMATION);
+  for (int place = 0; place < kPlaces; ++place) {
+    if (std::ranges::count(formation.posherolist(), place, &protocol::PosHero::pos)) continue;
+    protocol::PosHero& entry = *formation.add_posherolist();
+    entry.set_heroid(hero);
+    entry.set_pos(place);
+    return true;
+  }
+  return false;
+}
+
+void SendFormations(Session& session) {
+  protocol::SyncHeroMiscFunc functions;
+  for (const auto& [id, function] : FormationsOf(*session.role)) *functions.add_list() = function;
+  session.Send(SYNC_HERO_MISCFUNC, functions);
+}
+
 namespace {
 using protocol::BaseHero;
 
@@ -199,6 +219,7 @@ void Compose(Session& session, const protocol::CompHeroReq& request) {
   if (!piece || session.role->Hero(request.heroid())) return session.Refuse(COMP_HERO_REQ, "This hero is yours already.");
   if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
   session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
+  if (JoinCampaign(*session.role, request.heroid())) SendFormations(session);
 }
 
 // Attributes change by chance: each training makes one of them grow and may cost another.
@@ -259,16 +280,10 @@ void ConfirmTraining(Session& session, const protocol::HeroTrainConfirm& request
   session.Send(HERO_TRAIN_CONFIRM_ACK, answer);
 }
 
-void SendHeroFunctions(Session& session) {
-  protocol::SyncHeroMiscFunc functions;
-  for (const auto& [id, function] : FormationsOf(*session.role)) *functions.add_list() = function;
-  session.Send(SYNC_HERO_MISCFUNC, functions);
-}
-
 void SendHeroes(Session& session) {
   for (BaseHero& hero : *session.role->heroes.mutable_list()) GrowAttributes(hero);
   session.Send(SYNC_HERO_LIST, session.role->heroes);
-  SendHeroFunctions(session);
+  SendFormations(session);
 }
 
 // A formation comes as heroes in their order, or each with his place.
@@ -285,7 +300,7 @@ void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
   for (const protocol::PosHero& entry : function.posherolist())
     if (!FindHero(session, SET_HERO_MISCFUNC_REQ, entry.heroid())) return;
   FormationsOf(*session.role)[request.func()] = function;
-  SendHeroFunctions(session);
+  SendFormations(session);
   protocol::MiscFuncAck answer;
   answer.set_func(request.func());
   session.Send(SET_HERO_MISCFUNC_ACK, answer);

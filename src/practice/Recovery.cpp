@@ -30,16 +30,16 @@ void Recover(Session& session) {
 }
 
 void Produce(Session& session) {
-  constexpr int64_t kTurn = 60'000, kDay = 86'400'000;
+  constexpr int64_t kTurn = 300'000, kDay = 86'400'000;
   struct Works {
     int building, resource;
     int64_t each;   // in a turn, for each of its levels
     int attribute;  // what makes it more
   };
-  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 40, kFoodMade},
-                              {MainCity_Type_Senate, RES_WOOD, 25, kWoodMade},
-                              {MainCity_Type_Senate, RES_IRON, 10, kIronMade},
-                              {MainCity_Type_Market, RES_COIN, 10, kCoinMade}};
+  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 10, kFoodMade},
+                              {MainCity_Type_Senate, RES_WOOD, 10, kWoodMade},
+                              {MainCity_Type_Senate, RES_IRON, 7, kIronMade},
+                              {MainCity_Type_Market, RES_COIN, 5, kCoinMade}};
   Role& role = *session.role;
   int64_t& since = role.records.Of<int64_t>("produced");
   const int64_t now = zgame::ServerTime(), turns = since ? (now - since) / kTurn : 0, before = since;

@@ -283,6 +283,11 @@ Bill BillFor(const BaseTitanInfo& titan) {
   return bill;
 }
 
+// What the repair under way has taken.
+std::map<int, int64_t>& PaidForRepair(Session& session) {
+  return session.role->records.Of<std::map<int, int64_t>>("titanRepair");
+}
+
 void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
   const auto [resources, seconds] = BillFor(titan);
   if (resources.empty() || (InRepair(session) && !atOnce))
@@ -298,6 +303,7 @@ void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
   for (const auto& [resource, needed] : resources)
     GiveResource(session, resource, -std::min(needed, session.role->Amount(resource)));
   if (atOnce) return Heal(session, titan, TITAN_REPAIR_PROG_INSTANT);
+  PaidForRepair(session) = resources;
   titan.mutable_prog()->set_progstart(zgame::DeviceTime());
   titan.mutable_prog()->set_progend(zgame::DeviceTime() + seconds * 1000);
   TellOf(session, titan, kRepaired);
@@ -306,7 +312,9 @@ void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
 
 void StopRepair(Session& session, BaseTitanInfo& titan) {
   if (!titan.prog().progstart()) return session.Refuse(TITAN_REPAIR_REQ, "This titan isn't being repaired.");
-  for (const auto& [resource, paid] : BillFor(titan).resources) GiveResource(session, resource, paid);
+  std::map<int, int64_t> paid = std::exchange(PaidForRepair(session), {});
+  if (paid.empty()) paid = BillFor(titan).resources;  // he came with it
+  for (const auto& [resource, amount] : paid) GiveResource(session, resource, amount);
   titan.clear_prog();
   TellOf(session, titan, kRepaired);
   Answer(session, titan.id(), TITAN_REPAIR_PROG_CACEL);
