@@ -93,7 +93,7 @@ FightUser Rest(FightUser army) {
 }
 
 // Who has won goes on with whom he has left, until one side has nobody any more.
-std::vector<FightReport> Play(Team attackers, Team defenders) {
+std::vector<FightReport> Play(const World& world, Team attackers, Team defenders) {
   std::vector<FightReport> battles;
   size_t attacker = 0, defender = 0;
   while (attacker < attackers.size() && defender < defenders.size()) {
@@ -103,7 +103,7 @@ std::vector<FightReport> Play(Team attackers, Team defenders) {
     battle.mutable_attacker()->set_maptroopid(static_cast<int>(attacker) + 1);
     battle.mutable_defender()->set_maptroopid(static_cast<int>(defender) + 101);
     battle.set_reportshareside(REPORT_SHARE_SIDE_ATTACK);
-    Decide(battle);
+    Decide(world, battle);
     const bool won = battle.result() == ATK_WIN;
     (won ? attackers[attacker] : defenders[defender]) = Rest(won ? battle.attacker() : battle.defender());
     ++(won ? defender : attacker);
@@ -183,9 +183,9 @@ void Refuse(Session& session, int request) {
 void Challenge(Session& session, const protocol::SingleInt64& request) {
   const std::vector<Lord> fighters = Fighters();
   const auto lord = std::ranges::find(fighters, request.id(), &Lord::id);
-  if (lord == fighters.end())
-    return session.Acknowledge(PVP_ARENA_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Nobody is there.");
-  const std::vector<FightReport> battles = Play(ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
+  if (lord == fighters.end()) return session.Refuse(PVP_ARENA_FIGHT_REQ, "Nobody is there.");
+  const std::vector<FightReport> battles =
+      Play(session.practice.world, ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
   if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);
 
   ArenaRecord& record = RecordOf(*session.role);
@@ -264,7 +264,7 @@ void StartTeamMatch(Session& session) {
   const Role& role = *session.role;
   if (!SoldiersIn(role.troops.citytroops())) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
   const Team own = TeamOf(role), others = RivalsOf(role);
-  const std::vector<FightReport> battles = Play(own, others);
+  const std::vector<FightReport> battles = Play(session.practice.world, own, others);
 
   ArenaRecord& record = RecordOf(*session.role);
   record.teamPoints += IsWon(battles) ? 20 : -10;

@@ -1,5 +1,6 @@
 #include "practice/Heroes.h"
 
+#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -7,10 +8,12 @@
 #include "Enum/Item.h"
 #include "core/GameData.h"
 #include "core/Text.h"
+#include "hero/AttrInfo.h"
 #include "hero/Rules.h"
 #include "hero/Skills.h"
 #include "host/DataManager.h"
 #include "practice/Bag.h"
+#include "practice/Bonuses.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/hero2.pb.h"
@@ -102,6 +105,19 @@ void GrowAttributes(BaseHero& hero) {
     for (const ItemCount& gain : GetItemList(EquipmentOf(equip).GetChar("Attribute")))
       for (protocol::BaseHeroProperty& attribute : *hero.mutable_properties())
         if (attribute.property() == gain.id) attribute.set_value(attribute.value() + static_cast<int>(gain.count));
+}
+
+// What his page tells of each attribute: whom it helps, a hundredth of a percent for each point.
+double HeroBonus(const Role& role, int id, int attribute) {
+  constexpr double kWhole = 10'000;
+  const auto hero = std::ranges::find(role.heroes.list(), id, &BaseHero::id);
+  if (hero == role.heroes.list().end()) return 0;
+  const auto valueOf = [&](int property) { return Hero_AttrInfo_GetAttrValByIndex(*hero, property, true) / kWhole; };
+  if (attribute == kTroopHealth) return valueOf(HERO_HP);
+  const int troopKind = attribute - kInfantryAttack + TROOP_INFANTRY;
+  if (troopKind < TROOP_INFANTRY || troopKind > TROOP_CATAPULT) return 0;
+  const Arms arms = Hero_ArmsOf(troopKind);
+  return valueOf(arms.attack) + valueOf(arms.defence);
 }
 
 void RaiseLevel(Session& session, const protocol::SingleInt32& request) {
@@ -329,6 +345,7 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
 ANSWERS(Heroes) {
   constexpr int kValour = 40;
   Item_On(kValour, &Teach);
+  HeroBonus_On(&HeroBonus);
   answers.atLogin.push_back(&SendHeroes);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);

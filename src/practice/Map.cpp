@@ -103,7 +103,7 @@ void DescribeBuilding(protocol::RebelTileDetail& details) {
   protocol::RebelBuildInfo& building = *details.mutable_buildinfo();
   building.add_needresource()->set_type(RES_WOOD);
   building.set_maxpoint(100'000);
-  building.set_curpoint(45'000);
+  building.set_curpoint(building.maxpoint());  // it takes no more: no page sends resources there
   for (const int step : {1, 2, 3}) {
     protocol::RebelBuildReward& reward = *building.add_reward();
     reward.set_point(step * 5000);
@@ -252,6 +252,19 @@ protocol::SimpleUserInfo UserOf(const World& world, int64_t id) {
 bool IsOnMap(Tile tile) {
   const int size = zgame::CMapManager::GetInstance().GetMapSize();
   return tile.x >= 0 && tile.y >= 0 && tile.x < size && tile.y < size;
+}
+
+bool IsFree(const World& world, const protocol::UserInfo& user, int server, Tile tile) {
+  if (!IsOnMap(tile)) return false;
+  const ProTile there = TileAt(world, server, tile);
+  if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(user, there.common());
+  return !there.tiletype();
+}
+Tile FreeTileNear(const World& world, const protocol::UserInfo& user, int server, Tile wanted) {
+  for (int around = 0;; ++around)
+    for (int y = -around; y <= around; ++y)
+      for (int x = -around; x <= around; ++x)
+        if (const Tile tile{wanted.x + x, wanted.y + y}; IsFree(world, user, server, tile)) return tile;
 }
 
 protocol::TilePos HomeOf(const World& world, int64_t id) {

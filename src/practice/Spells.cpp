@@ -1,6 +1,7 @@
 // What the king and the god lord cast on their kingdom. The king pays with donations, the god lord with diamonds.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "core/GameData.h"
@@ -11,6 +12,7 @@
 #include "practice/Moves.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
+#include "practice/events/Events.h"
 
 namespace practice {
 namespace {
@@ -41,11 +43,9 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   const int server = kingdom.city.serverid(),
             range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
-  for (const std::shared_ptr<Session>& player : practice.sessions()) {
-    if (!player->role || ServerOf(*player) != server) continue;
-    CallBack(*player, place, 0);
-    if (Tile{player->role->user.xpos(), player->role->user.ypos()} == place) MoveAnywhere(*player);
-  }
+  CallAllBack(practice, server, place);
+  const ProTile struck = TileAt(practice.world, server, place);
+  if (const auto lord = practice.SessionOf(struck.common().owner()); lord && struck.has_city()) MoveAnywhere(*lord);
   const ProTile there = TileAt(practice.world, server, place);
   if (there.has_city() || there.has_rebel() || there.has_fort()) ChangeTile(practice, server, place, Emptied(there));
   const int allies = UserOf(practice.world, kingdom.city.simple().presidentid()).allianceid();
@@ -231,7 +231,17 @@ bool IsBlessed(const World& world, int server, int alliance, int skill) {
   return spell != kingdom->second->spells.end() && spell->second.changes && spell->second.skill.targetalliance() == alliance;
 }
 
+// The god lord's market is open to his kingdom while that power of his lasts.
+static int64_t MarketUntil(const Session& session) {
+  const auto kingdom = KingdomsOf(session.practice.world).find(ServerOf(session));
+  if (kingdom == KingdomsOf(session.practice.world).end() || !kingdom->second) return 0;
+  const auto power = kingdom->second->powers.find(PRESIDENT_SKILL_BUFF_GODLORD_SHOP);
+  const bool lasts = power != kingdom->second->powers.end() && power->second.skillendtime() > zgame::ServerTime();
+  return lasts ? power->second.skillendtime() : 0;
+}
+
 ANSWERS(Spells) {
+  EventOf(SOLO_EVENT_GOD_SKILL_SHOP).until = &MarketUntil;
   answers.atLogin.push_back(&TellSpells);
   answers.everyFrame.push_back(&Step);
   answers.Add(MONUMENT_RELEASE_SKILL_REQ, &Cast);

@@ -239,4 +239,17 @@ ProTile TileAt(const World& world, int server, Tile at) {
                                                                            : Wild(at, server);
 }
 
+int LandsOf(const World& world, const Role& role) {
+  const auto& changed = world.maps.changed;
+  const auto isHis = [&](const ProTile& tile) {
+    return tile.tiletype() == TILE_LAND && tile.common().owner() == role.user.id();
+  };
+  auto lands = std::ranges::count_if(changed, [&](const auto& entry) { return isHis(entry.second); });
+  for (const Place& place : kAround) {
+    const Tile at{role.firstTile.x + place.dx, role.firstTile.y + place.dy};
+    lands += !changed.contains({role.firstServer, at}) && isHis(TileAt(world, role.firstServer, at));
+  }
+  return static_cast<int>(lands);
+}
+
 }  // namespace practice

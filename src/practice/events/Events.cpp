@@ -38,6 +38,7 @@ bool IsOffered(const Session& session, int type) {
   const World& world = session.practice.world;
   if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) return false;
   if (world.hasAllEvents) return true;
+  if (const auto until = EventOf(type).until) return until(session) > 0;
   if (EventClass(type) == ALLIANCE_EVENT && !session.role->user.alliance().allianceid()) return false;
   const int64_t came = std::max<int64_t>(0, session.role->user.registertime() - DayOf(world.eventsSince)) / kRound;
   const int week = VisitorOf(session).eventRound - static_cast<int>(came);
@@ -81,7 +82,9 @@ void SetTimes(const Session& session, Event& event, int type) {
   if (follows) event.set_begintime(EndOf(event));
   if (follows) event.set_lasttime(kDay);
   // Who still looks at one of last week reads that it is over.
-  if (!world.hasAllEvents && !IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
+  if (world.hasAllEvents) return;
+  if (!IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
+  if (const auto until = EventOf(type).until) event.set_lasttime(until(session) - event.begintime());
 }
 
 protocol::EventListInfo AllEvents(Session& session) {
@@ -101,9 +104,20 @@ protocol::EventListInfo AllEvents(Session& session) {
 }
 }  // namespace
 
-EventKind& EventOf(int type) {
+static std::map<int, EventKind>& Kinds() {
   static std::map<int, EventKind> kinds;
-  return kinds[type];
+  return kinds;
+}
+EventKind& EventOf(int type) { return Kinds()[type]; }
+
+bool IsOfUse(Session& session, int item) {
+  bool isTaken = false;
+  for (const auto& [type, kind] : Kinds()) {
+    if (!std::ranges::count(kind.takes, item)) continue;
+    if (RunsNow(session, type)) return true;
+    isTaken = true;
+  }
+  return !isTaken;
 }
 Records& ThisRound(Role& role) { return role.records.Of<Records>("ThisRound"); }
 const Records& ThisRound(const Role& role) { return role.records.Of<Records>("ThisRound"); }
@@ -181,25 +195,39 @@ bool BeginRound(Session& session) {
   return true;
 }
 
-// The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while he was away.
-void Step(Session& session) {
-  const int64_t now = zgame::DeviceTime() / kHour * kHour, before = std::exchange(VisitorOf(session).eventsToldAt, now);
-  if (before == now) return;
-  if (before && DayOf(before) != DayOf(now)) RenewPoints(session);
+// The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while nobody played.
+void End(Session& session, int64_t before, int64_t now) {
+  if (before && DayOf(before) != DayOf(now)) RewardDay(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
-  bool isNew = false;
   for (const protocol::SimpleEventInfo& event : list.events()) {
-    isNew |= isPast(event.begintime());
     if (isPast(EndOf(event))) RewardRank(session, event.type());
     if (!isPast(CloseOf(event))) continue;
     PostUnclaimed(session, event.type());
     session.Send(EVENT_STOP_NTF, event);
   }
-  isNew |= BeginRound(session);
-  if (!isNew || !before) return;
+}
+void Begin(Session& session, int64_t before, int64_t now) {
+  if (DayOf(before) != DayOf(now)) RenewPoints(session);
+  const protocol::EventListInfo list = AllEvents(session);
+  const bool begins = std::ranges::any_of(list.events(), [=](const protocol::SimpleEventInfo& event) {
+    return before < event.begintime() && event.begintime() <= now;
+  });
+  if ((!BeginRound(session) && !begins) || !before) return;
   SendList(session);
   session.Send(EVENT_READ_NTF, Marks(session));
+}
+
+// For all players at once, also those who are away: each has his rank among the others.
+void Step(Session& session) {
+  const int64_t now = zgame::DeviceTime() / kHour * kHour;
+  if (VisitorOf(session).eventsToldAt == now) return;
+  std::vector<std::pair<std::shared_ptr<Session>, int64_t>> players;  // and up to when they have been told
+  for (const auto& [id, role] : session.practice.world.roles)
+    if (const auto player = session.practice.SessionOf(id); VisitorOf(*player).eventsToldAt != now)
+      players.emplace_back(player, std::exchange(VisitorOf(*player).eventsToldAt, now));
+  for (const auto& [player, before] : players) End(*player, before, now);
+  for (const auto& [player, before] : players) Begin(*player, before, now);
 }
 
 void SendAtLogin(Session& session) {
@@ -238,7 +266,7 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
     DescribePoints(event);
     detail.set_points(PointsIn(*session.role, request.type()));
     detail.set_alliancepoint(detail.points());
-    detail.set_rank(RankIn(*session.role, request.type()));
+    detail.set_rank(RankIn(session, request.type()));
   }
   if (const auto complete = EventOf(request.type()).detail) complete(session, detail);
   session.Send(GET_EVENT_DETAIL_ACK, detail);
