@@ -151,7 +151,9 @@ TEST_F(Wars, TheTopBattle) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds);
   Gifts won = gifts();
   EXPECT_EQ(won[titleOf(kBattle)], prize);
-  EXPECT_TRUE(won.contains(titleOf(SOLO_EVENT_DEAD_TROOPS)));
+  for (const std::string& other : {titleOf(SOLO_EVENT_DEAD_TROOPS), GetGameTextChar("LC_TopBattlefield_temple_button1"),
+                                   GetGameTextChar("LC_TopBattlefield_temple_button5")})
+    EXPECT_TRUE(won.contains(other)) << other;
   EXPECT_GT(GetAccountData().GetTroopInfo().GetTotalCityTroopsNum(), soldiers - 400);
   EXPECT_EQ(lord(), role().user.id());
 
