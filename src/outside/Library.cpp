@@ -25,6 +25,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
+#include "host/ListContents.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/Harvest.h"
@@ -118,6 +119,7 @@ void PaintList() {
   if (!page) return;
   PaintRunning(page);
   ListView rows = UI_GetListView(page, "Researches");
+  SetContents(rows, {state.m_branch});
   rows.removeAllItems();
   for (const ResearchBaseInfo& research : state.m_list->listinfo()) {
     if (BranchOf(research.type()) != state.m_branch) continue;

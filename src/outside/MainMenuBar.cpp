@@ -133,8 +133,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
   Buildings_Changed.on(page, ShowBuildings);
-  Troops_Changed.on(page, MainMenu_RefreshMarchListButton);
-  Bonuses_Changed.on(page, MainMenuBar_UpdateActionPointWarSpearStatus);
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }

@@ -181,8 +181,7 @@ void Refuse(Session& session, int request) {
 void Challenge(Session& session, const protocol::SingleInt64& request) {
   const std::vector<Lord> fighters = Fighters();
   const auto lord = std::ranges::find(fighters, request.id(), &Lord::id);
-  if (lord == fighters.end())
-    return session.Acknowledge(PVP_ARENA_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Nobody is there.");
+  if (lord == fighters.end()) return session.Refuse(PVP_ARENA_FIGHT_REQ, "Nobody is there.");
   const std::vector<FightReport> battles = Play(ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
   if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);
 

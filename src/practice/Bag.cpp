@@ -9,6 +9,7 @@
 #include "core/GameData.h"
 #include "core/Numbered.h"
 #include "host/DataManager.h"
+#include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -19,6 +20,7 @@ namespace practice {
 
 namespace {
 std::map<int, UseItem> effects;  // of features, by INT_OpType
+std::map<int, int> takers;       // the one event that takes an item
 
 ItemList Times(ItemList items, int count) {
   for (ItemCount& item : items) item.count *= count;
@@ -82,6 +84,8 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
                                                  : int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
   if (request.cnt() <= 0 || price <= 0)
     return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
+  if (const auto taker = takers.find(request.itemid()); taker != takers.end() && !RunsNow(session, taker->second))
+    return session.Refuse(BUY_ITEM_REQ, "The shop sells this during an event: " + EventName(taker->second) + ".");
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   const std::string why = intoBag ? "" : TakeEffect(session, item, request.cnt(), request.param());
   if (!why.empty()) return session.Refuse(BUY_ITEM_REQ, why);
@@ -122,6 +126,9 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   protocol::DonateItemInfo answer = request;
   *answer.mutable_senditem() = request.item();
   CountGift(session, request.dstid(), item, count);
+  auto& players = session.practice.world.roles;
+  if (const auto to = players.find(request.dstid()); to != players.end())
+    PostGift(session.practice, to->second, "A gift from " + session.role->user.name(), "This is for you.", {{item, count}});
   session.Send(DONATE_ITEM_ACK, answer);
 }
 
@@ -156,6 +163,7 @@ void TellGods(Session& session) {
 }  // namespace
 
 void Item_For(int operation, UseItem use) { effects[operation] = std::move(use); }
+void Item_During(int item, int event) { takers[item] = event; }
 void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count)) {
   Item_For(operation, [=](Session& session, const zgame::DataRow& item, int count, const std::string&) {
     use(session, item, count);

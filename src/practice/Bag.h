@@ -17,4 +17,7 @@ void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, in
 using UseItem = std::function<std::string(Session&, const zgame::DataRow& item, int count, const std::string& purpose)>;
 void Item_For(int operation, UseItem use);
 
+// Nothing else takes the item, so the shop sells it only while that event runs.
+void Item_During(int item, int event);
+
 }  // namespace practice

@@ -52,6 +52,7 @@ void End(Session& session, int building) {
   session.Send(BUILD_PROG_NTF, BuildsOf(role));
   session.Send(BUILD_COMPLETE_NTF, done);
   if (done.type() == MainCity_Type_Senate) {
+    role.user.set_level(done.level());
     Reward(session, done.level());
     SendMisc(session);
   }

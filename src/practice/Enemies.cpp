@@ -38,23 +38,34 @@ void TellOfBoss(Session& session) {
 
 void TellOfInvasion(Session& session) {
   constexpr int kWaves = 5;
-  const Invasion& invasion = KingdomOf(session, ServerOf(session)).invasion;
+  const Invasion& invasion = HomeKingdom(session).invasion;
+  const auto beaten = invasion.beatenBy.find(session.role->user.id());
   protocol::PersianInvasionStatusNtf news;
   news.set_status(invasion.status);
   news.set_deltamsec(invasion.next);
-  news.set_curvalue(invasion.status == PERSIAN_INVASION_FINISH ? invasion.beaten : invasion.wave);
+  news.set_curvalue(invasion.wave);
+  if (invasion.status == PERSIAN_INVASION_FINISH) news.set_curvalue(beaten == invasion.beatenBy.end() ? 0 : beaten->second);
   news.set_maxvalue(kWaves);
   news.mutable_pos()->set_xpos(kInvaders.x);
   news.mutable_pos()->set_ypos(kInvaders.y);
   session.Send(PERSIAN_INVASION_STATUS_NTF, news);
 }
+std::vector<std::shared_ptr<Session>> PlayersBeside(Session& session) {  // in the same kingdom, and he himself
+  std::vector<std::shared_ptr<Session>> players = session.practice.sessions();
+  std::erase_if(players,
+                [&](const auto& player) { return !player->role || &HomeKingdom(*player) != &HomeKingdom(session); });
+  return players;
+}
+void TellAll(Session& session) {
+  for (const auto& player : PlayersBeside(session)) TellOfInvasion(*player);
+}
 
 void Join(Session& session, const protocol::JoinPersianInvasionReq&) {
   constexpr int64_t kWarning = 30 * kSecond;
-  Invasion& invasion = KingdomOf(session, ServerOf(session)).invasion;
+  Invasion& invasion = HomeKingdom(session).invasion;
   if (invasion.status == PERSIAN_INVASION_UNJOIN)
     invasion = {.status = PERSIAN_INVASION_READY, .next = zgame::ServerTime() + kWarning};
-  TellOfInvasion(session);
+  TellAll(session);
 }
 
 // Whoever is in the city fights behind its walls, where nobody falls. What the monsters carried is the city's.
@@ -62,34 +73,35 @@ void Defend(Session& session, Invasion& invasion) {
   constexpr int kFirst = 100;
   const int monster = kFirst + invasion.wave;
   if (FightWith(*session.role, monster, 0).result() != ATK_WIN) return;
-  ++invasion.beaten;
+  ++invasion.beatenBy[session.role->user.id()];
   GiveItems(session, GetItemList(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Award1")), REASON_COMMON_ITEM);
 }
 
-void PostAward(Session& session, const Invasion& invasion) {
+void PostAward(Session& session, int beaten) {
   constexpr int kHourglass = 302;
-  if (!invasion.beaten) return;
-  PostGift(session, "The invasion is over", "Your city has held out against " + std::to_string(invasion.beaten) + " waves.",
-           {{kHourglass, invasion.beaten}});
+  PostGift(session, "The invasion is over", "Your city has held out against " + std::to_string(beaten) + " waves.",
+           {{kHourglass, beaten}});
 }
 
 void Go(Session& session) {
   constexpr int kWaves = 5;
   constexpr int64_t kWave = 20 * kSecond, kRest = 600 * kSecond;
-  Invasion& invasion = KingdomOf(session, ServerOf(session)).invasion;
+  Invasion& invasion = HomeKingdom(session).invasion;
   const int64_t now = zgame::ServerTime();
   if (invasion.status == PERSIAN_INVASION_UNJOIN || invasion.next > now) return;
   if (invasion.status == PERSIAN_INVASION_FINISH) {
     invasion = {};
-    return TellOfInvasion(session);
+    return TellAll(session);
   }
-  if (invasion.wave) Defend(session, invasion);
+  if (invasion.wave)
+    for (const auto& player : PlayersBeside(session)) Defend(*player, invasion);
   const bool over = invasion.wave == kWaves;
-  if (over) PostAward(session, invasion);
+  if (over)
+    for (const auto& [lord, beaten] : invasion.beatenBy) PostAward(*session.practice.SessionOf(lord), beaten);
   if (!over) ++invasion.wave;
   invasion.status = over ? PERSIAN_INVASION_FINISH : PERSIAN_INVASION_IN_PROGRESS;
   invasion.next = now + (over ? kRest : kWave);
-  TellOfInvasion(session);
+  TellAll(session);
 }
 
 void SendCamp(Session& session) {

@@ -8,6 +8,8 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Royal.h"
+#include "Enum/Tile.h"
+#include "practice/Groups.h"
 #include "practice/Hospital.h"
 #include "practice/Kingdom.h"
 #include "practice/Purse.h"
@@ -49,24 +51,51 @@ FightUser AttackerOf(const World& world, const March& march) {
   return side;
 }
 
-FightUser DefenderOf(const World& world, const ProTile& tile) {
+void Add(Army& list, int type, int64_t count) {
+  protocol::ProArmyInfo& troops = TroopsOf(list, type);
+  troops.set_armycount(troops.armycount() + count);
+}
+
+// A player's soldiers, in his city or in an army.
+struct Band {
+  Role& lord;
+  Army& soldiers;
+};
+
+bool Meets(const March& attacker, const March& army) {
+  return army.server == attacker.server && army.to() == attacker.to() && Stands(army) && !army.fight;
+}
+// Who stands on a tile defends it.
+std::vector<Band> DefendersOf(World& world, const March& march, const ProTile& tile) {
+  std::vector<Band> bands;
+  if (const auto lord = world.roles.find(tile.common().owner()); tile.has_city() && lord != world.roles.end())
+    bands.push_back({lord->second, *lord->second.troops.mutable_citytroops()});
+  for (auto& [id, army] : world.maps.marches)
+    if (const auto lord = world.roles.find(army.news.simplemarch().userid());
+        lord != world.roles.end() && Meets(march, army))
+      bands.push_back({lord->second, *army.news.mutable_armylist()});
+  return bands;
+}
+
+FightUser DefenderOf(World& world, const March& march, const ProTile& tile) {
   FightUser side;
   if (const int monster = MonsterOn(tile)) {
     AddMonsters(side, monster, GetGameData(DataFileTypePVEEnemy, monster).GetInt("Level"));
     return side;
   }
   const auto role = world.roles.find(tile.common().owner());
-  if (role != world.roles.end()) {
-    SetUser(side, role->second.user);
-    AddTroops(side, role->second.troops.citytroops());
-  }
+  if (role != world.roles.end()) SetUser(side, role->second.user);
+  Army all;
+  for (const Band& band : DefendersOf(world, march, tile))
+    for (const protocol::ProArmyInfo& troop : band.soldiers) Add(all, troop.armytype(), troop.armycount());
   if (const Lord* lord = LordOf(tile.common().owner())) {
     const int64_t soldiers = SoldiersOf(*lord) / (tile.has_city() ? 1 : kCamp);
     SetLord(side, *lord);
     side.set_homeserverid(tile.common().ownerhomeserverid());
-    AddTroops(side, 1, soldiers - soldiers / 3);
-    AddTroops(side, 3, soldiers / 3);
+    Add(all, 1, soldiers - soldiers / 3);
+    Add(all, 3, soldiers / 3);
   }
+  AddTroops(side, all);
   return side;
 }
 
@@ -100,20 +129,23 @@ void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
   food.set_amount(left);
 }
 
-void Add(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type, int64_t count) {
-  protocol::ProArmyInfo& troops = TroopsOf(list, type);
-  troops.set_armycount(std::max<int64_t>(troops.armycount() + count, 0));  // some may have left during the fight
-}
-
-// Those who fell on a march had left the city already.
-void Bury(Role& role, const FightUser& side, bool inCity) {
+// Each band bears its part of a side's losses, and together they bear them all.
+void Bury(const FightUser& side, const std::vector<Band>& bands) {
   for (const protocol::ProFightTroop& troop : side.troop()) {
-    const int type = troop.warriorresid();
-    const int64_t fallen = troop.killedcnt() + troop.repaircnt();
-    Add(*role.troops.mutable_totaltroops(), type, -fallen);
-    if (inCity) Add(*role.troops.mutable_citytroops(), type, -fallen);
-    if (troop.repaircnt()) Add(*HospitalOf(role).mutable_pendinglist(), type, troop.repaircnt());
-    LayToRest(role, type, troop.killedcnt());
+    int64_t all = troop.totalcount(), killed = troop.killedcnt(), fallen = killed + troop.repaircnt();
+    for (const auto& [lord, soldiers] : bands) {
+      for (protocol::ProArmyInfo& army : soldiers) {
+        const int type = army.armytype();
+        const int64_t own = army.armycount();
+        if (type != troop.warriorresid() || !own || !fallen) continue;
+        const int64_t lost = fallen * own / all, dead = killed * lost / fallen;
+        army.set_armycount(own - lost);
+        Add(*lord.troops.mutable_totaltroops(), type, -lost);
+        if (lost > dead) Add(*HospitalOf(lord).mutable_pendinglist(), type, lost - dead);
+        LayToRest(lord, type, dead);
+        all -= own, killed -= dead, fallen -= lost;
+      }
+    }
   }
 }
 }  // namespace
@@ -137,23 +169,23 @@ bool IsVeiled(const World& world, const ProTile& tile) {
 
 bool IsHostile(const protocol::UserInfo& user, const ProTile& tile) {
   const protocol::TileCommInfo& holder = tile.common();
-  return !tile.has_rebel() && holder.owner() && holder.owner() != user.id() &&
-         holder.allianceid() != user.alliance().allianceid();
+  return !tile.has_rebel() && holder.owner() && !IsOurs(user, holder);
 }
 
 bool IsDefended(const World& world, const March& march, const ProTile& tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type != MARCH_OCCUPY) return false;
+  if (tile.has_city() != (march.news.dsttiletype() == TILE_CITY)) return false;  // a city has moved since it left
   if (MonsterOn(tile)) return true;
   if (IsShielded(world, tile)) return false;  // whoever comes has to turn round
   return IsHostile(world.roles.at(march.news.simplemarch().userid()).user, tile);
 }
 
-MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
+MapFight FightOf(World& world, const March& march, const ProTile& tile) {
   MapFight fight{.server = march.server};
   protocol::FightReport& report = fight.report;
   *report.mutable_attacker() = AttackerOf(world, march);
-  *report.mutable_defender() = DefenderOf(world, tile);
+  *report.mutable_defender() = DefenderOf(world, march, tile);
   Decide(report, march.allies + Blessing(world, march) + Advantage(report.attacker(), report.defender()));
   if (fight.won()) Plunder(*report.mutable_attacker(), march, tile);
 
@@ -167,6 +199,16 @@ MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
   return fight;
 }
 
+void BeginFight(World& world, March& march, const ProTile& tile) {
+  MapFight& fight = march.fight.emplace(FightOf(world, march, tile));
+  Role& attacker = world.roles.at(march.news.simplemarch().userid());
+  const std::vector<Band> defenders = MonsterOn(tile) ? std::vector<Band>() : DefendersOf(world, march, tile);
+  Bury(fight.report.attacker(), {{attacker, *march.news.mutable_armylist()}});
+  Bury(fight.report.defender(), defenders);
+  fight.lords = {attacker.user.id(), fight.report.defender().userid()};
+  for (const Band& band : defenders) fight.lords.insert(band.lord.user.id());
+}
+
 // Monsters don't leave their camp for it, so there is no army of theirs to be shown.
 void SendFight(Session& session, const MapFight& fight) {
   protocol::FightReport report = fight.report;
@@ -175,26 +217,22 @@ void SendFight(Session& session, const MapFight& fight) {
   session.Send(FIGHT_REPORT_NTF, report);
 }
 
-MapFight EndFight(Session& session, March& march) {
-  World& world = session.practice.world;
+MapFight EndFight(Practice& practice, March& march) {
+  World& world = practice.world;
+  for (auto& [id, army] : world.maps.marches) army.beaten |= march.fight->won() && Meets(march, army);
   MapFight fight = *std::exchange(march.fight, {});
   fight.mail = ++world.lastMail;
-  const FightUser& attacker = fight.report.attacker();
-  for (const protocol::ProFightTroop& troop : attacker.troop())
-    Add(*march.news.mutable_armylist(), troop.warriorresid(), -troop.killedcnt() - troop.repaircnt());
-  for (const FightUser* side : {&attacker, &fight.report.defender()}) {
-    const auto role = world.roles.find(side->userid());
-    if (role == world.roles.end()) continue;
-    Bury(role->second, *side, side != &attacker);
-    const FightUser& enemy = side == &attacker ? fight.report.defender() : attacker;
-    if (enemy.userid()) role->second.records.Of<int64_t>(kKills) += enemy.stat().trooplostcnt();
-    KeepFight(role->second, fight);
-    for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
-      if (player->role != &role->second) continue;
-      player->Send(TROOP_NTF, player->role->troops);
-      player->Send(REPAIR_NTF, HospitalOf(*player->role));
-      player->Send(SUPER_HOSPITAL_INFO_NTF, *FallenOf(*player->role));
-    }
+  const FightUser &attacker = fight.report.attacker(), &defender = fight.report.defender();
+  for (const auto& [side, enemy] : {std::pair(&attacker, &defender), std::pair(&defender, &attacker)})
+    if (const auto role = world.roles.find(side->userid()); role != world.roles.end() && enemy->userid())
+      role->second.records.Of<int64_t>(kKills) += enemy->stat().trooplostcnt();
+  for (const int64_t lord : fight.lords) {
+    const std::shared_ptr<Session> player = practice.SessionOf(lord);
+    if (!player) continue;
+    KeepFight(*player->role, fight);
+    player->Send(TROOP_NTF, player->role->troops);
+    player->Send(REPAIR_NTF, HospitalOf(*player->role));
+    player->Send(SUPER_HOSPITAL_INFO_NTF, *FallenOf(*player->role));
   }
   return fight;
 }

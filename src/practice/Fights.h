@@ -10,6 +10,7 @@ class UserInfo;
 
 namespace practice {
 
+class Practice;
 class Session;
 struct March;
 struct Role;
@@ -25,6 +26,7 @@ struct MapFight {
   // Time, place, winner, and each side: its troops and their losses, its heroes, what it won (Loot, ITEMDETAIL).
   // Monsters have neither a user ID nor a name: CfgID tells which they are.
   protocol::FightReport report;
+  std::set<int64_t> lords;  // the players whose soldiers or land it is about: they read of it
 
   bool won() const;  // by who came
 };
@@ -40,9 +42,11 @@ bool IsHostile(const protocol::UserInfo& user, const protocol::ProTile& tile);  
 // Whether the march must beat somebody before it does there what it came for.
 bool IsDefended(const World& world, const March& march, const protocol::ProTile& tile);
 // How that fight goes when it begins now. Nothing has changed by it yet.
-MapFight FightOf(const World& world, const March& march, const protocol::ProTile& tile);
+MapFight FightOf(World& world, const March& march, const protocol::ProTile& tile);
+// It is decided as it begins: who falls in it can't march off meanwhile. The hurt ones come into the hospital.
+void BeginFight(World& world, March& march, const protocol::ProTile& tile);
 void SendFight(Session& session, const MapFight& fight);  // what the map shows of it
-// Both sides lose whom they have lost, the hurt ones come into the hospital, and the report is kept.
-MapFight EndFight(Session& session, March& march);
+// Its lords hear of it and keep the report. Who stood there and was beaten goes home.
+MapFight EndFight(Practice& practice, March& march);
 
 }  // namespace practice

@@ -84,15 +84,13 @@ void TellGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
 void SendHome(Session& session, const protocol::SingleInt32& request) {
   const World& world = session.practice.world;
   const auto march = world.maps.marches.find(request.id());
-  const int64_t owner = march == world.maps.marches.end() ? 0 : march->second.news.simplemarch().userid();
-  for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
-    if (!owner || !player->role || player->role->user.id() != owner) continue;
-    const Tile place = march->second.to();
-    if (GarrisonOf(world, march->second.server, place).captainuid() != session.role->user.id()) break;
-    CallBack(*player, place, request.id());
-    return session.Acknowledge(MONUMENT_REINFORCE_KICK_GROUP_REQ, ErrorCode::OK);
-  }
-  session.Refuse(MONUMENT_REINFORCE_KICK_GROUP_REQ, "You can't send this army home.");
+  const bool isThere = march != world.maps.marches.end();
+  const auto owner = isThere ? session.practice.SessionOf(march->second.news.simplemarch().userid()) : nullptr;
+  const Tile place = isThere ? march->second.to() : Tile();
+  if (!owner || GarrisonOf(world, march->second.server, place).captainuid() != session.role->user.id())
+    return session.Refuse(MONUMENT_REINFORCE_KICK_GROUP_REQ, "You can't send this army home.");
+  CallBack(*owner, place, request.id());
+  session.Acknowledge(MONUMENT_REINFORCE_KICK_GROUP_REQ, ErrorCode::OK);
 }
 }  // namespace
 

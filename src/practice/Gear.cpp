@@ -29,7 +29,7 @@ void Keep(Saved& saved, GearStore& store) { KEEP_ALL(saved, store, gear, forge, 
 
 namespace {
 constexpr int kPlans = 10;
-constexpr int kRoomForGear = 170;  // what an item does
+constexpr int kBlesses = 31, kRoomForGear = 170;  // what an item does
 
 DataRow RowOf(int gearID) { return GetGameData(DataFileEquipment, gearID); }
 int GearID(const ProEquipment& gear) { return gear.equipid() * 100 + gear.quality(); }
@@ -284,9 +284,15 @@ bool Hurry(Session& session, int, int64_t milliseconds) {
 
 // ---- What items bring
 
+int64_t& BlessedUntil(Session& session) { return session.role->records.Of<int64_t>("blessedTemple"); }
+void BlessTemple(Session& session, const DataRow& item, int count) {
+  int64_t& end = BlessedUntil(session);
+  end = std::max(end, zgame::DeviceTime()) + item.GetInt64("INT_OpValue") * 1000 * count;
+}
 void TeachGod(Session& session, const DataRow& item, int count) {
   protocol::SyncGodInfo& god = GearOf(session).god;
-  god.set_exp(god.exp() + item.GetInt64("INT_OpValue") * count);
+  const int times = BlessedUntil(session) > zgame::DeviceTime() ? 2 : 1;
+  god.set_exp(god.exp() + item.GetInt64("INT_OpValue") * count * times);
   while (const DataRow next = GetGameData(DataFileGodLevel, god.level() + 1)) {
     if (god.exp() < next.GetInt64("INT_Exp")) break;
     god.set_exp(god.exp() - next.GetInt64("INT_Exp"));
@@ -347,6 +353,7 @@ void AddRune(GearStore& store, int id) {
 ANSWERS(Gear) {
   Bonus_On(&BonusOf);
   Queue_On(enProgType_Equip, &Hurry);
+  Item_On(kBlesses, &BlessTemple);
   Item_On(ITEM_OP_GOD_EXPERIENCE, &TeachGod);
   Item_On(kRoomForGear, &MakeRoomForGear);
   answers.atLogin.push_back(&TellAll);

@@ -16,10 +16,8 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-// A scout who looks around is soon gone.
 bool Stands(const Session& session, const March& march) {
-  const protocol::SimpleMarch& simple = march.news.simplemarch();
-  return simple.userid() == session.role->user.id() && march.workUntil && !IsScouting(simple.marchtype());
+  return march.news.simplemarch().userid() == session.role->user.id() && practice::Stands(march);
 }
 
 protocol::UserMapInfo GroupsOf(const Session& session) {
@@ -68,6 +66,7 @@ void Tell(Session& session) {
 }  // namespace
 
 bool IsScouting(int marchType) { return marchType == MARCH_SCOUT || marchType == MARCH_SCOUT_BACK; }
+bool Stands(const March& march) { return march.workUntil && !IsScouting(march.news.simplemarch().marchtype()); }
 
 ProTile SeenTile(const Session& session, int server, Tile at) {
   ProTile tile = TileAt(session.practice.world, server, at);

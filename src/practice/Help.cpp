@@ -16,33 +16,60 @@ constexpr int64_t kHelp = 20000;  // what an ally takes off
 constexpr int64_t kHelpDelay = 2000;
 
 struct Helps {
-  std::map<std::pair<int, int>, int64_t> asked;  // queues, by kind and ID, and when the ally helps; 0: he has
-  bool hasHelped = false;                        // the ally
+  std::map<std::pair<int, int>, int64_t> asked;              // queues, by kind and ID, and when the ally helps; 0: he has
+  std::map<std::pair<int, int>, std::set<int64_t>> helpers;  // the players who have helped there
+  bool hasHelped = false;                                    // the ally
+  int64_t day = 0;                                           // on which he has helped last
+  int today = 0;                                             // how often
 };
-void Keep(Saved& saved, Helps& helps) { KEEP_ALL(saved, helps, asked, hasHelped); }
+void Keep(Saved& saved, Helps& helps) { KEEP_ALL(saved, helps, asked, helpers, hasHelped, day, today); }
 Helps& HelpsOf(Role& role) { return role.records.Of<Helps>("Help"); }
 
+// Who plays in his alliance, also those who are away.
+std::vector<std::shared_ptr<Session>> PlayersBeside(const Session& session) {
+  std::vector<std::shared_ptr<Session>> players;
+  const int alliance = session.role->user.alliance().allianceid();
+  for (const auto& [id, role] : session.practice.world.roles)
+    if (alliance && &role != session.role && role.user.alliance().allianceid() == alliance && !role.deleteDeadline)
+      players.push_back(session.practice.SessionOf(id));
+  return players;
+}
+
 // The queue is a build or a research.
-protocol::AllianceHelpInfo HelpFor(Role& role, int progType, int id) {
+protocol::AllianceHelpInfo HelpFor(const Session& session, int progType, int id) {
+  const Helps& helps = HelpsOf(*session.role);
   protocol::AllianceHelpInfo help;
-  help.set_userid(role.user.id());
+  help.set_userid(session.role->user.id());
   help.set_helpid(progType << 16 | id);
   help.set_progtype(progType);
-  const auto asked = HelpsOf(role).asked.find({progType, id});
-  help.set_times(asked != HelpsOf(role).asked.end() && asked->second == 0);
-  help.set_maxtimes(1);
+  const auto asked = helps.asked.find({progType, id});
+  const auto helpers = helps.helpers.find({progType, id});
+  help.set_times(asked != helps.asked.end() && asked->second == 0);
+  if (helpers != helps.helpers.end()) help.set_times(help.times() + static_cast<int>(helpers->second.size()));
+  help.set_maxtimes(1 + static_cast<int>(PlayersBeside(session).size()));
   return help;
+}
+
+// What he has asked for, and that player can still help with.
+std::vector<std::pair<int, int>> AskedOf(const Session& session, int64_t player) {
+  Helps& helps = HelpsOf(*session.role);
+  std::vector<std::pair<int, int>> queues;
+  for (const auto& [queue, time] : helps.asked)
+    if (!helps.helpers[queue].contains(player)) queues.push_back(queue);
+  return queues;
 }
 }  // namespace
 
-// The only ally builds too, and needs help once.
+// The ally builds too, and needs help once.
 void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
-  for (const auto& [queue, time] : HelpsOf(*session.role).asked)
-    *list.add_helps() = HelpFor(*session.role, queue.first, queue.second);
+  const int64_t id = session.role->user.id();
+  for (const auto& [type, queue] : AskedOf(session, id)) *list.add_helps() = HelpFor(session, type, queue);
+  for (const auto& player : PlayersBeside(session))
+    for (const auto& [type, queue] : AskedOf(*player, id)) *list.add_helps() = HelpFor(*player, type, queue);
   if (!HelpsOf(*session.role).hasHelped && session.role->user.alliance().allianceid()) {
     protocol::AllianceHelpInfo& ally = *list.add_helps();
-    ally = HelpFor(*session.role, PROG_BUILDING, 1);
+    ally = HelpFor(session, PROG_BUILDING, 1);
     ally.set_userid(kAlly.id);
   }
   session.Send(ALLIANCE_LIST_HELP_ACK, list);
@@ -50,28 +77,26 @@ void SendHelps(Session& session) {
 
 void CloseHelp(Session& session, int progType, int id) {
   HelpsOf(*session.role).asked.erase({progType, id});
-  const protocol::AllianceHelpInfo asked = HelpFor(*session.role, progType, id);
+  HelpsOf(*session.role).helpers.erase({progType, id});
+  const protocol::AllianceHelpInfo asked = HelpFor(session, progType, id);
   protocol::AllianceDelHelpNtf closed;
   closed.set_userid(asked.userid());
   closed.set_helpid(asked.helpid());
   session.Send(ALLIANCE_DEL_HELP_NTF, closed);
+  for (const auto& player : PlayersBeside(session)) player->Send(ALLIANCE_DEL_HELP_NTF, closed);
 }
 
 namespace {
-// The only ally helps after a moment.
+// The ally helps after a moment, the players when they see it.
 void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
   HelpsOf(*session.role).asked.try_emplace({request.progtype(), request.progid()}, zgame::DeviceTime() + kHelpDelay);
-  session.Send(ALLIANCE_HELP_NTF, HelpFor(*session.role, request.progtype(), request.progid()));
+  const protocol::AllianceHelpInfo help = HelpFor(session, request.progtype(), request.progid());
+  session.Send(ALLIANCE_HELP_NTF, help);
+  for (const auto& player : PlayersBeside(session)) player->Send(ALLIANCE_HELP_NTF, help);
 }
 
-void Help(Session& session) {
-  Role& role = *session.role;
-  const auto due = std::ranges::find_if(
-      HelpsOf(role).asked, [](const auto& queue) { return queue.second != 0 && queue.second <= zgame::DeviceTime(); });
-  if (due == HelpsOf(role).asked.end()) return;
-  const auto [type, id] = due->first;
-  due->second = 0;
-  const protocol::AllianceHelpInfo helped = HelpFor(role, type, id);
+void TakeHelp(Session& session, int type, int id, const std::string& helper) {
+  const protocol::AllianceHelpInfo helped = HelpFor(session, type, id);
   protocol::AllianceUpdateHelpNtf update;
   update.set_userid(helped.userid());
   update.set_helpid(helped.helpid());
@@ -79,20 +104,42 @@ void Help(Session& session) {
   update.set_maxtimes(helped.maxtimes());
   session.Send(ALLIANCE_UPDATE_HELP_NTF, update);
   protocol::AllianceOfferHelpNtf ally;
-  ally.set_username(kAlly.name);
+  ally.set_username(helper);
   session.Send(ALLIANCE_OFFER_HELP_NTF, ally);
   ShortenQueue(session, type, id, kHelp);
 }
 
-void HelpAlly(Session& session) {
-  constexpr int kReward = 10;
-  Role& role = *session.role;
-  protocol::OfferHelpAllAck thanks;
-  if (role.user.alliance().allianceid() && !std::exchange(HelpsOf(role).hasHelped, true)) {
-    GiveResource(session, RES_DOMINO, kReward);
-    thanks.set_dominocnt(kReward);
+void Help(Session& session) {
+  auto& asked = HelpsOf(*session.role).asked;
+  const auto due = std::ranges::find_if(
+      asked, [](const auto& queue) { return queue.second != 0 && queue.second <= zgame::DeviceTime(); });
+  if (due == asked.end()) return;
+  const auto [type, id] = due->first;
+  due->second = 0;
+  TakeHelp(session, type, id, kAlly.name);
+}
+
+// Whoever needs it at the moment. The thanks for it end after some a day.
+void HelpAll(Session& session) {
+  constexpr int kReward = 10, kRewarded = 10;
+  constexpr int64_t kDay = 86'400'000;
+  const protocol::UserInfo& user = session.role->user;
+  Helps& helps = HelpsOf(*session.role);
+  bool helped = user.alliance().allianceid() && !std::exchange(helps.hasHelped, true);
+  for (const auto& player : PlayersBeside(session)) {
+    for (const auto& [type, id] : AskedOf(*player, user.id())) {
+      HelpsOf(*player->role).helpers[{type, id}].insert(user.id());
+      TakeHelp(*player, type, id, user.name());
+      helped = true;
+    }
   }
-  thanks.set_todaycnt(1);
+  const int64_t today = zgame::DeviceTime() / kDay;
+  if (std::exchange(helps.day, today) != today) helps.today = 0;
+  helps.today += helped;
+  protocol::OfferHelpAllAck thanks;
+  if (helped && helps.today <= kRewarded) thanks.set_dominocnt(kReward);
+  if (thanks.dominocnt()) GiveResource(session, RES_DOMINO, kReward);
+  thanks.set_todaycnt(helps.today);
   session.Send(ALLIANCE_OFFER_HELPALL_ACK, thanks);
 }
 }  // namespace
@@ -101,7 +148,7 @@ ANSWERS(Help) {
   answers.everyFrame.push_back(&Help);
   answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
   answers.Add(ALLIANCE_LIST_HELP_REQ, &SendHelps);
-  answers.Add(ALLIANCE_OFFER_HELPALL_REQ, &HelpAlly);
+  answers.Add(ALLIANCE_OFFER_HELPALL_REQ, &HelpAll);
 }
 
 }  // namespace practice

@@ -23,8 +23,9 @@ struct Donor {
 // Monsters who march on the cities, wave after wave, once somebody has called for the defence.
 struct Invasion {
   int status = PERSIAN_INVASION_UNJOIN;
-  int wave = 0, beaten = 0;
-  int64_t next = 0;  // the next wave, or the end
+  int wave = 0;
+  int64_t next = 0;                 // the next wave, or the end
+  std::map<int64_t, int> beatenBy;  // how many waves each lord's city has held out against
 };
 
 // A royal city and what its king decides.

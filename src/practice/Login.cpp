@@ -119,6 +119,12 @@ void EndOthers(const Session& session) {
   }
 }
 
+// Others see a city as it is now.
+void ShowCity(const Session& session) {
+  const protocol::UserInfo& user = session.role->user;
+  ShowTile(session.practice, user.locationserverid(), {user.xpos(), user.ypos()});
+}
+
 void Login(Session& session, const protocol::LoginInfo& request) {
   World& world = session.practice.world;
   const auto token = world.tokens.find(request.token());
@@ -132,6 +138,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   SetTemple(*session.role);
   TellOfStoreMove(*session.role);
   SendFirstWave(session);
+  ShowCity(session);
 }
 
 void EnterCity(Session& session) {
@@ -164,11 +171,15 @@ bool IsName(const std::string& name) {
 void Rename(Session& session, const protocol::RenameReqInfo& request) {
   if (!IsName(request.newname()))
     return session.Refuse(RENAME_REQ, "A name has letters or digits, 60 at most, and none of / { }");
-  for (const auto& [id, role] : session.practice.world.roles)
-    if (&role != session.role && role.user.name() == request.newname())
-      return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");
+  const auto& roles = session.practice.world.roles;
+  const auto hasIt = [&](const auto& entry) {
+    return &entry.second != session.role && entry.second.user.name() == request.newname();
+  };
+  if (std::ranges::count(kLords, request.newname(), &Lord::name) || std::ranges::any_of(roles, hasIt))
+    return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");
   session.role->user.set_name(request.newname());
   session.Send(RENAME_ACK, request);
+  ShowCity(session);
 }
 
 void SendRoles(Session& session) {
@@ -210,6 +221,10 @@ void TakeRoleBack(Session& session, const protocol::SingleInt64& request) {
   if (role == session.practice.world.roles.end() || role->second.account != session.role->account ||
       role->second.deleteDeadline <= zgame::DeviceTime())
     return session.Acknowledge(CANCEL_DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR);
+  protocol::UserInfo& user = role->second.user;  // others may live there by now
+  const zgame::Tile home = FreeTileNear(session.practice.world, user, user.locationserverid(), {user.xpos(), user.ypos()});
+  user.set_xpos(home.x);
+  user.set_ypos(home.y);
   role->second.deleteDeadline = 0;
   session.Send(CANCEL_DELETE_GS_ROLE_ACK, request);
 }
@@ -243,6 +258,10 @@ ANSWERS(Login) {
   answers.Add(LOGIN_REQ, &Login);
   answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
   answers.Add(TIME_REQ, &SendTime);
+  // What is only told, or has no answer that the game knows.
+  for (const int told : {CANCEL_PUSH_REQ, UPDATE_PUSH_INFO_REQ, SET_USER_LANG_REQ, PLAYER_LOGIN_DAYS_REQ,
+                         CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ})
+    answers.Add(told, [](Session&) {});
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);
   answers.Add(SET_FAITH_REQ, &ChooseGod);

@@ -254,6 +254,19 @@ bool IsOnMap(Tile tile) {
   return tile.x >= 0 && tile.y >= 0 && tile.x < size && tile.y < size;
 }
 
+bool IsFree(const World& world, const protocol::UserInfo& user, int server, Tile tile) {
+  if (!IsOnMap(tile)) return false;
+  const ProTile there = TileAt(world, server, tile);
+  if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(user, there.common());
+  return !there.tiletype();
+}
+Tile FreeTileNear(const World& world, const protocol::UserInfo& user, int server, Tile wanted) {
+  for (int around = 0;; ++around)
+    for (int y = -around; y <= around; ++y)
+      for (int x = -around; x <= around; ++x)
+        if (const Tile tile{wanted.x + x, wanted.y + y}; IsFree(world, user, server, tile)) return tile;
+}
+
 protocol::TilePos HomeOf(const World& world, int64_t id) {
   protocol::TilePos home;
   const auto role = world.roles.find(id);

@@ -66,6 +66,10 @@ protocol::TilePos HomeOf(const World& world, int64_t id);  // a player's city, o
 // The player's own, or his alliance's.
 bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land);
 bool IsOnMap(zgame::Tile tile);
+// Whether his city may stand there: on bare ground, and on land that nobody else holds.
+bool IsFree(const World& world, const protocol::UserInfo& user, int server, zgame::Tile tile);
+// Where it comes to stand, whoever founds or moves it: there, or as near as there is room.
+zgame::Tile FreeTileNear(const World& world, const protocol::UserInfo& user, int server, zgame::Tile wanted);
 protocol::ServerTilePos PlaceOf(int server, zgame::Tile tile);
 protocol::ProTile TileAt(const World& world, int server, zgame::Tile at);
 int GatheredBy(const March& march, const protocol::ProTile& tile);  // of what lies there; it is taken when the march leaves

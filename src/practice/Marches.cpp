@@ -68,7 +68,7 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   *simple.mutable_srcpos() = PlaceOf(march.server, from).pos();
   march.news.set_dstx(to.x);
   march.news.set_dsty(to.y);
-  march.workUntil = 0;
+  march.workUntil = march.workSince = 0;
   CountTroops(march.news);
   simple.set_progstart(zgame::ServerTime());
   const bool blessed =
@@ -93,9 +93,11 @@ int FlagOf(const March& march) {
 }
 
 void GoHome(Session& session, March& march, Tile from) {
+  const Tile left = march.to();
   march.news.set_marchflag(FlagOf(march));
   const protocol::UserInfo& user = session.role->user;
   Walk(session, march, from, {user.xpos(), user.ypos()}, HomewardOf(march.news.simplemarch().marchtype()));
+  TellGarrison(session.practice, march.server, left, march.news.simplemarch().marchid(), DELETE_SIMPLE_MARCH_GROUP);
 }
 
 void ChangeTile(Session& session, const March& march, const ProTile& tile) {
@@ -140,7 +142,6 @@ void TakeHarvest(Session& session, March& march) {
   session.Did({Deed::Gather, carried, ResourceOf(tile.tiletype())});
   tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
   SetGatherer(tile, march.to(), nullptr);
-  march.workSince = 0;
   ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Emptied(tile));
 }
 
@@ -205,7 +206,7 @@ void Work(Session& session, March& march, ProTile tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
   if (type == MARCH_REINFORCE) return Stay(session, march);
-  if (tile.has_city()) return GoHome(session, march, march.to());
+  if (tile.has_city() || march.news.dsttiletype() == TILE_CITY) return GoHome(session, march, march.to());
   if (tile.rebel().stat() == FOOTBALL_REBEL) {
     KickBall(session, march.to(), march.news.extparam(), SoldiersIn(march.news.armylist()));
     return GoHome(session, march, march.to());
@@ -238,10 +239,10 @@ bool IsFoughtOver(const World& world, int server, Tile tile) {
 bool IsThere(const Session& session, const March& march) { return session.role && ServerOf(session) == march.server; }
 
 void Arrive(Session& session, March& march) {
-  const World& world = session.practice.world;
+  World& world = session.practice.world;
   const ProTile tile = TileAt(world, march.server, march.to());
   if (IsDefended(world, march, tile)) {
-    march.fight = FightOf(world, march, tile);
+    BeginFight(world, march, tile);
     march.workUntil = march.fight->report.fighttime() + march.fight->report.totallast();
     TellArrival(session, march, true, march.fight->report.canenter());
     for (const std::shared_ptr<Session>& player : session.practice.sessions())
@@ -250,8 +251,10 @@ void Arrive(Session& session, March& march) {
   }
   const int type = march.news.simplemarch().marchtype();
   const int64_t holder = tile.common().owner();
-  const bool isHeld = tile.has_city() || (holder && holder != session.role->user.id() && !tile.has_temple());  // by an ally
-  const bool isGone = march.news.dsttiletype() == TILE_REBEL && !tile.has_rebel();
+  const bool isShared = tile.has_temple() || (holder == session.role->user.id() && !tile.has_res());
+  const bool isHeld = tile.has_city() || (holder && !isShared);  // by an ally, or by another army of his own
+  const int target = march.news.dsttiletype();
+  const bool isGone = (target == TILE_REBEL && !tile.has_rebel()) || target == TILE_CITY;
   const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
   TellArrival(session, march, false, type != MARCH_SCOUT && !turns);
   turns ? GoHome(session, march, march.to()) : Work(session, march, tile);
@@ -270,7 +273,7 @@ void CountDefeated(Session& session, const March& march, const MapFight& fight) 
 }
 
 void Settle(Session& session, March& march) {
-  const MapFight fight = EndFight(session, march);
+  const MapFight fight = EndFight(session.practice, march);
   CountDefeated(session, march, fight);
   march.beaten = !fight.won();
   for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource())
@@ -283,9 +286,10 @@ void Settle(Session& session, March& march) {
 
 void ComeHome(Session& session, const March& march) {
   Role& role = *session.role;
-  for (const protocol::ProArmyInfo& army : march.news.armylist())
-    if (protocol::ProArmyInfo* home = InCity(role, army.armytype()))
-      home->set_armycount(home->armycount() + army.armycount());
+  for (const protocol::ProArmyInfo& army : march.news.armylist()) {
+    protocol::ProArmyInfo& home = TroopsOf(*role.troops.mutable_citytroops(), army.armytype());
+    home.set_armycount(home.armycount() + army.armycount());
+  }
   session.Send(TROOP_NTF, role.troops);
   for (const auto& [resource, amount] : march.resources) role.Add(resource, amount);
   session.Send(SYNC_RES_NTF, role.resources);
@@ -303,11 +307,12 @@ void Report(Session& session, const March& march) {
   session.Acknowledge(MARCH_REQ, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city. Your scout has seen nothing.");
 }
 
-// The ally whom it helps has moved his city, or left the land.
+// It was beaten there, a foe holds the place now, or the ally whom it helps has moved his city or left the land.
 bool IsForsaken(const Session& session, const March& march) {
-  if (march.news.simplemarch().marchtype() != MARCH_REINFORCE || march.workUntil != kUntilRecalled) return false;
-  const ProTile tile = TileAt(session.practice.world, march.server, march.to());
-  return !tile.has_temple() && !IsOurs(session.role->user, tile.common());
+  if (!Stands(march) || march.fight) return false;
+  const protocol::TileCommInfo land = TileAt(session.practice.world, march.server, march.to()).common();
+  const bool isLost = land.owner() || march.news.simplemarch().marchtype() == MARCH_REINFORCE;
+  return march.beaten || (isLost && !IsOurs(session.role->user, land));
 }
 
 // True when it has come home.
@@ -329,10 +334,30 @@ bool Step(Session& session, March& march) {
   return ComeHome(session, march), true;
 }
 
+// Also those of lords who are away.
 void StepMarches(Session& session) {
   auto& marches = session.practice.world.maps.marches;
-  for (auto march = marches.begin(); march != marches.end();)
-    march = IsOf(session, march->second) && Step(session, march->second) ? marches.erase(march) : std::next(march);
+  for (auto march = marches.begin(); march != marches.end();) {
+    const auto lord = session.practice.SessionOf(march->second.news.simplemarch().userid());
+    march = lord && Step(*lord, march->second) ? marches.erase(march) : std::next(march);
+  }
+}
+
+// His watchtower counts the armies that come for what is his, and those that fight for it.
+void Warn(Session& session) {
+  protocol::UserInfo& user = session.role->user;
+  const World& world = session.practice.world;
+  const auto threatens = [&](const auto& entry) {
+    const March& march = entry.second;
+    if (IsOf(session, march) || march.news.simplemarch().marchtype() != MARCH_OCCUPY || (Stands(march) && !march.fight))
+      return false;
+    const ProTile tile = TileAt(world, march.server, march.to());
+    return tile.common().owner() == user.id() && IsDefended(world, march, tile);
+  };
+  const int armies = static_cast<int>(std::ranges::count_if(world.maps.marches, threatens));
+  if (armies == user.warningcnt()) return;
+  user.set_warningcnt(armies);
+  session.Send(USER_INFO_NTF, user);
 }
 
 // The points that so many attacks on monsters take. Camps and buildings of theirs cost none.
@@ -345,9 +370,7 @@ void Refuse(Session& session, int code, const std::string& why) { session.Acknow
 
 // With the captain of a garrison everybody leaves.
 void Recall(Session& session, Tile from, int id) {
-  if (!LeadsGarrison(session, from, id)) return CallBack(session, from, id);
-  for (const std::shared_ptr<Session>& player : session.practice.sessions())
-    if (player->role) CallBack(*player, from, 0);
+  LeadsGarrison(session, from, id) ? CallAllBack(session.practice, ServerOf(session), from) : CallBack(session, from, id);
 }
 
 // The soldiers leave the city with it.
@@ -370,10 +393,10 @@ March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const 
   news.set_dsttiletype(target.tiletype());
   AddHero(*news.mutable_herolist(), role.Hero(request.heroid()));
   for (const int hero : request.slaveherolist()) AddHero(*news.mutable_herolist(), role.Hero(hero));
-  *news.mutable_armylist() = request.troops();
   for (const protocol::ProArmyInfo& army : request.troops()) {
-    protocol::ProArmyInfo& home = *InCity(role, army.armytype());
+    protocol::ProArmyInfo &home = *InCity(role, army.armytype()), &out = TroopsOf(*news.mutable_armylist(), army.armytype());
     home.set_armycount(home.armycount() - army.armycount());
+    out.set_armycount(out.armycount() + army.armycount());
   }
   return march;
 }
@@ -514,8 +537,14 @@ void CallBack(Session& session, Tile from, int id) {
     GoHome(session, march,
            {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
             static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
-    TellGarrison(session.practice, march.server, from, marchID, DELETE_SIMPLE_MARCH_GROUP);
   }
+}
+void CallAllBack(Practice& practice, int server, Tile from) {
+  std::set<int64_t> lords;
+  for (const auto& [id, march] : practice.world.maps.marches)
+    if (march.server == server && march.to() == from) lords.insert(march.news.simplemarch().userid());
+  for (const int64_t lord : lords)
+    if (const auto player = practice.SessionOf(lord)) CallBack(*player, from, 0);
 }
 
 // To whoever looks at the map anew, also in the middle of one.
@@ -545,6 +574,7 @@ ANSWERS(Marches) {
   answers.atLogin.push_back(&SendMarches);
   answers.atLogin.push_back(&TellWhatIsKnown);
   answers.everyFrame.push_back(&StepMarches);
+  answers.everyFrame.push_back(&Warn);
 }
 
 }  // namespace practice

@@ -3,7 +3,8 @@
 
 namespace practice {
 
-void SendFights(Session& session);                             // on the map where the player is
-void CallBack(Session& session, zgame::Tile from, int march);  // of the player's, who works or walks there. 0: all
+void SendFights(Session& session);                                   // on the map where the player is
+void CallBack(Session& session, zgame::Tile from, int march);        // of the player's, who works or walks there. 0: all
+void CallAllBack(Practice& practice, int server, zgame::Tile from);  // everybody's
 
 }  // namespace practice

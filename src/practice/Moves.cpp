@@ -47,19 +47,8 @@ bool IsOut(const Session& session) {  // any of his armies
   });
 }
 
-// On bare ground, and on land that nobody else holds.
-bool IsFree(const Session& session, int server, Tile tile) {
-  if (!IsOnMap(tile)) return false;
-  const ProTile there = TileAt(session.practice.world, server, tile);
-  if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(session.role->user, there.common());
-  return !there.tiletype();
-}
-
-Tile FreeTileNear(const Session& session, int server, Tile middle) {
-  for (int around = 1;; ++around)
-    for (int y = -around; y <= around; ++y)
-      for (int x = -around; x <= around; ++x)
-        if (const Tile tile{middle.x + x, middle.y + y}; IsFree(session, server, tile)) return tile;
+Tile FreeTileNear(const Session& session, int server, Tile wanted) {
+  return practice::FreeTileNear(session.practice.world, session.role->user, server, wanted);
 }
 
 // What happens on the map of the top battle.
@@ -146,7 +135,7 @@ bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (server == kTopBattleServer && !EndOfBattles(session))
     return session.Refuse(request, "Nobody fights there at the moment."), false;
   const bool exists = server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
-  if (exists && IsFree(session, server, tile)) return true;
+  if (exists && IsFree(session.practice.world, session.role->user, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
                       "Your city can't stand there: the place is taken.");
   return false;

@@ -32,7 +32,8 @@ bool LogIn(World& world, Cjson& account) {
   std::string name = account.GetValueStr("username"), password = account.GetValueStr("pwd");
   const bool isGuest = name.empty();
   if (isGuest) {
-    std::string& guest = world.guests[account.GetValueStr("open_udid")];
+    const std::string device = account.GetValueStr("open_udid");
+    std::string stranger, &guest = device.empty() ? stranger : world.guests[device];  // without an ID it is nobody's
     if (guest.empty()) guest = NewGuest(world);
     name = guest;
     password = NewSecret();

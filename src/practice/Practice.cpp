@@ -7,6 +7,7 @@
 #include "Enum/ErrorCode.h"
 #include "host/Clock.h"
 #include "host/Connection.h"
+#include "host/Log.h"
 #include "practice/Session.h"
 
 namespace http = boost::beast::http;
@@ -130,14 +131,26 @@ void Practice::CutConnections() {
 }
 
 std::vector<std::shared_ptr<Session>> Practice::sessions() const { return m_sockets->sessions; }
+std::shared_ptr<Session> Practice::SessionOf(int64_t user) {
+  const auto role = world.roles.find(user);
+  if (role == world.roles.end()) return nullptr;
+  for (const auto& session : m_sockets->sessions)
+    if (session->role == &role->second) return session;
+  const auto away = std::make_shared<Session>(*this, m_sockets->answers, nullptr);
+  away->role = &role->second;
+  return away;
+}
 
 Session::Session(Practice& owner, const Answers& served, std::shared_ptr<zgame::Connection> end)
     : practice(owner), answers(served), connection(std::move(end)) {}
 
 void Session::Serve(int command, std::string_view body) {
   const auto answer = answers.byCommand.find(command);
-  if (answer == answers.byCommand.end() || (!role && command != LOGIN_REQ))
+  if (answer == answers.byCommand.end()) {
+    zgame::Fault("The practice server has no answer to " + std::to_string(command) + " " + cmd_name(command));
     return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
+  }
+  if (!role && command != LOGIN_REQ) return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
   m_serving = command;
   m_body = body;
   m_isRefused = false;
@@ -147,6 +160,7 @@ void Session::Serve(int command, std::string_view body) {
 }
 
 void Session::Send(int command, const google::protobuf::MessageLite& message) {
+  if (!connection) return;
   std::string body = message.SerializePartialAsString();
   if (m_serving && practice.onAnswer) practice.onAnswer({m_serving, m_body, command, body});
   if (practice.tamper) practice.tamper(body);

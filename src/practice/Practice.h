@@ -45,6 +45,8 @@ class Practice {
 
   // Pushes to whoever plays.
   std::vector<std::shared_ptr<Session>> sessions() const;
+  // That of a player. While he is away what is his goes on in one that nobody hears. Null: there is no such role.
+  std::shared_ptr<Session> SessionOf(int64_t user);
 
  private:
   struct Sockets;

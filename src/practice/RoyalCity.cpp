@@ -148,7 +148,7 @@ void LimitImmigration(Session& session, const protocol::SingleInt32& key) {
 }
 }  // namespace
 
-void Keep(Saved& saved, Invasion& invasion) { KEEP_ALL(saved, invasion, status, wave, beaten, next); }
+void Keep(Saved& saved, Invasion& invasion) { KEEP_ALL(saved, invasion, status, wave, next, beatenBy); }
 void Keep(Saved& saved, Donor& donor) { KEEP_ALL(saved, donor, day, times, today, week); }
 void Keep(Saved& saved, Spell& spell) { KEEP_ALL(saved, spell, skill, changes); }
 void Keep(Saved& saved, Kingdom& kingdom) {

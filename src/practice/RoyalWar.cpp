@@ -50,8 +50,7 @@ void Begin(Session& session, Kingdom& kingdom) {
 void End(Session& session, Kingdom& kingdom) {
   kingdom.city.mutable_status()->set_status(MONUMENT_STAT_CLOSE);
   kingdom.city.mutable_status()->set_opentime(zgame::ServerTime() + kPeace);
-  for (const std::shared_ptr<Session>& player : session.practice.sessions())
-    if (player->role && ServerOf(*player) == kingdom.city.serverid()) CallBack(*player, kRoyalTile, 0);
+  CallAllBack(session.practice, kingdom.city.serverid(), kRoyalTile);
   TellHolder(session.practice, kingdom);
 }
 

@@ -50,7 +50,7 @@ void Keep(Saved& saved, google::protobuf::MessageLite& message) {
 }
 
 void Keep(Saved& saved, zgame::Tile& tile) { KEEP_ALL(saved, tile, x, y); }
-void Keep(Saved& saved, MapFight& fight) { KEEP_ALL(saved, fight, mail, server, floor, report); }
+void Keep(Saved& saved, MapFight& fight) { KEEP_ALL(saved, fight, mail, server, floor, report, lords); }
 void Keep(Saved& saved, March& march) {
   KEEP_ALL(saved, march, news, server, attacks, allies, workUntil, workSince, fight, beaten, resources, items);
 }

@@ -568,7 +568,8 @@ bool IsAtSea(const Session& session) { return ServerOf(session) == kSeaServer; }
 void LeaveSea(Session& session) {
   const SeaWar war = std::exchange(WarOf(session), {});
   Clear(session);
-  MoveCity(session, war.homeServer, {war.homeX, war.homeY});
+  const Tile home{war.homeX, war.homeY};  // others may live there by now
+  MoveCity(session, war.homeServer, FreeTileNear(session.practice.world, session.role->user, war.homeServer, home));
   session.Send(TROOP_NTF, session.role->troops);
 }
 

@@ -50,10 +50,10 @@ class Session {
 
   Practice& practice;
   const Answers& answers;
-  Role* role = nullptr;  // null until the login
-  const std::shared_ptr<zgame::Connection> connection;
-  std::string groups;  // his armies that stand on the map, as he was told
-  int64_t day = 0;     // up to which he was told what a day renews
+  Role* role = nullptr;                                 // null until the login
+  const std::shared_ptr<zgame::Connection> connection;  // null: the player is away
+  std::string groups;                                   // his armies that stand on the map, as he was told
+  int64_t day = 0;                                      // up to which he was told what a day renews
 
  private:
   struct Late {

@@ -41,11 +41,9 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   const int server = kingdom.city.serverid(),
             range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
-  for (const std::shared_ptr<Session>& player : practice.sessions()) {
-    if (!player->role || ServerOf(*player) != server) continue;
-    CallBack(*player, place, 0);
-    if (Tile{player->role->user.xpos(), player->role->user.ypos()} == place) MoveAnywhere(*player);
-  }
+  CallAllBack(practice, server, place);
+  const ProTile struck = TileAt(practice.world, server, place);
+  if (const auto lord = practice.SessionOf(struck.common().owner()); lord && struck.has_city()) MoveAnywhere(*lord);
   const ProTile there = TileAt(practice.world, server, place);
   if (there.has_city() || there.has_rebel() || there.has_fort()) ChangeTile(practice, server, place, Emptied(there));
   const int allies = UserOf(practice.world, kingdom.city.simple().presidentid()).allianceid();

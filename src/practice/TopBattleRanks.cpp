@@ -127,7 +127,7 @@ void RewardLosses(Session& session) {
   if (!IsRewarded(role)) return;
   ItemList gifts;
   for (const int item : kLordsGifts) gifts.push_back({item, 1});
-  RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(role, SOLO_EVENT_DEAD_TROOPS), Tiers());
+  RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), Tiers());
   PostGift(session, GetGameTextChar("LC_TopBattlefield_rank_specialreward"), "They fell in the top battle.", SoulsFor(role));
   PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button5"), "You have lost soldiers for the temple.", gifts);
 }

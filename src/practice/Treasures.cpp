@@ -164,12 +164,12 @@ void Exchange(Session& session, const protocol::HalidomPieceInfo& request) {
 }
 }  // namespace
 
-void GiveTreasure(Session& session, int id) {
-  constexpr int kPieces = 10;
-  if (Find(*session.role, id)) return GiveItem(session, GetGameData(DataFileTreasureBase, id).GetInt("PiecesID"), kPieces);
+bool GiveTreasure(Session& session, int id) {
+  if (Find(*session.role, id)) return false;
   protocol::BaseTitanInfo told;
   told.ParseFromString(Add(*session.role, id, 1, 0).SerializeAsString());
   session.Send(HALIDOM_INFO_NTF, told);
+  return true;
 }
 
 ANSWERS(Treasures) {

@@ -42,7 +42,6 @@ void Grow(Role& role) {
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 5'000'000);
   role.Add(RES_DIAMOND, 20'000);
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
-  role.user.set_level(kLevel);
   role.user.clear_protecttime();
   role.user.mutable_vip()->set_curlevel(10);
 
@@ -141,10 +140,7 @@ protocol::UserInfo NewUser(int64_t id, int server) {
   user.set_locationserverid(server);
   user.set_homeserverid(server);
   user.set_allianceserverid(server);
-  user.set_level(1);
   user.set_icon(1);
-  user.set_xpos(120 + static_cast<int>(id % 100));
-  user.set_ypos(200);
   user.set_registertime(zgame::DeviceTime());
   user.set_protecttime(zgame::DeviceTime() + kProtected);
   user.set_cityendure(1000);
@@ -181,6 +177,14 @@ void Equip(Role& role) {
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
 }
 
+void Settle(Role& role, const World& world, int server) {
+  const zgame::Tile wanted{120 + static_cast<int>(role.user.id() % 100), 200};
+  role.firstTile = FreeTileNear(world, role.user, server, wanted);
+  role.firstServer = server;
+  role.user.set_xpos(role.firstTile.x);
+  role.user.set_ypos(role.firstTile.y);
+}
+
 // A new player has a senate and all to learn; the others have a city and no need of guides.
 void Begin(Role& role, const World& world) {
   constexpr int kGuides = 49;
@@ -213,12 +217,12 @@ Role& World::NewRole(const std::string& account, int server) {
   role.account = account;
   role.isNew = welcome != Welcome::None;
   role.user = NewUser(id, server);
-  role.firstServer = server;
-  role.firstTile = {role.user.xpos(), role.user.ypos()};
+  Settle(role, *this, server);
   Begin(role, *this);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   if (senate) role.buildings.mutable_buildings(0)->set_level(senate);
   SendToCampaign(role);
+  role.user.set_level(role.SenateLevel());
   role.user.set_power(PowerOf(role));
   return role;
 }

@@ -46,6 +46,7 @@ TEST(Portal, AGuestGetsANameOfHisOwn) {
   const zgame::Cjson guest = LogIn(world, R"({"open_udid":"phone"})");
   EXPECT_NE(guest.GetValueInt("user_id"), stranger);
   EXPECT_NE(guest.GetValueStr("account"), "guest1");
+  EXPECT_NE(LogIn(world, "{}").GetValueInt("user_id"), LogIn(world, "{}").GetValueInt("user_id")) << "devices without an ID";
 }
 
 // Saves from before passwords were kept: their players come with the old ones, and keep them.

@@ -61,11 +61,12 @@ TEST(Requests, NoNameHoldsMarksOrWhatCannotBeSeen) {
     session.answers.byCommand.at(RENAME_REQ)(session, request.SerializeAsString());
     return session.role->user.name() == name;
   };
-  for (const char* name : {"Ajax", "Ajax the Great", "Αίας", "爱琴海", "<Ajax> [1]"}) EXPECT_TRUE(rename(name)) << name;
+  for (const char* name : {"Telamon", "Ajax the Great", "Αίας", "爱琴海", "<Ajax> [1]"}) EXPECT_TRUE(rename(name)) << name;
   for (const std::string name : {"", "//1Ajax", "//[{255,0,0}]Ajax", "ICON{a.png#900#900}", "HTML{x}", "\x1b[2J", "A\njax",
                                  "A\x7f", "A\u0085", "\u202exaja", "A\u200bjax", "\ufeff"})
     EXPECT_FALSE(rename(name)) << name;
   EXPECT_FALSE(rename(std::string(100, 'a')));
+  EXPECT_FALSE(rename(practice::kAlly.name)) << "he speaks beside him in the chat";
 }
 
 // What the game never asks for: nothing is built, ended or given for it.

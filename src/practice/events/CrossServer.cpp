@@ -76,7 +76,7 @@ void SendScores(Session& session, const protocol::EventZvzServerDataReq&) {
 
 protocol::ZVZServerRankAck LordsOf(const Session& session, int server) {
   protocol::ZVZServerRankAck lords;
-  if (server == session.role->user.homeserverid()) *lords.mutable_rank() = RanksIn(*session.role, SOLO_EVENT_ZVZ_INVASION);
+  if (server == session.role->user.homeserverid()) *lords.mutable_rank() = RanksIn(session, SOLO_EVENT_ZVZ_INVASION);
   for (const Lord& lord : kLords) {
     protocol::ProRankInfo& rank = *lords.add_rank();
     rank.set_serverid(server);

@@ -99,7 +99,7 @@ void ClaimAtFeast(Session& session, const protocol::EventDonateReward& request) 
 
 void SendRanks(Session& session) {
   protocol::EventDonateRank ranks;
-  *ranks.mutable_ranklist() = RanksIn(*session.role, SOLO_EVENT_CHRISTMAS_SEVEN_DAY);
+  *ranks.mutable_ranklist() = RanksIn(session, SOLO_EVENT_CHRISTMAS_SEVEN_DAY);
   session.Send(DONATE_EVENT_RANK_ACK, ranks);
 }
 

@@ -14,13 +14,13 @@ void AddTimes(google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks) 
 void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) {
   const bool race = request.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK;
   const int type = race ? ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK : ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK;
-  auto ranks = RanksIn(*session.role, type);
+  auto ranks = RanksIn(session, type);
   AddTimes(ranks);
   for (protocol::ProRankInfo& rank : ranks) rank.set_allianceid(static_cast<int>(rank.userid()));
   protocol::OneRankList list;
   list.set_type(request.type());
   list.mutable_myinfo()->set_serverid(session.role->user.homeserverid());
-  if (const int own = RankIn(*session.role, type)) *list.mutable_myinfo() = ranks[own - 1];
+  if (const int own = RankIn(session, type)) *list.mutable_myinfo() = ranks[own - 1];
   for (const protocol::ProRankInfo& rank : ranks)
     if (list.list_size() < request.count()) *list.add_list() = rank;
   session.Send(DETAIL_RANKLIST_ACK, list);

@@ -181,25 +181,39 @@ bool BeginRound(Session& session) {
   return true;
 }
 
-// The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while he was away.
-void Step(Session& session) {
-  const int64_t now = zgame::DeviceTime() / kHour * kHour, before = std::exchange(VisitorOf(session).eventsToldAt, now);
-  if (before == now) return;
-  if (before && DayOf(before) != DayOf(now)) RenewPoints(session);
+// The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while nobody played.
+void End(Session& session, int64_t before, int64_t now) {
+  if (before && DayOf(before) != DayOf(now)) RewardDay(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
-  bool isNew = false;
   for (const protocol::SimpleEventInfo& event : list.events()) {
-    isNew |= isPast(event.begintime());
     if (isPast(EndOf(event))) RewardRank(session, event.type());
     if (!isPast(CloseOf(event))) continue;
     PostUnclaimed(session, event.type());
     session.Send(EVENT_STOP_NTF, event);
   }
-  isNew |= BeginRound(session);
-  if (!isNew || !before) return;
+}
+void Begin(Session& session, int64_t before, int64_t now) {
+  if (DayOf(before) != DayOf(now)) RenewPoints(session);
+  const protocol::EventListInfo list = AllEvents(session);
+  const bool begins = std::ranges::any_of(list.events(), [=](const protocol::SimpleEventInfo& event) {
+    return before < event.begintime() && event.begintime() <= now;
+  });
+  if ((!BeginRound(session) && !begins) || !before) return;
   SendList(session);
   session.Send(EVENT_READ_NTF, Marks(session));
+}
+
+// For all players at once, also those who are away: each has his rank among the others.
+void Step(Session& session) {
+  const int64_t now = zgame::DeviceTime() / kHour * kHour;
+  if (VisitorOf(session).eventsToldAt == now) return;
+  std::vector<std::pair<std::shared_ptr<Session>, int64_t>> players;  // and up to when they have been told
+  for (const auto& [id, role] : session.practice.world.roles)
+    if (const auto player = session.practice.SessionOf(id); VisitorOf(*player).eventsToldAt != now)
+      players.emplace_back(player, std::exchange(VisitorOf(*player).eventsToldAt, now));
+  for (const auto& [player, before] : players) End(*player, before, now);
+  for (const auto& [player, before] : players) Begin(*player, before, now);
 }
 
 void SendAtLogin(Session& session) {
@@ -238,7 +252,7 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
     DescribePoints(event);
     detail.set_points(PointsIn(*session.role, request.type()));
     detail.set_alliancepoint(detail.points());
-    detail.set_rank(RankIn(*session.role, request.type()));
+    detail.set_rank(RankIn(session, request.type()));
   }
   if (const auto complete = EventOf(request.type()).detail) complete(session, detail);
   session.Send(GET_EVENT_DETAIL_ACK, detail);

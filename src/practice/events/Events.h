@@ -91,11 +91,12 @@ void DescribePoints(protocol::EventInfo& event);        // what gives points, th
 using RankRewards = google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>;
 void AddRankRewards(RankRewards& tiers);
 int64_t PointsIn(const Role& role, int type);
-google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& role, int type);
-int RankIn(const Role& role, int type);
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Session& session, int type);
+int RankIn(const Session& session, int type);
 void RewardRank(Session& session, int type);
 void RewardPlace(Session& session, const std::string& title, int place, const RankRewards& tiers);  // by mail
-void RenewPoints(Session& session);  // of events that count a day
+void RewardDay(Session& session);    // the ranks in events that count a day
+void RenewPoints(Session& session);  // of these events
 
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 // Tells of them; only of the track where its points are all that is new.

@@ -3,6 +3,7 @@
 #include "Enum/EventType.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/HeroBattle.h"
 #include "practice/Mail.h"
 #include "practice/Purse.h"
@@ -176,6 +177,7 @@ ANSWERS(Games) {
   for (int type : {SPECIAL_EVENT_GAMBLE_WORLDCUP, SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE, SOLO_EVENT_PLAYER_SURVEY})
     EventOf(type).runsFromStart = true;
   answers.Add(GAMBLE_INFO_LIST_REQ, &SendMatches);
+  Item_During(kCoin, SPECIAL_EVENT_GAMBLE_WORLDCUP);
   answers.Add(GAMBLE_BET_REQ, &PlaceBet);
   answers.Add(GAMBLE_HISTORY_INFO_REQ, &SendHistory);
   answers.Add(PLAYER_SURVEY_MAIN_REQ, &SendSurvey);

@@ -3,6 +3,7 @@
 #include "Enum/GameConstants.h"
 #include "Enum/Item.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -215,6 +216,7 @@ void Step(Session& session) {
 
 ANSWERS(Knives) {
   EventOf(ALLIANCE_EVENT_KNIFE).ways = {{kThrow, 10}};
+  Item_During(kKnife, ALLIANCE_EVENT_KNIFE);
   answers.atLogin.push_back(&TellAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_KNIFE_REQ, &OpenFate);

@@ -41,7 +41,7 @@ void Reached(Session& session, int type, int64_t before, int64_t points) {
   update.set_id(type);
   update.set_type(type);
   update.set_point(points);
-  update.set_rank(RankIn(*session.role, type));
+  update.set_rank(RankIn(session, type));
   session.Send(EVENT_UPDATE_NTF, update);
   protocol::EventInfo event;
   event.set_type(type);
@@ -121,26 +121,32 @@ void DescribePoints(protocol::EventInfo& event) {
 
 // ---- Who else takes part
 
-google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& role, int type) {
-  const protocol::UserInfo& user = role.user;
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Session& session, int type) {
+  const int server = session.role->user.homeserverid();
   const bool alliances = EventClass(type) == ALLIANCE_EVENT;
   google::protobuf::RepeatedPtrField<protocol::ProRankInfo> ranks;
   const auto add = [&](int64_t id, const std::string& name, const std::string& alliance, int64_t points) {
-    protocol::ProRankInfo& rank = *ranks.Add();
+    if (points <= 0) return;  // who has none has no place
+    const auto held = std::ranges::find(ranks, id, &protocol::ProRankInfo::userid);
+    protocol::ProRankInfo& rank = held == ranks.end() ? *ranks.Add() : *held;
     rank.set_userid(id);
     rank.set_name(name);
     rank.set_alliance(alliance);
-    rank.set_serverid(user.homeserverid());
-    rank.set_power(points);
+    rank.set_serverid(server);
+    rank.set_power(rank.power() + points);
   };
-  const int64_t own = PointsIn(role, type);  // who has none has no place
   const int64_t best = EventOf(type).best * EventOf(type).scale, good = best / 3;
+  for (const auto& [id, role] : session.practice.world.roles) {
+    const protocol::UserInfo& user = role.user;
+    const protocol::SimpleAlliance& alliance = user.alliance();
+    if (user.homeserverid() != server) continue;
+    if (!alliances) add(id, user.name(), alliance.abbr(), PointsIn(role, type));
+    else if (alliance.allianceid()) add(alliance.allianceid(), alliance.name(), "", PointsIn(role, type));
+  }
   if (alliances) {
-    if (own > 0) add(user.alliance().allianceid(), user.alliance().name(), "", own);
     add(901, "Titans", "", best);
     add(902, "Argonauts", "", good);
   } else {
-    if (own > 0) add(user.id(), user.name(), user.alliance().abbr(), own);
     add(kLeaders[0].id, kLeaders[0].name, kLeaders[0].abbreviation, best);
     add(kLeaders[1].id, kLeaders[1].name, kLeaders[1].abbreviation, good);
   }
@@ -149,9 +155,10 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
   return ranks;
 }
 
-int RankIn(const Role& role, int type) {
-  const int64_t id = EventClass(type) == ALLIANCE_EVENT ? role.user.alliance().allianceid() : role.user.id();
-  const auto ranks = RanksIn(role, type);
+int RankIn(const Session& session, int type) {
+  const protocol::UserInfo& user = session.role->user;
+  const int64_t id = EventClass(type) == ALLIANCE_EVENT ? user.alliance().allianceid() : user.id();
+  const auto ranks = RanksIn(session, type);
   const auto own = std::ranges::find(ranks, id, &protocol::ProRankInfo::userid);
   return own == ranks.end() ? 0 : own->rank();
 }
@@ -159,7 +166,7 @@ int RankIn(const Role& role, int type) {
 void RewardRank(Session& session, int type) {
   if (const auto reward = EventOf(type).reward) return reward(session);
   if (!CountsPoints(type) || PointsIn(*session.role, type) <= 0) return;
-  const int place = RankIn(*session.role, type);
+  const int place = RankIn(session, type);
   protocol::EventInfo event;
   event.set_type(type);
   DescribePoints(event);
@@ -172,14 +179,13 @@ void RewardPlace(Session& session, const std::string& title, int place, const Ra
       PostGift(session, title, "The event is over. Your rank: " + std::to_string(place) + ".", tier.items());
 }
 
+void RewardDay(Session& session) {
+  for (const auto& [type, deeds] : ThisRound(*session.role).Of<Deeds>("eventDeeds"))
+    if (EventOf(type).renewsDaily) RewardRank(session, type);
+}
 void RenewPoints(Session& session) {
-  Deeds& all = ThisRound(*session.role).Of<Deeds>("eventDeeds");
-  for (auto deeds = all.begin(); deeds != all.end();) {
-    const int type = (deeds++)->first;
-    if (!EventOf(type).renewsDaily) continue;
-    RewardRank(session, type);
-    all.erase(type);
-  }
+  std::erase_if(ThisRound(*session.role).Of<Deeds>("eventDeeds"),
+                [](const auto& entry) { return EventOf(entry.first).renewsDaily; });
 }
 
 // These have no file of their own.

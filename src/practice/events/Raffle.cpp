@@ -57,10 +57,15 @@ int Prize(int type, const char* column, int number) {
   return ToInt(items[number % items.size()]);
 }
 
-// What a box holds is told by itself, before the draw.
-void Give(Session& session, const ItemCount& item) {
+// What a box holds is told by itself, before the draw. A treasure that he has already comes as fragments.
+void Give(Session& session, ItemCount& item) {
+  constexpr int kFragments = 10;
   const zgame::DataRow row = GetGameData(DataFileItem, item.id);
-  if (row.GetInt("INT_OpType") == ITEM_OP_TREASURE) return GiveTreasure(session, row.GetInt("INT_OpValue"));
+  if (row.GetInt("INT_OpType") == ITEM_OP_TREASURE) {
+    const int treasure = row.GetInt("INT_OpValue");
+    if (GiveTreasure(session, treasure)) return;
+    item = {GetGameData(DataFileTreasureBase, treasure).GetInt("PiecesID"), kFragments};
+  }
   if (!IsChest(row.GetInt("Treasure_Rewards"))) return GiveItem(session, item.id, item.count);
   GiveItems(session, {GetItemList(row.GetChar("Box_Preview"))[0]}, REASON_OPEN_BOX_SPECIAL);
 }

@@ -16,8 +16,8 @@ void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) 
   ranks.set_eventid(request.eventid());
   ranks.set_serverid(request.reqseverid());
   ranks.set_points(PointsIn(*session.role, request.eventtype()));
-  ranks.set_rank(RankIn(*session.role, request.eventtype()));
-  *ranks.mutable_infos() = RanksIn(*session.role, request.eventtype());
+  ranks.set_rank(RankIn(session, request.eventtype()));
+  *ranks.mutable_infos() = RanksIn(session, request.eventtype());
   if (const auto complete = EventOf(request.eventtype()).ranks) complete(session, ranks);
   session.Send(EVENT_RANKLIST_ACK, ranks);
 }
@@ -93,8 +93,8 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
       *event.mutable_ranks() = Alliances(session);
       continue;
     }
-    *event.mutable_ranks() = RanksIn(*session.role, type);
-    if (const int own = RankIn(*session.role, type)) event.mutable_ranks()->DeleteSubrange(own - 1, 1);
+    *event.mutable_ranks() = RanksIn(session, type);
+    if (const int own = RankIn(session, type)) event.mutable_ranks()->DeleteSubrange(own - 1, 1);
     for (int i = 0; i < event.ranks_size(); ++i) event.mutable_ranks(i)->set_rank(i + 1);
   }
   session.Send(LAST_EVENT_LIST_ACK, past);

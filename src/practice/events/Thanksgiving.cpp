@@ -4,6 +4,7 @@
 #include "core/Number.h"
 #include "event/festival/ThanksGivenDay.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -54,6 +55,7 @@ void BringWreath(Session& session, const Deed& deed) {
 ANSWERS(Thanksgiving) {
   for (const int wheel : {kWreaths, kDiamonds}) EventOf(wheel).draw = &Pray;
   EventOf(kWreaths).wheel = &DescribeWheel;
+  Item_During(kWreath, kWreaths);
   answers.atDeed.push_back(&BringWreath);
 }
 

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
@@ -158,6 +159,7 @@ ANSWERS(Wheels) {
   EventOf(SOLO_EVENT_PKG_SHOW_1).runsFromStart = true;
   EventOf(SOLO_EVENT_NEW_TITAN).wheel = &DescribeFeast;
   EventOf(SOLO_EVENT_NEW_TITAN).draw = &DrawAtFeast;
+  Item_During(kFeastTicket, SOLO_EVENT_NEW_TITAN);
   EventOf(IAP_SPECIAL_EVENT).packs = [](protocol::IAPListInfo& packs) {  // what the feast's page leads to
     for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
       protocol::ProItemInfo& tickets = *pack.add_list()->mutable_item();
