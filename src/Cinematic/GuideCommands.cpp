@@ -122,6 +122,7 @@ bool FocusListControl::Run() const {
 
 bool FocusCityBuildingPageControl::Run() const {
   if (IsMenuOf(buildingType)) return PointAtMenu(control);
+  Util_SetTouchEnable();  // until he is there he may look around
   if (MayTakeHimTo(buildingType)) Cinematic_FocusCityBuilding(buildingType);
   return false;
 }

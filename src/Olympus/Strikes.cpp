@@ -17,7 +17,6 @@
 #include "host/MapManager.h"
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
-#include "host/calls.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/monument2.pb.h"
 
@@ -177,7 +176,7 @@ void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike) {
   const auto found = std::ranges::find(state.m_effects, Particle(strike), &Effect::particle);
   if (found == state.m_effects.end() || found->particle.GetName() != kStrike) return;
   const Tile place = zgame::UnpackTile(found->particle.GetTargetTilePos());
-  WorldMapMsg_ReqTileInfo(place.x, place.y, 0);
+  zgame::CZGUtils::CallSendWildMapViewRequest();  // of what he sees, wherever that is
   Scorch(found->skill, found->server, place);
   DestroyLand(place);
 }

@@ -296,7 +296,7 @@ void ShowStars(const Node& row, int64_t stars) {
 MODULE(Features, Chapter) {
   Task_On(TaskBy::QuestParameter, 10, [](const TaskGoal& goal) { generalbattle_tryOpenToDungeon(goal.param2, true); });
   ResetChapterDungeonFields();
-  Day_Begun.always([] {
+  Outdated.always([] {
     if (state.m_complete) Packet_Cmd(RPG_GET_CHAPTER_REQ);
   });
   HANDLE(RPG_GET_CHAPTER_ACK, GeneralBattleChapterDungeon_Msg_OnRPG_GET_CHAPTER_ACK);

@@ -228,8 +228,8 @@ void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
     return;
   }
   if (!GetActorManager().FindMainCityBuildingByType(buildingType)) {  // nor is there a place for it yet
-    if (!MainCityBuilding_CanBuildOrLvup(buildingType).can) Task_GoBuild(buildingType, highlightedButton);
-    return;
+    const bool isNext = MainCityBuilding_CanBuildOrLvup(buildingType).can;
+    return isNext ? BuildingLvup_OpenLvupPage(buildingType) : Task_GoBuild(buildingType, highlightedButton);
   }
   UI_CloseAllPageLayerByZOrder();  // the city lies under them
   BuildingFunc_Menu_SetNeedFocusMenuType(highlightedButton);

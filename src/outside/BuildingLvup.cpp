@@ -90,8 +90,10 @@ void OfferSecondBuilder(int building) {
 }
 
 void Upgrade() {
-  if (!GetBuildLevel(s_buildingType))
+  if (!GetBuildLevel(s_buildingType)) {
+    maincity_refreshBuildingCanBuild();  // a place that he couldn't pay for wasn't shown
     return BuildingLvup_Build(s_buildingType, GetActorManager().FindMainCityBuildingByType(s_buildingType).GetBuildPosId());
+  }
   if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
   const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
   BuildingLvup_ClosePage();
@@ -105,9 +107,8 @@ void Upgrade() {
 }  // namespace
 
 void BuildingLvup_OpenLvupPage(int buildingType) {
-  const bool isPlace =
-      GetActorManager().FindMainCityBuildingByType(buildingType).GetBuildShowState() == enMainCityBuildingCanBuild;
-  if (!GetBuildLevel(buildingType) && !isPlace) return;
+  const bool isBegun = GetAccountData().GetBuildingInfoByType(buildingType) && !GetBuildLevel(buildingType);
+  if (isBegun || !Level(buildingType, 1)) return;
   s_buildingType = buildingType;
   const Page page = UI_OpenPage(kPage);
   UI_SetCloseListener(page, [] {

@@ -204,6 +204,17 @@ std::map<int, int64_t> TroopsInCity() {
   }
   return all;
 }
+
+// Some may have fallen, or come home, while he chose.
+void Recount() {
+  if (!state.m_page.troops.empty()) return;
+  std::map<int, int64_t> city = TroopsInCity();
+  for (Troops& troops : state.m_troops) {
+    troops.have = city[troops.type];
+    troops.chosen = std::min(troops.chosen, troops.have);
+  }
+  Paint();
+}
 }  // namespace
 
 protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page) {
@@ -307,6 +318,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
   }
   Bonuses_Changed.on(page, Paint);
+  Troops_Changed.on(page, Recount);
   Paint();
 }
 

@@ -32,8 +32,10 @@ struct Campaign {
   int fights = 0;     // the ID of the last one
   int64_t day = 0;    // of the challenges
   std::set<int> met;  // enemies, each introduced once
+  // How the last fight has ended: he may have lost the news with his connection.
+  protocol::SyncFightResult ended;
 };
-void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day, met); }
+void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day, met, ended); }
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
@@ -236,6 +238,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   for (int i = 0; i < enemies * part; ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2, part);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
+  campaign.ended = {};
   HeroBattlesOf(role)[campaign.fights] = {scene, {}};
   if (stage > kFirstStage + 1) IntroduceEnemies(session, enemy);
   session.Send(RPG_FIGHT_SCENCE, scene);
@@ -266,6 +269,7 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
 // Who only asks how it stands fights on.
 void End(Session& session, bool timeIsOver) {
   Campaign& campaign = CampaignOf(session);
+  if (campaign.ended.fightid()) return session.Send(RPG_SYNC_RESULT, campaign.ended);
   const HeroFight& fight = HeroBattlesOf(*session.role)[campaign.fights];
   protocol::SyncFightResult result;
   result.set_result(ResultOf(fight));
@@ -275,6 +279,7 @@ void End(Session& session, bool timeIsOver) {
   result.set_score(StarsOf(fight));
   if (result.result() == ATK_WIN) Win(session, StarsOf(fight), *result.mutable_pveresult());
   campaign.stage = 0;
+  campaign.ended = result;
   session.Send(RPG_SYNC_RESULT, result);
 }
 

@@ -135,8 +135,8 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   Research_Step(session);
   session.role->user.set_seapvpserverid(kSeaServer);
   session.role->user.set_topbattleserverid(kTopBattleServer);
-  session.role->user.set_topbattletempleid(kOwnTemple);
-  session.role->user.set_topbattlefighttempleid(kOwnTemple);
+  session.role->user.set_topbattletempleid(TempleOf(*session.role));
+  session.role->user.set_topbattlefighttempleid(TempleOf(*session.role));
   TellOfStoreMove(*session.role);
   SendFirstWave(session);
   ShowCity(session);

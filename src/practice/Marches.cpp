@@ -187,7 +187,7 @@ void Occupy(Session& session, March& march, ProTile tile) {
     tile.mutable_land();
   }
   ChangeTile(session, march, tile);
-  if (march.server == kTopBattleServer) TellBattle(session);
+  if (march.server == kTopBattleServer) Conquer(session, tile.temple().templeid());
   stays ? Stay(session, march) : GoHome(session, march, march.to());
 }
 

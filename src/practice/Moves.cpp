@@ -17,12 +17,14 @@
 #include "practice/Chat.h"
 #include "practice/Expeditions.h"
 #include "practice/Kingdom.h"
+#include "practice/Marches.h"
 #include "practice/Misc.h"
 #include "practice/Purse.h"
 #include "practice/Sea.h"
 #include "practice/Session.h"
 #include "practice/Shield.h"
 #include "practice/TopBattle.h"
+#include "practice/events/Events.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
 #include "protobuf/server3.pb.h"
@@ -49,12 +51,30 @@ Tile FreeTileNear(const Session& session, int server, Tile wanted) {
   return practice::FreeTileNear(session.practice.world, session.role->user, server, wanted);
 }
 
+// What happens on the map of the top battle.
+constexpr int kBattles[] = {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, SOLO_EVENT_PVP_SOCCER,
+                            ALLIANCE_EVENT_PVP_SOCCER};
+int64_t EndOfBattles(Session& session) {
+  int64_t end = 0;
+  for (const int type : kBattles) {
+    const protocol::SimpleEventInfo event = ListedEvent(session, type);
+    if (Runs(event)) end = std::max(end, event.begintime() + event.lasttime());
+  }
+  return end;
+}
+int ItemForBattle(Session& session) {
+  if (IsListed(session, SOLO_EVENT_PVP_SOCCER)) return TELEPORT_ITEM_SENIOR;
+  return IsListed(session, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE) ? TOP_BATTLE_FINAL_RELOCATE_COST_ITEM
+                                                                 : TOP_BATTLE_RELOCATE_COST_ITEM;
+}
+
 // The same item that the game has shown, or its price.
-int ItemFor(const Session& session, int server, Tile tile) {
+int ItemFor(Session& session, int server, Tile tile) {
   const Role& role = *session.role;
+  if (server == kTopBattleServer && ServerOf(session) != server) return ItemForBattle(session);
   if (role.ItemAmount(TELEPORT_ITEM_NEW) > 0 && role.SenateLevel() <= 5) return TELEPORT_ITEM_NEW;
   const ProTile land = TileAt(session.practice.world, server, tile);
-  const bool ours = land.tiletype() == TILE_LAND && IsOurs(role.user, land.common());
+  const bool ours = land.tiletype() == TILE_LAND && role.user.alliance().allianceid() && IsOurs(role.user, land.common());
   return ours && role.ItemAmount(TELEPORT_ITEM_LAND) > 0 ? TELEPORT_ITEM_LAND : TELEPORT_ITEM_SENIOR;
 }
 
@@ -64,9 +84,14 @@ bool Pay(Session& session, int request, int item) {
   return true;
 }
 
+// The end of what he has come for; then his city returns home.
+int64_t EndOfStay(Session& session) {
+  if (ServerOf(session) == kTopBattleServer) return EndOfBattles(session);
+  return session.role->records.Of<int64_t>("amongDragons");
+}
 void TellStay(Session& session) {
   protocol::SyncGSZvzInfo stay;
-  stay.set_invasionfinishmses(session.role->records.Of<int64_t>("amongDragons"));
+  stay.set_invasionfinishmses(EndOfStay(session));
   session.Send(SYNC_ZVZ_INFO_NTF, stay);
 }
 
@@ -107,6 +132,8 @@ void Move(Session& session, int server, Tile to, int event = 0) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
+  if (server == kTopBattleServer && !EndOfBattles(session))
+    return session.Refuse(request, "Nobody fights there at the moment."), false;
   const bool exists = server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
   if (exists && IsFree(session.practice.world, session.role->user, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
@@ -176,13 +203,14 @@ void TellOfLover(Session& session, protocol::SyncMisc& misc) {
   misc.set_flowerrelocatetime(LovesAgain(*session.role));
 }
 
-void LeaveDragons(Session& session) {
+// For nothing, once his armies are back. Who holds a temple for him comes too.
+void ReturnFromBattle(Session& session) {
   const Role& role = *session.role;
-  if (role.user.locationserverid() != kDragonServer || zgame::ServerTime() < role.records.Of<int64_t>("amongDragons"))
-    return;
-  if (IsOut(session)) return;
-  const int home = role.user.homeserverid();
-  Move(session, home, FreeTileNear(session, home, role.firstTile));
+  const int server = ServerOf(session), home = role.user.homeserverid();
+  if ((server != kDragonServer && server != kTopBattleServer) || zgame::ServerTime() < EndOfStay(session)) return;
+  if (!IsOut(session)) return Move(session, home, FreeTileNear(session, home, role.firstTile));
+  for (const auto& [id, march] : session.practice.world.maps.marches)
+    if (march.news.simplemarch().userid() == role.user.id()) CallBack(session, march.to(), id);
 }
 }  // namespace
 
@@ -216,7 +244,7 @@ ANSWERS(Moves) {
   Misc_On(&TellOfLover);
   Item_For(ITEM_OP_MOVE_ANYWHERE, &UseRandomMove);
   answers.atLogin.push_back(&TellStay);
-  answers.everyFrame.push_back(&LeaveDragons);
+  answers.everyFrame.push_back(&ReturnFromBattle);
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);
   answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);
   answers.Add(SERVER_IMMIGRATION_REQ, &Immigrate);

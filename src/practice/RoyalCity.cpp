@@ -79,7 +79,7 @@ void TellGovernment(Session& session, const protocol::NewGovermentReq& request) 
   session.Send(GOVERNMENT_ACK, government);
 }
 
-// All read of it. Whoever has got the title or lost it may do more now, or less.
+// All read of it there, and whoever gives it. Who has got the title or lost it may do more now, or less.
 void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
   const int64_t before = title.userid();
   title = TitleOf(session.practice.world, title.titleid(), user, title.serverid());
@@ -88,7 +88,7 @@ void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
   *notice.mutable_title() = title;
   for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
     if (!player->role) continue;
-    if (ServerOf(*player) == title.serverid()) player->Send(MAP_NOTICE, notice);
+    if (ServerOf(*player) == title.serverid() || player.get() == &session) player->Send(MAP_NOTICE, notice);
     const int64_t id = player->role->user.id();
     if (id == before || id == user) TellTitles(*player);
   }

@@ -59,7 +59,8 @@ constexpr int64_t kStep = 5 * kSecond, kRests = 10 * kSecond, kMayReturn = 60 * 
 constexpr int kCircle = 8;  // steps until the poison closes in again
 constexpr int kSight = 16, kHull = 100, kSlots = 8;
 constexpr std::string_view kNames[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris"};
-constexpr Tile kShips[] = {{5, 3}, {-4, 6}, {8, -5}, {-8, -3}, {3, 10}, {-6, -9}, {11, 5}};
+constexpr int kRivals = 3;  // lie where no poison comes, and fight for a place until he sinks them
+constexpr Tile kShips[] = {{2, 2}, {-2, 2}, {-1, -2}, {-8, -3}, {3, 10}, {-6, -9}, {11, 5}};
 constexpr Tile kChests[] = {{3, -2}, {-2, 3}, {6, 5}, {-5, 1}};
 constexpr int64_t kFirstCaptain = 70'000;  // their IDs
 
@@ -203,7 +204,9 @@ void Clear(Session& session) {
 void End(Session& session) {
   SeaWar& war = WarOf(session);
   if (war.result.rank()) return session.Send(SEA_SETTLEMENT_NTF, war.result);
-  war.result = Settle(session, static_cast<int>(war.others.size()) + 1, war.sunk);
+  const std::string champion =
+      war.others.empty() ? session.role->user.name() : std::string(kNames[war.others.begin()->first]);
+  war.result = Settle(session, static_cast<int>(war.others.size()) + 1, war.sunk, champion);
   war.returnsUntil = 0;
   session.Send(SEA_SETTLEMENT_NTF, war.result);
 }
@@ -260,7 +263,7 @@ void Attack(Session& session) {
   SeaWar& war = WarOf(session);
   if (war.others.empty()) return;
   const int number = war.others.begin()->first;
-  if (war.others.size() > 2 && war.steps % 2) {
+  if (war.others.size() > kRivals && war.steps % 2) {
     const int loser = war.others.rbegin()->first;
     Tell(session, kSunk, {kNames[number], kNames[loser]});
     return Sink(session, loser);

@@ -14,8 +14,8 @@ struct SeaSeason {
   int64_t queuedAt = 0;
 };
 SeaSeason& SeasonOf(const Session& session);
-// The player has fought in his round: his place, and how many ships he has sunk.
-protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk);
+// The player has fought in his round: his place, how many ships he has sunk, and who has won.
+protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const std::string& champion);
 
 bool IsAtSea(const Session& session);
 void LeaveSea(Session& session);  // the city goes home

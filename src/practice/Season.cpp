@@ -1,8 +1,10 @@
-// The season of the battles at sea. A round begins whenever a player looks, and he has signed up for it.
+// The season of the battles at sea. A round begins whenever a player looks. Who is too small to sign up has a place in it.
 #include "Enum/Cmd.h"
 #include "Enum/SeaPVP.h"
+#include "core/Text.h"
 #include "host/Clock.h"
 #include "practice/Leaders.h"
+#include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Sea.h"
 #include "practice/Session.h"
@@ -17,6 +19,7 @@ using protocol::SeaPvPSceneList;
 
 constexpr int64_t kMinute = 60'000, kOpen = 2 * kMinute, kLasts = 10 * kMinute;
 constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kForLevel = 300;  // points
+constexpr int kInQueue = 1, kLetIn = 2;                                      // a player in the queue
 constexpr std::string_view kCaptains[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris", "Nikias"};
 
 SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
@@ -45,7 +48,7 @@ void Renew(const Session& session) {
     const bool tooLate = round.starttime() + kOpen <= now && !IsAtSea(session);
     if (round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (tooLate || round.isjoin())) {
       round.set_opentag(SEA_PVP_BATTLE_STATUS_END);
-      round.set_championinfo(std::string(kCaptains[round.sceneid() % std::size(kCaptains)]));
+      if (!round.isjoin()) round.set_championinfo(std::string(kCaptains[round.sceneid() % std::size(kCaptains)]));
     }
     open |= round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING;
   }
@@ -55,7 +58,7 @@ void Renew(const Session& session) {
       return round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && !round.issignup();
     });
     rounds.erase(gone.begin(), gone.end());
-    AddRound(mine, now, SEA_PVP_BATTLE_STATUS_FIGHTING).set_issignup(true);
+    AddRound(mine, now, SEA_PVP_BATTLE_STATUS_FIGHTING).set_issignup(session.role->SenateLevel() < kSenate);
   }
   while (rounds.size() < kShown || rounds.rbegin()->opentag() != SEA_PVP_BATTLE_STATUS_WAITING)
     AddRound(mine, std::max(now, rounds.rbegin()->starttime()) + kLasts, SEA_PVP_BATTLE_STATUS_WAITING);
@@ -107,8 +110,8 @@ void LetIn(Session& session) {
   if (!season.queuedAt || zgame::ServerTime() < season.queuedAt + kWaits) return;
   season.queuedAt = 0;
   for (SeaPvPSceneList& round : *season.season.mutable_scenelist()) {
-    if (round.opentag() != SEA_PVP_BATTLE_STATUS_FIGHTING || round.optype() != 1) continue;
-    round.set_optype(2);
+    if (round.opentag() != SEA_PVP_BATTLE_STATUS_FIGHTING || round.optype() != kInQueue) continue;
+    round.set_optype(kLetIn);
     TellRound(session, round);
   }
 }
@@ -139,20 +142,43 @@ void SendRanks(Session& session, const protocol::PairValueInt64& request) {
   session.Send(GET_SEA_PVP_BATTLE_EVENT_RANK_ACK, ranks);
 }
 
-void SendAwards(Session& session, const protocol::PairValueInt64& request) {
-  protocol::SeaPvPEventAward awards;
-  awards.set_optype(static_cast<int>(request.key()));
+// Of the season by level, of a round by place.
+RankRewards AwardsOf(int64_t kind) {
+  constexpr int kPlaces = 3;
+  RankRewards awards;
   const auto add = [&](int from, int to, int amount) {
-    protocol::EventRankRewardInfo& award = *awards.add_seapvpawarddetail();
+    protocol::EventRankRewardInfo& award = *awards.Add();
     award.set_rankd(from);
     award.set_ranku(to);
     AddItems(*award.mutable_items(), {{EventItem(0), amount}, {EventItem(1), amount}});
   };
-  if (request.key() == SEA_PVP_EVENT_TOTAL_REWARD)
+  if (kind == SEA_PVP_EVENT_TOTAL_REWARD)
     for (int level = SEA_PVP_BATTLE_RANK_KING; level >= 1; --level) add(0, level, level * 3);
   else
-    for (const auto& [from, to] : {std::pair(1, 1), {2, 2}, {3, 3}, {4, 8}}) add(from, to, 10 - to);
+    for (int place = 1; place <= kPlaces; ++place) add(place, place, 10 - place);
+  return awards;
+}
+void SendAwards(Session& session, const protocol::PairValueInt64& request) {
+  protocol::SeaPvPEventAward awards;
+  awards.set_optype(static_cast<int>(request.key()));
+  *awards.mutable_seapvpawarddetail() = AwardsOf(request.key());
   session.Send(GET_SEA_PVP_BATTLE_EVENT_AWARD_ACK, awards);
+}
+void Reward(Session& session, int kind, int reached, const char* title, const std::string& text) {
+  for (const protocol::EventRankRewardInfo& award : AwardsOf(kind))
+    if (award.ranku() == reached) PostGift(session, GetGameTextChar(title), text, award.items());
+}
+
+// Everybody has the rewards of his level then, and the next one begins.
+void EndSeason(Session& session) {
+  protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
+  if (zgame::ServerTime() < season.eventawardtime() || IsAtSea(session)) return;
+  const int number = season.seasonnum();
+  Reward(session, SEA_PVP_EVENT_TOTAL_REWARD, season.rank(), "LC_EVENT_Season_reward",
+         "Season " + std::to_string(number) + " is over.");
+  season.Clear();
+  SeasonOf(session).season.set_seasonnum(number + 1);
+  TellSeason(session);
 }
 
 void SendMatches(Session& session) { session.Send(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_ACK, SeasonOf(session).matches); }
@@ -174,7 +200,7 @@ SeaSeason& SeasonOf(const Session& session) {
   return mine;
 }
 
-protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk) {
+protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const std::string& champion) {
   constexpr int kMostKept = 20;
   SeaSeason& mine = SeasonOf(session);
   protocol::SeaPvPBattleEventInfo& season = mine.season;
@@ -193,9 +219,13 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk) {
   result.set_rankid(season.rank());
   result.set_totalpoint(season.rankscore());
   for (SeaPvPSceneList& round : *season.mutable_scenelist()) {
-    if (round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING) round.set_isjoin(true);
     round.set_rank(season.rank());
+    if (round.opentag() != SEA_PVP_BATTLE_STATUS_FIGHTING) continue;
+    round.set_isjoin(true);
+    round.set_championinfo(champion);
   }
+  Reward(session, SEA_PVP_EVENT_SCENE_REWARD, place, "LC_EVENT_Round_Reward",
+         "You took place " + std::to_string(place) + " in a battle at sea.");
 
   protocol::CompetitionInfo match;
   match.set_scenerank(level);
@@ -220,6 +250,7 @@ ANSWERS(Season) {
   answers.Add(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, &SendAwards);
   answers.Add(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, &SendMatches);
   answers.everyFrame.push_back(&LetIn);
+  answers.everyFrame.push_back(&EndSeason);
 }
 
 }  // namespace practice

@@ -215,10 +215,10 @@ ProTile TileAt(const World& world, int server, Tile at) {
     if (server == kSeaServer) tile.mutable_city()->set_seaplayernum(1);
     return tile;
   }
+  if (server == kTopBattleServer) return BattleTileAt(world, at);
   const auto changed = world.maps.changed.find({server, at});
   if (changed != world.maps.changed.end()) return changed->second;
   if (server == kSeaServer) return Make(at, server, {0, 0, 0}, nullptr);
-  if (server == kTopBattleServer) return BattleTileAt(at);
   if (TempleAt(server, at) || at == kRoyalTile) {
     tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
     HoldTemple(tile, at, server);

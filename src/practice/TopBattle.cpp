@@ -21,7 +21,7 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-constexpr int kFinalTemple = 10, kClosedTemple = 5;
+constexpr int kTemples = 5;  // of the first stage; ours is one of them
 constexpr Tile kBalls[] = {{617, 515}, {417, 515}}, kGoals[] = {{617, 505}, {417, 505}};
 
 std::map<Tile, int>& TemplesOf(int server) {
@@ -34,35 +34,21 @@ std::map<Tile, int>& TemplesOf(int server) {
   return own;
 }
 
-// ---- The fights
+// ---- The wars
 
-struct Fight {
-  int64_t begin, end;
-  bool isOn() const { return begin <= zgame::ServerTime() && zgame::ServerTime() < end; }
-};
-Fight FightFor(int temple) {
-  const int64_t now = zgame::ServerTime(), hour = now / kHour * kHour, today = DayOf(now);
-  if (temple == kOwnTemple) return {today, today + kDay};
-  if (temple == kOwnTemple + 1) return {today - kDay, today - kDay + kHour};
-  if (temple != kOwnTemple + 2) return {today + kDay, today + kDay + kHour};
-  return now < hour + kHour / 2 ? Fight{hour, hour + kHour / 2} : Fight{hour + kHour, hour + kHour * 3 / 2};
-}
-
-ProTile TempleTile(Tile at, int temple) {
-  const Fight fight = FightFor(temple);
-  const Lord& lord = kLords[temple % std::size(kLords)];
+// Kingdoms fight for the temples as long as the event runs. In the next war they are their old lord's again.
+ProTile TempleTile(const World& world, Tile at, int temple) {
+  const Period war = PeriodOf(world, EventOfTemple(temple));
+  const Lord& lord = kTempleLord;
   ProTile tile;
   tile.set_tiletype(TILE_TEMPLE);
   protocol::TileCommInfo& common = *tile.mutable_common();
   common.set_misc(zgame::PackTile(at, lord.god));
   protocol::ProTempleTile& place = *tile.mutable_temple();
   place.set_templeid(temple);
-  place.set_topbattletemplestatus(temple == kClosedTemple ? TOP_BATTLE_TEMPLE_STATUS_NOT_OPEN
-                                  : fight.isOn()          ? TOP_BATTLE_TEMPLE_STATUS_FIGHT
-                                                          : TOP_BATTLE_TEMPLE_STATUS_PEACE);
-  place.set_chgownbegintime(fight.begin);
-  place.set_chgownendtime(fight.end);
-  if (temple == kClosedTemple) return tile;
+  place.set_topbattletemplestatus(war.isOn() ? TOP_BATTLE_TEMPLE_STATUS_FIGHT : TOP_BATTLE_TEMPLE_STATUS_PEACE);
+  place.set_chgownbegintime(war.begin);
+  place.set_chgownendtime(war.end);
   common.set_owner(lord.id);
   common.set_allianceid(lord.alliance);
   common.set_ownerhomeserverid(World::kServers[1]);
@@ -72,21 +58,28 @@ ProTile TempleTile(Tile at, int temple) {
   place.set_occupiername(lord.name);
   place.set_occupierhomeserverid(World::kServers[1]);
   place.set_topbattletempleownericon(lord.icon);
+  const auto won = world.maps.changed.find({kTopBattleServer, at});
+  if (won == world.maps.changed.end() || won->second.temple().chgownbegintime() != war.begin) return tile;
+  const int status = place.topbattletemplestatus();
+  tile = won->second;
+  tile.mutable_temple()->set_topbattletemplestatus(status);
   return tile;
 }
 
 // How the event tells of them.
-void AddTemple(const World& world, protocol::EventTopBattleTempleDetail& list, int id) {
+void AddTemple(const Session& session, protocol::EventTopBattleTempleDetail& list, int id) {
   const Tile at = PlaceOfTemple(kTopBattleServer, id);
-  const protocol::ProTempleTile tile = TileAt(world, kTopBattleServer, at).temple();
-  const Fight fight = FightFor(id);
+  const protocol::ProTempleTile tile = TileAt(session.practice.world, kTopBattleServer, at).temple();
+  const int home = session.role->user.homeserverid();
   protocol::EventTopBattleTemple& temple = *list.add_info();
   temple.set_templeid(id);
   *temple.mutable_pos() = PlaceOf(kTopBattleServer, at).pos();
-  temple.set_fightbeginms(fight.begin);
-  temple.set_fightendms(fight.end);
+  temple.set_fightbeginms(tile.chgownbegintime());
+  temple.set_fightendms(tile.chgownendtime());
+  const bool isOurs = id == kFinalTemple || id == TempleOf(*session.role);
+  if (isOurs) temple.add_serverlist(home);
   for (const int server : World::kServers)
-    if (id == kOwnTemple || id == kFinalTemple || server != World::kServers[0]) temple.add_serverlist(server);
+    if (server != home) temple.add_serverlist(server);
   temple.set_overloarduid(tile.oneoccupyinguid());
   temple.set_overloardname(tile.occupiername());
   temple.set_overloardicon(tile.topbattletempleownericon());
@@ -95,25 +88,12 @@ void DescribeTemples(Session& session, protocol::ProEventDetailInfo& detail) {
   protocol::EventInfo& event = *detail.mutable_info();
   protocol::EventTopBattleTempleDetail& temples = *event.mutable_topbattletempleinfo();
   if (event.type() == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE) {
-    AddTemple(session.practice.world, temples, kFinalTemple);
+    AddTemple(session, temples, kFinalTemple);
   } else {
-    temples.set_fighttempleid(kOwnTemple);
-    for (int id = kOwnTemple; id <= kClosedTemple; ++id) AddTemple(session.practice.world, temples, id);
+    for (int id = kOwnTemple; id <= kTemples; ++id) AddTemple(session, temples, id);
   }
+  temples.set_fighttempleid(TempleOf(*session.role));
   AddRankRewards(*event.mutable_rankrewards());
-}
-
-void RankConquests(Session&, protocol::ProEventRankListInfo& ranks) {
-  for (protocol::ProRankInfo& rank : *ranks.mutable_infos())
-    rank.set_power((4 - rank.rank()) * kHour + rank.rank() * 61'000);
-}
-void RankLosses(Session&, protocol::ProEventRankListInfo& ranks) {
-  AddRankRewards(*ranks.mutable_rankrewards());
-  for (const int item : {201, 202}) {
-    protocol::DeadSoulInfo& soul = *ranks.add_deadsoul();
-    soul.set_itemid(item);
-    soul.set_cnt(item * 2);
-  }
 }
 
 // ---- Lords and their titles
@@ -123,7 +103,7 @@ Tile Asked(const Session& session, const protocol::TilePos& place) {
   if (place.xpos()) return {place.xpos(), place.ypos()};
   for (const auto& [at, id] : TemplesOf(kTopBattleServer))
     if (TileAt(session.practice.world, kTopBattleServer, at).common().owner() == session.role->user.id()) return at;
-  return PlaceOfTemple(kTopBattleServer, kOwnTemple);
+  return PlaceOfTemple(kTopBattleServer, TempleOf(*session.role));
 }
 int64_t LordAt(const Session& session, Tile at) {
   return TileAt(session.practice.world, kTopBattleServer, at).common().owner();
@@ -139,7 +119,7 @@ void TellDetail(Session& session, const protocol::TopBattleTempleDetailReq& requ
   temple.set_occupyicon(UserOf(session.practice.world, lord).icon());
   *temple.mutable_occupypos() = HomeOf(session.practice.world, lord);
   temple.set_isoverloard(lord != 0);
-  AddItems(*temple.mutable_awarditem(), {{301, 1}, {201, 50}, {202, 20}});
+  AddItems(*temple.mutable_awarditem(), TempleHonours());
   session.Send(answer, temple);
 }
 
@@ -236,13 +216,15 @@ void Answer(Answers& answers, void (*tell)(Session&, const Request&, int answer)
 
 // ---- Football
 
-ProTile Thing(Tile at, int kind) {
+// A ball keeps the ID of the place where it lay at first.
+int IdAt(Tile at) { return at.x * 1000 + at.y; }
+ProTile Thing(Tile at, int kind, int id) {
   constexpr int kBall = 130, kGoal = 131;  // in the table of monsters
   ProTile tile;
   tile.set_tiletype(TILE_REBEL);
   tile.mutable_common()->set_misc(zgame::PackTile(at));
   tile.mutable_rebel()->set_cfgid(kind == FOOTBALL_REBEL ? kBall : kGoal);
-  tile.mutable_rebel()->set_rebelid(at.x * 1000 + at.y);
+  tile.mutable_rebel()->set_rebelid(id);
   tile.mutable_rebel()->set_level(1);
   tile.mutable_rebel()->set_stat(kind);
   return tile;
@@ -260,10 +242,16 @@ Tile PlaceOfTemple(int server, int id) {
   return {};
 }
 
-ProTile BattleTileAt(Tile at) {
-  if (const int temple = TempleAt(kTopBattleServer, at)) return TempleTile(at, temple);
-  if (std::ranges::count(kBalls, at)) return Thing(at, FOOTBALL_REBEL);
-  if (std::ranges::count(kGoals, at)) return Thing(at, DOOR_REBEL);
+int EventOfTemple(int temple) {
+  return temple == kFinalTemple ? SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE : SERVER_EVENT_TOP_BATTLE_TEMPLE;
+}
+
+ProTile BattleTileAt(const World& world, Tile at) {
+  if (const int temple = TempleAt(kTopBattleServer, at)) return TempleTile(world, at, temple);
+  const auto changed = world.maps.changed.find({kTopBattleServer, at});
+  if (changed != world.maps.changed.end()) return changed->second;
+  if (std::ranges::count(kBalls, at)) return Thing(at, FOOTBALL_REBEL, IdAt(at));
+  if (std::ranges::count(kGoals, at)) return Thing(at, DOOR_REBEL, IdAt(at));
   ProTile bare;
   bare.mutable_common()->set_misc(zgame::PackTile(at));
   return bare;
@@ -305,9 +293,13 @@ void KickBall(Session& session, Tile ball, int direction, int64_t soldiers) {
     landing = next;
   }
   const bool goal = score.result() == SOCCER_DOOR;
-  ChangeTile(session.practice, kTopBattleServer, ball, Emptied(TileAt(session.practice.world, kTopBattleServer, ball)));
-  const Tile rests = goal ? kBalls[0] : landing;
-  ChangeTile(session.practice, kTopBattleServer, rests, Thing(rests, FOOTBALL_REBEL));
+  const ProTile kicked = TileAt(session.practice.world, kTopBattleServer, ball);
+  const int id = static_cast<int>(kicked.rebel().rebelid());
+  ChangeTile(session.practice, kTopBattleServer, ball, Emptied(kicked));
+  const Tile first{id / 1000, id % 1000};
+  const bool returns = goal && !TileAt(session.practice.world, kTopBattleServer, first).tiletype();
+  const Tile rests = returns ? first : landing;
+  ChangeTile(session.practice, kTopBattleServer, rests, Thing(rests, FOOTBALL_REBEL, id));
   *score.mutable_pos() = PlaceOf(kTopBattleServer, rests).pos();
   session.Send(SOCCER_SCORE_NTF, scores);
   if (goal) session.Did({kGoalShot});
@@ -321,17 +313,31 @@ void TellBattle(Session& session) {
   }
   session.Send(SYNC_TOP_BATTLE_MINE_TITLE_NTF, titles);
   session.Send(SYNC_TOP_BATTLE_FINAL_MINE_TITLE_NTF, finalTitles);
-  session.Send(TOP_BATTLE_LOSE_POWER_ACK, protocol::SingleInt64());  // no soldier of his has fallen there
+}
+
+// Whoever looks at the map sees at once that a war has begun or ended.
+static void ShowWars(Session& session) {
+  World& world = session.practice.world;
+  auto& shown = world.records.Of<std::map<int, int64_t>>("TopBattleWars");  // by event: since when it is as it is
+  for (const int type : {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE}) {
+    const Period war = PeriodOf(world, type);
+    const int64_t since = war.isOn() ? war.begin : war.end;
+    if (std::exchange(shown[type], since) == since) continue;
+    for (const auto& [at, temple] : TemplesOf(kTopBattleServer))
+      if (EventOfTemple(temple) == type) ShowTile(session.practice, kTopBattleServer, at);
+    for (const std::shared_ptr<Session>& player : session.practice.sessions())
+      if (player->role) TellBattle(*player);
+  }
 }
 
 ANSWERS(TopBattle) {
   for (const int type : {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE}) {
     EventOf(type).runsFromStart = true;
     EventOf(type).detail = &DescribeTemples;
-    EventOf(type).ranks = &RankConquests;
+    EventOf(type).outcome = type;
   }
-  EventOf(SOLO_EVENT_DEAD_TROOPS).ranks = &RankLosses;
   answers.atLogin.push_back(&TellBattle);
+  answers.everyFrame.push_back(&ShowWars);
   Answer(answers, &TellDetail,
          {{TOP_BATTLE_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_GET_TEMPLE_DETAIL_ACK},
           {TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_ACK}});

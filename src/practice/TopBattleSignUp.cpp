@@ -2,12 +2,15 @@
 #include "Enum/Item.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
+#include "practice/TopBattle.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"
 
 // The player is his kingdom's champion, and four temples take kingdoms.
 namespace practice {
 namespace {
+constexpr int kFullTemple = 5;
+
 struct SignUps {
   int temple = 0;  // for which the role has signed up
   bool inFinal = false;
@@ -43,21 +46,33 @@ void SendFinal(Session& session) {
 void SendTemples(Session& session) {
   protocol::TopKingSignUpMain temples;
   temples.set_signupid(SignUpsOf(session).temple);
-  for (int id = 2; id <= 5; ++id) {
+  for (int id = kOwnTemple; id <= kFullTemple; ++id) {
     protocol::TemplesInfo& temple = *temples.add_templelist();
     temple.set_id(id);
-    temple.set_curnum(id == 5 ? 8 : id + (id == SignUpsOf(session).temple));
+    temple.set_curnum(id == kFullTemple ? 8 : id + (id == SignUpsOf(session).temple));
     temple.set_maxnum(8);
   }
   session.Send(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF, temples);
 }
 
+// On the map he can attack that one, and no other.
+void TellTemple(Session& session) {
+  session.role->user.set_topbattletempleid(TempleOf(*session.role));
+  session.role->user.set_topbattlefighttempleid(TempleOf(*session.role));
+  session.Send(USER_INFO_NTF, session.role->user);
+}
+
 void SignUp(Session& session, const protocol::TopSignUpReq& request) {
-  SignUpsOf(session).temple = request.param();
+  int& temple = SignUpsOf(session).temple;
+  if (temple || request.param() < kOwnTemple || request.param() >= kFullTemple)
+    return session.Refuse(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, "Your kingdom can't sign up for this temple.");
+  temple = request.param();
+  TellTemple(session);
   SendTemples(session);
 }
 void SignUpForFinal(Session& session) {
   SignUpsOf(session).inFinal = true;
+  TellTemple(session);
   SendFinal(session);
 }
 
@@ -67,6 +82,16 @@ void Claim(Session& session) {
   session.Send(kAnswer, protocol::SingleInt32());
 }
 }  // namespace
+
+int TempleOf(const Role& role) {
+  const SignUps& own = role.records.Of<SignUps>("TopBattleSignUp");
+  if (own.inFinal) return kFinalTemple;
+  return own.temple ? own.temple : kOwnTemple;
+}
+void SignUpAnew(Session& session) {
+  SignUpsOf(session) = {};
+  TellTemple(session);
+}
 
 ANSWERS(TopBattleSignUp) {
   answers.Add(TOP_BATTLE_FIRST_SIGNUP_MAIN_REQ, &SendFirst);

@@ -273,11 +273,13 @@ void Screen::FindTargets() {
   std::vector<Numbered> found;
   std::vector<Piece*> within;  // of these, whoever can be touched
   std::map<std::string, int> alike;
+  std::string where = m_onTop + std::to_string(zgame::CGameLogic::GetInstance().GetCurrentStateType());
   const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
     for (Piece& piece : row) {
       if (!piece.control) continue;
       const std::string label = WithoutTick(piece.text);
+      if (label != piece.text) where += piece.text;  // another tab is another page
       const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
       const bool isWithin = !opens && isWithinReach(piece.control);
       found.push_back({place, what + "|" + std::to_string(alike[what]++), piece.link, piece.control, 0, isWithin});
@@ -306,15 +308,15 @@ void Screen::FindTargets() {
     }
   }
   if (within.empty()) return;  // the player waits for an answer, and goes on where he was
-  Number(std::move(found));
+  Number(std::move(found), where);
   size_t i = 0;
   for (const Numbered& control : m_numbers)
     if (control.isWithin) within[i]->number = m_targets[i].number = control.number, ++i;
 }
 
 // Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Who comes
-// back later has the same again. Nobody gets one that has just meant something else, unless a page has opened.
-void Screen::Number(std::vector<Numbered> found) {
+// back later has the same again. Nobody gets one that has just meant something else, unless the player has gone elsewhere.
+void Screen::Number(std::vector<Numbered> found, const std::string& where) {
   std::map<std::string, Numbered*> byText;
   std::map<std::pair<const void*, std::string>, Numbered*> byNode;
   for (Numbered& known : m_numbers) {
@@ -337,7 +339,7 @@ void Screen::Number(std::vector<Numbered> found) {
   std::set<int> taken, shown;
   for (size_t i = 0; i < found.size(); ++i)
     if (found[i].isWithin && before[i] && before[i]->isWithin) taken.insert(found[i].number);
-  if (std::exchange(m_numberedPage, m_onTop) == m_onTop && !taken.empty()) shown = m_shown;
+  if (std::exchange(m_numberedWhere, where) == where && !taken.empty()) shown = m_shown;
   for (size_t i = 0; i < found.size(); ++i)  // who comes back, unless somebody else has it now
     if (found[i].isWithin && before[i] && !before[i]->isWithin && !taken.insert(found[i].number).second) found[i].number = 0;
   const auto isFree = [&](int number) { return !taken.contains(number) && !shown.contains(number); };

@@ -60,7 +60,7 @@ class Screen {
     int number;
     bool isWithin;
   };
-  void Number(std::vector<Numbered> found);
+  void Number(std::vector<Numbered> found, const std::string& where);
 
   Canvas PaintTop(int width) const;
   Canvas PaintMap(int width, int height);
@@ -93,7 +93,7 @@ class Screen {
   int m_listShown = 0, m_listLines = 0;
   int m_line = 0, m_lastLine = 0;  // that the place begins with, and at most
   std::string m_onTop;             // the page to which they belong
-  std::string m_numberedPage;      // that was on top when the controls got their numbers
+  std::string m_numberedWhere;     // the scene, page and tab whose controls got their numbers last
 };
 
 bool IsPageOpen(const std::string& name);

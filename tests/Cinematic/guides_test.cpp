@@ -13,6 +13,7 @@
 #include "Enum/Guide.h"
 #include "Enum/Loading.h"
 #include "Enum/MenuBar.h"
+#include "ProgManager/Queues.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
@@ -213,11 +214,23 @@ TEST(Guides, WaitWithoutHoldingAnybodyBack) {
 
 TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
   Guided game{{MainCity_Type_Senate, 1}, {MainCity_Type_Barracks, 1}};
-  game.play([](GuideWriter& g) { g.tapMenu(MainCity_Type_Barracks, 310); });
+  game.play([](GuideWriter& g) {
+    g.touches(false);
+    g.tapMenu(MainCity_Type_Barracks, 310);
+  });
   GetGameLogicManager().GetCurGameMapLevel().SetToCamera({0, 0}, false);
   EXPECT_TRUE(game.until([] { return zgame::CZGUtils::GetCurrentControlPanel().isVisible(); }, 5));
   game.frames(3);
   EXPECT_TRUE(UI_Find(zgame::CZGUtils::GetCurrentControlPanel(), 310).getChildByTag(kFocusRing));
+}
+
+TEST(Guides, LetHimLookAroundWhileHisSenateGrows) {
+  Guided game;
+  AddBuildingProg(game.id(MainCity_Type_Senate), 0, GetCurrServerTime() + 60'000, false, {}, BSTATUS_UPGRADE);
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  ASSERT_TRUE(Cinematic_Guide_Start(25));
+  game.run(1);
+  EXPECT_TRUE(game.tapsSwitch());
 }
 
 // ---- Which one starts

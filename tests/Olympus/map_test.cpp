@@ -173,7 +173,9 @@ TEST(Strikes, GoOverTheMapStepByStep) {
   game.cast(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
   EXPECT_FALSE(exists("UI_wangcheng_target.bin")) << "there was one marker only";
   EXPECT_TRUE(exists("UI_wangcheng_Release.bin"));
+  game.map().SetToCamera(300, 200, false);
   game.run(10);
+  EXPECT_EQ(game.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 300) << "he looks elsewhere, and goes on to";
   EXPECT_FALSE(exists("UI_wangcheng_Release.bin"));
   EXPECT_FALSE(GetActorManager().FindWildMapLandingByTilePos(24, 30));
   EXPECT_TRUE(GetActorManager().FindWildMapLandingByTilePos(25, 30)) << "those who hold the royal city are spared";

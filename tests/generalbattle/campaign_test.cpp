@@ -1,3 +1,4 @@
+#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "UISystem/UI.h"
@@ -17,6 +18,15 @@ void OpenCampaign(Online& game) {
   generalbattle_tryOpenChapterPage();
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
   game.run(1);
+}
+// The connection breaks with the next answer of that command, and he restores it.
+void LoseAnswer(Online& game, int lost, const std::function<void()>& asks) {
+  game.server.cutInside = lost;
+  asks();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); }, 120));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap("UI/ui_messageBoxHyperlink", "Right"));
+  game.run(5);
 }
 // For the stage on the page, until the player sees how it has ended.
 void Fight(Online& game) {
@@ -71,6 +81,24 @@ TEST(Campaign, EachDayHasItsChallenges) {
   zgame::Clock_Set(zgame::DeviceTime() + kDay);
   RequestForChapterDungeonInfo([] {});
   EXPECT_TRUE(game.until([] { return ChallengesOf(kElite).left == 3; }, 5));
+}
+
+TEST(Campaign, ALostConnectionTakesNeitherChestNorVictory) {
+  constexpr int kElite = 151;
+  Online game;
+  game.server.world.beginning = practice::Beginning::Grown;
+  OpenCampaign(game);
+  generalbattle_openDungeonPage(106);
+  game.run(1);
+  const Node chest = UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kChapterPage), "Chests"), "Chest1");
+  LoseAnswer(game, GET_CHAPTER_AWARD_ACK, [&] { EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(chest, "Open"))); });
+  EXPECT_FALSE(UI_GetNode(chest, "Red").isVisible());
+
+  generalbattle_OpenDungeonDetailPage(kElite);
+  game.run(1);
+  LoseAnswer(game, RPG_SYNC_RESULT, [&] { EXPECT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack")); });
+  EXPECT_TRUE(UI_HasPageLayer("UI/GeneralFight_Result"));
+  EXPECT_TRUE(generalbattle_checkDungeonPassed(kElite));
 }
 
 // The page of an item's sources names stages: each of them drops it. What heroes grow by has some.

@@ -147,11 +147,19 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
 }
 
 TEST(BuildingMenu, WhatCannotBeBuiltYetLeadsToWhatItNeeds) {
-  City city({{MainCity_Type_Senate, 1}});
-  UI_CreatePageLayerByFileName("UI/BuildingLvup");
+  City city({{MainCity_Type_Senate, 5}});
   Util_FocusMCBuildMenu(MainCity_Type_TitanHospital, kFunctionButton);
-  EXPECT_TRUE(UI_HasPageLayer("UI/BuildingLvup")) << "nobody knows what it needs";
+  const ListView needed = UI_GetListView(UI_GetPageLayerByName("UI/BuildingLvup"), "Requirements");
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(needed.getItem(0), "More"))) << "a higher senate";
+
   Util_FocusMCBuildMenu(MainCity_Type_Agora, kFunctionButton);
+  EXPECT_FALSE(city.tap("UI/BuildingLvup", "Upgrade")) << "he lacks food";
+  for (int resource : {RES_FOOD, RES_WOOD}) city.own(resource, 1000);
+  city.deliver(SYNC_RES_NTF);
+  EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
+  EXPECT_EQ(city.sent<protocol::BuildReqInfo>(BUILD_REQ).pos(), City::place(MainCity_Type_Agora));
+
+  Util_FocusMCBuildMenu(MainCity_Type_Trade, kFunctionButton);
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
   EXPECT_TRUE(city.until([] { return bool(Menu()); }, 5));
 }

@@ -1,6 +1,9 @@
 #include "outside/SendPage.h"
 
+#include "Enum/Cmd.h"
 #include "UISystem/UI.h"
+#include "protobuf/building.pb.h"
+#include "protobuf/march3.pb.h"
 #include "support/City.h"
 
 // Where there isn't room for all, the best go first. They stand first, too: a guide points at them.
@@ -13,4 +16,20 @@ TEST(SendPage, TheBestSoldiersComeFirst) {
   for (const Node& row : UI_GetListView(UI_GetPageLayerByName("UI/Soldier_SendNew"), "Troops").getItems())
     chosen.push_back(UI_GetText(row, "Count").getString());
   EXPECT_EQ(chosen, (std::vector<std::string>{"20/20", "30/30", "10/50", "0/40"}));
+}
+
+TEST(SendPage, WhoFallsWhileHeChoosesLeavesTheList) {
+  City game;
+  const auto tell = [&](int soldiers) {
+    protocol::TroopInfo troops;
+    troops.add_citytroops()->set_armytype(1);
+    troops.mutable_citytroops(0)->set_armycount(soldiers);
+    game.deliver(TROOP_NTF, troops);
+  };
+  tell(100);
+  Soldier_Send_OpenSendPage({.most = 100});
+  EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops"));
+  tell(60);
+  EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
+  EXPECT_EQ(game.sent<protocol::MarchReqInfo>(MARCH_REQ).troops(0).armycount(), 60);
 }

@@ -193,6 +193,33 @@ TEST_F(ScreenTest, TheChosenTabIsTold) {
   EXPECT_TRUE(shows("[1]Owned  [2]Others (✓)"));  // and each keeps its number
 }
 
+// What comes back after others have stood there, on another tab or in another scene, is touched by its number of before.
+TEST_F(ScreenTest, EachTabAndSceneHasItsNumbers) {
+  const Page page = open("UI/a",
+                         "layout 1 Back 0,0,640,1136 touch\n  button 2 Wine 10,1016,200,50\n"
+                         "    image 3 Chosen 0,0,200,50\n  button 4 Oil 220,1016,200,50\n    image 5 Chosen 0,0,200,50\n"
+                         "  button 6 Amphora 10,900,200,50\n  button 7 Jug 10,800,200,50\n  button 8 Cup 10,700,200,50\n");
+  const auto look = [&](const char* good) {
+    for (const char* each : {"Amphora", "Jug", "Cup"}) Show(page, each, each == std::string_view(good));
+    return numberOf(good);
+  };
+  const auto choose = [&](int tab) {
+    for (const int each : {2, 4}) Show(UI_GetNode(page, each), "Chosen", each == tab);
+  };
+  choose(2);
+  const int amphora = look("Amphora");
+  look("Jug");
+  choose(4);
+  look("Cup");
+  choose(2);
+  EXPECT_EQ(look("Amphora"), amphora);
+  look("Jug");
+  zgame::CGameLogic::GetInstance().PutInState(enGameState_WildMap);
+  look("Cup");
+  zgame::CGameLogic::GetInstance().PutInState(enGameState_MainCity);
+  EXPECT_EQ(look("Amphora"), amphora);
+}
+
 TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {
   count(open("UI/a",
              "layout 1 Back 0,0,640,1136 touch\n"

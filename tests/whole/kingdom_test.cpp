@@ -132,7 +132,7 @@ TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
 // Whom the king has made an officer knows it, and gives the lower titles himself.
 TEST_F(Kingdom, AnOfficerGivesTheLowerTitles) {
   constexpr int kOfficer = 2, kHigh = 3, kLow = 8;
-  const practice::Role& role = enter();
+  practice::Role& role = enter();
   const int server = role.user.locationserverid();
   practice::Kingdom& kingdom = *practice::KingdomsOf(world).at(server);
   practice::Session& session = *game.server.sessions().front();
@@ -151,6 +151,12 @@ TEST_F(Kingdom, AnOfficerGivesTheLowerTitles) {
   EXPECT_EQ(AccountData_GetMyTitleIDByTitleType(TITLE_TYPE_KING), kOfficer);
   EXPECT_TRUE(give(kLow, practice::kLords[1].id));
   EXPECT_FALSE(give(kHigh, practice::kLords[1].id));
+
+  int told = 0;
+  game.server.onSent = [&](practice::Session&, int command) { told += command == MAP_NOTICE; };
+  role.user.set_locationserverid(practice::World::kServers[1]);
+  EXPECT_TRUE(give(kLow + 1, practice::kLords[2].id));
+  EXPECT_EQ(told, 1) << "his city stands elsewhere";
 }
 
 // What changes in a garrison is told to who looks at it, and to nobody else: the message names no place.

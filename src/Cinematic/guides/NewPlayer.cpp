@@ -65,8 +65,9 @@ void BuildFirst(GuideWriter& g, int building, std::vector<std::string> texts) {
 
 void ShowHero(GuideWriter& g, int hero) { g.ask(RunSpecialFunc{13, {hero}}, WaitingForPageOpen{kHero}); }
 
-// He touches what floats above a building, once its work is done.
+// He touches what floats above a building, once its work is done. Until then he may look around.
 void TapFloat(GuideWriter& g, int building, int floatType) {
+  g.touches(true);
   g.add(WaitingForBuildFloatButtonShow{building, floatType});
   g.ask(FocusBuildFloatButton{building, floatType}, WaitingForBuildWorkEnd{building, floatType});
 }

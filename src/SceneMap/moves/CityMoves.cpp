@@ -24,7 +24,7 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
-#include "host/calls.h"
+#include "host/ZGUtils.h"
 #include "message/CommMsg.h"
 #include "outside/SendPage.h"
 #include "protobuf/login.pb.h"
@@ -80,7 +80,8 @@ void WorldMapMsg_SEA_MISC_INFO_NTF(const protocol::SeaMiscInfo& news) {
   const bool seesFarther = !GetAccountData().CheckInSeaBattleVisibleRange(x + news.viewgrid(), y);
   GetAccountData().SetSeaBattleVisibleSize(news.viewgrid());
   m_SeaPVPMoveCD = news.movecd();
-  if (seesFarther && GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) WorldMapMsg_ReqTileInfo(x, y, 0);
+  if (seesFarther && GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap)
+    zgame::CZGUtils::CallSendWildMapViewRequest();
   Event_SeaPVP_Mainmenubar_SetMiscInfo(news);
 }
 

@@ -4,6 +4,7 @@
 #include "Enum/Task.h"
 #include "host/Clock.h"
 #include "practice/Altar.h"
+#include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -12,37 +13,47 @@
 #include "protobuf/map2.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Three kingdoms at war, what their lords donate afterwards, and an altar near the royal city.
+// Kingdoms at war, what their lords donate afterwards, and an altar near the royal city.
 namespace practice {
 namespace {
-constexpr int kEnemies[] = {World::kServers[1], 14};
+// Where all events are there at once, only a grown lord comes in the middle of it. For others it is over, and their king can
+// limit immigration again.
+bool IsHeld(const Session& session) {
+  return !session.practice.world.hasAllEvents || session.practice.world.beginning == Beginning::Grown;
+}
 
-// A grown lord comes in the middle of it. For others it is over, and their king can limit immigration again.
-bool IsAtWar(const Session& session) { return session.practice.world.beginning == Beginning::Grown; }
-
+// What players win goes to their own kingdom. The others are ahead at first.
 google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Session& session) {
+  constexpr int64_t kFirst = 11'000, kAhead = 1000;
   google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> kingdoms;
   const int home = session.role->user.homeserverid();
-  for (const int server : {World::kServers[0], kEnemies[0], kEnemies[1]}) {
+  for (const int server : World::kServers) {
+    int64_t score = server == home ? kFirst : kFirst + kAhead;
+    for (const auto& [id, role] : session.practice.world.roles)
+      if (role.user.homeserverid() == server) score += PointsIn(role, SOLO_EVENT_ZVZ_INVASION);
     protocol::EventZVZGsInfo& kingdom = *kingdoms.Add();
     kingdom.set_serverid(server);
-    kingdom.set_serverscore(server * 1000 + PointsIn(*session.role, SOLO_EVENT_ZVZ_INVASION));
-    kingdom.set_serverscorestr(std::to_string(kingdom.serverscore()));
+    kingdom.set_serverscore(score);
+    kingdom.set_serverscorestr(std::to_string(score));
     kingdom.set_isself(server == home);
   }
   return kingdoms;
+}
+
+// What the lords of a kingdom win by its place: as many of the first ones as it says.
+protocol::ZVZPersonRankReward PrizeFor(int place) {
+  protocol::ZVZPersonRankReward reward;
+  reward.set_kinomrank(place);
+  reward.set_personrank(4 - place);
+  AddItems(*reward.mutable_items(), {{301, 8 - 2 * place}});
+  return reward;
 }
 
 void DescribeWar(Session& session, protocol::ProEventDetailInfo& detail) {
   protocol::EventInfo& event = *detail.mutable_info();
   *event.mutable_zvzgsinfo() = Scores(session);
   AddRankRewards(*event.mutable_rankrewards());
-  for (int place = 1; place <= 3; ++place) {
-    protocol::ZVZPersonRankReward& reward = *event.add_personrewards();
-    reward.set_kinomrank(place);
-    reward.set_personrank(4 - place);
-    AddItems(*reward.mutable_items(), {{301, 8 - 2 * place}});
-  }
+  for (int place = 1; place <= std::ssize(World::kServers); ++place) *event.add_personrewards() = PrizeFor(place);
   for (const protocol::EventZVZGsInfo& kingdom : event.zvzgsinfo()) {
     protocol::KVKBuffInfo& strength = *event.add_kvkbuff();
     strength.set_serverid(kingdom.serverid());
@@ -52,8 +63,9 @@ void DescribeWar(Session& session, protocol::ProEventDetailInfo& detail) {
     AddItems(*strength.mutable_items(), {{201, 1}, {202, 1}});
   }
 }
-void DescribeRevenge(Session&, protocol::ProEventDetailInfo& detail) {
-  for (const int server : kEnemies) detail.mutable_info()->add_zvzrevengegsinfo()->set_serverid(server);
+void DescribeRevenge(Session& session, protocol::ProEventDetailInfo& detail) {
+  for (const int server : World::kServers)
+    if (server != session.role->user.homeserverid()) detail.mutable_info()->add_zvzrevengegsinfo()->set_serverid(server);
 }
 
 void SendScores(Session& session, const protocol::EventZvzServerDataReq&) {
@@ -62,25 +74,42 @@ void SendScores(Session& session, const protocol::EventZvzServerDataReq&) {
   session.Send(EVENT_ZVZ_SERVER_SCORE_AKC, scores);
 }
 
-void SendLords(Session& session, const protocol::ZVZServerRankReq& request) {
+protocol::ZVZServerRankAck LordsOf(const Session& session, int server) {
   protocol::ZVZServerRankAck lords;
-  if (request.serverid() == session.role->user.homeserverid())
-    *lords.mutable_rank() = RanksIn(session, SOLO_EVENT_ZVZ_INVASION);
+  if (server == session.role->user.homeserverid()) *lords.mutable_rank() = RanksIn(session, SOLO_EVENT_ZVZ_INVASION);
   for (const Lord& lord : kLords) {
     protocol::ProRankInfo& rank = *lords.add_rank();
-    rank.set_serverid(request.serverid());
+    rank.set_serverid(server);
     rank.set_userid(lord.id);
     rank.set_name(lord.name);
     rank.set_alliance(lord.abbreviation);
     rank.set_icon(lord.icon);
-    rank.set_power(lord.power / std::max(request.serverid(), 1));
+    rank.set_power(lord.power / std::max(server, 1));
   }
   std::ranges::stable_sort(*lords.mutable_rank(), std::greater(), &protocol::ProRankInfo::power);
   for (int i = 0; i < lords.rank_size(); ++i) {
     lords.mutable_rank(i)->set_rank(i + 1);
     if (lords.rank(i).userid() == session.role->user.id()) *lords.mutable_myrank() = lords.rank(i);
   }
-  session.Send(EVENT_KVK_SERVER_RANK_ACK, lords);
+  return lords;
+}
+void SendLords(Session& session, const protocol::ZVZServerRankReq& request) {
+  session.Send(EVENT_KVK_SERVER_RANK_ACK, LordsOf(session, request.serverid()));
+}
+
+// For the place of his kingdom, and for his own among its lords.
+void RewardWar(Session& session) {
+  if (PointsIn(*session.role, SOLO_EVENT_ZVZ_INVASION) <= 0) return;
+  const auto kingdoms = Scores(session);
+  const auto own = std::ranges::find_if(kingdoms, &protocol::EventZVZGsInfo::isself);
+  const auto isAhead = [&](const auto& kingdom) { return kingdom.serverscore() > own->serverscore(); };
+  const int place = 1 + static_cast<int>(std::ranges::count_if(kingdoms, isAhead));
+  RankRewards tiers;
+  AddRankRewards(tiers);
+  RewardPlace(session, EventName(SERVER_EVENT_ZVZ), place, tiers);
+  const protocol::ZVZPersonRankReward prize = PrizeFor(place);
+  if (LordsOf(session, own->serverid()).myrank().rank() <= prize.personrank())
+    PostGift(session, EventName(SERVER_EVENT_ZVZ_SHOW), "You are among the first lords of your kingdom.", prize.items());
 }
 
 // ---- Donations
@@ -209,8 +238,11 @@ void FindAltar(Session& session) {
 }  // namespace
 
 ANSWERS(CrossServer) {
-  EventOf(SERVER_EVENT_ZVZ).isHeld = &IsAtWar;
-  EventOf(SERVER_EVENT_ZVZ_SHOW).isHeld = [](const Session& session) { return !IsAtWar(session); };
+  EventOf(SERVER_EVENT_ZVZ).isHeld = &IsHeld;
+  EventOf(SERVER_EVENT_ZVZ).outcome = SERVER_EVENT_ZVZ_SHOW;
+  EventOf(SERVER_EVENT_ZVZ).reward = &RewardWar;
+  EventOf(SERVER_EVENT_ZVZ_SHOW).outcomeOf = SERVER_EVENT_ZVZ;
+  for (const int type : {SOLO_EVENT_ZVZ_DEFENCE, SOLO_EVENT_ZVZ_INVASION}) EventOf(type).outcome = type;
   for (const int type : {SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW}) EventOf(type).runsFromStart = true;
   EventOf(SERVER_EVENT_ZVZ_REVENGE).runsFromStart = true;
   EventOf(SOLO_EVENT_KVK_DONATE).runsFromStart = true;

@@ -30,8 +30,7 @@ std::set<int>& SeenAwards(Session& session) {  // of events that are over
   return ThisRound(*session.role).Of<std::set<int>>("seenAwards");
 }
 
-int RoundNow(World& world) {
-  if (!world.eventsSince) world.eventsSince = zgame::DeviceTime() / kHour * kHour;
+int RoundNow(const World& world) {
   return static_cast<int>(std::max<int64_t>(0, zgame::DeviceTime() - DayOf(world.eventsSince)) / kRound);
 }
 
@@ -47,14 +46,8 @@ bool IsOffered(const Session& session, int type) {
 
 // Where all are there at once, some are announced, most run, and some are over but give their awards.
 template <class Event>
-void SetTimes(const Session& session, Event& event, int type) {
-  const int64_t since = session.practice.world.eventsSince + VisitorOf(session).eventRound * kRound, day = DayOf(since);
-  if (!session.practice.world.hasAllEvents) {
-    // Who still looks at one of last week reads that it is over.
-    event.set_begintime(day - kDay - (IsOffered(session, type) ? 0 : kRound));
-    event.set_lasttime(kRound + kDay);
-    return;
-  }
+void Spread(Event& event, int type, int64_t since) {
+  const int64_t day = DayOf(since);
   const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;  // over: only the bag's shop would be cheaper
   const int phase = isSale ? 2 : EventOf(type).runsFromStart ? 0 : (type + 5) % 10;
   event.set_begintime(phase == 1 ? since : day - kDay);
@@ -64,8 +57,32 @@ void SetTimes(const Session& session, Event& event, int type) {
   event.set_awardtime(phase == 2 ? 2 * kDay : 0);
 }
 
-int64_t EndOf(const protocol::SimpleEventInfo& event) { return event.begintime() + event.lasttime(); }
-int64_t CloseOf(const protocol::SimpleEventInfo& event) { return EndOf(event) + event.awardtime(); }
+int64_t EndOf(const auto& event) { return event.begintime() + event.lasttime(); }
+int64_t CloseOf(const auto& event) { return EndOf(event) + event.awardtime(); }
+
+// For all who take part.
+template <class Event>
+void SetTimes(const World& world, int round, Event& event, int type) {
+  const int64_t since = world.eventsSince + round * kRound;
+  event.set_begintime(DayOf(since) - kDay);
+  event.set_lasttime(kRound + kDay);
+  if (world.hasAllEvents) Spread(event, type, since);
+  const int outcome = EventOf(type).outcome;
+  if (outcome) event.set_lasttime(event.lasttime() - kDay);
+  if (outcome == type) event.set_awardtime(kDay);
+}
+
+template <class Event>
+void SetTimes(const Session& session, Event& event, int type) {
+  const World& world = session.practice.world;
+  const int round = VisitorOf(session).eventRound, before = EventOf(type).outcomeOf;
+  const bool follows = before && IsOffered(session, before);
+  SetTimes(world, round, event, follows ? before : type);
+  if (follows) event.set_begintime(EndOf(event));
+  if (follows) event.set_lasttime(kDay);
+  // Who still looks at one of last week reads that it is over.
+  if (!world.hasAllEvents && !IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
+}
 
 protocol::EventListInfo AllEvents(Session& session) {
   protocol::EventListInfo list;
@@ -98,6 +115,13 @@ int EventClass(int type) {
 }
 std::string EventName(int type) { return GetGameTextChar(GetGameData(DataFileEventClient, type).GetChar("Name")); }
 
+bool Period::isOn() const { return begin <= zgame::DeviceTime() && zgame::DeviceTime() < end; }
+Period PeriodOf(const World& world, int type) {
+  protocol::SimpleEventInfo event;
+  SetTimes(world, RoundNow(world), event, type);
+  return {event.begintime(), EndOf(event)};
+}
+
 bool Runs(const protocol::SimpleEventInfo& event) {
   return event.begintime() + event.readytime() <= zgame::DeviceTime() && zgame::DeviceTime() < EndOf(event);
 }
@@ -122,7 +146,9 @@ void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests)
 
 protocol::EventListInfo ListedEvents(Session& session) {
   protocol::EventListInfo list = AllEvents(session);
-  const auto isGone = [](const protocol::SimpleEventInfo& event) { return CloseOf(event) <= zgame::DeviceTime(); };
+  const auto isGone = [now = zgame::DeviceTime()](const protocol::SimpleEventInfo& event) {
+    return CloseOf(event) <= now || event.begintime() > now;  // or hasn't come
+  };
   auto& events = *list.mutable_events();
   events.erase(std::remove_if(events.begin(), events.end(), isGone), events.end());
   return list;
@@ -156,20 +182,25 @@ bool BeginRound(Session& session) {
 }
 
 // The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while nobody played.
-void End(Session& session, int64_t before, int64_t now) {
+// True when others have begun.
+bool End(Session& session, int64_t before, int64_t now) {
   if (before && DayOf(before) != DayOf(now)) RewardDay(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
+  bool isNew = false;
   for (const protocol::SimpleEventInfo& event : list.events()) {
+    isNew |= isPast(event.begintime());
     if (isPast(EndOf(event))) RewardRank(session, event.type());
     if (!isPast(CloseOf(event))) continue;
     PostUnclaimed(session, event.type());
     session.Send(EVENT_STOP_NTF, event);
   }
+  return isNew;
 }
-void Begin(Session& session, int64_t before, int64_t now) {
+void Begin(Session& session, int64_t before, int64_t now, bool isNew) {
   if (DayOf(before) != DayOf(now)) RenewPoints(session);
-  if (!BeginRound(session) || !before) return;
+  isNew |= BeginRound(session);
+  if (!isNew || !before) return;
   SendList(session);
   session.Send(EVENT_READ_NTF, Marks(session));
 }
@@ -178,16 +209,24 @@ void Begin(Session& session, int64_t before, int64_t now) {
 void Step(Session& session) {
   const int64_t now = zgame::DeviceTime() / kHour * kHour;
   if (VisitorOf(session).eventsToldAt == now) return;
-  std::vector<std::pair<std::shared_ptr<Session>, int64_t>> players;  // and up to when they have been told
-  for (const auto& [id, role] : session.practice.world.roles)
-    if (const auto player = session.practice.SessionOf(id); VisitorOf(*player).eventsToldAt != now)
-      players.emplace_back(player, std::exchange(VisitorOf(*player).eventsToldAt, now));
-  for (const auto& [player, before] : players) End(*player, before, now);
-  for (const auto& [player, before] : players) Begin(*player, before, now);
+  struct Late {
+    std::shared_ptr<Session> player;
+    int64_t before;  // up to when he has been told
+    bool isNew;
+  };
+  std::vector<Late> all;
+  for (const auto& [id, role] : session.practice.world.roles) {
+    const auto player = session.practice.SessionOf(id);
+    if (const int64_t before = std::exchange(VisitorOf(*player).eventsToldAt, now); before != now)
+      all.push_back({player, before, false});
+  }
+  for (Late& late : all) late.isNew = End(*late.player, late.before, now);
+  for (const Late& late : all) Begin(*late.player, late.before, now, late.isNew);
 }
 
 void SendAtLogin(Session& session) {
-  RoundNow(session.practice.world);
+  World& world = session.practice.world;
+  if (!world.eventsSince) world.eventsSince = zgame::DeviceTime() / kHour * kHour;
   Step(session);
   protocol::EventListInfo list = Events(session);
   list.set_isloginntf(true);

@@ -32,6 +32,8 @@ struct EventKind {
   bool postsChests = false;                          // that its wheel fills
   bool countsFromStart = false;                      // for its quests, also before the player has looked at them
   bool renewsDaily = false;                          // its quests and points
+  int outcome = 0;                                   // the event that tells on the last day how it has ended: itself, or
+  int outcomeOf = 0;                                 // one that follows it then
   int drawsOf = 0;                                   // the event whose draws it counts; 0: its own
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
@@ -41,6 +43,7 @@ struct EventKind {
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
   void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
   int64_t (*points)(const Role& role) = nullptr;          // that no deeds give
+  void (*reward)(Session& session) = nullptr;             // once it is over, other than for the rank of his points
   ItemList (*takeUnclaimed)(Session& session) = nullptr;  // once it is over, beside what its quests have earned
   // Draws so many times. False: the player was told why not.
   bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
@@ -48,6 +51,13 @@ struct EventKind {
 EventKind& EventOf(int type);
 
 bool IsInProgram(int type, int week);  // of a player, from his first one on: 0
+
+// An event in this round, for whoever takes part.
+struct Period {
+  int64_t begin = 0, end = 0;
+  bool isOn() const;
+};
+Period PeriodOf(const World& world, int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // an empty one when it isn't listed
@@ -78,11 +88,13 @@ inline int EventItem(int number) {  // one of a few that events give
 bool CountsPoints(int type);
 std::map<int, int64_t>& DeedsIn(Role& role, int type);  // what has counted in it, by kind of deed
 void DescribePoints(protocol::EventInfo& event);        // what gives points, the chests, the rewards for ranks
-void AddRankRewards(google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>& tiers);
+using RankRewards = google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>;
+void AddRankRewards(RankRewards& tiers);
 int64_t PointsIn(const Role& role, int type);
 google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Session& session, int type);
 int RankIn(const Session& session, int type);
 void RewardRank(Session& session, int type);
+void RewardPlace(Session& session, const std::string& title, int place, const RankRewards& tiers);  // by mail
 void RewardDay(Session& session);    // the ranks in events that count a day
 void RenewPoints(Session& session);  // of these events
 

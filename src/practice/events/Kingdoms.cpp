@@ -74,7 +74,9 @@ void TellKingdoms(Session& session, const protocol::ServerMapReq& request) {
     if (server == ServerOf(session)) continue;
     protocol::GSServerInfo& entry = *answer.add_sererlist();
     entry.set_serverid(server);
-    entry.set_king(KingdomOf(session, server).government.list(0).name());
+    const Kingdom& kingdom = KingdomOf(session, server);
+    entry.set_king(kingdom.government.list(0).name());
+    entry.set_relocatelimitpower(kingdom.immigration.curlimitpower());
   }
   session.Send(SERVER_MAP_ACK, answer);
 }

@@ -164,14 +164,19 @@ int RankIn(const Session& session, int type) {
 }
 
 void RewardRank(Session& session, int type) {
+  if (const auto reward = EventOf(type).reward) return reward(session);
   if (!CountsPoints(type) || PointsIn(*session.role, type) <= 0) return;
   const int place = RankIn(session, type);
   protocol::EventInfo event;
   event.set_type(type);
   DescribePoints(event);
-  for (const protocol::EventRankRewardInfo& tier : event.rankrewards())
+  RewardPlace(session, EventName(type), place, event.rankrewards());
+}
+
+void RewardPlace(Session& session, const std::string& title, int place, const RankRewards& tiers) {
+  for (const protocol::EventRankRewardInfo& tier : tiers)
     if (tier.rankd() <= place && place <= tier.ranku())
-      PostGift(session, EventName(type), "The event is over. Your rank: " + std::to_string(place) + ".", tier.items());
+      PostGift(session, title, "The event is over. Your rank: " + std::to_string(place) + ".", tier.items());
 }
 
 void RewardDay(Session& session) {

@@ -1,0 +1,286 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/GameState.h"
+#include "Enum/Item.h"
+#include "Enum/March.h"
+#include "Enum/Monster.h"
+#include "Enum/SeaPVP.h"
+#include "Enum/Tile.h"
+#include "SceneMap/moves/Teleport.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "SeaPVP/Season.h"
+#include "core/AccountData.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "event/Event.h"
+#include "event/EventData.h"
+#include "event/EventPage.h"
+#include "gamestate/ViewServer.h"
+#include "host/AccountData.h"
+#include "host/Clock.h"
+#include "outside/SendPage.h"
+#include "practice/Sea.h"
+#include "practice/TopBattle.h"
+#include "practice/events/Events.h"
+#include "protobuf/mail2.pb.h"
+#include "protobuf/march3.pb.h"
+#include "support/Outings.h"
+
+// Each war is played to its end: its ranks name who did what, the prizes that its pages showed come once, whoever went there
+// comes home for nothing, and the next one begins.
+namespace {
+using Gifts = std::map<std::string, std::map<int, int64_t>>;  // items by the title of their letter
+using zgame::Tile;
+
+std::map<int, int64_t> Counted(const auto& items) {
+  std::map<int, int64_t> counted;
+  for (const auto& item : items) counted[item.id()] += item.amount();
+  return counted;
+}
+
+struct Wars : testing::Test {
+  Online game;
+  practice::World& world = game.server.world;
+  static constexpr int64_t kDay = 24 * 3600 * 1000LL;
+
+  practice::Session& player() { return *game.server.sessions().front(); }
+  practice::Role& role() { return *player().role; }
+
+  Gifts gifts() {
+    protocol::GetMailListAckInfo list;
+    game.server.onAnswer = [&](const practice::Said& said) {
+      if (said.command == GET_MAIL_LIST_ACK) list.ParsePartialFromString(said.body);
+    };
+    protocol::GetMailListReqInfo request;
+    request.set_mailcnt(1000);
+    Packet_Full(GET_MAIL_LIST_REQ, request);
+    game.run(1);
+    game.server.onAnswer = {};
+    Gifts gifts;
+    for (const protocol::OneMail& mail : list.list())
+      gifts[mail.inboxcontent().title()] = Counted(mail.content().sysreport().custom().items());
+    return gifts;
+  }
+  std::string titleOf(int event) { return Event_GetNameByType(event); }
+
+  // As the event's pages show them.
+  std::map<int, int64_t> prizeOf(int event, int place) {
+    for (const protocol::EventRankRewardInfo& tier : Event_Data(event).detail->info().rankrewards())
+      if (tier.rankd() <= place && place <= tier.ranku()) return Counted(tier.items());
+    return {};
+  }
+  void ask(int event) {
+    bool answered = false;
+    Event_AskDetail(event, [&] { answered = true; });
+    EXPECT_TRUE(game.until([&] { return answered; }, 5));
+  }
+  std::vector<std::string> ranks(int event) {
+    bool answered = false;
+    Event_AskRanks(event, Event_GetIDByType(event), role().user.homeserverid(), [&] { answered = true; });
+    EXPECT_TRUE(game.until([&] { return answered; }, 5));
+    std::vector<std::string> names;
+    for (const protocol::ProRankInfo& rank : Event_Data(event).ranks->infos()) names.push_back(rank.name());
+    return names;
+  }
+  void waitFor(int64_t time) {
+    zgame::Clock_Set(time + 1000);
+    game.run(2);
+  }
+  void waitForEnd(int event) { waitFor(Event_Times(*Event_GetSimpleEventInfo(event)).ends); }
+
+  // Through the page that tells what it takes.
+  void moveTo(int server, Tile tile) {
+    const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
+    Call_SwitchServerByID(server, Online::state(), tile.x, tile.y);
+    ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
+    game.run(3);
+    WorldmapBuilding_OpenTeleportPositionPage(tile.x, tile.y);
+    const Node use = UI_GetButton(UI_GetNode(UI_GetPageLayerByName("UI/ui_teleport"), "Panel"), "Use");
+    const int64_t price = UI_GetNode(use, "Price").isVisible() ? std::stoll(UI_GetText(use, "Price").getString()) : 0;
+    ASSERT_TRUE(zgame::Screen_Tap(use));
+    ASSERT_TRUE(game.until([=] { return GetAccountData().GetLocationServerID() == server; }, 10));
+    EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds - price);
+    game.run(3);
+  }
+  void march(Tile to, int subType, int soldiers, int param = 0) {
+    protocol::MarchReqInfo request = Soldier_Send_MarchTo(to.x, to.y, subType);
+    protocol::ProArmyInfo& troop = *request.add_troops();
+    troop.set_armytype(1);
+    troop.set_armycount(soldiers);
+    request.set_param(param);
+    Packet_Full(MARCH_REQ, request);
+    game.run(1);
+  }
+  void arrive() {  // however far it is
+    for (auto& [id, march] : world.maps.marches) march.news.mutable_simplemarch()->set_progend(zgame::ServerTime());
+    game.run(1);
+  }
+  bool isHome(int home) {
+    return game.until([=] { return GetAccountData().GetLocationServerID() == home; }, 60);
+  }
+};
+}  // namespace
+
+TEST_F(Wars, TheTopBattle) {
+  constexpr int kBattle = SERVER_EVENT_TOP_BATTLE_TEMPLE;
+  ASSERT_TRUE(game.enterCity());
+  const int home = role().user.homeserverid();
+  const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
+  const Tile temple = practice::PlaceOfTemple(practice::kTopBattleServer, practice::kOwnTemple);
+  const auto lord = [&] { return practice::TileAt(world, practice::kTopBattleServer, temple).common().owner(); };
+  ask(kBattle);
+  const auto prize = prizeOf(kBattle, 1);
+  moveTo(practice::kTopBattleServer, {temple.x + 3, temple.y + 3});
+  march(temple, 0, 400);
+  ASSERT_TRUE(game.until([&] { return lord() == role().user.id(); }));
+
+  const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
+  waitForEnd(kBattle);
+  EXPECT_EQ(ranks(kBattle), (std::vector<std::string>{role().user.name(), practice::kTempleLord.name}));
+  EXPECT_TRUE(isHome(home));
+  game.run(3);
+  EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds);
+  Gifts won = gifts();
+  EXPECT_EQ(won[titleOf(kBattle)], prize);
+  EXPECT_TRUE(won.contains(titleOf(SOLO_EVENT_DEAD_TROOPS)));
+  EXPECT_GT(GetAccountData().GetTroopInfo().GetTotalCityTroopsNum(), soldiers - 400);
+  EXPECT_EQ(lord(), role().user.id());
+
+  waitFor(world.eventsSince + 6 * kDay);
+  EXPECT_EQ(lord(), practice::kTempleLord.id);
+  EXPECT_TRUE(practice::RunsNow(player(), kBattle));
+  EXPECT_EQ(gifts()[titleOf(kBattle)], prize) << "once";
+}
+
+TEST_F(Wars, Football) {
+  constexpr int kGame = SOLO_EVENT_PVP_SOCCER, kNorth = 3;
+  ASSERT_TRUE(game.enterCity());
+  const int home = role().user.homeserverid();
+  ask(kGame);
+  moveTo(practice::kTopBattleServer, {520, 520});
+  const auto isBall = [&](Tile at) {
+    return practice::TileAt(world, practice::kTopBattleServer, at).rebel().stat() == FOOTBALL_REBEL;
+  };
+  for (const Tile ball : {Tile{617, 515}, {417, 515}}) {
+    for (const Tile at : {ball, Tile{ball.x, ball.y - 5}}) {
+      ASSERT_TRUE(isBall(at));
+      march(at, OCCUPY_SOCCER, 100, kNorth);
+      arrive();
+      EXPECT_FALSE(isBall(at));
+      arrive();
+    }
+    EXPECT_TRUE(isBall(ball)) << "after a goal it lies where it lay at first";
+  }
+  EXPECT_EQ(practice::PointsIn(role(), kGame), 400);
+  const int place = practice::RankIn(player(), kGame);
+  const auto prize = prizeOf(kGame, place);
+  const auto before = gifts()[titleOf(kGame)];  // chests for his points
+  waitForEnd(kGame);
+  auto after = gifts()[titleOf(kGame)];
+  for (const auto& [item, count] : before) after[item] -= count;
+  std::erase_if(after, [](const auto& entry) { return !entry.second; });
+  EXPECT_EQ(after, prize);
+  waitForEnd(SERVER_EVENT_TOP_BATTLE_TEMPLE);
+  EXPECT_TRUE(isHome(home));
+}
+
+TEST_F(Wars, OfKingdoms) {
+  world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
+  ask(SERVER_EVENT_ZVZ);
+  const auto scores = [] {
+    std::map<int, int64_t> scores;
+    for (const protocol::EventZVZGsInfo& kingdom : Event_Data(SERVER_EVENT_ZVZ).detail->info().zvzgsinfo())
+      scores[kingdom.serverid()] = kingdom.serverscore();
+    return scores;
+  };
+  const int home = role().user.homeserverid(), enemy = practice::World::kServers[1];
+  auto expected = scores();
+  ASSERT_EQ(expected.size(), std::size(practice::World::kServers));
+  ASSERT_LT(expected[home], expected[enemy]);
+  player().Did({practice::Deed::DefeatSoldier, 600});
+  expected[home] += practice::PointsIn(role(), SOLO_EVENT_ZVZ_INVASION);
+  ask(SERVER_EVENT_ZVZ);
+  EXPECT_EQ(scores(), expected);
+  EXPECT_GT(expected[home], expected[enemy]);
+  const auto prize = prizeOf(SERVER_EVENT_ZVZ, 1);
+  const auto lords = Counted(Event_Data(SERVER_EVENT_ZVZ).detail->info().personrewards(0).items());
+
+  waitForEnd(SERVER_EVENT_ZVZ);
+  EXPECT_FALSE(Event_HasEventByType(SERVER_EVENT_ZVZ));
+  EXPECT_TRUE(Event_HasEventByType(SERVER_EVENT_ZVZ_SHOW));
+  Gifts won = gifts();
+  EXPECT_EQ(won[titleOf(SERVER_EVENT_ZVZ)], prize);
+  EXPECT_EQ(won[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
+  waitFor(world.eventsSince + 6 * kDay);
+  EXPECT_TRUE(Event_HasEventByType(SERVER_EVENT_ZVZ));
+  EXPECT_EQ(gifts()[titleOf(SERVER_EVENT_ZVZ)], prize) << "once";
+  EXPECT_EQ(gifts()[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
+}
+
+TEST_F(Wars, AtSea) {
+  static constexpr char kResult[] = "UI/Event_SeaPVP_Result";
+  const auto awardFor = [&](int kind, int reached) {
+    protocol::SeaPvPEventAward awards;
+    game.server.onAnswer = [&](const practice::Said& said) {
+      if (said.command == GET_SEA_PVP_BATTLE_EVENT_AWARD_ACK) awards.ParsePartialFromString(said.body);
+    };
+    protocol::PairValueInt64 request;
+    request.set_key(kind);
+    Packet_Full(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, request);
+    game.run(1);
+    game.server.onAnswer = {};
+    const auto award = std::ranges::find(awards.seapvpawarddetail(), reached, &protocol::EventRankRewardInfo::ranku);
+    return award == awards.seapvpawarddetail().end() ? std::map<int, int64_t>() : Counted(award->items());
+  };
+  const auto season = [&]() -> practice::SeaSeason& { return practice::SeasonOf(player()); };
+  const auto champion = [&] {
+    const auto& rounds = season().season.scenelist();
+    return std::ranges::find_if(rounds.rbegin(), rounds.rend(), &protocol::SeaPvPSceneList::isjoin)->championinfo();
+  };
+  const auto comeHome = [&] {
+    ASSERT_TRUE(game.tap(kResult, "Ok"));
+    ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }, 20));
+    game.run(3);
+  };
+  ASSERT_TRUE(game.enterCity());
+  const std::string title = GetGameTextChar("LC_EVENT_Round_Reward");
+
+  outings::EnterSeaBattle(game);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 300)) << "he does nothing";
+  EXPECT_GT(season().matches.usercompetitionlist(0).userrank(), 3);
+  EXPECT_NE(champion(), role().user.name());
+  comeHome();
+  EXPECT_FALSE(gifts().contains(title));
+
+  outings::EnterSeaBattle(game);
+  ASSERT_TRUE(game.until(Event_SeaPVP_Mainmenubar_IsFightBegin, 30));
+  const auto attack = [&] {
+    for (const auto& [place, tile] : world.maps.changed) {
+      if (place.first != practice::kSeaServer || !tile.has_city()) continue;
+      protocol::MarchReqInfo request = Soldier_Send_MarchTo(place.second.x, place.second.y, 0);
+      *request.mutable_troops() = g_seaBattle.troops->cityarmy();
+      Packet_Full(MARCH_REQ, request);
+      return;
+    }
+  };
+  for (int ship = 0; ship < 30 && !UI_HasPageLayer(kResult); ++ship) {
+    attack();
+    game.run(9);
+  }
+  ASSERT_TRUE(UI_HasPageLayer(kResult));
+  EXPECT_EQ(champion(), role().user.name());
+  comeHome();
+  EXPECT_EQ(gifts()[title], awardFor(SEA_PVP_EVENT_SCENE_REWARD, 1));
+
+  constexpr int kLevel = 2;
+  season().season.set_rank(kLevel);
+  waitFor(season().season.eventawardtime());
+  EXPECT_EQ(season().season.seasonnum(), 2);
+  EXPECT_GT(season().season.eventawardtime(), zgame::ServerTime());
+  Gifts won = gifts();
+  EXPECT_EQ(won[GetGameTextChar("LC_EVENT_Season_reward")], awardFor(SEA_PVP_EVENT_TOTAL_REWARD, kLevel));
+  game.run(60);
+  EXPECT_EQ(gifts(), won);
+}
