@@ -84,6 +84,7 @@ void GoOnWithNext() {
   state.m_waiting.pop_front();
   state.m_currRunGuideID = next.guide;
   Cinematic_GoOnAt(next.place);
+  Cinematic_Reconsider();  // he may have done it meanwhile
   state.m_step = Cinematic_GetCommand();
   state.m_wentOn = 0;
 }

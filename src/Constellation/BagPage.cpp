@@ -10,6 +10,7 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
+#include "host/ListContents.h"
 #include "protobuf/gear3.pb.h"
 
 using protocol::StarEquip;
@@ -37,6 +38,7 @@ void MarkChosen() {
 
 void ShowStars(const Page& page, const Stars& stars, int type) {
   const ListView list = UI_GetListView(page, "Stars");
+  SetContents(list, {type, state.m_CurrPosFilter, state.m_CurrViewSetID});
   list.removeAllItems();
   for (size_t i = 0; i < stars.size(); ++i) {
     const Node cell = UI_AddCell(list, UI_GetNode(page, "StarRow"), i);
@@ -95,6 +97,7 @@ void ShowSets(const Page& page) {
   const bool blocks = state.m_CurrSetBagType == ENUM_SET_BAG_TYPE_BLOCK;
   UI_GetButton(page, "Switch").loadTextureNormal(blocks ? "ui_button_details_small.png" : "ui_button_SwPic.png");
   const ListView list = UI_GetListView(page, "Sets");
+  SetContents(list, {state.m_CurrSetBagType});
   list.removeAllItems();
   size_t index = 0;
   const auto add = [&](int id, int count) {

@@ -95,7 +95,7 @@ void Constellation_OpenMainPage() {
   Say(page, "NoBuff", "LC_HERO_Hero_Star_No_Bonus");
   Constellation_RefreshMainPage();
   Stars_Changed.on(page, Constellation_RefreshMainPage);
-  Outdated.on(page, [] { Constellation_RequestEquipsInfo(Constellation_GetCurrHeroID()); });
+  Outdated.on(page, Constellation_AskAgain);
 }
 
 void Constellation_RefreshMainPage() {

@@ -51,6 +51,12 @@ void Constellation_RequestEquipsInfo(int heroID) {
   request.set_heroid(heroID);
   Request(STAR_EQUIPED_INFO_REQ, request, state.m_opens);
 }
+void Constellation_AskAgain() {
+  if (!state.m_CurrViewHeroID) return;  // the page is about to close
+  protocol::EquipedStarInfoReq request;
+  request.set_heroid(state.m_CurrViewHeroID);
+  Packet_Full(STAR_EQUIPED_INFO_REQ, request);
+}
 int Constellation_GetCurrHeroID() { return state.m_CurrViewHeroID; }
 const Stars& Constellation_GetEquipList() { return state.m_CurrEquipList; }
 void Constellation_SetEquipList(const Stars& stars) {

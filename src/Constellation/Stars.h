@@ -11,6 +11,7 @@ class StarEquip;
 // Constellations: those in the bag (StarBag.h), and those that the hero wears whom the player looks at. Every page reads
 // them here, and is painted again on Stars_Changed.
 void Constellation_RequestEquipsInfo(int heroID);  // opens his page
+void Constellation_AskAgain();                     // for the open page
 int Constellation_GetCurrHeroID();                 // 0 while nobody's are looked at
 const std::vector<protocol::StarEquip>& Constellation_GetEquipList();
 void Constellation_SetEquipList(const std::vector<protocol::StarEquip>& stars);

@@ -66,6 +66,13 @@ bool IsAttackerEnemy(const protocol::FightReport& report, const Fighter& attacke
   return attacker.userID != GetAccountData().GetPlayerUserID();
 }
 
+// The result comes by itself. Until then the page holds the touches and the back key, which would ask to leave the game.
+void HideSkip() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  UI_Find(page, "Skip").setVisible(false);
+  page.setTouchEnabled(true);
+}
+
 void Skip() {
   ShowRound();
   Cancel(replay.nextRound);
@@ -196,7 +203,7 @@ void gamestate_SLGBatle_FightFinished(int) {
 
 void wildPVPFight_FinishThisSLGBattle() {
   if (!std::exchange(replay.finished, true)) ShowResultAfter(kUntilResult);
-  UI_Find(UI_GetPageLayerByName(kPage), "Skip").setVisible(false);
+  HideSkip();
 }
 
 void wildPVPFight_StopFight() {
@@ -208,7 +215,7 @@ void wildPVPFight_StopFight() {
 void wildPVPFight_ShowFightResult() {
   Cancel(replay.resultPage);
   replay.finished = true;
-  UI_Find(UI_GetPageLayerByName(kPage), "Skip").setVisible(false);
+  HideSkip();
   switch (replay.kind) {
     case WILD_PVP_FIGHT_TYPE_CHAPTER_SLG_BATTLE: return wildPVPFight_ChapterBossShowFightResult();
     case WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE: return wildPVPFight_ShowRogueFightResult();

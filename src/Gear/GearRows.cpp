@@ -15,6 +15,7 @@
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "host/GearSystem.h"
+#include "host/ListContents.h"
 
 using zgame::DataRow;
 
@@ -94,6 +95,7 @@ void Keep(std::vector<Layout>& panels, const Layout& panel) {
 void ShowGearRows(const Page& page, const std::vector<int>& gearIDs, const std::vector<int>& chosenBuffs,
                   const RowOf& rowOf) {
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, gearIDs);
   list.removeAllItems();
   for (const int gearID : gearIDs) {
     const DataRow gear = GetGameData(DataFileEquipment, gearID);

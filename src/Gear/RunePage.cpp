@@ -130,11 +130,13 @@ void Rune_RefreshDetailInfoPanel() {
   Say(panel, "BuffTitle", "LC_EQUIP_Rune_text_1");
   Say(panel, "SetBuffTitle", "LC_EQUIP_Rune_Suit_N");
   Say(panel, "SetNote", "LC_EQUIP_Rune_Suit_D");
-  const std::vector<RuneBuff> ofSets = rune.pos() ? Rune_GetRuneSuitBuffList() : std::vector<RuneBuff>();
+  const protocol::RuneInfoAck& gear = Rune_OfGear(state.m_hole.protoID);
+  const bool isHere = std::ranges::count(gear.runes(), rune.uuid(), &RuneInfo::uuid) > 0;
+  const std::vector<RuneBuff> ofSets = isHere ? Rune_SuitBuffsOf(gear) : std::vector<RuneBuff>();
   ShowRuneBuffs(panel, "SetBuffs", ofSets);
   Show(panel, "SetNote", ofSets.empty());
   Say(panel, "Set", rune.pos() ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Equipment_Mosaic_Title");
-  Show(panel, "Set", rune.pos() == 0 || rune.uuid() == InHole().uuid());  // another hole has its own page
+  Show(panel, "Set", rune.pos() == 0 || isHere);  // another piece has its own page
   OnTouch(panel, "Set", [uuid = rune.uuid()] { SetInOrOut(uuid); });
   Show(panel, "Compose", rune.quality() < 6);
 }

@@ -161,7 +161,8 @@ void Rune_SetEquipRuneList(const std::vector<RuneInfo>& runes) {
 void Rune_RestEquipRune() { state.m_shown = 0; }
 
 std::vector<RuneBuff> Rune_GetRuneBuffList() { return Sum(Rune_OfShownGear().runebuffs()); }
-std::vector<RuneBuff> Rune_GetRuneSuitBuffList() { return Sum(Rune_OfShownGear().runeexbuffs()); }
+std::vector<RuneBuff> Rune_GetRuneSuitBuffList() { return Rune_SuitBuffsOf(Rune_OfShownGear()); }
+std::vector<RuneBuff> Rune_SuitBuffsOf(const protocol::RuneInfoAck& gear) { return Sum(gear.runeexbuffs()); }
 void Rune_InitAllRunePropsBuff(const RuneBuffs& ofRunes, const RuneBuffs& ofSets) {
   *state.m_ofGear[state.m_shown].mutable_runebuffs() = ofRunes;
   *state.m_ofGear[state.m_shown].mutable_runeexbuffs() = ofSets;

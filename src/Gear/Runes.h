@@ -46,6 +46,7 @@ struct RuneBuff {
 };
 std::vector<RuneBuff> Rune_GetRuneBuffList();      // of its runes
 std::vector<RuneBuff> Rune_GetRuneSuitBuffList();  // of its sets
+std::vector<RuneBuff> Rune_SuitBuffsOf(const protocol::RuneInfoAck& gear);
 using RuneBuffs = google::protobuf::RepeatedPtrField<protocol::ProBuff>;
 void Rune_InitAllRunePropsBuff(const RuneBuffs& ofRunes, const RuneBuffs& ofSets);
 

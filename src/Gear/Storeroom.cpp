@@ -19,6 +19,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "host/GearSystem.h"
+#include "host/ListContents.h"
 #include "outside/Material.h"
 #include "protobuf/common.pb.h"
 
@@ -173,7 +174,9 @@ void Gear_RefreshCurrViewBagPage() {
   Show(page, "Filter", current != kMaterialTab);
   Show(page, "Sets", current == kRuneTab);
   Show(page, "Source", current == kMaterialTab);
-  UI_GetListView(page, "List").removeAllItems();
+  const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {current, state.m_bagFilterType, state.m_runeBagFilterType});
+  list.removeAllItems();
   kTabs[current - 1].show(page);
   const Node panel = UI_GetNode(page, "RunePanel");
   ShowRunePanel(panel, Rune_GetRuneByProtoID(state.m_rune));

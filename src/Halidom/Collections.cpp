@@ -59,13 +59,17 @@ TreasureGroup Halidom_GetGroupBuff(int id) {
   return group;
 }
 
-TreasureBuffs Halidom_GroupData() {
+TreasureBuffs Halidom_BuffsInForce(int id, int reached) {
   TreasureBuffs inForce;
-  for (const auto& [id, reached] : bondLevels) {
-    const std::vector<TreasureBuffs> levels = Halidom_GetGroupBuff(id).levels;
-    for (int i = 0; i < std::min<int>(reached, static_cast<int>(levels.size())); ++i) inForce.push_back(levels[i][0]);
-  }
+  const std::vector<TreasureBuffs> levels = Halidom_GetGroupBuff(id).levels;
+  for (int i = 0; i < std::min<int>(reached, static_cast<int>(levels.size())); ++i) inForce.push_back(levels[i][0]);
   return inForce;
+}
+
+TreasureBuffs Halidom_GroupData() {
+  TreasureBuffs all;
+  for (const auto& [id, reached] : bondLevels) std::ranges::copy(Halidom_BuffsInForce(id, reached), std::back_inserter(all));
+  return all;
 }
 
 MODULE(Features, HalidomCollections) {

@@ -20,4 +20,5 @@ struct TreasureGroup {
   std::string name;  // a text key
 };
 TreasureGroup Halidom_GetGroupBuff(int id);
-TreasureBuffs Halidom_GroupData();  // the first buff of each level in force
+TreasureBuffs Halidom_BuffsInForce(int id, int reached);  // the first one of each level up to that one
+TreasureBuffs Halidom_GroupData();                        // the first buff of each level in force

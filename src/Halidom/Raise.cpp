@@ -20,6 +20,7 @@ constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_Lev
 
 struct State {
   Wanted m_level, m_star, m_liked;
+  Treasure m_before;  // the one that shall grow, as it was when the player asked: news may come before the answer
 } state;
 
 protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
@@ -31,6 +32,11 @@ protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
   return request;
 }
 
+// What has grown, as it was when the player asked for that; none if he hasn't.
+Treasure Before(const protocol::HalidomInfo& told) {
+  return told.id() == state.m_before.id ? std::exchange(state.m_before, Treasure_Get(told.id())) : Treasure();
+}
+
 // Only on the page where he sees it grow.
 void ShowSuccess(const Treasure& before, const Treasure& now, int type) {
   if (UI_HasPageLayer(kHalidomDetail) && HalidomDetail_Shown().id == now.id)
@@ -39,16 +45,17 @@ void ShowSuccess(const Treasure& before, const Treasure& now, int type) {
 
 void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& told) {
   Answered(state.m_level);
-  const Treasure before = Treasure_Get(told.id());
-  if (!before.own) return;
+  if (!Treasure_Get(told.id()).own) return;
   Halidom_UpdateHalidomData(Treasure_Of(told));
-  if (told.level() > before.level) ShowSuccess(before, Treasure_Get(told.id()), kLevelGained);
+  const Treasure before = Before(told);
+  if (before && told.level() > before.level) ShowSuccess(before, Treasure_Get(told.id()), kLevelGained);
 }
 
 void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& told) {
-  const Treasure before = Treasure_Get(told.id());
   Halidom_UpdateHalidomData(Treasure_Of(told));
   if (!Answered(state.m_star)) return;
+  const Treasure before = Before(told);
+  if (!before) return;
   if (before.own) {
     if (told.starlv() > before.star) ShowSuccess(before, Treasure_Get(told.id()), kStarGained);
     return;
@@ -94,6 +101,7 @@ void ShowStars(const Page& page, const Treasure& now) {
 
 void Treasure_UseExpItem(int id, int item) {
   if (Util_GetItemCount(item) <= 0) return HalidomDetail_OpenItemSourcePage(item);
+  state.m_before = Treasure_Get(id);
   Packet_Full(HALIDOM_LEVEL_REQ, LevelRequest(id, item, 1));  // as fast as he touches
 }
 void Treasure_AskForNextLevel() {
@@ -103,7 +111,10 @@ void Treasure_AskForNextLevel() {
   const ExpItems items = HalidomDetail_CalculateNeedExpItems(next.GetInt64("NeedExp") - treasure.exp);
   HalidomDetail_ShowExpItemsConfirmPage(items.items, treasure.level + 1, items.enough);
 }
-void Treasure_RaiseStar(int id) { Request(HALIDOM_STAR_LEVEL_REQ, id, state.m_star); }
+void Treasure_RaiseStar(int id) {
+  state.m_before = Treasure_Get(id);
+  Request(HALIDOM_STAR_LEVEL_REQ, id, state.m_star);
+}
 void HalidomDetail_Collect(const Node& sender) { Request(HALIDOM_COLLECT_REQ, sender.getIntUserData(), state.m_liked); }
 
 void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, bool canLevelUp) {
@@ -115,6 +126,7 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
   ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, [id = treasure.id, toLevel] {
     // It has risen meanwhile: the next level costs something else.
     if (Treasure_Get(id).level + 1 != toLevel) return Treasure_AskForNextLevel();
+    state.m_before = Treasure_Get(id);
     Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_level);
   });
 }

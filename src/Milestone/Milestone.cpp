@@ -20,6 +20,7 @@
 #include "event/Ranks.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
+#include "host/ListContents.h"
 #include "host/OldSprite.h"
 #include "outside/Harvest.h"
 #include "protobuf/quest.pb.h"
@@ -221,7 +222,9 @@ void Milestone_RefreshPage() {
   if (!page || !GetGameData(DataFileHistoryQuestGroup, Current().taskid())) return;
   PaintBars(page);
   PaintDisplay(page);
-  UI_GetListView(page, "Tasks").removeAllItems();
+  const ListView tasks = UI_GetListView(page, "Tasks");
+  SetContents(tasks, {state.m_CurrIndex});
+  tasks.removeAllItems();
   AddTask(page, "LC_COMMON_HistoryQuset_1", Current().taskinfo());
   AddTask(page, "LC_COMMON_HistoryQuset_2", Current().extaskinfo());
 }

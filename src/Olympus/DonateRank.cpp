@@ -14,6 +14,7 @@
 #include "core/Packet.h"
 #include "core/Portrait.h"
 #include "core/Waiting.h"
+#include "host/ListContents.h"
 #include "protobuf/monument2.pb.h"
 
 namespace {
@@ -121,7 +122,9 @@ void Olympus_SkillDonateRank_RefreshList() {
   Say(page, "NameHead", alliances ? "LC_OTHER_File_Button1" : "LC_COMMON_Members");
   Say(page, "MembersHead", "LC_COMMON_Members");
   Show(page, "MembersHead", alliances);
-  UI_GetListView(page, "Ranks").removeAllItems();
+  const ListView list = UI_GetListView(page, "Ranks");
+  SetContents(list, {state.m_type});
+  list.removeAllItems();
   if (alliances) AddAlliances(page, ranks->alliancelist());
   else AddPlayers(page, ranks->memlist());
 }

@@ -14,6 +14,7 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "host/Kept.h"
+#include "host/ListContents.h"
 #include "outside/UserOption.h"
 #include "protobuf/monument2.pb.h"
 
@@ -113,7 +114,9 @@ void TitlePages_Refresh(int kind) {
   const Page page = kind == state.m_kind ? UI_GetPageLayerByName(KindOf(kind).layout) : Page();
   if (!page) return;
   PaintRuler(UI_GetNode(page, "Ruler"), KindOf(kind));
-  UI_GetListView(page, "Titles").removeAllItems();
+  const ListView titles = UI_GetListView(page, "Titles");
+  SetContents(titles, {kind});
+  titles.removeAllItems();
   for (const int title : KindOf(kind).given) AddTitle(page, KindOf(kind), title);
 }
 

@@ -107,8 +107,8 @@ void ShowTroops(const Page& bar) {
     const double filled = std::clamp(percent * kParts - part * 100, 0.0, 100.0);
     UI_GetLoadingBar(bar, "Quarter" + std::to_string(part + 1)).setPercent(filled);
   }
-  Write(bar, "Now", Short(now));
-  UI_GetTextBMFont(bar, "Now").setColor(now < all ? kReduced : kWhole);
+  Write(bar, "Soldiers", Short(now));
+  UI_GetTextBMFont(bar, "Soldiers").setColor(now < all ? kReduced : kWhole);
   Write(bar, "Total", "/" + Short(all));
 }
 

@@ -15,6 +15,7 @@
 #include "core/Waiting.h"
 #include "event/Ranks.h"
 #include "host/AccountData.h"
+#include "host/ListContents.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/sea3.pb.h"
 
@@ -94,6 +95,7 @@ void Event_SeaPVP_RankRefresh() {
   UI_GetButton(page, "Zone").setEnabled(state.m_kind != SEA_PVP_EVENT_SCENE_RANK);
   UI_GetButton(page, "All").setEnabled(state.m_kind != SEA_PVP_EVENT_TOTAL_RANK);
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_kind});
   list.removeAllItems();
   const auto& best = ranks->second->seapvpeventrank();
   for (int i = 0; i < std::min(best.size(), kMost); ++i) ShowRank(UI_AddRow(list, UI_GetNode(page, "Row")), best[i], true);

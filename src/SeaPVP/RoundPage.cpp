@@ -87,10 +87,11 @@ void ShowOffer(const Page& page, const Offer& offer, int64_t until, Action atEnd
 }
 
 void Close() { UI_ClosePageLayerByName(kPage); }
-void CloseTooLate() {
+void CloseWith(const char* tip) {
   Close();
-  Tip("LC_EVENT_SeaPVP_begin");
+  Tip(tip);
 }
+void CloseTooLate() { CloseWith("LC_EVENT_SeaPVP_begin"); }
 std::string Red(const std::string& text) { return "//[{254,47,47}]" + text + "/"; }
 void SayAbout(const Page& page, const std::string& text) { UI_ShowRichText(UI_GetNode(page, "About"), text, {}); }
 
@@ -158,7 +159,7 @@ void Event_SeaPVP_EnterFightFieldRefresh() {
   OnTouch(page, "Close", waits ? zgame::NodeHandler() : zgame::NodeHandler(Close));
   UI_GetListView(page, "Lines").removeAllItems();
   switch (way.way) {
-    case RoundWay::Over: return Close();
+    case RoundWay::Over: return CloseWith("LC_EVENT_SeaPVP_over");
     case RoundWay::TooLate: return CloseTooLate();
     case RoundWay::SignUp: return ShowSignUp(page, round, false);
     case RoundWay::SignedUp: return ShowSignUp(page, round, true);

@@ -14,6 +14,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
+#include "host/ListContents.h"
 
 using zgame::DataRow;
 
@@ -178,7 +179,9 @@ void TitanEquipBag_Forge_RefreshForgePage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   for (int i = 0; i <= kPositions; ++i) Show(page, "PositionMark" + std::to_string(i), i == state.m_position);
-  UI_GetListView(page, "List").removeAllItems();
+  const ListView list = UI_GetListView(page, "List");
+  SetContents(list, state.m_shown);
+  list.removeAllItems();
   const size_t seen = std::exchange(state.m_rows, 0);
   do TitanEquipBag_Forge_RefreshForgePageList();
   while (state.m_rows < seen);

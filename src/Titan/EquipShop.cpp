@@ -20,6 +20,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "host/ListContents.h"
 #include "shopbag/UseItem.h"
 
 using protocol::TitanEquipShopItem;
@@ -162,6 +163,7 @@ void TitanEquipBag_Shop_RefreshPage() {
   const Page page = ShopPage();
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_shown});
   list.removeAllItems();
   for (const TitanEquipShopItem& good : state.m_goods->list())
     if (good.shoppage() == state.m_shown) AddGood(page, good);

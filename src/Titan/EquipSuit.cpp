@@ -4,6 +4,7 @@
 #include "Titan/EquipLooks.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
+#include "host/ListContents.h"
 
 namespace {
 constexpr char kPage[] = "UI/Titan_Equipment_Suit";
@@ -35,6 +36,7 @@ void TitanEquipmentSuit_RefreshSeriesList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_crew});
   list.removeAllItems();
   for (int crew = 1; crew <= 3; ++crew) Show(page, "CrewMark" + std::to_string(crew), crew == state.m_crew);
   for (int series = 1; g_titanSeries[series].crew; ++series) {

@@ -10,6 +10,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
+#include "host/ListContents.h"
 
 using protocol::TitanEquip;
 
@@ -147,6 +148,7 @@ void TitanEquipBag_Warehouse_RefreshListView() {
   for (int kind = kTitanPieces; kind <= kTitanMaterials; ++kind)
     Show(page, "KindMark" + std::to_string(kind), kind == state.m_kind);
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_kind, state.m_filter.m_position, state.m_filter.m_grade});
   list.removeAllItems();
   const TitanPieces pieces = state.m_kind == kTitanPieces ? Pieces() : TitanPieces();
   const std::vector<int> items =

@@ -21,6 +21,7 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "host/ListContents.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 #include "outside/TaskJump.h"
@@ -140,7 +141,9 @@ void ShowNotOwn(const Page& page) {
 void ShowStorage(const Page& page) {
   Show(page, "Storage");
   for (int i = 0; i < kBags; ++i) Show(page, "BagMark" + std::to_string(i + 1), state.m_view.m_bag == kFirstBag + i);
-  UI_ShowItems(UI_GetListView(page, "Items"), UI_GetNode(page, "ItemRow"), GetBag(state.m_view.m_bag), {.icon = "Icon"});
+  const ListView items = UI_GetListView(page, "Items");
+  SetContents(items, {state.m_view.m_bag});
+  UI_ShowItems(items, UI_GetNode(page, "ItemRow"), GetBag(state.m_view.m_bag), {.icon = "Icon"});
 }
 
 void ShowOrders(const Page& page, bool shown) {
@@ -199,7 +202,11 @@ void Titan_RefreshMainPage() {
   if (!page) return;
   const auto& [tab, bag, order] = state.m_view;
   for (const char* part : {"Sort", "Guide", "Banner", "Titans", "TitansUnderBanner", "Storage"}) Show(page, part, false);
-  for (const char* list : {"Titans", "TitansUnderBanner"}) UI_GetListView(page, list).removeAllItems();
+  for (const char* name : {"Titans", "TitansUnderBanner"}) {
+    const ListView list = UI_GetListView(page, name);
+    SetContents(list, {tab, static_cast<int>(order)});
+    list.removeAllItems();
+  }
   for (int i = 1; i <= 3; ++i) Show(page, "TabMark" + std::to_string(i), i == tab);
   for (int i = 1; i <= 4; ++i) Show(page, "OrderMark" + std::to_string(i), i == static_cast<int>(order));
   switch (tab) {

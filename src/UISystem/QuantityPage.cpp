@@ -6,6 +6,7 @@
 #include "UISystem/Changed.h"
 #include "UISystem/CountChoice.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -17,8 +18,8 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
 
 void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> chosen, const QuantityOptions& options) {
-  const Page page = GetGameData(DataFileItem, itemId) ? UI_OpenAnew(kPage) : Page();
-  if (!page) return;
+  if (!GetGameData(DataFileItem, itemId)) return Tip("LC_COMMON_DOWNLOAD_FILE_TOO_MANY");  // the server knows more
+  const Page page = UI_OpenAnew(kPage);
   UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name", .tells = false});
   if (!options.name.empty()) Say(page, "Name", options.name);
   Say(page, "Title", options.title);

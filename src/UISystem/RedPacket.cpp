@@ -22,7 +22,9 @@ void Util_RedBagRewardShowCb() {
   else RewardShowManager_ShowResReward(opened->resources);
   const Page contents = UI_GetPageLayerByName(items ? "UI/UI_Reward_Item_Show" : "UI/UI_Reward_Res_Show");
   if (!contents || contents != GetCurPageLayer()) return Close();
-  UI_SetCloseListener(contents, Close);
+  UI_SetCloseListener(contents, [packet = UI_GetPageLayerByName(kPage)] {
+    if (packet) Close();  // and not the next one
+  });
 }
 
 void Util_ShowRedBagOpen(RedPacket packet) {

@@ -107,11 +107,13 @@ void TakeOlder(CChatChannel& channel, int status) {
 
 // ---- The rest
 
-// "Earlier" may bring it back.
+// "Earlier" may bring it back. It may have been unread, and the last one in the menu bar.
 void Remove(int channelType, const std::string& uid) {
   ChatWindowManager_DeleteChatMessageUID(channelType, uid);
   if (const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType))
     Chat_Window_RemoveChatBubbleFromListView(Chat_Window_GetListView(window.ptrUINode), uid);
+  Chat_Main_RefreshChannelTabs();
+  MainMenuBar_RefreshChat();
 }
 
 void TakeTranslation(int status, CChatChannel& channel, ChatMessage& message) {

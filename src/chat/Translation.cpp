@@ -100,10 +100,11 @@ TranslationTaken Chat_Helper_GetTranslationCallBack(int id) {
 void Chat_Helper_RemoveTranslationCallBack(int id) { state.m_tableTranslationCallBack.erase(id); }
 
 void Chat_Helper_CommonTranslationCallBack(const zgame::CTranslatePool::Request& request, int status) {
-  WaitingConnnect_End();
   const TranslationTaken taken = Chat_Helper_GetTranslationCallBack(request.id);
+  if (!taken) return;  // he has logged out: the indicator may be somebody else's
+  WaitingConnnect_End();
   Chat_Helper_RemoveTranslationCallBack(request.id);  // also after a failure: its ID is given again
-  if (taken && status == enTranslateResult_Success) taken(request.result, !request.result.empty());
+  if (status == enTranslateResult_Success) taken(request.result, !request.result.empty());
 }
 
 // ---- Emoji

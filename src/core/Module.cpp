@@ -1,6 +1,7 @@
 #include "core/Module.h"
 
 #include <map>
+#include <stdexcept>
 #include <string>
 
 #include "host/Kept.h"
@@ -15,7 +16,8 @@ auto& Modules() {
 }  // namespace
 
 ModuleEntry::ModuleEntry(ModuleGroup group, const char* name, void (*initialise)()) {
-  Modules()[{group, name}] = initialise;
+  if (!Modules().emplace(std::pair(group, name), initialise).second)
+    throw std::logic_error("Two modules are called " + std::string(name));
 }
 
 void reload_script_files() {

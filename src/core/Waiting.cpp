@@ -64,10 +64,8 @@ void WaitingConnnect_End(int lock) {
 void WaitingConnnect_Clear() { state->m_locks.clear(); }
 
 void WaitingConnnect_TimeOut() {
-  GetUIManager().ClosePageLayerByName(kPage);
-  RemoveSchedule(state->m_timeOutSchedule);
-  state->m_locks.clear();
-  Requests_Lost();
+  WaitingConnnect_Clear();
+  WaitingConnnect_End();
   // Forgotten first: the operation may try again and wait anew.
   const Action onTimeOut = std::exchange(state->m_onTimeOut, {});
   const bool offerReconnect = std::exchange(state->m_offerReconnect, false);

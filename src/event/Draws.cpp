@@ -7,6 +7,7 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/RedPacket.h"
 #include "UISystem/RewardShow.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Module.h"
@@ -26,6 +27,7 @@ struct State {
   int m_shows = 0;      // of prizes, that are still to end ...
   int64_t m_until = 0;  // ... or have had their time
 } state;
+int session = 0;  // what one player has won doesn't pop up for the next
 
 void ShowFrom(const ItemList& items, size_t first, const Action& end) {
   constexpr double kPause = 3;
@@ -35,19 +37,27 @@ void ShowFrom(const ItemList& items, size_t first, const Action& end) {
                        .items = std::vector(items.begin() + first, items.begin() + next),
                        .background = false,
                        .end = isLast ? end : Action()});
-  if (!isLast) AddSchedule([=] { ShowFrom(items, next, end); }, kPause, 0);
+  const auto showRest = [=, began = session] {
+    if (began == session) ShowFrom(items, next, end);
+  };
+  if (!isLast) AddSchedule(showRest, kPause, 0);
+}
+
+bool MayAsk() {
+  if (state.m_won.IsAsked()) Tip("LC_COMMON_Waiting");
+  return !state.m_won.IsAsked();
 }
 }  // namespace
 
 void AskDraw(int eventType, bool ten, bool covers) {
-  if (state.m_won.IsAsked()) return;
+  if (!MayAsk()) return;
   protocol::TurntableNewReq request;
   request.set_eventtype(eventType);
   request.set_isten(ten);
   Request(TURNTABLE_NEW_REQ, request, state.m_won, covers);
 }
 void AskSingleDraw(int eventType) {
-  if (!state.m_won.IsAsked()) Request(TURNTABLE_REQ, eventType, state.m_won);
+  if (MayAsk()) Request(TURNTABLE_REQ, eventType, state.m_won);
 }
 
 bool Draw_IsAwaited() { return state.m_won.IsAsked(); }
@@ -92,6 +102,7 @@ void Event_TurntableAck(const protocol::TurntableAck& won) {
 
 MODULE(Events, EventDraws) {
   state = {};
+  ++session;
   RewardShow_Follow("Draws", Draw_WasShown);
   HANDLE(TURNTABLE_ACK, Event_TurntableAck);
 }

@@ -25,6 +25,7 @@
 #include "event/Points.h"
 #include "event/ranks/RankHistory.h"
 #include "event/shops/Exchange.h"
+#include "host/ListContents.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/event.pb.h"
 
@@ -144,6 +145,7 @@ void Event_Refresh() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_tab});
   list.removeAllItems();
   for (const EventRecord& event : Event_GetEventListInfoByEventPage(state.m_tab)) {
     if (event->hide()) continue;

@@ -12,6 +12,7 @@
 #include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "host/Kept.h"
+#include "host/Log.h"
 #include "outside/NotAvailable.h"
 #include "protobuf/event.pb.h"
 
@@ -64,7 +65,7 @@ bool Event_HasReward(int type) {
 }
 
 void Event_GotoByType(int type) {
-  if (!Event_HasEventByType(type)) return;
+  if (!Event_HasEventByType(type)) return zgame::Note("event " + std::to_string(type) + " isn't held");
   const EventKind& kind = Event_KindOf(type);
   if (!kind.tooEarly.empty() && !Event_IsEventOpened(type)) return Tip(kind.tooEarly);
   Event_Ask(type, kind.asks, [type] { OpenPage(type); });

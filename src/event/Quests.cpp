@@ -164,7 +164,11 @@ void Quest_ShowState(const Node& row, const TurntableQuest& quest, const QuestWo
   Say(row, "Open", words.open);
   Say(row, "Act", claimable ? words.claim : words.go);
   UI_GetButton(row, "Act").loadTextureNormal(claimable ? "ui_button_2.png" : "ui_button_3.png");
-  if (claimable) OnTouch(row, "Act", [type = quest.eventtype(), id = quest.id()] { Quest_Claim(type, id); });
+  if (claimable)
+    OnTouch(row, "Act", [type = quest.eventtype(), id = quest.id(), atClaim = words.atClaim] {
+      Quest_Claim(type, id);
+      if (atClaim) atClaim();
+    });
   else if (words.closes) OnTouch(row, "Act", [jump, type = quest.eventtype()] { Quest_Go(type, jump); });
   else OnTouch(row, "Act", [jump] { Util_JumpCmdStr(jump); });
 }

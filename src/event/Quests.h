@@ -48,7 +48,8 @@ struct QuestWords {
   std::string_view claim = "LC_EVENT_ComeBack_Signin_Btn_2";
   std::string_view go = "LC_MAP_coordinate_find_botton";
   std::string_view open = "LC_EVENT_Daily_recharge_btn_4";
-  bool closes = false;  // the event's pages, on the way to where the quest is done
+  bool closes = false;          // the event's pages, on the way to where the quest is done
+  void (*atClaim)() = nullptr;  // with his touch
 };
 void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
 // All that the tables know, as rows of the panel's "List": copies of its "Quest", with a Text, the items that each gives, and

@@ -61,10 +61,10 @@ void NoticeNewDay(int gameState, int64_t now) {
   Outdated();
 }
 
-// A line may go dead without a word.
+// A line may go dead without a word. While the game slept it heard nobody: that is no silence.
 void NoticeSilence(double seconds) {
   if (!zgame::ClientSink::GetInstance().IsConnected()) return Gamelogic_PingAnswered();
-  if (state.m_awaitsPing) state.m_silentSeconds += seconds;
+  if (state.m_awaitsPing) state.m_silentSeconds += std::min(seconds, 1.0);
   if (state.m_silentSeconds < kLongestSilence) return;
   Gamelogic_PingAnswered();
   Gamelogic_SocketClosed();
@@ -100,7 +100,6 @@ void Gamelogic_MainCityNoTouchTime(double milliseconds) { state.m_idleMillisecon
 
 void Gamelogic_RunStateUpdate(int gameState) { Frame_RunState(gameState); }
 
-// The order is that of the recorded games.
 void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   Gamelogic_RunStateUpdate(gameState);
   const int64_t now = GetCurrServerTime();

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "Enum/GameState.h"
-#include "Enum/Zorder.h"
 #include "Olympus/PresidentSkills.h"
 #include "UISystem/HyperlinkDialog.h"
 #include "UISystem/MessageBox.h"
@@ -86,7 +85,7 @@ void Gamelogic_UpdateConnection() {
   // A scene that loads, or a jump, may have closed the dialog that told of it: without one the player would go on in a game
   // that nobody hears.
   if (!state.m_lost || !IsInGame()) return;
-  if (!UI_HasPageLayer(kDialog) && !UI_HasPageVisiableByZOrder(enZorderMsgBox)) return Gamelogic_SocketClosed();
+  if (!UI_HasPageLayer(kDialog)) return Gamelogic_SocketClosed();
   // A battle goes on meanwhile, and its pages open above.
   if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))
     GetUIManager().SetOnTop(kDialog);

@@ -32,6 +32,7 @@
 #include "hero/RedPoints.h"
 #include "hero/StarStoreroom.h"
 #include "hero/Train.h"
+#include "host/ListContents.h"
 #include "outside/MainMenuBar.h"
 #include "outside/TaskJump.h"
 #include "protobuf/hero2.pb.h"
@@ -121,6 +122,7 @@ bool HasPiecesToCompose(int heroID) { return Hero_PiecesHeld(heroID) >= GetConst
 
 ListView EmptyList(const Page& page, double height) {
   ListView list = UI_GetListView(page, "Heroes");
+  SetContents(list, {state.m_tab, Hero_Hall_GetOrder()});
   list.removeAllItems();
   list.setContentSize(list.getContentSize().width, height);
   return list;

@@ -54,7 +54,9 @@ void Hero_Overview_OpenInner() {
 }
 
 void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
-  if (hero->id() != state.m_selHeroID || !Answered(state.m_wanted) || !GetGameData(DataFileHeroBase, hero->id())) return;
+  const bool other = hero->id() != state.m_selHeroID;
+  if (other && state.m_wanted.IsAsked()) WaitingConnnect_End();  // the right one may still come
+  if (other || !Answered(state.m_wanted) || !GetGameData(DataFileHeroBase, hero->id())) return;
   state.m_currHeroBaseInfo = hero;
   Hero_Overview_OpenInner();
 }

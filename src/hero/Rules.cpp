@@ -20,10 +20,6 @@ using zgame::DataRow;
 namespace {
 constexpr Growth kCan{.can = true};
 
-// The attributes that a troop kind fights with.
-struct Arms {
-  int attack = 0, defence = 0;
-};
 constexpr Numbered<Arms, TROOP_CATAPULT> kArms{
     {{HERO_ATTACK, HERO_DEFENCE}, {HERO_SPEED, HERO_DEFENCE}, {HERO_REPUTATION, HERO_LUCKY}, {HERO_LEADERSHIP, HERO_LUCKY}}};
 }  // namespace
@@ -75,10 +71,11 @@ int Hero_Hall_GetMaxSLGLevel() { return GetConstInt("MAX_HERO_RANK_LEVEL"); }
 int Hero_Hall_GetMaxAwakenLevel() { return GetConstInt("MAX_HERO_AWAKEN_LEVEL"); }
 int Hero_Hall_GetSkillLvupCostPoint() { return GetConstInt("Skill_Point"); }
 
+Arms Hero_ArmsOf(int troopKind) { return kArms[troopKind]; }
 int64_t Hero_PowerAt(const HeroRecord& hero, double attackRate, double defenceRate) {
   const int troopKind = GetGameData(DataFileHeroBase, hero->id()).GetInt("Type");
   if (!troopKind) return 0;
-  const Arms arms = kArms[troopKind];
+  const Arms arms = Hero_ArmsOf(troopKind);
   const auto value = [&](int attribute) { return Hero_AttrInfo_GetAttrValByIndex(hero, attribute, true); };
   const double attack = value(arms.attack) * attackRate / 100.0;
   const double defence = value(arms.defence) * defenceRate / 100.0;

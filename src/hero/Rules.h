@@ -31,4 +31,10 @@ int Hero_Hall_GetMaxSLGLevel();
 int Hero_Hall_GetMaxAwakenLevel();
 int Hero_Hall_GetSkillLvupCostPoint();
 int Hero_Hall_GetNeedPiecesNum(int heroID, int quality);  // for that quality; 0 for one that costs none
+
+// The attributes that soldiers of a kind fight with.
+struct Arms {
+  int attack = 0, defence = 0;
+};
+Arms Hero_ArmsOf(int troopKind);
 int64_t Hero_PowerAt(const HeroRecord& hero, double attackRate, double defenceRate);  // of the army, in percent

@@ -70,11 +70,10 @@ void CChatChannel::Translate(std::string_view uid, const std::string& language) 
   CTranslatePool::GetInstance().Translate(message->encoded, language, kTranslationSeconds, ended);
 }
 
-// Sorted by time, of one moment as they were said. Most messages are the newest.
+// Sorted by time, of one moment as they were said.
 ChatMessage* CChatChannel::Insert(ChatMessage message) {
   const auto place = [](const ChatMessage& one) { return std::pair(one.sentAt, one.id); };
-  auto at = m_messages.end();
-  while (at != m_messages.begin() && place(*std::prev(at)) > place(message)) --at;
+  const auto at = std::ranges::upper_bound(m_messages, place(message), {}, place);
   if (at != m_messages.begin() && place(*std::prev(at)) == place(message)) return nullptr;
   return &*m_messages.insert(at, std::move(message));
 }
@@ -85,9 +84,9 @@ void CChatChannel::Delete(size_t index) {
   calls.deleted(gone.uid(), gone.text);
 }
 void CChatChannel::DeleteMessagesOf(int64_t player) {
+  if (info.player == player) unread = 0;
   for (size_t i = m_messages.size(); i-- > 0;)
     if (m_messages[i].sender.id == player) Delete(i);
-  if (info.player == player) unread = 0;
 }
 
 void CChatChannel::Receive(ChatMessage message) {

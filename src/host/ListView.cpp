@@ -1,8 +1,10 @@
 // Lists and the other views that scroll. A list that is painted again stays where the player reads, also when rows are added
-// above or below; with other content it begins at the top. Who wants it elsewhere says so (jumpToBottom, scrollToShow).
+// above or below; with other content it begins at the top, as it is told (SetContents) or as the rows look. Who wants it
+// elsewhere says so (jumpToBottom, scrollToShow).
 #include <unordered_map>
 
 #include "host/Clock.h"
+#include "host/ListContents.h"
 #include "host/WidgetData.h"
 
 namespace zgame {
@@ -32,13 +34,20 @@ class Scroll {
   const Size m_own;
 };
 
-// What tells a row from the others however it is painted: the IDs on it and its controls, and its first words.
+// "Ajax", but neither "20.0K/3000" nor "1d 02:03".
+bool IsName(std::string_view text) {
+  const auto isLetter = [](unsigned char letter) { return std::isalpha(letter) || letter >= 0x80; };
+  return std::ranges::adjacent_find(text, [&](char one, char next) { return isLetter(one) && isLetter(next); }) !=
+         text.end();
+}
+
+// What tells a row from the others however it is painted: the IDs on it and its controls, and its name.
 struct Identity {
   size_t ids = 0;
-  std::string_view words{};
+  std::string_view name{};
 
   explicit Identity(const Widget& row) { Read(row); }
-  size_t hash() const { return ids * 31 + std::hash<std::string_view>()(words); }
+  size_t hash() const { return ids * 31 + std::hash<std::string_view>()(name); }
 
  private:
   void Read(const Widget& widget) {
@@ -48,15 +57,13 @@ struct Identity {
     add(widget.m_intData);
     add(widget.m_int64Data);
     if (!widget.m_stringData.empty()) add(std::hash<std::string>()(widget.m_stringData));
-    const auto isLetter = [](unsigned char letter) { return std::isalpha(letter) || letter >= 0x80; };
-    if (words.empty() && widget.m_kind == WidgetKind::Text && std::ranges::any_of(widget.m_text, isLetter))
-      words = widget.m_text;
+    if (name.empty() && widget.m_kind == WidgetKind::Text && IsName(widget.m_text)) name = widget.m_text;
     for (const WidgetPointer& child : widget.m_children) Read(*child.raw());
   }
 };
 
-// Once all rows have gone and others have come: where the row now is that he read, or the nearest that is still there.
-// Nowhere when most are others, or stand in another order.
+// Once all rows have gone and others have come: where the row now is that he read, or the nearest that is still there. Unless
+// somebody has said that they are the same things: nowhere when most are others, or stand in another order.
 void FindPlaceAgain(Widget& list) {
   const std::vector<ReadRow>& before = list.extras().m_read;
   std::unordered_map<size_t, std::vector<const Widget*>> rows;  // those that look alike, the last one first
@@ -74,10 +81,12 @@ void FindPlaceAgain(Widget& list) {
     read = &row;
     now = found.back();
   }
+  const bool isTold = !list.extras().m_contents.empty();
+  if (!read) return Scroll(list).set(isTold ? -before.front().onScreen : 0);
   size_t same = 0;
   for (size_t i = 0; i < before.size(); ++i)
     same += found[i] && (before[i].onScreen < read->onScreen) == (found[i]->m_start < now->m_start);
-  Scroll(list).set(same * 3 >= before.size() * 2 ? now->m_start - read->onScreen : 0);
+  Scroll(list).set(isTold || same * 3 >= before.size() * 2 ? now->m_start - read->onScreen : 0);
 }
 
 void Jump(Widget* view, double WidgetExtras::*percent, double to) {
@@ -210,6 +219,11 @@ int ListView::getIndex(const Node& row) const {
 }
 void ListView::removeItem(int index) const { getItem(index).removeFromParent(); }
 void ListView::removeAllItems() const { removeAllChildren(); }
+void SetContents(const ListView& list, const std::vector<int>& which) {
+  if (!list.widget() || std::exchange(list.widget()->extras().m_contents, which) == which) return;
+  list.jumpToPercentVertical(0);
+  list.jumpToPercentHorizontal(0);
+}
 void ListView::refreshView() const {
   if (widget()) PlaceRows(*widget());
 }

@@ -25,6 +25,7 @@ struct WidgetExtras {
   Size m_inner;
   ScrollDirection m_direction = ScrollDirection::Vertical;
   double m_percentX = 0, m_percentY = 0, m_margin = 0;
+  std::vector<int> m_contents;  // of a list: which things it holds, where somebody has said so
   std::vector<ReadRow> m_read;  // of a list that is being painted again
   int64_t m_foundAt = 0;        // when it was last found where the player read
   bool m_jumped = false;        // somebody has said where it stands, though its rows wait for their places

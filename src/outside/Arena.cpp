@@ -85,6 +85,7 @@ void Paint() {
   if (!page) return;
   Say(page, "Rank", "LC_ARENA_Standing", {state.m_info->rank(), state.m_info->point()});
   Say(page, "Own", "LC_ARENA_Fighter", {Own(), Whole(state.m_info->power())});
+  Say(page, "Wins", "LC_ARENA_Wins", {state.m_info->atkwin(), state.m_info->atkcnt()});
   ListView rows = UI_GetListView(page, "Opponents");
   rows.removeAllItems();
   for (const ChallengeInfo& opponent : state.m_info->challengelist()) {

@@ -64,6 +64,7 @@ void Paint(const Page& page) {
                        [=] { Material_Single_OpenPage(item); });
   }
   Requirements_AddTime(page, row, Account::BuidlingTimePercent);
+  Requirements_ShowGain(page, row);
   Say(page, "Upgrade", level == 1 ? "LC_COMMON_Build" : "LC_COMMON_Upgrade");
   UI_GetButton(page, "Upgrade")
       .setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) == MainCity_LvUpConditionOK);

@@ -25,6 +25,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
+#include "host/ListContents.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/Harvest.h"
@@ -87,6 +88,7 @@ void PaintDetails() {
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
   Requirements_AddTime(page, next, Account::ResearchTimePercent);
+  Requirements_ShowGain(page, next);
   Button start = UI_GetButton(page, "Research");
   start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
   start.setEnabled(next && enough);
@@ -118,6 +120,7 @@ void PaintList() {
   if (!page) return;
   PaintRunning(page);
   ListView rows = UI_GetListView(page, "Researches");
+  SetContents(rows, {state.m_branch});
   rows.removeAllItems();
   for (const ResearchBaseInfo& research : state.m_list->listinfo()) {
     if (BranchOf(research.type()) != state.m_branch) continue;

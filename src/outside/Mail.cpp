@@ -208,8 +208,10 @@ void PaintList(std::string_view name) {
   const Page page = UI_GetPageLayerByName(name);
   const ListView list = UI_GetListView(page, "Mails");
   std::vector<std::pair<int64_t, const OneMail*>> shown;
-  for (const auto& [id, mail] : state.m_mails | std::views::reverse)  // the newest first
+  for (const auto& [id, mail] : state.m_mails | std::views::reverse)
     if (StandsIn(name, mail)) shown.emplace_back(id, &mail);
+  // The newest first: an older letter may have got something new.
+  std::ranges::stable_sort(shown, std::greater(), [](const auto& entry) { return entry.second->baseinfo().createtime(); });
   // Rows stay as long as they are of the same mails: most changes are that one has been read.
   const std::vector<Node> old = list.getItems();
   const auto isOf = [](const Node& row, const auto& entry) { return row.getInt64UserData() == entry.first; };

@@ -133,8 +133,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
   Buildings_Changed.on(page, ShowBuildings);
-  Troops_Changed.on(page, MainMenu_RefreshMarchListButton);
-  Bonuses_Changed.on(page, MainMenuBar_UpdateActionPointWarSpearStatus);
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
@@ -280,7 +278,7 @@ void MainMenuBar_RefreshGoldenAgeBtn() { MainMenuBar_Refresh(kGoldenAge); }
 void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { MainMenuBar_Refresh(kGoldenAge); }
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
 void MainMenuBar_RefreshTowerWarningButton() {
-  Show(kAttackWarning, Tower_Enemy_IsShowAttackLineWarning());
+  Show(kAttackWarning, Tower_Enemy_IsAttacked());
   Note(__func__);
 }
 void MainMenuBar_RefreshGodPenaltySkill() {

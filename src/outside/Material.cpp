@@ -18,6 +18,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "event/quests/DiamondDiscount.h"
 #include "generalbattle/ItemStages.h"
 #include "host/DataManager.h"
 #include "host/Kept.h"
@@ -60,10 +61,16 @@ std::vector<int> Offered() {
   return items;
 }
 
+// A sale is for what goes into the bag.
+int PriceOf(int item) {
+  const int price = CommUIFunc_GetShopPrice(item);
+  return state.m_resource ? price : static_cast<int>(GetIntPartOfNumber(price * Event_UseDiamondDiscount(false, false)));
+}
+
 // What the player owns is used; the rest is bought, if the shop has it.
 void AddItem(const Page& page, int item) {
   const int64_t own = Util_GetItemCount(item);
-  const int price = CommUIFunc_GetShopPrice(item);
+  const int price = PriceOf(item);
   const bool use = state.m_resource && own > 0;
   if (!use && price <= 0) return;
   Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
@@ -74,7 +81,8 @@ void AddItem(const Page& page, int item) {
   Write(get, "Price", GetFormatNumberString(price, false));
   get.addTouchEventListener([=, forResource = state.m_resource != 0] {
     if (use) return Util_UseAndBuyItem(item, 1);
-    MessageBox_CreateDiamondConfirm(price, [=] { forResource ? Util_UseAndBuyItem(item, 1) : Util_BuyItem(item, 1); });
+    MessageBox_CreateDiamondConfirm(PriceOf(item),
+                                    [=] { forResource ? Util_UseAndBuyItem(item, 1) : Util_BuyItem(item, 1); });
   });
   UI_GetListView(page, "Items").pushBackCustomItem(row);
 }

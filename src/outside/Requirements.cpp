@@ -2,10 +2,13 @@
 
 #include <cmath>
 
+#include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/Attribute.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/WorkTime.h"
 #include "host/AccountData.h"
@@ -61,6 +64,16 @@ bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
 void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus) {
   if (const int64_t seconds = WorkTime(costs, GetAccountData().GetFloatParam(bonus)))
     Show(AddRow(page, GetGameTextChar("LC_COMMON_Time"), GetFormatTimeString(seconds)), "More", false);
+}
+
+void Requirements_ShowGain(const Page& page, const zgame::DataRow& next) {
+  std::string told;
+  for (const ItemCount& gain : GetItemList(next.GetChar("Buff"))) {
+    const bool isPercent = GetGameData(DataFileCityAttributes, gain.id).GetInt("ValueType") == 0;
+    const AttributeText text = AttributeOf(gain.id, static_cast<double>(gain.count) / (isPercent ? 100 : 1));
+    told += (told.empty() ? "" : ", ") + text.name + " " + text.value;
+  }
+  Write(page, "Gain", told);
 }
 
 std::vector<ResourceCost> Requirements_Sum(const Bill& bill) {

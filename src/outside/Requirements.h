@@ -15,6 +15,7 @@ bool Requirements_Add(const Page& page, const std::string& name, int64_t have, i
                       Action getMore);
 bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);  // its columns INT_FoodReq and the like
 void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus);  // that saves time
+void Requirements_ShowGain(const Page& page, const zgame::DataRow& next);  // what that step brings, by its column Buff
 
 // The same resources in one line, for pages whose work is asked for at once.
 struct ResourceCost {

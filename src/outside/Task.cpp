@@ -225,7 +225,13 @@ void OnQuests(Held<protocol::QuestListAckInfo> list) {
 }
 }  // namespace
 
-void Task_Detail_OpenSwitchDetailPage(int, int) { Request(CHAPTER_BOSS_INFO_REQ, state.m_page); }
+// The tasks of the city stand there too, above those of the chapter.
+void Task_Detail_OpenSwitchDetailPage(int list, int) {
+  const bool isForCity = list == g_Task_List_Task2;
+  if (isForCity && !Task_List_GetFinishedTaskID() && !Task_List_GetCurrRecommendTaskID()) return Tip("LC_QUEST_City_Over");
+  if (isForCity) Tip("LC_QUEST_City_Next");
+  Request(CHAPTER_BOSS_INFO_REQ, state.m_page);
+}
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList() { return state.m_sevenDays; }

@@ -40,7 +40,8 @@ void Tower_Enemy_UpdateShowWarning() {
   UI_Find(bar, MenuBar::kAttackFrame).setVisible(Tower_Enemy_IsShowAttackLineWarning());
   Note(__func__);
 }
-bool Tower_Enemy_IsShowAttackLineWarning() { return state.m_marches > 0 || state.m_forced; }
+bool Tower_Enemy_IsShowAttackLineWarning() { return Tower_Enemy_IsAttacked() || state.m_forced; }
+bool Tower_Enemy_IsAttacked() { return state.m_marches > 0; }
 
 void Tower_Enemy_OpenPage() {
   const Page page = UI_OpenAnew(kPage, "LC_BUILD_Name_Tower");

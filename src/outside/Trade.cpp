@@ -15,6 +15,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/DataManager.h"
+#include "host/ListContents.h"
 #include "outside/Harvest.h"
 #include "protobuf/city2.pb.h"
 
@@ -74,7 +75,9 @@ void PaintWorks(const Page& page) {
 }
 
 void PaintOthers(const Page& page) {
-  UI_GetListView(page, "Others").removeAllItems();
+  const ListView others = UI_GetListView(page, "Others");
+  SetContents(others, {state.m_tab});
+  others.removeAllItems();
   const auto add = [&](const std::string& name, int count) {
     AddText(page, "Others", "Line", name + " x" + std::to_string(count));
   };

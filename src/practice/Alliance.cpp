@@ -22,6 +22,7 @@ void FindAlliance(Session& session, const protocol::SingleInt32& joined) {
   protocol::SimpleAllianceList alliances;
   std::string all;
   for (const Lord& lord : kLords) {
+    if (!user.alliance().allianceid() && lord.alliance != kAlly.alliance) continue;  // he looks for one to join
     *alliances.add_list() = AllianceOf(lord.alliance);
     all += (all.empty() ? "" : "#") + std::to_string(lord.alliance);
   }

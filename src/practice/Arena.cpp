@@ -19,15 +19,15 @@ using protocol::FightReport;
 using protocol::FightUser;
 
 struct ArenaRecord {
-  int rank = 10;
+  int rank = 21;  // below all others
   int64_t points = 1000, teamPoints = 1000;
-  int teamWins = 0;  // today
+  int wins = 0, teamWins = 0;  // today
   int64_t day = 0;
   int lastSeason = 0;                                   // its rank there
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
 void Keep(Saved& saved, ArenaRecord& record) {
-  KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, day, lastSeason, matches);
+  KEEP_ALL(saved, record, rank, points, teamPoints, wins, teamWins, day, lastSeason, matches);
 }
 
 namespace {
@@ -41,7 +41,7 @@ ArenaRecord& RecordOf(Role& role) {
   auto& arena = role.records.Of<std::optional<ArenaRecord>>("arena");
   if (!arena) arena.emplace();
   const int64_t today = zgame::ServerTime() / kDay;
-  if (std::exchange(arena->day, today) != today) arena->teamWins = 0;
+  if (std::exchange(arena->day, today) != today) arena->wins = arena->teamWins = 0;
   return *arena;
 }
 
@@ -93,7 +93,7 @@ FightUser Rest(FightUser army) {
 }
 
 // Who has won goes on with whom he has left, until one side has nobody any more.
-std::vector<FightReport> Play(Team attackers, Team defenders) {
+std::vector<FightReport> Play(const World& world, Team attackers, Team defenders) {
   std::vector<FightReport> battles;
   size_t attacker = 0, defender = 0;
   while (attacker < attackers.size() && defender < defenders.size()) {
@@ -103,7 +103,7 @@ std::vector<FightReport> Play(Team attackers, Team defenders) {
     battle.mutable_attacker()->set_maptroopid(static_cast<int>(attacker) + 1);
     battle.mutable_defender()->set_maptroopid(static_cast<int>(defender) + 101);
     battle.set_reportshareside(REPORT_SHARE_SIDE_ATTACK);
-    Decide(battle);
+    Decide(world, battle);
     const bool won = battle.result() == ATK_WIN;
     (won ? attackers[attacker] : defenders[defender]) = Rest(won ? battle.attacker() : battle.defender());
     ++(won ? defender : attacker);
@@ -164,6 +164,8 @@ void SendArena(Session& session) {
   arena.set_rank(record.rank);
   arena.set_point(record.points);
   arena.set_power(session.role->user.power());
+  arena.set_atkwin(std::min(record.wins, kRewardedWins));
+  arena.set_atkcnt(kRewardedWins);
   for (const Lord& lord : OpponentsOf(*session.role)) {
     protocol::ChallengeInfo& opponent = *arena.add_challengelist();
     opponent.set_userid(lord.id);
@@ -181,9 +183,9 @@ void Refuse(Session& session, int request) {
 void Challenge(Session& session, const protocol::SingleInt64& request) {
   const std::vector<Lord> fighters = Fighters();
   const auto lord = std::ranges::find(fighters, request.id(), &Lord::id);
-  if (lord == fighters.end())
-    return session.Acknowledge(PVP_ARENA_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Nobody is there.");
-  const std::vector<FightReport> battles = Play(ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
+  if (lord == fighters.end()) return session.Refuse(PVP_ARENA_FIGHT_REQ, "Nobody is there.");
+  const std::vector<FightReport> battles =
+      Play(session.practice.world, ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
   if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);
 
   ArenaRecord& record = RecordOf(*session.role);
@@ -191,13 +193,11 @@ void Challenge(Session& session, const protocol::SingleInt64& request) {
   over.set_iswin(IsWon(battles));
   over.set_oldrank(record.rank);
   over.set_oldpoint(record.points);
-  if (over.iswin()) {
-    record.rank = std::max(record.rank - 1, 1);
-    record.points += 20;
+  record.points += over.iswin() ? 20 : -10;
+  if (over.iswin()) record.rank = std::min(record.rank, static_cast<int>(lord - fighters.begin()) + 1);  // the loser's place
+  if (over.iswin() && ++record.wins <= kRewardedWins) {
     AddItems(*over.mutable_rewards(), kReward);
     GiveItems(session, kReward);
-  } else {
-    record.points -= 10;
   }
   over.set_newrank(record.rank);
   over.set_newpoint(record.points);
@@ -264,7 +264,7 @@ void StartTeamMatch(Session& session) {
   const Role& role = *session.role;
   if (!SoldiersIn(role.troops.citytroops())) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
   const Team own = TeamOf(role), others = RivalsOf(role);
-  const std::vector<FightReport> battles = Play(own, others);
+  const std::vector<FightReport> battles = Play(session.practice.world, own, others);
 
   ArenaRecord& record = RecordOf(*session.role);
   record.teamPoints += IsWon(battles) ? 20 : -10;

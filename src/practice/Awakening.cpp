@@ -5,6 +5,7 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/City.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
@@ -110,6 +111,7 @@ void Wake(Session& session) {
   Awakening& awakening = AwakeningOf(session);
   awakening.wakes = 0;
   WakeTitan(session, awakening.overview.id());
+  GiveItems(session, awakening.overview.titanreward().items());
   awakening.overview.Clear();
   awakening.overview.set_status(TITAN_REFRESH);
   awakening.overview.set_waittime(zgame::DeviceTime() + kPause);
@@ -120,7 +122,9 @@ void Step(Session& session) {
   Awakening& awakening = AwakeningOf(session);
   const int64_t now = zgame::DeviceTime();
   if (awakening.wakes && awakening.wakes <= now) return Wake(session);
-  if (awakening.overview.status() == TITAN_REFRESH && awakening.overview.waittime() <= now) {
+  const TitanAwakenEventInfo& overview = awakening.overview;
+  const bool follows = overview.status() == TITAN_AWAKEN && HasTitan(session, overview.id());  // he came another way
+  if (follows || (overview.status() == TITAN_REFRESH && overview.waittime() <= now)) {
     Begin(session);
     return Tell(session);
   }

@@ -9,6 +9,7 @@
 #include "core/GameData.h"
 #include "core/Numbered.h"
 #include "host/DataManager.h"
+#include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -57,13 +58,13 @@ ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
   return items;
 }
 
-bool IsOfUse(const zgame::DataRow& item) {
+bool HasEffect(const zgame::DataRow& item) {
   return effects.contains(item.GetInt("INT_OpType")) || !item.GetChar("Box_Preview").empty();
 }
 std::string TakeEffect(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
   const auto effect = effects.find(item.GetInt("INT_OpType"));
   if (effect != effects.end()) return effect->second(session, item, count, purpose);
-  if (!IsOfUse(item)) return "This does nothing on a practice server. You keep it.";
+  if (!HasEffect(item)) return "This does nothing on a practice server. You keep it.";
   GiveItems(session, InBoxes(session, item, count), REASON_OPEN_BOX);
   return "";
 }
@@ -77,11 +78,13 @@ int64_t PriceOf(Session& session, int item, int64_t count) {
 // Into the bag, or to be used at once. What does nothing now costs nothing.
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const zgame::DataRow item = GetGameData(DataFileItem, request.itemid());
-  const bool intoBag = request.operation() == 0 || !IsOfUse(item);
+  const bool intoBag = request.operation() == 0 || !HasEffect(item);
   const int64_t price = request.operation() == 0 ? PriceOf(session, request.itemid(), request.cnt())
                                                  : int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
   if (request.cnt() <= 0 || price <= 0)
     return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
+  if (!IsOfUse(session, request.itemid()))
+    return session.Refuse(BUY_ITEM_REQ, "The shop sells this while an event takes it.");
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   const std::string why = intoBag ? "" : TakeEffect(session, item, request.cnt(), request.param());
   if (!why.empty()) return session.Refuse(BUY_ITEM_REQ, why);
@@ -122,6 +125,9 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   protocol::DonateItemInfo answer = request;
   *answer.mutable_senditem() = request.item();
   CountGift(session, request.dstid(), item, count);
+  auto& players = session.practice.world.roles;
+  if (const auto to = players.find(request.dstid()); to != players.end())
+    PostGift(session.practice, to->second, "A gift from " + session.role->user.name(), "This is for you.", {{item, count}});
   session.Send(DONATE_ITEM_ACK, answer);
 }
 

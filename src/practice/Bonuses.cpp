@@ -1,42 +1,83 @@
-// What makes a lord's work easier. He is told of it, and his work takes as long as he was told.
+// What has grown makes a lord stronger and his work easier. He is told of it, and all goes as he was told.
 #include "practice/Bonuses.h"
 
 #include <set>
 
+#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "core/GameData.h"
+#include "host/DataManager.h"
 #include "host/MapManager.h"
 #include "practice/Kingdom.h"
-#include "practice/events/Events.h"
 
 namespace practice {
 namespace {
-constexpr int kApollo = 1, kAres = 2, kAthena = 3;                // temples
-constexpr int kBuilding = 106, kResearch = 107, kTraining = 108;  // what is hurried
+constexpr int kApollo = 1, kAres = 2, kAthena = 3;  // temples
 
 std::set<BonusFrom>& Features() {
   static std::set<BonusFrom> features;
   return features;
 }
+std::set<HeroBonusFrom>& HeroFeatures() {
+  static std::set<HeroBonusFrom> features;
+  return features;
+}
+
+double BonusOfHero(const Role& role, int hero, int attribute) {
+  double bonus = 0;
+  for (const HeroBonusFrom feature : HeroFeatures()) bonus += feature(role, hero, attribute);
+  return bonus;
+}
 
 // Of the time that work takes.
 double SavedBy(const Session& session, int temple, int attribute) {
+  const World& world = session.practice.world;
   const protocol::UserInfo& user = session.role->user;
   const zgame::TempleInfo place = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(temple);
-  const protocol::ProTile tile = TileAt(session.practice.world, user.locationserverid(), {place.TilePosX, place.TilePosY});
-  double saved = (IsOurs(user, tile.common()) ? 0.2 : 0) + TitleBonus(session.practice.world, user.id(), attribute);
-  for (const BonusFrom feature : Features()) saved += feature(session, attribute);
-  return std::min(saved, 0.9);
+  const protocol::ProTile tile = TileAt(world, user.locationserverid(), {place.TilePosX, place.TilePosY});
+  return std::min((IsOurs(user, tile.common()) ? 0.2 : 0) + BonusOf(world, *session.role, attribute), 0.9);
 }
 }  // namespace
 
 void Bonus_On(BonusFrom feature) { Features().insert(feature); }
+void HeroBonus_On(HeroBonusFrom feature) { HeroFeatures().insert(feature); }
+
+double BonusIn(std::string_view buffs, int attribute) {
+  constexpr double kWhole = 10'000;
+  const bool isPercent = GetGameData(DataFileCityAttributes, attribute).GetInt("ValueType") == 0;
+  double bonus = 0;
+  for (const ItemCount& buff : GetItemList(buffs))
+    if (buff.id == attribute) bonus += static_cast<double>(buff.count) / (isPercent ? kWhole : 1);
+  return bonus;
+}
+
+double BonusOf(const World& world, const Role& role, int attribute, const std::vector<int>& heroes) {
+  double bonus = TitleBonus(world, role.user.id(), attribute), best = 0;
+  for (const BonusFrom feature : Features()) bonus += feature(role, attribute);
+  for (const int hero : heroes) best = std::max(best, BonusOfHero(role, hero, attribute));
+  return bonus + best;
+}
+double BonusOf(const World& world, const Role& role, int attribute) {
+  std::vector<int> all;
+  for (const protocol::BaseHero& hero : role.heroes.list()) all.push_back(hero.id());
+  return BonusOf(world, role, attribute, all);
+}
+
+double ArmyBonus(const World& world, const Role& role, int troopKind, const std::vector<int>& heroes) {
+  double bonus = 0;
+  for (const int attribute : {kInfantryAttack - TROOP_INFANTRY + troopKind, kTroopAttack, kTroopDefence, kTroopHealth})
+    bonus += BonusOf(world, role, attribute, heroes);
+  return bonus;
+}
 
 protocol::UserBonus BonusesOf(const Session& session) {
   protocol::UserBonus bonuses;
-  for (const int key : {3, 4, 5, 8, 25, 27, 36, 52, 55, 56}) bonuses.add_key(key);
-  bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuilding));
-  bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearch) + GoldenAgeBonus(session));
-  bonuses.set_traintimepercent(SavedBy(session, kAres, kTraining) + GoldenAgeBonus(session));
+  for (const int key : {1, 3, 4, 5, 8, 25, 27, 36, 52, 55, 56}) bonuses.add_key(key);
+  bonuses.set_marchspeedpercent(100 * BonusOf(session.practice.world, *session.role, kMarchSpeed, {}));
+  bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuildingSpeed));
+  bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearchSpeed));
+  bonuses.set_traintimepercent(SavedBy(session, kAres, kTrainingSpeed));
   // Factors without any bonus
   bonuses.set_maxarmycountpercent(1);
   bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here

@@ -8,6 +8,7 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/City.h"
 #include "practice/HeroBattle.h"
 #include "practice/Heroes.h"
@@ -40,6 +41,7 @@ void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
 constexpr int kFirstHero = 4;  // who follows the player after his first victory
+constexpr int kUsualQuality = 2;
 constexpr int64_t kDay = 86'400'000;
 
 DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
@@ -185,8 +187,10 @@ std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   return heroes;
 }
 
-void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality, int part = 1) {
+// Each quality above the usual one is worth two levels.
+void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality, double times = 1) {
   constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // for each level
+  const int life = kFirstLife + kLife * (level + 2 * std::max(quality - kUsualQuality, 0));
   protocol::FightHero& fighter = *side.add_herolist();
   fighter.set_objectid(objectID);
   fighter.set_heroid(hero);
@@ -194,7 +198,7 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
   fighter.set_quanlity(quality);
   fighter.set_active(true);
   for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute)
-    fighter.add_fightproperty(attribute == HERO_HP ? (kFirstLife + kLife * level) / part : level);
+    fighter.add_fightproperty(attribute == HERO_HP ? static_cast<int64_t>(life * times) : level);
   protocol::HeroSkill& skill = *fighter.add_skilllist();
   skill.set_skillid(kSkill);
   skill.set_level(1);
@@ -232,10 +236,13 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   own.set_name(role.user.name());
   own.set_isattacker(true);
   for (const protocol::BaseHero* hero : heroes)
-    AddFighter(own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality());
+    AddFighter(
+        own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality(),
+        1 + ArmyBonus(session.practice.world, role, GetGameData(DataFileHeroBase, hero->id()).GetInt("Type"), {hero->id()}));
   protocol::FightCell& enemy = *scene.add_celllist();
   const int enemies = EnemiesOf(stage), part = enemies == 1 ? 2 : 1;  // two halves: a beginner learns to choose
-  for (int i = 0; i < enemies * part; ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2, part);
+  for (int i = 0; i < enemies * part; ++i)
+    AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), kUsualQuality, 1.0 / part);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
   campaign.ended = {};

@@ -121,11 +121,11 @@ void Challenge(Session& session, const protocol::FaithTitleChallenge& chosen) {
   protocol::ChapterMonsterChallengeAck answer;
   protocol::FightReport& fight = *answer.mutable_report();
   if (!chosen.troops_size()) {  // heroes alone were chosen, and all soldiers follow them
-    fight = FightWith(role, enemy.GetInt("ID"), HERO_PVWM_FORMATION);
+    fight = FightWith(session.practice.world, role, enemy.GetInt("ID"), HERO_PVWM_FORMATION);
   } else {
     *fight.mutable_attacker() = ChosenArmy(role, chosen);
     *fight.mutable_defender() = ArmyOf(enemy);
-    Decide(fight, Advantage(fight.attacker(), fight.defender()));
+    Decide(session.practice.world, fight, Advantage(fight.attacker(), fight.defender()));
   }
   answer.set_result(fight.result() == ATK_WIN);
   if (answer.result()) ++Beaten(role);

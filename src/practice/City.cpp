@@ -34,6 +34,13 @@ int LevelOf(const Role& role, int buildingType) {
 
 namespace {
 
+double BuildingBonus(const Role& role, int attribute) {
+  double bonus = 0;
+  for (const protocol::BuildingInfo& building : role.buildings.buildings())
+    bonus += BonusIn(GetGameData(DataFileCityBuildingData, building.type(), building.level()).GetChar("Buff"), attribute);
+  return bonus;
+}
+
 // What the senate's new level brings.
 void Reward(Session& session, int senateLevel) {
   GiveItems(session, GetItemList(GetGameData(DataFileSenate, senateLevel).GetChar("Item")));
@@ -51,7 +58,9 @@ void End(Session& session, int building) {
   done.set_status(BSTATUS_NORMAL);
   session.Send(BUILD_PROG_NTF, BuildsOf(role));
   session.Send(BUILD_COMPLETE_NTF, done);
+  SendBonuses(session);
   if (done.type() == MainCity_Type_Senate) {
+    role.user.set_level(done.level());
     Reward(session, done.level());
     SendMisc(session);
   }
@@ -160,6 +169,7 @@ void City_Step(Session& session) {
 }
 
 ANSWERS(City) {
+  Bonus_On(&BuildingBonus);
   Queue_On(PROG_BUILDING, &ShortenBuild);
   Item_On(ITEM_OP_BUILDER, &HireBuilder);
   answers.everyFrame.push_back(&City_Step);

@@ -17,7 +17,7 @@ constexpr int kBuild = 1;
 
 ItemList Reward(Session& session) {
   constexpr ItemCount kBallot{4185, 1};
-  ItemList items{{201, 1}, {301, 1}};
+  ItemList items{{201, 1}, {202, 1}, {301, 1}};
   if (RunsNow(session, SOLO_EVENT_LIVABLE_SERVER)) items.push_back(kBallot);
   return items;
 }

@@ -416,7 +416,7 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
     const protocol::RougeScoutAck boss = BossOf(round);
     AddTroops(defender, boss.armylist());
   }
-  Decide(fight, Bonus(dungeon, march.troops()));
+  Decide(session.practice.world, fight, Bonus(dungeon, march.troops()));
   return fight;
 }
 
@@ -541,6 +541,7 @@ void Learn(Session& session, const SingleInt32& talent) {
 
 ANSWERS(Dungeon) {
   EventKind& kind = EventOf(SOLO_EVENT_ROUGE_LIKE);
+  kind.needs = {SOLO_EVENT_ROUGE_LIKE_SHOP};
   kind.best = 27;
   kind.points = [](const Role& role) -> int64_t { return ThisRound(role).Of<int>(kBestRound); };
   kind.ways.emplace();

@@ -72,7 +72,7 @@ void Join(Session& session, const protocol::JoinPersianInvasionReq&) {
 void Defend(Session& session, Invasion& invasion) {
   constexpr int kFirst = 100;
   const int monster = kFirst + invasion.wave;
-  if (FightWith(*session.role, monster, 0).result() != ATK_WIN) return;
+  if (FightWith(session.practice.world, *session.role, monster, 0).result() != ATK_WIN) return;
   ++invasion.beatenBy[session.role->user.id()];
   GiveItems(session, GetItemList(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Award1")), REASON_COMMON_ITEM);
 }

@@ -99,19 +99,11 @@ FightUser DefenderOf(World& world, const March& march, const ProTile& tile) {
   return side;
 }
 
-// What the king's skills and its lord's titles are worth to an army, in soldiers.
+// What the king's skills are worth to an army, in soldiers.
 int64_t Blessing(const World& world, const March& march) {
-  constexpr int kInfantryAttack = 101;
-  int64_t soldiers = 0, infantry = 0;
-  for (const protocol::ProArmyInfo& army : march.news.armylist()) {
-    soldiers += army.armycount();
-    const int kind = GetGameData(DataFileWarriorData, army.armytype()).GetInt("INT_AtkType");
-    if (kind == TROOP_INFANTRY) infantry += army.armycount();
-  }
-  const double title = TitleBonus(world, march.news.simplemarch().userid(), kInfantryAttack);
   const auto works = [&](int skill) { return IsBlessed(world, march.server, march.news.allianceid(), skill); };
-  return soldiers * (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5 +
-         static_cast<int64_t>(static_cast<double>(infantry) * title);
+  return SoldiersIn(march.news.armylist()) *
+         (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5;
 }
 
 void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
@@ -186,7 +178,7 @@ MapFight FightOf(World& world, const March& march, const ProTile& tile) {
   protocol::FightReport& report = fight.report;
   *report.mutable_attacker() = AttackerOf(world, march);
   *report.mutable_defender() = DefenderOf(world, march, tile);
-  Decide(report, march.allies + Blessing(world, march) + Advantage(report.attacker(), report.defender()));
+  Decide(world, report, march.allies + Blessing(world, march) + Advantage(report.attacker(), report.defender()));
   if (fight.won()) Plunder(*report.mutable_attacker(), march, tile);
 
   report.set_fightid(march.news.simplemarch().marchid());

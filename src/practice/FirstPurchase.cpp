@@ -3,9 +3,13 @@
 #include "Enum/Item.h"
 #include "Enum/Task.h"
 #include "core/GameData.h"
+#include "core/Host.h"
 #include "host/Clock.h"
+#include "host/DataManager.h"
+#include "practice/Heroes.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
+#include "practice/Titans.h"
 #include "protobuf/shop2.pb.h"
 
 // The gifts for a first purchase, and for a thousand diamonds in all. Those of the first day come with it.
@@ -24,9 +28,10 @@ void Keep(Saved& saved, Purchases& purchases) {
 }
 Purchases& PurchasesOf(Session& session) { return session.role->records.Of<Purchases>("FirstPurchase"); }
 
-constexpr int kOffered = 1;
+constexpr int kOffered = 1, kFirstPack = 1, kGreatPack = 2;
 constexpr int kFirst[] = {1, 2, 3}, kGreat[] = {11, 12};  // a gift for each day
 constexpr int kGreatPurchase = 1000;                      // diamonds
+constexpr int kQuality = 3;                               // of their heroes
 
 int64_t Today() { return zgame::DeviceTime() / (24 * 3600 * 1000LL); }
 
@@ -48,27 +53,39 @@ void Offer(Session& session) {
   const bool hasAll = own.purchaseGifts == std::size(kFirst) && own.greatGifts == std::size(kGreat);
   protocol::FirstNewRewardNtf gifts;
   gifts.set_isshow(hasAll ? FIRST_PAY_BOUNS_HIDE : kOffered);
-  AddPack(*gifts.mutable_firstpacklist(), 1, "0.99", kFirst, own.purchaseGifts);
-  AddPack(*gifts.mutable_secondpacklist(), 2, "9.99", kGreat, own.greatGifts);
+  AddPack(*gifts.mutable_firstpacklist(), kFirstPack, "0.99", kFirst, own.purchaseGifts);
+  AddPack(*gifts.mutable_secondpacklist(), kGreatPack, "9.99", kGreat, own.greatGifts);
   session.Send(FIRST_PAY_NEW_REWARD_NTF, gifts);
 }
 
-// One on the day when they are earned, and one on each day after it.
-bool GiveNext(Session& session, std::span<const int> gifts, int64_t since, int& given) {
+// One on the day when they are earned, with the pack's hero, and one on each day after it.
+bool GiveNext(Session& session, int pack, std::span<const int> gifts, int64_t since, int& given) {
   if (!since || given >= std::min<int64_t>(Today() - since + 1, std::ssize(gifts))) return false;
+  if (!given) GiveHero(session, GetGameData(DataFileFirstPack, pack).GetInt("HeroID"), kQuality);
   GiveItems(session, GetItemList(GetGameData(DataFileFirstPackTask, gifts[given++]).GetChar("Item")), REASON_COMMON_ITEM);
   return true;
 }
 void Give(Session& session) {
   Purchases& own = PurchasesOf(session);
-  const bool first = GiveNext(session, kFirst, own.hasPurchased ? own.purchasedOn : 0, own.purchaseGifts);
-  const bool great = GiveNext(session, kGreat, own.greatPurchaseOn, own.greatGifts);
+  const bool first = GiveNext(session, kFirstPack, kFirst, own.hasPurchased ? own.purchasedOn : 0, own.purchaseGifts);
+  const bool great = GiveNext(session, kGreatPack, kGreat, own.greatPurchaseOn, own.greatGifts);
   if (first || great) Offer(session);
+}
+
+// The titan whose page says that he comes with it.
+void WakePromised(Session& session) {
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileTitanBase); ++i) {
+    const zgame::DataRow titan = GetDataManager().GetGameDataByIndex(DataFileTitanBase, i);
+    if (titan.GetInt("1stChargeGet")) WakeTitan(session, titan.GetInt("ID"));
+  }
 }
 
 void Count(Session& session, const protocol::IAPPackageInfo& pack) {
   Purchases& own = PurchasesOf(session);
-  if (!std::exchange(own.hasPurchased, true)) own.purchasedOn = Today();
+  if (!std::exchange(own.hasPurchased, true)) {
+    own.purchasedOn = Today();
+    WakePromised(session);
+  }
   own.boughtDiamonds += pack.diamonds();
   if (!own.greatPurchaseOn && own.boughtDiamonds >= kGreatPurchase) own.greatPurchaseOn = Today();
   Give(session);

@@ -29,7 +29,7 @@ void Keep(Saved& saved, GearStore& store) { KEEP_ALL(saved, store, gear, forge, 
 
 namespace {
 constexpr int kPlans = 10;
-constexpr int kRoomForGear = 170;  // what an item does
+constexpr int kBlesses = 31, kRoomForGear = 170;  // what an item does
 
 DataRow RowOf(int gearID) { return GetGameData(DataFileEquipment, gearID); }
 int GearID(const ProEquipment& gear) { return gear.equipid() * 100 + gear.quality(); }
@@ -80,14 +80,16 @@ void TellAll(Session& session) {
   SendBonuses(session);
 }
 
-double BonusOf(const Session& session, int attribute) {
+// Of what he wears, with the runes in it.
+double GearBonus(const Role& role, int attribute) {
   constexpr double kWhole = 10'000;
   double bonus = 0;
-  const auto& store = session.role->records.Of<std::optional<GearStore>>("Gear");
+  const auto& store = role.records.Of<std::optional<GearStore>>("Gear");
   if (!store) return bonus;
   for (const ProEquipment& gear : store->gear.equiplist())
-    for (const protocol::ProBuff& buff : gear.buffs())
-      if (gear.pos() && buff.buffid() == attribute) bonus += buff.buffnum() / kWhole;
+    for (const auto* buffs : {&gear.buffs(), &gear.runebuffs(), &gear.runeexbuffs()})
+      for (const protocol::ProBuff& buff : *buffs)
+        if (gear.pos() && buff.buffid() == attribute) bonus += buff.buffnum() / kWhole;
   return bonus;
 }
 
@@ -284,9 +286,15 @@ bool Hurry(Session& session, int, int64_t milliseconds) {
 
 // ---- What items bring
 
+int64_t& BlessedUntil(Session& session) { return session.role->records.Of<int64_t>("blessedTemple"); }
+void BlessTemple(Session& session, const DataRow& item, int count) {
+  int64_t& end = BlessedUntil(session);
+  end = std::max(end, zgame::DeviceTime()) + item.GetInt64("INT_OpValue") * 1000 * count;
+}
 void TeachGod(Session& session, const DataRow& item, int count) {
   protocol::SyncGodInfo& god = GearOf(session).god;
-  god.set_exp(god.exp() + item.GetInt64("INT_OpValue") * count);
+  const int times = BlessedUntil(session) > zgame::DeviceTime() ? 2 : 1;
+  god.set_exp(god.exp() + item.GetInt64("INT_OpValue") * count * times);
   while (const DataRow next = GetGameData(DataFileGodLevel, god.level() + 1)) {
     if (god.exp() < next.GetInt64("INT_Exp")) break;
     god.set_exp(god.exp() - next.GetInt64("INT_Exp"));
@@ -345,8 +353,9 @@ void AddRune(GearStore& store, int id) {
 }
 
 ANSWERS(Gear) {
-  Bonus_On(&BonusOf);
+  Bonus_On(&GearBonus);
   Queue_On(enProgType_Equip, &Hurry);
+  Item_On(kBlesses, &BlessTemple);
   Item_On(ITEM_OP_GOD_EXPERIENCE, &TeachGod);
   Item_On(kRoomForGear, &MakeRoomForGear);
   answers.atLogin.push_back(&TellAll);

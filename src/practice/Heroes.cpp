@@ -1,5 +1,6 @@
 #include "practice/Heroes.h"
 
+#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -7,10 +8,12 @@
 #include "Enum/Item.h"
 #include "core/GameData.h"
 #include "core/Text.h"
+#include "hero/AttrInfo.h"
 #include "hero/Rules.h"
 #include "hero/Skills.h"
 #include "host/DataManager.h"
 #include "practice/Bag.h"
+#include "practice/Bonuses.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/hero2.pb.h"
@@ -19,6 +22,26 @@ namespace practice {
 
 std::map<int, protocol::MiscFuncHeroList>& FormationsOf(Role& role) {
   return role.records.Of<std::map<int, protocol::MiscFuncHeroList>>("heroFunctions");
+}
+
+bool JoinCampaign(Role& role, int hero) {
+  constexpr int kPlaces = 5;
+  protocol::MiscFuncHeroList& formation = FormationsOf(role)[HERO_PVE_FORMATION];
+  formation.set_func(HERO_PVE_FORMATION);
+  for (int place = 0; place < kPlaces; ++place) {
+    if (std::ranges::count(formation.posherolist(), place, &protocol::PosHero::pos)) continue;
+    protocol::PosHero& entry = *formation.add_posherolist();
+    entry.set_heroid(hero);
+    entry.set_pos(place);
+    return true;
+  }
+  return false;
+}
+
+void SendFormations(Session& session) {
+  protocol::SyncHeroMiscFunc functions;
+  for (const auto& [id, function] : FormationsOf(*session.role)) *functions.add_list() = function;
+  session.Send(SYNC_HERO_MISCFUNC, functions);
 }
 
 namespace {
@@ -82,6 +105,19 @@ void GrowAttributes(BaseHero& hero) {
     for (const ItemCount& gain : GetItemList(EquipmentOf(equip).GetChar("Attribute")))
       for (protocol::BaseHeroProperty& attribute : *hero.mutable_properties())
         if (attribute.property() == gain.id) attribute.set_value(attribute.value() + static_cast<int>(gain.count));
+}
+
+// What his page tells of each attribute: whom it helps, a hundredth of a percent for each point.
+double HeroBonus(const Role& role, int id, int attribute) {
+  constexpr double kWhole = 10'000;
+  const auto hero = std::ranges::find(role.heroes.list(), id, &BaseHero::id);
+  if (hero == role.heroes.list().end()) return 0;
+  const auto valueOf = [&](int property) { return Hero_AttrInfo_GetAttrValByIndex(*hero, property, true) / kWhole; };
+  if (attribute == kTroopHealth) return valueOf(HERO_HP);
+  const int troopKind = attribute - kInfantryAttack + TROOP_INFANTRY;
+  if (troopKind < TROOP_INFANTRY || troopKind > TROOP_CATAPULT) return 0;
+  const Arms arms = Hero_ArmsOf(troopKind);
+  return valueOf(arms.attack) + valueOf(arms.defence);
 }
 
 void RaiseLevel(Session& session, const protocol::SingleInt32& request) {
@@ -183,6 +219,7 @@ void Compose(Session& session, const protocol::CompHeroReq& request) {
   if (!piece || session.role->Hero(request.heroid())) return session.Refuse(COMP_HERO_REQ, "This hero is yours already.");
   if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
   session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
+  if (JoinCampaign(*session.role, request.heroid())) SendFormations(session);
 }
 
 // Attributes change by chance: each training makes one of them grow and may cost another.
@@ -243,16 +280,10 @@ void ConfirmTraining(Session& session, const protocol::HeroTrainConfirm& request
   session.Send(HERO_TRAIN_CONFIRM_ACK, answer);
 }
 
-void SendHeroFunctions(Session& session) {
-  protocol::SyncHeroMiscFunc functions;
-  for (const auto& [id, function] : FormationsOf(*session.role)) *functions.add_list() = function;
-  session.Send(SYNC_HERO_MISCFUNC, functions);
-}
-
 void SendHeroes(Session& session) {
   for (BaseHero& hero : *session.role->heroes.mutable_list()) GrowAttributes(hero);
   session.Send(SYNC_HERO_LIST, session.role->heroes);
-  SendHeroFunctions(session);
+  SendFormations(session);
 }
 
 // A formation comes as heroes in their order, or each with his place.
@@ -269,7 +300,7 @@ void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
   for (const protocol::PosHero& entry : function.posherolist())
     if (!FindHero(session, SET_HERO_MISCFUNC_REQ, entry.heroid())) return;
   FormationsOf(*session.role)[request.func()] = function;
-  SendHeroFunctions(session);
+  SendFormations(session);
   protocol::MiscFuncAck answer;
   answer.set_func(request.func());
   session.Send(SET_HERO_MISCFUNC_ACK, answer);
@@ -314,6 +345,7 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
 ANSWERS(Heroes) {
   constexpr int kValour = 40;
   Item_On(kValour, &Teach);
+  HeroBonus_On(&HeroBonus);
   answers.atLogin.push_back(&SendHeroes);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);

@@ -135,8 +135,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   Research_Step(session);
   session.role->user.set_seapvpserverid(kSeaServer);
   session.role->user.set_topbattleserverid(kTopBattleServer);
-  session.role->user.set_topbattletempleid(TempleOf(*session.role));
-  session.role->user.set_topbattlefighttempleid(TempleOf(*session.role));
+  SetTemple(*session.role);
   TellOfStoreMove(*session.role);
   SendFirstWave(session);
   ShowCity(session);
@@ -259,6 +258,10 @@ ANSWERS(Login) {
   answers.Add(LOGIN_REQ, &Login);
   answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
   answers.Add(TIME_REQ, &SendTime);
+  // What is only told, or has no answer that the game knows.
+  for (const int told : {CANCEL_PUSH_REQ, UPDATE_PUSH_INFO_REQ, SET_USER_LANG_REQ, PLAYER_LOGIN_DAYS_REQ,
+                         CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ})
+    answers.Add(told, [](Session&) {});
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);
   answers.Add(SET_FAITH_REQ, &ChooseGod);

@@ -228,23 +228,32 @@ void PostScouting(Session& session, const March& march) {
   TellUnread(session);
 }
 
-// What comes for the same reason before he has read of the last waits in one letter.
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items) {
-  auto& mails = BoxOf(*session.role).mails;
+  PostGift(session.practice, *session.role, title, text, items);
+}
+// What comes for the same reason before he has read of the last waits in one letter, which is as new as that.
+void PostGift(Practice& practice, Role& to, const std::string& title, const std::string& text, const ItemList& items) {
+  auto& mails = BoxOf(to).mails;
   const auto waiting = std::ranges::find_if(mails, [&](const auto& entry) {
     const protocol::OneMail& mail = entry.second.mail;
     return mail.baseinfo().mailtype() == SYSTEM_CUSTOM_MAIL && !mail.baseinfo().readed() &&
            mail.inboxcontent().title() == title;
   });
-  const int64_t id = waiting != mails.end() ? waiting->first : ++session.practice.world.lastMail;
+  const int64_t id = waiting != mails.end() ? waiting->first : ++practice.world.lastMail;
   protocol::OneMail& mail = mails[id].mail;
   mail.mutable_baseinfo()->set_mailid(id);
-  if (waiting == mails.end()) mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
+  mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
   mail.mutable_baseinfo()->set_mailtype(SYSTEM_CUSTOM_MAIL);
   mail.mutable_inboxcontent()->set_title(title);
   mail.mutable_inboxcontent()->set_content(text);
   AddItems(*mail.mutable_content()->mutable_sysreport()->mutable_custom()->mutable_items(), items);
-  TellUnread(session);
+  protocol::GetMailListAckInfo known;  // he won't ask for it again
+  *known.add_list() = mail;
+  for (const std::shared_ptr<Session>& session : practice.sessions()) {
+    if (session->role != &to) continue;
+    if (waiting != mails.end()) session->Send(GET_MAIL_LIST_ACK, known);
+    TellUnread(*session);
+  }
 }
 
 void PostLetter(Session& session, const std::string& title, const std::string& text) {

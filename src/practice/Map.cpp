@@ -103,7 +103,7 @@ void DescribeBuilding(protocol::RebelTileDetail& details) {
   protocol::RebelBuildInfo& building = *details.mutable_buildinfo();
   building.add_needresource()->set_type(RES_WOOD);
   building.set_maxpoint(100'000);
-  building.set_curpoint(45'000);
+  building.set_curpoint(building.maxpoint());  // it takes no more: no page sends resources there
   for (const int step : {1, 2, 3}) {
     protocol::RebelBuildReward& reward = *building.add_reward();
     reward.set_point(step * 5000);

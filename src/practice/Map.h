@@ -72,6 +72,7 @@ bool IsFree(const World& world, const protocol::UserInfo& user, int server, zgam
 zgame::Tile FreeTileNear(const World& world, const protocol::UserInfo& user, int server, zgame::Tile wanted);
 protocol::ServerTilePos PlaceOf(int server, zgame::Tile tile);
 protocol::ProTile TileAt(const World& world, int server, zgame::Tile at);
+int LandsOf(const World& world, const Role& role);                  // how many tiles of land are his
 int GatheredBy(const March& march, const protocol::ProTile& tile);  // of what lies there; it is taken when the march leaves
 int MonsterOn(const protocol::ProTile& tile);                       // 0: none. They also guard a temple that nobody holds
 protocol::ProTile Emptied(const protocol::ProTile& tile);           // bare ground is left

@@ -13,6 +13,7 @@
 #include "Enum/Tile.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/Enemies.h"
 #include "practice/Expeditions.h"
 #include "practice/Garrisons.h"
@@ -25,6 +26,7 @@
 #include "practice/Shield.h"
 #include "practice/Sides.h"
 #include "practice/TopBattle.h"
+#include "practice/events/Events.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
@@ -61,6 +63,13 @@ void TellAll(const Session& session, int command, const google::protobuf::Messag
     if (player->role) player->Send(command, news);
 }
 
+// What its lord and its heroes add to one of its speeds.
+double SpeedOf(const World& world, const March& march, int attribute) {
+  std::vector<int> heroes;
+  for (const protocol::GroupHeroInfo& hero : march.news.herolist()) heroes.push_back(hero.heroid());
+  return BonusOf(world, world.roles.at(march.news.simplemarch().userid()), attribute, heroes);
+}
+
 // A march walks from one tile to another, starting now.
 void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
@@ -73,7 +82,8 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   simple.set_progstart(zgame::ServerTime());
   const bool blessed =
       IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_MARCHSPEEDUP);
-  simple.set_progend(zgame::ServerTime() + WalkTime(from, to) * (blessed ? 3 : 4) / 4);
+  const double speed = 1 + SpeedOf(session.practice.world, march, kMarchSpeed);
+  simple.set_progend(zgame::ServerTime() + static_cast<int64_t>(double(WalkTime(from, to) * (blessed ? 3 : 4) / 4) / speed));
   TellAll(session, MARCH_NTF, march.news);
 }
 
@@ -130,7 +140,8 @@ void Gather(Session& session, March& march, ProTile tile) {
   SetGatherer(tile, march.to(), session.role);
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
   march.workSince = zgame::ServerTime();
-  march.workUntil = march.workSince + kGathers / (blessed ? 2 : 1);
+  const double speed = 1 + SpeedOf(session.practice.world, march, kGatheringSpeed);
+  march.workUntil = march.workSince + static_cast<int64_t>(kGathers / (blessed ? 2 : 1) / speed);
   ChangeTile(session, march, tile);
 }
 
@@ -427,6 +438,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
   const bool scouts = request.marchtype() == MARCH_SCOUT, attacks = request.marchtype() == MARCH_OCCUPY;
+  if (attacks && target.rebel().stat() == MONSTER_REBEL && !CountsNow(session, Deed::WoundBoss))
+    return session.Refuse(MARCH_REQ, "This giant is asleep. Its event tells when it wakes.");
   if (attacks && IsShielded(session.practice.world, target))
     return session.Refuse(MARCH_REQ, "A shield protects this city.");
   if (scouts && IsVeiled(session.practice.world, target))

@@ -50,8 +50,9 @@ void Write(protocol::HistoryQuestNtf& history, const Role& role) {
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}}, {202, kRuns, 0, 10, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 2, 10, {{1003, 1}}},
       {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
-  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}}, {402, kWaits, 0, 1, {{304, 1}}});
-  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}}, {502, kWaits, 5, 10, {{305, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}}, {402, kWaits, 0, 5, {{304, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}},
+      {502, kWaits, std::min(role.SenateLevel(), 10), 10, {{305, 1}}});
 }
 
 // What is reached by then can be claimed later, too.
@@ -59,7 +60,8 @@ void Expire(protocol::HistoryTask& task) {
   if (task.status() == HISTORY_USER_TASK_STATUS_RUNNING) task.set_status(HISTORY_USER_TASK_STATUS_EXPIRE);
 }
 void Begin(protocol::HistoryTask& task) {
-  if (task.status() == HISTORY_USER_TASK_STATUS_WAITE) task.set_status(HISTORY_USER_TASK_STATUS_RUNNING);
+  const bool isDone = task.score() >= task.maxscore();
+  task.set_status(isDone ? HISTORY_USER_TASK_STATUS_FINISH : HISTORY_USER_TASK_STATUS_RUNNING);
 }
 
 // The moment of a milestone is that of its beginning while it waits, and that of its end from then on.
@@ -94,20 +96,43 @@ void Greet(Session& session) {
   session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }
 
+// What a task has come to after a deed: some count what is done while they run, others how far the player is.
+int64_t ScoreOf(const Role& role, const protocol::HistoryTask& task, const Deed& deed) {
+  enum {
+    kSenate = 102,
+    kKingdomHunts = 201,
+    kHunts,
+    kPower = 302,
+    kKingdomLearns = 401,
+    kLearns,
+    kHighSenate = 502,
+  };
+  const auto counts = [&](Deed::Kind kind) {
+    const bool runs = task.status() == HISTORY_USER_TASK_STATUS_RUNNING;
+    return task.score() + (runs && deed.kind == kind ? deed.amount : 0);
+  };
+  switch (task.taskid()) {
+    case kSenate:
+    case kHighSenate: return role.SenateLevel();
+    case kKingdomHunts:
+    case kHunts: return counts(Deed::DefeatMonster);
+    case kPower: return role.user.power();
+    case kKingdomLearns:
+    case kLearns: return counts(Deed::Research);
+    default: return 0;
+  }
+}
+
 // The player's part, and with it that of the whole kingdom.
 void Count(Session& session, const Deed& deed) {
-  constexpr int kReachSenate = 102, kKingdomHunts = 201, kHunt = 202, kReachPower = 302;
-  const Role& role = *session.role;
   for (protocol::HistoryQuestInfo& milestone : *HistoryOf(*session.role).edit().mutable_questlist()) {
     const auto advance = [&](protocol::HistoryTask& task) {
-      const bool hunts = task.taskid() == kHunt || task.taskid() == kKingdomHunts;
-      const int64_t score = deed.kind == Deed::DefeatMonster && hunts                   ? task.score() + deed.amount
-                            : deed.kind == Deed::Build && task.taskid() == kReachSenate ? role.SenateLevel()
-                            : deed.kind == Deed::Power && task.taskid() == kReachPower  ? role.user.power()
-                                                                                        : 0;
-      if (score <= task.score() || task.status() != HISTORY_USER_TASK_STATUS_RUNNING) return false;
-      task.set_score(std::min<int64_t>(score, task.maxscore()));
-      if (task.score() == task.maxscore()) task.set_status(HISTORY_USER_TASK_STATUS_FINISH);
+      const bool isOpen =
+          task.status() == HISTORY_USER_TASK_STATUS_RUNNING || task.status() == HISTORY_USER_TASK_STATUS_WAITE;
+      const int64_t score = std::min<int64_t>(ScoreOf(*session.role, task, deed), task.maxscore());
+      if (!isOpen || score <= task.score()) return false;
+      task.set_score(score);
+      if (task.status() == HISTORY_USER_TASK_STATUS_RUNNING) Begin(task);
       return true;
     };
     const bool kingdom = advance(*milestone.mutable_taskinfo()), own = advance(*milestone.mutable_extaskinfo());

@@ -7,6 +7,7 @@
 #include "Enum/ErrorCode.h"
 #include "host/Clock.h"
 #include "host/Connection.h"
+#include "host/Log.h"
 #include "practice/Session.h"
 
 namespace http = boost::beast::http;
@@ -145,8 +146,11 @@ Session::Session(Practice& owner, const Answers& served, std::shared_ptr<zgame::
 
 void Session::Serve(int command, std::string_view body) {
   const auto answer = answers.byCommand.find(command);
-  if (answer == answers.byCommand.end() || (!role && command != LOGIN_REQ))
+  if (answer == answers.byCommand.end()) {
+    zgame::Fault("The practice server has no answer to " + std::to_string(command) + " " + cmd_name(command));
     return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
+  }
+  if (!role && command != LOGIN_REQ) return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
   m_serving = command;
   m_body = body;
   m_isRefused = false;

@@ -4,6 +4,7 @@
 #include "Enum/MainCity.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/Session.h"
 #include "practice/TradingPost.h"
 
@@ -29,24 +30,29 @@ void Recover(Session& session) {
 }
 
 void Produce(Session& session) {
-  constexpr int64_t kTurn = 60'000;
+  constexpr int64_t kTurn = 300'000, kDay = 86'400'000;
   struct Works {
     int building, resource;
-    int64_t each;  // in a turn, for each of its levels
+    int64_t each;   // in a turn, for each of its levels
+    int attribute;  // what makes it more
   };
-  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 40},
-                              {MainCity_Type_Senate, RES_WOOD, 25},
-                              {MainCity_Type_Senate, RES_IRON, 10},
-                              {MainCity_Type_Market, RES_COIN, 10}};
+  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 10, kFoodMade},
+                              {MainCity_Type_Senate, RES_WOOD, 10, kWoodMade},
+                              {MainCity_Type_Senate, RES_IRON, 7, kIronMade},
+                              {MainCity_Type_Market, RES_COIN, 5, kCoinMade}};
   Role& role = *session.role;
   int64_t& since = role.records.Of<int64_t>("produced");
-  const int64_t now = zgame::ServerTime(), turns = since ? (now - since) / kTurn : 0;
+  const int64_t now = zgame::ServerTime(), turns = since ? (now - since) / kTurn : 0, before = since;
   if (since && turns <= 0) return;
   since = since ? since + turns * kTurn : now;
   if (!turns) return;
+  const auto bonus = [&](int attribute) { return BonusOf(session.practice.world, role, attribute); };
   for (const protocol::BuildingInfo& building : role.buildings.buildings())
     for (const Works& works : kWorks)
-      if (works.building == building.type()) role.Add(works.resource, works.each * building.level() * turns);
+      if (works.building == building.type())
+        role.Add(works.resource, std::llround(double(works.each * building.level() * turns) * (1 + bonus(works.attribute))));
+  const auto mined = [&](int64_t until) { return static_cast<int64_t>(bonus(kDiamondsMade) * double(until) / kDay); };
+  role.Add(RES_DIAMOND, mined(since) - mined(before));
   for (const auto& [resource, farmers] : FarmersAtWork(role)) role.Add(resource, farmers * turns);
   session.Send(SYNC_RES_NTF, role.resources);
 }

@@ -142,6 +142,7 @@ protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality) {
   given.mutable_hero()->set_quality(quality);
   if (!session.role->Hero(id)) {
     session.Send(SYNC_HERO_INFO, session.role->AddHero(id, 1, quality));
+    if (JoinCampaign(*session.role, id)) SendFormations(session);
     return given;
   }
   const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");

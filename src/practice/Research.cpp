@@ -21,12 +21,20 @@
 
 namespace practice {
 
-std::map<int, int>& ResearchesOf(Role& role) { return role.records.Of<std::map<int, int>>("researches"); }
+static auto& LevelsOf(auto& role) { return role.records.template Of<std::map<int, int>>("researches"); }
+std::map<int, int>& ResearchesOf(Role& role) { return LevelsOf(role); }
 protocol::UpgradeResearchNtfInfo& ResearchUnderWay(Role& role) {
   return role.records.Of<protocol::UpgradeResearchNtfInfo>("researching");
 }
 
 namespace {
+double ResearchBonus(const Role& role, int attribute) {
+  double bonus = 0;
+  for (const auto& [research, level] : LevelsOf(role))
+    bonus += BonusIn(GetGameData(DataFileResearch, research, level).GetChar("Buff"), attribute);
+  return bonus;
+}
+
 protocol::ResearchBaseInfo Tell(Role& role, int research) {
   const auto level = ResearchesOf(role).find(research);
   protocol::ResearchBaseInfo info;
@@ -81,11 +89,13 @@ void Research_Step(Session& session) {
   CloseHelp(session, PROG_RESEARCH, research);
   session.Send(UPGRADE_RESEARCH_NTF, ResearchUnderWay(role));
   session.Send(RESEARCH_COMPLETE_NTF, Tell(role, research));
+  SendBonuses(session);
   CountForTask(session, kFinishResearch, 1);
   session.Did({Deed::Research});
 }
 
 ANSWERS(Research) {
+  Bonus_On(&ResearchBonus);
   Queue_On(PROG_RESEARCH, &Hurry);
   answers.everyFrame.push_back(&Research_Step);
   answers.Add(GET_RESEARCH_LIST_REQ, &List);

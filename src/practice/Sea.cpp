@@ -381,7 +381,7 @@ void Board(Session& session, const protocol::MarchNtfInfo& march, int number) {
   defender.set_name(std::string(kNames[number]));
   defender.set_maptroopid(2);
   AddTroops(defender, 1, war.others.at(number).soldiers);
-  Decide(fight, SoldiersIn(march.armylist()) * war.bag.userequip_size() / 10);
+  Decide(session.practice.world, fight, SoldiersIn(march.armylist()) * war.bag.userequip_size() / 10);
   Army losses;
   for (const protocol::ProFightTroop& troop : fight.attacker().troop())
     TroopsOf(losses, troop.warriorresid()).set_armycount(troop.killedcnt() + troop.repaircnt());

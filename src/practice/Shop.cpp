@@ -87,12 +87,29 @@ protocol::IAPPackageInfo Gift(Session& session) {
   return gift;
 }
 
+// While its event runs, and something takes what it brings.
+bool IsOnSale(Session& session, const protocol::IAPPackageInfo& pack) {
+  return (!pack.eventtype() || RunsNow(session, pack.eventtype())) &&
+         std::ranges::all_of(PackItems(pack), [&](const ItemCount& item) { return IsOfUse(session, item.id); });
+}
+
+// Also those that aren't on sale now: who ordered one gets it.
+protocol::IAPListInfo AllPacksOf(Session& session, int list) {
+  protocol::IAPListInfo packs = Packs(list);
+  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
+    if (pack.has_limit()) pack.set_limit(std::max(0, pack.limit() - BoughtBy(session)[pack.id()]));
+    if (pack.type() == IAP_MONTHLY_CARD) pack.set_subscribeendtime(CardEnd(session));
+  }
+  if (!list || list == IAP_EVENT_PKG || list == IAP_SPECIAL_EVENT_2) *packs.add_list() = Gift(session);
+  return packs;
+}
+
 template <class Wanted>
 std::optional<protocol::IAPPackageInfo> FindPack(Session& session, Wanted wanted) {
   std::vector<int> lists{0, SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_OPTIONAL_PKG, SOLO_EVENT_USER_GROUP_ARENA};
   for (int list = IAP_EVENT_PKG; list <= IAP_SPECIAL_EVENT_L; ++list) lists.push_back(list);
   for (const int list : lists) {
-    const protocol::IAPListInfo packs = PacksOf(session, list);
+    const protocol::IAPListInfo packs = AllPacksOf(session, list);
     const auto pack = std::ranges::find_if(packs.list(), wanted);
     if (pack != packs.list().end()) return *pack;
   }
@@ -126,13 +143,25 @@ const protocol::IAPListInfo& ShopPacks() {
   return packs;
 }
 
+void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, int count) {
+  const protocol::IAPListInfo models = packs;
+  packs.clear_list();
+  for (const int item : items)
+    for (const protocol::IAPPackageInfo& model : models.list()) {
+      protocol::IAPPackageInfo& pack = *packs.add_list();
+      pack = model;
+      pack.set_id(packs.type() * kIDs + packs.list_size());
+      pack.set_productid(model.productid() + "." + std::to_string(item));
+      pack.mutable_list(0)->mutable_item()->set_id(item);
+      pack.mutable_list(0)->mutable_item()->set_amount(count * model.kind());
+    }
+}
+
 protocol::IAPListInfo PacksOf(Session& session, int list) {
-  protocol::IAPListInfo packs = Packs(list);
-  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-    if (pack.has_limit()) pack.set_limit(std::max(0, pack.limit() - BoughtBy(session)[pack.id()]));
-    if (pack.type() == IAP_MONTHLY_CARD) pack.set_subscribeendtime(CardEnd(session));
-  }
-  if (!list || list == IAP_EVENT_PKG || list == IAP_SPECIAL_EVENT_2) *packs.add_list() = Gift(session);
+  protocol::IAPListInfo packs = AllPacksOf(session, list);
+  auto& all = *packs.mutable_list();
+  const auto isOnSale = [&](const protocol::IAPPackageInfo& pack) { return IsOnSale(session, pack); };
+  all.erase(std::ranges::stable_partition(all, isOnSale).begin(), all.end());
   return packs;
 }
 
@@ -156,9 +185,9 @@ std::optional<protocol::IAPPackageInfo> PackOf(Session& session, int id) {
 
 void SignUp(Session& session, const protocol::IAPCommonReq& request) {
   const auto pack = PackOf(session, request.packageid());
-  if (pack && pack->has_limit() && pack->limit() <= 0)
-    return session.Refuse(IAP_SIGN_REQ, "You have bought all that there was.");
-  if (pack && pack->has_price() && pack->price() <= 0) return GiveFree(session, *pack);
+  if (!pack || !IsOnSale(session, *pack)) return session.Refuse(IAP_SIGN_REQ, "This isn't sold any more.");
+  if (pack->has_limit() && pack->limit() <= 0) return session.Refuse(IAP_SIGN_REQ, "You have bought all that there was.");
+  if (pack->has_price() && pack->price() <= 0) return GiveFree(session, *pack);
   protocol::IAPCommonRsp order;
   std::map<std::string, Order>& orders = OrdersOf(session.practice.world);
   order.set_orderid("order-" + std::to_string(orders.size() + 1));

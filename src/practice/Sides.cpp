@@ -5,6 +5,7 @@
 #include "core/GameData.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/Heroes.h"
 #include "practice/World.h"
 
@@ -35,6 +36,22 @@ int64_t StrengthOf(const FightUser& side) {
   for (const protocol::ProFightTroop& troop : side.troop()) strength += StrengthOf(troop);
   for (const protocol::GroupHeroInfo& hero : side.herolist()) strength += StrengthOf(hero);
   return strength;
+}
+
+// What a lord's army gains by all that has grown: each of his soldiers is stronger, and a titan fights beside them.
+double GrowthOf(const World& world, const FightUser& side) {
+  constexpr double kTitan = 12, kHealth = 10;  // so much of his strength is worth a soldier
+  const auto found = world.roles.find(side.userid());
+  if (found == world.roles.end() || !Soldiers(side)) return 0;
+  const Role& role = found->second;
+  std::vector<int> heroes;
+  for (const protocol::GroupHeroInfo& hero : side.herolist()) heroes.push_back(hero.heroid());
+  const auto bonus = [&](int attribute) { return BonusOf(world, role, attribute, heroes); };
+  double soldiers = (bonus(kTitanAttack) + bonus(kTitanDefence) + bonus(kTitanHealth) / kHealth) / kTitan *
+                    (1 + bonus(kTitanDamage) + bonus(kTitanProtection));
+  for (const protocol::ProFightTroop& troop : side.troop())
+    soldiers += static_cast<double>(StrengthOf(troop)) * ArmyBonus(world, role, troop.attacktype(), heroes);
+  return soldiers;
 }
 
 // Most of the beaten can be healed, and half of the winner's.
@@ -113,10 +130,10 @@ int64_t Advantage(const FightUser& army, const FightUser& enemy) {
   return strength;
 }
 
-void Decide(protocol::FightReport& report, int64_t allies) {
+void Decide(const World& world, protocol::FightReport& report, int64_t allies) {
   FightUser &attacker = *report.mutable_attacker(), &defender = *report.mutable_defender();
-  const double attack = static_cast<double>(StrengthOf(attacker) + allies);
-  const double defence = static_cast<double>(StrengthOf(defender));
+  const double attack = static_cast<double>(StrengthOf(attacker) + allies) + GrowthOf(world, attacker);
+  const double defence = static_cast<double>(StrengthOf(defender)) + GrowthOf(world, defender);
   const bool won = attack >= defence;
   const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
   Lose(attacker, won ? kWinnerLoses * close : 1);
@@ -132,7 +149,7 @@ int64_t Survivors(const FightUser& side) {
   return Soldiers(side) - side.stat().trooplostcnt() - side.stat().trooprepaircnt();
 }
 
-protocol::FightReport FightWith(Role& role, int enemy, int formation) {
+protocol::FightReport FightWith(const World& world, Role& role, int enemy, int formation) {
   protocol::FightReport fight;
   FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
   SetUser(attacker, role.user);
@@ -145,7 +162,7 @@ protocol::FightReport FightWith(Role& role, int enemy, int formation) {
   AddMonsters(defender, enemy, monster.GetInt("Level"));
   defender.set_name(GetGameTextChar(monster.GetChar("Name")));
   defender.set_maptroopid(2);
-  Decide(fight);
+  Decide(world, fight);
   return fight;
 }
 

@@ -10,6 +10,7 @@ namespace practice {
 
 struct Lord;
 struct Role;
+struct World;
 
 // Who fights.
 void SetUser(protocol::FightUser& side, const protocol::UserInfo& user);
@@ -24,13 +25,13 @@ constexpr int64_t PowerOfMonster(int level) { return int64_t{300} * level; }  //
 
 // Who is stronger wins, and the closer it was, the more the winner loses. Allies are as many soldiers who help the
 // attacker.
-void Decide(protocol::FightReport& report, int64_t allies = 0);
+void Decide(const World& world, protocol::FightReport& report, int64_t allies = 0);
 // Whoever is good against the enemy's kind counts twice: that much more are they worth.
 int64_t Advantage(const protocol::FightUser& army, const protocol::FightUser& enemy);
 int64_t Survivors(const protocol::FightUser& side);
 
 // The soldiers in a role's city against a monster, on a field of their own, led by the heroes of one of its formations.
 // Nobody is hurt.
-protocol::FightReport FightWith(Role& role, int enemy, int formation = 0);
+protocol::FightReport FightWith(const World& world, Role& role, int enemy, int formation = 0);
 
 }  // namespace practice

@@ -60,13 +60,8 @@ void Use(Session& session, const ProSkin& skin) {
 }
 
 // Only the one that is in use gives something.
-double BonusOf(const Session& session, int attribute) {
-  constexpr double kWhole = 10'000;
-  const int skin = session.role->records.Of<Wardrobe>("Skins").inUse;
-  double bonus = 0;
-  for (const ItemCount& buff : GetItemList(RowOf(skin / 100, skin % 100).GetChar("Buff")))
-    if (buff.id == attribute) bonus += static_cast<double>(buff.count) / kWhole;
-  return bonus;
+double SkinBonus(const Role& role, int attribute) {
+  return BonusIn(GetGameData(DataFileSkin, SkinInUse(role)).GetChar("Buff"), attribute);
 }
 
 bool Pay(Session& session, int item, int count) {
@@ -98,7 +93,7 @@ int SkinInUse(const Role& role) { return role.records.Of<Wardrobe>("Skins").inUs
 
 ANSWERS(Skins) {
   Misc_On([](Session& session, protocol::SyncMisc& misc) { misc.set_skin(WardrobeOf(session).inUse); });
-  Bonus_On(&BonusOf);
+  Bonus_On(&SkinBonus);
   answers.Add(SKIN_LIST_REQ, &TellAll);
   answers.Add(SET_SKIN_REQ, &Use);
   answers.Add(UPGRADE_SKIN_LEVEL_REQ, &Raise);

@@ -1,6 +1,7 @@
 // What the king and the god lord cast on their kingdom. The king pays with donations, the god lord with diamonds.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "core/GameData.h"
@@ -11,6 +12,7 @@
 #include "practice/Moves.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
+#include "practice/events/Events.h"
 
 namespace practice {
 namespace {
@@ -229,7 +231,17 @@ bool IsBlessed(const World& world, int server, int alliance, int skill) {
   return spell != kingdom->second->spells.end() && spell->second.changes && spell->second.skill.targetalliance() == alliance;
 }
 
+// The god lord's market is open to his kingdom while that power of his lasts.
+static int64_t MarketUntil(const Session& session) {
+  const auto kingdom = KingdomsOf(session.practice.world).find(ServerOf(session));
+  if (kingdom == KingdomsOf(session.practice.world).end() || !kingdom->second) return 0;
+  const auto power = kingdom->second->powers.find(PRESIDENT_SKILL_BUFF_GODLORD_SHOP);
+  const bool lasts = power != kingdom->second->powers.end() && power->second.skillendtime() > zgame::ServerTime();
+  return lasts ? power->second.skillendtime() : 0;
+}
+
 ANSWERS(Spells) {
+  EventOf(SOLO_EVENT_GOD_SKILL_SHOP).until = &MarketUntil;
   answers.atLogin.push_back(&TellSpells);
   answers.everyFrame.push_back(&Step);
   answers.Add(MONUMENT_RELEASE_SKILL_REQ, &Cast);

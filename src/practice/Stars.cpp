@@ -9,6 +9,7 @@
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "practice/Bag.h"
+#include "practice/Bonuses.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/gear3.pb.h"
@@ -30,6 +31,40 @@ struct Bag {
 };
 void Keep(Saved& saved, Bag& bag) { KEEP_ALL(saved, bag, stars, heroes, last, room, order); }
 Bag& BagOf(Session& session) { return session.role->records.Of<Bag>("constellations"); }
+
+// A level for a hero who wears one of a certain quality in each place.
+constexpr int kPlaces = 6, kQualities[] = {3, 5, 6};
+int BondLevel(const std::map<int, StarEquip>& worn) {
+  const auto reached = [&](int quality) {
+    return std::ranges::count_if(worn, [=](const auto& place) { return place.second.star() >= quality; }) == kPlaces;
+  };
+  return static_cast<int>(std::ranges::count_if(kQualities, reached));
+}
+// In percent, by attribute
+std::map<int, int> BondBuffs(int level) {
+  if (!level) return {};
+  return {{kInfantryAttack, 2 * level}, {kInfantryAttack + 1, 2 * level + 1}};
+}
+
+// Of each that he wears, of their sets and of all together.
+double StarBonus(const Role& role, int hero, int attribute) {
+  const Bag& bag = role.records.Of<Bag>("constellations");
+  const auto all = bag.heroes.find(hero);
+  if (all == bag.heroes.end()) return 0;
+  double percent = BondBuffs(BondLevel(all->second))[attribute], ofSets = 0;
+  std::map<int, int> sets;
+  for (const auto& [place, star] : all->second) {
+    percent += Constellation_GetConsPropsMap(star)[attribute];
+    ++sets[GetGameData(DataFileStars, star.id()).GetInt("Set")];
+  }
+  for (const auto& [set, count] : sets)
+    for (const auto& [pieces, column] : {std::pair{2, "Set2Effect"}, {4, "Set4Effect"}})
+      if (count >= pieces)
+        ofSets += BonusIn(
+            GetGameData(DataFileStarsEffect, GetGameData(DataFileStarsSet, set).GetInt(column)).GetChar("MarchEffect"),
+            attribute);
+  return percent / 100 + ofSets;
+}
 
 int PlaceOf(const StarEquip& star) { return GetGameData(DataFileStars, star.id()).GetInt("position"); }
 
@@ -208,24 +243,19 @@ void Operate(Session& session, const protocol::StarEquipOpReq& request) {
   answer.set_levelupres(success);
   AddWorn(bag, request.heroid(), *answer.mutable_stars());
   session.Send(STAR_EQUIP_OP_ACK, answer);
+  SendBonuses(session);
 }
 
-// A level for a hero who wears one of a certain quality in each place.
 void SendBond(Session& session, const protocol::HeroIdInfo& request) {
-  constexpr int kPlaces = 6, kQualities[] = {3, 5, 6}, kAttribute = 101;
-  const auto& worn = BagOf(session).heroes[request.heroid()];
-  const auto reached = [&](int quality) {
-    return std::ranges::count_if(worn, [=](const auto& place) { return place.second.star() >= quality; }) == kPlaces;
-  };
   protocol::StarBondInfo bond;
-  bond.set_level(static_cast<int>(std::ranges::count_if(kQualities, reached)));
+  bond.set_level(BondLevel(BagOf(session).heroes[request.heroid()]));
   for (int level = 1; level <= static_cast<int>(std::size(kQualities)); ++level) {
     protocol::LevelBuff& entry = *bond.add_levelbufflist();
     entry.set_levelid(level);
-    for (int i = 0; i < 2; ++i) {
+    for (const auto& [attribute, percent] : BondBuffs(level)) {
       protocol::BuffKV& buff = *entry.add_bufflist();
-      buff.set_key(kAttribute + i);
-      buff.set_value(2 * level + i);
+      buff.set_key(attribute);
+      buff.set_value(percent);
     }
   }
   session.Send(STAR_BOND_INFO_ACK, bond);
@@ -240,6 +270,7 @@ void GiveStar(Session& session, int id, int star) {
 }
 
 ANSWERS(Stars) {
+  HeroBonus_On(&StarBonus);
   answers.Add(STAR_EQUIPED_INFO_REQ, &SendWorn);
   answers.Add(STAR_EQUIP_OP_REQ, &Operate);
   answers.Add(STAR_EQUIP_SORT_CHG_REQ, &Sort);

@@ -113,8 +113,8 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
   protocol::ProResTile& resource = *tile.mutable_res();
   resource.set_restype(place.type);
   resource.set_level(place.level);
-  resource.set_cnt(place.level * 1000);
-  resource.set_maxcnt(place.level * 1000);
+  resource.set_cnt(place.level * (place.type == TILE_DIAMOND_MINE ? 5 : 1000));
+  resource.set_maxcnt(resource.cnt());
   if (lord) resource.set_owner(lord->id);
   if (lord) resource.set_ownerallianceid(lord->alliance);
   return tile;
@@ -237,6 +237,19 @@ ProTile TileAt(const World& world, int server, Tile at) {
   const bool event = at == kBoss || at == kInvaders || at == kAltar;
   return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr)
                                                                            : Wild(at, server);
+}
+
+int LandsOf(const World& world, const Role& role) {
+  const auto& changed = world.maps.changed;
+  const auto isHis = [&](const ProTile& tile) {
+    return tile.tiletype() == TILE_LAND && tile.common().owner() == role.user.id();
+  };
+  auto lands = std::ranges::count_if(changed, [&](const auto& entry) { return isHis(entry.second); });
+  for (const Place& place : kAround) {
+    const Tile at{role.firstTile.x + place.dx, role.firstTile.y + place.dy};
+    lands += !changed.contains({role.firstServer, at}) && isHis(TileAt(world, role.firstServer, at));
+  }
+  return static_cast<int>(lands);
 }
 
 }  // namespace practice

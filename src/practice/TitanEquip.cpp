@@ -4,6 +4,7 @@
 #include "Enum/Titan.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/Titans.h"
@@ -27,6 +28,23 @@ struct Store {
 };
 void Keep(Saved& saved, Store& store) { KEEP_ALL(saved, store, pieces, lastPiece, shop, greeted); }
 Store& StoreOf(Session& session) { return session.role->records.Of<Store>("titanEquip"); }
+
+// Of what the titan at arms wears: more from pieces that suit his crew, and from two or four of a series.
+double EquipBonus(const Role& role, int attribute) {
+  const int titan = TitanAtArms(role), crew = GetGameData(DataFileTitanBase, titan).GetInt("LineupID");
+  double bonus = 0;
+  std::map<int, int> series;
+  for (const TitanEquip& piece : role.records.Of<Store>("titanEquip").pieces.list()) {
+    if (!titan || piece.wear() <= 0 || piece.titanid() != titan) continue;
+    const DataRow kind = GetGameData(DataFileTitanEquipment, piece.equipid());
+    const int worn = ++series[kind.GetInt("Series")];
+    bonus += BonusIn(kind.GetChar("Buff"), attribute);
+    if (crew == kind.GetInt("LineupID")) bonus += BonusIn(kind.GetChar("SameLineupBuff"), attribute);
+    if (worn == 2) bonus += BonusIn(kind.GetChar("DoubleSeriesBuff"), attribute);
+    if (worn == 4) bonus += BonusIn(kind.GetChar("QuadraSeriesBuff"), attribute);
+  }
+  return bonus;
+}
 
 TitanEquip& Add(Session& session, int kind) {
   Store& store = StoreOf(session);
@@ -203,6 +221,7 @@ void Buy(Session& session, const protocol::TitanEquipShopBuy& request) {
 }  // namespace
 
 ANSWERS(TitanEquip) {
+  Bonus_On(&EquipBonus);
   answers.atLogin.push_back(&Greet);
   answers.Add(TITAN_EQUIP_LIST_REQ, &TellPieces);
   answers.Add(TITAN_EQUIP_OF_TITAN_REQ, &TellWorn);

@@ -13,6 +13,7 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/Purse.h"
 #include "practice/Queues.h"
 #include "practice/Session.h"
@@ -26,7 +27,7 @@ using zgame::DataRow;
 
 constexpr int kRepaired = 1;  // the page of repairs is painted anew
 
-protocol::ProTitanList& TitansOf(Role& role) { return role.records.Of<protocol::ProTitanList>("titans"); }
+auto& TitansOf(auto& role) { return role.records.template Of<protocol::ProTitanList>("titans"); }
 
 DataRow RowOf(int titan) { return GetGameData(DataFileTitanBase, titan); }
 DataRow LevelRow(const BaseTitanInfo& titan, int level) {
@@ -34,6 +35,36 @@ DataRow LevelRow(const BaseTitanInfo& titan, int level) {
 }
 int MostStamina(const BaseTitanInfo& titan) { return LevelRow(titan, titan.level()).GetInt("Maxstamina"); }
 Titan AsTitan(const BaseTitanInfo& titan) { return {Held(titan), RowOf(titan.id()), true}; }
+
+// Two bonds of each, with titans whose IDs follow each other. The one with the fewest stars decides.
+constexpr int kBonds = 2, kBondMembers = 3, kBondLevels = 6;
+int BondMember(int titan, int bond, int place) { return (titan - 1 + place * bond) % 10 + 1; }
+int BondPercent(int bond, int level) { return level * bond; }  // of the infantry's attack
+int BondLevel(const Role& role, int titan, int bond) {
+  int stars = kBondLevels;
+  for (int place = 0; place < kBondMembers; ++place) {
+    const auto& titans = TitansOf(role).list();
+    const auto member = std::ranges::find(titans, BondMember(titan, bond, place), &BaseTitanInfo::id);
+    stars = std::min(stars, member == titans.end() ? 0 : member->starlv());
+  }
+  return stars;
+}
+
+// His stars and bonds help whoever he follows, and the one at arms fights himself.
+double TitanBonus(const Role& role, int attribute) {
+  double bonus = 0;
+  for (const BaseTitanInfo& titan : TitansOf(role).list()) {
+    bonus += BonusIn(GetGameData(DataFileTitanStarBuff, titan.id(), titan.starlv()).GetChar("Star_Buff"), attribute);
+    for (int bond = 1; attribute == kInfantryAttack && bond <= kBonds; ++bond)
+      bonus += BondPercent(bond, BondLevel(role, titan.id(), bond)) / 100.0;
+    if (titan.id() != TitanAtArms(role)) continue;
+    const DataRow level = LevelRow(titan, titan.level());
+    if (attribute == kTitanAttack) bonus += level.GetInt("Attack");
+    if (attribute == kTitanDefence) bonus += level.GetInt("Defense");
+    if (attribute == kTitanHealth) bonus += level.GetInt("Hp");
+  }
+  return bonus;
+}
 
 BaseTitanInfo* Find(Session& session, int titan) {
   auto& titans = *TitansOf(*session.role).mutable_list();
@@ -183,30 +214,25 @@ void TellWorth(Session& session, const protocol::SingleInt32& request) {
   session.Send(TITAN_PROP_ACK, worth);
 }
 
-// Two bonds, each of titans with IDs that follow each other. The one with the fewest stars decides.
 void TellBonds(Session& session, const protocol::HeroIdInfo& request) {
-  constexpr int kMembers = 3, kLevels = 6, kAttribute = 101;
   protocol::HeroBondInfo answer;
-  for (int bond = 1; bond <= 2; ++bond) {
+  for (int bond = 1; bond <= kBonds; ++bond) {
     protocol::Bond& told = *answer.add_bondlist();
     told.set_bondid(bond);
-    int stars = kLevels;
-    for (int i = 0; i < kMembers; ++i) {
-      const int id = (request.heroid() - 1 + i * bond) % 10 + 1;
-      const BaseTitanInfo* titan = Find(session, id);
+    for (int place = 0; place < kBondMembers; ++place) {
+      const int id = BondMember(request.heroid(), bond, place);
       protocol::BondHero& member = *told.add_herolist();
       member.set_heroid(id);
-      member.set_own(titan != nullptr);
+      member.set_own(HasTitan(session, id));
       member.set_quality(RowOf(id).GetInt("Type"));
-      stars = std::min(stars, titan ? titan->starlv() : 0);
     }
-    told.set_level(stars);
+    told.set_level(BondLevel(*session.role, request.heroid(), bond));
     told.set_isactivation(true);
-    for (int level = 1; level <= kLevels; ++level) {
+    for (int level = 1; level <= kBondLevels; ++level) {
       protocol::LevelBuff& buffs = *told.add_levelbufflist();
       buffs.set_levelid(level);
-      buffs.add_bufflist()->set_key(kAttribute);
-      buffs.mutable_bufflist(0)->set_value(level * bond);
+      buffs.add_bufflist()->set_key(kInfantryAttack);
+      buffs.mutable_bufflist(0)->set_value(BondPercent(bond, level));
     }
   }
   session.Send(TITAN_BOND_INFO_ACK, answer);
@@ -257,6 +283,11 @@ Bill BillFor(const BaseTitanInfo& titan) {
   return bill;
 }
 
+// What the repair under way has taken.
+std::map<int, int64_t>& PaidForRepair(Session& session) {
+  return session.role->records.Of<std::map<int, int64_t>>("titanRepair");
+}
+
 void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
   const auto [resources, seconds] = BillFor(titan);
   if (resources.empty() || (InRepair(session) && !atOnce))
@@ -272,6 +303,7 @@ void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
   for (const auto& [resource, needed] : resources)
     GiveResource(session, resource, -std::min(needed, session.role->Amount(resource)));
   if (atOnce) return Heal(session, titan, TITAN_REPAIR_PROG_INSTANT);
+  PaidForRepair(session) = resources;
   titan.mutable_prog()->set_progstart(zgame::DeviceTime());
   titan.mutable_prog()->set_progend(zgame::DeviceTime() + seconds * 1000);
   TellOf(session, titan, kRepaired);
@@ -280,7 +312,9 @@ void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
 
 void StopRepair(Session& session, BaseTitanInfo& titan) {
   if (!titan.prog().progstart()) return session.Refuse(TITAN_REPAIR_REQ, "This titan isn't being repaired.");
-  for (const auto& [resource, paid] : BillFor(titan).resources) GiveResource(session, resource, paid);
+  std::map<int, int64_t> paid = std::exchange(PaidForRepair(session), {});
+  if (paid.empty()) paid = BillFor(titan).resources;  // he came with it
+  for (const auto& [resource, amount] : paid) GiveResource(session, resource, amount);
   titan.clear_prog();
   TellOf(session, titan, kRepaired);
   Answer(session, titan.id(), TITAN_REPAIR_PROG_CACEL);
@@ -323,6 +357,17 @@ bool Hurry(Session& session, int, int64_t milliseconds) {
 }
 }  // namespace
 
+int TitanAtArms(const Role& role) {
+  int strongest = 0;
+  int64_t power = 0;
+  for (const BaseTitanInfo& titan : TitansOf(role).list()) {
+    if (titan.curstamina() <= 0 || titan.prog().progstart() || titan.power() <= power) continue;
+    strongest = titan.id();
+    power = titan.power();
+  }
+  return strongest;
+}
+
 void WakeTitan(Session& session, int titan) {
   if (!Find(session, titan)) TellOf(session, Add(*session.role, titan, 1, 1));
 }
@@ -330,6 +375,7 @@ bool HasTitan(Session& session, int titan) { return Find(session, titan) != null
 int LevelOfTitan(Session& session, int titan) { return HasTitan(session, titan) ? Find(session, titan)->level() : 0; }
 
 ANSWERS(Titans) {
+  Bonus_On(&TitanBonus);
   Queue_On(enProgType_TitanRepair, &Hurry);
   answers.atLogin.push_back(&Greet);
   answers.everyFrame.push_back(&Step);

@@ -92,7 +92,7 @@ void DescribeTemples(Session& session, protocol::ProEventDetailInfo& detail) {
   } else {
     for (int id = kOwnTemple; id <= kTemples; ++id) AddTemple(session, temples, id);
   }
-  temples.set_fighttempleid(TempleOf(*session.role));
+  temples.set_fighttempleid(session.role->user.topbattlefighttempleid());
   AddRankRewards(*event.mutable_rankrewards());
 }
 

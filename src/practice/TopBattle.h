@@ -17,8 +17,8 @@ protocol::ProTile BattleTileAt(const World& world, zgame::Tile at);
 protocol::ProTile NearestBall(const World& world, zgame::Tile from);
 void KickBall(Session& session, zgame::Tile ball, int direction, int64_t soldiers);
 
-int TempleOf(const Role& role);              // for which he fights: his champion's choice
-void SignUpAnew(Session& session);           // for the next war
+int TempleOf(const Role& role);              // for which his kingdom fights: its champion's choice
+void SetTemple(Role& role);                  // which he can attack: that one, or the last once he has signed up for it
 ItemList TempleHonours();                    // for whoever is its lord at the end
 void Conquer(Session& session, int temple);  // he holds it from now on
 void TellBattle(Session& session);           // what he rules there

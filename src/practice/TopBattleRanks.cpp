@@ -134,7 +134,8 @@ void Reward(Session& session, int type, int temple, const char* least) {
   const Ranks ranks = Conquerors(session.practice.world, temple, {reign->second.begin, reign->second.end});
   if (counts) RewardPlace(session, EventName(type), PlaceIn(ranks, role.user.id()), tiers);
   if (reign->second.since)
-    PostGift(session, "Honours of the temple", "The war is over, and you are its lord.", TempleHonours());
+    PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button1"), "The war is over, and the temple is yours.",
+             TempleHonours());
 }
 }  // namespace
 
@@ -144,10 +145,10 @@ void Conquer(Session& session, int temple) {
   for (const std::shared_ptr<Session>& player : session.practice.sessions())
     if (player->role) TellBattle(*player);
   const Period war = PeriodOf(session.practice.world, EventOfTemple(temple));
-  if (!war.isOn()) return;
+  if (!temple || !war.isOn()) return;
   for (auto& [id, role] : session.practice.world.roles) {
     const auto former = MeritsOf(role).reigns.find(temple);
-    if (former == MeritsOf(role).reigns.end() || !former->second.since) continue;
+    if (former == MeritsOf(role).reigns.end() || former->second.begin != war.begin || !former->second.since) continue;
     former->second.before = former->second.time();
     former->second.since = 0;
   }
@@ -162,7 +163,6 @@ ANSWERS(TopBattleRanks) {
     EventOf(type).ranks = &RankConquests;
   EventOf(SERVER_EVENT_TOP_BATTLE_TEMPLE).reward = [](Session& session) {
     Reward(session, SERVER_EVENT_TOP_BATTLE_TEMPLE, TempleOf(*session.role), "TOP_BATTLE_MIN_LOSSES");
-    SignUpAnew(session);
   };
   EventOf(SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE).reward = [](Session& session) {
     Reward(session, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, kFinalTemple, "TOP_PeakWarBATTLE_MIN_LOSSES");

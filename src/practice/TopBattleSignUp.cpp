@@ -1,12 +1,14 @@
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/TopBattle.h"
+#include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"
 
-// The player is his kingdom's champion, and four temples take kingdoms.
+// The player is his kingdom's champion, and four temples take kingdoms. He signs up anew for each war.
 namespace practice {
 namespace {
 constexpr int kFullTemple = 5;
@@ -17,15 +19,17 @@ struct SignUps {
   std::set<int> claimedSignUps;  // the chests of its stages
 };
 void Keep(Saved& saved, SignUps& own) { KEEP_ALL(saved, own, temple, inFinal, claimedSignUps); }
-SignUps& SignUpsOf(Session& session) { return session.role->records.Of<SignUps>("TopBattleSignUp"); }
+SignUps& SignUpsOf(Session& session) { return ThisRound(*session.role).Of<SignUps>("TopBattleSignUp"); }
 
-protocol::TopSignUpMain Main(const Role& role, int status, bool claimed) {
+protocol::TopSignUpMain Main(const Session& session, int event, bool isSignedUp, bool claimed) {
+  constexpr int kOver = 2;
+  const Role& role = *session.role;
   protocol::TopSignUpMain record;
   record.set_id(role.user.id());
   record.set_name(role.user.name());
   record.set_icon(role.user.icon());
-  record.set_status(status);
-  record.set_gsnum(status ? 3 : 2);
+  record.set_status(PeriodOf(session.practice.world, event).isOn() ? isSignedUp : kOver);
+  record.set_gsnum(isSignedUp ? 3 : 2);
   record.set_needgsnum(3);
   record.set_rewardstatus(claimed);
   protocol::ProItemInfo& item = *record.add_items();
@@ -36,11 +40,13 @@ protocol::TopSignUpMain Main(const Role& role, int status, bool claimed) {
 
 void SendFirst(Session& session) {
   const SignUps& own = SignUpsOf(session);
-  session.Send(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, Main(*session.role, own.temple != 0, own.claimedSignUps.contains(1)));
+  session.Send(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF,
+               Main(session, SERVER_EVENT_TOP_BATTLE_TEMPLE, own.temple != 0, own.claimedSignUps.contains(1)));
 }
 void SendFinal(Session& session) {
   const SignUps& own = SignUpsOf(session);
-  session.Send(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, Main(*session.role, own.inFinal, own.claimedSignUps.contains(2)));
+  session.Send(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF,
+               Main(session, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, own.inFinal, own.claimedSignUps.contains(2)));
 }
 
 void SendTemples(Session& session) {
@@ -55,11 +61,10 @@ void SendTemples(Session& session) {
   session.Send(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF, temples);
 }
 
-// On the map he can attack that one, and no other.
 void TellTemple(Session& session) {
-  session.role->user.set_topbattletempleid(TempleOf(*session.role));
-  session.role->user.set_topbattlefighttempleid(TempleOf(*session.role));
-  session.Send(USER_INFO_NTF, session.role->user);
+  const int before = session.role->user.topbattletempleid();
+  SetTemple(*session.role);
+  if (session.role->user.topbattletempleid() != before) session.Send(USER_INFO_NTF, session.role->user);
 }
 
 void SignUp(Session& session, const protocol::TopSignUpReq& request) {
@@ -84,16 +89,17 @@ void Claim(Session& session) {
 }  // namespace
 
 int TempleOf(const Role& role) {
-  const SignUps& own = role.records.Of<SignUps>("TopBattleSignUp");
-  if (own.inFinal) return kFinalTemple;
-  return own.temple ? own.temple : kOwnTemple;
+  const int chosen = ThisRound(role).Of<SignUps>("TopBattleSignUp").temple;
+  return chosen ? chosen : kOwnTemple;
 }
-void SignUpAnew(Session& session) {
-  SignUpsOf(session) = {};
-  TellTemple(session);
+void SetTemple(Role& role) {
+  const int temple = ThisRound(role).Of<SignUps>("TopBattleSignUp").inFinal ? kFinalTemple : TempleOf(role);
+  role.user.set_topbattletempleid(temple);
+  role.user.set_topbattlefighttempleid(temple);
 }
 
 ANSWERS(TopBattleSignUp) {
+  answers.everyFrame.push_back(&TellTemple);
   answers.Add(TOP_BATTLE_FIRST_SIGNUP_MAIN_REQ, &SendFirst);
   answers.Add(TOP_BATTLE_FINAL_SIGNUP_MAIN_REQ, &SendFinal);
   answers.Add(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_REQ, &SendTemples);

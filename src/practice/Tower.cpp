@@ -34,8 +34,8 @@ void Climb(Session& session, const protocol::TowerFightInfo& request) {
   Role& role = *session.role;
   const zgame::DataRow floor = GetGameData(DataFileTowerRace, ClimberOf(session).towerFloor);
   if (!floor || request.flightfloor() != ClimberOf(session).towerFloor)
-    return session.Acknowledge(TOWER_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You can't fight there now.");
-  const protocol::FightReport fight = FightWith(role, floor.GetInt("Enemy"));
+    return session.Refuse(TOWER_FIGHT_REQ, "You can't fight there now.");
+  const protocol::FightReport fight = FightWith(session.practice.world, role, floor.GetInt("Enemy"));
   if (!fight.attacker().troop_size())
     return session.Acknowledge(TOWER_FIGHT_REQ, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You have no soldiers in your city.");
 
@@ -67,7 +67,7 @@ void Climb(Session& session, const protocol::TowerFightInfo& request) {
 void Share(Session& session, const protocol::SingleInt32& floor) {
   Role& role = *session.role;
   if (floor.id() <= ClimberOf(session).sharedFloor || floor.id() >= ClimberOf(session).towerFloor)
-    return session.Acknowledge(TOWER_SHARE_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You have shared this already.");
+    return session.Refuse(TOWER_SHARE_AWARD_REQ, "You have shared this already.");
   ClimberOf(session).sharedFloor = floor.id();
   GiveResource(session, RES_DIAMOND, kForSharing);
   session.Send(TOWER_SHARE_AWARD_ACK);

@@ -38,10 +38,7 @@ void Tell(Session& session) {
   Role& role = *session.role;
   protocol::TradingPostInfo post;
   *post.mutable_employeeinfo() = FarmersOf(role);
-  int lands = 0;
-  for (const auto& [place, tile] : session.practice.world.maps.changed)
-    lands += tile.tiletype() == TILE_LAND && tile.common().owner() == role.user.id();
-  if (lands) {
+  if (const int lands = LandsOf(session.practice.world, role)) {
     protocol::TradingPostTileInfo& land = *post.add_tileinfo();
     land.set_tiletype(TILE_LAND);
     land.set_num(lands);

@@ -19,7 +19,7 @@ namespace {
 using protocol::HalidomInfo;
 using Treasures = std::map<int, HalidomInfo>;
 
-Treasures& TreasuresOf(Role& role) { return role.records.Of<Treasures>("treasures"); }
+auto& TreasuresOf(auto& role) { return role.records.template Of<Treasures>("treasures"); }
 HalidomInfo* Find(Role& role, int id) {
   const auto found = TreasuresOf(role).find(id);
   return found == TreasuresOf(role).end() ? nullptr : &found->second;
@@ -61,12 +61,28 @@ void Grow(Session& session) {
     GiveItem(session, item, count);
 }
 
-double BonusOf(const Session& session, int attribute) {
-  double percent = 0;
-  for (const auto& [id, treasure] : TreasuresOf(*session.role))
-    for (const TreasureBuff& buff : HalidomDetail_GetLevelBuff(id, treasure.level()))
-      if (buff.id == attribute) percent += buff.amount * HalidomDetail_GetStarBuff(id, treasure.starlv());
-  return percent / 100;
+// A level is in force when all of a collection are there, with 3 stars for the second one and 5 for the third.
+int BondLevel(const Role& role, const zgame::DataRow& collection) {
+  constexpr int kStarsOf[] = {0, 3, 5};
+  int stars = kStars;
+  for (const int member : Halidom_GroupMembers(collection)) {
+    const auto treasure = TreasuresOf(role).find(member);
+    stars = std::min(stars, treasure == TreasuresOf(role).end() ? -1 : treasure->second.starlv());
+  }
+  return static_cast<int>(std::ranges::count_if(kStarsOf, [=](int needed) { return stars >= needed; }));
+}
+
+double TreasureBonus(const Role& role, int attribute) {
+  if (TreasuresOf(role).empty()) return 0;
+  double bonus = 0;
+  const auto add = [&](const TreasureBuffs& buffs, double times) {
+    for (const TreasureBuff& buff : buffs)
+      if (buff.id == attribute) bonus += buff.amount * times / (buff.percent ? 100 : 1);
+  };
+  for (const auto& [id, treasure] : TreasuresOf(role))
+    add(HalidomDetail_GetLevelBuff(id, treasure.level()), HalidomDetail_GetStarBuff(id, treasure.starlv()));
+  for (const auto& [id, row] : Halidom_GetCollectData()) add(Halidom_BuffsInForce(id, BondLevel(role, row)), 1);
+  return bonus;
 }
 
 void SendList(Session& session) {
@@ -79,19 +95,12 @@ void SendList(Session& session) {
   SendBonuses(session);
 }
 
-// A level is in force when all of a collection are there, with 3 stars for the second one and 5 for the third.
 void SendBonds(Session& session) {
-  constexpr int kStarsOf[] = {0, 3, 5};
   protocol::HalidomBondList bonds;
   for (const auto& [id, row] : Halidom_GetCollectData()) {
-    int stars = kStars;
-    for (const int member : Halidom_GroupMembers(row)) {
-      const HalidomInfo* treasure = Find(*session.role, member);
-      stars = std::min(stars, treasure ? treasure->starlv() : -1);
-    }
     protocol::HalidomBondInfo& bond = *bonds.add_info();
     bond.set_id(id);
-    bond.set_bondlevel(static_cast<int>(std::ranges::count_if(kStarsOf, [=](int needed) { return stars >= needed; })));
+    bond.set_bondlevel(BondLevel(*session.role, row));
   }
   session.Send(HALIDOM_BOND_LIST_ACK, bonds);
 }
@@ -164,16 +173,17 @@ void Exchange(Session& session, const protocol::HalidomPieceInfo& request) {
 }
 }  // namespace
 
-void GiveTreasure(Session& session, int id) {
-  constexpr int kPieces = 10;
-  if (Find(*session.role, id)) return GiveItem(session, GetGameData(DataFileTreasureBase, id).GetInt("PiecesID"), kPieces);
+bool GiveTreasure(Session& session, int id) {
+  if (Find(*session.role, id)) return false;
   protocol::BaseTitanInfo told;
   told.ParseFromString(Add(*session.role, id, 1, 0).SerializeAsString());
   session.Send(HALIDOM_INFO_NTF, told);
+  SendBonuses(session);
+  return true;
 }
 
 ANSWERS(Treasures) {
-  Bonus_On(&BonusOf);
+  Bonus_On(&TreasureBonus);
   answers.Add(HALIDOM_LIST_REQ, &SendList);
   answers.Add(HALIDOM_BOND_LIST_REQ, &SendBonds);
   answers.Add(HALIDOM_LEVEL_REQ, &RaiseLevel);

@@ -3,6 +3,6 @@
 
 namespace practice {
 
-void GiveTreasure(Session& session, int id);  // or fragments of it, when he has it already
+bool GiveTreasure(Session& session, int id);  // false: he has it already
 
 }  // namespace practice

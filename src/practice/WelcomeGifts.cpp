@@ -232,8 +232,9 @@ bool BeginDay(Session& session) {
   Gifts& gifts = GiftsOf(session);
   const int64_t before = std::exchange(gifts.toldOn, Today());
   if (before == Today()) return false;
+  const bool hasEarned = std::exchange(HasEarnedPoints(*session.role), false);
   if (!before) WelcomePlayer(session, gifts);
-  else AddPrize(gifts, PRIZE_CENTER_DAILY_EVENT_POINTS_PRIZE, {{EventItem(gifts.allDays), 3}});
+  else if (hasEarned) AddPrize(gifts, PRIZE_CENTER_DAILY_EVENT_POINTS_PRIZE, {{EventItem(gifts.allDays), 3}});
   if (gifts.signedDays == kDays) gifts.signedDays = 0;
   DropOldPrizes(gifts);
   return true;

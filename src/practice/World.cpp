@@ -8,6 +8,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Relocate.h"
 #include "host/Clock.h"
+#include "practice/City.h"
 #include "practice/Heroes.h"
 #include "practice/Hospital.h"
 #include "practice/Power.h"
@@ -39,10 +40,9 @@ void Grow(Role& role) {
   for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type)
     if (!built.contains(type)) role.AddBuilding(type, kLevel);
   for (int research = 1; research <= 8; ++research) ResearchesOf(role)[research] = 6;
-  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 5'000'000);
+  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 500'000);
   role.Add(RES_DIAMOND, 20'000);
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
-  role.user.set_level(kLevel);
   role.user.clear_protecttime();
   role.user.mutable_vip()->set_curlevel(10);
 
@@ -57,17 +57,6 @@ void Grow(Role& role) {
   role.AddItem(4005, 2000);  // bronze for equipment of such levels
 }
 
-// The first heroes, until the player chooses others.
-void SendToCampaign(Role& role) {
-  constexpr int kPlaces = 5;
-  protocol::MiscFuncHeroList& formation = FormationsOf(role)[HERO_PVE_FORMATION];
-  formation.set_func(HERO_PVE_FORMATION);
-  for (int place = 0; place < std::min(kPlaces, role.heroes.list_size()); ++place) {
-    protocol::PosHero& entry = *formation.add_posherolist();
-    entry.set_heroid(role.heroes.list(place).id());
-    entry.set_pos(place);
-  }
-}
 }  // namespace
 
 protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
@@ -141,7 +130,6 @@ protocol::UserInfo NewUser(int64_t id, int server) {
   user.set_locationserverid(server);
   user.set_homeserverid(server);
   user.set_allianceserverid(server);
-  user.set_level(1);
   user.set_icon(1);
   user.set_registertime(zgame::DeviceTime());
   user.set_protecttime(zgame::DeviceTime() + kProtected);
@@ -164,8 +152,8 @@ void Found(Role& role) {
   for (int type : sights) role.AddBuilding(type, 1);
 }
 
-void Equip(Role& role) {
-  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 50000);
+void Equip(Role& role, bool isNew) {
+  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, isNew ? 10'000 : 20'000);
   role.Add(RES_DIAMOND, 500);
   role.Add(RES_ACTION, 100);
   role.Add(RES_REBEL_POINT, 100);
@@ -187,6 +175,13 @@ void Settle(Role& role, const World& world, int server) {
   role.user.set_ypos(role.firstTile.y);
 }
 
+// A second builder, so that one build never stops the next.
+void HireForFirstWeek(protocol::BuildProgNtfInfo& builds) {
+  constexpr int64_t kWeek = 7 * 24 * 3600 * 1000LL;
+  builds.set_secondprogstart(zgame::DeviceTime());
+  builds.set_secondprogend(zgame::DeviceTime() + kWeek);
+}
+
 // A new player has a senate and all to learn; the others have a city and no need of guides.
 void Begin(Role& role, const World& world) {
   constexpr int kGuides = 49;
@@ -202,12 +197,12 @@ void Begin(Role& role, const World& world) {
     for (int guide = 1; guide <= kGuides; ++guide)
       if (!world.guides.contains(guide)) role.user.add_guidelist(guide);
   }
-  Equip(role);
+  Equip(role, isNew);
   for (const int hero : {1, 2}) role.AddHero(hero, isNew ? 0 : 10, isNew ? 1 : 2);
   protocol::MiscFuncHeroList& army = FormationsOf(role)[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
-  if (isNew) return;
+  if (isNew) return HireForFirstWeek(BuildsOf(role));
   *role.user.mutable_alliance() = AllianceOf(kAlliance);
   role.god = enGodApollo;
 }
@@ -223,7 +218,8 @@ Role& World::NewRole(const std::string& account, int server) {
   Begin(role, *this);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   if (senate) role.buildings.mutable_buildings(0)->set_level(senate);
-  SendToCampaign(role);
+  for (const protocol::BaseHero& hero : role.heroes.list()) JoinCampaign(role, hero.id());
+  role.user.set_level(role.SenateLevel());
   role.user.set_power(PowerOf(role));
   return role;
 }

@@ -61,7 +61,7 @@ void ShowValue(QuantityOptions& options, const zgame::DataRow& item) {
 void OpenToBuy(int itemID, const zgame::DataRow& item, const Recipient& to) {
   constexpr int kMost = 99, kMostObols = 500;
   const zgame::DataRow goods = GetGameData(DataFileShop, item.GetChar("ItemID"));
-  if (!goods) return;
+  if (!goods) return Tip("LC_COMMON_NotForSale");
   QuantityOptions options;
   options.title = options.caption = to ? "LC_COMMON_buy_and_sent_gift_button" : "LC_COMMON_Get";
   ShowValue(options, item);

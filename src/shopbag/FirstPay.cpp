@@ -11,6 +11,7 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "hero/Overview.h"
+#include "host/ListContents.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
@@ -90,7 +91,9 @@ void FirstPay_RefreshPage() {
   OnTouch(page, "Hero", [hero = data.GetInt("HeroID")] { Hero_Overview_Open(hero); });
   UI_ShowRichText(UI_GetNode(page, "Description"),
                   GameTextStringReplace(GetGameTextChar(data.GetChar("DESC")), pack.needvippoint(), 1), {});
-  UI_GetListView(page, "Gifts").removeAllItems();
+  const ListView gifts = UI_GetListView(page, "Gifts");
+  SetContents(gifts, {state.m_type});
+  gifts.removeAllItems();
   for (const protocol::FirstPackTask& task : pack.firstpacktasklist()) AddTask(page, task, price);
 }
 

@@ -114,7 +114,8 @@ void CommUIFunc_CommonUniversalExchange(int itemID) {
 
 void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
   const bool other = answer->optype() == kAskChoices && answer->itemid() != state.m_CurrSelExchangeItemID;
-  if (other || !Answered(state.m_asked)) return;  // the player has gone on to another item
+  if (other && state.m_asked.IsAsked()) WaitingConnnect_End();  // the right one may still come
+  if (other || !Answered(state.m_asked)) return;                // the player has gone on to another item
   switch (answer->optype()) {
     case kAskChoices: state.m_UniversalExchangeInfo = answer; return CommUIFunc_CommonUniversalExchangeInner();
     case TYPE_PULL_OPTIONAL: return CommUIFunc_CommonGiftExchangeInner(answer);

@@ -20,6 +20,7 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
+#include "host/ListContents.h"
 #include "login/Connection.h"
 #include "outside/Harvest.h"
 #include "outside/Material.h"
@@ -239,7 +240,9 @@ void Shop_Refresh() {
   Show(UI_GetNode(page, "Tab0"), "Mark", tab == DOCKSHOP_NORMAL);
   Show(UI_GetNode(page, "Tab1"), "Mark", tab == DOCKSHOP_SPECIAL);
   ShowTimeLeft(page, tab);
-  UI_GetListView(page, "Goods").removeAllItems();
+  const ListView list = UI_GetListView(page, "Goods");
+  SetContents(list, {tab});
+  list.removeAllItems();
   if (IsOpen(tab))
     for (const Goods& goods : ListOf(tab)) AddRow(page, tab, goods);
   Shop_RefreshRes();

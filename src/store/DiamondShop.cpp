@@ -26,6 +26,7 @@
 #include "host/Cjson.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
+#include "host/ListContents.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/shop2.pb.h"
@@ -138,6 +139,7 @@ void PaintShop() {
   for (int tab : tabs) AddTab(page, tab);
 
   ListView packs = UI_GetListView(page, "Packs");
+  SetContents(packs, {state.m_tab});
   packs.removeAllItems();
   for (const Package& package : MainMenuBar_GetIapListByType()) {
     Layout row = UI_AddRow(packs, UI_GetNode(page, "Pack"));

@@ -84,7 +84,8 @@ std::string Sign(const Node& button) {
   if (button.getChildByTag(kItemIcon) || button.getName() == "Icon")
     return "?";  // its name stands beside it, and a touch explains it
   for (const Node& child : button.getChildren())
-    if (const std::string words = WordsOf(zgame::ImageView(child).getTexture()).text; !words.empty()) return words;
+    if (const auto [words, where] = WordsOf(zgame::ImageView(child).getTexture()); !words.empty() && where != "amount")
+      return words;
   std::string_view file = zgame::Button(button).getTexture();
   if (const std::string words = WordsOf(file).text; !words.empty()) return words;
   if (!file.starts_with("ui_button_")) return "";
@@ -182,7 +183,8 @@ bool IsChosen(const Node& button) {
 }
 std::string Choice(const Node& sign) {
   if (sign.getParent().getKind() == WidgetKind::Button) return kChosen;
-  return sign.getName() == "Mark" && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
+  const bool tells = sign.getName() == "Mark" || sign.getName() == "Chosen";
+  return tells && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
 }
 
 // As the player understands the widget itself, without what stands on it.
@@ -324,7 +326,8 @@ void TouchByName(const Node& node, Row& row, size_t begin) {
     return piece.control.getName() == "Detail" && piece.control.getParent() == node && Caption(piece.control).empty();
   };
   const auto cover = std::find_if(row.begin() + begin, row.end(), isDetail);
-  const Row name = cover == row.end() ? Row() : ReadRow(node.getChildByName("Name"));
+  Row name = cover == row.end() ? Row() : ReadRow(node.getChildByName("Name"));
+  if (cover != row.end() && name.empty()) name = ReadRow(node.getChildByName("Picture"));
   if (name.empty()) return;
   const auto called = std::find_if(row.begin() + begin, row.end(),
                                    [&](const Piece& piece) { return !piece.control && piece.text == name.front().text; });

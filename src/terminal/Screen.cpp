@@ -276,7 +276,9 @@ void Screen::FindTargets() {
   std::string where = m_onTop + std::to_string(zgame::CGameLogic::GetInstance().GetCurrentStateType());
   const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
+    bool isNew = false;  // also what stands before a control may be marked for it
     for (Piece& piece : row) {
+      isNew |= piece.look == Look::New && !piece.isMeant;
       if (!piece.control) continue;
       const std::string label = WithoutTick(piece.text);
       if (label != piece.text) where += piece.text;  // another tab is another page
@@ -288,7 +290,7 @@ void Screen::FindTargets() {
         continue;
       }
       within.push_back(&piece);
-      m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant});
+      m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant, std::exchange(isNew, false)});
     }
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.

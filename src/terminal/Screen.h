@@ -18,6 +18,7 @@ struct Target {
   zgame::Node node;
   std::string link{};
   bool isMeant = false;  // a guide points there
+  bool isNew = false;    // the game marks it
   bool takesText() const;
 };
 

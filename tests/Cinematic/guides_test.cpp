@@ -116,6 +116,21 @@ TEST(Guides, PassOverWhatHeHasDone) {
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
 }
 
+// Another guide has come in between.
+TEST(Guides, PassOverWhatHeHasDoneMeanwhile) {
+  Guided game;
+  static bool hasToBuild;
+  hasToBuild = true;
+  game.play([](GuideWriter& g) { g.onlyIf([] { return hasToBuild; }, [&] { g.tip({"LC_TUT_Library_2"}); }); });
+  game.play([](GuideWriter& g) { g.tap(kBag); }, 21);
+  hasToBuild = false;
+  ASSERT_TRUE(game.tap(kBar, MenuBar::kBag));
+  game.frames(3);
+  game.confirm(21);
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer(kTip));
+}
+
 TEST(Guides, EndWhenThePlayerKeepsTouchingElsewhere) {
   Guided game;
   game.play([](GuideWriter& g) { g.tap(kBag, {.taps = 3}); });

@@ -74,6 +74,15 @@ TEST(Constellations, APageShowsTheHeroOfItsAnswer) {
   Sky game;
   game.tellWorn(kAjax, {});
   EXPECT_FALSE(UI_HasPageLayer(kStarMain)) << "nobody asked";
+  game.open(kAjax, {});
+  Outdated();
+  UI_ClosePageLayerByName(kStarMain);
+  game.tellWorn(kAjax, {});
+  game.forgetSent();
+  Outdated();
+  EXPECT_FALSE(game.wasSent(STAR_EQUIPED_INFO_REQ));
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer(kStarMain)) << "he has just closed it";
   game.open(kAjax, {Star(1, 1, 2, 1, false, true), Star(2, 2, 2, 1, false, true), Star(3, 7, 1, 1, false, true)});
   ASSERT_TRUE(UI_HasPageLayer(kStarMain));
   ASSERT_EQ(Constellation_GetActiveSetList().size(), 1u);

@@ -172,6 +172,18 @@ TEST(ArmyReplay, ASkippedBattleShowsItsResultOnce) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
+TEST(ArmyReplay, NobodyIsAskedToLeaveTheGameBeforeItsResult) {
+  Replay game;
+  game.ask();
+  game.answer(Report());
+  ASSERT_TRUE(game.entered());
+  gamestate_SLGBatle_FightFinished(0);
+  game.run(0.5);
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox"));
+  EXPECT_TRUE(game.shows(kResult));
+}
+
 TEST(ArmyReplay, ABattleSkippedAsTheNextComesEndsThatOneToo) {
   Replay game;
   protocol::CommonFightReport fight;

@@ -87,6 +87,7 @@ TEST(Runes, TheirPageAsksAgainAfterALostConnectionAndAHoleChangesNoBonus) {
   // A piece that is finished meanwhile takes nothing from the runes that he chooses from.
   game.runes({game.rune(11, 3)});
   *runes.add_runes() = game.rune(12, 3, 1);
+  runes.add_runeexbuffs()->set_buffid(1);
   game.deliver(RUNE_INFO_ACK, runes);
   ASSERT_TRUE(Touch(game, kDetail, "Hole1"));
   Gear_RuneInfoREQ(6);
@@ -95,20 +96,26 @@ TEST(Runes, TheirPageAsksAgainAfterALostConnectionAndAHoleChangesNoBonus) {
   game.run(1);
   EXPECT_EQ(Cell(game, kChoice, 0).getInt64UserData(), 12);
   EXPECT_TRUE(game.at(kChoice, "Set").isVisible());
+  EXPECT_FALSE(game.at(kChoice, "SetNote").isVisible()) << "the sets of this piece";
 }
 
 TEST(Runes, ThoseInOtherGearStayThere) {
   GearGame game;
   game.have({game.piece(5, 104)});
-  game.runes({game.rune(11, 3, 1), game.rune(12, 5, 2)});  // 12 sits in another piece
+  game.runes({game.rune(11, 3, 1), game.rune(12, 5, 2), game.rune(13, 4, 3)});  // 12 sits in another piece
   Gear_RuneInfoREQ(5);
-  game.tell(5, {game.rune(11, 3, 1)});
+  game.tell(5, {game.rune(11, 3, 1), game.rune(13, 4, 3)});
   ASSERT_TRUE(Touch(game, kDetail, "Hole1"));
   EXPECT_EQ(Cell(game, kChoice, 0).getInt64UserData(), 11) << "that of the hole comes first";
   EXPECT_TRUE(game.at(kChoice, "Set").isVisible());
   EXPECT_FALSE(game.at(kChoice, "Dissolve").isVisible());
   ASSERT_TRUE(zgame::Screen_Tap(Cell(game, kChoice, 1)));
   EXPECT_FALSE(game.at(kChoice, "Set").isVisible());
+  ASSERT_TRUE(zgame::Screen_Tap(Cell(game, kChoice, 2)));
+  ASSERT_TRUE(game.tap(kChoice, "Set")) << "that of another hole comes out";
+  const auto request = game.sent<protocol::RuneOpReq>(RUNE_OP_REQ);
+  EXPECT_EQ(request.optype(), STAR_EQUIP_OPTYPE_UNEQUIP);
+  EXPECT_EQ(request.pos(), 3);
 }
 
 TEST(Runes, ThreeBecomeOneAndARefusalKeepsTheChoice) {

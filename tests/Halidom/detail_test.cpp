@@ -63,6 +63,20 @@ TEST(TreasureDetail, AnAnswerGrowsItsOwnTreasureOnly) {
   EXPECT_FALSE(UI_HasPageLayer(kSuccess));
 }
 
+TEST(TreasureDetail, ANewStarIsToldAlsoWhenTheNewsCameBeforeTheAnswer) {
+  Detail game({Told(kShield, 3, 1)}, kShield);
+  ASSERT_TRUE(game.tap(kHalidomDetail, "Tab2"));
+  ASSERT_TRUE(game.tap(kHalidomDetail, "Raise"));
+  protocol::BaseTitanInfo news;
+  news.set_id(kShield);
+  news.set_level(3);
+  news.set_starlv(2);
+  game.deliver(HALIDOM_INFO_NTF, news);
+  EXPECT_FALSE(UI_HasPageLayer(kSuccess));
+  game.deliver(HALIDOM_STAR_LEVEL_ACK, Told(kShield, 3, 2));
+  EXPECT_TRUE(UI_HasPageLayer(kSuccess));
+}
+
 // It rises by a late answer while the player reads what the next level takes.
 TEST(TreasureDetail, OnlyTheLevelThatWasAskedAboutIsPaid) {
   constexpr char kAsk[] = "UI/Halidom_useexp";

@@ -79,6 +79,10 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
   RewardShowManager_ShowItemReward({{6, 1}});
   EXPECT_FALSE(isOpen());
   EXPECT_EQ(ended, 1);
+
+  Util_ShowRedBagOpen({.items = {{8, 1}}});  // while the contents of the last one still show
+  const auto shown = [] { return UI_GetNode(UI_GetPageLayerByName("UI/UI_Reward_Item_Show"), "Panel1").getIntUserData(); };
+  EXPECT_TRUE(game.until([&] { return shown() == 8; }, 5));
 }
 
 TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {

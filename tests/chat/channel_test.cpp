@@ -151,12 +151,21 @@ TEST(Chat, TheMenuShowsTheLastWordsAsTheChatDoesUntilTheConnectionEnds) {
 
 TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
   Talk game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  const Node red = UI_GetNode(UI_GetNode(bar, MenuBar::kChat), "Red"), last = UI_GetNode(bar, "LastMessage");
+  game.say(Talk::kWithKora, "for him alone");
+  EXPECT_TRUE(red.isVisible());
   Chat_Main_OpenMainWindow();
-  game.say(Talk::kWorld, "one");
   game.say(Talk::kWorld, "two", 8);
+  game.say(Talk::kWorld, "one");
+  const auto words = [&] { return RichText(last.getChildren().at(0)).getString(); };
+  EXPECT_EQ(words(), "Kora : one");
   protocol::SyncChatBlockNtf blocked;
   blocked.add_infoes()->set_uid(Talk::kKora);
   game.deliver(CHAT_BLOCK_NTF, blocked);
+  EXPECT_FALSE(red.isVisible());
+  EXPECT_EQ(words(), "");
   game.say(Talk::kWorld, "three");
   ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 1);
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItem(0)), "two");

@@ -91,6 +91,13 @@ TEST(Request, IsAnsweredOnceAndCoversTheScreenForItselfAlone) {
   EXPECT_TRUE(Answered(page));
   EXPECT_TRUE(IsUp());
 
+  // A short wait that runs out takes nobody else's answer away.
+  Request(EVENT_LIST_REQ, page);
+  WaitingConnnect_Start(2, {.hidden = true, .lock = 555});
+  game.run(3);
+  EXPECT_FALSE(IsUp());
+  EXPECT_TRUE(Answered(page));
+
   // Who waits without a request of ours is let go by any answer.
   WaitingConnnect_Start();
   Answered(page);

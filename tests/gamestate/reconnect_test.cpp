@@ -111,9 +111,11 @@ TEST(Reconnect, IsOfferedWhenTheSceneIsThereThatWasLoadingMeanwhile) {
     ASSERT_TRUE(game.entersCity());
     gamestate_Start_load_WorldMap();
     ASSERT_TRUE(game.reaches(enGameState_Loading));
+    game.frames(4);
     zgame::ClientSink::GetInstance().Close();
     told();
     EXPECT_FALSE(UI_HasPageLayer(kLost));
+    zgame::Screen_ReleaseKey(zgame::Key_Back);  // "leave the game?" stays open
     ASSERT_TRUE(game.reaches(enGameState_WildMap));
     EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
   }

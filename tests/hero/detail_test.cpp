@@ -165,6 +165,7 @@ TEST(HeroOverview, ShowsTheHeroAskedForLast) {
   Hero_Overview_Open(4);
   game.deliver(TEMP_HERO_INFO_ACK, MakeHero(3));
   EXPECT_FALSE(UI_HasPageLayer(kOverview));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the right answer may never come";
   game.deliver(TEMP_HERO_INFO_ACK, MakeHero(4, 10, 3));
   const Page page = UI_GetPageLayerByName(kOverview);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(page, "Skill2"), "Skill")));

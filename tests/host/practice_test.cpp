@@ -93,7 +93,7 @@ TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
   const auto again = Authenticate(R"({"username":")" + name + R"(","pwd":")" + account.GetValueStr("pwd") + "\"}");
   LogIn(again);
   EXPECT_EQ(Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0).level(), senate.level() + 1);
-  EXPECT_EQ(Read<protocol::SyncResourceInfo>(SYNC_RES_NTF).list(0).amount(), 50000 - price);
+  EXPECT_EQ(Read<protocol::SyncResourceInfo>(SYNC_RES_NTF).list(0).amount(), 10000 - price);
   EXPECT_EQ(Authenticate(R"({"username":")" + name + R"(","pwd":"wrong"})").GetValueStr("code"), "2");
 }
 

@@ -1,4 +1,5 @@
 #include "Scene.h"
+#include "host/ListContents.h"
 #include "host/WidgetData.h"
 
 using namespace zgame;
@@ -156,6 +157,36 @@ TEST_F(WidgetTest, AListPaintedAgainStaysWhereThePlayerReads) {
     list.insertCustomItem(row, place);
   }
   EXPECT_NEAR(read.getWorldPosition().y, height, 0.01);
+}
+
+// Cells that look alike, or rows whose only words are amounts, tell nothing of what the list is about.
+TEST_F(WidgetTest, AListIsToldWhetherItHoldsOtherThings) {
+  ListView list = UI_GetListView(open("UI/a", "list 1 0,0,100,100\n"), 1);
+  const auto paint = [&](const std::vector<int>& which, std::string_view text) {
+    if (!which.empty()) SetContents(list, which);
+    list.removeAllItems();
+    for (int i = 0; i < 20; ++i) {
+      Text row = Text::create();
+      row.setContentSize(100, 50);
+      row.setString(text);
+      list.pushBackCustomItem(row);
+    }
+    game.frames(2);
+  };
+  const struct {
+    std::vector<int> before, after;
+    std::string_view textBefore, textAfter;
+    double percent;
+  } cases[] = {{{}, {}, "20.0K/3000", "3000/3000", 80},
+               {{}, {}, "Ajax", "Hector", 0},
+               {{1, 2}, {1, 2}, "Ajax", "Hector", 80},
+               {{1, 2}, {1, 3}, "", "", 0}};
+  for (const auto& test : cases) {
+    paint(test.before, test.textBefore);
+    list.jumpToPercentVertical(80);
+    paint(test.after, test.textAfter);
+    EXPECT_NEAR(list.getPercentVertical(), test.percent, 0.01) << test.textAfter;
+  }
 }
 
 TEST_F(WidgetTest, ChildrenAreDrawnInTheOrderOfTheirZ) {

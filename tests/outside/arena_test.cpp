@@ -50,14 +50,14 @@ TEST(Arena, AMatchIsSeenBattleByBattleAndLeadsBack) {
   ASSERT_TRUE(game.tap(kChallenge, "Fight"));
   ASSERT_TRUE(game.shows(kBattle));
   EXPECT_FALSE(UI_GetPageLayerByName(kArena).isShown()) << "it would cover the battle";
-  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 10, points: 1000") << "the match isn't over yet";
+  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 21, points: 1000") << "the match isn't over yet";
   EXPECT_EQ(game.text(kBattle, "Number").find("Battle 1 of "), 0u);
   ASSERT_TRUE(game.until([&] { return game.text(kBattle, "Number").find("Battle 2 of ") == 0; }, 20));
   ASSERT_TRUE(game.shows(kResult));
   ASSERT_TRUE(game.leaveResult());
   ASSERT_TRUE(game.isBack(kArena));
   game.run(1);
-  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 9, points: 1020");
+  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 18, points: 1020");
 }
 
 TEST(Arena, AStrongLordMeetsStrongOnes) {
@@ -66,7 +66,14 @@ TEST(Arena, AStrongLordMeetsStrongOnes) {
   for (int type = 1; type <= 12; ++type) role.AddTroops(type, 21'300);  // a power of 2,400,000
   game.run(1);
   Arena_Main_Open();
-  for (const auto& [opponent, place] : {std::pair{2, "Rank 9, points: 1020"}, {1, "Rank 9, points: 1010"}}) {
+  // Whoever is weaker lifts him once, and three victories a day are paid.
+  constexpr int kPrize = 154;
+  const int before = role.ItemAmount(kPrize);
+  for (const auto& [opponent, place] : {std::pair{2, "Rank 4, points: 1020"},
+                                        {2, "Rank 4, points: 1040"},
+                                        {2, "Rank 4, points: 1060"},
+                                        {2, "Rank 4, points: 1080"},
+                                        {1, "Rank 4, points: 1070"}}) {
     ASSERT_TRUE(game.challenge(opponent));
     ASSERT_TRUE(game.tap(kChallenge, "Skip"));
     ASSERT_TRUE(game.shows(kResult));
@@ -74,6 +81,7 @@ TEST(Arena, AStrongLordMeetsStrongOnes) {
     game.run(1);
     EXPECT_EQ(game.text(kArena, "Rank"), place);
   }
+  EXPECT_EQ(role.ItemAmount(kPrize), before + 3);
   PersonArena_Hall_Open();  // with two friends against three
   ASSERT_TRUE(game.shows(kHall));
   ASSERT_TRUE(game.tap(kHall, "Fight"));

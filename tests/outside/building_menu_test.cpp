@@ -182,7 +182,7 @@ TEST(BuildingMenu, WhatOffersNothingSaysSo) {
 
 TEST(BuildingMenu, TheBillboardOfAFinishedCityNamesNoTask) {
   City city;
-  for (int type = MainCity_Type_Agora; type <= MainCity_Type_Walls; ++type) city.put({type, 20});
+  for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type) city.put({type, 21});
   Harvest_Res_EventOpenBillBoard();
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }

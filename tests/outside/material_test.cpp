@@ -1,9 +1,13 @@
 #include "outside/Material.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "UISystem/ShopPrice.h"
 #include "UISystem/UIManager.h"
+#include "host/Clock.h"
 #include "host/Screen.h"
+#include "protobuf/event.pb.h"
 #include "protobuf/item.pb.h"
 #include "support/City.h"
 
@@ -41,6 +45,21 @@ TEST(Material, PointsForFightsComeFromItemsToo) {
     EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), item);
     game.deliver(USE_ITEM_ACK, protocol::UseItemInfo());
   }
+}
+
+TEST(Material, ASaleIsForWhatGoesIntoTheBag) {
+  City game;
+  protocol::EventListInfo events;
+  protocol::SimpleEventInfo& sale = *events.add_events();
+  sale.set_type(SOLO_EVENT_DIAMONDS_CONSUMPTION);
+  sale.set_begintime(zgame::ServerTime());
+  sale.set_lasttime(60'000);
+  game.deliver(EVENT_LIST_NTF, events);
+  const int price = CommUIFunc_GetShopPrice(kSackOfWood);
+  Material_List_OpenPage(RES_WOOD);
+  EXPECT_EQ(UI_GetText(Get(0), "Price").getString(), std::to_string(price));
+  Material_Single_OpenPage(kSackOfWood);
+  EXPECT_EQ(UI_GetText(Get(0), "Price").getString(), std::to_string(price * 9 / 10));
 }
 
 TEST(Material, WhatTheShopLacksIsSaid) {

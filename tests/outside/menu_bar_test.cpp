@@ -104,6 +104,10 @@ TEST(MenuBar, WarnsOfAttacksWhileTheyLast) {
     EXPECT_EQ(UI_GetNode(Bar(), kAttackFrame).isVisible(), marches > 0);
     EXPECT_EQ(UI_GetNode(Bar(), kAttackWarning).isVisible(), marches > 0);
   }
+  Tower_Enemy_IsFGuideForceRedWarning(true);
+  game.run(1);
+  EXPECT_TRUE(UI_GetNode(Bar(), kAttackFrame).isVisible());
+  EXPECT_FALSE(UI_GetNode(Bar(), kAttackWarning).isVisible()) << "a guide only tells a story";
 }
 
 TEST(MenuBar, AButtonIsThereWhileItsFeatureSaysSo) {

@@ -1,10 +1,22 @@
 #include "Enum/Actor.h"
+#include "Enum/Cmd.h"
 #include "Enum/Fight.h"
+#include "Enum/Hero.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "core/Packet.h"
+#include "practice/Bonuses.h"
+#include "practice/Gear.h"
+#include "practice/HeroBattle.h"
 #include "practice/Power.h"
+#include "practice/Research.h"
 #include "practice/Sides.h"
 #include "practice/World.h"
+#include "protobuf/chapter2.pb.h"
 #include "protobuf/hero.pb.h"
+#include "protobuf/titan3.pb.h"
 #include "support/City.h"
+#include "support/Online.h"
 
 namespace {
 constexpr int kMilitia = 1, kSpearmen = 5, kBandits = 103, kInfantryHero = 1, kHorseman = 4;
@@ -24,7 +36,7 @@ bool Beats(const Army& army, int enemies, int monster = 0) {
   }
   if (monster) practice::AddMonsters(*fight.mutable_defender(), monster, enemies);
   else practice::AddTroops(*fight.mutable_defender(), kMilitia, enemies);
-  practice::Decide(fight, practice::Advantage(fight.attacker(), fight.defender()));
+  practice::Decide({}, fight, practice::Advantage(fight.attacker(), fight.defender()));
   return fight.result() == ATK_WIN;
 }
 }  // namespace
@@ -49,7 +61,7 @@ TEST(Strength, AgreesWithWhatIsTold) {
     practice::AddTroops(*fight.mutable_attacker(), kMilitia, soldiers);
     onMap ? practice::AddMonsters(*fight.mutable_defender(), kXerxes, kLevel)
           : practice::AddEnemies(*fight.mutable_defender(), kSpearmen, kLevel);
-    practice::Decide(fight);
+    practice::Decide({}, fight);
     return fight.result() == ATK_WIN;
   };
   for (const bool onMap : {true, false}) {
@@ -63,4 +75,163 @@ TEST(Strength, AgreesWithWhatIsTold) {
   role.AddHero(kInfantryHero, 10, 2);
   EXPECT_GT(soldiers, nothing);
   EXPECT_GT(practice::PowerOf(role), soldiers);
+}
+
+namespace {
+using practice::Role;
+
+// Parts of what only its feature reads, as it finds them in a saved role.
+struct Wardrobe {
+  int inUse = 0;
+};
+void Keep(practice::Saved& saved, Wardrobe& skins) { KEEP_ALL(saved, skins, inUse); }
+struct Bag {
+  std::map<int, std::map<int, protocol::StarEquip>> heroes;
+};
+void Keep(practice::Saved& saved, Bag& stars) { KEEP_ALL(saved, stars, heroes); }
+struct Store {
+  protocol::TitanEquipList pieces;
+};
+void Keep(practice::Saved& saved, Store& store) { KEEP_ALL(saved, store, pieces); }
+
+constexpr int kTitan = 1;
+void AddTitan(Role& role, int level, int stars) {
+  protocol::BaseTitanInfo& titan = *role.records.Of<protocol::ProTitanList>("titans").add_list();
+  titan.set_id(kTitan);
+  titan.set_level(level);
+  titan.set_starlv(stars);
+  titan.set_curstamina(100);
+  titan.set_power(1);
+}
+void Wear(Role& role, void (*add)(protocol::ProEquipment& gear)) {
+  protocol::ProEquipment& gear = *role.records.Of<std::optional<practice::GearStore>>("Gear").emplace().gear.add_equiplist();
+  gear.set_pos(1);
+  add(gear);
+}
+void Add(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs) {
+  buffs.Add()->set_buffid(practice::kInfantryAttack);
+  buffs[0].set_buffnum(300);
+}
+
+struct Growing {
+  const char* what;
+  void (*grow)(Role& role);
+  double percent;  // that its page tells, for an infantry
+};
+const Growing kGrowing[] = {
+    {"research", [](Role& role) { practice::ResearchesOf(role)[5] = 3; }, 6},
+    {"a building", [](Role& role) { role.AddBuilding(MainCity_Type_Shelter, 10); }, 5},
+    {"a hero's equipment", [](Role& role) { role.Hero(1)->mutable_properties(HERO_ATTACK - 1)->set_value(400); }, 4},
+    {"gear", [](Role& role) { Wear(role, [](auto& gear) { Add(*gear.mutable_buffs()); }); }, 3},
+    {"a rune", [](Role& role) { Wear(role, [](auto& gear) { Add(*gear.mutable_runebuffs()); }); }, 3},
+    {"a skin", [](Role& role) { role.records.Of<Wardrobe>("Skins").inUse = 101; }, 4},
+    {"a treasure",
+     [](Role& role) {
+       auto& treasure = role.records.Of<std::map<int, protocol::HalidomInfo>>("treasures")[1];
+       treasure.set_level(4);
+       treasure.set_starlv(5);
+     },
+     1.5},
+    {"a titan's stars", [](Role& role) { AddTitan(role, 1, 3); }, 7.5},
+    {"a constellation",
+     [](Role& role) {
+       protocol::StarEquip& star = role.records.Of<Bag>("constellations").heroes[1][1];
+       star.set_id(1);
+       star.set_star(1);
+       star.set_level(1);
+       star.set_propid(1);
+     },
+     1}};
+
+// A lord's infantry under his first hero, after a night: features read what was saved.
+struct Outcome {
+  int64_t fallen;
+  double percent;  // by which he is stronger
+};
+Outcome FightOf(std::initializer_list<void (*)(Role& role)> grown) {
+  practice::World world;
+  Role& role = world.roles[1];
+  role.user.set_id(1);
+  role.AddHero(1, 1, 1);
+  for (protocol::BaseHeroProperty& property : *role.Hero(1)->mutable_properties()) property.set_value(0);
+  for (const auto grow : grown) grow(role);
+  practice::Saved written;
+  Keep(written, role.records);
+  practice::Saved read(written.text());
+  Keep(read, role.records = {});
+
+  protocol::FightReport fight;
+  practice::SetUser(*fight.mutable_attacker(), role.user);
+  practice::AddTroops(*fight.mutable_attacker(), kMilitia, 10'000);
+  practice::AddTroops(*fight.mutable_defender(), kMilitia, 8'000);
+  practice::AddHero(*fight.mutable_attacker()->mutable_herolist(), role.Hero(1));
+  practice::Decide(world, fight);
+  const protocol::FightStatic& sum = fight.attacker().stat();
+  return {sum.trooplostcnt() + sum.trooprepaircnt(), 100 * practice::ArmyBonus(world, role, TROOP_INFANTRY, {1})};
+}
+}  // namespace
+
+// Whatever grows saves soldiers, by as much as its page tells.
+TEST(Strength, GrowsWithAllThatALordOwns) {
+  City game;
+  const practice::Answers features;  // each registers what it adds
+  const int64_t usual = FightOf({}).fallen;
+  for (const Growing& thing : kGrowing) {
+    const auto [fallen, percent] = FightOf({thing.grow});
+    EXPECT_LT(fallen, usual) << thing.what;
+    EXPECT_NEAR(percent, thing.percent, 0.01) << thing.what;
+  }
+  const auto add = [](Role& role) { AddTitan(role, 1, 1); };
+  const auto raise = [](Role& role) { role.records.Of<protocol::ProTitanList>("titans").mutable_list(0)->set_level(50); };
+  const auto arm = [](Role& role) {
+    protocol::TitanEquip& piece = *role.records.Of<Store>("titanEquip").pieces.add_list();
+    piece.set_equipid(601);
+    piece.set_titanid(kTitan);
+    piece.set_wear(1);
+  };
+  EXPECT_LT(FightOf({add, raise}).fallen, FightOf({add}).fallen) << "a titan's level";
+  EXPECT_LT(FightOf({add, raise, arm}).fallen, FightOf({add, raise}).fallen) << "a titan's equipment";
+}
+
+// The same helps in the city, and his heroes in the campaign.
+TEST(Strength, HelpsInTheCityAndInTheCampaign) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  practice::Session& session = *game.server.sessions().front();
+  Role& role = *session.role;
+  const auto make = [&](int resource) {
+    constexpr int64_t kDay = 86'400'000;
+    const int64_t before = role.Amount(resource);
+    role.records.Of<int64_t>("produced") -= kDay;
+    game.run(0.5);
+    return double(role.Amount(resource) - before);
+  };
+  const auto live = [&](int) {
+    constexpr int kStage = 101;
+    protocol::ChallegeScence request;
+    request.set_dungeonid(kStage);
+    practice::HeroBattlesOf(role).clear();
+    Packet_Full(RPG_PVE_REQ, request);
+    game.until([&] { return !practice::HeroBattlesOf(role).empty(); });
+    return double(practice::HeroBattlesOf(role).begin()->second.scene.celllist(0).herolist(0).fightproperty(HERO_HP - 1));
+  };
+  const auto save = [&](int) { return practice::BonusesOf(session).buidlingtimepercent(); };
+
+  const struct {
+    const char* what;
+    std::function<double(int)> measure;
+    int resource;
+    void (*grow)(Role& role);
+  } kCases[] = {{"ploughs", make, RES_FOOD, [](Role& role) { practice::ResearchesOf(role)[1] = 4; }},
+                {"the diamond cave", make, RES_DIAMOND, [](Role& role) { role.AddBuilding(MainCity_Type_DiamondHole, 3); }},
+                {"the agora", save, 0, [](Role& role) { role.AddBuilding(MainCity_Type_Agora, 3); }},
+                {"a hero's quality", live, 0, [](Role& role) { role.Hero(1)->set_quality(5); }},
+                {"weapons", live, 0, [](Role& role) {
+                   for (const int research : {5, 6, 7, 8}) practice::ResearchesOf(role)[research] = 4;
+                 }}};
+  for (const auto& [what, measure, resource, grow] : kCases) {
+    const double before = measure(resource);
+    grow(role);
+    EXPECT_GT(measure(resource), before) << what;
+  }
 }

@@ -135,4 +135,5 @@ TEST(UniversalExchange, ChoicesForAnEarlierItemOpenNothing) {
   CommUIFunc_CommonUniversalExchange(kReward);
   game.deliver(ITEM_EXCHANGE_ACK, Choices(1, 3));
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Event_UniversalExchange"));
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Waiting_connect")) << "the right answer may never come";
 }

@@ -238,7 +238,7 @@ TEST(ScreenOfACity, PicturesSpeak) {
                                                           {"ui_troop_Rider_1.png", "Scouts"},
                                                           {"icon_Food_2.png", "Food"},
                                                           {"icon_box3_open.png", "Taken"},
-                                                          {"ui_sign_Crit_5.png", "x5"},
+                                                          {"ui_sign_Crit_5.png", "5 times the usual"},
                                                           {"ui_lock.png", ""},
                                                           {"", ""}};
   for (const auto& [picture, words] : pictures) EXPECT_EQ(terminal::WordsOf(picture).text, words) << picture;

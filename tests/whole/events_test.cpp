@@ -13,6 +13,7 @@
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "practice/Session.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -163,6 +164,29 @@ TEST(Milestones, GoOnWithTime) {
     EXPECT_EQ(states(), expected) << days;
   }
   EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneFinished) << "what was reached can still be claimed";
+}
+
+TEST(Milestones, WhatIsReachedBeforeOneBeginsCountsThere) {
+  constexpr int kLearning = 3, kCities = 4, kDays = 24 * 3600;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  practice::Session& session = *game.server.sessions().front();
+  const auto own = [&](int milestone) {
+    return session.role->records.Of<Held<protocol::HistoryQuestNtf>>("milestones")
+        ->questlist(milestone)
+        .extaskinfo()
+        .status();
+  };
+  session.role->buildings.mutable_buildings(0)->set_level(20);
+  session.Did({practice::Deed::Build});
+  EXPECT_EQ(own(kCities), HISTORY_USER_TASK_STATUS_WAITE);
+  zgame::Clock_Step(5 * kDays);
+  game.run(1);
+  session.Did({practice::Deed::Research, 5});
+  EXPECT_EQ(own(kLearning), HISTORY_USER_TASK_STATUS_FINISH);
+  zgame::Clock_Step(4 * kDays);
+  game.run(1);
+  EXPECT_EQ(own(kCities), HISTORY_USER_TASK_STATUS_FINISH);
 }
 
 // What is exchanged several times at once is paid and given as often, and the store counts it.

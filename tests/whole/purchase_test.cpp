@@ -63,6 +63,17 @@ TEST(Purchase, ALongGamePaysNoPackTwice) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + 100);
 }
 
+TEST(Purchase, RaisesTheVipLevel) {
+  Phone game;
+  ASSERT_TRUE(game.enterCity());
+  const int before = AccountData_GetVipLv();
+  for (const int expected : {before + 1, before + 2}) {
+    Util_BuyPacket(practice::ShopPacks().list(2));  // with more than a hundred points
+    game.run(3);
+    EXPECT_EQ(AccountData_GetVipLv(), expected);
+  }
+}
+
 // Who pays and goes on in another city of his before the receipt is known finds the goods in the first one. An invented receipt
 // brings nothing.
 TEST(Purchase, TheCityThatOrderedAPackGetsIt) {

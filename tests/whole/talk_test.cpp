@@ -1,14 +1,66 @@
 // Two games on one server.
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Enum/MenuBar.h"
+#include "UISystem/UI.h"
 #include "chat/Body.h"
 #include "chat/Channels.h"
 #include "chat/Send.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/Connection.h"
+#include "host/Screen.h"
+#include "login/Portal.h"
 #include "outside/Chat.h"
 #include "practice/Session.h"
 #include "protobuf/chat3.pb.h"
 #include "protobuf/chatservice.pb.h"
+#include "protobuf/item.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/mail2.pb.h"
 #include "support/Online.h"
 #include "support/OtherGame.h"
+
+// What another sends waits in one letter, which has come when the last of it has. Who doesn't play now finds it later.
+TEST(Talk, AGiftComesByLetter) {
+  constexpr char kMails[] = "UI/Mail_Main_List";
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  OtherGame other(game.server);
+  const std::string title = "A gift from Player" + std::to_string(other.id());
+  const auto give = [&](int64_t to) {
+    protocol::DonateItemInfo gift;
+    gift.set_dstid(to);
+    gift.mutable_item()->set_id(201);
+    gift.mutable_item()->set_amount(1);
+    gift.set_flag(SEND_GIFT_FLAG_BAG);
+    other.Send(DONATE_ITEM_REQ, gift);
+    game.run(70);
+  };
+  game.onFrame = [&, server = game.onFrame] { server(), other.Poll(); };
+  EXPECT_TRUE(game.tap("UI/ui_mainmenubar", MenuBar::kMails));
+  const auto first = [=] { return UI_GetListView(UI_GetPageLayerByName(kMails), "Mails").getItem(0); };
+  const int64_t food = Util_GetItemCount(201);
+  std::set<std::string> times;
+  for (int i = 0; i < 2; ++i) {
+    give(GetAccountData().GetPlayerUserID());
+    EXPECT_EQ(UI_GetText(first(), "Title").getString(), title);
+    times.insert(UI_GetText(first(), "Time").getString());
+  }
+  EXPECT_EQ(times.size(), 2);
+  EXPECT_TRUE(zgame::Screen_Tap(first()));
+  game.run(1);
+  EXPECT_EQ(Util_GetItemCount(201), food + 2);
+
+  practice::Role& away = game.server.world.NewRole("away", 11);
+  give(away.user.id());
+  OtherGame back(game.server, away);
+  protocol::GetMailListReqInfo list;
+  list.set_mailcnt(5);
+  back.Send(GET_MAIL_LIST_REQ, list);
+  EXPECT_TRUE(game.until([&] { return back.Poll(), back.Got(GET_MAIL_LIST_ACK, title); }, 5));
+}
 
 TEST(Talk, TwoGamesOnAServerHearEachOther) {
   Online game;

@@ -13,6 +13,7 @@
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "event/Event.h"
 #include "event/EventData.h"
 #include "event/EventPage.h"
@@ -25,6 +26,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/mail2.pb.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/topbattle3.pb.h"
 #include "support/Outings.h"
 
 // Each war is played to its end: its ranks name who did what, the prizes that its pages showed come once, whoever went there
@@ -127,7 +129,13 @@ TEST_F(Wars, TheTopBattle) {
   ASSERT_TRUE(game.enterCity());
   const int home = role().user.homeserverid();
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
-  const Tile temple = practice::PlaceOfTemple(practice::kTopBattleServer, practice::kOwnTemple);
+  constexpr int kChosen = 4;
+  protocol::TopSignUpReq choice;
+  choice.set_param(kChosen);
+  Packet_Full(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, choice);
+  game.run(1);
+  EXPECT_EQ(Util_GetTopBattleTempleID(), kChosen) << "the map offers to attack that one";
+  const Tile temple = practice::PlaceOfTemple(practice::kTopBattleServer, kChosen);
   const auto lord = [&] { return practice::TileAt(world, practice::kTopBattleServer, temple).common().owner(); };
   ask(kBattle);
   const auto prize = prizeOf(kBattle, 1);
@@ -149,6 +157,7 @@ TEST_F(Wars, TheTopBattle) {
 
   waitFor(world.eventsSince + 6 * kDay);
   EXPECT_EQ(lord(), practice::kTempleLord.id);
+  EXPECT_EQ(Util_GetTopBattleTempleID(), practice::kOwnTemple) << "he can choose again";
   EXPECT_TRUE(practice::RunsNow(player(), kBattle));
   EXPECT_EQ(gifts()[titleOf(kBattle)], prize) << "once";
 }
@@ -283,4 +292,10 @@ TEST_F(Wars, AtSea) {
   EXPECT_EQ(won[GetGameTextChar("LC_EVENT_Season_reward")], awardFor(SEA_PVP_EVENT_TOTAL_REWARD, kLevel));
   game.run(60);
   EXPECT_EQ(gifts(), won);
+
+  role().buildings.mutable_buildings(0)->set_level(21);  // the senate
+  waitFor(zgame::ServerTime() + 180'000);
+  Event_GotoByType(SERVER_EVENT_SEA_PVP);
+  game.run(1);
+  EXPECT_FALSE(Event_SeaPVP_IsSignedOneRound()) << "he may sign up for a later round";
 }

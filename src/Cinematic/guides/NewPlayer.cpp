@@ -34,6 +34,8 @@ const std::vector<int> kMenuPanels = {MenuBar::kResources, MenuBar::kTaskBar, Me
 // ---- Who is further already isn't told to begin
 
 bool HasNoBarracks() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Barracks); }
+bool HasNoCampaign() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Dungeon); }
+bool HasNoBathHouse() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_BathHouse); }
 bool TrainsNobody() { return !HasTroopProgsBySoldierAttackType(TROOP_INFANTRY); }
 bool HasRestingSenate() {
   const int senate = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Senate).GetUniID();
@@ -56,11 +58,12 @@ void SendArmy(GuideWriter& g, int heroes) {
 // The stage to fight next has its own button on the map.
 void ChooseNextStage(GuideWriter& g) { g.ask(RunSpecialFunc{12}, WaitingForPageOpen{kStage}); }
 
-void BuildFirst(GuideWriter& g, int building, std::vector<std::string> texts) {
+void BuildFirst(GuideWriter& g, int building, bool (*isMissing)(), std::vector<std::string> texts) {
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
-  g.add(CheckMCBuildingNotExist{building});
-  g.tip(std::move(texts));
-  g.tapMenu(building, kBuild);
+  g.onlyIf(isMissing, [&] {
+    g.tip(std::move(texts));
+    g.tapMenu(building, kBuild);
+  });
 }
 
 void ShowHero(GuideWriter& g, int hero) { g.ask(RunSpecialFunc{13, {hero}}, WaitingForPageOpen{kHero}); }
@@ -156,9 +159,9 @@ GUIDE(25, Task_Senate_2) {
 
 GUIDE(6, NewGame_CreateDungeon) {
   g.add(ReturnToCity{});
-  BuildFirst(g, MainCity_Type_Dungeon, {"LC_TUT_SLG_Cinematic_16", "LC_TUT_SLG_Cinematic_16_1"});
+  BuildFirst(g, MainCity_Type_Dungeon, HasNoCampaign, {"LC_TUT_SLG_Cinematic_16", "LC_TUT_SLG_Cinematic_16_1"});
 }
-GUIDE(7, NewGame_CreateBathHouse) { BuildFirst(g, MainCity_Type_BathHouse, {"LC_TUT_SLG_Cinematic_18"}); }
+GUIDE(7, NewGame_CreateBathHouse) { BuildFirst(g, MainCity_Type_BathHouse, HasNoBathHouse, {"LC_TUT_SLG_Cinematic_18"}); }
 
 GUIDE(2, NewGame_GoToFirstBattle) {
   g.add(CheckDungeonFinishedToBreakScript{101});

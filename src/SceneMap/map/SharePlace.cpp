@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "SceneMap/tile/TileLook.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/PlayerNames.h"
 #include "core/GameData.h"
@@ -50,7 +51,7 @@ PosShareInfo WorldmapBuilding_CreateShareInfoData(const CWildMapBuilding& object
     case enActorType_WildRoyalBuilding: place.tileType = G_SHARE_POS_TYPE_GROUP_ROYAL; break;
     case enActorType_WildCityBuilding:
       place.tileType = G_SHARE_POS_TYPE_CITY;
-      place.CityOwner = FullName(tile.city().ownername(), tile.city().allianceabbr(), 0, NameIn::Menu);
+      place.CityOwner = FullName(LordOf(object).name, tile.city().allianceabbr(), 0, NameIn::Menu);
       break;
     case enActorType_WildSingleWarrior:
     case enActorType_WildGroupWarrior: Describe(place, tile.rebel()); break;

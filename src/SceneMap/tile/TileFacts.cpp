@@ -167,14 +167,14 @@ std::string WildBuildingMenu_OpenForWildCity(const Node& menu, const MapTarget& 
   if (Util_IsOnSeaBattleServer()) return ShowShip(menu, target);
   const protocol::ProCityTile& city = target.object.GetTile()->city();
   const int server = target.object.GetHomeServerID();
-  Write(menu, "Power", Whole(city.power()));
+  const CityLord lord = LordOf(target.object);
+  Write(menu, "Power", Whole(lord.power));
   Write(menu, "Kills", Whole(city.killedarmycount()));
   CommUIFunc_ShowPortrait(UI_GetImageView(menu, "Picture"), city.owner());
   ShowHonours(menu, city, target.object.GetGod());
   ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenCityInfo);
   UI_GetText(menu, "Title").setTextColor(RelationColor(city.owner(), Union_IsSameAlliance(target.object.GetAllianceId())));
-  return FullName(city.ownername(), city.allianceabbr(), server == GetAccountData().GetHomeServerID() ? 0 : server,
-                  NameIn::Menu);
+  return FullName(lord.name, city.allianceabbr(), server == GetAccountData().GetHomeServerID() ? 0 : server, NameIn::Menu);
 }
 
 std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& target) {

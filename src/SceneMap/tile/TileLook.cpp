@@ -1,5 +1,6 @@
 #include "SceneMap/tile/TileLook.h"
 
+#include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/Tile.h"
 #include "SceneMap/tile/MapTarget.h"
@@ -83,4 +84,11 @@ TileLook LookOf(int ground) {
   look.text = GetGameTextChar(GetGameData(DataFileTradingPostType, row.GetInt("Type")).GetChar("detail"));
   look.picture = picture.empty() ? "icon_TS_plain.png" : picture;
   return look;
+}
+
+CityLord LordOf(const zgame::CWildMapBuilding& city) {
+  const zgame::CAccountData& account = GetAccountData();
+  const protocol::ProCityTile& tile = city.GetTile()->city();
+  if (tile.owner() != account.GetPlayerUserID()) return {tile.ownername(), tile.power()};
+  return {account.GetStringParam(Account::Name), account.GetInt64Param(Account::Power)};
 }

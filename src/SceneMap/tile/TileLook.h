@@ -16,3 +16,10 @@ struct TileLook {
 };
 TileLook LookOf(const zgame::CWildMapBuilding& resource);
 TileLook LookOf(int ground);  // enGround_... or enPlusMapGID...
+
+// Whose city it is. Of the player himself the game knows more than the map, which tells of a city as it comes into view.
+struct CityLord {
+  std::string name;
+  int64_t power = 0;
+};
+CityLord LordOf(const zgame::CWildMapBuilding& city);

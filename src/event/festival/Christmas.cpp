@@ -56,6 +56,8 @@ void Paint(const EventPage& page) {
 
 // What rebels carry was news of Christmas first. Other events tell their items in the same way.
 void Event_Christmas2019_OnChristmasResItemAck(Held<protocol::RepeatedItemInfo> items) {
+  constexpr int kEvents[] = {SOLO_EVENT_REBEL_TO_RES, SOLO_EVENT_SKIN_SELL_2, SOLO_EVENT_XUEXISI};
+  if (!TableFind(kEvents, items->eventtype())) return WaitingConnnect_End();  // nobody waits for this
   Event_Keep(items->eventtype(), REBEL_TO_RES_ACK, &EventData::items, items);
   Answered();
 }

@@ -98,9 +98,9 @@ static void AskAgain() {
 }
 
 void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
-  state.newSiginDetail = status;
+  const bool isNews = status->point() != std::exchange(state.newSiginDetail, status)->point();
   UpdateMainBarSignBtn();
-  AskAgain();
+  if (isNews) AskAgain();  // or a server that tells it beside each list would be asked for ever
 }
 
 void ServerSigninInit(Held<protocol::NewSignInfo> days) {

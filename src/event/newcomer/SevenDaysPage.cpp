@@ -12,6 +12,7 @@
 #include "core/Packet.h"
 #include "event/Donation.h"
 #include "event/newcomer/SevenDaysTasks.h"
+#include "host/ListContents.h"
 #include "protobuf/event3.pb.h"
 
 using protocol::NewbieTaskDetail;
@@ -150,7 +151,8 @@ void ShowTasks(const ListView& list, const std::vector<NewbieTaskDetail>& tasks)
 }
 
 void Paint(const EventPage& page) {
-  if (page.cause == kPageOpened || !state.m_day) state = {SevenDays_Today(), 1};
+  const bool isOpen = state.m_day == kDonation || IsOpen(SevenDays_Day(state.m_day));  // not once a new week has begun
+  if (page.cause == kPageOpened || !isOpen) state = {SevenDays_Today(), 1};
   Say(page, "Title", "LC_EVENT_Christmas_Donation_Name");
   UI_HelpOnTouch(page, "Help", "LC_EVENT_Christmas_Donation_Name", "LC_EVENT_Christmas_Donation_D");
   const bool runs = g_EventSevenDaysTime > GetCurrServerTime();
@@ -168,7 +170,9 @@ void Paint(const EventPage& page) {
   Show(page, "List", !donates && !offers);
   if (donates) return SevenDays_PaintDonation(page);
   if (offers) return ShowOffer(UI_GetNode(page, "Offer"), day);
-  ShowTasks(UI_GetListView(page, "List"), SevenDays_TasksOf(day, type));
+  const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_day, state.m_tab});
+  ShowTasks(list, SevenDays_TasksOf(day, type));
 }
 
 // The chests that he has seen come too, but no page waits for them.

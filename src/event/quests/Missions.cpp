@@ -1,6 +1,5 @@
 #include "event/quests/Missions.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/Effect.h"
 #include "core/Module.h"
@@ -23,8 +22,8 @@ void Paint(const EventPage& page) {
   OnTouch(page, "Chests", [] { Event_ConstellationAward(); });
   UI_ShowChestGlow(UI_GetNode(page, "Glow"), Chest_CanClaim(page.type));
   UI_GetListView(page, "List").removeAllItems();
-  Quest_AddMissions(page, page.type, {.go = "LC_COMMON_Position", .open = "", .closes = true});
-  if (page.cause == TURNTABLE_QUEST_REWARD_ACK) Event_PlayConstellationUpPartical();
+  Quest_AddMissions(page, page.type,
+                    {.go = "LC_COMMON_Position", .open = "", .closes = true, .atClaim = Event_PlayConstellationUpPartical});
 }
 
 void PaintChests(const EventPage& page) {

@@ -14,6 +14,7 @@
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "host/DataManager.h"
+#include "host/ListContents.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event3.pb.h"
 
@@ -127,6 +128,7 @@ void PaintProgress(const Node& page) {
 
 void PaintOptions(const Node& page) {
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_topic});
   list.removeAllItems();
   for (int option = 1; option <= kOptions && !OptionKey(option).empty(); ++option) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Option"));

@@ -22,6 +22,7 @@
 #include "event/AwardSteps.h"
 #include "event/EventTabs.h"
 #include "event/Stores.h"
+#include "host/ListContents.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "protobuf/task3.pb.h"
@@ -226,6 +227,7 @@ void Event_KVKDonateMissionRefresh(const Page& page) {
     });
   }
   const ListView list = UI_GetListView(panel, "List");
+  SetContents(list, {state.m_kind});
   list.removeAllItems();
   for (size_t i = 0; i < entries.size(); ++i) ShowEntry(UI_AddCell(list, UI_GetNode(page, "Entries"), i), entries[i]);
   const Node detail = UI_GetNode(panel, "Detail");

@@ -11,6 +11,7 @@
 #include "event/Event.h"
 #include "event/Ranks.h"
 #include "event/ranks/RankAll.h"
+#include "host/ListContents.h"
 #include "protobuf/event.pb.h"
 
 namespace {
@@ -75,6 +76,7 @@ void Event_RankMoreRefresh(int kind) {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {kind});
   list.removeAllItems();
   const auto past = state.m_past.find(kind);
   if (past == state.m_past.end()) return;

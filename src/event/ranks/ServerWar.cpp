@@ -22,6 +22,7 @@
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/GameLogic.h"
+#include "host/ListContents.h"
 #include "protobuf/event.pb.h"
 
 using protocol::EventZVZGsInfo;
@@ -175,6 +176,7 @@ void PaintLords(const EventPage& page) {
   ShowTabs(page);
   ShowPrize(page, prize);
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {state.m_server});
   list.removeAllItems();
   for (int i = 0; i < lords.rank_size(); ++i) {
     if (i == prize.reward.personrank() && prize.reward.has_kinomrank())

@@ -10,6 +10,7 @@
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
+#include "core/Packet.h"
 #include "core/Schedule.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
@@ -153,6 +154,7 @@ void Paint(const EventPage& page) {
   Util_SetIconByItemID(UI_GetNode(page, "Coin"), board.costitem().id());
   Say(page, "Hint",
       IsOver()       ? "LC_EVENT_SummerParty_text10"
+      : !HasWish()   ? "LC_EVENT_SummerParty_text3"
       : board.free() ? "LC_EVENT_SummerParty_text1"
                      : "LC_EVENT_SummerParty_text2");
   for (const char* control : {"Add", "Gifts"}) OnTouch(page, control, [] { Event_GotoPacks(kType, IAP_SPECIAL_EVENT_3); });
@@ -163,7 +165,12 @@ void Paint(const EventPage& page) {
   plays ? ShowPlay(page) : ShowPrizes(page);
 }
 
-const std::vector<EventAsk> kAsks{AskFor(FLIP_BRAND_LIST_REQ, FLIP_BRAND_LIST_ACK),
+// What an answer that came twice has left belongs to the last round.
+void AskForBoard(int type) {
+  state.m_next = {};
+  Packet_Number(FLIP_BRAND_LIST_REQ, type);
+}
+const std::vector<EventAsk> kAsks{{FLIP_BRAND_LIST_REQ, FLIP_BRAND_LIST_ACK, AskForBoard},
                                   AskFor(FLIP_BRAND_BIG_REWARD_LIST_REQ, FLIP_BRAND_BIG_REWARD_LIST_ACK)};
 
 void BeginRound(const Page& page) {

@@ -5,6 +5,7 @@
 #include "Enum/EventType.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
@@ -25,6 +26,14 @@ struct State {
 
 int64_t KeyOf(const BigPrize& prize) { return int64_t{prize.round()} << 32 | static_cast<uint32_t>(prize.id()); }
 bool IsLeft(const BigPrize& prize) { return prize.selectcnt() > 0; }
+bool CanBeChosen(const BigPrize& prize) { return IsLeft(prize) && CardFlip_IsUnlocked(prize.round()); }
+
+// Lists that come while he chooses take his choice away only with the prize.
+bool MayStay(const BigPrize& chosen) {
+  return !chosen.id() || std::ranges::any_of(CardFlip_PrizesOf(chosen.round()), [&](const BigPrize& prize) {
+    return KeyOf(prize) == KeyOf(chosen) && CanBeChosen(prize);
+  });
+}
 
 void Mark(const Page& page) {
   UI_MarkCells(UI_GetListView(page, "List"),
@@ -33,7 +42,7 @@ void Mark(const Page& page) {
 
 void Touch(const Page& page, const BigPrize& prize, const Node& icon) {
   const bool isChosen = state.m_chosen.id() && KeyOf(prize) == KeyOf(state.m_chosen);
-  if (!isChosen && (!IsLeft(prize) || !CardFlip_IsUnlocked(prize.round()))) return Click_ShowItemInfo(icon);
+  if (!isChosen && !CanBeChosen(prize)) return Click_ShowItemInfo(icon);
   state.m_chosen = isChosen ? BigPrize() : prize;
   Mark(page);
 }
@@ -42,25 +51,26 @@ void ShowPrize(const Page& page, const Node& cell, const BigPrize& prize) {
   UI_ShowItem(cell, {prize.items().id(), prize.items().amount()}, {.icon = "Item"});
   UI_GetNode(cell, "Item").setIntUserData(prize.items().id());
   Write(cell, "Left", std::to_string(prize.selectcnt()) + "/" + std::to_string(prize.totalcnt()));
-  Show(cell, "Mask", !IsLeft(prize) || !CardFlip_IsUnlocked(prize.round()));
+  Show(cell, "Mask", !CanBeChosen(prize));
   Show(cell, "Done", !IsLeft(prize));
   cell.setInt64UserData(KeyOf(prize));
   OnTouch(cell, "Item", [page, prize](const Node& icon) { Touch(page, prize, icon); });
 }
 
 void Wish() {
-  if (!state.m_chosen.id()) return;
+  if (!state.m_chosen.id()) return Tip("LC_EVENT_SummerParty_text3");
   CardFlip_WishFor(state.m_chosen);
   UI_ClosePageLayerByName(kPage);
 }
 }  // namespace
 
 void Event_SummerPartyRewardOpen() {
-  state.m_chosen = CardFlip_Wish();
-  const Page page = UI_OpenAnew(kPage, "LC_EVENT_SummerParty_text4");
+  if (!UI_HasPageLayer(kPage) || !MayStay(state.m_chosen)) state.m_chosen = CardFlip_Wish();
+  const Page page = UI_OpenPage(kPage, "LC_EVENT_SummerParty_text4");
   Say(page, "Ok", "LC_COMMON_Ok");
   OnTouch(page, "Ok", Wish);
   const ListView list = UI_GetListView(page, "List");
+  list.removeAllItems();
   for (const int round : CardFlip_Rounds()) {
     Say(UI_AddRow(list, UI_GetNode(page, "Round")), "Text", "LC_EVENT_Ancient_Tree_Other1", {round});
     const std::vector<BigPrize> prizes = CardFlip_PrizesOf(round);

@@ -10,6 +10,7 @@
 #include "core/Numbered.h"
 #include "core/Waiting.h"
 #include "event/shops/MatchBets.h"
+#include "host/ListContents.h"
 #include "protobuf/draw3.pb.h"
 
 using protocol::GambleHistoryInfo;
@@ -113,6 +114,7 @@ void Event_WorldCupScheduleRefresh() {
   Write(page, "Won", Whole(stage.wincoin()));
   Write(page, "Stage", TitleOf(stage.pageid()));
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {stage.pageid()});
   list.removeAllItems();
   for (const GambleHistoryInfo& bet : stage.historyinfo()) ShowBet(UI_AddRow(list, UI_GetNode(page, "Row")), bet);
 }

@@ -68,6 +68,7 @@ bool Draw(Session& session, int, protocol::TurntableAck& won) {
 
 ANSWERS(Artifacts) {
   EventOf(kType).runsFromStart = true;
+  EventOf(kType).takes = {kTicket};
   EventOf(kType).wheel = &Describe;
   EventOf(kType).draw = &Draw;
 }

@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
@@ -69,6 +70,7 @@ void Open(Session& session, const protocol::BlissOpenBoxReq& request) {
 }  // namespace
 
 ANSWERS(Board) {
+  EventOf(SOLO_EVENT_BLISS_MONUMENT).takes = {kKey, kGoldenKey};
   answers.Add(BlISS_LIST_REQ, &Send);
   answers.Add(BLISS_OPEN_BOX_REQ, &Open);
 }

@@ -13,7 +13,6 @@ void SendCalendar(Session& session) {
   protocol::EventCalendarListInfo calendar;
   const protocol::EventListInfo list = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
-    if (event.type() > SOLO_EVENT_PVP) continue;
     const zgame::DataRow row = GetGameData(DataFileEventClient, event.type());
     protocol::EventCalendarInfo& entry = *calendar.add_eventlist();
     entry.set_eventtype(event.type());
@@ -22,7 +21,11 @@ void SendCalendar(Session& session) {
     entry.set_colour(1 + event.type() % 4);
     entry.set_starttime(event.begintime());
     entry.set_endtime(event.begintime() + event.lasttime());
-    AddItems(*entry.mutable_item(), {{EventItem(event.type()), 5}});
+    if (!CountsPoints(event.type())) continue;
+    protocol::EventInfo points;
+    points.set_type(event.type());
+    DescribePoints(points);
+    if (points.rankrewards_size()) *entry.mutable_item() = points.rankrewards(0).items();
   }
   session.Send(EVENT_CALENDAR_LIST_ACK, calendar);
 }

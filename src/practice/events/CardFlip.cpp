@@ -134,13 +134,10 @@ void SendRest(Session& session, const protocol::SingleInt32&) {
 
 ANSWERS(CardFlip) {
   EventOf(kType).runsFromStart = true;
-  EventOf(IAP_SPECIAL_EVENT_3).packs = [](protocol::IAPListInfo& packs) {  // where its page leads
-    for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-      protocol::ProItemInfo& coins = *pack.add_list()->mutable_item();
-      coins.set_id(kCoin);
-      coins.set_amount(10);
-    }
-  };
+  EventOf(kType).takes = {kCoin};
+  EventOf(IAP_SPECIAL_EVENT_3).packs = [](protocol::IAPListInfo& packs) {
+    SellEach(packs, {kCoin});
+  };  // where its page leads
   answers.Add(FLIP_BRAND_LIST_REQ, &SendBoard);
   answers.Add(FLIP_BRAND_BIG_REWARD_LIST_REQ, &SendBigPrizes);
   answers.Add(FLIP_BRAND_SELECT_REWARD_REQ, &Wish);

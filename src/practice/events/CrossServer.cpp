@@ -191,6 +191,12 @@ void Donate(Session& session, const protocol::DoDonateReq& request) {
 }
 
 constexpr int64_t kOwnSteps[] = {10, 100, 300}, kCommonSteps[] = {900, 1000, 1200};
+ItemList AwardOf(int step) { return {{301, step}, {201, step * 5}}; }
+bool IsReady(Session& session, int step) {  // reached, and not claimed yet
+  return step >= 1 && step <= std::ssize(kOwnSteps) && Score(session) >= kOwnSteps[step - 1] &&
+         900 + Score(session) >= kCommonSteps[step - 1] && !DonationsOf(session).claimed.contains(step);
+}
+
 void SendAwards(Session& session, int answer) {
   protocol::DonateAwardInfo awards;
   awards.set_score(Score(session));
@@ -200,10 +206,9 @@ void SendAwards(Session& session, int answer) {
     award.set_id(id);
     award.set_score(kOwnSteps[id - 1]);
     award.set_serverscore(kCommonSteps[id - 1]);
-    AddItems(*award.mutable_awarditems(), {{301, id}, {201, id * 5}});
-    const bool reached = awards.score() >= award.score() && awards.serverscore() >= award.serverscore();
+    AddItems(*award.mutable_awarditems(), AwardOf(id));
     award.set_status(DonationsOf(session).claimed.contains(id) ? TASK_STATUS_AWARD
-                     : reached                                 ? TASK_STATUS_AVAILABLE
+                     : IsReady(session, id)                    ? TASK_STATUS_AVAILABLE
                                                                : TASK_STATUS_RUNNING);
   }
   session.Send(answer, awards);
@@ -212,12 +217,19 @@ void TellAwards(Session& session) { SendAwards(session, KVK_EVENT_AWARD_OPEN_ACK
 
 void Claim(Session& session, const protocol::SingleInt32& request) {
   const int id = request.id();
-  const bool reached = id >= 1 && id <= std::ssize(kOwnSteps) && Score(session) >= kOwnSteps[id - 1] &&
-                       900 + Score(session) >= kCommonSteps[id - 1];
-  if (!reached || !DonationsOf(session).claimed.insert(id).second)
-    return session.Refuse(KVK_EVENT_AWARD_GET_REQ, "There is nothing to claim.");
-  GiveItems(session, {{301, id}, {201, id * 5}}, REASON_COMMON_ITEM);
+  if (!IsReady(session, id)) return session.Refuse(KVK_EVENT_AWARD_GET_REQ, "There is nothing to claim.");
+  DonationsOf(session).claimed.insert(id);
+  GiveItems(session, AwardOf(id), REASON_COMMON_ITEM);
   SendAwards(session, KVK_EVENT_AWARD_GET_ACK);
+}
+ItemList TakeAwards(Session& session) {
+  ItemList items;
+  for (int id = 1; id <= std::ssize(kOwnSteps); ++id) {
+    if (!IsReady(session, id)) continue;
+    DonationsOf(session).claimed.insert(id);
+    std::ranges::copy(AwardOf(id), std::back_inserter(items));
+  }
+  return items;
 }
 
 // ---- The altar
@@ -246,6 +258,7 @@ ANSWERS(CrossServer) {
   for (const int type : {SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW}) EventOf(type).runsFromStart = true;
   EventOf(SERVER_EVENT_ZVZ_REVENGE).runsFromStart = true;
   EventOf(SOLO_EVENT_KVK_DONATE).runsFromStart = true;
+  EventOf(SOLO_EVENT_KVK_DONATE).takeUnclaimed = &TakeAwards;
   EventOf(SOLO_EVENT_MAP_BUILDING).runsFromStart = true;
   for (const int type : {SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW}) EventOf(type).detail = &DescribeWar;
   EventOf(SERVER_EVENT_ZVZ_REVENGE).detail = &DescribeRevenge;

@@ -14,7 +14,7 @@ namespace {
 constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST,
               kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kFeast};
 const std::map<int, int> kPoints{{Deed::Build, 100}, {Deed::Research, 100}, {Deed::Train, 1}, {Deed::DefeatMonster, 50}};
-constexpr int kSteps = 6, kOwnStep = 300, kCommonStep = 20'000;
+constexpr int kSteps = 6, kOwnStep = 300, kCommonStep = 20'000, kCrystal = 7585;
 
 struct Donation {
   int64_t points = 0;
@@ -42,7 +42,7 @@ protocol::EventDonateInfo Describe(Session& session, int type) {
   info.set_curlv(static_cast<int>(donation.points / kOwnStep) + 1);
   info.set_curlvpoint(donation.points % kOwnStep);
   info.set_lvpoint(kOwnStep);
-  info.mutable_item()->set_id(7585);
+  info.mutable_item()->set_id(kCrystal);
   info.mutable_item()->set_amount(1);
   for (int level = 1; level <= kSteps; ++level) {
     protocol::AMChest& step = *info.add_list();
@@ -72,12 +72,15 @@ void SendFeast(Session& session, const protocol::DonateInfoReq&) {
   session.Send(AF_EVENT_INFO_ACK, Describe(session, kFeast));
 }
 
+bool IsReached(const protocol::EventDonateInfo& info, const protocol::AMChest& step) {
+  return step.status() == AWARD_UNRECEIVE && info.minepoint() >= step.userlimit() && info.totalpoint() >= step.totallimit();
+}
+
 // What the award holds; nothing when it was refused.
 ItemList Take(Session& session, int command, int type, int level) {
   const protocol::EventDonateInfo info = Describe(session, type);
   const auto step = std::ranges::find(info.list(), level, &protocol::AMChest::level);
-  if (step == info.list().end() || step->status() != AWARD_UNRECEIVE || info.minepoint() < step->userlimit() ||
-      info.totalpoint() < step->totallimit()) {
+  if (step == info.list().end() || !IsReached(info, *step)) {
     session.Refuse(command, "You haven't reached this award yet.");
     return {};
   }
@@ -117,8 +120,21 @@ void CountDonation(Session& session, int type, int64_t points) {
   if (type != kFeast) session.Send(DONATE_EVENT_ACK, Describe(session, type));
 }
 
+ItemList TakeDonationAwards(Session& session, int type) {
+  ItemList items;
+  if (!std::ranges::count(kFestivals, type)) return items;
+  const protocol::EventDonateInfo info = Describe(session, type);
+  for (const protocol::AMChest& step : info.list()) {
+    if (!IsReached(info, step)) continue;
+    DonationTo(session, type).claimed.insert(step.level());
+    std::ranges::copy(ItemList(step.items()), std::back_inserter(items));
+  }
+  return items;
+}
+
 ANSWERS(EventDonations) {
-  EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
+  EventOf(SOLO_EVENT_DONATE).needs = {SOLO_EVENT_PKG_SHOW_1};
+  EventOf(SOLO_EVENT_DONATE).takes = {kCrystal};
   EventOf(SOLO_EVENT_CHRISTMAS_SEVEN_DAY).points = &PointsInSevenDays;
   EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   answers.atDeed.push_back(&Count);

@@ -38,6 +38,8 @@ ANSWERS(Dragon) {
     EventOf(type).runsFromStart = true;
     EventOf(type).ways = {{Deed::DefeatMonster, 50}, {Deed::WoundBoss, 5}};
   }
+  EventOf(SOLO_EVENT_DRAGON).needs = {SOLO_EVENT_DRAGON_EXCHANGE, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK,
+                                      ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK};
   EventOf(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK).ranks = &RankRacers;
   constexpr int kChests[][3] = {
       {SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY_DAILY},

@@ -38,6 +38,7 @@ bool IsOffered(const Session& session, int type) {
   const World& world = session.practice.world;
   if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) return false;
   if (world.hasAllEvents) return true;
+  if (const auto until = EventOf(type).until) return until(session) > 0;
   if (EventClass(type) == ALLIANCE_EVENT && !session.role->user.alliance().allianceid()) return false;
   const int64_t came = std::max<int64_t>(0, session.role->user.registertime() - DayOf(world.eventsSince)) / kRound;
   const int week = VisitorOf(session).eventRound - static_cast<int>(came);
@@ -81,7 +82,9 @@ void SetTimes(const Session& session, Event& event, int type) {
   if (follows) event.set_begintime(EndOf(event));
   if (follows) event.set_lasttime(kDay);
   // Who still looks at one of last week reads that it is over.
-  if (!world.hasAllEvents && !IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
+  if (world.hasAllEvents) return;
+  if (!IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
+  if (const auto until = EventOf(type).until) event.set_lasttime(until(session) - event.begintime());
 }
 
 protocol::EventListInfo AllEvents(Session& session) {
@@ -101,9 +104,20 @@ protocol::EventListInfo AllEvents(Session& session) {
 }
 }  // namespace
 
-EventKind& EventOf(int type) {
+static std::map<int, EventKind>& Kinds() {
   static std::map<int, EventKind> kinds;
-  return kinds[type];
+  return kinds;
+}
+EventKind& EventOf(int type) { return Kinds()[type]; }
+
+bool IsOfUse(Session& session, int item) {
+  bool isTaken = false;
+  for (const auto& [type, kind] : Kinds()) {
+    if (!std::ranges::count(kind.takes, item)) continue;
+    if (RunsNow(session, type)) return true;
+    isTaken = true;
+  }
+  return !isTaken;
 }
 Records& ThisRound(Role& role) { return role.records.Of<Records>("ThisRound"); }
 const Records& ThisRound(const Role& role) { return role.records.Of<Records>("ThisRound"); }
@@ -182,25 +196,24 @@ bool BeginRound(Session& session) {
 }
 
 // The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while nobody played.
-// True when others have begun.
-bool End(Session& session, int64_t before, int64_t now) {
+void End(Session& session, int64_t before, int64_t now) {
   if (before && DayOf(before) != DayOf(now)) RewardDay(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
-  bool isNew = false;
   for (const protocol::SimpleEventInfo& event : list.events()) {
-    isNew |= isPast(event.begintime());
     if (isPast(EndOf(event))) RewardRank(session, event.type());
     if (!isPast(CloseOf(event))) continue;
     PostUnclaimed(session, event.type());
     session.Send(EVENT_STOP_NTF, event);
   }
-  return isNew;
 }
-void Begin(Session& session, int64_t before, int64_t now, bool isNew) {
+void Begin(Session& session, int64_t before, int64_t now) {
   if (DayOf(before) != DayOf(now)) RenewPoints(session);
-  isNew |= BeginRound(session);
-  if (!isNew || !before) return;
+  const protocol::EventListInfo list = AllEvents(session);
+  const bool begins = std::ranges::any_of(list.events(), [=](const protocol::SimpleEventInfo& event) {
+    return before < event.begintime() && event.begintime() <= now;
+  });
+  if ((!BeginRound(session) && !begins) || !before) return;
   SendList(session);
   session.Send(EVENT_READ_NTF, Marks(session));
 }
@@ -209,19 +222,12 @@ void Begin(Session& session, int64_t before, int64_t now, bool isNew) {
 void Step(Session& session) {
   const int64_t now = zgame::DeviceTime() / kHour * kHour;
   if (VisitorOf(session).eventsToldAt == now) return;
-  struct Late {
-    std::shared_ptr<Session> player;
-    int64_t before;  // up to when he has been told
-    bool isNew;
-  };
-  std::vector<Late> all;
-  for (const auto& [id, role] : session.practice.world.roles) {
-    const auto player = session.practice.SessionOf(id);
-    if (const int64_t before = std::exchange(VisitorOf(*player).eventsToldAt, now); before != now)
-      all.push_back({player, before, false});
-  }
-  for (Late& late : all) late.isNew = End(*late.player, late.before, now);
-  for (const Late& late : all) Begin(*late.player, late.before, now, late.isNew);
+  std::vector<std::pair<std::shared_ptr<Session>, int64_t>> players;  // and up to when they have been told
+  for (const auto& [id, role] : session.practice.world.roles)
+    if (const auto player = session.practice.SessionOf(id); VisitorOf(*player).eventsToldAt != now)
+      players.emplace_back(player, std::exchange(VisitorOf(*player).eventsToldAt, now));
+  for (const auto& [player, before] : players) End(*player, before, now);
+  for (const auto& [player, before] : players) Begin(*player, before, now);
 }
 
 void SendAtLogin(Session& session) {

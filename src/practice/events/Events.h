@@ -24,17 +24,20 @@ struct Way {  // to get points
 // What sets a type of event apart from the others. In ANSWERS: EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
 // The functions complete or change what all events are told alike.
 struct EventKind {
-  bool (*isHeld)(const Session& session) = nullptr;  // for him; none: for everybody
-  bool runsFromStart = false;                        // it is neither announced nor over when the player comes
-  std::optional<std::vector<Way>> ways;              // none: whatever makes a city strong, unless its page is one of its own
-  int64_t scale = 1;                                 // how many points it gives where others give one
-  int64_t best = 900;                                // the points of the best of the others, before the scale
-  bool postsChests = false;                          // that its wheel fills
-  bool countsFromStart = false;                      // for its quests, also before the player has looked at them
-  bool renewsDaily = false;                          // its quests and points
-  int outcome = 0;                                   // the event that tells on the last day how it has ended: itself, or
-  int outcomeOf = 0;                                 // one that follows it then
-  int drawsOf = 0;                                   // the event whose draws it counts; 0: its own
+  std::vector<int> needs;                              // events to which its page leads: they come with it
+  std::vector<int> takes;                              // items that are good for nothing else
+  bool (*isHeld)(const Session& session) = nullptr;    // for him; none: for everybody
+  int64_t (*until)(const Session& session) = nullptr;  // a deed opens it, in any week: when it ends; 0 while it is closed
+  bool runsFromStart = false;                          // it is neither announced nor over when the player comes
+  std::optional<std::vector<Way>> ways;  // none: whatever makes a city strong, unless its page is one of its own
+  int64_t scale = 1;                     // how many points it gives where others give one
+  int64_t best = 900;                    // the points of the best of the others, before the scale
+  bool postsChests = false;              // that its wheel fills
+  bool countsFromStart = false;          // for its quests, also before the player has looked at them
+  bool renewsDaily = false;              // its quests and points
+  int outcome = 0;                       // the event that tells on the last day how it has ended: itself, or
+  int outcomeOf = 0;                     // one that follows it then
+  int drawsOf = 0;                       // the event whose draws it counts; 0: its own
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
   void (*ranks)(Session& session, protocol::ProEventRankListInfo& ranks) = nullptr;
@@ -66,11 +69,13 @@ bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
 // In ANSWERS, after these requests have their answers: they are refused while the event doesn't run.
 void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests);
+bool IsOfUse(Session& session, int item);  // what only events take, while one of them runs
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
 
 constexpr int kWallsPack = 25668;                           // the kind of pack in the shop that changes how a city looks
 protocol::IAPListInfo PacksOf(Session& session, int list);  // that are sold for money, and how many he may still buy
+void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, int count = 10);  // in packs of its own
 
 // What a player keeps until all events begin anew.
 Records& ThisRound(Role& role);
@@ -86,6 +91,8 @@ inline int EventItem(int number) {  // one of a few that events give
 
 // ---- Events of points: what the player does gives some, and they fill chests. The best are rewarded at the end.
 bool CountsPoints(int type);
+bool& HasEarnedPoints(Role& role);                      // in any event, since his day began
+bool CountsNow(Session& session, Deed::Kind deed);      // in any event
 std::map<int, int64_t>& DeedsIn(Role& role, int type);  // what has counted in it, by kind of deed
 void DescribePoints(protocol::EventInfo& event);        // what gives points, the chests, the rewards for ranks
 using RankRewards = google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>;
@@ -105,9 +112,10 @@ void CountForQuests(Session& session, int type, int64_t amount);  // all of an e
 void PostUnclaimed(Session& session, int type);                   // what he has earned in the event, once it is over
 void RenewQuests(Session& session);
 
-double GoldenAgeBonus(const Session& session);  // of the time that research and training take, for its priority
-void CountDonation(Session& session, int type, int64_t points);     // to a festival
-void CountGift(Session& session, int64_t to, int item, int count);  // that the player has sent to another
-constexpr int kGift = 65, kPointsOfGift = 20;                       // as a way to get points
+void PostChests(Session& session, int type, int64_t before, int64_t points);  // of its wheel, that were filled meanwhile
+void CountDonation(Session& session, int type, int64_t points);               // to a festival
+ItemList TakeDonationAwards(Session& session, int type);                      // that he has reached and not claimed
+void CountGift(Session& session, int64_t to, int item, int count);            // that the player has sent to another
+constexpr int kGift = 65, kPointsOfGift = 20;                                 // as a way to get points
 
 }  // namespace practice

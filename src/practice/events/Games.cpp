@@ -3,6 +3,7 @@
 #include "Enum/EventType.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/HeroBattle.h"
 #include "practice/Mail.h"
 #include "practice/Purse.h"
@@ -175,6 +176,8 @@ void SignUp(Session& session) {
 ANSWERS(Games) {
   for (int type : {SPECIAL_EVENT_GAMBLE_WORLDCUP, SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE, SOLO_EVENT_PLAYER_SURVEY})
     EventOf(type).runsFromStart = true;
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).needs = {SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE};
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takes = {kCoin};
   answers.Add(GAMBLE_INFO_LIST_REQ, &SendMatches);
   answers.Add(GAMBLE_BET_REQ, &PlaceBet);
   answers.Add(GAMBLE_HISTORY_INFO_REQ, &SendHistory);

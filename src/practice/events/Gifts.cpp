@@ -26,7 +26,8 @@ struct Gifts {
 };
 void Keep(Saved& saved, Gifts& gifts) { KEEP_ALL(saved, gifts, points, charm, next, flowers); }
 constexpr char kGifts[] = "gifts";
-Gifts& GiftsOf(Session& session) { return ThisRound(*session.role).Of<Gifts>(kGifts); }
+Gifts& GiftsOf(Role& role) { return ThisRound(role).Of<Gifts>(kGifts); }
+Gifts& GiftsOf(Session& session) { return GiftsOf(*session.role); }
 
 // Two at a time; whoever asks for others gets the next ones.
 void SendPlayers(Session& session, const protocol::SendListReq& request) {
@@ -44,7 +45,7 @@ void SendPlayers(Session& session, const protocol::SendListReq& request) {
 }
 
 // A chest that he fills comes by mail.
-void Earn(Session& session, int type, int64_t& points, int64_t earned) {
+void Earn(Session& session, Role& role, int type, int64_t& points, int64_t earned) {
   if (!RunsNow(session, type)) return;
   const int64_t before = std::exchange(points, points + earned);
   protocol::EventInfo event;
@@ -52,7 +53,7 @@ void Earn(Session& session, int type, int64_t& points, int64_t earned) {
   DescribePoints(event);
   for (const protocol::EventRewardParamInfo& chest : event.rewards())
     if (before < chest.score() && chest.score() <= points)
-      PostGift(session, EventName(type), "You have filled a chest.", chest.items());
+      PostGift(session.practice, role, EventName(type), "You have filled a chest.", chest.items());
 }
 
 // ---- Flowers
@@ -97,30 +98,24 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   session.Send(FLOWER_INFO_ACK, flowers);
 }
 
-// The packs of the feast have what its exchange takes.
-void SellForFeast(protocol::IAPListInfo& packs) {
-  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-    for (const int currency : {kSweet, kLamp}) {
-      protocol::ProItemInfo& item = *pack.add_list()->mutable_item();
-      item.set_id(currency);
-      item.set_amount(20 * pack.kind());
-    }
-  }
-}
 }  // namespace
 
 void CountGift(Session& session, int64_t to, int item, int count) {
   if (RunsNow(session, SOLO_EVENT_GUERBANG_2020)) GiveItems(session, {{kSweet, 10}, {kLamp, 5}});
   CountDonation(session, SOLO_EVENT_GUERBANG_2020, int64_t{kPointsOfGift} * count);
-  Earn(session, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPointsOfGift} * count);
+  Earn(session, *session.role, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPointsOfGift} * count);
   if (!EventFlower_IsFlower(item)) return;
   const int64_t charm = GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count;
   GiftsOf(session).flowers[to] += charm;
-  Earn(session, SOLO_EVENT_FLOWER, GiftsOf(session).charm, charm);
+  auto& players = session.practice.world.roles;
+  if (const auto player = players.find(to); player != players.end())
+    Earn(session, player->second, SOLO_EVENT_FLOWER, GiftsOf(player->second).charm, charm);
+  Earn(session, *session.role, SOLO_EVENT_FLOWER, GiftsOf(session).charm, charm);
 }
 
 ANSWERS(Gifts) {
-  EventOf(IAP_SPECIAL_EVENT_4).packs = &SellForFeast;
+  EventOf(SOLO_EVENT_GUERBANG_2020).takes = {kSweet, kLamp};
+  EventOf(IAP_SPECIAL_EVENT_4).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kSweet, kLamp}); };
   for (const int type : {SOLO_EVENT_SEND, SOLO_EVENT_FLOWER}) EventOf(type).ways.emplace();
   EventOf(SOLO_EVENT_FLOWER).renewsDaily = true;
   EventOf(SOLO_EVENT_FLOWER).points = [](const Role& role) { return ThisRound(role).Of<Gifts>(kGifts).charm; };

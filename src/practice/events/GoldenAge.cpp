@@ -25,7 +25,11 @@ Taken& TakenBy(Session& session) { return ThisRound(*session.role).Of<Taken>("go
 bool HasNextLevel(Session& session) { return QuestsOf(session, SOLO_GOLDEN_AGE).curpoint() >= kNextLevel; }
 
 // Until when his work is easier
-int64_t& BonusEnd(const Session& session) { return session.role->records.Of<int64_t>("goldenAgeBonus"); }
+auto& BonusEnd(auto& role) { return role.records.template Of<int64_t>("goldenAgeBonus"); }
+double PriorityBonus(const Role& role, int attribute) {
+  const bool counts = attribute == kGatheringSpeed || attribute == kResearchSpeed || attribute == kTrainingSpeed;
+  return counts && BonusEnd(role) ? kBonus / 100.0 : 0;
+}
 
 // Half is there from the start.
 int64_t Filled(const Session& session, int64_t limit) {
@@ -103,12 +107,12 @@ void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
   TellQuests(session, SOLO_GOLDEN_AGE);
   const protocol::EventListInfo events = ListedEvents(session);
   const auto event = std::ranges::find(events.events(), int{SOLO_GOLDEN_AGE}, &protocol::SimpleEventInfo::type);
-  if (event != events.events().end()) BonusEnd(session) = event->begintime() + event->lasttime();
+  if (event != events.events().end()) BonusEnd(*session.role) = event->begintime() + event->lasttime();
   SendBonuses(session);
 }
 
 void EndBonus(Session& session) {
-  int64_t& end = BonusEnd(session);
+  int64_t& end = BonusEnd(*session.role);
   if (!end || zgame::DeviceTime() < end) return;
   end = 0;
   SendBonuses(session);
@@ -150,8 +154,6 @@ void SendAtLogin(Session& session) {
 }
 }  // namespace
 
-double GoldenAgeBonus(const Session& session) { return BonusEnd(session) ? kBonus / 100.0 : 0; }
-
 ANSWERS(GoldenAge) {
   EventOf(SOLO_GOLDEN_AGE).renewsDaily = true;
   EventOf(SOLO_GOLDEN_AGE).countsFromStart = true;
@@ -160,6 +162,7 @@ ANSWERS(GoldenAge) {
     DescribePack(*packs.add_list(), kPriority, "19.99");
     DescribePack(*packs.add_list(), kCheapPriority, "9.99");
   };
+  Bonus_On(&PriorityBonus);
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&EndBonus);
   answers.atPurchase.push_back(&Bought);

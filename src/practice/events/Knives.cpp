@@ -3,6 +3,7 @@
 #include "Enum/GameConstants.h"
 #include "Enum/Item.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -197,7 +198,7 @@ void RenewBoard(Session& session) {
   TellBoard(session);
 }
 
-void TellAtLogin(Session& session) {
+void TellWhetherOpen(Session& session) {
   protocol::CommonGsConfigNtf config;
   config.set_eventknifeopen(IsListed(session, ALLIANCE_EVENT_KNIFE));
   session.Send(COMMON_GS_CONFIG_NTF, config);
@@ -215,7 +216,9 @@ void Step(Session& session) {
 
 ANSWERS(Knives) {
   EventOf(ALLIANCE_EVENT_KNIFE).ways = {{kThrow, 10}};
-  answers.atLogin.push_back(&TellAtLogin);
+  EventOf(ALLIANCE_EVENT_KNIFE).takes = {kKnife};
+  answers.atLogin.push_back(&TellWhetherOpen);
+  answers.atMidnight.push_back(&TellWhetherOpen);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_KNIFE_REQ, &OpenFate);
   answers.Add(EVENT_KNIFE_DIAMOND_REQ, &TellPool);

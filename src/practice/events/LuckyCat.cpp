@@ -29,6 +29,7 @@ void PayCat(Session& session) {
     return session.Refuse(DO_LUCKYCAT_REQ, "The cat sleeps.");
   if (!PayItems(session, DO_LUCKYCAT_REQ, {{kTicket, 1}})) return;
   ++Draws(session);
+  session.Did({Deed::Draw, 1, SOLO_EVENT_LUCKYCAT});
   GiveResource(session, RES_DIAMOND, won - cost);
   SendCat(session);
   protocol::LuckyCatRewardInfo reward;
@@ -49,7 +50,8 @@ void SendWinners(Session& session, const protocol::SingleInt64& newest) {
 }  // namespace
 
 ANSWERS(LuckyCat) {
-  EventOf(SOLO_EVENT_LUCKYCAT).ways.emplace();
+  EventOf(SOLO_EVENT_LUCKYCAT).ways = {{Deed::Draw, 300}};
+  EventOf(SOLO_EVENT_LUCKYCAT).takes = {kTicket};
   answers.Add(LUCKYCAT_INFO_REQ, &SendCat);
   answers.Add(DO_LUCKYCAT_REQ, &PayCat);
   answers.Add(LUCKYCAT_USER_REQ, &SendWinners);

@@ -133,6 +133,9 @@ ANSWERS(EventPacks) {
   EventOf(SOLO_EVENT_TWO_FOR_ONE_PKG).runsFromStart = true;
   answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptional);
   answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &Select);
+  answers.atDeed.push_back([](Session& session, const Deed& deed) {
+    if (deed.kind == Deed::Build && RunsNow(session, SOLO_EVENT_LEVEL_UP)) SendLevels(session);
+  });
   answers.Add(NEW_USER_TASK_REQ, &SendLevels);
   answers.atPurchase.push_back(&CountPayment);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {

@@ -37,6 +37,7 @@ std::vector<Way> WaysOf(int type) {
 }
 
 void Reached(Session& session, int type, int64_t before, int64_t points) {
+  HasEarnedPoints(*session.role) = true;
   protocol::ProEventUpdate update;
   update.set_id(type);
   update.set_type(type);
@@ -74,6 +75,15 @@ void Count(Session& session, const Deed& deed) {
 // The others have pages of their own, where nothing is counted.
 bool CountsPoints(int type) {
   return EventOf(type).ways || GetGameData(DataFileEventClient, type).GetChar("shortDesc").empty();
+}
+
+bool& HasEarnedPoints(Role& role) { return role.records.Of<bool>("hasEarnedPoints"); }
+
+bool CountsNow(Session& session, Deed::Kind deed) {
+  const protocol::EventListInfo list = ListedEvents(session);
+  return std::ranges::any_of(list.events(), [=](const protocol::SimpleEventInfo& event) {
+    return Runs(event) && std::ranges::count(WaysOf(event.type()), deed, &Way::deed);
+  });
 }
 
 std::map<int, int64_t>& DeedsIn(Role& role, int type) { return ThisRound(role).Of<Deeds>("eventDeeds")[type]; }

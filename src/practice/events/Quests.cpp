@@ -221,6 +221,7 @@ static ItemList TakeUnclaimed(Session& session, int type) {
 
 void PostUnclaimed(Session& session, int type) {
   ItemList items = TakeUnclaimed(session, type);
+  std::ranges::copy(TakeDonationAwards(session, type), std::back_inserter(items));
   if (const auto takeOthers = EventOf(type).takeUnclaimed) std::ranges::copy(takeOthers(session), std::back_inserter(items));
   if (!items.empty()) PostGift(session, EventName(type), "The event is over. You had not claimed this yet.", items);
 }

@@ -57,12 +57,18 @@ int Prize(int type, const char* column, int number) {
   return ToInt(items[number % items.size()]);
 }
 
-// What a box holds is told by itself, before the draw.
-void Give(Session& session, const ItemCount& item) {
+// What a box holds is told by itself, before the draw. A treasure that he has already comes as fragments.
+void Give(Session& session, ItemCount& item) {
+  constexpr int kFragments = 10;
   const zgame::DataRow row = GetGameData(DataFileItem, item.id);
-  if (row.GetInt("INT_OpType") == ITEM_OP_TREASURE) return GiveTreasure(session, row.GetInt("INT_OpValue"));
-  if (!IsChest(row.GetInt("Treasure_Rewards"))) return GiveItem(session, item.id, item.count);
-  GiveItems(session, {GetItemList(row.GetChar("Box_Preview"))[0]}, REASON_OPEN_BOX_SPECIAL);
+  if (row.GetInt("INT_OpType") == ITEM_OP_TREASURE) {
+    const int treasure = row.GetInt("INT_OpValue");
+    if (GiveTreasure(session, treasure)) return;
+    item = {GetGameData(DataFileTreasureBase, treasure).GetInt("PiecesID"), kFragments};
+  }
+  const ItemList contents = GetItemList(row.GetChar("Box_Preview"));
+  if (!IsChest(row.GetInt("Treasure_Rewards")) || contents.empty()) return GiveItem(session, item.id, item.count);
+  GiveItems(session, {contents[0]}, REASON_OPEN_BOX_SPECIAL);
 }
 
 bool Draw(Session& session, int times, protocol::TurntableAck& won) {
@@ -91,12 +97,12 @@ bool Draw(Session& session, int times, protocol::TurntableAck& won) {
   return true;
 }
 
+// A key for each chest; and tickets, for the wheel of artifacts leads here too.
 void SellKeys(protocol::IAPListInfo& packs) {
-  for (int i = 0; i < packs.list_size(); ++i) {
-    protocol::ProItemInfo& keys = *packs.mutable_list(i)->mutable_list(0)->mutable_item();
-    keys.set_id(KeyOf(kGreen + i));
-    keys.set_amount(kCertain);
-  }
+  constexpr int kTicket = 17768;
+  SellEach(packs, {KeyOf(kGreen), kTicket}, kCertain);
+  for (int chest = kGreen; chest < SOLO_EVENT_HALIDOM_CHEST_3; ++chest)
+    packs.mutable_list(chest - kGreen)->mutable_list(0)->mutable_item()->set_id(KeyOf(chest));
 }
 }  // namespace
 

@@ -93,6 +93,19 @@ void Claim(Session& session, const protocol::GetSevenDayTaskRewardReq& request) 
   Tell(session, {row});
 }
 
+ItemList TakeUnclaimed(Session& session) {
+  ItemList items;
+  for (int day = 1; day <= kDays; ++day)
+    for (const zgame::DataRow& row : RowsOf(day)) {
+      const protocol::NewbieTaskDetail task = Describe(session, row);
+      if (task.type() == NEWBIE_TASK_TYPE_BUY_ITEM || task.status() == TASK_STATUS_AWARD || task.curval() < task.maxval())
+        continue;
+      ProgressOf(session).taken.insert(task.taskid());
+      std::ranges::copy(ItemList(task.awarditems()), std::back_inserter(items));
+    }
+  return items;
+}
+
 void Count(Session& session, const Deed& deed) {
   const std::map<std::string, Deed::Kind> deeds{{kRaiseSenate, Deed::Build},
                                                 {"LC_EVENT_Seven_Day_Task_2", Deed::Gather},
@@ -112,6 +125,7 @@ void Count(Session& session, const Deed& deed) {
 }  // namespace
 
 ANSWERS(SevenDays) {
+  EventOf(kType).takeUnclaimed = &TakeUnclaimed;
   answers.atDeed.push_back(&Count);
   answers.Add(GET_SEVEN_DAY_TASK_LIST_REQ, &SendList);
   answers.Add(GET_SEVEN_DAY_TASK_REWARD_REQ, &Claim);

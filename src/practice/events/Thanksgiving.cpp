@@ -4,6 +4,7 @@
 #include "core/Number.h"
 #include "event/festival/ThanksGivenDay.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -35,7 +36,9 @@ bool Pray(Session& session, int times, protocol::TurntableAck& won) {
     return false;
   } else {
     GiveItem(session, kWreath, -times);
-    ThisRound(*session.role).Of<int>("prayers") += times;
+    int& prayers = ThisRound(*session.role).Of<int>("prayers");
+    prayers += times;
+    PostChests(session, kWreaths, int64_t{prayers - times} * kPoints, int64_t{prayers} * kPoints);
   }
   for (int i = 0; i < times; ++i)
     AddItems(*won.mutable_awarditems(), {{kPrizes[(zgame::DeviceTime() + i) % std::size(kPrizes)], 1}});
@@ -53,6 +56,8 @@ void BringWreath(Session& session, const Deed& deed) {
 
 ANSWERS(Thanksgiving) {
   for (const int wheel : {kWreaths, kDiamonds}) EventOf(wheel).draw = &Pray;
+  EventOf(kWreaths).needs = {kDiamonds, SOLO_EVENT_ALLIANCE_FEAST, SOLO_EVENT_PKG_SHOW_1};
+  EventOf(kWreaths).takes = {kWreath};
   EventOf(kWreaths).wheel = &DescribeWheel;
   answers.atDeed.push_back(&BringWreath);
 }

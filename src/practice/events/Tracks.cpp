@@ -16,8 +16,8 @@ namespace {
 constexpr int kSignIn = SOLO_EVENT_FESTIVAL_1, kSignInPacks = SOLO_EVENT_USER_GROUP_ARENA;
 constexpr int kSignInPack = 3087, kPassPack = 30106, kSignInQuest = 4444, kVoucher = 9999;
 
-void AddPack(protocol::IAPListInfo& packs, int id, int kind, const std::string& title, const std::string& product,
-             const std::string& price, int diamonds) {
+protocol::IAPPackageInfo& AddPack(protocol::IAPListInfo& packs, int id, int kind, const std::string& title,
+                                  const std::string& product, const std::string& price, int diamonds) {
   protocol::IAPPackageInfo& pack = *packs.add_list();
   pack.set_id(id);
   pack.set_type(packs.type());
@@ -27,6 +27,30 @@ void AddPack(protocol::IAPListInfo& packs, int id, int kind, const std::string& 
   pack.set_disprice("US$" + price);
   pack.set_diamonds(diamonds);
   pack.set_vipexp(diamonds / 10);
+  return pack;
+}
+
+// What the shop sells for events. Orders name a pack by its ID: new ones come last.
+void SellInShop(protocol::IAPListInfo& packs) {
+  constexpr int kKeyPacks = 30002;
+  struct Offer {
+    const char *title, *price;
+    int diamonds, kind = 0, event = 0, item = 0;
+  };
+  for (const Offer& offer :
+       {Offer{"A festival card for a month", "16.99", 1500, 0, kSignIn},
+        Offer{"The battle pass", "12.99", 1000, kPassPack, SOLO_BATTLE_PASS},
+        Offer{"Ten blue keys", "2.99", 150, kKeyPacks, 0, 19408}, Offer{"Ten purple keys", "3.49", 150, kKeyPacks, 0, 19409},
+        Offer{"Ten golden keys", "5.49", 150, kKeyPacks, 0, 19410}, Offer{"Ten lucky tickets", "1.49", 100, 0, 0, 17768}}) {
+    protocol::IAPPackageInfo& pack =
+        AddPack(packs, packs.list_size() + 1, offer.kind, offer.title, "", offer.price, offer.diamonds);
+    if (offer.event) pack.set_eventtype(offer.event);
+    if (offer.event == kSignIn) pack.set_type(IAP_MONTHLY_CARD);
+    if (!offer.item) continue;
+    protocol::ProItemInfo& goods = *pack.add_list()->mutable_item();
+    goods.set_id(offer.item);
+    goods.set_amount(10);
+  }
 }
 
 // A step a day, as long as the festival lasts.
@@ -58,7 +82,8 @@ void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
     GiveItem(session, kVoucher, -1);
     GiveResource(session, RES_DIAMOND, pack.diamonds() / 2);
   }
-  const int type = pack.id() == kSignInPack ? kSignIn : pack.kind() == kPassPack ? SOLO_BATTLE_PASS : 0;
+  const bool isForSignIn = pack.id() == kSignInPack || pack.type() == IAP_MONTHLY_CARD;
+  const int type = isForSignIn ? kSignIn : pack.kind() == kPassPack ? SOLO_BATTLE_PASS : 0;
   if (!type) return;
   QuestsOf(session, type).set_senior(1);
   TellQuests(session, type);
@@ -87,12 +112,7 @@ ANSWERS(Tracks) {
   EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
     AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99", 300);
   };
-  EventOf(0).packs = [](protocol::IAPListInfo& packs) {
-    // For whose owner the festival has its second column
-    AddPack(packs, packs.list_size() + 1, 0, "A card for a month", "", "16.99", 1500);
-    packs.mutable_list()->rbegin()->set_type(IAP_MONTHLY_CARD);
-    AddPack(packs, packs.list_size() + 1, kPassPack, "The battle pass", "", "12.99", 1000);
-  };
+  EventOf(0).packs = &SellInShop;
   answers.atPurchase.push_back(&Bought);
   answers.Add(BLACK_FRIDAY_INFO_REQ, &AnswerBlackFriday);
 }

@@ -24,14 +24,12 @@ void TellWaves(Session& session) {
 }
 
 void Count(Session& session, const Deed& deed) {
-  if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_PVE)) return;
-  Beaten(session) += deed.amount;
-  TellWaves(session);
+  if (deed.kind == Deed::DefeatMonster && RunsNow(session, SOLO_EVENT_PVE)) TellWaves(session);
 }
 }  // namespace
 
 ANSWERS(Waves) {
-  EventOf(SOLO_EVENT_PVE).ways.emplace();
+  EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
   answers.atDeed.push_back(&Count);
   answers.Add(PVE_EVENT_REQ, &TellWaves);
 }

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
@@ -72,10 +73,7 @@ bool Play(Session& session, int request, int times, protocol::TurntableAck& won)
   *won.mutable_item() = before.item();
   won.set_curpoint(before.curpoint() + times * kDrawPoints);
   GiveItems(session, changes);
-  if (!EventOf(type).postsChests) return true;
-  for (const protocol::ProChest& chest : before.chests())
-    if (before.curpoint() < chest.point() && chest.point() <= won.curpoint())
-      PostGift(session, EventName(type), "You have filled a chest.", chest.items());
+  if (EventOf(type).postsChests) PostChests(session, type, before.curpoint(), won.curpoint());
   return true;
 }
 void Draw(Session& session, const protocol::SingleInt32& type) {
@@ -103,27 +101,6 @@ bool DrawAtFeast(Session& session, int times, protocol::TurntableAck& won) {
   return true;
 }
 
-void SellTickets(protocol::IAPListInfo& packs) {
-  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-    protocol::ProItemInfo& tickets = *pack.mutable_list(0)->mutable_item();
-    tickets.set_id(kTicket);
-    tickets.set_amount(10 * pack.kind());
-  }
-}
-
-// And what festivals take, whose pages lead to the same packs.
-void SellForFestivals(protocol::IAPListInfo& packs) {
-  constexpr int kCrystal = 7585, kCandle = 6003;
-  SellTickets(packs);
-  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-    for (const int currency : {kCrystal, kCandle}) {
-      protocol::ProItemInfo& item = *pack.add_list()->mutable_item();
-      item.set_id(currency);
-      item.set_amount(20 * pack.kind());
-    }
-  }
-}
-
 // Each quest brings a ticket, and its points fill chests of their own. Every second one of the titans' wheel is a challenge.
 void DescribeQuests(Session&, protocol::TurntableQuestList& quests) {
   quests.clear_chests();
@@ -145,26 +122,36 @@ void SendChests(Session& session, const protocol::SingleInt32& type) {
 }
 }  // namespace
 
+void PostChests(Session& session, int type, int64_t before, int64_t points) {
+  const protocol::TurntableList wheel = Wheel(*session.role, type);
+  for (const protocol::ProChest& chest : wheel.chests())
+    if (before < chest.point() && chest.point() <= points)
+      PostGift(session, EventName(type), "You have filled a chest.", chest.items());
+}
+
 ANSWERS(Wheels) {
+  constexpr int kCrystal = 7585, kCandle = 6003, kStake = 17648;  // of festivals and matches
   EventOf(SPECIAL_EVENT_GIFT).postsChests = true;
+  for (const int type : {SPECIAL_EVENT_GIFT, SOLO_EVENT_ITEM}) EventOf(type).takes = {kTicket};
+  EventOf(SPECIAL_EVENT_TURN_TABLE).needs = {SOLO_EVENT_MID_AUTUMN_PKG};
+  EventOf(SOLO_EVENT_START_TURN_TABLE).needs = {SOLO_EVENT_START_TURN_TABLE_PKG};
+  EventOf(SOLO_EVENT_RUNE_PKG).needs = {SOLO_EVENT_RUNE_TURN_TABLE_PKG};
   for (int type : {SPECIAL_EVENT_TURN_TABLE, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_RUNE_PKG, SOLO_EVENT_TITAN_TURN}) {
     EventKind& wheel = EventOf(type);
+    wheel.takes = {kTicket};
     wheel.runsFromStart = wheel.renewsDaily = wheel.postsChests = true;
     wheel.quests = &DescribeQuests;
     wheel.draw = &DrawSome;
   }
-  for (int type : {IAP_SPECIAL_EVENT_8, IAP_SPECIAL_EVENT_K}) EventOf(type).packs = &SellTickets;
-  EventOf(IAP_SPECIAL_EVENT_1).packs = &SellForFestivals;
+  EventOf(IAP_SPECIAL_EVENT_K).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kTicket}); };
+  EventOf(IAP_SPECIAL_EVENT_8).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kTicket, kStake}); };
+  EventOf(IAP_SPECIAL_EVENT_1).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kTicket, kCrystal, kCandle}); };
   EventOf(SOLO_EVENT_PKG_SHOW_1).runsFromStart = true;
+  EventOf(SOLO_EVENT_NEW_TITAN).needs = {SOLO_EVENT_PKG_SHOW};
+  EventOf(SOLO_EVENT_NEW_TITAN).takes = {kFeastTicket};
   EventOf(SOLO_EVENT_NEW_TITAN).wheel = &DescribeFeast;
   EventOf(SOLO_EVENT_NEW_TITAN).draw = &DrawAtFeast;
-  EventOf(IAP_SPECIAL_EVENT).packs = [](protocol::IAPListInfo& packs) {  // what the feast's page leads to
-    for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-      protocol::ProItemInfo& tickets = *pack.add_list()->mutable_item();
-      tickets.set_id(kFeastTicket);
-      tickets.set_amount(100);
-    }
-  };
+  EventOf(IAP_SPECIAL_EVENT).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kFeastTicket}, 100); };
   answers.Add(TURNTABLE_LIST_REQ, &SendWheel);
   answers.Add(TURNTABLE_REQ, &Draw);
   answers.Add(TURNTABLE_CHEST_REQ, &SendChests);

@@ -288,6 +288,24 @@ TEST(TileMenu, ALordWhomTheGameMeetsForTheFirstTimeGetsHisFaceOnceTheServerHasTo
   EXPECT_EQ(picture.getTexture(), Util_GetIconImageFile(3));
 }
 
+TEST(TileMenu, HisOwnCityHasTheNameAndThePowerThatHeHasNow) {
+  WorldMap world;
+  GetAccountData().SetStringParam(Account::Name, "Leonidas");
+  GetAccountData().SetInt64Param(Account::Power, 7777);
+  for (const auto& [owner, name, power] : {std::tuple{int64_t{7}, "Ajax", "12"}, {WorldMap::kMe, "Leonidas", "7,777"}}) {
+    protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, owner);
+    city.mutable_city()->set_ownername("Ajax");
+    city.mutable_city()->set_power(12);
+    world.change(city);
+    world.touch(21, 30);
+    const Page page = UI_GetPageLayerByName(kMenu);
+    EXPECT_EQ(UI_GetText(page, "Title").getString(), name);
+    EXPECT_EQ(UI_GetText(page, "Power").getString(), power);
+    EXPECT_EQ(WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(21, 30)).CityOwner, name);
+    StartClosePanel();
+  }
+}
+
 TEST(TileMenu, ATouchedTitleTellsWhatItBrings) {
   WorldMap world;
   protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);

@@ -63,6 +63,14 @@ TEST(GiftEvent, ItsAnswerNamesNoEventAndAGiftOnlyAsksAnew) {
   EXPECT_TRUE(UI_GetText(On(kGifts), "Points").getString().ends_with("700"));
 }
 
+TEST(EventItems, AnAnswerForNoEventOfTheirsKeepsNobodyWaiting) {
+  Festival game{SOLO_EVENT_REBEL_TO_RES};
+  Event_GotoByType(SOLO_EVENT_REBEL_TO_RES);
+  ASSERT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
+  game.deliver(REBEL_TO_RES_ACK, protocol::RepeatedItemInfo());
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+}
+
 TEST(Gurban, WaysPlayersAndAwardsEachStandOnTheirTab) {
   Festival game{SOLO_EVENT_GUERBANG_2020};
   Event_GotoByType(SOLO_EVENT_GUERBANG_2020);

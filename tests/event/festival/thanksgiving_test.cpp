@@ -2,6 +2,7 @@
 #include "Enum/Item.h"
 #include "Festival.h"
 #include "UISystem/MessageBox.h"
+#include "core/Module.h"
 #include "event/festival/ThanksGivenDay.h"
 #include "event/festival/ThanksGivenPray.h"
 #include "protobuf/draw3.pb.h"
@@ -64,6 +65,22 @@ TEST(Thanksgiving, PrayersCostWhatTheySayAndWaitForEachOther) {
   game.deliver(TURNTABLE_ACK, won);
   game.run(12);
   EXPECT_EQ(game.pray(4), "") << "500 diamonds";
+}
+
+TEST(Thanksgiving, WhatOneHasWonDoesntPopUpForTheNext) {
+  Thanksgiving game;
+  GetAccountData().UpdateProItemData(Event_ThanksGivenDay_GetPrayItemID(), 99);
+  ASSERT_TRUE(Thanksgiving::choose(3));
+  ASSERT_EQ(game.pray(2), "wreaths 10");
+  protocol::TurntableAck won;
+  won.set_eventtype(kType);
+  for (int i = 0; i < 11; ++i) won.add_awarditems()->set_id(201);
+  game.deliver(TURNTABLE_ACK, won);
+  game.run(1);
+  UI_CloseAllPageLayerNoExcept();
+  reload_script_files();  // he logs out
+  game.run(5);
+  EXPECT_FALSE(UI_HasPageLayer(kReward));
 }
 
 TEST(Thanksgiving, DiamondsEarnNoPoints) {

@@ -90,7 +90,6 @@ TEST(KnivesOfFate, EachKnifeBringsItsOwnPrize) {
   EXPECT_EQ(WonOn(kFate), 3) << "won while the page was closed";
 }
 
-// Whatever is free and whatever the target takes, the player can always throw.
 // The connection was lost meanwhile, and the server tells how things stand.
 TEST(KnivesOfFate, AnOpenPageShowsTheTargetOfNow) {
   Thrower game;
@@ -105,6 +104,7 @@ TEST(KnivesOfFate, AnOpenPageShowsTheTargetOfNow) {
   EXPECT_FALSE(life.isVisible());
 }
 
+// Whatever is free and whatever the target takes, the player can always throw.
 TEST(KnivesOfFate, OneOfTheThrowsIsAlwaysOpen) {
   for (const int target : {EVENT_KNIFE_MONSTER, EVENT_KNIFE_CHEST_ONE, EVENT_KNIFE_CHEST_TEN})
     for (const int freeOne : {0, 1})

@@ -106,6 +106,9 @@ TEST(DailySignIn, ThatOfANewKingdomComesFirst) {
     entry.mutable_itemlist(0)->set_amount(day == 8 ? 101 : 1);
   }
   game.deliver(NEW_SIGN_INIT_ACK, days);
+  game.forgetSent();
+  game.deliver(NEW_SIGN_DISPLAY_ACK, status);
+  EXPECT_FALSE(game.wasSent(NEW_SIGN_REQ)) << "a server may tell that beside each list";
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(At(kNew), "Day4"), "Icon")));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(NEW_SIGN_ACTION_REQ).id(), 4);
   protocol::NewSignResp claimed;

@@ -70,6 +70,9 @@ TEST(SevenDays, TheNextDayOpensAtMidnight) {
   game.deliver(GET_SEVEN_DAY_TASK_LIST_ACK, List(3));
   EXPECT_TRUE(UI_GetNode(Day(3), "Red").isVisible());
   EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible()) << "he is still there";
+  game.deliver(GET_SEVEN_DAY_TASK_LIST_ACK, List(1));
+  EXPECT_TRUE(UI_GetNode(Day(1), "Chosen").isVisible()) << "the next week begins";
+  EXPECT_EQ(ListView(On("List")).getItemsCount(), 2);
 }
 
 TEST(SevenDays, AClaimedTaskPutsItsMarkOut) {

@@ -109,6 +109,34 @@ TEST(CardFlip, TheNextRoundBeginsWhenAllOfItIsKnown) {
   EXPECT_FALSE(UI_GetNode(game.card(7), "Item").isVisible());
 }
 
+// The board comes once more than the prizes. Nothing of the old round may go with the next.
+TEST(CardFlip, AnAnswerThatComesTwiceMixesNoRounds) {
+  Cards game;
+  game.tell(1, 1, false);
+  Event_GotoByType(SOLO_EVENT_FLIP_BRAND);
+  protocol::FlipBrandBigRewardList prizes;
+  prizes.set_round(2);
+  game.deliver(FLIP_BRAND_BIG_REWARD_LIST_ACK, prizes);
+  EXPECT_FALSE(CardFlip_IsUnlocked(2)) << "its board is still to come";
+}
+
+TEST(CardFlip, HisChoiceStaysWhenListsComeMeanwhile) {
+  constexpr char kWish[] = "UI/Event_SummerPartyWishAward";
+  Cards game;
+  game.tell(1, 0);
+  Event_SummerPartyRewardOpen();
+  ASSERT_TRUE(game.tap(kWish, "Ok"));
+  EXPECT_TRUE(UI_HasPageLayer(kWish)) << "he has chosen nothing";
+  const auto touch = [&](int place) {
+    const Node row = UI_GetListView(UI_GetPageLayerByName(kWish), "List").getItem(1);
+    return zgame::Screen_Tap(UI_GetNode(row.getChildren()[place - 1], "Item"));
+  };
+  ASSERT_TRUE(touch(3));
+  game.tell(1, 0);
+  ASSERT_TRUE(game.tap(kWish, "Ok"));
+  EXPECT_EQ(game.sent<protocol::FlipBrandSelectRewardReq>(FLIP_BRAND_SELECT_REWARD_REQ).id(), 3);
+}
+
 TEST(MatchBets, AStakeIsBoundedByWhatHeOwns) {
   City game;
   ListEvent(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);

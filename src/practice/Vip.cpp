@@ -1,0 +1,25 @@
+// What is bought raises the VIP level, step by step.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "core/GameData.h"
+#include "practice/Session.h"
+#include "protobuf/shop2.pb.h"
+
+namespace practice {
+namespace {
+void Raise(Session& session, const protocol::IAPPackageInfo& pack) {
+  constexpr int kStep = 100;
+  protocol::VIPNtfInfo& vip = *session.role->user.mutable_vip();
+  vip.set_curpoint(vip.curpoint() + pack.vipexp());
+  const int before = vip.curlevel();
+  while (vip.curpoint() >= kStep && GetGameData(DataFileVIP, vip.curlevel() + 1)) {
+    vip.set_curpoint(vip.curpoint() - kStep);
+    vip.set_curlevel(vip.curlevel() + 1);
+  }
+  if (vip.curlevel() > before) session.Send(USER_INFO_NTF, session.role->user);
+}
+}  // namespace
+
+ANSWERS(Vip) { answers.atPurchase.push_back(&Raise); }
+
+}  // namespace practice

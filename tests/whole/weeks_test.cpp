@@ -1,0 +1,153 @@
+// The events of each week as a player meets them who touches everything and buys all that is sold.
+#include "Enum/EventType.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "core/City.h"
+#include "core/Text.h"
+#include "event/Event.h"
+#include "practice/Device.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "store/Packs.h"
+#include "support/Explorer.h"
+
+namespace {
+template <class Message>
+Message Read(const std::string& body) {
+  Message message;
+  message.ParseFromString(body);
+  return message;
+}
+
+struct Customer : Explorer {
+  practice::Device device{server.world};
+  std::set<int> bought, sold, taken;  // this week: packs, what they brought for events, and what these ask for
+
+  Customer() {
+    onFrame = [this, serve = onFrame] {
+      serve();
+      device.Poll();
+    };
+    server.world.hasAllEvents = false;
+  }
+
+  static bool IsForEvents(int item) {
+    constexpr int kKind = 5, kKnife = 4028;  // which the theatre takes, in any week
+    const zgame::DataRow row = GetGameData(DataFileItem, item);
+    return row.GetInt("INT_Type") == kKind && !row.GetInt("INT_OpType") && item != kKnife;
+  }
+
+  // Each brings what it says.
+  void Buy(const protocol::IAPPackageInfo& pack) {
+    if (pack.type() == IAP_FREE_EVENT || !bought.insert(pack.id()).second) return;
+    SCOPED_TRACE(pack.title() + " " + pack.productid());
+    const int64_t diamonds = CommUIFunc_GetResNumByResType(RES_DIAMOND);
+    std::map<int, int64_t> owned;
+    for (const ItemCount& item : PackItems(pack)) owned[item.id] = Util_GetItemCount(item.id);
+    Util_BuyPacket(pack);
+    run(0.3);
+    EXPECT_GE(CommUIFunc_GetResNumByResType(RES_DIAMOND), diamonds + pack.diamonds());
+    for (const ItemCount& item : PackItems(pack)) {
+      EXPECT_EQ(Util_GetItemCount(item.id), owned[item.id] + item.count) << item.id;
+      if (IsForEvents(item.id)) sold.insert(item.id);
+    }
+  }
+
+  // What is for sale, and what something costs.
+  void Heed() {
+    const auto costs = [&](const protocol::ProItemInfo& price) { taken.insert(price.id()); };
+    for (const auto& [command, body] : std::vector(heard)) {
+      if (command == IAP_LIST_RSP || command == IAP_LIST_BY_TYPE_ACK)
+        for (const auto packs = Read<protocol::IAPListInfo>(body); const auto& pack : packs.list()) Buy(pack);
+      if (command == TURNTABLE_LIST_ACK) costs(Read<protocol::TurntableList>(body).item());
+      if (command == LUCKYCAT_INFO_NTF) costs(Read<protocol::LuckyCatInfo>(body).item());
+      if (command == FLIP_BRAND_LIST_ACK) costs(Read<protocol::FlipBrandList>(body).costitem());
+      if (command == BlISS_LIST_ACK)
+        for (const auto board = Read<protocol::BlissList>(body); const auto& box : board.boxes()) costs(box.costitem());
+      if (command == EXCHANGE_STORE_LIST_ACK)
+        for (const auto store = Read<protocol::ProExchangeStoreList>(body); const auto& entry : store.list())
+          std::ranges::for_each(entry.itemsreq(), costs);
+    }
+  }
+
+  void ExpectOpenDoors() {
+    for (; m_notes < zgame::Notes().size(); ++m_notes)
+      EXPECT_FALSE(zgame::Notes()[m_notes].ends_with("isn't held")) << zgame::Notes()[m_notes];
+    const std::string said = Shown(UI_GetPageLayerByName("UI/UI_Tips"));
+    for (const char* key :
+         {"LC_ALERT_SIGNIN_IS_OVER", "LC_ALERT_istana_not_open", "LC_ALERT_playgame_not_open",
+          "LC_OTHER_Equipment_IAP_NOT_TODAY", "LC_OTHER_Bacchus_Festival_WP", "LC_EVENT_EventCalendar_Alert"})
+      EXPECT_EQ(said.find(GetGameTextChar(key)), said.npos) << said;
+    for (const char* refusal : {"is over", "isn't open", "isn't sold"}) EXPECT_EQ(said.find(refusal), said.npos) << said;
+    UI_ClosePageLayerByName("UI/UI_Tips");
+  }
+
+  void Open(int type) {
+    GoHome(enGameState_MainCity);
+    heard.clear();
+    Event_GotoByType(type);
+    run(0.3);
+    ExpectOpenDoors();
+    Heed();
+    Look();
+  }
+
+  // All that stands on its pages, and on those of events to which they lead.
+  void TouchAll(int type) {
+    const auto next = [&] {
+      return std::find_if(left.rbegin(), left.rend(), [](const std::string& place) {
+        return place.starts_with("UI/Event") && !IsWayOut(place) && Find(place);
+      });
+    };
+    left.clear();
+    Open(type);
+    for (auto found = next();; found = next()) {
+      if (found == left.rend()) {
+        Open(type);
+        found = next();
+      }
+      if (found == left.rend()) return;
+      const std::string place = Take(found);
+      SCOPED_TRACE(place);
+      Touch(Find(place));
+      ExpectOpenDoors();
+      Heed();
+      Look();
+    }
+  }
+
+ private:
+  size_t m_notes = 0;  // read so far
+};
+}  // namespace
+
+// Each button leads somewhere, each pack brings what it says, and what packs bring for events is asked for in the same week.
+TEST(Weeks, KeepWhatTheirPagesPromise) {
+  constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
+  for (const auto& [beginning, weeks] : {std::pair{practice::Beginning::New, 1}, {practice::Beginning::Settled, 10}}) {
+    Customer game;
+    game.server.world.beginning = beginning;
+    ASSERT_TRUE(game.enterCity());
+    game.Look();
+    const std::set<std::string> always = game.known;
+    std::set<int> types;
+    for (int week = 1; week <= weeks; ++week) {
+      SCOPED_TRACE("week " + std::to_string(week));
+      const std::set<int> before = std::exchange(types, {});
+      for (const EventRecord& event : Event_List()) types.insert(event->type());
+      for (std::set<int>* seen : {&game.bought, &game.sold, &game.taken}) seen->clear();
+      for (const int type : types) {
+        SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
+        game.known = always;
+        before.contains(type) ? game.Open(type) : game.TouchAll(type);  // what goes on he has touched
+      }
+      std::vector<int> useless;
+      std::ranges::set_difference(game.sold, game.taken, std::back_inserter(useless));
+      EXPECT_EQ(useless, std::vector<int>());
+      zgame::Clock_Set(zgame::DeviceTime() + kWeek);
+      game.run(2);
+    }
+  }
+}
