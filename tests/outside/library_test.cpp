@@ -34,6 +34,7 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   protocol::GetResearchListAckInfo list;
   for (int research : {1, 2}) list.add_listinfo()->set_type(research);
   game.deliver(GET_RESEARCH_LIST_ACK, list);
+  EXPECT_EQ(UI_GetText(Details(), "Gain").getString(), "LC_BUFF_112 +5%");
   ASSERT_TRUE(Start());
   EXPECT_EQ(game.sent<protocol::UpgradeResearchReqInfo>(UPGRADE_RESEARCH_REQ).type(), 2);
   protocol::CommonAckInfo taken;
