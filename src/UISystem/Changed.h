@@ -35,5 +35,5 @@ extern Changed Player_Changed;     // his name, and the account to which he is b
 // things asks for them again, as after a login.
 extern Changed Day_Begun;
 // What a page asked for as it opened may be old: the connection was lost for a while, or a new day has begun. A page that
-// shows such things asks again: Outdated.on(page, [] { Packet_Cmd(KNIFE_LIST_REQ); }).
+// shows such things asks again: Outdated.on(page, [] { Packet_Cmd(TAVERN_LIST_REQ); }).
 extern Changed Outdated;

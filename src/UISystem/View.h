@@ -10,6 +10,7 @@
 // A page with a state of its own: a class that paints it in onStart and keeps what its buttons need.
 //   class TavernView : public ViewBase { ... TavernView(int heroID) : ViewBase("UI/Tavern") ... };
 //   ViewHelper::pushView<TavernView>(heroID);
+// A new page needs none: UI_OpenPage and one function that paints it are enough.
 class ViewBase {
  public:
   explicit ViewBase(std::string fileName) : m_fileName(std::move(fileName)) {}

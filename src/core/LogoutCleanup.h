@@ -1,7 +1,7 @@
 #pragma once
 
-// What pages keep between two openings goes at logout, before another account logs in. A module says in its MODULE what
-// drops its own, at its place in this order:
+// What pages keep between two openings goes at logout, before another account logs in. "state = {}" in a MODULE does that;
+// here stands only what has to go earlier, at its place in this order:
 //   Logout_OnCleanUp(LogoutPlace::ShopBag, ShopBag_Clear);
 enum class LogoutPlace {
   Hospital_Repair,

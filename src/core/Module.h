@@ -1,9 +1,9 @@
 #pragma once
 
 // A module's first state, and the handlers of its messages. It runs when the game starts and again after every logout:
-//   MODULE(Events, Knife) {
+//   MODULE(Events, Tavern) {
 //     state = {};
-//     HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF);
+//     HANDLE(TAVERN_LIST_NTF, Tavern_TAVERN_LIST_NTF);
 //   }
 #define MODULE(group, name)                                                            \
   static void name##_Initialise();                                                     \

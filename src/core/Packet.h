@@ -16,7 +16,7 @@ template <class Message>
 class CarrierOf {
  public:
   consteval CarrierOf(int command) : number(command) {
-    const char* type = __PRETTY_FUNCTION__;  // "... [with Message = protocol::KnifeList]"
+    const char* type = __PRETTY_FUNCTION__;  // "... [with Message = protocol::TavernList]"
     while (*type != '=') ++type;
     type += sizeof("= protocol::") - 1;
     for (const char* expected = kCommandMessages.Of(command); *expected; ++expected, ++type)
@@ -70,6 +70,6 @@ void Packet_Handle(CommandOf<T> command, const char* name, void (*handler)(const
   });
 }
 
-// HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF): the operation takes nothing, a Held<protocol::X> or a const
+// HANDLE(TAVERN_LIST_NTF, Tavern_TAVERN_LIST_NTF): the operation takes nothing, a Held<protocol::X> or a const
 // protocol::X&, and so names the type of the message, which must be the command's.
 #define HANDLE(command, operation) Packet_Handle(command, #operation, &operation)

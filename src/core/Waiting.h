@@ -32,9 +32,9 @@ class Wanted {
 };
 
 // Asks the game server and covers the screen until the answer comes:
-//   Request(KNIFE_LIST_REQ, state.m_wanted);                in the button
+//   Request(TAVERN_LIST_REQ, state.m_wanted);               in the button
 //   if (!Answered(state.m_wanted)) return;                  in the answer's handler, once it has stored what came
-//   Knife_Open();
+//   Tavern_Open();
 // Answers come late, twice and unasked: what opens, plays, moves or pays because the player asked comes after that line.
 inline constexpr bool kQuietly = false;  // in place of covers: the player goes on meanwhile
 void Request(int command, Wanted& wanted, bool covers = true);

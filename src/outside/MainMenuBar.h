@@ -67,7 +67,7 @@ bool MainMenuBarFunc_HasBattleFever();
 void MainMenuBar_OpenBuildingBuffList();
 
 // Repaints of single parts.
-void MainMenu_RefreshBuildProgressBar(int buildingType = 0);  // over a building; 0: all
+void MainMenu_RefreshBuildProgressBar(int buildingType = 0);  // over a building; 0: all. With the next task and its menu
 void MainMenu_RefreshMarchProgressBar();
 void MainMenu_RefreshMarchListButton();
 void MainMenu_RefreshAllianceHelpButton();
