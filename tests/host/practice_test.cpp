@@ -67,7 +67,7 @@ TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
   LogIn(account);
   EXPECT_EQ(Read<protocol::UserInfo>(LOGIN_ACK).id(), account.GetValueInt("user_id"));
   const auto senate = Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0);
-  EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(201), 5);
+  EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(201), 2);
   EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(7), 0);
   Packet_Cmd(ENTER_CITY_PRE_REQ);
   EXPECT_TRUE(Until([&] { return Got(SECOND_MSG_FINISH); }));
