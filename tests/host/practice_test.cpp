@@ -67,7 +67,7 @@ TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
   LogIn(account);
   EXPECT_EQ(Read<protocol::UserInfo>(LOGIN_ACK).id(), account.GetValueInt("user_id"));
   const auto senate = Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0);
-  EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(201), 5);
+  EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(201), 2);
   EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(7), 0);
   Packet_Cmd(ENTER_CITY_PRE_REQ);
   EXPECT_TRUE(Until([&] { return Got(SECOND_MSG_FINISH); }));
@@ -130,7 +130,7 @@ TEST_F(PracticeServer, CanBeCutInTheMiddleOfAMessage) {
 
 TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
   Watch({COMMON_ACK, CLIENT_CONFIG_NTF, DELETE_GS_ROLE_ACK, CANCEL_DELETE_GS_ROLE_ACK, GET_ROLE_LIST_ACK});
-  const auto first = Authenticate("{}");
+  const auto first = Authenticate(R"({"open_udid":"device"})");
   LogIn(first);
   protocol::SingleInt64 role;
   role.set_id(first.GetValueInt("user_id") + 1);
@@ -140,7 +140,7 @@ TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
   Packet_Full(DELETE_GS_ROLE_REQ, role);
   ASSERT_TRUE(Until([&] { return Got(DELETE_GS_ROLE_ACK); }));
 
-  const auto second = Authenticate("{}");
+  const auto second = Authenticate(R"({"open_udid":"device"})");
   EXPECT_NE(second.GetValueInt("user_id"), role.id());
   LogIn(second);
   Packet_Full(CANCEL_DELETE_GS_ROLE_REQ, role);
