@@ -50,14 +50,14 @@ void TellOfInvasion(Session& session) {
   news.mutable_pos()->set_ypos(kInvaders.y);
   session.Send(PERSIAN_INVASION_STATUS_NTF, news);
 }
-std::vector<std::shared_ptr<Session>> PlayersBeside(Session& session) {  // in the same kingdom, and he himself
+std::vector<std::shared_ptr<Session>> PlayersHere(Session& session) {  // in the same kingdom, and he himself
   std::vector<std::shared_ptr<Session>> players = session.practice.sessions();
   std::erase_if(players,
                 [&](const auto& player) { return !player->role || &HomeKingdom(*player) != &HomeKingdom(session); });
   return players;
 }
 void TellAll(Session& session) {
-  for (const auto& player : PlayersBeside(session)) TellOfInvasion(*player);
+  for (const auto& player : PlayersHere(session)) TellOfInvasion(*player);
 }
 
 void Join(Session& session, const protocol::JoinPersianInvasionReq&) {
@@ -94,7 +94,7 @@ void Go(Session& session) {
     return TellAll(session);
   }
   if (invasion.wave)
-    for (const auto& player : PlayersBeside(session)) Defend(*player, invasion);
+    for (const auto& player : PlayersHere(session)) Defend(*player, invasion);
   const bool over = invasion.wave == kWaves;
   if (over)
     for (const auto& [lord, beaten] : invasion.beatenBy) PostAward(*session.practice.SessionOf(lord), beaten);

@@ -9,6 +9,7 @@
 #include "Enum/March.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
+#include "host/Clock.h"
 #include "practice/Groups.h"
 #include "practice/Hospital.h"
 #include "practice/Kingdom.h"
@@ -152,7 +153,8 @@ bool MapFight::won() const { return report.result() == ATK_WIN; }
 
 bool IsShielded(const World& world, const ProTile& tile) {
   const auto role = world.roles.find(tile.common().owner());
-  return tile.has_city() && role != world.roles.end() && HasShield(role->second);
+  if (!tile.has_city() || role == world.roles.end()) return false;
+  return HasShield(role->second) || role->second.user.protecttime() > zgame::ServerTime();
 }
 bool IsVeiled(const World& world, const ProTile& tile) {
   const auto role = world.roles.find(tile.common().owner());

@@ -36,7 +36,7 @@ inline constexpr char kKills[] = "kills";  // the record of how many soldiers of
 constexpr size_t kMostFights = 30;         // that a role keeps
 void KeepFight(Role& role, const MapFight& fight);
 
-bool IsShielded(const World& world, const protocol::ProTile& tile);
+bool IsShielded(const World& world, const protocol::ProTile& tile);             // a city, also while its lord is new
 bool IsVeiled(const World& world, const protocol::ProTile& tile);               // then nobody can scout it
 bool IsHostile(const protocol::UserInfo& user, const protocol::ProTile& tile);  // its lord is no ally
 // Whether the march must beat somebody before it does there what it came for.

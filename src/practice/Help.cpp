@@ -137,9 +137,11 @@ void HelpAll(Session& session) {
   if (std::exchange(helps.day, today) != today) helps.today = 0;
   helps.today += helped;
   protocol::OfferHelpAllAck thanks;
-  if (helped && helps.today <= kRewarded) thanks.set_dominocnt(kReward);
-  if (thanks.dominocnt()) GiveResource(session, RES_DOMINO, kReward);
   thanks.set_todaycnt(helps.today);
+  if (helped && helps.today <= kRewarded) {
+    GiveResource(session, RES_DOMINO, kReward);
+    thanks.set_dominocnt(kReward);
+  }
   session.Send(ALLIANCE_OFFER_HELPALL_ACK, thanks);
 }
 }  // namespace

@@ -433,7 +433,10 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   if (attacks && target.rebel().stat() == MONSTER_REBEL && !CountsNow(session, Deed::WoundBoss))
     return session.Refuse(MARCH_REQ, "This giant is asleep. Its event tells when it wakes.");
   if (attacks && IsShielded(session.practice.world, target))
-    return session.Refuse(MARCH_REQ, "A shield protects this city.");
+    return session.Refuse(MARCH_REQ, "This city is protected: it has a shield, or its lord is new.");
+  const protocol::TileCommInfo& holder = target.common();
+  if (attacks && (target.has_city() || target.has_res()) && holder.owner() && IsOurs(role.user, holder))
+    return session.Refuse(MARCH_REQ, "Your own side holds this place already.");
   if (scouts && IsVeiled(session.practice.world, target))
     return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
   const bool breaksShield = HasShield(role) && (scouts || attacks) && IsHostile(role.user, target);

@@ -43,7 +43,6 @@ void Grow(Role& role) {
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 1'000'000);
   role.Add(RES_DIAMOND, 20'000);
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
-  role.user.clear_protecttime();
   role.user.mutable_vip()->set_curlevel(10);
 
   role.heroes.clear_list();
@@ -203,6 +202,7 @@ void Begin(Role& role, const World& world) {
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
   if (isNew) return HireForFirstWeek(BuildsOf(role));
+  role.user.clear_protecttime();
   *role.user.mutable_alliance() = AllianceOf(kAlliance);
   role.god = enGodApollo;
 }

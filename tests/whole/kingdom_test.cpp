@@ -251,6 +251,7 @@ TEST(Homecoming, TellsOfTheEndOfProtectionAndOfNewTalents) {
   zgame::Clock_Set(zgame::DeviceTime() + 8 * kDay);
   game.run(1);
   const int64_t lord = GetAccountData().GetPlayerUserID();
+  game.server.world.roles.at(lord).user.set_protecttime(zgame::DeviceTime() + 6 * kDay);
   game.server.world.roles.at(lord).buildings.mutable_buildings(0)->set_level(6);  // the senate
   game.start();
   ASSERT_TRUE(game.enterCity());

@@ -262,11 +262,15 @@ TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
   scout.set_dsty(other.user.ypos());
   Packet_Full(MARCH_REQ, scout);
   EXPECT_NE(game.refusal().find("veil"), std::string::npos);
+  practice::ShieldOf(other).Clear();
+  other.user.set_protecttime(zgame::ServerTime() + 600'000);
+  ASSERT_TRUE(game.send(dx, 0));
+  EXPECT_NE(game.refusal().find("new"), std::string::npos);
+  other.user.clear_protecttime();
   EXPECT_TRUE(game.server.world.maps.marches.empty());
 
   // His own shield would go with his army. He is asked, and his army leaves when he agrees.
   practice::ShieldOf(game.role()).set_shieldend(zgame::ServerTime() + 600'000);
-  practice::ShieldOf(other).Clear();
   for (const char* answer : {"Left", "Right"}) {
     ASSERT_TRUE(game.send(dx, 0));
     game.run(1);

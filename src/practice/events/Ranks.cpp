@@ -28,10 +28,18 @@ void SendServerScores(Session& session, const protocol::KvkTrainServerScoreReq& 
     protocol::KvkTrainServerScore& score = *scores.add_serverscore();
     score.set_serverid(server);
     score.set_totalscore(1200 + server * 100);
-    if (server == session.role->user.homeserverid())
-      score.set_totalscore(score.totalscore() + PointsIn(*session.role, request.type()));
+    for (const auto& [id, role] : session.practice.world.roles)
+      if (role.user.homeserverid() == server) score.set_totalscore(score.totalscore() + PointsIn(role, request.type()));
   }
   session.Send(KVK_TRANING_SERVER_SCORE_ACK, scores);
+}
+
+int64_t PointsOfWeek(Session& session) {
+  int64_t points = 0;
+  const protocol::EventListInfo events = ListedEvents(session);
+  for (const protocol::SimpleEventInfo& event : events.events())
+    if (event.bigtype() != ALLIANCE_EVENT) points += PointsIn(*session.role, event.type());
+  return points;
 }
 
 // The week that still runs comes with those of the past, and is read first.
@@ -49,12 +57,13 @@ void SendWeek(Session& session) {
     rank.set_serverid(user.homeserverid());
     rank.set_power(points);
   };
-  int64_t points = 3000, own = 0;
+  int64_t points = 3000;
   for (const std::string_view name : kLords) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 150);
-  const protocol::EventListInfo events = ListedEvents(session);
-  for (const protocol::SimpleEventInfo& event : events.events())
-    if (event.bigtype() != ALLIANCE_EVENT) own += PointsIn(*session.role, event.type());
-  if (own > 0) add(user.id(), user.name(), user.alliance().abbr(), own);
+  for (const auto& [id, role] : session.practice.world.roles) {
+    if (role.user.homeserverid() != user.homeserverid()) continue;
+    if (const int64_t own = PointsOfWeek(*session.practice.SessionOf(id)); own > 0)
+      add(id, role.user.name(), role.user.alliance().abbr(), own);
+  }
   std::ranges::stable_sort(*week.mutable_infos(), std::greater(), &protocol::ProRankInfo::power);
   for (int i = 0; i < week.infos_size(); ++i) {
     week.mutable_infos(i)->set_rank(i + 1);
