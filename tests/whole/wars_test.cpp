@@ -182,7 +182,7 @@ TEST_F(Wars, Football) {
     EXPECT_TRUE(isBall(ball)) << "after a goal it lies where it lay at first";
   }
   EXPECT_EQ(practice::PointsIn(role(), kGame), 400);
-  const int place = practice::RankIn(role(), kGame);
+  const int place = practice::RankIn(player(), kGame);
   const auto prize = prizeOf(kGame, place);
   const auto before = gifts()[titleOf(kGame)];  // chests for his points
   waitForEnd(kGame);
