@@ -16,6 +16,7 @@
 #include "hero/HallPage.h"
 #include "hero/HeroHall.h"
 #include "hero/StarStoreroom.h"
+#include "host/ListContents.h"
 #include "outside/Material.h"
 #include "protobuf/gear3.pb.h"
 
@@ -35,7 +36,9 @@ void AddBuff(const Node& panel, int buff, double amount, Color color, bool isUp 
 }
 
 void ShowBuffs(const Node& panel, const StarEquip& star, const StarEquip& worn) {
-  UI_GetListView(panel, "Buffs").removeAllItems();
+  const ListView list = UI_GetListView(panel, "Buffs");
+  SetContents(list, {star.id()});
+  list.removeAllItems();
   const StarBuffs buffs = Constellation_GetConsPropsMap(star);
   Say(panel, "BuffTitle", worn.uuid() ? "LC_OTHER_Equipment_Repalce_Addition_Title" : "LC_OTHER_Equipment_Addition_Title");
   if (!worn.uuid()) {

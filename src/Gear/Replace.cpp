@@ -19,6 +19,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/GearSystem.h"
+#include "host/ListContents.h"
 #include "protobuf/rune4.pb.h"
 
 using zgame::CGear;
@@ -62,6 +63,7 @@ void ShowBuffs(const Page& page, const CGear& selected, const CGear& worn) {
   const bool isWorn = selected == worn;
   const CGear replaced = isWorn ? CGear() : worn;
   const ListView list = UI_GetListView(page, "Buffs");
+  SetContents(list, {selected.GetGearID()});
   list.removeAllItems();
   const auto add = [&](const BuffLine& line) { ShowBuffLine(UI_AddRow(list, UI_GetNode(page, "Buff")), line); };
   for (const GearBuff& buff : Compare(selected, replaced)) add(Colored(LineOf(buff), isWorn ? 0 : buff.BuffNum));

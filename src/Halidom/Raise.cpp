@@ -20,7 +20,7 @@ constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_Lev
 
 struct State {
   Wanted m_level, m_star, m_liked;
-  Treasure m_before;  // the one that shall grow, as it was when the player asked: news may come before the answer
+  Treasure m_before;  // what grows, as it was when that was asked for
 } state;
 
 protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
@@ -32,8 +32,8 @@ protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
   return request;
 }
 
-// What has grown, as it was when the player asked for that; none if he hasn't.
-Treasure Before(const protocol::HalidomInfo& told) {
+// What it was when it was asked to grow: the news of it may have come before the answer. From now on it is what it tells.
+Treasure TakeBefore(const protocol::HalidomInfo& told) {
   return told.id() == state.m_before.id ? std::exchange(state.m_before, Treasure_Get(told.id())) : Treasure();
 }
 
@@ -47,14 +47,14 @@ void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& told) {
   Answered(state.m_level);
   if (!Treasure_Get(told.id()).own) return;
   Halidom_UpdateHalidomData(Treasure_Of(told));
-  const Treasure before = Before(told);
+  const Treasure before = TakeBefore(told);
   if (before && told.level() > before.level) ShowSuccess(before, Treasure_Get(told.id()), kLevelGained);
 }
 
 void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& told) {
   Halidom_UpdateHalidomData(Treasure_Of(told));
   if (!Answered(state.m_star)) return;
-  const Treasure before = Before(told);
+  const Treasure before = TakeBefore(told);
   if (!before) return;
   if (before.own) {
     if (told.starlv() > before.star) ShowSuccess(before, Treasure_Get(told.id()), kStarGained);

@@ -21,6 +21,7 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "host/ListContents.h"
 #include "protobuf/gear2.pb.h"
 #include "store/Packs.h"
 #include "store/Price.h"
@@ -164,6 +165,7 @@ void SkinSystem_RefreshSkinPageList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
+  SetContents(list, {1});  // always the skins, also when their IDs rise with their levels
   list.removeAllItems();
   int place = 0;
   for (const CitySkin& skin : SkinSystem_GetSkins()) ShowCell(rows.AddCell(list, place++), skin);

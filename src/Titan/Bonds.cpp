@@ -13,6 +13,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "host/ListContents.h"
 #include "protobuf/titan3.pb.h"
 
 using protocol::Bond;
@@ -93,6 +94,7 @@ void Titan_Ties_RefreshPageByBond() {
   const Node panel = UI_GetNode(page, "Panel_hero" + std::to_string(members));
   for (int i = 1; i <= members; ++i) ShowMember(UI_GetNode(panel, "Member" + std::to_string(i)), bond.herolist(i - 1));
   UI_SetGray(UI_GetNode(panel, "Emblem"), bond.level() <= 0);
+  SetContents(UI_GetListView(page, "Levels"), {state.m_tab});
   UI_ShowBondLevels(page, bond.levelbufflist(), bond.level(), RowOf(bond));
   Congratulate(bond);
 }

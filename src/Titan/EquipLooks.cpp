@@ -5,6 +5,7 @@
 #include "UISystem/Icon.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
+#include "host/ListContents.h"
 #include "protobuf/titan3.pb.h"
 
 using zgame::DataRow;
@@ -88,6 +89,7 @@ void UI_ShowTitanEquipLines(const Node& page, int equipId, int crew) {
   };
   const auto head = [&](const char* textKey) { Say(UI_AddRow(list, UI_GetNode(page, "Heading")), "HeadingText", textKey); };
   const EquipLines lines = TitanEquip_Lines(equipId, crew);
+  SetContents(list, {equipId});
   list.removeAllItems();
   head("LC_EQUIP_Titan_Title_3");
   std::ranges::for_each(lines.buffs, add);

@@ -69,6 +69,7 @@ class CStage {
   static CStage& GetInstance();
 
   StageArmy& CreateArmy(int uid, const std::vector<StageTeamData>& teams);  // in place of an older one
+  const std::map<int, StageArmy>& GetArmies() const { return m_armies; }
   StageArmy* FindArmy(int uid);
   StageTeam* FindTeam(int armyUID, int teamUID);
   void RemoveArmy(int uid) { m_armies.erase(uid); }

@@ -6,9 +6,11 @@
 #include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "core/GameData.h"
 #include "host/DataManager.h"
 #include "host/MapManager.h"
+#include "practice/City.h"
 #include "practice/Kingdom.h"
 
 namespace practice {
@@ -38,17 +40,30 @@ double SavedBy(const Session& session, int temple, int attribute) {
   const protocol::ProTile tile = TileAt(world, user.locationserverid(), {place.TilePosX, place.TilePosY});
   return std::min((IsOurs(user, tile.common()) ? 0.2 : 0) + BonusOf(world, *session.role, attribute), 0.9);
 }
+
+// The game tells how many may march by a factor.
+double ArmyFactor(const Session& session) {
+  constexpr int kLeast = 5000;  // whatever the bath house
+  const Role& role = *session.role;
+  const int troops = GetGameData(DataFileBathHouse, LevelOf(role, MainCity_Type_BathHouse)).GetInt("Troops_Num");
+  double more = 0;
+  for (const int attribute : kTroopsInMarch) more += BonusOf(session.practice.world, role, attribute);
+  return 1 + more / std::max(troops, kLeast);
+}
 }  // namespace
 
 void Bonus_On(BonusFrom feature) { Features().insert(feature); }
 void HeroBonus_On(HeroBonusFrom feature) { HeroFeatures().insert(feature); }
 
-double BonusIn(std::string_view buffs, int attribute) {
+double AsBonus(int attribute, int64_t stored) {
   constexpr double kWhole = 10'000;
   const bool isPercent = GetGameData(DataFileCityAttributes, attribute).GetInt("ValueType") == 0;
+  return static_cast<double>(stored) / (isPercent ? kWhole : 1);
+}
+double BonusIn(std::string_view buffs, int attribute) {
   double bonus = 0;
   for (const ItemCount& buff : GetItemList(buffs))
-    if (buff.id == attribute) bonus += static_cast<double>(buff.count) / (isPercent ? kWhole : 1);
+    if (buff.id == attribute) bonus += AsBonus(attribute, buff.count);
   return bonus;
 }
 
@@ -73,13 +88,15 @@ double ArmyBonus(const World& world, const Role& role, int troopKind, const std:
 
 protocol::UserBonus BonusesOf(const Session& session) {
   protocol::UserBonus bonuses;
-  for (const int key : {1, 3, 4, 5, 8, 25, 27, 36, 52, 55, 56}) bonuses.add_key(key);
-  bonuses.set_marchspeedpercent(100 * BonusOf(session.practice.world, *session.role, kMarchSpeed, {}));
+  for (const int key : {1, 2, 3, 4, 5, 8, 25, 27, 36, 52, 55, 56}) bonuses.add_key(key);
+  const double speed = 100 * BonusOf(session.practice.world, *session.role, kMarchSpeed, {});
+  bonuses.set_marchspeedpercent(speed);
+  bonuses.set_rebelspeedpercent(speed);
   bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuildingSpeed));
   bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearchSpeed));
   bonuses.set_traintimepercent(SavedBy(session, kAres, kTrainingSpeed));
+  bonuses.set_maxarmycountpercent(ArmyFactor(session));
   // Factors without any bonus
-  bonuses.set_maxarmycountpercent(1);
   bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here
   bonuses.set_asarenamaxarmycountpercent(1);
   bonuses.set_equipbonus(1);

@@ -14,6 +14,7 @@ struct World;
 
 // Attributes that things which grow raise (DataFileCityAttributes): percentages as a part of 1, other amounts as they are.
 inline constexpr int kInfantryAttack = 101;  // and on in the order of TROOP_...
+inline constexpr int kTroopsInMarch[] = {109, 633};
 inline constexpr int kMarchSpeed = 105, kBuildingSpeed = 106, kResearchSpeed = 107, kTrainingSpeed = 108;
 inline constexpr int kFoodMade = 111, kWoodMade = 112, kIronMade = 113, kCoinMade = 114, kDiamondsMade = 115;  // a day
 inline constexpr int kTitanAttack = 185, kTitanDefence = 186, kTitanHealth = 187;  // of the one at arms
@@ -27,7 +28,8 @@ void Bonus_On(BonusFrom feature);
 using HeroBonusFrom = double (*)(const Role& role, int hero, int attribute);
 void HeroBonus_On(HeroBonusFrom feature);
 
-double BonusIn(std::string_view buffs, int attribute);  // as tables have them: "101#250;105#100"
+double AsBonus(int attribute, int64_t stored);          // tables have percentages in hundredths
+double BonusIn(std::string_view buffs, int attribute);  // of a list in a table: "101#250;105#100"
 
 // All of it together: for what these heroes do, of whom the best one counts.
 double BonusOf(const World& world, const Role& role, int attribute, const std::vector<int>& heroes);

@@ -80,16 +80,19 @@ void TellAll(Session& session) {
   SendBonuses(session);
 }
 
-// Of what he wears, with the runes in it.
+// Of what he wears, with the runes in it. Some pieces give more beside allies who wear them, too, and something at once.
 double GearBonus(const Role& role, int attribute) {
-  constexpr double kWhole = 10'000;
   double bonus = 0;
   const auto& store = role.records.Of<std::optional<GearStore>>("Gear");
   if (!store) return bonus;
-  for (const ProEquipment& gear : store->gear.equiplist())
+  for (const ProEquipment& gear : store->gear.equiplist()) {
+    if (!gear.pos()) continue;
     for (const auto* buffs : {&gear.buffs(), &gear.runebuffs(), &gear.runeexbuffs()})
       for (const protocol::ProBuff& buff : *buffs)
-        if (gear.pos() && buff.buffid() == attribute) bonus += buff.buffnum() / kWhole;
+        if (buff.buffid() == attribute) bonus += AsBonus(attribute, buff.buffnum());
+    for (const std::string& ally : Split(RowOf(GearID(gear)).GetChar("AllybuffID"), '#'))
+      bonus += BonusIn(GetGameData(DataFileEquipAllyBuff, ToInt(ally)).GetChar("BaseBuff"), attribute);
+  }
   return bonus;
 }
 

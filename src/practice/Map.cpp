@@ -160,7 +160,8 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
   if (tile.has_rebel()) {  // who holds a resource hides it
     details.set_tiletype(TILE_REBEL);
     Describe(session.practice.world, tile.rebel(), *details.mutable_rebel());
-    details.mutable_rebel()->set_costms(WalkTime({user.xpos(), user.ypos()}, {request.xpos(), request.ypos()}));
+    details.mutable_rebel()->set_costms(
+        MarchTime(session.practice.world, *session.role, {user.xpos(), user.ypos()}, {request.xpos(), request.ypos()}));
   }
   if (tile.has_temple() && MonsterOn(tile)) {
     details.mutable_temple()->set_cfgid(MonsterOn(tile));

@@ -63,13 +63,6 @@ void TellAll(const Session& session, int command, const google::protobuf::Messag
     if (player->role) player->Send(command, news);
 }
 
-// What its lord and its heroes add to one of its speeds.
-double SpeedOf(const World& world, const March& march, int attribute) {
-  std::vector<int> heroes;
-  for (const protocol::GroupHeroInfo& hero : march.news.herolist()) heroes.push_back(hero.heroid());
-  return BonusOf(world, world.roles.at(march.news.simplemarch().userid()), attribute, heroes);
-}
-
 // A march walks from one tile to another, starting now.
 void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
@@ -80,10 +73,9 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   march.workUntil = march.workSince = 0;
   CountTroops(march.news);
   simple.set_progstart(zgame::ServerTime());
-  const bool blessed =
-      IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_MARCHSPEEDUP);
-  const double speed = 1 + SpeedOf(session.practice.world, march, kMarchSpeed);
-  simple.set_progend(zgame::ServerTime() + static_cast<int64_t>(double(WalkTime(from, to) * (blessed ? 3 : 4) / 4) / speed));
+  const World& world = session.practice.world;
+  simple.set_progend(zgame::ServerTime() +
+                     MarchTime(world, world.roles.at(simple.userid()), from, to, HeroesIn(march.news.herolist())));
   TellAll(session, MARCH_NTF, march.news);
 }
 
@@ -140,7 +132,7 @@ void Gather(Session& session, March& march, ProTile tile) {
   SetGatherer(tile, march.to(), session.role);
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
   march.workSince = zgame::ServerTime();
-  const double speed = 1 + SpeedOf(session.practice.world, march, kGatheringSpeed);
+  const double speed = 1 + BonusOf(session.practice.world, *session.role, kGatheringSpeed, HeroesIn(march.news.herolist()));
   march.workUntil = march.workSince + static_cast<int64_t>(kGathers / (blessed ? 2 : 1) / speed);
   ChangeTile(session, march, tile);
 }
@@ -576,6 +568,14 @@ static void TellWhatIsKnown(Session& session) {
 
 int64_t WalkTime(Tile from, Tile to) {
   return std::max<int64_t>(3000, std::hypot(to.x - from.x, to.y - from.y) * kSecondsPerTile * 1000);
+}
+
+int64_t MarchTime(const World& world, const Role& role, Tile from, Tile to, const std::vector<int>& heroes) {
+  const protocol::UserInfo& user = role.user;
+  const bool blessed =
+      IsBlessed(world, user.locationserverid(), user.alliance().allianceid(), PRESIDENT_SKILL_BUFF_MARCHSPEEDUP);
+  const double usual = static_cast<double>(WalkTime(from, to)) * (blessed ? 0.75 : 1);
+  return static_cast<int64_t>(usual / (1 + BonusOf(world, role, kMarchSpeed, heroes)));
 }
 
 ANSWERS(Marches) {

@@ -46,13 +46,16 @@ void Produce(Session& session) {
   if (since && turns <= 0) return;
   since = since ? since + turns * kTurn : now;
   if (!turns) return;
+  const auto make = [&](double each) {  // in whole ones, and no part of one is lost from turn to turn
+    const auto until = [&](int64_t time) { return static_cast<int64_t>(each * static_cast<double>(time) / kTurn); };
+    return until(since) - until(before);
+  };
   const auto bonus = [&](int attribute) { return BonusOf(session.practice.world, role, attribute); };
   for (const protocol::BuildingInfo& building : role.buildings.buildings())
     for (const Works& works : kWorks)
       if (works.building == building.type())
-        role.Add(works.resource, std::llround(double(works.each * building.level() * turns) * (1 + bonus(works.attribute))));
-  const auto mined = [&](int64_t until) { return static_cast<int64_t>(bonus(kDiamondsMade) * double(until) / kDay); };
-  role.Add(RES_DIAMOND, mined(since) - mined(before));
+        role.Add(works.resource, make(works.each * building.level() * (1 + bonus(works.attribute))));
+  role.Add(RES_DIAMOND, make(bonus(kDiamondsMade) * kTurn / kDay));
   for (const auto& [resource, farmers] : FarmersAtWork(role)) role.Add(resource, farmers * turns);
   session.Send(SYNC_RES_NTF, role.resources);
 }

@@ -44,8 +44,7 @@ double GrowthOf(const World& world, const FightUser& side) {
   const auto found = world.roles.find(side.userid());
   if (found == world.roles.end() || !Soldiers(side)) return 0;
   const Role& role = found->second;
-  std::vector<int> heroes;
-  for (const protocol::GroupHeroInfo& hero : side.herolist()) heroes.push_back(hero.heroid());
+  const std::vector<int> heroes = HeroesIn(side.herolist());
   const auto bonus = [&](int attribute) { return BonusOf(world, role, attribute, heroes); };
   double soldiers = (bonus(kTitanAttack) + bonus(kTitanDefence) + bonus(kTitanHealth) / kHealth) / kTitan *
                     (1 + bonus(kTitanDamage) + bonus(kTitanProtection));
@@ -108,6 +107,12 @@ void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes
   entry.set_level(hero->level());
   entry.set_advlevel(hero->advlevel());
   entry.set_quanlity(hero->quality());
+}
+
+std::vector<int> HeroesIn(const google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes) {
+  std::vector<int> ids;
+  for (const protocol::GroupHeroInfo& hero : heroes) ids.push_back(hero.heroid());
+  return ids;
 }
 
 void AddMonsters(FightUser& side, int enemy, int level) {

@@ -18,6 +18,7 @@ void SetLord(protocol::FightUser& side, const Lord& lord);
 void AddTroops(protocol::FightUser& side, int type, int64_t count);
 void AddTroops(protocol::FightUser& side, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);
 void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes, const protocol::BaseHero* hero);
+std::vector<int> HeroesIn(const google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes);  // their IDs
 // Monsters are as strong as their level says, whoever fights for them.
 void AddMonsters(protocol::FightUser& side, int enemy, int level);            // a row of PVEEnemyData
 void AddEnemies(protocol::FightUser& side, int kind, int level);              // of that kind of soldiers

@@ -191,11 +191,13 @@ void TellAwards(Session& session, const protocol::TopBattleOverloardAwardReq&, i
   awards.set_percent(40);
   awards.set_begintimems(DayOf(zgame::ServerTime()));
   awards.set_endtimems(awards.begintimems() + kDay);
-  for (const int item : {201, 202, 301}) {
+  const bool getsOne = IsRewarded(*session.role) && !PeriodOf(session.practice.world, SERVER_EVENT_TOP_BATTLE_TEMPLE).isOn();
+  for (const int item : kLordsGifts) {
     protocol::TopBattleAwardInfo& award = *awards.add_awardlist();
     award.set_awarditemid(item);
     award.set_curnum(item % 10 * 5);
     for (const Lord& lord : kLords) award.add_username(lord.name);
+    if (getsOne) award.add_username(session.role->user.name());
   }
   for (int level = 1; level <= 4; ++level)
     AddItems(*awards.add_levelawardinfo()->mutable_items(), {{201, level * 5}, {202, level * 2}, {301, level}});

@@ -17,9 +17,11 @@ protocol::ProTile BattleTileAt(const World& world, zgame::Tile at);
 protocol::ProTile NearestBall(const World& world, zgame::Tile from);
 void KickBall(Session& session, zgame::Tile ball, int direction, int64_t soldiers);
 
-int TempleOf(const Role& role);              // for which his kingdom fights: its champion's choice
-void SetTemple(Role& role);                  // which he can attack: that one, or the last once he has signed up for it
-ItemList TempleHonours();                    // for whoever is its lord at the end
+int TempleOf(const Role& role);  // for which his kingdom fights: its champion's choice
+void SetTemple(Role& role);      // which he can attack: that one, or the last once he has signed up for it
+ItemList TempleHonours();        // for whoever is its lord at the end
+constexpr int kLordsGifts[] = {201, 202, 301};
+bool IsRewarded(const Role& role);           // he has lost enough soldiers for a temple: the lord gives him one of each
 void Conquer(Session& session, int temple);  // he holds it from now on
 void TellBattle(Session& session);           // what he rules there
 

@@ -74,9 +74,9 @@ void RankConquests(Session& session, protocol::ProEventRankListInfo& ranks) {
   ranks.set_rank(PlaceIn(ranks.infos(), session.role->user.id()));
 }
 
-// Some of the fallen come back, once he has lost enough for a reward.
+// Some of the fallen come back.
 ItemList SoulsFor(const Role& role) {
-  if (MeritsOf(role).lost < GetConstInt("TOP_BATTLE_MIN_LOSSES")) return {};
+  if (!IsRewarded(role)) return {};
   return {{201, 2}, {202, 4}};
 }
 void RankLosses(Session& session, protocol::ProEventRankListInfo& ranks) {
@@ -116,28 +116,39 @@ void CountLosses(Session& session) {
   TellLosses(session);
 }
 
-// What the pages have shown: for the place among those who held the temple, for the losses, and for whoever is its lord now.
-void Reward(Session& session, int type, int temple, const char* least) {
-  CountLosses(session);
-  const Role& role = *session.role;
-  const Merits merits = MeritsOf(role);
+RankRewards Tiers() {
   RankRewards tiers;
   AddRankRewards(tiers);
-  const bool counts = merits.lost > 0 && merits.lost >= GetConstInt(least);
-  if (counts && type == SERVER_EVENT_TOP_BATTLE_TEMPLE) {
-    RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), tiers);
-    PostGift(session, GetGameTextChar("LC_TopBattlefield_rank_specialreward"), "They fell in the top battle.",
-             SoulsFor(role));
-  }
-  const auto reign = merits.reigns.find(temple);
-  if (reign == merits.reigns.end()) return;
-  const Ranks ranks = Conquerors(session.practice.world, temple, {reign->second.begin, reign->second.end});
-  if (counts) RewardPlace(session, EventName(type), PlaceIn(ranks, role.user.id()), tiers);
-  if (reign->second.since)
-    PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button1"), "The war is over, and the temple is yours.",
-             TempleHonours());
+  return tiers;
+}
+
+void RewardLosses(Session& session) {
+  const Role& role = *session.role;
+  if (!IsRewarded(role)) return;
+  ItemList gifts;
+  for (const int item : kLordsGifts) gifts.push_back({item, 1});
+  RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), Tiers());
+  PostGift(session, GetGameTextChar("LC_TopBattlefield_rank_specialreward"), "They fell in the top battle.", SoulsFor(role));
+  PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button5"), "You have lost soldiers for the temple.", gifts);
+}
+
+// Whoever still holds the temple is its lord, and has its honours too.
+void RewardReign(Session& session, int temple, const char* leastLosses) {
+  const Role& role = *session.role;
+  const auto& reigns = MeritsOf(role).reigns;
+  const auto found = reigns.find(temple);
+  if (found == reigns.end()) return;
+  const Reign reign = found->second;
+  const Ranks ranks = Conquerors(session.practice.world, temple, {reign.begin, reign.end});
+  if (MeritsOf(role).lost >= GetConstInt(leastLosses))
+    RewardPlace(session, EventName(EventOfTemple(temple)), PlaceIn(ranks, role.user.id()), Tiers());
+  if (!reign.since) return;
+  PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button1"), "The war is over, and the temple is yours.",
+           TempleHonours());
 }
 }  // namespace
+
+bool IsRewarded(const Role& role) { return MeritsOf(role).lost >= GetConstInt("TOP_BATTLE_MIN_LOSSES"); }
 
 ItemList TempleHonours() { return {{301, 1}, {201, 50}, {202, 20}}; }
 
@@ -162,10 +173,13 @@ ANSWERS(TopBattleRanks) {
   for (const int type : {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE})
     EventOf(type).ranks = &RankConquests;
   EventOf(SERVER_EVENT_TOP_BATTLE_TEMPLE).reward = [](Session& session) {
-    Reward(session, SERVER_EVENT_TOP_BATTLE_TEMPLE, TempleOf(*session.role), "TOP_BATTLE_MIN_LOSSES");
+    CountLosses(session);
+    RewardLosses(session);
+    RewardReign(session, TempleOf(*session.role), "TOP_BATTLE_MIN_LOSSES");
   };
   EventOf(SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE).reward = [](Session& session) {
-    Reward(session, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, kFinalTemple, "TOP_PeakWarBATTLE_MIN_LOSSES");
+    CountLosses(session);
+    RewardReign(session, kFinalTemple, "TOP_PeakWarBATTLE_MIN_LOSSES");
   };
   EventOf(SOLO_EVENT_DEAD_TROOPS).points = [](const Role& role) { return MeritsOf(role).lost; };
   EventOf(SOLO_EVENT_DEAD_TROOPS).ranks = &RankLosses;

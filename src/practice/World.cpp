@@ -40,7 +40,7 @@ void Grow(Role& role) {
   for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type)
     if (!built.contains(type)) role.AddBuilding(type, kLevel);
   for (int research = 1; research <= 8; ++research) ResearchesOf(role)[research] = 6;
-  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 500'000);
+  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 1'000'000);
   role.Add(RES_DIAMOND, 20'000);
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
   role.user.clear_protecttime();
@@ -162,7 +162,7 @@ void Equip(Role& role, bool isNew) {
   role.AddTroops(3, 150);
   HospitalOf(role).add_pendinglist()->set_armytype(1);
   HospitalOf(role).mutable_pendinglist(0)->set_armycount(30);
-  for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151, 17768}) role.AddItem(item, 5);
+  for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151, 17768}) role.AddItem(item, isNew ? 2 : 5);
   for (int item : {TELEPORT_ITEM_RANDOM, TELEPORT_ITEM_SENIOR, TELEPORT_ITEM_NEW}) role.AddItem(item, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
 }

@@ -114,8 +114,9 @@ void CommUIFunc_CommonUniversalExchange(int itemID) {
 
 void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
   const bool other = answer->optype() == kAskChoices && answer->itemid() != state.m_CurrSelExchangeItemID;
-  if (other && state.m_asked.IsAsked()) WaitingConnnect_End();  // the right one may still come
-  if (other || !Answered(state.m_asked)) return;                // the player has gone on to another item
+  // The player has gone on to another item, about which the server may still tell.
+  if (other && state.m_asked.IsAsked()) WaitingConnnect_End();
+  if (other || !Answered(state.m_asked)) return;
   switch (answer->optype()) {
     case kAskChoices: state.m_UniversalExchangeInfo = answer; return CommUIFunc_CommonUniversalExchangeInner();
     case TYPE_PULL_OPTIONAL: return CommUIFunc_CommonGiftExchangeInner(answer);

@@ -320,14 +320,15 @@ void ReadRichText(const zgame::RichText& text, Row& row) {
   }
 }
 
-// "Detail" lies under all of its row, which is touched at the name that stands there.
+// "Detail" lies under all of its row, which is touched at the name that stands there, or at what its picture says.
 void TouchByName(const Node& node, Row& row, size_t begin) {
   const auto isDetail = [&](const Piece& piece) {
     return piece.control.getName() == "Detail" && piece.control.getParent() == node && Caption(piece.control).empty();
   };
   const auto cover = std::find_if(row.begin() + begin, row.end(), isDetail);
-  Row name = cover == row.end() ? Row() : ReadRow(node.getChildByName("Name"));
-  if (cover != row.end() && name.empty()) name = ReadRow(node.getChildByName("Picture"));
+  if (cover == row.end()) return;
+  Row name = ReadRow(node.getChildByName("Name"));
+  if (name.empty()) name = ReadRow(node.getChildByName("Picture"));
   if (name.empty()) return;
   const auto called = std::find_if(row.begin() + begin, row.end(),
                                    [&](const Piece& piece) { return !piece.control && piece.text == name.front().text; });

@@ -5,14 +5,19 @@
 #include <set>
 #include <utility>
 
+#include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "UISystem/Icon.h"
+#include "core/GameData.h"
 #include "core/Number.h"
+#include "core/Text.h"
+#include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/Particle.h"
 #include "host/Screen.h"
+#include "host/Stage.h"
 #include "host/UIManager.h"
 
 namespace terminal {
@@ -39,6 +44,20 @@ std::vector<OnMap> ThingsOnMap() {
     std::ranges::stable_sort(things, {},
                              [](const OnMap& it) { return std::pair(-it.node.getPositionY(), it.node.getPositionX()); });
   return things;
+}
+
+// Soldiers in the city whom no camp of the player's trains
+std::set<std::string> Invaders() {
+  std::set<std::string> names;
+  if (zgame::CGameLogic::GetInstance().GetCurrentStateType() != enGameState_MainCity) return names;
+  for (const auto& [id, army] : zgame::CStage::GetInstance().GetArmies()) {
+    for (const zgame::StageTeam& team : army.teams) {
+      const zgame::DataRow soldiers = GetGameData(DataFileWarriorData, team.warriorResID);
+      if (team.isVisible && team.IsActive() && !soldiers.GetInt("INT_PreBuildType"))
+        names.insert(GetGameTextChar(soldiers.GetChar("STR_LC_T")));
+    }
+  }
+  return names;
 }
 
 // A hero on whom a lesson has put a mark
@@ -214,6 +233,7 @@ void Screen::LookAtMap() {
     if (actor) m_holders.Tell(actor, m_things.back());
   }
   PointAt(finger, m_things, places);
+  for (const std::string& name : Invaders()) m_things.push_back({{{name, Look::Missing}}});
 }
 
 void Screen::LookAtPages() {

@@ -177,9 +177,11 @@ TEST(ArmyReplay, NobodyIsAskedToLeaveTheGameBeforeItsResult) {
   game.ask();
   game.answer(Report());
   ASSERT_TRUE(game.entered());
+  game.run(1);
   gamestate_SLGBatle_FightFinished(0);
-  game.run(0.5);
+  game.run(0.3);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
+  game.run(1);
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox"));
   EXPECT_TRUE(game.shows(kResult));
 }

@@ -80,9 +80,14 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
   EXPECT_FALSE(isOpen());
   EXPECT_EQ(ended, 1);
 
-  Util_ShowRedBagOpen({.items = {{8, 1}}});  // while the contents of the last one still show
-  const auto shown = [] { return UI_GetNode(UI_GetPageLayerByName("UI/UI_Reward_Item_Show"), "Panel1").getIntUserData(); };
-  EXPECT_TRUE(game.until([&] { return shown() == 8; }, 5));
+  const auto shows = [](int item) {
+    return UI_GetNode(UI_GetPageLayerByName("UI/UI_Reward_Item_Show"), "Panel1").getIntUserData() == item;
+  };
+  for (const int item : {7, 8}) {  // the next one comes as the contents of the last are about to go
+    Util_ShowRedBagOpen({.items = {{item, 1}}});
+    EXPECT_TRUE(game.until([&] { return shows(item); }, 5)) << item;
+    game.run(0.8);
+  }
 }
 
 TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {

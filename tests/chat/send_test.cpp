@@ -4,6 +4,7 @@
 #include "UISystem/PlayerNames.h"
 #include "chat/Translation.h"
 #include "core/City.h"
+#include "core/Waiting.h"
 #include "host/Screen.h"
 #include "outside/UserOption.h"
 
@@ -121,4 +122,7 @@ TEST(ChatTranslation, EachAnswerGoesToItsOwnAsker) {
   }
   ASSERT_EQ(told.size(), 50);
   EXPECT_EQ(told.back(), "text51");
+  WaitingConnnect_Start();
+  Chat_Helper_CommonTranslationCallBack({"text", 7}, enTranslateResult_Success);  // whoever asked has logged out
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "somebody else waits";
 }

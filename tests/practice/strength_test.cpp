@@ -8,6 +8,7 @@
 #include "practice/Bonuses.h"
 #include "practice/Gear.h"
 #include "practice/HeroBattle.h"
+#include "practice/Marches.h"
 #include "practice/Power.h"
 #include "practice/Research.h"
 #include "practice/Sides.h"
@@ -216,6 +217,8 @@ TEST(Strength, HelpsInTheCityAndInTheCampaign) {
     return double(practice::HeroBattlesOf(role).begin()->second.scene.celllist(0).herolist(0).fightproperty(HERO_HP - 1));
   };
   const auto save = [&](int) { return practice::BonusesOf(session).buidlingtimepercent(); };
+  const auto send = [&](int) { return practice::BonusesOf(session).maxarmycountpercent(); };
+  const auto walk = [&](int) { return -double(practice::MarchTime(game.server.world, role, {120, 200}, {160, 200})); };
 
   const struct {
     const char* what;
@@ -225,6 +228,9 @@ TEST(Strength, HelpsInTheCityAndInTheCampaign) {
   } kCases[] = {{"ploughs", make, RES_FOOD, [](Role& role) { practice::ResearchesOf(role)[1] = 4; }},
                 {"the diamond cave", make, RES_DIAMOND, [](Role& role) { role.AddBuilding(MainCity_Type_DiamondHole, 3); }},
                 {"the agora", save, 0, [](Role& role) { role.AddBuilding(MainCity_Type_Agora, 3); }},
+                {"roads", walk, 0, [](Role& role) { practice::ResearchesOf(role)[4] = 4; }},
+                {"a treasure", send, 0,
+                 [](Role& role) { role.records.Of<std::map<int, protocol::HalidomInfo>>("treasures")[9].set_level(5); }},
                 {"a hero's quality", live, 0, [](Role& role) { role.Hero(1)->set_quality(5); }},
                 {"weapons", live, 0, [](Role& role) {
                    for (const int research : {5, 6, 7, 8}) practice::ResearchesOf(role)[research] = 4;

@@ -10,6 +10,7 @@
 namespace {
 constexpr int64_t kDay = 24 * 3600 * 1000LL;
 constexpr char kBar[] = "UI/ui_mainmenubar";
+constexpr char kFinger[] = "UI/ui_guide_Focus";  // points at the next task while he is idle
 
 // What stands on the page, what the player reads there but for the time that is left, and what he can touch.
 void Describe(const Node& node, std::string& seen) {
@@ -29,7 +30,7 @@ struct Player : Explorer {
     until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, 5);
     run(0.5);
     for (const Page& page : GetUIManager().GetPages())
-      if (seen.size() < 2 || page.getName() != kBar) Describe(page, seen[what]);
+      if (page.getName() != kFinger && (seen.size() < 2 || page.getName() != kBar)) Describe(page, seen[what]);
     if (claims) Claim();
     GoHome(enGameState_MainCity);
   }

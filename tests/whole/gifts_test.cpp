@@ -1,4 +1,5 @@
 // What a lord gets for being there, from the practice server.
+#include "Enum/EventType.h"
 #include "Enum/MenuBar.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
@@ -10,6 +11,7 @@
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
+#include "practice/events/Events.h"
 #include "support/Online.h"
 
 namespace {
@@ -58,4 +60,20 @@ TEST(Gifts, TheCaveFillsItsChestAgain) {
     EXPECT_TRUE(game.until([] { return !OnLinePacket_NeedShow(); }, 5));
     game.run(5);
   }
+}
+
+// Nobody has to look at the event: they come by mail as his senate grows.
+TEST(Gifts, TheFirstStepsBringTheirs) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  game.server.sessions().front()->Did({practice::Deed::Build});
+  EXPECT_TRUE(game.tap(kBar, MenuBar::kMails));
+  EXPECT_TRUE(game.until(
+      [] {
+        return std::ranges::any_of(
+            UI_GetListView(UI_GetPageLayerByName("UI/Mail_Main_List"), "Mails").getItems(), [](const Node& mail) {
+              return UI_GetText(mail, "Title").getString() == practice::EventName(SOLO_EVENT_LEVEL_UP);
+            });
+      },
+      5));
 }

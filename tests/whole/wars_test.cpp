@@ -6,6 +6,7 @@
 #include "Enum/Monster.h"
 #include "Enum/SeaPVP.h"
 #include "Enum/Tile.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "SceneMap/moves/Teleport.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "SeaPVP/Season.h"
@@ -17,6 +18,7 @@
 #include "event/Event.h"
 #include "event/EventData.h"
 #include "event/EventPage.h"
+#include "event/ranks/MapEnemies.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
@@ -151,7 +153,9 @@ TEST_F(Wars, TheTopBattle) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds);
   Gifts won = gifts();
   EXPECT_EQ(won[titleOf(kBattle)], prize);
-  EXPECT_TRUE(won.contains(titleOf(SOLO_EVENT_DEAD_TROOPS)));
+  for (const std::string& other : {titleOf(SOLO_EVENT_DEAD_TROOPS), GetGameTextChar("LC_TopBattlefield_temple_button1"),
+                                   GetGameTextChar("LC_TopBattlefield_temple_button5")})
+    EXPECT_TRUE(won.contains(other)) << other;
   EXPECT_GT(GetAccountData().GetTroopInfo().GetTotalCityTroopsNum(), soldiers - 400);
   EXPECT_EQ(lord(), role().user.id());
 
@@ -226,6 +230,26 @@ TEST_F(Wars, OfKingdoms) {
   EXPECT_TRUE(Event_HasEventByType(SERVER_EVENT_ZVZ));
   EXPECT_EQ(gifts()[titleOf(SERVER_EVENT_ZVZ)], prize) << "once";
   EXPECT_EQ(gifts()[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
+}
+
+// A boss whom all fight: who strikes the last blow has what its page shows.
+TEST_F(Wars, AgainstTheBoss) {
+  world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
+  const int server = role().user.locationserverid();
+  CommUIFunc_JumpToWorldMap(practice::kBoss.x, practice::kBoss.y);
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
+  const auto lives = [&] { return practice::TileAt(world, server, practice::kBoss).has_rebel(); };
+  const std::string title = GetGameTextChar("LC_EVENT_GVE_Mail_D4");
+  for (int blow = 0; blow < 9 && lives(); ++blow) {
+    EXPECT_FALSE(gifts().contains(title));
+    march(practice::kBoss, 0, 2000);
+    arrive();
+    game.run(20);  // the fight
+    arrive();
+  }
+  EXPECT_FALSE(lives());
+  EXPECT_EQ(gifts()[title], Counted(g_MonsterKillReward->items()));
 }
 
 TEST_F(Wars, AtSea) {

@@ -1,10 +1,13 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "core/Text.h"
+#include "practice/Mail.h"
+#include "practice/Map.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
 
-// A monster with more life than anybody can take. Each wound gives points.
+// A monster with more life than one army can take. Each wound gives points, and the last one something besides.
 namespace practice {
 namespace {
 void SendBossRewards(Session& session) {
@@ -21,10 +24,16 @@ void SendBossRewards(Session& session) {
   session.Send(MONSTER_HURT_REWARD_LIST_ACK, steps);
 }
 
+const ItemList kForLastBlow = {{1003, 3}, {304, 10}};
 void TellLastBlow(Session& session) {  // what it brings
   protocol::MonsterReward reward;
-  AddItems(*reward.mutable_items(), {{1003, 3}, {304, 10}});
+  AddItems(*reward.mutable_items(), kForLastBlow);
   session.Send(MONSTER_KILL_REWARD_NTF, reward);
+}
+void RewardLastBlow(Session& session, const Deed& deed) {
+  const bool lives = TileAt(session.practice.world, ServerOf(session), kBoss).has_rebel();
+  if (deed.kind != Deed::WoundBoss || lives || !RunsNow(session, SOLO_EVENT_MONSTER)) return;
+  PostGift(session, GetGameTextChar("LC_EVENT_GVE_Mail_D4"), "The boss of the world is beaten.", kForLastBlow);
 }
 }  // namespace
 
@@ -34,6 +43,7 @@ ANSWERS(Boss) {
   kind.scale = 500;
   kind.describe = [](protocol::EventInfo& event) { event.clear_params(); };  // its page doesn't tell of ways
   answers.atLogin.push_back(&TellLastBlow);
+  answers.atDeed.push_back(&RewardLastBlow);
   answers.Add(MONSTER_HURT_REWARD_LIST_REQ, &SendBossRewards);
 }
 

@@ -110,8 +110,9 @@ void SendLevels(Session& session) {
   for (int step = 1; step <= kLevels; ++step) {
     const int level = step * kEach;
     const ItemList items{{EventItem(step), step * 2}};
-    if (level <= session.role->user.level() && given < step) {
-      PostGift(session, EventName(SOLO_EVENT_LEVEL_UP), "You have reached level " + std::to_string(level) + ".", items);
+    if (level <= session.role->SenateLevel() && given < step) {
+      PostGift(session, EventName(SOLO_EVENT_LEVEL_UP), "Your senate has reached level " + std::to_string(level) + ".",
+               items);
       given = step;
     }
     protocol::NewUserTask& task = *levels.add_tasks();

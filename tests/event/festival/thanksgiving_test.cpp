@@ -79,8 +79,7 @@ TEST(Thanksgiving, WhatOneHasWonDoesntPopUpForTheNext) {
   game.run(1);
   UI_CloseAllPageLayerNoExcept();
   reload_script_files();  // he logs out
-  game.run(5);
-  EXPECT_FALSE(UI_HasPageLayer(kReward));
+  EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6));
 }
 
 TEST(Thanksgiving, DiamondsEarnNoPoints) {

@@ -72,6 +72,15 @@ TEST(TopWar, ACardTellsHowItsTempleStands) {
   }
 }
 
+TEST(TopWar, APageThatSeesAFightEndAsksWhoHasWon) {
+  War game({{2, -9000, 2000, {11}}, {3, -9000, 2000, {12}}});
+  EventPage_Open(kType);
+  game.forgetSent();
+  game.run(3);
+  EXPECT_TRUE(UI_GetNode(War::card(1), "Over").isVisible());
+  EXPECT_EQ(game.count(GET_EVENT_DETAIL_REQ), 1);
+}
+
 TEST(TopWar, ThePlayersTempleStandsInTheMiddleAndOneSlideGoesOn) {
   War game({{2, 0, 9000, {11}}, {3, 0, 9000, {}}, {4, 0, 9000, {11, 12}}, {5, 0, 9000, {12}}});
   EventPage_Open(kType);
