@@ -50,6 +50,7 @@ protocol::IAPListInfo Packs(int list) {
     entry.set_subscribe(pack.tab);
     entry.set_vipexp(pack.diamonds / 10);
     if (list) entry.set_limit(kLimit);
+    if (list && list < IAP_EVENT_PKG) entry.set_eventtype(list);  // an event's own
     protocol::ProItemInfo& item = *entry.add_list()->mutable_item();
     item.set_id(pack.item);
     item.set_amount(pack.count);
@@ -151,7 +152,7 @@ void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, in
       protocol::IAPPackageInfo& pack = *packs.add_list();
       pack = model;
       pack.set_id(packs.type() * kIDs + packs.list_size());
-      pack.set_productid(model.productid() + "." + std::to_string(item));
+      if (item != *items.begin()) pack.set_productid(model.productid() + "." + std::to_string(item));
       pack.mutable_list(0)->mutable_item()->set_id(item);
       pack.mutable_list(0)->mutable_item()->set_amount(count * model.kind());
     }

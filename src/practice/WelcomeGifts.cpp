@@ -234,7 +234,8 @@ bool BeginDay(Session& session) {
   if (before == Today()) return false;
   const bool hasEarned = std::exchange(HasEarnedPoints(*session.role), false);
   if (!before) WelcomePlayer(session, gifts);
-  else if (hasEarned) AddPrize(gifts, PRIZE_CENTER_DAILY_EVENT_POINTS_PRIZE, {{EventItem(gifts.allDays), 3}});
+  else if (hasEarned)
+    AddPrize(gifts, PRIZE_CENTER_DAILY_EVENT_POINTS_PRIZE, {{EventItem(gifts.allDays), 3}, {kLuckyTicket, 1}});
   if (gifts.signedDays == kDays) gifts.signedDays = 0;
   DropOldPrizes(gifts);
   return true;

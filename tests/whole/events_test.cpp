@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
+#include "Enum/Royal.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
 #include "UISystem/UIManager.h"
@@ -13,6 +14,8 @@
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "practice/Kingdom.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
@@ -20,7 +23,7 @@
 #include "protobuf/mail2.pb.h"
 #include "protobuf/quest.pb.h"
 #include "protobuf/shop2.pb.h"
-#include "support/Online.h"
+#include "support/Explorer.h"
 
 // Every event that the game's tables know can be opened from the list, and closed again; a fault on any page fails the test.
 TEST(Events, EachTypeOpens) {
@@ -242,4 +245,70 @@ TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
     game.run(2);
   }
   EXPECT_GT(met.size(), 60u);
+}
+
+namespace {
+// What waits in his letters, by their titles.
+std::map<std::string, std::map<int, int64_t>> Letters(Explorer& game) {
+  protocol::GetMailListReqInfo all;
+  all.set_mailcnt(1000);
+  game.heard.clear();
+  Packet_Full(GET_MAIL_LIST_REQ, all);
+  game.run(1);
+  std::map<std::string, std::map<int, int64_t>> letters;
+  for (const auto& [command, body] : game.heard) {
+    protocol::GetMailListAckInfo list;
+    if (command != GET_MAIL_LIST_ACK || !list.ParseFromString(body)) continue;
+    for (const protocol::OneMail& mail : list.list())
+      for (const ItemCount& item : ItemList(mail.content().sysreport().custom().items()))
+        letters[mail.inboxcontent().title()][item.id] += item.count;
+  }
+  return letters;
+}
+}  // namespace
+
+// What was reached and not claimed comes by mail once it is over.
+TEST(Events, AwardsOfAFestivalOutlastIt) {
+  constexpr int kOfTasks = 4001, kOfSteps = 202;
+  for (const auto& [type, award] : {std::pair{SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfTasks},
+                                    {SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfSteps},
+                                    {SOLO_EVENT_DONATE, kOfSteps},
+                                    {SOLO_EVENT_GUERBANG_2020, kOfSteps},
+                                    {SOLO_EVENT_ALLIANCE_FEAST, kOfSteps}}) {
+    SCOPED_TRACE(Event_GetNameByType(type));
+    Explorer game;
+    ASSERT_TRUE(game.enterCity());
+    const std::string title = Event_GetNameByType(type);
+    game.server.sessions().front()->Did({practice::Deed::Build, 20});
+    ASSERT_EQ(Letters(game)[title][award], 0);
+    zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(type)).closes + 1000);
+    game.run(2);
+    EXPECT_GT(Letters(game)[title][award], 0);
+  }
+}
+
+// The god lord pays for a market, and his kingdom has it for as long as that power lasts.
+TEST(Events, TheGodLordsMarketIsOpenWhileHisPowerLasts) {
+  constexpr int kMarket = SOLO_EVENT_GOD_SKILL_SHOP;
+  Online game;
+  game.server.world.hasAllEvents = false;
+  ASSERT_TRUE(game.enterCity());
+  practice::Session& session = *game.server.sessions().front();
+  practice::HomeKingdom(session).city.mutable_simple()->set_godid(session.role->user.id());
+  practice::GiveResource(session, RES_DIAMOND, 10'000);
+  const auto isOpen = [&] {
+    Packet_Cmd(EVENT_LIST_REQ);
+    game.run(1);
+    return Event_HasEventByType(kMarket);
+  };
+  EXPECT_FALSE(isOpen());
+  protocol::MonumentSkillRelease power;
+  power.set_skillid(PRESIDENT_SKILL_BUFF_GODLORD_SHOP);
+  Packet_Full(GOD_RELEASE_SKILL_REQ, power);
+  game.run(1);
+  EXPECT_TRUE(isOpen());
+  const int64_t closes = Event_Times(*Event_GetSimpleEventInfo(kMarket)).closes;
+  EXPECT_NEAR(closes - zgame::DeviceTime(), 3600 * 1000, 10'000);
+  zgame::Clock_Set(closes + 1000);
+  EXPECT_FALSE(isOpen());
 }

@@ -75,6 +75,7 @@ struct Customer : Explorer {
   void ExpectOpenDoors() {
     for (; m_notes < zgame::Notes().size(); ++m_notes)
       EXPECT_FALSE(zgame::Notes()[m_notes].ends_with("isn't held")) << zgame::Notes()[m_notes];
+    EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/Event_Package"), "Empty").isVisible()) << "nothing is sold";
     const std::string said = Shown(UI_GetPageLayerByName("UI/UI_Tips"));
     for (const char* key :
          {"LC_ALERT_SIGNIN_IS_OVER", "LC_ALERT_istana_not_open", "LC_ALERT_playgame_not_open",

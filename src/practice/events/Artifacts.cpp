@@ -9,7 +9,7 @@
 // The wheel of artifacts: each round the player wins every prize once, and the next round begins.
 namespace practice {
 namespace {
-constexpr int kType = SOLO_EVENT_TURN_TABLE_NEW_PLAY, kPrizes = 20, kRounds = 7, kTicket = 17768;
+constexpr int kType = SOLO_EVENT_TURN_TABLE_NEW_PLAY, kPrizes = 20, kRounds = 7;
 
 struct Round {
   int number = 1;
@@ -43,7 +43,7 @@ bool Draw(Session& session, int, protocol::TurntableAck& won) {
     return false;
   }
   const bool isLeft = static_cast<int>(round.won.size()) < kPrizes;
-  if (!isLeft || session.role->ItemAmount(kTicket) < 1) {
+  if (!isLeft || session.role->ItemAmount(kLuckyTicket) < 1) {
     session.Refuse(TURNTABLE_NEW_REQ, isLeft ? "You need a ticket." : "You have won everything.");
     return false;
   }
@@ -52,10 +52,10 @@ bool Draw(Session& session, int, protocol::TurntableAck& won) {
   const ItemCount prize = Prize(round.number, place);
   round.won.insert(place);
   if (static_cast<int>(round.won.size()) == kPrizes && round.number < kRounds) round = {round.number + 1, {}};
-  GiveItems(session, {{kTicket, -1}, prize});
+  GiveItems(session, {{kLuckyTicket, -1}, prize});
   protocol::TurntableList wheel;
   wheel.set_eventtype(kType);
-  wheel.mutable_item()->set_id(kTicket);
+  wheel.mutable_item()->set_id(kLuckyTicket);
   wheel.mutable_item()->set_amount(1);
   Describe(*session.role, wheel);
   session.Send(TURNTABLE_LIST_ACK, wheel);
@@ -68,7 +68,7 @@ bool Draw(Session& session, int, protocol::TurntableAck& won) {
 
 ANSWERS(Artifacts) {
   EventOf(kType).runsFromStart = true;
-  EventOf(kType).takes = {kTicket};
+  EventOf(kType).takes = {kLuckyTicket};
   EventOf(kType).wheel = &Describe;
   EventOf(kType).draw = &Draw;
 }

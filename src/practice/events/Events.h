@@ -84,7 +84,8 @@ const Records& ThisRound(const Role& role);
 constexpr int64_t kHour = 3600 * 1000LL, kDay = 24 * kHour;
 inline int64_t DayOf(int64_t time) { return time / kDay * kDay; }
 
-inline int EventItem(int number) {  // one of a few that events give
+constexpr int kLuckyTicket = 17768;  // that most wheels take
+inline int EventItem(int number) {   // one of a few that events give
   constexpr int kItems[] = {201, 202, 301};
   return kItems[number % std::size(kItems)];
 }

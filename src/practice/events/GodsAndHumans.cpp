@@ -113,7 +113,8 @@ protocol::AmgBoxList Track(Session& session) {
   protocol::AmgBoxList track;
   track.set_curpoint(PointsOf(session));
   track.set_ifadvanced(own.unlocked);
-  *track.mutable_pkg() = PacksOf(session, kType).list(0);
+  const protocol::IAPListInfo packs = PacksOf(session, kType);
+  if (packs.list_size()) *track.mutable_pkg() = packs.list(0);
   for (int level = 1; level <= kSteps; ++level) {
     protocol::AmgBoxInfo& step = *track.add_list();
     step.set_level(level);

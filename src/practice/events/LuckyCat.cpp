@@ -10,8 +10,6 @@
 // The cat gives back more diamonds than it was paid, until it sleeps.
 namespace practice {
 namespace {
-constexpr int kTicket = 17768;
-
 int& Draws(Session& session) { return ThisRound(*session.role).Of<int>("catDraws"); }
 
 void SendCat(Session& session) {
@@ -19,7 +17,7 @@ void SendCat(Session& session) {
   cat.set_step(Draws(session));
   cat.set_maxstep(5);
   cat.set_cost(10 * (cat.step() + 1));
-  cat.mutable_item()->set_id(kTicket);
+  cat.mutable_item()->set_id(kLuckyTicket);
   cat.mutable_item()->set_amount(1);
   session.Send(LUCKYCAT_INFO_NTF, cat);
 }
@@ -27,7 +25,7 @@ void PayCat(Session& session) {
   const int cost = 10 * (Draws(session) + 1), won = cost * 12 / 10;
   if (Draws(session) >= 5 || session.role->Amount(RES_DIAMOND) < cost)
     return session.Refuse(DO_LUCKYCAT_REQ, "The cat sleeps.");
-  if (!PayItems(session, DO_LUCKYCAT_REQ, {{kTicket, 1}})) return;
+  if (!PayItems(session, DO_LUCKYCAT_REQ, {{kLuckyTicket, 1}})) return;
   ++Draws(session);
   session.Did({Deed::Draw, 1, SOLO_EVENT_LUCKYCAT});
   GiveResource(session, RES_DIAMOND, won - cost);
@@ -51,7 +49,7 @@ void SendWinners(Session& session, const protocol::SingleInt64& newest) {
 
 ANSWERS(LuckyCat) {
   EventOf(SOLO_EVENT_LUCKYCAT).ways = {{Deed::Draw, 300}};
-  EventOf(SOLO_EVENT_LUCKYCAT).takes = {kTicket};
+  EventOf(SOLO_EVENT_LUCKYCAT).takes = {kLuckyTicket};
   answers.Add(LUCKYCAT_INFO_REQ, &SendCat);
   answers.Add(DO_LUCKYCAT_REQ, &PayCat);
   answers.Add(LUCKYCAT_USER_REQ, &SendWinners);

@@ -99,8 +99,7 @@ bool Draw(Session& session, int times, protocol::TurntableAck& won) {
 
 // A key for each chest; and tickets, for the wheel of artifacts leads here too.
 void SellKeys(protocol::IAPListInfo& packs) {
-  constexpr int kTicket = 17768;
-  SellEach(packs, {KeyOf(kGreen), kTicket}, kCertain);
+  SellEach(packs, {KeyOf(kGreen), kLuckyTicket}, kCertain);
   for (int chest = kGreen; chest < SOLO_EVENT_HALIDOM_CHEST_3; ++chest)
     packs.mutable_list(chest - kGreen)->mutable_list(0)->mutable_item()->set_id(KeyOf(chest));
 }

@@ -41,7 +41,8 @@ void SellInShop(protocol::IAPListInfo& packs) {
        {Offer{"A festival card for a month", "16.99", 1500, 0, kSignIn},
         Offer{"The battle pass", "12.99", 1000, kPassPack, SOLO_BATTLE_PASS},
         Offer{"Ten blue keys", "2.99", 150, kKeyPacks, 0, 19408}, Offer{"Ten purple keys", "3.49", 150, kKeyPacks, 0, 19409},
-        Offer{"Ten golden keys", "5.49", 150, kKeyPacks, 0, 19410}, Offer{"Ten lucky tickets", "1.49", 100, 0, 0, 17768}}) {
+        Offer{"Ten golden keys", "5.49", 150, kKeyPacks, 0, 19410},
+        Offer{"Ten lucky tickets", "1.49", 100, 0, 0, kLuckyTicket}}) {
     protocol::IAPPackageInfo& pack =
         AddPack(packs, packs.list_size() + 1, offer.kind, offer.title, "", offer.price, offer.diamonds);
     if (offer.event) pack.set_eventtype(offer.event);
@@ -110,7 +111,8 @@ ANSWERS(Tracks) {
   EventOf(SOLO_BATTLE_PASS).renewsDaily = true;
   EventOf(SOLO_BATTLE_PASS).quests = &DescribePass;
   EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
-    AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99", 300);
+    AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99", 300)
+        .set_eventtype(kSignIn);
   };
   EventOf(0).packs = &SellInShop;
   answers.atPurchase.push_back(&Bought);

@@ -15,7 +15,6 @@ namespace practice {
 namespace {
 using Draws = std::map<int, int>;  // by type of event
 constexpr int kDrawPoints = 50;
-constexpr int kTicket = 17768;
 
 // What a wheel has beside what all have: at every third place.
 int SpecialPrize(int type, int place) {
@@ -40,7 +39,7 @@ protocol::TurntableList Wheel(const Role& role, int type) {
     chest.set_point(step * 100);
     AddItems(*chest.mutable_items(), {{EventItem(step), step * 2}});
   }
-  wheel.mutable_item()->set_id(kTicket);
+  wheel.mutable_item()->set_id(kLuckyTicket);
   wheel.mutable_item()->set_amount(1);
   const Draws& draws = ThisRound(role).Of<Draws>("draws");
   const auto drawn = draws.find(type);
@@ -111,7 +110,7 @@ void DescribeQuests(Session&, protocol::TurntableQuestList& quests) {
     chest.set_point(step * 20);
     AddItems(*chest.mutable_items(), {{EventItem(step), step * 3}});
   }
-  for (protocol::TurntableQuest& quest : *quests.mutable_quests()) AddItems(*quest.mutable_items(), {{kTicket, 1}});
+  for (protocol::TurntableQuest& quest : *quests.mutable_quests()) AddItems(*quest.mutable_items(), {{kLuckyTicket, 1}});
   quests.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
   if (quests.eventtype() != SOLO_EVENT_TITAN_TURN) return;
   for (int i = 1; i < quests.quests_size(); i += 2) quests.mutable_quests(i)->set_starttime(zgame::DeviceTime());
@@ -132,20 +131,22 @@ void PostChests(Session& session, int type, int64_t before, int64_t points) {
 ANSWERS(Wheels) {
   constexpr int kCrystal = 7585, kCandle = 6003, kStake = 17648;  // of festivals and matches
   EventOf(SPECIAL_EVENT_GIFT).postsChests = true;
-  for (const int type : {SPECIAL_EVENT_GIFT, SOLO_EVENT_ITEM}) EventOf(type).takes = {kTicket};
+  for (const int type : {SPECIAL_EVENT_GIFT, SOLO_EVENT_ITEM}) EventOf(type).takes = {kLuckyTicket};
   EventOf(SPECIAL_EVENT_TURN_TABLE).needs = {SOLO_EVENT_MID_AUTUMN_PKG};
   EventOf(SOLO_EVENT_START_TURN_TABLE).needs = {SOLO_EVENT_START_TURN_TABLE_PKG};
   EventOf(SOLO_EVENT_RUNE_PKG).needs = {SOLO_EVENT_RUNE_TURN_TABLE_PKG};
   for (int type : {SPECIAL_EVENT_TURN_TABLE, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_RUNE_PKG, SOLO_EVENT_TITAN_TURN}) {
     EventKind& wheel = EventOf(type);
-    wheel.takes = {kTicket};
+    wheel.takes = {kLuckyTicket};
     wheel.runsFromStart = wheel.renewsDaily = wheel.postsChests = true;
     wheel.quests = &DescribeQuests;
     wheel.draw = &DrawSome;
   }
-  EventOf(IAP_SPECIAL_EVENT_K).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kTicket}); };
-  EventOf(IAP_SPECIAL_EVENT_8).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kTicket, kStake}); };
-  EventOf(IAP_SPECIAL_EVENT_1).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kTicket, kCrystal, kCandle}); };
+  EventOf(IAP_SPECIAL_EVENT_K).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kLuckyTicket}); };
+  EventOf(IAP_SPECIAL_EVENT_8).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kLuckyTicket, kStake}); };
+  EventOf(IAP_SPECIAL_EVENT_1).packs = [](protocol::IAPListInfo& packs) {
+    SellEach(packs, {kLuckyTicket, kCrystal, kCandle});
+  };
   EventOf(SOLO_EVENT_PKG_SHOW_1).runsFromStart = true;
   EventOf(SOLO_EVENT_NEW_TITAN).needs = {SOLO_EVENT_PKG_SHOW};
   EventOf(SOLO_EVENT_NEW_TITAN).takes = {kFeastTicket};
