@@ -123,12 +123,13 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
   const std::string text = canLevelUp
                                ? GameTextStringReplace(GetGameTextChar("LC_TREASURE_T_Treasure_levelup_confirm"), toLevel, 1)
                                : GetGameTextChar("LC_TREASURE_T_Treasure_Auto_Upgrade_Des");
-  ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, [id = treasure.id, toLevel] {
+  const auto rise = [id = treasure.id, toLevel] {
     // It has risen meanwhile: the next level costs something else.
     if (Treasure_Get(id).level + 1 != toLevel) return Treasure_AskForNextLevel();
     state.m_before = Treasure_Get(id);
     Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_level);
-  });
+  };
+  ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, rise, Treasure_AskForNextLevel);
 }
 
 void HalidomDetail_ShowSuccPageByType(const Treasure& before, const Treasure& now, int type) {

@@ -38,16 +38,18 @@ void AskForNextLevel(int titanId) {
 void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int toLevel) {
   const std::string text = items.enough ? GameTextStringReplace(GetGameTextChar("LC_COMMON_Titan_Level_Up_Tips"), toLevel, 1)
                                         : GetGameTextChar("LC_COMMON_Titan_Auto_Upgrade_Des");
-  ExpItems_Confirm("UI/Titan_useexp", text, items, [=] {
+  const auto askAgain = [=] { AskForNextLevel(titanId); };
+  const auto rise = [=] {
     // He has risen meanwhile: the next level costs something else.
-    if (Titan_Get(titanId).info->level() + 1 != toLevel) return AskForNextLevel(titanId);
+    if (Titan_Get(titanId).info->level() + 1 != toLevel) return askAgain();
     protocol::TitanLevelReq request;
     request.set_id(titanId);
     request.set_itemid(0);
     request.set_cnt(0);
     request.set_auto_(1);
     TitanDetail_AskForLevel(request, true);
-  });
+  };
+  ExpItems_Confirm("UI/Titan_useexp", text, items, rise, askAgain);
 }
 
 void TitanDetail_ShowLevelTab(const Node& panel, const Titan& titan) {

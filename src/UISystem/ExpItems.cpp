@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
@@ -37,7 +38,7 @@ bool ExpItems_Show(const Node& panel, std::span<const int> ids, std::function<vo
   return any;
 }
 
-void ExpItems_Confirm(std::string_view name, std::string_view text, const ExpItems& items, Action ok) {
+void ExpItems_Confirm(std::string_view name, std::string_view text, const ExpItems& items, Action ok, Action askAgain) {
   if (items.items.empty()) return;
   const Page page = UI_OpenAnew(name, "LC_COMMON_Titan_Detail_Quick_Upgrade");
   Write(page, "Text", text);
@@ -46,5 +47,8 @@ void ExpItems_Confirm(std::string_view name, std::string_view text, const ExpIte
   OnTouch(page, "Confirm", [ok = std::move(ok), name = std::string(name)] {
     UI_ClosePageLayerByName(name);
     ok();
+  });
+  Items_Changed.on(page, [askAgain = std::move(askAgain), name = std::string(name)] {
+    if (UI_HasPageLayer(name)) askAgain();  // not while it closes
   });
 }

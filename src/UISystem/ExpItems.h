@@ -22,5 +22,5 @@ ExpItems ExpItemsFor(std::span<const int> ids, int64_t need);
 // has none. A touch uses one as soon as it begins. True: he owns any.
 bool ExpItems_Show(const Node& panel, std::span<const int> ids, std::function<void(int item)> use);
 
-// What a rise at once takes, before it is taken.
-void ExpItems_Confirm(std::string_view page, std::string_view text, const ExpItems& items, Action ok);
+// What a rise at once takes, before it is taken. While the question is open, it is asked again when what he owns changes.
+void ExpItems_Confirm(std::string_view page, std::string_view text, const ExpItems& items, Action ok, Action askAgain);

@@ -53,6 +53,7 @@ struct Explorer : Online {
   std::vector<std::pair<int, std::string>> heard;  // from the server, since the last touch
   double patience = 15;                            // seconds that he waits for an answer
   bool grows = false;                              // what he owns, under each page that opens
+  std::set<std::string> openedAgain;               // the pages that have shown what they show afresh, when it grows
   Action begins;                                   // what he does whenever he is home
 
   Explorer() {
@@ -162,7 +163,15 @@ struct Explorer : Online {
     UI_ClosePageLayerByName(page);
     run(0.5);
     open();
+    if (Reconnect()) open();
     return Shown(UI_GetPageLayerByName(page));
+  }
+  // Until he does, the dialog that offers it covers every page.
+  bool Reconnect() {
+    if (!tap("UI/ui_messageBoxHyperlink", "Right")) return false;
+    server.cutInside = 0;
+    frames(50, 0.1);
+    return true;
   }
 
   // What he owns and what he has done grows under the open page. The news come, or one of them comes late or is lost with the
@@ -236,16 +245,17 @@ struct Explorer : Online {
     for (int deed = practice::Deed::Build; deed <= practice::Deed::WoundBoss; ++deed)
       session.Did({static_cast<practice::Deed::Kind>(deed), 7, 1});
     frames(20, 0.1);
-    if (tap("UI/ui_messageBoxHyperlink", "Right")) {
-      server.cutInside = 0;
-      frames(50, 0.1);
-    }
+    Reconnect();
+    UI_ClosePageLayerByName("UI/Titan_GetNew");  // it would cover the way back to the page
     // Ranks are those of the moment when he asked.
     static const std::set<std::string> kRanks{"UI/Event_rank", "UI/Event_Dragon_Award", "UI/Event_Treasure_Rank",
                                               "UI/Event_ZoneVSZoneNew"};
     const auto told = heard;
     const std::string kept = Shown(UI_GetPageLayerByName(page)), fresh = ShownAgain(page, open);
-    if (!kept.empty() && !fresh.empty() && !kRanks.contains(page)) EXPECT_EQ(kept, fresh);
+    if (!kept.empty() && !fresh.empty()) {
+      openedAgain.insert(page);
+      if (!kRanks.contains(page)) EXPECT_EQ(kept, fresh);
+    }
     heard = told;
   }
 

@@ -59,9 +59,14 @@ TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
       game.frames(10, 0.05);
     };
     open();
+    open();  // what it gives at the first visit is told once
     const std::string page = GetCurPageLayer().getName();
-    if (layouts.insert(page).second && !page.empty()) game.ExpectFresh(page, open);
+    if (page.empty() || !layouts.insert(page).second) continue;  // it leads out of the city, or is known
+    game.ExpectFresh(page, open);
+    EXPECT_TRUE(game.openedAgain.contains(page)) << page << " can't be opened again";
   }
+  for (const auto& [page, way] : game.ways)
+    if (!way.empty() && !game.openedAgain.contains(page)) std::cout << page << " wasn't opened again: " << way << "\n";
 }
 
 // What the pages of events offer, with the same care. Those that share a layout are touched once.
