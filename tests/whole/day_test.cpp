@@ -52,6 +52,20 @@ struct Player : Explorer {
     return seen;
   }
 
+  // What grows by the minute isn't the day's doing.
+  void StopWorks() {
+    for (const char* until : {"produced", "recovered"})
+      server.sessions().front()->role->records.Of<int64_t>(until) = zgame::DeviceTime() + 2 * kDay;
+  }
+
+  // The server tells nobody of a new day: each feature has to ask by itself.
+  void PassSilently(int seconds) {
+    for (; seconds > 0; --seconds) {
+      server.sessions().front()->day = 0;
+      frames(1, 1);
+    }
+  }
+
   bool claims = false;
 
  private:
@@ -74,13 +88,43 @@ TEST(Day, WhoStaysOverMidnightFindsAllAsAfterALogin) {
   player.server.world.beginning = practice::Beginning::Grown;
   zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay - 3'600'000);
   ASSERT_TRUE(player.enterCity());
+  player.StopWorks();
   player.claims = true;
   player.SeeAll();
   player.claims = false;
-  for (int i = 0; i < 4000; ++i) player.frames(1, 1);
+  player.PassSilently(4000);
   const auto stayed = player.SeeAll();
   Gamelogic_Logout();
   ASSERT_TRUE(player.enterCity());
   const auto fresh = player.SeeAll();
   for (const auto& [what, seen] : fresh) EXPECT_EQ(stayed.contains(what) ? stayed.at(what) : "", seen) << what;
+}
+
+// The page of each event, one above the other: each has to renew what it shows by itself.
+TEST(Day, PagesLeftOpenOverMidnightShowTheNewDay) {
+  Player player;
+  player.server.world.beginning = practice::Beginning::Grown;
+  zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay - 600'000);
+  ASSERT_TRUE(player.enterCity());
+  player.StopWorks();
+  player.GoHome(enGameState_MainCity);
+  const auto open = [&](int type) {
+    Event_GotoByType(type);
+    player.frames(10, 0.05);
+  };
+  std::set<int> types;
+  for (const EventRecord& event : Event_List()) types.insert(event->type());
+  for (const int leadsToSea : {SERVER_EVENT_SEA_PVP, SOLO_EVENT_PVE}) types.erase(leadsToSea);
+  std::map<std::string, int> pages;  // with the event that each showed last
+  for (const int type : types) {
+    open(type);
+    pages[GetCurPageLayer().getName()] = type;
+  }
+  pages.erase("UI/Task_7DaysMissions");  // it stays at the day that he reads, and opens at the new one
+  EXPECT_GT(pages.size(), 50u);
+  player.PassSilently(600);
+  for (const auto& [page, type] : pages) {
+    const std::string kept = Shown(UI_GetPageLayerByName(page)), fresh = player.ShownAgain(page, [&] { open(type); });
+    if (!fresh.empty()) EXPECT_EQ(kept, fresh) << type << " " << page;  // it may be over
+  }
 }
