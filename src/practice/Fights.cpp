@@ -107,7 +107,8 @@ int64_t Blessing(const World& world, const March& march) {
          (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5;
 }
 
-void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
+// A player has only as much to lose as there is in his city.
+void Plunder(const World& world, FightUser& winner, const March& march, const ProTile& tile) {
   if (const int monster = MonsterOn(tile)) {
     protocol::ItemLoot& loot = *winner.add_itemdetail();
     loot.set_userid(winner.userid());
@@ -115,11 +116,13 @@ void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
     for (ItemCount& item : items) item.count *= march.attacks;
     AddItems(*loot.mutable_items(), items);
   }
-  const int64_t left = Survivors(winner);
-  if (!tile.has_city() || left <= 0) return;
+  const auto lord = world.roles.find(tile.common().owner());
+  const int64_t carried = Survivors(winner),
+                taken = lord == world.roles.end() ? carried : std::min(carried, lord->second.Amount(RES_FOOD));
+  if (!tile.has_city() || taken <= 0) return;
   protocol::SimpleRes& food = *winner.mutable_loot()->add_resource();
   food.set_type(RES_FOOD);
-  food.set_amount(left);
+  food.set_amount(taken);
 }
 
 // Each band bears its part of a side's losses, and together they bear them all.
@@ -181,7 +184,7 @@ MapFight FightOf(World& world, const March& march, const ProTile& tile) {
   *report.mutable_attacker() = AttackerOf(world, march);
   *report.mutable_defender() = DefenderOf(world, march, tile);
   Decide(world, report, march.allies + Blessing(world, march) + Advantage(report.attacker(), report.defender()));
-  if (fight.won()) Plunder(*report.mutable_attacker(), march, tile);
+  if (fight.won()) Plunder(world, *report.mutable_attacker(), march, tile);
 
   report.set_fightid(march.news.simplemarch().marchid());
   report.set_canenter(fight.won() && !tile.has_rebel() && !tile.has_city());
@@ -199,6 +202,9 @@ void BeginFight(World& world, March& march, const ProTile& tile) {
   const std::vector<Band> defenders = MonsterOn(tile) ? std::vector<Band>() : DefendersOf(world, march, tile);
   Bury(fight.report.attacker(), {{attacker, *march.news.mutable_armylist()}});
   Bury(fight.report.defender(), defenders);
+  if (const auto lord = world.roles.find(fight.report.defender().userid()); lord != world.roles.end())
+    for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource())
+      lord->second.Add(loot.type(), -loot.amount());
   fight.lords = {attacker.user.id(), fight.report.defender().userid()};
   for (const Band& band : defenders) fight.lords.insert(band.lord.user.id());
 }
@@ -225,6 +231,7 @@ MapFight EndFight(Practice& practice, March& march) {
     if (!player) continue;
     KeepFight(*player->role, fight);
     player->Send(TROOP_NTF, player->role->troops);
+    player->Send(SYNC_RES_NTF, player->role->resources);
     player->Send(REPAIR_NTF, HospitalOf(*player->role));
     player->Send(SUPER_HOSPITAL_INFO_NTF, *FallenOf(*player->role));
   }

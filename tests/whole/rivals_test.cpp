@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "Enum/EventType.h"
+#include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
 #include "Enum/Tile.h"
@@ -68,6 +69,14 @@ struct Rivals : Online {
     return SoldiersIn(player.role.troops.citytroops()) + out(player) + SoldiersIn(hospital.pendinglist()) +
            SoldiersIn(practice::FallenOf(player.role)->troops());
   }
+  int64_t food(const OtherGame& player) const {
+    int64_t food = player.role.Amount(RES_FOOD);
+    for (const auto& [id, march] : world.maps.marches)
+      if (const auto carried = march.resources.find(RES_FOOD);
+          carried != march.resources.end() && march.news.simplemarch().userid() == player.id())
+        food += carried->second;
+    return food;
+  }
   int64_t standing(const OtherGame& player, Tile at) const {
     int64_t soldiers = 0;
     for (const auto& [id, march] : world.maps.marches)
@@ -129,6 +138,7 @@ TEST(Rivals, SoldiersAddUpForBoth) {
     const int64_t holder = game.holder(at);
     int64_t before[3];
     for (int i = 0; i < 3; ++i) before[i] = game.all(*players[i]);
+    const int64_t food = game.food(defender), foodOfBoth = food + game.food(attacker);
 
     arrives(attacker, MARCH_OCCUPY, c.attackers);
     ASSERT_TRUE(game.fights());
@@ -147,6 +157,8 @@ TEST(Rivals, SoldiersAddUpForBoth) {
     EXPECT_LT(SoldiersIn(attacker.role.troops.totaltroops()), c.attackers);
     EXPECT_LT(SoldiersIn(defender.role.troops.totaltroops()), 500);
     if (c.helpers) EXPECT_LT(SoldiersIn(helper.role.troops.totaltroops()), c.helpers + 1);
+    if (c.place == kCity) EXPECT_EQ(game.food(defender) + game.food(attacker), foodOfBoth);
+    if (c.place == kCity) EXPECT_EQ(game.food(defender) < food, c.won) << "what one carries off the other has lost";
     EXPECT_EQ(game.standing(attacker, at) > 0, c.won && c.place != kCity);
     if (c.won) EXPECT_EQ(game.standing(defender, at) + game.standing(helper, at), 0) << "the beaten go home";
     if (c.place != kCity && c.meanwhile != Case::MarchOff) EXPECT_EQ(game.holder(at), c.won ? attacker.id() : holder);
