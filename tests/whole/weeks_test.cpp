@@ -41,6 +41,7 @@ struct Customer : Explorer {
 
   // Each brings what it says.
   void Buy(const protocol::IAPPackageInfo& pack) {
+    constexpr int kStake = 17648;
     if (pack.type() == IAP_FREE_EVENT || !bought.insert(pack.id()).second) return;
     SCOPED_TRACE(pack.title() + " " + pack.productid());
     const int64_t diamonds = CommUIFunc_GetResNumByResType(RES_DIAMOND);
@@ -52,6 +53,7 @@ struct Customer : Explorer {
     for (const ItemCount& item : PackItems(pack)) {
       EXPECT_EQ(Util_GetItemCount(item.id), owned[item.id] + item.count) << item.id;
       if (IsForEvents(item.id)) sold.insert(item.id);
+      if (item.id == kStake) EXPECT_GE(item.count, GetConstInt("MIN_GAMBLE_COIN_NUM")) << "too few for a bet";
     }
   }
 

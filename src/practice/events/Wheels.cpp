@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Bag.h"
 #include "practice/Mail.h"
@@ -143,7 +144,13 @@ ANSWERS(Wheels) {
     wheel.draw = &DrawSome;
   }
   EventOf(IAP_SPECIAL_EVENT_K).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kLuckyTicket}); };
-  EventOf(IAP_SPECIAL_EVENT_8).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kLuckyTicket, kStake}); };
+  EventOf(IAP_SPECIAL_EVENT_8).packs = [](protocol::IAPListInfo& packs) {
+    SellEach(packs, {kLuckyTicket, kStake});
+    for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {  // a ticket pays for a draw, a coin for no bet
+      protocol::ProItemInfo& item = *pack.mutable_list(0)->mutable_item();
+      if (item.id() == kStake) item.set_amount(item.amount() * GetConstInt("MIN_GAMBLE_COIN_NUM"));
+    }
+  };
   EventOf(IAP_SPECIAL_EVENT_1).packs = [](protocol::IAPListInfo& packs) {
     SellEach(packs, {kLuckyTicket, kCrystal, kCandle});
   };
