@@ -134,10 +134,13 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
     if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
   for (const EventAsk& ask : asks) ask.send(type);
 }
-// A new day renews quests, stores and free draws.
+// A new day renews quests, stores and free draws. Of what has ended with the old one the server would only say so.
 static void AskForAllThatIsHeld() {
-  for (const int type : Event_KnownTypes())
-    if (Event_HasEventByType(type)) Event_AskAgain(type, Event_KindOf(type).asks);
+  for (const int type : Event_KnownTypes()) {
+    const EventRecord event = Event_GetSimpleEventInfo(type);
+    const bool isOver = event->lasttime() > 0 && Event_Times(*event).closes <= GetCurrServerTime();
+    if (Event_HasEventByType(type) && !isOver) Event_AskAgain(type, Event_KindOf(type).asks);
+  }
 }
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then), false); }
 void Event_AskRanks(int type, int id, int server, Action then) {

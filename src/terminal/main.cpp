@@ -119,7 +119,10 @@ class Session {
     if (!m_elsewhere) m_file.emplace(m_practice.world);
     zgame::SeedRandom(std::random_device{}());  // or every device would make up the same account
     using namespace std::chrono;
-    zgame::Clock_Set(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+    // A script with a city of its own is played in the morning of the same day, or now and then a midnight would come into it.
+    constexpr int64_t kMorning = 1'798'099'200'000;
+    const bool isFresh = !options.script.empty() && options.saves.empty() && !m_elsewhere;
+    zgame::Clock_Set(isFresh ? kMorning : duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
     Login_UsePortal(options.portal.empty() ? m_practice.portalAddress() : options.portal);
     gamestate_Start_GameLogo();
   }
