@@ -116,7 +116,7 @@ void PaintSet() {
   const Page page = UI_GetPageLayerByName(kSetPage);
   if (!page) return;
   const Stars stars = Star_Sort(OwnedSets()[state.m_CurrViewSetID]);
-  if (stars.empty()) return UI_ClosePageLayerByName(kSetPage);
+  if (stars.empty() && !Stars_IsOperating()) return UI_ClosePageLayerByName(kSetPage);
   ShowStars(page, stars, ENUM_BAG_TYPE_SET);
   Constellation_RefreshDetailInfoPanel();
 }
@@ -172,6 +172,9 @@ void Constellation_OpenBag(int position) {
   state.m_CurrBagFilter = position ? ENUM_FILTER_POSITION : ENUM_FILTER_SET;
   position ? ChoosePlace(position) : Paint();
   Stars_Changed.on(page, Paint);
+}
+void Constellation_CloseBag() {
+  for (const char* name : {kSetPage, kPage}) UI_ClosePageLayerByName(name);
 }
 void Constellation_ClearBagData() { state = {}; }
 void Constellation_RefreshBagPageViaACK() {

@@ -4,6 +4,7 @@
 // The constellations that the hero can wear whom the player looks at, with those that he wears: those of one place, or by
 // their sets, each of which has a page of its own.
 void Constellation_OpenBag(int position);  // 0: by sets
+void Constellation_CloseBag();
 void Constellation_ClearBagData();
 void Constellation_RefreshBagPageViaACK();
 

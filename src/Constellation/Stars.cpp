@@ -1,5 +1,6 @@
 #include "Constellation/Stars.h"
 
+#include "Constellation/BagPage.h"
 #include "Constellation/Enhance.h"
 #include "Constellation/MainPage.h"
 #include "Constellation/StarBag.h"
@@ -8,6 +9,7 @@
 #include "Enum/DataFile.h"
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
 #include "protobuf/gear3.pb.h"
@@ -32,14 +34,18 @@ void Constellation_STAR_EQUIPED_INFO_ACK(const protocol::EquipedStarInfoAck& ans
   if (!opens && answer.heroid() != state.m_CurrViewHeroID) return;  // the player looks at another one meanwhile
   state.m_CurrViewHeroID = answer.heroid();
   Constellation_SetEquipList({answer.star().begin(), answer.star().end()});
-  if (opens && !UI_HasPageLayer(kStarMain)) Constellation_OpenMainPage();
+  if (!opens) return;
+  Constellation_CloseBag();  // it and the hero's page may lie below the hall, where the player went for more room
+  if (UI_HasPageLayer(kStarMain)) GetUIManager().SetOnTop(kStarMain);
+  else Constellation_OpenMainPage();
 }
 
 void Constellation_STAR_EQUIP_OP_ACK(const protocol::StarEquipOpAck& answer) {
   if (answer.heroid() && answer.heroid() == state.m_CurrViewHeroID)
     state.m_CurrEquipList.assign(answer.stars().begin(), answer.stars().end());
+  const bool isWanted = Answered(state.m_operates);
   Stars_Changed();
-  if (!Answered(state.m_operates)) return;
+  if (!isWanted) return;
   Constellation_RefreshEnhancePageViaACK();
   UI_ClosePageLayerByName("UI/Hero_Star_demount");
   if (answer.optype() == STAR_EQUIP_OPTYPE_UPGRADE) Constellation_PlayEnhanceParticle(answer.levelupres());
@@ -124,6 +130,7 @@ void Stars_Operate(int type, const std::vector<int64_t>& uuids, const std::vecto
   if (item) request.set_itemid(item);
   Request(STAR_EQUIP_OP_REQ, request, state.m_operates);
 }
+bool Stars_IsOperating() { return state.m_operates.IsAsked(); }
 
 MODULE(Features, ConstellationStars) {
   state = {};

@@ -37,3 +37,4 @@ StarsAt Constellation_GetConsListByPos(int position, bool includeEquipped = true
 
 // Asks for a STAR_EQUIP_OPTYPE_. What it changes comes as lists, before its answer.
 void Stars_Operate(int type, const std::vector<int64_t>& uuids, const std::vector<int64_t>& materials = {}, int item = 0);
+bool Stars_IsOperating();  // until the answer, what is put on is in neither list

@@ -161,15 +161,31 @@ TEST(Constellations, WhatComesOffTakesRoomAndAnItem) {
   EXPECT_FALSE(UI_HasPageLayer(kTakeOff));
 }
 
-TEST(Constellations, ASetClosesWithItsLastOne) {
+TEST(Constellations, OpenAboveTheHallWhereThePlayerMadeRoom) {
   Sky game;
+  game.open(kAjax, {});
+  Constellation_OpenBag(1);
+  Hero_Hall_Open(3, 5);
+  game.open(kHector, {});
+  EXPECT_TRUE(GetUIManager().IsCurPageLayerByName(kStarMain));
+  EXPECT_FALSE(UI_HasPageLayer(kBag)) << "the other hero's";
+}
+
+TEST(Constellations, ASetClosesWithItsLastOneAndStaysWhileThatIsPutOn) {
+  Sky game;
+  game.open(kAjax, {});
   game.bag({Star(11, 7), Star(12, 1)});
   Constellation_OpenBag(0);
   const Node second = UI_GetListView(UI_GetPageLayerByName(kBag), "Sets").getItem(0).getChildByTag(2);
   EXPECT_EQ(UI_GetText(second, "SetCount").getString(), "1");
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(second, "OpenSet")));
-  EXPECT_EQ(game.cell(kSet, 0).getInt64UserData(), 11);
+  ASSERT_TRUE(game.choose(kSet, 0));
+  ASSERT_TRUE(zgame::Screen_Tap(game.in(kSet, "Wear")));
   game.bag({Star(12, 1)});
+  game.done(STAR_EQUIP_OPTYPE_EQUIP, kAjax, {Star(11, 7, 1, 1, false, true)});
+  ASSERT_TRUE(UI_HasPageLayer(kSet));
+  EXPECT_EQ(game.cell(kSet, 0).getInt64UserData(), 11);
+  game.tellWorn(kAjax, {});
   EXPECT_FALSE(UI_HasPageLayer(kSet));
   EXPECT_TRUE(UI_HasPageLayer(kBag));
 }
