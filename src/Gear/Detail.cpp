@@ -131,15 +131,15 @@ void ShowHeader(const Page& page, const CGear& gear, const DataRow& row) {
 
 void ShowButtons(const Page& page, const CGear& gear, const DataRow& row) {
   const int64_t id = gear.GetProtoID();
-  const bool inForge = GearForge_GetGearInForge(id), never = row.GetInt("Not_forgable") == 1;
+  const bool inForge = GearForge_GetGearInForge(id), isFree = !inForge && row.GetInt("Not_forgable") != 1;
   const Node panel = UI_GetNode(page, "Forge");
   panel.setVisible(inForge && ShowForge(panel));
-  UI_GetNode(page, "Decompose").setEnabled(!inForge && !never);
+  UI_GetNode(page, "Decompose").setEnabled(isFree);
   OnTouch(page, "Decompose", [id] { Decompose(id); });
-  Show(page, "Upgrade", !inForge && !never);
+  Show(page, "Upgrade", isFree);
   UI_GetNode(page, "Upgrade").setEnabled(row.GetInt("Quality") < 6);
   OnTouch(page, "Upgrade", [id] { GearForge_OpenPageByProtoID(id); });
-  ShowEffect(UI_GetNode(page, "Shine"), "UI_button_shine.bin", GearForge_CanLvlUp(gear.GetGearID()));
+  ShowEffect(UI_GetNode(page, "Shine"), "UI_button_shine.bin", isFree && GearForge_CanLvlUp(gear.GetGearID()));
   Say(page, "WearText", gear.GetPos() ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
   OnTouch(page, "Wear", [id] { Wear(id); });
 }

@@ -59,6 +59,12 @@ void Rune_RUNE_CHG_ACK(const protocol::RuneListOp& change) {
   Gear_Changed();
 }
 
+// Some of them may have sat in gear. Of a piece that isn't shown its page asks as it opens.
+void AskWhatGearHolds() {
+  std::erase_if(state.m_ofGear, [](const auto& gear) { return gear.first != state.m_shown; });
+  if (state.m_shown) Packet_Number(RUNE_INFO_REQ, state.m_shown);
+}
+
 void Rune_RUNE_OP_ACK(const protocol::RuneOpAck& answer) {
   const int done = answer.optype();
   const bool isMoved = done == STAR_EQUIP_OPTYPE_EQUIP || done == STAR_EQUIP_OPTYPE_UNEQUIP;
@@ -72,7 +78,10 @@ void Rune_RUNE_OP_ACK(const protocol::RuneOpAck& answer) {
   }
   if (Answered(state.m_done)) {
     if (isMoved) Rune_ClosePage();
-    if (done == STAR_EQUIP_OPTYPE_UPGRADE) Rune_ClearCompData();
+    if (done == STAR_EQUIP_OPTYPE_UPGRADE) {
+      Rune_ClearCompData();
+      AskWhatGearHolds();
+    }
     if (done == STAR_EQUIP_OPTYPE_DISTORY_STAR) Rune_SelectInHole();
   }
   Gear_Changed();

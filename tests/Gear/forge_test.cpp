@@ -67,6 +67,19 @@ TEST(GearForge, RaisesThePieceThatItWasOpenedFor) {
   EXPECT_FALSE(request.has_id());
 }
 
+TEST(GearForge, APieceThatIsBeingRaisedIsNotOfferedAgain) {
+  GearGame game;
+  GatherFor102(game);
+  game.have({game.piece(5, 101)});
+  for (const int raised : {0, 5}) {
+    game.forge(raised, 0);
+    Gear_RuneInfoREQ(5);
+    game.tell(5, {});
+    EXPECT_EQ(game.at("UI/Gear_Rune", "Upgrade").isVisible(), !raised);
+    EXPECT_EQ(game.at("UI/Gear_Rune", "Shine").isVisible(), !raised);
+  }
+}
+
 TEST(GearForge, ShortResourcesLeaveOnlyTheDearWay) {
   GearGame game;
   GatherFor102(game);

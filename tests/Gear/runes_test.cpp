@@ -149,6 +149,24 @@ TEST(Runes, ThreeBecomeOneAndARefusalKeepsTheChoice) {
   EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 3u) << "another quality forgets what was chosen";
 }
 
+TEST(Runes, WhatIsComposedLeavesItsGear) {
+  GearGame game;
+  game.have({game.piece(5, 104), game.piece(6, 201)});
+  for (const int piece : {6, 5}) {
+    Gear_RuneInfoREQ(piece);
+    game.tell(piece, {game.rune(10 + piece, 1, 1)});
+  }
+  protocol::RuneOpReq request;
+  request.set_optype(STAR_EQUIP_OPTYPE_UPGRADE);
+  Rune_Ask(request);
+  game.forgetSent();
+  protocol::RuneOpAck composed;
+  composed.set_optype(STAR_EQUIP_OPTYPE_UPGRADE);
+  game.deliver(RUNE_OP_ACK, composed);
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(RUNE_INFO_REQ).id(), 5) << "the piece that is shown";
+  EXPECT_FALSE(Rune_GetRuneByProtoID(16).uuid()) << "that of the other one may be gone";
+}
+
 TEST(Runes, OneThatIsToldTwiceStandsOnceAndTheStoreroomFollows) {
   GearGame game;
   game.runes({game.rune(11, 3)});
