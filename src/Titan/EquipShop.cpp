@@ -31,7 +31,8 @@ constexpr char kPage[] = "UI/Titan_Equipment_ExchangeShop";
 struct State {
   int m_shown = NORMAL_SHOPTYPE;
   Held<protocol::TitanEquipShopList> m_goods;
-  Wanted m_list, m_bought;
+  Wanted m_list;
+  std::map<int, Wanted> m_bought;  // by good: the player goes on before the answer
 } state;
 
 Page ShopPage() { return UI_GetPageLayerByName(kPage); }
@@ -48,7 +49,7 @@ void Buy(int good, int count, bool confirmed) {
   request.set_id(good);
   request.set_confirm(confirmed);
   request.set_cnt(count);
-  Request(TITAN_EQUIP_SHOP_BUY_REQ, request, state.m_bought, confirmed);
+  Request(TITAN_EQUIP_SHOP_BUY_REQ, request, state.m_bought[good], confirmed);
 }
 
 std::string QualityText(const zgame::DataRow& item, int vip) {
@@ -99,7 +100,7 @@ void TitanEquipBag_OnShopListNtf(Held<protocol::TitanEquipShopList> goods) { Tak
 
 void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& answer) {
   enum { kDone = 1, kNeedsDiamonds, kFailed };
-  if (!Answered(state.m_bought)) return;
+  if (!Answered(state.m_bought[answer.id()])) return;
   const auto tell = [](const char* text) {
     MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_Tips_icon"), GetGameTextChar("LC_COMMON_Ok"));
   };

@@ -171,7 +171,6 @@ void SetButtons(const Page& page) {
 }
 }  // namespace
 
-void Titan_ResetMainPage() { state.m_view = {}; }
 void Titan_Main_SetFilter(TitanOrder order) { state.m_view.m_order = order; }
 void Titan_SetCurrAwakenTitanID(const protocol::TitanAwakenEventInfo& overview) {
   state.m_awakening = overview.status() == TITAN_REFRESH ? 0 : overview.id();
@@ -183,6 +182,7 @@ void Titan_OpenTianMainPage() {
     return Packet_Cmd(TITAN_LIST_REQ);
   }
   Titan_InitTitanDataAfterSecWaveMsg();
+  state.m_view = {};
   if (TitanEquip_IsOpen()) {
     TitanEquipBag_ReqShopList();
     Packet_Cmd(TITAN_EQUIP_LIST_REQ);

@@ -136,6 +136,7 @@ void LetHimSpeak(const Held<TitanAwakenEventInfo>& overview) {
 }
 
 void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
+  Answered(state.m_mission);  // with the last mission he may wake at once
   if (!IsComplete(*overview) || overview->id() != state.m_overview->id()) state.m_celebrated = false;
   // Pages of what is over would lie; one on which a titan wakes closes by itself.
   if (overview->status() != state.m_overview->status()) UI_ClosePageLayerByName(kTimes);

@@ -179,6 +179,7 @@ void Titan_OpenRepairBuildingPage() {
   UI_SetOnTopListener(page, Titan_RefreshRepairBuildingPage);
   Titans_Changed.on(page, Titan_RefreshRepairBuildingPage);
   Resources_Changed.on(page, Titan_RefreshRepairBuildingPage);
+  Bonuses_Changed.on(page, Titan_RefreshRepairBuildingPage);
 }
 
 void Titan_RefreshRepairBuildingPage() {

@@ -10,7 +10,6 @@
 #include "Enum/Titan.h"
 #include "ProgManager/Queues.h"
 #include "Titan/Detail.h"
-#include "Titan/MainPage.h"
 #include "Titan/NewCard.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UIManager.h"
@@ -241,7 +240,6 @@ void Titan_InitNotOwnData() {
 }
 void Titan_InitTitanDataAfterSecWaveMsg() {
   if (!state.m_listed) Titan_InitNotOwnData();
-  Titan_ResetMainPage();
   MainMenuBar_RefreshTitanBtnState();
 }
 

@@ -79,6 +79,7 @@ void TitanDetail_OpenImmIRepairPage(int titanId) {
   paint();
   UI_SetOnTopListener(page, paint);
   Titans_Changed.on(page, paint);
+  Troops_Changed.on(page, paint);
 }
 
 void TitanDetail_RefreshImmIRepairPage(int titanId) {

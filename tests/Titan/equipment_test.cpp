@@ -4,6 +4,7 @@
 #include "Titan/EquipInfo.h"
 #include "Titan/EquipLooks.h"
 #include "Titan/EquipReplace.h"
+#include "Titan/EquipShop.h"
 #include "Titan/EquipWarehouse.h"
 #include "Titan/WornEquip.h"
 #include "support/Tables.h"
@@ -261,7 +262,12 @@ TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
   EXPECT_EQ(bought().cnt(), 3);
   EXPECT_EQ(bought().confirm(), 0);
 
+  TitanEquipBag_Shop_ExchangeOpenPage(8, 17912, 5);  // before the answer
+  ASSERT_TRUE(zgame::Screen_Type(game.control(kHowMany, "Field"), "1"));
+  ASSERT_TRUE(game.tap(kHowMany, "Ok"));
   protocol::TitanEquipShopBuyReply answer;
+  answer.set_id(8);
+  game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
   answer.set_id(9);
   answer.set_cnt(3);
   answer.set_buystate(2);

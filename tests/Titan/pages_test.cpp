@@ -57,6 +57,16 @@ TEST(TitanMain, AsksForEquipmentOnceTheSenateAllowsIt) {
   }
 }
 
+TEST(TitanMain, ALostConnectionLeavesItsTabOpen) {
+  Titans game;
+  game.owns({game.make(2)});
+  Titan_OpenTianMainPage();
+  ASSERT_TRUE(game.tap(kMain, "Tab2"));
+  game.owns({game.make(2)});  // as he is back
+  game.have(game.piecesOf(3), 1);
+  EXPECT_TRUE(game.control(kMain, "TabMark2").isVisible());
+}
+
 TEST(TitanMain, BannersStandAboveWhoIsMissing) {
   Titans game;
   game.owns({game.make(2)});
@@ -106,6 +116,8 @@ TEST(TitanMissions, ListWhatIsDoneFirstAndWhatComesLaterLast) {
   const auto claimed = game.sent<protocol::TitanSingleEventReq>(TITAN_AWAKEN_SINGLE_TASK_REQ);
   EXPECT_EQ(claimed.taskid(), 6);
   EXPECT_EQ(claimed.opttype(), TITAN_GET_SCORE);
+  game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "an answer, too";
 }
 
 TEST(TitanMissions, PagesOfWhatIsOverClose) {

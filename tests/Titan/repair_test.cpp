@@ -98,6 +98,10 @@ TEST(TitanRepair, CostsWhatIsMissingAndDiamondsForTheRest) {
   Resources_Changed();
   EXPECT_FALSE(game.control(kPage, "Repair").isEnabled());
   EXPECT_GT(diamonds(), forTime);
+  game.own(RES_FOOD, 1'000'000);
+  GetAccountData().SetFloatParam(Account::TitanRepairBonus, 0.5);
+  Bonuses_Changed();
+  EXPECT_LT(diamonds(), forTime);
   protocol::BaseTitanInfo away = game.lacks(3, 40);
   away.set_status(HERO_IN_CITY + 1);
   game.deliver(TITAN_INFO_NTF, away);
@@ -114,7 +118,7 @@ TEST(TitanStamina, SoldiersRepairHimAtOnce) {
   EXPECT_FALSE(game.control(kAtOnce, "Confirm").isVisible());
   GetAccountData().GetTroopInfo().ClearTroopInfoData();
   GetAccountData().GetTroopInfo().AddCityTroops(soldier, needed);
-  TitanDetail_RefreshImmIRepairPage(3);
+  Troops_Changed();
   ASSERT_TRUE(game.tap(kAtOnce, "Confirm"));
   EXPECT_EQ(game.asked().id(), 3);
   EXPECT_FALSE(game.asked().has_type());
