@@ -30,6 +30,9 @@
 
 using namespace cinematic;
 
+extern Script g_script_begin_guideScript_1;
+void NewGame_AttackFirstTaskEnemy();
+
 namespace {
 constexpr char kBar[] = "UI/ui_mainmenubar", kLock[] = "UI/ui_guide_FocusLock";
 constexpr char kTip[] = "UI/ui_guide_TipBox", kHint[] = "UI/ui_guide_Focus";
@@ -84,6 +87,18 @@ TEST(Guides, PointAtControlsThatTheirPagesHave) {
           << "guide " << guide << ": the rows of " << control->page << " lack " << control->tag();
     }
   }
+}
+
+// Which page sends armies is the server's choice.
+TEST(Guides, SendAnArmyFromTheServersPage) {
+  Script& script = g_script_begin_guideScript_1;
+  std::string& page = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
+  const Script kept = std::exchange(script, {});
+  const std::string name = std::exchange(page, "UI/Soldier_Send");
+  NewGame_AttackFirstTaskEnemy();
+  EXPECT_EQ(script->front().as<WaitingForPageOpen>()->page, "UI/Soldier_Send");
+  script = kept;
+  page = name;
 }
 
 TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {

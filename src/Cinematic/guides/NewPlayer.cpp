@@ -1,6 +1,7 @@
 // The first hours: the first marches, buildings, battles and heroes.
 #include "Cinematic/Armies.h"
 #include "Cinematic/Display.h"
+#include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/Waits.h"
 #include "Enum/Actor.h"
@@ -20,7 +21,7 @@ using namespace cinematic;
 
 namespace {
 constexpr char kCampaign[] = "UI/GeneralFight_Dungeon_1", kStage[] = "UI/GeneralFight_DungeonDetail";
-constexpr char kTroops[] = "UI/Soldier_SendNew", kHeroes[] = "UI/Hero_Hall", kHero[] = "UI/Hero_Detail";
+constexpr char kHeroes[] = "UI/Hero_Hall", kHero[] = "UI/Hero_Detail";
 constexpr char kEquipment[] = "UI/Hero_EquipCompose", kRisen[] = "UI/Hero_Advance_Show";
 constexpr char kMenuBar[] = "UI/ui_mainmenubar";
 constexpr char kCamp[] = "UI/SoldierCamp_Train", kGrowth[] = "UI/BuildingLvup";
@@ -39,7 +40,7 @@ bool HasNoBathHouse() { return !GetAccountData().GetBuildingInfoByType(MainCity_
 bool TrainsNobody() { return !HasTroopProgsBySoldierAttackType(TROOP_INFANTRY); }
 bool HasRestingSenate() {
   const int senate = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Senate).GetUniID();
-  return !GetProgManager().GetProgData(enProgType_Build, senate);
+  return GetSenateBuildLevel() < 2 && !GetProgManager().GetProgData(enProgType_Build, senate);
 }
 bool HasEarnedChest() { return bool(Cinematic_Guide_Find({kCampaign, {131, 799, 5}})); }
 bool CanRaiseArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(kArcher)).can; }
@@ -48,11 +49,12 @@ bool CanRaiseArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(kA
 
 // The quickest way to send an army: the best heroes, the best troops.
 void SendArmy(GuideWriter& g, int heroes) {
-  g.awaitPage(kTroops);
-  g.tap({kTroops, {heroes, 304}});
-  g.tap({kTroops, {210}});
-  g.tap({kTroops, {1365, 1366}, "", 0, {5}});
-  g.tap({kTroops, {211}});
+  const std::string& troops = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
+  g.awaitPage(troops.c_str());
+  g.tap({troops, {heroes, 304}});
+  g.tap({troops, {210}});
+  g.tap({troops, {1365, 1366}, "", 0, {5}});
+  g.tap({troops, {211}});
 }
 
 // The stage to fight next has its own button on the map.

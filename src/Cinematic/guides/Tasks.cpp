@@ -1,5 +1,6 @@
 // The tasks of the chapters and of the menu bar, and what is offered beside them.
 #include "Cinematic/Display.h"
+#include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTurn.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/Waits.h"
@@ -24,7 +25,7 @@ using namespace cinematic;
 using namespace MenuBar;
 
 namespace {
-constexpr char kTasks[] = "UI/Task_NewDetail", kTroops[] = "UI/Soldier_SendNew", kMenuBar[] = "UI/ui_mainmenubar";
+constexpr char kTasks[] = "UI/Task_NewDetail", kMenuBar[] = "UI/ui_mainmenubar";
 constexpr char kHospital[] = "UI/Hospital_Repair";
 constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
 constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;
@@ -76,6 +77,7 @@ bool HasArchers() {
 
 // The boss has won: the player looks whom he leads, and comes back with the troops that are good against them.
 void ChallengeAgain(GuideWriter& g) {
+  const std::string& troops = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
   g.tip({"LC_COMMON_Arms_restraint_1"});
   g.tap({"UI/Task_Boss", {32, 50}});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
@@ -85,13 +87,13 @@ void ChallengeAgain(GuideWriter& g) {
   g.tip({"LC_COMMON_Arms_restraint_3"});
   g.tap({kEnemy, {63}}, {.taps = 0, .closes = kEnemy});
   g.awaitPage(kTasks);
-  g.tap({kTasks, {1135, 388, 252, 979}}, {.opens = kTroops});
-  g.tap({kTroops, {299, 304}});
+  g.tap({kTasks, {1135, 388, 252, 979}}, {.opens = troops.c_str()});
+  g.tap({troops, {299, 304}});
   g.onlyIf(HasArchers, [&] {
     g.tip({"LC_COMMON_Arms_restraint_4"});
     g.special(34, {kArchers});
     g.ask(RunSpecialFunc{35}, WaitingCtrlTouchEnd{2468});
-    g.tap({kTroops, {211}});
+    g.tap({troops, {211}});
     g.add(WaitingForVictory{});
     g.tip({"LC_COMMON_Arms_restraint_5"});
     g.tip({"LC_COMMON_Arms_restraint_6"});
