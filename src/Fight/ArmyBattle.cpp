@@ -121,6 +121,7 @@ void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail) {
 
 void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK(Held<protocol::FakeMailFightReport> mail) {
   if (!Answered(replay.wanted) || !mail->has_report()) return;
+  Event_RoguelikeMain_KeepInFight();  // its reports are read above it
   EnterBattle(WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE, {mail, *mail.edit().mutable_report()});
 }
 

@@ -86,11 +86,11 @@ bool IsOnShow(const Match& match, int64_t id) {
 }
 
 // They come one by one. With the last the match begins, unless the player is watching it already. One that he has just
-// fought in the arena comes unasked.
+// fought in the arena comes unasked, and maybe without a number: then its content tells that it is new.
 void Take(Match& match, const Held<Slice>& slice) {
   if (!slice->has_report() || slice->curslice() < 0 || slice->curslice() >= slice->maxslice()) return;
   Held<Slice>& kept = Keep(match, slice->matchid()).slices[slice->curslice()];
-  const bool fought = &match == &state.arena && !kept;
+  const bool fought = &match == &state.arena && kept->SerializePartialAsString() != slice->SerializePartialAsString();
   kept = slice;
   if (slice->curslice() != slice->maxslice() - 1) return;
   if ((!Answered(match.wanted) && !fought) || IsOnShow(match, slice->matchid())) return;
@@ -287,7 +287,8 @@ Held<Slice> wildOnePVPFightSeries_GetFightReportByMatchIdAndSlice(int slice) {
   return GetSlice(state.arena, state.arena.id, slice);
 }
 
-MODULE(Features, Matches) {
+// Before the pages, which may say as they load that they listen.
+MODULE(States, Matches) {
   state = {};
   HANDLE(START_GROUP_ARENA_FIGHT_ACK, wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK);
   HANDLE(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, wildPVPFightSeries_FAKE_MAIL_FIGHT_REPORT_ACK);

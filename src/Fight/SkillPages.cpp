@@ -22,7 +22,7 @@ bool Defends(const CBaseActor& actor) {
 }
 }  // namespace
 
-void SkillFunction_RemoveEffect(CTeam target, const std::string& effect) {
+void SkillFunction_RemoveEffect(const zgame::CSkillEffect&, CTeam target, const std::string& effect) {
   const std::vector<std::string> fields = Split(effect, '#');
   if (fields.size() < kPropertyChangeFields || fields[0] != kPropertyChange) return;
   if (fields[1] == kAttack) target.RemoveAttackUpState();

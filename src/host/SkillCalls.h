@@ -16,12 +16,15 @@ class CSkillTip {
  private:
   std::string m_page;
 };
+
+// What a skill does to a team for a while. The host applies it.
+class CSkillEffect {};
 }  // namespace zgame
 
 // What calls.h is to the rest of the host: every operation that it calls by name when armies use their skills.
 extern "C" {
 
-void SkillFunction_RemoveEffect(zgame::CTeam target, const std::string& effect);  // which has ended
+void SkillFunction_RemoveEffect(const zgame::CSkillEffect& ended, zgame::CTeam target, const std::string& effect);
 void SkillFuction_ShowSkillInfoPage(zgame::CSkillTip& tip, const zgame::CBaseActor& caster, int skillID);
 void SkillFuction_ShowWinTipsPage(zgame::CArmy winner);
 

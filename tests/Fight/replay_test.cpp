@@ -409,6 +409,18 @@ TEST(ArmyMatch, ReportsThatComeDuringAMatchDontChangeTheWayBack) {
   EXPECT_TRUE(game.left(enGameState_WildMap));
 }
 
+TEST(ArmyMatch, EachIsShownThoughTheServerNumbersNone) {
+  Arena game;
+  for (const int result : {ATK_WIN, DEF_WIN}) {
+    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 0, {result});
+    ASSERT_TRUE(game.entered()) << result;
+    ASSERT_TRUE(game.until([] { return Replay::state() == enGameState_WildMap; }, 30)) << result;
+    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 0, {result});
+    game.run(3);
+    EXPECT_EQ(game.state(), enGameState_WildMap) << "told twice";
+  }
+}
+
 TEST(ArmyMatch, BeginsHoweverLongAFrameTakes) {
   Arena game;
   game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});

@@ -42,10 +42,10 @@ TEST(SkillPages, EachSideCallsOutItsSkillsOnItsOwnBanner) {
 TEST(SkillPages, OnlyAWholePropertyChangeIsUndone) {
   WorldMap world;
   const zgame::CTeam team = Army(enMissionType_AttackCity).GetSpecialTeam();
-  for (const char* effect : {"1#0#5000#0#0", "1#2#5000", "3#5000", ""}) SkillFunction_RemoveEffect(team, effect);
+  for (const char* effect : {"1#0#5000#0#0", "1#2#5000", "3#5000", ""}) SkillFunction_RemoveEffect({}, team, effect);
   const size_t before = zgame::Notes().size();
-  SkillFunction_RemoveEffect(team, "1#2#5000#0#0");
-  SkillFunction_RemoveEffect(team, "1#1#5000#0#0");
+  SkillFunction_RemoveEffect({}, team, "1#2#5000#0#0");
+  SkillFunction_RemoveEffect({}, team, "1#1#5000#0#0");
   ASSERT_EQ(zgame::Notes().size(), before + 2);
   EXPECT_EQ(zgame::Notes()[before], "SetSpeedUpValue");
   EXPECT_EQ(zgame::Notes()[before + 1], "RemoveAttackUpState");

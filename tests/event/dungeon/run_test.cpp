@@ -2,6 +2,7 @@
 #include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "Enum/Roguelike.h"
+#include "Fight/ArmyBattle.h"
 #include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
@@ -180,20 +181,28 @@ TEST(DungeonRun, TheTroopsAndHeroesOfTheRunGoToFightForIt) {
   EXPECT_FALSE(UI_HasPageLayer(kSend)) << "the city's soldiers don't fight here";
 }
 
-// Whoever has opened the page of troops and gone away has no page over the map.
+// Of a fight that he has just sent his troops to, or of one whose report he reads. Whoever has opened the page of troops
+// and gone away has no page over the map.
 TEST(DungeonRun, ItsPagesOutliveOnlyAReplay) {
-  for (const bool fights : {false, true}) {
+  enum { kNone, kFight, kReport };
+  for (const int replay : {kNone, kFight, kReport}) {
     Dungeon game;
     game.open();
     game.offerKinds({1, 5, 6});
     EXPECT_TRUE(game.option(1));
-    if (fights) {
+    if (replay == kFight) {
       protocol::CommonFightReport report;
       report.mutable_reportinfo()->set_totallast(1000);
       game.deliver(ROUGE_FAKE_FIGHT_REPORT_ACK, report);
     }
+    if (replay == kReport) {
+      wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ({.mailID = 7});
+      protocol::FakeMailFightReport mail;
+      mail.mutable_report()->set_totallast(1000);
+      game.deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, mail);
+    }
     UI_CloseAllPageLayerByZOrder();
-    EXPECT_EQ(UI_HasPageLayer(kPage), fights);
+    EXPECT_EQ(UI_HasPageLayer(kPage), replay != kNone);
   }
 }
 
