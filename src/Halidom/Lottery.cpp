@@ -31,7 +31,7 @@
 #include "store/DiamondShop.h"
 
 namespace {
-constexpr char kPage[] = "UI/Ui_Halidom_Lottery";
+constexpr char kPage[] = "UI/Ui_Halidom_Lottery", kPrizes[] = "UI/Event_rankaward";
 constexpr int kFirst = SOLO_EVENT_HALIDOM_CHEST, kChestPacks = 30002;
 
 struct Chest {
@@ -149,7 +149,10 @@ void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
   }
   Halidom_LotteryIsthereFree(raffle->refreshfreetime());
   Answered(state.m_paints);
-  if (Answered(state.m_opens) && !Opened()) return Halidom_LotteryPage();
+  if (Answered(state.m_opens)) {
+    UI_ClosePageLayerByName(kPrizes);  // the page of a prize leads back here
+    return Halidom_LotteryPage();
+  }
   Paint();
   if (other) Halidom_LotteryBoxState(Halidom_BoxIdle);
 }

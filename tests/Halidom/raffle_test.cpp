@@ -57,8 +57,10 @@ TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
   game.tell(100);
   ASSERT_TRUE(UI_HasPageLayer(kPage));
   EXPECT_TRUE(game.shows("TabMark2") && game.shows("Time") && game.shows("Lock3"));
+  Halidom_LotteryShowReward();
   Halidom_LotteryReq(false, kBlue);  // such as from a prize's page above it
   game.tell(100);
+  EXPECT_TRUE(GetUIManager().IsCurPageLayerByName(kPage));
   UI_ClosePageLayerByName(kPage);
   game.tell(100);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "it was open already";
