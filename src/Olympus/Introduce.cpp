@@ -48,6 +48,10 @@ void AddColumns(const Page& page, Control kind, std::string_view left, std::stri
   const Layout row = AddRow(page, kind);
   Write(row, "Left", left);
   Write(row, "Right", right);
+  const Text texts[] = {UI_GetText(row, "Left"), UI_GetText(row, "Right")};
+  const double height = std::max(texts[0].GetTextRealSize().height, texts[1].GetTextRealSize().height);
+  for (const Text& text : texts) text.setContentSize(text.getContentSize().width, height);
+  row.setContentSize(row.getContentSize().width, height + 10);
 }
 
 // How long the city must be held in its first war, its second, and so on. The table begins with the last.

@@ -1,3 +1,4 @@
+#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/God.h"
 #include "Enum/MenuBar.h"
@@ -16,6 +17,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Session.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
@@ -30,12 +32,15 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_Templelist";
 constexpr Color kWarTint{162, 52, 224}, kRed{255, 64, 59}, kBlue{59, 230, 255};
 
+Wanted asked;
+
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
 
 // "Alliance: (PRC)Practice". The kingdom stands before it where people of many meet.
 std::string Line(const char* prefixKey, const std::string& name, const std::string& abbr, int kingdom = 0) {
-  const std::string prefix = GetGameTextChar(prefixKey);
-  return prefix + (kingdom ? " #" + std::to_string(kingdom) + " " : "") + FullName(name, abbr);
+  std::string line = GetGameTextChar(prefixKey);
+  if (kingdom) line += (line.ends_with(' ') ? "#" : " #") + std::to_string(kingdom) + " ";
+  return line + FullName(name, abbr);
 }
 std::string Nobody(const char* prefixKey) { return HolderMenu_Line(prefixKey, ""); }
 
@@ -158,14 +163,8 @@ void AddPeakTemple(const Page& page, const SimpleTempleTile& temple) {
                   .fights = temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT,
                   .royal = false});
 }
-}  // namespace
 
-void WorldMap_OpenOlympusTempleListPage() {
-  if (ServerInView() == GetAccountData().GetLocationServerID()) return WorldMap_ExcuteOpenOlympusTempleListPage();
-  if (ServerInView() == Util_GetTopBattleServerID()) WorldMap_RequestGuestSimpleTempleList(true);
-}
-
-void WorldMap_ExcuteOpenOlympusTempleListPage() {
+void Open() {
   const auto& temples = GetMapManager().GetMapTemples()->templelist();
   if (temples.empty()) return;
   const Page page = UI_OpenAnew(kPage, "LC_MAP_Map_tile_6");
@@ -175,5 +174,19 @@ void WorldMap_ExcuteOpenOlympusTempleListPage() {
   if (!peak && city) AddRoyalCity(page, *city);
   for (const SimpleTempleTile& temple : temples) peak ? AddPeakTemple(page, temple) : AddTemple(page, temple);
 }
+}  // namespace
 
-MODULE(Features, TempleList) { MainMenuBar_OnTouch(MenuBar::kTempleList, WorldMap_OpenOlympusTempleListPage); }
+void WorldMap_OpenOlympusTempleListPage() {
+  if (ServerInView() == GetAccountData().GetLocationServerID()) return Open();
+  if (ServerInView() != Util_GetTopBattleServerID()) return;
+  Await(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, asked, kQuietly);
+  WorldMap_RequestGuestSimpleTempleList(true);
+}
+void WorldMap_ExcuteOpenOlympusTempleListPage() {
+  if (Answered(asked)) Open();
+}
+
+MODULE(Features, TempleList) {
+  asked = {};
+  MainMenuBar_OnTouch(MenuBar::kTempleList, WorldMap_OpenOlympusTempleListPage);
+}
