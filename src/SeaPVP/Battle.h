@@ -16,6 +16,8 @@ struct SeaBattle {
   Held<protocol::SeaBoxList> chests;
   std::vector<protocol::SeaNews> news;       // that came while the bar was closed
   Held<protocol::SeaPvPUserRevive> revival;  // how the player may come back
+  bool returns = false;                      // he has gone to choose soldiers for that
+  int64_t returned = -1;                     // the end of the offer that he has taken: it may come twice
   Held<protocol::SeaSettlementInfo> result;  // it is over for him
   bool line = false;                         // from the ship to the last circle, if he wants to see it
 };

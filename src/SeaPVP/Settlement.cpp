@@ -77,6 +77,7 @@ void SeaPVPMinorFuncs_OpenRespawnPage(const protocol::SeaPvPUserRevive& offer) {
   ShowCondition(page, 2, enough);
   UI_GetButton(page, "Return").setEnabled(inTime && enough);
   OnTouch(page, "Return", [offer] {
+    g_seaBattle.returns = true;
     Soldier_SendNew_OpenSendPage({.sendType = SEND_TYPE_SEAPVP_RESPAWN,
                                   .least = offer.mintroops(),
                                   .most = offer.maxtroops(),
@@ -114,8 +115,9 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
 
 // Whoever is at home again has left that battle behind: it must not end his next one.
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
-  if (!Util_IsOnSeaBattleServer()) return;
+  if (!Util_IsOnSeaBattleServer() || offer->revivetime() <= g_seaBattle.returned) return;
   g_seaBattle.revival = std::move(offer);
+  g_seaBattle.returns = false;
   SeaPVPMinorFuncs_ShowWaiting();
 }
 void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {

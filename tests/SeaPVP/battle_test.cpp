@@ -47,12 +47,13 @@ struct AtSea : WorldMap {
     phase.set_endtime(zgame::ServerTime() + static_cast<int64_t>(endsIn * 1000));
     deliver(SEA_DELAY_MESSAGE_NTF, phases);
   }
-  void offerReturn() {
+  protocol::SeaPvPUserRevive offerReturn() {
     protocol::SeaPvPUserRevive offer;
     offer.set_revivetime(zgame::ServerTime() + 60'000);
     offer.set_mintroops(50);
     offer.set_maxtroops(400);
     deliver(SEA_PVP_USER_REVIVE_NTF, offer);
+    return offer;
   }
   static Node part(std::string_view control) { return UI_GetNode(UI_GetPageLayerByName(kSeaBar), control); }
 };
@@ -137,6 +138,19 @@ TEST(SeaBattle, ALostShipMayComeBackUntilItHasNewSoldiers) {
   EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the server may say no";
   game.troops(400);
   EXPECT_FALSE(UI_HasPageLayer(kRespawn));
+}
+
+TEST(SeaBattle, AShipIsBackWithFewerSoldiersToo) {
+  for (const int before : {-1, 90, 50}) {  // -1: he logs in when it is lost already
+    AtSea game;
+    if (before > 0) game.troops(before);
+    const protocol::SeaPvPUserRevive offer = game.offerReturn();
+    EXPECT_TRUE(game.tap(kRespawn, "Return"));
+    game.troops(50);
+    EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << before;
+    game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);
+    EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << "told twice";
+  }
 }
 
 // A replay closes with its pages: what came meanwhile waits for the map.
