@@ -1,5 +1,6 @@
 #include "chat/Callbacks.h"
 
+#include "SeaPVP/Mainmenubar.h"
 #include "chat/Channels.h"
 #include "chat/Text.h"
 #include "core/Time.h"
@@ -136,6 +137,7 @@ void TakeRoomTranslation(int status, CChatChannel& channel, ChatMessage& message
 void onChatPublicChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
   const int type = channel.GetType();
   if (!Chat_Helper_IsPublicChannel(type)) return;
+  if (message.kind == JOIN_ALLIANCE_CHAT_NTF || message.kind == QUIT_ALLIANCE_CHAT_NTF) return;  // these have no words
   MainMenuBar_ShowChatSimpleInfoPanel(type, message);
   if (!Chat_Main_IsOpen()) Chat_Helper_IncPublicChannelNewMessageNum(type, 1);
   EndTips();
@@ -145,6 +147,7 @@ void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) 
   if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
   if (Chat_PrivateGetReadedMsgID(channel.info.player) < message.id && !Chat_Helper_IsChatMessageSender(message)) {
     Chat_Helper_IncreatePrivateChannelNewMessageNum(channel, message);
+    Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
     if (!Chat_Main_IsOpen()) return MainManue_ShowPrivateChatTips(true);
   }
   Chat_Main_RefreshChannelTabs();

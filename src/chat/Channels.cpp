@@ -63,7 +63,7 @@ void Chat_Helper_CleanPrivateChatBindingInfo(int channelType) {
   if (key.empty()) return;
   if (const auto channel = Chat_Helper_GetChatChannel(key)) {
     channel->RemoveNewMsgCallback(Chat_CallsOf(channelType).newMessage.text);
-    channel->calls = {.arrived = channel->calls.arrived};
+    channel->calls = {.arrived = channel->calls.arrived, .deleted = channel->calls.deleted};
     channel->unread = 0;
   }
   ChatWindowManager_UnbindChannelWindowInfoWithChannelType(channelType);

@@ -24,8 +24,11 @@ void Chat_Helper_DoLogOut() {
   EndMarks();
   QL_Chat_DoLoginOut();
   Chat_Main_ForceCloseAllWindow();
+  // The main page may stay for the whole game: the next session tells anew what was said.
+  for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_NEWS; ++type) ChatWindowManager_ClearUIWindowInfo(type);
   ChatWindowManager_Destroy();
   Util_GetChatMananger().Reset();
+  g_ChatPrivate_Init_flag = false;
 }
 
 void Chat_Helper_QuickReConnect() {

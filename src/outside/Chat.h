@@ -42,6 +42,7 @@ void Chat_Private_OpenChannel(const std::string& key);
 void Chat_Private_CloseWindow(int channelType);
 void Chat_Private_CloseBindChannelWindow();
 int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key);  // 0 for another kind of channel
+extern bool g_ChatPrivate_Init_flag;  // his conversations are there; a new session begins without
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID);
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID);
 void Chat_Private_MarkRead(zgame::CChatChannel& channel);         // none of it is new any more, at the next login neither

@@ -102,6 +102,7 @@ int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
   key.remove_prefix(kUser.size());
   return ToInteger(key);
 }
+bool g_ChatPrivate_Init_flag = false;
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) {
   int64_t& read = state.m_read[userID];

@@ -12,6 +12,10 @@ TEST(Chat, CountsWhatThePlayerHasNotRead) {
   game.say(Talk::kWithKora, "two");  // a conversation that she begins
   game.say(Talk::kWithKora, "mine", Talk::kMe);
   game.say(Talk::kGroup, "three");
+  zgame::ChatMessage notice;
+  notice.kind = JOIN_ALLIANCE_CHAT_NTF;
+  const auto world = Chat_Helper_GetChatChannel(Talk::kWorld);
+  world->calls.arrived(*world, notice);  // nobody shows it
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 1);
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 2);
 
