@@ -20,13 +20,11 @@ enum : int {
 };
 static_assert(RES_IRON == 4 && RES_EXP == 10);
 
-// What an item gives that holds a resource, by its INT_Type and INT_SubType; 0 for others.
-constexpr int ResourceOfItem(int type, int subType) {
-  constexpr int kHoldsResource = 2, kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN};
-  return type == kHoldsResource && subType >= 1 && subType <= 4 ? kResources[subType - 1] : 0;
+// What an item is for: its INT_OpType. One that holds a resource has that resource's number.
+constexpr int ResourceOfItem(int operation) {  // 0 for others
+  const bool holds = operation == RES_FOOD || operation == RES_WOOD || operation == RES_IRON || operation == RES_COIN;
+  return holds ? operation : 0;
 }
-
-// What an item is for: its INT_OpType.
 enum : int {
   ITEM_OP_HOURGLASS = 3,  // takes time off
   ITEM_OP_GOD_EXPERIENCE = 8,
@@ -37,7 +35,6 @@ enum : int {
   ITEM_OP_ACTION_POINTS = 20,
   ITEM_OP_REBEL_POINTS = 21,
   ITEM_OP_SEVEN_DAY_BOX = 77,
-  ITEM_OP_RESOURCE = 90,
   ITEM_OP_UNIVERSAL = 91,  // becomes any of several things
   ITEM_OP_CHOICE_BOX = 92,
   ITEM_OP_CHEST = 114,

@@ -43,10 +43,11 @@ struct State {
 
 // Sacks hold resources, other items give points.
 int GivenBy(const zgame::DataRow& item) {
-  switch (item.GetInt("INT_OpType")) {
+  const int operation = item.GetInt("INT_OpType");
+  switch (operation) {
     case ITEM_OP_ACTION_POINTS: return RES_ACTION;
     case ITEM_OP_REBEL_POINTS: return RES_REBEL_POINT;
-    default: return ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"));
+    default: return ResourceOfItem(operation);
   }
 }
 
@@ -115,6 +116,9 @@ void Open(State offer) {
   Paint();
 }
 }  // namespace
+
+const std::map<int, std::vector<int>> g_Material_Single_1_tableUnBuyResList;
+const std::map<int, std::vector<int>> g_Material_Single_1_tableResList{{RES_ACTION, {401}}, {RES_REBEL_POINT, {402}}};
 
 void Material_List_OpenPage(int type, double) {
   if (type == RES_DIAMOND) return MaiMenuBar_ClickDiamondShop();

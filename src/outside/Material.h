@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <map>
+#include <vector>
 
 namespace protocol {
 class MaterialCompose;
@@ -12,6 +14,8 @@ void Material_Single_OpenPage(int itemID);
 void Material_SingleMain_NormalItem(int subType);
 void Material_SingleMain_ResItem(int resourceType);
 void Material_SingleMain_SumOpValueItem(int itemID);
+// The items that fill up points, by their resource: those that can't be bought, and those of the shop.
+extern const std::map<int, std::vector<int>> g_Material_Single_1_tableUnBuyResList, g_Material_Single_1_tableResList;
 // A constellation comes off (G_CONSTELLATION_TYPE_TAKEOFF), or it takes the place of one with so many stars (_SWAP).
 void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid);
 

@@ -35,8 +35,7 @@ void AddResource(Session& session, int resource, int64_t amount) {
   session.Send(SYNC_RES_NTF, resources);
 }
 void UseResource(Session& session, const zgame::DataRow& item, int count) {
-  AddResource(session, ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType")),
-              item.GetInt64("INT_OpValue") * count);
+  AddResource(session, ResourceOfItem(item.GetInt("INT_OpType")), item.GetInt64("INT_OpValue") * count);
 }
 template <int resource>
 void UsePoints(Session& session, const zgame::DataRow& item, int count) {
@@ -170,7 +169,7 @@ void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, in
 }
 
 ANSWERS(Bag) {
-  Item_On(ITEM_OP_RESOURCE, &UseResource);
+  for (const int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) Item_On(resource, &UseResource);
   Item_On(ITEM_OP_ACTION_POINTS, &UsePoints<RES_ACTION>);
   Item_On(ITEM_OP_REBEL_POINTS, &UsePoints<RES_REBEL_POINT>);
   answers.Add(BUY_ITEM_REQ, &Buy);

@@ -13,6 +13,7 @@
 #include "event/quests/DiamondDiscount.h"
 #include "generalbattle/Chapter.h"
 #include "generalbattle/StageDetail.h"
+#include "outside/Material.h"
 #include "protobuf/chapter2.pb.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/UseItem.h"
@@ -25,6 +26,14 @@ bool IsChest(int operation) {
   return operation == ITEM_OP_SEVEN_DAY_BOX || operation == ITEM_OP_CHEST || operation == ITEM_OP_LARGE_CHEST;
 }
 
+// The page that offers them says which ones do.
+bool GivesRebelPoints(int itemID) {
+  const auto has = [=](const std::map<int, std::vector<int>>& offered) {
+    const auto items = offered.find(RES_REBEL_POINT);
+    return items != offered.end() && std::ranges::count(items->second, itemID);
+  };
+  return has(g_Material_Single_1_tableUnBuyResList) || has(g_Material_Single_1_tableResList);
+}
 // So many fill up the points.
 int64_t MostRebelPoints(int64_t value) {
   const int64_t missing = AccountData_GetMaxResRebelPoint() - AccountData_GetResNumByType(RES_REBEL_POINT);
@@ -37,7 +46,7 @@ int MostToUse(int itemID, const zgame::DataRow& item, const Recipient& to) {
   int64_t most = std::min(Util_GetItemCount(itemID), kAtOnce);
   if (to) return static_cast<int>(most);
   const int operation = item.GetInt("INT_OpType");
-  if (operation == ITEM_OP_REBEL_POINTS) most = std::min(most, MostRebelPoints(item.GetInt64("INT_OpValue")));
+  if (GivesRebelPoints(itemID)) most = std::min(most, MostRebelPoints(item.GetInt64("INT_OpValue")));
   if (IsChest(operation)) most = std::min<int64_t>(most, ShopBag_GetBoxBatchUseMaxLimit());
   return static_cast<int>(most);
 }
@@ -52,7 +61,7 @@ void Use(int itemID, int count, const Recipient& to, int dungeonID) {
 
 // What an item of a resource holds.
 void ShowValue(QuantityOptions& options, const zgame::DataRow& item) {
-  const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"));
+  const int resource = ResourceOfItem(item.GetInt("INT_OpType"));
   if (!resource) return;
   options.valueIcon = CommUIFunc_GetSmallIconByResType(resource);
   options.value = [value = item.GetInt64("INT_OpValue")](int count) { return Whole(value * count); };

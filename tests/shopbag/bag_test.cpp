@@ -57,6 +57,7 @@ TEST(ShopBag, GivesOnlyToWhomTheBagWasOpenedFor) {
   EXPECT_TRUE(game.tap(kBag, "Tab2"));
   EXPECT_TRUE(Bag::use(kSackOfFood));
   EXPECT_TRUE(game.tap(kHowMany, "Plus"));
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kHowMany), "Value").getString(), "2,000") << "of food, in two sacks";
   EXPECT_TRUE(game.tap(kHowMany, "Ok"));
   const auto gift = game.sent<protocol::DonateItemInfo>(DONATE_ITEM_REQ);
   EXPECT_EQ(gift.dstid(), kFriend.userID);
