@@ -24,13 +24,13 @@
 #include "login/Connection.h"
 #include "outside/Harvest.h"
 #include "outside/Material.h"
-#include "outside/Shortfall.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
 #include "store/Packs.h"
 #include "store/Price.h"
 #include "store/Purchase.h"
+#include "store/Shortfall.h"
 
 namespace {
 constexpr char kPage[] = "UI/dock_shop";
@@ -115,7 +115,7 @@ constexpr Color kShort{0xFF, 0, 0}, kAffordable{0xFF, 0xF9, 0x5D};
 void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
   const zgame::DataRow item = GetGameData(DataFileItem, goods.item().id());
   UI_ShowItem(row, {goods.item().id()}, {.icon = "Icon", .name = "Name"});
-  const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"));
+  const int resource = ResourceOfItem(item.GetInt("INT_OpType"));
   Show(row, "Name", !resource);
   Show(row, "ResourceIcon", resource != 0);
   Show(row, "ResourceAmount", resource != 0);

@@ -12,9 +12,9 @@
 #include "event/EventTabs.h"
 #include "event/PackRows.h"
 #include "event/Stores.h"
-#include "outside/Shortfall.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
+#include "store/Shortfall.h"
 
 using protocol::ExchangeDetail;
 

@@ -1,4 +1,4 @@
-#include "outside/Shortfall.h"
+#include "store/Shortfall.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
