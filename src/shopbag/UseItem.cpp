@@ -8,6 +8,7 @@
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -18,6 +19,7 @@
 #include "event/Event.h"
 #include "event/festival/Flower.h"
 #include "event/gifts/HeavenVote.h"
+#include "event/gifts/Immigration.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
 #include "outside/SigninBox.h"
@@ -68,6 +70,12 @@ void GoVote() {
   Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
 }
 
+// The bag would lie above the map of the kingdom that he chooses.
+void GoAbroad(int itemID) {
+  CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);
+  EventImmigrant_UseItem(itemID);
+}
+
 void UseSeveral(int itemID, const zgame::DataRow& item) {
   const int operation = item.GetInt("INT_OpType");
   if (operation == ITEM_OP_GOD_EXPERIENCE) return Batch_Single_Use_GodExp_Detail_OpenPage(itemID);
@@ -85,6 +93,7 @@ void Click_Use(int itemID, const Recipient& to) {
   if (itemID == g_EventHeavenVote_VoteItemID && use == kUsesOne) return GoVote();
   if (to) return Give(itemID, use, to);
   if (EventFlower_IsFlower(itemID)) return EventFlower_Go();
+  if (itemID == kPassportA || itemID == kPassportB) return GoAbroad(itemID);
   if (use == kUsesOne) UseOne(itemID, item);
   if (use == kUsesSeveral) UseSeveral(itemID, item);
 }

@@ -13,13 +13,11 @@
 #include "protobuf/draw2.pb.h"
 
 namespace {
-constexpr int m_ItemA = 909, m_ItemB = 910;
-
 struct State {
   int m_EventImmigrantType = SOLO_EVENT_IMMIGRATION_A;
 } state;
 
-int ItemOf(int type) { return type == SOLO_EVENT_IMMIGRATION_A ? m_ItemA : m_ItemB; }
+int ItemOf(int type) { return type == SOLO_EVENT_IMMIGRATION_A ? kPassportA : kPassportB; }
 
 void ShowItem(const EventPage& page, const protocol::TurntableQuest& quest) {
   const ItemCount item =
@@ -61,7 +59,9 @@ void EventImmigrant_Refresh() { EventPage_Refresh(state.m_EventImmigrantType); }
 void EventImmigrant_SetMsg(Held<protocol::TurntableQuestList> quests) { Event_TurntableQuestListNtf(std::move(quests)); }
 Held<protocol::TurntableQuestList> EventImmigrant_GetMsg() { return Event_Data(state.m_EventImmigrantType).quests; }
 void EventImmigrant_UseItem(int itemID) {
-  Immigrant_AskServers(itemID == m_ItemA ? SOLO_EVENT_IMMIGRATION_A : itemID == m_ItemB ? SOLO_EVENT_IMMIGRATION_B : 0);
+  Immigrant_AskServers(itemID == kPassportA   ? SOLO_EVENT_IMMIGRATION_A
+                       : itemID == kPassportB ? SOLO_EVENT_IMMIGRATION_B
+                                              : 0);
 }
 
 MODULE(Events, Immigration) {

@@ -11,4 +11,5 @@ void EventImmigrant_Open(int type);
 void EventImmigrant_Refresh();
 void EventImmigrant_SetMsg(Held<protocol::TurntableQuestList> quests);
 Held<protocol::TurntableQuestList> EventImmigrant_GetMsg();  // of the kind that was opened last
+inline constexpr int kPassportA = 909, kPassportB = 910;     // the items
 void EventImmigrant_UseItem(int itemID);

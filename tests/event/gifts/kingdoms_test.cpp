@@ -15,6 +15,7 @@
 #include "protobuf/server2.pb.h"
 #include "protobuf/server3.pb.h"
 #include "shopbag/ShopBag.h"
+#include "shopbag/UseItem.h"
 #include "support/City.h"
 
 namespace {
@@ -146,6 +147,17 @@ TEST(Migration, ClaimsThenUsesTheItemOfItsKind) {
   for (const int server : {11, 12}) {
     GetAccountData().SetCurrentViewServerID(server);
     EXPECT_EQ(Immigrant_GetLastImmigrantType(), server == 12 ? SOLO_EVENT_IMMIGRATION_A : 0);
+  }
+}
+
+TEST(Migration, BeginsInTheBagToo) {
+  for (const auto& [item, type] : {std::pair{909, SOLO_EVENT_IMMIGRATION_A}, {910, SOLO_EVENT_IMMIGRATION_B}}) {
+    Kingdoms game;
+    game.own(item, 1);
+    ShopBag_Open({}, kBagItems);
+    Click_Use(item);
+    EXPECT_EQ(game.sent<protocol::ServerMapReq>(SERVER_MAP_REQ).optype(), type);
+    EXPECT_FALSE(At("UI/ui_bag").isVisible()) << "it would lie above the map of that kingdom";
   }
 }
 
