@@ -157,11 +157,13 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
     if (!news.force()) CommUIFunc_JumpToWorldMap(to.x, to.y);
     return;
   }
+  if (viewed == fromServer && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
+  if (!onMap) return;  // he fights elsewhere
   if (mine && !news.force()) UI_ClosePageLayerByName("UI/ui_bag");
   if (viewed == fromServer) Worldmap_ShowRelocateParticle(from.x, from.y, true);
   if (viewed == toServer) Worldmap_ShowRelocateParticle(to.x, to.y, false);
-  if (viewed == fromServer && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
-  worldmap_refreshDistanceFromMyCityBrand(UI_GetPageLayerByName("UI/ui_mainmenubar"));
+  worldmap_refreshDistanceFromMyCityBrand(UI_GetPageLayerByName("UI/ui_mainmenubar"),
+                                          CommUIFunc_IsCurrentViewServerEqualLocation());
   const auto [x, y] = GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos();
   Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(x, y);
 }

@@ -9,6 +9,7 @@
 #include "Enum/Relocate.h"
 #include "Enum/Tile.h"
 #include "SceneMap/moves/Relocate.h"
+#include "SceneMap/moves/Relocated.h"
 #include "SceneMap/moves/TeleportPage.h"
 #include "SceneMap/tile/TileQuestion.h"
 #include "UISystem/MapLookups.h"
@@ -40,7 +41,7 @@ constexpr double kAboveMiddle = 240;  // so far the tile shows above the middle 
 constexpr int kLastLevelOfBeginners = 5;
 
 struct State {
-  Wanted m_wanted;          // the kingdom's answer
+  Wanted m_allowed;         // the kingdom has yet to say that he may come
   MapTarget m_immigration;  // it was asked about that tile
 } state;
 
@@ -71,13 +72,15 @@ void Immigrate(const MapTarget& target) {
   request.mutable_pos()->set_ypos(target.tile.y);
   request.mutable_pos()->set_serverid(target.server);
   request.set_optype(Immigrant_GetLastImmigrantType());
-  Request(SERVER_IMMIGRATION_REQ, request, state.m_wanted);
+  state.m_allowed.Ask(SERVER_IMMIGRATION_REQ);
+  Request(SERVER_IMMIGRATION_REQ, request, CityMove);
 }
-// Once the kingdom has nothing against it, the player agrees to what the move takes. A refusal is explained as any other.
+// Once the kingdom has nothing against it, the player agrees to what the move takes, unless it has let him in at once. A
+// refusal is explained as any other.
 bool OnImmigration(const protocol::CommonAckInfo& answer) {
   if (answer.code()) return false;
   const MapTarget& target = state.m_immigration;
-  if (Answered(state.m_wanted) && target.server == GetAccountData().GetCurrentViewServerID())
+  if (state.m_allowed.Take() && Answered(CityMove) && target.server == GetAccountData().GetCurrentViewServerID())
     WorldmapBuilding_OpenTeleportPositionPage(target.tile.x, target.tile.y);
   return true;
 }

@@ -11,6 +11,7 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Session.h"
+#include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "message/CommMsg.h"
 #include "outside/MainMenuBar.h"
@@ -89,6 +90,11 @@ TEST(CityMove, AnotherKingdomIsEnteredOnTheTileThatWasAskedFor) {
   UI_ClosePageLayerByName(kPage);
   game.deliver(COMMON_ACK, allowed);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has his answer";
+  game.choose(MENUFUNC_Immigrate, 25, 30);
+  game.arrived(kOther, {25, 30});
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the kingdom has let him in at once";
+  game.deliver(COMMON_ACK, allowed);
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he is there";
 }
 
 // The request for a move at home names no server.
@@ -182,6 +188,16 @@ TEST(CityMove, OnlyThePlayersOwnCityTakesHisHomeAlong) {
   EXPECT_EQ(game.map().GetCurCenterTilePos(), (Tile{200, 100}));
 }
 
+TEST(CityMove, IsNotHeardInAHeroBattle) {
+  Moving game;
+  game.show({WorldMap::tile(TILE_CITY, 50, 60, 7)});
+  GetGameLogicManager().PutInState(enGameState_GeneralBattle);
+  game.moved(WorldMap::kServer, {50, 60}, WorldMap::kServer, {51, 61});
+  EXPECT_EQ(std::ranges::count(zgame::Notes(), "playEffect Sfx_telepoert.ogg"), 0);
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  EXPECT_FALSE(WildMap_GetMapActorByPos(50, 60));
+}
+
 // While he looks at his enemies, his city is sent home.
 TEST(CityMove, ThePlayerFollowsHisCityToAnotherServer) {
   Moving game;
@@ -255,6 +271,16 @@ TEST(KingdomNotice, TellsOfThePlayersTempleOnceTheMapHasShownIt) {
   game.run(0.5);
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kNotice).getString(),
             GetGameTextChar("LC_TopBattlefield_Browse_tips1"));
+}
+
+TEST(KingdomNotice, TellsNothingOfTheWayHomeWhenACityMovesInAStrangeKingdom) {
+  Moving game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
+  game.look(kOther);
+  game.map().SetToCamera(50, 70, false);
+  game.frames();
+  game.moved(kOther, {50, 60}, kOther, {51, 61});
+  EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), "Distance").isVisible());
 }
 
 TEST(KingdomNotice, AnEnemysKingdomCanBeInvadedFromItsMap) {

@@ -6,6 +6,7 @@
 #include "SceneMap/tile/TileQuestion.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
+#include "core/Waiting.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
@@ -43,6 +44,19 @@ TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
   EXPECT_TRUE(WildMap_IsClickEmpty());
   EXPECT_FALSE(WildMap_GetCurrSelectedMapActor());
   EXPECT_EQ(WildMap_GetTarget().ground, enGround_Forest);
+}
+
+TEST(WorldMap, APageOutsideThatAsksAboutACityWaitsForTheAnswerOnly) {
+  WorldMap world;
+  WaitingConnnect_Start();
+  WorldMapMsg_ReqTileDetailInfo(21, 30);
+  protocol::TileDetailInfo details;
+  details.mutable_pos()->set_xpos(21);
+  details.mutable_pos()->set_ypos(30);
+  details.set_tiletype(TILE_CITY);
+  details.mutable_city();
+  world.deliver(TILE_INFO_ACK, details);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
 TEST(WorldMap, TheMapShowsWhatIsInViewNow) {

@@ -284,8 +284,10 @@ TEST(TileMenu, ALordWhomTheGameMeetsForTheFirstTimeGetsHisFaceOnceTheServerHasTo
   protocol::SimpleUserList told;
   told.add_list()->set_userid(7);
   told.mutable_list(0)->set_icon(3);
+  told.mutable_list(0)->set_usericonframe(2);
   world.deliver(REQUEST_SIMPLEUSER_LIST_ACK, told);
-  EXPECT_EQ(picture.getTexture(), Util_GetIconImageFile(3));
+  EXPECT_EQ(UI_GetImageView(picture, "Portrait").getTexture(), Util_GetIconImageFile(3));
+  EXPECT_EQ(UI_GetImageView(picture, "Frame").getTexture(), "ui_frame_2.png");
 }
 
 TEST(TileMenu, HisOwnCityHasTheNameAndThePowerThatHeHasNow) {
