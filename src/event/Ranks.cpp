@@ -65,7 +65,9 @@ void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool allia
   Show(row, "Own", own && rank.userid() == own);
   row.setInt64UserData(rank.userid());
   row.setTouchEnabled(true);
-  row.addTouchEventListener(alliances ? UserOption_Click_AllianceInfo : UserOption_Click_PlayerInfo);
+  if (!alliances) return row.addTouchEventListener([id = rank.userid()] { UserOption_PlayerInfo_Request(id); });
+  row.setIntUserData(static_cast<int>(rank.userid()));  // there the alliance's page reads it
+  row.addTouchEventListener(UserOption_Click_AllianceInfo);
 }
 
 protocol::ProRankInfo Ranks_Mine(const protocol::ProEventRankListInfo& ranks, bool alliances) {
@@ -108,9 +110,8 @@ namespace {
 void ShowPlayer(const ImageView& portrait, const protocol::ProRankInfo& player) {
   portrait.setVisible(true);
   CommUIFunc_SetPlayerAvatar(player.userid(), player.icon(), player.avatar(), portrait);
-  portrait.setInt64UserData(player.userid());
   portrait.setTouchEnabled(true);
-  portrait.addTouchEventListener(UserOption_Click_PlayerInfo);
+  portrait.addTouchEventListener([id = player.userid()] { UserOption_PlayerInfo_Request(id); });
 }
 }  // namespace
 

@@ -7,12 +7,11 @@
 #include "Enum/God.h"
 #include "Enum/MenuBar.h"
 #include "Olympus/Titles.h"
-#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
-#include "core/CommonAck.h"
+#include "core/Edition.h"
 #include "core/GameData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
@@ -27,13 +26,13 @@
 #include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/ZGUtils.h"
 #include "login/AccountCentre.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Rename.h"
-#include "protobuf/login.pb.h"
 
 using zgame::Note;
 
@@ -59,7 +58,6 @@ void UserOption_PlayerInfo_Request(int64_t userID) {
   if (userID == Util_GetAccountID()) return OptionPage_Open();
   if (userID > 0) Chat_Misc_Open({.id = userID});
 }
-void UserOption_Click_PlayerInfo(const zgame::Node& control) { UserOption_PlayerInfo_Request(control.getInt64UserData()); }
 void UserOption_Click_AllianceInfo(const zgame::Node&) { NotAvailable(__func__); }
 void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node&, int, int titleID, int, int) {
   std::string bonuses;
@@ -84,6 +82,13 @@ zgame::Node UserOption_FaithCreateSpritInstance() {
   return {};
 }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
+
+// The support desk comes up on phones only.
+static void AskForHelp() {
+  if (Util_GetPlatform() == zgame::Platform_PC) return NotAvailable(__func__);
+  Util_Helpshift();
+}
+
 void OptionPage_Open() {
   const Page page = UI_OpenPage(kPage);
   OptionPage_RefreshUserName();
@@ -96,7 +101,7 @@ void OptionPage_Open() {
   button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Login_LogOut);
   button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
-  button("Support", "SupportCaption", "LC_COMMON_Mod_3", Util_Helpshift);
+  button("Support", "SupportCaption", "LC_COMMON_Mod_3", AskForHelp);
   Show(page, "Red", Util_HelpshiftNewMessage());  // an answer waits there
 }
 
@@ -168,16 +173,9 @@ std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
 }
 
 MODULE(Pages, UserOption) {
-  Player_Changed.always(OptionPage_RefreshUserName);
   MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
   SupportDesk_OnAnswers(MainMenuBar_RefreshRedPoint);
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
   UI_SetCloseListener("UI/UserOption_rank", UserOption_rank_ClosePage);
   UI_SetCloseListener("UI/UserOption_push", UserOption_PushClose);
-  Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });
-  Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) {
-    Answered();
-    if (answer.code() == 0) UserOption_SignOpenModifyOK();
-    return false;
-  });
 }

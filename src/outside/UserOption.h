@@ -15,10 +15,9 @@ void UserOption_language_SetFontTTFByLanguage(std::string_view language);
 // How many characters of a text a page has room for; 0: as usual.
 int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view language, int uiType);
 
-// Other players and alliances. The touches read the ID from the control.
+// Other players and alliances.
 void UserOption_PlayerInfo_Request(int64_t userID);
-void UserOption_Click_PlayerInfo(const zgame::Node& control);
-void UserOption_Click_AllianceInfo(const zgame::Node& control);
+void UserOption_Click_AllianceInfo(const zgame::Node& control);  // whose ID is the control's getIntUserData()
 // A title's tip beside a control; a title type of 0 for an ordinary title.
 void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node& control, int titleType, int titleID, int serverID = 0,
                                          int rank = 0);

@@ -147,6 +147,19 @@ TEST(Ranks, ThePlayersOwnRowIsMarkedAndAnotherEventsRanksStayAway) {
   EXPECT_TRUE(UI_GetNode(list.getItem(1), "Own").isVisible());
 }
 
+TEST(Ranks, ATouchTellsMoreOfAPlayerOrAnAlliance) {
+  City game;
+  RankInfos ranks;
+  ranks.Add()->set_userid(1002);
+  const auto row = [&](bool alliances) {
+    Ranks_Open({.title = "", .ranks = ranks, .alliances = alliances});
+    return UI_GetListView(UI_GetPageLayerByName("UI/Event_rank"), "List").getItem(0);
+  };
+  EXPECT_EQ(row(true).getIntUserData(), 1002) << "the alliance's page reads it there";
+  ASSERT_TRUE(zgame::Screen_Tap(row(false)));
+  EXPECT_TRUE(UI_HasPageLayer("UI/Chat_Misc"));
+}
+
 TEST(Ranks, TheFirstFourKingdomsAreRankedByTheirScores) {
   City game;
   protocol::KvkTrainServerList scores;

@@ -14,7 +14,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/UserOption.h"
-#include "support/Game.h"
+#include "support/City.h"
 #include "support/Tables.h"
 
 TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
@@ -34,7 +34,8 @@ TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
 
 TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
   for (const int state : {enGameState_MainCity, enGameState_WildMap}) {
-    Game game(state);
+    City game;
+    zgame::CGameLogic::GetInstance().PutInState(state);
     Util_SetTaskRedBarEnable(false);  // long before there is a bar
     MainMenuBar_OpenMainMenuBarForState(state);
     const Node mark = UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), 192);
@@ -61,4 +62,11 @@ TEST(PlayerSwitches, WhatThePlayerSwitchesOffIsWrittenDown) {
   g_notFlags = 0;
   GetAccountInfo();  // the next start reads them with it
   EXPECT_FALSE(Util_IsAPEnable());
+}
+
+TEST(UserOption, WhoAsksForHelpWhereNoSupportDeskComesUpIsToldSo) {
+  Game game;
+  OptionPage_Open();
+  ASSERT_TRUE(game.tap("UI/UserOption", "Support"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }

@@ -80,9 +80,8 @@ void ShowChampion(const Node& panel, const ProRankInfo& champion, std::string_vi
   Write(panel, "Name", champion.name().empty() ? GetGameTextChar("LC_EVENT_Flower_Rank_title_14") : champion.name());
   const ImageView portrait = UI_GetImageView(panel, "Portrait");
   CommUIFunc_SetPlayerAvatar(champion.userid(), champion.icon(), champion.avatar(), portrait);
-  portrait.setInt64UserData(champion.userid());
   portrait.setTouchEnabled(champion.userid() != 0);
-  portrait.addTouchEventListener(UserOption_Click_PlayerInfo);
+  portrait.addTouchEventListener([id = champion.userid()] { UserOption_PlayerInfo_Request(id); });
 }
 }  // namespace
 

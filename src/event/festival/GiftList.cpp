@@ -34,7 +34,7 @@ void ShowPlayer(const Node& row, const SimpleUserInfo& player, const GiftLook& l
   Write(row, "Name", FullName(player.name(), player.abbr(), player.homeserverid(), NameIn::List));
   row.setInt64UserData(player.userid());
   row.setTouchEnabled(true);
-  row.addTouchEventListener(UserOption_Click_PlayerInfo);
+  row.addTouchEventListener([id = player.userid()] { UserOption_PlayerInfo_Request(id); });
 
   Say(row, "Send", "LC_COMMON_sent_gift_button");
   if (!button.empty()) UI_GetButton(row, "Send").loadTextureNormal(button);

@@ -50,8 +50,7 @@ void ShowChampion(const EventPage& page, const TopSignUpMain& record) {
   Write(page, "Champion", FullName(record.name(), record.abbr()));
   const Node portrait = UI_GetNode(page, "Portrait");
   CommUIFunc_SetPlayerAvatarAndFrame(portrait, record.icon(), record.avatar(), record.id(), record.iconframe());
-  portrait.setInt64UserData(record.id());
-  portrait.addTouchEventListener(UserOption_Click_PlayerInfo);
+  portrait.addTouchEventListener([id = record.id()] { UserOption_PlayerInfo_Request(id); });
 }
 
 void ClaimChest(int type) {
