@@ -53,5 +53,7 @@ void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter) {
 
 MODULE(UISystem, ItemUse) {
   g_itemUsed = g_itemBought = {};
+  Await_Outside(USE_ITEM_REQ, g_itemUsed);
+  Await_Outside(BUY_ITEM_REQ, g_itemBought);
   Jump_On("func", 2, CallOperation);
 }

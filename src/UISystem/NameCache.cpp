@@ -8,11 +8,16 @@
 #include "host/AccountData.h"
 #include "protobuf/common.pb.h"
 
-void worldmap_RequestSimpleUser(int64_t userID) { worldmap_RequestSimpleUserByArray({userID}); }
+void worldmap_RequestSimpleUser(int64_t userID) {
+  protocol::GetSimpleUserList request;
+  request.add_users(userID);
+  request.set_serverid(GetAccountData().GetCurrentViewServerID());
+  Packet_Full(REQUEST_SIMPLEUSER_LIST_REQ, request);
+}
+// Lists of pages outside hold players of any kingdom, whichever is in view.
 void worldmap_RequestSimpleUserByArray(const std::vector<int64_t>& userIDs) {
   protocol::GetSimpleUserList request;
   request.mutable_users()->Add(userIDs.begin(), userIDs.end());
-  request.set_serverid(GetAccountData().GetCurrentViewServerID());
   Packet_Full(REQUEST_SIMPLEUSER_LIST_REQ, request);
 }
 

@@ -105,7 +105,8 @@ void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID) {
     return worldmap_RequestSimpleUser(userID);
   }
   const zgame::ZGProperty fields = user.GetSubParam();
-  CommUIFunc_SetPlayerFaceIconWidget(picture, fields.GetInt("Icon"), fields.GetString("Avatar"), userID);
+  CommUIFunc_SetPlayerAvatarAndFrame(picture, fields.GetInt("Icon"), fields.GetString("Avatar"), userID,
+                                     fields.GetInt("HeadFrameID"));
 }
 
 // Whom the server doesn't know is not asked for again.

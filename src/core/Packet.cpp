@@ -1,5 +1,6 @@
 #include "core/Packet.h"
 
+#include "core/Waiting.h"
 #include "protobuf/common.pb.h"
 
 namespace {
@@ -14,6 +15,7 @@ Kept<std::vector<std::string>> g_Util_ProtocolList;
 void Packet_Cmd(int command) { zgame::ClientSink::GetInstance().sendStringPacket(command, ""); }
 
 void Packet_Send(int command, const google::protobuf::MessageLite& message) {
+  Requests_Sent(command);
   zgame::ClientSink::GetInstance().sendStringPacket(command, message.SerializePartialAsString());
 }
 

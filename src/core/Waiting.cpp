@@ -34,6 +34,7 @@ struct State {
   bool m_offerReconnect = false;
 };
 Kept<State> state;
+Kept<std::map<int, Wanted*>> outside;  // by the command that pages outside send
 }  // namespace
 
 void WaitingConnnect_Start(double seconds, Waiting options) {
@@ -99,7 +100,7 @@ void Request(int command, int64_t number, Wanted& wanted, bool covers) {
 }
 
 namespace {
-bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers; }
+bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers && wait.first->IsAsked(); }
 }  // namespace
 
 void Answered() {
@@ -111,6 +112,14 @@ bool Answered(Wanted& wanted) {
   const bool waited = wanted.Take();
   if (!quiet) Answered();  // or else the cover is somebody else's
   return waited;
+}
+
+void Await_Outside(int command, Wanted& wanted) { (*outside)[command] = &wanted; }
+void Requests_Sent(int command) {
+  const auto found = outside->find(command);
+  if (found == outside->end() || found->second->IsAsked()) return;  // our own code asks before it sends
+  found->second->Ask(command);
+  state->m_waits[found->second].covers = true;
 }
 
 void Requests_Refused(int command) {

@@ -45,6 +45,11 @@ void Await(int command, Wanted& wanted, bool covers = true);  // the same for a 
 bool Answered(Wanted& wanted);                                // ends that wait; false: nobody waits for it any more
 void Answered();  // ends the wait of callers outside, for whom news are the answer
 
+// Pages outside cover the screen and send some requests themselves, by Packet_Full. Their answers are wanted as well:
+//   Await_Outside(BUY_ITEM_REQ, g_itemBought);              in the module
+void Await_Outside(int command, Wanted& wanted);
+
+void Requests_Sent(int command);     // by Packet_Send
 void Requests_Refused(int command);  // as its common answer tells
 void Requests_Lost();                // with the connection
 

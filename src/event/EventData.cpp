@@ -16,6 +16,7 @@
 #include "event/EventPage.h"
 #include "event/Rewards.h"
 #include "event/SimpleDesc.h"
+#include "outside/Arena.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -165,6 +166,8 @@ void Event_EventDetailAck(Held<protocol::ProEventDetailInfo> detail) {
   const int type = detail->info().type();
   if (g_eventEventDetail->info().type() == type) g_eventEventDetail = detail;
   Event_Keep(type, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
+  // The arena's page asks for it by itself, and waits to be opened.
+  if (type == SOLO_EVENT_PVP_ARENA && Event_HasEventByType(type)) Arena_Main_EventOpen(*Event_GetSimpleEventInfo(type));
 }
 
 // Points and rank change while the player plays.

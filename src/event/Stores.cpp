@@ -5,6 +5,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -16,6 +17,7 @@
 #include "event/Event.h"
 #include "event/EventCentre.h"
 #include "event/EventData.h"
+#include "outside/Task.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "shopbag/ShopBag.h"
@@ -156,6 +158,10 @@ void Sort(protocol::ProExchangeStoreList& store) {
 void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
   Sort(store.edit());
   Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
+  if (store->type() != SOLO_EVENT_NEWBIE) return;
+  Answered();  // a page outside asks for the store of the first seven days
+  Task_SetSevenDaysExchangeList(store);
+  Task_Detail_RefreshCurrActive7DaysTab();
 }
 
 // It counts what was exchanged: once, however often it comes. An entry may stand in several stores.
@@ -170,11 +176,13 @@ void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
     entry->set_exchangecnt(entry->exchangecnt() + exchange.cnt());
     Sort(store.edit());
     Event_News(type, EXCHANGE_STORE_ACK);
+    if (type == SOLO_EVENT_NEWBIE) Task_Detail_RefreshCurrActive7DaysTab();
   }
 }
 
 MODULE(Events, EventStores) {
   exchanged = {};
+  Await_Outside(EXCHANGE_STORE_NEW_REQ, exchanged);
   HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
   HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);
 }

@@ -2,18 +2,15 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
-#include "Enum/EventType.h"
 #include "Fight/ArmyBattle.h"
 #include "Fight/BattleResult.h"
 #include "Fight/Matches.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
-#include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "event/EventPage.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "protobuf/arena3.pb.h"
@@ -129,8 +126,5 @@ MODULE(Pages, Arena) {
   state = {};
   HANDLE(PVP_ARENA_INFO_ACK, OnInfo);
   HANDLE(PVP_ARENA_FIGHT_ACK, OnFight);
-  Event_Is({ALLIANCE_EVENT_ARENA_FIGHT, ALLIANCE_EVENT_ARENA_AWARD},
-           {.asks = {}, .open = [](int type) { Util_JumpCmdStr(Event_Row(type).GetChar("Hyperlink")); }});
-  Event_Is({SOLO_EVENT_PVP_ARENA}, {.asks = {}, .open = [](int) { Arena_MainList(); }});
   UI_SetCloseListener("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);
 }

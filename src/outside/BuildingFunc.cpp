@@ -17,6 +17,7 @@
 #include "Titan/Repair.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
+#include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "Valhalla/Valhalla.h"
 #include "actor/BuildLink.h"
@@ -167,6 +168,7 @@ void maincity_clickBuilding(int posID) {
   const bool wasOpen = building == state.m_building && zgame::CZGUtils::GetCurrentControlPanel();
   StartCloseMainCityBuildPanel();
   if (!building || wasOpen) return;
+  CommUIFunc_PlayEffAudioByBuildingType(building.GetBuildType());
   Event_ScaleEndOpenBuildMenu(posID);
   Gamelogic_UpdateAndRunBuildingGuide(building);
 }

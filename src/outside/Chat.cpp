@@ -2,14 +2,12 @@
 
 #include "Enum/Page.h"
 #include "Olympus/Announcement.h"
-#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "chat/Callbacks.h"
 #include "chat/Channels.h"
 #include "chat/Service.h"
 #include "chat/Text.h"
 #include "core/Host.h"
-#include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "host/ChatCalls.h"
@@ -78,7 +76,8 @@ void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::
   channel->info.player = Chat_Private_GetUIDFromPrivateChannelkey(key);
   channel->info.name = title;
   if (!Chat_Helper_IsPublicChannel(channelType)) {
-    if (!channel->calls.arrived) channel->calls.arrived = calls.channel.arrived;  // the rest while it is on the screen
+    if (!channel->calls.arrived)  // the rest while it is on the screen
+      channel->calls = {.arrived = calls.channel.arrived, .deleted = calls.channel.deleted};
     return Chat_Main_RefreshCustomList();
   }
   channel->calls = calls.channel;
@@ -199,10 +198,5 @@ void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }
 MODULE(Pages, ChatPages) {
   state = {};
   g_PublicChannelJid.clear();
-  Items_Changed.always(Chat_Window_RefreshRedBagCostInfo);
-  Jump_On("openchat", 2, [](const JumpCommand& command) {
-    Chat_Main_SetCurrentActiveChannelType(command.number(2));
-    Chat_Main_OpenMainWindow();
-  });
   Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
 }

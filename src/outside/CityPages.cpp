@@ -2,7 +2,6 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/MainCity.h"
-#include "UISystem/Changed.h"
 #include "UISystem/UIManager.h"
 #include "actor/Bubbles.h"
 #include "core/Host.h"
@@ -30,6 +29,5 @@ MODULE(Pages, CityPages) {
   Bubble_On(
       MainCity_Type_DiamondHole,
       {.icon = "ui_button_Bubble_Diamond.png", .tap = Harvest_Res_EventOpenDiamondCave, .when = DiamondHole_IsShowBubble});
-  Resources_Changed.always(DiamondHole_RefreshOtherInfo);
   Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
 }

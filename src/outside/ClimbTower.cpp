@@ -2,23 +2,19 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/EventType.h"
 #include "Enum/Fight.h"
 #include "Fight/TowerResult.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
-#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "event/EventPage.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
 #include "protobuf/arena3.pb.h"
-#include "protobuf/login.pb.h"
 
 using zgame::DataRow;
 using zgame::Note;
@@ -107,10 +103,4 @@ void ClimbTower_Reset() { state = {}; }
 MODULE(Pages, ClimbTower) {
   state = {};
   HANDLE(TOWER_INFO_NTF, OnInfo);
-  Ack_On(TOWER_FIGHT_REQ, [](const protocol::CommonAckInfo& answer) {
-    if (answer.code() > 0) ClimbTower_SetIsChallenging(false);
-    return false;
-  });
-  Event_Is({SOLO_EVENT_TOWER},
-           {.open = [](int) { ClimbTower_ReqTowerPageInfo(); }, .showRanks = [](int) { ClimbTower_OpenRankPage(); }});
 }

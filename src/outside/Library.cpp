@@ -17,7 +17,6 @@
 #include "UISystem/UI.h"
 #include "actor/Bubbles.h"
 #include "core/City.h"
-#include "core/CommonAck.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -34,7 +33,6 @@
 #include "outside/SpeedUp.h"
 #include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
-#include "protobuf/login.pb.h"
 
 using protocol::ResearchBaseInfo;
 using zgame::Note;
@@ -48,7 +46,6 @@ enum { kCity = 1, kWar };  // what a research is for
 struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
   Wanted m_asked;  // the list
-  Wanted m_starts;
   int m_branch = kCity;
   int m_wanted = 0;  // whose details open with it
   int m_shown = 0;   // whose details are open
@@ -74,7 +71,8 @@ void Start() {
   protocol::UpgradeResearchReqInfo request;
   request.set_type(state.m_shown);
   request.set_instant(false);
-  Request(UPGRADE_RESEARCH_REQ, request, state.m_starts);  // the answer closes the page
+  WaitingConnnect_Start();  // the answer closes the page
+  Packet_Full(UPGRADE_RESEARCH_REQ, request);
 }
 
 void PaintDetails() {
@@ -220,15 +218,8 @@ MODULE(Pages, Library) {
                                                Library_Research_GetGodBloodIsFull() && !Library_Research_GetGodBloodProg();
                                       },
                                   .place = 2});
-  Items_Changed.always(GodBloodAltar_RefreshCreateEquipPage);
-  Resources_Changed.always(GodBloodAltar_RefreshCreateEquipPage);
-  Troops_Changed.always(GodBloodAltar_SetSoldierByID);
   Logout_OnCleanUp(LogoutPlace::Library_Research, Library_Research_ClearDataForVMBug);
   HANDLE(GET_RESEARCH_LIST_ACK, Library_OnList);
   HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);
   HANDLE(RESEARCH_COMPLETE_NTF, Library_OnComplete);
-  Ack_On(UPGRADE_RESEARCH_REQ, [](const protocol::CommonAckInfo& answer) {
-    if (Answered(state.m_starts) && answer.code() == 0) UI_ClosePageLayerByName(kDetails);
-    return false;
-  });
 }

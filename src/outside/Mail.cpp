@@ -5,7 +5,6 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
 #include "Enum/MailKind.h"
 #include "Enum/MenuBar.h"
@@ -19,7 +18,6 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "chat/Share.h"
-#include "core/CommonAck.h"
 #include "core/GameData.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -30,7 +28,6 @@
 #include "outside/ChatWindow.h"
 #include "outside/MailPages.h"
 #include "outside/MainMenuBar.h"
-#include "protobuf/login.pb.h"
 #include "protobuf/mail2.pb.h"
 
 using protocol::OneMail;
@@ -427,10 +424,4 @@ MODULE(Pages, Mail) {
   MainMenuBar_OnTouch(MenuBar::kMails, [] { OpenMails(false); });
   Chat_OnMessageTouched(SHARE_MAIL_MESSAGE, OpenShared);
   Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug);
-  Ack_On(SAVE_MAIL_REQ, [](const protocol::CommonAckInfo& answer) {
-    if (answer.code() != ErrorCode::ERROR_MAIL_SAVE_MAX) return false;
-    MessageBox_Ask(GetGameTextChar("LC_MAIL_Collection_box_tips"), "LC_POPBOX_Titile_Notice", "LC_COMMON_GO_TO_DELETE",
-                   Mail_Save_List_OpenMailPage);
-    return true;
-  });
 }

@@ -28,11 +28,10 @@
 #include "actor/ProgressBars.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Session.h"
-#include "event/EventCentre.h"
+#include "event/Event.h"
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "gamestate/ViewServer.h"
@@ -127,7 +126,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   Show(page, kTaskBar, gameState == enGameState_MainCity);
   if (gameState != enGameState_WildMap)
     for (int control : {kTempleList, kLivable, kLivableMark}) Show(page, control, false);  // what the world map has shown
-  MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshMarchProgressBar();
@@ -178,12 +176,10 @@ void MainMenuBar_RefreshRecommandTask() {
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
   if (task) Write(Bar(), kTaskText, MainMenuBar_GetRecommandTaskText());
+  MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   Note(__func__);
 }
-void MainMeuBar_ShowTaskRedBar(bool show) {
-  const int task = MainMenuBar_GetRecommandTaskID();
-  Show(kTaskRed, show && (!task || Guide_IsRedTask(task)));
-}
+void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show && Guide_IsRedTask(MainMenuBar_GetRecommandTaskID())); }
 
 bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide() { return state.m_ignoreRunningGuide; }
 void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignoreRunningGuide = ignore; }
@@ -272,7 +268,7 @@ void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, s
 void MainMenuBar_RefreshTitanBtnState() { MainMenuBar_Refresh(kTitans); }
 void MainMenuBar_RefreshAwardCenter() { MainMenuBar_Refresh(kAwardCentre); }
 void MainMenuBar_RefreshInGameHelper() { MainMenuBar_Refresh(kAdvice); }
-void MainMenuBar_RefreshEventResPoint() { Event_TabRefresh(); }
+void MainMenuBar_RefreshEventResPoint() { MainMenuBar_Mark(kEvents, Event_HasUnreadEvent()); }
 void MainMenuBar_RefreshFirstPay() { MainMenuBar_Refresh(kFirstPay); }
 void MainMenuBar_RefreshGoldenAgeBtn() { MainMenuBar_Refresh(kGoldenAge); }
 void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { MainMenuBar_Refresh(kGoldenAge); }
@@ -303,16 +299,6 @@ void MainMenuBar_PerClear() {
 }
 
 namespace {
-void GoToMap() {
-  UI_CloseAllPageLayerByZOrder();
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
-}
-
-void GoToSignIn() {
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) UI_CloseAllPageLayerByZOrder();
-  MainMenuBar_DoInCity(MainMenuBar_FocusSignIn);
-}
-
 bool AlliesNeedHelp() {
   const auto isAlly = [](const zgame::AllianceHelpEntry& help) { return help.UserID != GetAccountData().GetPlayerUserID(); };
   return std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly);
@@ -324,9 +310,6 @@ MODULE(Pages, MainMenuBar) {
   Task_On(TaskBy::QuestClass, 626, MainMenuBar_FocusSignIn, Campaign::Closes);
   Task_On(
       TaskBy::MissionClass, 626, [] { MainMenuBar_DoInCity(MainMenuBar_FocusSignIn); }, Campaign::Closes);
-  Jump_On("entermap", GoToMap);
-  Jump_On("focussign", GoToSignIn);
-  Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
   MainMenuBar_PerClear();
   MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
   MainMenuBar_ShowWhen(kFirstPay, FisrtPay_HasFirstPayReward);

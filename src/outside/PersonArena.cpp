@@ -4,6 +4,7 @@
 #include "Fight/ArmyBattle.h"
 #include "Fight/BattleResult.h"
 #include "Fight/Matches.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -11,7 +12,6 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventCentre.h"
-#include "event/EventPage.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/Arena.h"
@@ -25,6 +25,7 @@ constexpr char kPage[] = "UI/PersonArena_Hall";
 struct State {
   Held<protocol::GetGroupArenaInfoAck> m_info;
   Wanted m_wanted;  // the page
+  bool m_isAsked = false;
 } state;
 
 int64_t Self() { return GetAccountData().GetPlayerUserID(); }
@@ -107,8 +108,9 @@ void PersonArena_Hall_Open() {
   Await(GET_GROUP_ARENA_INFO_REQ, state.m_wanted);
   AskInfo();
 }
-// Some of a day's victories are rewarded.
+// Some of a day's victories are rewarded. The answer paints the event's mark again.
 bool PersonArena_Hall_HasTeam() {
+  if (!std::exchange(state.m_isAsked, true)) AskInfo();
   const protocol::GroupArenaCommonData& standing = state.m_info->common();
   return !state.m_info->myformation().memberllist().empty() && standing.curdailywin() < standing.maxdailywin();
 }
@@ -128,14 +130,7 @@ void PersonArena_RankPrize_PerClear() { Note(__func__); }
 MODULE(Pages, PersonArena) {
   state = {};
   HANDLE(GET_GROUP_ARENA_INFO_ACK, OnInfo);
-  Event_Is({SOLO_EVENT_USER_GROUP_ARENA, SOLO_EVENT_USER_GROUP_ARENA_REWARD},
-           {.asks = {},
-            .open = [](int) { PersonArena_Hall_Open(); },
-            .hasReward = [](int type) { return type == SOLO_EVENT_USER_GROUP_ARENA && PersonArena_Hall_HasTeam(); },
-            .listed =
-                [](int type) {
-                  if (type == SOLO_EVENT_USER_GROUP_ARENA) AskInfo();
-                }});
+  Outdated.always([] { state.m_isAsked = false; });
   Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
   Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
 }

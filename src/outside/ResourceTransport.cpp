@@ -1,7 +1,5 @@
 #include "outside/ResourceTransport.h"
 
-#include "UISystem/Changed.h"
-#include "core/Module.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
 
@@ -13,5 +11,3 @@ void ResourceTransportOpenPageForEventTransport(int, const std::string&, const s
   NotAvailable(__func__);
 }
 void ResourceTransport_RefreshPageNtf() { Note(__func__); }
-
-MODULE(Pages, ResourceTransport) { Items_Changed.always(ResourceTransport_RefreshPageNtf); }

@@ -4,7 +4,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
-#include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
 #include "core/City.h"
 #include "core/Host.h"
@@ -76,7 +75,4 @@ void TroopProgList_OpenRecallItemMessageBox(int64_t marchID) {
 
 void Soldier_Defence_PerClear() { Note(__func__); }
 
-MODULE(Pages, Soldier) {
-  Troops_Changed.always(TroopProgList_RefreshInfoPage);
-  Logout_OnCleanUp(LogoutPlace::Soldier_Defence, Soldier_Defence_PerClear);
-}
+MODULE(Pages, Soldier) { Logout_OnCleanUp(LogoutPlace::Soldier_Defence, Soldier_Defence_PerClear); }

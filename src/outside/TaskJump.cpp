@@ -17,7 +17,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Text.h"
@@ -170,9 +169,6 @@ void Task_FocusInCity(int buildingType) {
 }
 
 MODULE(Pages, TaskJump) {
-  Jump_On("comebackcity", [] { UI_CloseAllPageLayerByZOrder(); });
-  Jump_On("showtips", 1, [](const JumpCommand& command) { Tip(command.text(2)); });
-  Jump_On("focusbuildingmenu", 2, [](const JumpCommand& command) { Task_GoBuild(command.number(2), kNoButton); });
   MainMenuBar_OnTouch(MenuBar::kTask, [] { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); });
   MainMenuBar_OnTouch(MenuBar::kAttackWarning, [] { Task_GoBuild(MainCity_Type_Tower, kNoButton); });
 }

@@ -179,7 +179,5 @@ MODULE(Pages, TrainPage) {
     Bubble_On(camp, {.icon = icon, .tap = Harvest_Res_EventOpenGetTroop, .when = [camp = camp] {
                        return TrainingIn(camp).GetSubParam().GetBoolean("IsWait");
                      }});
-  Troops_Changed.always(SoldierCamp_Destory_RefreshHasInfo);
-  Troops_Changed.always(SoldierCamp_Destory_RefreshTrainBtnState);
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
 }

@@ -3,15 +3,11 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
-#include "UISystem/Changed.h"
-#include "UISystem/Description.h"
-#include "UISystem/MessageBox.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
 #include "core/Frame.h"
 #include "core/Host.h"
-#include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Number.h"
@@ -111,21 +107,6 @@ bool OnList(const protocol::CommonAckInfo& answer) {
 void FindAlliance() {
   if (GetAccountData().GetPlayerAllianceID() <= 0) Union_OpenOrFind();
 }
-
-bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
-  if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
-  Answered();
-  Util_ShowDescription(GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar(answer.msg()));
-  return true;
-}
-
-// The rally is over: the page that shows it closes, and the player is told.
-bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
-  if (answer.code() != ErrorCode::USER_ID_ERROR) return false;
-  MessageBox_EnableModalMessage();
-  union_rally_CloseRallyDetailPage();
-  return false;
-}
 }  // namespace
 
 MODULE(Pages, Union) {
@@ -139,14 +120,8 @@ MODULE(Pages, Union) {
   Task_On(TaskBy::TitanType, 3, Union_OpenOrFind);
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
-  Resources_Changed.always(Union_ShopRefreshDomino);
-  Items_Changed.always(Union_ChangeFaith_Refresh);
-  Jump_On("asarena", Union_Arena);
-  Jump_On("openalliancemempage", Union_OpenOrFind);
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
   UI_SetCloseListener("UI/union_research_detail", Union_ResearchDetail_ClosePage);
   UI_SetCloseListener("UI/unionwar_fight", Unionwar_fight_Close);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
-  Ack_On(ALLIANCE_MISSION_REQ, OnMissionRefused);
-  for (int request : {RALLY_GET_TROOPS_REQ, RALLY_GET_DEFENDER_TROOPS_REQ}) Ack_On(request, OnRallyRefused);
 }

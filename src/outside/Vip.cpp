@@ -1,7 +1,6 @@
 #include "outside/Vip.h"
 
 #include "Enum/DataFile.h"
-#include "UISystem/Changed.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -19,7 +18,4 @@ int Vip_GetMaxVipLv() {
 void Vip_RefreshDiamond() { Note(__func__); }
 void Vip_PerClear() { Note(__func__); }
 
-MODULE(Pages, Vip) {
-  Resources_Changed.always(Vip_RefreshDiamond);
-  Logout_OnCleanUp(LogoutPlace::Vip, Vip_PerClear);
-}
+MODULE(Pages, Vip) { Logout_OnCleanUp(LogoutPlace::Vip, Vip_PerClear); }

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
 #include "host/calls.h"
+#include "protobuf/item.pb.h"
 #include "support/Game.h"
 
 namespace {
@@ -119,4 +120,14 @@ TEST(Request, IsNoLongerWantedOnceItIsRefusedLostOrTooLate) {
     EXPECT_FALSE(Answered(wanted)) << i;
     UI_CloseAllPageLayerNoExcept();
   }
+}
+
+TEST(Request, OfAPageOutsideThatNobodyAnswersHoldsUpNobodyElse) {
+  Game game;
+  Packet_Full(USE_ITEM_REQ, protocol::UseItemInfo());  // it doesn't cover the screen
+  game.run(31);
+  Wanted page;
+  Request(EVENT_LIST_REQ, page);
+  EXPECT_TRUE(Answered(page));
+  EXPECT_FALSE(IsUp());
 }

@@ -144,8 +144,19 @@ TEST(EventCentre, AnEventForANewerGameOffersTheUpdate) {
   game.add(SOLO_EVENT_POWER).set_minversion(101);
   game.openCentre();
   EXPECT_EQ(game.rows(), (std::vector{Name(SOLO_EVENT_RESEARCH), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION")}));
+  EXPECT_TRUE(UI_GetNode(game.row(1), "Name").isShown());
   EXPECT_TRUE(UI_GetNode(game.row(1), "Update").isVisible());
   EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible()) << "nothing could put it out";
+}
+
+TEST(EventCentre, TheArenaOpensWithTheDetailThatItHasAskedFor) {
+  Events game;
+  game.detail(SOLO_EVENT_PVP_ARENA, 0);
+  EXPECT_FALSE(game.wasSent(PVP_ARENA_INFO_REQ));
+  game.add(SOLO_EVENT_PVP_ARENA);
+  game.tell();
+  game.detail(SOLO_EVENT_PVP_ARENA, 0);
+  EXPECT_TRUE(game.wasSent(PVP_ARENA_INFO_REQ));
 }
 
 TEST(EventCentre, AJumpGoesToTheFirstThatStillRuns) {

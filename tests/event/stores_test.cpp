@@ -4,9 +4,12 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "UISystem/UI.h"
+#include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/shops/Exchange.h"
+#include "host/Log.h"
 #include "host/Screen.h"
+#include "outside/Task.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/item.pb.h"
 #include "protobuf/shop2.pb.h"
@@ -88,6 +91,26 @@ TEST(Stores, OneIsExchangedAtOnceAndOfSeveralHeChooses) {
   EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Ok"));
   const auto sent = game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ);
   EXPECT_EQ(std::pair(sent.id(), sent.cnt()), std::pair(2, 2));
+}
+
+TEST(Stores, ThePageOfTheFirstSevenDaysHasItsOwn) {
+  City game;
+  const auto painted = [] { return std::ranges::count(zgame::Notes(), "Task_Detail_RefreshCurrActive7DaysTab"); };
+  const auto before = painted();
+  WaitingConnnect_Start();
+  protocol::ProExchangeStoreList store;
+  store.set_type(SOLO_EVENT_NEWBIE);
+  *store.add_list() = Entry(1, {{201, 5}}, 9);
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  ASSERT_EQ(Task_GetSevenDaysExchangeList()->list_size(), 1);
+  protocol::ItemExchangeInfo done;
+  done.set_id(1);
+  done.set_cnt(2);
+  Packet_Full(EXCHANGE_STORE_NEW_REQ, protocol::BatchExchange());
+  for (int time = 0; time < 2; ++time) game.deliver(EXCHANGE_STORE_ACK, done);
+  EXPECT_EQ(Task_GetSevenDaysExchangeList()->list(0).exchangecnt(), 2);
+  EXPECT_EQ(painted(), before + 2);
 }
 
 TEST(Stores, WhoHasTooFewIsLedToPacksWhereTheEventSellsThem) {

@@ -6,6 +6,7 @@
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/topbattle/KickBall.h"
 #include "host/AccountData.h"
@@ -74,6 +75,36 @@ TEST(Items, TheBuildThatWaitedForTheSecondQueueStarts) {
   Util_UseItem(110, 1, used.param());
   game.deliver(USE_ITEM_ACK, used);
   EXPECT_EQ(game.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), 7);
+}
+
+TEST(Items, APageOutsideBuysForItself) {
+  Game game;
+  protocol::BuyItemInfo bought;
+  bought.set_operation(1);
+  bought.set_param("UseSecBuildingQuene#1234");
+  WaitingConnnect_Start();
+  Packet_Full(BUY_ITEM_REQ, bought);
+  for (int time = 0; time < 2; ++time) game.deliver(BUY_ITEM_ACK, bought);
+  EXPECT_EQ(game.count(BUILDING_UPGRADE_REQ), 1);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+}
+
+TEST(PagesOutside, HearWhatHasChanged) {
+  const struct {
+    int news;
+    const char* page;
+  } cases[] = {
+      {SYNC_RES_NTF, "Vip_RefreshDiamond"},
+      {ITEM_UPDATE_NTF, "ResourceTransport_RefreshPageNtf"},
+      {USER_MAP_NTF, "MainMenu_RefreshMarchListButton"},
+  };
+  for (const auto& test : cases) {
+    SCOPED_TRACE(test.page);
+    Game game;
+    const int64_t before = Notes(test.page);
+    game.deliver(test.news);
+    EXPECT_EQ(Notes(test.page), before + 1);
+  }
 }
 
 TEST(Bonuses, KeysNameWhatAMessageCarries) {

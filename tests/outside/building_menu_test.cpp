@@ -6,6 +6,7 @@
 #include "UISystem/UIManager.h"
 #include "actor/ProgressBars.h"
 #include "host/Clock.h"
+#include "host/Log.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
@@ -31,6 +32,7 @@ TEST(BuildingMenu, ATappedPlaceIsBuiltOn) {
   maincity_refreshBuildingCanBuild();
   LookAt(city, MainCity_Type_Agora);
   ASSERT_TRUE(zgame::Screen_Tap(city.at(MainCity_Type_Agora).GetTouchWidget()));
+  EXPECT_EQ(std::ranges::count(zgame::Notes(), "playEffect Sfx_Select_Agora.ogg"), 1);
   EXPECT_TRUE(Choose(309));
   EXPECT_FALSE(city.wasSent(BUILD_REQ)) << "he sees the price first";
   EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));

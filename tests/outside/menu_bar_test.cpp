@@ -76,6 +76,21 @@ TEST(MenuBar, EventsOpenWithALevelOfTheSenateAndStay) {
   }
 }
 
+// Some tasks have one, and what comes next changes as the city grows.
+TEST(MenuBar, TheMarkBelongsToTheNextTask) {
+  City game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  const Node mark = UI_GetNode(Bar(), kTaskRed);
+  EXPECT_TRUE(mark.isShown());
+  protocol::BuildingInfo barracks;
+  barracks.set_id(City::id(MainCity_Type_Barracks));
+  barracks.set_type(MainCity_Type_Barracks);
+  barracks.set_level(1);
+  barracks.set_pos(City::place(MainCity_Type_Barracks));
+  game.deliver(BUILD_COMPLETE_NTF, barracks);
+  EXPECT_FALSE(mark.isShown());
+}
+
 TEST(MenuBar, AdviceLeadsSomewhere) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -8,6 +8,7 @@
 #include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
+#include "UISystem/UI.h"
 #include "core/AccountData.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -47,8 +48,16 @@ bool RebelPoints_Suffice(int cost) {
 }
 void worldmap_openRebelActionPointBuyPage() { Material_SingleMain_ResItem(RES_REBEL_POINT); }
 
+// The older pages of monsters and bosses, which others open.
+static void ShowPointsOutside() {
+  const Node monster = UI_Find(UI_GetPageLayerByName("UI/ui_attack_monster"), 49);
+  UI_Find<Text>(monster, 1444).setString(RebelPoints_Text());
+  UI_Find<Text>(UI_GetPageLayerByName("UI/Ui_attack_boss"), 239).setString(RebelPoints_Text());
+}
+
 void worldmap_RebelPointChgRefresh(int change) {
   if (!change) return;
   Resources_Changed();
+  ShowPointsOutside();
   if (change < 0) TipsManager_ShowTips(GetGameTextChar("LC_STORE_ITM_RSS_REBEL_POINT") + std::to_string(change));
 }

@@ -99,6 +99,7 @@ void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {
   const TileDetailInfo& answer = *held;
   const Tile tile{answer.pos().xpos(), answer.pos().ypos()};
   const int reason = TakeReason(tile), type = answer.tiletype();
+  if (!WorldMap_TileTypeIsRes(type)) Answered();  // only the menus of resources ask while the player goes on
   WildMap_SetDetails(tile, held);
   if (reason == REQUEST_TILEINFO_FOR_SOCCER) return CheckFootball(answer.rebel());
   const bool selected = WildMap_GetTarget().tile == tile;  // or else the player has tapped something since

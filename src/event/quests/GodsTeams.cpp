@@ -164,6 +164,7 @@ void Event_GodsVSHumansTeamAck() { Event_GodsVSHumansTeamChooseAck(); }
 
 MODULE(Events, GodsTeams) {
   state = {};
+  Await_Outside(MAG_GET_TEAM_DETAIL_REQ, state.m_team);
   HANDLE(MAG_GET_TEAM_DETAIL_ACK, Event_GodsVSHumansTeamDetailAck);
   HANDLE(MAG_TEAM_ACK, Event_GodsVSHumansTeamChooseAck);
   HANDLE(MAG_SHARE_JOIN_ACK, Event_GodsVSHumansTeamAck);

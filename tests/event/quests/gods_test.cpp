@@ -80,3 +80,16 @@ TEST(GodsTeams, APartnerIsChosenAndRemindedEveryTenMinutes) {
   zgame::Clock_Set(zgame::DeviceTime() + 1000);
   EXPECT_NE(remind(), first);
 }
+
+TEST(GodsTeams, WhoeverShowsAnInvitationAsksForItsTeam) {
+  constexpr char kJoin[] = "UI/PersonArena_SignUp";
+  City game;
+  game.deliver(MAG_GET_TEAM_DETAIL_ACK);
+  EXPECT_FALSE(UI_HasPageLayer(kJoin)) << "nobody looks at one";
+  Event_GodsVSHumansSetTeamMasterID(911);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  Packet_Number(MAG_GET_TEAM_DETAIL_REQ, 911);
+  game.deliver(MAG_GET_TEAM_DETAIL_ACK);
+  ASSERT_TRUE(game.tap(kJoin, "Join"));
+  EXPECT_EQ(game.sent<protocol::AmgTeam>(MAG_SHARE_JOIN_REQ).captain(), 911);
+}

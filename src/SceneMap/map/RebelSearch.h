@@ -1,0 +1,3 @@
+#pragma once
+
+void MapSearch_FindRebel(int kind, int param = 0);  // the answer shows where one stands

@@ -1,0 +1,20 @@
+// The events of the arenas and of the tower: the centre leads to their pages, which lie outside.
+#include "Enum/EventType.h"
+#include "core/Jump.h"
+#include "core/Module.h"
+#include "event/EventPage.h"
+#include "outside/Arena.h"
+#include "outside/ClimbTower.h"
+
+MODULE(Events, Arenas) {
+  Event_Is({ALLIANCE_EVENT_ARENA_FIGHT, ALLIANCE_EVENT_ARENA_AWARD},
+           {.asks = {}, .open = [](int type) { Util_JumpCmdStr(Event_Row(type).GetChar("Hyperlink")); }});
+  Event_Is({SOLO_EVENT_PVP_ARENA},
+           {.asks = {}, .open = [](int) { Arena_MainList(); }, .showRanks = [](int) { Arena_MainInfo(); }});
+  Event_Is({SOLO_EVENT_TOWER},
+           {.open = [](int) { ClimbTower_ReqTowerPageInfo(); }, .showRanks = [](int) { ClimbTower_OpenRankPage(); }});
+  Event_Is({SOLO_EVENT_USER_GROUP_ARENA}, {.asks = {},
+                                           .open = [](int) { PersonArena_Hall_Open(); },
+                                           .hasReward = [](int) { return PersonArena_Hall_HasTeam(); }});
+  Event_Is({SOLO_EVENT_USER_GROUP_ARENA_REWARD}, {.asks = {}, .open = [](int) { PersonArena_Hall_Open(); }});
+}

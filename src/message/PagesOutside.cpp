@@ -1,0 +1,93 @@
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "UISystem/Changed.h"
+#include "UISystem/Description.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "core/CommonAck.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "outside/Chat.h"
+#include "outside/CityPages.h"
+#include "outside/ClimbTower.h"
+#include "outside/Library.h"
+#include "outside/Mail.h"
+#include "outside/MainMenuBar.h"
+#include "outside/ResourceTransport.h"
+#include "outside/Soldier.h"
+#include "outside/TrainPage.h"
+#include "outside/Union.h"
+#include "outside/UserOption.h"
+#include "outside/Vip.h"
+#include "protobuf/login.pb.h"
+
+// The shops' own pages don't ask to hear of changes and refusals, as ours do: they are told by the operations that they have.
+
+namespace {
+Wanted research;
+
+bool OnResearch(const protocol::CommonAckInfo& answer) {
+  if (Answered(research) && answer.code() == 0) UI_ClosePageLayerByName("UI/Library_ResearchLvup");
+  return false;
+}
+
+bool OnSignature(const protocol::CommonAckInfo& answer) {
+  Answered();
+  if (answer.code() == 0) UserOption_SignOpenModifyOK();
+  return false;
+}
+
+bool OnMailKept(const protocol::CommonAckInfo& answer) {
+  if (answer.code() != ErrorCode::ERROR_MAIL_SAVE_MAX) return false;
+  MessageBox_Ask(GetGameTextChar("LC_MAIL_Collection_box_tips"), "LC_POPBOX_Titile_Notice", "LC_COMMON_GO_TO_DELETE",
+                 Mail_Save_List_OpenMailPage);
+  return true;
+}
+
+bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
+  if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
+  Answered();
+  Util_ShowDescription(GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar(answer.msg()));
+  return true;
+}
+
+// The rally is over: the page that shows it closes, and the player is told.
+bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
+  if (answer.code() != ErrorCode::USER_ID_ERROR) return false;
+  MessageBox_EnableModalMessage();
+  union_rally_CloseRallyDetailPage();
+  return false;
+}
+
+bool OnTowerFight(const protocol::CommonAckInfo& answer) {
+  if (answer.code() > 0) ClimbTower_SetIsChallenging(false);
+  return false;
+}
+}  // namespace
+
+MODULE(Messages, PagesOutside) {
+  for (const auto repaint :
+       {Vip_RefreshDiamond, Union_ShopRefreshDomino, DiamondHole_RefreshOtherInfo, GodBloodAltar_RefreshCreateEquipPage})
+    Resources_Changed.always(repaint);
+  for (const auto repaint : {Union_ChangeFaith_Refresh, ResourceTransport_RefreshPageNtf,
+                             GodBloodAltar_RefreshCreateEquipPage, Chat_Window_RefreshRedBagCostInfo})
+    Items_Changed.always(repaint);
+  for (const auto repaint : {MainMenu_RefreshMarchListButton, TroopProgList_RefreshInfoPage, GodBloodAltar_SetSoldierByID,
+                             SoldierCamp_Destory_RefreshHasInfo, SoldierCamp_Destory_RefreshTrainBtnState})
+    Troops_Changed.always(repaint);
+  Bonuses_Changed.always(MainMenuBar_UpdateActionPointWarSpearStatus);
+  Player_Changed.always(OptionPage_RefreshUserName);
+
+  research = {};
+  Await_Outside(UPGRADE_RESEARCH_REQ, research);
+  Ack_On(UPGRADE_RESEARCH_REQ, OnResearch);
+  Ack_On(SIGNATURE_REQ, OnSignature);
+  Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });
+  Ack_On(SAVE_MAIL_REQ, OnMailKept);
+  Ack_On(ALLIANCE_MISSION_REQ, OnMissionRefused);
+  for (const int request : {RALLY_GET_TROOPS_REQ, RALLY_GET_DEFENDER_TROOPS_REQ}) Ack_On(request, OnRallyRefused);
+  Ack_On(TOWER_FIGHT_REQ, OnTowerFight);
+}
