@@ -68,7 +68,7 @@ void ShowDays(const Page& page) {
 // A bar begins with the first whole day, and ends on the last one, whole or not.
 void AddBar(const Page& page, const EventCalendarInfo& entry) {
   const auto column = [](int64_t day) { return static_cast<int>(std::clamp<int64_t>(day - Today() + kToday, 0, kDays)); };
-  const int last = column(entry.endtime() / kDay);
+  const int last = column((entry.endtime() - 1) / kDay);
   const int first = std::clamp(column((entry.starttime() + kDay - 1) / kDay), std::min(1, last), last);
   if (!last) return;  // it was over before the week
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));

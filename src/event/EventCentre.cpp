@@ -75,11 +75,11 @@ void ShowRewards(const Node& row, const SimpleEventInfo& event, const zgame::Dat
 }
 
 void ShowUpdate(const Node& row) {
-  for (const char* control : {"Time", "Rewards", "Track", "Surprise", "Red", "Sale", "Open"}) Show(row, control, false);
+  for (const char* control : {"Time", "Rewards", "Track", "Surprise", "Red", "Sale"}) Show(row, control, false);
   Say(row, "Name", "LC_ALERT_NEED_NEW_CLIENT_VERSION");
   Say(row, "Short", "LC_COMMON_NEW_VERSION");
   Say(row, "Update", "LC_ALERT_Update_button");
-  OnTouch(row, "Update", Util_OpenStoreUrl);
+  for (const char* button : {"Update", "Open"}) OnTouch(row, button, Util_OpenStoreUrl);  // "Open" holds the name
 }
 
 void ShowEvent(const Node& row, const SimpleEventInfo& event) {
@@ -161,7 +161,7 @@ namespace {
 void ShowMarks() {
   std::array<bool, kTabs + 1> red{};
   for (int type : state.m_red) red[std::clamp(Event_Row(type).GetInt("Event_page"), 0, kTabs)] = true;
-  MainMenuBar_Mark(MenuBar::kEvents, !state.m_red.empty());
+  MainMenuBar_RefreshEventResPoint();
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   for (int tab = 1; tab <= kTabs; ++tab) {

@@ -35,7 +35,7 @@ TEST(Calendar, ABarCoversTheDaysOfItsEvent) {
     int64_t begins, ends;
     int first, last;
   };
-  const Case cases[] = {{-9 * kDay, 9 * kDay, 1, 7},         {0, kDay - 1, 3, 3},       {12 * kHour, 3 * kDay, 4, 6},
+  const Case cases[] = {{-9 * kDay, 9 * kDay, 1, 7},         {0, kDay, 3, 3},           {12 * kHour, 3 * kDay, 4, 5},
                         {12 * kHour, 13 * kHour, 3, 3},      {-kDay, 12 * kHour, 2, 3}, {4 * kDay + 1, 8 * kDay, 7, 7},
                         {-9 * kDay, -2 * kDay + kHour, 1, 1}};
   for (const Case& the : cases) {

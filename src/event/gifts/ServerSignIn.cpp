@@ -23,6 +23,7 @@ constexpr int kMayClaim = 1;  // before the days have come
 struct State {
   Held<protocol::NewSignStatus> newSiginDetail;
   Held<protocol::NewSignInfo> newSiginData;
+  int64_t m_told = 0;  // the last point of the server's own
   Wanted m_wanted, m_claims;
 } state;
 
@@ -98,7 +99,8 @@ static void AskAgain() {
 }
 
 void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
-  const bool isNews = status->point() != std::exchange(state.newSiginDetail, status)->point();
+  const bool isNews = status->point() != std::exchange(state.m_told, status->point());
+  state.newSiginDetail = status;
   UpdateMainBarSignBtn();
   if (isNews) AskAgain();  // or a server that tells it beside each list would be asked for ever
 }

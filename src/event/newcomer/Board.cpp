@@ -91,6 +91,15 @@ void Touch(const Node& cell, int id) {
 
 // ---- The board
 
+// The panel may have shown a round with the other effect before.
+void ShowGrandEffect(const Node& light, int round) {
+  const std::string_view effect = round == 1 ? "UI_BigTree.bin" : "UI_star.bin";
+  for (const Node& child : light.getChildren())
+    if (child.getKind() == zgame::WidgetKind::Particle && zgame::Particle(child).GetName() != effect)
+      child.removeFromParent();
+  UI_LastingEffect(light, effect);
+}
+
 void ShowBox(const Node& cell, const BlissBoxInfo& box) {
   const ImageView icon = UI_GetImageView(cell, "Icon");
   const bool opened = box.isopened(), inner = IsInner(box), locked = !inner && !opened && !IsUnlocked(box);
@@ -105,7 +114,7 @@ void ShowBox(const Node& cell, const BlissBoxInfo& box) {
   const Node light = UI_GetNode(cell, "Light");
   light.setVisible(!opened && !inner);
   if (CellOf(box.id()) != kCells || !light.isVisible()) return;
-  UI_LastingEffect(light, box.round() == 1 ? "UI_BigTree.bin" : "UI_star.bin");
+  ShowGrandEffect(light, box.round());
   Show(cell, "Ready", !locked);
 }
 
@@ -144,9 +153,11 @@ void Turn(const Page& page, int by) {
   const double home = Stage(page, false).getLayoutPosition().x, width = leaves.getContentSize().width + 20;
   state.m_shown = round;
   state.m_second = !state.m_second;
+  comes.setVisible(true);
   comes.setPositionX(home + by * width);
   comes.runAction(zgame::MoveTo(kSeconds, {home, comes.getPositionY()}));
-  leaves.runAction(zgame::MoveTo(kSeconds, {home - by * width, leaves.getPositionY()}));
+  leaves.runAction(zgame::Sequence({zgame::MoveTo(kSeconds, {home - by * width, leaves.getPositionY()}),
+                                    zgame::CallFunc([leaves] { leaves.setVisible(false); })}));
   EventPage_Refresh(kType);
 }
 

@@ -100,5 +100,9 @@ void Event_DragonSpeedRankReward() { ChooseRewards(state.m_shown); }
 MODULE(Events, DragonSpeed) {
   state = {};
   Event_Is({kAlliances}, {.asks = {AskDetail, AskDragonRace}, .open = OpenRanks, .showRanks = OpenRanks});
-  Event_Is({kPlayers}, {.asks = {}, .open = ChooseRanks, .showRanks = OpenRanks});
+  const auto openAnew = [](int type) {
+    Event_EditData(type).ranks = {};  // they may have changed
+    ChooseRanks(type);
+  };
+  Event_Is({kPlayers}, {.asks = {}, .open = openAnew, .showRanks = OpenRanks});
 }

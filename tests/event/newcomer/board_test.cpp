@@ -86,6 +86,7 @@ TEST(Board, TheNextRoundBeginsWithTheLastBoxAndIsTurnedTo) {
   Board game({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24});
   EXPECT_TRUE(game.tap(kPage, "Next"));
   game.run(1);
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Stage1").isVisible());
   EXPECT_EQ(game.tapCell(1, "Stage2"), 0) << "it isn't played yet";
   game.opened(25);
   EXPECT_EQ(game.tapCell(1, "Stage2"), 26);
