@@ -1,6 +1,7 @@
 // The arenas: one player against another, army after army, and teams of three. Nobody is hurt there.
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
 #include "Enum/Fight.h"
 #include "host/Clock.h"
 #include "practice/Leaders.h"
@@ -9,6 +10,7 @@
 #include "practice/Saved.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
+#include "practice/events/Events.h"
 #include "protobuf/arena3.pb.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/grouparena3.pb.h"
@@ -303,6 +305,7 @@ void EndSeason(Session& session) {
 }  // namespace
 
 ANSWERS(Arena) {
+  EventOf(SOLO_EVENT_PVP_ARENA).needs = {SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE};
   answers.Add(PVP_ARENA_INFO_REQ, &SendArena);
   answers.Add(PVP_ARENA_FIGHT_REQ, &Challenge);
   answers.Add(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, &SendMatch);

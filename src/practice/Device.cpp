@@ -60,6 +60,7 @@ void Device::Poll() {
     }
     if (cmd == "pay") Pay(command);
     if (cmd == "logout") SetPlayer("", "", "");
+    if (cmd == "RefreshThirdUserName") zgame::Platform_Answer(R"({"cmd":"RefreshThirdUserNameBack"})");
     const std::string_view channel = SignInChannel(cmd);
     if (channel.empty()) continue;
     SetPlayer(channel, "Pat", m_world.platformToken);

@@ -39,7 +39,7 @@ int64_t Today() { return zgame::DeviceTime() / (24 * 3600 * 1000LL); }
 void AddPack(protocol::FirstPack& pack, int id, const char* price, std::span<const int> gifts, int given) {
   pack.set_id(id);
   pack.set_iapid("practice." + std::string(price));
-  pack.set_disprice("US$" + std::string(price));
+  pack.set_disprice("$" + std::string(price));
   pack.set_needvippoint(kGreatPurchase);
   for (const int gift : gifts) {
     protocol::FirstPackTask& entry = *pack.add_firstpacktasklist();

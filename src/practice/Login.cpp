@@ -89,7 +89,9 @@ void SendFirstWave(Session& session) {
     rates.add_rpgdefencerate(100);
   }
   session.Send(SYNC_SERVER_CONFIG, rates);
-  session.Send(CONFIG_TO_CLIENT_NTF, protocol::ConfigToClientInfo());
+  protocol::ConfigToClientInfo config;
+  config.set_usenewgamedate(true);  // armies are sent from the newer page
+  session.Send(CONFIG_TO_CLIENT_NTF, config);
   session.Send(SYNC_CLIENT_SWITCH_NTF, Switches(session.practice.world.welcome));
   session.Send(SHARE_OPEN_NTF, protocol::ShareOpenInfo());
   SendTemple(session);
@@ -260,7 +262,7 @@ ANSWERS(Login) {
   answers.Add(TIME_REQ, &SendTime);
   // What is only told, or has no answer that the game knows.
   for (const int told : {CANCEL_PUSH_REQ, UPDATE_PUSH_INFO_REQ, SET_USER_LANG_REQ, PLAYER_LOGIN_DAYS_REQ,
-                         CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ})
+                         CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ, TITAN_MARCH_REQ})
     answers.Add(told, [](Session&) {});
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);

@@ -76,7 +76,7 @@ protocol::SimpleUserTempleList TemplesOf(const Session& session, int server) {
     protocol::SimpleTempleTile& entry = *temples.add_templelist();
     entry.set_misc(tile.common().misc());
     entry.set_allianceownerid(tile.common().owner());
-    entry.set_allianceserverid(server);
+    entry.set_allianceserverid(tile.common().ownerhomeserverid());
     entry.set_allianceownericon(UserOf(session.practice.world, tile.common().owner()).icon());
     entry.mutable_alliance()->set_allianceid(tile.common().allianceid());
     entry.mutable_alliance()->set_abbr(tile.temple().allianceabbr());
@@ -196,7 +196,8 @@ void SendUsers(Session& session, const protocol::GetSimpleUserList& request) {
   protocol::SimpleUserList users;
   for (const int64_t id : request.users()) {
     protocol::SimpleUserInfo& user = *users.add_list() = UserOf(session.practice.world, id);
-    if (!user.homeserverid()) user.set_homeserverid(request.serverid());  // lords live everywhere
+    // Lords live everywhere. The game keeps what it is told, also on the next map.
+    if (!user.homeserverid()) user.set_homeserverid(session.role->user.homeserverid());
   }
   session.Send(REQUEST_SIMPLEUSER_LIST_ACK, users);
 }
@@ -290,7 +291,8 @@ void ChangeTile(Practice& practice, int server, Tile at, const ProTile& tile) {
   Maps& maps = practice.world.maps;
   maps.changed[{server, at}] = tile;
   maps.regrow.erase({server, at});
-  if (!tile.common().owner()) maps.regrow[{server, at}] = zgame::ServerTime() + kRegrows;
+  const bool grows = server != kTopBattleServer;  // where a ball was kicked away, none comes back
+  if (!tile.common().owner() && grows) maps.regrow[{server, at}] = zgame::ServerTime() + kRegrows;
   ShowTile(practice, server, at);
 }
 

@@ -204,6 +204,12 @@ ProTile AfterDefeat(ProTile tile) {
   return tile.has_res() ? tile : Emptied(tile);
 }
 
+// Another has taken all that lay there.
+bool IsEmptied(const March& march, const ProTile& tile) {
+  const int target = march.news.dsttiletype();
+  return target && target <= TILE_ITEM && !tile.has_res();
+}
+
 // Nobody is in its way, or nobody any more.
 void Work(Session& session, March& march, ProTile tile) {
   const int type = march.news.simplemarch().marchtype();
@@ -219,6 +225,7 @@ void Work(Session& session, March& march, ProTile tile) {
     if (tile.rebel().stat() == MONSTER_REBEL) TellOfBlow(session, tile.rebel().cfgid(), kBlow);
     return GoHome(session, march, march.to());
   }
+  if (IsEmptied(march, tile)) return GoHome(session, march, march.to());
   tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);
 }
 
@@ -257,7 +264,7 @@ void Arrive(Session& session, March& march) {
   const bool isShared = tile.has_temple() || (holder == session.role->user.id() && !tile.has_res());
   const bool isHeld = tile.has_city() || (holder && !isShared);  // by an ally, or by another army of his own
   const int target = march.news.dsttiletype();
-  const bool isGone = (target == TILE_REBEL && !tile.has_rebel()) || target == TILE_CITY;
+  const bool isGone = (target == TILE_REBEL && !tile.has_rebel()) || target == TILE_CITY || IsEmptied(march, tile);
   const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
   TellArrival(session, march, false, type != MARCH_SCOUT && !turns);
   turns ? GoHome(session, march, march.to()) : Work(session, march, tile);
@@ -480,7 +487,7 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   const int last = session.practice.world.maps.lastMarch;
   OnMarch(session, march);
   if (session.practice.world.maps.lastMarch == last) return;
-  session.practice.world.maps.marches.rbegin()->second.allies = kAllies;
+  session.practice.world.maps.marches.rbegin()->second.allies = std::min(kAllies, SoldiersIn(march.troops()));
   protocol::CommonNoticeInfo news;  // the player has offered them more time
   news.set_type(COMMON_NOTICE);
   news.mutable_commonstr()->set_replacestring("LC_HINT_Rally_Leaves");
@@ -587,6 +594,9 @@ ANSWERS(Marches) {
   answers.Add(FIGHT_REPORT_REQ, &TellFight);
   answers.Add(RALLY_REQ, &OnRally);
   answers.Add(GET_PRE_RALLY_INFO_REQ, &TellRally);
+  answers.Add(REMOVE_MY_INVALID_MARCH_GROUP_REQ, [](Session& session) {  // none is ever lost
+    session.Acknowledge(REMOVE_MY_INVALID_MARCH_GROUP_REQ, ErrorCode::PROG_CAN_NOT_FIND);
+  });
   answers.atLogin.push_back(&SendMarches);
   answers.atLogin.push_back(&TellWhatIsKnown);
   answers.everyFrame.push_back(&StepMarches);

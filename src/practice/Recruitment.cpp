@@ -64,6 +64,11 @@ void SendOffers(Session& session) {
   session.Send(ENLIST_NTF, offers);
 }
 
+// Other legends follow while he plays on.
+void Renew(Session& session) {
+  if (RecruitsOf(*session.role).nextRecruit[ENLIST_TYPE_RICH_ONCE] <= zgame::DeviceTime()) SendOffers(session);
+}
+
 // Free when it is time, then for a coin, then for diamonds.
 bool PayRecruit(Session& session, const Kind& kind) {
   Role& role = *session.role;
@@ -154,6 +159,7 @@ protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality) {
 
 ANSWERS(Recruitment) {
   answers.atLogin.push_back(&SendOffers);
+  answers.everyFrame.push_back(&Renew);
   answers.Add(ENLIST_REQ, &Recruit);
   answers.Add(TEMP_HERO_INFO_REQ, &ShowHero);
   answers.Add(NEW_HERO_SKILL_REQ, &SendExtraSkills);

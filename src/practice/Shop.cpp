@@ -33,7 +33,7 @@ protocol::IAPListInfo Packs(int list) {
         Pack{"A belt of knives", "1.99", 150, 4028, 30, 0, 0, 30000},
         Pack{"Marble of the canyon", "2.49", 200, 16262, 30, 0, 0, 30003},
         Pack{"Onyx of the canyon", "3.99", 350, 16263, 10, 0, 0, 30003},
-        Pack{"Walls of Troy", "14.99", 1500, 6304, 30, 1, 0, kWallsPack}}) {
+        Pack{"Winter palace", "14.99", 1500, 6303, 30, 1, 0, kWallsPack}}) {
     if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
     entry.set_id(list * kIDs + packs.list_size());
@@ -43,7 +43,7 @@ protocol::IAPListInfo Packs(int list) {
     entry.set_adherotext(1);
     entry.set_kind(pack.kind ? pack.kind : packs.list_size());
     entry.set_productid("practice." + (list ? std::to_string(list) + "." : "") + pack.price);
-    entry.set_disprice("US$" + std::string(pack.price));
+    entry.set_disprice("$" + std::string(pack.price));
     entry.set_price(ToNumber(pack.price));
     entry.set_title(pack.title);
     entry.set_diamonds(pack.diamonds);
@@ -117,21 +117,22 @@ std::optional<protocol::IAPPackageInfo> FindPack(Session& session, Wanted wanted
   return {};
 }
 
-void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack) {
+void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack, bool isPaid = true) {
   ++BoughtBy(session)[pack.id()];
   if (pack.type() == IAP_MONTHLY_CARD) {
     CardEnd(session) = std::max(CardEnd(session), zgame::DeviceTime()) + 30 * kDay;
     session.Send(IAP_LIST_RSP, PacksOf(session, 0));  // which tells how long it lasts
   }
-  for (const auto count : session.answers.atPurchase) count(session, pack);
+  if (isPaid)
+    for (const auto count : session.answers.atPurchase) count(session, pack);
   GiveResource(session, RES_DIAMOND, pack.diamonds());
   GiveItems(session, PackItems(pack));
 }
 
-// What costs nothing needs no store.
+// What costs nothing needs no store, and is no purchase.
 void GiveFree(Session& session, const protocol::IAPPackageInfo& pack) {
   constexpr int kFree = 1;
-  GiveGoods(session, pack);
+  GiveGoods(session, pack, false);
   protocol::IAPFinishRsp answer;
   answer.set_paytype(kFree);
   *answer.mutable_package() = pack;

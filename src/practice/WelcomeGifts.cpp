@@ -1,6 +1,8 @@
+#include "Enum/City.h"
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MailKind.h"
+#include "core/Flags.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Misc.h"
@@ -172,10 +174,18 @@ void OpenChest(Session& session) {
   session.Send(GET_CHEST_REWARD_ACK, reward);
 }
 
-// Whoever rates the game in the store is thanked once.
+// Whoever rates the game in the store is thanked once, and asked no more.
+bool& HasRated(Session& session) { return session.role->records.Of<bool>("hasRated"); }
+void TellThatHeHasRated(Session& session) {
+  if (!HasRated(session)) return;
+  protocol::UserMisc flags;
+  flags.set_misc(Util_AddFlag(0, USER_MISC_BIT_RECOMMEND));
+  session.Send(SYNC_USER_MISC, flags);
+}
 void ThankForRating(Session& session) {
-  if (std::exchange(session.role->records.Of<bool>("hasRated"), true)) return;
+  if (std::exchange(HasRated(session), true)) return;
   GiveItems(session, GetItemList(GetConstText("Rating_Reward")), REASON_COMMON_ITEM);
+  TellThatHeHasRated(session);
 }
 
 // ---- The award centre
@@ -264,6 +274,7 @@ void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
 ANSWERS(WelcomeGifts) {
   Misc_On(&AddOnlineChest);
   answers.atLogin.push_back(&TellAtLogin);
+  answers.atLogin.push_back(&TellThatHeHasRated);
   answers.everyFrame.push_back(&Step);
   answers.Add(SIGN_IN_REQ, &SignIn);
   answers.Add(SIGN_SUM_REWARD_REQ, &ClaimSum);

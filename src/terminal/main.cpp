@@ -17,6 +17,7 @@
 
 #include "core/Module.h"
 #include "core/PortalSettings.h"
+#include "gamestate/DataFiles.h"
 #include "host/Clock.h"
 #include "host/Files.h"
 #include "host/Frame.h"
@@ -117,6 +118,7 @@ class Session {
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
     if (!m_elsewhere) m_file.emplace(m_practice.world);
+    if (!m_elsewhere) LoadDataFiles();          // whoever joins may be in his city before the player here
     zgame::SeedRandom(std::random_device{}());  // or every device would make up the same account
     using namespace std::chrono;
     // A script with a city of its own is played in the morning of the same day, or now and then a midnight would come into it.
@@ -240,8 +242,8 @@ class Session {
         if (mayBeOver && hesitates > 0 && waited > 1) outcome = {};
       } while (!outcome.done);
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
-      if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + m_screen.Text());
       if (!zgame::Faults().empty()) return Complain(place + zgame::Faults().front());
+      if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + m_screen.Text());
       if (const auto unwritten = zgame::FindUnwritten(); !unwritten.empty()) return Complain(place + unwritten.front());
       if (outcome.quit || zgame::HasApplicationEnded()) break;
     }

@@ -1,5 +1,6 @@
 #include "Enum/MenuBar.h"
 #include "UISystem/UI.h"
+#include "hero/Employ.h"
 #include "hero/EquipCompose.h"
 #include "hero/HallPage.h"
 #include "hero/HeroFunctions.h"
@@ -51,4 +52,21 @@ TEST(PracticeHeroes, TheMenuMarksThemFromTheStart) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   EXPECT_TRUE(UI_GetNode(UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kHeroes), "Red").isVisible());
+}
+
+TEST(PracticeHeroes, OtherLegendsComeWhileThePlayerPlaysOn) {
+  constexpr int64_t kDay = 86'400'000;
+  Online game;
+  game.server.world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
+  Hero_Employ_Open();
+  game.run(1);
+  const auto legends = [] { return UI_GetListView(UI_GetPageLayerByName("UI/Hero_Employ"), "Offers").getItem(2); };
+  const auto hasCome = [&] { return UI_GetNode(UI_GetNode(legends(), "Hero1"), "Won").isVisible(); };
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(legends(), "Recruit")));
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  ASSERT_TRUE(game.until(hasCome, 5));
+  zgame::Clock_Set(zgame::DeviceTime() + kDay);
+  EXPECT_TRUE(game.until([&] { return !hasCome(); }, 5));
 }

@@ -77,7 +77,7 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   game.run(2);
   EXPECT_TRUE(Event_HasEventByType(SOLO_EVENT_WEEK_2));
   EXPECT_EQ(title(), GetGameTextChar("LC_EVENT_Time_Activity_End"));
-  EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), earned);
+  EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), 0);
 }
 
 // Chests of the alliance's commission that nobody has opened come by mail, with what the player has chosen from them.
@@ -231,7 +231,7 @@ TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
     std::set<int> types;
     for (const EventRecord& event : Event_List()) types.insert(event->type());
     EXPECT_GE(types.size(), 8u) << week;
-    EXPECT_LE(types.size(), 18u) << week;
+    EXPECT_LE(types.size(), 20u) << week;
     for (const int type : types) {
       if (!met.insert(type).second) continue;
       Event_GotoByType(type);

@@ -1,9 +1,13 @@
 // What a lord gets for being there, from the practice server.
+#include "Enum/City.h"
+#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/MenuBar.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
+#include "core/Flags.h"
 #include "core/Host.h"
+#include "core/Packet.h"
 #include "event/gifts/OnLinePacket.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
@@ -60,6 +64,16 @@ TEST(Gifts, TheCaveFillsItsChestAgain) {
     EXPECT_TRUE(game.until([] { return !OnLinePacket_NeedShow(); }, 5));
     game.run(5);
   }
+}
+
+TEST(Gifts, WhoHasRatedTheGameIsAskedNoMore) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Packet_Cmd(RECOMMEND_PRIZE_REQ);
+  EXPECT_TRUE(game.until([] { return Util_CheckHasUserMisc(USER_MISC_BIT_RECOMMEND); }, 5));
+  Gamelogic_Logout();
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_TRUE(Util_CheckHasUserMisc(USER_MISC_BIT_RECOMMEND));
 }
 
 // Nobody has to look at the event: they come by mail as his senate grows.

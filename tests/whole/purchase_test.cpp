@@ -31,7 +31,7 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
       ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kShop); }));
       game.run(1);
       const Button buy = UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kShop), "Packs").getItem(0), "Buy");
-      EXPECT_EQ(buy.getTitleText(), "US$0.99");
+      EXPECT_EQ(buy.getTitleText(), "$0.99");
       game.server.cutInside = lost;
       EXPECT_TRUE(zgame::Screen_Tap(buy));
       game.run(5);

@@ -108,6 +108,7 @@ struct Customer : Explorer {
     Open(type);
     for (auto found = next();; found = next()) {
       if (found == left.rend()) {
+        run(1);  // a quest may still lead him to a building
         Open(type);
         found = next();
       }

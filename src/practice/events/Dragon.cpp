@@ -36,7 +36,11 @@ ANSWERS(Dragon) {
   for (const int type : {SOLO_EVENT_DRAGON, ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK,
                          ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK}) {
     EventOf(type).runsFromStart = true;
-    EventOf(type).ways = {{Deed::DefeatMonster, 50}, {Deed::WoundBoss, 5}};
+    EventOf(type).ways = {{Deed::DefeatMonster, 50}, {Deed::WoundBoss, 5, 10'000}};
+  }
+  for (const int race : {ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK}) {
+    EventOf(race).ways = {{Deed::WoundBoss, 1}};  // whose ranks tell the damage
+    EventOf(race).scale = 500;
   }
   EventOf(SOLO_EVENT_DRAGON).needs = {SOLO_EVENT_DRAGON_EXCHANGE, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK,
                                       ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK};

@@ -117,6 +117,7 @@ ANSWERS(Gifts) {
   EventOf(SOLO_EVENT_GUERBANG_2020).takes = {kSweet, kLamp};
   EventOf(IAP_SPECIAL_EVENT_4).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kSweet, kLamp}); };
   for (const int type : {SOLO_EVENT_SEND, SOLO_EVENT_FLOWER}) EventOf(type).ways.emplace();
+  EventOf(SOLO_EVENT_FLOWER).takes = {g_flowerItemIDs.begin(), g_flowerItemIDs.end()};
   EventOf(SOLO_EVENT_FLOWER).renewsDaily = true;
   EventOf(SOLO_EVENT_FLOWER).points = [](const Role& role) { return ThisRound(role).Of<Gifts>(kGifts).charm; };
   EventOf(SOLO_EVENT_SEND).points = [](const Role& role) { return ThisRound(role).Of<Gifts>(kGifts).points; };

@@ -43,7 +43,7 @@ void DescribePack(protocol::IAPPackageInfo& pack, int id, const std::string& pri
   pack.set_kind(id);
   pack.set_title("Priority of the Golden Age");
   pack.set_productid("practice.golden." + price);
-  pack.set_disprice("US$" + price);
+  pack.set_disprice("$" + price);
   pack.set_vipexp(100);
 }
 
@@ -103,6 +103,8 @@ void Take(Session& session, const protocol::PandoraBoxReward& request) {
 
 void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
   if (pack.id() != kPriority && pack.id() != kCheapPriority) return;
+  constexpr int kLetter = 17603;  // makes it cheaper, once
+  if (pack.id() == kCheapPriority && session.role->ItemAmount(kLetter)) GiveItem(session, kLetter, -1);
   QuestsOf(session, SOLO_GOLDEN_AGE).set_senior(1);
   TellQuests(session, SOLO_GOLDEN_AGE);
   const protocol::EventListInfo events = ListedEvents(session);

@@ -86,7 +86,7 @@ void MakeSeries(protocol::IAPListInfo& packs) {
   for (int i = 0; i < packs.list_size(); ++i) {
     protocol::IAPPackageInfo& pack = *packs.mutable_list(i);
     pack.set_productid("practice." + std::to_string(packs.type()) + "." + kPrices[i]);
-    pack.set_disprice("US$" + std::string(kPrices[i]));
+    pack.set_disprice("$" + std::string(kPrices[i]));
     pack.set_price(ToNumber(kPrices[i]));
   }
 }
@@ -103,9 +103,11 @@ void CountPayment(Session& session, const protocol::IAPPackageInfo& pack) {
 }
 
 // ---- A newcomer's levels. What they bring comes by mail.
+constexpr int kLevels = 4;  // the last that a senate reaches
+int& LevelsGiven(const Session& session) { return session.role->records.Of<int>("levelGifts"); }
 void SendLevels(Session& session) {
-  constexpr int kEach = 5, kLevels = 6;
-  int& given = session.role->records.Of<int>("levelGifts");
+  constexpr int kEach = 5;
+  int& given = LevelsGiven(session);
   protocol::NewUserTaskInfo levels;
   for (int step = 1; step <= kLevels; ++step) {
     const int level = step * kEach;
@@ -138,6 +140,7 @@ ANSWERS(EventPacks) {
     if (deed.kind == Deed::Build && RunsNow(session, SOLO_EVENT_LEVEL_UP)) SendLevels(session);
   });
   answers.Add(NEW_USER_TASK_REQ, &SendLevels);
+  EventOf(SOLO_EVENT_LEVEL_UP).isHeld = [](const Session& session) { return LevelsGiven(session) < kLevels; };
   answers.atPurchase.push_back(&CountPayment);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kOptional) GiveItems(session, ContentsOf(session, pack.id()), REASON_COMMON_ITEM);

@@ -4,17 +4,17 @@
 
 namespace practice {
 namespace {
-// Places of the city lead there, so they are always open.
+// Places of the city lead there, and the senate grows for weeks, so they are always open.
 constexpr int kAlways[] = {
-    SOLO_GOLDEN_AGE,           SOLO_EVENT_PVP_ARENA,     SOLO_EVENT_TOWER,           SOLO_EVENT_ROUGE_LIKE,
-    SERVER_EVENT_SEA_PVP,      SOLO_EVENT_HALIDOM_CHEST, SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_2,
-    SOLO_EVENT_HALIDOM_CHEST_3};
+    SOLO_EVENT_LEVEL_UP,        SOLO_GOLDEN_AGE,           SOLO_EVENT_PVP_ARENA,     SOLO_EVENT_TOWER,
+    SOLO_EVENT_ROUGE_LIKE,      SERVER_EVENT_SEA_PVP,      SOLO_EVENT_HALIDOM_CHEST, SOLO_EVENT_HALIDOM_CHEST_1,
+    SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3};
 
 using Week = std::vector<int>;  // with the events that these need
 // The first is a newcomer's own. The wars of kingdoms wait until he can take part, and after the last week it goes on with the second.
 const Week kProgram[] = {
-    {SOLO_EVENT_LEVEL_UP, SOLO_EVENT_CHRISTMAS_SEVEN_DAY, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_BUILDING,
-     SOLO_EVENT_BOUNTY_PERSON, SOLO_EVENT_FLIP_BRAND},
+    {SOLO_EVENT_CHRISTMAS_SEVEN_DAY, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_BUILDING, SOLO_EVENT_BOUNTY_PERSON,
+     SOLO_EVENT_FLIP_BRAND},
     {SOLO_EVENT_WEEK_1, SOLO_EVENT_QUEST, SOLO_EVENT_LUCKYCAT, SOLO_EVENT_RESEARCH, SOLO_EVENT_PVE, SOLO_EVENT_PVE_2,
      ALLIANCE_EVENT_MISSION},
     {SOLO_EVENT_WEEK_4, SOLO_EVENT_MONSTER, SOLO_EVENT_REBEL_TO_RES, SOLO_EVENT_TROOPTRAINING, SOLO_EVENT_ITEM,

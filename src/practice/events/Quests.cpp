@@ -50,9 +50,9 @@ void AddTrack(protocol::TurntableQuestList& list) {
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
 }
 
-bool HasBegun(Session& session, int type) {
+bool RanBefore(Session& session, int type) {  // the player came
   const protocol::SimpleEventInfo event = ListedEvent(session, type);
-  return event.begintime() + event.readytime() <= zgame::DeviceTime();
+  return event.begintime() + event.readytime() <= session.role->user.registertime();
 }
 
 // Those of the day begin anew; challenges and what was earned stay.
@@ -74,14 +74,14 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
   }
   list.set_eventtype(type);
   AddTrack(list);
-  const bool hasTime = HasBegun(session, type) && session.practice.world.beginning != Beginning::New;
+  const bool hadTime = RanBefore(session, type) && session.practice.world.beginning != Beginning::New;
   for (const int owner : {type, 0}) {
     for (int i = 0; i < GetDataManager().GetDataSize(DataFileTurntableQuest); ++i) {
       const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
       if (row.GetInt("EventType") != owner) continue;
       TurntableQuest& quest = *list.add_quests();
       const int kind = row.GetInt("Type");
-      const bool isEasy = hasTime && list.quests_size() % 2 && kDeeds.contains(kind);  // done before he looks
+      const bool isEasy = hadTime && list.quests_size() % 2 && kDeeds.contains(kind);  // done before he looks
       const bool done = kind == kSignIn || isEasy;
       quest.set_id(row.GetInt("ID"));
       quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);

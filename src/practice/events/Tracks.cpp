@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "event/festival/Flower.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -24,7 +25,7 @@ protocol::IAPPackageInfo& AddPack(protocol::IAPListInfo& packs, int id, int kind
   pack.set_kind(kind);
   pack.set_title(title);
   pack.set_productid("practice." + product + price);
-  pack.set_disprice("US$" + price);
+  pack.set_disprice("$" + price);
   pack.set_diamonds(diamonds);
   pack.set_vipexp(diamonds / 10);
   return pack;
@@ -42,7 +43,8 @@ void SellInShop(protocol::IAPListInfo& packs) {
         Offer{"The battle pass", "12.99", 1000, kPassPack, SOLO_BATTLE_PASS},
         Offer{"Ten blue keys", "2.99", 150, kKeyPacks, 0, 19408}, Offer{"Ten purple keys", "3.49", 150, kKeyPacks, 0, 19409},
         Offer{"Ten golden keys", "5.49", 150, kKeyPacks, 0, 19410},
-        Offer{"Ten lucky tickets", "1.49", 100, 0, 0, kLuckyTicket}}) {
+        Offer{"Ten lucky tickets", "1.49", 100, 0, 0, kLuckyTicket},
+        Offer{"Ten roses", "49.99", 5000, 0, 0, g_flowerItemIDs[2]}}) {
     protocol::IAPPackageInfo& pack =
         AddPack(packs, packs.list_size() + 1, offer.kind, offer.title, "", offer.price, offer.diamonds);
     if (offer.event) pack.set_eventtype(offer.event);
