@@ -17,6 +17,7 @@
 #include "event/Rewards.h"
 #include "event/SimpleDesc.h"
 #include "outside/Arena.h"
+#include "outside/ClimbTower.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -183,7 +184,10 @@ void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
 }
 
 void Event_RankListAck(Held<protocol::ProEventRankListInfo> ranks) {
+  Answered();
   Event_Keep(ranks->eventtype(), EVENT_RANKLIST_ACK, &EventData::ranks, ranks);
+  if (ranks->eventtype() == SOLO_EVENT_PVP_ARENA) Arena_MainInfo(*ranks);  // they ask by themselves as well
+  if (ranks->eventtype() == SOLO_EVENT_TOWER) ClimbTower_OpenRankPage(*ranks);
 }
 // Two of them open a page though nobody has asked.
 void Event_TurntableListAck(Held<protocol::TurntableList> wheel) {

@@ -2,6 +2,7 @@
 
 #include "SceneMap/tile/TileMenu.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/SupportDesk.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -14,18 +15,59 @@
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
+#include "outside/Arena.h"
 #include "outside/BuildingFunc.h"
+#include "outside/Chat.h"
+#include "outside/Hospital.h"
+#include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
+#include "outside/Material.h"
+#include "outside/SpeedUp.h"
+#include "outside/Tower.h"
+#include "outside/TrainPage.h"
+#include "outside/Union.h"
+#include "outside/UserOption.h"
 
 namespace {
 void Exit() {
   GameCmdRecord_SaveData(true);
   zgame::EndApplication();
 }
+
+void MoveCameraBack() { zgame::CZGUtils::FocusDesBack(0.2); }
+
+// Pages from elsewhere tidy up in their close buttons, and the key presses none.
+const std::map<std::string_view, void (*)()> kClosedByKey{
+    {"UI/BuildingInfo",
+     [] {
+       MoveCameraBack();
+       MainMenu_ShowMainMenuBar();
+     }},
+    {"UI/BuildingLvup", MoveCameraBack},
+    {"UI/CityWall_Repair", MoveCameraBack},
+    {"UI/Hospital_Repair", Hospital_Repair_Close},
+    {"UI/Material_List", Material_List_Close},
+    {"UI/Material_Single", Material_Single_Close},
+    {"UI/Material_Single_3", Material_SingleCommonItem_Close},
+    {"UI/UserOption_music", OpitonPage_Close},
+    {"UI/UserOption_rank", UserOption_rank_ClosePage},
+    {"UI/UserOption_push", UserOption_PushClose},
+    {"UI/SoldierCamp_Train", SoldierCamp_Train_ClosePage},
+    {"UI/ui_SpeedUpList", SpeedUp_ClosePage},
+    {"UI/union_research_detail", Union_ResearchDetail_ClosePage},
+    {"UI/unionwar_fight", Unionwar_fight_Close},
+    {"UI/Tower_Option", Tower_Option_ClosePage},
+    {"UI/Mail_Combat_List_Detail_Fight", Mail_Combat_List_Detail_Fight_ClosePage},
+    {"UI/Chat_Misc", Chat_Misc_Close},
+    {"UI/Chat_Main", Chat_Main_CloseMainWindow},
+    {"UI/Chat_Private", Chat_Private_CloseBindChannelWindow},
+    {"UI/Arena_BattleArraySend", Arena_Battle_RefreshList},
+};
 }  // namespace
 
-// What its closing leads to has happened already (see UI_SetCloseListener).
+// What the closing of our own pages leads to has happened already (see UI_SetCloseListener).
 void Gamelogic_closePageByBackKey(const std::string& page) {
+  if (const auto closed = kClosedByKey.find(page); closed != kClosedByKey.end()) closed->second();
   if (!UI_ClosesQuietly(page)) zgame::PlayEffect("UI_GameMenu_Cancel.ogg");
 }
 
@@ -53,3 +95,5 @@ void Gamelogic_ResumeCallBack() {
   MainMenu_RefreshBuildProgressBar();
   MainMenu_RefreshMarchProgressBar();
 }
+
+MODULE(States, DeviceEvents) { SupportDesk_OnAnswers(MainMenuBar_RefreshRedPoint); }

@@ -17,6 +17,9 @@
 #include "host/calls.h"
 #include "login/Connection.h"
 #include "outside/MainMenuBar.h"
+#include "outside/SpeedUp.h"
+#include "outside/Tower.h"
+#include "outside/Union.h"
 #include "protobuf/common.pb.h"
 
 namespace {
@@ -87,6 +90,22 @@ void GameLogic_SendIPToServer() {
   Packet_Full(CLIENT_REPORT_USER_IP_REQ, report);
   state.m_addressReported = true;
 }
+
+void ShowAttackWarning(double) {
+  Tower_Enemy_UpdateShowWarning();
+  MainMenuBar_RefreshTowerWarningButton();
+}
+
+void Gamelogic_SpeedUpBatchUseButtonUpdate(int64_t now) {
+  constexpr int64_t kShows = 3000;
+  const int64_t shown = SpeedUp_GetPopBtachUseButtonLastShowTime();
+  if (now - shown >= kShows || now < shown) SpeedUp_SetBtachUseButtonState(false);
+}
+
+void UpdateAllianceWar(double seconds) {
+  Unionwar_fight_Update(seconds);
+  Unionwar_schedule_Update(seconds);
+}
 }  // namespace
 
 void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
@@ -115,4 +134,9 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   if (report && Frame_IsDue(state.m_lastAddress, now, kAddressInterval)) GameLogic_SendIPToServer();
 }
 
-MODULE(Account, Gamelogic) { state = {}; }
+MODULE(Account, Gamelogic) {
+  state = {};
+  Frame_On(FramePlace::AttackWarning, 500, ShowAttackWarning);
+  Frame_On(FramePlace::SpeedUpButton, 0, [](double) { Gamelogic_SpeedUpBatchUseButtonUpdate(GetCurrServerTime()); });
+  Frame_On(FramePlace::AllianceWar, 0, UpdateAllianceWar);
+}

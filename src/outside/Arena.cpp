@@ -119,12 +119,11 @@ void Arena_Main_Open(bool) {
 }
 void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { Arena_Main_Open(); }
 void Arena_MainList() { Arena_Main_Open(); }
-void Arena_MainInfo() { Note(__func__); }
+void Arena_MainInfo(const protocol::ProEventRankListInfo&) { Note(__func__); }
 void Arena_Battle_RefreshList() { Note(__func__); }
 
 MODULE(Pages, Arena) {
   state = {};
   HANDLE(PVP_ARENA_INFO_ACK, OnInfo);
   HANDLE(PVP_ARENA_FIGHT_ACK, OnFight);
-  UI_SetCloseListener("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);
 }

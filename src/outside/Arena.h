@@ -8,6 +8,7 @@
 struct Fighter;
 namespace protocol {
 class GroupArenaAwardInfo;
+class ProEventRankListInfo;
 class SimpleEventInfo;
 }  // namespace protocol
 namespace zgame {
@@ -15,13 +16,10 @@ struct ChatMessage;
 }
 
 // The arenas: one player against another, and groups.
-void Arena_Main_Open(bool again = false);
 void Arena_Main_EventOpen(const protocol::SimpleEventInfo& event);
 void Arena_MainList();
-void Arena_MainInfo();
+void Arena_MainInfo(const protocol::ProEventRankListInfo& ranks);
 void Arena_Battle_RefreshList();
-
-void Arena_ShowFighter(const zgame::Node& row, const Fighter& fighter, int64_t power);  // Portrait, Name, Power
 
 void PersonArena_Hall_Open();
 bool PersonArena_Hall_HasTeam();  // the group arena has something to act on
@@ -35,3 +33,7 @@ Held<protocol::GroupArenaAwardInfo> PersonArena_GetPrizes();                 // 
 void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage& translated);  // of a group or room
 void PersonArena_Hall_PerClear();
 void PersonArena_RankPrize_PerClear();
+
+// ---- For plain pages alone
+void Arena_Main_Open(bool again = false);
+void Arena_ShowFighter(const zgame::Node& row, const Fighter& fighter, int64_t power);  // Portrait, Name, Power

@@ -159,8 +159,6 @@ void Paint(const Node& menu) {
     Cinematic_Guide_FocusControl(button, {.onMap = true, .onControl = true});
   }
 }
-
-void MoveCameraBack() { zgame::CZGUtils::FocusDesBack(0.2); }
 }  // namespace
 
 void maincity_clickBuilding(int posID) {
@@ -214,14 +212,7 @@ int BuildingFuncMenu_GetFunctionButton(int buildingType, int function) {
 
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }
 
-MODULE(Pages, BuildingFunc) {
-  state = {};
-  UI_SetCloseListener("UI/BuildingInfo", [] {
-    MoveCameraBack();
-    MainMenu_ShowMainMenuBar();
-  });
-  UI_SetCloseListener("UI/CityWall_Repair", MoveCameraBack);
-}
+MODULE(Pages, BuildingFunc) { state = {}; }
 
 void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {

@@ -8,7 +8,6 @@
 #include "chat/Service.h"
 #include "chat/Text.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "host/ChatCalls.h"
 #include "host/ChatService.h"
@@ -198,5 +197,4 @@ void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }
 MODULE(Pages, ChatPages) {
   state = {};
   g_PublicChannelJid.clear();
-  Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
 }

@@ -5,7 +5,6 @@
 #include "UISystem/UIManager.h"
 #include "actor/Bubbles.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
@@ -29,5 +28,4 @@ MODULE(Pages, CityPages) {
   Bubble_On(
       MainCity_Type_DiamondHole,
       {.icon = "ui_button_Bubble_Diamond.png", .tap = Harvest_Res_EventOpenDiamondCave, .when = DiamondHole_IsShowBubble});
-  Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
 }

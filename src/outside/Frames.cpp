@@ -5,7 +5,6 @@
 #include "UISystem/ItemInfo.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "host/Kept.h"
 
@@ -49,7 +48,6 @@ void FrameCollector_PerClear() {
 }
 
 MODULE(Pages, Frames) {
-  Logout_OnCleanUp(LogoutPlace::FrameCollector, FrameCollector_PerClear);
   const auto openIcon = [](const TappedItem& tapped) {
     Rename_OpenFrameByType(Rename_GetIconFrameDataByID(tapped.value()), G_ENUM_ICON_FRAME);
   };

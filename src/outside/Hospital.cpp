@@ -15,7 +15,6 @@
 #include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
@@ -166,5 +165,4 @@ MODULE(Pages, Hospital) {
                                      .when = [] { return GetAccountData().GetRepairInfo().GetRepairLen() > 0; },
                                      .place = 2});
   HANDLE(REPAIR_NTF, Hospital_Repair_REPAIR_NTF);
-  Logout_OnCleanUp(LogoutPlace::Hospital_Repair, Hospital_Repair_PerClear);
 }

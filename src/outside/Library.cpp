@@ -19,7 +19,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -218,7 +217,6 @@ MODULE(Pages, Library) {
                                                Library_Research_GetGodBloodIsFull() && !Library_Research_GetGodBloodProg();
                                       },
                                   .place = 2});
-  Logout_OnCleanUp(LogoutPlace::Library_Research, Library_Research_ClearDataForVMBug);
   HANDLE(GET_RESEARCH_LIST_ACK, Library_OnList);
   HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);
   HANDLE(RESEARCH_COMPLETE_NTF, Library_OnComplete);

@@ -19,7 +19,6 @@
 #include "UISystem/UI.h"
 #include "chat/Share.h"
 #include "core/GameData.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -423,5 +422,4 @@ MODULE(Pages, Mail) {
   HANDLE(READ_REPLAY_ACK, Mail_READ_REPLAY_ACK);
   MainMenuBar_OnTouch(MenuBar::kMails, [] { OpenMails(false); });
   Chat_OnMessageTouched(SHARE_MAIL_MESSAGE, OpenShared);
-  Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug);
 }

@@ -28,7 +28,6 @@
 #include "actor/ProgressBars.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "event/Event.h"
@@ -316,5 +315,4 @@ MODULE(Pages, MainMenuBar) {
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);
   MainMenuBar_ShowWhen(kRoyalWar, [] { return bool(Olympus_Msg_GetOlympusDetail()); });
   MainMenuBar_ShowWhen(kSupportAllies, AlliesNeedHelp);
-  Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
 }

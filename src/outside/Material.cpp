@@ -14,7 +14,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -168,8 +167,4 @@ MODULE(Pages, Material) {
     ItemCompose_RefreshPage();
   });
   HANDLE(MATIRAL_COMPOSE_ACK, GearForge_MATIRAL_COMPOSE_ACK);
-  Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear);
-  UI_SetCloseListener("UI/Material_List", Material_List_Close);
-  UI_SetCloseListener("UI/Material_Single", Material_Single_Close);
-  UI_SetCloseListener("UI/Material_Single_3", Material_SingleCommonItem_Close);
 }

@@ -7,7 +7,6 @@
 #include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -131,6 +130,4 @@ MODULE(Pages, PersonArena) {
   state = {};
   HANDLE(GET_GROUP_ARENA_INFO_ACK, OnInfo);
   Outdated.always([] { state.m_isAsked = false; });
-  Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
-  Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
 }

@@ -15,7 +15,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -255,7 +254,6 @@ void Soldier_Send_PerClear() { state = {}; }
 
 MODULE(Pages, SendPage) {
   state = {};
-  Logout_OnCleanUp(LogoutPlace::Soldier_Send, Soldier_Send_PerClear);
   HANDLE(BREAK_SHIELD_NTF, AskForShield);
 }
 

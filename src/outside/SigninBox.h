@@ -8,5 +8,5 @@ struct SignBoxReward {
   int64_t ItemCnt = 0;
   bool Status = false;
 };
-bool SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>& rewards, int itemID);  // false while a chest is open
+void SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>& rewards, int itemID);
 void SigninBox_SetBoxItemID(int itemID);

@@ -7,8 +7,6 @@
 #include "UISystem/MessageBox.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
-#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -74,5 +72,3 @@ void TroopProgList_OpenRecallItemMessageBox(int64_t marchID) {
 }
 
 void Soldier_Defence_PerClear() { Note(__func__); }
-
-MODULE(Pages, Soldier) { Logout_OnCleanUp(LogoutPlace::Soldier_Defence, Soldier_Defence_PerClear); }

@@ -12,11 +12,8 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "core/Frame.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
-#include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ProgManager.h"
@@ -124,13 +121,3 @@ void SpeedUp_PerClear() { state = {}; }
 // The button never pops up, as nothing but its page shows it; hiding it runs every frame.
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
 void SpeedUp_SetBtachUseButtonState(bool) {}
-static void Gamelogic_SpeedUpBatchUseButtonUpdate(int64_t now) {
-  constexpr int64_t kShows = 3000;
-  const int64_t shown = SpeedUp_GetPopBtachUseButtonLastShowTime();
-  if (now - shown >= kShows || now < shown) SpeedUp_SetBtachUseButtonState(false);
-}
-
-MODULE(Pages, SpeedUp) {
-  Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear);
-  Frame_On(FramePlace::SpeedUpButton, 0, [](double) { Gamelogic_SpeedUpBatchUseButtonUpdate(GetCurrServerTime()); });
-}

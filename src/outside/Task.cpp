@@ -16,7 +16,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -253,7 +252,4 @@ MODULE(Pages, Task) {
   HANDLE(CHAPTER_BOSS_INFO_ACK, OnEnemy);
   HANDLE(CHAPTER_MISSION_NTF, OnChapter);
   HANDLE(QUEST_LIST_NTF, OnQuests);
-  Logout_OnCleanUp(LogoutPlace::Task_Detail, Task_Detail_PerClear);
-  Logout_OnCleanUp(LogoutPlace::Task_List, Task_List_PerClear);
-  Logout_OnCleanUp(LogoutPlace::Task_SevenDaysMissions, Task_SevenDaysMissions_PerClear);
 }

@@ -14,7 +14,6 @@
 #include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -79,7 +78,4 @@ MODULE(Pages, Temple) {
   Bubble_On(MainCity_Type_Temple, {.icon = "ui_button_Bubble_Power.png", .tap = Harvest_Res_EventOpenTemple, .when = [] {
                                      return Temple_Believe_GetCurrTalentPageLeftPoint() > 0;
                                    }});
-  Logout_OnCleanUp(LogoutPlace::Temple_Believe, Temple_Believe_PerClear);
-  Logout_OnCleanUp(LogoutPlace::Temple_ChooseGod, Temple_ChooseGod_PerClear);
-  Logout_OnCleanUp(LogoutPlace::Temple_Believe_Data, Temple_Believe_ClearDataForVMBug);
 }

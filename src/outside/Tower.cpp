@@ -3,12 +3,9 @@
 #include "Enum/MenuBar.h"
 #include "Titan/Missions.h"
 #include "UISystem/UI.h"
-#include "core/Frame.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/UserRecords.h"
 #include "host/Log.h"
-#include "outside/MainMenuBar.h"
 
 using zgame::Note;
 
@@ -57,13 +54,4 @@ void Tower_Option_ClosePage() { Note(__func__); }
 void Tower_Enemy_ClearData() { state = {}; }
 void Tower_Enemy_PerClear() { state = {}; }
 
-MODULE(Pages, Tower) {
-  state = {};
-  Frame_On(FramePlace::AttackWarning, 500, [](double) {
-    Tower_Enemy_UpdateShowWarning();
-    MainMenuBar_RefreshTowerWarningButton();
-  });
-  Logout_OnCleanUp(LogoutPlace::Tower_Enemy, Tower_Enemy_PerClear);
-  Logout_OnCleanUp(LogoutPlace::Tower_Enemy_Data, Tower_Enemy_ClearData);
-  UI_SetCloseListener("UI/Tower_Option", Tower_Option_ClosePage);
-}
+MODULE(Pages, Tower) { state = {}; }

@@ -10,7 +10,6 @@
 #include "UISystem/UI.h"
 #include "actor/Bubbles.h"
 #include "core/GameData.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -151,5 +150,4 @@ MODULE(Pages, Trade) {
       {.icon = "ui_button_farmersleep.png", .tap = Harvest_Res_EventOpenTrade, .when = Trade_New_Hall_HasFarmerToEmploy});
   HANDLE(TRADING_POST_ACK, Trade_TRADING_POST_ACK);
   HANDLE(SET_TRADING_POST_EMPLOYEE_ACK, Trade_SET_TRADING_POST_EMPLOYEE_ACK);
-  Logout_OnCleanUp(LogoutPlace::Trade_New_Hall, Trade_New_Hall_PerClear);
 }

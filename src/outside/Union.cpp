@@ -6,9 +6,7 @@
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
-#include "core/Frame.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
@@ -111,17 +109,10 @@ void FindAlliance() {
 
 MODULE(Pages, Union) {
   state = {};
-  Frame_On(FramePlace::AllianceWar, 0, [](double seconds) {
-    Unionwar_fight_Update(seconds);
-    Unionwar_schedule_Update(seconds);
-  });
   Task_On(TaskBy::QuestParameter, 1000, FindAlliance, Campaign::Closes);
   Task_On(TaskBy::MissionClass, 501, FindAlliance, Campaign::Closes);
   Task_On(TaskBy::TitanType, 3, Union_OpenOrFind);
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
-  Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
-  UI_SetCloseListener("UI/union_research_detail", Union_ResearchDetail_ClosePage);
-  UI_SetCloseListener("UI/unionwar_fight", Unionwar_fight_Close);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
 }

@@ -15,7 +15,6 @@
 #include "core/GameData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Sound.h"
@@ -172,10 +171,4 @@ std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
   return ShortenStringByLanguage(text, userOption_Language_GetLanguage(), uiType);
 }
 
-MODULE(Pages, UserOption) {
-  MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
-  SupportDesk_OnAnswers(MainMenuBar_RefreshRedPoint);
-  Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
-  UI_SetCloseListener("UI/UserOption_rank", UserOption_rank_ClosePage);
-  UI_SetCloseListener("UI/UserOption_push", UserOption_PushClose);
-}
+MODULE(Pages, UserOption) { MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open); }

@@ -2,8 +2,6 @@
 
 #include "Enum/DataFile.h"
 #include "core/Host.h"
-#include "core/LogoutCleanup.h"
-#include "core/Module.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
@@ -17,5 +15,3 @@ int Vip_GetMaxVipLv() {
 }
 void Vip_RefreshDiamond() { Note(__func__); }
 void Vip_PerClear() { Note(__func__); }
-
-MODULE(Pages, Vip) { Logout_OnCleanUp(LogoutPlace::Vip, Vip_PerClear); }

@@ -1,9 +1,13 @@
 #include "shopbag/SignInBoxes.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "UISystem/ItemInfo.h"
+#include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "host/calls.h"
+#include "outside/SigninBox.h"
 #include "protobuf/task3.pb.h"
 
 namespace {
@@ -15,6 +19,13 @@ void SetWaiting(int boxes) {
   state.m_waiting = boxes;
   ShopBag_RefreshFromC(kSignInBoxTab, 0);
 }
+
+void Preview(const TappedItem& tapped) {
+  std::vector<SignBoxReward> rewards;
+  for (const ItemCount& item : GetItemList(tapped.item.GetChar("SignReward")))
+    rewards.push_back({.Id = static_cast<int>(rewards.size()) + 1, .ItemId = item.id, .ItemCnt = item.count});
+  SigninBox_OpenPreviewPage(rewards, tapped.id);
+}
 }  // namespace
 
 bool ShopBag_HasSignInBox() { return state.m_waiting > 0; }
@@ -25,5 +36,6 @@ void ShopBag_SignInRedDotNtf(const protocol::SignBoxRedNtf& boxes) { SetWaiting(
 
 MODULE(Features, SignInBoxes) {
   state = {};
+  ItemInfo_On(ITEM_OP_SIGNIN_BOX, Preview);
   HANDLE(SIGN_IN_BOX_RED_DOT_NTF, ShopBag_SignInRedDotNtf);
 }

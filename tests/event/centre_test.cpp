@@ -6,6 +6,7 @@
 #include "event/Event.h"
 #include "event/EventPage.h"
 #include "event/Links.h"
+#include "host/Log.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -149,7 +150,7 @@ TEST(EventCentre, AnEventForANewerGameOffersTheUpdate) {
   EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible()) << "nothing could put it out";
 }
 
-TEST(EventCentre, TheArenaOpensWithTheDetailThatItHasAskedFor) {
+TEST(EventCentre, TheArenaIsGivenWhatItHasAskedFor) {
   Events game;
   game.detail(SOLO_EVENT_PVP_ARENA, 0);
   EXPECT_FALSE(game.wasSent(PVP_ARENA_INFO_REQ));
@@ -157,6 +158,11 @@ TEST(EventCentre, TheArenaOpensWithTheDetailThatItHasAskedFor) {
   game.tell();
   game.detail(SOLO_EVENT_PVP_ARENA, 0);
   EXPECT_TRUE(game.wasSent(PVP_ARENA_INFO_REQ));
+
+  protocol::ProEventRankListInfo ranks;
+  ranks.set_eventtype(SOLO_EVENT_PVP_ARENA);
+  game.deliver(EVENT_RANKLIST_ACK, ranks);
+  EXPECT_EQ(zgame::Notes().back(), "Arena_MainInfo");
 }
 
 TEST(EventCentre, AJumpGoesToTheFirstThatStillRuns) {

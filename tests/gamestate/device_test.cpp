@@ -97,6 +97,13 @@ TEST(BackKey, RefusesAQuestionAndLeavesThePageBelow) {
   EXPECT_EQ(done, 0);
 }
 
+TEST(BackKey, LetsAPageFromElsewhereTidyUp) {
+  Game game;
+  UI_CreatePageLayerByFileName("UI/Material_List");
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_EQ(Count("Material_List_Close"), 1);
+}
+
 TEST(PlatformLogin, AFailedSignInIsToldAndLeadsBackToTheChoice) {
   enum { kGooglePlay = 100, kXsolla = 111 };
   for (const auto& [links, channel, text] :
