@@ -8,6 +8,7 @@
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/city/MainCity.h"
+#include "SceneMap/city/RatePage.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemUse.h"
@@ -27,7 +28,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
-#include "outside/RatePage.h"
 #include "outside/Requirements.h"
 #include "protobuf/building.pb.h"
 

@@ -2,7 +2,6 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "UISystem/ItemInfo.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/LogoutCleanup.h"
@@ -25,16 +24,6 @@ std::vector<FrameItem>& Chat_Window_GetBubbleFrameList() { return *bubbles; }
 FrameItem Rename_GetIconFrameDataByID(int id) { return Find(*icons, id); }
 FrameItem Chat_Window_GetBubbleFrameDataByID(int id) { return Find(*bubbles, id); }
 
-bool Util_HasIconFrameItem(int itemId) {
-  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
-  const int frame = item.GetInt("INT_OpValue");
-  switch (item.GetInt("INT_OpType")) {
-    case ITEM_OP_ICON_FRAME: return Rename_GetIconFrameDataByID(frame).isOwn;
-    case ITEM_OP_BUBBLE_FRAME: return Chat_Window_GetBubbleFrameDataByID(frame).isOwn;
-    default: return false;
-  }
-}
-
 void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
   static constexpr char kPage[] = "UI/Frame_Preview";
   const Page page = UI_OpenPage(kPage);
@@ -48,14 +37,4 @@ void FrameCollector_PerClear() {
   bubbles->clear();
 }
 
-MODULE(Pages, Frames) {
-  Logout_OnCleanUp(LogoutPlace::FrameCollector, FrameCollector_PerClear);
-  const auto openIcon = [](const TappedItem& tapped) {
-    Rename_OpenFrameByType(Rename_GetIconFrameDataByID(tapped.value()), G_ENUM_ICON_FRAME);
-  };
-  const auto openBubble = [](const TappedItem& tapped) {
-    Rename_OpenFrameByType(Chat_Window_GetBubbleFrameDataByID(tapped.value()), G_ENUM_BUBBLE_FRAME);
-  };
-  ItemInfo_On(ITEM_OP_ICON_FRAME, openIcon);
-  ItemInfo_On(ITEM_OP_BUBBLE_FRAME, openBubble);
-}
+MODULE(Pages, Frames) { Logout_OnCleanUp(LogoutPlace::FrameCollector, FrameCollector_PerClear); }
