@@ -12,7 +12,10 @@ namespace {
 Kept<std::string> g_Util_CurProtocolName;
 Kept<std::vector<std::string>> g_Util_ProtocolList;
 
-void Packet_Cmd(int command) { zgame::ClientSink::GetInstance().sendStringPacket(command, ""); }
+void Packet_Cmd(int command) {
+  Requests_Sent(command);
+  zgame::ClientSink::GetInstance().sendStringPacket(command, "");
+}
 
 void Packet_Send(int command, const google::protobuf::MessageLite& message) {
   Requests_Sent(command);
