@@ -22,6 +22,7 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Time.h"
+#include "gamestate/Ways.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
@@ -33,6 +34,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
+constexpr int kSecondBuilder = 110;  // an item: for a day two buildings grow at once
 
 constexpr std::pair<const char*, const char*> kItems[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
                                                           {"INT_Item2Req", "INT_Item2ReqCnt"}};

@@ -3,7 +3,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "Enum/MainCity.h"
 #include "Gear/GodLevel.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
@@ -11,7 +10,6 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/QuantityPage.h"
 #include "UISystem/UI.h"
-#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -19,9 +17,6 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/BuildingFunc.h"
-#include "outside/Harvest.h"
-#include "outside/TaskJump.h"
 
 using zgame::Note;
 
@@ -74,11 +69,6 @@ void Temple_Believe_PerClear() { Note(__func__); }
 void Temple_ChooseGod_PerClear() { Note(__func__); }
 
 MODULE(Pages, Temple) {
-  Task_On(
-      TaskBy::MissionClass, 625, [] { Task_GoBuild(MainCity_Type_Temple, kFunctionButton); }, Campaign::Closes);
-  Bubble_On(MainCity_Type_Temple, {.icon = "ui_button_Bubble_Power.png", .tap = Harvest_Res_EventOpenTemple, .when = [] {
-                                     return Temple_Believe_GetCurrTalentPageLeftPoint() > 0;
-                                   }});
   Logout_OnCleanUp(LogoutPlace::Temple_Believe, Temple_Believe_PerClear);
   Logout_OnCleanUp(LogoutPlace::Temple_ChooseGod, Temple_ChooseGod_PerClear);
   Logout_OnCleanUp(LogoutPlace::Temple_Believe_Data, Temple_Believe_ClearDataForVMBug);

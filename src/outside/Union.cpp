@@ -16,7 +16,6 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
-#include "outside/TaskJump.h"
 #include "protobuf/login.pb.h"
 
 using zgame::Note;
@@ -52,11 +51,6 @@ bool Union_IsSameAlliance(int64_t allianceID) {
   return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
 }
 
-void Union_OpenList() { Request(ALLIANCE_LIST_REQ, state.m_asked); }
-void Union_OpenOrFind() {
-  if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenList();
-  Union_MemberReq();
-}
 void Union_OtherMemberReq(int) { NotAvailable(__func__); }
 void Union_Arena() { NotAvailable(__func__); }
 void Union_InviteUse_Open() { Note(__func__); }
@@ -103,10 +97,6 @@ bool OnList(const protocol::CommonAckInfo& answer) {
   }
   return true;
 }
-
-void FindAlliance() {
-  if (GetAccountData().GetPlayerAllianceID() <= 0) Union_OpenOrFind();
-}
 }  // namespace
 
 MODULE(Pages, Union) {
@@ -115,13 +105,11 @@ MODULE(Pages, Union) {
     Unionwar_fight_Update(seconds);
     Unionwar_schedule_Update(seconds);
   });
-  Task_On(TaskBy::QuestParameter, 1000, FindAlliance, Campaign::Closes);
-  Task_On(TaskBy::MissionClass, 501, FindAlliance, Campaign::Closes);
-  Task_On(TaskBy::TitanType, 3, Union_OpenOrFind);
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
   UI_SetCloseListener("UI/union_research_detail", Union_ResearchDetail_ClosePage);
   UI_SetCloseListener("UI/unionwar_fight", Unionwar_fight_Close);
+  Await_Outside(ALLIANCE_LIST_REQ, state.m_asked);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
 }
