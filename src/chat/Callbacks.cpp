@@ -3,7 +3,9 @@
 #include "SeaPVP/Mainmenubar.h"
 #include "chat/Channels.h"
 #include "chat/Text.h"
+#include "core/Host.h"
 #include "core/Time.h"
+#include "host/ChatService.h"
 #include "outside/Arena.h"
 #include "outside/Chat.h"
 #include "outside/ChatBar.h"
@@ -11,6 +13,14 @@
 
 using zgame::CChatChannel;
 using zgame::ChatMessage;
+
+void Chat_MarkRead(CChatChannel& channel) {
+  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
+  const ChatMessage* last = channel.GetLatestMessage();
+  if (!last) return;
+  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
+  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
+}
 
 namespace {
 constexpr int64_t kTipTime = 30000;  // milliseconds
@@ -80,7 +90,7 @@ void ShowInCustom(int channelType, ChatMessage& message) {
   const auto channel = Chat_Helper_GetChatChannel(message.channel);
   if (!channel || !WindowOf(*channel)) return;
   Chat_Window_AddMessage(channelType, message, false);
-  Chat_Private_MarkRead(*channel);
+  Chat_MarkRead(*channel);
 }
 
 // ---- A request has been answered
@@ -95,7 +105,7 @@ void AddAnswered(CChatChannel& channel) {
 }
 void TakeLatest(CChatChannel& channel) {
   AddAnswered(channel);
-  if (IsOnScreen(channel)) Chat_Private_MarkRead(channel);
+  if (IsOnScreen(channel)) Chat_MarkRead(channel);
 }
 void TakeOlder(CChatChannel& channel, int status) {
   const zgame::Node window = WindowOf(channel);

@@ -8,4 +8,5 @@ struct ChatCalls {
 };
 const ChatCalls& Chat_CallsOf(int channelType);
 
-void ChatPlublicChannel_Clean(int channelType);  // ends a public channel, with its calls
+void Chat_MarkRead(zgame::CChatChannel& channel);  // none of it is new any more, at the next login neither
+void ChatPlublicChannel_Clean(int channelType);    // ends a public channel, with its calls

@@ -45,7 +45,6 @@ int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key);  // 0 fo
 extern bool g_ChatPrivate_Init_flag;  // his conversations are there; a new session begins without
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID);
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID);
-void Chat_Private_MarkRead(zgame::CChatChannel& channel);         // none of it is new any more, at the next login neither
 void SetChatRoomRecvFlag(const std::string& key, bool received);  // a group or room has something new
 bool HasChatRoomRecvFlag(const std::string& key);
 int GetAllChatRoomRecvFlag();  // how many have

@@ -15,7 +15,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -26,11 +25,9 @@
 #include "host/ListContents.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
-#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
-#include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
 
 using protocol::ResearchBaseInfo;
@@ -208,15 +205,6 @@ void GodBloodAltar_SetSoldierByID() { Note(__func__); }
 
 MODULE(Pages, Library) {
   state = {};
-  Task_On(TaskBy::TitanType, 9, [](const TaskGoal& goal) { Library_Research_SetFocus(goal.param1); });
-  Bubble_On(MainCity_Type_Arena, {.icon = "ui_button_Bubble_Blood.png",
-                                  .tap = Harvest_Res_EventOpenGodBlood,
-                                  .when =
-                                      [] {
-                                        return Library_Research_BloodBuildingUnlock() &&
-                                               Library_Research_GetGodBloodIsFull() && !Library_Research_GetGodBloodProg();
-                                      },
-                                  .place = 2});
   HANDLE(GET_RESEARCH_LIST_ACK, Library_OnList);
   HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);
   HANDLE(RESEARCH_COMPLETE_NTF, Library_OnComplete);

@@ -6,6 +6,7 @@
 #include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
+#include "Enum/City.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -32,8 +33,10 @@
 #include "core/Session.h"
 #include "event/Event.h"
 #include "gamestate/Load.h"
-#include "gamestate/MainCityState.h"
+#include "gamestate/PlayerSwitches.h"
+#include "gamestate/TaskJump.h"
 #include "gamestate/ViewServer.h"
+#include "gamestate/Ways.h"
 #include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -44,9 +47,7 @@
 #include "outside/BuildingFunc.h"
 #include "outside/ChatBar.h"
 #include "outside/Loading.h"
-#include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
-#include "outside/TaskJump.h"
 #include "outside/Tower.h"
 #include "shopbag/FirstPay.h"
 
@@ -145,22 +146,12 @@ void MainMenuBar_SwitchToMCState() {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
 }
-void MainMenuBar_DoInCity(Action action) {
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return action();
-  MainMenuBar_SwitchToMCState();
-  gamestate_maincitystate_SetEnterFunc(std::move(action));
-}
 void MainMenuBar_SwitchToWMState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return;
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.60, 0.45);
 }
 
-void MainMenuBar_FocusSignIn() {
-  if (const Page page = Bar()) Cinematic_Guide_FocusControl(UI_GetButton(page, kSignIn), {.closeWhenTouched = true});
-}
-
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
-std::string MainMenuBar_GetRecommandTaskText() { return Task_List_GetText(MainMenuBar_GetRecommandTaskID()); }
 
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
@@ -174,7 +165,7 @@ void MainMenuBar_RefreshRecommandTask() {
   const int task = MainMenuBar_GetRecommandTaskID();
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
-  if (task) Write(Bar(), kTaskText, MainMenuBar_GetRecommandTaskText());
+  if (task) Write(Bar(), kTaskText, Task_List_GetText(task));
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   Note(__func__);
 }
@@ -305,11 +296,9 @@ bool AlliesNeedHelp() {
 }  // namespace
 
 MODULE(Pages, MainMenuBar) {
-  Task_On(TaskBy::QuestClass, 515, MainMenuBar_SwitchToWMState);
-  Task_On(TaskBy::QuestClass, 626, MainMenuBar_FocusSignIn, Campaign::Closes);
-  Task_On(
-      TaskBy::MissionClass, 626, [] { MainMenuBar_DoInCity(MainMenuBar_FocusSignIn); }, Campaign::Closes);
   MainMenuBar_PerClear();
+  MainMenuBar_OnTouch(kTask, [] { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); });
+  MainMenuBar_OnTouch(kAttackWarning, [] { GoToBuild(MainCity_Type_Tower, kNoButton); });
   MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
   MainMenuBar_ShowWhen(kFirstPay, FisrtPay_HasFirstPayReward);
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);

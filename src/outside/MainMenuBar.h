@@ -20,16 +20,12 @@ void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
 void MainMenu_HideMainMenuBar();
-void MainMenuBar_ShowPanels(bool show);    // all that belong to the scene
-void MainMenuBar_SwitchToMCState();        // from the world map into the city
-void MainMenuBar_DoInCity(Action action);  // now, or when the player has come there
-void MainMenuBar_SwitchToWMState();        // and back
-
-void MainMenuBar_FocusSignIn();  // points at its button, until the player touches it
+void MainMenuBar_ShowPanels(bool show);  // all that belong to the scene
+void MainMenuBar_SwitchToMCState();      // from the world map into the city
+void MainMenuBar_SwitchToWMState();      // and back
 
 // The task that the bar recommends.
 int MainMenuBar_GetRecommandTaskID();  // 0 for none
-std::string MainMenuBar_GetRecommandTaskText();
 void MainMenuBar_FocusRecommandTask();
 void MainMenuBar_RefreshRecommandTask();
 void MainMeuBar_ShowTaskRedBar(bool show);

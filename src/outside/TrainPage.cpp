@@ -4,7 +4,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/BuildingLook.h"
@@ -25,7 +24,6 @@
 #include "host/FightData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
-#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
@@ -172,12 +170,5 @@ void SoldierCamp_Train_Collect() {
 MODULE(Pages, TrainPage) {
   trained = {};
   state = {};
-  for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
-                                   {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
-                                   {MainCity_Type_Stable, "ui_button_Bubble_Cavalry.png"},
-                                   {MainCity_Type_SiegeWorkshop, "ui_button_Bubble_Catapult.png"}})
-    Bubble_On(camp, {.icon = icon, .tap = Harvest_Res_EventOpenGetTroop, .when = [camp = camp] {
-                       return TrainingIn(camp).GetSubParam().GetBoolean("IsWait");
-                     }});
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
 }

@@ -34,7 +34,3 @@ void OpitonPage_Close();
 void UserOption_PushClose();
 void UserOption_rank_ClosePage();
 void UserOption_rank_PerClear();
-
-// The beginning of a text, as long as a page has room for it in that language.
-std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType);
-std::string ShortenStringByClientLanguage(std::string_view text, int uiType);

@@ -1,8 +1,8 @@
-#include "Enum/GameState.h"
-#include "outside/TaskJump.h"
+#include "gamestate/TaskJump.h"
 
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
@@ -12,6 +12,7 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
+#include "login/UserInfo.h"
 #include "protobuf/login.pb.h"
 #include "support/City.h"
 #include "support/Heroes.h"
@@ -100,4 +101,19 @@ TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
   EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at his sixth piece
+}
+
+TEST(Ways, LeadToHisAllianceOrToThoseThatHeCanJoin) {
+  Game game;
+  for (const int own : {7, 0}) {
+    protocol::SimpleAlliance alliance;
+    alliance.set_allianceid(own);
+    g_SimpleAllianceInfo = Held(alliance);
+    GetAccountData().SetPlayerAllianceID(own);
+    Util_JumpCmdStr("openalliancemempage");
+    EXPECT_EQ(UI_HasPageLayer("UI/union_build"), own != 0);
+    EXPECT_EQ(game.wasSent(ALLIANCE_LIST_REQ), own == 0);
+    EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), own == 0) << "only for an answer";
+    UI_ClosePageLayerByName("UI/union_build");
+  }
 }
