@@ -3,7 +3,9 @@
 #include "SeaPVP/Mainmenubar.h"
 #include "chat/Channels.h"
 #include "chat/Text.h"
+#include "core/Host.h"
 #include "core/Time.h"
+#include "host/ChatService.h"
 #include "outside/Arena.h"
 #include "outside/Chat.h"
 #include "outside/ChatBar.h"
@@ -80,7 +82,7 @@ void ShowInCustom(int channelType, ChatMessage& message) {
   const auto channel = Chat_Helper_GetChatChannel(message.channel);
   if (!channel || !WindowOf(*channel)) return;
   Chat_Window_AddMessage(channelType, message, false);
-  Chat_Private_MarkRead(*channel);
+  Chat_MarkRead(*channel);
 }
 
 // ---- A request has been answered
@@ -95,7 +97,7 @@ void AddAnswered(CChatChannel& channel) {
 }
 void TakeLatest(CChatChannel& channel) {
   AddAnswered(channel);
-  if (IsOnScreen(channel)) Chat_Private_MarkRead(channel);
+  if (IsOnScreen(channel)) Chat_MarkRead(channel);
 }
 void TakeOlder(CChatChannel& channel, int status) {
   const zgame::Node window = WindowOf(channel);
@@ -225,4 +227,12 @@ const ChatCalls& Chat_CallsOf(int channelType) {
 
 void ChatPlublicChannel_Clean(int channelType) {
   Chat_Helper_UnbindChatChannelObj(ChatWindowManager_GetChannelKey(channelType));
+}
+
+void Chat_MarkRead(CChatChannel& channel) {
+  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
+  const ChatMessage* last = channel.GetLatestMessage();
+  if (!last) return;
+  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
+  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
 }

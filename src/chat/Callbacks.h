@@ -9,3 +9,6 @@ struct ChatCalls {
 const ChatCalls& Chat_CallsOf(int channelType);
 
 void ChatPlublicChannel_Clean(int channelType);  // ends a public channel, with its calls
+
+// The player has its messages before him: none is new any more, at the next login neither.
+void Chat_MarkRead(zgame::CChatChannel& channel);

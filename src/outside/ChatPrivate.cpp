@@ -81,7 +81,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
 
   Chat_Window_Open(channel->GetType());
   Chat_Helper_DecreasePrivateChannelNewMessageNum(*channel);
-  Chat_Private_MarkRead(*channel);
+  Chat_MarkRead(*channel);
   channel->AskMessages();
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
@@ -109,14 +109,6 @@ void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) {
   if (messageID <= read) return;
   read = messageID;
   Util_GetQLChatSDKHandler().TellRead(Chat_Helper_CreateXMPPJidFromUid(userID), read);
-}
-
-void Chat_Private_MarkRead(zgame::CChatChannel& channel) {
-  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
-  const zgame::ChatMessage* last = channel.GetLatestMessage();
-  if (!last) return;
-  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
-  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
 }
 
 void SetChatRoomRecvFlag(const std::string& key, bool received) {
