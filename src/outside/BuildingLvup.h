@@ -4,6 +4,8 @@ constexpr int kSecondBuilder = 110;  // an item: for a day two buildings grow at
 
 // What the next level of a building needs, or a new one, and the button that begins it.
 void BuildingLvup_OpenLvupPage(int buildingType);
-void BuildingLvup_Build(int buildingType, int place);  // a new one, if a builder is free
 void BuildingLvup_RefreshPage();
 void BuildingLvup_ClosePage();
+
+// ---- For plain pages alone
+void BuildingLvup_Build(int buildingType, int place);  // a new one, if a builder is free

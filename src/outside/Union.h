@@ -20,9 +20,7 @@ std::string Union_FlagImage(int logo);
 bool Union_IsSameAlliance(int64_t allianceID);
 
 void Union_MemberReq(bool openPage = true, bool waiting = true);  // opens the page of the player's own alliance
-void Union_OpenList();                                            // of all alliances
 void Union_OpenOrFind();                                          // the player's own alliance, or those that he can join
-void Union_OpenBuildings();                                       // of the player's alliance
 void Union_OtherMemberReq(int allianceID);
 void Union_Arena();
 void Union_InviteUse_Open();
@@ -54,3 +52,6 @@ void Unionwar_fight_Update(double seconds);
 void Unionwar_schedule_Update(double seconds);
 void Unionwar_fight_Close();
 void Unionwar_fight_PerClear();
+
+// ---- For plain pages alone
+void Union_OpenList();  // of all alliances

@@ -28,9 +28,8 @@ constexpr Building kBuildings[] = {
      [] { OpenEmpty("UI/union_research", "LC_COMMON_Alliance_Research", "LC_COMMON_Alliance_NoResearch"); }},
     {"LC_ALLIANCE_alliance_world_button2", Union_OpenList},
 };
-}  // namespace
 
-void Union_OpenBuildings() {
+void OpenBuildings() {
   if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenOrFind();
   const Page page = UI_OpenAnew(kPage);
   Write(page, "Title", Union_GetIDAbbrName().name);
@@ -45,9 +44,10 @@ void Union_OpenBuildings() {
     }
   }
 }
+}  // namespace
 
 void Union_MemberReq(bool openPage, bool) {
-  if (openPage) Union_OpenBuildings();
+  if (openPage) OpenBuildings();
 }
 
-MODULE(Pages, UnionPages) { MainMenuBar_OnTouch(MenuBar::kAlliance, Union_OpenBuildings); }
+MODULE(Pages, UnionPages) { MainMenuBar_OnTouch(MenuBar::kAlliance, OpenBuildings); }

@@ -10,7 +10,6 @@ std::string userOption_Language_GetLanguage();      // "en"
 int UserOption_language_GetCurrSelLanguageIndex();  // its number on the settings page
 std::string userOption_Language_GetCurFlagImage();
 std::string UserOption_language_GetFlagImageByFlag(int nation);  // "" for none
-void UserOption_language_Select(std::string_view language);
 void UserOption_language_SetFontTTFByLanguage(std::string_view language);
 // How many characters of a text a page has room for; 0: as usual.
 int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view language, int uiType);
@@ -26,7 +25,6 @@ zgame::Color UserOption_rank_GetColor(int godID);
 void UserOption_FastUseOrBuyFaith();                // another god, for the item that calls him
 zgame::Node UserOption_FaithCreateSpritInstance();  // the figure of the page of gods, or none
 void UserOption_SignOpenModifyOK();                 // the signature was changed
-void OptionPage_Open();
 void OptionPage_OpenMusicOption();
 void OptionPage_RefreshUserName();
 
@@ -38,3 +36,7 @@ void UserOption_rank_PerClear();
 // The beginning of a text, as long as a page has room for it in that language.
 std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType);
 std::string ShortenStringByClientLanguage(std::string_view text, int uiType);
+
+// ---- For plain pages alone
+void UserOption_language_Select(std::string_view language);
+void OptionPage_Open();
