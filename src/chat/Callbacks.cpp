@@ -14,14 +14,6 @@
 using zgame::CChatChannel;
 using zgame::ChatMessage;
 
-void Chat_MarkRead(CChatChannel& channel) {
-  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
-  const ChatMessage* last = channel.GetLatestMessage();
-  if (!last) return;
-  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
-  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
-}
-
 namespace {
 constexpr int64_t kTipTime = 30000;  // milliseconds
 
@@ -235,4 +227,12 @@ const ChatCalls& Chat_CallsOf(int channelType) {
 
 void ChatPlublicChannel_Clean(int channelType) {
   Chat_Helper_UnbindChatChannelObj(ChatWindowManager_GetChannelKey(channelType));
+}
+
+void Chat_MarkRead(CChatChannel& channel) {
+  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
+  const ChatMessage* last = channel.GetLatestMessage();
+  if (!last) return;
+  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
+  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
 }

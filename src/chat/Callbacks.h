@@ -8,5 +8,7 @@ struct ChatCalls {
 };
 const ChatCalls& Chat_CallsOf(int channelType);
 
-void Chat_MarkRead(zgame::CChatChannel& channel);  // none of it is new any more, at the next login neither
-void ChatPlublicChannel_Clean(int channelType);    // ends a public channel, with its calls
+void ChatPlublicChannel_Clean(int channelType);  // ends a public channel, with its calls
+
+// The player has its messages before him: none is new any more, at the next login neither.
+void Chat_MarkRead(zgame::CChatChannel& channel);

@@ -1,6 +1,8 @@
 #include "core/Module.h"
 
 #include <map>
+#include <optional>
+#include <ranges>
 #include <stdexcept>
 #include <string>
 
@@ -13,6 +15,10 @@ auto& Modules() {
   static std::map<std::pair<ModuleGroup, std::string>, void (*)()> modules;
   return modules;
 }
+std::optional<ModuleGroup> away;
+auto Loaded() {
+  return Modules() | std::views::filter([](const auto& module) { return module.first.first != away; });
+}
 }  // namespace
 
 ModuleEntry::ModuleEntry(ModuleGroup group, const char* name, void (*initialise)()) {
@@ -20,9 +26,11 @@ ModuleEntry::ModuleEntry(ModuleGroup group, const char* name, void (*initialise)
     throw std::logic_error("Two modules are called " + std::string(name));
 }
 
+void Modules_LeaveOut(std::optional<ModuleGroup> group) { away = group; }
+
 void reload_script_files() {
   zgame::Log("[reload_script_files...]");
-  for (const auto& [module, initialise] : Modules()) {
+  for (const auto& [module, initialise] : Loaded()) {
     initialise();
     zgame::Log(module.second + "... done");
   }
@@ -31,5 +39,5 @@ void reload_script_files() {
 
 void FreshGame() {
   zgame::ResetKeptValues();
-  for (const auto& [module, initialise] : Modules()) initialise();
+  for (const auto& [module, initialise] : Loaded()) initialise();
 }

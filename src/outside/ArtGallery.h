@@ -5,4 +5,5 @@ bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType);
 bool ArtGallery_CheckBuildingIDIsStatue(int buildingID);
 bool ArtGallery_HasPositionToBuild();
 
+// ---- For plain pages alone
 void ArtGallery_OpenMainPage();

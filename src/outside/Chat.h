@@ -34,11 +34,8 @@ void Chat_Window_SetAnnonumentChangeTitle(int titleID);  // of him who wrote the
 void Chat_Window_RefreshFloatingPanel(int channelType);
 void Chat_Window_RefreshRedBagCostInfo();
 
-void Chat_ShowName(const Text& text, const zgame::CChatChannel& channel);  // also of a partner who isn't known yet
-
 // A conversation, a group or a room by its key. The key of a conversation holds the other player's ID.
 void Chat_Private_OpenWindow2(int64_t userID, const std::string& name, int icon);
-void Chat_Private_OpenChannel(const std::string& key);
 void Chat_Private_CloseWindow(int channelType);
 void Chat_Private_CloseBindChannelWindow();
 int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key);  // 0 for another kind of channel
@@ -46,8 +43,7 @@ extern bool g_ChatPrivate_Init_flag;  // his conversations are there; a new sess
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID);
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID);
 void SetChatRoomRecvFlag(const std::string& key, bool received);  // a group or room has something new
-bool HasChatRoomRecvFlag(const std::string& key);
-int GetAllChatRoomRecvFlag();  // how many have
+int GetAllChatRoomRecvFlag();                                     // how many have
 
 // The player says a few words and picks who reads them: a public channel, or a chat of his own.
 struct ShareQuestion {
@@ -59,8 +55,13 @@ void Chat_Share_Ask(ShareQuestion question);
 // The second of these pages: his conversations, groups and rooms.
 void Chat_Share_OpenWindow(const std::string& words, const Share& what);
 
-// Another player, by his ID and whatever else is known of him, and what can be done with him.
-void Chat_Misc_Open(const zgame::ChatSender& player);
 void Chat_Misc_Close();
 
 void Chat_Main_PerClear_CustomListCache();
+
+// ---- For plain pages alone
+void Chat_ShowName(const Text& text, const zgame::CChatChannel& channel);  // also of a partner who isn't known yet
+void Chat_Private_OpenChannel(const std::string& key);
+bool HasChatRoomRecvFlag(const std::string& key);
+// Another player, by his ID and whatever else is known of him, and what can be done with him.
+void Chat_Misc_Open(const zgame::ChatSender& player);

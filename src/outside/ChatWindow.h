@@ -7,7 +7,6 @@
 // The messages of a chat channel on a page, with what the player writes below them. Each lies in a node of the page that
 // ChatWindowManager_GetChatWindowUINode finds.
 
-void Chat_Window_Open(int channelType);  // fills its node with what the channel holds
 void Chat_Window_AddMessage(int channelType, const zgame::ChatMessage& message, bool older);  // below the others, or above
 void Chat_Window_ListviewDoRequest(const Node& window);  // older messages have been added: what the player reads stays
 void Chat_Window_ClearListView(const Node& window, int channelType);
@@ -29,3 +28,6 @@ std::string Chat_Window_Helper_GetRedBagUIConfigFromChatMessage(const zgame::Cha
 // What a touch on a message of that kind opens. The feature behind it says so in its module:
 //   Chat_OnMessageTouched(SHARE_POS_MESSAGE, [](const zgame::ChatMessage& message) { ... });
 void Chat_OnMessageTouched(int kind, void (*open)(const zgame::ChatMessage&));
+
+// ---- For plain pages alone
+void Chat_Window_Open(int channelType);  // fills its node with what the channel holds

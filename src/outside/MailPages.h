@@ -1,5 +1,4 @@
 #pragma once
-// What the pages of the mails share.
 #include <string>
 
 #include <google/protobuf/repeated_field.h>
@@ -13,13 +12,16 @@ class SimpleRes;
 class TilePos;
 }  // namespace protocol
 
+extern Changed Mails_Changed;
+
+// ---- For plain pages alone
+
 // A mail of the player's own, or the one of another player that he has read last. It is empty once it is gone.
 struct MailID {
   int64_t id = 0;
   bool shared = false;
 };
 const protocol::OneMail& Mail_Get(MailID mail);
-extern Changed Mails_Changed;
 
 std::string Mail_MonsterName(int enemyID);  // "Lv.2 Wolves"
 std::string Mail_Resources(

@@ -1,6 +1,8 @@
 #pragma once
 
 // The hall of the trading post: what its farmers work on, and who and what else works for the player.
-void Trade_New_Hall_OpenPage();
 bool Trade_New_Hall_HasFarmerToEmploy();  // as far as the hall was ever opened
 void Trade_New_Hall_PerClear();
+
+// ---- For plain pages alone
+void Trade_New_Hall_OpenPage();

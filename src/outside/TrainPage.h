@@ -4,8 +4,10 @@
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int level);
 bool SoldierCamp_Train_IsOpen(int buildingType);  // the page of that camp
 void SoldierCamp_Train_ClosePage();
-void SoldierCamp_Train_Collect();             // the trained soldiers leave their camps
 int SoldierCamp_Train_GetSelectedArmyType();  // on the open training page
 void SoldierCamp_SetOpenForGuide(bool guide);
 void SoldierCamp_Destory_RefreshHasInfo();
 void SoldierCamp_Destory_RefreshTrainBtnState();
+
+// ---- For plain pages alone
+void SoldierCamp_Train_Collect();  // the trained soldiers leave their camps

@@ -20,7 +20,6 @@ std::string Union_FlagImage(int logo);
 bool Union_IsSameAlliance(int64_t allianceID);
 
 void Union_MemberReq(bool openPage = true, bool waiting = true);  // opens the page of the player's own alliance
-void Union_OpenBuildings();                                       // of the player's alliance
 void Union_OtherMemberReq(int allianceID);
 void Union_Arena();
 void Union_InviteUse_Open();

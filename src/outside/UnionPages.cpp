@@ -30,9 +30,8 @@ constexpr Building kBuildings[] = {
      [] { OpenEmpty("UI/union_research", "LC_COMMON_Alliance_Research", "LC_COMMON_Alliance_NoResearch"); }},
     {"LC_ALLIANCE_alliance_world_button2", FindAlliance},
 };
-}  // namespace
 
-void Union_OpenBuildings() {
+void OpenBuildings() {
   if (GetAccountData().GetPlayerAllianceID() <= 0) return FindAlliance();
   const Page page = UI_OpenAnew(kPage);
   Write(page, "Title", Union_GetIDAbbrName().name);
@@ -47,10 +46,11 @@ void Union_OpenBuildings() {
     }
   }
 }
+}  // namespace
 
 void Union_MemberReq(bool openPage, bool) {
   WaitingConnnect_End();  // nothing has to come first
-  if (openPage) Union_OpenBuildings();
+  if (openPage) OpenBuildings();
 }
 
-MODULE(Pages, UnionPages) { MainMenuBar_OnTouch(MenuBar::kAlliance, Union_OpenBuildings); }
+MODULE(Pages, UnionPages) { MainMenuBar_OnTouch(MenuBar::kAlliance, OpenBuildings); }

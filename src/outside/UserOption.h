@@ -10,7 +10,6 @@ std::string userOption_Language_GetLanguage();      // "en"
 int UserOption_language_GetCurrSelLanguageIndex();  // its number on the settings page
 std::string userOption_Language_GetCurFlagImage();
 std::string UserOption_language_GetFlagImageByFlag(int nation);  // "" for none
-void UserOption_language_Select(std::string_view language);
 void UserOption_language_SetFontTTFByLanguage(std::string_view language);
 // How many characters of a text a page has room for; 0: as usual.
 int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view language, int uiType);
@@ -26,7 +25,6 @@ zgame::Color UserOption_rank_GetColor(int godID);
 void UserOption_FastUseOrBuyFaith();                // another god, for the item that calls him
 zgame::Node UserOption_FaithCreateSpritInstance();  // the figure of the page of gods, or none
 void UserOption_SignOpenModifyOK();                 // the signature was changed
-void OptionPage_Open();
 void OptionPage_OpenMusicOption();
 void OptionPage_RefreshUserName();
 
@@ -34,3 +32,7 @@ void OpitonPage_Close();
 void UserOption_PushClose();
 void UserOption_rank_ClosePage();
 void UserOption_rank_PerClear();
+
+// ---- For plain pages alone
+void UserOption_language_Select(std::string_view language);
+void OptionPage_Open();

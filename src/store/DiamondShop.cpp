@@ -227,7 +227,7 @@ void ClearIAPInfo() {
   g_IAPJumpKind = g_IAPJumpEventType = 0;
 }
 
-MODULE(Pages, DiamondShop) {
+MODULE(Features, DiamondShop) {
   Jump_On("buydiamond", MainMenuBar_OpenDiamondShop);
   ItemSource_On(SOURCE_TYPE_PACKAGE, [](int, int kind) -> ItemWay {
     return {"ui_button_giftpacks.png", GetGameTextChar("LC_COMMON_Titan_GetPath_1"),

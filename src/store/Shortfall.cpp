@@ -44,7 +44,7 @@ bool Util_DoNormalErrorInfo(int errorCode, std::string_view textKey) {
   return true;
 }
 
-MODULE(Pages, Shortfall) {
+MODULE(Features, Shortfall) {
   Refusal_On(ErrorCode::DIAMOND_LIMIT, [](const protocol::CommonAckInfo& answer, const std::string& text) {
     Util_DiamondNotEnough(text, answer.api());
   });

@@ -23,6 +23,52 @@ TEST(Layers, NoneIncludesWhatLiesAbove) {
   }
 }
 
+// In the shops other pages stand in the place of those in src/outside. They have the operations that the headers there
+// declare, and ask the game for nothing: what only a plain page would call, nobody calls there.
+TEST(Layers, WhatPagesFromElsewhereOfferIsCalledByTheGame) {
+  constexpr std::string_view kOfPlainPages = "// ---- For plain pages alone";  // theirs don't need what stands below
+  const std::set<std::string> kExcused{
+      "Task_GetSevenDaysExchangeList",  // its page reads back what it was given
+      // Their callers are still on their way from src/outside to the game.
+      "BuildingLvup_RefreshPage", "Chat_Window_GetBubbleFrameDataByID", "Chat_Window_GetBubbleFrameList",
+      "CityWall_Repair_CurMaxWallEndure", "CommUIFunc_ChapterTaskJump", "DiamondHole_IsShowBubble",
+      "GearForge_MATIRAL_COMPOSE_ACK", "Harvest_Res_EventOpenDiamondCave", "Harvest_Res_EventOpenGetTroop",
+      "Harvest_Res_EventOpenGodBlood", "Harvest_Res_EventOpenHospital", "Harvest_Res_EventOpenTemple",
+      "Harvest_Res_EventOpenTrade", "Harvest_Res_EventOpenWallRepair", "ItemCompose_PlayEff", "ItemCompose_RefreshPage",
+      "Library_Research_BloodBuildingUnlock", "Library_Research_GetGodBloodIsFull", "Library_Research_GetGodBloodProg",
+      "MainMenuBar_GetBagPos", "MainMenuBar_GetRecommandTaskIgnoreRunningGuide", "MainMenuBar_GetRecommandTaskText",
+      "MainMenuBar_RefreshBuildingProgList", "MainMenuBar_RefreshInGameHelper", "MainMenuBar_RefreshResource",
+      "MainMenuBar_SwitchToMCState", "Rename_GetIconFrameDataByID", "Rename_GetIconFrameList", "Rename_OpenFrameByType",
+      "ShortenStringByClientLanguage", "ShortenStringByLanguage", "Soldier_SendNew_GetMaxSendNum", "Task_FocusInCity",
+      "Task_NeedShowBillBoardFloat", "Trade_New_Hall_HasFarmerToEmploy",
+      "UserOption_language_GetShortenNumByLanguageAndUIType", "Util_IsAPEnable", "Util_IsMusicEnable",
+      "Util_IsSoundEffectEnable", "Util_IsSpearEnable", "Util_OpenPleaseRatePage", "Util_SetAPEnable", "Util_SetSpearEnable",
+      "Util_ShowGamePopTipFunc"};
+  std::set<std::string> declared, ofPlainPages, called;
+  const std::regex operation(R"(^(?:[\w:<>,&*]+ )+[&*]?(\w+)\()"), word(R"(\w+)");
+  for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
+    const std::string path = file.path().string();
+    const bool outside = path.starts_with("src/outside/"), header = path.ends_with(".h");
+    if (!file.is_regular_file() || path.starts_with("src/practice/") || path.starts_with("src/terminal/")) continue;
+    std::ifstream source(path);
+    std::set<std::string>* offered = &declared;
+    for (std::string line; std::getline(source, line);) {
+      if (line.starts_with("MODULE(")) EXPECT_EQ(line.starts_with("MODULE(Pages,"), outside) << path << " " << line;
+      if (line == kOfPlainPages) offered = &ofPlainPages;
+      line = line.substr(0, line.find("//"));
+      std::smatch found;
+      if (outside && header && std::regex_search(line, found, operation)) offered->insert(found[1]);
+      for (std::sregex_iterator at(line.begin(), line.end(), word), end; !outside && at != end; ++at)
+        called.insert(at->str());
+    }
+  }
+  EXPECT_GT(declared.size(), 300u);
+  std::erase_if(declared, [&](const std::string& name) { return called.contains(name) || kExcused.contains(name); });
+  EXPECT_EQ(declared, std::set<std::string>());
+  std::erase_if(ofPlainPages, [&](const std::string& name) { return !called.contains(name); });
+  EXPECT_EQ(ofPlainPages, std::set<std::string>()) << "the game calls them";
+}
+
 // A field that our code reads from the host's records, and that nobody writes, is a slip of the pen.
 TEST(Layers, WhatIsReadOfARecordIsWrittenSomewhere) {
   const std::regex name(R"re((\bGet(?:Int|Int64|Float|Boolean|String)\()?"(\w+)")re");

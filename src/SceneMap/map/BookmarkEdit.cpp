@@ -112,4 +112,4 @@ std::string Bookmark_Place(int server, int x, int y) {
   return "#:" + std::to_string(server) + " X: " + std::to_string(x) + "  Y: " + std::to_string(y);
 }
 
-MODULE(Pages, BookmarkEdit) { state = {}; }
+MODULE(Features, BookmarkEdit) { state = {}; }

@@ -128,7 +128,7 @@ void Map_CoordCollect_ClearData() {
 
 void Map_CoordCollect_PerClear() { rows.Clear(); }
 
-MODULE(Pages, BookmarkList) {
+MODULE(Features, BookmarkList) {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Map_CoordCollect, Map_CoordCollect_PerClear);
   MainMenuBar_OnTouch(MenuBar::kBookmarks, [] { Map_CoordCollect_Open(); });
