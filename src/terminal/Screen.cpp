@@ -418,7 +418,9 @@ Canvas Screen::PaintTop(int width) const {
   int all = 0, x = 0;
   for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    const std::string text = MarkOf(piece) + (all - kGap > width ? InShort(piece.text) : piece.text);
+    const bool isButton = piece.number && WithoutDigits(piece.text) == piece.text;  // who touches an amount knows its name
+    const std::string text = MarkOf(piece) + (isButton ? "[" + std::to_string(piece.number) + "]" : "") +
+                             (all - kGap > width ? InShort(piece.text) : piece.text);
     canvas.put(x, 0, text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
     x += WidthOf(text) + kGap;
   }
