@@ -98,6 +98,8 @@ TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
 
   for (int i = 0; i < 199; ++i) game.say(Talk::kWorld, ".");
   EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200";
+  game.deliver(CHAT_MESSAGE_NTF, post);
+  EXPECT_EQ(all().substr(0, 2), "c.") << "what is older than all of them comes too late";
   history.set_before(9500);
   game.deliver(CHAT_HISTORY_ACK, history);
   EXPECT_EQ(all().substr(0, 2), "bc");
@@ -158,17 +160,19 @@ TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   const Node red = UI_GetNode(UI_GetNode(bar, MenuBar::kChat), "Red"), last = UI_GetNode(bar, "LastMessage");
+  protocol::SyncChatBlockNtf nobody, blocked;
+  blocked.add_infoes()->set_uid(Talk::kKora);
   game.say(Talk::kWithKora, "for him alone");
   EXPECT_TRUE(red.isVisible());
+  game.deliver(CHAT_BLOCK_NTF, blocked);
+  EXPECT_FALSE(red.isVisible());
+  game.deliver(CHAT_BLOCK_NTF, nobody);
   Chat_Main_OpenMainWindow();
   game.say(Talk::kWorld, "two", 8);
   game.say(Talk::kWorld, "one");
   const auto words = [&] { return RichText(last.getChildren().at(0)).getString(); };
   EXPECT_EQ(words(), "Kora : one");
-  protocol::SyncChatBlockNtf blocked;
-  blocked.add_infoes()->set_uid(Talk::kKora);
   game.deliver(CHAT_BLOCK_NTF, blocked);
-  EXPECT_FALSE(red.isVisible());
   EXPECT_EQ(words(), "");
   game.say(Talk::kWorld, "three");
   ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 1);
