@@ -144,6 +144,28 @@ TEST(Events, APageOfLastWeekSaysThatItIsOver) {
   EXPECT_EQ(UI_Find<Text>(time, "Title").getString(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
 }
 
+// What he does shows at once on the open page of his day's tasks. The next day they begin anew, and what he has earned stays.
+TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
+  static constexpr char kPage[] = "UI/Event_GodsVSHumans_Main";
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Event_GotoByType(SOLO_EVENT_MAN_AND_GOD);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kPage); }, 5));
+  const auto progress = [] { return UI_GetText(UI_Find(UI_GetPageLayerByName(kPage), "Task1"), "Progress").getString(); };
+  const auto points = [] { return UI_GetText(UI_GetPageLayerByName(kPage), "Man").getString(); };
+  const std::string before = points();
+  game.server.sessions().front()->Did({practice::Deed::DefeatMonster, 7, 1});
+  game.run(1);
+  EXPECT_EQ(progress(), "7/10");
+  const std::string earned = points();
+  EXPECT_GT(earned, before);
+  zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay + 1000);
+  game.run(3);
+  EXPECT_EQ(progress(), "0/10");
+  EXPECT_EQ(points(), earned);
+}
+
 // None runs past its end, and the next ones begin.
 TEST(Milestones, GoOnWithTime) {
   Online game;

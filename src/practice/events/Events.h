@@ -35,6 +35,7 @@ struct EventKind {
   bool postsChests = false;              // that its wheel fills
   bool countsFromStart = false;          // for its quests, also before the player has looked at them
   bool renewsDaily = false;              // its quests and points
+  bool hasTrack = false;                 // its page shows chests that its quests fill
   int outcome = 0;                       // the event that tells on the last day how it has ended: itself, or
   int outcomeOf = 0;                     // one that follows it then
   int drawsOf = 0;                       // the event whose draws it counts; 0: its own
