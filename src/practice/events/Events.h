@@ -115,7 +115,8 @@ void PostUnclaimed(Session& session, int type);                   // what he has
 void RenewQuests(Session& session);
 
 void PostChests(Session& session, int type, int64_t before, int64_t points);  // of its wheel, that were filled meanwhile
-void CountDonation(Session& session, int type, int64_t points);               // to a festival
+void CountDonation(Session& session, int type, int64_t points);               // to a festival, while it runs
+void AddDonation(Session& session, int type, int64_t points);                 // of what he did there before it ended
 ItemList TakeDonationAwards(Session& session, int type);                      // that he has reached and not claimed
 void CountGift(Session& session, int64_t to, int item, int count);            // that the player has sent to another
 constexpr int kGift = 65, kPointsOfGift = 20;                                 // as a way to get points

@@ -108,9 +108,8 @@ void AnswerBlackFriday(Session& session, const protocol::SingleInt32& operation)
 
 ANSWERS(Tracks) {
   for (const int type : {kSignIn, int{SOLO_EVENT_BLACK_FRIDAY}}) EventOf(type).runsFromStart = true;
-  EventOf(kSignIn).renewsDaily = true;
+  for (const int type : {kSignIn, int{SOLO_BATTLE_PASS}}) EventOf(type).renewsDaily = EventOf(type).hasTrack = true;
   EventOf(kSignIn).quests = &DescribeSignIn;
-  EventOf(SOLO_BATTLE_PASS).renewsDaily = true;
   EventOf(SOLO_BATTLE_PASS).quests = &DescribePass;
   EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
     AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99", 300)
