@@ -65,6 +65,8 @@ Period PeriodOf(const World& world, int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // an empty one when it isn't listed
+bool IsOffered(const Session& session, int type);                   // in this round
+bool HasPlaceFor(const Session& session, int building);             // an event that is held there
 bool Runs(const protocol::SimpleEventInfo& event);
 bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
