@@ -3,6 +3,7 @@
 #include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/RewardShow.h"
 #include "UISystem/UIManager.h"
 #include "core/CommonAck.h"
 #include "core/Host.h"
@@ -80,6 +81,7 @@ MODULE(Messages, PagesOutside) {
     Troops_Changed.always(repaint);
   Bonuses_Changed.always(MainMenuBar_UpdateActionPointWarSpearStatus);
   Player_Changed.always(OptionPage_RefreshUserName);
+  RewardShow_FlyTo(MainMenuBar_GetBagPos);
 
   research = {};
   Await_Outside(UPGRADE_RESEARCH_REQ, research);
