@@ -6,3 +6,7 @@ bool ArtGallery_CheckBuildingIDIsStatue(int buildingID);
 bool ArtGallery_HasPositionToBuild();
 
 void ArtGallery_OpenMainPage();
+void ArtGallery_RefreshCurrentGalleryPage();
+void ArtGallery_RefreshStatueDetailPage();
+void ArtGallery_RefreshStatue(int buildingType, int place);  // it has been finished
+void ArtGallery_RefreshStatueByUID(int buildingID);          // allies help with it

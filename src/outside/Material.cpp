@@ -105,7 +105,6 @@ void Open(State offer) {
   const Page page = UI_OpenPage(kPage);
   Say(page, "None", "LC_COMMON_NotForSale");
   Items_Changed.on(page, Paint);
-  Resources_Changed.on(page, Paint);
   Paint();
 }
 }  // namespace
