@@ -7,3 +7,7 @@ bool ArtGallery_HasPositionToBuild();
 
 // ---- For plain pages alone
 void ArtGallery_OpenMainPage();
+void ArtGallery_RefreshCurrentGalleryPage();
+void ArtGallery_RefreshStatueDetailPage();
+void ArtGallery_RefreshStatue(int buildingType, int place);  // it has been finished
+void ArtGallery_RefreshStatueByUID(int buildingID);          // allies help with it

@@ -119,8 +119,8 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
                                   [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd); });
   });
   OnTouch(page, "Upgrade", Upgrade);
-  for (Changed* changed : {&Items_Changed, &Resources_Changed, &Buildings_Changed, &Bonuses_Changed})
-    changed->on(page, BuildingLvup_RefreshPage);
+  Items_Changed.on(page, BuildingLvup_RefreshPage);
+  Resources_Changed.on(page, BuildingLvup_RefreshPage);
   Paint(page);
 }
 

@@ -10,7 +10,6 @@
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/city/AllianceHelp.h"
-#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -141,9 +140,10 @@ void Hospital_Repair_OpenRepairPage() {
     Paint();
   });
   OnTouch(page, "AskAllies", AskAllies);
-  Resources_Changed.on(page, Paint);
   Paint();
 }
+
+void Hospital_Repair_RepairNtfRefreshRes() { Paint(); }
 
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { state = {}; }

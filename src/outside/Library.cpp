@@ -94,7 +94,6 @@ void OpenDetails(int research) {
   state.m_shown = research;
   const Page page = UI_OpenPage(kDetails);
   Resources_Changed.on(page, PaintDetails);
-  Bonuses_Changed.on(page, PaintDetails);
   PaintDetails();
 }
 
@@ -191,6 +190,7 @@ void Library_Research_SetFocus(int researchID) {
   if (const int branch = BranchOf(researchID)) AskForList(branch, researchID);
   else OpenHall();
 }
+void Library_Research_RefreshLvupPage() { PaintDetails(); }
 void Library_Research_ClearDataForVMBug() { state = {}; }
 
 // ---- The altar that makes equipment of god blood

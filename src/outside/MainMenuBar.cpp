@@ -86,13 +86,6 @@ void ShowPoints() {
   CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
 }
 
-void ShowBuildings() {
-  MainMenuBar_RefreshBuildingProgList();
-  MainMenuBar_UpdateActionPointWarSpearStatus();
-  MainMenuBar_RefreshInGameHelper();
-  ShowPoints();
-}
-
 void SwitchState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
   else MainMenuBar_SwitchToMCState();
@@ -130,7 +123,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
-  Buildings_Changed.on(page, ShowBuildings);
+  Buildings_Changed.on(page, ShowPoints);
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
@@ -218,6 +211,8 @@ void MainMenuBar_RefreshResource() {
   ShowPoints();
 }
 
+void MainMenuBar_SetHomePosX(int, int) { Note(__func__); }
+
 void MainMenu_RefreshBuildProgressBar(int buildingType) {
   MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
   ShowStartedBuilds();
@@ -284,7 +279,6 @@ void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
 
 void MainMenuBar_PerClear() {
   state = {};
-  SetHome({-1, -1});
   g_buildingProgStateList.clear();
 }
 

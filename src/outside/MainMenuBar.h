@@ -62,6 +62,8 @@ bool MainMenuBar_CheckBuffIsConflictedByItemID(int itemID);
 bool MainMenuBarFunc_HasBattleFever();
 void MainMenuBar_OpenBuildingBuffList();
 
+void MainMenuBar_SetHomePosX(int x, int y);  // the tile of the player's city
+
 // Repaints of single parts.
 void MainMenu_RefreshBuildProgressBar(int buildingType = 0);  // over a building; 0: all. With the next task and its menu
 void MainMenu_RefreshMarchProgressBar();

@@ -50,9 +50,10 @@ void Temple_Believe_SetNewTable(bool) { Note(__func__); }
 void Temple_Believe_OpenTalentPage() {
   const Page page = UI_OpenAnew(kPage, "LC_ALLIANCE_GuildRC_research_26");
   Items_Changed.on(page, Paint);
-  God_Changed.on(page, Paint);
   Paint();
 }
+void Temple_Believe_RefreshCommanderInfo() { Paint(); }
+void Temple_GodExp_RefreshPage() { Note(__func__); }
 void Temple_Believe_EventOpenAddExp() { Temple_Believe_OpenTalentPage(); }
 
 void Batch_Single_Use_GodExp_Detail_OpenPage(int itemID) {

@@ -146,12 +146,13 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   const Page page = UI_OpenPage(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_SetCloseListener(page, [] { state.m_forGuide = false; });
-  for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed, &Bonuses_Changed})
-    changed->on(page, Paint);
+  for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed}) changed->on(page, Paint);
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
 void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
+void SoldierCamp_Train_ResetPage(bool) { Note(__func__); }
+void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }

@@ -155,6 +155,9 @@ void OptionPage_OpenMusicOption() {
 void OptionPage_RefreshUserName() {
   Write(UI_GetPageLayerByName(kPage), "Name", GetAccountData().GetStringParam(Account::Name));
 }
+void OptionPage_RefreshDiamond() { Note(__func__); }
+void OptionPage_RefreshMusicDiamond() { Note(__func__); }
+void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
 
 void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }
 void UserOption_PushClose() { Note(__func__); }

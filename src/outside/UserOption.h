@@ -27,6 +27,9 @@ zgame::Node UserOption_FaithCreateSpritInstance();  // the figure of the page of
 void UserOption_SignOpenModifyOK();                 // the signature was changed
 void OptionPage_OpenMusicOption();
 void OptionPage_RefreshUserName();
+void OptionPage_RefreshDiamond();
+void OptionPage_RefreshMusicDiamond();
+void UserOption_RefreshChangeGodItemPage();  // the items for another god
 
 void OpitonPage_Close();
 void UserOption_PushClose();
