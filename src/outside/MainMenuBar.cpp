@@ -160,7 +160,6 @@ void MainMenuBar_FocusSignIn() {
 }
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
-std::string MainMenuBar_GetRecommandTaskText() { return Task_List_GetText(MainMenuBar_GetRecommandTaskID()); }
 
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
@@ -174,7 +173,7 @@ void MainMenuBar_RefreshRecommandTask() {
   const int task = MainMenuBar_GetRecommandTaskID();
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
-  if (task) Write(Bar(), kTaskText, MainMenuBar_GetRecommandTaskText());
+  if (task) Write(Bar(), kTaskText, Task_List_GetText(task));
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   Note(__func__);
 }

@@ -29,7 +29,6 @@ void MainMenuBar_FocusSignIn();  // points at its button, until the player touch
 
 // The task that the bar recommends.
 int MainMenuBar_GetRecommandTaskID();  // 0 for none
-std::string MainMenuBar_GetRecommandTaskText();
 void MainMenuBar_FocusRecommandTask();
 void MainMenuBar_RefreshRecommandTask();
 void MainMeuBar_ShowTaskRedBar(bool show);

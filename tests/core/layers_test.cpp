@@ -36,14 +36,13 @@ TEST(Layers, WhatPagesFromElsewhereOfferIsCalledByTheGame) {
       "Harvest_Res_EventOpenGodBlood", "Harvest_Res_EventOpenHospital", "Harvest_Res_EventOpenTemple",
       "Harvest_Res_EventOpenTrade", "Harvest_Res_EventOpenWallRepair", "ItemCompose_PlayEff", "ItemCompose_RefreshPage",
       "Library_Research_BloodBuildingUnlock", "Library_Research_GetGodBloodIsFull", "Library_Research_GetGodBloodProg",
-      "MainMenuBar_GetBagPos", "MainMenuBar_GetRecommandTaskIgnoreRunningGuide", "MainMenuBar_GetRecommandTaskText",
-      "MainMenuBar_RefreshBuildingProgList", "MainMenuBar_RefreshInGameHelper", "MainMenuBar_RefreshResource",
-      "MainMenuBar_SwitchToMCState", "Rename_GetIconFrameDataByID", "Rename_GetIconFrameList", "Rename_OpenFrameByType",
-      "ShortenStringByClientLanguage", "ShortenStringByLanguage", "Soldier_SendNew_GetMaxSendNum", "Task_FocusInCity",
-      "Task_NeedShowBillBoardFloat", "Trade_New_Hall_HasFarmerToEmploy",
-      "UserOption_language_GetShortenNumByLanguageAndUIType", "Util_IsAPEnable", "Util_IsMusicEnable",
-      "Util_IsSoundEffectEnable", "Util_IsSpearEnable", "Util_OpenPleaseRatePage", "Util_SetAPEnable", "Util_SetSpearEnable",
-      "Util_ShowGamePopTipFunc"};
+      "MainMenuBar_GetBagPos", "MainMenuBar_GetRecommandTaskIgnoreRunningGuide", "MainMenuBar_RefreshBuildingProgList",
+      "MainMenuBar_RefreshInGameHelper", "MainMenuBar_RefreshResource", "MainMenuBar_SwitchToMCState",
+      "Rename_GetIconFrameDataByID", "Rename_GetIconFrameList", "Rename_OpenFrameByType", "ShortenStringByClientLanguage",
+      "ShortenStringByLanguage", "Soldier_SendNew_GetMaxSendNum", "Task_FocusInCity", "Task_NeedShowBillBoardFloat",
+      "Trade_New_Hall_HasFarmerToEmploy", "UserOption_language_GetShortenNumByLanguageAndUIType", "Util_IsAPEnable",
+      "Util_IsMusicEnable", "Util_IsSoundEffectEnable", "Util_IsSpearEnable", "Util_OpenPleaseRatePage", "Util_SetAPEnable",
+      "Util_SetSpearEnable", "Util_ShowGamePopTipFunc"};
   std::set<std::string> declared, ofPlainPages, called;
   const std::regex operation(R"(^(?:[\w:<>,&*]+ )+[&*]?(\w+)\()"), word(R"(\w+)");
   for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
