@@ -183,11 +183,10 @@ TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
 TEST(Chat, SurvivesFloodsAndNonsense) {
   Talk game;
   Chat_Main_OpenMainWindow();
-  const auto started = std::chrono::steady_clock::now();
+  const std::clock_t started = std::clock();  // whatever else the machine does
   for (int i = 0; i < 10000; ++i) game.say(Talk::kWorld, "flood " + std::to_string(i));
   game.run(0.1);
-  const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - started;
-  EXPECT_LT(taken.count(), 10);
+  EXPECT_LT((std::clock() - started) / CLOCKS_PER_SEC, 10);
   EXPECT_LE(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 200);
 
   const std::string huge(100000, 'x');

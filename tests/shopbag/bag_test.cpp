@@ -90,6 +90,9 @@ TEST(ShopBag, ARowStaysWhereItIsAndOffersNothingThatIsUsedUp) {
 
 TEST(ShopBag, AsksBeforeTheCityMoves) {
   Bag game;
+  Click_Use(kMove);
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "he has none";
   game.have(kMove, 1);
   Click_Use(kMove);
   EXPECT_FALSE(game.wasSent(USE_ITEM_REQ));

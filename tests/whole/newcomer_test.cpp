@@ -13,6 +13,7 @@
 #include "gamestate/Ways.h"
 #include "host/ActorManger.h"
 #include "host/MapManager.h"
+#include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Task.h"
 #include "protobuf/building.pb.h"

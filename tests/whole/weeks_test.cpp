@@ -88,14 +88,20 @@ struct Customer : Explorer {
   // All that pages would give him, once he has done a lot.
   std::map<int, int64_t> Claimable() {
     constexpr int kLevel = 10, kWood = 1, kSackOfWood = 212, kHolds = 10'000;
+    const auto askForStores = [&] {
+      Packet_Number(PANDORA_BOX_REQ, SOLO_GOLDEN_AGE);
+      run(1);
+    };
+    heard.clear();
+    askForStores();
+    Heed();  // they are for sale
     heard.clear();
     for (const auto& [kind, amount] : {std::pair{practice::Deed::Build, 20},
                                        {practice::Deed::Train, 1000},
                                        {practice::Deed::Gather, 1'000'000},
                                        {practice::Deed::DefeatMonster, 20}})
       server.sessions().front()->Did({kind, amount, kLevel});
-    Packet_Number(PANDORA_BOX_REQ, SOLO_GOLDEN_AGE);
-    run(1);
+    askForStores();
     std::map<int, int64_t> all;
     const auto add = [&](const ItemList& items) {
       for (const ItemCount& item : items) all[item.id] += item.count;
