@@ -49,7 +49,7 @@ void OpenBuildings() {
 }  // namespace
 
 void Union_MemberReq(bool openPage, bool) {
-  WaitingConnnect_End();  // nothing has to come first
+  Answered();  // nothing has to come first
   if (openPage) OpenBuildings();
 }
 
