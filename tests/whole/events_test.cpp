@@ -266,7 +266,7 @@ TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
     std::set<int> types;
     for (const EventRecord& event : Event_List()) types.insert(event->type());
     EXPECT_GE(types.size(), 8u) << week;
-    EXPECT_LE(types.size(), 20u) << week;
+    EXPECT_LE(types.size(), 18u) << week;
     for (const int type : types) {
       if (!met.insert(type).second) continue;
       Event_GotoByType(type);
