@@ -115,10 +115,12 @@ ANSWERS(Raffle) {
   EventOf(IAP_HALIDOM_EVENT).packs = &SellKeys;
   for (int type = kGreen; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) {
     EventOf(type).draw = &Draw;
-    EventOf(type).takes = {KeyOf(type)};
     EventOf(type).isHeld = [](const Session& session) { return HasPlaceFor(session, MainCity_Type_ArtGallery); };
   }
-  EventOf(kGreen).isHeld = [](const Session& session) {  // the wheel of artifacts leads here for its tickets
+  EventOf(SOLO_EVENT_HALIDOM_CHEST_1).takes = {KeyOf(kGreen), KeyOf(SOLO_EVENT_HALIDOM_CHEST_1),
+                                               KeyOf(SOLO_EVENT_HALIDOM_CHEST_2), KeyOf(SOLO_EVENT_HALIDOM_CHEST_3)};
+  // The wheel of artifacts leads to the green one for its tickets, also without a gallery.
+  EventOf(kGreen).isHeld = [](const Session& session) {
     return HasPlaceFor(session, MainCity_Type_ArtGallery) || IsOffered(session, SOLO_EVENT_TURN_TABLE_NEW_PLAY);
   };
   answers.Add(HALIDOM_RAFFLE_INFO_REQ, &Describe);
