@@ -186,6 +186,7 @@ TEST_F(Wars, Football) {
     EXPECT_TRUE(isBall(ball)) << "after a goal it lies where it lay at first";
   }
   EXPECT_EQ(practice::PointsIn(role(), kGame), 400);
+  EXPECT_EQ(role().ItemAmount(5310), 10) << "fragments of the cup";
   const int place = practice::RankIn(player(), kGame);
   const auto prize = prizeOf(kGame, place);
   const auto before = gifts()[titleOf(kGame)];  // chests for his points
