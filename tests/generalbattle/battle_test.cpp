@@ -36,9 +36,8 @@ TEST(HeroBattle, AStageIsFoughtAndWon) {
     drop.set_amount(item);
   }
   game.deliver(RPG_SYNC_RESULT, result);
-  game.run(1);
   game.deliver(RPG_SYNC_RESULT, result);
-  game.run(0.9);
+  game.run(1.9);
   EXPECT_FALSE(UI_HasPageLayer(kResult)) << "the last blow is still to be seen";
   game.run(0.2);
   const Page page = UI_GetPageLayerByName(kResult);
