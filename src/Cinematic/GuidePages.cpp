@@ -11,6 +11,7 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Session.h"
+#include "gamestate/PlayerSwitches.h"
 #include "generalbattle/Chapter.h"
 #include "generalbattle/ChapterPage.h"
 #include "generalbattle/LackingItem.h"
@@ -24,7 +25,6 @@
 #include "login/PlatformLogin.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
-#include "outside/PlayerSwitches.h"
 #include "store/Purchase.h"
 
 bool Guide_SpecialProcessFunc_FocusMainMenuBarBuildingProg(const GuideParameters&) { return true; }

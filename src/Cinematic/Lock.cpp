@@ -115,6 +115,8 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   }
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
   for (const int panel : {kLeft, kRight, kAbove, kBelow}) OnTouch(page, panel, TouchBeside);
+  // The back key would leave a page, not the game. Where none is open it asks for that as ever.
+  if (UI_PageOf(state.m_control).getZorder() >= enZorderUI) UI_LeaveOnTouch(page, kLeft, TouchBeside);
   const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan_3.bin");
   page.addChild(ring, kRing, kRing);
   ring.setVisible(false);

@@ -26,13 +26,14 @@
 #include "core/Module.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
+#include "gamestate/TaskJump.h"
+#include "gamestate/Ways.h"
 #include "hero/HeroHall.h"
 #include "host/ActorManger.h"
 #include "host/CityBuilding.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
-#include "outside/TaskJump.h"
 #include "protobuf/gear3.pb.h"
 
 using protocol::StarEquipProg;
@@ -221,7 +222,7 @@ void Constellation_ShowSummonPreviewPage(int setID) {
 
 MODULE(Features, ConstellationSummon) {
   state = {};
-  Task_On(TaskBy::MissionClass, 619, [] { MainMenuBar_DoInCity(Constellation_OpenSummonPage); });
+  Task_On(TaskBy::MissionClass, 619, [] { GoIntoCity(Constellation_OpenSummonPage); });
   Bubble_On(MainCity_Type_BathHouse, {.icon = "ui_button_Bubble_star.png",
                                       .tap = Constellation_OpenSummonPage,
                                       .when = Constellation_IsShowBathHouseFloat,

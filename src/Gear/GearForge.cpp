@@ -18,11 +18,11 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "gamestate/TaskJump.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/GearSystem.h"
 #include "outside/Material.h"
-#include "outside/TaskJump.h"
 #include "protobuf/gear2.pb.h"
 #include "store/DiamondShop.h"
 

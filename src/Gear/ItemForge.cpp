@@ -1,17 +1,24 @@
 #include "Gear/ItemForge.h"
 
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Skin/SkinPage.h"
 #include "UISystem/Making.h"
 #include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 
 namespace {
+Wanted composed;
+
 void Ask(int type, int itemId, int count) {
   protocol::MaterialCompose request;
   request.set_type(type);
   request.set_itemid(itemId);
   request.set_cnt(count);
-  Material_Ask(request);
+  GearForge_Ask(request);
 }
 
 constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Material_Synthesis_Title",
@@ -30,6 +37,22 @@ void GearItemForge_Refresh(bool made) {
 }
 void GearForge_MatItemChange() {}  // pages of the materials follow the player's items by themselves
 
+void GearForge_Ask(const protocol::MaterialCompose& request) { Request(MATIRAL_COMPOSE_REQ, request, composed); }
+
+// Nobody looks at the effect of what comes late or twice.
+void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer) {
+  const bool awaited = Answered(composed);
+  switch (answer.whichfunc()) {
+    case MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE: return SkinSystem_RefreshCurViewSkinPage();
+    case MATERIAL_COMPOSE_ITEM_COMPOSE:
+      if (awaited) ItemCompose_PlayEff();
+      return ItemCompose_RefreshPage();
+    default: GearItemForge_Refresh(awaited);
+  }
+}
+
 MODULE(Features, GearItemForge) {
-  MaterialAck_On(0, [](const protocol::MaterialCompose&) { GearItemForge_Refresh(true); });
+  composed = {};
+  Await_Outside(MATIRAL_COMPOSE_REQ, composed);
+  HANDLE(MATIRAL_COMPOSE_ACK, GearForge_MATIRAL_COMPOSE_ACK);
 }

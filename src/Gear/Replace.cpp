@@ -122,7 +122,9 @@ void Gear_EQUIPMENT_WEAR_ACK() {
 
 void GearHero_RUNE_INFO_ACK(const protocol::RuneInfoAck& runes) {
   Rune_KeepGear(runes);
-  if (Answered(state.m_runes[runes.equipid()])) return Gear_OpenDetailInfoPage(runes);
+  const bool isWanted = Answered(state.m_runes[runes.equipid()]);
+  state.m_runes.erase(runes.equipid());
+  if (isWanted) return Gear_OpenDetailInfoPage(runes);
   Gear_Changed();
 }
 }  // namespace

@@ -76,12 +76,10 @@ void Rune_RUNE_OP_ACK(const protocol::RuneOpAck& answer) {
     if (isMoved) *runes.mutable_runeexbuffs() = answer.runeexbuffs();
     Rune_InitRuneSet();
   }
+  if (done == STAR_EQUIP_OPTYPE_UPGRADE) AskWhatGearHolds();
   if (Answered(state.m_done)) {
     if (isMoved) Rune_ClosePage();
-    if (done == STAR_EQUIP_OPTYPE_UPGRADE) {
-      Rune_ClearCompData();
-      AskWhatGearHolds();
-    }
+    if (done == STAR_EQUIP_OPTYPE_UPGRADE) Rune_ClearCompData();
     if (done == STAR_EQUIP_OPTYPE_DISTORY_STAR) Rune_SelectInHole();
   }
   Gear_Changed();
@@ -167,7 +165,7 @@ std::vector<RuneInfo> Rune_GetEquipRuneList() {
 void Rune_SetEquipRuneList(const std::vector<RuneInfo>& runes) {
   state.m_ofGear[state.m_shown].mutable_runes()->Assign(runes.begin(), runes.end());
 }
-void Rune_RestEquipRune() { state.m_shown = 0; }
+void Rune_RestEquipRune() { state.m_ofGear.erase(std::exchange(state.m_shown, 0)); }
 
 std::vector<RuneBuff> Rune_GetRuneBuffList() { return Sum(Rune_OfShownGear().runebuffs()); }
 std::vector<RuneBuff> Rune_GetRuneSuitBuffList() { return Rune_SuitBuffsOf(Rune_OfShownGear()); }

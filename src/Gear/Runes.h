@@ -38,7 +38,7 @@ const protocol::RuneInfoAck& Rune_OfShownGear();
 void Rune_ShowGear(int64_t protoID);
 std::vector<protocol::RuneInfo> Rune_GetEquipRuneList();
 void Rune_SetEquipRuneList(const std::vector<protocol::RuneInfo>& runes);
-void Rune_RestEquipRune();  // none is shown any more
+void Rune_RestEquipRune();  // none is shown any more, and nothing is known of its runes
 
 struct RuneBuff {
   int buffID = 0;      // an attribute

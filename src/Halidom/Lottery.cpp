@@ -150,7 +150,7 @@ void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
   Halidom_LotteryIsthereFree(raffle->refreshfreetime());
   Answered(state.m_paints);
   if (Answered(state.m_opens)) {
-    UI_ClosePageLayerByName(kPrizes);  // the page of a prize leads back here
+    if (Opened()) UI_ClosePageLayerByName(kPrizes);  // its own: the page of a prize leads back here
     return Halidom_LotteryPage();
   }
   Paint();

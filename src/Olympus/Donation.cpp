@@ -1,6 +1,7 @@
 #include "Olympus/Donation.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "Enum/Page.h"
 #include "Enum/Royal.h"
@@ -40,8 +41,9 @@ struct Way {
   ItemCount price;  // of a resource
   ItemList items;
 };
+zgame::DataRow RowOf(int kind) { return GetGameData(DataFileGdConst, "MonumentDonateMode_" + std::to_string(kind)); }
 Way WayOf(int kind) {
-  const std::vector<ItemCount> entries = GetItemList(GetConstText("MonumentDonateMode_" + std::to_string(kind)));
+  const std::vector<ItemCount> entries = GetItemList(RowOf(kind).GetChar("StrValue"));
   Way way{kind, At(entries, 1).count, At(entries, 2), {}};
   for (size_t entry = 3; entry <= 4 && entry <= entries.size(); ++entry) way.items.push_back(entries[entry - 1]);
   return way;
@@ -113,10 +115,8 @@ void Olympus_SkillDonate_Refresh() {
   Write(page, "Points", std::to_string(points.held) + "/" + std::to_string(points.most));
   UI_GetLoadingBar(page, "Bar").setPercent(Percent(points.held, points.most));
   UI_GetListView(page, "Ways").removeAllItems();
-  for (const int kind : {RES_MONUMENT_DONATE, DIAMOND_MONUMENT_DONATE, RICH_DIAMOND_MONUMENT_DONATE}) {
-    const Way way = WayOf(kind);
-    if (way.points > 0) AddWay(page, way);
-  }
+  for (const int kind : {RES_MONUMENT_DONATE, DIAMOND_MONUMENT_DONATE, RICH_DIAMOND_MONUMENT_DONATE})
+    if (RowOf(kind)) AddWay(page, WayOf(kind));
 }
 
 void Olympus_SkillDonate_RefreDiamond() {

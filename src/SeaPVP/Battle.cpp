@@ -83,16 +83,16 @@ void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
   Packet_Full(MARCH_REQ, request);
 }
 
-// A ship that has come back has more soldiers than before, or fewer when nobody has told that those are lost. While it
-// sinks the last ones are still told of.
+// A ship that has come back has more soldiers than before; or fewer, but as many as that takes, when nobody has told that
+// those are lost. While it sinks the last ones are still told of.
 void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops) {
   std::ranges::sort(*troops.edit().mutable_cityarmy(), std::greater(), &protocol::ProArmyInfo::armytype);
   const auto count = [](const Held<protocol::SeaTroopNtf>& told) {
     return Event_SeaPVP_Mainmenubar_GetArmyNum(told->totaltroops());
   };
   const bool isMore = g_seaBattle.troops && count(troops) > count(g_seaBattle.troops);
-  if (g_seaBattle.revival && (isMore || (g_seaBattle.returns && count(troops) > 0)))
-    g_seaBattle.returned = std::exchange(g_seaBattle.revival, {})->revivetime();
+  const bool isCrew = g_seaBattle.returns && count(troops) >= std::max<int64_t>(g_seaBattle.revival->mintroops(), 1);
+  if (g_seaBattle.revival && (isMore || isCrew)) g_seaBattle.returned = std::exchange(g_seaBattle.revival, {})->revivetime();
   SeaBattle_Keep(&SeaBattle::troops, std::move(troops));
 }
 void Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF(Held<protocol::SeaDelayMessageList> phases) {

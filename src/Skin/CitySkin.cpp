@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Gear/ItemForge.h"
 #include "Skin/SkinPage.h"
 #include "UISystem/Tips.h"
 #include "core/GameData.h"
@@ -12,7 +13,6 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
-#include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 
 using protocol::ProSkin;
@@ -168,7 +168,7 @@ void SkinSystem_Decompose(int item, int count) {
   request.set_itemid(item);
   request.set_cnt(count);
   request.set_whichfunc(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE);
-  Material_Ask(request);
+  GearForge_Ask(request);
 }
 
 void SkinSystem_Read(int skinID) {
@@ -191,7 +191,5 @@ MODULE(Features, CitySkin) {
   HANDLE(SET_SKIN_ACK, Set_Skin_Ack);
   HANDLE(UPGRADE_SKIN_LEVEL_ACK, Upgrade_Skin_Ack);
   HANDLE(UPDATE_SKIN_NTF, Update_Skin_Ntf);
-  MaterialAck_On(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE,
-                 [](const protocol::MaterialCompose&) { SkinSystem_RefreshCurViewSkinPage(); });
   Event_Is({SOLO_EVENT_SKIN_SELL}, {.asks = {}, .open = [](int) { SkinSystem_ReqSkinListViaEvent(); }});
 }

@@ -229,8 +229,12 @@ void TitanDetail_OpenPage() {
   OnTouch(page, "Next", [] { Browse(1); });
   OnTouch(page, "Attributes", AskForAttributes);
   OnTouch(page, "Bonds", [] { Titan_Ties_Ask(state.m_titan); });
-  OnTouch(page, "Crew", [=] { Show(page, "CrewTip"); });
-  OnTouch(page, "CloseCrew", [=] { Show(page, "CrewTip", false); });
+  const Node crew = UI_GetNode(page, "CrewTip");
+  OnTouch(page, "Crew", [=] { crew.setVisible(true); });
+  OnTouch(page, "CloseCrew", [=] { crew.setVisible(false); });
+  // The back key closes what lies above first.
+  UI_LeaveOnTouch(page, "Close", [=] { crew.isVisible() ? crew.setVisible(false) : UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, "Close");
   OnTouch(UI_GetNode(page, "Stamina"), "Open", TitanDetail_OpenStaminaPage);
   OnTouch(page, "Repair", TitanDetail_OpenStaminaPage);
   OnTouch(page, "GoToBuilding", GoToRepairBuilding);

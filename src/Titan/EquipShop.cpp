@@ -49,7 +49,10 @@ void Buy(int good, int count, bool confirmed) {
   request.set_id(good);
   request.set_confirm(confirmed);
   request.set_cnt(count);
-  Request(TITAN_EQUIP_SHOP_BUY_REQ, request, state.m_bought[good], confirmed);
+  Wanted& wanted = state.m_bought[good];
+  if (confirmed) return Request(TITAN_EQUIP_SHOP_BUY_REQ, request, wanted);
+  wanted.Ask();  // a refusal names no good: it must not end the wait for another one
+  Packet_Full(TITAN_EQUIP_SHOP_BUY_REQ, request);
 }
 
 std::string QualityText(const zgame::DataRow& item, int vip) {
@@ -100,7 +103,9 @@ void TitanEquipBag_OnShopListNtf(Held<protocol::TitanEquipShopList> goods) { Tak
 
 void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& answer) {
   enum { kDone = 1, kNeedsDiamonds, kFailed };
-  if (!Answered(state.m_bought[answer.id()])) return;
+  const bool isWanted = Answered(state.m_bought[answer.id()]);
+  state.m_bought.erase(answer.id());
+  if (!isWanted) return;
   const auto tell = [](const char* text) {
     MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_Tips_icon"), GetGameTextChar("LC_COMMON_Ok"));
   };

@@ -21,10 +21,11 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "gamestate/TaskJump.h"
+#include "gamestate/Ways.h"
 #include "host/ListContents.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
-#include "outside/TaskJump.h"
 #include "protobuf/shop2.pb.h"
 #include "protobuf/titan3.pb.h"
 #include "store/DiamondShop.h"
@@ -220,7 +221,7 @@ MODULE(Features, TitanMainPage) {
   state = {};
   Task_On(TaskBy::MissionClass, 618, [] {
     if (GetBuildLevel(MainCity_Type_Library) >= 5) Titan_OpenTianMainPage();
-    else Task_GoBuild(MainCity_Type_Library, kUpgradeButton);
+    else GoToBuild(MainCity_Type_Library, kUpgradeButton);
   });
   MainMenuBar_OnTouch(MenuBar::kTitans, Titan_OpenTianMainPage);
   MainMenuBar_ShowWhen(MenuBar::kTitans, [] { return Titan_GetOwnTitanCnt() + Titan_GetReadyToComposeTitanCnt() > 0; });

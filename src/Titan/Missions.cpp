@@ -25,10 +25,10 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
+#include "gamestate/TaskJump.h"
 #include "gamestate/WorldMapState.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
-#include "outside/TaskJump.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/titan3.pb.h"
 

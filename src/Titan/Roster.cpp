@@ -22,7 +22,7 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/SoldierCamp.h"
-#include "outside/BuildingFunc.h"
+#include "gamestate/Ways.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"
 #include "outside/TrainPage.h"

@@ -83,7 +83,7 @@ void UI_CentreItems(const Node& panel, int count, double step) {
   }
 }
 
-bool UI_ShowCost(const Node& slot, ItemCount price, int kind) {
+bool UI_ShowCost(const Node& slot, ItemCount price, int kind, bool shortly) {
   constexpr Color kEnough{255, 255, 255}, kShort{255, 88, 81};
   const bool resource = kind == USE_RES;
   const int64_t held = resource ? CommUIFunc_GetResNumByResType(price.id) : Util_GetItemCount(price.id);
@@ -96,8 +96,9 @@ bool UI_ShowCost(const Node& slot, ItemCount price, int kind) {
   }
   Tell(icon, resource ? 0 : price.id);
   const Text count = UI_GetText(slot, "Count");
-  const std::string owned = held < 10000 ? std::to_string(held) : Short(held);
-  count.setString(resource ? Short(price.count) : owned + "/" + std::to_string(price.count));
+  const auto brief = [](int64_t amount) { return amount < 10000 ? std::to_string(amount) : Short(amount); };
+  const std::string needed = shortly ? brief(price.count) : std::to_string(price.count);
+  count.setString(resource ? Short(price.count) : brief(held) + "/" + needed);
   count.setTextColor(held >= price.count ? kEnough : kShort);
   return held >= price.count;
 }

@@ -26,4 +26,5 @@ void UI_CentreItems(const Node& panel, int count, double step);
 
 // What something costs: the slot's "Icon", which tells of the item as above, and its "Count" as "held/needed", red when the
 // player has too few. For a resource (USE_RES) it tells only how much is needed. True: he has enough.
-bool UI_ShowCost(const Node& slot, ItemCount price, int kind = USE_ITEM);
+inline constexpr bool kShortly = true;  // "12.3K/45.6K", where prices are round
+bool UI_ShowCost(const Node& slot, ItemCount price, int kind = USE_ITEM, bool shortly = false);

@@ -9,6 +9,7 @@
 #include "protobuf/item.pb.h"
 
 Wanted g_itemUsed, g_itemBought;
+Changed Items_Used, Items_Bought;
 
 namespace {
 enum Purchase { kIntoBag, kAndUse };

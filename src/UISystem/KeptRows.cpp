@@ -8,10 +8,12 @@ Layout KeptRows::At(int place) {
   return row = Free();
 }
 
+Layout KeptRows::Get(int place) { return m_rows.contains(place) ? m_rows[place] : At(place); }
+
 Layout KeptRows::Same(int place) {
-  if (!m_rows.contains(place)) return At(place);
-  m_rows[place].removeFromParent();
-  return m_rows[place];
+  Layout row = Get(place);
+  row.removeFromParent();
+  return row;
 }
 
 Node KeptRows::AddCell(const ListView& list, int index) {

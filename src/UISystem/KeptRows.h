@@ -11,6 +11,7 @@ class KeptRows {
  public:
   KeptRows(std::string page, std::string row) : m_page(std::move(page)), m_control(std::move(row)) {}
   Layout At(int place);    // a clean one; the one that had this place leaves its list
+  Layout Get(int place);   // the one that has this place, where it is
   Layout Same(int place);  // as it was left, for rows whose every control is painted anew
   // For things that stand side by side (see UI_AddCell): the cell of that index, from 0, as it was left.
   Node AddCell(const ListView& list, int index);

@@ -2,7 +2,6 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "Enum/MenuBar.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -231,6 +230,8 @@ void RewardShowManager_AnimEnd() {
 namespace {
 enum { kFlightBack = 13, kFlightIcon = 999 };
 
+Kept<Point (*)()> bagPos;
+
 Node StartFlight(Point from, double scale) {
   Node flight = FlyObjCacheSystem_GetUnusedFromCache();
   if (!flight) return {};
@@ -255,11 +256,12 @@ void FlyToBag(Point from, const std::function<void(const Node& icon)>& draw) {
   Button icon = UI_GetButton(flight, kFlightIcon);
   icon.loadTextureNormal("");
   draw(icon);
-  const Point bag = UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kBag).getWorldPosition(),
-              bend{from.x + std::abs(bag.x - from.x) / 2, from.y + 400};
+  const Point bag = (*bagPos)(), bend{from.x + std::abs(bag.x - from.x) / 2, from.y + 400};
   flight.runAction(Sequence({Spawn({BezierTo(0.8, from, bend, bag), ScaleTo(0.8, 0.8)}), CallFunc(EndFlight)}));
 }
 }  // namespace
+
+void RewardShow_FlyTo(Point (*bag)()) { bagPos = bag; }
 
 void RewardShowManager_FlyResToSelfPos(int resourceType, Point from) {
   constexpr int kIcons = 5;

@@ -25,7 +25,8 @@ void RewardShowManager_ShowResItemUnionReward(const google::protobuf::RepeatedPt
 void RewardShowManager_ShowConstellationReward(
     const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations);
 
-// Single flights, from a point on the screen.
+// Single flights, from a point on the screen. Where the bag's button is, the page knows to which it belongs.
+void RewardShow_FlyTo(Point (*bag)());
 void RewardShowManager_FlyResToSelfPos(int resourceType, Point from);
 void RewardShowManager_FlyItemToBagPos(int itemId, Point from);
 void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from);

@@ -1,21 +1,30 @@
 #include "actor/Bubbles.h"
 
+#include <algorithm>
 #include <map>
 
 #include "Cinematic/Focus.h"
+#include "Enum/AccountKey.h"
 #include "Enum/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "actor/FloatLayer.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/SoldierCamp.h"
+#include "gamestate/TaskJump.h"
+#include "gamestate/Ways.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
+#include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "outside/CityPages.h"
 #include "outside/Harvest.h"
-#include "outside/MainMenuBar.h"
-#include "outside/TaskJump.h"
+#include "outside/Library.h"
+#include "outside/Task.h"
+#include "outside/Temple.h"
+#include "outside/Trade.h"
 
 using zgame::CMainCityBuilding;
 
@@ -26,6 +35,7 @@ Kept<std::map<int, std::map<int, Bubble>>> bubbles;  // by the kind of building,
 
 struct State {
   std::map<int, int> m_shown;  // which of them shows at each kind of building; 0 for none
+  int m_wallDamage = -1;       // with which they were last seen; -1: not yet
 } state;
 Kept<std::map<std::string, int>> actionPointBounds;  // constants, read once
 
@@ -51,9 +61,15 @@ int WantedAt(const CMainCityBuilding& building) {
   return 0;
 }
 
-// The walls burn as well.
+int WallDamage() {
+  return std::max(0, CityWall_Repair_CurMaxWallEndure() - GetAccountData().GetIntParam(Account::CityEndure));
+}
+
+// The walls burn as well, until they are whole.
 void ShowFire(CMainCityBuilding walls) {
-  if (CityWall_IsDamaged()) walls.PlayBurnParticle("UI_citywall_broken.bin");
+  const int damage = WallDamage();
+  if (std::exchange(state.m_wallDamage, damage) == damage) return;
+  if (damage > 0) walls.PlayBurnParticle("UI_citywall_broken.bin");
   else walls.StopBurnParticle();
 }
 
@@ -88,7 +104,7 @@ void MainCityBuilding_Update(const CMainCityBuilding& building) {
   Harvest_Res_OpenPage(building, bubble.icon, bubble.tap, type == MainCity_Type_Dungeon);
 }
 
-void MainCityBuilding_ClearLastState() { state.m_shown.clear(); }
+void MainCityBuilding_ClearLastState() { state = {}; }
 void MainCityBuilding_ClearTmplatePoint() { state.m_shown.erase(MainCity_Type_Temple); }
 void MainCityBuilding_ResetCheckTradePost() { state.m_shown.erase(MainCity_Type_Trade); }
 void MainCityBuilding_ResetCheckDiamindCave() { state.m_shown.erase(MainCity_Type_DiamondHole); }
@@ -112,10 +128,62 @@ void MainCityBuilding_TaskFocusHole() {
     zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
 }
 
+namespace {
+bool HasReadySoldiers(int camp) {
+  const int kind = SoldierCamp_Train_GetAttackTypeByBuildingType(camp);
+  return GetProgManager().GetTroopProgDataByAttackerType(kind).GetSubParam().GetBoolean("IsWait");
+}
+
+bool HasGodBlood() {
+  return Library_Research_BloodBuildingUnlock() && Library_Research_GetGodBloodIsFull() &&
+         !Library_Research_GetGodBloodProg();
+}
+
+// Those whose pages come from elsewhere.
+void AddBubbles() {
+  for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
+                                   {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
+                                   {MainCity_Type_Stable, "ui_button_Bubble_Cavalry.png"},
+                                   {MainCity_Type_SiegeWorkshop, "ui_button_Bubble_Catapult.png"}})
+    Bubble_On(camp, {.icon = icon, .tap = Harvest_Res_EventOpenGetTroop, .when = [camp = camp] {
+                       return HasReadySoldiers(camp);
+                     }});
+  Bubble_On(MainCity_Type_Trade,
+            {.icon = "ui_button_farmersleep.png",
+             .tap = Harvest_Res_EventOpenTrade,
+             .when = [] { return CheckMainCityBuildOK(MainCity_Type_Trade) && Trade_New_Hall_HasFarmerToEmploy(); },
+             .unbuilt = true});
+  Bubble_On(MainCity_Type_Hospital, {.icon = "ui_button_Treat.png",
+                                     .tap = Harvest_Res_EventOpenHospital,
+                                     .when = [] { return GetAccountData().GetRepairInfo().GetRepairLen() > 0; },
+                                     .place = 2});
+  Bubble_On(MainCity_Type_Arena,
+            {.icon = "ui_button_Bubble_Blood.png", .tap = Harvest_Res_EventOpenGodBlood, .when = HasGodBlood, .place = 2});
+  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_GetRewards.png",
+                                      .tap = Harvest_Res_EventOpenBillBoard,
+                                      .when = [] { return Task_NeedShowBillBoardFloat() == kTaskRewards; }});
+  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_DoTasks.png",
+                                      .tap = Harvest_Res_EventOpenBillBoard,
+                                      .when = [] { return Task_NeedShowBillBoardFloat() == kTasksToDo; },
+                                      .place = 3});
+  Bubble_On(MainCity_Type_Temple, {.icon = "ui_button_Bubble_Power.png", .tap = Harvest_Res_EventOpenTemple, .when = [] {
+                                     return Temple_Believe_GetCurrTalentPageLeftPoint() > 0;
+                                   }});
+  Bubble_On(MainCity_Type_Walls, {.icon = "ui_button_repair.png",
+                                  .tap = Harvest_Res_EventOpenWallRepair,
+                                  .when = [] { return WallDamage() > 0 && !UI_HasPageLayer("UI/CityWall_Repair"); },
+                                  .unbuilt = true});
+  Bubble_On(
+      MainCity_Type_DiamondHole,
+      {.icon = "ui_button_Bubble_Diamond.png", .tap = Harvest_Res_EventOpenDiamondCave, .when = DiamondHole_IsShowBubble});
+}
+}  // namespace
+
 MODULE(Maps, Bubbles) {
   state = {};
+  AddBubbles();
   Task_On(TaskBy::QuestClass, 627, MainCityBuilding_TaskFocusHole, Campaign::Closes);
   Task_On(
-      TaskBy::MissionClass, 627, [] { MainMenuBar_DoInCity(MainCityBuilding_TaskFocusHole); }, Campaign::Closes);
+      TaskBy::MissionClass, 627, [] { GoIntoCity(MainCityBuilding_TaskFocusHole); }, Campaign::Closes);
   UI_SetCloseListener("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);  // talent points were spent there
 }

@@ -147,11 +147,11 @@ void onChatPublicChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
 }
 void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
   if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
-  if (Chat_PrivateGetReadedMsgID(channel.info.player) < message.id && !Chat_Helper_IsChatMessageSender(message)) {
-    Chat_Helper_IncreatePrivateChannelNewMessageNum(channel, message);
-    Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
-    if (!Chat_Main_IsOpen()) return MainManue_ShowPrivateChatTips(true);
-  }
+  const bool isNew =
+      Chat_PrivateGetReadedMsgID(channel.info.player) < message.id && !Chat_Helper_IsChatMessageSender(message);
+  if (isNew) Chat_Helper_IncreatePrivateChannelNewMessageNum(channel, message);
+  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
+  if (isNew && !Chat_Main_IsOpen()) return MainManue_ShowPrivateChatTips(true);
   Chat_Main_RefreshChannelTabs();
   RefreshList();
 }

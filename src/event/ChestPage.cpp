@@ -49,6 +49,6 @@ void ChestPage_Show(const EventPage& page, const std::vector<ChestLevel>& levels
     ItemLines_Show(page, row, {level.items.begin(), level.items.begin() + std::min(level.items.size(), kMostItems)},
                    {"Locked"});
     ShowState(row, level, page.type, look);
-    if (level.isNew) UI_PlayEffect(row, "UI_explode_flash.bin");
+    if (level.flashes) UI_PlayEffect(row, "UI_explode_flash.bin");
   }
 }

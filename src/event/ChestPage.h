@@ -22,6 +22,7 @@ struct ChestLevel {
   bool claimed;
   ItemList items;
   bool locked = false, isNew = false;
+  bool flashes = false;  // the player sees for the first time that it is new
 };
 std::vector<ChestLevel> ChestLevels_Of(const protocol::TurntableQuestList& list);
 

@@ -18,10 +18,10 @@
 #include "event/EventCentre.h"
 #include "event/EventPage.h"
 #include "event/shops/EndNotice.h"
+#include "gamestate/TaskJump.h"
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
-#include "outside/TaskJump.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
 

@@ -22,7 +22,7 @@
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
 #include "protobuf/shop2.pb.h"
-#include "store/Packs.h"
+#include "store/EventPacks.h"
 
 namespace {
 // What one operation waits for: answers, each of an event type or a list of packs.

@@ -54,7 +54,7 @@ bool ShowCosts(const Node& row, const ExchangeDetail& entry) {
     const Node slot = UI_GetNode(row, "Cost" + std::to_string(i + 1));
     slot.setVisible(i < entry.itemsreq_size());
     if (i >= entry.itemsreq_size()) continue;
-    enough &= UI_ShowCost(slot, {entry.itemsreq(i).id(), entry.itemsreq(i).amount()});
+    enough &= UI_ShowCost(slot, {entry.itemsreq(i).id(), entry.itemsreq(i).amount()}, USE_ITEM, kShortly);
     if (!LeftOf(entry)) UI_GetText(slot, "Count").setTextColor({255, 255, 255});  // nothing lacks for what is used up
   }
   return enough;

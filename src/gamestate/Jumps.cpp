@@ -5,11 +5,11 @@
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/Module.h"
+#include "gamestate/Ways.h"
 #include "host/GameLogic.h"
 #include "outside/BuildingFunc.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
-#include "outside/TaskJump.h"
 #include "outside/Union.h"
 
 namespace {
@@ -18,11 +18,6 @@ bool IsInCity() { return GetGameLogicManager().GetCurrentStateType() == enGameSt
 void GoToMap() {
   UI_CloseAllPageLayerByZOrder();
   if (IsInCity()) MainMenuBar_SwitchToWMState();
-}
-
-void GoToSignIn() {
-  if (IsInCity()) UI_CloseAllPageLayerByZOrder();
-  MainMenuBar_DoInCity(MainMenuBar_FocusSignIn);
 }
 
 void OpenChat(const JumpCommand& command) {
@@ -34,11 +29,10 @@ void OpenChat(const JumpCommand& command) {
 MODULE(Features, Jumps) {
   Jump_On("comebackcity", [] { UI_CloseAllPageLayerByZOrder(); });
   Jump_On("entermap", GoToMap);
-  Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
-  Jump_On("focusbuildingmenu", 2, [](const JumpCommand& command) { Task_GoBuild(command.number(2), kNoButton); });
+  Jump_On("focusbuildingmenu", 2, [](const JumpCommand& command) { GoToBuild(command.number(2), kNoButton); });
   Jump_On("asarena", Union_Arena);
-  Jump_On("openalliancemempage", Union_OpenOrFind);
+  Jump_On("openalliancemempage", GoToAlliance);
   Jump_On("openchat", 2, OpenChat);
   Jump_On("showtips", 1, [](const JumpCommand& command) { Tip(command.text(2)); });
 }

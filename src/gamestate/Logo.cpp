@@ -19,6 +19,7 @@
 #include "gamestate/DataFiles.h"
 #include "gamestate/Download.h"
 #include "gamestate/Load.h"
+#include "gamestate/PlayerSwitches.h"
 #include "gamestate/SceneResources.h"
 #include "host/Actions.h"
 #include "host/Caches.h"
@@ -33,7 +34,6 @@
 #include "login/PlatformLogin.h"
 #include "login/Portal.h"
 #include "login/PortalRequest.h"
-#include "outside/PlayerSwitches.h"
 #include "outside/UserOption.h"
 
 using zgame::Cjson;

@@ -29,14 +29,15 @@
 
 namespace {
 struct State {
-  bool m_quick = false;     // the connection that is made now is a quick reconnect
-  bool m_try = false;       // it waits for the socket
-  bool m_lost = false;      // the connection is gone, and no other one made
-  bool m_chooses = false;   // the player looks for another way to the server, on a page of its own
-  bool m_complete = false;  // the second wave has arrived
+  bool m_quick = false;      // the connection that is made now is a quick reconnect
+  bool m_try = false;        // it waits for the socket
+  bool m_lost = false;       // the connection is gone, and no other one made
+  bool m_explained = false;  // why an attempt has failed: that dialog has the same ways on
+  bool m_chooses = false;    // the player looks for another way to the server, on a page of its own
+  bool m_complete = false;   // the second wave has arrived
 } state;
 
-constexpr char kDialog[] = "UI/ui_messageBoxHyperlink";
+constexpr char kDialog[] = "UI/ui_messageBoxHyperlink", kMessageBox[] = "UI/ui_messageBox";
 
 bool IsInGame() { return GetGameLogicManager().GetCurrentStateType() >= enGameState_MainCity; }
 
@@ -85,7 +86,10 @@ void Gamelogic_UpdateConnection() {
   // A scene that loads, or a jump, may have closed the dialog that told of it: without one the player would go on in a game
   // that nobody hears.
   if (!state.m_lost || !IsInGame()) return;
-  if (!UI_HasPageLayer(kDialog)) return Gamelogic_SocketClosed();
+  if (!UI_HasPageLayer(kDialog)) {
+    state.m_explained = state.m_explained && UI_HasPageLayer(kMessageBox);
+    return state.m_explained ? Util_SetTouchEnable() : Gamelogic_SocketClosed();
+  }
   // A battle goes on meanwhile, and its pages open above.
   if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))
     GetUIManager().SetOnTop(kDialog);
@@ -94,7 +98,7 @@ void Gamelogic_UpdateConnection() {
 void Gamelogic_ConnectionFailed() {
   zgame::ClientSink::GetInstance().Close();
   state.m_chooses = false;
-  state.m_lost = true;
+  state.m_lost = state.m_explained = true;
 }
 
 void Gamelogic_OfferReconnect() {
@@ -120,6 +124,7 @@ void Gamelogic_SocketClosed() {
   if (IsInGame()) WaitingConnnect_Clear();
   WaitingConnnect_End();
   Gamelogic_ConnectionFailed();
+  state.m_explained = false;
   if (!IsInGame()) return;  // the login has its own ways on, and a scene that loads comes first
   const int scene = GetGameLogicManager().GetCurrentStateType();
   if (scene == enGameState_GeneralBattle) gamestate_generalbattlestate_pause(false);

@@ -12,8 +12,8 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
+#include "gamestate/TaskJump.h"
 #include "generalbattle/ChapterPage.h"
-#include "outside/TaskJump.h"
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/chapter3.pb.h"
 

@@ -1,10 +1,10 @@
 #include "Enum/City.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
+#include "gamestate/TaskJump.h"
 #include "generalbattle/ChapterPage.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Task.h"
-#include "outside/TaskJump.h"
 
 // What the campaign's page tells of the rest of the game: heroes that can grow, and the recommended task.
 

@@ -12,6 +12,7 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "gamestate/TaskJump.h"
 #include "generalbattle/ItemStages.h"
 #include "hero/AttrInfo.h"
 #include "hero/BigCard.h"
@@ -26,7 +27,6 @@
 #include "hero/SLGLvup.h"
 #include "host/Actions.h"
 #include "outside/BuildingLvup.h"
-#include "outside/TaskJump.h"
 #include "protobuf/hero2.pb.h"
 #include "protobuf/titan3.pb.h"
 

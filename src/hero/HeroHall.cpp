@@ -18,6 +18,7 @@
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
+#include "gamestate/TaskJump.h"
 #include "generalbattle/ItemStages.h"
 #include "hero/ChgSLGHero.h"
 #include "hero/Growth.h"
@@ -34,7 +35,6 @@
 #include "hero/Train.h"
 #include "host/ListContents.h"
 #include "outside/MainMenuBar.h"
-#include "outside/TaskJump.h"
 #include "protobuf/hero2.pb.h"
 
 using protocol::BaseHero;

@@ -93,6 +93,7 @@ void CChatChannel::Receive(ChatMessage message) {
   ChatMessage* arrived = Insert(std::move(message));
   if (!arrived) return;
   while (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);  // also what "Earlier" has brought
+  if (m_messages.size() > m_most) return m_messages.pop_front();                   // it comes too late: nobody has seen it
   calls.arrived(*this, *arrived);
   for (const NewMessage& call : std::vector(m_newMessage)) call(*arrived);
 }

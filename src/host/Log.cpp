@@ -35,6 +35,7 @@ class File {
   void Write(std::string_view line) {
     constexpr std::streamoff kFull = 1 << 20;
     if (!m_file.is_open()) return;
+    m_file.clear();  // a disk that was full may have room again
     m_file << line << std::endl;
     if (m_file.tellp() < kFull) return;
     m_file.close();

@@ -8,8 +8,8 @@
 namespace zgame {
 namespace {
 // Here a gap is meant: it parts the columns of a line, or a player has written it.
-constexpr const char* kGaps[] = {"Coordinates",  "/Place",     "/Version", "ui_attack_newmonster/Panel/Title",
-                                 "Bubble/Words", "LastMessage"};
+constexpr const char* kGaps[] = {"Coordinates",      "/Place",       "/Version",   "ui_attack_newmonster/Panel/Title",
+                                 "Map_CoordCollect", "Bubble/Words", "LastMessage"};
 
 std::string TextOf(const Node& node) {
   const std::string rich = RichText(node).getString(), plain = Text(node).getString();

@@ -219,6 +219,7 @@ void Login_OnACK(Held<protocol::UserInfo> user) {
 void Login_OnRENOTIFY_USER_POS(const protocol::TilePos& pos) {
   const bool unknown = GetHome() == zgame::Tile{-1, -1};
   SetHome({pos.xpos(), pos.ypos()});
+  MainMenuBar_SetHomePosX(pos.xpos(), pos.ypos());
   if (unknown && GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) worldmap_setCityBuildings();
 }
 

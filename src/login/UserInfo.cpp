@@ -16,6 +16,7 @@
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "gamestate/Load.h"
+#include "gamestate/PlayerSwitches.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
@@ -27,7 +28,6 @@
 #include "outside/Harvest.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
-#include "outside/PlayerSwitches.h"
 #include "outside/Tower.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
@@ -168,6 +168,7 @@ void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
   Util_SetVipDisplayEnable(!(user.miscbitdata() >> USER_MISC_BIT_HIDE_VIP & 1));
   if (user.has_vip()) AccountData_SetVipData(Held<protocol::VIPNtfInfo>(user.vip()));
   SetHome({user.xpos(), user.ypos()});
+  MainMenuBar_SetHomePosX(user.xpos(), user.ypos());
   if (login) SetServers(user);
   SetCards(user);
   if (user.power() != shownPower) MainCityBuilding_RunMainMenuBarResIconAction(RES_POWER);
@@ -203,6 +204,7 @@ void Login_InitMapConfig() {
 
 MODULE(Account, UserInfo) {
   myInfo = {};
+  SetHome({-1, -1});
   g_SimpleAllianceInfo = {};
   g_FBiconurl.clear();
   g_FBiconurlWithTS.clear();

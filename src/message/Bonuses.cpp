@@ -6,6 +6,8 @@
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
+#include "outside/SendPage.h"
+#include "outside/Soldier.h"
 #include "protobuf/account.pb.h"
 
 using protocol::UserBonus;
@@ -100,7 +102,9 @@ void Store(const UserBonus& bonuses) {
 
 void CommMsg_OnSyncUserBonus(const UserBonus& bonuses) {
   Util_DebugShowCurProtocolName(__func__);
+  const int64_t most = Soldier_SendNew_GetMaxSendNum();
   Store(bonuses);
+  if (Soldier_SendNew_GetMaxSendNum() != most) Soldier_SendNew_RefreshBottom();
   Bonuses_Changed();
 }
 

@@ -31,6 +31,7 @@
 #include "login/Connection.h"
 #include "login/Reports.h"
 #include "message/CommMsg.h"
+#include "outside/ArtGallery.h"
 #include "outside/BindMail.h"
 #include "outside/BuildingFunc.h"
 #include "outside/BuildingLvup.h"
@@ -85,6 +86,8 @@ void CelebrateSenate() {
   maincity_openSenateUpgradePage();
   BuildingLvup_ClosePage();
   BindMail_ShowBindMailDialog();
+  MainMenuBar_RefreshResource();
+  MainMenuBar_RefreshInGameHelper();
   ShowEventButton();
 }
 }  // namespace
@@ -138,7 +141,9 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   Util_BuildingComplete(GetGameTextChar("LC_HINT_Build_complete_titel"), Util_GetBuildingIconByType(building.type()));
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvup);
   StartCloseMainCityBuildPanel();
+  MainMenuBar_UpdateActionPointWarSpearStatus();
   for (const int type : {building.type(), int{MainCity_Type_ArtGallery}}) MainMenu_RefreshBuildProgressBar(type);
+  ArtGallery_RefreshStatue(building.type(), building.pos());
   Buildings_Changed();
   zgame::CZGUtils::StopAllSound();  // of the building under way
   if (building.type() == MainCity_Type_Senate) return CelebrateSenate();

@@ -41,12 +41,14 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
 }
 
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
+  Items_Bought();
   if (!Answered(g_itemBought)) return;
   if (bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
   Tip("LC_HINT_market_buy_text");
 }
 
 void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
+  Items_Used();
   if (Answered(g_itemUsed)) StartWaitingBuild(used.param());
 }
 

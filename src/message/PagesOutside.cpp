@@ -2,7 +2,9 @@
 #include "Enum/ErrorCode.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Description.h"
+#include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/RewardShow.h"
 #include "UISystem/UIManager.h"
 #include "core/CommonAck.h"
 #include "core/Host.h"
@@ -10,14 +12,20 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
+#include "outside/ArtGallery.h"
+#include "outside/BuildingLvup.h"
 #include "outside/Chat.h"
 #include "outside/CityPages.h"
 #include "outside/ClimbTower.h"
+#include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
+#include "outside/Material.h"
 #include "outside/ResourceTransport.h"
 #include "outside/Soldier.h"
+#include "outside/SpeedUp.h"
+#include "outside/Temple.h"
 #include "outside/TrainPage.h"
 #include "outside/Union.h"
 #include "outside/UserOption.h"
@@ -27,6 +35,10 @@
 // The shops' own pages don't ask to hear of changes and refusals, as ours do: they are told by the operations that they have.
 
 namespace {
+void Tell(Changed& news, std::initializer_list<void (*)()> pages) {
+  for (const auto repaint : pages) news.always(repaint);
+}
+
 Wanted research;
 
 bool OnResearch(const protocol::CommonAckInfo& answer) {
@@ -69,17 +81,29 @@ bool OnTowerFight(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 MODULE(Messages, PagesOutside) {
-  for (const auto repaint :
-       {Vip_RefreshDiamond, Union_ShopRefreshDomino, DiamondHole_RefreshOtherInfo, GodBloodAltar_RefreshCreateEquipPage})
-    Resources_Changed.always(repaint);
-  for (const auto repaint : {Union_ChangeFaith_Refresh, ResourceTransport_RefreshPageNtf,
-                             GodBloodAltar_RefreshCreateEquipPage, Chat_Window_RefreshRedBagCostInfo})
-    Items_Changed.always(repaint);
-  for (const auto repaint : {MainMenu_RefreshMarchListButton, TroopProgList_RefreshInfoPage, GodBloodAltar_SetSoldierByID,
-                             SoldierCamp_Destory_RefreshHasInfo, SoldierCamp_Destory_RefreshTrainBtnState})
-    Troops_Changed.always(repaint);
-  Bonuses_Changed.always(MainMenuBar_UpdateActionPointWarSpearStatus);
-  Player_Changed.always(OptionPage_RefreshUserName);
+  Tell(Resources_Changed,
+       {OptionPage_RefreshDiamond, OptionPage_RefreshMusicDiamond, SpeedUp_RefreshDiamond, Vip_RefreshDiamond,
+        Material_List_RefreshOtherInfo, Material_Single_1_RefreshOtherInfo, Material_Single_RefreshOtherInfo,
+        Material_SingleCommonItem_RefreshOtherInfo, DiamondHole_RefreshOtherInfo, ClimbTower_RefreshBottom,
+        Union_ShopRefreshDomino, Hospital_Repair_RepairNtfRefreshRes, GodBloodAltar_RefreshCreateEquipPage});
+  Tell(Items_Changed, {Union_ChangeFaith_Refresh, Chat_Window_RefreshRedBagCostInfo});
+  Tell(Items_Bought,
+       {Material_Single_RefreshPage, Material_List_RefreshPage, Temple_GodExp_RefreshPage, Material_Single_1_RefreshPage,
+        Batch_Single_Use_Res_RefreshPage, Material_SingleCommonItem_RefreshPage, ResourceTransport_RefreshPageNtf,
+        UserOption_RefreshChangeGodItemPage, Material_ConstellationItem_RefreshPage});
+  Tell(Items_Used,
+       {Material_List_RefreshPage, Material_Single_1_RefreshPage, Batch_Single_Use_Res_RefreshPage,
+        Material_SingleCommonItem_RefreshPage, Temple_GodExp_RefreshPage, ResourceTransport_RefreshPageNtf,
+        Material_ConstellationItem_RefreshPage, Material_ShowUseItem_Refresh, GodBloodAltar_RefreshCreateEquipPage});
+  Tell(Buildings_Changed, {MainMenuBar_RefreshBuildingProgList, BuildingLvup_RefreshPage, SpeedUp_UpdateData,
+                           ArtGallery_RefreshCurrentGalleryPage, ArtGallery_RefreshStatueDetailPage});
+  Tell(Troops_Changed, {MainMenu_RefreshMarchListButton, TroopProgList_RefreshInfoPage, GodBloodAltar_SetSoldierByID,
+                        SoldierCamp_Destory_RefreshHasInfo, SoldierCamp_Destory_RefreshTrainBtnState});
+  Tell(Bonuses_Changed, {BuildingLvup_RefreshPage, Library_Research_RefreshLvupPage, SoldierCamp_Train_RefreshTrainBtnState,
+                         MainMenuBar_UpdateActionPointWarSpearStatus});
+  Tell(God_Changed, {Temple_Believe_RefreshCommanderInfo, Temple_GodExp_RefreshPage});
+  Tell(Player_Changed, {OptionPage_RefreshUserName});
+  RewardShow_FlyTo(MainMenuBar_GetBagPos);
 
   research = {};
   Await_Outside(UPGRADE_RESEARCH_REQ, research);

@@ -11,9 +11,12 @@
 #include "core/Packet.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
+#include "outside/TrainPage.h"
 #include "protobuf/account.pb.h"
 
 namespace {
+constexpr int kFromItem = 1;  // why they changed
+
 // The main menu bar's number counts to the new amount.
 void CountTo(int resource) {
   if (resource == RES_ACTION) MainMenuBar_RefreshActionPointLastUpdateTime();
@@ -38,6 +41,7 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
         .FindMainCityBuildingByType(MainCity_Type_Dungeon)
         .ShowNumberWithAction(gain(RES_ACTION), "ActionPoint");
   if (gain(RES_REBEL_POINT) != 0) worldmap_RebelPointChgRefresh(static_cast<int>(gain(RES_REBEL_POINT)));
+  if (changes.reason() == kFromItem) SoldierCamp_Train_ResetPage(false);
   Resources_Changed();
 }
 

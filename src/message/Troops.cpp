@@ -17,6 +17,7 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
+#include "outside/TrainPage.h"
 #include "protobuf/march.pb.h"
 
 namespace {
@@ -66,6 +67,7 @@ void CommMsg_OnTroopNtf(const protocol::TroopInfo& troops) {
   account.SortTotalTroop();
   account.SortCityTroop();
 
+  SoldierCamp_Train_ResetPage(false);
   Troops_Changed();
   if (troops.type() == kTrained) EndTraining(troops.armytype(), added.has_value());
 }

@@ -8,7 +8,6 @@
 #include "Enum/Progress.h"
 #include "SceneMap/city/MainCity.h"
 #include "UISystem/BuildingLook.h"
-#include "UISystem/Changed.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
@@ -16,11 +15,13 @@
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
+#include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/BuildingLvup.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
 
+using zgame::Note;
 using zgame::ZGProperty;
 
 namespace {
@@ -104,6 +105,10 @@ bool ArtGallery_HasPositionToBuild() { return Statues().size() < Places(); }
 
 void ArtGallery_OpenMainPage() {
   const Page page = UI_OpenAnew(kPage, "LC_BUILD_Name_ArtGallery");
-  Buildings_Changed.on(page, Paint);
   Paint();
 }
+
+void ArtGallery_RefreshCurrentGalleryPage() { Paint(); }
+void ArtGallery_RefreshStatueDetailPage() { Note(__func__); }
+void ArtGallery_RefreshStatue(int, int) { Note(__func__); }
+void ArtGallery_RefreshStatueByUID(int) { Note(__func__); }

@@ -4,6 +4,10 @@
 bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType);
 bool ArtGallery_CheckBuildingIDIsStatue(int buildingID);
 bool ArtGallery_HasPositionToBuild();
+void ArtGallery_RefreshCurrentGalleryPage();
+void ArtGallery_RefreshStatueDetailPage();
+void ArtGallery_RefreshStatue(int buildingType, int place);  // it has been finished
+void ArtGallery_RefreshStatueByUID(int buildingID);          // allies help with it
 
 // ---- For plain pages alone
 void ArtGallery_OpenMainPage();

@@ -5,7 +5,6 @@
 #include "Cinematic/GuideTriggers.h"
 #include "Constellation/Summon.h"
 #include "Enum/DataFile.h"
-#include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
@@ -20,19 +19,16 @@
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "Valhalla/Valhalla.h"
-#include "actor/BuildLink.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "event/gifts/Knife.h"
-#include "gamestate/MainCityState.h"
 #include "generalbattle/Chapter.h"
 #include "hero/Employ.h"
 #include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
-#include "host/GameLogic.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
@@ -44,7 +40,6 @@
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"
-#include "outside/TaskJump.h"
 #include "outside/Temple.h"
 #include "outside/Tower.h"
 #include "outside/Trade.h"
@@ -213,18 +208,3 @@ int BuildingFuncMenu_GetFunctionButton(int buildingType, int function) {
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }
 
 MODULE(Pages, BuildingFunc) { state = {}; }
-
-void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
-  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
-    MainMenuBar_SwitchToMCState();
-    gamestate_maincitystate_SetEnterFunc([=] { Util_FocusMCBuildMenu(buildingType, highlightedButton); });
-    return;
-  }
-  if (!GetActorManager().FindMainCityBuildingByType(buildingType)) {  // nor is there a place for it yet
-    const bool isNext = MainCityBuilding_CanBuildOrLvup(buildingType).can;
-    return isNext ? BuildingLvup_OpenLvupPage(buildingType) : Task_GoBuild(buildingType, highlightedButton);
-  }
-  UI_CloseAllPageLayerByZOrder();  // the city lies under them
-  BuildingFunc_Menu_SetNeedFocusMenuType(highlightedButton);
-  Cinematic_FocusCityBuilding(buildingType);
-}

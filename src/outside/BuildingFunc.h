@@ -10,6 +10,3 @@ void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();
 // The button of a building's first or second function, which has another place when nothing is left to upgrade; 0: none.
 int BuildingFuncMenu_GetFunctionButton(int buildingType, int function);
-
-// Shows a building's menu in the city, from wherever the player is.
-void Util_FocusMCBuildMenu(int buildingType, int highlightedButton = kNoButton);

@@ -8,6 +8,7 @@
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/city/MainCity.h"
+#include "SceneMap/city/RatePage.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemUse.h"
@@ -21,18 +22,19 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Time.h"
+#include "gamestate/Ways.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
-#include "outside/RatePage.h"
 #include "outside/Requirements.h"
 #include "protobuf/building.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
+constexpr int kSecondBuilder = 110;  // an item: for a day two buildings grow at once
 
 constexpr std::pair<const char*, const char*> kItems[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
                                                           {"INT_Item2Req", "INT_Item2ReqCnt"}};
@@ -117,8 +119,8 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
                                   [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd); });
   });
   OnTouch(page, "Upgrade", Upgrade);
-  for (Changed* changed : {&Items_Changed, &Resources_Changed, &Buildings_Changed, &Bonuses_Changed})
-    changed->on(page, BuildingLvup_RefreshPage);
+  Items_Changed.on(page, BuildingLvup_RefreshPage);
+  Resources_Changed.on(page, BuildingLvup_RefreshPage);
   Paint(page);
 }
 

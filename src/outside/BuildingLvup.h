@@ -1,7 +1,5 @@
 #pragma once
 
-constexpr int kSecondBuilder = 110;  // an item: for a day two buildings grow at once
-
 // What the next level of a building needs, or a new one, and the button that begins it.
 void BuildingLvup_OpenLvupPage(int buildingType);
 void BuildingLvup_RefreshPage();

@@ -4,7 +4,6 @@
 
 // The walls. Their endurance falls while the city burns.
 int CityWall_Repair_CurMaxWallEndure();
-bool CityWall_IsDamaged();
 void CityWall_Repair_RefreshPage();
 
 // The diamond cave.

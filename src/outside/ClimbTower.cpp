@@ -96,6 +96,7 @@ void OnInfo(Held<protocol::TowerInfo> info) {
 void ClimbTower_ReqTowerPageInfo() { Request(TOWER_INFO_REQ, state.m_wanted); }
 void ClimbTower_OpenRankPage(const protocol::ProEventRankListInfo&) { NotAvailable(__func__); }
 void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
+void ClimbTower_RefreshBottom() { Note(__func__); }
 std::vector<ItemCount> ClimbTower_GetAwardList() { return ItemList(state.m_info->rewards()); }
 int ClimbTower_GetFightState() { return state.m_info->fightstatus() == ATK_WIN ? ATK_WIN : DEF_WIN; }
 void ClimbTower_Reset() { state = {}; }

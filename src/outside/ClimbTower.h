@@ -13,4 +13,5 @@ void ClimbTower_OpenRankPage(const protocol::ProEventRankListInfo& ranks);
 void ClimbTower_SetIsChallenging(bool challenging);
 std::vector<ItemCount> ClimbTower_GetAwardList();  // of a fight that was skipped
 int ClimbTower_GetFightState();                    // its result: ATK_WIN or DEF_WIN
+void ClimbTower_RefreshBottom();                   // the player's diamonds
 void ClimbTower_Reset();

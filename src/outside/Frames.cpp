@@ -2,10 +2,8 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "UISystem/ItemInfo.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
-#include "core/Module.h"
 #include "host/Kept.h"
 
 namespace {
@@ -24,16 +22,6 @@ std::vector<FrameItem>& Chat_Window_GetBubbleFrameList() { return *bubbles; }
 FrameItem Rename_GetIconFrameDataByID(int id) { return Find(*icons, id); }
 FrameItem Chat_Window_GetBubbleFrameDataByID(int id) { return Find(*bubbles, id); }
 
-bool Util_HasIconFrameItem(int itemId) {
-  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
-  const int frame = item.GetInt("INT_OpValue");
-  switch (item.GetInt("INT_OpType")) {
-    case ITEM_OP_ICON_FRAME: return Rename_GetIconFrameDataByID(frame).isOwn;
-    case ITEM_OP_BUBBLE_FRAME: return Chat_Window_GetBubbleFrameDataByID(frame).isOwn;
-    default: return false;
-  }
-}
-
 void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
   static constexpr char kPage[] = "UI/Frame_Preview";
   const Page page = UI_OpenPage(kPage);
@@ -45,15 +33,4 @@ void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
 void FrameCollector_PerClear() {
   icons->clear();
   bubbles->clear();
-}
-
-MODULE(Pages, Frames) {
-  const auto openIcon = [](const TappedItem& tapped) {
-    Rename_OpenFrameByType(Rename_GetIconFrameDataByID(tapped.value()), G_ENUM_ICON_FRAME);
-  };
-  const auto openBubble = [](const TappedItem& tapped) {
-    Rename_OpenFrameByType(Chat_Window_GetBubbleFrameDataByID(tapped.value()), G_ENUM_BUBBLE_FRAME);
-  };
-  ItemInfo_On(ITEM_OP_ICON_FRAME, openIcon);
-  ItemInfo_On(ITEM_OP_BUBBLE_FRAME, openBubble);
 }

@@ -10,7 +10,6 @@ std::vector<FrameItem>& Rename_GetIconFrameList();
 std::vector<FrameItem>& Chat_Window_GetBubbleFrameList();
 FrameItem Rename_GetIconFrameDataByID(int id);
 FrameItem Chat_Window_GetBubbleFrameDataByID(int id);
-bool Util_HasIconFrameItem(int itemId);  // the frame that the item grants is owned already
 
 void Rename_OpenFrameByType(const FrameItem& frame, int kind);  // the preview; G_ENUM_ICON_FRAME or G_ENUM_BUBBLE_FRAME
 void FrameCollector_PerClear();

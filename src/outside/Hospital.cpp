@@ -10,9 +10,7 @@
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/city/AllianceHelp.h"
-#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
-#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -22,12 +20,9 @@
 #include "core/WorkTime.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
-#include "outside/BuildingFunc.h"
-#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
-#include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
 
 namespace {
@@ -145,24 +140,15 @@ void Hospital_Repair_OpenRepairPage() {
     Paint();
   });
   OnTouch(page, "AskAllies", AskAllies);
-  Resources_Changed.on(page, Paint);
   Paint();
 }
+
+void Hospital_Repair_RepairNtfRefreshRes() { Paint(); }
 
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { state = {}; }
 
 MODULE(Pages, Hospital) {
   state = {};
-  Task_On(
-      TaskBy::QuestClass, 509, [] { Task_FocusInCity(MainCity_Type_Hospital); }, Campaign::Closes);
-  for (const int kind : {509, 615})
-    Task_On(
-        TaskBy::MissionClass, kind, [] { Util_FocusMCBuildMenu(MainCity_Type_Hospital, kFunctionButton); },
-        Campaign::Closes);
-  Bubble_On(MainCity_Type_Hospital, {.icon = "ui_button_Treat.png",
-                                     .tap = Harvest_Res_EventOpenHospital,
-                                     .when = [] { return GetAccountData().GetRepairInfo().GetRepairLen() > 0; },
-                                     .place = 2});
   HANDLE(REPAIR_NTF, Hospital_Repair_REPAIR_NTF);
 }

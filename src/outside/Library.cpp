@@ -15,7 +15,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -26,11 +25,9 @@
 #include "host/ListContents.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
-#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
-#include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
 
 using protocol::ResearchBaseInfo;
@@ -97,7 +94,6 @@ void OpenDetails(int research) {
   state.m_shown = research;
   const Page page = UI_OpenPage(kDetails);
   Resources_Changed.on(page, PaintDetails);
-  Bonuses_Changed.on(page, PaintDetails);
   PaintDetails();
 }
 
@@ -194,6 +190,7 @@ void Library_Research_SetFocus(int researchID) {
   if (const int branch = BranchOf(researchID)) AskForList(branch, researchID);
   else OpenHall();
 }
+void Library_Research_RefreshLvupPage() { PaintDetails(); }
 void Library_Research_ClearDataForVMBug() { state = {}; }
 
 // ---- The altar that makes equipment of god blood
@@ -208,15 +205,6 @@ void GodBloodAltar_SetSoldierByID() { Note(__func__); }
 
 MODULE(Pages, Library) {
   state = {};
-  Task_On(TaskBy::TitanType, 9, [](const TaskGoal& goal) { Library_Research_SetFocus(goal.param1); });
-  Bubble_On(MainCity_Type_Arena, {.icon = "ui_button_Bubble_Blood.png",
-                                  .tap = Harvest_Res_EventOpenGodBlood,
-                                  .when =
-                                      [] {
-                                        return Library_Research_BloodBuildingUnlock() &&
-                                               Library_Research_GetGodBloodIsFull() && !Library_Research_GetGodBloodProg();
-                                      },
-                                  .place = 2});
   HANDLE(GET_RESEARCH_LIST_ACK, Library_OnList);
   HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);
   HANDLE(RESEARCH_COMPLETE_NTF, Library_OnComplete);

@@ -3,6 +3,7 @@
 
 // Research, and the altar that makes equipment of god blood.
 void Library_Research_SetFocus(int researchID);  // opens the page there; 0: the player chooses
+void Library_Research_RefreshLvupPage();
 void Library_Research_ClearDataForVMBug();
 
 bool Library_Research_BloodBuildingUnlock();

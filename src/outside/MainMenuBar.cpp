@@ -6,6 +6,7 @@
 #include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
+#include "Enum/City.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -32,8 +33,10 @@
 #include "core/Session.h"
 #include "event/Event.h"
 #include "gamestate/Load.h"
-#include "gamestate/MainCityState.h"
+#include "gamestate/PlayerSwitches.h"
+#include "gamestate/TaskJump.h"
 #include "gamestate/ViewServer.h"
+#include "gamestate/Ways.h"
 #include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -44,9 +47,7 @@
 #include "outside/BuildingFunc.h"
 #include "outside/ChatBar.h"
 #include "outside/Loading.h"
-#include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
-#include "outside/TaskJump.h"
 #include "outside/Tower.h"
 #include "shopbag/FirstPay.h"
 
@@ -83,13 +84,6 @@ void ShowStartedBuilds() {
 void ShowPoints() {
   CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
   CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
-}
-
-void ShowBuildings() {
-  MainMenuBar_RefreshBuildingProgList();
-  MainMenuBar_UpdateActionPointWarSpearStatus();
-  MainMenuBar_RefreshInGameHelper();
-  ShowPoints();
 }
 
 void SwitchState() {
@@ -129,7 +123,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
-  Buildings_Changed.on(page, ShowBuildings);
+  Buildings_Changed.on(page, ShowPoints);
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
@@ -145,18 +139,9 @@ void MainMenuBar_SwitchToMCState() {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
 }
-void MainMenuBar_DoInCity(Action action) {
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return action();
-  MainMenuBar_SwitchToMCState();
-  gamestate_maincitystate_SetEnterFunc(std::move(action));
-}
 void MainMenuBar_SwitchToWMState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return;
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.60, 0.45);
-}
-
-void MainMenuBar_FocusSignIn() {
-  if (const Page page = Bar()) Cinematic_Guide_FocusControl(UI_GetButton(page, kSignIn), {.closeWhenTouched = true});
 }
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
@@ -226,6 +211,8 @@ void MainMenuBar_RefreshResource() {
   ShowPoints();
 }
 
+void MainMenuBar_SetHomePosX(int, int) { Note(__func__); }
+
 void MainMenu_RefreshBuildProgressBar(int buildingType) {
   MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
   ShowStartedBuilds();
@@ -292,7 +279,6 @@ void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
 
 void MainMenuBar_PerClear() {
   state = {};
-  SetHome({-1, -1});
   g_buildingProgStateList.clear();
 }
 
@@ -304,11 +290,9 @@ bool AlliesNeedHelp() {
 }  // namespace
 
 MODULE(Pages, MainMenuBar) {
-  Task_On(TaskBy::QuestClass, 515, MainMenuBar_SwitchToWMState);
-  Task_On(TaskBy::QuestClass, 626, MainMenuBar_FocusSignIn, Campaign::Closes);
-  Task_On(
-      TaskBy::MissionClass, 626, [] { MainMenuBar_DoInCity(MainMenuBar_FocusSignIn); }, Campaign::Closes);
   MainMenuBar_PerClear();
+  MainMenuBar_OnTouch(kTask, [] { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); });
+  MainMenuBar_OnTouch(kAttackWarning, [] { GoToBuild(MainCity_Type_Tower, kNoButton); });
   MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
   MainMenuBar_ShowWhen(kFirstPay, FisrtPay_HasFirstPayReward);
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);

@@ -20,12 +20,9 @@ void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
 void MainMenu_HideMainMenuBar();
-void MainMenuBar_ShowPanels(bool show);    // all that belong to the scene
-void MainMenuBar_SwitchToMCState();        // from the world map into the city
-void MainMenuBar_DoInCity(Action action);  // now, or when the player has come there
-void MainMenuBar_SwitchToWMState();        // and back
-
-void MainMenuBar_FocusSignIn();  // points at its button, until the player touches it
+void MainMenuBar_ShowPanels(bool show);  // all that belong to the scene
+void MainMenuBar_SwitchToMCState();      // from the world map into the city
+void MainMenuBar_SwitchToWMState();      // and back
 
 // The task that the bar recommends.
 int MainMenuBar_GetRecommandTaskID();  // 0 for none
@@ -64,6 +61,8 @@ bool MainMenuBar_CheckBuffIsActivatedByItemID(int itemID);
 bool MainMenuBar_CheckBuffIsConflictedByItemID(int itemID);
 bool MainMenuBarFunc_HasBattleFever();
 void MainMenuBar_OpenBuildingBuffList();
+
+void MainMenuBar_SetHomePosX(int x, int y);  // the tile of the player's city
 
 // Repaints of single parts.
 void MainMenu_RefreshBuildProgressBar(int buildingType = 0);  // over a building; 0: all. With the next task and its menu

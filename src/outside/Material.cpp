@@ -15,24 +15,17 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/quests/DiamondDiscount.h"
 #include "generalbattle/ItemStages.h"
 #include "host/DataManager.h"
-#include "host/Kept.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "protobuf/gear2.pb.h"
 #include "store/DiamondShop.h"
 
 using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/Material_List";
-
-Kept<std::map<int, std::function<void(const protocol::MaterialCompose&)>>> askers;
-Wanted composed;
 
 struct State {
   int m_resource = 0;  // what the page offers: this,
@@ -111,7 +104,6 @@ void Open(State offer) {
   const Page page = UI_OpenPage(kPage);
   Say(page, "None", "LC_COMMON_NotForSale");
   Items_Changed.on(page, Paint);
-  Resources_Changed.on(page, Paint);
   Paint();
 }
 }  // namespace
@@ -128,15 +120,18 @@ void Material_SingleMain_NormalItem(int subType) { Open({.m_subType = subType});
 void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
 void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
 
-void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take) {
-  (*askers)[whichFunc] = std::move(take);
-}
-void Material_Ask(const protocol::MaterialCompose& request) { Request(MATIRAL_COMPOSE_REQ, request, composed); }
-void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer) {
-  Answered(composed);
-  const auto asker = askers->find(answer.whichfunc());
-  (asker == askers->end() ? askers->at(0) : asker->second)(answer);
-}
+// One page serves here for all of them, and follows the player's items by itself.
+void Material_List_RefreshOtherInfo() { Paint(); }
+void Material_Single_RefreshOtherInfo() { Note(__func__); }
+void Material_Single_1_RefreshOtherInfo() { Note(__func__); }
+void Material_SingleCommonItem_RefreshOtherInfo() { Note(__func__); }
+void Material_List_RefreshPage() { Note(__func__); }
+void Material_Single_RefreshPage() { Note(__func__); }
+void Material_Single_1_RefreshPage() { Note(__func__); }
+void Material_SingleCommonItem_RefreshPage() { Note(__func__); }
+void Material_ConstellationItem_RefreshPage() { Note(__func__); }
+void Material_ShowUseItem_Refresh() { Note(__func__); }
+void Batch_Single_Use_Res_RefreshPage() { Note(__func__); }
 
 void ItemCompose_InitData() { Note(__func__); }
 // An item is made of others when its row names them.
@@ -154,7 +149,6 @@ void Material_SingleCommonItem_Close() { Note(__func__); }
 void Material_List_PerClear() { state = {}; }
 
 MODULE(Pages, Material) {
-  composed = {};
   for (const auto& [button, resource] : {std::pair<int, int>{MenuBar::kFood, RES_FOOD},
                                          {MenuBar::kWood, RES_WOOD},
                                          {MenuBar::kIron, RES_IRON},
@@ -162,9 +156,4 @@ MODULE(Pages, Material) {
                                          {MenuBar::kActionNumber, RES_ACTION},
                                          {MenuBar::kRebelPointNumber, RES_REBEL_POINT}})
     MainMenuBar_OnTouch(button, [type = resource] { Material_List_OpenPage(type); });
-  MaterialAck_On(MATERIAL_COMPOSE_ITEM_COMPOSE, [](const protocol::MaterialCompose&) {
-    ItemCompose_PlayEff();
-    ItemCompose_RefreshPage();
-  });
-  HANDLE(MATIRAL_COMPOSE_ACK, GearForge_MATIRAL_COMPOSE_ACK);
 }

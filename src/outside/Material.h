@@ -1,12 +1,7 @@
 #pragma once
 #include <cstdint>
-#include <functional>
 #include <map>
 #include <vector>
-
-namespace protocol {
-class MaterialCompose;
-}
 
 // The pages that tell where more of something can be had, and sell it.
 void Material_List_OpenPage(int resourceType, double missing = 0);
@@ -19,10 +14,19 @@ extern const std::map<int, std::vector<int>> g_Material_Single_1_tableUnBuyResLi
 // A constellation comes off (G_CONSTELLATION_TYPE_TAKEOFF), or it takes the place of one with so many stars (_SWAP).
 void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid);
 
-void Material_Ask(const protocol::MaterialCompose& request);
-// MATIRAL_COMPOSE_ACK answers whoever asked: a MATERIAL_COMPOSE_ number, or 0 for the materials of gear.
-void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take);
-void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer);
+// The player's diamonds have changed.
+void Material_List_RefreshOtherInfo();
+void Material_Single_RefreshOtherInfo();
+void Material_Single_1_RefreshOtherInfo();
+void Material_SingleCommonItem_RefreshOtherInfo();
+// He has bought something, or used it.
+void Material_List_RefreshPage();
+void Material_Single_RefreshPage();
+void Material_Single_1_RefreshPage();
+void Material_SingleCommonItem_RefreshPage();
+void Material_ConstellationItem_RefreshPage();
+void Material_ShowUseItem_Refresh();
+void Batch_Single_Use_Res_RefreshPage();
 
 // Making an item of others, and taking it apart.
 void ItemCompose_InitData();
@@ -31,7 +35,7 @@ struct ItemComposeWays {
 };
 ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID);
 void ItemCompose_OpenItemCompose(int itemID);
-void ItemCompose_PlayEff();
+void ItemCompose_PlayEff();  // the server has made it
 void ItemCompose_RefreshPage();
 
 void Material_List_Close();

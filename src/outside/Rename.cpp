@@ -6,13 +6,11 @@
 #include "Enum/Login.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
-#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
-#include "outside/TaskJump.h"
 #include "protobuf/march3.pb.h"
 
 namespace {
@@ -42,8 +40,3 @@ void Rename_OpenPage(bool) {
 }
 
 void Rename_Refresh_CostInfo() { zgame::Note(__func__); }
-
-MODULE(Pages, Rename) {
-  Task_On(TaskBy::QuestParameter, 999, [] { Rename_OpenPage(true); });
-  Task_On(TaskBy::MissionClass, 516, [] { Rename_OpenPage(true); });
-}

@@ -24,6 +24,7 @@
 #include "hero/HeroPower.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
+#include "host/Log.h"
 #include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
@@ -266,6 +267,7 @@ void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& 
 int64_t Soldier_SendNew_GetRallyAttackPrepareTime() { return state.m_rallySeconds; }
 int Soldier_SendNew_GetRallyTargetType() { return state.m_rallyType; }
 
+void Soldier_SendNew_RefreshBottom() { zgame::Note(__func__); }
 void Soldier_SendNew_OpenSendPage(const SendPage& page) { Soldier_Send_OpenSendPage(page); }
 void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds) {
   state.m_rallyType = rallyType;

@@ -34,6 +34,7 @@ protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page);       // the 
 protocol::MarchReqInfo Soldier_Send_MarchTo(int x, int y, int subType);  // the same from the player's city, to occupy
 void Soldier_Send_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage(const SendPage& page);
+void Soldier_SendNew_RefreshBottom();  // how many may be sent has changed
 void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds);
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield);  // the player agrees to lose his shield
 

@@ -16,6 +16,7 @@
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
+#include "host/Log.h"
 #include "host/ProgManager.h"
 
 namespace {
@@ -94,7 +95,6 @@ void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   Say(page, "None", "LC_BUILD_Menu_NoItems");
   OnTouch(page, "Close", SpeedUp_ClosePage);
   Items_Changed.on(page, SpeedUp_UpdateData);
-  Buildings_Changed.on(page, SpeedUp_UpdateData);
   SpeedUp_UpdateData();
 }
 
@@ -114,6 +114,8 @@ void SpeedUp_UpdateData() {
   Show(page, "None", items.getItemsCount() == 0);
   ShowEnd(page, queue.GetInt64("ProgEnd"));
 }
+
+void SpeedUp_RefreshDiamond() { zgame::Note(__func__); }
 
 void SpeedUp_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SpeedUp_PerClear() { state = {}; }

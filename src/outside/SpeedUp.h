@@ -4,6 +4,7 @@
 // The page that shortens a timed queue with items or diamonds.
 void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID);
 void SpeedUp_UpdateData();
+void SpeedUp_RefreshDiamond();
 void SpeedUp_ClosePage();
 void SpeedUp_PerClear();
 

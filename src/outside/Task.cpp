@@ -4,7 +4,6 @@
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/MainCity.h"
 #include "Enum/March.h"
 #include "Enum/Task.h"
 #include "Fight/ArmyBattle.h"
@@ -12,7 +11,6 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -20,12 +18,11 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/dungeon/Roguelike.h"
+#include "gamestate/TaskJump.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/Harvest.h"
 #include "outside/SendPage.h"
-#include "outside/TaskJump.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/quest.pb.h"
 #include "protobuf/shop2.pb.h"
@@ -242,13 +239,6 @@ void Task_SevenDaysMissions_PerClear() { state = {}; }
 
 MODULE(Pages, Task) {
   state = {};
-  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_GetRewards.png",
-                                      .tap = Harvest_Res_EventOpenBillBoard,
-                                      .when = [] { return Task_NeedShowBillBoardFloat() == kTaskRewards; }});
-  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_DoTasks.png",
-                                      .tap = Harvest_Res_EventOpenBillBoard,
-                                      .when = [] { return Task_NeedShowBillBoardFloat() == kTasksToDo; },
-                                      .place = 3});
   HANDLE(CHAPTER_BOSS_INFO_ACK, OnEnemy);
   HANDLE(CHAPTER_MISSION_NTF, OnChapter);
   HANDLE(QUEST_LIST_NTF, OnQuests);

@@ -3,7 +3,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "Enum/MainCity.h"
 #include "Gear/GodLevel.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
@@ -11,16 +10,11 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/QuantityPage.h"
 #include "UISystem/UI.h"
-#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/BuildingFunc.h"
-#include "outside/Harvest.h"
-#include "outside/TaskJump.h"
 
 using zgame::Note;
 
@@ -56,9 +50,10 @@ void Temple_Believe_SetNewTable(bool) { Note(__func__); }
 void Temple_Believe_OpenTalentPage() {
   const Page page = UI_OpenAnew(kPage, "LC_ALLIANCE_GuildRC_research_26");
   Items_Changed.on(page, Paint);
-  God_Changed.on(page, Paint);
   Paint();
 }
+void Temple_Believe_RefreshCommanderInfo() { Paint(); }
+void Temple_GodExp_RefreshPage() { Note(__func__); }
 void Temple_Believe_EventOpenAddExp() { Temple_Believe_OpenTalentPage(); }
 
 void Batch_Single_Use_GodExp_Detail_OpenPage(int itemID) {
@@ -71,11 +66,3 @@ void Temple_ClearTalentsInfo() { Note(__func__); }
 void Temple_Believe_ClearDataForVMBug() { Note(__func__); }
 void Temple_Believe_PerClear() { Note(__func__); }
 void Temple_ChooseGod_PerClear() { Note(__func__); }
-
-MODULE(Pages, Temple) {
-  Task_On(
-      TaskBy::MissionClass, 625, [] { Task_GoBuild(MainCity_Type_Temple, kFunctionButton); }, Campaign::Closes);
-  Bubble_On(MainCity_Type_Temple, {.icon = "ui_button_Bubble_Power.png", .tap = Harvest_Res_EventOpenTemple, .when = [] {
-                                     return Temple_Believe_GetCurrTalentPageLeftPoint() > 0;
-                                   }});
-}

@@ -6,7 +6,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
-#include "Enum/MainCity.h"
 #include "UISystem/UI.h"
 #include "actor/Bubbles.h"
 #include "core/GameData.h"
@@ -15,7 +14,6 @@
 #include "core/Waiting.h"
 #include "host/DataManager.h"
 #include "host/ListContents.h"
-#include "outside/Harvest.h"
 #include "protobuf/city2.pb.h"
 
 using protocol::EmployeeQueue;
@@ -145,9 +143,6 @@ void Trade_New_Hall_PerClear() { state = {}; }
 
 MODULE(Pages, Trade) {
   state = {};
-  Bubble_On(
-      MainCity_Type_Trade,
-      {.icon = "ui_button_farmersleep.png", .tap = Harvest_Res_EventOpenTrade, .when = Trade_New_Hall_HasFarmerToEmploy});
   HANDLE(TRADING_POST_ACK, Trade_TRADING_POST_ACK);
   HANDLE(SET_TRADING_POST_EMPLOYEE_ACK, Trade_SET_TRADING_POST_EMPLOYEE_ACK);
 }

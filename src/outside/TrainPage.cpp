@@ -4,7 +4,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/BuildingLook.h"
@@ -25,7 +24,6 @@
 #include "host/FightData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
-#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
@@ -148,12 +146,13 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   const Page page = UI_OpenPage(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_SetCloseListener(page, [] { state.m_forGuide = false; });
-  for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed, &Bonuses_Changed})
-    changed->on(page, Paint);
+  for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed}) changed->on(page, Paint);
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
 void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
+void SoldierCamp_Train_ResetPage(bool) { Note(__func__); }
+void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
@@ -172,12 +171,5 @@ void SoldierCamp_Train_Collect() {
 MODULE(Pages, TrainPage) {
   trained = {};
   state = {};
-  for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
-                                   {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
-                                   {MainCity_Type_Stable, "ui_button_Bubble_Cavalry.png"},
-                                   {MainCity_Type_SiegeWorkshop, "ui_button_Bubble_Catapult.png"}})
-    Bubble_On(camp, {.icon = icon, .tap = Harvest_Res_EventOpenGetTroop, .when = [camp = camp] {
-                       return TrainingIn(camp).GetSubParam().GetBoolean("IsWait");
-                     }});
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
 }

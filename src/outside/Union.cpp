@@ -14,7 +14,6 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
-#include "outside/TaskJump.h"
 #include "protobuf/login.pb.h"
 
 using zgame::Note;
@@ -50,11 +49,6 @@ bool Union_IsSameAlliance(int64_t allianceID) {
   return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
 }
 
-void Union_OpenList() { Request(ALLIANCE_LIST_REQ, state.m_asked); }
-void Union_OpenOrFind() {
-  if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenList();
-  Union_MemberReq();
-}
 void Union_OtherMemberReq(int) { NotAvailable(__func__); }
 void Union_Arena() { NotAvailable(__func__); }
 void Union_InviteUse_Open() { Note(__func__); }
@@ -101,18 +95,12 @@ bool OnList(const protocol::CommonAckInfo& answer) {
   }
   return true;
 }
-
-void FindAlliance() {
-  if (GetAccountData().GetPlayerAllianceID() <= 0) Union_OpenOrFind();
-}
 }  // namespace
 
 MODULE(Pages, Union) {
   state = {};
-  Task_On(TaskBy::QuestParameter, 1000, FindAlliance, Campaign::Closes);
-  Task_On(TaskBy::MissionClass, 501, FindAlliance, Campaign::Closes);
-  Task_On(TaskBy::TitanType, 3, Union_OpenOrFind);
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
+  Await_Outside(ALLIANCE_LIST_REQ, state.m_asked);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
 }

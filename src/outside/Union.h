@@ -20,7 +20,6 @@ std::string Union_FlagImage(int logo);
 bool Union_IsSameAlliance(int64_t allianceID);
 
 void Union_MemberReq(bool openPage = true, bool waiting = true);  // opens the page of the player's own alliance
-void Union_OpenOrFind();                                          // the player's own alliance, or those that he can join
 void Union_OtherMemberReq(int allianceID);
 void Union_Arena();
 void Union_InviteUse_Open();
@@ -52,6 +51,3 @@ void Unionwar_fight_Update(double seconds);
 void Unionwar_schedule_Update(double seconds);
 void Unionwar_fight_Close();
 void Unionwar_fight_PerClear();
-
-// ---- For plain pages alone
-void Union_OpenList();  // of all alliances

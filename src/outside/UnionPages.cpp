@@ -3,6 +3,8 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Waiting.h"
+#include "gamestate/Ways.h"
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Union.h"
@@ -26,11 +28,11 @@ constexpr Building kBuildings[] = {
      [] { OpenEmpty("UI/union_chests", "LC_COMMON_Alliance_Chests", "LC_COMMON_Alliance_NoChests"); }},
     {"LC_COMMON_Alliance_Research",
      [] { OpenEmpty("UI/union_research", "LC_COMMON_Alliance_Research", "LC_COMMON_Alliance_NoResearch"); }},
-    {"LC_ALLIANCE_alliance_world_button2", Union_OpenList},
+    {"LC_ALLIANCE_alliance_world_button2", FindAlliance},
 };
 
 void OpenBuildings() {
-  if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenOrFind();
+  if (GetAccountData().GetPlayerAllianceID() <= 0) return FindAlliance();
   const Page page = UI_OpenAnew(kPage);
   Write(page, "Title", Union_GetIDAbbrName().name);
   const ListView rows = UI_GetListView(page, "Buildings");
@@ -47,6 +49,7 @@ void OpenBuildings() {
 }  // namespace
 
 void Union_MemberReq(bool openPage, bool) {
+  WaitingConnnect_End();  // nothing has to come first
   if (openPage) OpenBuildings();
 }
 

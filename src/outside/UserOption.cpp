@@ -21,6 +21,7 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/Download.h"
+#include "gamestate/PlayerSwitches.h"
 #include "gamestate/SceneResources.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
@@ -30,7 +31,6 @@
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
-#include "outside/PlayerSwitches.h"
 #include "outside/Rename.h"
 
 using zgame::Note;
@@ -155,20 +155,13 @@ void OptionPage_OpenMusicOption() {
 void OptionPage_RefreshUserName() {
   Write(UI_GetPageLayerByName(kPage), "Name", GetAccountData().GetStringParam(Account::Name));
 }
+void OptionPage_RefreshDiamond() { Note(__func__); }
+void OptionPage_RefreshMusicDiamond() { Note(__func__); }
+void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
 
 void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }
 void UserOption_PushClose() { Note(__func__); }
 void UserOption_rank_ClosePage() { Note(__func__); }
 void UserOption_rank_PerClear() { Note(__func__); }
-
-std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType) {
-  if (language.empty()) return std::string(text);
-  const int length = UserOption_language_GetShortenNumByLanguageAndUIType(language, uiType);
-  return std::string(FirstCharacters(text, length > 0 ? length : 10));
-}
-
-std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
-  return ShortenStringByLanguage(text, userOption_Language_GetLanguage(), uiType);
-}
 
 MODULE(Pages, UserOption) { MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open); }

@@ -27,15 +27,14 @@ zgame::Node UserOption_FaithCreateSpritInstance();  // the figure of the page of
 void UserOption_SignOpenModifyOK();                 // the signature was changed
 void OptionPage_OpenMusicOption();
 void OptionPage_RefreshUserName();
+void OptionPage_RefreshDiamond();
+void OptionPage_RefreshMusicDiamond();
+void UserOption_RefreshChangeGodItemPage();  // the items for another god
 
 void OpitonPage_Close();
 void UserOption_PushClose();
 void UserOption_rank_ClosePage();
 void UserOption_rank_PerClear();
-
-// The beginning of a text, as long as a page has room for it in that language.
-std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType);
-std::string ShortenStringByClientLanguage(std::string_view text, int uiType);
 
 // ---- For plain pages alone
 void UserOption_language_Select(std::string_view language);

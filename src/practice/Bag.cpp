@@ -83,7 +83,7 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
   if (request.cnt() <= 0 || price <= 0)
     return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
   if (!IsOfUse(session, request.itemid()))
-    return session.Refuse(BUY_ITEM_REQ, "The shop sells this while an event takes it.");
+    return session.Refuse(BUY_ITEM_REQ, "The shop sells this while something takes it.");
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   const std::string why = intoBag ? "" : TakeEffect(session, item, request.cnt(), request.param());
   if (!why.empty()) return session.Refuse(BUY_ITEM_REQ, why);

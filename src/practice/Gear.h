@@ -22,5 +22,6 @@ protocol::ProEquipment* FindGear(Session& session, int64_t id);  // null when he
 void TellGear(Session& session, const protocol::ProEquipment& gear, int change);
 protocol::ProEquipment MakeGear(GearStore& store, int gearID);
 void AddRune(GearStore& store, int id);
+void GiveRune(Session& session, int id);  // or its dust, when there is no room
 
 }  // namespace practice

@@ -36,7 +36,6 @@ using zgame::Tile;
 
 constexpr char kArmiesOut[] = "Your city can't move while armies are on their way.";
 constexpr int64_t kLoveRests = 3'600'000;
-constexpr int kDragonServer = 1000;            // where alliances fight dragons
 constexpr int64_t kAmongDragons = 18'000'000;  // then the city returns to its kingdom
 
 int64_t& LovesAgain(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // when he may go to his lover again

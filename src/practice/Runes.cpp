@@ -201,6 +201,14 @@ void MakeRoom(Session& session, const zgame::DataRow& item, int count) {
 }
 }  // namespace
 
+void GiveRune(Session& session, int id) {
+  GearStore& store = GearOf(session);
+  if (store.runes.list_size() >= store.runes.cap())
+    return GiveItems(session, GetItemList(GetGameData(DataFileEquipmentRunes, id).GetChar("Equipment_Decomposition")));
+  AddRune(store, id);
+  Tell(session, {*store.runes.list().rbegin()}, RUNES_GAINED);
+}
+
 ANSWERS(Runes) {
   Item_On(kRoomForRunes, &MakeRoom);
   answers.atLogin.push_back(&TellAll);

@@ -73,10 +73,13 @@ WorldFile::WorldFile(World& world) : m_world(world) {
   Keep(saved, world);
 }
 
-void WorldFile::save() {
+bool WorldFile::save() {
   Saved saved;
   Keep(saved, m_world);
-  if (m_last && saved.text() != *m_last && zgame::CZGUtils::WriteLocalFileTwice(saved.text(), kFile)) m_last = saved.text();
+  if (saved.text() == m_last) return true;
+  if (!m_last || !zgame::CZGUtils::WriteLocalFileTwice(saved.text(), kFile)) return false;
+  m_last = saved.text();
+  return true;
 }
 
 }  // namespace practice

@@ -22,7 +22,7 @@ struct World;
 class WorldFile {
  public:
   explicit WorldFile(World& world);         // as it was saved
-  void save();                              // unless nothing has changed
+  bool save();                              // false: what has changed since the last time isn't on the disk
   bool isLost() const { return m_isLost; }  // both are damaged: they were set aside, and everything begins anew
 
  private:

@@ -12,6 +12,7 @@
 namespace practice {
 namespace {
 constexpr int kFullTemple = 5;
+const ItemList kForSignUp = {{301, 5}};
 
 struct SignUps {
   int temple = 0;  // for which the role has signed up
@@ -32,9 +33,7 @@ protocol::TopSignUpMain Main(const Session& session, int event, bool isSignedUp,
   record.set_gsnum(isSignedUp ? 3 : 2);
   record.set_needgsnum(3);
   record.set_rewardstatus(claimed);
-  protocol::ProItemInfo& item = *record.add_items();
-  item.set_id(301);
-  item.set_amount(5);
+  AddItems(*record.mutable_items(), kForSignUp);
   return record;
 }
 
@@ -83,8 +82,14 @@ void SignUpForFinal(Session& session) {
 
 template <int kStage, int kAnswer>
 void Claim(Session& session) {
-  if (SignUpsOf(session).claimedSignUps.insert(kStage).second) GiveItems(session, {{301, 5}}, REASON_COMMON_ITEM);
+  if (SignUpsOf(session).claimedSignUps.insert(kStage).second) GiveItems(session, kForSignUp, REASON_COMMON_ITEM);
   session.Send(kAnswer, protocol::SingleInt32());
+}
+template <int kStage>
+ItemList TakeUnclaimed(Session& session) {
+  SignUps& own = SignUpsOf(session);
+  const bool hasSignedUp = kStage == 1 ? own.temple != 0 : own.inFinal;
+  return hasSignedUp && own.claimedSignUps.insert(kStage).second ? kForSignUp : ItemList();
 }
 }  // namespace
 
@@ -99,6 +104,8 @@ void SetTemple(Role& role) {
 }
 
 ANSWERS(TopBattleSignUp) {
+  EventOf(SOLO_EVENT_TOP_BATTLE_SIGNUP).takeUnclaimed = &TakeUnclaimed<1>;
+  EventOf(SOLO_EVENT_TOP_BATTLE_FINAL_SIGNUP).takeUnclaimed = &TakeUnclaimed<2>;
   answers.everyFrame.push_back(&TellTemple);
   answers.Add(TOP_BATTLE_FIRST_SIGNUP_MAIN_REQ, &SendFirst);
   answers.Add(TOP_BATTLE_FINAL_SIGNUP_MAIN_REQ, &SendFinal);

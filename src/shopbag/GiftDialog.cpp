@@ -11,8 +11,8 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
-#include "outside/Frames.h"
 #include "protobuf/event3.pb.h"
+#include "shopbag/FrameItems.h"
 #include "shopbag/ItemExchange.h"
 
 namespace {

@@ -147,7 +147,7 @@ void ShopBag_Refresh(int list, bool jumpTop) {
       if (!state.m_to && page.isVisible()) GetAccountData().SetProItemSeen(entries[i]);  // he never will
       continue;
     }
-    const Layout row = ShopBag_GetPanel(i + 1);
+    const Layout row = state.m_rows.At(i + 1);
     ShopBag_SetPanel(!AreGoods(list), row, entries[i]);
     items.pushBackCustomItem(row);
   }
@@ -207,7 +207,7 @@ void ShowPrice(const Layout& row, const zgame::DataRow& goods, int itemID) {
 }
 }  // namespace
 
-Layout ShopBag_GetPanel(int place) { return state.m_rows.At(place); }
+Layout ShopBag_GetPanel(int place) { return state.m_rows.Get(place); }
 
 void ShopBag_SetPanel(bool owned, const Layout& row, int itemID) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
@@ -220,6 +220,7 @@ void ShopBag_SetPanel(bool owned, const Layout& row, int itemID) {
   if (!owned) return ShowPrice(row, Goods(item), itemID);
   const zgame::CProItem held = GetAccountData().GetProItemById(itemID);
   ShowOwned(row, item, held);
+  Show(row, "Use", bool(held));
   if (held) ShowUse(row, item, itemID);
 }
 

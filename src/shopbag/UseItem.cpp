@@ -106,9 +106,10 @@ void Shopbag_ConfirmUse(int itemID, const Recipient& to) {
 }
 
 int ShopBag_GetBoxBatchUseMaxLimit() {
-  constexpr int kUnlessTold = 10;
-  const zgame::DataRow limit = GetGameData(DataFileGdConst, "Chest_Stack_Use_MAX");
-  return limit ? limit.GetInt("INT_value") : kUnlessTold;
+  constexpr int kNotTold = -1, kUsual = 10;
+  const zgame::DataRow row = GetGameData(DataFileGdConst, "Chest_Stack_Use_MAX");
+  const int limit = row ? row.GetInt("INT_value") : kNotTold;
+  return limit == kNotTold ? kUsual : limit;
 }
 
 void DivinityPointsUseLimit(int itemID, int count) {

@@ -6,8 +6,9 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/Changed.h"
+#include "core/Edition.h"
 #include "core/Module.h"
-#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "event/EventData.h"
 #include "outside/Union.h"
 #include "protobuf/shop2.pb.h"
@@ -21,24 +22,34 @@ Held<IAPPackageInfo> g_unionFaithGodInfo;
 
 namespace {
 std::map<int, Held<IAPListInfo>> lists;
+std::map<int, Wanted> asked;  // by list
 
 void ChangeFaith(const Held<IAPListInfo>& packs) {
-  if (packs->list().empty()) return;
   g_unionFaithGodInfo = {packs, *packs.share()->mutable_list(0)};
   Union_ChangeFaith_Open();
 }
 }  // namespace
+
+void Util_GetIAPListByType(int listType) {
+  protocol::IAPListByType request;
+  request.set_type(listType);
+  request.set_iaptype(Util_GetCurIAPType());
+  request.set_locale(0);
+  Request(IAP_LIST_BY_TYPE_REQ, request, asked[listType], kQuietly);
+}
 
 Held<IAPListInfo> Event_Packs(int list) {
   const auto packs = lists.find(list);
   return packs == lists.end() ? Held<IAPListInfo>() : packs->second;
 }
 
-// Two lists belong to no event: the alliance's change of faith, and the one skin that is bought at once.
+// Two lists belong to no event: the alliance's change of faith, and the one skin that is bought at once. Nobody pays for
+// what he hasn't asked for, nor twice.
 void Event_IAP_LIST_BY_TYPE_ACK(Held<IAPListInfo> packs) {
   const int list = packs->type();
-  if (list == IAP_ALLIANCE_CHANGE_FAITH) return ChangeFaith(packs);
-  if (list == IAP_SKIN_PKG) return packs->list().empty() ? void() : Util_BuyPacket(packs->list(0));
+  const bool wanted = asked[list].Take() && !packs->list().empty();
+  if (list == IAP_ALLIANCE_CHANGE_FAITH) return wanted ? ChangeFaith(packs) : void();
+  if (list == IAP_SKIN_PKG) return wanted ? Util_BuyPacket(packs->list(0)) : void();
   lists[list] = g_EventIAPList = packs;
   Event_Came(list, IAP_LIST_BY_TYPE_ACK);
   Packs_Changed();
@@ -58,6 +69,7 @@ ItemList Event_TakePack(const IAPPackageInfo& bought) {
 
 MODULE(Events, EventPackages) {
   lists.clear();
+  asked.clear();
   g_EventIAPList = {};
   g_unionFaithGodInfo = {};
   HANDLE(IAP_LIST_BY_TYPE_ACK, Event_IAP_LIST_BY_TYPE_ACK);

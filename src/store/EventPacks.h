@@ -8,6 +8,7 @@ class IAPPackageInfo;
 }  // namespace protocol
 
 // Packs that events sell for real money, in lists (AskPacks and Event_Packs in event/EventData.h).
+void Util_GetIAPListByType(int listType);           // asks for one: IAP_SPECIAL_EVENT_8, ...
 extern Held<protocol::IAPListInfo> g_EventIAPList;  // the one that came last
 
 // The player has bought a pack: each list that has it offers one less. What it holds; nothing for a pack of no event.

@@ -7,7 +7,6 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
-#include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
@@ -42,14 +41,6 @@ ItemList PackItems(const protocol::IAPPackageInfo& pack) {
   for (const protocol::IAPItemInfo& entry : pack.list())
     if (entry.has_item()) items.push_back({entry.item().id(), entry.item().amount()});
   return items;
-}
-
-void Util_GetIAPListByType(int listType) {
-  protocol::IAPListByType request;
-  request.set_type(listType);
-  request.set_iaptype(Util_GetCurIAPType());
-  request.set_locale(0);
-  Packet_Full(IAP_LIST_BY_TYPE_REQ, request);
 }
 
 int Util_FindPackByDiamonds(std::string_view price) {

@@ -22,8 +22,6 @@ ItemList PackItems(const protocol::IAPPackageInfo& pack);
 extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;  // the pack bought last
 extern Wanted g_iapOrder;                               // that the server signs it up, or gives what is free
 
-void Util_GetIAPListByType(int listType);  // IAP_SPECIAL_EVENT_8, ...; the answer goes to the event centre
-
 // The place of the diamond shop's pack of that price, "49.99", on its tab, which the shop then shows; -1 for none.
 int Util_FindPackByDiamonds(std::string_view price);
 

@@ -23,6 +23,10 @@ constexpr char kHelp[] =
     "quit: ends the game. Everything is kept.\n"
     "(✓) is what you have chosen, ! what has news, ##...... how far something is, ? explains, ► is where a guide points.";
 
+std::string HowToInsist() {
+  return std::string("Touch what is marked ") + kMeant + ". If you insist, the guide leaves you alone.";
+}
+
 struct Direction {
   const char* word;
   int right, down;
@@ -152,7 +156,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (seconds < m_patience) return {.done = false};
   if (IsGuided()) {  // who keeps touching beside the control is rid of the guide
     zgame::Screen_TapAt({1, 1});
-    return {.complaint = std::string("Touch what is marked ") + kMeant + ". If you insist, the guide leaves you alone."};
+    return {.complaint = HowToInsist()};
   }
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
   if (!isThere) return {.complaint = "There is nothing called \"" + what + "\""};
@@ -177,8 +181,9 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
   }
   if (word == "page") return {.answer = m_screen.PageOnTop().empty() ? "No page is open" : m_screen.PageOnTop()};
   if (word == "back") {
+    const bool wasGuided = IsGuided();
     zgame::Screen_ReleaseKey(zgame::Key_Back);
-    return {};
+    return {.complaint = wasGuided && IsGuided() && !IsPageOpen("UI/ui_messageBox") ? HowToInsist() : ""};
   }
   for (const auto& [direction, right, down] : kDirections) {
     if (word != direction) continue;

@@ -94,6 +94,19 @@ std::string Sign(const Node& button) {
   return Words(file.substr(0, file.find('.')));
 }
 
+// Where a picture stands beside itself in another frame, as before and after a rise, the frames are what it tells.
+std::string Frame(const Node& icon) {
+  constexpr std::string_view kFrame = "ui_icon_BG_";
+  const auto textureOf = [](const Node& image) { return zgame::ImageView(image).getTexture(); };
+  const std::string frame = textureOf(icon.getParent());
+  const auto differs = [&](const Node& other) {
+    return textureOf(other).starts_with(kFrame) && textureOf(other) != frame &&
+           textureOf(other.getChildByTag(kItemIcon)) == textureOf(icon);
+  };
+  if (!frame.starts_with(kFrame) || std::ranges::none_of(icon.getParent().getParent().getChildren(), differs)) return "";
+  return " (" + frame.substr(kFrame.size(), frame.find('.') - kFrame.size()) + ")";
+}
+
 // What an item's icon shows: "icon_Food_1.png" is food.
 std::string Icon(const Node& icon) {
   const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG") && icon.getChildrenCount();
@@ -104,7 +117,7 @@ std::string Icon(const Node& icon) {
     words = file.substr(begin, file.find_first_of("_.", begin) - begin);
     if (words == "corner") return "";  // an ornament
   }
-  return IsSaidBeside(words, icon.getParent()) ? "" : words;
+  return IsSaidBeside(words, icon.getParent()) ? "" : words + Frame(icon);
 }
 
 // Of texts that pass by behind an opening, like the digits of a reel, only the one in it is seen.

@@ -418,7 +418,9 @@ Canvas Screen::PaintTop(int width) const {
   int all = 0, x = 0;
   for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    const std::string text = MarkOf(piece) + (all - kGap > width ? InShort(piece.text) : piece.text);
+    const bool isButton = piece.number && WithoutDigits(piece.text) == piece.text;  // who touches an amount knows its name
+    const std::string text = MarkOf(piece) + (isButton ? "[" + std::to_string(piece.number) + "]" : "") +
+                             (all - kGap > width ? InShort(piece.text) : piece.text);
     canvas.put(x, 0, text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
     x += WidthOf(text) + kGap;
   }
@@ -528,6 +530,8 @@ Canvas Screen::Paint(int width, int height) {
   canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   const int told = std::clamp(message.height(), 1, height - 1);
+  const bool coversBar = told > height - 1 - room && m_boxes.empty();  // where somebody may speak whom he asks about
+  const int end = coversBar ? std::max(1 + room - below, 1 + told) : height;
   std::vector<Canvas> pages;
   for (const Box& box : m_boxes) pages.push_back(PaintBox(box, width, room));
   for (auto page = pages.begin(); page != pages.end(); ++page) {
@@ -539,7 +543,7 @@ Canvas Screen::Paint(int width, int height) {
     const int middle = 1 + (room - page->height()) / 2, above = height - told - page->height();
     canvas.cover(*page, (width - page->width()) / 2, std::clamp(above, 1, middle));  // a long answer hides no button
   }
-  canvas.copy(message, 0, told, 0, height - told);
+  canvas.copy(message, 0, told, 0, end - told);
   return canvas;
 }
 

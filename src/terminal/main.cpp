@@ -1,5 +1,7 @@
 // The game in a terminal: the same modules as on a phone, on the stand-in host, against a practice server of its own.
 #include <fcntl.h>
+#include <poll.h>
+#include <signal.h>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -15,6 +17,7 @@
 #include <sstream>
 #include <thread>
 
+#include "core/GameRecord.h"
 #include "core/Module.h"
 #include "core/PortalSettings.h"
 #include "gamestate/DataFiles.h"
@@ -43,6 +46,21 @@ constexpr double kMostChange = 2;  // seconds that an answer waits for a screen 
 constexpr std::string_view kPerhaps = "perhaps ";
 constexpr double kAnswered = 8;  // seconds after which the practice server has answered whatever it was asked
 constexpr double kUnsaved = 10;  // seconds of play that are lost when the machine fails
+
+// Ctrl-C, a closed window and a kill end the game as "quit" does, and so does an output that nobody reads any more.
+volatile sig_atomic_t isSentAway = 0;
+void CatchSignals() {
+  struct sigaction leave = {}, before = {};
+  leave.sa_handler = [](int) { isSentAway = 1; };
+  leave.sa_flags = SA_RESTART;
+  for (const int signal : {SIGINT, SIGHUP, SIGTERM})
+    if (!sigaction(signal, nullptr, &before) && before.sa_handler != SIG_IGN) sigaction(signal, &leave, nullptr);
+  signal(SIGPIPE, SIG_IGN);
+}
+bool HasLeft() {
+  pollfd output{STDOUT_FILENO, 0, 0};
+  return isSentAway || (poll(&output, 1, 0) > 0 && (output.revents & (POLLERR | POLLHUP)));
+}
 
 struct Options {
   std::string script, portal, saves;  // a script begins anew, unless it is given saves
@@ -129,21 +147,32 @@ class Session {
     gamestate_Start_GameLogo();
   }
 
-  ~Session() {
-    if (m_file) m_file->save();
-  }
-
   bool isLost() const { return m_file && m_file->isLost(); }  // the city that was saved
+
+  // The city, and the account if that may have failed before.
+  bool Save() {
+    const bool isKept = !m_file || m_file->save();
+    return (zgame::CZGUtils::GetFileProblem().empty() || SaveGameRecord()) && isKept;
+  }
+  void SaveInPassing() {
+    m_unsaved = 0;
+    const bool wasKept = std::exchange(m_isKept, Save());
+    if (!m_isKept)
+      m_screen.Say("What you play now can't be kept. " + zgame::CZGUtils::GetFileProblem(), terminal::Look::Missing);
+    else if (!wasKept) m_screen.Say("Everything is kept again.");
+  }
 
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
     m_unsaved += seconds;
-    if (m_file && m_unsaved > kUnsaved) {
-      m_file->save();
-      m_unsaved = 0;
-    }
+    if (m_unsaved > kUnsaved) SaveInPassing();
     m_device.Poll();
     zgame::RunFrame(seconds);
+  }
+
+  int Play() {
+    terminal::Terminal terminal;
+    return terminal ? PlayTyped(terminal) : PlayLines();
   }
 
   // On the screen of a terminal. A new line takes the place of one that still waits.
@@ -151,7 +180,7 @@ class Session {
     m_screen.Say("Click on what has a number, or type the number or the caption. help tells more.");
     std::optional<terminal::Typed> typed;
     double waited = 0, shown = kPicture;
-    while (!zgame::HasApplicationEnded()) {
+    while (!HasLeft() && !zgame::HasApplicationEnded()) {
       const double passed = PassFrame();
       waited += passed;
       shown += passed;
@@ -182,7 +211,7 @@ class Session {
     std::string line, before, told;
     bool tries = false, owesAnswer = true;
     double waited = 0, still = 0;  // seconds since the line was read or done, and without a change
-    while (!zgame::HasApplicationEnded()) {
+    while (!HasLeft() && !zgame::HasApplicationEnded()) {
       const double passed = PassFrame();
       waited += passed;
       still += passed;
@@ -239,6 +268,7 @@ class Session {
         if (!isPause) m_screen.Update();  // nobody looks meanwhile
         outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
+        if (isSentAway) return Complain(path + ":" + std::to_string(number) + ": " + line + ": the game was ended");
         if (mayBeOver && hesitates > 0 && waited > 1) outcome = {};
       } while (!outcome.done);
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
@@ -285,6 +315,7 @@ class Session {
   practice::Practice m_practice;
   std::optional<practice::WorldFile> m_file;
   double m_unsaved = 0;  // seconds
+  bool m_isKept = true;  // when he was saved last
   practice::Device m_device{m_practice.world};
   terminal::Screen m_screen;
   terminal::Player m_player;
@@ -292,6 +323,7 @@ class Session {
 }  // namespace
 
 int main(int argc, char** argv) {
+  CatchSignals();
   Options options;
   for (int i = 1; i < argc; ++i) {
     const bool more = i + 1 < argc;
@@ -329,7 +361,8 @@ int main(int argc, char** argv) {
     std::cerr << problem << "\n";
     return 1;
   }
-  if (!options.script.empty()) return session.PlayScript(options.script, options.hesitates);
-  terminal::Terminal terminal;
-  return terminal ? session.PlayTyped(terminal) : session.PlayLines();
+  const int result = options.script.empty() ? session.Play() : session.PlayScript(options.script, options.hesitates);
+  if (session.Save()) return result;
+  std::cerr << "What you have played last couldn't be kept. " << zgame::CZGUtils::GetFileProblem() << "\n";
+  return 1;
 }

@@ -158,6 +158,20 @@ TEST(Guides, EndWhenThePlayerKeepsTouchingElsewhere) {
   EXPECT_TRUE(Cinematic_Guide_GetUnFinishGuides().contains(19)) << "it doesn't come again";
 }
 
+// While one points into a page, the back key leads neither out of the page nor out of the game.
+TEST(Guides, TakeTheBackKeyForATouchElsewhere) {
+  Guided game;
+  const Page page = UI_CreatePageLayerByFileName("UI/BuildingLvup");
+  game.play([](GuideWriter& g) { g.tap({"UI/BuildingLvup", {57}}, {.taps = 2}); });
+  for (int press = 1; press <= 2; ++press) {
+    EXPECT_TRUE(Gamelogic_IsGuideRunning()) << press;
+    zgame::Screen_ReleaseKey(zgame::Key_Back);
+    EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << press;
+  }
+  EXPECT_FALSE(Gamelogic_IsGuideRunning());
+  EXPECT_TRUE(page);
+}
+
 // What the guide pointed at goes, and comes back as another widget.
 TEST(Guides, ALockNeverOutlivesItsControl) {
   Guided game;

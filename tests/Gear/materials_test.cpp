@@ -1,9 +1,12 @@
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
 #include "Gear/ItemForge.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
-#include "outside/Material.h"
+#include "host/Log.h"
 #include "protobuf/gear2.pb.h"
 #include "support/City.h"
 
@@ -35,4 +38,16 @@ TEST(GearMaterials, EachTabKeepsItsQualityAndIconsLeadToTheNext) {
   ASSERT_TRUE(game.tap(kPage, "From"));
   ASSERT_TRUE(game.tap(kPage, "Once"));
   EXPECT_EQ(asked(), std::tuple(1, 20102, 1)) << "nothing is made into the first quality";
+}
+
+// The page on which other items are made sends the same request itself.
+TEST(GearMaterials, AnswersGoToWhoeverAsked) {
+  Game game;
+  protocol::MaterialCompose made;
+  made.set_whichfunc(MATERIAL_COMPOSE_ITEM_COMPOSE);
+  WaitingConnnect_Start();
+  Packet_Full(MATIRAL_COMPOSE_REQ, made);
+  for (int time = 0; time < 2; ++time) game.deliver(MATIRAL_COMPOSE_ACK, made);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  EXPECT_EQ(std::ranges::count(zgame::Notes(), "ItemCompose_PlayEff"), 1);
 }

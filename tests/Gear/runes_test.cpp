@@ -198,6 +198,9 @@ TEST(Runes, SetsCountRunesOfTheFirstHighQuality) {
     Rune_InitRuneSet();
     const int counted = Rune_GetRuneActiveList().empty() ? 0 : Rune_GetRuneActiveList().front().cnt;
     EXPECT_EQ(counted, GetGameData(DataFileStarsSet, 100) ? test.count : 0);
+    Rune_RestEquipRune();
+    EXPECT_TRUE(Rune_GetEquipRuneList().empty());
+    EXPECT_FALSE(Rune_GetRuneByProtoID(1).uuid());
   }
   RuneOpenSetType(false);
   EXPECT_EQ(ListView(game.at("UI/Gear_RuneBook", "List")).getItemsCount(), 6);

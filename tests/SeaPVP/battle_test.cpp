@@ -122,6 +122,8 @@ TEST(SeaBattle, ALostShipMayComeBackUntilItHasNewSoldiers) {
   game.offerReturn();
   game.deliver(SEA_BOX_NTF, protocol::SeaBoxList());
   EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "nobody has told yet that those soldiers are lost";
+  EXPECT_TRUE(game.tap(kRespawn, "Return"));
+  EXPECT_TRUE(game.tap(kSend, "Close"));
   game.troops(3);
   EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the last ones sink with it";
   game.troops(0);

@@ -73,6 +73,10 @@ TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
 
   game.have(4504, 2);
   ASSERT_TRUE(game.touch(items, "LevelUp"));
+  for (const int item : {4501, 4504}) game.have(item, 0);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_useexp")) << "they are gone";
+  game.have(4504, 2);
+  ASSERT_TRUE(game.touch(items, "LevelUp"));
   game.deliver(TITAN_LEVEL_ACK, game.make(2, 11, 2));
   UI_ClosePageLayerByName("UI/Titan_LevelUPSucc");
   ASSERT_TRUE(game.tap("UI/Titan_useexp", "Confirm"));
@@ -116,6 +120,19 @@ TEST(TitanDetail, NoLevelBeyondTheHighestIsOffered) {
   ASSERT_TRUE(game.tap(kQuestion, "Confirm"));
   EXPECT_FALSE(UI_HasPageLayer(kQuestion));
   EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ));
+}
+
+TEST(TitanDetail, TheBackKeyClosesWhatTellsOfHisCrewFirst) {
+  Titans game;
+  game.owns({game.make(2)});
+  TitanDetail_OpenTitan(2);
+  ASSERT_TRUE(game.tap(kPage, "Crew"));
+  for (const bool stays : {true, false}) {
+    zgame::Screen_ReleaseKey(zgame::Key_Back);
+    game.run(1);
+    EXPECT_EQ(UI_HasPageLayer(kPage), stays);
+    EXPECT_FALSE(stays && game.control(kPage, "CrewTip").isVisible());
+  }
 }
 
 TEST(TitanDetail, TheHighestLevelTakesNothing) {

@@ -7,6 +7,7 @@
 #include "Titan/EquipShop.h"
 #include "Titan/EquipWarehouse.h"
 #include "Titan/WornEquip.h"
+#include "protobuf/login.pb.h"
 #include "support/Tables.h"
 #include "support/Titans.h"
 
@@ -265,9 +266,13 @@ TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
   TitanEquipBag_Shop_ExchangeOpenPage(8, 17912, 5);  // before the answer
   ASSERT_TRUE(zgame::Screen_Type(game.control(kHowMany, "Field"), "1"));
   ASSERT_TRUE(game.tap(kHowMany, "Ok"));
+  protocol::CommonAckInfo refused;  // which of the two it doesn't say
+  refused.set_api(TITAN_EQUIP_SHOP_BUY_REQ);
+  refused.set_code(5);
+  game.deliver(COMMON_ACK, refused);
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   protocol::TitanEquipShopBuyReply answer;
-  answer.set_id(8);
-  game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
   answer.set_id(9);
   answer.set_cnt(3);
   answer.set_buystate(2);

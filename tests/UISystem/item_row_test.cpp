@@ -60,6 +60,8 @@ TEST(ItemRow, ACostTellsWhatHeHasInFewLetters) {
     EXPECT_EQ(UI_ShowCost(slot, {201, 5000}), held >= 5000);
     EXPECT_EQ(UI_GetText(slot, "Count").getString(), shown);
   }
+  UI_ShowCost(slot, {201, 45678}, USE_ITEM, kShortly);
+  EXPECT_EQ(UI_GetText(slot, "Count").getString(), "12.3K/45.6K");
 }
 
 TEST(Effect, OneWithoutAnEndGoesOnWhenThePageIsPaintedAgain) {

@@ -98,6 +98,8 @@ TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
 
   for (int i = 0; i < 199; ++i) game.say(Talk::kWorld, ".");
   EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200";
+  game.deliver(CHAT_MESSAGE_NTF, post);
+  EXPECT_EQ(all().substr(0, 2), "c.") << "what is older than all of them comes too late";
   history.set_before(9500);
   game.deliver(CHAT_HISTORY_ACK, history);
   EXPECT_EQ(all().substr(0, 2), "bc");
@@ -158,17 +160,19 @@ TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   const Node red = UI_GetNode(UI_GetNode(bar, MenuBar::kChat), "Red"), last = UI_GetNode(bar, "LastMessage");
+  protocol::SyncChatBlockNtf nobody, blocked;
+  blocked.add_infoes()->set_uid(Talk::kKora);
   game.say(Talk::kWithKora, "for him alone");
   EXPECT_TRUE(red.isVisible());
+  game.deliver(CHAT_BLOCK_NTF, blocked);
+  EXPECT_FALSE(red.isVisible());
+  game.deliver(CHAT_BLOCK_NTF, nobody);
   Chat_Main_OpenMainWindow();
   game.say(Talk::kWorld, "two", 8);
   game.say(Talk::kWorld, "one");
   const auto words = [&] { return RichText(last.getChildren().at(0)).getString(); };
   EXPECT_EQ(words(), "Kora : one");
-  protocol::SyncChatBlockNtf blocked;
-  blocked.add_infoes()->set_uid(Talk::kKora);
   game.deliver(CHAT_BLOCK_NTF, blocked);
-  EXPECT_FALSE(red.isVisible());
   EXPECT_EQ(words(), "");
   game.say(Talk::kWorld, "three");
   ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 1);
@@ -179,11 +183,10 @@ TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
 TEST(Chat, SurvivesFloodsAndNonsense) {
   Talk game;
   Chat_Main_OpenMainWindow();
-  const auto started = std::chrono::steady_clock::now();
+  const std::clock_t started = std::clock();  // whatever else the machine does
   for (int i = 0; i < 10000; ++i) game.say(Talk::kWorld, "flood " + std::to_string(i));
   game.run(0.1);
-  const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - started;
-  EXPECT_LT(taken.count(), 10);
+  EXPECT_LT((std::clock() - started) / CLOCKS_PER_SEC, 10);
   EXPECT_LE(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 200);
 
   const std::string huge(100000, 'x');

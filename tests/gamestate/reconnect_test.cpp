@@ -87,6 +87,8 @@ TEST(Reconnect, OneThatFailedIsOfferedAgainAfterALoad) {
   s_GameServerPath.m_port = 1;  // nobody is there
   ASSERT_TRUE(game.tap(kLost, "Right"));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBox); }));
+  game.frames(2);
+  EXPECT_FALSE(UI_HasPageLayer(kLost)) << "one dialog is enough";
   gamestate_Start_load_WorldMap();
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   game.frames(2);

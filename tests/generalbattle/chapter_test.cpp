@@ -157,6 +157,29 @@ TEST(Chapter, AClaimedChestStaysOpenWhateverThePageShows) {
   EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName("UI/Other_chest"), "Items").getItemsCount(), 3);
 }
 
+TEST(Chapter, AChestOpensForItsStarsAndThoseOfTheEliteStagesApart) {
+  const struct {
+    bool elite;
+    int stars;  // of the first stage; the other two have four, or none in the elite
+    int award;  // 0: none
+  } cases[] = {{false, 1, 0}, {false, 2, 11}, {true, 1, 0}, {true, 2, 14}};
+  for (const auto& [elite, stars, award] : cases) {
+    SCOPED_TRACE(std::to_string(award) + " for " + std::to_string(stars));
+    Campaign game;
+    protocol::OneChapter& chapter = *game.list.mutable_list(0);
+    protocol::OneDungeon& stage = elite ? *chapter.add_elitelist() : *chapter.mutable_list(0);
+    if (elite) stage.set_dungeonid(151);
+    stage.set_score(stars);
+    for (int taken = 11; elite && taken <= 16; ++taken) chapter.add_awardlist(taken);  // as if they were of the normal ones
+    game.list.set_nextelitedungeonid(152);
+    game.open();
+    if (elite) ASSERT_TRUE(game.touch("Tab2", "Choose"));
+    ASSERT_TRUE(game.touch("Chest1", "Open"));
+    EXPECT_EQ(game.wasSent(GET_CHAPTER_AWARD_REQ), award > 0);
+    if (award) EXPECT_EQ(game.sent<protocol::ChapterAwardReq>(GET_CHAPTER_AWARD_REQ).awardid(), award);
+  }
+}
+
 TEST(Chapter, ACurtainCrossesThePageAsTheChapterChanges) {
   Campaign game(3, 2);
   game.open();

@@ -113,6 +113,29 @@ TEST(Stage, IsSweptAsOftenAsItMayBeFought) {
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_bag_buy")) << "he may use items";
 }
 
+TEST(Stage, IsSweptByWhoHasMasteredItAndHasThePoints) {
+  const struct {
+    const char* button;
+    int stars, points, fought;  // 12 points and one of 12 challenges each
+    bool goes;
+  } cases[] = {{"Sweep", 3, 12, 11, true},       {"Sweep", 3, 11, 11, false},       {"Sweep", 3, 12, 12, false},
+               {"Sweep", 2, 12, 11, false},      {"SweepAll", 3, 144, 0, true},     {"SweepAll", 3, 143, 0, false},
+               {"SweepSeries", 3, 120, 2, true}, {"SweepSeries", 3, 119, 2, false}, {"SweepSeries", 3, 120, 3, false}};
+  for (const auto& [button, stars, points, fought, goes] : cases) {
+    Stages game;
+    protocol::OneDungeon& stage = *game.list.mutable_list(0)->mutable_elitelist(0);
+    stage.set_score(stars);
+    stage.set_challengecnt(fought);
+    RequestForChapterDungeonInfo([] {});
+    game.deliver(RPG_GET_CHAPTER_ACK, game.list);
+    game.own(RES_ACTION, points);
+    generalbattle_OpenDungeonDetailPage(151);
+    game.tap(kStagePage, button);
+    EXPECT_EQ(game.wasSent(RPG_DUNGEON_WIPE_REQ), goes)
+        << button << ": " << stars << " stars, " << points << " points, fought " << fought << " times";
+  }
+}
+
 TEST(Stage, MayBeFoughtMoreOftenForItems) {
   Stages game;
   generalbattle_OpenDungeonDetailPage(151);

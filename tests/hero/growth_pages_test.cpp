@@ -28,7 +28,7 @@ TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
   Tables tables;
   tables.texts("LC_HERO_Equip_3,Helmet\n");
   Deliver(game, {MakeHero(1), MakeHero(2)});
-  game.own(RES_FOOD, 1'000'000);
+  game.own(RES_FOOD, 1'099);
   Hero_EquipCompose_Open(2, 3, 3);
   EXPECT_EQ(Read(kPage, "Title"), "Helmet +10");
   const Node slot = UI_GetNode(UI_GetPageLayerByName(kPage), "Material1");
@@ -38,6 +38,9 @@ TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
   GetAccountData().UpdateProItemData(4005, 11);
   Items_Changed();
   EXPECT_EQ(UI_GetText(slot, "Count").getString(), "11/11");
+  EXPECT_FALSE(IsShown(kPage, "Raise")) << "it takes one more of food";
+  game.own(RES_FOOD, 1'100);
+  Resources_Changed();
   ASSERT_TRUE(game.tap(kPage, "Raise"));
   EXPECT_EQ(game.sent<protocol::UpgradeEquipLevelReq>(UPGRADE_EQUIP_LEVEL_REQ).heroid(), 2);
 

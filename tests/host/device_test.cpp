@@ -58,7 +58,7 @@ TEST_F(Net, AFileIsWrittenWholeOrNotAtAll) {
   EXPECT_EQ(ReadLocalFile("12/GameTowerRecord"), std::string("n\0w", 3));
   EXPECT_EQ(ReadLocalFile("missing"), "");
 
-  for (const char* name : {"../out", "a/../../out", "/tmp/out", ""}) {
+  for (const char* name : {"../out", "a/../../out", path.c_str(), ""}) {
     EXPECT_FALSE(WriteLocalFile("x", name)) << name;
     EXPECT_EQ(ReadLocalFile(name), "") << name;
   }

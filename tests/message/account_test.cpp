@@ -95,7 +95,11 @@ TEST(PagesOutside, HearWhatHasChanged) {
     const char* page;
   } cases[] = {
       {SYNC_RES_NTF, "Vip_RefreshDiamond"},
-      {ITEM_UPDATE_NTF, "ResourceTransport_RefreshPageNtf"},
+      {ITEM_UPDATE_NTF, "Union_ChangeFaith_Refresh"},
+      {BUY_ITEM_ACK, "ResourceTransport_RefreshPageNtf"},
+      {USE_ITEM_ACK, "Material_ShowUseItem_Refresh"},
+      {SYNC_GOD_INFO, "Temple_GodExp_RefreshPage"},
+      {TROOP_NTF, "SoldierCamp_Train_ResetPage"},
       {USER_MAP_NTF, "MainMenu_RefreshMarchListButton"},
   };
   for (const auto& test : cases) {
@@ -114,6 +118,7 @@ TEST(Bonuses, KeysNameWhatAMessageCarries) {
   bonus.set_buidlingtimepercent(0.25);
   bonus.set_repairresbonus(0.5);
   bonus.set_furyatk(2);
+  bonus.set_maxarmycountpercent(3);
   bonus.set_userquestbonus(0.1);
   bonus.add_costbonuslist()->set_armytype(3);
   bonus.mutable_costbonuslist(0)->set_costresbonus(0.9);
@@ -123,6 +128,7 @@ TEST(Bonuses, KeysNameWhatAMessageCarries) {
   EXPECT_EQ(account.GetFloatParam(Account::RepairResBonus), 0) << "only by its key";
   EXPECT_EQ(account.GetDailyQuestListInfo().GetSubParam().GetFloat("UserQuestBonus"), 0.1);
   EXPECT_EQ(AccountData_GetResReducePercent(3), 0.9);
+  EXPECT_EQ(Notes("Soldier_SendNew_RefreshBottom"), 1) << "a march may carry more";
 
   protocol::UserBonus keyed;
   for (const int key : {34, 47, 6, 35, 999}) keyed.add_key(key);
@@ -133,6 +139,7 @@ TEST(Bonuses, KeysNameWhatAMessageCarries) {
   EXPECT_EQ(account.GetInt64Param(Account::ActionPointBonus), 5);
   EXPECT_EQ(account.GetFloatParam(Account::BuidlingTimePercent), 0.25);
   EXPECT_EQ(AccountData_GetResReducePercent(3), 0.9);
+  EXPECT_EQ(Notes("Soldier_SendNew_RefreshBottom"), 1);
 }
 
 TEST(ClientSwitches, AreOpenUnlessTheServerClosedThem) {

@@ -5,6 +5,7 @@
 #include "SceneMap/city/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "actor/ProgressBars.h"
+#include "gamestate/Ways.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"

@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "host/Files.h"
 #include "practice/World.h"
 #include "protobuf/event.pb.h"
@@ -72,6 +74,30 @@ TEST(Records, ADamagedWorldIsNoNewOne) {
     EXPECT_EQ(load(), std::pair(true, size_t{0}));
     EXPECT_EQ(zgame::CZGUtils::ReadLocalFile(kFile), "");
     EXPECT_EQ(load(), std::pair(false, size_t{0})) << "told once";
+  }
+}
+
+// The last city that could be written stays, and the next save takes up what this one couldn't.
+TEST(Records, WhatTheDiskDidNotTakeIsTold) {
+  Game game;
+  practice::World world;
+  practice::WorldFile file(world);
+  world.lastMail = 1;
+  ASSERT_TRUE(file.save());
+  for (const char* full : {"Server.new", "Server.copy.new"}) {
+    SCOPED_TRACE(full);
+    const std::string before = zgame::CZGUtils::ReadLocalFile("Server"),
+                      blocked = zgame::GetWritableDirectory() + "/" + full;
+    ++world.lastMail;
+    std::filesystem::create_directory(blocked);
+    EXPECT_FALSE(file.save());
+    EXPECT_FALSE(file.save()) << "it isn't there yet";
+    EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), before);
+    std::filesystem::remove(blocked);
+    EXPECT_TRUE(file.save());
+    practice::World next;
+    practice::WorldFile kept(next);
+    EXPECT_EQ(next.lastMail, world.lastMail);
   }
 }
 

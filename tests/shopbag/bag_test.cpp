@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "UISystem/UIManager.h"
@@ -9,6 +10,7 @@
 #include "shopbag/Gifts.h"
 #include "shopbag/UseItem.h"
 #include "support/City.h"
+#include "support/Tables.h"
 
 namespace {
 constexpr char kBag[] = "UI/ui_bag", kHowMany[] = "UI/ui_bag_buy";
@@ -73,8 +75,24 @@ TEST(ShopBag, GivesOnlyToWhomTheBagWasOpenedFor) {
   EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), kSackOfFood);
 }
 
+// Pages outside look at its rows, and have single ones painted again.
+TEST(ShopBag, ARowStaysWhereItIsAndOffersNothingThatIsUsedUp) {
+  Bag game;
+  game.have(kSackOfFood, 3);
+  ShopBag_Open({}, kBagItems);
+  EXPECT_TRUE(game.tap(kBag, "Tab2"));
+  EXPECT_EQ(ShopBag_GetPanel(1), Bag::rows().getItem(0));
+  ASSERT_EQ(Bag::rows().getItemsCount(), 1);
+  game.have(kSackOfFood, 0);
+  ShopBag_PanelRefresh(2, kSackOfFood);
+  EXPECT_FALSE(UI_GetNode(Bag::rows().getItem(0), "Use").isVisible());
+}
+
 TEST(ShopBag, AsksBeforeTheCityMoves) {
   Bag game;
+  Click_Use(kMove);
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "he has none";
   game.have(kMove, 1);
   Click_Use(kMove);
   EXPECT_FALSE(game.wasSent(USE_ITEM_REQ));
@@ -104,6 +122,15 @@ TEST(ShopBag, LetsHimChooseNoMoreThanHelps) {
   game.own(RES_REBEL_POINT, 100);
   ShopBag_BuyOrUseMoreOpen(kHunterSpear, false);
   EXPECT_FALSE(game.tap(kHowMany, "Ok")) << "none would help";
+}
+
+TEST(ShopBag, ATableMayLimitTheChests) {
+  Bag game;
+  Tables tables;
+  for (const auto& [rows, limit] : {std::pair{"", 10}, {"Chest_Stack_Use_MAX,-1,\n", 10}, {"Chest_Stack_Use_MAX,0,\n", 0}}) {
+    tables.load(DataFileGdConst, zgame::enDataKeyType_text, std::string("Name,INT_value,StrValue\n") + rows);
+    EXPECT_EQ(ShopBag_GetBoxBatchUseMaxLimit(), limit) << rows;
+  }
 }
 
 TEST(ShopBag, SellsNoAmbrosiaWhileNobodyIsDead) {

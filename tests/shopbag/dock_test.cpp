@@ -52,6 +52,41 @@ TEST(DockShop, SellsOnlyWhatThePlayerSaidYesTo) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(DOCK_BUY_ITEM_REQ).id(), 3);
 }
 
+TEST(DockShop, SellsToWhoHasThePriceUntilTheShipCastsOff) {
+  const struct {
+    int resource, cost, secondsLeft;
+    bool sells;
+  } cases[] = {{RES_FOOD, 500, 81, true},
+               {RES_FOOD, 501, 81, false},
+               {RES_FOOD, 500, 80, false},
+               {RES_DIAMOND, 500, 1000, true},
+               {RES_DIAMOND, 501, 1000, false}};
+  for (const auto& [resource, cost, secondsLeft, sells] : cases) {
+    Dock game;
+    game.arrive(secondsLeft, cost, resource);
+    Shop_Open();
+    Dock::buy();
+    game.run(1);
+    game.tap(kQuestion, "Right");  // diamonds are asked for
+    EXPECT_EQ(game.wasSent(DOCK_BUY_ITEM_REQ), sells) << cost << " of " << resource << ", " << secondsLeft << " s";
+  }
+}
+
+TEST(DockShop, ShowsWhatWasBoughtOnce) {
+  Dock game;
+  game.arrive(1000, 5, RES_FOOD);
+  Shop_Open();
+  EXPECT_TRUE(Dock::buy());
+  protocol::SingleInt32 bought;
+  bought.set_id(3);
+  for (const bool first : {true, false}) {
+    game.deliver(DOCK_BUY_ITEM_ACK, bought);
+    const auto isShown = [] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); };
+    EXPECT_EQ(game.until(isShown, 3), first);
+    EXPECT_TRUE(game.until(std::not_fn(isShown), 10));
+  }
+}
+
 TEST(DockShop, ClosesBeforeTheShipLeaves) {
   Dock game;
   game.arrive(81, 5, RES_FOOD);

@@ -17,6 +17,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
+#include "store/EventPacks.h"
 #include "store/Packs.h"
 #include "support/Game.h"
 
@@ -115,6 +116,18 @@ TEST(Purchase, AnEventsPackageCountsDownOnItsPage) {
   EXPECT_EQ(Event_Packs(IAP_SPECIAL_EVENT_F)->list(0).limit(), 2);
   EXPECT_EQ(repainted, 1);
   EXPECT_EQ(game.count(IAP_LIST_REQ), 0);
+}
+
+TEST(Purchase, ASkinIsPaidForOnceAndOnlyByWhoWantsIt) {
+  Game game;
+  protocol::IAPListInfo packs;
+  packs.set_type(IAP_SKIN_PKG);
+  *packs.add_list() = Pack(IAP_SKIN_PKG);
+  game.deliver(IAP_LIST_BY_TYPE_ACK, packs);
+  EXPECT_FALSE(game.wasSent(IAP_SIGN_REQ)) << "nobody has asked";
+  Util_GetIAPListByType(IAP_SKIN_PKG);
+  for (int answer = 0; answer < 2; ++answer) game.deliver(IAP_LIST_BY_TYPE_ACK, packs);
+  EXPECT_EQ(game.count(IAP_SIGN_REQ), 1);
 }
 
 TEST(Purchase, APaymentOfTheStoreGoesToTheServer) {

@@ -7,6 +7,7 @@
 #include "Enum/Item.h"
 #include "Enum/Zorder.h"
 #include "core/Host.h"
+#include "core/Packet.h"
 #include "gamestate/Reconnect.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -18,6 +19,7 @@
 #include "practice/Titans.h"
 #include "practice/Treasures.h"
 #include "practice/World.h"
+#include "protobuf/mail2.pb.h"
 #include "support/Alive.h"
 #include "support/Online.h"
 
@@ -105,6 +107,24 @@ struct Explorer : Online {
     run(leaves ? 1.5 : 0.35);  // the page has come in
     const bool isOver = until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
     EXPECT_TRUE(isOver || patience < 1) << "nobody has ended the wait for the answer";
+  }
+
+  // What waits in his letters, by their titles.
+  std::map<std::string, std::map<int, int64_t>> Letters() {
+    protocol::GetMailListReqInfo all;
+    all.set_mailcnt(1000);
+    heard.clear();
+    Packet_Full(GET_MAIL_LIST_REQ, all);
+    run(1);
+    std::map<std::string, std::map<int, int64_t>> letters;
+    for (const auto& [command, body] : heard) {
+      protocol::GetMailListAckInfo list;
+      if (command != GET_MAIL_LIST_ACK || !list.ParseFromString(body)) continue;
+      for (const protocol::OneMail& mail : list.list())
+        for (const ItemCount& item : ItemList(mail.content().sysreport().custom().items()))
+          letters[mail.inboxcontent().title()][item.id] += item.count;
+    }
+    return letters;
   }
 
   void GoHome(int scene) {

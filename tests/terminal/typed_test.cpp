@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <csignal>
 #include <filesystem>
 #include <thread>
 
@@ -19,14 +20,17 @@ class Played {
     m_process = forkpty(&m_keys, nullptr, nullptr, &size);
     if (m_process) return;
     setenv("TERM", terminal, 1);
-    execl(program.c_str(), program.c_str(), "--settled", "--saves", m_saves.c_str(), nullptr);
+    for (const int signal : {SIGINT, SIGHUP}) std::signal(signal, SIG_DFL);  // whoever runs the tests may ignore them
+    execl(program.c_str(), program.c_str(), "--settled", "--saves", saves.c_str(), nullptr);
     _exit(127);
   }
   ~Played() {
-    close(m_keys);
-    std::filesystem::remove_all(m_saves);
+    closeWindow();
+    std::filesystem::remove_all(saves);
   }
 
+  void kill(int signal) { ::kill(m_process, signal); }
+  void closeWindow() { close(std::exchange(m_keys, -1)); }
   void type(std::string_view keys) { EXPECT_EQ(write(m_keys, keys.data(), keys.size()), ssize_t(keys.size())); }
   bool sees(const std::string& text, int seconds = 60) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(seconds);
@@ -41,14 +45,15 @@ class Played {
     return m_seen.find(text) != std::string::npos;
   }
   int end() {
-    sees("the terminal's end");
+    if (m_keys >= 0) sees("the terminal's end");
     int status = -1;
     waitpid(m_process, &status, 0);
     return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
   }
 
+  const std::filesystem::path saves = std::filesystem::temp_directory_path() / ("typed_" + std::to_string(getpid()));
+
  private:
-  std::string m_saves = std::filesystem::temp_directory_path() / ("typed_" + std::to_string(getpid()));
   std::string m_seen;
   int m_keys = -1;
   pid_t m_process = 0;
@@ -91,4 +96,31 @@ TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {
   EXPECT_EQ(second.end(), 1);
   game.type("quit\r");
   EXPECT_EQ(game.end(), 0);
+}
+
+// Within the seconds between two saves.
+TEST(Terminal, WhateverEndsTheGameItsCityIsKept) {
+  const std::pair<const char*, void (*)(Played&)> ways[] = {{"Ctrl-C", [](Played& game) { game.type("\003"); }},
+                                                            {"kill", [](Played& game) { game.kill(SIGTERM); }},
+                                                            {"closed window", [](Played& game) { game.closeWindow(); }}};
+  for (const auto& [way, end] : ways) {
+    Played game("xterm");
+    ASSERT_TRUE(game.sees("Your city awaits you")) << way;
+    game.type("enter\r");
+    ASSERT_TRUE(game.sees("Watchtower")) << way;
+    end(game);
+    EXPECT_EQ(game.end(), 0) << way;
+    EXPECT_TRUE(std::filesystem::exists(game.saves / "Server")) << way;
+  }
+}
+
+TEST(Terminal, WhatCannotBeKeptIsTold) {
+  Played game("xterm");
+  ASSERT_TRUE(game.sees("Your city awaits you"));
+  std::filesystem::create_directory(game.saves / "Server.copy.new");  // as on a full disk, nothing can be written there
+  game.type("enter\r");
+  EXPECT_TRUE(game.sees("can't be kept"));
+  game.type("quit\r");
+  EXPECT_EQ(game.end(), 1);
+  EXPECT_TRUE(game.sees("couldn't be kept"));
 }

@@ -52,7 +52,7 @@ TEST(Events, EachTypeOpens) {
 // The week ends while the player looks at it: what he had earned comes by mail, once, and the next week shows its own quests.
 TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   static constexpr char kPage[] = "UI/Event_Task_New";
-  Online game;
+  Explorer game;
   ASSERT_TRUE(game.enterCity());
   Event_GotoByType(SOLO_EVENT_WEEK_2);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kPage); }, 5));
@@ -60,17 +60,20 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
     return std::ranges::count(list.quests(), QSTATUS_FINISH, &protocol::TurntableQuest::status);
   };
   const auto title = [] { return UI_Find<Text>(UI_Find(UI_GetPageLayerByName(kPage), "Time"), "Title").getString(); };
-  const auto earned = unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests);
-  ASSERT_GT(earned, 0);
+  const std::string name = Event_GetNameByType(SOLO_EVENT_WEEK_2);
+  std::map<int, int64_t> earned;
+  for (const protocol::TurntableQuest& quest : Event_Data(SOLO_EVENT_WEEK_2).quests->quests())
+    if (quest.status() == QSTATUS_FINISH)
+      for (const ItemCount& item : ItemList(quest.items())) earned[item.id] += item.count;
+  ASSERT_FALSE(earned.empty());
 
   const EventTimes times = Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_WEEK_2));
-  const int64_t lastMail = game.server.world.lastMail;
   zgame::Clock_Set(times.closes + 1000);
   game.run(2);
   EXPECT_FALSE(Event_HasEventByType(SOLO_EVENT_WEEK_2));
   EXPECT_EQ(title(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
   EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), 0);
-  EXPECT_EQ(game.server.world.lastMail, lastMail + 2);  // the other is for the alliance's commission
+  EXPECT_EQ(game.Letters()[name], earned);
 
   constexpr int64_t kWeek = 7 * 24 * 3600 * 1000LL;
   zgame::Clock_Set(times.opens + kWeek);
@@ -78,11 +81,12 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   EXPECT_TRUE(Event_HasEventByType(SOLO_EVENT_WEEK_2));
   EXPECT_EQ(title(), GetGameTextChar("LC_EVENT_Time_Activity_End"));
   EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), 0);
+  EXPECT_EQ(game.Letters()[name], earned);
 }
 
 // Chests of the alliance's commission that nobody has opened come by mail, with what the player has chosen from them.
 TEST(Events, ChestsOfACommissionOutlastIt) {
-  Online game;
+  Explorer game;
   ASSERT_TRUE(game.enterCity());
   protocol::GetAMChestReq choice;
   choice.set_type(AM_CHEST_SAVE);
@@ -93,7 +97,8 @@ TEST(Events, ChestsOfACommissionOutlastIt) {
   const int64_t lastMail = game.server.world.lastMail;
   zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(ALLIANCE_EVENT_MISSION)).closes + 1000);
   game.run(2);
-  ASSERT_EQ(game.server.world.lastMail, lastMail + 1);
+  const std::map<int, int64_t> inLetter{{301, 4}, {201, 1}};
+  ASSERT_EQ(game.Letters()[Event_GetNameByType(ALLIANCE_EVENT_MISSION)], inLetter);
 
   constexpr int kChosen = 301, kOthers = 201;
   const int64_t chosen = Util_GetItemCount(kChosen), others = Util_GetItemCount(kOthers);
@@ -105,28 +110,36 @@ TEST(Events, ChestsOfACommissionOutlastIt) {
   EXPECT_EQ(Util_GetItemCount(kOthers), others + 1);
 }
 
-// Whoever comes back to the bets hears first what they have brought.
+// Whoever comes back to the bets hears first what they have brought. Who doesn't has it by letter.
 TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
   constexpr int64_t kHour = 3600 * 1000LL;
-  Online game;
+  constexpr int kCoin = 17648;
+  Explorer game;
   ASSERT_TRUE(game.enterCity());
   Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Event_worldcup"); }, 5));
   protocol::GambleBetReq bet;
-  bet.set_gambelid(6);
   bet.set_betstatus(GAMBLE_BET_STATUS_WIN);
-  bet.set_betcoin(100);
-  Packet_Full(GAMBLE_BET_REQ, bet);
-  game.run(1);
+  for (const auto& [match, stake] : {std::pair{6, 100}, {9, 200}}) {
+    bet.set_gambelid(match);
+    bet.set_betcoin(stake);
+    Packet_Full(GAMBLE_BET_REQ, bet);
+    game.run(1);
+  }
   UI_CloseAllPageLayerByZOrder();
 
-  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SPECIAL_EVENT_GAMBLE_WORLDCUP)).opens + 50 * kHour);
+  const EventTimes times = Event_Times(*Event_GetSimpleEventInfo(SPECIAL_EVENT_GAMBLE_WORLDCUP));
+  zgame::Clock_Set(times.opens + 50 * kHour);
   game.run(2);
   Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Event_worldcup_lastdaybet"); }, 5));
   const Page day = UI_GetPageLayerByName("UI/Event_worldcup_lastdaybet");
   EXPECT_EQ(UI_GetText(day, "Stake").getString(), "100");
   EXPECT_EQ(UI_GetText(day, "Won").getString(), "150");
+
+  zgame::Clock_Set(times.closes + 1000);
+  game.run(2);
+  EXPECT_EQ(game.Letters()[Event_GetNameByType(SPECIAL_EVENT_GAMBLE_WORLDCUP)][kCoin], 300);
 }
 
 // Last week's event isn't in the next week's list, and its page doesn't say that it goes on.
@@ -142,6 +155,28 @@ TEST(Events, APageOfLastWeekSaysThatItIsOver) {
   EXPECT_FALSE(Event_HasEventByType(SOLO_EVENT_QUEST));
   const Node time = UI_Find(UI_GetPageLayerByName("UI/Event_Champion"), "Time");
   EXPECT_EQ(UI_Find<Text>(time, "Title").getString(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
+}
+
+// What he does shows at once on the open page of his day's tasks. The next day they begin anew, and what he has earned stays.
+TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
+  static constexpr char kPage[] = "UI/Event_GodsVSHumans_Main";
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Event_GotoByType(SOLO_EVENT_MAN_AND_GOD);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kPage); }, 5));
+  const auto progress = [] { return UI_GetText(UI_Find(UI_GetPageLayerByName(kPage), "Task1"), "Progress").getString(); };
+  const auto points = [] { return UI_GetText(UI_GetPageLayerByName(kPage), "Man").getString(); };
+  const std::string before = points();
+  game.server.sessions().front()->Did({practice::Deed::DefeatMonster, 7, 1});
+  game.run(1);
+  EXPECT_EQ(progress(), "7/10");
+  const std::string earned = points();
+  EXPECT_GT(earned, before);
+  zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay + 1000);
+  game.run(3);
+  EXPECT_EQ(progress(), "0/10");
+  EXPECT_EQ(points(), earned);
 }
 
 // None runs past its end, and the next ones begin.
@@ -247,26 +282,6 @@ TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
   EXPECT_GT(met.size(), 60u);
 }
 
-namespace {
-// What waits in his letters, by their titles.
-std::map<std::string, std::map<int, int64_t>> Letters(Explorer& game) {
-  protocol::GetMailListReqInfo all;
-  all.set_mailcnt(1000);
-  game.heard.clear();
-  Packet_Full(GET_MAIL_LIST_REQ, all);
-  game.run(1);
-  std::map<std::string, std::map<int, int64_t>> letters;
-  for (const auto& [command, body] : game.heard) {
-    protocol::GetMailListAckInfo list;
-    if (command != GET_MAIL_LIST_ACK || !list.ParseFromString(body)) continue;
-    for (const protocol::OneMail& mail : list.list())
-      for (const ItemCount& item : ItemList(mail.content().sysreport().custom().items()))
-        letters[mail.inboxcontent().title()][item.id] += item.count;
-  }
-  return letters;
-}
-}  // namespace
-
 // What was reached and not claimed comes by mail once it is over.
 TEST(Events, AwardsOfAFestivalOutlastIt) {
   constexpr int kOfTasks = 4001, kOfSteps = 202;
@@ -280,10 +295,10 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
     ASSERT_TRUE(game.enterCity());
     const std::string title = Event_GetNameByType(type);
     game.server.sessions().front()->Did({practice::Deed::Build, 20});
-    ASSERT_EQ(Letters(game)[title][award], 0);
+    ASSERT_EQ(game.Letters()[title][award], 0);
     zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(type)).closes + 1000);
     game.run(2);
-    EXPECT_GT(Letters(game)[title][award], 0);
+    EXPECT_GT(game.Letters()[title][award], 0);
   }
 }
 

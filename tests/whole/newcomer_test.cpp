@@ -10,6 +10,7 @@
 #include "actor/FloatLayer.h"
 #include "core/Host.h"
 #include "core/Session.h"
+#include "gamestate/Ways.h"
 #include "host/ActorManger.h"
 #include "host/MapManager.h"
 #include "outside/BuildingFunc.h"

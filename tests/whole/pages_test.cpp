@@ -2,6 +2,7 @@
 #include "Enum/MainCity.h"
 #include "event/Event.h"
 #include "host/ActorManger.h"
+#include "practice/events/Events.h"
 #include "protobuf/event.pb.h"
 #include "support/Explorer.h"
 #include "terminal/Echo.h"
@@ -47,12 +48,13 @@ TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
   game.grows = true;
   game.server.world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
-  for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
+  // Events come first: once he has done a thousand things, a page that counts them no longer tells of seven more.
   std::set<int> types;
   std::set<std::string> layouts;
   for (const EventRecord& event : Event_List()) types.insert(event->type());
   for (const int type : types) {
     SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
+    for (const int ticket : practice::EventOf(type).takes) practice::GiveItem(*game.server.sessions().front(), ticket, 1);
     const auto open = [&] {
       game.GoHome(enGameState_MainCity);
       Event_GotoByType(type);
@@ -65,6 +67,7 @@ TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
     game.ExpectFresh(page, open);
     EXPECT_TRUE(game.openedAgain.contains(page)) << page << " can't be opened again";
   }
+  for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
   for (const auto& [page, way] : game.ways)
     if (!way.empty() && !game.openedAgain.contains(page)) std::cout << page << " wasn't opened again: " << way << "\n";
 }

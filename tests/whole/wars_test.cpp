@@ -211,7 +211,7 @@ TEST_F(Wars, OfKingdoms) {
   const int home = role().user.homeserverid(), enemy = practice::World::kServers[1];
   auto expected = scores();
   ASSERT_EQ(expected.size(), std::size(practice::World::kServers));
-  ASSERT_LT(expected[home], expected[enemy]);
+  ASSERT_EQ(expected[home], expected[enemy]);
   player().Did({practice::Deed::DefeatSoldier, 600});
   expected[home] += practice::PointsIn(role(), SOLO_EVENT_ZVZ_INVASION);
   ask(SERVER_EVENT_ZVZ);

@@ -1,14 +1,18 @@
 // The events of each week as a player meets them who touches everything and buys all that is sold.
 #include "Enum/EventType.h"
+#include "Enum/MainCity.h"
+#include "Enum/Task.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "core/City.h"
 #include "core/Text.h"
 #include "event/Event.h"
+#include "event/EventData.h"
 #include "practice/Device.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 #include "support/Explorer.h"
@@ -41,7 +45,8 @@ struct Customer : Explorer {
 
   // Each brings what it says.
   void Buy(const protocol::IAPPackageInfo& pack) {
-    constexpr int kStake = 17648;
+    constexpr int kStake = 17648, kKnife = 4028;
+    constexpr std::array kKeys{19407, 19408, 19409, 19410};
     if (pack.type() == IAP_FREE_EVENT || !bought.insert(pack.id()).second) return;
     SCOPED_TRACE(pack.title() + " " + pack.productid());
     const int64_t diamonds = CommUIFunc_GetResNumByResType(RES_DIAMOND);
@@ -53,6 +58,10 @@ struct Customer : Explorer {
     for (const ItemCount& item : PackItems(pack)) {
       EXPECT_EQ(Util_GetItemCount(item.id), owned[item.id] + item.count) << item.id;
       if (IsForEvents(item.id)) sold.insert(item.id);
+      const int place = item.id == kKnife                    ? MainCity_Type_Treater
+                        : std::ranges::count(kKeys, item.id) ? MainCity_Type_ArtGallery
+                                                             : 0;
+      if (place) EXPECT_GT(Util_getMainCityBuildingLvByType(place), 0) << "nothing takes " << item.id;
       if (item.id == kStake) EXPECT_GE(item.count, GetConstInt("MIN_GAMBLE_COIN_NUM")) << "too few for a bet";
     }
   }
@@ -63,6 +72,8 @@ struct Customer : Explorer {
     for (const auto& [command, body] : std::vector(heard)) {
       if (command == IAP_LIST_RSP || command == IAP_LIST_BY_TYPE_ACK)
         for (const auto packs = Read<protocol::IAPListInfo>(body); const auto& pack : packs.list()) Buy(pack);
+      if (command == PANDORA_BOX_NTF) Buy(Read<protocol::PandoraBox>(body).pkg());
+      if (command == MAG_REWARD_LIST_ACK) Buy(Read<protocol::AmgBoxList>(body).pkg());
       if (command == TURNTABLE_LIST_ACK) costs(Read<protocol::TurntableList>(body).item());
       if (command == LUCKYCAT_INFO_NTF) costs(Read<protocol::LuckyCatInfo>(body).item());
       if (command == FLIP_BRAND_LIST_ACK) costs(Read<protocol::FlipBrandList>(body).costitem());
@@ -72,6 +83,61 @@ struct Customer : Explorer {
         for (const auto store = Read<protocol::ProExchangeStoreList>(body); const auto& entry : store.list())
           std::ranges::for_each(entry.itemsreq(), costs);
     }
+  }
+
+  // All that pages would give him, once he has done a lot.
+  std::map<int, int64_t> Claimable() {
+    constexpr int kLevel = 10, kWood = 1, kSackOfWood = 212, kHolds = 10'000;
+    const auto askForStores = [&] {
+      Packet_Number(PANDORA_BOX_REQ, SOLO_GOLDEN_AGE);
+      run(1);
+    };
+    heard.clear();
+    askForStores();
+    Heed();  // they are for sale
+    heard.clear();
+    for (const auto& [kind, amount] : {std::pair{practice::Deed::Build, 20},
+                                       {practice::Deed::Train, 1000},
+                                       {practice::Deed::Gather, 1'000'000},
+                                       {practice::Deed::DefeatMonster, 20}})
+      server.sessions().front()->Did({kind, amount, kLevel});
+    askForStores();
+    std::map<int, int64_t> all;
+    const auto add = [&](const ItemList& items) {
+      for (const ItemCount& item : items) all[item.id] += item.count;
+    };
+    for (const int type : Event_KnownTypes()) {
+      const protocol::TurntableQuestList& track = *Event_Data(type).quests;
+      if (!Event_HasEventByType(type)) continue;
+      for (const protocol::TurntableQuest& quest : track.quests())
+        if (quest.status() == QSTATUS_FINISH) add(quest.items());
+      const auto addReached = [&](const auto& chests) {
+        for (const protocol::ProChest& chest : chests)
+          if (chest.status() == AWARD_UNRECEIVE && chest.point() <= track.curpoint()) add(chest.items());
+      };
+      addReached(track.chests());
+      if (track.senior() == 1) addReached(track.seniorchests());
+    }
+    protocol::AmgBoxList humans;
+    protocol::PandoraBox stores;
+    for (const auto& [command, body] : heard) {
+      if (command == MAG_REWARD_LIST_ACK) humans.ParseFromString(body);
+      if (command == PANDORA_BOX_NTF) stores.ParseFromString(body);
+    }
+    for (const protocol::AmgBoxInfo& step : humans.list()) {
+      if (step.levelpoint() > humans.curpoint()) continue;
+      if (!step.status()) add(step.items());
+      if (humans.ifadvanced() && !step.advancedstatus()) add(step.advanceditems());
+    }
+    if (Event_Data(SOLO_GOLDEN_AGE).quests->senior() == 1)
+      add({{kSackOfWood, (stores.curres(kWood).amount() - stores.getedres(kWood).amount()) / kHolds}});
+    return all;
+  }
+  std::map<int, int64_t> InLetters() {
+    std::map<int, int64_t> all;
+    for (const auto& [title, items] : Letters())
+      for (const auto& [item, count] : items) all[item] += count;
+    return all;
   }
 
   void ExpectOpenDoors() {
@@ -128,12 +194,19 @@ struct Customer : Explorer {
 }  // namespace
 
 // Each button leads somewhere, each pack brings what it says, and what packs bring for events is asked for in the same week.
+// What he has paid for or earned and not claimed by its end comes by letter.
 TEST(Weeks, KeepWhatTheirPagesPromise) {
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   for (const auto& [beginning, weeks] : {std::pair{practice::Beginning::New, 1}, {practice::Beginning::Settled, 10}}) {
     Customer game;
     game.server.world.beginning = beginning;
     ASSERT_TRUE(game.enterCity());
+    if (beginning == practice::Beginning::Settled) {  // he grows: some events need these
+      for (const int place : {MainCity_Type_Treater, MainCity_Type_ArtGallery})
+        game.server.sessions().front()->role->AddBuilding(place, 2);
+      Gamelogic_Logout();
+      ASSERT_TRUE(game.enterCity());
+    }
     game.Look();
     const std::set<std::string> always = game.known;
     std::set<int> types;
@@ -150,8 +223,12 @@ TEST(Weeks, KeepWhatTheirPagesPromise) {
       std::vector<int> useless;
       std::ranges::set_difference(game.sold, game.taken, std::back_inserter(useless));
       EXPECT_EQ(useless, std::vector<int>());
+      const std::map<int, int64_t> owed = game.Claimable();
+      std::map<int, int64_t> letters = game.InLetters(), later;
       zgame::Clock_Set(zgame::DeviceTime() + kWeek);
       game.run(2);
+      later = game.InLetters();
+      for (const auto& [item, count] : owed) EXPECT_GE(later[item] - letters[item], count) << item;
     }
   }
 }

@@ -14,11 +14,11 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "gamestate/TaskJump.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "outside/SendPage.h"
 #include "outside/Task.h"
-#include "outside/TaskJump.h"
 #include "protobuf/chapter3.pb.h"
 
 using namespace cinematic;

@@ -80,6 +80,7 @@ void maincity_ALLIANCE_HELP_NTF(const protocol::AllianceHelpInfo& help) {
   MainMenu_RefreshAllianceHelpButton();
   if (const int type = BuildingOfHelp(help.helpid()); type > 0) MainMenu_RefreshBuildProgressBar(type);
   const int id = HelpProgID(help.helpid());
+  ArtGallery_RefreshStatueByUID(id);
   const CZGBaseData building = GetAccountData().GetBuildingInfoById(id);
   const int type = building.GetSubParam().GetInt("Type");
   if (building && (type == MainCity_Type_ArtGallery || ArtGallery_CheckBuildingTypeIsStatue(type)))
@@ -106,6 +107,7 @@ void maincity_ALLIANCE_UPDATE_HELP_NTF(const protocol::AllianceUpdateHelpNtf& he
     if (const int type = BuildingOfHelp(help.helpid()); type > 0) MainMenu_RefreshBuildProgressBar(type);
   }
   GetAccountData().SetAllianceHelpInfo(help.userid(), help.helpid(), help.times());
+  ArtGallery_RefreshStatueByUID(HelpProgID(help.helpid()));
 }
 
 void maincity_ALLIANCE_DEL_HELP_NTF(const protocol::AllianceDelHelpNtf& help) {

@@ -69,6 +69,7 @@ int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
 
 void Arrive(Tile tile) {
   SetHome(tile);
+  MainMenuBar_SetHomePosX(tile.x, tile.y);
   WorldMapMsg_ReqTileInfo(tile.x, tile.y, 0);
 }
 

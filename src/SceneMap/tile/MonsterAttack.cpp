@@ -23,12 +23,10 @@
 #include "core/Host.h"
 #include "core/Session.h"
 #include "core/SoldierCamp.h"
+#include "gamestate/Ways.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
-#include "login/UserInfo.h"
 #include "outside/Library.h"
-#include "outside/Union.h"
-#include "protobuf/login.pb.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
 
@@ -126,9 +124,9 @@ void ShowFight(const Page& page, const Monster& monster) {
 
 // ---- What the player lacks for a fight
 
-void GoToAlliances() {
+void LookForAllies() {
   WorldMapMsg_CloseRebelPageNew();
-  g_SimpleAllianceInfo->allianceid() > 0 ? Union_MemberReq() : Union_OpenOrFind();
+  GoToAlliance();
 }
 void GoToResearch(int research) {
   if (research <= 0) return;
@@ -160,7 +158,7 @@ void ShowRoad(const Page& page, const Monster& monster) {
   ShowReason(page, monster, allied, research);
   Show(page, "Go", !ready);
   Say(page, "Go", allied ? "LC_COMMON_Research" : "LC_ALLIANCE_alliance_world_button2");
-  OnTouch(page, "Go", [=] { allied ? GoToResearch(research) : GoToAlliances(); });
+  OnTouch(page, "Go", [=] { allied ? GoToResearch(research) : LookForAllies(); });
   Show(page, "Refusal", ready && refused);
   Say(page, "Refusal", "LC_COMMON_Attack_Monster_tips");
   Show(page, "Fight", ready && !refused);

@@ -11,10 +11,13 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
+#include "protobuf/map2.pb.h"
 
 namespace {
 struct State {
@@ -24,6 +27,13 @@ struct State {
 } state;
 
 constexpr const char* kRows[] = {"Time", "Rest", "Bonus", "Foot"};  // below the functions
+
+// Whoever takes a fort, and whoever loses it, reads so.
+bool ChangesHands(const MapTarget& target) {
+  const int64_t me = GetAccountData().GetPlayerUserID();
+  return target.object.GetTile()->fort().endtime() > GetCurrServerTime() &&
+         (me == TileMenu_Holder(target) || me == target.object.GetOwnderUserId());
+}
 
 // Profiles have a button of their own here.
 std::vector<int> Functions(const MapTarget& target) {
@@ -96,7 +106,7 @@ Node WorldmapBuilding_SetMapBuildingMenu(int, int tileX, int tileY) {
   const ButtonGroups buttons = GetWildMenuButtonWidgetGroup(menu);
   ResetWildMenuButtonWidget(buttons, UI_GetNode(menu, "Left"), UI_GetNode(menu, "Time"));
   const std::string title = TileFacts_Show(menu, *target);
-  Write(menu, "Title", title);
+  Write(menu, "Title", ChangesHands(*target) ? GetGameTextChar("LC_MAP_Occupying1") : title);
   const Button profile = UI_GetButton(menu, "Profile");
   profile.setInt64UserData(TileMenu_Holder(*target));
   profile.setVisible(profile.getInt64UserData() > 0);

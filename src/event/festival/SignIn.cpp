@@ -13,6 +13,7 @@
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
+#include "store/EventPacks.h"
 #include "store/Packs.h"
 #include "store/Price.h"
 #include "store/Purchase.h"

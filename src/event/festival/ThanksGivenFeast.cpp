@@ -10,6 +10,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/AwardSteps.h"
+#include "gamestate/Ways.h"
 #include "outside/Union.h"
 #include "protobuf/event3.pb.h"
 
@@ -38,7 +39,7 @@ const EventAsk AskFeast{AF_EVENT_INFO_REQ,
 bool ThanksGiven_MayFeast() {
   if (Union_GetIDAbbrName().id > 0) return true;
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Thanksgiving_noalliancenotice"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
-                 Union_OpenOrFind);
+                 FindAlliance);
   return false;
 }
 

@@ -1,5 +1,6 @@
 #include "event/gifts/DailySignIn.h"
 
+#include "Cinematic/Focus.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/MenuBar.h"
@@ -11,9 +12,12 @@
 #include "core/AccountData.h"
 #include "core/Edition.h"
 #include "core/Host.h"
+#include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
 #include "event/gifts/ServerSignIn.h"
+#include "gamestate/TaskJump.h"
+#include "gamestate/Ways.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/reward.pb.h"
@@ -80,6 +84,16 @@ void ShowSum(const Node& panel) {
 }
 
 bool IsInCity(int gameState) { return gameState == enGameState_MainCity; }
+
+// Until the player touches it.
+void PointAtButton() {
+  if (const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar"))
+    Cinematic_Guide_FocusControl(UI_GetButton(bar, MenuBar::kSignIn), {.closeWhenTouched = true});
+}
+void JumpToButton() {
+  if (IsInCity(GetGameLogicManager().GetCurrentStateType())) UI_CloseAllPageLayerByZOrder();
+  GoIntoCity(PointAtButton);
+}
 
 // Before the server has told, the page waits for it.
 void OpenFromMenuBar() {
@@ -176,6 +190,10 @@ MODULE(Events, DailySignIn) {
     Sign_CheckRedPoint(gameState);  // the scene changes it too
     return IsInCity(gameState) && (ShowNewSign() ? Signin_CouldGetRewardNew() : Signin_CouldGetReward());
   });
+  Jump_On("focussign", JumpToButton);
+  Task_On(TaskBy::QuestClass, 626, PointAtButton, Campaign::Closes);
+  Task_On(
+      TaskBy::MissionClass, 626, [] { GoIntoCity(PointAtButton); }, Campaign::Closes);
   HANDLE(SIGN_LIST_INFO_NTF, Signin_ListInfoNtf);
   HANDLE(SIGN_IN_ACK, Signin_Ack);
   HANDLE(SIGN_SUM_REWARD_ACK, Signin_SumRewardAck);

@@ -23,7 +23,7 @@ constexpr int kMayClaim = 1;  // before the days have come
 struct State {
   Held<protocol::NewSignStatus> newSiginDetail;
   Held<protocol::NewSignInfo> newSiginData;
-  int64_t m_told = 0;  // the last point of the server's own
+  int64_t m_told = 0;  // the point that the server has told last today
   Wanted m_wanted, m_claims;
 } state;
 
@@ -125,6 +125,7 @@ MODULE(Events, ServerSignIn) {
   state = {};
   Day_Begun.always([] {
     if (!ShowNewSign()) return;
+    state.m_told = 0;  // it may begin the day a moment later
     state.newSiginDetail.edit().set_point(kMayClaim);
     AskAgain();
     UpdateMainBarSignBtn();

@@ -157,7 +157,7 @@ void Turn(const Page& page, int by) {
   comes.setPositionX(home + by * width);
   comes.runAction(zgame::MoveTo(kSeconds, {home, comes.getPositionY()}));
   leaves.runAction(zgame::Sequence({zgame::MoveTo(kSeconds, {home - by * width, leaves.getPositionY()}),
-                                    zgame::CallFunc([leaves] { leaves.setVisible(false); })}));
+                                    zgame::CallFunc([](Node gone) { gone.setVisible(false); })}));
   EventPage_Refresh(kType);
 }
 

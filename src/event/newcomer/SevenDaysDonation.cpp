@@ -46,7 +46,8 @@ void SeeLevels() {
 void PaintChests(const EventPage& page) {
   if (page.cause == kPageOpened) state.m_old = state.m_seen->read_size();
   std::vector<ChestLevel> levels;
-  for (const AMChest& level : Donation().list())
+  for (const AMChest& level : Donation().list()) {
+    const bool canBeNew = state.m_seen && IsReached(level);
     levels.push_back({.id = level.level(),
                       .number = level.level(),
                       .own = Donation().minepoint(),
@@ -54,7 +55,9 @@ void PaintChests(const EventPage& page) {
                       .claimed = level.status() != AWARD_UNRECEIVE,
                       .items = level.items(),
                       .locked = !IsReached(level),
-                      .isNew = state.m_seen && IsReached(level) && level.level() > state.m_old});
+                      .isNew = canBeNew && level.level() > state.m_old,
+                      .flashes = canBeNew && level.level() > state.m_seen->read_size()});
+  }
   ChestPage_Show(page, levels,
                  {.title = "LC_EVENT_Christmas_Donation_Name",
                   .helpTitle = "LC_EVENT_Christmas_Donation_Name",

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/KeptRows.h"
@@ -35,8 +36,8 @@ const Mission* Find(int place) {
 }
 
 bool MayBuy() {
-  const int most = GetConstInt("EventAlliance_QuantityNum");
-  return Commission_Info().buyedcnt() < (most ? most : 99'999) + 1;
+  const zgame::DataRow most = GetGameData(DataFileGdConst, "EventAlliance_QuantityNum");
+  return Commission_Info().buyedcnt() <= (most ? most.GetInt("INT_value") : 99'999);
 }
 
 // The board may have changed since he was asked.

@@ -1,6 +1,7 @@
 #include "event/ranks/DragonSpeed.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/Ranks.h"
@@ -83,10 +84,11 @@ void PaintRewards(const EventPage& page) {
 
 int64_t EventGetDragonBattleLostLimitAttack(int eventType) {
   constexpr int64_t kUsual = 800'000'000, kUnit = 10'000;
-  const int limit = eventType == kAlliances ? GetConstInt("Dragon_Damage_AllianceThreshold")
-                    : eventType == kPlayers ? GetConstInt("Dragon_Damage_PersonThreshold")
-                                            : 0;
-  return limit ? limit * kUnit : kUsual;
+  const std::string_view name = eventType == kAlliances ? "Dragon_Damage_AllianceThreshold"
+                                : eventType == kPlayers ? "Dragon_Damage_PersonThreshold"
+                                                        : "";
+  const zgame::DataRow limit = GetGameData(DataFileGdConst, name);
+  return limit ? limit.GetInt("INT_value") * kUnit : kUsual;
 }
 
 void Event_EventDragonSpeedRankOpen() {
@@ -100,9 +102,5 @@ void Event_DragonSpeedRankReward() { ChooseRewards(state.m_shown); }
 MODULE(Events, DragonSpeed) {
   state = {};
   Event_Is({kAlliances}, {.asks = {AskDetail, AskDragonRace}, .open = OpenRanks, .showRanks = OpenRanks});
-  const auto openAnew = [](int type) {
-    Event_EditData(type).ranks = {};  // they may have changed
-    ChooseRanks(type);
-  };
-  Event_Is({kPlayers}, {.asks = {}, .open = openAnew, .showRanks = OpenRanks});
+  Event_Is({kPlayers}, {.asks = {AskRanking}, .open = OpenRanks, .showRanks = OpenRanks});
 }

@@ -8,7 +8,7 @@ class ProEventRankListInfo;
 using EventRanking = Held<protocol::ProEventRankListInfo>;
 
 // The ranks of the events for treasure chests and of the dragon war, under two tabs, and what they win. Each chest has an
-// event for the whole time and one for each day; in the dragon war players and alliances have ranks.
+// event for the whole time and one for each day; in the dragon war players and alliances have ranks for all its time.
 struct PairedRanks {
   EventPair ranks;
   std::string_view rewards[2];  // text keys: the titles of what they win

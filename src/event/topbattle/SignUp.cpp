@@ -214,10 +214,11 @@ void Event_TOP_BATTLE_LOSE_POWER_ACK(const protocol::SingleInt64& power) { state
 int64_t EventGetTopBattleLostPower() { return state.m_lostPower; }
 int64_t EventGetTopBattleLostLimitPower(int eventType) {
   constexpr int kUsual = 15'000'000;
-  const int limit = eventType == SERVER_EVENT_TOP_BATTLE_TEMPLE         ? GetConstInt("TOP_BATTLE_MIN_LOSSES")
-                    : eventType == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE ? GetConstInt("TOP_PeakWarBATTLE_MIN_LOSSES")
-                                                                        : 0;
-  return limit ? limit : kUsual;
+  const std::string_view name = eventType == SERVER_EVENT_TOP_BATTLE_TEMPLE         ? "TOP_BATTLE_MIN_LOSSES"
+                                : eventType == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE ? "TOP_PeakWarBATTLE_MIN_LOSSES"
+                                                                                    : "";
+  const zgame::DataRow limit = GetGameData(DataFileGdConst, name);
+  return limit ? limit.GetInt("INT_value") : kUsual;
 }
 
 MODULE(Events, TopBattleSignUp) {

@@ -22,13 +22,13 @@ bool IsHeld(const Session& session) {
   return !session.practice.world.hasAllEvents || session.practice.world.beginning == Beginning::Grown;
 }
 
-// What players win goes to their own kingdom. The others are ahead at first.
+// What players win goes to their own kingdom. All begin alike, and everybody reads the same.
 google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Session& session) {
-  constexpr int64_t kFirst = 11'000, kAhead = 1000;
+  constexpr int64_t kFirst = 11'000;
   google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> kingdoms;
   const int home = session.role->user.homeserverid();
   for (const int server : World::kServers) {
-    int64_t score = server == home ? kFirst : kFirst + kAhead;
+    int64_t score = kFirst;
     for (const auto& [id, role] : session.practice.world.roles)
       if (role.user.homeserverid() == server) score += PointsIn(role, SOLO_EVENT_ZVZ_INVASION);
     protocol::EventZVZGsInfo& kingdom = *kingdoms.Add();

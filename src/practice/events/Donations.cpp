@@ -114,10 +114,13 @@ void Count(Session& session, const Deed& deed) {
 }  // namespace
 
 // Of the feast the client asks.
-void CountDonation(Session& session, int type, int64_t points) {
-  if (!std::ranges::count(kFestivals, type) || !RunsNow(session, type)) return;
+void AddDonation(Session& session, int type, int64_t points) {
+  if (!std::ranges::count(kFestivals, type)) return;
   DonationTo(session, type).points += points;
   if (type != kFeast) session.Send(DONATE_EVENT_ACK, Describe(session, type));
+}
+void CountDonation(Session& session, int type, int64_t points) {
+  if (RunsNow(session, type)) AddDonation(session, type, points);
 }
 
 ItemList TakeDonationAwards(Session& session, int type) {

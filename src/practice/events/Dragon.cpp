@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "practice/Moves.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/account2.pb.h"
@@ -26,6 +28,13 @@ void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) 
   session.Send(DETAIL_RANKLIST_ACK, list);
 }
 
+// What is left of dragons: attacks among them cost it, and their hoard takes it.
+void FindRemains(Session& session, const Deed& deed) {
+  constexpr int kBreath = 18701, kBlood = 18702, kHeart = 18703, kBloodOfLevel = 1000;
+  if (deed.kind != Deed::DefeatMonster || ServerOf(session) != kDragonServer) return;
+  GiveItems(session, {{kBreath, deed.amount}, {kBlood, deed.amount * deed.about * kBloodOfLevel}, {kHeart, deed.amount}});
+}
+
 void RankRacers(Session&, protocol::ProEventRankListInfo& ranks) {
   AddTimes(*ranks.mutable_infos());
   AddRankRewards(*ranks.mutable_rankrewards());
@@ -41,6 +50,10 @@ ANSWERS(Dragon) {
   for (const int race : {ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK}) {
     EventOf(race).ways = {{Deed::WoundBoss, 1}};  // whose ranks tell the damage
     EventOf(race).scale = 500;
+    EventOf(race).describe = [](protocol::EventInfo& event) {  // its page shows nothing else
+      event.clear_params();
+      event.clear_rewards();
+    };
   }
   EventOf(SOLO_EVENT_DRAGON).needs = {SOLO_EVENT_DRAGON_EXCHANGE, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK,
                                       ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK};
@@ -57,6 +70,7 @@ ANSWERS(Dragon) {
     }
     EventOf(daily).renewsDaily = true;
   }
+  answers.atDeed.push_back(&FindRemains);
   answers.Add(DETAIL_RANKLIST_REQ, &SendAlliances);
 }
 

@@ -8,6 +8,7 @@
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/City.h"
 #include "practice/Session.h"
 #include "protobuf/event3.pb.h"
 
@@ -33,6 +34,11 @@ std::set<int>& SeenAwards(Session& session) {  // of events that are over
 int RoundNow(const World& world) {
   return static_cast<int>(std::max<int64_t>(0, zgame::DeviceTime() - DayOf(world.eventsSince)) / kRound);
 }
+}  // namespace
+
+bool HasPlaceFor(const Session& session, int building) {
+  return session.practice.world.hasAllEvents || LevelOf(*session.role, building) > 0;
+}
 
 bool IsOffered(const Session& session, int type) {
   const World& world = session.practice.world;
@@ -45,6 +51,7 @@ bool IsOffered(const Session& session, int type) {
   return IsInProgram(type, week + (world.beginning != Beginning::New));
 }
 
+namespace {
 // Where all are there at once, some are announced, most run, and some are over but give their awards.
 template <class Event>
 void Spread(Event& event, int type, int64_t since) {
@@ -279,6 +286,9 @@ ANSWERS(Events) {
     EventOf(type).runsFromStart = true;
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&Step);
+  answers.atDeed.push_back([](Session& session, const Deed& deed) {
+    if (deed.kind == Deed::Build) SendList(session);  // some need a building
+  });
   answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);
   answers.Add(EVENT_LIST_REQ, &SendList);
   answers.Add(EVENT_READ_REQ, &Read);

@@ -35,6 +35,7 @@ struct EventKind {
   bool postsChests = false;              // that its wheel fills
   bool countsFromStart = false;          // for its quests, also before the player has looked at them
   bool renewsDaily = false;              // its quests and points
+  bool hasTrack = false;                 // its page shows chests that its quests fill
   int outcome = 0;                       // the event that tells on the last day how it has ended: itself, or
   int outcomeOf = 0;                     // one that follows it then
   int drawsOf = 0;                       // the event whose draws it counts; 0: its own
@@ -64,6 +65,8 @@ Period PeriodOf(const World& world, int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // an empty one when it isn't listed
+bool IsOffered(const Session& session, int type);                   // in this round
+bool HasPlaceFor(const Session& session, int building);             // an event that is held there
 bool Runs(const protocol::SimpleEventInfo& event);
 bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
@@ -114,7 +117,8 @@ void PostUnclaimed(Session& session, int type);                   // what he has
 void RenewQuests(Session& session);
 
 void PostChests(Session& session, int type, int64_t before, int64_t points);  // of its wheel, that were filled meanwhile
-void CountDonation(Session& session, int type, int64_t points);               // to a festival
+void CountDonation(Session& session, int type, int64_t points);               // to a festival, while it runs
+void AddDonation(Session& session, int type, int64_t points);                 // of what he did there before it ended
 ItemList TakeDonationAwards(Session& session, int type);                      // that he has reached and not claimed
 void CountGift(Session& session, int64_t to, int item, int count);            // that the player has sent to another
 constexpr int kGift = 65, kPointsOfGift = 20;                                 // as a way to get points

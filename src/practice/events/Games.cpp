@@ -66,30 +66,37 @@ protocol::GambleInfo Match(Session& session, int id) {
   return match;
 }
 
-// What the matches have brought that ended since he looked last.
+// What the matches have brought that ended since he looked last. The coins are still to be given.
 protocol::GambleDailyInfoNtf Settle(Session& session) {
   protocol::GambleDailyInfoNtf news;
+  news.set_cointype(kCoin);
   for (auto& [id, bet] : BetsOf(session).bets) {
     if (bet.settled || !bet.outcome || zgame::DeviceTime() < StartOf(session, id) + kHour) continue;
     bet.settled = true;
     news.set_totalbetcoin(news.totalbetcoin() + bet.stake);
     news.set_dailywincount(news.dailywincount() + Match(session, id).wincoin());
   }
-  if (news.dailywincount()) GiveItem(session, kCoin, news.dailywincount());
   return news;
+}
+void Pay(Session& session, const protocol::GambleDailyInfoNtf& news) {
+  if (news.dailywincount()) GiveItem(session, kCoin, news.dailywincount());
+  if (news.totalbetcoin()) session.Send(GAMBLE_DAILY_INFO_NTF, news);
+}
+ItemList TakeWon(Session& session) {
+  const int64_t won = Settle(session).dailywincount();
+  return won ? ItemList{{kCoin, won}} : ItemList();
 }
 
 // Whoever comes for the first time has some coins to play with.
 void SendMatches(Session& session, const protocol::GambleInfoListReq&) {
   if (!std::exchange(BetsOf(session).hasCoins, true)) GiveItem(session, kCoin, 1000);
-  protocol::GambleDailyInfoNtf news = Settle(session);
+  const protocol::GambleDailyInfoNtf news = Settle(session);
   protocol::GambleInfoListAck list;
   list.set_cointype(kCoin);
   list.set_exchangeeventid(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE);
   for (int id = 1; id <= kMatches; ++id) *list.add_infolist() = Match(session, id);
   session.Send(GAMBLE_INFO_LIST_ACK, list);
-  news.set_cointype(kCoin);
-  if (news.totalbetcoin()) session.Send(GAMBLE_DAILY_INFO_NTF, news);
+  Pay(session, news);
 }
 
 void PlaceBet(Session& session, const protocol::GambleBetReq& request) {
@@ -178,6 +185,10 @@ ANSWERS(Games) {
     EventOf(type).runsFromStart = true;
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).needs = {SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE};
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takes = {kCoin};
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takeUnclaimed = &TakeWon;
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE).store = [](Session& session, protocol::ProExchangeStoreList&) {
+    Pay(session, Settle(session));  // before he spends them
+  };
   answers.Add(GAMBLE_INFO_LIST_REQ, &SendMatches);
   answers.Add(GAMBLE_BET_REQ, &PlaceBet);
   answers.Add(GAMBLE_HISTORY_INFO_REQ, &SendHistory);

@@ -25,17 +25,19 @@ constexpr int kOwnTask = 1, kPartnersTask = 3;
 const std::map<int, Deed::Kind> kTasks{{1, Deed::DefeatMonster}, {2, Deed::Gather}, {3, Deed::Train}};
 
 struct Sides {
-  std::map<int, int64_t> done;  // by task
+  std::map<int, int64_t> done;  // on this day, by task
+  int64_t day = 0;
+  int64_t earlier = 0;  // the points of the days before it
   std::set<int> claimed, advanced;
   bool unlocked = false;
   int64_t partner = 0, since = 0;
-  int64_t doneInTeam = 0;  // of his own task there
-  int64_t gifts = -1;      // the points up to which the gods have rewarded him
+  int64_t doneInTeam = 0;     // of his own task there
+  int64_t doneByPartner = 0;  // as he was told
+  int64_t gifts = -1;         // the points up to which the gods have rewarded him
 };
 void Keep(Saved& saved, Sides& sides) {
-  KEEP_ALL(saved, sides, done, claimed, advanced, unlocked, partner, since, doneInTeam, gifts);
+  KEEP_ALL(saved, sides, done, day, earlier, claimed, advanced, unlocked, partner, since, doneInTeam, doneByPartner, gifts);
 }
-Sides& SidesOf(Session& session) { return ThisRound(*session.role).Of<Sides>("godsAndHumans"); }
 
 const Lord* FindLord(int64_t id) {
   const auto lord = std::ranges::find(kLeaders, id, &Lord::id);
@@ -44,10 +46,23 @@ const Lord* FindLord(int64_t id) {
 
 int64_t TargetOf(int task) { return ToInteger(GetGameData(DataFileManAndGodTaskData, task).GetChar("Score")); }
 
-int64_t PointsOf(Session& session) {
-  double points = kStep;  // the first step is a gift
-  for (const auto& [task, done] : SidesOf(session).done) points += std::min(100.0, Percent(done, TargetOf(task)));
+int64_t PointsOfDay(const Sides& sides) {
+  double points = 0;
+  for (const auto& [task, done] : sides.done) points += std::min(100.0, Percent(done, TargetOf(task)));
   return static_cast<int64_t>(points);
+}
+
+// His tasks begin anew each day, and their points stay.
+Sides& SidesOf(Session& session) {
+  Sides& sides = ThisRound(*session.role).Of<Sides>("godsAndHumans");
+  const int64_t today = DayOf(zgame::DeviceTime());
+  if (std::exchange(sides.day, today) == today) return sides;
+  sides.earlier += PointsOfDay(sides);
+  sides.done.clear();
+  return sides;
+}
+int64_t PointsOf(Session& session) {  // the first step is a gift
+  return kStep + SidesOf(session).earlier + PointsOfDay(SidesOf(session));
 }
 
 // ---- A team: its tasks begin an hour after it has formed, and the partner needs some hours for his.
@@ -83,7 +98,8 @@ protocol::ManAndGodTask Task(Session& session, int id) {
 
 void SendSides(Session& session) {
   RewardTeam(session);
-  const Sides& own = SidesOf(session);
+  Sides& own = SidesOf(session);
+  own.doneByPartner = own.partner ? DoneByPartner(own) : 0;
   protocol::ManAndGodAck sides;
   sides.set_manpoint(6000 + PointsOf(session));
   sides.set_godpoint(7500);
@@ -97,7 +113,7 @@ void SendSides(Session& session) {
     team.add_teamtasklistself()->set_taskid(kOwnTask);
     team.mutable_teamtasklistself(0)->set_curval(own.doneInTeam);
     team.add_teamtasklistother()->set_taskid(kPartnersTask);
-    team.mutable_teamtasklistother(0)->set_curval(DoneByPartner(own));
+    team.mutable_teamtasklistother(0)->set_curval(own.doneByPartner);
     team.set_teamstarttime(BeginOf(own));
   }
   for (const Lord& lord : kLeaders) {
@@ -129,16 +145,28 @@ protocol::AmgBoxList Track(Session& session) {
 }
 void SendTrack(Session& session, const protocol::SingleInt64&) { session.Send(MAG_REWARD_LIST_ACK, Track(session)); }
 
-void Claim(Session& session, const protocol::AmgGetReward& request) {
+// None when he can't have this award now.
+ItemList Take(Session& session, int level, bool advanced) {
   const protocol::AmgBoxList track = Track(session);
-  const auto step = std::ranges::find(track.list(), request.rewardlevel(), &protocol::AmgBoxInfo::level);
-  const bool advanced = request.ifadvanced();
+  const auto step = std::ranges::find(track.list(), level, &protocol::AmgBoxInfo::level);
   if (step == track.list().end() || track.curpoint() < step->levelpoint() || (advanced && !track.ifadvanced()) ||
       (advanced ? step->advancedstatus() : step->status()))
-    return session.Refuse(GET_MAG_REWARD_REQ, "You can't have this award now.");
-  (advanced ? SidesOf(session).advanced : SidesOf(session).claimed).insert(step->level());
-  GiveItems(session, advanced ? step->advanceditems() : step->items(), REASON_COMMON_ITEM);
+    return {};
+  (advanced ? SidesOf(session).advanced : SidesOf(session).claimed).insert(level);
+  return advanced ? step->advanceditems() : step->items();
+}
+void Claim(Session& session, const protocol::AmgGetReward& request) {
+  const ItemList award = Take(session, request.rewardlevel(), request.ifadvanced());
+  if (award.empty()) return session.Refuse(GET_MAG_REWARD_REQ, "You can't have this award now.");
+  GiveItems(session, award, REASON_COMMON_ITEM);
   session.Send(GET_MAG_REWARD_ACK, request);
+}
+ItemList TakeUnclaimed(Session& session) {
+  RewardTeam(session);
+  ItemList items;
+  for (int level = 1; level <= kSteps; ++level)
+    for (const bool advanced : {false, true}) std::ranges::copy(Take(session, level, advanced), std::back_inserter(items));
+  return items;
 }
 
 // Whoever is asked agrees.
@@ -173,20 +201,28 @@ void DescribeTeam(Session& session, const protocol::SingleInt64& captain) {
 }
 
 void Count(Session& session, const Deed& deed) {
-  if (!RunsNow(session, kType)) return;
+  const auto task = std::ranges::find(kTasks, deed.kind, &std::pair<const int, Deed::Kind>::second);
+  if (task == kTasks.end() || !RunsNow(session, kType)) return;
   Sides& own = SidesOf(session);
-  for (const auto& [task, counted] : kTasks)
-    if (counted == deed.kind) own.done[task] += deed.amount;
-  if (!own.partner || kTasks.at(kOwnTask) != deed.kind || zgame::DeviceTime() < BeginOf(own)) return;
-  own.doneInTeam = std::min(own.doneInTeam + deed.amount, TargetOf(kOwnTask));
-  RewardTeam(session);
+  own.done[task->first] += deed.amount;
+  if (own.partner && task->first == kOwnTask && zgame::DeviceTime() >= BeginOf(own))
+    own.doneInTeam = std::min(own.doneInTeam + deed.amount, TargetOf(kOwnTask));
+  SendSides(session);
+  session.Send(MAG_REWARD_LIST_ACK, Track(session));
+}
+void FollowPartner(Session& session) {
+  const Sides& own = SidesOf(session);
+  if (own.partner && own.doneByPartner != DoneByPartner(own)) SendSides(session);
 }
 }  // namespace
 
 ANSWERS(GodsAndHumans) {
-  EventOf(kType).quests = [](Session&, protocol::TurntableQuestList& list) {  // only its chests are shown
+  EventOf(kType).hasTrack = true;
+  EventOf(kType).quests = [](Session&, protocol::TurntableQuestList& list) {  // only its chests are shown, and come by mail
     for (protocol::TurntableQuest& quest : *list.mutable_quests()) quest.set_status(QSTATUS_REWARD);
+    for (protocol::ProChest& chest : *list.mutable_chests()) chest.set_status(AWARD_RECEIVED);
   };
+  EventOf(kType).takeUnclaimed = &TakeUnclaimed;
   answers.Add(MAN_AND_GOD_REQ, &SendSides);
   answers.Add(MAG_REWARD_LIST_REQ, &SendTrack);
   answers.Add(GET_MAG_REWARD_REQ, &Claim);
@@ -194,6 +230,7 @@ ANSWERS(GodsAndHumans) {
   answers.Add(MAG_SHARE_JOIN_REQ, &Join);
   answers.Add(MAG_GET_TEAM_DETAIL_REQ, &DescribeTeam);
   answers.atDeed.push_back(&Count);
+  answers.everyFrame.push_back(&FollowPartner);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kType) SidesOf(session).unlocked = true;
   });

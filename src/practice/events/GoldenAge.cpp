@@ -3,6 +3,7 @@
 #include "Enum/Item.h"
 #include "host/Clock.h"
 #include "practice/Bonuses.h"
+#include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -16,6 +17,7 @@ namespace practice {
 namespace {
 constexpr int kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}, kSoldiers = 1000, kSoldierType = 1, kAll = 0;
 constexpr int64_t kResourceLimit = 200'000, kSoldierLimit = 500;
+constexpr char kTitle[] = "Priority of the Golden Age";
 constexpr int kPriority = 30101, kCheapPriority = 30102, kBonus = 20;  // in percent
 constexpr int64_t kNextLevel = 100;                                    // the points for which the stores grow
 
@@ -41,7 +43,7 @@ void DescribePack(protocol::IAPPackageInfo& pack, int id, const std::string& pri
   pack.set_id(id);
   pack.set_type(IAP_NEWPLAYER_PKG);
   pack.set_kind(id);
-  pack.set_title("Priority of the Golden Age");
+  pack.set_title(kTitle);
   pack.set_productid("practice.golden." + price);
   pack.set_disprice("$" + price);
   pack.set_vipexp(100);
@@ -82,23 +84,46 @@ void TellBox(Session& session, bool unasked) {
 }
 void SendBox(Session& session, const protocol::SingleInt32&) { TellBox(session, false); }
 
+// All that is in a store
+int64_t Empty(Session& session, int kind) {
+  const int64_t limit = (kind == kSoldiers ? kSoldierLimit : kResourceLimit) * (HasNextLevel(session) ? 2 : 1);
+  int64_t& taken = TakenBy(session)[kind];
+  return Filled(session, limit) - std::exchange(taken, Filled(session, limit));
+}
+int64_t TakeSoldiers(Session& session) {
+  const int64_t soldiers = Empty(session, kSoldiers);
+  if (!soldiers) return 0;
+  session.role->AddTroops(kSoldierType, soldiers);
+  session.Send(TROOP_NTF, session.role->troops);
+  return soldiers;
+}
+
 void Take(Session& session, const protocol::PandoraBoxReward& request) {
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1)
     return session.Refuse(PANDORA_BOX_REWARD_REQ, "You don't have this priority.");
-  const auto take = [&](int kind, int64_t limit) {
-    if (request.optype() != kAll && request.optype() != kind) return int64_t{0};
-    if (HasNextLevel(session)) limit *= 2;
-    int64_t& taken = TakenBy(session)[kind];
-    return Filled(session, limit) - std::exchange(taken, Filled(session, limit));
-  };
+  const auto isWanted = [&](int kind) { return request.optype() == kAll || request.optype() == kind; };
   for (const int resource : kResources)
-    if (const int64_t amount = take(resource, kResourceLimit)) GiveResource(session, resource, amount);
-  if (const int64_t soldiers = take(kSoldiers, kSoldierLimit)) {
-    session.role->AddTroops(kSoldierType, soldiers);
-    session.Send(TROOP_NTF, session.role->troops);
-  }
+    if (const int64_t amount = isWanted(resource) ? Empty(session, resource) : 0) GiveResource(session, resource, amount);
+  if (isWanted(kSoldiers)) TakeSoldiers(session);
   TellBox(session, true);
   session.Send(PANDORA_BOX_REWARD_ACK);
+}
+
+// What is left in the stores when their week ends: resources in sacks, while soldiers come by themselves.
+ItemList TakeRest(Session& session) {
+  constexpr int kSack = 201, kLargeSack = 211, kHolds = 1000, kLargeHolds = 10'000;
+  if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1) return {};
+  ItemList sacks;
+  for (int place = 0; place < std::ssize(kResources); ++place) {
+    const int64_t amount = Empty(session, kResources[place]);
+    if (const int64_t large = amount / kLargeHolds) sacks.push_back({kLargeSack + place, large});
+    if (const int64_t rest = amount % kLargeHolds) sacks.push_back({kSack + place, (rest + kHolds - 1) / kHolds});
+  }
+  const int64_t soldiers = TakeSoldiers(session);
+  if (soldiers || !sacks.empty())
+    PostGift(session, kTitle, "This was left in your stores. Soldiers who have come from there: " + std::to_string(soldiers),
+             sacks);
+  return {};
 }
 
 void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
@@ -159,7 +184,9 @@ void SendAtLogin(Session& session) {
 ANSWERS(GoldenAge) {
   EventOf(SOLO_GOLDEN_AGE).renewsDaily = true;
   EventOf(SOLO_GOLDEN_AGE).countsFromStart = true;
+  EventOf(SOLO_GOLDEN_AGE).hasTrack = true;
   EventOf(SOLO_GOLDEN_AGE).quests = Complete;
+  EventOf(SOLO_GOLDEN_AGE).takeUnclaimed = &TakeRest;
   EventOf(IAP_NEWPLAYER_PKG).packs = [](protocol::IAPListInfo& packs) {
     DescribePack(*packs.add_list(), kPriority, "19.99");
     DescribePack(*packs.add_list(), kCheapPriority, "9.99");

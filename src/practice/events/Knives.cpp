@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
 #include "Enum/Item.h"
+#include "Enum/MainCity.h"
 #include "host/Clock.h"
 #include "practice/Bag.h"
 #include "practice/Purse.h"
@@ -217,9 +218,13 @@ void Step(Session& session) {
 ANSWERS(Knives) {
   EventOf(ALLIANCE_EVENT_KNIFE).ways = {{kThrow, 10}};
   EventOf(ALLIANCE_EVENT_KNIFE).takes = {kKnife};
+  EventOf(ALLIANCE_EVENT_KNIFE).isHeld = [](const Session& session) { return HasPlaceFor(session, MainCity_Type_Treater); };
   answers.atLogin.push_back(&TellWhetherOpen);
   answers.atMidnight.push_back(&TellWhetherOpen);
   answers.everyFrame.push_back(&Step);
+  answers.atDeed.push_back([](Session& session, const Deed& deed) {
+    if (deed.kind == Deed::Build) TellWhetherOpen(session);  // the theatre may stand now
+  });
   answers.Add(EVENT_KNIFE_REQ, &OpenFate);
   answers.Add(EVENT_KNIFE_DIAMOND_REQ, &TellPool);
   answers.Add(EVENT_KNIFE_LOTERRY_REQ, &ThrowAtMonster);

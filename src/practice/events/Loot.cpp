@@ -5,6 +5,7 @@
 #include "host/DataManager.h"
 #include "practice/Bag.h"
 #include "practice/Device.h"
+#include "practice/Gear.h"
 #include "practice/Map.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
@@ -49,6 +50,14 @@ void FindScroll(Session& session, const Deed& deed) {
   GiveItem(session, kSun + found++ % kKinds, deed.amount);
 }
 
+// The least of each kind, one after another
+void FindRunes(Session& session, const Deed& deed) {
+  constexpr int kKinds = 6, kQualities = 6;
+  if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_RUNE_DROP)) return;
+  int& found = ThisRound(*session.role).Of<int>("runes");
+  for (int i = 0; i < deed.amount; ++i) GiveRune(session, found++ % kKinds * kQualities + 1);
+}
+
 Tile BareGroundNear(const World& world, int server, Tile middle) {
   for (int around = 2;; ++around)
     for (int y = -around; y <= around; ++y)
@@ -67,7 +76,7 @@ void CallMonsters(Session& session, const zgame::DataRow& scroll, int count) {
 ANSWERS(Loot) {
   constexpr int kCallsMonster = 173;  // what an item does
   Item_On(kCallsMonster, &CallMonsters);
-  answers.atDeed.push_back(&FindScroll);
+  for (const auto find : {&FindScroll, &FindRunes}) answers.atDeed.push_back(find);
   answers.Add(REBEL_TO_RES_REQ, &SendItems);
 }
 

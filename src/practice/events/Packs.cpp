@@ -71,9 +71,14 @@ void MakeChain(protocol::IAPListInfo& packs) {
   }
 }
 
-// ---- A series of packs, each cheaper than it was. The last one brings all others, for less than they cost.
+// ---- A series of packs, each with what costs more in the shop. The last one brings all others, for less than they cost.
 void MakeSeries(protocol::IAPListInfo& packs) {
   constexpr const char* kPrices[] = {"4.99", "9.99", "19.99", "22.49"};
+  constexpr int kDiamonds[] = {1050, 2100, 3950};
+  for (int i = 0; i < packs.list_size(); ++i) {
+    packs.mutable_list(i)->set_diamonds(kDiamonds[i]);
+    packs.mutable_list(i)->set_vipexp(kDiamonds[i] / 10);
+  }
   protocol::IAPPackageInfo all = packs.list(0);
   all.set_id(packs.list().rbegin()->id() + 1);
   all.set_title("All of them");

@@ -30,6 +30,7 @@ Lists& ListsOf(Session& session) { return session.role->records.Of<Lists>("event
 // The points are shown on the way to the next chest.
 void SetLevel(protocol::TurntableQuestList& list) {
   const auto& chests = list.chests();
+  if (chests.empty()) return;
   const auto next =
       std::ranges::find_if(chests, [&](const protocol::ProChest& chest) { return chest.point() > list.curpoint(); });
   list.set_chestindex(static_cast<int>(next - chests.begin()));
@@ -47,7 +48,6 @@ void AddTrack(protocol::TurntableQuestList& list) {
       if (senior) AddItems(*chest.mutable_items(), {{EventItem(step + 1), step + 1}});
     }
   SetLevel(list);
-  list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
 }
 
 bool RanBefore(Session& session, int type) {  // the player came
@@ -55,25 +55,60 @@ bool RanBefore(Session& session, int type) {  // the player came
   return event.begintime() + event.readytime() <= session.role->user.registertime();
 }
 
+// Beyond the last step an award comes again and again.
+void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
+  const int64_t each = list.extra().perpoint();
+  if (!each) return;
+  const int64_t last = list.chests().rbegin()->point();
+  const auto times = [=](int64_t points) { return std::max<int64_t>(0, points - last) / each; };
+  ItemList items = list.extra().items();
+  if (list.senior() == 1)
+    for (const ItemCount& item : ItemList(list.extra().senioritems())) items.push_back(item);
+  for (int64_t i = times(before); i < times(list.curpoint()); ++i)
+    PostGift(session, EventName(list.eventtype()), "You have gone beyond the last step.", items);
+}
+
+// A quest that is done. Its items are still to be given.
+void AddPoints(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest) {
+  const int64_t before = list.curpoint();
+  quest.set_status(QSTATUS_REWARD);
+  list.set_curpoint(before + RowOf(quest).GetInt("PointReward"));
+  PostMore(session, list, before);
+  SetLevel(list);
+}
+
+// One that he hasn't claimed in time
+void Take(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest, ItemList& items) {
+  AddPoints(session, list, quest);
+  AddDonation(session, list.eventtype(), RowOf(quest).GetInt("PointReward"));
+  std::ranges::copy(ItemList(quest.items()), std::back_inserter(items));
+}
+
 // Those of the day begin anew; challenges and what was earned stay.
-void RenewDay(protocol::TurntableQuestList& list) {
+void RenewDay(Session& session, protocol::TurntableQuestList& list) {
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
+  ItemList items;
   for (TurntableQuest& quest : *list.mutable_quests()) {
     if (quest.starttime() > 0) continue;
-    quest.set_status(RowOf(quest).GetInt("Type") == kSignIn ? QSTATUS_FINISH : QSTATUS_NORMAL);
+    const bool isSignIn = RowOf(quest).GetInt("Type") == kSignIn;  // which is claimed as soon as he is there
+    if (quest.status() == QSTATUS_FINISH && !isSignIn) Take(session, list, quest, items);
+    quest.set_status(isSignIn ? QSTATUS_FINISH : QSTATUS_NORMAL);
     quest.set_curpoint(0);
   }
+  if (!items.empty())
+    PostGift(session, EventName(list.eventtype()), "The day is over. You had not claimed this yet.", items);
 }
 }  // namespace
 
 protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
   protocol::TurntableQuestList& list = ListsOf(session)[type];
   if (list.quests_size()) {
-    if (EventOf(type).renewsDaily && list.resettime() <= zgame::DeviceTime()) RenewDay(list);
+    if (EventOf(type).renewsDaily && list.resettime() <= zgame::DeviceTime()) RenewDay(session, list);
     return list;
   }
   list.set_eventtype(type);
-  AddTrack(list);
+  list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
+  if (EventOf(type).hasTrack) AddTrack(list);
   const bool hadTime = RanBefore(session, type) && session.practice.world.beginning != Beginning::New;
   for (const int owner : {type, 0}) {
     for (int i = 0; i < GetDataManager().GetDataSize(DataFileTurntableQuest); ++i) {
@@ -136,18 +171,6 @@ void Count(Session& session, const Deed& deed) {
   }
 }
 
-// Beyond the last step an award comes again and again.
-void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
-  const int64_t each = list.extra().perpoint(), last = list.chests().rbegin()->point();
-  if (!each) return;
-  const auto times = [=](int64_t points) { return std::max<int64_t>(0, points - last) / each; };
-  ItemList items = list.extra().items();
-  if (list.senior() == 1)
-    for (const ItemCount& item : ItemList(list.extra().senioritems())) items.push_back(item);
-  for (int64_t i = times(before); i < times(list.curpoint()); ++i)
-    PostGift(session, EventName(list.eventtype()), "You have gone beyond the last step.", items);
-}
-
 // What the player owns now goes out before the answer, and the quest's new state after it: his page shows him first what he got.
 void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   if (!IsListed(session, request.type())) return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This event is over.");
@@ -156,11 +179,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   const auto quest = std::ranges::find(quests, request.id(), &TurntableQuest::id);
   if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
     return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
-  quest->set_status(QSTATUS_REWARD);
-  const int64_t before = list.curpoint();
-  list.set_curpoint(before + RowOf(*quest).GetInt("PointReward"));
-  PostMore(session, list, before);
-  SetLevel(list);
+  AddPoints(session, list, *quest);
   protocol::TurntableRewardAck reward;
   reward.set_id(request.id());
   reward.set_eventtype(request.type());
@@ -169,7 +188,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   session.Send(TURNTABLE_QUEST_REWARD_ACK, reward);
   session.Send(TURNTABLE_QUEST_NTF, *quest);
   TellQuests(session, request.type(), true);
-  CountDonation(session, request.type(), RowOf(*quest).GetInt("PointReward"));
+  AddDonation(session, request.type(), RowOf(*quest).GetInt("PointReward"));
 }
 
 void ClaimChest(Session& session, const protocol::TurntableRewardReq& request) {
@@ -201,11 +220,8 @@ static ItemList TakeUnclaimed(Session& session, int type) {
   const auto list = lists.find(type);
   if (list == lists.end()) return {};
   ItemList items;
-  for (TurntableQuest& quest : *list->second.mutable_quests()) {
-    if (quest.status() != QSTATUS_FINISH) continue;
-    quest.set_status(QSTATUS_REWARD);
-    for (const ItemCount& item : ItemList(quest.items())) items.push_back(item);
-  }
+  for (TurntableQuest& quest : *list->second.mutable_quests())
+    if (quest.status() == QSTATUS_FINISH) Take(session, list->second, quest, items);
   const auto takeReached = [&](auto& chests) {
     for (protocol::ProChest& chest : chests) {
       if (chest.status() != AWARD_UNRECEIVE || chest.point() > list->second.curpoint()) continue;
@@ -244,6 +260,7 @@ static void TellNewDay(Session& session) {
 ANSWERS(EventQuests) {
   for (const int type : {SOLO_EVENT_WEEK_2, SOLO_EVENT_BOUNTY, SOLO_EVENT_BOUNTY_PERSON})
     EventOf(type).countsFromStart = true;
+  for (const int type : {SOLO_EVENT_MISSION, SOLO_EVENT_RETURN}) EventOf(type).hasTrack = true;
   answers.atLogin.push_back(&TellAtLogin);
   answers.atMidnight.push_back(&TellNewDay);
   answers.atDeed.push_back(&Count);

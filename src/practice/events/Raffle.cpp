@@ -2,6 +2,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Enum/MainCity.h"
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
@@ -107,7 +108,14 @@ void SellKeys(protocol::IAPListInfo& packs) {
 
 ANSWERS(Raffle) {
   EventOf(IAP_HALIDOM_EVENT).packs = &SellKeys;
-  for (int type = kGreen; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) EventOf(type).draw = &Draw;
+  for (int type = kGreen; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) {
+    EventOf(type).draw = &Draw;
+    EventOf(type).takes = {KeyOf(type)};
+    EventOf(type).isHeld = [](const Session& session) { return HasPlaceFor(session, MainCity_Type_ArtGallery); };
+  }
+  EventOf(kGreen).isHeld = [](const Session& session) {  // the wheel of artifacts leads here for its tickets
+    return HasPlaceFor(session, MainCity_Type_ArtGallery) || IsOffered(session, SOLO_EVENT_TURN_TABLE_NEW_PLAY);
+  };
   answers.Add(HALIDOM_RAFFLE_INFO_REQ, &Describe);
 }
 

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/ShopPrice.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
@@ -27,10 +28,16 @@ std::vector<zgame::DataRow> EntriesOf(int type) {
   return own.empty() ? any : own;
 }
 
-// What takes no items is paid in diamonds.
+// What takes no items is paid in diamonds, a tenth less than in the shop.
 int64_t DiamondsFor(const zgame::DataRow& row) {
-  constexpr int kStep = 50, kPrices = 10;
-  return row.GetChar("NeedItem").empty() ? kStep * (1 + row.GetInt("ID") % kPrices) : 0;
+  constexpr int kRare = 50;  // which the shop doesn't sell
+  if (!row.GetChar("NeedItem").empty()) return 0;
+  int64_t price = 0;
+  for (const ItemCount& gain : GetItemList(row.GetChar("ExchangeItem"))) {
+    const int each = CommUIFunc_GetShopPrice(gain.id);
+    price += gain.count * (each ? each : kRare);
+  }
+  return price * 9 / 10;
 }
 
 void SendStore(Session& session, const protocol::SingleInt32& type) {

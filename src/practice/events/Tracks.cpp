@@ -1,7 +1,11 @@
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "core/GameData.h"
+#include "core/Text.h"
 #include "event/festival/Flower.h"
+#include "host/Clock.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/events/Events.h"
@@ -31,15 +35,21 @@ protocol::IAPPackageInfo& AddPack(protocol::IAPListInfo& packs, int id, int kind
   return pack;
 }
 
-// What the shop sells for events. Orders name a pack by its ID: new ones come last.
+void AddTen(protocol::IAPPackageInfo& pack, int item) {
+  protocol::ProItemInfo& goods = *pack.add_list()->mutable_item();
+  goods.set_id(item);
+  goods.set_amount(10);
+}
+
+// What the shop sells for events, and for titans. Orders name a pack by its ID: new ones come last.
 void SellInShop(protocol::IAPListInfo& packs) {
-  constexpr int kKeyPacks = 30002;
+  constexpr int kKeyPacks = 30002, kLarge = 1;  // a tab
   struct Offer {
     const char *title, *price;
     int diamonds, kind = 0, event = 0, item = 0;
   };
   for (const Offer& offer :
-       {Offer{"A festival card for a month", "16.99", 1500, 0, kSignIn},
+       {Offer{"A card for a month", "16.99", 1500, 0, kSignIn},
         Offer{"The battle pass", "12.99", 1000, kPassPack, SOLO_BATTLE_PASS},
         Offer{"Ten blue keys", "2.99", 150, kKeyPacks, 0, 19408}, Offer{"Ten purple keys", "3.49", 150, kKeyPacks, 0, 19409},
         Offer{"Ten golden keys", "5.49", 150, kKeyPacks, 0, 19410},
@@ -49,19 +59,31 @@ void SellInShop(protocol::IAPListInfo& packs) {
         AddPack(packs, packs.list_size() + 1, offer.kind, offer.title, "", offer.price, offer.diamonds);
     if (offer.event) pack.set_eventtype(offer.event);
     if (offer.event == kSignIn) pack.set_type(IAP_MONTHLY_CARD);
-    if (!offer.item) continue;
-    protocol::ProItemInfo& goods = *pack.add_list()->mutable_item();
-    goods.set_id(offer.item);
-    goods.set_amount(10);
+    if (offer.item) AddTen(pack, offer.item);
+  }
+  constexpr int kFirstTitan = 5101, kLastTitan = 5110;  // their pieces lead to packs of their own
+  for (int piece = kFirstTitan; piece <= kLastTitan; ++piece) {
+    const std::string title = GetGameTextChar(GetGameData(DataFileItem, piece).GetChar("STR_LC_T")) + " x10";
+    protocol::IAPPackageInfo& pack =
+        AddPack(packs, packs.list_size() + 1, piece, title, std::to_string(piece) + ".", "6.99", 700);
+    pack.set_subscribe(kLarge);
+    AddTen(pack, piece);
   }
 }
 
-// A step a day, as long as the festival lasts.
+bool HasCard(Session& session) {
+  const protocol::IAPListInfo packs = PacksOf(session, 0);
+  return std::ranges::any_of(packs.list(), [](const protocol::IAPPackageInfo& pack) {
+    return pack.type() == IAP_MONTHLY_CARD && pack.subscribeendtime() > zgame::DeviceTime();
+  });
+}
+
+// A step for each day on which he can sign in: the festival has begun on the one before.
 void DescribeSignIn(Session& session, protocol::TurntableQuestList& list) {
-  const protocol::EventListInfo events = ListedEvents(session);
-  const auto event = std::ranges::find(events.events(), kSignIn, &protocol::SimpleEventInfo::type);
+  const protocol::SimpleEventInfo event = ListedEvent(session, kSignIn);
   const int steps = list.chests_size();
-  const int days = event == events.events().end() ? steps : std::min<int>(steps, event->lasttime() / kDay);
+  const int days = event.type() ? std::clamp<int>(event.lasttime() / kDay - 1, 1, steps) : steps;
+  if (HasCard(session)) list.set_senior(1);
   for (auto* column : {list.mutable_chests(), list.mutable_seniorchests()}) {
     column->DeleteSubrange(days, steps - days);
     for (int day = 1; protocol::ProChest & chest : *column) chest.set_point(day++);
@@ -108,9 +130,8 @@ void AnswerBlackFriday(Session& session, const protocol::SingleInt32& operation)
 
 ANSWERS(Tracks) {
   for (const int type : {kSignIn, int{SOLO_EVENT_BLACK_FRIDAY}}) EventOf(type).runsFromStart = true;
-  EventOf(kSignIn).renewsDaily = true;
+  for (const int type : {kSignIn, int{SOLO_BATTLE_PASS}}) EventOf(type).renewsDaily = EventOf(type).hasTrack = true;
   EventOf(kSignIn).quests = &DescribeSignIn;
-  EventOf(SOLO_BATTLE_PASS).renewsDaily = true;
   EventOf(SOLO_BATTLE_PASS).quests = &DescribePass;
   EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
     AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99", 300)

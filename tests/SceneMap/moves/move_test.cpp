@@ -13,6 +13,7 @@
 #include "core/Session.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
+#include "login/UserInfo.h"
 #include "message/CommMsg.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Tower.h"
@@ -91,6 +92,11 @@ TEST(CityMove, AnotherKingdomIsEnteredOnTheTileThatWasAskedFor) {
   game.deliver(COMMON_ACK, allowed);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has his answer";
   game.choose(MENUFUNC_Immigrate, 25, 30);
+  game.look(13);
+  game.deliver(COMMON_ACK, allowed);
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he looks at another one by now";
+  game.look(kOther);
+  game.choose(MENUFUNC_Immigrate, 25, 30);
   game.arrived(kOther, {25, 30});
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the kingdom has let him in at once";
   game.deliver(COMMON_ACK, allowed);
@@ -105,6 +111,18 @@ TEST(CityMove, AMoveMeantForOneServerHappensOnNoOther) {
   ASSERT_TRUE(Game::tap(kPage, "Use"));
   EXPECT_FALSE(game.wasSent(RELOCATE_CITY_REQ));
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), WorldMap::kServer);
+}
+
+TEST(CityMove, ACityStandsUpToTheEdgeOfTheMap) {
+  Moving game;
+  const int right = g_WildMapWidth - 1, bottom = g_WildMapHeight - 1;
+  const struct {
+    int x, y;
+    bool stands;
+  } cases[] = {{0, 0, true},   {right, bottom, true}, {right + 1, bottom, false}, {right, bottom + 1, false},
+               {-1, 0, false}, {0, -1, false}};
+  for (const auto& [x, y, stands] : cases)
+    EXPECT_EQ(WorldmapBuilding_CheckTeleportLandEnable(x, y), stands) << x << ", " << y;
 }
 
 TEST(CityMove, ThePageShowsWhatTheMoveTakes) {

@@ -160,6 +160,22 @@ TEST(TileMenu, TheRingOpensFromItsMiddleAndComesOntoTheScreen) {
   EXPECT_LE(corner.y + size.height, screen.height);
 }
 
+TEST(TileMenu, TheRingAroundAFortTellsThatThePlayerTakesIt) {
+  WorldMap world;
+  AccountData_SetMapMenuStyleFlag(false);
+  for (const auto& [holder, seconds, title] : {std::tuple{WorldMap::kMe, 60, "LC_MAP_Occupying1"},
+                                               {WorldMap::kMe, 0, "LC_COMMON_Info_Garrison_name"},
+                                               {int64_t{8}, 60, "LC_COMMON_Info_Garrison_name"}}) {
+    protocol::ProTile fort = WorldMap::tile(TILE_FORT, 23, 30, 7);
+    fort.mutable_fort()->set_garrisonuserid(holder);
+    fort.mutable_fort()->set_endtime(zgame::ServerTime() + seconds * 1000);
+    world.show({fort});
+    world.touch(23, 30);
+    EXPECT_EQ(UI_GetText(zgame::CZGUtils::GetCurrentControlPanel(), "Title").getString(), title) << holder << seconds;
+    StartClosePanel();
+  }
+}
+
 TEST(TileMenu, TheLabelOfACityGivesWayToItsRing) {
   WorldMap world;
   AccountData_SetMapMenuStyleFlag(false);

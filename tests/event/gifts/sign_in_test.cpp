@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "event/gifts/OnLinePacket.h"
 #include "event/gifts/Prizes.h"
@@ -121,6 +122,11 @@ TEST(DailySignIn, ThatOfANewKingdomComesFirst) {
   UI_ClosePageLayerByName(kNew);
   game.deliver(NEW_SIGN_INIT_ACK, days);
   EXPECT_FALSE(UI_HasPageLayer(kNew)) << "nobody has asked";
+
+  Day_Begun();
+  game.forgetSent();
+  game.deliver(NEW_SIGN_DISPLAY_ACK, status);
+  EXPECT_TRUE(game.wasSent(NEW_SIGN_REQ)) << "the server's day began a moment later";
 }
 
 namespace {

@@ -145,10 +145,11 @@ TEST(SevenDays, LevelsOfDonationsAreNewOnce) {
       const auto shows = [&](Control control) { return UI_GetNode(row, control).isVisible(); };
       all += shows("Locked") ? 'L' : shows("Claim") ? 'C' : shows("Progress") ? 'P' : 'D';
       if (shows("New")) all += '!';
+      if (row.getChildren().front().getKind() == zgame::WidgetKind::Particle) all += '*';
     }
     return all;
   };
-  EXPECT_EQ(states(), "CC!P!L");
+  EXPECT_EQ(states(), "CC!*P!*L");
   EXPECT_EQ(game.sent<protocol::EventChestReadList>(EVENT_CHEST_NEW_REQ).read_size(), 3);
   game.deliver(DONATE_EVENT_INFO_ACK, donation);
   EXPECT_EQ(game.count(EVENT_CHEST_NEW_REQ), 1);

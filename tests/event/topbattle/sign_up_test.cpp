@@ -1,12 +1,16 @@
 #include "event/topbattle/SignUp.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
+#include "event/ranks/DragonSpeed.h"
 #include "host/AccountData.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"
 #include "support/City.h"
+#include "support/Tables.h"
 
 namespace {
 constexpr char kFirst[] = "UI/Event_Peakwar_SignIn", kFinal[] = "UI/Event_Peakwar_SignInFinal",
@@ -105,4 +109,14 @@ TEST(SignUp, OpensWithHowThingsStandWhateverCameLate) {
   game.temples(0);
   Event_OpenApplyPeakWar();
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kFirst), "Overview").isVisible());
+}
+
+TEST(SignUp, ALeastLossMayBeNothing) {
+  City game;
+  Tables tables;
+  tables.load(DataFileGdConst, zgame::enDataKeyType_text,
+              "Name,INT_value,StrValue\nTOP_BATTLE_MIN_LOSSES,0,\nDragon_Damage_PersonThreshold,0,\n");
+  EXPECT_EQ(EventGetTopBattleLostLimitPower(SERVER_EVENT_TOP_BATTLE_TEMPLE), 0);
+  EXPECT_EQ(EventGetTopBattleLostLimitPower(SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE), 15'000'000) << "nobody has set it";
+  EXPECT_EQ(EventGetDragonBattleLostLimitAttack(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK), 0);
 }

@@ -1,4 +1,4 @@
-#include "outside/GamePopTip.h"
+#include "gamestate/GamePopTip.h"
 
 #include "Enum/Cmd.h"
 #include "UISystem/UI.h"

@@ -1,4 +1,4 @@
-#include "outside/PlayerSwitches.h"
+#include "gamestate/PlayerSwitches.h"
 
 #include "Enum/GameState.h"
 #include "core/Flags.h"

@@ -20,8 +20,3 @@ struct TaskGoal {
 };
 void Task_On(TaskBy by, int number, std::function<void()> go, Campaign campaign = Campaign::Stays);
 void Task_On(TaskBy by, int number, std::function<void(const TaskGoal&)> go, Campaign campaign = Campaign::Stays);
-
-// Ways for such rows: to a building's menu, or that of the building that it needs first; and to a building, without leaving
-// the page or the map on which the player is.
-void Task_GoBuild(int buildingType, int menuButton);  // kUpgradeButton or kFunctionButton
-void Task_FocusInCity(int buildingType);

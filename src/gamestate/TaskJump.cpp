@@ -1,4 +1,4 @@
-#include "outside/TaskJump.h"
+#include "gamestate/TaskJump.h"
 
 #include <map>
 
@@ -8,26 +8,23 @@
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
-#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
-#include "UISystem/BuildingLook.h"
-#include "UISystem/Tips.h"
-#include "UISystem/UIManager.h"
-#include "actor/BuildLink.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Session.h"
-#include "core/Text.h"
 #include "event/Event.h"
+#include "gamestate/Ways.h"
 #include "generalbattle/Chapter.h"
+#include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Kept.h"
 #include "host/ProgManager.h"
 #include "outside/BuildingFunc.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
+#include "outside/Rename.h"
 
 using zgame::DataRow;
 
@@ -63,6 +60,12 @@ void CloseCampaignPages() {
   CloseGeneralBattleEntrancePage();
 }
 
+// Without leaving the page or the map on which the player is.
+void FocusInCity(int buildingType) {
+  BuildingFunc_Menu_SetNeedFocusMenuType(kFunctionButton);
+  Cinematic_FocusCityBuilding(buildingType);
+}
+
 // The building that keeps the builders busy.
 int BusyBuilding() {
   const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, 0).GetSubParam().GetInt("ProgID");
@@ -84,11 +87,11 @@ void GoRecommended(const Task& task, int origin) {
     case kBuild: {
       const int busy = GetBuildLevel(task.param1) == 0 ? BusyBuilding() : 0;
       if (origin == RECOMMONTASK_FROM_DUNGEON_UI) CloseCampaignPages();
-      return busy ? Util_FocusMCBuildMenu(busy, kUpgradeButton) : Task_GoBuild(task.param1, task.menuButton);
+      return busy ? Util_FocusMCBuildMenu(busy, kUpgradeButton) : GoToBuild(task.param1, task.menuButton);
     }
     case kTrain:
       if (const DataRow warrior = GetGameData(DataFileWarriorData, task.param1)) {
-        Task_FocusInCity(warrior.GetInt("INT_PreBuildType"));
+        FocusInCity(warrior.GetInt("INT_PreBuildType"));
         CloseCampaignPages();
       }
       return;
@@ -105,7 +108,7 @@ void GoRecommended(const Task& task, int origin) {
 
 void GoMission(const Task& task) {
   switch (task.type) {
-    case kBuild: Task_GoBuild(task.param1, task.menuButton); return CloseCampaignPages();
+    case kBuild: GoToBuild(task.param1, task.menuButton); return CloseCampaignPages();
     case kTrain:
       if (const DataRow warrior = GetGameData(DataFileWarriorData, task.param1)) {
         Util_FocusMCBuildMenu(warrior.GetInt("INT_PreBuildType"), kFunctionButton);
@@ -116,7 +119,7 @@ void GoMission(const Task& task) {
     case kHero: Go(TaskBy::MissionClass, task.kind, task); return;
     case kHunt: return MainMenuBar_SwitchToWMState();
     case kResearch: Library_Research_SetFocus(task.param1); return CloseCampaignPages();
-    case kDungeon: return MainMenuBar_DoInCity([dungeon = task.param1] { generalbattle_tryOpenToDungeon(dungeon, true); });
+    case kDungeon: return GoIntoCity([dungeon = task.param1] { generalbattle_tryOpenToDungeon(dungeon, true); });
     case kEvents: Event_Open(); return CloseCampaignPages();
   }
 }
@@ -151,24 +154,27 @@ void Task_On(TaskBy by, int number, std::function<void()> go, Campaign campaign)
   Task_On(
       by, number, [go = std::move(go)](const TaskGoal&) { go(); }, campaign);
 }
-// A building that can't be built yet gives way to the one that it needs first.
-void Task_GoBuild(int buildingType, int menuButton) {
-  const CanBuild check = MainCityBuilding_CanBuildOrLvup(buildingType);
-  if (check.can) return Util_FocusMCBuildMenu(buildingType, menuButton);
-  if (check.next.type == 0) return;
-  TipsManager_ShowTips(GameTextStringReplaceTab(GetGameTextChar("LC_ALERT_prev_building_check_err_name"),
-                                                {CommUIFunc_GetCityBuildingNameByType(buildingType),
-                                                 CommUIFunc_GetCityBuildingNameByType(check.next.type)}),
-                       2);
-  Util_FocusMCBuildMenu(check.next.type, kUpgradeButton);
-}
 
-void Task_FocusInCity(int buildingType) {
-  BuildingFunc_Menu_SetNeedFocusMenuType(kFunctionButton);
-  Cinematic_FocusCityBuilding(buildingType);
-}
+// The tasks that belong to no feature here.
+MODULE(Features, TaskJump) {
+  const auto rename = [] { Rename_OpenPage(true); };
+  Task_On(TaskBy::QuestParameter, 999, rename);
+  Task_On(TaskBy::MissionClass, 516, rename);
 
-MODULE(Pages, TaskJump) {
-  MainMenuBar_OnTouch(MenuBar::kTask, [] { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); });
-  MainMenuBar_OnTouch(MenuBar::kAttackWarning, [] { Task_GoBuild(MainCity_Type_Tower, kNoButton); });
+  const auto joinOne = [] {
+    if (GetAccountData().GetPlayerAllianceID() <= 0) FindAlliance();
+  };
+  Task_On(TaskBy::QuestParameter, 1000, joinOne, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 501, joinOne, Campaign::Closes);
+  Task_On(TaskBy::TitanType, 3, GoToAlliance);
+
+  const auto heal = [] { Util_FocusMCBuildMenu(MainCity_Type_Hospital, kFunctionButton); };
+  const auto healInCity = [] { FocusInCity(MainCity_Type_Hospital); };
+  Task_On(TaskBy::QuestClass, 509, healInCity, Campaign::Closes);
+  for (const int kind : {509, 615}) Task_On(TaskBy::MissionClass, kind, heal, Campaign::Closes);
+
+  const auto goToTemple = [] { GoToBuild(MainCity_Type_Temple, kFunctionButton); };
+  Task_On(TaskBy::MissionClass, 625, goToTemple, Campaign::Closes);
+  Task_On(TaskBy::QuestClass, 515, MainMenuBar_SwitchToWMState);
+  Task_On(TaskBy::TitanType, 9, [](const TaskGoal& goal) { Library_Research_SetFocus(goal.param1); });
 }

@@ -1,4 +1,4 @@
-#include "outside/RatePage.h"
+#include "SceneMap/city/RatePage.h"
 
 #include <algorithm>
 #include <array>

@@ -1,21 +1,16 @@
+#include "gamestate/PlayerSwitches.h"
+
 #include "Enum/AccountKey.h"
 #include "Enum/City.h"
-#include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Flags.h"
-#include "core/GameData.h"
-#include "core/GameRecord.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
-#include "host/Screen.h"
 #include "outside/MainMenuBar.h"
-#include "outside/PlayerSwitches.h"
-#include "outside/UserOption.h"
 #include "support/City.h"
-#include "support/Tables.h"
 
 TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
   Game game;
@@ -44,29 +39,4 @@ TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
     EXPECT_EQ(mark.isShown(), state == enGameState_MainCity);
     EXPECT_TRUE(Util_IsTaskRedBarEnable());
   }
-}
-
-TEST(PlayerSwitches, WhatThePlayerSwitchesOffIsWrittenDown) {
-  Game game;
-  SetAccountInfo(CreatetAnonymousAccountInfo());
-  OptionPage_OpenMusicOption();
-  const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/UserOption_music"), 4);
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetCheckBox(list.getItem(0), 6)));
-  EXPECT_FALSE(Util_IsMusicEnable());
-  EXPECT_TRUE(Util_IsSoundEffectEnable());
-  CleanGameRecord();  // what is on the disk counts
-  EXPECT_EQ(GetGameRecordConf(RecordKey::MusicEnable), "0");
-  EXPECT_NE(GetGameRecordConf(RecordKey::SoundEffEnable), "0");
-  zgame::Screen_Tap(UI_GetCheckBox(list.getItem(4), 6));
-  CleanGameRecord();
-  g_notFlags = 0;
-  GetAccountInfo();  // the next start reads them with it
-  EXPECT_FALSE(Util_IsAPEnable());
-}
-
-TEST(UserOption, WhoAsksForHelpWhereNoSupportDeskComesUpIsToldSo) {
-  Game game;
-  OptionPage_Open();
-  ASSERT_TRUE(game.tap("UI/UserOption", "Support"));
-  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }

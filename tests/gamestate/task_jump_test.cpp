@@ -1,8 +1,8 @@
-#include "Enum/GameState.h"
-#include "outside/TaskJump.h"
+#include "gamestate/TaskJump.h"
 
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
@@ -12,9 +12,12 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
+#include "login/UserInfo.h"
+#include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 #include "support/City.h"
 #include "support/Heroes.h"
+#include "support/Shops.h"
 #include "support/Tables.h"
 
 namespace {
@@ -100,4 +103,59 @@ TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
   EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at his sixth piece
+}
+
+// In the shops other pages stand there and ask the game for nothing: no plain one may be needed to find a way.
+TEST(TaskJump, LeadsAsFarWithOtherPages) {
+  Tables tables;
+  constexpr int kAchieve = 5;
+  struct Task {
+    int storage, kind, parameter = 0;
+  };
+  const auto play = [&](const Task& task) {
+    City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Hospital}, {MainCity_Type_Library}, {MainCity_Type_Temple}});
+    const std::string kind = std::to_string(task.kind), parameter = std::to_string(task.parameter);
+    tables.load(task.storage, zgame::enDateKeyType_oneKey,
+                "ID,INT_Type,INT_Class,INT_Param1,INT_Param2,INT_Param3,Guide,Type3,Param1,Param2,Param3\n1," +
+                    std::to_string(kAchieve) + "," + kind + "," + parameter + ",0,0,0," + kind + ",1,0,0\n");
+    MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+    switch (task.storage) {
+      case DataFileQuest: CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, 1); break;
+      case DataFileChapterMission: CommUIFunc_ChapterTaskJump(1); break;
+      default: CommUIFunc_TitanTaskJump(GetGameData(task.storage, 1));
+    }
+    const std::string menu = MenuOf(city);
+    return UI_HasPageLayer("UI/Waiting_connect") ? "an answer" : menu + GetCurPageLayer().getName();
+  };
+  for (const Task& task : std::initializer_list<Task>{{DataFileQuest, 509},
+                                                      {DataFileQuest, 626},
+                                                      {DataFileQuest, 0, 999},
+                                                      {DataFileQuest, 0, 1000},
+                                                      {DataFileChapterMission, 501},
+                                                      {DataFileChapterMission, 509},
+                                                      {DataFileChapterMission, 516},
+                                                      {DataFileChapterMission, 625},
+                                                      {DataFileChapterMission, 626},
+                                                      {DataFileTitanAwakeQuest, 3},
+                                                      {DataFileTitanAwakeQuest, 9}}) {
+    const std::string plain = play(task);
+    const Shops shops;
+    EXPECT_EQ(play(task), plain) << task.kind << " " << task.parameter;
+    EXPECT_NE(plain, "") << task.kind << " " << task.parameter;
+  }
+}
+
+TEST(Ways, LeadToHisAllianceOrToThoseThatHeCanJoin) {
+  Game game;
+  for (const int own : {7, 0}) {
+    protocol::SimpleAlliance alliance;
+    alliance.set_allianceid(own);
+    g_SimpleAllianceInfo = Held(alliance);
+    GetAccountData().SetPlayerAllianceID(own);
+    Util_JumpCmdStr("openalliancemempage");
+    EXPECT_EQ(UI_HasPageLayer("UI/union_build"), own != 0);
+    EXPECT_EQ(game.wasSent(ALLIANCE_LIST_REQ), own == 0);
+    EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), own == 0) << "only for an answer";
+    UI_ClosePageLayerByName("UI/union_build");
+  }
 }
