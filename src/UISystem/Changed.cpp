@@ -11,12 +11,12 @@ void Changed::on(const zgame::Node& page, Action paint) {
 }
 
 void Changed::always(void (*heard)()) {
-  if (std::ranges::find(m_always, heard) == m_always.end()) m_always.push_back(heard);
+  if (std::ranges::find(*m_always, heard) == m_always->end()) m_always->push_back(heard);
 }
 
 // Painting may open and close pages, and say anew how they are painted.
 void Changed::operator()() {
-  for (const auto heard : m_always) heard();
+  for (const auto heard : *m_always) heard();
   const auto open = m_open;
   for (const auto& [page, paint] : open) {
     if (page) paint();

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "host/Action.h"
+#include "host/Kept.h"
 #include "host/Widget.h"
 
 // What pages show and the server changes at any time. A page says as it opens how it is painted; from then on it is
@@ -18,7 +19,7 @@ class Changed {
   void operator()();
 
  private:
-  std::vector<void (*)()> m_always;
+  Kept<std::vector<void (*)()>> m_always;
   std::vector<std::pair<zgame::Node, Action>> m_open;
 };
 

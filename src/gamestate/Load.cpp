@@ -119,6 +119,7 @@ void gamestate_Start_load_MainCity(int origin) {
 
 void gamestate_Load_Enter() {
   WaitingConnnect_Clear();
+  Util_SetTouchEnable();  // the scene before may have ended in the middle of a guide, and nobody goes on with it in the next
   begun = false;
   g_loadStep = 0;
 }

@@ -4,7 +4,6 @@
 #include "Cinematic/Trailer.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
-#include "core/Input.h"
 #include "core/Scene.h"
 #include "core/Sound.h"
 #include "gamestate/SceneResources.h"
@@ -21,7 +20,6 @@ enum { kSky = 528, kHighSky = 529 };
 void gamestate_beginmapstate_Enter() { Util_PlayMusic(kMusic, true); }
 
 void gamestate_beginmapstate_Leave() {
-  Util_SetTouchEnable();  // the scene may end in the middle
   UI_ClosePageLayerByName("UI/ui_beginmap_real");
   UI_ClosePageLayerByName(kSandPage);
   Clear_Begin_Scripts();
@@ -42,7 +40,6 @@ bool gamestate_beginmapstate_IsSkyLayer(int tag) { return tag == kSky || tag == 
 void gamestate_tailermapstate_Enter() { Util_PlayMusic(kMusic, true); }
 
 void gamestate_tailermapstate_Leave() {
-  Util_SetTouchEnable();  // the scene may end in the middle
   ClearMapTrailerPlistResource();
   Clear_Trailer_Scripts();
   ClearAllParticles();

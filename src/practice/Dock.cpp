@@ -25,7 +25,7 @@ struct Offer {
 };
 constexpr Offer kGoods[] = {
     {201, 10, RES_WOOD, 8000, 1, 0}, {304, 2, RES_DIAMOND, 40, 3, 30}, {1002, 1, RES_COIN, 20000, 4, 0}};
-constexpr Offer kSpecial[] = {{211, 1, RES_DIAMOND, 22, 4, 50}, {1003, 1, RES_FOOD, 30000, 5, 70}};
+constexpr Offer kSpecial[] = {{211, 1, RES_DIAMOND, 22, 4, 50}, {1003, 1, RES_FOOD, 30000, 5, 40}};
 
 void Load(Goods& goods, std::span<const Offer> offers) {
   goods.Clear();

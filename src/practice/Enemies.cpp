@@ -112,7 +112,7 @@ void SendCamp(Session& session) {
 }
 }  // namespace
 
-void TellOfBlow(Session& session, int boss, int part) {
+void TellOfBlow(Session& session, int boss, int64_t part) {
   protocol::MonsterReward reward;
   reward.set_hurthp(part * kLifeOfPart);
   AddItems(*reward.mutable_items(), GetItemList(GetGameData(DataFileTypePVEEnemy, boss).GetChar("Award1")));

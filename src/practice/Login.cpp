@@ -145,6 +145,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
 
 void EnterCity(Session& session) {
   session.role->lastPlayed = zgame::DeviceTime();
+  SendBonuses(session);  // at the login the game hadn't read its tables yet
   session.Send(SECOND_MSG_FINISH);
 }
 

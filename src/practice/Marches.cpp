@@ -194,11 +194,17 @@ void Occupy(Session& session, March& march, ProTile tile) {
   stays ? Stay(session, march) : GoHome(session, march, march.to());
 }
 
-constexpr int kBlow = 20;  // percent of its life
+// In percent of a boss's life: so much more each time that the army is twice as strong.
+int64_t BlowOf(const World& world, const protocol::FightReport& fight) {
+  constexpr double kBlow = 20, kMore = 4;
+  const double enemy = std::max(StrengthIn(world, fight.defender()), 1.0);
+  return static_cast<int64_t>(kBlow + kMore * std::log2(std::max(StrengthIn(world, fight.attacker()) / enemy, 1.0)));
+}
+
 // A boss that everybody fights loses a part of its life; other monsters are gone.
-ProTile AfterDefeat(ProTile tile) {
+ProTile AfterDefeat(ProTile tile, int64_t blow) {
   protocol::ProRebelTile& monster = *tile.mutable_rebel();
-  monster.set_curhp(monster.curhp() - kBlow);
+  monster.set_curhp(monster.curhp() - blow);
   if (monster.curhp() > 0) return tile;
   tile.clear_rebel();
   return tile.has_res() ? tile : Emptied(tile);
@@ -211,7 +217,7 @@ bool IsEmptied(const March& march, const ProTile& tile) {
 }
 
 // Nobody is in its way, or nobody any more.
-void Work(Session& session, March& march, ProTile tile) {
+void Work(Session& session, March& march, ProTile tile, int64_t blow = 0) {
   const int type = march.news.simplemarch().marchtype();
   if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
   if (type == MARCH_REINFORCE) return Stay(session, march);
@@ -221,8 +227,9 @@ void Work(Session& session, March& march, ProTile tile) {
     return GoHome(session, march, march.to());
   }
   if (tile.has_rebel()) {
-    ChangeTile(session, march, AfterDefeat(tile));
-    if (tile.rebel().stat() == MONSTER_REBEL) TellOfBlow(session, tile.rebel().cfgid(), kBlow);
+    ChangeTile(session, march, AfterDefeat(tile, blow));
+    if (tile.rebel().stat() == MONSTER_REBEL)
+      TellOfBlow(session, tile.rebel().cfgid(), std::min(blow, tile.rebel().curhp()));
     return GoHome(session, march, march.to());
   }
   if (IsEmptied(march, tile)) return GoHome(session, march, march.to());
@@ -290,8 +297,9 @@ void Settle(Session& session, March& march) {
     march.resources[loot.type()] += loot.amount();
   for (const protocol::ItemLoot& loot : fight.report.attacker().itemdetail())
     for (const protocol::ProItemInfo& item : loot.items()) march.items[item.id()] += item.amount();
+  const World& world = session.practice.world;
   march.beaten ? GoHome(session, march, march.to())
-               : Work(session, march, TileAt(session.practice.world, march.server, march.to()));
+               : Work(session, march, TileAt(world, march.server, march.to()), BlowOf(world, fight.report));
 }
 
 void ComeHome(Session& session, const March& march) {

@@ -135,10 +135,13 @@ int64_t Advantage(const FightUser& army, const FightUser& enemy) {
   return strength;
 }
 
+double StrengthIn(const World& world, const FightUser& side) {
+  return static_cast<double>(StrengthOf(side)) + GrowthOf(world, side);
+}
+
 void Decide(const World& world, protocol::FightReport& report, int64_t allies) {
   FightUser &attacker = *report.mutable_attacker(), &defender = *report.mutable_defender();
-  const double attack = static_cast<double>(StrengthOf(attacker) + allies) + GrowthOf(world, attacker);
-  const double defence = static_cast<double>(StrengthOf(defender)) + GrowthOf(world, defender);
+  const double attack = StrengthIn(world, attacker) + static_cast<double>(allies), defence = StrengthIn(world, defender);
   const bool won = attack >= defence;
   const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
   Lose(attacker, won ? kWinnerLoses * close : 1);

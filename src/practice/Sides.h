@@ -24,6 +24,8 @@ void AddMonsters(protocol::FightUser& side, int enemy, int level);            //
 void AddEnemies(protocol::FightUser& side, int kind, int level);              // of that kind of soldiers
 constexpr int64_t PowerOfMonster(int level) { return int64_t{300} * level; }  // a lord of as much power beats him
 
+// In soldiers of the lowest kind, with all that has grown.
+double StrengthIn(const World& world, const protocol::FightUser& side);
 // Who is stronger wins, and the closer it was, the more the winner loses. Allies are as many soldiers who help the
 // attacker.
 void Decide(const World& world, protocol::FightReport& report, int64_t allies = 0);

@@ -20,7 +20,7 @@ constexpr char kHelp[] =
     "up, down, left, right: scroll, or move the map. pinch: two fingers on the map.\n"
     "back: closes the page (Escape).\n"
     "page: the file of the page that is open, for whoever wants to change it.\n"
-    "quit: ends the game. Everything is kept.\n"
+    "quit, or Ctrl-C: ends the game. Everything is kept.\n"
     "(✓) is what you have chosen, ! what has news, ##...... how far something is, ? explains, ► is where a guide points.";
 
 std::string HowToInsist() {

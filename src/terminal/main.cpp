@@ -51,7 +51,10 @@ constexpr double kUnsaved = 10;  // seconds of play that are lost when the machi
 volatile sig_atomic_t isSentAway = 0;
 void CatchSignals() {
   struct sigaction leave = {}, before = {};
-  leave.sa_handler = [](int) { isSentAway = 1; };
+  leave.sa_handler = [](int) {
+    isSentAway = 1;
+    signal(SIGTTOU, SIG_IGN);  // whom the shell had stopped would stop again as he tidies the terminal
+  };
   leave.sa_flags = SA_RESTART;
   for (const int signal : {SIGINT, SIGHUP, SIGTERM})
     if (!sigaction(signal, nullptr, &before) && before.sa_handler != SIG_IGN) sigaction(signal, &leave, nullptr);

@@ -56,6 +56,19 @@ TEST(Runes, HolesAreFilledOpenedOrLocked) {
   EXPECT_EQ(request.pos(), 2);
 }
 
+TEST(Runes, AHoleTakesItsPriceAndAHighLibrary) {
+  for (const auto& [diamonds, library] : {std::pair{500, 21}, {499, 21}, {500, 20}}) {
+    GearGame game;
+    game.put({MainCity_Type_Library, library});
+    game.own(RES_DIAMOND, diamonds);
+    game.have({game.piece(5, 104)});
+    Gear_RuneInfoREQ(5);
+    game.tell(5, {}, 2);
+    EXPECT_TRUE(Touch(game, kDetail, "Hole3"));
+    EXPECT_EQ(game.answer("UI/ui_messageBoxRadioButton", "Right"), diamonds == 500 && library == 21);
+  }
+}
+
 TEST(Runes, TheirPageAsksAgainAfterALostConnectionAndAHoleChangesNoBonus) {
   GearGame game;
   game.own(RES_DIAMOND, 1000);
@@ -147,6 +160,23 @@ TEST(Runes, ThreeBecomeOneAndARefusalKeepsTheChoice) {
   EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 0u);
   ASSERT_TRUE(game.tap(kComplex, "Quality2"));
   EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 3u) << "another quality forgets what was chosen";
+}
+
+TEST(Runes, TheBestAreComposedWithAMaterial) {
+  for (const int material : {9, 10}) {
+    GearGame game;
+    game.bag(20501, material);
+    game.runes({game.rune(11, 4), game.rune(12, 4), game.rune(13, 4)});
+    Rune_OpenRuneRuneComplex();
+    ASSERT_TRUE(game.tap(kComplex, "Quality5"));
+    for (int slot = 1; slot <= 3; ++slot) {
+      ASSERT_TRUE(Touch(game, kComplex, "Slot" + std::to_string(slot)));
+      ASSERT_TRUE(zgame::Screen_Tap(Cell(game, "UI/Gear_RuneComSelectPop", 0)));
+      ASSERT_TRUE(game.tap("UI/Gear_RuneComSelectPop", "Confirm"));
+    }
+    game.tap(kComplex, "Compose");
+    EXPECT_EQ(game.wasSent(RUNE_OP_REQ), material == 10);
+  }
 }
 
 TEST(Runes, WhatIsComposedLeavesItsGear) {

@@ -91,11 +91,17 @@ TEST(Raffle, DrawsWhatIsFreeOrPaid) {
   EXPECT_FALSE(game.sent<protocol::TurntableNewReq>(TURNTABLE_NEW_REQ).isten());
 
   WaitingConnnect_End();
-  GetAccountData().UpdateProItemData(19407, 9);
-  game.tell(100);
-  EXPECT_TRUE(game.draw("One").isEnabled() && game.draw("Ten").isEnabled());
-  game.tell(100, 20);
-  EXPECT_FALSE(game.draw("One").isEnabled() || game.draw("Ten").isEnabled()) << "no more draws today";
+  const struct {
+    int keys, drawn;  // of 20 a day
+    bool one, ten;
+  } cases[] = {{0, 0, false, false}, {1, 0, true, false}, {8, 0, true, false},
+               {9, 0, true, true},   {9, 19, true, true}, {9, 20, false, false}};
+  for (const auto& [keys, drawn, one, ten] : cases) {
+    GetAccountData().UpdateProItemData(19407, keys);
+    game.tell(100, drawn);
+    EXPECT_EQ(game.draw("One").isEnabled(), one) << keys << " keys, " << drawn << " draws";
+    EXPECT_EQ(game.draw("Ten").isEnabled(), ten) << keys << " keys, " << drawn << " draws";
+  }
 }
 
 TEST(Raffle, ListsAllThatWasWonOnceWithWhatTheBoxesHeld) {

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Skin/SkinPage.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/Waiting.h"
 #include "host/Screen.h"
@@ -114,10 +115,13 @@ TEST(Skins, OnlyWhoAsksSeesThem) {
 
 TEST(Skins, OneThatRisesStaysInUseAndTouchesComeBack) {
   SkinGame game;
-  GetAccountData().UpdateProItemData(6301, 40);
+  GetAccountData().UpdateProItemData(6301, 39);
   game.open();
-  EXPECT_TRUE(UI_GetNode(game.cell(0), "Red").isVisible()) << "it could rise";
   ASSERT_TRUE(game.tap(kPage, "Upgrade"));
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade"))) << "a piece is missing";
+  GetAccountData().UpdateProItemData(6301, 40);
+  Items_Changed();
+  EXPECT_TRUE(UI_GetNode(game.cell(0), "Red").isVisible()) << "it could rise";
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade")));
   const auto request = game.sent<protocol::ProSkin>(UPGRADE_SKIN_LEVEL_REQ);
   EXPECT_EQ(request.skinlv(), 3);

@@ -29,21 +29,7 @@ TEST(Layers, WhatPagesFromElsewhereOfferIsCalledByTheGame) {
   constexpr std::string_view kOfPlainPages = "// ---- For plain pages alone";  // theirs don't need what stands below
   const std::set<std::string> kExcused{
       "Task_GetSevenDaysExchangeList",  // its page reads back what it was given
-      // Their callers are still on their way from src/outside to the game.
-      "BuildingLvup_RefreshPage", "Chat_Window_GetBubbleFrameDataByID", "Chat_Window_GetBubbleFrameList",
-      "CityWall_Repair_CurMaxWallEndure", "CommUIFunc_ChapterTaskJump", "DiamondHole_IsShowBubble",
-      "GearForge_MATIRAL_COMPOSE_ACK", "Harvest_Res_EventOpenDiamondCave", "Harvest_Res_EventOpenGetTroop",
-      "Harvest_Res_EventOpenGodBlood", "Harvest_Res_EventOpenHospital", "Harvest_Res_EventOpenTemple",
-      "Harvest_Res_EventOpenTrade", "Harvest_Res_EventOpenWallRepair", "ItemCompose_PlayEff", "ItemCompose_RefreshPage",
-      "Library_Research_BloodBuildingUnlock", "Library_Research_GetGodBloodIsFull", "Library_Research_GetGodBloodProg",
-      "MainMenuBar_GetBagPos", "MainMenuBar_GetRecommandTaskIgnoreRunningGuide", "MainMenuBar_GetRecommandTaskText",
-      "MainMenuBar_RefreshBuildingProgList", "MainMenuBar_RefreshInGameHelper", "MainMenuBar_RefreshResource",
-      "MainMenuBar_SwitchToMCState", "Rename_GetIconFrameDataByID", "Rename_GetIconFrameList", "Rename_OpenFrameByType",
-      "ShortenStringByClientLanguage", "ShortenStringByLanguage", "Soldier_SendNew_GetMaxSendNum", "Task_FocusInCity",
-      "Task_NeedShowBillBoardFloat", "Trade_New_Hall_HasFarmerToEmploy",
-      "UserOption_language_GetShortenNumByLanguageAndUIType", "Util_IsAPEnable", "Util_IsMusicEnable",
-      "Util_IsSoundEffectEnable", "Util_IsSpearEnable", "Util_OpenPleaseRatePage", "Util_SetAPEnable", "Util_SetSpearEnable",
-      "Util_ShowGamePopTipFunc"};
+  };
   std::set<std::string> declared, ofPlainPages, called;
   const std::regex operation(R"(^(?:[\w:<>,&*]+ )+[&*]?(\w+)\()"), word(R"(\w+)");
   for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {

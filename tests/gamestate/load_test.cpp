@@ -16,6 +16,7 @@
 #include "UISystem/ItemInfo.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Input.h"
 #include "core/LogoutCleanup.h"
 #include "core/Session.h"
 #include "core/Time.h"
@@ -197,10 +198,12 @@ TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
   };
   for (const auto& scene : kScenes) {
     Loading game(enGameState_MainCity);
+    Util_SetTouchEnable(false);  // a guide was about to show him something there
     scene.start();
     ASSERT_TRUE(game.reaches(scene.state)) << scene.state;
     EXPECT_EQ(Level(), scene.level) << scene.state;
     EXPECT_FALSE(UI_HasPageLayer("UI/ui_Loading")) << scene.state;
+    EXPECT_TRUE(zgame::Screen_CanTap(UI_GetNode(UI_CreatePageLayerByFileName("UI/simple_info"), "Close"))) << scene.state;
   }
 }
 

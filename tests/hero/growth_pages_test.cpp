@@ -94,8 +94,11 @@ TEST(Awaken, TheNextLevelStandsBesideThisOne) {
   constexpr char kPage[] = "UI/Hero_Awaken_Pop";
   City game({{MainCity_Type_Senate, 15}});
   Deliver(game, {MakeHero(1, 60, 6)});
-  GetAccountData().UpdateProItemData(5001, 70);
+  GetAccountData().UpdateProItemData(5001, 69);
   Hero_Awaken_Open(1);
+  EXPECT_FALSE(IsShown(kPage, "Raise")) << "a piece is missing";
+  GetAccountData().UpdateProItemData(5001, 70);
+  Items_Changed();
   const Node buff = UI_GetNode(UI_GetPageLayerByName(kPage), "Buff1");
   EXPECT_EQ(UI_GetText(buff, "Next").getString(), "+1%");
   EXPECT_FALSE(UI_GetNode(buff, "Now").isVisible());

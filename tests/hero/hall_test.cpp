@@ -5,6 +5,7 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "hero/Growth.h"
 #include "hero/HallPage.h"
 #include "hero/HeroPieces.h"
 #include "host/AccountData.h"
@@ -48,9 +49,11 @@ TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
   Deliver(game, {Strong(1, 10), Strong(2, 30)});
   Hero_InitHeroPieces();
   GetAccountData().UpdateProItemData(5004, 9);
+  EXPECT_FALSE(Hero_Hall_CheckHeroCanCompose());
   Hero_Hall_Open(2);
   EXPECT_EQ(Rows().getItems().size(), 9u);  // of the game's eleven heroes
   GetAccountData().UpdateProItemData(5004, 10);
+  EXPECT_TRUE(Hero_Hall_CheckHeroCanCompose());
   Items_Changed();
   EXPECT_EQ(Rows().getItems().size(), 8u);
 

@@ -157,9 +157,12 @@ TEST(BuildingMenu, WhatCannotBeBuiltYetLeadsToWhatItNeeds) {
 
   Util_FocusMCBuildMenu(MainCity_Type_Agora, kFunctionButton);
   EXPECT_FALSE(city.tap("UI/BuildingLvup", "Upgrade")) << "he lacks food";
-  for (int resource : {RES_FOOD, RES_WOOD}) city.own(resource, 1000);
-  city.deliver(SYNC_RES_NTF);
-  EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
+  city.own(RES_FOOD, 60);
+  for (const int wood : {59, 60}) {
+    city.own(RES_WOOD, wood);
+    city.deliver(SYNC_RES_NTF);
+    EXPECT_EQ(city.tap("UI/BuildingLvup", "Upgrade"), wood == 60);
+  }
   EXPECT_EQ(city.sent<protocol::BuildReqInfo>(BUILD_REQ).pos(), City::place(MainCity_Type_Agora));
 
   Util_FocusMCBuildMenu(MainCity_Type_Trade, kFunctionButton);

@@ -60,10 +60,14 @@ TEST(Training, LeadsToTheResourceThatItLacks) {
   City city({{MainCity_Type_Barracks, 5}});
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
   const Node militia = UI_GetListView(UI_GetPageLayerByName("UI/SoldierCamp_Train"), "Soldiers").getItem(0);
-  city.own(RES_FOOD, 99);
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(militia, "Train")));
-  EXPECT_TRUE(UI_HasPageLayer("UI/Material_List"));
-  EXPECT_FALSE(city.wasSent(TROOP_TRAIN_REQ));
+  city.own(RES_IRON, 100);
+  for (const int food : {99, 100}) {
+    city.own(RES_FOOD, food);
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(militia, "Train")));
+    EXPECT_EQ(UI_HasPageLayer("UI/Material_List"), food < 100);
+    EXPECT_EQ(city.wasSent(TROOP_TRAIN_REQ), food == 100);
+    UI_ClosePageLayerByName("UI/Material_List");
+  }
 }
 
 TEST(Training, IsLeftAloneByOtherCamps) {

@@ -91,6 +91,13 @@ TEST_F(ScreenTest, ALongAnswerCoversNoQuestion) {
   EXPECT_TRUE(shows("Leave?") && shows("Yes") && shows("That was all."));
 }
 
+// Somebody may speak there whom he asks about. The bar's first line has the resources, which need no number; a button does.
+TEST_F(ScreenTest, ALongAnswerCoversNoBar) {
+  open("UI/bar", "button 1 Leave 0,1000,99,40\ntext 2 Line 0,100,300,40 \"Build barracks!\"\n", enZorderMainMenuBar);
+  screen.Say("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\nThat was all.");
+  EXPECT_TRUE(shows("]Leave") && shows("Build barracks!") && shows("That was all.")) << picture();
+}
+
 // Its reader may ask something in between.
 TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
   open("UI/story", "text 1 Line 0,0,300,40 \"Night falls.\"\n");

@@ -4,7 +4,10 @@
 #include "Enum/MenuBar.h"
 #include "event/Event.h"
 #include "generalbattle/Chapter.h"
+#include "protobuf/chapter2.pb.h"
 #include "protobuf/event.pb.h"
+#include "store/DiamondShop.h"
+#include "store/Packs.h"
 #include "support/Explorer.h"
 
 namespace {
@@ -92,7 +95,24 @@ TEST(Day, WhoStaysOverMidnightFindsAllAsAfterALogin) {
   player.claims = true;
   player.SeeAll();
   player.claims = false;
+
+  // The day's challenges of a stage and its free gift are used up; no page that he opens asks for them anew.
+  constexpr int kStage = 151;
+  const auto challenges = [] { return ChallengesOf(kStage).left; };
+  const auto hasGift = [] { return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT); };
+  const int allowed = challenges();
+  protocol::OneDungeon fought;
+  fought.set_dungeonid(kStage);
+  fought.set_challengecnt(allowed);
+  fought.set_maxchallengecnt(allowed);
+  SetChallenges(fought);
+  if (hasGift()) Util_TakeFreePacket(IAP_FREE_EVENT);
+  player.run(2);
+  EXPECT_EQ(challenges(), 0);
+  EXPECT_FALSE(hasGift());
   player.PassSilently(4000);
+  EXPECT_EQ(challenges(), allowed);
+  EXPECT_TRUE(hasGift());
   const auto stayed = player.SeeAll();
   Gamelogic_Logout();
   ASSERT_TRUE(player.enterCity());

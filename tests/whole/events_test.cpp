@@ -15,6 +15,7 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "practice/Kingdom.h"
+#include "practice/Moves.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/draw3.pb.h"
@@ -266,7 +267,7 @@ TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
     std::set<int> types;
     for (const EventRecord& event : Event_List()) types.insert(event->type());
     EXPECT_GE(types.size(), 8u) << week;
-    EXPECT_LE(types.size(), 20u) << week;
+    EXPECT_LE(types.size(), 18u) << week;
     for (const int type : types) {
       if (!met.insert(type).second) continue;
       Event_GotoByType(type);
@@ -300,6 +301,20 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
     game.run(2);
     EXPECT_GT(game.Letters()[title][award], 0);
   }
+}
+
+// What their hoard takes can be had where dragons fight.
+TEST(Events, MonstersAmongDragonsCarryWhatTheirHoardTakes) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Event_GotoByType(SOLO_EVENT_DRAGON_EXCHANGE);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Event_exchange"); }, 5));
+  practice::Session& session = *game.server.sessions().front();
+  practice::MoveCity(session, practice::kDragonServer, {300, 300});
+  session.Did({practice::Deed::DefeatMonster, 2, 1});
+  game.run(1);
+  for (const protocol::ExchangeDetail& entry : Event_Data(SOLO_EVENT_DRAGON_EXCHANGE).store->list())
+    EXPECT_GT(Exchange_Most(entry), 0) << entry.itemsreq(0).id();
 }
 
 // The god lord pays for a market, and his kingdom has it for as long as that power lasts.

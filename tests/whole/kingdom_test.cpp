@@ -235,6 +235,16 @@ TEST_F(Kingdom, WorkTakesAsLongAsItsPageSays) {
     game.run(1);
     EXPECT_EQ(promised, GetFormatTimeString(static_cast<double>(work.takes(role)) / 1000));
   }
+  // The first words of the next start come before the game knows where the temples stand.
+  const auto saved = [] {
+    const zgame::CAccountData& account = GetAccountData();
+    return std::tuple(account.GetFloatParam(Account::BuidlingTimePercent),
+                      account.GetFloatParam(Account::ResearchTimePercent), account.GetFloatParam(Account::TrainTimePercent));
+  };
+  const auto before = saved();
+  game.start();
+  enter();
+  EXPECT_EQ(saved(), before);
 }
 
 // What the city tells its lord as he comes in.

@@ -1,12 +1,16 @@
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Packet.h"
+#include "event/Event.h"
+#include "event/festival/SignIn.h"
 #include "host/Platform.h"
 #include "host/ZGUtils.h"
 #include "practice/Device.h"
 #include "practice/Session.h"
+#include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
 #include "store/Packs.h"
@@ -71,6 +75,26 @@ TEST(Purchase, RaisesTheVipLevel) {
     Util_BuyPacket(practice::ShopPacks().list(2));  // with more than a hundred points
     game.run(3);
     EXPECT_EQ(AccountData_GetVipLv(), expected);
+  }
+}
+
+TEST(Purchase, ACardForAMonthOpensEachFestivalOfIt) {
+  constexpr int kDay = 24 * 3600;
+  Phone game;
+  ASSERT_TRUE(game.enterCity());
+  const auto isOpen = [&] {
+    Event_GotoByType(SOLO_EVENT_FESTIVAL_1);
+    game.run(1);
+    return Event_Signin_GetMsg()->senior() == 1;
+  };
+  EXPECT_FALSE(isOpen());
+  const auto& packs = practice::ShopPacks().list();
+  Util_BuyPacket(*std::ranges::find(packs, int{IAP_MONTHLY_CARD}, &protocol::IAPPackageInfo::type));
+  game.run(3);
+  for (const auto& [days, expected] : {std::pair{0, true}, {6, true}, {30, false}}) {
+    zgame::Clock_Step(days * kDay);
+    game.run(2);
+    EXPECT_EQ(isOpen(), expected) << days;
   }
 }
 

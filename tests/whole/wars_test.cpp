@@ -186,6 +186,7 @@ TEST_F(Wars, Football) {
     EXPECT_TRUE(isBall(ball)) << "after a goal it lies where it lay at first";
   }
   EXPECT_EQ(practice::PointsIn(role(), kGame), 400);
+  EXPECT_EQ(role().ItemAmount(5310), 10) << "fragments of the cup";
   const int place = practice::RankIn(player(), kGame);
   const auto prize = prizeOf(kGame, place);
   const auto before = gifts()[titleOf(kGame)];  // chests for his points
@@ -240,14 +241,19 @@ TEST_F(Wars, AgainstTheBoss) {
   CommUIFunc_JumpToWorldMap(practice::kBoss.x, practice::kBoss.y);
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
   const auto lives = [&] { return practice::TileAt(world, server, practice::kBoss).has_rebel(); };
+  const auto life = [&] { return practice::TileAt(world, server, practice::kBoss).rebel().curhp(); };
   const std::string title = GetGameTextChar("LC_EVENT_GVE_Mail_D4");
+  std::vector<int64_t> wounds;
   for (int blow = 0; blow < 9 && lives(); ++blow) {
     EXPECT_FALSE(gifts().contains(title));
-    march(practice::kBoss, 0, 2000);
+    const int64_t before = life();
+    march(practice::kBoss, 0, blow ? 2000 : 300);
     arrive();
     game.run(20);  // the fight
+    wounds.push_back(before - life());
     arrive();
   }
+  EXPECT_GT(wounds.at(1), wounds.at(0)) << "by more soldiers";
   EXPECT_FALSE(lives());
   EXPECT_EQ(gifts()[title], Counted(g_MonsterKillReward->items()));
 }

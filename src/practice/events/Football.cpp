@@ -1,5 +1,6 @@
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/TopBattle.h"
 #include "practice/events/Events.h"
@@ -12,6 +13,12 @@ void Describe(Session&, protocol::ProEventDetailInfo& detail) {
   detail.mutable_info()->mutable_soccer()->set_topbattleserverid(kTopBattleServer);
   detail.mutable_info()->mutable_soccer()->set_soccercnt(2);
 }
+
+// Which the market of the cup takes.
+void FindFragments(Session& session, const Deed& deed) {
+  constexpr int kOfCup = 5310, kEach = 5;
+  if (deed.kind == kGoalShot) GiveItem(session, kOfCup, deed.amount * kEach);
+}
 }  // namespace
 
 ANSWERS(Football) {
@@ -20,6 +27,7 @@ ANSWERS(Football) {
     EventOf(type).ways = {{kGoalShot, 200}};
     EventOf(type).detail = &Describe;
   }
+  answers.atDeed.push_back(&FindFragments);
 }
 
 }  // namespace practice

@@ -23,9 +23,10 @@ constexpr int kCoin = 17648, kMatches = 12, kTeams = 12;
 struct Bet {
   int outcome = 0;
   int64_t stake = 0;
-  bool settled = false;
+  bool paid = false;
+  bool settled = false;  // and told
 };
-void Keep(Saved& saved, Bet& bet) { KEEP_ALL(saved, bet, outcome, stake, settled); }
+void Keep(Saved& saved, Bet& bet) { KEEP_ALL(saved, bet, outcome, stake, paid, settled); }
 struct Bets {
   std::map<int, Bet> bets;  // by match
   bool hasCoins = false;
@@ -66,37 +67,44 @@ protocol::GambleInfo Match(Session& session, int id) {
   return match;
 }
 
-// What the matches have brought that ended since he looked last. The coins are still to be given.
+bool IsOver(Session& session, int match) { return zgame::DeviceTime() >= StartOf(session, match) + kHour; }
+
+// The coins of matches that have ended since. They are still to be given.
+ItemList TakeWon(Session& session) {
+  int64_t won = 0;
+  for (auto& [id, bet] : BetsOf(session).bets) {
+    if (bet.paid || bet.settled || !bet.outcome || !IsOver(session, id)) continue;
+    bet.paid = true;
+    won += Match(session, id).wincoin();
+  }
+  return won ? ItemList{{kCoin, won}} : ItemList();
+}
+void Pay(Session& session) { GiveItems(session, TakeWon(session)); }
+
+// What they have brought since he looked last.
 protocol::GambleDailyInfoNtf Settle(Session& session) {
   protocol::GambleDailyInfoNtf news;
   news.set_cointype(kCoin);
   for (auto& [id, bet] : BetsOf(session).bets) {
-    if (bet.settled || !bet.outcome || zgame::DeviceTime() < StartOf(session, id) + kHour) continue;
+    if (bet.settled || !bet.outcome || !IsOver(session, id)) continue;
     bet.settled = true;
     news.set_totalbetcoin(news.totalbetcoin() + bet.stake);
     news.set_dailywincount(news.dailywincount() + Match(session, id).wincoin());
   }
   return news;
 }
-void Pay(Session& session, const protocol::GambleDailyInfoNtf& news) {
-  if (news.dailywincount()) GiveItem(session, kCoin, news.dailywincount());
-  if (news.totalbetcoin()) session.Send(GAMBLE_DAILY_INFO_NTF, news);
-}
-ItemList TakeWon(Session& session) {
-  const int64_t won = Settle(session).dailywincount();
-  return won ? ItemList{{kCoin, won}} : ItemList();
-}
 
 // Whoever comes for the first time has some coins to play with.
 void SendMatches(Session& session, const protocol::GambleInfoListReq&) {
   if (!std::exchange(BetsOf(session).hasCoins, true)) GiveItem(session, kCoin, 1000);
+  Pay(session);
   const protocol::GambleDailyInfoNtf news = Settle(session);
   protocol::GambleInfoListAck list;
   list.set_cointype(kCoin);
   list.set_exchangeeventid(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE);
   for (int id = 1; id <= kMatches; ++id) *list.add_infolist() = Match(session, id);
   session.Send(GAMBLE_INFO_LIST_ACK, list);
-  Pay(session, news);
+  if (news.totalbetcoin()) session.Send(GAMBLE_DAILY_INFO_NTF, news);
 }
 
 void PlaceBet(Session& session, const protocol::GambleBetReq& request) {
@@ -187,8 +195,10 @@ ANSWERS(Games) {
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takes = {kCoin};
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takeUnclaimed = &TakeWon;
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE).store = [](Session& session, protocol::ProExchangeStoreList&) {
-    Pay(session, Settle(session));  // before he spends them
+    Pay(session);  // before he spends them
   };
+  answers.atLogin.push_back(&Pay);
+  answers.atMidnight.push_back(&Pay);
   answers.Add(GAMBLE_INFO_LIST_REQ, &SendMatches);
   answers.Add(GAMBLE_BET_REQ, &PlaceBet);
   answers.Add(GAMBLE_HISTORY_INFO_REQ, &SendHistory);

@@ -163,6 +163,7 @@ void Claim(Session& session, const protocol::AmgGetReward& request) {
 }
 ItemList TakeUnclaimed(Session& session) {
   RewardTeam(session);
+  if (PointsOf(session) == kStep && !SidesOf(session).unlocked) return {};  // he has taken no part
   ItemList items;
   for (int level = 1; level <= kSteps; ++level)
     for (const bool advanced : {false, true}) std::ranges::copy(Take(session, level, advanced), std::back_inserter(items));

@@ -229,8 +229,10 @@ static ItemList TakeUnclaimed(Session& session, int type) {
       for (const ItemCount& item : ItemList(chest.items())) items.push_back(item);
     }
   };
-  takeReached(*list->second.mutable_chests());
-  if (list->second.senior() == 1) takeReached(*list->second.mutable_seniorchests());
+  // The first chest is a gift, for whoever takes part.
+  const bool hasPaid = list->second.senior() == 1;
+  if (hasPaid || list->second.curpoint()) takeReached(*list->second.mutable_chests());
+  if (hasPaid) takeReached(*list->second.mutable_seniorchests());
   if (!items.empty()) session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
   return items;
 }

@@ -32,6 +32,9 @@ Chest& ChestOf(Session& session, int type) {
   if (isNew && type != kGreen) chest->second.freeAt = zgame::DeviceTime() + kDay;
   return chest->second;
 }
+int& DrawsNow(Session& session, int type) {  // while this event lasts: then others are allowed
+  return ThisRound(*session.role).Of<std::map<int, int>>("treasureDraws")[type];
+}
 int KeyOf(int type) {
   constexpr int kFirstKey = 19407;
   return kFirstKey + type - kGreen;
@@ -42,7 +45,7 @@ void Describe(Session& session, const protocol::SingleInt32& request) {
   if (!IsChest(request.id())) return session.Refuse(HALIDOM_RAFFLE_INFO_REQ, "There is no such chest.");
   const Chest& chest = ChestOf(session, request.id());
   protocol::HalidomRaffleInfo info;
-  info.set_costcnt(chest.draws);
+  info.set_costcnt(DrawsNow(session, request.id()));
   info.set_totalcnt(kMostDraws);
   info.set_refreshfreetime(chest.freeAt);
   info.mutable_costone()->set_id(KeyOf(request.id()));
@@ -79,13 +82,15 @@ bool Draw(Session& session, int times, protocol::TurntableAck& won) {
     session.Refuse(TURNTABLE_NEW_REQ, "This chest is closed now.");
     return false;
   }
-  if (chest.draws + times > kMostDraws) {
+  int& draws = DrawsNow(session, type);
+  if (draws + times > kMostDraws) {
     session.Refuse(TURNTABLE_NEW_REQ, "You can't open any more of these.");
     return false;
   }
   const bool free = times == 1 && chest.freeAt <= zgame::DeviceTime();
   if (free) chest.freeAt = zgame::DeviceTime() + kDay;
   else if (!PayItems(session, TURNTABLE_NEW_REQ, {{KeyOf(type), times}})) return false;
+  draws += times;
   ItemList items;
   for (int i = 0; i < times; ++i) {
     const int draw = chest.draws++;
@@ -110,10 +115,12 @@ ANSWERS(Raffle) {
   EventOf(IAP_HALIDOM_EVENT).packs = &SellKeys;
   for (int type = kGreen; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) {
     EventOf(type).draw = &Draw;
-    EventOf(type).takes = {KeyOf(type)};
     EventOf(type).isHeld = [](const Session& session) { return HasPlaceFor(session, MainCity_Type_ArtGallery); };
   }
-  EventOf(kGreen).isHeld = [](const Session& session) {  // the wheel of artifacts leads here for its tickets
+  EventOf(SOLO_EVENT_HALIDOM_CHEST_1).takes = {KeyOf(kGreen), KeyOf(SOLO_EVENT_HALIDOM_CHEST_1),
+                                               KeyOf(SOLO_EVENT_HALIDOM_CHEST_2), KeyOf(SOLO_EVENT_HALIDOM_CHEST_3)};
+  // The wheel of artifacts leads to the green one for its tickets, also without a gallery.
+  EventOf(kGreen).isHeld = [](const Session& session) {
     return HasPlaceFor(session, MainCity_Type_ArtGallery) || IsOffered(session, SOLO_EVENT_TURN_TABLE_NEW_PLAY);
   };
   answers.Add(HALIDOM_RAFFLE_INFO_REQ, &Describe);

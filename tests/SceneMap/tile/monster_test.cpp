@@ -119,6 +119,14 @@ TEST(Monster, WithoutPointsThePlayerIsLedToWhereHeGetsThem) {
   hunt.run(0.5);
   ASSERT_TRUE(hunt.tap("UI/ui_messageBox", "Middle"));
   EXPECT_TRUE(UI_HasPageLayer("UI/Material_List"));
+
+  UI_ClosePageLayerByName("UI/Material_List");
+  Deliver(hunt, {MakeHero(1)});
+  hunt.own(RES_REBEL_POINT, 5);
+  hunt.open();
+  hunt.frames();
+  ASSERT_TRUE(hunt.tap(kPage, "Attack"));
+  EXPECT_TRUE(hunt.until([] { return UI_HasPageLayer(kHeroes); }, 1)) << "for exactly its points";
 }
 
 TEST(Monster, ItsPageIsAboutWhatThePlayerWaitsFor) {

@@ -113,6 +113,23 @@ TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kDonation), "Glow").isVisible());
 }
 
+TEST(KingdomDonation, TakesWhatHeHasWhileTheDayHasSomeLeft) {
+  for (const auto& [food, left] : {std::pair{20, 1}, {19, 1}, {20, 0}}) {
+    City game;
+    game.own(RES_FOOD, food);
+    protocol::EventKVKDonateInfo donations;
+    protocol::DonateItem& entry = *donations.add_itemlist();
+    entry.set_donatetype(1);
+    entry.set_num(left);
+    entry.add_needres()->set_type(RES_FOOD);
+    entry.mutable_needres(0)->set_amount(20);
+    game.deliver(KVK_EVENT_DONATE_OPEN_ACK, donations);
+    Event_KVKDonateOpen();
+    game.tap(kDonation, "Donate");
+    EXPECT_EQ(game.wasSent(KVK_EVENT_DONATE_REQ), food == 20 && left) << food << " of 20, " << left << " left";
+  }
+}
+
 TEST(KingdomDonation, ItsStoreEndsWithWhatIsUsedUp) {
   constexpr int kLaurel = 4617, kOlive = 4618, kOther = 201;
   City game;
