@@ -10,6 +10,7 @@
 #include "host/Screen.h"
 #include "protobuf/common.pb.h"
 #include "support/City.h"
+#include "support/Shops.h"
 
 namespace {
 std::string BubbleAt(City& city, int type) {
@@ -50,6 +51,26 @@ TEST(Bubbles, DamagedWallsBurn) {
   GetAccountData().SetIntParam(Account::CityEndure, 1'000'000);
   EXPECT_EQ(BubbleAt(city, MainCity_Type_Walls), "");
   EXPECT_FALSE(city.at(MainCity_Type_Walls).IsBurning());
+}
+
+// In the shops other pages stand behind them and ask the game for nothing.
+TEST(Bubbles, ShowWithWhicheverPages) {
+  const Shops shops;
+  City city({{MainCity_Type_Barracks},
+             {MainCity_Type_Hospital},
+             {MainCity_Type_Temple},
+             {MainCity_Type_Walls},
+             {MainCity_Type_Billboard}});
+  AddTroopProg(1, 0, 1, true, TROOP_INFANTRY, 0);
+  GetAccountData().GetRepairInfo().Make(1);
+  GetAccountData().SetIntParam(Account::TalentPoint, 2);
+  GetAccountData().SetIntParam(Account::CityEndureMax, 100);
+  for (const auto& [building, icon] : {std::pair{MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
+                                       {MainCity_Type_Hospital, "ui_button_Treat.png"},
+                                       {MainCity_Type_Temple, "ui_button_Bubble_Power.png"},
+                                       {MainCity_Type_Walls, "ui_button_repair.png"},
+                                       {MainCity_Type_Billboard, "ui_button_Bubble_DoTasks.png"}})
+    EXPECT_EQ(BubbleAt(city, building), icon);
 }
 
 TEST(Bubbles, OfSeveralTheFirstThatWantsToShows) {
