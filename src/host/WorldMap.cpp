@@ -73,7 +73,8 @@ void OnTemples(std::string_view body) {
 }
 void OnGuestTemples(std::string_view body) {
   const auto answer = Parse<protocol::GuestGetSimpleTempleListAck>(body);
-  if (answer.guestviewserverid() != CAccountData::GetInstance().GetCurrentViewServerID()) return;
+  const bool inView = answer.guestviewserverid() == CAccountData::GetInstance().GetCurrentViewServerID();
+  if (!inView || IsOwnServerInView()) return;
   protocol::SimpleUserTempleList temples;
   *temples.mutable_templelist() = answer.templelist();
   CMapManager::GetInstance().SetMapTemples(Held(std::move(temples)));
