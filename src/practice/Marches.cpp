@@ -210,10 +210,10 @@ ProTile AfterDefeat(ProTile tile, int64_t blow) {
   return tile.has_res() ? tile : Emptied(tile);
 }
 
-// Another has taken all that lay there.
+// Another has taken all that lay there. Who holds the empty land now can be driven out.
 bool IsEmptied(const March& march, const ProTile& tile) {
   const int target = march.news.dsttiletype();
-  return target && target <= TILE_ITEM && !tile.has_res();
+  return target && target <= TILE_ITEM && !tile.has_res() && !tile.common().owner();
 }
 
 // Nobody is in its way, or nobody any more.

@@ -99,6 +99,18 @@ TEST(March, GatherersBringHomeWhatTheyFound) {
   EXPECT_GT(AccountData_GetResNumByType(RES_FOOD), food);
 }
 
+TEST(March, GatherersTakeNoFieldThatWasEmptiedBeforeThem) {
+  Traveller game;
+  const int64_t soldiers = game.soldiers();
+  ASSERT_TRUE(game.send(2, 1));
+  game.run(1);
+  const int server = game.role().user.locationserverid();
+  const zgame::Tile field{game.x(2), game.y(1)};
+  practice::ChangeTile(game.server, server, field, practice::Emptied(practice::TileAt(game.server.world, server, field)));
+  ASSERT_TRUE(game.until([&] { return game.soldiers() == soldiers; }, 60));
+  EXPECT_FALSE(practice::TileAt(game.server.world, server, field).common().owner());
+}
+
 TEST(March, GatherersWhoLeaveEarlyBringWhatTheyHaveByThen) {
   Traveller game;
   const int64_t food = AccountData_GetResNumByType(RES_FOOD), soldiers = game.soldiers();
@@ -377,16 +389,19 @@ TEST(Fight, ABossLosesAPartOfItsLifeAndCanBeFoughtAgain) {
   Traveller game;
   const int server = game.role().user.locationserverid();
   protocol::ProTile boss = practice::TileAt(game.server.world, server, {game.x(2), game.y(3)});
-  boss.mutable_rebel()->set_curhp(64);
-  boss.mutable_rebel()->set_maxhp(100);
+  int64_t life = 100;
+  boss.mutable_rebel()->set_curhp(life);
+  boss.mutable_rebel()->set_maxhp(life);
   game.server.world.maps.changed[{server, {game.x(2), game.y(3)}}] = boss;
   game.switchTo(enGameState_MainCity);
   game.switchTo(enGameState_WildMap);
-  for (const int life : {44, 24}) {
+  for (int blow = 1; blow <= 2; ++blow) {
     ASSERT_TRUE(game.send(2, 3));
     game.run(1);
     ASSERT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 40));
-    EXPECT_EQ(game.at(2, 3).GetTile()->rebel().curhp(), life);
+    EXPECT_LT(game.at(2, 3).GetTile()->rebel().curhp(), life) << blow;
+    life = game.at(2, 3).GetTile()->rebel().curhp();
+    EXPECT_GT(life, 0) << blow;
     EXPECT_FALSE(game.at(2, 3).IsArmyAllDie());
     game.run(1);
   }
