@@ -4,6 +4,7 @@
 #include "Enum/Royal.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
+#include "UISystem/ShopPrice.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/Host.h"
@@ -301,6 +302,23 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
     game.run(2);
     EXPECT_GT(game.Letters()[title][award], 0);
   }
+}
+
+TEST(Events, AnOfferCostsLessThanTheShopAsks) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  int offers = 0;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileNewbieTask); ++i) {
+    const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileNewbieTask, i);
+    if (!row.GetInt("DiscountPrice")) continue;
+    int64_t inShop = 0;
+    for (const ItemCount& item : GetItemList(row.GetChar("AwardItem")))
+      inShop += item.count * CommUIFunc_GetShopPrice(item.id);
+    EXPECT_EQ(row.GetInt("OriginalPrice"), inShop) << row.GetInt("ID");
+    EXPECT_LT(row.GetInt("DiscountPrice"), inShop) << row.GetInt("ID");
+    ++offers;
+  }
+  EXPECT_GT(offers, 0);
 }
 
 // What their hoard takes can be had where dragons fight.
