@@ -106,6 +106,6 @@ TEST(Government, ARefusedLetterOfTheKingCanBeMended) {
     game.deliver(COMMON_ACK, answer);
     EXPECT_EQ(UI_HasPageLayer(kLetter), refused);
     game.run(1);
-    game.tap("UI/ui_messageBox", "Middle");  // why it was refused
+    EXPECT_EQ(game.tap("UI/ui_messageBox", "Middle"), refused) << "why it wasn't sent";
   }
 }
