@@ -1,9 +1,12 @@
 #include "Olympus/Government.h"
 #include "Enum/Cmd.h"
 #include "Enum/Royal.h"
+#include "Olympus/Announcement.h"
 #include "Olympus/TitlePages.h"
 #include "Olympus/Titles.h"
 #include "UISystem/UIManager.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/mail2.pb.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/server.pb.h"
 #include "protobuf/temple3.pb.h"
@@ -83,4 +86,26 @@ TEST(Government, TellsWhatItsKingHas) {
   const Page page = UI_GetPageLayerByName("UI/Olympus_JobDetail_GOD");
   EXPECT_EQ(UI_GetText(page, "Buff1").getString(), "LC_MAP_Title_effect_4");
   EXPECT_EQ(UI_GetText(page, "Value1").getString(), "+10%");
+}
+
+TEST(Government, ARefusedLetterOfTheKingCanBeMended) {
+  constexpr char kLetter[] = "UI/union_mail";
+  Government game(GOVERNMENT_TITLE_PRES);
+  Olympus_Job_EventSendServerMail();
+  const Page page = UI_GetPageLayerByName(kLetter);
+  UI_GetTextField(page, "Subject").setString("War");
+  UI_GetTextField(page, "Text").setString("At dawn");
+  for (const bool refused : {true, false}) {
+    game.forgetSent();
+    ASSERT_TRUE(game.tap(kLetter, "Send"));
+    const auto letter = game.sent<protocol::CreateMailInfo>(CREATE_MAIL_REQ);
+    EXPECT_EQ(std::tuple(letter.serverid(), letter.title(), letter.content()), std::tuple(11, "War", "At dawn"));
+    protocol::CommonAckInfo answer;
+    answer.set_api(CREATE_MAIL_REQ);
+    answer.set_code(refused);
+    game.deliver(COMMON_ACK, answer);
+    EXPECT_EQ(UI_HasPageLayer(kLetter), refused);
+    game.run(1);
+    EXPECT_EQ(game.tap("UI/ui_messageBox", "Middle"), refused) << "why it wasn't sent";
+  }
 }

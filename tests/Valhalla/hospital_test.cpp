@@ -39,6 +39,9 @@ TEST(Valhalla, BringsBackAsManyAsThePointsAreEnoughFor) {
   Deliver(game, 26, {{kDear, 7}, {kCheap, 50}});  // points come back all the time
   EXPECT_EQ(Chosen(0).getPercent(), 7);
   EXPECT_EQ(Chosen(1).getPercent(), 9);
+  const Node bottom = UI_GetNode(UI_GetPageLayerByName(kPage), "Bottom");
+  EXPECT_EQ(UI_GetText(bottom, "Chosen").getString(), "16/57");
+  EXPECT_EQ(UI_GetText(bottom, "Used").getString(), "23/26") << "of his points";
   EXPECT_TRUE(game.tap(kPage, "Revive"));
   const auto request = game.sent<protocol::SuperHostpitalFixInfo>(SUPER_HOSPITAL_FIX_REQ);
   ASSERT_EQ(request.troops_size(), 2);

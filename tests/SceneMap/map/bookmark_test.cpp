@@ -38,6 +38,20 @@ TEST_F(Bookmarks, ATileIsMarkedWithTheTitleAndTypeThatThePlayerChose) {
   EXPECT_EQ(request.mpc().id(), 0);
 }
 
+TEST_F(Bookmarks, ARenamedOneStaysWhereItIsAndBecomesNoSecond) {
+  tell(2);
+  Map_CoordCollectEdit_Open(2, 0, g_Map_CoordCollectEdit_EditType_Edit);
+  UI_GetTextField(UI_GetPageLayerByName("UI/Map_CoordCollectEdit"), "Name").setString("Gold");
+  tap("UI/Map_CoordCollectEdit", "Ok");
+  const auto request = sent<protocol::UpdateMapPosCollection>(UPDATE_MAPPOS_COLLECTION_REQ);
+  EXPECT_EQ(request.optype(), 1);
+  EXPECT_EQ(request.mpc().id(), 2);
+  EXPECT_EQ(request.mpc().pos().xpos(), 2);
+  deliver(UPDATE_MAPPOS_COLLECTION_ACK, request);
+  ASSERT_EQ(Map_CoordCollect_GetCollectionListData().size(), 2u);
+  EXPECT_EQ(Map_CoordCollect_GetCollectionDataByID(2)->name(), "Gold");
+}
+
 TEST_F(Bookmarks, AnAnswerCountsOnceAndAlsoBeforeTheList) {
   protocol::UpdateMapPosCollection made;
   *made.mutable_mpc() = at(9, 50);

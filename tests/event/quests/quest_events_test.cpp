@@ -144,6 +144,16 @@ TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
   ASSERT_TRUE(tapSlot("Active"));
   game.run(1);
   EXPECT_TRUE(game.wasSent(OPEN_CHEST_REQ));
+  protocol::OpenBarbarian opened;
+  opened.add_items()->set_id(201);
+  opened.mutable_items(0)->set_amount(5);
+  for (const bool first : {true, false}) {
+    game.deliver(OPEN_CHEST_ACK, opened);
+    const Page reward = UI_GetPageLayerByName("UI/Special_award");
+    EXPECT_EQ(bool(reward), first) << "what it held is shown once";
+    if (first) EXPECT_EQ(UI_GetText(UI_GetNode(reward, "Panel"), "Count").getString(), "x5");
+    UI_ClosePageLayerByName("UI/Special_award");
+  }
 
   const auto bars = [&] {
     return UI_GetListView(game.at(MainCity_Type_Arena).GetProgressLayer(), "Queues").getItemsCount();

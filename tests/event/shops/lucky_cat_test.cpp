@@ -51,6 +51,21 @@ TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
       EXPECT_EQ(Reels(), "01234");
     }
     EXPECT_TRUE(UI_HasPageLayer(kReward));
+    UI_ClosePageLayerByName(kReward);
+    game.deliver(DO_LUCKYCAT_ACK, won);
+    EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6)) << "the same answer, once more";
+  }
+}
+
+TEST(LuckyCat, GivesNothingAfterItsLastStep) {
+  for (const int step : {2, 3}) {
+    City game;
+    protocol::LuckyCatInfo cat;
+    cat.set_step(step);
+    cat.set_maxstep(3);
+    game.deliver(LUCKYCAT_INFO_NTF, cat);
+    Event_LuckyCatOpen();
+    EXPECT_EQ(game.tap(kPage, "Draw"), step < 3);
   }
 }
 
