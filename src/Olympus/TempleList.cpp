@@ -35,6 +35,7 @@ constexpr Color kWarTint{162, 52, 224}, kRed{255, 64, 59}, kBlue{59, 230, 255};
 Wanted asked;
 
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
+bool IsAtHome() { return ServerInView() == GetAccountData().GetLocationServerID(); }  // the map knows its temples
 
 // "Alliance: (PRC)Practice". The kingdom stands before it where people of many meet.
 std::string Line(const char* prefixKey, const std::string& name, const std::string& abbr, int kingdom = 0) {
@@ -177,13 +178,13 @@ void Open() {
 }  // namespace
 
 void WorldMap_OpenOlympusTempleListPage() {
-  if (ServerInView() == GetAccountData().GetLocationServerID()) return Open();
+  if (IsAtHome()) return Open();
   if (ServerInView() != Util_GetTopBattleServerID()) return;
   Await(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, asked, kQuietly);
   WorldMap_RequestGuestSimpleTempleList(true);
 }
 void WorldMap_ExcuteOpenOlympusTempleListPage() {
-  if (Answered(asked)) Open();
+  if (IsAtHome() || Answered(asked)) Open();
 }
 
 MODULE(Features, TempleList) {
