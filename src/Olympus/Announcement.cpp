@@ -8,6 +8,7 @@
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/Tips.h"
+#include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "chat/Translation.h"
 #include "core/AccountData.h"
@@ -159,7 +160,7 @@ bool TakeMailAck(const protocol::CommonAckInfo& answer) {
 void Olympus_Job_EventSendServerMail() {
   if (!Olympus_Job_IsSpeaker()) return;
   const Page page = UI_OpenFullPageAnew(kMail, "LC_ALLIANCE_Function5");
-  UI_GetImageView(page, "Emblem").loadTexture(Union_FlagImage(Union_GetAllianceLogo()));
+  UI_GetImageView(page, "Emblem").loadTexture(AllianceFlag(Union_GetAllianceLogo()));
   Write(page, "Sender", FullName(GetAccountData().GetStringParam(Account::Name), Union_GetIDAbbrName().abbr));
   ShowLengthAsHeWrites(page, " / 2000");
   Say(page, "Send", "LC_ALLIANCE_BBS_button2");

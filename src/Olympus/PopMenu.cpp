@@ -12,6 +12,7 @@
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerNames.h"
+#include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Session.h"
@@ -19,7 +20,6 @@
 #include "host/ActorManger.h"
 #include "host/MapManager.h"
 #include "message/CommMsg.h"
-#include "outside/Union.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
 
@@ -92,7 +92,7 @@ void Olympus_RefreshOlympusTitleUI() {
   const Node holders = UI_GetNode(title, "Alliance");
   holders.setVisible(alliance.allianceid() > 0);
   Write(holders, "Name", FullName(alliance.name(), alliance.abbr()));
-  UI_GetImageView(holders, "Flag").loadTexture(Union_FlagImage(std::max(alliance.logo(), 1)));
+  UI_GetImageView(holders, "Flag").loadTexture(AllianceFlag(std::max(alliance.logo(), 1)));
 
   const CityState war = RoyalCityState(Util_IsMineServerRunningZVZ());
   const Node time = UI_GetNode(title, "Time");

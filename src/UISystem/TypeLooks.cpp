@@ -97,6 +97,8 @@ std::string_view CommUIFunc_GetResNameByTileType(int tileType) {
 
 std::string_view CommUIFunc_GetGodIconByID(int godId) { return g_CommUIFunc_GODIcon.OrFirst(godId); }
 
+std::string AllianceFlag(int logo) { return "ui_icon_union_" + std::to_string(logo) + ".png"; }
+
 // Some sounds serve another building than their name says.
 static std::string_view SoundOf(int buildingType) {
   switch (buildingType) {

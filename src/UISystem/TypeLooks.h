@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 
 #include "core/Numbered.h"
@@ -36,6 +37,9 @@ inline constexpr Numbered<std::string_view, 3> g_CommUIFunc_GODIcon{
 inline constexpr Numbered<zgame::Color, 3> g_CommUIFunc_GODColor{{{210, 164, 22}, {255, 126, 100}, {63, 159, 214}}};
 inline constexpr Numbered<std::string_view, 3> g_landFlagAnmNames{{"land_flag_yellow", "land_flag_red", "land_flag_blue"}};
 std::string_view CommUIFunc_GetGodIconByID(int godId);  // an unknown god looks like the first
+
+// Alliances by logo
+std::string AllianceFlag(int logo);
 
 void CommUIFunc_PlayEffAudioByBuildingType(int buildingType);  // the sound of a city building that is tapped
 zgame::DataRow CommUIFunc_GetWarriorDataByCfgId(int monsterId, bool leader = false);  // the first of a monster's warriors

@@ -6,6 +6,7 @@
 #include "Enum/EventType.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
+#include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -58,7 +59,7 @@ void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool allia
   ShowBadge(row, rank.rank());
   UI_Find(row, "Frame").setColor(UserOption_rank_GetColor(rank.godid()));
   if (const ImageView portrait = UI_Find<ImageView>(row, "Portrait"))
-    alliances ? portrait.loadTexture(Union_FlagImage(rank.icon()))
+    alliances ? portrait.loadTexture(AllianceFlag(rank.icon()))
               : CommUIFunc_SetPlayerAvatar(rank.userid(), rank.icon(), rank.avatar(), portrait);
   Write(row, "Name", FullName(rank.name(), rank.alliance(), rank.serverid(), NameIn::List));
   Write(row, "Score", Whole(rank.power()));

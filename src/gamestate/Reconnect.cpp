@@ -96,6 +96,9 @@ void Gamelogic_UpdateConnection() {
 }
 
 void Gamelogic_ConnectionFailed() {
+  Requests_Lost();
+  if (IsInGame()) WaitingConnnect_Clear();
+  WaitingConnnect_End();
   zgame::ClientSink::GetInstance().Close();
   state.m_chooses = false;
   state.m_lost = state.m_explained = true;
@@ -120,9 +123,6 @@ void Gamelogic_ClickGetTcpConnectStatus() {
 bool Gamelogic_IsOnChosenLink() { return state.m_chooses; }
 
 void Gamelogic_SocketClosed() {
-  Requests_Lost();
-  if (IsInGame()) WaitingConnnect_Clear();
-  WaitingConnnect_End();
   Gamelogic_ConnectionFailed();
   state.m_explained = false;
   if (!IsInGame()) return;  // the login has its own ways on, and a scene that loads comes first

@@ -236,7 +236,6 @@ void Login_Reconnect() {
 }
 
 void Login_SocketConnectFailed() {
-  WaitingConnnect_End();
   const bool chosen = Gamelogic_IsOnChosenLink();
   Gamelogic_ConnectionFailed();
   Login_SelectNetProxyList();

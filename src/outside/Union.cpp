@@ -44,7 +44,6 @@ int Union_GetAllianceLogo() {
   const zgame::CAccountData& account = GetAccountData();
   return account.GetSimpleAllianceInfo(account.GetPlayerAllianceID()).GetSubParam().GetInt("logo");
 }
-std::string Union_FlagImage(int logo) { return "ui_icon_union_" + std::to_string(logo) + ".png"; }
 bool Union_IsSameAlliance(int64_t allianceID) {
   return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
 }

@@ -16,7 +16,6 @@ struct AllianceRank {
 };
 AllianceRank Union_GetRankAndTitle();
 int Union_GetAllianceLogo();
-std::string Union_FlagImage(int logo);
 bool Union_IsSameAlliance(int64_t allianceID);
 
 void Union_MemberReq(bool openPage = true, bool waiting = true);  // opens the page of the player's own alliance

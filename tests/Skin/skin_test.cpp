@@ -154,6 +154,7 @@ TEST(Skins, AreComposedOfEnoughPieces) {
     ASSERT_TRUE(game.tap("UI/Skin_decompose", "Add"));
     ASSERT_TRUE(game.tap("UI/Skin_decompose", "Confirm"));
     const auto request = game.sent<protocol::MaterialCompose>(MATIRAL_COMPOSE_REQ);
+    EXPECT_EQ(request.type(), MATERIAL_DECOMPOSE);
     EXPECT_EQ(request.itemid(), 6302);
     EXPECT_EQ(request.cnt(), 2);
     EXPECT_EQ(request.whichfunc(), MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE);

@@ -68,7 +68,8 @@ TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
 
   game.have(4501, 3);
   ASSERT_TRUE(game.touch(UI_GetNode(items, "Item2"), "Use"));
-  EXPECT_EQ(game.sent<protocol::TitanLevelReq>(TITAN_LEVEL_REQ).itemid(), 4501);
+  const auto used = game.sent<protocol::TitanLevelReq>(TITAN_LEVEL_REQ);
+  EXPECT_EQ(std::pair(used.id(), used.itemid()), std::pair(2, 4501));
   game.forgetSent();
 
   game.have(4504, 2);
@@ -82,7 +83,8 @@ TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
   ASSERT_TRUE(game.tap("UI/Titan_useexp", "Confirm"));
   EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ)) << "he has risen under the question";
   ASSERT_TRUE(game.tap("UI/Titan_useexp", "Confirm"));
-  EXPECT_EQ(game.sent<protocol::TitanLevelReq>(TITAN_LEVEL_REQ).auto_(), 1);
+  const auto risen = game.sent<protocol::TitanLevelReq>(TITAN_LEVEL_REQ);
+  EXPECT_EQ(std::pair(risen.id(), risen.auto_()), std::pair(2, 1));
 
   game.deliver(TITAN_LEVEL_ACK, game.make(3, 15));
   EXPECT_FALSE(UI_HasPageLayer("UI/Titan_LevelUPSucc")) << "another titan";

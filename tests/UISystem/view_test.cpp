@@ -47,7 +47,8 @@ TEST(HeroSkillViews, ASkillIsUnlockedForItems) {
   zgame::Screen_Tap(UI_GetButton(game.list().getItem(0), kOpen));
   unlock = UI_GetButton(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), kUnlock);
   EXPECT_TRUE(zgame::Screen_Tap(unlock));
-  EXPECT_EQ(game.sent<protocol::NewHeroSkillUnlockReq>(NEW_HERO_SKILL_UNLOCK_REQ).skillid(), 11);
+  const auto request = game.sent<protocol::NewHeroSkillUnlockReq>(NEW_HERO_SKILL_UNLOCK_REQ);
+  EXPECT_EQ(std::pair(request.heroid(), request.skillid()), std::pair(kHero, 11));
 
   game.answer(2);
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_SkillDetail1"));

@@ -176,7 +176,9 @@ TEST(Chapter, AChestOpensForItsStarsAndThoseOfTheEliteStagesApart) {
     if (elite) ASSERT_TRUE(game.touch("Tab2", "Choose"));
     ASSERT_TRUE(game.touch("Chest1", "Open"));
     EXPECT_EQ(game.wasSent(GET_CHAPTER_AWARD_REQ), award > 0);
-    if (award) EXPECT_EQ(game.sent<protocol::ChapterAwardReq>(GET_CHAPTER_AWARD_REQ).awardid(), award);
+    if (!award) continue;
+    const auto request = game.sent<protocol::ChapterAwardReq>(GET_CHAPTER_AWARD_REQ);
+    EXPECT_EQ(std::pair(request.awardid(), request.eliteflag() != 0), std::pair(award, elite));
   }
 }
 

@@ -137,7 +137,10 @@ TEST(HeroSkills, ASkillRisesForPointsOrForDiamonds) {
     EXPECT_EQ(UI_HasPageLayer("UI/ui_messageBox"), points == 0);
     EXPECT_EQ(game.wasSent(UPGRADE_SKILL_LEVEL_REQ), points > 0);
     if (!points) continue;
-    EXPECT_EQ(game.sent<protocol::UpgradeSkillLevelReq>(UPGRADE_SKILL_LEVEL_REQ).skillpos(), 2);
+    const auto request = game.sent<protocol::UpgradeSkillLevelReq>(UPGRADE_SKILL_LEVEL_REQ);
+    EXPECT_EQ(request.heroid(), 1);
+    EXPECT_EQ(request.skillid(), hero.skills(1).skillid());
+    EXPECT_EQ(request.skillpos(), 2);
   }
 }
 

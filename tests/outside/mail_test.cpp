@@ -149,6 +149,21 @@ TEST(Mail, ALetterBringsGifts) {
   EXPECT_FALSE(UI_GetNode(game.rows().getItem(0), "Gift").isVisible()) << "they are his";
 }
 
+TEST(Mail, OneThatIsKeptCanBeLetGo) {
+  Mails game;
+  game.openBattle(8);
+  for (const bool keep : {true, false}) {
+    ASSERT_TRUE(game.tap(kReport, "Keep"));
+    const auto request = game.sent<protocol::SaveMailReqInfo>(SAVE_MAIL_REQ);
+    EXPECT_EQ(request.mailid(), 8);
+    EXPECT_EQ(request.action() != 0, keep);
+    protocol::SaveMailAckInfo saved;
+    saved.set_mailid(8);
+    saved.set_action(request.action());
+    game.deliver(SAVE_MAIL_ACK, saved);
+  }
+}
+
 TEST(Mail, AReportTellsWhatHappened) {
   Mails game;
   game.openBattle(2);

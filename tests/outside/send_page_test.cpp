@@ -1,9 +1,11 @@
 #include "outside/SendPage.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/March.h"
 #include "UISystem/UI.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/rally2.pb.h"
 #include "support/City.h"
 
 // Where there isn't room for all, the best go first. They stand first, too: a guide points at them.
@@ -32,4 +34,17 @@ TEST(SendPage, WhoFallsWhileHeChoosesLeavesTheList) {
   tell(60);
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
   EXPECT_EQ(game.sent<protocol::MarchReqInfo>(MARCH_REQ).troops(0).armycount(), 60);
+}
+
+TEST(SendPage, ARallyWaitsAsLongAsThePlayerSaid) {
+  City game;
+  const SendPage page{.dstX = 22, .dstY = 30, .marchType = MARCH_RALLY, .troops = {{1, 50}}, .most = 60};
+  Soldier_SendNew_OpenSendPage_ReqRally(page, 3, 1800);
+  EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops"));
+  EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
+  const auto rally = game.sent<protocol::RallyReqInfo>(RALLY_REQ);
+  EXPECT_EQ(rally.preparetime(), 1800);
+  EXPECT_EQ(rally.type(), 3);
+  EXPECT_EQ(std::pair(rally.targetpos().xpos(), rally.targetpos().ypos()), std::pair(22, 30));
+  EXPECT_EQ(rally.armylist(0).armycount(), 50);
 }

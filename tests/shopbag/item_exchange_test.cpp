@@ -73,6 +73,7 @@ TEST(GiftDialog, OpensAsManyAsThePlayerHasForTheChoiceThatHeTouched) {
   EXPECT_TRUE(Screen_Tap(UI_GetButton(UI_GetNode(game.row(1), 2), 100)));
   EXPECT_FALSE(UI_GetNode(UI_GetNode(game.row(0), 1), 3).isVisible());
   Screen_Tap(game.button(648));
+  EXPECT_EQ(game.request().optype(), TYPE_OPTIONAL_ITEM);
   EXPECT_EQ(game.request().index(), 5);
   EXPECT_EQ(game.request().itemcnt(), 2);
   EXPECT_FALSE(game.page());

@@ -9,13 +9,13 @@
 #include "UISystem/Period.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/ResourceTiles.h"
+#include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "host/AccountData.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
-#include "outside/Union.h"
 #include "protobuf/map2.pb.h"
 
 using protocol::ProTempleTile;
@@ -42,7 +42,7 @@ Side SideOf(const CWildMapBuilding& temple) {
 void ShowTempleName(const Node& panel, const Side& side, const std::string& temple) {
   UI_GetText(panel, "Text").setString(FullName(temple, side.abbr, side.server));
   Show(panel, "Flag", side.flag > 0);
-  if (side.flag > 0) UI_GetImageView(panel, "Flag").loadTexture(Union_FlagImage(side.flag));
+  if (side.flag > 0) UI_GetImageView(panel, "Flag").loadTexture(AllianceFlag(side.flag));
 }
 
 // It changes hands, or nobody may attack it yet.

@@ -21,7 +21,6 @@
 #include "host/MapManager.h"
 #include "outside/Chat.h"
 #include "outside/Soldier.h"
-#include "outside/Union.h"
 #include "protobuf/map2.pb.h"
 
 using protocol::ResTroop;
@@ -170,7 +169,7 @@ void WorldmapBuilding_OpenTempleInfo() {
   ShowFigure(page, figure);
   const int64_t flag = temple.GetTile()->temple().miscdata();
   Show(page, "Icon", flag > 0);
-  if (flag > 0) UI_GetImageView(page, "Icon").loadTexture(Union_FlagImage(flag));
+  if (flag > 0) UI_GetImageView(page, "Icon").loadTexture(AllianceFlag(flag));
   ShowGod(page, temple.GetGod());
   for (const char* part : {"AmountTitle", "Amount", "AmountBackground", "Level", "Owner"}) Show(page, part, false);
   Say(page, "Title", "LC_BUILD_Trade_Temple_self");

@@ -104,6 +104,7 @@ TEST(OptionalPack, HoldsWhatTheServerHasAccepted) {
   for (const int cell : {3, 1, 2}) zgame::Screen_Tap(UI_GetNode(cells.getChildByTag(cell), "Icon"));
   EXPECT_TRUE(game.tap(kChoice, "Ok"));
   const auto saved = game.sent<protocol::OptionalPkgItem>(IAP_SELECT_OPTIONAL_PKG_REQ);
+  EXPECT_EQ(saved.pkgid(), 7);
   ASSERT_EQ(saved.selectdata_size(), 3) << "the third one was one too many";
   EXPECT_EQ(saved.selectdata(0).id(), 201);
   EXPECT_EQ(std::pair(saved.selectdata(1).id(), saved.selectdata(1).amount()), std::pair(303, 303));

@@ -138,6 +138,23 @@ TEST(TempleTitles, OnlyWhoRulesThatTempleDismisses) {
   }
 }
 
+TEST(TempleTitles, GoToWhomTheLordHasChosen) {
+  City game;
+  GetAccountData().SetInt64Param(Account::ID, 1);
+  protocol::SyncTopBattleMineTitleNtf own;
+  own.add_titleid(51);
+  game.deliver(SYNC_TOP_BATTLE_MINE_TITLE_NTF, own);
+  protocol::TopBattleOverloardTitleAck titles;
+  titles.add_titlelist()->set_titleid(51);
+  titles.mutable_titlelist(0)->set_userid(1);
+  game.deliver(TOP_BATTLE_GET_OVERLOARD_TITLE_ACK, titles);
+  Olympus_Job_OpenJobDetail(53, 9);
+  ASSERT_TRUE(game.tap(kTitle, "Give"));
+  const auto request = game.sent<protocol::TopBattleSetOverloardTitleReq>(TOP_BATTLE_SET_TITLE_REQ);
+  EXPECT_EQ(request.tileid(), 53);
+  EXPECT_EQ(request.targetuid(), 9);
+}
+
 namespace {
 struct Football : WorldMap {
   Football() {
