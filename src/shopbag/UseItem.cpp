@@ -70,9 +70,9 @@ void GoVote() {
   Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
 }
 
-// The bag would lie above the map of the kingdom that he chooses.
+// The bag outlives other pages: it would lie above the map of the kingdom that he chooses.
 void GoAbroad(int itemID) {
-  CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);
+  UI_ClosePageLayerByName("UI/ui_bag");
   EventImmigrant_UseItem(itemID);
 }
 

@@ -157,7 +157,7 @@ TEST(Migration, BeginsInTheBagToo) {
     ShopBag_Open({}, kBagItems);
     Click_Use(item);
     EXPECT_EQ(game.sent<protocol::ServerMapReq>(SERVER_MAP_REQ).optype(), type);
-    EXPECT_FALSE(At("UI/ui_bag").isVisible()) << "it would lie above the map of that kingdom";
+    EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag")) << "it would lie above the map of that kingdom";
   }
 }
 
