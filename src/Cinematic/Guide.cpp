@@ -18,7 +18,6 @@
 #include "host/Log.h"
 #include "host/Widget.h"
 #include "host/calls.h"
-#include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 
@@ -112,7 +111,5 @@ bool OnNoRebel(const protocol::CommonAckInfo& answer) {
 MODULE(Features, Guide) {
   state = {};  // the next player has finished and seen nothing of it
   Gamelogic_SetRunningGuide(false);
-  for (const int map : {enGameState_WildMap, enGameState_MapTrailer})
-    Loading_OnMistOpened(map, [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc); });
   Ack_On(GET_GUIDEMISSION_REBELPOS_REQ, OnNoRebel);
 }

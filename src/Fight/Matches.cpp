@@ -6,7 +6,6 @@
 #include "core/Module.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
-#include "outside/Loading.h"
 #include "protobuf/arena3.pb.h"
 #include "protobuf/grouparena3.pb.h"
 
@@ -295,5 +294,4 @@ MODULE(States, Matches) {
   HANDLE(REPLAY_GROUP_ARENA_MATCH_SCENE_ACK, wildPVPFightSeries_REPLAY_GROUP_ARENA_MATCH_SCENE_ACK);
   HANDLE(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, wildPVPFightSeries_GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF);
   HANDLE(PVP_ARENA_MATCH_FIGHT_OVER_NTF, wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF);
-  Loading_OnMistOpened(enGameState_SLGBattle, wildPVPFight_StartFightWhenMiscOpened);
 }

@@ -27,6 +27,7 @@ void wildOnePVPFightSeries_SetFunForBattle(Action start, Action refresh, Action 
 void wildOnePVPFightSeries_SetFunForSkip(Action end);  // to the result of a match that isn't watched
 void wildOnePVPFightSeries_ClearFunForSkip();
 
+void wildPVPFight_StartFightWhenMiscOpened();  // the player sees the battlefield: the match on show begins
 void wildPVPFightSeries_CreateCurrentBattle();
 void wildOnePVPFightSeries_CreateCurrentBattle();
 void wildPVPFightSeries_ForceFightFinish();

@@ -40,7 +40,6 @@
 #include "host/calls.h"
 #include "login/StoreMove.h"
 #include "outside/BindMail.h"
-#include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Union.h"
 
@@ -145,7 +144,4 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }
 void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due) { state.m_eventEndDue = due; }
 
-MODULE(States, MainCityState) {
-  state = {};
-  Loading_OnMistOpened(enGameState_MainCity, gamestate_maincitystate_ComeToLife);
-}
+MODULE(States, MainCityState) { state = {}; }

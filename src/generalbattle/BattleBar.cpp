@@ -2,7 +2,6 @@
 #include "Cinematic/BattleGuide.h"
 #include "Enum/Actor.h"
 #include "Enum/DataFile.h"
-#include "Enum/GameState.h"
 #include "Enum/Hero.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
@@ -17,7 +16,6 @@
 #include "host/Audio.h"
 #include "host/Screen.h"
 #include "host/calls.h"
-#include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 
 using zgame::CHeroBattle;
@@ -302,7 +300,4 @@ void gamestate_showBattleMenuBarEnter() {
   Gamelogic_UpdateAndRunPVEDungeonGuide(battle.m_currentBattleDungeonId);
 }
 
-MODULE(Features, BattleBar) {
-  generalBattleUI_ObjectIds = {};
-  Loading_OnMistOpened(enGameState_GeneralBattle, gamestate_startShowBattleMenuBarEnterEffect);
-}
+MODULE(Features, BattleBar) { generalBattleUI_ObjectIds = {}; }

@@ -169,5 +169,4 @@ MODULE(Features, Replay) {
   UI_ClosePageLayerByName(state.m_sourcePageName);  // it was kept open for the way back
   state = {};
   HANDLE(RPG_TURN_CINEMATIC_ACK, gamestate_recordplaystate_FightScenceAck);
-  Loading_OnMistOpened(enGameState_Recorder, gamestate_startShowRecordPlayMenuBarEnterEffect);
 }

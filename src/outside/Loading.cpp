@@ -1,10 +1,11 @@
 #include "outside/Loading.h"
 
-#include <map>
-
+#include "Cinematic/Guide.h"
 #include "Enum/GameState.h"
+#include "Enum/Guide.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
+#include "Fight/Matches.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -14,8 +15,9 @@
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "gamestate/WorldMapState.h"
+#include "generalbattle/Battle.h"
+#include "generalbattle/Replay.h"
 #include "host/GameLogic.h"
-#include "host/Kept.h"
 #include "host/Log.h"
 #include "host/Screen.h"
 
@@ -30,8 +32,6 @@ struct State {
   int m_enterState = enGameState_NULL;
   Action m_entered;
 } state;
-
-Kept<std::map<int, Action>> opened;
 
 // A load that still waits for the mist to close gives way to the one that the page shows.
 Page ShowPage(const char* name, int lastStep) {
@@ -48,6 +48,20 @@ void MistClosed() {
   if (const Action load = std::exchange(state.m_load, {})) load();
 }
 
+// What waits for the player to see a scene
+void Show(int gameState) {
+  switch (gameState) {
+    case enGameState_MainCity:
+      gamestate_maincitystate_MistOpenEndEnterFuncExecute();
+      return gamestate_maincitystate_ComeToLife();
+    case enGameState_WildMap: gamestate_worldmapstate_MistOpenEndEnterFuncExecute(); [[fallthrough]];
+    case enGameState_MapTrailer: Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc); return;
+    case enGameState_GeneralBattle: return gamestate_startShowBattleMenuBarEnterEffect();
+    case enGameState_Recorder: return gamestate_startShowRecordPlayMenuBarEnterEffect();
+    case enGameState_SLGBattle: return wildPVPFight_StartFightWhenMiscOpened();
+  }
+}
+
 void MistOpened() {
   state.m_schedule = 0;
   zgame::Screen_SetTouchEnabled(true);
@@ -57,9 +71,7 @@ void MistOpened() {
     state.m_enterState = enGameState_NULL;
     if (const Action entered = std::exchange(state.m_entered, {})) entered();
   }
-  if (current == enGameState_MainCity) gamestate_maincitystate_MistOpenEndEnterFuncExecute();
-  if (current == enGameState_WildMap) gamestate_worldmapstate_MistOpenEndEnterFuncExecute();
-  if (const auto row = opened->find(current); row != opened->end()) row->second();
+  Show(current);
 }
 }  // namespace
 
@@ -94,8 +106,6 @@ void Loading_SetEnterFunc(int enterState, Action entered) {
   state.m_enterState = enterState;
   state.m_entered = std::move(entered);
 }
-
-void Loading_OnMistOpened(int gameState, Action operation) { (*opened)[gameState] = std::move(operation); }
 
 void Loading_PlayFirework() { zgame::Note(__func__); }
 

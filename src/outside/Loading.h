@@ -16,6 +16,4 @@ void Loading_MistOpen(double a, double b);
 
 // Runs once a state has been entered, before anything else that waits for it.
 void Loading_SetEnterFunc(int state, Action entered);
-// Runs each time the mist has opened on that state.
-void Loading_OnMistOpened(int state, Action opened);
 void Loading_PlayFirework();

@@ -39,12 +39,11 @@ TEST(Loading, WhatWaitsForAStateRunsWhenTheMistHasOpenedOnIt) {
   std::string order;
   Loading_SetEnterFunc(enGameState_MainCity, [&] { order += "focus "; });
   gamestate_worldmapstate_SetEnterFunc([&] { order += "map "; });
-  Loading_OnMistOpened(enGameState_WildMap, [&] { order += "opened "; });
   Loading_MistOpen(5.3, 0.9);
   game.run(0.5);
   EXPECT_EQ(order, "");
   game.run(1);
-  EXPECT_EQ(order, "map opened ");
+  EXPECT_EQ(order, "map ");
 }
 
 TEST(DiamondShop, ATabHoldsItsPacksAndALogoutForgetsThem) {
