@@ -93,7 +93,8 @@ TEST(SeaSeason, ThePageOfARoundFollowsItIntoTheBattle) {
   game.tell({Round(3, SEA_PVP_BATTLE_STATUS_FIGHTING, 0)});
   Event_SeaPVP_OpenEnterFightFieldPage(3);
   EXPECT_TRUE(game.tap(kPage, "Act"));
-  EXPECT_EQ(game.sent<protocol::UserSignUpReq>(SEA_PVP_BATTLE_USER_SIGN_UP_REQ).optype(), 2);
+  const auto queues = game.sent<protocol::UserSignUpReq>(SEA_PVP_BATTLE_USER_SIGN_UP_REQ);
+  EXPECT_EQ(std::pair(queues.optype(), queues.sceneid()), std::pair(2, 3));
   game.change(Round(3, SEA_PVP_BATTLE_STATUS_FIGHTING, 0, false, 1));
   EXPECT_EQ(game.action(), GetGameTextChar("LC_EVENT_Cance_Queue"));
 

@@ -33,7 +33,9 @@ TEST(SendPage, WhoFallsWhileHeChoosesLeavesTheList) {
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops"));
   tell(60);
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
-  EXPECT_EQ(game.sent<protocol::MarchReqInfo>(MARCH_REQ).troops(0).armycount(), 60);
+  const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
+  EXPECT_EQ(march.troops(0).armycount(), 60);
+  EXPECT_TRUE(march.needcheckshield()) << "he would lose his shield without a word";
 }
 
 TEST(SendPage, ARallyWaitsAsLongAsThePlayerSaid) {
@@ -43,6 +45,7 @@ TEST(SendPage, ARallyWaitsAsLongAsThePlayerSaid) {
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops"));
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
   const auto rally = game.sent<protocol::RallyReqInfo>(RALLY_REQ);
+  EXPECT_TRUE(rally.needcheckshield());
   EXPECT_EQ(rally.preparetime(), 1800);
   EXPECT_EQ(rally.type(), 3);
   EXPECT_EQ(std::pair(rally.targetpos().xpos(), rally.targetpos().ypos()), std::pair(22, 30));

@@ -1,10 +1,13 @@
+#include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Tile.h"
+#include "SceneMap/map/RebelSearch.h"
 #include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/MapSprites.h"
 #include "UISystem/UIManager.h"
 #include "host/Log.h"
 #include "outside/Loading.h"
+#include "protobuf/march3.pb.h"
 #include "support/City.h"
 
 namespace {
@@ -38,6 +41,23 @@ TEST(MapJump, WhoLooksAtAnotherServerIsLedHome) {
     CommUIFunc_JumpToWorldMap(20, 30, server);
     EXPECT_EQ(Focused(20, 30), server == 7) << server;
   }
+}
+
+TEST(MapJump, WhoeverSearchesAMonsterIsLedOnceToItsKind) {
+  City game;
+  GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  MapSearch_FindRebel(4, 9);
+  const auto request = game.sent<protocol::SearchRebelPosReq>(SEARCH_REBEL_POS_REQ);
+  EXPECT_EQ(std::pair(request.type(), request.typeparam()), std::pair(4, 9));
+  for (const int x : {20, 50}) {
+    protocol::SearchRebelPosAck found;
+    found.mutable_pos()->set_xpos(x);
+    found.mutable_pos()->set_ypos(30);
+    game.deliver(SEARCH_REBEL_POS_ACK, found);
+  }
+  EXPECT_TRUE(Focused(20, 30));
+  EXPECT_FALSE(Focused(50, 30)) << "nobody waits for another one";
 }
 
 TEST(MapJump, FromTheCityTheMapOpensOnTheTileAndThenDrawsTheEyeToIt) {

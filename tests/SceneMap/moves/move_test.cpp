@@ -80,7 +80,8 @@ TEST(CityMove, AnotherKingdomIsEnteredOnTheTileThatWasAskedFor) {
   Moving game;
   game.look(kOther);
   game.choose(MENUFUNC_Immigrate, 25, 30);
-  EXPECT_EQ(game.sent<protocol::ServerImmigrationReq>(SERVER_IMMIGRATION_REQ).pos().xpos(), 25);
+  const auto asked = game.sent<protocol::ServerImmigrationReq>(SERVER_IMMIGRATION_REQ);
+  EXPECT_EQ(std::pair(asked.serverid(), asked.pos().xpos()), std::pair(kOther, 25));
   WildMap_SetTarget(WildMap_TargetAt({40, 40}));
   protocol::CommonAckInfo allowed;
   allowed.set_api(SERVER_IMMIGRATION_REQ);

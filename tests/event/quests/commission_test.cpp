@@ -141,6 +141,7 @@ TEST(Commission, EachChestGivesOneThingAndIsTakenOnce) {
   std::string choices;
   for (const protocol::AMChestReq& choice : claim.req())
     choices += std::to_string(choice.level()) + std::to_string(choice.itemid()) + " ";
+  EXPECT_EQ(claim.type(), AM_CHEST_RECV);
   EXPECT_EQ(choices, "12 21 ");
   game.deliver(GET_ALLIANCE_MISSION_CHEST_ACK, protocol::RepeatedItemInfo());
   EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kChests), "Claim").isEnabled());
