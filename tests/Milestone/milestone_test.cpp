@@ -43,6 +43,22 @@ TEST(Milestone, OpensWhereARewardWaitsAndGivesIt) {
   EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneRunning);
 }
 
+TEST(Milestone, ItsRankingOpensForWhoAskedForIt) {
+  City game;
+  protocol::HistoryQuestNtf history;
+  *history.add_questlist() = Milestone(1, HISTORY_SERVER_TASK_STATUS_RUNNING, HISTORY_USER_TASK_STATUS_RUNNING);
+  history.mutable_questlist(0)->set_rankingid(9);
+  Milestone_RequestInfo();
+  game.deliver(HISTORY_QUEST_NTF, history);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), "Display"), "Ranking")));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(HISTORY_QUEST_RANK_REQ).id(), 9);
+  for (const bool first : {true, false}) {
+    game.deliver(HISTORY_QUEST_RANK_ACK);
+    EXPECT_EQ(UI_HasPageLayer("UI/Event_rank"), first);
+    UI_ClosePageLayerByName("UI/Event_rank");
+  }
+}
+
 TEST(Milestone, IsKeptFromGuests) {
   City game;
   GetAccountData().SetHomeServerID(11);

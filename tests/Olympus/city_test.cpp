@@ -1,6 +1,7 @@
 #include "support/City.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Royal.h"
 #include "Olympus/Announcement.h"
@@ -12,6 +13,7 @@
 #include "Olympus/ImmigrantLimit.h"
 #include "Olympus/Menu.h"
 #include "Olympus/OlympusMsg.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UIManager.h"
 #include "core/Time.h"
 #include "host/Screen.h"
@@ -68,6 +70,18 @@ TEST(RoyalCity, MenuFollowsTheWar) {
   game.tell(11, kPlayer, MONUMENT_STAT_OPEN);
   EXPECT_FALSE(IsEnabled("Skills"));
   EXPECT_FALSE(IsEnabled("Announcement"));
+}
+
+TEST(RoyalCity, ItsDonorsSeeWhatTheyHaveLeft) {
+  RoyalCity game;
+  Olympus_SkillDonate_OpenPage();
+  game.deliver(MONUMENT_DONATE_ACK);
+  const Page page = UI_GetPageLayerByName("UI/Olympus_SkillDonate");
+  for (const int diamonds : {120, 70}) {
+    game.own(RES_DIAMOND, diamonds);
+    Resources_Changed();
+    EXPECT_EQ(UI_GetText(page, "Diamonds").getString(), std::to_string(diamonds));
+  }
 }
 
 TEST(RoyalCity, CaptainSendsAnAllyHome) {

@@ -261,6 +261,12 @@ struct Explorer : Online {
     practice::GiveStar(session, next(DataFileStars), 1);
     practice::GiveTreasure(session, next(DataFileTreasureBase));
     if (!practice::HasTitan(session, next(DataFileTitanBase))) practice::WakeTitan(session, next(DataFileTitanBase));
+    if (auto& heroes = *session.role->heroes.mutable_list(); !heroes.empty()) {
+      protocol::BaseHero& hero = heroes[m_given % heroes.size()];
+      hero.set_skillpoint(hero.skillpoint() + 1);
+      for (protocol::BaseHeroProperty& attribute : *hero.mutable_properties()) attribute.set_value(attribute.value() + 1);
+      session.Send(SYNC_HERO_INFO, hero);
+    }
     ++m_given;
     for (int deed = practice::Deed::Build; deed <= practice::Deed::WoundBoss; ++deed)
       session.Did({static_cast<practice::Deed::Kind>(deed), 7, 1});

@@ -11,9 +11,10 @@
 // a fault was logged that the test did not take with expectFault().
 //
 //   Game game;
-//   game.deliver(KNIFE_LIST_NTF, list);
-//   game.tap("UI/knife", kOpen);
-//   EXPECT_EQ(game.sent<protocol::SingleInt32>(KNIFE_OPEN_REQ).id(), 3);
+//   Halidom_LotteryReq();
+//   game.deliver(HALIDOM_RAFFLE_INFO_ACK, raffle);
+//   game.tap("UI/Ui_Halidom_Lottery", "Free");
+//   EXPECT_FALSE(game.sent<protocol::TurntableNewReq>(TURNTABLE_NEW_REQ).isten());
 class Game {
  public:
   Game();  // in the city

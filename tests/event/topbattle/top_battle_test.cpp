@@ -183,7 +183,9 @@ TEST(Football, TheFirstSoldiersKickItWhereThePlayerWants) {
   EXPECT_TRUE(game.tap(kKick, "Send"));
   const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
   EXPECT_EQ(march.param(), 2);
+  EXPECT_EQ(march.marchtype(), MARCH_OCCUPY);
   EXPECT_EQ(march.subtype(), OCCUPY_SOCCER);
+  EXPECT_TRUE(march.needcheckshield()) << "he would lose his shield without a word";
   std::map<int, int> sent;
   for (const protocol::ProArmyInfo& army : march.troops()) sent[army.armytype()] = army.armycount();
   EXPECT_EQ(sent, (std::map<int, int>{{2, 60}, {4, 30}, {1, 10}}));
