@@ -3,6 +3,7 @@
 #include <map>
 
 #include "SceneMap/map/WorldMapJump.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "chat/Channels.h"
@@ -14,7 +15,6 @@
 #include "host/Actions.h"
 #include "host/Kept.h"
 #include "outside/Chat.h"
-#include "outside/NotAvailable.h"
 #include "outside/Union.h"
 
 using zgame::ChatMessage;
