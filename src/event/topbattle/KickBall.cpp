@@ -9,6 +9,7 @@
 #include "Enum/MenuBar.h"
 #include "Enum/Monster.h"
 #include "Enum/Page.h"
+#include "ProgManager/MarchRequest.h"
 #include "SceneMap/map/MapCamera.h"
 #include "SceneMap/map/RebelSearch.h"
 #include "SceneMap/tile/TilePages.h"
@@ -134,7 +135,7 @@ void Send() {
   const Kick kick = KickOf(state.m_kick);
   if (!kick.jump) return;
   if (kick.have < kick.need) return Tip("LC_ALERT_troop_cnt_error");
-  protocol::MarchReqInfo request = Soldier_Send_MarchTo(state.m_ball.x, state.m_ball.y, OCCUPY_SOCCER);
+  protocol::MarchReqInfo request = MarchRequest_To(state.m_ball.x, state.m_ball.y, OCCUPY_SOCCER);
   *request.mutable_troops() = kick.troops;
   request.set_param(state.m_direction);
   request.set_needcheckshield(true);
