@@ -31,6 +31,9 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Session.h"
+#include "event/gifts/Prizes.h"
+#include "event/newcomer/GoldenAge.h"
+#include "gamestate/CityTasks.h"
 #include "event/Event.h"
 #include "gamestate/Load.h"
 #include "gamestate/PlayerSwitches.h"
@@ -158,7 +161,7 @@ void MainMenuBar_RefreshRecommandTask() {
   const int task = MainMenuBar_GetRecommandTaskID();
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
-  if (task) Write(Bar(), kTaskText, Task_List_GetText(task));
+  if (task) Write(Bar(), kTaskText, CityTask_GetText(task));
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   Note(__func__);
 }
