@@ -186,25 +186,24 @@ void MainMenuBar_ExpandBtnsPanelForGuide() { Show(kButtons, true); }
 
 void MainMenuBar_ClearBuidingProgStateList() { g_buildingProgStateList.clear(); }
 
-std::string MainMenuBar_ProgIcon(int progType, int questClass) {
-  switch (progType) {
-    case enProgType_Build: return "ui_icon_prog_build.png";
-    case enProgType_Research: return "ui_icon_prog_research.png";
-    case enProgType_Troops: return "ui_icon_prog_train.png";
-    case enProgType_Treat: return "ui_icon_prog_treat.png";
-    case enProgType_Wall: return "ui_icon_prog_wall.png";
-    case enProgType_DailyQuest: return "ui_icon_prog_quest_" + std::to_string(std::max(questClass, 1)) + ".png";
-    case enProgType_Shelter: return "ui_icon_prog_shelter.png";
-    case enProgType_DiamondCave: return "ui_icon_prog_diamond.png";
-    case enProgType_GodBloodEquip: return "ui_icon_prog_blood.png";
-    case enProgType_Chest: return "ui_icon_prog_chest.png";
-    case enProgType_OnLine: return "ui_icon_prog_online.png";
-    case enProgType_Equip: return "ui_icon_prog_forge.png";
-    case enProgType_Constellation: return "ui_icon_prog_star.png";
-    case enProgType_TitanRepair: return "ui_icon_prog_titan.png";
-    default: return "";
-  }
-}
+const std::map<int, std::vector<std::string>> g_MainMenuBar_tableProgIcon = {
+    {enProgType_Build, {"ui_icon_prog_build.png"}},
+    {enProgType_Research, {"ui_icon_prog_research.png"}},
+    {enProgType_Troops, {"ui_icon_prog_train.png"}},
+    {enProgType_Treat, {"ui_icon_prog_treat.png"}},
+    {enProgType_Wall, {"ui_icon_prog_wall.png"}},
+    {enProgType_Shelter, {"ui_icon_prog_shelter.png"}},
+    {enProgType_DiamondCave, {"ui_icon_prog_diamond.png"}},
+    {enProgType_GodBloodEquip, {"ui_icon_prog_blood.png"}},
+    {enProgType_Chest, {"ui_icon_prog_chest.png"}},
+    {enProgType_OnLine, {"ui_icon_prog_online.png"}},
+    {enProgType_Equip, {"ui_icon_prog_forge.png"}},
+    {enProgType_Constellation, {"ui_icon_prog_star.png"}},
+    {enProgType_TitanRepair, {"ui_icon_prog_titan.png"}},
+    {enProgType_DailyQuest,
+     {"ui_icon_prog_quest_1.png", "ui_icon_prog_quest_2.png", "ui_icon_prog_quest_3.png", "ui_icon_prog_quest_4.png",
+      "ui_icon_prog_quest_5.png"}},
+};
 
 void MainMenuBar_RefreshResource() {
   for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT}) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -46,7 +47,8 @@ struct BuildingProgState {
 };
 extern std::vector<BuildingProgState> g_buildingProgStateList;
 void MainMenuBar_ClearBuidingProgStateList();
-std::string MainMenuBar_ProgIcon(int progType, int questClass = 1);  // an enProgType_; the class of a daily quest
+// The icons of queues, by their enProgType_: of daily quests one a class.
+extern const std::map<int, std::vector<std::string>> g_MainMenuBar_tableProgIcon;
 
 // Temporary bonuses.
 struct BuffInfo {
