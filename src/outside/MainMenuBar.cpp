@@ -18,7 +18,6 @@
 #include "Olympus/Introduce.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/PresidentSkills.h"
-#include "SceneMap/city/MainCity.h"
 #include "SceneMap/map/MarchPage.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -73,15 +72,6 @@ Kept<std::map<int, std::function<bool()>>> tests;
 Page Bar() { return UI_GetPageLayerByName(kPage); }
 
 void Show(int control, bool show) { UI_Find(Bar(), control).setVisible(show); }
-
-// The server tells of a build that begins by its time alone.
-void ShowStartedBuilds() {
-  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
-    const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam().GetInt("ProgID");
-    const int pos = GetAccountData().GetBuildingInfoById(id).GetSubParam().GetInt("Pos");
-    if (!GetActorManager().FindMainCityBuildingByPos(pos).IsInBuildingEffect()) maincity_refreshCityDisplay(id, pos);
-  }
-}
 
 // Some points are shown from a level of the senate on.
 void ShowPoints() {
@@ -217,7 +207,6 @@ void MainMenuBar_SetHomePosX(int, int) { Note(__func__); }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {
   MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
-  ShowStartedBuilds();
   MainCityBuilding_RefreshProgress(buildingType);
   BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 }
