@@ -58,7 +58,7 @@ void HideMenuFromNewPlayer() {
   if (!state.m_guideCame) return;
   for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
     if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
-  MainMenuBar_ShowPanels(false);
+  cinematic::ShowMenuPanels(false);
 }
 
 // Allies whose troops strengthen the city may leave any time.
@@ -138,7 +138,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   // One that a lost connection has interrupted goes on.
   state.m_guideCame =
       Cinematic_Guide_GetRunningScript() || Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
-  if (!state.m_guideCame) MainMenuBar_ShowPanels(true);
+  if (!state.m_guideCame) cinematic::ShowMenuPanels(true);
 }
 
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }

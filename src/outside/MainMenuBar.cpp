@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <map>
 
-#include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
 #include "Enum/City.h"
@@ -121,11 +120,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
-void MainMenuBar_ShowPanels(bool show) {
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity)
-    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
-}
 
 // Who looks at another server goes home first.
 void MainMenuBar_SwitchToMCState() {

@@ -21,9 +21,8 @@ void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
 void MainMenu_HideMainMenuBar();
-void MainMenuBar_ShowPanels(bool show);  // all that belong to the scene
-void MainMenuBar_SwitchToMCState();      // from the world map into the city
-void MainMenuBar_SwitchToWMState();      // and back
+void MainMenuBar_SwitchToMCState();  // from the world map into the city
+void MainMenuBar_SwitchToWMState();  // and back
 
 // The task that the bar recommends.
 int MainMenuBar_GetRecommandTaskID();  // 0 for none
