@@ -35,6 +35,7 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Replay.h"
+#include "gamestate/SceneMenu.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
@@ -103,7 +104,7 @@ void gamestate_maincitystate_Enter() {
   }
   Util_PlayMusic(CheckCurrentTimeInNight() ? "BGM_Night.mp3" : "BGM_town.mp3", true);
   UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");
-  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  SceneMenu_Open(enGameState_MainCity);
   HideMenuFromNewPlayer();
   MainCityBuilding_ClearLastState();
   FlyObjCacheSystem_ReleaseAllCache();

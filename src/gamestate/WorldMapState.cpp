@@ -12,6 +12,9 @@
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Sound.h"
+#include "core/Waiting.h"
+#include "gamestate/Load.h"
+#include "gamestate/SceneMenu.h"
 #include "generalbattle/Replay.h"
 #include "host/calls.h"
 #include "outside/BindMail.h"
@@ -27,7 +30,7 @@ void OpenMenuBar() {
     return Event_SeaPVP_Mainmenubar_Open();
   }
   UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");
-  MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
+  SceneMenu_Open(enGameState_WildMap);
   Event_SeaPVP_Mainmenubar_PerClear();
 }
 }  // namespace

@@ -7,6 +7,7 @@
 #include "Cinematic/GuideTable.h"
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -29,16 +30,15 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Session.h"
+#include "event/Event.h"
 #include "event/gifts/Prizes.h"
 #include "event/newcomer/GoldenAge.h"
 #include "gamestate/CityTasks.h"
-#include "event/Event.h"
 #include "gamestate/Load.h"
 #include "gamestate/PlayerSwitches.h"
 #include "gamestate/TaskJump.h"
 #include "gamestate/ViewServer.h"
 #include "gamestate/Ways.h"
-#include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
@@ -95,7 +95,7 @@ void MainMenuBar_Refresh(int button) {
 
 void MainMenuBar_Mark(int button, bool red) {
   state.m_marks[button] = red;
-  UI_Find(UI_Find(Bar(), button), "Red").setVisible(red);
+  MenuButton_Mark(button, red);
 }
 
 void MainMenuBar_OpenMainMenuBarForState(int gameState) {
@@ -105,7 +105,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
   for (const auto& [button, test] : *tests) Show(button, test());
   for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
-  MainMenuBar_RefreshHeroBtnRedPoint(Hero_Hall_IsAllHerosShowRedPoint());
   Show(page, kWild, gameState == enGameState_WildMap);
   if (gameState == enGameState_WildMap) Show(page, kWorld, true);  // the way home, whatever a guide has hidden
   Show(page, kTaskBar, gameState == enGameState_MainCity);
@@ -236,12 +235,18 @@ void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
 void MainMenuBar_RefreshRedPoint() { MainMenuBar_Mark(kSettings, Util_HelpshiftNewMessage()); }
 void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, show); }
 void MainMenuBar_RefreshTitanBtnState() { MainMenuBar_Refresh(kTitans); }
-void MainMenuBar_RefreshAwardCenter() { MainMenuBar_Refresh(kAwardCentre); }
+void MainMenuBar_RefreshAwardCenter() {
+  MainMenuBar_Refresh(kAwardCentre);
+  MainMenuBar_Mark(kAwardCentre, Prize_HasPrize(enGameState_MainCity));
+}
 void MainMenuBar_RefreshInGameHelper() { MainMenuBar_Refresh(kAdvice); }
 void MainMenuBar_RefreshEventResPoint() { MainMenuBar_Mark(kEvents, Event_HasUnreadEvent()); }
 void MainMenuBar_RefreshFirstPay() { MainMenuBar_Refresh(kFirstPay); }
 void MainMenuBar_RefreshGoldenAgeBtn() { MainMenuBar_Refresh(kGoldenAge); }
-void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { MainMenuBar_Refresh(kGoldenAge); }
+void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() {
+  MainMenuBar_Refresh(kGoldenAge);
+  MainMenuBar_Mark(kGoldenAge, Event_HasEventByType(SOLO_GOLDEN_AGE) && Event_GoldenAge_HasFinish());
+}
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
 void MainMenuBar_RefreshTowerWarningButton() {
   Show(kAttackWarning, Tower_Enemy_IsAttacked());

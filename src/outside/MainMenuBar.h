@@ -12,11 +12,9 @@
 // "UI/ui_mainmenubar".
 
 // What a button of the bar does (Enum/MenuBar.h), and when it is there. The feature behind it says so in its
-// module. The bar asks as it opens, and whenever the feature's data has changed: MainMenuBar_Refresh(button).
+// module. The bar asks as it opens, and at each repaint of that button.
 void MainMenuBar_OnTouch(int button, Action touched);
 void MainMenuBar_ShowWhen(int button, std::function<bool()> test);  // without a test it is as the layout has it
-void MainMenuBar_Refresh(int button);
-void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens
 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
@@ -98,3 +96,7 @@ void MainMenuBar_RefreshSeaPVPShortCut();
 void MainMenuBar_ResetSeaPVPShow();
 
 void MainMenuBar_PerClear();
+
+// ---- For plain pages alone
+void MainMenuBar_Refresh(int button);
+void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens

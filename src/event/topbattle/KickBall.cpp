@@ -14,6 +14,7 @@
 #include "SceneMap/map/RebelSearch.h"
 #include "SceneMap/tile/TilePages.h"
 #include "UISystem/Description.h"
+#include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/ScreenEdge.h"
@@ -301,7 +302,7 @@ int64_t TopBattle_Event_KickBall_GetSearchFootballCD() { return state.m_searchEn
 void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end) {
   if (std::exchange(state.m_searchEnd, end) != end) TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
 }
-void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { MainMenuBar_Refresh(MenuBar::kFindFootball); }
+void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { MenuButton_Show(MenuBar::kFindFootball, ShowSearch()); }
 
 MODULE(Events, KickBall) {
   Frame_On(FramePlace::Football, 0, TopBattle_Event_KickBall_Update);
