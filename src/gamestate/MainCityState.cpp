@@ -24,6 +24,7 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Sound.h"
+#include "core/Waiting.h"
 #include "event/festival/Reinforce.h"
 #include "event/gifts/OnLinePacket.h"
 #include "event/newcomer/GoldenAge.h"
@@ -32,10 +33,11 @@
 #include "event/shops/EndNotice.h"
 #include "gamestate/GamePopTip.h"
 #include "gamestate/Gamelogic.h"
+#include "gamestate/Load.h"
 #include "gamestate/ProtectNotice.h"
+#include "gamestate/SceneMenu.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Replay.h"
-#include "gamestate/SceneMenu.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
@@ -126,6 +128,7 @@ void gamestate_maincitystate_Leave() {
 void gamestate_maincitystate_SetEnterFunc(Action atEntry) { state.m_atEntry = std::move(atEntry); }
 
 bool gamestate_maincitystate_MistOpenEndEnterFuncExecute() {
+  WaitingConnnect_End(kCityLoadLock);
   const Action atEntry = std::exchange(state.m_atEntry, {});
   if (atEntry) atEntry();
   else PointAtCompensation();

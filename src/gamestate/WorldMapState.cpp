@@ -52,6 +52,7 @@ void gamestate_worldmapstate_Leave() { Olympus_SkillClearPresidentSkillEffect();
 void gamestate_worldmapstate_SetEnterFunc(Action action) { atEntry = std::move(action); }
 
 bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute() {
+  WaitingConnnect_End(kCityLoadLock);  // whoever was on his way into the city may end here
   const Action action = std::exchange(atEntry, {});
   if (action) action();
   return action != nullptr;

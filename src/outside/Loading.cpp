@@ -11,8 +11,6 @@
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Schedule.h"
-#include "core/Waiting.h"
-#include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "gamestate/WorldMapState.h"
 #include "generalbattle/Battle.h"
@@ -65,7 +63,6 @@ void Show(int gameState) {
 void MistOpened() {
   state.m_schedule = 0;
   zgame::Screen_SetTouchEnabled(true);
-  WaitingConnnect_End(kCityLoadLock);
   const int current = GetGameLogicManager().GetCurrentStateType();
   if (current == state.m_enterState) {
     state.m_enterState = enGameState_NULL;
