@@ -132,6 +132,7 @@ bool gamestate_maincitystate_MistOpenEndEnterFuncExecute() {
   const Action atEntry = std::exchange(state.m_atEntry, {});
   if (atEntry) atEntry();
   else PointAtCompensation();
+  gamestate_maincitystate_ComeToLife();
   return atEntry != nullptr;
 }
 

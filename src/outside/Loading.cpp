@@ -49,9 +49,7 @@ void MistClosed() {
 // What waits for the player to see a scene
 void Show(int gameState) {
   switch (gameState) {
-    case enGameState_MainCity:
-      gamestate_maincitystate_MistOpenEndEnterFuncExecute();
-      return gamestate_maincitystate_ComeToLife();
+    case enGameState_MainCity: gamestate_maincitystate_MistOpenEndEnterFuncExecute(); return;
     case enGameState_WildMap: gamestate_worldmapstate_MistOpenEndEnterFuncExecute(); [[fallthrough]];
     case enGameState_MapTrailer: Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc); return;
     case enGameState_GeneralBattle: return gamestate_startShowBattleMenuBarEnterEffect();
