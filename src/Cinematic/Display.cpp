@@ -1,10 +1,14 @@
 #include "Cinematic/Display.h"
 
 #include "Cinematic/WildFight.h"
+#include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "hero/EmployShow.h"
+#include "host/GameLogic.h"
 #include "host/HeroBattle.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
@@ -38,6 +42,12 @@ bool SetMainMenuFrameBarShow::Run() const {
   if (show)
     for (const int panel : panels) UI_Find(bar, panel).setVisible(*show);
   return true;
+}
+
+void ShowMenuPanels(bool show) {
+  using namespace MenuBar;
+  SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
 }
 
 bool CloseAllUIPage::Run() const {

@@ -27,6 +27,8 @@ struct SetMainMenuFrameBarShow {
   bool Run() const;
 };
 
+void ShowMenuPanels(bool show);  // all that belong to the scene
+
 struct CloseAllUIPage {
   static constexpr int cmd = Cinematic_CMD_CloseAllUIPage;
   bool Run() const;

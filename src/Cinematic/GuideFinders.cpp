@@ -6,13 +6,13 @@
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/UserRecords.h"
 #include "generalbattle/ChapterPage.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "host/Particle.h"
-#include "outside/BuildingFunc.h"
 #include "outside/SendPage.h"
 
 namespace {
@@ -129,20 +129,25 @@ bool GuideSpecialFunction_FocusTowerTitanMarchLine(const GuideParameters&) {
 // ---- A building's menu puts its functions elsewhere when nothing is left to upgrade
 
 namespace {
-GuideControl MenuButton(int buildingType, int function) {
-  return {.path = {64, BuildingFuncMenu_GetFunctionButton(buildingType, function)}};
+struct MenuFunction {
+  int building, button, buttonAtTop;
+};
+constexpr MenuFunction kTitans{MainCity_Type_Library, 305, 311}, kWatch{MainCity_Type_Tower, 311, 310},
+    kFallen{MainCity_Type_Hospital, 305, 311};
+
+GuideControl ButtonOf(const MenuFunction& function) {
+  constexpr int kTopLevel = 21;
+  return {.path = {64, GetBuildLevel(function.building) < kTopLevel ? function.button : function.buttonAtTop}};
 }
-bool PointAtFunction(int buildingType, int function) {
-  return cinematic::FocusCityBuildingPageControl{buildingType, MenuButton(buildingType, function)}.Run();
+bool PointAt(const MenuFunction& function) {
+  return cinematic::FocusCityBuildingPageControl{function.building, ButtonOf(function)}.Run();
 }
-bool IsTouched(int buildingType, int function) {
-  return cinematic::WaitingCtrlTouchEnd{MenuButton(buildingType, function).tag()}.Run();
-}
+bool IsTouched(const MenuFunction& function) { return cinematic::WaitingCtrlTouchEnd{ButtonOf(function).tag()}.Run(); }
 }  // namespace
 
-bool GuideSpecialFunction_GuideScript_38_1(const GuideParameters&) { return PointAtFunction(MainCity_Type_Library, 2); }
-bool GuideSpecialFunction_GuideScript_38_2(const GuideParameters&) { return IsTouched(MainCity_Type_Library, 2); }
-bool GuideSpecialFunction_GuideScript_38_3(const GuideParameters&) { return PointAtFunction(MainCity_Type_Tower, 1); }
-bool GuideSpecialFunction_GuideScript_38_4(const GuideParameters&) { return IsTouched(MainCity_Type_Tower, 1); }
-bool Guide_SpecialProcessFunc_VahallaFocus(const GuideParameters&) { return PointAtFunction(MainCity_Type_Hospital, 2); }
-bool Guide_SpecialProcessFunc_VahallaUnlockFocus(const GuideParameters&) { return IsTouched(MainCity_Type_Hospital, 2); }
+bool GuideSpecialFunction_GuideScript_38_1(const GuideParameters&) { return PointAt(kTitans); }
+bool GuideSpecialFunction_GuideScript_38_2(const GuideParameters&) { return IsTouched(kTitans); }
+bool GuideSpecialFunction_GuideScript_38_3(const GuideParameters&) { return PointAt(kWatch); }
+bool GuideSpecialFunction_GuideScript_38_4(const GuideParameters&) { return IsTouched(kWatch); }
+bool Guide_SpecialProcessFunc_VahallaFocus(const GuideParameters&) { return PointAt(kFallen); }
+bool Guide_SpecialProcessFunc_VahallaUnlockFocus(const GuideParameters&) { return IsTouched(kFallen); }

@@ -98,7 +98,7 @@ void GiveTurn() {
 void LetOthersBegin() {
   Gamelogic_SetRunningGuide(false);
   Free();
-  MainMenuBar_ShowPanels(true);
+  cinematic::ShowMenuPanels(true);
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
   if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
@@ -187,14 +187,14 @@ bool Cinematic_Guide_Finish() {
   if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
-  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) MainMenuBar_ShowPanels(true);
+  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) cinematic::ShowMenuPanels(true);
   return true;
 }
 
 void Cinematic_Guide_GiveUp() {
   Cinematic_FinishGuide(state.m_currRunGuideID);
   if (!IsBusy()) MainMenu_ShowMainMenuBar();
-  MainMenuBar_ShowPanels(true);
+  cinematic::ShowMenuPanels(true);
   Cinematic_Guide_End();
 }
 

@@ -4,6 +4,8 @@
 #include "Fight/ReplayState.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Waiting.h"
+#include "gamestate/Load.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "protobuf/arena3.pb.h"
@@ -154,6 +156,7 @@ void Match_ShowRound() {
 }
 
 void wildPVPFight_StartFightWhenMiscOpened() {
+  WaitingConnnect_End(kCityLoadLock);
   if (!Match_IsOn()) return;
   Match_Enter();
   Tell(OnShow().page.start, OnShow());

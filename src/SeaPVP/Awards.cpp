@@ -55,9 +55,12 @@ RewardRow ForPlace(const EventRankRewardInfo& reward, int ownPlace = 0) {
 
 // Three stars make a class of the arena.
 RewardRow ForArenaLevel(const EventRankRewardInfo& reward) {
-  const ArenaClass rank = PersonArena_Hall_ClassOf(reward.ranku());
-  return {rank.icon,
-          GameTextStringReplace(GetGameTextChar(rank.name), rank.stars, 1) +
+  const size_t place = std::max(reward.ranku() - 1, 0) / 3;
+  const auto entry = [=](const std::vector<std::string>& table) -> std::string_view {
+    return table.empty() ? "" : std::string_view(table[std::min(place, table.size() - 1)]);
+  };
+  return {entry(g_PersonArena_Hall_tableLvIcon),
+          GameTextStringReplace(GetGameTextChar(entry(g_PersonArena_Hall_tableLvName)), (reward.ranku() + 2) % 3 + 1, 1) +
               Own(reward.ranku() == PersonArena_Hall_GetMyRankLv()),
           reward.items()};
 }
@@ -109,7 +112,7 @@ void Event_SeaPVP_OpenSeasonAward() {
 
 void Event_SeaPVP__OpenPrizeDetail(int kind) {
   enum { kDaily = 1, kLevel, kSeason };
-  const Held<protocol::GroupArenaAwardInfo> prizes = PersonArena_GetPrizes();
+  const Held<protocol::GroupArenaAwardInfo> prizes = m_NewPrizeInfo;
   const auto& [title, rewards] = kind == kDaily   ? std::pair("LC_EVENT_Daily_reward", &prizes->dailyawardlist())
                                  : kind == kLevel ? std::pair("LC_OTHER_gve_stage_rewards", &prizes->levelawardlist())
                                  : kind == kSeason

@@ -6,6 +6,7 @@
 #include "Enum/MailKind.h"
 #include "Enum/March.h"
 #include "Enum/SeaPVP.h"
+#include "ProgManager/MarchRequest.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -15,7 +16,6 @@
 #include "host/AccountData.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
-#include "outside/SendPage.h"
 #include "protobuf/march3.pb.h"
 
 using protocol::SeaDelayMessage;
@@ -76,7 +76,7 @@ const protocol::SeaTroopNtf& Event_SeaPVP_Mainmenubar_GetArmyInfo() { return *g_
 void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
   if (!g_seaBattle.troops) return;
   if (g_seaBattle.troops->cityarmy().empty()) return Tip("LC_ALERT_march_army_not_enough");
-  protocol::MarchReqInfo request = Soldier_Send_MarchTo(x, y, SEA_PVP_BOX_SEARCH);
+  protocol::MarchReqInfo request = MarchRequest_To(x, y, SEA_PVP_BOX_SEARCH);
   protocol::ProArmyInfo& sailor = *request.add_troops();
   sailor.set_armytype(g_seaBattle.troops->cityarmy(0).armytype());
   sailor.set_armycount(1);

@@ -10,6 +10,8 @@
 using namespace MenuBar;
 
 namespace {
+Page Bar() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
+
 struct Place {
   int type, icon, number;  // 0: none
 };
@@ -29,7 +31,7 @@ constexpr Place kPlaces[] = {
 Node Find(int resType, int Place::*part) {
   for (const Place& place : kPlaces) {
     if (place.type != resType || !(place.*part)) continue;
-    return UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), place.*part);
+    return UI_Find(Bar(), place.*part);
   }
   return {};
 }
@@ -44,3 +46,6 @@ TextBMFont CommUIFunc_GetMainMenuBarResNumUI(int resType) { return TextBMFont(Fi
 Point CommUIFunc_GetMainMenuResScreenPositionByResType(int resType) {
   return CommUIFunc_GetMainMenuBarResIconUI(resType).getWorldPosition();
 }
+
+void MenuButton_Show(int button, bool show) { UI_Find(Bar(), button).setVisible(show); }
+void MenuButton_Mark(int button, bool red) { UI_Find(UI_Find(Bar(), button), "Red").setVisible(red); }

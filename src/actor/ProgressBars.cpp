@@ -100,10 +100,15 @@ Layout MainCityBuilding_GetProgListCacheItem(const Node& layer) {
   return row;
 }
 
+std::string IconOf(int type, int place) {
+  const auto icons = g_MainMenuBar_tableProgIcon.find(type);
+  if (icons == g_MainMenuBar_tableProgIcon.end() || icons->second.empty()) return "";
+  return icons->second[std::clamp<size_t>(place, 1, icons->second.size()) - 1];
+}
 std::string IconOf(const ZGProperty& queue) {
   const int type = queue.GetInt("ProgType");
   if (type == enProgType_Troops) return SoldierCamp_ArmyTypeIcon(queue.GetInt("AttackerType"));
-  if (type == enProgType_DailyQuest) return MainMenuBar_ProgIcon(type, std::max(queue.GetInt("DClass"), 1));
+  if (type == enProgType_DailyQuest) return IconOf(type, queue.GetInt("DClass"));
   if (type == enProgType_GodBloodEquip) return "ui_icon_IronMat.png";
   if (type == enProgType_Build) {
     const ZGProperty building = BuildingInfo(queue.GetInt("ProgID"));
@@ -113,7 +118,7 @@ std::string IconOf(const ZGProperty& queue) {
       if (status == BSTATUS_REMOVE) return "ui_icon_statue_destroy.png";
     }
   }
-  return MainMenuBar_ProgIcon(type);
+  return IconOf(type, 1);
 }
 
 void ShowHelps(const Layout& row, const ZGProperty& queue) {
@@ -145,8 +150,7 @@ void MainCityBuilding_EventTimeEnd(const Node& countdown) {
   countdown.getParent().setVisible(false);
   const CZGBaseData training = QueueOf(countdown);
   const int armyType = FirstArmyType(training);
-  if (UI_HasPageLayer("UI/SoldierCamp_Train") && SoldierCamp_Train_GetSelectedArmyType() == armyType)
-    UI_CloseAllPageLayerByZOrder();
+  if (UI_HasPageLayer("UI/SoldierCamp_Train") && m_currSelectedArmyType == armyType) UI_CloseAllPageLayerByZOrder();
   ShowTrainingDone(training);
 }
 

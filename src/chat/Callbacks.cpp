@@ -114,7 +114,7 @@ void TakeOlder(CChatChannel& channel, int status) {
 void Remove(int channelType, const std::string& uid) {
   ChatWindowManager_DeleteChatMessageUID(channelType, uid);
   if (const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType))
-    Chat_Window_RemoveChatBubbleFromListView(Chat_Window_GetListView(window.ptrUINode), uid);
+    Chat_Window_RemoveChatBubbleFromListView(ChatWindowManager_GetMessageList(window.ptrUINode), uid);
   Chat_Main_RefreshChannelTabs();
   MainMenuBar_RefreshChat();
 }
@@ -127,8 +127,8 @@ void TakeTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   Chat_Window_StopMessageBubbleTranslateAction(window, message);
   if (Chat_Helper_IsPublicChannel(channel.GetType()) && channel.GetLatestMessage() == &message)
     MainMenuBar_UpdateChatMenuMessageWithTranslateRes(channel.GetType(), message);
-  Chat_Window_RefreshChatTextInfo(Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid()),
-                                  message);
+  Chat_Window_RefreshChatTextInfo(
+      Chat_Window_GetMessageDataBubbleWidget(ChatWindowManager_GetMessageList(window), message.uid()), message);
 }
 void TakeRoomTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   PersonArena_Hall_BulletTextTest(message);

@@ -45,6 +45,10 @@ ChatWindowHandler ChatWindowManager_GetChatWindowHandler(int channelType) {
   const ChatWindowHandler handler{window, ChatWindowManager_GetChatWindowUINode(window->channelType)};
   return handler ? handler : ChatWindowHandler();
 }
+zgame::ListView ChatWindowManager_GetMessageList(const zgame::Node& window) {
+  constexpr int kMessages = 1132, kList = 110;
+  return UI_Find<zgame::ListView>(UI_Find(window, kMessages), kList);
+}
 std::string ChatWindowManager_GetChannelKey(int channelType) {
   return ChatWindowManager_GetChatWindowInfo(channelType)->channelObjKey;
 }

@@ -45,6 +45,7 @@ int ChatWindowManager_GetCurrentPrivateWindowChannelType();
 ChatWindowInfo* ChatWindowManager_GetChatWindowInfoWithChannelKey(const std::string& key);
 
 // The messages on a window's page
+zgame::ListView ChatWindowManager_GetMessageList(const zgame::Node& window);
 bool ChatWindowManager_IsChatMessageExist(int channelType, const std::string& uid);
 void ChatWindowManager_AddChatMessageUID(int channelType, const std::string& uid);
 void ChatWindowManager_DeleteChatMessageUID(int channelType, const std::string& uid);

@@ -8,12 +8,12 @@
 #include "Enum/Page.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Description.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "host/Kept.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/event.pb.h"
 
 namespace {

@@ -24,6 +24,7 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Sound.h"
+#include "core/Waiting.h"
 #include "event/festival/Reinforce.h"
 #include "event/gifts/OnLinePacket.h"
 #include "event/newcomer/GoldenAge.h"
@@ -32,7 +33,9 @@
 #include "event/shops/EndNotice.h"
 #include "gamestate/GamePopTip.h"
 #include "gamestate/Gamelogic.h"
+#include "gamestate/Load.h"
 #include "gamestate/ProtectNotice.h"
+#include "gamestate/SceneMenu.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Replay.h"
 #include "host/GameLogic.h"
@@ -58,7 +61,7 @@ void HideMenuFromNewPlayer() {
   if (!state.m_guideCame) return;
   for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
     if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
-  MainMenuBar_ShowPanels(false);
+  cinematic::ShowMenuPanels(false);
 }
 
 // Allies whose troops strengthen the city may leave any time.
@@ -103,7 +106,7 @@ void gamestate_maincitystate_Enter() {
   }
   Util_PlayMusic(CheckCurrentTimeInNight() ? "BGM_Night.mp3" : "BGM_town.mp3", true);
   UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");
-  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  SceneMenu_Open(enGameState_MainCity);
   HideMenuFromNewPlayer();
   MainCityBuilding_ClearLastState();
   FlyObjCacheSystem_ReleaseAllCache();
@@ -125,9 +128,11 @@ void gamestate_maincitystate_Leave() {
 void gamestate_maincitystate_SetEnterFunc(Action atEntry) { state.m_atEntry = std::move(atEntry); }
 
 bool gamestate_maincitystate_MistOpenEndEnterFuncExecute() {
+  WaitingConnnect_End(kCityLoadLock);
   const Action atEntry = std::exchange(state.m_atEntry, {});
   if (atEntry) atEntry();
   else PointAtCompensation();
+  gamestate_maincitystate_ComeToLife();
   return atEntry != nullptr;
 }
 
@@ -138,7 +143,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   // One that a lost connection has interrupted goes on.
   state.m_guideCame =
       Cinematic_Guide_GetRunningScript() || Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
-  if (!state.m_guideCame) MainMenuBar_ShowPanels(true);
+  if (!state.m_guideCame) cinematic::ShowMenuPanels(true);
 }
 
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }

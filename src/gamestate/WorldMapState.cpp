@@ -12,6 +12,9 @@
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Sound.h"
+#include "core/Waiting.h"
+#include "gamestate/Load.h"
+#include "gamestate/SceneMenu.h"
 #include "generalbattle/Replay.h"
 #include "host/calls.h"
 #include "outside/BindMail.h"
@@ -27,7 +30,7 @@ void OpenMenuBar() {
     return Event_SeaPVP_Mainmenubar_Open();
   }
   UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");
-  MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
+  SceneMenu_Open(enGameState_WildMap);
   Event_SeaPVP_Mainmenubar_PerClear();
 }
 }  // namespace
@@ -49,6 +52,7 @@ void gamestate_worldmapstate_Leave() { Olympus_SkillClearPresidentSkillEffect();
 void gamestate_worldmapstate_SetEnterFunc(Action action) { atEntry = std::move(action); }
 
 bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute() {
+  WaitingConnnect_End(kCityLoadLock);  // whoever was on his way into the city may end here
   const Action action = std::exchange(atEntry, {});
   if (action) action();
   return action != nullptr;

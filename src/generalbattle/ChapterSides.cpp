@@ -1,6 +1,7 @@
 #include "Enum/City.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
+#include "gamestate/CityTasks.h"
 #include "gamestate/TaskJump.h"
 #include "generalbattle/ChapterPage.h"
 #include "outside/MainMenuBar.h"
@@ -20,9 +21,9 @@ void generalbattle_DungeonPageRefreshGeneralRedPoint(const Page& page, bool show
 void generalbattle_DungeonPageTaskPanelRefresh() {
   const Page page = UI_GetPageLayerByName(kChapterPage);
   if (!page) return;
-  const int finished = Task_List_GetFinishedTaskID(), task = finished ? finished : MainMenuBar_GetRecommandTaskID();
+  const int finished = CityTask_GetFinished(), task = finished ? finished : MainMenuBar_GetRecommandTaskID();
   const Node panel = UI_GetNode(page, "Tasks");
-  Write(panel, "TaskText", Task_List_GetText(task));
+  Write(panel, "TaskText", CityTask_GetText(task));
   Show(panel, "Task", task != 0);
   Say(panel, "Claim", "LC_QUEST_Quest_button1");
   Show(panel, "Claim", finished != 0);
@@ -30,6 +31,6 @@ void generalbattle_DungeonPageTaskPanelRefresh() {
     if (finished) Task_Detail_OpenSwitchDetailPage();
     else CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_DUNGEON_UI);
   });
-  OnTouch(panel, "Claim", [finished] { Task_List_Claim(finished); });
+  OnTouch(panel, "Claim", [finished] { CityTask_Claim(finished); });
   OnTouch(panel, "AllTasks", [] { Task_Detail_OpenSwitchDetailPage(); });
 }

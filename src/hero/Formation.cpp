@@ -6,6 +6,7 @@
 #include "Enum/March.h"
 #include "Enum/Page.h"
 #include "Fight/ArmyBattle.h"
+#include "ProgManager/MarchRequest.h"
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/RebelPoints.h"
 #include "UISystem/Changed.h"
@@ -16,6 +17,7 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "core/Waiting.h"
 #include "hero/HeroCell.h"
 #include "hero/HeroFunctions.h"
 #include "hero/HeroLooks.h"
@@ -40,6 +42,7 @@ constexpr int kSlots = 5, kCellsInRow = 4;
 struct State {
   SendPage m_march;
   std::array<int, kSlots> m_slots{};  // the hero in each; 0 for none
+  Wanted m_target;                    // how many heroes a rally still has room for
 } state;
 
 Page Formation() { return UI_GetPageLayerByName(kPage); }
@@ -180,7 +183,7 @@ void AddFollowers(Followers& followers, const SavedFormation& placed) {
 }
 
 void SendMarch(const SavedFormation& placed) {
-  protocol::MarchReqInfo request = Soldier_Send_MarchOf(state.m_march);
+  protocol::MarchReqInfo request = MarchRequest_Of(state.m_march);
   request.clear_sendtype();  // nothing is told when it has left
   request.set_heroid(placed[0].hero);
   AddFollowers(*request.mutable_slaveherolist(), placed);
@@ -248,12 +251,28 @@ void ShowRally(const Page& page) {
   list.setPositionY(list.getLayoutPosition().y + height);
   list.setContentSize(list.getContentSize().width, list.GetOrigSize().height - height);
 }
+
+void Build() {
+  if (IsRally()) WorldMapMsg_CloseRebelPageNew();
+  const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_Formation");
+  Say(page, "Heading", "LC_HERO_Adventure_Corps2");
+  Say(page, "Notice", "LC_HERO_Hero_Formation_Notice");
+  Show(page, "Notice", !IsCampaign());
+  Say(page, "Send", IsCampaign() ? "LC_MAIL_save_button1" : "LC_MAP_Stage_Button3");
+  OnTouch(page, "Send", CheckAndSend);
+  ShowRally(page);
+  Fill();
+  Hero_Formation_RefreshBottom();
+  Heroes_Changed.on(page, Hero_Formation_RefreshBottom);
+  Resources_Changed.on(page, Hero_Formation_RefreshOtherInfo);
+}
 }  // namespace
 
 void Hero_Formation_OpenPage(const SendPage& march) {
   state.m_march = march;
-  if (!IsRally()) return Hero_Formation_OpenPageInner();
-  RallyTarget_Ask(march.dstX, march.dstY, Hero_Formation_OpenPageInner);
+  if (!IsRally()) return Build();
+  Await(GET_PRE_RALLY_INFO_REQ, state.m_target);
+  Packet_Place(GET_PRE_RALLY_INFO_REQ, march.dstX, march.dstY);
 }
 void Hero_Formation_OpenCampaign() {
   Hero_Formation_OpenPage({.srcX = -1,
@@ -270,18 +289,7 @@ SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) {
 void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {
-  if (IsRally()) WorldMapMsg_CloseRebelPageNew();
-  const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_Formation");
-  Say(page, "Heading", "LC_HERO_Adventure_Corps2");
-  Say(page, "Notice", "LC_HERO_Hero_Formation_Notice");
-  Show(page, "Notice", !IsCampaign());
-  Say(page, "Send", IsCampaign() ? "LC_MAIL_save_button1" : "LC_MAP_Stage_Button3");
-  OnTouch(page, "Send", CheckAndSend);
-  ShowRally(page);
-  Fill();
-  Hero_Formation_RefreshBottom();
-  Heroes_Changed.on(page, Hero_Formation_RefreshBottom);
-  Resources_Changed.on(page, Hero_Formation_RefreshOtherInfo);
+  if (Answered(state.m_target)) Build();
 }
 
 void Hero_Formation_RefreshOtherInfo() {

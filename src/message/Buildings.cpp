@@ -90,6 +90,15 @@ void CelebrateSenate() {
   MainMenuBar_RefreshInGameHelper();
   ShowEventButton();
 }
+
+// The server tells of a build that begins by its time alone.
+void ShowStartedBuilds() {
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
+    const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam().GetInt("ProgID");
+    const int pos = GetAccountData().GetBuildingInfoById(id).GetSubParam().GetInt("Pos");
+    if (!GetActorManager().FindMainCityBuildingByPos(pos).IsInBuildingEffect()) maincity_refreshCityDisplay(id, pos);
+  }
+}
 }  // namespace
 
 void CommMsg_OnBuildingNtf(const protocol::BuildingNtfInfo& list) {
@@ -125,6 +134,7 @@ void CommMsg_OnBuildingProgNtf(const protocol::BuildProgNtfInfo& builds) {
   }
   ShowQueues(builds, running);
 
+  ShowStartedBuilds();
   for (const int type : changedTypes) MainMenu_RefreshBuildProgressBar(type);
   Buildings_Changed();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvupAckMsgRecv);
@@ -155,6 +165,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
 void CommMsg_OnBuildUpdateNtf(const protocol::BuildingInfo& building) {
   StoreBuilding(building);
   // Its build may be known already.
+  ShowStartedBuilds();
   MainMenu_RefreshBuildProgressBar(building.type());
   Buildings_Changed();
 }

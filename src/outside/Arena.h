@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
+#include <vector>
 
 #include "host/Held.h"
 #include "host/Widget.h"
@@ -24,12 +26,8 @@ void Arena_Battle_RefreshList();
 void PersonArena_Hall_Open();
 bool PersonArena_Hall_HasTeam();  // the group arena has something to act on
 int PersonArena_Hall_GetMyRankLv();
-struct ArenaClass {  // a rank level has one to three stars in it
-  const char *icon, *name;
-  int stars;
-};
-ArenaClass PersonArena_Hall_ClassOf(int level);
-Held<protocol::GroupArenaAwardInfo> PersonArena_GetPrizes();                 // nobody asks the server for them yet
+extern const std::vector<std::string> g_PersonArena_Hall_tableLvIcon, g_PersonArena_Hall_tableLvName;  // of its classes
+extern Held<protocol::GroupArenaAwardInfo> m_NewPrizeInfo;                   // nobody asks the server for it yet
 void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage& translated);  // of a group or room
 void PersonArena_Hall_PerClear();
 void PersonArena_RankPrize_PerClear();

@@ -1,7 +1,7 @@
 #include "outside/BindMail.h"
 
+#include "UISystem/NotAvailable.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 
 using zgame::Note;
 

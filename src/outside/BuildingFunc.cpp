@@ -198,13 +198,6 @@ void StartCloseMainCityBuildPanel() {
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuClose);
 }
 
-int BuildingFuncMenu_GetFunctionButton(int buildingType, int function) {
-  const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(buildingType);
-  const std::vector<Choice> choices = Choices(building);
-  const size_t place = function - (choices.empty() || choices[0].button == kFunctionButton);
-  return place < choices.size() ? Place(building, place, choices.size()) : 0;
-}
-
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }
 
 MODULE(Pages, BuildingFunc) { state = {}; }

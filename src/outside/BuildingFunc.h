@@ -8,5 +8,3 @@ void BuildingFunc_Menu_SetNeedFocusMenuType(int button);  // which the next menu
 void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();
-// The button of a building's first or second function, which has another place when nothing is left to upgrade; 0: none.
-int BuildingFuncMenu_GetFunctionButton(int buildingType, int function);

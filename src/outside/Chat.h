@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <functional>
 #include <string>
 #include <string_view>
 
@@ -45,14 +44,7 @@ void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID);
 void SetChatRoomRecvFlag(const std::string& key, bool received);  // a group or room has something new
 int GetAllChatRoomRecvFlag();                                     // how many have
 
-// The player says a few words and picks who reads them: a public channel, or a chat of his own.
-struct ShareQuestion {
-  std::string caption;          // what he shares
-  int limit = SHARE_COORD;      // how it counts (see chat/ShareLimit.h)
-  std::function<Share()> what;  // as it is when he has picked
-};
-void Chat_Share_Ask(ShareQuestion question);
-// The second of these pages: his conversations, groups and rooms.
+// The player picks one of his conversations, groups and rooms, to share something into.
 void Chat_Share_OpenWindow(const std::string& words, const Share& what);
 
 void Chat_Misc_Close();

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "SceneMap/map/WorldMapJump.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "chat/Channels.h"
@@ -14,13 +15,12 @@
 #include "host/Actions.h"
 #include "host/Kept.h"
 #include "outside/Chat.h"
-#include "outside/NotAvailable.h"
 #include "outside/Union.h"
 
 using zgame::ChatMessage;
 
 namespace {
-enum { kMessages = 1132, kList = 110, kInput = 86, kEmoji = 937, kGifts = 126, kRedPacket = 230 };  // guides point at them
+enum { kInput = 86, kEmoji = 937, kGifts = 126, kRedPacket = 230 };  // guides point at them
 constexpr char kLayout[] = "UI/Chat_Window";
 constexpr int kEmojiCount = 50, kHeadHeight = 34;
 constexpr double kLoadLineSeconds = 2;
@@ -49,7 +49,7 @@ void Translate(int channelType, const std::string& uid) {
   ChatMessage* message = MessageOf(channelType, uid);
   if (!message) return;
   const Node window = ChatWindowManager_GetChatWindowUINode(channelType);
-  const Node bubble = Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), uid);
+  const Node bubble = Chat_Window_GetMessageDataBubbleWidget(ChatWindowManager_GetMessageList(window), uid);
   if (Chat_Helper_NeedTranslateChatMessage(*message)) {
     UI_GetButton(bubble, "Translate").setEnabled(false);
     return Chat_Helper_GetChatChannel(message->channel)->Translate(uid, Chat_Helper_GetUserLanguageInGoogleFormat());
@@ -155,18 +155,17 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   const Node window = ChatWindowManager_GetChatWindowUINode(channelType);
   if (!window || ChatWindowManager_IsChatMessageExist(channelType, message.uid())) return;
   ChatWindowManager_AddChatMessageUID(channelType, message.uid());
-  const ListView list = Chat_Window_GetListView(window);
+  const ListView list = ChatWindowManager_GetMessageList(window);
   const bool follows = ShowsNewest(list) || (!older && Chat_Helper_IsChatMessageSender(message));
   const Layout bubble = MakeBubble(window, channelType, message);
   list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
   if (follows) list.jumpToBottom();
 }
-void Chat_Window_ListviewDoRequest(const Node& window) { Chat_Window_GetListView(window).refreshView(); }
+void Chat_Window_ListviewDoRequest(const Node& window) { ChatWindowManager_GetMessageList(window).refreshView(); }
 void Chat_Window_ClearListView(const Node& window, int channelType) {
-  Chat_Window_GetListView(window).removeAllItems();
+  ChatWindowManager_GetMessageList(window).removeAllItems();
   ChatWindowManager_CleanChatMessageUID(channelType);
 }
-ListView Chat_Window_GetListView(const Node& window) { return UI_Find<ListView>(UI_Find(window, kMessages), kList); }
 
 Node Chat_Window_GetMessageDataBubbleWidget(const ListView& list, std::string_view uid) {
   for (int i = 0; i < list.getItemsCount(); ++i)  // mostly the first: the oldest goes
@@ -190,7 +189,7 @@ void Chat_Window_RefreshChatTextInfo(const Node& bubble, const ChatMessage& mess
   Show(bubble, "Translate", translated || !message.translation.empty() || Chat_Helper_NeedTranslateChatMessage(message));
 }
 void Chat_Window_StopMessageBubbleTranslateAction(const Node& window, const ChatMessage& message) {
-  const Node bubble = Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid());
+  const Node bubble = Chat_Window_GetMessageDataBubbleWidget(ChatWindowManager_GetMessageList(window), message.uid());
   UI_Find(bubble, "Translate").setEnabled(true);
 }
 

@@ -10,7 +10,6 @@
 void Chat_Window_AddMessage(int channelType, const zgame::ChatMessage& message, bool older);  // below the others, or above
 void Chat_Window_ListviewDoRequest(const Node& window);  // older messages have been added: what the player reads stays
 void Chat_Window_ClearListView(const Node& window, int channelType);
-ListView Chat_Window_GetListView(const Node& window);
 Node Chat_Window_GetMessageDataBubbleWidget(const ListView& list, std::string_view uid);
 void Chat_Window_RefreshChatTextInfo(const Node& bubble, const zgame::ChatMessage& message);
 void Chat_Window_RemoveChatBubbleFromListView(const ListView& list, std::string_view uid);

@@ -6,6 +6,7 @@
 #include "Fight/TowerResult.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -13,7 +14,6 @@
 #include "core/Waiting.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/arena3.pb.h"
 
 using zgame::DataRow;

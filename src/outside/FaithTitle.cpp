@@ -1,10 +1,10 @@
 #include "outside/FaithTitle.h"
 
 #include "Enum/DataFile.h"
+#include "UISystem/NotAvailable.h"
 #include "core/GameData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 
 using zgame::Note;
 

@@ -2,6 +2,7 @@
 
 #include "Enum/MainCity.h"
 #include "Milestone/Milestone.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/Tips.h"
 #include "UISystem/Widgets.h"
 #include "actor/BuildingFloat.h"
@@ -12,7 +13,6 @@
 #include "generalbattle/Chapter.h"
 #include "outside/Hospital.h"
 #include "outside/MainMenuBar.h"
-#include "outside/NotAvailable.h"
 #include "outside/Task.h"
 #include "outside/Temple.h"
 #include "outside/Trade.h"

@@ -5,7 +5,6 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
@@ -42,13 +41,6 @@ void TakeServers(const protocol::ServerMapAck& answer) {
 }
 }  // namespace
 
-void Immigrant_AskServers(int type) {
-  protocol::ServerMapReq request;
-  request.set_uid(0);
-  if (type) request.set_optype(type);
-  Request(SERVER_MAP_REQ, request, state.m_wanted);
-}
-
 // Moves to any other kingdom have nothing to do with the event.
 int Immigrant_GetLastImmigrantType() {
   return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_type : 0;
@@ -61,5 +53,6 @@ void Immigrant_CloseImmigrantRequestPage() { UI_ClosePageLayerByName("UI/ui_tele
 
 MODULE(Pages, Immigrant) {
   state = {};
+  Await_Outside(SERVER_MAP_REQ, state.m_wanted);
   HANDLE(SERVER_MAP_ACK, TakeServers);
 }

@@ -2,7 +2,6 @@
 #include <cstdint>
 
 // Moves to another server.
-void Immigrant_AskServers(int type);   // those that an event lets him go to; the answer opens their list
 int Immigrant_GetLastImmigrantType();  // the event in force: SOLO_EVENT_IMMIGRATION_A or _B; 0 for none
 int64_t Immigrant_GetCurServerLimitPower(int serverID);
 void Immigrant_CloseImmigrantRequestPage();

@@ -11,8 +11,6 @@
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Schedule.h"
-#include "core/Waiting.h"
-#include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "gamestate/WorldMapState.h"
 #include "generalbattle/Battle.h"
@@ -51,9 +49,7 @@ void MistClosed() {
 // What waits for the player to see a scene
 void Show(int gameState) {
   switch (gameState) {
-    case enGameState_MainCity:
-      gamestate_maincitystate_MistOpenEndEnterFuncExecute();
-      return gamestate_maincitystate_ComeToLife();
+    case enGameState_MainCity: gamestate_maincitystate_MistOpenEndEnterFuncExecute(); return;
     case enGameState_WildMap: gamestate_worldmapstate_MistOpenEndEnterFuncExecute(); [[fallthrough]];
     case enGameState_MapTrailer: Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc); return;
     case enGameState_GeneralBattle: return gamestate_startShowBattleMenuBarEnterEffect();
@@ -65,7 +61,6 @@ void Show(int gameState) {
 void MistOpened() {
   state.m_schedule = 0;
   zgame::Screen_SetTouchEnabled(true);
-  WaitingConnnect_End(kCityLoadLock);
   const int current = GetGameLogicManager().GetCurrentStateType();
   if (current == state.m_enterState) {
     state.m_enterState = enGameState_NULL;

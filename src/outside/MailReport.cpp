@@ -9,10 +9,10 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
+#include "chat/ShareQuestion.h"
 #include "core/GameData.h"
 #include "core/Packet.h"
 #include "hero/HeroCell.h"
-#include "outside/Chat.h"
 #include "outside/MailPages.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/mail2.pb.h"
@@ -123,12 +123,12 @@ std::string TitleOf(const Sides& sides) { return sides.attacker.name + " - " + s
 // Others may read it from then on.
 void ShareReport(MailID mail) {
   const std::string title = TitleOf(SidesOf(ReportOf(mail)));
-  Chat_Share_Ask({.caption = title, .limit = SHARE_FIGHTMAIL, .what = [=] {
-                    protocol::ShareFightReportInfo request;
-                    request.set_mailid(mail.id);
-                    Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
-                    return Share{.kind = SHARE_MAIL_MESSAGE, .subject = title + "#" + std::to_string(mail.id)};
-                  }});
+  ShareQuestion_Ask({.caption = title, .limit = SHARE_FIGHTMAIL, .what = [=] {
+                       protocol::ShareFightReportInfo request;
+                       request.set_mailid(mail.id);
+                       Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
+                       return Share{.kind = SHARE_MAIL_MESSAGE, .subject = title + "#" + std::to_string(mail.id)};
+                     }});
 }
 
 void Paint(MailID mail) {

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <map>
 
-#include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -18,7 +18,6 @@
 #include "Olympus/Introduce.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/PresidentSkills.h"
-#include "SceneMap/city/MainCity.h"
 #include "SceneMap/map/MarchPage.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -32,12 +31,14 @@
 #include "core/Module.h"
 #include "core/Session.h"
 #include "event/Event.h"
+#include "event/gifts/Prizes.h"
+#include "event/newcomer/GoldenAge.h"
+#include "gamestate/CityTasks.h"
 #include "gamestate/Load.h"
 #include "gamestate/PlayerSwitches.h"
 #include "gamestate/TaskJump.h"
 #include "gamestate/ViewServer.h"
 #include "gamestate/Ways.h"
-#include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
@@ -71,15 +72,6 @@ Page Bar() { return UI_GetPageLayerByName(kPage); }
 
 void Show(int control, bool show) { UI_Find(Bar(), control).setVisible(show); }
 
-// The server tells of a build that begins by its time alone.
-void ShowStartedBuilds() {
-  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
-    const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam().GetInt("ProgID");
-    const int pos = GetAccountData().GetBuildingInfoById(id).GetSubParam().GetInt("Pos");
-    if (!GetActorManager().FindMainCityBuildingByPos(pos).IsInBuildingEffect()) maincity_refreshCityDisplay(id, pos);
-  }
-}
-
 // Some points are shown from a level of the senate on.
 void ShowPoints() {
   CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
@@ -103,7 +95,7 @@ void MainMenuBar_Refresh(int button) {
 
 void MainMenuBar_Mark(int button, bool red) {
   state.m_marks[button] = red;
-  UI_Find(UI_Find(Bar(), button), "Red").setVisible(red);
+  MenuButton_Mark(button, red);
 }
 
 void MainMenuBar_OpenMainMenuBarForState(int gameState) {
@@ -113,7 +105,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
   for (const auto& [button, test] : *tests) Show(button, test());
   for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
-  MainMenuBar_RefreshHeroBtnRedPoint(Hero_Hall_IsAllHerosShowRedPoint());
   Show(page, kWild, gameState == enGameState_WildMap);
   if (gameState == enGameState_WildMap) Show(page, kWorld, true);  // the way home, whatever a guide has hidden
   Show(page, kTaskBar, gameState == enGameState_MainCity);
@@ -128,11 +119,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
-void MainMenuBar_ShowPanels(bool show) {
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity)
-    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
-}
 
 // Who looks at another server goes home first.
 void MainMenuBar_SwitchToMCState() {
@@ -158,7 +144,7 @@ void MainMenuBar_RefreshRecommandTask() {
   const int task = MainMenuBar_GetRecommandTaskID();
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
-  if (task) Write(Bar(), kTaskText, Task_List_GetText(task));
+  if (task) Write(Bar(), kTaskText, CityTask_GetText(task));
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   Note(__func__);
 }
@@ -183,25 +169,24 @@ void MainMenuBar_ExpandBtnsPanelForGuide() { Show(kButtons, true); }
 
 void MainMenuBar_ClearBuidingProgStateList() { g_buildingProgStateList.clear(); }
 
-std::string MainMenuBar_ProgIcon(int progType, int questClass) {
-  switch (progType) {
-    case enProgType_Build: return "ui_icon_prog_build.png";
-    case enProgType_Research: return "ui_icon_prog_research.png";
-    case enProgType_Troops: return "ui_icon_prog_train.png";
-    case enProgType_Treat: return "ui_icon_prog_treat.png";
-    case enProgType_Wall: return "ui_icon_prog_wall.png";
-    case enProgType_DailyQuest: return "ui_icon_prog_quest_" + std::to_string(std::max(questClass, 1)) + ".png";
-    case enProgType_Shelter: return "ui_icon_prog_shelter.png";
-    case enProgType_DiamondCave: return "ui_icon_prog_diamond.png";
-    case enProgType_GodBloodEquip: return "ui_icon_prog_blood.png";
-    case enProgType_Chest: return "ui_icon_prog_chest.png";
-    case enProgType_OnLine: return "ui_icon_prog_online.png";
-    case enProgType_Equip: return "ui_icon_prog_forge.png";
-    case enProgType_Constellation: return "ui_icon_prog_star.png";
-    case enProgType_TitanRepair: return "ui_icon_prog_titan.png";
-    default: return "";
-  }
-}
+const std::map<int, std::vector<std::string>> g_MainMenuBar_tableProgIcon = {
+    {enProgType_Build, {"ui_icon_prog_build.png"}},
+    {enProgType_Research, {"ui_icon_prog_research.png"}},
+    {enProgType_Troops, {"ui_icon_prog_train.png"}},
+    {enProgType_Treat, {"ui_icon_prog_treat.png"}},
+    {enProgType_Wall, {"ui_icon_prog_wall.png"}},
+    {enProgType_Shelter, {"ui_icon_prog_shelter.png"}},
+    {enProgType_DiamondCave, {"ui_icon_prog_diamond.png"}},
+    {enProgType_GodBloodEquip, {"ui_icon_prog_blood.png"}},
+    {enProgType_Chest, {"ui_icon_prog_chest.png"}},
+    {enProgType_OnLine, {"ui_icon_prog_online.png"}},
+    {enProgType_Equip, {"ui_icon_prog_forge.png"}},
+    {enProgType_Constellation, {"ui_icon_prog_star.png"}},
+    {enProgType_TitanRepair, {"ui_icon_prog_titan.png"}},
+    {enProgType_DailyQuest,
+     {"ui_icon_prog_quest_1.png", "ui_icon_prog_quest_2.png", "ui_icon_prog_quest_3.png", "ui_icon_prog_quest_4.png",
+      "ui_icon_prog_quest_5.png"}},
+};
 
 void MainMenuBar_RefreshResource() {
   for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT}) {
@@ -215,7 +200,6 @@ void MainMenuBar_SetHomePosX(int, int) { Note(__func__); }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {
   MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
-  ShowStartedBuilds();
   MainCityBuilding_RefreshProgress(buildingType);
   BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 }
@@ -251,12 +235,18 @@ void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
 void MainMenuBar_RefreshRedPoint() { MainMenuBar_Mark(kSettings, Util_HelpshiftNewMessage()); }
 void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, show); }
 void MainMenuBar_RefreshTitanBtnState() { MainMenuBar_Refresh(kTitans); }
-void MainMenuBar_RefreshAwardCenter() { MainMenuBar_Refresh(kAwardCentre); }
+void MainMenuBar_RefreshAwardCenter() {
+  MainMenuBar_Refresh(kAwardCentre);
+  MainMenuBar_Mark(kAwardCentre, Prize_HasPrize(enGameState_MainCity));
+}
 void MainMenuBar_RefreshInGameHelper() { MainMenuBar_Refresh(kAdvice); }
 void MainMenuBar_RefreshEventResPoint() { MainMenuBar_Mark(kEvents, Event_HasUnreadEvent()); }
 void MainMenuBar_RefreshFirstPay() { MainMenuBar_Refresh(kFirstPay); }
 void MainMenuBar_RefreshGoldenAgeBtn() { MainMenuBar_Refresh(kGoldenAge); }
-void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { MainMenuBar_Refresh(kGoldenAge); }
+void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() {
+  MainMenuBar_Refresh(kGoldenAge);
+  MainMenuBar_Mark(kGoldenAge, Event_HasEventByType(SOLO_GOLDEN_AGE) && Event_GoldenAge_HasFinish());
+}
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
 void MainMenuBar_RefreshTowerWarningButton() {
   Show(kAttackWarning, Tower_Enemy_IsAttacked());

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -11,18 +12,15 @@
 // "UI/ui_mainmenubar".
 
 // What a button of the bar does (Enum/MenuBar.h), and when it is there. The feature behind it says so in its
-// module. The bar asks as it opens, and whenever the feature's data has changed: MainMenuBar_Refresh(button).
+// module. The bar asks as it opens, and at each repaint of that button.
 void MainMenuBar_OnTouch(int button, Action touched);
 void MainMenuBar_ShowWhen(int button, std::function<bool()> test);  // without a test it is as the layout has it
-void MainMenuBar_Refresh(int button);
-void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens
 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
 void MainMenu_HideMainMenuBar();
-void MainMenuBar_ShowPanels(bool show);  // all that belong to the scene
-void MainMenuBar_SwitchToMCState();      // from the world map into the city
-void MainMenuBar_SwitchToWMState();      // and back
+void MainMenuBar_SwitchToMCState();  // from the world map into the city
+void MainMenuBar_SwitchToWMState();  // and back
 
 // The task that the bar recommends.
 int MainMenuBar_GetRecommandTaskID();  // 0 for none
@@ -46,7 +44,8 @@ struct BuildingProgState {
 };
 extern std::vector<BuildingProgState> g_buildingProgStateList;
 void MainMenuBar_ClearBuidingProgStateList();
-std::string MainMenuBar_ProgIcon(int progType, int questClass = 1);  // an enProgType_; the class of a daily quest
+// The icons of queues, by their enProgType_: of daily quests one a class.
+extern const std::map<int, std::vector<std::string>> g_MainMenuBar_tableProgIcon;
 
 // Temporary bonuses.
 struct BuffInfo {
@@ -97,3 +96,7 @@ void MainMenuBar_RefreshSeaPVPShortCut();
 void MainMenuBar_ResetSeaPVPShow();
 
 void MainMenuBar_PerClear();
+
+// ---- For plain pages alone
+void MainMenuBar_Refresh(int button);
+void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens

@@ -1,5 +1,5 @@
 #include "outside/MapSearch.h"
 
-#include "outside/NotAvailable.h"
+#include "UISystem/NotAvailable.h"
 
 void MapSearchPage_OpenPage() { NotAvailable(__func__); }

@@ -114,14 +114,10 @@ bool PersonArena_Hall_HasTeam() {
   return !state.m_info->myformation().memberllist().empty() && standing.curdailywin() < standing.maxdailywin();
 }
 int PersonArena_Hall_GetMyRankLv() { return 1; }
-ArenaClass PersonArena_Hall_ClassOf(int level) {
-  constexpr std::pair<const char*, const char*> kClasses[] = {{"icon_Arena_class_1.png", "LC_ARENA_Class_1"},
-                                                              {"icon_Arena_class_2.png", "LC_ARENA_Class_2"},
-                                                              {"icon_Arena_class_3.png", "LC_ARENA_Class_3"}};
-  const int place = std::clamp((level - 1) / 3, 0, static_cast<int>(std::size(kClasses)) - 1);
-  return {kClasses[place].first, kClasses[place].second, (level + 2) % 3 + 1};
-}
-Held<protocol::GroupArenaAwardInfo> PersonArena_GetPrizes() { return {}; }
+const std::vector<std::string> g_PersonArena_Hall_tableLvIcon = {"icon_Arena_class_1.png", "icon_Arena_class_2.png",
+                                                                 "icon_Arena_class_3.png"};
+const std::vector<std::string> g_PersonArena_Hall_tableLvName = {"LC_ARENA_Class_1", "LC_ARENA_Class_2", "LC_ARENA_Class_3"};
+Held<protocol::GroupArenaAwardInfo> m_NewPrizeInfo;
 void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage&) { Note(__func__); }
 void PersonArena_Hall_PerClear() { state = {}; }
 void PersonArena_RankPrize_PerClear() { Note(__func__); }

@@ -2,31 +2,21 @@
 
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
+#include "hero/Formation.h"
 #include "protobuf/rally2.pb.h"
 
 namespace {
-struct State {
-  Held<protocol::GetPreRallyInfoNtf> m_target;
-  Action m_known;
-  Wanted m_wanted;
-} state;
+Held<protocol::GetPreRallyInfoNtf> known;
 
 void OnPreRallyInfo(Held<protocol::GetPreRallyInfoNtf> target) {
-  if (!Answered(state.m_wanted)) return;
-  state.m_target = target;
-  state.m_known();
+  known = target;
+  Hero_Formation_OpenPageInner();
 }
 }  // namespace
 
-void RallyTarget_Ask(int x, int y, Action known) {
-  state = {.m_target = {}, .m_known = std::move(known), .m_wanted = {}};
-  Await(GET_PRE_RALLY_INFO_REQ, state.m_wanted);
-  Packet_Place(GET_PRE_RALLY_INFO_REQ, x, y);
-}
-Held<protocol::GetPreRallyInfoNtf> Soldier_SendNew_GetTargetInfo() { return state.m_target; }
+Held<protocol::GetPreRallyInfoNtf> Soldier_SendNew_GetTargetInfo() { return known; }
 
 MODULE(Pages, RallyTarget) {
-  state = {};
+  known = {};
   HANDLE(GET_PRE_RALLY_INFO_NTF, OnPreRallyInfo);
 }

@@ -1,7 +1,7 @@
 #include "outside/ResourceTransport.h"
 
+#include "UISystem/NotAvailable.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 
 using zgame::Note;
 

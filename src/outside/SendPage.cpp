@@ -7,6 +7,7 @@
 #include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "Fight/ArmyBattle.h"
+#include "ProgManager/MarchRequest.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -169,7 +170,8 @@ void SendRally() {
 }
 
 void SendMarch() {
-  protocol::MarchReqInfo request = Soldier_Send_MarchOf(state.m_page);
+  protocol::MarchReqInfo request = MarchRequest_Of(state.m_page);
+  request.set_needcheckshield(!MayBreakShield(state.m_page));
   AddTroops(*request.mutable_troops());
   AddHeroes(request, *request.mutable_slaveherolist());
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
@@ -216,40 +218,6 @@ void Recount() {
   Paint();
 }
 }  // namespace
-
-protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page) {
-  protocol::MarchReqInfo request;
-  request.set_srcx(page.srcX);
-  request.set_srcy(page.srcY);
-  request.set_dstx(page.dstX);
-  request.set_dsty(page.dstY);
-  request.set_marchtype(page.marchType);
-  request.set_subtype(page.subType);
-  request.set_sendtype(page.sendType + kSendTypes);
-  request.set_needcheckshield(!MayBreakShield(page));
-  if (!page.params.empty()) request.set_param(static_cast<int>(page.params[0]));
-  if (page.boss) request.set_param(page.boss);
-  for (const auto& [id, count] : page.costs) {
-    protocol::ProItemInfo& item = *request.add_items();
-    item.set_id(id);
-    item.set_amount(count);
-  }
-  return request;
-}
-
-protocol::MarchReqInfo Soldier_Send_MarchTo(int x, int y, int subType) {
-  protocol::MarchReqInfo request;
-  request.set_srcx(GetHome().x);
-  request.set_srcy(GetHome().y);
-  request.set_dstx(x);
-  request.set_dsty(y);
-  request.set_marchtype(MARCH_OCCUPY);
-  request.set_subtype(subType);
-  request.set_heroid(0);
-  request.set_param(0);
-  request.set_needcheckshield(false);
-  return request;
-}
 
 void Soldier_Send_PerClear() { state = {}; }
 

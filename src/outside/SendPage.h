@@ -30,8 +30,6 @@ struct SendPage {
   int64_t least = 0, most = 0;      // how many; without a most as many as a march may carry
   int64_t until = 0;                // then it's too late, and the page closes; 0: any time
 };
-protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page);       // the request, as yet without troops and heroes
-protocol::MarchReqInfo Soldier_Send_MarchTo(int x, int y, int subType);  // the same from the player's city, to occupy
 void Soldier_Send_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_RefreshBottom();  // how many may be sent has changed

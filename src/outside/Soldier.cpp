@@ -5,6 +5,7 @@
 #include "Enum/March.h"
 #include "Enum/Progress.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/NotAvailable.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -14,7 +15,6 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/march3.pb.h"
 

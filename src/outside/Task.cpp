@@ -18,6 +18,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/dungeon/Roguelike.h"
+#include "gamestate/CityTasks.h"
 #include "gamestate/TaskJump.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -40,6 +41,11 @@ struct State {
 } state;
 
 constexpr int kBuild = 1;  // a quest to have a building at a level
+
+// The chapter's enemy is beaten.
+bool HasReward() {
+  return state.m_chapter && !state.m_chapter->canchallengeboss() && !state.m_chapter->info().ischapterrewarded();
+}
 }  // namespace
 
 Changed Tasks_Changed;
@@ -56,32 +62,8 @@ int Task_List_GetCurrRecommendTaskID() {
   return 0;
 }
 
-int Task_List_GetFinishedTaskID() {
-  for (int i = 0; i < GetDataManager().GetDataSize(DataFileQuest); ++i) {
-    const int id = GetDataManager().GetGameDataByIndex(DataFileQuest, i).GetInt("ID");
-    const zgame::CZGBaseData quest = GetAccountData().GetQuestListInfo().GetQuestByID(id);
-    if (quest.GetSubParam().GetInt("Status") == TASK_STATUS_AVAILABLE) return id;
-  }
-  return 0;
-}
-
-std::string Task_List_GetText(int task) {
-  const zgame::DataRow quest = GetGameData(DataFileQuest, task);
-  if (!quest) return "";
-  const int building = quest.GetInt("INT_Param1"), level = quest.GetInt("INT_Param2");
-  return GameTextStringReplaceTab(
-      GetGameTextChar(GetBuildLevel(building) < level ? "LC_QUEST_To_Level" : "LC_QUEST_Has_Level"),
-      {CommUIFunc_GetCityBuildingNameByType(building), level});
-}
-
-void Task_List_Claim(int task) {
-  protocol::QuestGetRewardReqInfo request;
-  request.set_id(task);
-  Packet_Full(QUEST_GET_REWARD_REQ, request);
-}
-
 int Task_NeedShowBillBoardFloat() {
-  const bool rewarded = Task_List_GetFinishedTaskID() || Task_Detail_HasReward();
+  const bool rewarded = CityTask_GetFinished() || HasReward();
   return rewarded ? kTaskRewards : Task_List_GetCurrRecommendTaskID() ? kTasksToDo : kNoTasks;
 }
 
@@ -89,19 +71,15 @@ int Task_NeedShowBillBoardFloat() {
 
 Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail() { return state.m_chapter; }
 
-bool Task_Detail_HasReward() {
-  return state.m_chapter && !state.m_chapter->canchallengeboss() && !state.m_chapter->info().ischapterrewarded();
-}
-
 namespace {
 void ShowCityTask(const Page& page) {
-  const int finished = Task_List_GetFinishedTaskID();
+  const int finished = CityTask_GetFinished();
   const int task = finished ? finished : Task_List_GetCurrRecommendTaskID();
-  Write(page, "Task", Task_List_GetText(task));
+  Write(page, "Task", CityTask_GetText(task));
   Show(page, "Go", task != 0);
   Say(page, "Go", finished ? "LC_QUEST_Quest_button1" : "LC_COMMON_Position");
   OnTouch(page, "Go", [finished] {
-    if (finished) return Task_List_Claim(finished);
+    if (finished) return CityTask_Claim(finished);
     UI_CloseAllPageLayerByZOrder();
     CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
   });
@@ -160,7 +138,7 @@ void ShowEnemy(const Node& panel) {
 
 void ShowReward(const Node& panel) {
   panel.setVisible(!state.m_chapter->canchallengeboss());
-  const bool waits = Task_Detail_HasReward();
+  const bool waits = HasReward();
   Say(panel, "Beaten", waits ? "LC_QUEST_ChapterBoss_Win" : "LC_QUEST_Story_Over");
   UI_ShowFirstItems(panel, waits ? ItemList(state.m_chapter->items()) : ItemList(), "");
   Show(panel, "Claim", waits);
@@ -203,7 +181,7 @@ void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
   Tasks_Changed.on(page, Paint);
   Outdated.on(page, [] { Packet_Cmd(CHAPTER_BOSS_INFO_REQ); });
   Paint();
-  if (Task_Detail_HasReward()) Gamelogic_UpdateAndRunFinishOneChapterGuide(state.m_chapter->chapter());
+  if (HasReward()) Gamelogic_UpdateAndRunFinishOneChapterGuide(state.m_chapter->chapter());
 }
 
 void OnChapter(Held<protocol::ChapterMissionList> chapter) {
@@ -224,7 +202,7 @@ void OnQuests(Held<protocol::QuestListAckInfo> list) {
 // The tasks of the city stand there too, above those of the chapter.
 void Task_Detail_OpenSwitchDetailPage(int list, int) {
   const bool isForCity = list == g_Task_List_Task2;
-  if (isForCity && !Task_List_GetFinishedTaskID() && !Task_List_GetCurrRecommendTaskID()) return Tip("LC_QUEST_City_Over");
+  if (isForCity && !CityTask_GetFinished() && !Task_List_GetCurrRecommendTaskID()) return Tip("LC_QUEST_City_Over");
   if (isForCity) Tip("LC_QUEST_City_Next");
   Request(CHAPTER_BOSS_INFO_REQ, state.m_page);
 }

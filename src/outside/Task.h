@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 #include "UISystem/Changed.h"
 #include "host/Held.h"
 
@@ -13,9 +11,6 @@ class ProExchangeStoreList;
 extern Changed Tasks_Changed;  // quests and chapters
 
 int Task_List_GetCurrRecommendTaskID();  // 0 for none
-int Task_List_GetFinishedTaskID();       // the first one whose reward waits; 0 for none
-void Task_List_Claim(int task);
-std::string Task_List_GetText(int task);  // what it asks for, or that it is done
 
 enum : int { kNoTasks = 0, kTasksToDo = 1, kTaskRewards = 2 };
 int Task_NeedShowBillBoardFloat();
@@ -23,7 +18,6 @@ constexpr int g_Task_List_Task2 = 2;  // the list of daily tasks
 void Task_Detail_OpenSwitchDetailPage(int list = 0, int tab = 0);
 
 Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail();  // none: the server hasn't told yet
-bool Task_Detail_HasReward();                                       // the chapter's enemy is beaten
 
 // What the seven days' points can be exchanged for.
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list);

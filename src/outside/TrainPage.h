@@ -6,7 +6,7 @@ bool SoldierCamp_Train_IsOpen(int buildingType);  // the page of that camp
 void SoldierCamp_Train_ClosePage();
 void SoldierCamp_Train_ResetPage(bool open);  // other troops, or resources to train them with
 void SoldierCamp_Train_RefreshTrainBtnState();
-int SoldierCamp_Train_GetSelectedArmyType();  // on the open training page
+extern int m_currSelectedArmyType;  // on the open training page
 void SoldierCamp_SetOpenForGuide(bool guide);
 void SoldierCamp_Destory_RefreshHasInfo();
 void SoldierCamp_Destory_RefreshTrainBtnState();

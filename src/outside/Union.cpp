@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
@@ -13,7 +14,6 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/login.pb.h"
 
 using zgame::Note;

@@ -8,6 +8,7 @@
 #include "Enum/MenuBar.h"
 #include "Olympus/Titles.h"
 #include "UISystem/Description.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
@@ -30,7 +31,6 @@
 #include "login/AccountCentre.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
-#include "outside/NotAvailable.h"
 #include "outside/Rename.h"
 
 using zgame::Note;

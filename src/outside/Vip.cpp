@@ -1,10 +1,10 @@
 #include "outside/Vip.h"
 
 #include "Enum/DataFile.h"
+#include "UISystem/NotAvailable.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 
 using zgame::Note;
 

@@ -282,7 +282,7 @@ void ShopBag_PanelRefresh(int tab, int itemID) {
   if (row && tab == TabOf(state.m_curPageIndex)) ShopBag_SetPanel(!AreGoods(state.m_curPageIndex), row, itemID);
 }
 
-void ShopBag_CheckRedPoint() { MainMenuBar_Mark(MenuBar::kBag, HasNewItems()); }
+void ShopBag_CheckRedPoint() { MenuButton_Mark(MenuBar::kBag, HasNewItems()); }
 
 void ShopBag_InitData() { GetAccountData().ShopBag_ItemInit(K_MAX_PAGEINDEX); }
 void ShopBag_Clear() { state.m_rows.Clear(); }

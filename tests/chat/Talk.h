@@ -76,7 +76,7 @@ struct Talk : City {
   }
 
   static ListView bubbles(int channelType) {
-    return Chat_Window_GetListView(ChatWindowManager_GetChatWindowUINode(channelType));
+    return ChatWindowManager_GetMessageList(ChatWindowManager_GetChatWindowUINode(channelType));
   }
   // What the player reads in a bubble.
   static std::string words(const Node& bubble) {

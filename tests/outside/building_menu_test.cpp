@@ -1,8 +1,10 @@
+#include "Cinematic/SpecialFunctions.h"
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/city/MainCity.h"
+#include "UISystem/Attention.h"
 #include "UISystem/UIManager.h"
 #include "actor/ProgressBars.h"
 #include "gamestate/Ways.h"
@@ -208,4 +210,31 @@ TEST(BuildingMenu, ASecondBuilderWorksOnceHeIsHired) {
   game.run(1);
   ASSERT_TRUE(game.tap("UI/BuildingLvup", "Upgrade"));
   EXPECT_TRUE(game.until(builds(2)));
+}
+
+// What was the second of a building's functions may be its first one at the end.
+TEST(BuildingMenu, AGuideFindsAFunctionAtEveryLevel) {
+  const struct {
+    int building;
+    bool (*pointAt)(const GuideParameters&);
+    const char* caption;
+  } functions[] = {{MainCity_Type_Library, GuideSpecialFunction_GuideScript_38_1, "LC_BUILD_Menu_Titans"},
+                   {MainCity_Type_Tower, GuideSpecialFunction_GuideScript_38_3, "LC_COMMON_View"},
+                   {MainCity_Type_Hospital, Guide_SpecialProcessFunc_VahallaFocus, "LC_BUILD_Menu_Revive"}};
+  for (const auto& [building, pointAt, caption] : functions) {
+    for (const int level : {20, 21}) {
+      City city({{building, level}});
+      LookAt(city, building);
+      Event_ScaleEndOpenBuildMenu(City::place(building));
+      ASSERT_TRUE(city.until([pointAt = pointAt] { return pointAt({}); }, 5)) << caption << level;
+      int pointed = 0;
+      for (const int button : {305, 309, 310, 311}) {
+        const Button choice = UI_GetButton(UI_GetNode(Menu(), 64), button);
+        if (!choice.getChildByTag(kFocusRing)) continue;
+        ++pointed;
+        EXPECT_EQ(choice.getTitleText(), GetGameTextChar(caption)) << level;
+      }
+      EXPECT_EQ(pointed, 1) << caption << level;
+    }
+  }
 }

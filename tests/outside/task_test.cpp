@@ -1,4 +1,5 @@
 #include "outside/Task.h"
+#include "gamestate/CityTasks.h"
 
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideTurn.h"
@@ -142,7 +143,7 @@ TEST(Chapter, APageThatIsPaintedAgainKeepsWhatItShows) {
 TEST(CityTasks, PayOnce) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  EXPECT_EQ(Task_List_GetFinishedTaskID(), 0) << "what the city has from its beginning was paid";
+  EXPECT_EQ(CityTask_GetFinished(), 0) << "what the city has from its beginning was paid";
   const int task = Task_List_GetCurrRecommendTaskID();
   const int building = GetGameData(DataFileQuest, task).GetInt("INT_Param1");
   practice::Role& role = game.server.world.roles.begin()->second;
@@ -152,13 +153,13 @@ TEST(CityTasks, PayOnce) {
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); }, 10));
   game.tap("UI/ui_messageBoxHyperlink", "Right");
   game.run(5);
-  EXPECT_EQ(Task_List_GetFinishedTaskID(), task) << "he was away as it was done";
+  EXPECT_EQ(CityTask_GetFinished(), task) << "he was away as it was done";
   const int64_t sacks = Util_GetItemCount(201);
-  Task_List_Claim(task);
-  Task_List_Claim(task);
+  CityTask_Claim(task);
+  CityTask_Claim(task);
   game.run(1);
   EXPECT_EQ(Util_GetItemCount(201), sacks + 1);
-  EXPECT_EQ(Task_List_GetFinishedTaskID(), 0);
+  EXPECT_EQ(CityTask_GetFinished(), 0);
 }
 
 // A guide about something that the player has done leads him on at once.

@@ -2,9 +2,11 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/Time.h"
 #include "host/Screen.h"
+#include "host/calls.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/item.pb.h"
 #include "shopbag/Gifts.h"
@@ -47,6 +49,17 @@ TEST(ShopBag, FollowsWhatThePlayerHasAndMarksWhatIsNew) {
   EXPECT_EQ(UI_GetText(Bag::rows().getItem(0), "Owned").getString(), "3");
   EXPECT_TRUE(game.tap(kBag, "Tab1"));
   EXPECT_FALSE(UI_GetNode(tab, "Red").isVisible()) << "he has seen it";
+}
+
+TEST(ShopBag, TheMenuOfASceneMarksWhatCameBefore) {
+  Bag game;
+  game.have(kSackOfFood, 3);
+  game.frames();
+  for (const auto enter : {gamestate_maincitystate_Enter, gamestate_worldmapstate_Enter}) {
+    UI_ClosePageLayerByName("UI/ui_mainmenubar");
+    enter();
+    EXPECT_TRUE(UI_GetNode(UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kBag), "Red").isVisible());
+  }
 }
 
 // Whoever was given something isn't given what the player uses later.

@@ -6,6 +6,7 @@
 #include "Enum/Monster.h"
 #include "Enum/SeaPVP.h"
 #include "Enum/Tile.h"
+#include "ProgManager/MarchRequest.h"
 #include "SceneMap/map/WorldMapJump.h"
 #include "SceneMap/moves/Teleport.h"
 #include "SeaPVP/Mainmenubar.h"
@@ -22,7 +23,6 @@
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
-#include "outside/SendPage.h"
 #include "practice/Sea.h"
 #include "practice/TopBattle.h"
 #include "practice/events/Events.h"
@@ -108,7 +108,7 @@ struct Wars : testing::Test {
     game.run(3);
   }
   void march(Tile to, int subType, int soldiers, int param = 0) {
-    protocol::MarchReqInfo request = Soldier_Send_MarchTo(to.x, to.y, subType);
+    protocol::MarchReqInfo request = MarchRequest_To(to.x, to.y, subType);
     protocol::ProArmyInfo& troop = *request.add_troops();
     troop.set_armytype(1);
     troop.set_armycount(soldiers);
@@ -298,7 +298,7 @@ TEST_F(Wars, AtSea) {
   const auto attack = [&] {
     for (const auto& [place, tile] : world.maps.changed) {
       if (place.first != practice::kSeaServer || !tile.has_city()) continue;
-      protocol::MarchReqInfo request = Soldier_Send_MarchTo(place.second.x, place.second.y, 0);
+      protocol::MarchReqInfo request = MarchRequest_To(place.second.x, place.second.y, 0);
       *request.mutable_troops() = g_seaBattle.troops->cityarmy();
       Packet_Full(MARCH_REQ, request);
       return;

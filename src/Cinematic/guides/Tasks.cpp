@@ -63,7 +63,11 @@ void DoTask(GuideWriter& g, int task, int building, int button) {
 // The page tells of other fights, too.
 struct WaitingForVictory {
   static constexpr int cmd = Cinematic_CMD_WaitingForPageOpen;
-  bool Run() const { return Task_Detail_HasReward() && WaitingForPageOpen{"UI/FaithTitle_ChallengeResult"}.Run(); }
+  bool Run() const {
+    const Held<protocol::ChapterMissionList> chapter = Task_Detail_GetChapterDetail();
+    const bool isBeaten = chapter && !chapter->canchallengeboss() && !chapter->info().ischapterrewarded();
+    return isBeaten && WaitingForPageOpen{"UI/FaithTitle_ChallengeResult"}.Run();
+  }
 };
 
 bool HasNoTaskBar() { return !UI_Find(UI_GetPageLayerByName(kMenuBar), kTaskBar).isShown(); }

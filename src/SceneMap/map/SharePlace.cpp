@@ -6,8 +6,8 @@
 #include "SceneMap/tile/TileLook.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/PlayerNames.h"
+#include "chat/ShareQuestion.h"
 #include "core/GameData.h"
-#include "outside/Chat.h"
 #include "protobuf/map2.pb.h"
 
 using zgame::CWildMapBuilding;
@@ -67,9 +67,9 @@ PosShareInfo WorldmapBuilding_CreateShareInfoData(const CWildMapBuilding& object
 // The others see what stands there when he shares it.
 void SharePlace_Open(int server, zgame::Tile tile) {
   const std::string x = std::to_string(tile.x), y = std::to_string(tile.y), map = std::to_string(server);
-  Chat_Share_Ask({.caption = PlaceText(server, tile.x, tile.y), .limit = SHARE_COORD, .what = [=] {
-                    return Share{.kind = SHARE_POS_MESSAGE,
-                                 .subject = map + "#" + x + "#" + y,
-                                 .place = WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(tile.x, tile.y))};
-                  }});
+  ShareQuestion_Ask({.caption = PlaceText(server, tile.x, tile.y), .limit = SHARE_COORD, .what = [=] {
+                       return Share{.kind = SHARE_POS_MESSAGE,
+                                    .subject = map + "#" + x + "#" + y,
+                                    .place = WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(tile.x, tile.y))};
+                     }});
 }

@@ -7,6 +7,7 @@
 #include "Enum/March.h"
 #include "Enum/Relocate.h"
 #include "Enum/Tile.h"
+#include "ProgManager/MarchRequest.h"
 #include "SceneMap/moves/Relocate.h"
 #include "SceneMap/moves/Relocated.h"
 #include "SeaPVP/Mainmenubar.h"
@@ -26,7 +27,6 @@
 #include "host/GameLogic.h"
 #include "host/ZGUtils.h"
 #include "message/CommMsg.h"
-#include "outside/SendPage.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/sea3.pb.h"
@@ -72,7 +72,7 @@ void WorldmapBuilding_ClickSeaPVPMove(const MapTarget& target, const TileChoice&
   if (!Event_SeaPVP_Mainmenubar_IsFightBegin()) return Tip("LC_EVENT_Sea_Waiting_tips");
   if (m_SeaPVPMoveCD > GetCurrServerTime()) return Tip("LC_EVENT_Sea_Moving_tips");
   StartClosePanel();
-  Packet_Full(MARCH_REQ, Soldier_Send_MarchTo(target.tile.x, target.tile.y, SEA_PVP_MOVE));
+  Packet_Full(MARCH_REQ, MarchRequest_To(target.tile.x, target.tile.y, SEA_PVP_MOVE));
 }
 
 void WorldMapMsg_SEA_MISC_INFO_NTF(const protocol::SeaMiscInfo& news) {

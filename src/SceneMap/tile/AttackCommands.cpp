@@ -4,6 +4,7 @@
 #include "Enum/March.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "ProgManager/MarchRequest.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/tile/MarchCommands.h"
 #include "SceneMap/tile/TilePages.h"
@@ -109,7 +110,7 @@ void WorldmapBuilding_ConfirmScoutSelMapActor(const MapTarget& target, bool noSh
   SendPage march = MarchTo(target, 0, noShield);
   march.marchType = MARCH_SCOUT;
   march.sendType = SEND_TYPE_NORMAL_SCOUT;
-  protocol::MarchReqInfo request = Soldier_Send_MarchOf(march);
+  protocol::MarchReqInfo request = MarchRequest_Of(march);
   request.set_heroid(0);
   request.set_needcheckshield(true);
   Soldier_Send_SetConfirmForceMarchByClient(!noShield);

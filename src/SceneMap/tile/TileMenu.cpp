@@ -10,11 +10,11 @@
 #include "SceneMap/tile/TileFunctions.h"
 #include "SceneMap/tile/TilePanel.h"
 #include "SceneMap/tile/TileRing.h"
+#include "UISystem/NotAvailable.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Session.h"
 #include "host/Kept.h"
-#include "outside/NotAvailable.h"
 #include "outside/UserOption.h"
 #include "protobuf/map2.pb.h"
 

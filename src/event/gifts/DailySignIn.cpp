@@ -6,6 +6,7 @@
 #include "Enum/MenuBar.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/MainMenuBarRes.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -95,6 +96,12 @@ void JumpToButton() {
   GoIntoCity(PointAtButton);
 }
 
+bool ShowButton() {
+  const int gameState = GetGameLogicManager().GetCurrentStateType();
+  Sign_CheckRedPoint(gameState);  // the scene changes it too
+  return IsInCity(gameState) && (ShowNewSign() ? Signin_CouldGetRewardNew() : Signin_CouldGetReward());
+}
+
 // Before the server has told, the page waits for it.
 void OpenFromMenuBar() {
   if (ShowNewSign()) return ServerSignin_OpenReq();
@@ -139,9 +146,9 @@ bool Signin_CheckNotice() {
   return state.m_SignListInfo && Signin_CouldGetReward();
 }
 void Sign_CheckRedPoint(int gameState) {
-  MainMenuBar_Mark(MenuBar::kSignIn, IsInCity(gameState) && Signin_CheckNotice() && !Util_IsBanShuVersion());
+  MenuButton_Mark(MenuBar::kSignIn, IsInCity(gameState) && Signin_CheckNotice() && !Util_IsBanShuVersion());
 }
-void UpdateMainBarSignBtn() { MainMenuBar_Refresh(MenuBar::kSignIn); }
+void UpdateMainBarSignBtn() { MenuButton_Show(MenuBar::kSignIn, ShowButton()); }
 
 void Signin_ListInfoNtf(Held<protocol::SignListInfo> record) {
   Answered();
@@ -185,11 +192,7 @@ MODULE(Events, DailySignIn) {
   state = {};
   g_needOpenSignIn = false;
   MainMenuBar_OnTouch(MenuBar::kSignIn, OpenFromMenuBar);
-  MainMenuBar_ShowWhen(MenuBar::kSignIn, [] {
-    const int gameState = GetGameLogicManager().GetCurrentStateType();
-    Sign_CheckRedPoint(gameState);  // the scene changes it too
-    return IsInCity(gameState) && (ShowNewSign() ? Signin_CouldGetRewardNew() : Signin_CouldGetReward());
-  });
+  MainMenuBar_ShowWhen(MenuBar::kSignIn, ShowButton);
   Jump_On("focussign", JumpToButton);
   Task_On(TaskBy::QuestClass, 626, PointAtButton, Campaign::Closes);
   Task_On(

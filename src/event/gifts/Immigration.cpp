@@ -7,15 +7,26 @@
 #include "UISystem/ItemRow.h"
 #include "core/City.h"
 #include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Quests.h"
-#include "outside/Immigrant.h"
 #include "protobuf/draw2.pb.h"
+#include "protobuf/server2.pb.h"
 
 namespace {
 struct State {
   int m_EventImmigrantType = SOLO_EVENT_IMMIGRATION_A;
 } state;
+
+// The kingdoms that the event lets him go to. The answer opens their list.
+void AskForKingdoms(int type) {
+  protocol::ServerMapReq request;
+  request.set_uid(0);
+  if (type) request.set_optype(type);
+  WaitingConnnect_Start();
+  Packet_Full(SERVER_MAP_REQ, request);
+}
 
 int ItemOf(int type) { return type == SOLO_EVENT_IMMIGRATION_A ? kPassportA : kPassportB; }
 
@@ -43,7 +54,7 @@ void Paint(const EventPage& page) {
   act.loadTextureNormal(isClaimed ? "ui_button_2.png" : "ui_button_1.png");
   act.setEnabled(opened && !quests.empty() && (!isClaimed || owns));
   act.addTouchEventListener(
-      [type = page.type, isClaimed, id = quest.id()] { isClaimed ? Immigrant_AskServers(type) : Quest_Claim(type, id); });
+      [type = page.type, isClaimed, id = quest.id()] { isClaimed ? AskForKingdoms(type) : Quest_Claim(type, id); });
 }
 
 void Open(int type) {
@@ -59,9 +70,7 @@ void EventImmigrant_Refresh() { EventPage_Refresh(state.m_EventImmigrantType); }
 void EventImmigrant_SetMsg(Held<protocol::TurntableQuestList> quests) { Event_TurntableQuestListNtf(std::move(quests)); }
 Held<protocol::TurntableQuestList> EventImmigrant_GetMsg() { return Event_Data(state.m_EventImmigrantType).quests; }
 void EventImmigrant_UseItem(int itemID) {
-  Immigrant_AskServers(itemID == kPassportA   ? SOLO_EVENT_IMMIGRATION_A
-                       : itemID == kPassportB ? SOLO_EVENT_IMMIGRATION_B
-                                              : 0);
+  AskForKingdoms(itemID == kPassportA ? SOLO_EVENT_IMMIGRATION_A : itemID == kPassportB ? SOLO_EVENT_IMMIGRATION_B : 0);
 }
 
 MODULE(Events, Immigration) {

@@ -85,11 +85,6 @@ void AddRow(const Page& page, const PrizeInfo& prize) {
   ShowDaysLeft(UI_GetText(row, "Left"), prize.createtime());
 }
 
-void TellMenuBar() {
-  MainMenuBar_RefreshAwardCenter();
-  MainMenuBar_Mark(MenuBar::kAwardCentre, !state.m_prizeList.empty());
-}
-
 void ShowReward(const protocol::SimplePrize& contents) {
   if (contents.item_size()) return RewardShowManager_ShowItemReward(contents.item());
   Resources resources;
@@ -146,13 +141,13 @@ void Prize_NewNtf(const PrizeInfo& prize) {
   if (isNew) state.m_prizeList.insert(state.m_prizeList.begin(), prize);
   else *known = prize;
   Prize_Refresh();
-  if (isNew) TellMenuBar();
+  if (isNew) MainMenuBar_RefreshAwardCenter();
 }
 
 void Prize_ListAck(const protocol::PrizeList& prizes) {
   state.m_prizeList = {prizes.list().begin(), prizes.list().end()};
   Prize_Refresh();
-  TellMenuBar();
+  MainMenuBar_RefreshAwardCenter();
 }
 
 void Prize_Ack(const protocol::SingleInt64& claimed) {
@@ -164,7 +159,7 @@ void Prize_Ack(const protocol::SingleInt64& claimed) {
   if (wanted) ShowReward(prize.info());
   Prize_Remove(prize.id());
   Prize_RefreshCurCount();
-  TellMenuBar();
+  MainMenuBar_RefreshAwardCenter();
 }
 
 MODULE(Events, Prizes) {

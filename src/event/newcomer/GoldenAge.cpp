@@ -65,7 +65,6 @@ void ShowMarks(const Page& page, GoldenAgeTab own) {
 void ShowOnMenuBar(int) {
   MainMenuBar_RefreshGoldenAgeBtn();
   MainMenuBar_RefreshGoldenAgeBtnAndRedPoint();
-  MainMenuBar_Mark(MenuBar::kGoldenAge, Event_HasEventByType(SOLO_GOLDEN_AGE) && Event_GoldenAge_HasFinish());
 }
 }  // namespace
 

@@ -9,10 +9,12 @@
 #include "Enum/MenuBar.h"
 #include "Enum/Monster.h"
 #include "Enum/Page.h"
+#include "ProgManager/MarchRequest.h"
 #include "SceneMap/map/MapCamera.h"
 #include "SceneMap/map/RebelSearch.h"
 #include "SceneMap/tile/TilePages.h"
 #include "UISystem/Description.h"
+#include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/ScreenEdge.h"
@@ -134,7 +136,7 @@ void Send() {
   const Kick kick = KickOf(state.m_kick);
   if (!kick.jump) return;
   if (kick.have < kick.need) return Tip("LC_ALERT_troop_cnt_error");
-  protocol::MarchReqInfo request = Soldier_Send_MarchTo(state.m_ball.x, state.m_ball.y, OCCUPY_SOCCER);
+  protocol::MarchReqInfo request = MarchRequest_To(state.m_ball.x, state.m_ball.y, OCCUPY_SOCCER);
   *request.mutable_troops() = kick.troops;
   request.set_param(state.m_direction);
   request.set_needcheckshield(true);
@@ -300,7 +302,7 @@ int64_t TopBattle_Event_KickBall_GetSearchFootballCD() { return state.m_searchEn
 void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end) {
   if (std::exchange(state.m_searchEnd, end) != end) TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
 }
-void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { MainMenuBar_Refresh(MenuBar::kFindFootball); }
+void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { MenuButton_Show(MenuBar::kFindFootball, ShowSearch()); }
 
 MODULE(Events, KickBall) {
   Frame_On(FramePlace::Football, 0, TopBattle_Event_KickBall_Update);

@@ -1,4 +1,4 @@
-#include "outside/NotAvailable.h"
+#include "UISystem/NotAvailable.h"
 
 #include "UISystem/Tips.h"
 #include "core/Waiting.h"

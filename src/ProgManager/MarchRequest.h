@@ -1,0 +1,10 @@
+#pragma once
+
+struct SendPage;
+namespace protocol {
+class MarchReqInfo;
+}
+
+// What the server is asked for when an army leaves: as yet without troops and heroes.
+protocol::MarchReqInfo MarchRequest_Of(const SendPage& page);
+protocol::MarchReqInfo MarchRequest_To(int x, int y, int subType);  // from the player's city, to occupy that tile
