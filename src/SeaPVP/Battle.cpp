@@ -14,7 +14,6 @@
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "outside/Mail.h"
-#include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
 #include "protobuf/march3.pb.h"
 
