@@ -15,7 +15,6 @@
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "outside/Mail.h"
-#include "outside/MainMenuBar.h"
 #include "protobuf/march3.pb.h"
 
 using protocol::SeaDelayMessage;

@@ -116,8 +116,10 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
 // Whoever is at home again has left that battle behind: it must not end his next one.
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
   if (!Util_IsOnSeaBattleServer() || offer->revivetime() <= g_seaBattle.returned) return;
+  const bool isKnown = g_seaBattle.revival && g_seaBattle.revival->revivetime() == offer->revivetime();
+  if (isKnown && UI_HasPageLayer(kRespawn)) return;  // he chooses soldiers for it, or they are on their way
   g_seaBattle.revival = std::move(offer);
-  g_seaBattle.returns = false;
+  g_seaBattle.returns = g_seaBattle.returns && isKnown;
   SeaPVPMinorFuncs_ShowWaiting();
 }
 void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Tile.h"
@@ -80,10 +79,7 @@ std::string PlaceText(int server, int x, int y) {
 }
 bool CommUIFunc_CheckPosIsOlympus(int tileX, int tileY) { return tileX == kRoyalCity && tileY == kRoyalCity; }
 
-bool CommUIFunc_CheckIsWorldBossCfgId(int monsterID) {
-  const zgame::DataRow boss = GetGameData(DataFileGdConst, "Monster_BOSS_ID");
-  return monsterID == (boss ? boss.GetInt("INT_value") : 4001);
-}
+bool CommUIFunc_CheckIsWorldBossCfgId(int monsterID) { return monsterID == GetConstInt("Monster_BOSS_ID", 4001); }
 
 const char* CommUIFunc_GetWildMapAnimNameByResType(int resourceType) {
   switch (resourceType) {

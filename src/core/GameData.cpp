@@ -47,7 +47,10 @@ zgame::DataRow GetGameData(int storage, int key1, int key2, int key3) {
 }
 zgame::DataRow GetGameData(int storage, std::string_view key) { return GetDataManager().GetGameDataStrKey(storage, key); }
 
-int GetConstInt(std::string_view name) { return GetGameData(DataFileGdConst, name).GetInt("INT_value"); }
+int GetConstInt(std::string_view name, int usual) {
+  const zgame::DataRow row = GetGameData(DataFileGdConst, name);
+  return row ? row.GetInt("INT_value") : usual;
+}
 std::string GetConstText(std::string_view name) { return GetGameData(DataFileGdConst, name).GetChar("StrValue"); }
 int GetConstLimit(std::string_view name, int key, bool last) {
   int limit = 0;
@@ -59,11 +62,7 @@ int GetConstLimit(std::string_view name, int key, bool last) {
   return limit;
 }
 
-int Util_HeroMaxLevel() {
-  constexpr int kUsual = 21;
-  const zgame::DataRow row = GetGameData(DataFileGdConst, "HeroMaxLv");
-  return row ? row.GetInt("INT_value") : kUsual;
-}
+int Util_HeroMaxLevel() { return GetConstInt("HeroMaxLv", 21); }
 
 std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
   std::vector<std::vector<std::string>> entries;

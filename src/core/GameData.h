@@ -15,8 +15,8 @@ zgame::DataRow GetGameData(int storage, int key1, int key2);
 zgame::DataRow GetGameData(int storage, int key1, int key2, int key3);
 zgame::DataRow GetGameData(int storage, std::string_view key);
 
-// The game's named constants; 0 and "" for one that doesn't exist.
-int GetConstInt(std::string_view name);
+// The game's named constants; `usual` and "" for one that doesn't exist.
+int GetConstInt(std::string_view name, int usual = 0);
 std::string GetConstText(std::string_view name);
 // The limit of a key in a constant such as "3#20;4#40", the first or the last that it tells; 0 when it tells none.
 int GetConstLimit(std::string_view name, int key, bool last = false);

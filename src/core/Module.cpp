@@ -26,6 +26,7 @@ ModuleEntry::ModuleEntry(ModuleGroup group, const char* name, void (*initialise)
     throw std::logic_error("Two modules are called " + std::string(name));
 }
 
+// Only for tests, which declare it themselves.
 void Modules_LeaveOut(std::optional<ModuleGroup> group) { away = group; }
 
 void reload_script_files() {

@@ -49,7 +49,7 @@ void Answered();  // ends the wait of callers outside, for whom news are the ans
 //   Await_Outside(BUY_ITEM_REQ, g_itemBought);              in the module
 void Await_Outside(int command, Wanted& wanted);
 
-void Requests_Sent(int command);     // by Packet_Send
+void Requests_Sent(int command);     // whoever sends it
 void Requests_Refused(int command);  // as its common answer tells
 void Requests_Lost();                // with the connection
 

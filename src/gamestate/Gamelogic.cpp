@@ -15,7 +15,6 @@
 #include "host/GameLogic.h"
 #include "host/Network.h"
 #include "host/calls.h"
-#include "login/Connection.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"
 #include "outside/Tower.h"

@@ -88,7 +88,7 @@ void Gamelogic_UpdateConnection() {
   if (!state.m_lost || !IsInGame()) return;
   if (!UI_HasPageLayer(kDialog)) {
     state.m_explained = state.m_explained && UI_HasPageLayer(kMessageBox);
-    return state.m_explained ? Util_SetTouchEnable() : Gamelogic_SocketClosed();
+    return state.m_explained ? Util_SetTouchEnable() : Gamelogic_SocketClosed();  // a guide may have locked the screen
   }
   // A battle goes on meanwhile, and its pages open above.
   if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))

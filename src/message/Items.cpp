@@ -41,15 +41,15 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
 }
 
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
+  const bool isWanted = Answered(g_itemBought);  // first: a page that is told of it may buy the next one
+  if (isWanted && bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
+  if (isWanted) Tip("LC_HINT_market_buy_text");
   Items_Bought();
-  if (!Answered(g_itemBought)) return;
-  if (bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
-  Tip("LC_HINT_market_buy_text");
 }
 
 void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
-  Items_Used();
   if (Answered(g_itemUsed)) StartWaitingBuild(used.param());
+  Items_Used();
 }
 
 // Items that the server gave pop up. What special boxes of a treasure draw held also waits for the end of that draw.

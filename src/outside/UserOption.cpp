@@ -20,7 +20,6 @@
 #include "core/Session.h"
 #include "core/Sound.h"
 #include "core/Text.h"
-#include "core/Waiting.h"
 #include "gamestate/Download.h"
 #include "gamestate/PlayerSwitches.h"
 #include "gamestate/SceneResources.h"

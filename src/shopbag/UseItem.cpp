@@ -107,8 +107,7 @@ void Shopbag_ConfirmUse(int itemID, const Recipient& to) {
 
 int ShopBag_GetBoxBatchUseMaxLimit() {
   constexpr int kNotTold = -1, kUsual = 10;
-  const zgame::DataRow row = GetGameData(DataFileGdConst, "Chest_Stack_Use_MAX");
-  const int limit = row ? row.GetInt("INT_value") : kNotTold;
+  const int limit = GetConstInt("Chest_Stack_Use_MAX", kNotTold);
   return limit == kNotTold ? kUsual : limit;
 }
 

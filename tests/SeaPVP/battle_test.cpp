@@ -148,6 +148,8 @@ TEST(SeaBattle, AShipIsBackWithFewerSoldiersToo) {
     if (before > 0) game.troops(before);
     const protocol::SeaPvPUserRevive offer = game.offerReturn();
     EXPECT_TRUE(game.tap(kRespawn, "Return"));
+    game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);
+    EXPECT_TRUE(UI_HasPageLayer(kSend)) << "he chooses soldiers already";
     game.troops(50);
     EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << before;
     game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);

@@ -2,10 +2,12 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "event/Event.h"
 #include "event/EventPage.h"
 #include "event/Links.h"
+#include "event/Ranks.h"
 #include "host/Log.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
@@ -161,8 +163,11 @@ TEST(EventCentre, TheArenaIsGivenWhatItHasAskedFor) {
 
   protocol::ProEventRankListInfo ranks;
   ranks.set_eventtype(SOLO_EVENT_PVP_ARENA);
+  Event_RankOpen(SOLO_EVENT_PVP_ARENA, 1000 + SOLO_EVENT_PVP_ARENA);
   game.deliver(EVENT_RANKLIST_ACK, ranks);
   EXPECT_EQ(zgame::Notes().back(), "Arena_MainInfo");
+  Day_Begun();
+  EXPECT_EQ(game.count(EVENT_RANKLIST_REQ), 1) << "the answer would open its page at midnight";
 }
 
 TEST(EventCentre, AJumpGoesToTheFirstThatStillRuns) {

@@ -66,10 +66,7 @@ ImageView Picture(std::string_view image) {
 }
 }  // namespace
 
-int WorldMapView_GetSeaBattleMaxHP() {
-  const zgame::DataRow row = GetGameData(DataFileGdConst, "ShipDurability");
-  return row ? row.GetInt("INT_value") : -1;
-}
+int WorldMapView_GetSeaBattleMaxHP() { return GetConstInt("ShipDurability", -1); }
 
 void WoldMapMsg_SetCityCommUI(const CWildMapBuilding& actor) {
   if (!actor) return;

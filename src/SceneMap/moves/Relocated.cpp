@@ -5,7 +5,6 @@
 
 #include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Relocate.h"
@@ -200,8 +199,7 @@ void WorldMapMsg_ShowZVZTeleportPage() {
   Say(page, "Why", WhyAbroad());
   Say(page, "Return", "LC_MAP_ZVZ_Teleport_Notice2");
   Say(page, "ConfirmCaption", "LC_COMMON_Ok");
-  const zgame::DataRow row = GetGameData(DataFileGdConst, "war_license_last_time");
-  const int64_t seconds = row ? std::min(row.GetInt("INT_value"), kLongest) : kLongest;
+  const int64_t seconds = std::min(GetConstInt("war_license_last_time", kLongest), kLongest);
   UI_ShowPeriod(UI_GetNode(page, "Stay"), g_ZVZReturnTime - seconds * 1000, g_ZVZReturnTime, "LC_COMMON_Remain");
   UI_CloseOnTouch(page, "Confirm");
   UI_SetCloseListener(page, [] {

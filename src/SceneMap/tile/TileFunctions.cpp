@@ -258,7 +258,4 @@ MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
   return entry;
 }
 
-int WorldMap_GetSeaPVPMarchCnt() {
-  const zgame::DataRow row = GetGameData(DataFileGdConst, "SeaMarching_Queue");
-  return row ? row.GetInt("INT_value") : 2;
-}
+int WorldMap_GetSeaPVPMarchCnt() { return GetConstInt("SeaMarching_Queue", 2); }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
 #include "Enum/MainCity.h"
@@ -226,8 +225,7 @@ void FateKnife_Refresh() {
   const Node one = UI_GetNode(page, "One"), ten = UI_GetNode(page, "Ten");
   ShowThrow(one, kOne, list.onefreecnt() > 0 || list.sendcnt() > 0, "LC_COMMON_ATK_Formation");
   ShowThrow(ten, kTen, list.tenfreecnt() > 0, "LC_EVENT_DestinyKnife_10X_attack");
-  const zgame::DataRow most = GetGameData(DataFileGdConst, "Event_knife_freetimes");
-  const std::string gifts = std::to_string(list.sendcnt()) + "/" + std::to_string(most ? most.GetInt("INT_value") : 5);
+  const std::string gifts = std::to_string(list.sendcnt()) + "/" + std::to_string(GetConstInt("Event_knife_freetimes", 5));
   Write(one, "Gifts", list.onefreecnt() <= 0 && list.sendcnt() > 0 ? gifts : "");
   ShowTickets(UI_GetNode(page, "Tickets"), list.cost());
   UI_ShowPeriod(UI_GetNode(page, "Time"), 0, list.monster().runtime(),

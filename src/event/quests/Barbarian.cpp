@@ -165,8 +165,7 @@ void ShowSlot(const Node& slot, int index, int usable) {
 }
 
 void Paint(const Page& page) {
-  const zgame::DataRow most = GetGameData(DataFileGdConst, "HERETIC_BOX_MAX");
-  const int usable = (most ? most.GetInt("INT_value") : 3) + MaiMenuBar_IAPActivePrivilege();
+  const int usable = GetConstInt("HERETIC_BOX_MAX", 3) + MaiMenuBar_IAPActivePrivilege();
   Show(page, "None", !Barbarian_CheckNotice());
   Say(page, "None", "LC_OTHER_Heretic_Purify_Text2");
   ShowActive(UI_GetNode(page, "Active"));

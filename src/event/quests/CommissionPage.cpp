@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/KeptRows.h"
@@ -35,10 +34,7 @@ const Mission* Find(int place) {
   return mission == info.list().end() ? nullptr : &*mission;
 }
 
-bool MayBuy() {
-  const zgame::DataRow most = GetGameData(DataFileGdConst, "EventAlliance_QuantityNum");
-  return Commission_Info().buyedcnt() <= (most ? most.GetInt("INT_value") : 99'999);
-}
+bool MayBuy() { return Commission_Info().buyedcnt() <= GetConstInt("EventAlliance_QuantityNum", 99'999); }
 
 // The board may have changed since he was asked.
 void IfStillThere(int place, int id, const std::function<void(int pos)>& then) {

@@ -1,7 +1,6 @@
 #include "event/ranks/DragonSpeed.h"
 
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/Ranks.h"
@@ -83,12 +82,12 @@ void PaintRewards(const EventPage& page) {
 }  // namespace
 
 int64_t EventGetDragonBattleLostLimitAttack(int eventType) {
-  constexpr int64_t kUsual = 800'000'000, kUnit = 10'000;
+  constexpr int kUsual = 80'000;
+  constexpr int64_t kUnit = 10'000;
   const std::string_view name = eventType == kAlliances ? "Dragon_Damage_AllianceThreshold"
                                 : eventType == kPlayers ? "Dragon_Damage_PersonThreshold"
                                                         : "";
-  const zgame::DataRow limit = GetGameData(DataFileGdConst, name);
-  return limit ? limit.GetInt("INT_value") * kUnit : kUsual;
+  return GetConstInt(name, kUsual) * kUnit;
 }
 
 void Event_EventDragonSpeedRankOpen() {

@@ -217,8 +217,7 @@ int64_t EventGetTopBattleLostLimitPower(int eventType) {
   const std::string_view name = eventType == SERVER_EVENT_TOP_BATTLE_TEMPLE         ? "TOP_BATTLE_MIN_LOSSES"
                                 : eventType == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE ? "TOP_PeakWarBATTLE_MIN_LOSSES"
                                                                                     : "";
-  const zgame::DataRow limit = GetGameData(DataFileGdConst, name);
-  return limit ? limit.GetInt("INT_value") : kUsual;
+  return GetConstInt(name, kUsual);
 }
 
 MODULE(Events, TopBattleSignUp) {
