@@ -19,6 +19,7 @@
 #include "practice/Moves.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
+#include "practice/events/Events.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -302,6 +303,16 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
     game.run(2);
     EXPECT_GT(game.Letters()[title][award], 0);
   }
+}
+
+// A player who is away all week has signed in on no day of it.
+TEST(Events, NobodyIsOwedWhatIsForBeingThere) {
+  Explorer game;
+  ASSERT_TRUE(game.enterCity());
+  practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);  // his game hears nothing of them
+  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_FESTIVAL_1)).closes + 1000);
+  game.run(2);
+  EXPECT_FALSE(game.Letters().contains(Event_GetNameByType(SOLO_EVENT_FESTIVAL_1)));
 }
 
 TEST(Events, AnOfferCostsLessThanTheShopAsks) {
