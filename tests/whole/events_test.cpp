@@ -1,3 +1,4 @@
+#include "practice/events/Events.h"
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
@@ -19,7 +20,6 @@
 #include "practice/Moves.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
-#include "practice/events/Events.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -52,6 +52,17 @@ TEST(Events, EachTypeOpens) {
   }
 }
 
+namespace {
+// By quests that begin anew when their time is over
+std::map<int, int64_t> Earned(int type) {
+  std::map<int, int64_t> earned;
+  for (const protocol::TurntableQuest& quest : Event_Data(type).quests->quests())
+    if (quest.status() == QSTATUS_FINISH && !quest.starttime())
+      for (const ItemCount& item : ItemList(quest.items())) earned[item.id] += item.count;
+  return earned;
+}
+}  // namespace
+
 // The week ends while the player looks at it: what he had earned comes by mail, once, and the next week shows its own quests.
 TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   static constexpr char kPage[] = "UI/Event_Task_New";
@@ -64,10 +75,7 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   };
   const auto title = [] { return UI_Find<Text>(UI_Find(UI_GetPageLayerByName(kPage), "Time"), "Title").getString(); };
   const std::string name = Event_GetNameByType(SOLO_EVENT_WEEK_2);
-  std::map<int, int64_t> earned;
-  for (const protocol::TurntableQuest& quest : Event_Data(SOLO_EVENT_WEEK_2).quests->quests())
-    if (quest.status() == QSTATUS_FINISH)
-      for (const ItemCount& item : ItemList(quest.items())) earned[item.id] += item.count;
+  const std::map<int, int64_t> earned = Earned(SOLO_EVENT_WEEK_2);
   ASSERT_FALSE(earned.empty());
 
   const EventTimes times = Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_WEEK_2));
@@ -303,6 +311,18 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
     game.run(2);
     EXPECT_GT(game.Letters()[title][award], 0);
   }
+}
+
+TEST(Events, WhatHeHasEarnedInADayOutlastsIt) {
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  Explorer game;
+  ASSERT_TRUE(game.enterCity());
+  const std::map<int, int64_t> earned = Earned(SOLO_GOLDEN_AGE);
+  ASSERT_FALSE(earned.empty());
+  zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay + 1000);
+  game.run(2);
+  EXPECT_EQ(Earned(SOLO_GOLDEN_AGE).size(), 0u);
+  EXPECT_EQ(game.Letters()[Event_GetNameByType(SOLO_GOLDEN_AGE)], earned);
 }
 
 // A player who is away all week has signed in on no day of it.
