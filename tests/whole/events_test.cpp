@@ -16,6 +16,7 @@
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "practice/Gear.h"
 #include "practice/Kingdom.h"
 #include "practice/Moves.h"
 #include "practice/Purse.h"
@@ -364,6 +365,19 @@ TEST(Events, MonstersAmongDragonsCarryWhatTheirHoardTakes) {
   game.run(1);
   for (const protocol::ExchangeDetail& entry : Event_Data(SOLO_EVENT_DRAGON_EXCHANGE).store->list())
     EXPECT_GT(Exchange_Most(entry), 0) << entry.itemsreq(0).id();
+}
+
+TEST(Events, ARainOfRunesBringsOneForEachMonsterOrItsDust) {
+  constexpr int kDust = 20501;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  practice::Session& session = *game.server.sessions().front();
+  protocol::RuneList& runes = practice::GearOf(session).runes;
+  const int before = runes.list_size(), dust = session.role->ItemAmount(kDust);
+  runes.set_cap(before + 2);
+  session.Did({practice::Deed::DefeatMonster, 3, 1});
+  EXPECT_EQ(runes.list_size(), before + 2);
+  EXPECT_EQ(session.role->ItemAmount(kDust), dust + 1);
 }
 
 // The god lord pays for a market, and his kingdom has it for as long as that power lasts.
