@@ -80,16 +80,16 @@ void SignUpForFinal(Session& session) {
   SendFinal(session);
 }
 
-template <int kStage, int kAnswer>
-void Claim(Session& session) {
-  if (SignUpsOf(session).claimedSignUps.insert(kStage).second) GiveItems(session, kForSignUp, REASON_COMMON_ITEM);
-  session.Send(kAnswer, protocol::SingleInt32());
-}
 template <int kStage>
 ItemList TakeUnclaimed(Session& session) {
   SignUps& own = SignUpsOf(session);
   const bool hasSignedUp = kStage == 1 ? own.temple != 0 : own.inFinal;
   return hasSignedUp && own.claimedSignUps.insert(kStage).second ? kForSignUp : ItemList();
+}
+template <int kStage, int kAnswer>
+void Claim(Session& session) {
+  if (const ItemList award = TakeUnclaimed<kStage>(session); !award.empty()) GiveItems(session, award, REASON_COMMON_ITEM);
+  session.Send(kAnswer, protocol::SingleInt32());
 }
 }  // namespace
 

@@ -138,8 +138,10 @@ class Session {
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
-    if (!m_elsewhere) m_file.emplace(m_practice.world);
-    if (!m_elsewhere) LoadDataFiles();          // whoever joins may be in his city before the player here
+    if (!m_elsewhere) {
+      m_file.emplace(m_practice.world);
+      LoadDataFiles();  // whoever joins may be in his city before the player here
+    }
     zgame::SeedRandom(std::random_device{}());  // or every device would make up the same account
     using namespace std::chrono;
     // A script with a city of its own is played in the morning of the same day, or now and then a midnight would come into it.

@@ -1,3 +1,4 @@
+#include "practice/events/Events.h"
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
@@ -15,6 +16,7 @@
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "practice/Gear.h"
 #include "practice/Kingdom.h"
 #include "practice/Moves.h"
 #include "practice/Purse.h"
@@ -51,6 +53,17 @@ TEST(Events, EachTypeOpens) {
   }
 }
 
+namespace {
+// By quests that begin anew when their time is over
+std::map<int, int64_t> Earned(int type) {
+  std::map<int, int64_t> earned;
+  for (const protocol::TurntableQuest& quest : Event_Data(type).quests->quests())
+    if (quest.status() == QSTATUS_FINISH && !quest.starttime())
+      for (const ItemCount& item : ItemList(quest.items())) earned[item.id] += item.count;
+  return earned;
+}
+}  // namespace
+
 // The week ends while the player looks at it: what he had earned comes by mail, once, and the next week shows its own quests.
 TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   static constexpr char kPage[] = "UI/Event_Task_New";
@@ -63,10 +76,7 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   };
   const auto title = [] { return UI_Find<Text>(UI_Find(UI_GetPageLayerByName(kPage), "Time"), "Title").getString(); };
   const std::string name = Event_GetNameByType(SOLO_EVENT_WEEK_2);
-  std::map<int, int64_t> earned;
-  for (const protocol::TurntableQuest& quest : Event_Data(SOLO_EVENT_WEEK_2).quests->quests())
-    if (quest.status() == QSTATUS_FINISH)
-      for (const ItemCount& item : ItemList(quest.items())) earned[item.id] += item.count;
+  const std::map<int, int64_t> earned = Earned(SOLO_EVENT_WEEK_2);
   ASSERT_FALSE(earned.empty());
 
   const EventTimes times = Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_WEEK_2));
@@ -304,6 +314,28 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
   }
 }
 
+TEST(Events, WhatHeHasEarnedInADayOutlastsIt) {
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  Explorer game;
+  ASSERT_TRUE(game.enterCity());
+  const std::map<int, int64_t> earned = Earned(SOLO_GOLDEN_AGE);
+  ASSERT_FALSE(earned.empty());
+  zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay + 1000);
+  game.run(2);
+  EXPECT_EQ(Earned(SOLO_GOLDEN_AGE).size(), 0u);
+  EXPECT_EQ(game.Letters()[Event_GetNameByType(SOLO_GOLDEN_AGE)], earned);
+}
+
+// A player who is away all week has signed in on no day of it.
+TEST(Events, NobodyIsOwedWhatIsForBeingThere) {
+  Explorer game;
+  ASSERT_TRUE(game.enterCity());
+  practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);  // his game hears nothing of them
+  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_FESTIVAL_1)).closes + 1000);
+  game.run(2);
+  EXPECT_FALSE(game.Letters().contains(Event_GetNameByType(SOLO_EVENT_FESTIVAL_1)));
+}
+
 TEST(Events, AnOfferCostsLessThanTheShopAsks) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -333,6 +365,19 @@ TEST(Events, MonstersAmongDragonsCarryWhatTheirHoardTakes) {
   game.run(1);
   for (const protocol::ExchangeDetail& entry : Event_Data(SOLO_EVENT_DRAGON_EXCHANGE).store->list())
     EXPECT_GT(Exchange_Most(entry), 0) << entry.itemsreq(0).id();
+}
+
+TEST(Events, ARainOfRunesBringsOneForEachMonsterOrItsDust) {
+  constexpr int kDust = 20501;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  practice::Session& session = *game.server.sessions().front();
+  protocol::RuneList& runes = practice::GearOf(session).runes;
+  const int before = runes.list_size(), dust = session.role->ItemAmount(kDust);
+  runes.set_cap(before + 2);
+  session.Did({practice::Deed::DefeatMonster, 3, 1});
+  EXPECT_EQ(runes.list_size(), before + 2);
+  EXPECT_EQ(session.role->ItemAmount(kDust), dust + 1);
 }
 
 // The god lord pays for a market, and his kingdom has it for as long as that power lasts.

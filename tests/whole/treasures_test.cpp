@@ -1,6 +1,13 @@
 #include "Halidom/Treasures.h"
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "Halidom/Lists.h"
 #include "Halidom/MainPage.h"
+#include "core/City.h"
+#include "core/Packet.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
+#include "protobuf/draw2.pb.h"
 #include "support/Online.h"
 
 // It needs no key: the very first draw is free, and brings one.
@@ -19,4 +26,25 @@ TEST(Treasures, ANewLordDrawsHisFirst) {
   EXPECT_TRUE(Treasure_Get(Halidom_GetOwnList()[0]).isNew);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_bag_usemoreboxs"); }, 20));
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Ui_Halidom_Lottery"), "Free").isShown()) << "once a day";
+}
+
+// As many as he may in a week, and in the next one again.
+TEST(Treasures, EachWeekHasItsChests) {
+  constexpr int kKey = 19407, kMost = 200, kAtOnce = 10;
+  constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  protocol::TurntableNewReq ten;
+  ten.set_eventtype(SOLO_EVENT_HALIDOM_CHEST);
+  ten.set_isten(true);
+  practice::GiveItem(*game.server.sessions().front(), kKey, 3 * kMost);
+  game.run(1);
+  for (int week = 1; week <= 2; ++week) {
+    const int64_t keys = Util_GetItemCount(kKey);
+    for (int draws = 0; draws <= kMost; draws += kAtOnce) Packet_Full(TURNTABLE_NEW_REQ, ten);
+    game.run(1);
+    EXPECT_EQ(keys - Util_GetItemCount(kKey), kMost) << "in week " << week;
+    zgame::Clock_Set(zgame::DeviceTime() + kWeek);
+    game.run(1);
+  }
 }

@@ -15,6 +15,7 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
+#include "store/Purchase.h"
 #include "support/Explorer.h"
 
 namespace {
@@ -83,6 +84,14 @@ struct Customer : Explorer {
         for (const auto store = Read<protocol::ProExchangeStoreList>(body); const auto& entry : store.list())
           std::ranges::for_each(entry.itemsreq(), costs);
     }
+  }
+
+  void VisitShop() {
+    GoHome(enGameState_MainCity);
+    heard.clear();
+    GameLogic_IapListReq();
+    run(1);
+    Heed();
   }
 
   // All that pages would give him, once he has done a lot.
@@ -220,6 +229,7 @@ TEST(Weeks, KeepWhatTheirPagesPromise) {
         game.known = always;
         before.contains(type) ? game.Open(type) : game.TouchAll(type);  // what goes on he has touched
       }
+      game.VisitShop();
       std::vector<int> useless;
       std::ranges::set_difference(game.sold, game.taken, std::back_inserter(useless));
       EXPECT_EQ(useless, std::vector<int>());

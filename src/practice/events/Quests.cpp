@@ -24,6 +24,10 @@ const std::map<int, Deed::Kind> kDeeds{{1, Deed::Train}, {2, Deed::Build}, {3, D
 
 zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileTurntableQuest, quest.id()); }
 
+bool IsSignIn(const TurntableQuest& quest) { return RowOf(quest).GetInt("Type") == kSignIn; }
+// Done, but not claimed. Who hasn't claimed that he is there wasn't there.
+bool IsOwed(const TurntableQuest& quest) { return quest.status() == QSTATUS_FINISH && !IsSignIn(quest); }
+
 using Lists = std::map<int, protocol::TurntableQuestList>;  // by type of event
 Lists& ListsOf(Session& session) { return session.role->records.Of<Lists>("eventQuests"); }
 
@@ -90,9 +94,8 @@ void RenewDay(Session& session, protocol::TurntableQuestList& list) {
   ItemList items;
   for (TurntableQuest& quest : *list.mutable_quests()) {
     if (quest.starttime() > 0) continue;
-    const bool isSignIn = RowOf(quest).GetInt("Type") == kSignIn;  // which is claimed as soon as he is there
-    if (quest.status() == QSTATUS_FINISH && !isSignIn) Take(session, list, quest, items);
-    quest.set_status(isSignIn ? QSTATUS_FINISH : QSTATUS_NORMAL);
+    if (IsOwed(quest)) Take(session, list, quest, items);
+    quest.set_status(IsSignIn(quest) ? QSTATUS_FINISH : QSTATUS_NORMAL);
     quest.set_curpoint(0);
   }
   if (!items.empty())
@@ -221,7 +224,7 @@ static ItemList TakeUnclaimed(Session& session, int type) {
   if (list == lists.end()) return {};
   ItemList items;
   for (TurntableQuest& quest : *list->second.mutable_quests())
-    if (quest.status() == QSTATUS_FINISH) Take(session, list->second, quest, items);
+    if (IsOwed(quest)) Take(session, list->second, quest, items);
   const auto takeReached = [&](auto& chests) {
     for (protocol::ProChest& chest : chests) {
       if (chest.status() != AWARD_UNRECEIVE || chest.point() > list->second.curpoint()) continue;
