@@ -198,7 +198,7 @@ void GoToFootball(const EventPage& page, int server) {
 void AddFootball(const EventPage& page, const protocol::SoccerEventInfo& football) {
   const Layout row = AddRow(page, "Football");
   const bool rests = football.soccercnt() <= 0;
-  Say(row, "Text", rests ? "LC_EVENT_FootBallRefreshTime" : "LC_EVENT_RemainderFootBall");
+  Say(row, "LeftTitle", rests ? "LC_EVENT_FootBallRefreshTime" : "LC_EVENT_RemainderFootBall");
   Write(row, "Left", rests ? "" : Whole(football.soccercnt()));
   if (rests) UI_GetTextBMFont(row, "Left").startTimer(GetSecondsLeft(football.nextfreshtime()));
   Say(row, "Go", "LC_EVENT_FreeGoTo");

@@ -45,7 +45,8 @@ double Soldier_Send_GetRebelSpeedPercent() { return 100 + GetAccountData().GetRe
 int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>&, int x, int y) {
   constexpr double kSecondsATile = 2, kShortest = 3;
   const double dx = x - GetHome().x, dy = y - GetHome().y;
-  return static_cast<int64_t>(std::max(std::hypot(dx, dy) * kSecondsATile, kShortest));
+  return static_cast<int64_t>(std::max(std::hypot(dx, dy) * kSecondsATile, kShortest) * 100 /
+                              Soldier_Send_GetMarchSpeedPercent());
 }
 
 int64_t Soldier_SendNew_GetRallyAttackerUserID() { return 0; }

@@ -8,6 +8,7 @@
 #include "core/Session.h"
 #include "event/EventPage.h"
 #include "event/topbattle/TopWar.h"
+#include "outside/Soldier.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
@@ -190,6 +191,16 @@ TEST(Football, TheFirstSoldiersKickItWhereThePlayerWants) {
   for (const protocol::ProArmyInfo& army : march.troops()) sent[army.armytype()] = army.armycount();
   EXPECT_EQ(sent, (std::map<int, int>{{2, 60}, {4, 30}, {1, 10}}));
   EXPECT_FALSE(UI_HasPageLayer(kKick));
+}
+
+TEST(Football, ASwiftArmyReachesItSooner) {
+  Football game;
+  const auto time = [](double speed) {
+    GetAccountData().SetMarchSpeed(speed);
+    return Soldier_SendNew_CalculateTopBattleFootBallMarchTime({1}, GetHome().x + 100, GetHome().y);
+  };
+  EXPECT_EQ(time(0), 200);
+  EXPECT_EQ(time(60), 125);
 }
 
 TEST(Football, ItsPageGoesWithTheBallAndSaysWhy) {
