@@ -1,3 +1,4 @@
+#include "practice/events/Events.h"
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
@@ -16,6 +17,7 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "practice/Kingdom.h"
+#include "practice/Leaders.h"
 #include "practice/Moves.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
@@ -179,6 +181,31 @@ TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
   game.run(3);
   EXPECT_EQ(progress(), "0/10");
   EXPECT_EQ(points(), earned);
+}
+
+// What a team has earned comes by mail, once: also in a city that an earlier version has saved, where it still stands as unclaimed.
+TEST(Events, ChestsOfATeamComeOnce) {
+  constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kDay = 24 * 3600;
+  Explorer game;
+  ASSERT_TRUE(game.enterCity());
+  protocol::AmgTeam team;
+  team.set_teamuser(practice::kLeaders[0].id);
+  Packet_Full(MAG_TEAM_REQ, team);
+  game.run(1);
+  zgame::Clock_Step(kDay);
+  game.run(2);
+  protocol::TurntableQuestList& track = practice::QuestsOf(*game.server.sessions().front(), kType);
+  std::map<int, int64_t> earned;
+  for (protocol::ProChest& chest : *track.mutable_chests()) {
+    chest.set_status(AWARD_UNRECEIVE);
+    if (chest.point() <= track.curpoint())
+      for (const ItemCount& item : ItemList(chest.items())) earned[item.id] += item.count;
+  }
+  EXPECT_GT(track.curpoint(), 0);
+  EXPECT_EQ(game.Letters()[Event_GetNameByType(kType)], earned);
+  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(kType)).closes + 1000);
+  game.run(2);
+  EXPECT_EQ(game.Letters()[Event_GetNameByType(kType)], earned);
 }
 
 // None runs past its end, and the next ones begin.

@@ -80,10 +80,12 @@ void RewardTeam(Session& session) {
   protocol::TurntableQuestList& quests = QuestsOf(session, kType);
   const double done = Percent(own.doneInTeam, TargetOf(kOwnTask)) + Percent(DoneByPartner(own), TargetOf(kPartnersTask));
   const int64_t points = static_cast<int64_t>(done * quests.chests().rbegin()->point() / 200);
-  for (const protocol::ProChest& chest : quests.chests())
+  for (protocol::ProChest& chest : *quests.mutable_chests()) {
     if (own.gifts < chest.point() && chest.point() <= points)
       PostGift(session, EventName(kType), "Your team has earned " + std::to_string(chest.point()) + " points.",
                chest.items());
+    chest.set_status(AWARD_RECEIVED);  // cities of an earlier version keep them as unclaimed
+  }
   if (std::exchange(own.gifts, points) == points) return;
   quests.set_curpoint(points);
   TellQuests(session, kType);
@@ -162,7 +164,6 @@ void Claim(Session& session, const protocol::AmgGetReward& request) {
   session.Send(GET_MAG_REWARD_ACK, request);
 }
 ItemList TakeUnclaimed(Session& session) {
-  RewardTeam(session);
   if (PointsOf(session) == kStep && !SidesOf(session).unlocked) return {};  // he has taken no part
   ItemList items;
   for (int level = 1; level <= kSteps; ++level)
@@ -223,6 +224,7 @@ ANSWERS(GodsAndHumans) {
     for (protocol::TurntableQuest& quest : *list.mutable_quests()) quest.set_status(QSTATUS_REWARD);
     for (protocol::ProChest& chest : *list.mutable_chests()) chest.set_status(AWARD_RECEIVED);
   };
+  EventOf(kType).reward = &RewardTeam;
   EventOf(kType).takeUnclaimed = &TakeUnclaimed;
   answers.Add(MAN_AND_GOD_REQ, &SendSides);
   answers.Add(MAG_REWARD_LIST_REQ, &SendTrack);
