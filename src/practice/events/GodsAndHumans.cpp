@@ -163,7 +163,17 @@ void Claim(Session& session, const protocol::AmgGetReward& request) {
   GiveItems(session, award, REASON_COMMON_ITEM);
   session.Send(GET_MAG_REWARD_ACK, request);
 }
+// The better awards that he has reached and not paid for
+ItemList Unopened(Session& session) {
+  ItemList items;
+  const protocol::AmgBoxList track = Track(session);
+  for (const protocol::AmgBoxInfo& step : track.list())
+    if (!track.ifadvanced() && step.levelpoint() <= track.curpoint())
+      std::ranges::copy(ItemList(step.advanceditems()), std::back_inserter(items));
+  return items;
+}
 ItemList TakeUnclaimed(Session& session) {
+  KeepUnopened(session, kType, Unopened(session));
   if (PointsOf(session) == kStep && !SidesOf(session).unlocked) return {};  // he has taken no part
   ItemList items;
   for (int level = 1; level <= kSteps; ++level)
@@ -235,7 +245,7 @@ ANSWERS(GodsAndHumans) {
   answers.atDeed.push_back(&Count);
   answers.everyFrame.push_back(&FollowPartner);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
-    if (pack.type() == kType) SidesOf(session).unlocked = true;
+    if (pack.type() == kType && !PostUnopened(session, kType)) SidesOf(session).unlocked = true;
   });
   OnlyDuring(kType, answers, {MAG_TEAM_REQ, MAG_SHARE_JOIN_REQ, GET_MAG_REWARD_REQ});
 }
