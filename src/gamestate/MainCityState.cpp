@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Cinematic/CityLife.h"
+#include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideTable.h"

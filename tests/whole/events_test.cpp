@@ -16,8 +16,10 @@
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "practice/Device.h"
 #include "practice/Gear.h"
 #include "practice/Kingdom.h"
+#include "practice/Leaders.h"
 #include "practice/Moves.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
@@ -27,6 +29,8 @@
 #include "protobuf/mail2.pb.h"
 #include "protobuf/quest.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "protobuf/task3.pb.h"
+#include "store/Packs.h"
 #include "support/Explorer.h"
 
 // Every event that the game's tables know can be opened from the list, and closed again; a fault on any page fails the test.
@@ -154,6 +158,50 @@ TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
   EXPECT_EQ(game.Letters()[Event_GetNameByType(SPECIAL_EVENT_GAMBLE_WORLDCUP)][kCoin], 300);
 }
 
+// Who pays in the last moments of an event loses nothing when his receipt is known only after them.
+TEST(Events, WhatIsPaidForComesAlsoWhenTheyAreOver) {
+  constexpr int kDay = 24 * 3600, kShop = 0, kChosen = 4500;
+  struct Case {
+    int type, packs, days = 0;  // until his receipt comes
+  };
+  for (const auto& [type, list, days] : {Case{SOLO_BATTLE_PASS, kShop},
+                                         {SOLO_EVENT_FESTIVAL_1, SOLO_EVENT_USER_GROUP_ARENA},
+                                         {SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_MAN_AND_GOD},
+                                         {SOLO_EVENT_OPTIONAL_PKG, SOLO_EVENT_OPTIONAL_PKG, 7}}) {
+    SCOPED_TRACE(type);
+    std::map<int, int64_t> gained[2];  // in time, and late
+    for (const bool late : {false, true}) {
+      Explorer game;
+      practice::Device device{game.server.world};
+      ASSERT_TRUE(game.enterCity());
+      practice::Session& session = *game.server.sessions().front();
+      Event_GotoByType(type);
+      game.run(1);
+      for (const auto& [kind, amount] : {std::pair{practice::Deed::Train, 1000}, {practice::Deed::DefeatMonster, 20}})
+        session.Did({kind, amount, 10});
+      const protocol::IAPListInfo packs = practice::PacksOf(session, list);
+      const auto pack = std::ranges::find(packs.list(), type, &protocol::IAPPackageInfo::eventtype);
+      ASSERT_NE(pack, packs.list().end());
+      zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(type)).closes - 3000);
+      protocol::OptionalPkgItem choice;
+      choice.set_pkgid(pack->id());
+      for (const int item : {0, kChosen}) choice.add_selectdata()->set_id(item);
+      if (type == SOLO_EVENT_OPTIONAL_PKG) Packet_Full(IAP_SELECT_OPTIONAL_PKG_REQ, choice);
+      Util_BuyPacket(*pack);
+      game.run(1);
+      if (!late) device.Poll();
+      game.run(3);
+      zgame::Clock_Step(days * kDay);
+      device.Poll();
+      game.run(1);
+      gained[late] = game.Letters()[Event_GetNameByType(type)];
+      gained[late][kChosen] += Util_GetItemCount(kChosen);
+    }
+    EXPECT_EQ(gained[1], gained[0]);
+    EXPECT_GT(gained[0].size() + gained[0][kChosen], 1u) << "he has gained nothing";
+  }
+}
+
 // Last week's event isn't in the next week's list, and its page doesn't say that it goes on.
 TEST(Events, APageOfLastWeekSaysThatItIsOver) {
   Online game;
@@ -189,6 +237,31 @@ TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
   game.run(3);
   EXPECT_EQ(progress(), "0/10");
   EXPECT_EQ(points(), earned);
+}
+
+// What a team has earned comes by mail, once: also in a city that an earlier version has saved, where it still stands as unclaimed.
+TEST(Events, ChestsOfATeamComeOnce) {
+  constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kDay = 24 * 3600;
+  Explorer game;
+  ASSERT_TRUE(game.enterCity());
+  protocol::AmgTeam team;
+  team.set_teamuser(practice::kLeaders[0].id);
+  Packet_Full(MAG_TEAM_REQ, team);
+  game.run(1);
+  zgame::Clock_Step(kDay);
+  game.run(2);
+  protocol::TurntableQuestList& track = practice::QuestsOf(*game.server.sessions().front(), kType);
+  std::map<int, int64_t> earned;
+  for (protocol::ProChest& chest : *track.mutable_chests()) {
+    chest.set_status(AWARD_UNRECEIVE);
+    if (chest.point() <= track.curpoint())
+      for (const ItemCount& item : ItemList(chest.items())) earned[item.id] += item.count;
+  }
+  EXPECT_GT(track.curpoint(), 0);
+  EXPECT_EQ(game.Letters()[Event_GetNameByType(kType)], earned);
+  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(kType)).closes + 1000);
+  game.run(2);
+  EXPECT_EQ(game.Letters()[Event_GetNameByType(kType)], earned);
 }
 
 // None runs past its end, and the next ones begin.

@@ -9,6 +9,7 @@
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/City.h"
+#include "practice/Mail.h"
 #include "practice/Session.h"
 #include "protobuf/event3.pb.h"
 
@@ -278,7 +279,26 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
   if (const auto complete = EventOf(request.type()).detail) complete(session, detail);
   session.Send(GET_EVENT_DETAIL_ACK, detail);
 }
+
+// By event and item
+using Unopened = std::map<int, std::map<int, int64_t>>;
+Unopened& UnopenedOf(Session& session) { return session.role->records.Of<Unopened>("unopenedAwards"); }
 }  // namespace
+
+void KeepUnopened(Session& session, int type, const ItemList& items) {
+  UnopenedOf(session).erase(type);
+  for (const ItemCount& item : items) UnopenedOf(session)[type][item.id] += item.count;
+}
+bool PostUnopened(Session& session, int type) {
+  Step(session);  // the event may have ended a moment ago
+  if (IsListed(session, type)) return false;
+  ItemList items;
+  for (const auto& [item, count] : UnopenedOf(session)[type]) items.push_back({item, count});
+  UnopenedOf(session).erase(type);
+  if (!items.empty())
+    PostGift(session, EventName(type), "Your payment has come after the end of the event. This is what it opens.", items);
+  return true;
+}
 
 ANSWERS(Events) {
   EventOf(SOLO_EVENT_NEWBIE).isHeld = [](const Session&) { return false; };  // the seven days of the winter are enough

@@ -116,6 +116,11 @@ void CountForQuests(Session& session, int type, int64_t amount);  // all of an e
 void PostUnclaimed(Session& session, int type);                   // what he has earned in the event, once it is over
 void RenewQuests(Session& session);
 
+// ---- Awards that only a purchase opens. Who has paid in time, and whose receipt is known later, gets what he had reached by
+// letter.
+void KeepUnopened(Session& session, int type, const ItemList& items);  // at the end of the event; none when he has paid
+bool PostUnopened(Session& session, int type);                         // false: the event isn't over
+
 void PostChests(Session& session, int type, int64_t before, int64_t points);  // of its wheel, that were filled meanwhile
 void CountDonation(Session& session, int type, int64_t points);               // to a festival, while it runs
 void AddDonation(Session& session, int type, int64_t points);                 // of what he did there before it ended

@@ -80,6 +80,13 @@ ItemList TakeWon(Session& session) {
   return won ? ItemList{{kCoin, won}} : ItemList();
 }
 void Pay(Session& session) { GiveItems(session, TakeWon(session)); }
+// The market has closed with the event, and opens again with the next one.
+ItemList PostWon(Session& session) {
+  if (const ItemList won = TakeWon(session); !won.empty())
+    PostGift(session, EventName(SPECIAL_EVENT_GAMBLE_WORLDCUP),
+             "Your bets have won these coins. You can spend or stake them at the next cup.", won);
+  return {};
+}
 
 // What they have brought since he looked last.
 protocol::GambleDailyInfoNtf Settle(Session& session) {
@@ -193,7 +200,7 @@ ANSWERS(Games) {
     EventOf(type).runsFromStart = true;
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).needs = {SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE};
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takes = {kCoin};
-  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takeUnclaimed = &TakeWon;
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takeUnclaimed = &PostWon;
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE).store = [](Session& session, protocol::ProExchangeStoreList&) {
     Pay(session);  // before he spends them
   };

@@ -80,10 +80,12 @@ void RewardTeam(Session& session) {
   protocol::TurntableQuestList& quests = QuestsOf(session, kType);
   const double done = Percent(own.doneInTeam, TargetOf(kOwnTask)) + Percent(DoneByPartner(own), TargetOf(kPartnersTask));
   const int64_t points = static_cast<int64_t>(done * quests.chests().rbegin()->point() / 200);
-  for (const protocol::ProChest& chest : quests.chests())
+  for (protocol::ProChest& chest : *quests.mutable_chests()) {
     if (own.gifts < chest.point() && chest.point() <= points)
       PostGift(session, EventName(kType), "Your team has earned " + std::to_string(chest.point()) + " points.",
                chest.items());
+    chest.set_status(AWARD_RECEIVED);  // cities of an earlier version keep them as unclaimed
+  }
   if (std::exchange(own.gifts, points) == points) return;
   quests.set_curpoint(points);
   TellQuests(session, kType);
@@ -161,8 +163,17 @@ void Claim(Session& session, const protocol::AmgGetReward& request) {
   GiveItems(session, award, REASON_COMMON_ITEM);
   session.Send(GET_MAG_REWARD_ACK, request);
 }
+// The better awards that he has reached and not paid for
+ItemList Unopened(Session& session) {
+  ItemList items;
+  const protocol::AmgBoxList track = Track(session);
+  for (const protocol::AmgBoxInfo& step : track.list())
+    if (!track.ifadvanced() && step.levelpoint() <= track.curpoint())
+      std::ranges::copy(ItemList(step.advanceditems()), std::back_inserter(items));
+  return items;
+}
 ItemList TakeUnclaimed(Session& session) {
-  RewardTeam(session);
+  KeepUnopened(session, kType, Unopened(session));
   if (PointsOf(session) == kStep && !SidesOf(session).unlocked) return {};  // he has taken no part
   ItemList items;
   for (int level = 1; level <= kSteps; ++level)
@@ -223,6 +234,7 @@ ANSWERS(GodsAndHumans) {
     for (protocol::TurntableQuest& quest : *list.mutable_quests()) quest.set_status(QSTATUS_REWARD);
     for (protocol::ProChest& chest : *list.mutable_chests()) chest.set_status(AWARD_RECEIVED);
   };
+  EventOf(kType).reward = &RewardTeam;
   EventOf(kType).takeUnclaimed = &TakeUnclaimed;
   answers.Add(MAN_AND_GOD_REQ, &SendSides);
   answers.Add(MAG_REWARD_LIST_REQ, &SendTrack);
@@ -233,7 +245,7 @@ ANSWERS(GodsAndHumans) {
   answers.atDeed.push_back(&Count);
   answers.everyFrame.push_back(&FollowPartner);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
-    if (pack.type() == kType) SidesOf(session).unlocked = true;
+    if (pack.type() == kType && !PostUnopened(session, kType)) SidesOf(session).unlocked = true;
   });
   OnlyDuring(kType, answers, {MAG_TEAM_REQ, MAG_SHARE_JOIN_REQ, GET_MAG_REWARD_REQ});
 }

@@ -19,7 +19,8 @@ constexpr int kOptional = SOLO_EVENT_OPTIONAL_PKG;
 constexpr int kCandidates[] = {4001, 4002, 304, 1002, 1003, 4500, 19401, 202};
 
 using Choices = std::map<int, std::vector<int>>;  // items, by pack
-Choices& ChoicesOf(Session& session) { return ThisRound(*session.role).Of<Choices>("optionalPacks"); }
+// They stay: a receipt may come when this event is over.
+Choices& ChoicesOf(Session& session) { return session.role->records.Of<Choices>("optionalPacks"); }
 
 ItemList ContentsOf(Session& session, int pack) {
   ItemList items{{EventItem(pack), 10}};

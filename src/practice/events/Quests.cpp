@@ -225,18 +225,21 @@ static ItemList TakeUnclaimed(Session& session, int type) {
   ItemList items;
   for (TurntableQuest& quest : *list->second.mutable_quests())
     if (IsOwed(quest)) Take(session, list->second, quest, items);
-  const auto takeReached = [&](auto& chests) {
+  const auto takeReached = [&](auto& chests, ItemList& taken) {
     for (protocol::ProChest& chest : chests) {
       if (chest.status() != AWARD_UNRECEIVE || chest.point() > list->second.curpoint()) continue;
       chest.set_status(AWARD_RECEIVED);
-      for (const ItemCount& item : ItemList(chest.items())) items.push_back(item);
+      std::ranges::copy(ItemList(chest.items()), std::back_inserter(taken));
     }
   };
   // The first chest is a gift, for whoever takes part.
   const bool hasPaid = list->second.senior() == 1;
-  if (hasPaid || list->second.curpoint()) takeReached(*list->second.mutable_chests());
-  if (hasPaid) takeReached(*list->second.mutable_seniorchests());
+  if (hasPaid || list->second.curpoint()) takeReached(*list->second.mutable_chests(), items);
+  if (hasPaid) takeReached(*list->second.mutable_seniorchests(), items);
   if (!items.empty()) session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
+  ItemList unopened;  // nothing, when he has paid
+  for (auto* column : {list->second.mutable_chests(), list->second.mutable_seniorchests()}) takeReached(*column, unopened);
+  KeepUnopened(session, type, unopened);
   return items;
 }
 

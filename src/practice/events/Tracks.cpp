@@ -109,7 +109,7 @@ void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
   }
   const bool isForSignIn = pack.id() == kSignInPack || pack.type() == IAP_MONTHLY_CARD;
   const int type = isForSignIn ? kSignIn : pack.kind() == kPassPack ? SOLO_BATTLE_PASS : 0;
-  if (!type) return;
+  if (!type || PostUnopened(session, type)) return;
   QuestsOf(session, type).set_senior(1);
   TellQuests(session, type);
 }
