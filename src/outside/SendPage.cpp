@@ -13,7 +13,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
