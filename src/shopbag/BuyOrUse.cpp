@@ -36,7 +36,8 @@ bool GivesRebelPoints(int itemID) {
 }
 // So many fill up the points.
 int64_t MostRebelPoints(int64_t value) {
-  const int64_t missing = AccountData_GetMaxResRebelPoint() - AccountData_GetResNumByType(RES_REBEL_POINT);
+  const int64_t missing =
+      std::max<int64_t>(AccountData_GetMaxResRebelPoint() - AccountData_GetResNumByType(RES_REBEL_POINT), 0);
   return value > 0 ? (missing + value - 1) / value : INT_MAX;
 }
 

@@ -132,9 +132,12 @@ TEST(ShopBag, LetsHimChooseNoMoreThanHelps) {
     EXPECT_EQ(slider.getMaxPercent(), test.most) << test.item;
     UI_ClosePageLayerByName(kHowMany);
   }
-  game.own(RES_REBEL_POINT, 100);
-  ShopBag_BuyOrUseMoreOpen(kHunterSpear, false);
-  EXPECT_FALSE(game.tap(kHowMany, "Ok")) << "none would help";
+  for (const int points : {100, 300}) {
+    game.own(RES_REBEL_POINT, points);
+    ShopBag_BuyOrUseMoreOpen(kHunterSpear, false);
+    EXPECT_FALSE(game.tap(kHowMany, "Ok")) << "none would help";
+    EXPECT_EQ(UI_GetTextField(UI_GetPageLayerByName(kHowMany), "Field").getString(), "0") << points;
+  }
 }
 
 TEST(ShopBag, ATableMayLimitTheChests) {
