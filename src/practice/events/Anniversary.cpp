@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "host/Clock.h"
 #include "practice/Mail.h"
 #include "practice/Session.h"
@@ -42,6 +43,7 @@ void SignIn(Session& session) {
 ANSWERS(Anniversary) {
   answers.Add(ANNIVERSARY_EVENT_SIGN_LIST_REQ, &SignIn<false>);
   answers.Add(ANNIVERSARY_EVENT_SIGN_IN_REQ, &SignIn<true>);
+  OnlyDuring(SOLO_EVENT_ANNIVERSARY, answers, {ANNIVERSARY_EVENT_SIGN_IN_REQ});
 }
 
 }  // namespace practice

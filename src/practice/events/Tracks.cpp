@@ -118,6 +118,8 @@ void AnswerBlackFriday(Session& session, const protocol::SingleInt32& operation)
   constexpr int kClaim = 2;
   bool& claimed = ThisRound(*session.role).Of<bool>("blackFriday");
   if (operation.id() == kClaim) {
+    if (!RunsNow(session, SOLO_EVENT_BLACK_FRIDAY))
+      return session.Refuse(BLACK_FRIDAY_INFO_REQ, "This event isn't open now.");
     if (std::exchange(claimed, true)) return session.Refuse(BLACK_FRIDAY_INFO_REQ, "You have your voucher already.");
     GiveItem(session, kVoucher, 1);
   }
