@@ -4,6 +4,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
+#include "ProgManager/MarchRequest.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/NotAvailable.h"
 #include "core/City.h"
@@ -24,13 +25,8 @@ namespace {
 constexpr int64_t kTroopsOfMarch = 5000;  // before bonuses
 
 void CallBack(int marchType, int x, int y, int subType, int64_t id) {
-  protocol::MarchReqInfo request;
-  request.set_srcx(GetHome().x);
-  request.set_srcy(GetHome().y);
-  request.set_dstx(x);
-  request.set_dsty(y);
+  protocol::MarchReqInfo request = MarchRequest_To(x, y, subType);
   request.set_marchtype(marchType);
-  request.set_subtype(subType);
   request.set_param(static_cast<int>(id));
   Packet_Full(MARCH_REQ, request);
 }
