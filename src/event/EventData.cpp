@@ -141,7 +141,8 @@ static void AskForAllThatIsHeld() {
   for (const int type : Event_KnownTypes()) {
     const EventRecord event = Event_GetSimpleEventInfo(type);
     const bool isOver = event->lasttime() > 0 && Event_Times(*event).closes <= GetCurrServerTime();
-    const bool opens = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;  // with each answer: see below
+    const bool opens = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE ||
+                       type == SOLO_EVENT_TOWER;  // the answers open their pages
     if (Event_HasEventByType(type) && !isOver && !opens) Event_AskAgain(type, Event_KindOf(type).asks);
   }
 }

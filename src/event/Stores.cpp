@@ -17,6 +17,7 @@
 #include "event/Event.h"
 #include "event/EventCentre.h"
 #include "event/EventData.h"
+#include "event/shops/Exchange.h"
 #include "outside/Task.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
@@ -30,7 +31,7 @@ namespace {
 constexpr int kUnlimited = std::numeric_limits<int>::max();
 constexpr int kMostCosts = 3;
 
-Wanted exchanged;
+Wanted asked, exchanged;
 
 int LeftOf(const ExchangeDetail& entry) {
   return entry.exchangelimit() ? std::max(0, entry.exchangelimit() - entry.exchangecnt()) : kUnlimited;
@@ -156,10 +157,12 @@ void Sort(protocol::ProExchangeStoreList& store) {
 }  // namespace
 
 void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
+  const bool wanted = Answered(asked);
   Sort(store.edit());
   Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
+  // Pages outside ask for the stores of the arena and of the first seven days.
+  if (wanted && store->type() == SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE) return Event_ExchangeOpen(store->type());
   if (store->type() != SOLO_EVENT_NEWBIE) return;
-  Answered();  // a page outside asks for the store of the first seven days
   Task_SetSevenDaysExchangeList(store);
   Task_Detail_RefreshCurrActive7DaysTab();
 }
@@ -181,7 +184,8 @@ void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
 }
 
 MODULE(Events, EventStores) {
-  exchanged = {};
+  asked = exchanged = {};
+  Await_Outside(EXCHANGE_STORE_LIST_REQ, asked);
   Await_Outside(EXCHANGE_STORE_NEW_REQ, exchanged);
   HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
   HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);

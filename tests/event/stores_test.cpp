@@ -113,6 +113,20 @@ TEST(Stores, ThePageOfTheFirstSevenDaysHasItsOwn) {
   EXPECT_EQ(painted(), before + 2);
 }
 
+// The arena's page, from elsewhere, asks by itself and covers the screen until the store is there.
+TEST(Stores, ThatOfTheArenaOpensForItsOwnPage) {
+  City game;
+  ListEvent(game, SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE);
+  WaitingConnnect_Start();
+  Packet_Number(EXCHANGE_STORE_LIST_REQ, SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE);
+  protocol::ProExchangeStoreList store;
+  store.set_type(SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE);
+  *store.add_list() = Entry(1, {{201, 5}}, 9);
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  EXPECT_TRUE(UI_HasPageLayer(kPage));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+}
+
 TEST(Stores, WhoHasTooFewIsLedToPacksWhereTheEventSellsThem) {
   for (const bool sells : {false, true}) {
     Tables tables;
