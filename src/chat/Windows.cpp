@@ -68,14 +68,12 @@ void ChatWindowManager_UnbindChannelWindowInfoWithChannelType(int channelType) {
 // The binding, the unread messages, the tips and the partner stay.
 void ChatWindowManager_ResetChatWindowInfo(int channelType) {
   ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfo(channelType);
-  ChatWindowInfo fresh;
-  fresh.channelType = window->channelType;
-  fresh.channelObjKey = window->channelObjKey;
-  fresh.channelTag = window->channelTag;
-  fresh.iRedBagTipsExpiredSec = window->iRedBagTipsExpiredSec;
-  fresh.RecieverUID = window->RecieverUID;
-  fresh.iNewMessageNum = window->iNewMessageNum;
-  *window = std::move(fresh);
+  window->inputPanel_status = g_TOUCH_PANEL_CLOSE;
+  window->bEmojiPanelInit = window->bKeyboardAdjustFlag = window->bEmojiPanelShow = false;
+  window->bNeedHideEmojiPanel = true;
+  window->inputPanelHeight = 0;
+  window->iLastMessageId = window->iNewMsgFlag = 0;
+  window->curChatMessageUIDMap.clear();
 }
 
 void ChatWindowManager_ClearUIWindowInfo(int channelType) {

@@ -24,6 +24,8 @@ struct ChatWindowInfo {
   int64_t RecieverUID = 0;                     // the partner of a conversation
   int iNewMessageNum = 0;                      // unread, of a public channel
   std::set<std::string> curChatMessageUIDMap;  // the messages on the page
+
+  int64_t timestamp = 0, count = 0, senderUID = 0;  // only pages outside use them
 };
 struct ChatWindowHandler {
   ChatWindowInfo* ptrInfo = nullptr;
