@@ -75,13 +75,16 @@ EventRanking RankingOf(const protocol::OneRankList& list, int type) {
   return EventRanking(ranking);
 }
 
+void Keep(const protocol::OneRankList& list, int type) {
+  Event_Keep(type, DETAIL_RANKLIST_ACK, &EventData::ranks, RankingOf(list, type));
+}
+
 void Event_DETAIL_RANKLIST_ACK(const protocol::OneRankList& list) {
   Answered(state.m_told);
-  const auto keep = [&](int type) { Event_Keep(type, DETAIL_RANKLIST_ACK, &EventData::ranks, RankingOf(list, type)); };
-  if (list.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK) return keep(ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK);
+  if (list.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK) return Event_DragonSpeed_SetRank1(list);
   if (list.type() != ALLIANCE_DRAGON_SCORE) return;
   Event_EventDragon_AllianceScore(list);
-  if (g_dragonAllianceScoreCount > 1) keep(ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK);
+  if (g_dragonAllianceScoreCount > 1) Event_Dragon_KeepScores(list);
 }
 }  // namespace
 
@@ -102,6 +105,8 @@ void Event_EventDragon_AllianceScore(const protocol::OneRankList& list) {
   state.m_allianceScore = list.myinfo().power();
   EventPage_Refresh(SOLO_EVENT_DRAGON);
 }
+void Event_Dragon_KeepScores(const protocol::OneRankList& list) { Keep(list, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK); }
+void Event_DragonSpeed_SetRank1(const protocol::OneRankList& list) { Keep(list, ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK); }
 
 MODULE(Events, Dragon) {
   state = {};

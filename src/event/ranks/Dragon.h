@@ -14,3 +14,5 @@ void Event_EventDragon_SendGetMsg(int count);
 void Event_EventDragonSpeed_SendGetMsg(int count);
 void Event_EventDragonSpeedAward_SendGetMsg();  // the answer opens the races
 void Event_EventDragon_AllianceScore(const protocol::OneRankList& list);
+void Event_Dragon_KeepScores(const protocol::OneRankList& list);     // the ranks of all alliances,
+void Event_DragonSpeed_SetRank1(const protocol::OneRankList& list);  // and of their race

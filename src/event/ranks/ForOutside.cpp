@@ -15,9 +15,6 @@ void Event_EventDragonSpeedRankRefresh() {
     EventPage_Refresh(race);
 }
 void Event_DragonSpeedRankRewardRefresh() { Event_EventDragonSpeedRankRefresh(); }
-void Event_DragonSpeed_SetRank1(const Held<protocol::ProEventRankListInfo>& alliances) {
-  Event_Keep(ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, DETAIL_RANKLIST_ACK, &EventData::ranks, alliances);
-}
 
 void Event_setKVKExchangeInfo(const Held<protocol::ProExchangeStoreList>& store) {
   Event_Keep(SOLO_EVENT_KVK_DONATE, EXCHANGE_STORE_LIST_ACK, &EventData::store, store);

@@ -4,7 +4,6 @@
 namespace protocol {
 class ItemExchangeInfo;
 class ProEventDetailInfo;
-class ProEventRankListInfo;
 class ProExchangeStoreList;
 }  // namespace protocol
 
@@ -15,7 +14,6 @@ void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail)
 
 void Event_EventDragonSpeedRankRefresh();
 void Event_DragonSpeedRankRewardRefresh();
-void Event_DragonSpeed_SetRank1(const Held<protocol::ProEventRankListInfo>& alliances);
 
 void Event_setKVKExchangeInfo(const Held<protocol::ProExchangeStoreList>& store);
 void Event_updateKVKExchangeInfo(const protocol::ItemExchangeInfo& exchange);

@@ -151,6 +151,7 @@ void Event_TreasureRankCacheData(const EventRanking& ranks, int tab, int chest) 
   state.m_known.insert(state.m_shown);
   Event_Keep(state.m_shown, EVENT_RANKLIST_ACK, &EventData::ranks, ranks);
 }
+void Event_TreasureRankCacheData(const protocol::OneRankList& alliances, int, int) { Event_Dragon_KeepScores(alliances); }
 void Event_TreasureRankOpen(const EventRanking& ranks, int tab) {
   if (tab < 1 || tab > 2 || !ranks) return;
   const int type = PairedRanks_Of(state.m_shown).ranks.tabs[tab - 1].type;
@@ -158,9 +159,14 @@ void Event_TreasureRankOpen(const EventRanking& ranks, int tab) {
   PairedRanks_Open(type);
 }
 void Event_TreasureRankRewardOpen() { PairedRanks_Rewards(state.m_shown); }
-void Event_DragonTreasureRankOpen(const EventRanking& ranks, int tab, const EventRanking& alliances) {
+void Event_DragonTreasureRankOpen(const EventRanking& players, int tab) {
   state.m_shown = SOLO_EVENT_DRAGON;
-  Event_TreasureRankOpen(tab == 2 ? alliances : ranks, tab);
+  Event_TreasureRankOpen(players, tab);
+}
+void Event_DragonTreasureRankOpen(const EventRanking& players, int tab, const protocol::OneRankList& alliances) {
+  if (tab != 2) return Event_DragonTreasureRankOpen(players, tab);
+  Event_Dragon_KeepScores(alliances);
+  PairedRanks_Open(ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK);
 }
 void Event_DragonTreasureRankRewardOpen() { Event_TreasureRankRewardOpen(); }
 

@@ -3,6 +3,7 @@
 #include "host/Held.h"
 
 namespace protocol {
+class OneRankList;
 class ProEventRankListInfo;
 }
 using EventRanking = Held<protocol::ProEventRankListInfo>;
@@ -23,9 +24,11 @@ void PairedRanks_Rewards(int type);  // asks for what isn't known yet
 
 // The same for callers who have an answer in hand. The chest, from 1, and the tab say which event it is.
 void Event_TreasureRankCacheData(const EventRanking& ranks, int tab, int chest);
+void Event_TreasureRankCacheData(const protocol::OneRankList& alliances, int tab, int chest);  // of the dragon war
 void Event_TreasureRankOpen(const EventRanking& ranks, int tab);
 void Event_TreasureRankRewardOpen();
-void Event_DragonTreasureRankOpen(const EventRanking& ranks, int tab, const EventRanking& alliances = {});
+void Event_DragonTreasureRankOpen(const EventRanking& players, int tab);
+void Event_DragonTreasureRankOpen(const EventRanking& players, int tab, const protocol::OneRankList& alliances);
 void Event_DragonTreasureRankRewardOpen();
 Layout Event_TreasureRank_GetCacheeItemBuIndex(int place);  // none unless the page is open
 void Event_TreasureRank_PerClear();
