@@ -11,6 +11,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
@@ -29,9 +30,8 @@ constexpr int kPointer = 194250;
 
 struct State {
   int m_CurrViewGodID = 0;
-  int m_chosen = 0;
+  int m_chosen = 0;  // on this page
   bool m_bIsSelectSuc = false;
-  bool m_isChange = false;  // of the god of a city that stands
   Wanted m_wanted;
 } state;
 
@@ -65,14 +65,15 @@ void Choose() {
 }
 
 // After a refusal the player can choose again. But when the answer to a new player's first choice was lost, his city has its
-// god, and any further choice is refused.
+// god, and any further choice is refused. Whoever plays already changes it, here or on a page outside.
 bool OnChoice(const protocol::CommonAckInfo& answer) {
   if (!Answered(state.m_wanted) && answer.code() == 0) return true;
-  const bool hasGod = !state.m_isChange && GetAccountData().GetIntParam(Account::GodID) > 0;
+  const int chosen = std::exchange(state.m_chosen, 0);
+  const bool isChange = GameLogic_IsEnterGame(), hasGod = !isChange && GetAccountData().GetIntParam(Account::GodID) > 0;
   if (answer.code() != 0 && !hasGod) return false;
   Cinematic_SelectGod_Recv();
-  if (state.m_isChange)
-    Tip("LC_COMMON_Geekgod_chosen", {GetGameTextChar("LC_COMMON_Geekgod_name_" + std::to_string(state.m_chosen))});
+  if (chosen && isChange)
+    Tip("LC_COMMON_Geekgod_chosen", {GetGameTextChar("LC_COMMON_Geekgod_name_" + std::to_string(chosen))});
   return true;
 }
 }  // namespace
@@ -107,7 +108,6 @@ void Cinematic_SelectGod_Recv() {
 namespace cinematic {
 
 bool OpenSelectGod::Run() const {
-  state.m_isChange = isGameState;
   if (!isGameState) {
     Util_MissionOnBegin("selectGod");
     state.m_bIsSelectSuc = false;
@@ -157,4 +157,5 @@ MODULE(Features, GodSelection) {
   SCRIPT_COMMAND(WaitingSelectGod);
   SCRIPT_COMMAND(ShowSelectParticle);
   Ack_On(SET_FAITH_REQ, OnChoice);
+  Await_Outside(SET_FAITH_REQ, state.m_wanted);
 }

@@ -10,11 +10,14 @@
 #include "Enum/God.h"
 #include "Enum/Login.h"
 #include "UISystem/UIManager.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/calls.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/login.pb.h"
+#include "support/City.h"
 #include "support/Scenes.h"
 
 using namespace cinematic;
@@ -166,6 +169,25 @@ TEST(GodSelection, WhoseFirstAnswerWasLostGoesOn) {
   refused.set_code(9);
   game.deliver(COMMON_ACK, refused);
   EXPECT_TRUE(WaitingSelectGod{}.Run());
+}
+
+// Those of the player's options stand elsewhere, and use the same layout.
+TEST(GodSelection, PagesOutsideChangeTheGodOfACity) {
+  City game;
+  GetAccountData().SetIntParam(Account::GodID, enGodAres);
+  UI_CreatePageLayerByFileName(kGods);
+  protocol::CommonAckInfo answer;
+  answer.set_api(SET_FAITH_REQ);
+  for (const int refusal : {9, 0}) {
+    WaitingConnnect_Start();
+    Packet_Full(SET_FAITH_REQ, protocol::FaithInfoReq());
+    answer.set_code(refusal);
+    game.deliver(COMMON_ACK, answer);
+    EXPECT_EQ(UI_HasPageLayer(kGods), refusal != 0);
+    EXPECT_EQ(UI_HasPageLayer("UI/ui_messageBox"), refusal != 0);
+    EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+    UI_ClosePageLayerByName("UI/ui_messageBox");
+  }
 }
 
 TEST(GodSelection, ItOpensOnTheGodThatTheAccountRecommendsAndThenOnTheLastInView) {
