@@ -134,3 +134,15 @@ TEST(BlackFriday, TheVoucherIsClaimedOnce) {
   game.run(10);
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "the same answer again";
 }
+
+TEST(BlackFriday, TheServerMayGiveTheVoucherByItself) {
+  Festival game{SOLO_EVENT_BLACK_FRIDAY};
+  protocol::BlackFridayInfo info;
+  info.set_optype(2);
+  info.set_isreceive(true);
+  for (const bool isTold : {true, false}) {
+    game.deliver(BLACK_FRIDAY_INFO_NTF, info);
+    game.run(10);
+    EXPECT_EQ(game.tap("UI/ui_messageBox", "Left"), isTold);
+  }
+}
