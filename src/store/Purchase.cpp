@@ -188,6 +188,7 @@ bool GameLogic_IapListReq(bool opensShop) {
 
 MODULE(Account, Purchase) {
   Day_Begun.always(Purchase_AskForPacks);  // each has a free gift
+  Await_Outside(IAP_GET_FREE_PKG_REQ, g_iapOrder);
   HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
   HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);
   OnPlatformCommand("googlepay", OnGooglePay);

@@ -94,7 +94,8 @@ TEST(Purchase, CardsShowNoItemsAndFreePackagesConcernNoStore) {
   }
   Shop game;
   for (int day = 1; day <= 2; ++day) {
-    Util_TakeFreePacket(IAP_FREE_EVENT);
+    if (day == 1) Util_TakeFreePacket(IAP_FREE_EVENT);
+    else Packet_Number(IAP_GET_FREE_PKG_REQ, IAP_FREE_EVENT);  // the shop's page from elsewhere
     EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "reward") << day;
     EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "") << "the same answer again";
   }
