@@ -4,6 +4,7 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Text.h"
+#include "core/Waiting.h"
 #include "event/ranks/RankHistory.h"
 #include "host/AccountData.h"
 #include "protobuf/event.pb.h"
@@ -55,6 +56,11 @@ TEST(RankAll, WhatComesTwiceOpensOnce) {
   Tell(game, 3, 2);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   Event_RankMoreForget();
+  Tell(game, 3, 2);
+  EXPECT_TRUE(UI_HasPageLayer(kPage));
+
+  UI_ClosePageLayerByName(kPage);
+  WaitingConnnect_Start();  // a page outside asks for them alone
   Tell(game, 3, 2);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
 }
