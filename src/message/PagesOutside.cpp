@@ -1,11 +1,16 @@
+#include <map>
+#include <utility>
+
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UIManager.h"
+#include "core/AccountData.h"
 #include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -17,7 +22,6 @@
 #include "outside/Chat.h"
 #include "outside/CityPages.h"
 #include "outside/ClimbTower.h"
-#include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
@@ -37,6 +41,22 @@
 namespace {
 void Tell(Changed& news, std::initializer_list<void (*)()> pages) {
   for (const auto repaint : pages) news.always(repaint);
+}
+
+// Those that show an amount are told when it changes.
+std::map<int, int64_t> known;  // by resource
+bool HasChanged(int resource) {
+  const int64_t amount = AccountData_GetResNumByType(resource);
+  return std::exchange(known[resource], amount) != amount;
+}
+void TellOfResources() {
+  if (HasChanged(RES_DOMINO)) Union_ShopRefreshDomino();
+  if (!HasChanged(RES_DIAMOND)) return;
+  for (const auto repaint :
+       {OptionPage_RefreshDiamond, OptionPage_RefreshMusicDiamond, SpeedUp_RefreshDiamond, Vip_RefreshDiamond,
+        Material_List_RefreshOtherInfo, Material_Single_1_RefreshOtherInfo, Material_Single_RefreshOtherInfo,
+        Material_SingleCommonItem_RefreshOtherInfo, DiamondHole_RefreshOtherInfo, ClimbTower_RefreshBottom})
+    repaint();
 }
 
 Wanted research;
@@ -81,11 +101,8 @@ bool OnTowerFight(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 MODULE(Messages, PagesOutside) {
-  Tell(Resources_Changed,
-       {OptionPage_RefreshDiamond, OptionPage_RefreshMusicDiamond, SpeedUp_RefreshDiamond, Vip_RefreshDiamond,
-        Material_List_RefreshOtherInfo, Material_Single_1_RefreshOtherInfo, Material_Single_RefreshOtherInfo,
-        Material_SingleCommonItem_RefreshOtherInfo, DiamondHole_RefreshOtherInfo, ClimbTower_RefreshBottom,
-        Union_ShopRefreshDomino, Hospital_Repair_RepairNtfRefreshRes, GodBloodAltar_RefreshCreateEquipPage});
+  known = {};
+  Resources_Changed.always(TellOfResources);
   Tell(Items_Changed, {Union_ChangeFaith_Refresh, Chat_Window_RefreshRedBagCostInfo});
   Tell(Items_Bought,
        {Material_Single_RefreshPage, Material_List_RefreshPage, Temple_GodExp_RefreshPage, Material_Single_1_RefreshPage,

@@ -10,6 +10,8 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "outside/Harvest.h"
+#include "outside/Hospital.h"
+#include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/TrainPage.h"
 #include "protobuf/account.pb.h"
@@ -40,9 +42,14 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
     GetActorManager()
         .FindMainCityBuildingByType(MainCity_Type_Dungeon)
         .ShowNumberWithAction(gain(RES_ACTION), "ActionPoint");
-  if (gain(RES_REBEL_POINT) != 0) worldmap_RebelPointChgRefresh(static_cast<int>(gain(RES_REBEL_POINT)));
-  if (changes.reason() == kFromItem) SoldierCamp_Train_ResetPage(false);
-  Resources_Changed();
+  if (changes.reason() == kFromItem) {
+    SoldierCamp_Train_ResetPage(false);
+    Hospital_Repair_RepairNtfRefreshRes();
+    GodBloodAltar_RefreshCreateEquipPage();
+  }
+  const int rebelPoints = static_cast<int>(gain(RES_REBEL_POINT));
+  if (rebelPoints) worldmap_RebelPointChgRefresh(rebelPoints);  // it tells the pages of all that has changed
+  else Resources_Changed();
 }
 
 MODULE(Messages, CommMsg_Resources) { HANDLE(SYNC_RES_NTF, CommMsg_OnNewResNtf); }

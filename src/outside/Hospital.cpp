@@ -10,6 +10,7 @@
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/city/AllianceHelp.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -19,6 +20,7 @@
 #include "core/Waiting.h"
 #include "core/WorkTime.h"
 #include "host/AccountData.h"
+#include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
@@ -140,10 +142,11 @@ void Hospital_Repair_OpenRepairPage() {
     Paint();
   });
   OnTouch(page, "AskAllies", AskAllies);
+  Resources_Changed.on(page, Paint);
   Paint();
 }
 
-void Hospital_Repair_RepairNtfRefreshRes() { Paint(); }
+void Hospital_Repair_RepairNtfRefreshRes() { zgame::Note(__func__); }  // the page follows them by itself
 
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { state = {}; }

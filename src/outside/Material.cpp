@@ -104,6 +104,7 @@ void Open(State offer) {
   const Page page = UI_OpenPage(kPage);
   Say(page, "None", "LC_COMMON_NotForSale");
   Items_Changed.on(page, Paint);
+  Resources_Changed.on(page, Paint);
   Paint();
 }
 }  // namespace
@@ -120,8 +121,8 @@ void Material_SingleMain_NormalItem(int subType) { Open({.m_subType = subType});
 void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
 void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
 
-// One page serves here for all of them, and follows the player's items by itself.
-void Material_List_RefreshOtherInfo() { Paint(); }
+// One page serves here for all of them, and follows what the player owns by itself.
+void Material_List_RefreshOtherInfo() { Note(__func__); }
 void Material_Single_RefreshOtherInfo() { Note(__func__); }
 void Material_Single_1_RefreshOtherInfo() { Note(__func__); }
 void Material_SingleCommonItem_RefreshOtherInfo() { Note(__func__); }

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
+#include "Enum/Item.h"
 #include "Enum/Login.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/UIManager.h"
@@ -94,13 +95,9 @@ TEST(PagesOutside, HearWhatHasChanged) {
     int news;
     const char* page;
   } cases[] = {
-      {SYNC_RES_NTF, "Vip_RefreshDiamond"},
-      {ITEM_UPDATE_NTF, "Union_ChangeFaith_Refresh"},
-      {BUY_ITEM_ACK, "ResourceTransport_RefreshPageNtf"},
-      {USE_ITEM_ACK, "Material_ShowUseItem_Refresh"},
-      {SYNC_GOD_INFO, "Temple_GodExp_RefreshPage"},
-      {TROOP_NTF, "SoldierCamp_Train_ResetPage"},
-      {USER_MAP_NTF, "MainMenu_RefreshMarchListButton"},
+      {ITEM_UPDATE_NTF, "Union_ChangeFaith_Refresh"}, {BUY_ITEM_ACK, "ResourceTransport_RefreshPageNtf"},
+      {USE_ITEM_ACK, "Material_ShowUseItem_Refresh"}, {SYNC_GOD_INFO, "Temple_GodExp_RefreshPage"},
+      {TROOP_NTF, "SoldierCamp_Train_ResetPage"},     {USER_MAP_NTF, "MainMenu_RefreshMarchListButton"},
   };
   for (const auto& test : cases) {
     SCOPED_TRACE(test.page);
@@ -108,6 +105,18 @@ TEST(PagesOutside, HearWhatHasChanged) {
     const int64_t before = Notes(test.page);
     game.deliver(test.news);
     EXPECT_EQ(Notes(test.page), before + 1);
+  }
+}
+
+TEST(PagesOutside, ThoseThatShowDiamondsHearOnlyOfThese) {
+  Game game;
+  for (const int resource : {RES_FOOD, RES_DIAMOND}) {
+    const int64_t before = Notes("Vip_RefreshDiamond");
+    protocol::SyncResourceInfo changes;
+    changes.add_list()->set_type(resource);
+    changes.mutable_list(0)->set_amount(12345);
+    game.deliver(SYNC_RES_NTF, changes);
+    EXPECT_EQ(Notes("Vip_RefreshDiamond") - before, resource == RES_DIAMOND);
   }
 }
 
