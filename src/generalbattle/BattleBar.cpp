@@ -10,6 +10,8 @@
 #include "core/Module.h"
 #include "core/Scene.h"
 #include "core/SoldierCamp.h"
+#include "core/Waiting.h"
+#include "gamestate/Load.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
 #include "host/Actions.h"
@@ -287,6 +289,7 @@ void gamestate_opengeneralbattlemenubar() {
 }
 
 void gamestate_startShowBattleMenuBarEnterEffect() {
+  WaitingConnnect_End(kCityLoadLock);  // whoever was on his way into the city may end here
   const Page bar = Bar();
   if (!bar) return;
   UI_PlayEffect(UI_GetNode(bar, BattleBar::kStartEffect), "UI_generalfight_start.bin")

@@ -111,6 +111,7 @@ void gamestate_recordplaystate_Enter() {
 }
 
 void gamestate_startShowRecordPlayMenuBarEnterEffect() {
+  WaitingConnnect_End(kCityLoadLock);  // whoever was on his way into the city may end here
   UI_PlayEffect(UI_GetNode(UI_GetPageLayerByName(BattleBar::kPage), BattleBar::kStartEffect), "UI_generalfight_start.bin")
       .AddParticleEndEvent(NAME(gamestate_showRecordPlayMenuBarEnter));
 }

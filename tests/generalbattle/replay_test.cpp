@@ -2,6 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/Page.h"
+#include "outside/MainMenuBar.h"
 #include "support/Battle.h"
 
 namespace {
@@ -85,6 +86,16 @@ TEST(Replay, ARecordWithoutATurnShowsNothing) {
   game.deliver(RPG_TURN_CINEMATIC_ACK, game.record);
   game.run(5);
   EXPECT_EQ(Battle::state(), enGameState_MainCity);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+}
+
+TEST(Replay, TakesTouchesAlsoFromWhoWasOnHisWayHome) {
+  Replay game;
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  MainMenuBar_SwitchToMCState();
+  gamestate_recordplaystate_ReqFightCinematicBy(5);
+  ASSERT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }, 10));
+  game.play();
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 }  // namespace
