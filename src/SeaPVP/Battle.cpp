@@ -92,6 +92,7 @@ void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops
   const bool isMore = g_seaBattle.troops && count(troops) > count(g_seaBattle.troops);
   const bool isCrew = g_seaBattle.returns && count(troops) >= std::max<int64_t>(g_seaBattle.revival->mintroops(), 1);
   if (g_seaBattle.revival && (isMore || isCrew)) g_seaBattle.returned = std::exchange(g_seaBattle.revival, {})->revivetime();
+  if (!count(troops)) g_seaBattle.returned = -1;  // the ship is lost anew, and the next offer may have the same end
   SeaBattle_Keep(&SeaBattle::troops, std::move(troops));
 }
 void Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF(Held<protocol::SeaDelayMessageList> phases) {

@@ -154,6 +154,9 @@ TEST(SeaBattle, AShipIsBackWithFewerSoldiersToo) {
     EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << before;
     game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);
     EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << "told twice";
+    game.troops(0);
+    game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);
+    EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "lost again before the same end";
   }
 }
 
