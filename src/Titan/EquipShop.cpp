@@ -103,9 +103,12 @@ void TitanEquipBag_OnShopListNtf(Held<protocol::TitanEquipShopList> goods) { Tak
 
 void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& answer) {
   enum { kDone = 1, kNeedsDiamonds, kFailed };
-  const bool isWanted = Answered(state.m_bought[answer.id()]);
-  state.m_bought.erase(answer.id());
-  if (!isWanted) return;
+  const auto bought = std::ranges::find_if(state.m_bought, [&](const auto& asked) {
+    return asked.second.IsAsked() && (!answer.id() || asked.first == answer.id());  // it may leave out which good it means
+  });
+  if (bought == state.m_bought.end()) return;
+  Answered(bought->second);
+  state.m_bought.erase(bought);
   const auto tell = [](const char* text) {
     MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_Tips_icon"), GetGameTextChar("LC_COMMON_Ok"));
   };

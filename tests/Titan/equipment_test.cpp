@@ -282,4 +282,11 @@ TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
   ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
   EXPECT_EQ(bought().confirm(), 1);
   EXPECT_EQ(bought().cnt(), 3);
+
+  answer.clear_id();
+  answer.set_buystate(1);
+  for (const bool waits : {true, false}) {  // for the other good first
+    game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
+    EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), waits);
+  }
 }
