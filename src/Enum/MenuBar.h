@@ -66,6 +66,7 @@ enum : int {
   kWild = 1059,  // only on the world map
   kCoordinates = 58,
   kBookmarks = 62,
+  kStrikes = 720,  // of gods, while there are some
   kNotice = 170,
   kNoticeBack = 1379,
   kPowerLimit = 459,

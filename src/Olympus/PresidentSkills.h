@@ -43,6 +43,5 @@ void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike);  // it reache
 void Olympus_SkillGodPenaltyAttackParticleFinish(const Node& strike);
 
 // Where the gods are about to strike
-constexpr int kStrikesButton = 720;  // of the menu bar, while there are some
 void Olympus_SkillOpenGodPenaltyInfoPage();
 void Olympus_ClickGoToGodPenaltyPosition(const Node& button);

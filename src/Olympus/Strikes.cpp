@@ -1,6 +1,7 @@
 // The strikes of the gods on the world map, and the page that tells of those to come.
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Royal.h"
 #include "Enum/Zorder.h"
 #include "Olympus/OlympusMsg.h"
@@ -207,6 +208,6 @@ void Olympus_ClickGoToGodPenaltyPosition(const Node& button) {
 
 MODULE(Features, Strikes) {
   state = {};
-  MainMenuBar_OnTouch(kStrikesButton, Olympus_SkillOpenGodPenaltyInfoPage);
-  MainMenuBar_ShowWhen(kStrikesButton, Olympus_CheckHasProcessingGodPenaltySkill);
+  MainMenuBar_OnTouch(MenuBar::kStrikes, Olympus_SkillOpenGodPenaltyInfoPage);
+  MainMenuBar_ShowWhen(MenuBar::kStrikes, Olympus_CheckHasProcessingGodPenaltySkill);
 }

@@ -17,7 +17,6 @@
 #include "Enum/Zorder.h"
 #include "Olympus/Introduce.h"
 #include "Olympus/OlympusMsg.h"
-#include "Olympus/PresidentSkills.h"
 #include "SceneMap/map/MarchPage.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -253,7 +252,7 @@ void MainMenuBar_RefreshTowerWarningButton() {
   Note(__func__);
 }
 void MainMenuBar_RefreshGodPenaltySkill() {
-  MainMenuBar_Refresh(kStrikesButton);
+  MainMenuBar_Refresh(kStrikes);
   Note(__func__);
 }
 void MainMenuBar_RefreshZVZButton() { MainMenuBar_Refresh(kServerWar); }
