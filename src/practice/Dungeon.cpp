@@ -474,6 +474,7 @@ void Fight(Session& session, const protocol::MarchReqInfo& march) {
   report.set_atkuserid(session.role->user.id());
   report.set_atkname(session.role->user.name());
   report.set_atkicon(session.role->user.icon());
+  report.set_defname(fight.defender().name());
   *report.mutable_reportinfo() = fight;
   AddItems(*report.mutable_lootitems(), loot);
   session.Send(ROUGE_FAKE_FIGHT_REPORT_ACK, report);
