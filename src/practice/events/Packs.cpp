@@ -20,7 +20,12 @@ constexpr int kCandidates[] = {4001, 4002, 304, 1002, 1003, 4500, 19401, 202};
 
 using Choices = std::map<int, std::vector<int>>;  // items, by pack
 // They stay: a receipt may come when this event is over.
-Choices& ChoicesOf(Session& session) { return session.role->records.Of<Choices>("optionalPacks"); }
+Choices& ChoicesOf(Session& session) {
+  constexpr char kName[] = "optionalPacks";
+  Choices& choices = session.role->records.Of<Choices>(kName);
+  choices.merge(ThisRound(*session.role).Of<Choices>(kName));  // where an earlier version has kept them
+  return choices;
+}
 
 ItemList ContentsOf(Session& session, int pack) {
   ItemList items{{EventItem(pack), 10}};
