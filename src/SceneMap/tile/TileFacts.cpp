@@ -194,7 +194,7 @@ std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& t
   if (tile.appear() <= 0) ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenResInfo);
   if (changes) ShowTime(menu, tile.chgownerstarttime(), tile.chgownerendtime());
   else ShowBonus(menu, target, 0);
-  if (target.server == GetAccountData().GetLocationServerID()) WorldMapMsg_ReqTileDetailInfo(target.tile.x, target.tile.y);
+  if (target.server == GetAccountData().GetLocationServerID()) TileMenu_AskForMore(target.tile);
   return ShowLook(menu, look);
 }
 

@@ -34,6 +34,7 @@ struct State {
   int m_reason = 0;               // of one that somebody else has sent
   Wanted m_page;                  // the player waits for the page of that tile
   Tile m_pageOf;
+  Wanted m_menu;  // it asks while the player goes on
 } state;
 
 bool OpensPage(int reason) {
@@ -95,11 +96,16 @@ void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason) {
   Packet_Place(TILE_INFO_REQ, x, y);
 }
 
+void TileMenu_AskForMore(Tile tile) {
+  Await(TILE_INFO_REQ, state.m_menu, kQuietly);
+  WorldMapMsg_ReqTileDetailInfo(tile.x, tile.y);
+}
+
 void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {
   const TileDetailInfo& answer = *held;
   const Tile tile{answer.pos().xpos(), answer.pos().ypos()};
   const int reason = TakeReason(tile), type = answer.tiletype();
-  if (!WorldMap_TileTypeIsRes(type)) Answered();  // only the menus of resources ask while the player goes on
+  Answered(state.m_menu);  // any other question ends the wait of whoever covered the screen for it
   WildMap_SetDetails(tile, held);
   if (reason == REQUEST_TILEINFO_FOR_SOCCER) return CheckFootball(answer.rebel());
   const bool selected = WildMap_GetTarget().tile == tile;  // or else the player has tapped something since

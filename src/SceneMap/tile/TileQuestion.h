@@ -6,6 +6,7 @@
 // The details of one tile of the world map. The reason (REQUEST_TILEINFO_FOR_...) says which page the answer opens.
 void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason = 0);
 void WorldMap_SetRequestTileInfoReason(int reason);  // of a question that somebody else sends
+void TileMenu_AskForMore(zgame::Tile tile);          // and the player goes on meanwhile
 
 bool WorldMap_TileTypeIsRes(int tileType);       // it can be gathered from
 bool WorldMap_TileTypeIsBaseTile(int tileType);  // plain terrain

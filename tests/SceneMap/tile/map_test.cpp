@@ -46,17 +46,18 @@ TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
   EXPECT_EQ(WildMap_GetTarget().ground, enGround_Forest);
 }
 
-TEST(WorldMap, APageOutsideThatAsksAboutACityWaitsForTheAnswerOnly) {
+TEST(WorldMap, APageOutsideThatAsksAboutATileWaitsForTheAnswerOnly) {
   WorldMap world;
-  WaitingConnnect_Start();
-  WorldMapMsg_ReqTileDetailInfo(21, 30);
-  protocol::TileDetailInfo details;
-  details.mutable_pos()->set_xpos(21);
-  details.mutable_pos()->set_ypos(30);
-  details.set_tiletype(TILE_CITY);
-  details.mutable_city();
-  world.deliver(TILE_INFO_ACK, details);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  for (const int kind : {TILE_CITY, TILE_FARM}) {
+    WaitingConnnect_Start();
+    WorldMapMsg_ReqTileDetailInfo(21, 30);
+    protocol::TileDetailInfo details;
+    details.mutable_pos()->set_xpos(21);
+    details.mutable_pos()->set_ypos(30);
+    details.set_tiletype(kind);
+    world.deliver(TILE_INFO_ACK, details);
+    EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << kind;
+  }
 }
 
 TEST(WorldMap, TheMapShowsWhatIsInViewNow) {
