@@ -216,16 +216,14 @@ std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::stri
     path = (m_folder.empty() ? zgame::GameFolder("/data") : m_folder) + "/" + name;
   }
   if (!std::filesystem::exists(path, error)) {
-    Log(shown + " is missing");
     // A language without texts of its own speaks English rather than keys.
-    if (!name.starts_with("text_") || name == "text_en.csv") {
-      m_tables.erase(storage);
-      m_tables.erase(alternative);
-      if (storage != DataFileText) return {};  // nothing plays by that table yet
-      Fault(shown + " is missing");
-      return {shown + " is missing"};
-    }
-    return LoadDataFile(storage, "text_en.bin", keyType, alternative);
+    if (name.starts_with("text_") && name != "text_en.csv")
+      return LoadDataFile(storage, "text_en.bin", keyType, alternative);
+    m_tables.erase(storage);
+    m_tables.erase(alternative);
+    if (storage != DataFileText) return {};  // nothing plays by that table yet
+    Fault(shown + " is missing");
+    return {shown + " is missing"};
   }
   Tables tables = (m_folder.empty() ? ReadOnce : ReadTables)(path, shown, keyType);
   m_tables[storage] = tables.m_base;

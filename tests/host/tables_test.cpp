@@ -63,7 +63,7 @@ TEST_F(Tables, ABadLineIsNamedAndLeftOutAndTheRestStays) {
   ClearFaults();
   data.LoadDataFile(6, "None.bin", enDateKeyType_oneKey, -1);
   EXPECT_EQ(data.GetDataSize(6), 0);
-  EXPECT_EQ(LogLines().back(), "data/None.csv is missing");
+  EXPECT_TRUE(Faults().empty()) << "nothing plays by it yet";
 }
 
 TEST_F(Tables, TheAlternativeSetAnswersInPlaceOfTheBaseSetWhileItIsInForce) {
