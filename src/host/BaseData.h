@@ -7,16 +7,15 @@
 namespace zgame {
 
 // A record of the host: a bag of named fields and what hangs on it. A handle; an empty one answers its fields' defaults
-// and ignores changes. The host's kinds of record differ in name only (create("stBuildingProgInfo")), except those of
-// armies, which are views of the same record (FightData.h).
+// and ignores changes. The host's kinds of record differ in name only (create("stBuildingProgInfo")), and nobody asks for it;
+// but those of armies are views of the same record (FightData.h).
 class CZGBaseData {
  public:
   CZGBaseData() = default;
-  static CZGBaseData create(const char* kind = "CZGBaseData");
+  static CZGBaseData create(const char* kind = "");
   explicit operator bool() const { return m_record != nullptr; }
   friend bool operator==(const CZGBaseData&, const CZGBaseData&) = default;
 
-  const char* GetKind() const { return m_record ? m_record->m_kind : ""; }
   ZGProperty GetSubParam() const { return m_record ? m_record->m_params : ZGProperty(); }
 
   // The texts and kinds that fill the record's "ReplaceString".
@@ -25,7 +24,6 @@ class CZGBaseData {
 
  protected:
   struct Record {
-    const char* m_kind = "";
     ZGProperty m_params = ZGProperty::create(), m_texts = ZGProperty::create(), m_textKinds = ZGProperty::create();
     std::vector<ZGProperty> m_troops, m_skills;
     std::vector<CZGBaseData> m_heroes, m_titans;

@@ -7,10 +7,9 @@ const std::vector<ZGProperty> kNone;
 std::vector<CHeroData> AsHeroes(const std::vector<CZGBaseData>& records) { return {records.begin(), records.end()}; }
 }  // namespace
 
-CZGBaseData CZGBaseData::create(const char* kind) {
+CZGBaseData CZGBaseData::create(const char*) {
   CZGBaseData record;
   record.m_record = std::make_shared<Record>();
-  record.m_record->m_kind = kind;
   return record;
 }
 
