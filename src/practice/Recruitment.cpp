@@ -24,7 +24,7 @@ struct Recruits {
 void Keep(Saved& saved, Recruits& own) { KEEP_ALL(saved, own, nextRecruit, recruited, recruits, extraSkills); }
 Recruits& RecruitsOf(Role& role) { return role.records.Of<Recruits>("Recruitment"); }
 
-constexpr int kCoins = 18701, kSkillItem = 18702;  // what a recruit and an extra skill cost
+constexpr int kCoins = 4007;  // what a recruit costs
 constexpr int64_t kMinute = 60'000;
 
 struct Kind {

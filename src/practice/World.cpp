@@ -25,7 +25,7 @@ auto* Find(List& list, const Matches& matches) {
 
 // What heroes grow with: bronze, medals, training, and pieces of themselves. Hector can be summoned.
 constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}, {4004, 2},  {4006, 8},
-                                              {18702, 5},  {5001, 60}, {5002, 5}, {5005, 10}, {5003, 4}};
+                                              {4008, 5},   {5001, 60}, {5002, 5}, {5005, 10}, {5003, 4}};
 
 int PlaceOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
 

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Hero_Employ", kHero[] = "UI/Hero_Employ_ShowHero", kItem[] = "UI/Hero_Employ_ShowItem";
-constexpr int kCoins = 18701;
+constexpr int kCoins = 4007;
 
 void Offer(Game& game, int kind, int64_t milliseconds) {
   protocol::EnlistInfoNtf offers;

@@ -19,6 +19,7 @@
 #include "hero/Employ.h"
 #include "outside/Library.h"
 #include "outside/Task.h"
+#include "practice/Purse.h"
 #include "protobuf/draw3.pb.h"
 #include "shopbag/Shop.h"
 #include "support/Online.h"
@@ -161,6 +162,7 @@ TEST(LostAnswers, LeaveNoPageBehind) {
     SCOPED_TRACE(deed.page);
     Online game;
     ASSERT_TRUE(game.enterCity());
+    practice::GiveItem(*game.server.sessions().front(), 18702, 5);  // for the exchange
     deed.open();
     game.run(1);
     game.server.cutInside = deed.lost;
