@@ -4,9 +4,11 @@
 #include "Enum/Task.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/Heroes.h"
+#include "practice/Mail.h"
 #include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/Titans.h"
@@ -61,7 +63,12 @@ void Offer(Session& session) {
 // One on the day when they are earned, with the pack's hero, and one on each day after it.
 bool GiveNext(Session& session, int pack, std::span<const int> gifts, int64_t since, int& given) {
   if (!since || given >= std::min<int64_t>(Today() - since + 1, std::ssize(gifts))) return false;
-  if (!given) GiveHero(session, GetGameData(DataFileFirstPack, pack).GetInt("HeroID"), kQuality);
+  if (!given) {
+    const int hero = GetGameData(DataFileFirstPack, pack).GetInt("HeroID");
+    GiveHero(session, hero, kQuality);
+    PostGift(session, GetGameTextChar("LC_HERO_HeroRecruit_ShowTitle_1"),
+             GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name")) + " comes with your purchase.", {});
+  }
   GiveItems(session, GetItemList(GetGameData(DataFileFirstPackTask, gifts[given++]).GetChar("Item")), REASON_COMMON_ITEM);
   return true;
 }
