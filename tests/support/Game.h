@@ -4,6 +4,7 @@
 
 #include <google/protobuf/message.h>
 
+#include "Enum/Cmd.h"
 #include "host/Network.h"
 #include "host/Widget.h"
 
@@ -37,7 +38,7 @@ class Game {
   template <class Message>
   Message sent(int command) const {
     Message message;
-    EXPECT_TRUE(wasSent(command)) << "command " << command << " was not sent";
+    EXPECT_TRUE(wasSent(command)) << cmd_name(command) << " was not sent";
     EXPECT_TRUE(message.ParsePartialFromString(sentBody(command)));
     return message;
   }
