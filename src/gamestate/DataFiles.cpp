@@ -36,8 +36,8 @@ std::vector<std::string> LoadText(std::string_view languageCode) {
 
 void ExplainBrokenFile(const std::vector<std::string>& problems, Action retry) {
   if (problems.empty()) return;
-  const std::string text = TextOr(
-      "LC_ALERT_BrokenFile", "A file of the game is damaged: [p1]. Install the game again or mend the file; then retry.");
+  const std::string text =
+      TextOr("LC_ALERT_BrokenFile", "A game file is damaged: [p1]. Reinstall the game or repair the file, then retry.");
   MessageBox_CreateOne(GameTextStringReplace(text, problems.front(), 1), TextOr("LC_POPBOX_Titile_Notice", "Notice"),
                        TextOr("LC_COMMON_Retry", "Retry"), std::move(retry));
 }

@@ -17,7 +17,7 @@ void FindAlliance(Session& session, const protocol::SingleInt32& joined) {
     SendChatToken(session);  // he hears the others
     ShowTile(session.practice, user.locationserverid(), {user.xpos(), user.ypos()});
   } else if (joined.id()) {
-    return session.Refuse(ALLIANCE_LIST_REQ, "This alliance takes in nobody at the moment.");
+    return session.Refuse(ALLIANCE_LIST_REQ, "This alliance isn't taking in members at the moment.");
   }
   protocol::SimpleAllianceList alliances;
   std::string all;

@@ -300,7 +300,7 @@ void EndSeason(Session& session) {
   if (session.practice.world.beginning != Beginning::Grown || session.role->records.Of<std::optional<ArenaRecord>>("arena"))
     return;
   RecordOf(*session.role).lastSeason = 4;
-  PostGift(session, "Arena of groups: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
+  PostGift(session, "Group arena: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
 }
 }  // namespace
 

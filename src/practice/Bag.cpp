@@ -81,9 +81,9 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const int64_t price = request.operation() == 0 ? PriceOf(session, request.itemid(), request.cnt())
                                                  : int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
   if (request.cnt() <= 0 || price <= 0)
-    return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
+    return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop doesn't sell this.");
   if (!IsOfUse(session, request.itemid()))
-    return session.Refuse(BUY_ITEM_REQ, "The shop sells this while something takes it.");
+    return session.Refuse(BUY_ITEM_REQ, "The shop only sells this while there is a use for it.");
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   const std::string why = intoBag ? "" : TakeEffect(session, item, request.cnt(), request.param());
   if (!why.empty()) return session.Refuse(BUY_ITEM_REQ, why);
@@ -95,7 +95,7 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
 // Takes items out of the bag; refused when there are too few.
 bool Take(Session& session, int request, int item, int count) {
   if (count <= 0 || session.role->ItemAmount(item) < count) {
-    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "There are too few of these.");
+    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
     return false;
   }
   GiveItem(session, item, -count);
@@ -116,7 +116,7 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   if (request.flag() == SEND_GIFT_FLAG_BUY) {
     const int64_t price = int64_t{CommUIFunc_GetShopPrice(item)} * count;
     if (count <= 0 || price <= 0)
-      return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
+      return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop doesn't sell this.");
     if (!PayDiamonds(session, DONATE_ITEM_REQ, price)) return;
   } else if (!Take(session, DONATE_ITEM_REQ, item, count)) {
     return;

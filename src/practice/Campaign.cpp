@@ -227,7 +227,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   if (role.Amount(RES_ACTION) < row.GetInt("CostAP")) return session.Refuse(RPG_PVE_REQ, "You have too few action points.");
 
   const std::vector<const protocol::BaseHero*> heroes = Fighters(role);
-  if (heroes.empty()) return session.Refuse(RPG_PVE_REQ, "Nobody stands in your formation.");
+  if (heroes.empty()) return session.Refuse(RPG_PVE_REQ, "There are no heroes in your formation.");
   protocol::FightInitScence scene;
   scene.set_fightid(++campaign.fights);
   scene.set_fighttime(stage <= kFirstStage + 1 && record && !record->score() ? kTimeToLearn : kTime);

@@ -175,7 +175,7 @@ void TellNews(Session& session) {
   protocol::UserInfo herald;  // nobody whom one could write to
   herald.set_name("Herald");
   const std::string words =
-      "This world has room for more lords. Another game joins it when it starts with: --portal " + address;
+      "This world has room for more lords. Another player can join if the game is started with: --portal " + address;
   Say(session.practice, kNews, protocol::UserInfo(), Body(herald, words));
   for (const int server : World::kServers)
     Say(session.practice, kNews, protocol::UserInfo(),

@@ -83,14 +83,14 @@ bool Pay(Session& session, int request, int buildingType, int level) {
     return LevelOf(*session.role, costs.GetInt(type)) < costs.GetInt(least);
   };
   if (!costs || lacks("INT_PreBuild1Type", "INT_PreBuild1Level") || lacks("INT_PreBuild2Type", "INT_PreBuild2Level")) {
-    session.Refuse(request, costs ? "Other buildings have to grow first." : "Your builders can't do this.");
+    session.Refuse(request, costs ? "Upgrade other buildings first." : "Your builders can't do this.");
     return false;
   }
   const ItemCount items[] = {{costs.GetInt("INT_Item1Req"), costs.GetInt("INT_Item1ReqCnt")},
                              {costs.GetInt("INT_Item2Req"), costs.GetInt("INT_Item2ReqCnt")}};
   for (const ItemCount& item : items) {
     if (session.role->ItemAmount(item.id) >= item.count) continue;
-    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "There are too few of the items that this takes.");
+    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of the items that this needs.");
     return false;
   }
   if (!TakeCosts(session, request, {{costs, 1}})) return false;
@@ -125,7 +125,7 @@ void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
 void Build(Session& session, const protocol::BuildReqInfo& request) {
   for (const protocol::BuildingInfo& building : session.role->buildings.buildings())
     if (building.pos() == request.pos() || building.type() == request.buildtype())
-      return session.Acknowledge(BUILD_REQ, ErrorCode::BUILDING_POS_USED, "Something stands here already.");
+      return session.Acknowledge(BUILD_REQ, ErrorCode::BUILDING_POS_USED, "Something already stands here.");
   if (Pay(session, BUILD_REQ, request.buildtype(), 1))
     Start(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
 }

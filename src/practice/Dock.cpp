@@ -83,7 +83,7 @@ void Sell(Session& session, int request, int answer, Goods& goods, int id) {
   if (wanted == goods.end() || wanted->status() != DOCK_NORMAL)
     return session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "This is sold out.");
   if (role.Amount(wanted->costtype()) < wanted->cost())
-    return session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You can't pay this.");
+    return session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You can't pay for this.");
   GiveResource(session, wanted->costtype(), -wanted->cost());
   GiveItem(session, wanted->item().id(), wanted->item().amount());
   wanted->set_status(DOCK_SOLD_OUT);

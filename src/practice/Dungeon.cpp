@@ -246,7 +246,7 @@ void Continue(Session& session) {
 void SendOffer(Session& session) {
   const Dungeon& dungeon = DungeonOf(session);
   if (dungeon.run.status() != RSTATUE_CHOSE_HEROS)
-    return session.Refuse(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, "This run has begun.");
+    return session.Refuse(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, "This run has already begun.");
   session.Send(ROUGE_NEWFIGHT_CHOOSE_NTF, dungeon.offer);
 }
 
@@ -330,7 +330,7 @@ void AnswerEntry(Session& session, const SingleInt32& answer) {
   const bool takes = answer.id() == ENTRY_CONFIRMED, isStar = entry.entrytype() == ENTRY_TYPE_STAR;
   if (takes && isStar) {
     if (dungeon.run.starsigns_size() >= MAX_STARSIGN_NUM - 1)
-      return session.Refuse(ROUGE_CONFIRM_ENTRY_REQ, "Three star signs shine on this run already.");
+      return session.Refuse(ROUGE_CONFIRM_ENTRY_REQ, "Three star signs already shine on this run.");
     dungeon.run.add_starsigns(entry.id());
     TellAward(session, AWARD_TYPE_STAR, entry.id());
   }
@@ -440,9 +440,9 @@ const char* WhyNot(const Dungeon& dungeon, const protocol::MarchReqInfo& march) 
     const auto& own = dungeon.run.armylist();
     const auto held = std::ranges::find(own, troop.armytype(), &protocol::ProArmyInfo::armytype);
     if (troop.armycount() <= 0 || held == own.end() || held->armycount() < troop.armycount())
-      return "You don't have so many soldiers in this run.";
+      return "You don't have that many soldiers in this run.";
   }
-  return march.troops().empty() ? "Nobody goes to fight." : nullptr;
+  return march.troops().empty() ? "Choose soldiers for the fight." : nullptr;
 }
 
 // The page of a defeat reads the run as it is, that of a victory tells the round that was won.
@@ -507,7 +507,7 @@ void Wear(Session& session, const SingleInt32& piece) {
   if (equip == equips.end()) return session.Refuse(kRequest, "You don't have this piece.");
   const bool on = kRequest == ROUGE_EQUIP_ON_REQ;
   if (on && std::ranges::count_if(equips, &protocol::RougeEquips::isequiped) >= kMostWorn)
-    return session.Refuse(kRequest, "You wear eight pieces already.");
+    return session.Refuse(kRequest, "You are already wearing eight pieces.");
   equip->set_isequiped(on);
   protocol::RougeEquipList list;
   *list.mutable_equips() = equips;
@@ -533,7 +533,7 @@ void Learn(Session& session, const SingleInt32& talent) {
   const bool exists = kind >= 1 && kind <= 4 && place >= 1 && place <= 5;
   if (!exists || dungeon.talents.contains(id) || (place > 1 && !dungeon.talents.contains(id - 1)))
     return session.Refuse(ROUGE_DUNGEON_BUY_TALENT_REQ, "You can't learn that now.");
-  if (dungeon.talentPoints < 1) return session.Refuse(ROUGE_DUNGEON_BUY_TALENT_REQ, "You have no talent point.");
+  if (dungeon.talentPoints < 1) return session.Refuse(ROUGE_DUNGEON_BUY_TALENT_REQ, "You have no talent points.");
   --dungeon.talentPoints;
   dungeon.talents.insert(id);
   SendTalents(session);

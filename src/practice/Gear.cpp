@@ -165,7 +165,7 @@ void ChangePlan(Session& session, const protocol::ChangePlanReq& request) {
 void BreakUp(Session& session, const protocol::SingleInt32& request) {
   const ProEquipment* gear = FindGear(session, request.id());
   if (!gear || gear->pos() || gear->status() == EQUIP_STATUS_FORGE || gear->runelist_size())
-    return session.Refuse(EPUIP_DECOMPOSE_REQ, "It can't be broken up now.");
+    return session.Refuse(EPUIP_DECOMPOSE_REQ, "It can't be dissolved now.");
   const ItemList materials = GetItemList(RowOf(GearID(*gear)).GetChar("Upgrade"));
   const ProEquipment gone = *gear;
   auto& list = *GearOf(session).gear.mutable_equiplist();
@@ -234,13 +234,13 @@ void Forge(Session& session, const protocol::EquipUpgrade& request) {
   ItemList taken;
   for (const ItemCount& material : cost.materials)
     if (!Gather(*session.role, material.id, material.count, taken))
-      return session.Refuse(EQUIPMENT_UPGRADE_REQ, "There are too few materials.");
+      return session.Refuse(EQUIPMENT_UPGRADE_REQ, "You have too few materials.");
   const int64_t seconds = static_cast<int64_t>(row.GetInt("Forging_Time") * BonusesOf(session).equipbonus());
   const int64_t missing = cost.amount - std::min(cost.amount, session.role->Amount(cost.resource));
   constexpr Numbered<std::string_view, 5> kColumns{{"INT_Food", "INT_Wood", "", "INT_Iron", "INT_Coin"}};
   const int64_t diamonds =
       TimeConvertToDiamond(seconds) + (missing ? ResConvertToDiamond(kColumns[cost.resource], missing) : 0);
-  if (missing && !request.instant()) return session.Refuse(EQUIPMENT_UPGRADE_REQ, "There are too few resources.");
+  if (missing && !request.instant()) return session.Refuse(EQUIPMENT_UPGRADE_REQ, "You have too few resources.");
   if (request.instant() && !PayDiamonds(session, EQUIPMENT_UPGRADE_REQ, diamonds)) return;
   GiveResource(session, cost.resource, missing - cost.amount);
   for (const ItemCount& item : taken) GiveItem(session, item.id, -item.count);

@@ -61,7 +61,7 @@ bool Pay(Session& session, int request, const std::vector<Cost>& costs) {
     if (owned >= cost.count) continue;
     const bool diamonds = cost.kind == USE_RES && cost.id == RES_DIAMOND;
     session.Acknowledge(request, diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::ITEM_CNT_ERR,
-                        diamonds ? "" : "There is too little of what this takes.");
+                        diamonds ? "" : "You don't have everything that this needs.");
     return false;
   }
   for (const Cost& cost : costs) {
@@ -150,7 +150,7 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
     *answer.mutable_equip() = equip;
     return session.Send(UPGRADE_EQUIP_LEVEL_ACK, answer);
   }
-  session.Refuse(UPGRADE_EQUIP_LEVEL_REQ, "Raise the hero first.");
+  session.Refuse(UPGRADE_EQUIP_LEVEL_REQ, "Level up the hero first.");
 }
 
 // A scroll of valour: whoever has the fewest points for his skills gets one.
@@ -216,7 +216,7 @@ void RaiseRank(Session& session, const protocol::SingleInt32& request) {
 
 void Compose(Session& session, const protocol::CompHeroReq& request) {
   const int piece = PieceOf(request.heroid());
-  if (!piece || session.role->Hero(request.heroid())) return session.Refuse(COMP_HERO_REQ, "This hero is yours already.");
+  if (!piece || session.role->Hero(request.heroid())) return session.Refuse(COMP_HERO_REQ, "This hero is already yours.");
   if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
   session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
   if (JoinCampaign(*session.role, request.heroid())) SendFormations(session);

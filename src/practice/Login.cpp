@@ -55,7 +55,7 @@ void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
   constexpr int kCall = 716;  // the first god comes without it
   Role& role = *session.role;
   if (request.id() < 1 || request.id() > enGodCount) return session.Acknowledge(SET_FAITH_REQ, ErrorCode::USER_ID_ERROR);
-  if (role.god == request.id()) return session.Refuse(SET_FAITH_REQ, "Your city believes in this god already.");
+  if (role.god == request.id()) return session.Refuse(SET_FAITH_REQ, "Your city already believes in this god.");
   if (role.god && !role.ItemAmount(kCall)) return session.Refuse(SET_FAITH_REQ, "You need a call of another god.");
   if (role.god) {
     GiveItem(session, kCall, -1);
@@ -173,7 +173,7 @@ bool IsName(const std::string& name) {
 
 void Rename(Session& session, const protocol::RenameReqInfo& request) {
   if (!IsName(request.newname()))
-    return session.Refuse(RENAME_REQ, "A name has letters or digits, 60 at most, and none of / { }");
+    return session.Refuse(RENAME_REQ, "A name needs letters or digits, 60 at most, and can't contain / { }");
   const auto& roles = session.practice.world.roles;
   const auto hasIt = [&](const auto& entry) {
     return &entry.second != session.role && entry.second.user.name() == request.newname();

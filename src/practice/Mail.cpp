@@ -94,7 +94,7 @@ void Greet(Session& session) {
   if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.beginning == Beginning::Grown)
     return TellUnread(session);
   PostGift(session, "Welcome, lord of Sparta",
-           "Your builders wait in the senate, and your soldiers in the barracks. Take this for the beginning.",
+           "Your builders wait in the senate, and your soldiers in the barracks. Take this to begin with.",
            {{201, 3}, {202, 1}});
 }
 

@@ -435,23 +435,23 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   for (const protocol::ProArmyInfo& army : request.troops()) {
     const protocol::ProArmyInfo* home = InCity(role, army.armytype());
     if (army.armycount() <= 0 || !home || home->armycount() - leaving[army.armytype()] < army.armycount())
-      return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have so many soldiers in your city.");
+      return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have that many soldiers in your city.");
     leaving[army.armytype()] += army.armycount();
   }
   std::vector<int> heroes(request.slaveherolist().begin(), request.slaveherolist().end());
   heroes.push_back(request.heroid());
   if (std::ranges::any_of(heroes, [&](int hero) { return HasMarchedOff(session, hero); }))
-    return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "This hero is on a march already.");
+    return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "This hero is already on a march.");
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
   const bool scouts = request.marchtype() == MARCH_SCOUT, attacks = request.marchtype() == MARCH_OCCUPY;
   if (attacks && target.rebel().stat() == MONSTER_REBEL && !CountsNow(session, Deed::WoundBoss))
-    return session.Refuse(MARCH_REQ, "This giant is asleep. Its event tells when it wakes.");
+    return session.Refuse(MARCH_REQ, "This giant is asleep. Its event shows when it wakes.");
   if (attacks && IsShielded(session.practice.world, target))
     return session.Refuse(MARCH_REQ, "This city is protected: it has a shield, or its lord is new.");
   const protocol::TileCommInfo& holder = target.common();
   if (attacks && (target.has_city() || target.has_res()) && holder.owner() && IsOurs(role.user, holder))
-    return session.Refuse(MARCH_REQ, "Your own side holds this place already.");
+    return session.Refuse(MARCH_REQ, "Your own side already holds this place.");
   if (scouts && IsVeiled(session.practice.world, target))
     return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
   const bool breaksShield = HasShield(role) && (scouts || attacks) && IsHostile(role.user, target);

@@ -28,7 +28,7 @@ void Transmute(Session& session, const protocol::MaterialCompose& request) {
   const ItemCount whole{request.itemid(), 1};
   const ItemCount &taken = breaks ? whole : part, &given = breaks ? part : whole;
   if (request.cnt() <= 0 || part.count <= 0 || session.role->ItemAmount(taken.id) < taken.count * request.cnt())
-    return session.Refuse(MATIRAL_COMPOSE_REQ, "There are too few of these.");
+    return session.Refuse(MATIRAL_COMPOSE_REQ, "You have too few of these.");
   GiveItem(session, taken.id, -taken.count * request.cnt());
   GiveItem(session, given.id, given.count * request.cnt());
   session.Send(MATIRAL_COMPOSE_ACK, request);

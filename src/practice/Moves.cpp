@@ -177,7 +177,7 @@ void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) 
   const int64_t most = KingdomOf(session, request.serverid()).immigration.curlimitpower();
   if (most && session.role->user.power() > most)
     return session.Refuse(SERVER_IMMIGRATION_REQ,
-                          "The king lets nobody in who has more power than " + std::to_string(most) + ".");
+                          "The king lets in nobody with more power than " + std::to_string(most) + ".");
   session.Acknowledge(SERVER_IMMIGRATION_REQ, ErrorCode::OK);
 }
 

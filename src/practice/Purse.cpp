@@ -19,7 +19,7 @@ constexpr Cost kCosts[] = {
     {RES_FOOD, "INT_FoodReq", ErrorCode::FOOD_LIMIT, "There is not enough food."},
     {RES_WOOD, "INT_WoodReq", ErrorCode::WOOD_LIMIT, "There is not enough wood."},
     {RES_IRON, "INT_IronReq", ErrorCode::IRON_LIMIT, "There is not enough iron."},
-    {RES_COIN, "INT_CoinReq", ErrorCode::COIN_LIMIT, "There is not enough coin."},
+    {RES_COIN, "INT_CoinReq", ErrorCode::COIN_LIMIT, "There is not enough silver."},
 };
 }  // namespace
 

@@ -332,7 +332,7 @@ void SetOut(Session& session, const protocol::MarchReqInfo& request) {
   const protocol::ProTile target = TileAt(session.practice.world, kSeaServer, {request.dstx(), request.dsty()});
   if (!Fights(war)) return session.Refuse(MARCH_REQ, "The fight has not begun.");
   if (request.subtype() == SEA_PVP_MOVE) {
-    if (war.rested > zgame::ServerTime()) return session.Refuse(MARCH_REQ, "Your crew still rests.");
+    if (war.rested > zgame::ServerTime()) return session.Refuse(MARCH_REQ, "Your crew is still resting.");
     if (target.tiletype()) return session.Refuse(MARCH_REQ, "Something is there.");
     return Sail(session, request);
   }
@@ -441,8 +441,9 @@ void Step(Session& session) {
 const char* WhyNot(const Session& session, const protocol::MarchReqInfo& request) {
   const protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
   const int64_t soldiers = SoldiersIn(request.troops());
-  if (!HasAll(session.role->troops.citytroops(), request.troops())) return "You don't have so many soldiers in your city.";
-  if (soldiers < season.mintotalarmy() || soldiers > season.maxtotalarmy()) return "A ship can't carry so many, or so few.";
+  if (!HasAll(session.role->troops.citytroops(), request.troops())) return "You don't have that many soldiers in your city.";
+  if (soldiers < season.mintotalarmy() || soldiers > season.maxtotalarmy())
+    return "A ship can't carry that many soldiers, or that few.";
   return nullptr;
 }
 

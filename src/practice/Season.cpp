@@ -88,7 +88,7 @@ void SignUp(Session& session, const protocol::UserSignUpReq& request) {
   if (operation != SEA_PVP_LEAVE_QUEUE && session.role->SenateLevel() < kSenate)
     return session.Refuse(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, "Your senate needs level 21 for that.");
   if (state != (operation == SEA_PVP_SIGN_UP ? SEA_PVP_BATTLE_STATUS_WAITING : SEA_PVP_BATTLE_STATUS_FIGHTING))
-    return session.Refuse(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, "This round takes nobody now.");
+    return session.Refuse(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, "Nobody can sign up for this round now.");
   if (operation == SEA_PVP_SIGN_UP) {
     round->set_issignup(true);
     round->set_usernums(round->usernums() + 1);
@@ -225,7 +225,7 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const 
     round.set_championinfo(champion);
   }
   Reward(session, SEA_PVP_EVENT_SCENE_REWARD, place, "LC_EVENT_Round_Reward",
-         "You took place " + std::to_string(place) + " in a battle at sea.");
+         "You finished in place " + std::to_string(place) + " in a battle at sea.");
 
   protocol::CompetitionInfo match;
   match.set_scenerank(level);

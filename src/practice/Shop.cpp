@@ -188,7 +188,7 @@ std::optional<protocol::IAPPackageInfo> PackOf(Session& session, int id) {
 void SignUp(Session& session, const protocol::IAPCommonReq& request) {
   const auto pack = PackOf(session, request.packageid());
   if (!pack || !IsOnSale(session, *pack)) return session.Refuse(IAP_SIGN_REQ, "This isn't sold any more.");
-  if (pack->has_limit() && pack->limit() <= 0) return session.Refuse(IAP_SIGN_REQ, "You have bought all that there was.");
+  if (pack->has_limit() && pack->limit() <= 0) return session.Refuse(IAP_SIGN_REQ, "You have bought all there was.");
   if (pack->has_price() && pack->price() <= 0) return GiveFree(session, *pack);
   protocol::IAPCommonRsp order;
   std::map<std::string, Order>& orders = OrdersOf(session.practice.world);

@@ -78,10 +78,10 @@ void Raise(Session& session, const ProSkin& skin) {
   const bool isNext =
       isOwn ? level == wardrobe.levels[id] + 1 && level <= kHighest : level == 0 && row.GetInt("Get") == enumSkinCompose;
   if (!row || !isNext || (isOwn && session.role->SenateLevel() < row.GetInt("UpgradeLimit")))
-    return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "This skin can't rise now.");
+    return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "This skin can't be upgraded now.");
   const bool second = isOwn && skin.optype() == 1;
   if (!Pay(session, row.GetInt(second ? "Upgrade2" : "Upgrade"), row.GetInt(second ? "UpNumber2" : "UpNumber")))
-    return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "There are too few pieces.");
+    return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "You have too few fragments.");
   wardrobe.levels[id] = level;
   if (isOwn && wardrobe.inUse == id * 100 + level - 1) wardrobe.inUse = id * 100 + level;
   session.Send(UPGRADE_SKIN_LEVEL_ACK, skin);

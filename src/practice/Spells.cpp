@@ -79,9 +79,9 @@ void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   const int64_t cost = row.GetInt64("CostPoint");
   if (!row || !IsOnMap(PlaceOf(request.target()))) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "Nothing happens.");
   Spell& spell = kingdom.spells[id];
-  if (spell.changes) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "This skill is still at work.");
+  if (spell.changes) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "This skill is still active.");
   if (kingdom.city.donatepoint() < cost)
-    return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "There is too little divine power.");
+    return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "There isn't enough divine power.");
   kingdom.city.set_donatepoint(kingdom.city.donatepoint() - cost);
   SendRoyalCity(session, server);
 
@@ -166,7 +166,7 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
   if (id < PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP || id > PRESIDENT_SKILL_BUFF_GODLORD_SHOP)
     return session.Refuse(GOD_RELEASE_SKILL_REQ, "The god lord has no such power.");
   protocol::GodSkillInfo& power = PowerOf(kingdom, id);
-  if (power.skillstatus() != kReady) return session.Refuse(GOD_RELEASE_SKILL_REQ, "This power rests.");
+  if (power.skillstatus() != kReady) return session.Refuse(GOD_RELEASE_SKILL_REQ, "This power isn't ready yet.");
   if (!PayDiamonds(session, GOD_RELEASE_SKILL_REQ, power.costdiamond())) return;
   power.set_skillstatus(kRuns);
   power.set_skillendtime(zgame::ServerTime() + kHour);

@@ -193,7 +193,7 @@ std::string Enhance(Bag& bag, const protocol::StarEquipOpReq& request, StarEquip
   double provided = 0;
   for (const int64_t uuid : materials) {
     const StarEquip& material = bag.stars[uuid];
-    if (material.id() != star.id()) return "It takes others of its kind.";
+    if (material.id() != star.id()) return "Only constellations of the same kind can be used.";
     provided += Star_Constant("Star_upgrade_value_exp", material.level()) *
                 Star_Constant("Star_upgrade_star_param", material.star());
   }
@@ -207,7 +207,7 @@ std::string Enhance(Bag& bag, const protocol::StarEquipOpReq& request, StarEquip
 
 std::string Dissolve(Session& session, Bag& bag, const protocol::StarEquipOpReq& request) {
   const std::set<int64_t> uuids(request.uuids().begin(), request.uuids().end());
-  if (!AreFree(bag, uuids)) return "These can't be broken up.";
+  if (!AreFree(bag, uuids)) return "These can't be dissolved.";
   const std::vector<ItemCount> drops = GetItemList(GetConstText("StarDestroyDrop"));
   for (const int64_t uuid : uuids) {
     const StarEquip& star = bag.stars[uuid];

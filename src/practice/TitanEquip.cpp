@@ -113,7 +113,7 @@ void Wear(Session& session, const protocol::TitanEquipWear& request) {
   if (request.type() == kOn) {
     const DataRow kind = GetGameData(DataFileTitanEquipment, piece->equipid());
     if (piece->wear() > 0 || LevelOfTitan(session, titan) < kind.GetInt("LevelLimit"))
-      return session.Refuse(TITAN_EQUIP_WEAR_REQ, "He can't wear this.");
+      return session.Refuse(TITAN_EQUIP_WEAR_REQ, "This titan can't wear it.");
     const protocol::TitanEquipList before = WornBy(session, titan);
     for (const TitanEquip& worn : before.list())
       if (worn.pos() == piece->pos()) SetWearer(session, *Find(session, worn.id()), 0);

@@ -153,7 +153,7 @@ void Gain(BaseTitanInfo& titan, int64_t experience) {
 void Raise(Session& session, const protocol::TitanLevelReq& request) {
   BaseTitanInfo* titan = Find(session, request.id());
   if (!titan || titan->level() >= Titan_MostLevel(AsTitan(*titan)))
-    return session.Refuse(TITAN_LEVEL_REQ, "This titan can't rise now.");
+    return session.Refuse(TITAN_LEVEL_REQ, "This titan can't level up now.");
   int64_t need = LevelRow(*titan, titan->level() + 1).GetInt64("NeedExp") - titan->exp(), gained = 0;
   const std::vector<int> one{request.itemid()}, all(std::begin(m_ExpItemList), std::end(m_ExpItemList));
   for (const int item : request.auto_() ? all : one) {
@@ -165,7 +165,8 @@ void Raise(Session& session, const protocol::TitanLevelReq& request) {
     GiveItem(session, item, -used);
     gained += int64_t{brings} * used;
   }
-  if (!gained) return session.Acknowledge(TITAN_LEVEL_REQ, ErrorCode::ITEM_CNT_ERR, "You have nothing that helps him.");
+  if (!gained)
+    return session.Acknowledge(TITAN_LEVEL_REQ, ErrorCode::ITEM_CNT_ERR, "You have nothing that gives a titan experience.");
   Gain(*titan, gained);
   titan->set_power(Titan_CalculatePower(*titan));
   session.Send(TITAN_LEVEL_ACK, *titan);
@@ -177,7 +178,7 @@ void AddStar(Session& session, const protocol::SingleInt32& request) {
   const DataRow row = RowOf(request.id());
   const Titan now = titan ? AsTitan(*titan) : Titan{.row = row};
   if (!row || (titan && titan->starlv() >= Titan_MostStars(now)))
-    return session.Refuse(TITAN_STAR_LEVEL_REQ, "This titan has all his stars.");
+    return session.Refuse(TITAN_STAR_LEVEL_REQ, "This titan has all its stars.");
   const auto [pieces, extra] = Titan_CostOfStar(now, titan ? titan->starlv() + 1 : 1);
   if (!PayItems(session, TITAN_STAR_LEVEL_REQ, {pieces, extra})) return;
   if (titan) titan->set_starlv(titan->starlv() + 1);
@@ -191,10 +192,10 @@ void RaiseSkill(Session& session, const protocol::TitanSkillLevelReq& request) {
   if (!titan) return session.Refuse(TITAN_SKILL_LV_REQ, "This titan isn't yours.");
   auto& skills = *titan->mutable_skill();
   const auto skill = std::ranges::find(skills, request.skillid(), &protocol::TitanSkillInfo::skillid);
-  if (skill == skills.end()) return session.Refuse(TITAN_SKILL_LV_REQ, "He can't do that.");
+  if (skill == skills.end()) return session.Refuse(TITAN_SKILL_LV_REQ, "This titan doesn't have that skill.");
   const DataRow next = GetGameData(DataFileTitanskillAdvance, skill->skillid(), skill->skilllv() + 1);
   if (!next || titan->level() < next.GetInt("PreTitanLv"))
-    return session.Refuse(TITAN_SKILL_LV_REQ, "He needs a higher level for that.");
+    return session.Refuse(TITAN_SKILL_LV_REQ, "The titan needs a higher level for that.");
   if (!PayItems(session, TITAN_SKILL_LV_REQ, {{next.GetInt("UpgradeItem"), next.GetInt("UpgradeCost")}})) return;
   skill->set_skilllv(skill->skilllv() + 1);
   titan->set_power(Titan_CalculatePower(*titan));
@@ -291,7 +292,7 @@ std::map<int, int64_t>& PaidForRepair(Session& session) {
 void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
   const auto [resources, seconds] = BillFor(titan);
   if (resources.empty() || (InRepair(session) && !atOnce))
-    return session.Refuse(TITAN_REPAIR_REQ, "Another titan is in the dock.");
+    return session.Refuse(TITAN_REPAIR_REQ, "Another titan is in the hospital.");
   int64_t diamonds = atOnce ? TimeConvertToDiamond(seconds, true) : 0;
   for (const auto& [resource, needed] : resources) {
     const int64_t held = session.role->Amount(resource);
@@ -322,7 +323,7 @@ void StopRepair(Session& session, BaseTitanInfo& titan) {
 
 void RepairBySoldiers(Session& session, BaseTitanInfo& titan) {
   const auto entry = EntryOf(titan, "TitanFix");
-  if (entry.size() < 3) return session.Refuse(TITAN_REPAIR_REQ, "Nobody can repair him so.");
+  if (entry.size() < 3) return session.Refuse(TITAN_REPAIR_REQ, "A titan can't be repaired that way.");
   const int soldier = ToInt(entry[1]);
   const auto needed = static_cast<int64_t>(std::ceil(ToNumber(entry[2]) * (MostStamina(titan) - titan.curstamina())));
   if (TroopsOf(*session.role->troops.mutable_citytroops(), soldier).armycount() < needed)

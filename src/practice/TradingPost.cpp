@@ -60,7 +60,8 @@ void Employ(Session& session, const protocol::SetTradingPostEmployeeReq& request
     busy += work.curnum();
     if (work.curnum() < 0) return session.Refuse(SET_TRADING_POST_EMPLOYEE_REQ, "Nobody can work there.");
   }
-  if (busy > farmers.totalfarmernum()) return session.Refuse(SET_TRADING_POST_EMPLOYEE_REQ, "You have fewer farmers.");
+  if (busy > farmers.totalfarmernum())
+    return session.Refuse(SET_TRADING_POST_EMPLOYEE_REQ, "You don't have that many farmers.");
   for (EmployeeQueue& work : *farmers.mutable_queues()) work.set_curnum(wanted[work.tiletype()]);
   protocol::SetTradingPostEmployeeAck saved;
   *saved.mutable_employeeinfo() = FarmersOf(*session.role);

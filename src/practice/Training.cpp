@@ -29,7 +29,7 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
   const zgame::DataRow soldier = GetGameData(DataFileWarriorData, request.armytype());
   const int attackType = soldier.GetInt("INT_AtkType");
   if (!attackType || request.armycount() < 1 || request.armycount() > kMost || CampsOf(*session.role).contains(attackType))
-    return session.Acknowledge(TROOP_TRAIN_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This camp is at work.");
+    return session.Acknowledge(TROOP_TRAIN_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This camp is busy.");
   if (!TakeCosts(session, TROOP_TRAIN_REQ, {{soldier, request.armycount()}})) return;
   protocol::TroopProgInfo& training = CampsOf(*session.role)[attackType];
   *training.add_troops() = request;

@@ -141,7 +141,7 @@ void RaiseStar(Session& session, const protocol::SingleInt32& request) {
   const int star = treasure ? treasure->starlv() + 1 : 0, quality = row.GetInt("Type");
   const bool mayRise = !treasure || star <= Treasure_MaxStar(quality) ||
                        (star <= Treasure_MaxBlessing(quality) && Treasure_CanAwaken(AsTreasure(*treasure)));
-  if (!row || !mayRise) return session.Refuse(HALIDOM_STAR_LEVEL_REQ, "This treasure can get no other star now.");
+  if (!row || !mayRise) return session.Refuse(HALIDOM_STAR_LEVEL_REQ, "This treasure can't get another star now.");
   const std::vector<ItemCount> cost =
       treasure ? Treasure_StarCost(request.id(), star) : std::vector<ItemCount>{Treasure_Pieces(row)};
   if (!PayItems(session, HALIDOM_STAR_LEVEL_REQ, cost)) return;

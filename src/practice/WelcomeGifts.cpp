@@ -88,7 +88,7 @@ protocol::SignListInfo Calendar(const Gifts& gifts) {
 
 void SignIn(Session& session) {
   Gifts& gifts = GiftsOf(session);
-  if (gifts.signedOn == Today()) return session.Refuse(SIGN_IN_REQ, "You have signed in today.");
+  if (gifts.signedOn == Today()) return session.Refuse(SIGN_IN_REQ, "You have already signed in today.");
   gifts.signedOn = Today();
   ++gifts.allDays;
   const protocol::SignListInfo calendar = Calendar(gifts);
@@ -227,7 +227,7 @@ void ClaimPrize(Session& session, const protocol::SingleInt64& wanted) {
   Gifts& gifts = GiftsOf(session);
   auto& prizes = *gifts.prizes.mutable_list();
   const auto found = std::ranges::find(prizes, wanted.id(), &protocol::PrizeInfo::id);
-  if (found == prizes.end()) return session.Refuse(GET_PRIZE_REQ, "This prize has been claimed.");
+  if (found == prizes.end()) return session.Refuse(GET_PRIZE_REQ, "This reward has already been claimed.");
   const protocol::PrizeInfo prize = *found;
   prizes.erase(found);
   GiveItems(session, prize.info().item());

@@ -14,17 +14,17 @@ constexpr double kArrival = 0.7;  // seconds until a part of the world that was 
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
 constexpr char kHelp[] =
-    "12, or Library: touches what has that number or caption. So does a click.\n"
-    "type Name Leonidas: writes into a field. A number moves a slider. A single field takes the bare word.\n"
-    "121,200: touches a tile of the world map.\n"
-    "up, down, left, right: scroll, or move the map. pinch: two fingers on the map.\n"
+    "12, or Library: taps what has that number or caption. So does a click.\n"
+    "type Name Leonidas: writes into the field called Name. A number moves a slider. If there is only one field, just type the text.\n"
+    "121,200: taps that tile of the world map.\n"
+    "up, down, left, right: scroll, or move the map. pinch: pinches the map with two fingers.\n"
     "back: closes the page (Escape).\n"
-    "page: the file of the page that is open, for whoever wants to change it.\n"
-    "quit, or Ctrl-C: ends the game. Everything is kept.\n"
-    "(✓) is what you have chosen, ! what has news, ##...... how far something is, ? explains, ► is where a guide points.";
+    "page: names the file of the open page, in case you want to change it.\n"
+    "quit, or Ctrl-C: ends the game. Your progress is saved.\n"
+    "(✓) marks what you have chosen, ! what is new, ##...... is progress, ? explains something, ► is where a guide points.";
 
 std::string HowToInsist() {
-  return std::string("Touch what is marked ") + kMeant + ". If you insist, the guide leaves you alone.";
+  return std::string("Tap what is marked ") + kMeant + ". If you keep tapping elsewhere, the guide leaves you alone.";
 }
 
 struct Direction {
@@ -143,7 +143,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (found.size() > 1 && !place) {
     std::string numbers;
     for (const Target& control : found) numbers += " " + std::to_string(control.number);
-    return {.complaint = std::to_string(found.size()) + " are called \"" + called + "\": choose one of" + numbers};
+    return {.complaint = std::to_string(found.size()) + " things are called \"" + called + "\": choose one of" + numbers};
   }
   const size_t index = std::max(place, 1) - 1;
   const std::optional<zgame::Tile> tile = ReadTile(called);
@@ -162,9 +162,9 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (!isThere) return {.complaint = "There is nothing called \"" + what + "\""};
   const std::vector<Target>& now = m_screen.Targets();  // a question leaves only one
   const std::string why = now.size() == 1
-                              ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be touched now"
-                              : "something lies above it (back closes that), or it isn't ready";
-  return {.complaint = "\"" + what + "\" can't be touched: " + why};
+                              ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be tapped now"
+                              : "something covers it (back closes that), or it isn't ready";
+  return {.complaint = "\"" + what + "\" can't be tapped: " + why};
 }
 
 Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, double seconds) {
@@ -177,7 +177,7 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
       return {.done = seconds >= std::strtod(rest.c_str(), nullptr)};
     if (rest.starts_with("UI/") ? IsPageOpen(rest) : m_screen.Shows(rest)) return {};
     if (seconds < kPatience) return {.done = false};
-    return {.complaint = "\"" + rest + "\" does not come"};
+    return {.complaint = "\"" + rest + "\" doesn't appear"};
   }
   if (word == "page") return {.answer = m_screen.PageOnTop().empty() ? "No page is open" : m_screen.PageOnTop()};
   if (word == "back") {
@@ -190,7 +190,7 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     m_screen.Scroll(right, down);
     return {};
   }
-  if (word == "pinch") return {.complaint = zgame::Screen_Pinch() ? "" : "One finger is enough now"};
+  if (word == "pinch") return {.complaint = zgame::Screen_Pinch() ? "" : "There is nothing to pinch now"};
   if (word == "cut") {
     m_cutConnection();
     return {};

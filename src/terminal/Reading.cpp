@@ -46,10 +46,21 @@ std::string Words(std::string_view name) {
   }
   return words;
 }
-// One that is called after its kind chooses how many.
+// What a control is called where it shows no caption. The player knows some things by other words than the code.
 std::string Name(const Node& node) {
-  const std::string& name = node.getName();
-  return name == "Slider" ? "Amount" : name == "Field" ? "Count" : name == "Part" ? "Percent" : Words(name);
+  constexpr std::pair<std::string_view, const char*> kOthers[] = {{"Slider", "Amount"},
+                                                                  {"Field", "Count"},
+                                                                  {"Part", "Percent"},
+                                                                  {"Pieces", "Fragments"},
+                                                                  {"OwnPieces", "Own fragments"},
+                                                                  {"CommonPoints", "Everybody's points"},
+                                                                  {"CapNow", "Limit now"},
+                                                                  {"CapNext", "Limit next"},
+                                                                  {"WithVip", "With VIP"},
+                                                                  {"Ok", "OK"}};
+  for (const auto& [name, words] : kOthers)
+    if (node.getName() == name) return words;
+  return Words(node.getName());
 }
 
 // "Bread, stage 4" is the name of something else.
@@ -210,7 +221,7 @@ std::string Understand(const Node& node) {
     case WidgetKind::TextBMFont: return IsPastOpening(node) ? "" : Number(node, OwnText(node));
     case WidgetKind::ProgressTimer: {
       const int percent = static_cast<int>(zgame::ProgressTimer(node).getPercentage());
-      return percent > 0 && percent < 100 ? std::to_string(percent) + " %" : "";
+      return percent > 0 && percent < 100 ? std::to_string(percent) + "%" : "";
     }
     default: return OwnText(node);
   }

@@ -163,8 +163,9 @@ class Session {
     m_unsaved = 0;
     const bool wasKept = std::exchange(m_isKept, Save());
     if (!m_isKept)
-      m_screen.Say("What you play now can't be kept. " + zgame::CZGUtils::GetFileProblem(), terminal::Look::Missing);
-    else if (!wasKept) m_screen.Say("Everything is kept again.");
+      m_screen.Say("Your progress can't be saved at the moment. " + zgame::CZGUtils::GetFileProblem(),
+                   terminal::Look::Missing);
+    else if (!wasKept) m_screen.Say("Your progress is being saved again.");
   }
 
   void Frame(double seconds = kFrame) {
@@ -182,7 +183,7 @@ class Session {
 
   // On the screen of a terminal. A new line takes the place of one that still waits.
   int PlayTyped(terminal::Terminal& terminal) {
-    m_screen.Say("Click on what has a number, or type the number or the caption. help tells more.");
+    m_screen.Say("Click on anything with a number, or type its number or caption. Type help for more.");
     std::optional<terminal::Typed> typed;
     double waited = 0, shown = kPicture;
     while (!HasLeft() && !zgame::HasApplicationEnded()) {
@@ -290,7 +291,7 @@ class Session {
 
  private:
   std::string Invitation() const {
-    return "\nAnother player joins you with ./play --saves saves/friend --portal " + m_practice.portalAddress();
+    return "\nAnother player can join you with ./play --saves saves/friend --portal " + m_practice.portalAddress();
   }
 
   // A frame of real time; answers how long it took.
@@ -350,7 +351,7 @@ int main(int argc, char** argv) {
   ReadPlayer(options);
   if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves") + options.player;
   if (!options.saves.empty() && !IsMine(options.saves)) {
-    std::cerr << "Another game is played in " << options.saves << ". End it, or choose another folder with --saves.\n";
+    std::cerr << "Another game is running in " << options.saves << ". End it, or choose another folder with --saves.\n";
     return 1;
   }
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
@@ -358,7 +359,7 @@ int main(int argc, char** argv) {
   if (session.isLost()) {
     std::cerr
         << "The city in " << zgame::GetWritableDirectory()
-        << " is damaged. Its files were set aside there, as Server.damaged1 or the like. Start once more for a new one.\n";
+        << " is damaged. Its files were set aside there, as Server.damaged1 or the like. Start the game again for a new city.\n";
     return 1;
   }
   // A city that can't be read now is there all the same. Nobody should play on in a new one that can't be saved.
@@ -368,6 +369,6 @@ int main(int argc, char** argv) {
   }
   const int result = options.script.empty() ? session.Play() : session.PlayScript(options.script, options.hesitates);
   if (session.Save()) return result;
-  std::cerr << "What you have played last couldn't be kept. " << zgame::CZGUtils::GetFileProblem() << "\n";
+  std::cerr << "Your latest progress couldn't be saved. " << zgame::CZGUtils::GetFileProblem() << "\n";
   return 1;
 }

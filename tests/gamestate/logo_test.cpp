@@ -211,5 +211,5 @@ TEST(Logo, BrokenTextsAreExplainedInEnglish) {
   game.start();
   game.expectFault("res/text_en.csv:1");
   const Node text = UI_GetNode(UI_GetPageLayerByName("UI/ui_messageBox"), 1485);
-  EXPECT_EQ(RichText(text.getChildren().at(0)).getString().find("A file of the game is damaged: res/text_en.csv"), 0u);
+  EXPECT_EQ(RichText(text.getChildren().at(0)).getString().find("A game file is damaged: res/text_en.csv"), 0u);
 }

@@ -92,7 +92,7 @@ TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {
   Played game("unknown");
   ASSERT_TRUE(game.sees("Your city awaits you"));
   Played second("unknown");
-  EXPECT_TRUE(second.sees("Another game is played in"));
+  EXPECT_TRUE(second.sees("Another game is running in"));
   EXPECT_EQ(second.end(), 1);
   game.type("quit\r");
   EXPECT_EQ(game.end(), 0);
@@ -119,8 +119,8 @@ TEST(Terminal, WhatCannotBeKeptIsTold) {
   ASSERT_TRUE(game.sees("Your city awaits you"));
   std::filesystem::create_directory(game.saves / "Server.copy.new");  // as on a full disk, nothing can be written there
   game.type("enter\r");
-  EXPECT_TRUE(game.sees("can't be kept"));
+  EXPECT_TRUE(game.sees("can't be saved"));
   game.type("quit\r");
   EXPECT_EQ(game.end(), 1);
-  EXPECT_TRUE(game.sees("couldn't be kept"));
+  EXPECT_TRUE(game.sees("couldn't be saved"));
 }

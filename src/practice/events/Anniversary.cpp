@@ -33,7 +33,7 @@ void SignIn(Session& session) {
     ItemList gift{{EventItem(0), 2}};
     if (days == 5) gift.push_back({kFirstBox, 1});
     if (days == kSignInDays) gift.push_back({kSecondBox, 1});
-    PostGift(session, "Years of the game", "Thank you for keeping the feast with us.", gift);
+    PostGift(session, "Birthday of the kingdom", "Thank you for celebrating with us.", gift);
   }
   record.set_signedday(days);
   session.Send(ANNIVERSARY_EVENT_SIGN_IN_ACK, record);

@@ -33,7 +33,7 @@ void TellLastBlow(Session& session) {  // what it brings
 void RewardLastBlow(Session& session, const Deed& deed) {
   const bool lives = TileAt(session.practice.world, ServerOf(session), kBoss).has_rebel();
   if (deed.kind != Deed::WoundBoss || lives || !RunsNow(session, SOLO_EVENT_MONSTER)) return;
-  PostGift(session, GetGameTextChar("LC_EVENT_GVE_Mail_D4"), "The boss of the world is beaten.", kForLastBlow);
+  PostGift(session, GetGameTextChar("LC_EVENT_GVE_Mail_D4"), "The world boss is beaten.", kForLastBlow);
 }
 }  // namespace
 

@@ -125,7 +125,7 @@ std::string Operate(Session& session, int operation, int place) {
       commission.points += own.score();
       own.Clear();
       break;
-    default: return "Nobody knows how to do that.";
+    default: return "That can't be done.";
   }
   return "";
 }

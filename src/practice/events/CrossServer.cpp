@@ -109,7 +109,7 @@ void RewardWar(Session& session) {
   RewardPlace(session, EventName(SERVER_EVENT_ZVZ), place, tiers);
   const protocol::ZVZPersonRankReward prize = PrizeFor(place);
   if (LordsOf(session, own->serverid()).myrank().rank() <= prize.personrank())
-    PostGift(session, EventName(SERVER_EVENT_ZVZ_SHOW), "You are among the first lords of your kingdom.", prize.items());
+    PostGift(session, EventName(SERVER_EVENT_ZVZ_SHOW), "You are among the top lords of your kingdom.", prize.items());
 }
 
 // ---- Donations

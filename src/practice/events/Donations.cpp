@@ -81,7 +81,7 @@ ItemList Take(Session& session, int command, int type, int level) {
   const protocol::EventDonateInfo info = Describe(session, type);
   const auto step = std::ranges::find(info.list(), level, &protocol::AMChest::level);
   if (step == info.list().end() || !IsReached(info, *step)) {
-    session.Refuse(command, "You haven't reached this award yet.");
+    session.Refuse(command, "You haven't reached this reward yet.");
     return {};
   }
   DonationTo(session, type).claimed.insert(level);

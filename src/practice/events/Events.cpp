@@ -296,7 +296,7 @@ bool PostUnopened(Session& session, int type) {
   for (const auto& [item, count] : UnopenedOf(session)[type]) items.push_back({item, count});
   UnopenedOf(session).erase(type);
   if (!items.empty())
-    PostGift(session, EventName(type), "Your payment has come after the end of the event. This is what it opens.", items);
+    PostGift(session, EventName(type), "Your payment arrived after the end of the event. This is what it opened.", items);
   return true;
 }
 

@@ -84,7 +84,7 @@ void Pay(Session& session) { GiveItems(session, TakeWon(session)); }
 ItemList PostWon(Session& session) {
   if (const ItemList won = TakeWon(session); !won.empty())
     PostGift(session, EventName(SPECIAL_EVENT_GAMBLE_WORLDCUP),
-             "Your bets have won these coins. You can spend or stake them at the next cup.", won);
+             "Your bets have won these coins. You can spend them, or stake them at the next cup.", won);
   return {};
 }
 
@@ -121,7 +121,7 @@ void PlaceBet(Session& session, const protocol::GambleBetReq& request) {
       outcome < GAMBLE_BET_STATUS_WIN || outcome > GAMBLE_BET_STATUS_LOSE)
     return session.Refuse(GAMBLE_BET_REQ, "It is too late to bet on this match.");
   if (stake < GetConstInt("MIN_GAMBLE_COIN_NUM") || session.role->ItemAmount(kCoin) < stake)
-    return session.Refuse(GAMBLE_BET_REQ, "You can't bet so many coins.");
+    return session.Refuse(GAMBLE_BET_REQ, "You can't bet that many coins.");
   GiveItem(session, kCoin, -stake);
   BetsOf(session).bets[id] = {outcome, stake};
   protocol::GambleBetAck answer;
@@ -168,7 +168,7 @@ void SendSurvey(Session& session, const protocol::SingleInt64&) { session.Send(P
 void TakeSurvey(Session& session, const protocol::SurveyReq& answers) {
   protocol::SurveyMainAck& survey = SurveyOf(session);
   if (survey.status() == kSubmitted || answers.surveylist().empty())
-    return session.Refuse(PLAYER_SURVEY_REQ, "You have answered already.");
+    return session.Refuse(PLAYER_SURVEY_REQ, "You have already answered.");
   survey.set_status(kSubmitted);
   *survey.mutable_surveylist() = answers.surveylist();
   GiveItems(session, GetItemList(GetConstText("Self_Survey_Rewards")));
@@ -189,7 +189,7 @@ void SendAnnouncement(Session& session) {
   session.Send(APPOINTMENT_INFO_ACK, info);
 }
 void SignUp(Session& session) {
-  if (std::exchange(HasSignedUp(session), true)) return session.Refuse(APPOINTMENT_REQ, "You have signed up already.");
+  if (std::exchange(HasSignedUp(session), true)) return session.Refuse(APPOINTMENT_REQ, "You have already signed up.");
   session.Send(APPOINTMENT_ACK, protocol::NewUserTaskInfo());
   PostGift(session, EventName(SOLO_EVENT_APPOINTMENT), "Your place in the new kingdom is reserved.", kWelcome);
 }

@@ -159,7 +159,7 @@ ItemList Take(Session& session, int level, bool advanced) {
 }
 void Claim(Session& session, const protocol::AmgGetReward& request) {
   const ItemList award = Take(session, request.rewardlevel(), request.ifadvanced());
-  if (award.empty()) return session.Refuse(GET_MAG_REWARD_REQ, "You can't have this award now.");
+  if (award.empty()) return session.Refuse(GET_MAG_REWARD_REQ, "You can't claim this reward now.");
   GiveItems(session, award, REASON_COMMON_ITEM);
   session.Send(GET_MAG_REWARD_ACK, request);
 }
@@ -185,7 +185,7 @@ ItemList TakeUnclaimed(Session& session) {
 bool JoinWith(Session& session, int request, int64_t partner) {
   Sides& own = SidesOf(session);
   if (own.partner || !FindLord(partner)) {
-    session.Refuse(request, own.partner ? "You have a partner already." : "This lord looks for nobody.");
+    session.Refuse(request, own.partner ? "You already have a partner." : "This lord isn't looking for a partner.");
     return false;
   }
   own.partner = partner;

@@ -17,7 +17,7 @@ namespace practice {
 namespace {
 constexpr int kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}, kSoldiers = 1000, kSoldierType = 1, kAll = 0;
 constexpr int64_t kResourceLimit = 200'000, kSoldierLimit = 500;
-constexpr char kTitle[] = "Priority of the Golden Age";
+constexpr char kTitle[] = "Golden Age Premium";
 constexpr int kPriority = 30101, kCheapPriority = 30102, kBonus = 20;  // in percent
 constexpr int64_t kNextLevel = 100;                                    // the points for which the stores grow
 
@@ -100,7 +100,7 @@ int64_t TakeSoldiers(Session& session) {
 
 void Take(Session& session, const protocol::PandoraBoxReward& request) {
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1)
-    return session.Refuse(PANDORA_BOX_REWARD_REQ, "You don't have this priority.");
+    return session.Refuse(PANDORA_BOX_REWARD_REQ, "You don't have Premium.");
   const auto isWanted = [&](int kind) { return request.optype() == kAll || request.optype() == kind; };
   for (const int resource : kResources)
     if (const int64_t amount = isWanted(resource) ? Empty(session, resource) : 0) GiveResource(session, resource, amount);

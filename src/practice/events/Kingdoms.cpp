@@ -34,7 +34,8 @@ void TellVotes(Session& session) {
 
 void Vote(Session& session, const protocol::LivableReq& vote) {
   constexpr int kBallot = 4185;
-  if (!RunsNow(session, SOLO_EVENT_LIVABLE_SERVER)) return session.Refuse(LIVABLE_VOTE_REQ, "Nobody votes now.");
+  if (!RunsNow(session, SOLO_EVENT_LIVABLE_SERVER))
+    return session.Refuse(LIVABLE_VOTE_REQ, "There is no vote at the moment.");
   if (std::ranges::find(World::kServers, vote.serverid()) == std::end(World::kServers))
     return session.Refuse(LIVABLE_VOTE_REQ, "There is no such kingdom.");
   if (!PayItems(session, LIVABLE_VOTE_REQ, {{kBallot, 1}})) return;

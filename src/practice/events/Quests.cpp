@@ -98,8 +98,7 @@ void RenewDay(Session& session, protocol::TurntableQuestList& list) {
     quest.set_status(IsSignIn(quest) ? QSTATUS_FINISH : QSTATUS_NORMAL);
     quest.set_curpoint(0);
   }
-  if (!items.empty())
-    PostGift(session, EventName(list.eventtype()), "The day is over. You had not claimed this yet.", items);
+  if (!items.empty()) PostGift(session, EventName(list.eventtype()), "The day is over. You hadn't claimed this yet.", items);
 }
 }  // namespace
 
@@ -200,7 +199,7 @@ void ClaimChest(Session& session, const protocol::TurntableRewardReq& request) {
   const auto chest = std::ranges::find(chests, request.id(), &protocol::ProChest::index);
   if (chest == chests.end() || chest->status() != AWARD_UNRECEIVE || chest->point() > list.curpoint() ||
       (request.senior() && list.senior() != 1))
-    return session.Refuse(TURNTABLE_CHEST_REWARD_REQ, "You haven't reached this award yet.");
+    return session.Refuse(TURNTABLE_CHEST_REWARD_REQ, "You haven't reached this reward yet.");
   chest->set_status(AWARD_RECEIVED);
   GiveItems(session, chest->items());
   TellQuests(session, request.type(), true);
@@ -247,7 +246,7 @@ void PostUnclaimed(Session& session, int type) {
   ItemList items = TakeUnclaimed(session, type);
   std::ranges::copy(TakeDonationAwards(session, type), std::back_inserter(items));
   if (const auto takeOthers = EventOf(type).takeUnclaimed) std::ranges::copy(takeOthers(session), std::back_inserter(items));
-  if (!items.empty()) PostGift(session, EventName(type), "The event is over. You had not claimed this yet.", items);
+  if (!items.empty()) PostGift(session, EventName(type), "The event is over. You hadn't claimed this yet.", items);
 }
 
 void RenewQuests(Session& session) {

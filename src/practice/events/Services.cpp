@@ -26,7 +26,7 @@ void SendNotice(Session& session) {
 }
 void RewardUpdate(Session& session) {
   if (std::exchange(HasUpdated(session), true))
-    return session.Refuse(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, "You have this reward already.");
+    return session.Refuse(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, "You already have this reward.");
   GiveItems(session, {{EventItem(0), 5}, {EventItem(1), 3}}, REASON_COMMON_ITEM);
   SendNotice(session);
 }

@@ -49,8 +49,7 @@ void SellInShop(protocol::IAPListInfo& packs) {
     int diamonds, kind = 0, event = 0, item = 0;
   };
   for (const Offer& offer :
-       {Offer{"A card for a month", "16.99", 1500, 0, kSignIn},
-        Offer{"The battle pass", "12.99", 1000, kPassPack, SOLO_BATTLE_PASS},
+       {Offer{"Monthly card", "16.99", 1500, 0, kSignIn}, Offer{"Season pass", "12.99", 1000, kPassPack, SOLO_BATTLE_PASS},
         Offer{"Ten blue keys", "2.99", 150, kKeyPacks, 0, 19408}, Offer{"Ten purple keys", "3.49", 150, kKeyPacks, 0, 19409},
         Offer{"Ten golden keys", "5.49", 150, kKeyPacks, 0, 19410},
         Offer{"Ten lucky tickets", "1.49", 100, 0, 0, kLuckyTicket},
@@ -120,7 +119,7 @@ void AnswerBlackFriday(Session& session, const protocol::SingleInt32& operation)
   if (operation.id() == kClaim) {
     if (!RunsNow(session, SOLO_EVENT_BLACK_FRIDAY))
       return session.Refuse(BLACK_FRIDAY_INFO_REQ, "This event isn't open now.");
-    if (std::exchange(claimed, true)) return session.Refuse(BLACK_FRIDAY_INFO_REQ, "You have your voucher already.");
+    if (std::exchange(claimed, true)) return session.Refuse(BLACK_FRIDAY_INFO_REQ, "You already have your token.");
     GiveItem(session, kVoucher, 1);
   }
   protocol::BlackFridayInfo info;
@@ -136,7 +135,7 @@ ANSWERS(Tracks) {
   EventOf(kSignIn).quests = &DescribeSignIn;
   EventOf(SOLO_BATTLE_PASS).quests = &DescribePass;
   EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
-    AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99", 300)
+    AddPack(packs, kSignInPack, 0, "Sign-in rewards", std::to_string(kSignInPacks) + ".", "2.99", 300)
         .set_eventtype(kSignIn);
   };
   EventOf(0).packs = &SellInShop;
