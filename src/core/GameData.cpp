@@ -73,7 +73,7 @@ std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
 }
 
 // The text up to the separator, which it loses with it.
-static std::string_view Take(std::string_view& text, char separator) {
+static std::string_view CutField(std::string_view& text, char separator) {
   const size_t length = std::min(text.find(separator), text.size());
   const std::string_view taken = text.substr(0, length);
   text.remove_prefix(std::min(length + 1, text.size()));
@@ -82,10 +82,10 @@ static std::string_view Take(std::string_view& text, char separator) {
 std::vector<std::array<int64_t, 3>> GetNumbers(std::string_view text) {
   std::vector<std::array<int64_t, 3>> entries;
   while (!text.empty()) {
-    std::string_view entry = Take(text, ';');
+    std::string_view entry = CutField(text, ';');
     if (entry.empty()) continue;
     std::array<int64_t, 3>& numbers = entries.emplace_back();
-    for (int64_t& number : numbers) number = GetIntPartOfNumber(ToNumber(Take(entry, '#')));
+    for (int64_t& number : numbers) number = GetIntPartOfNumber(ToNumber(CutField(entry, '#')));
   }
   return entries;
 }

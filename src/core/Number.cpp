@@ -13,7 +13,7 @@ std::string Fixed(double number, int decimals) {
 }
 
 // "," between groups of three digits of the run at the beginning; what follows it stays.
-std::string Group(std::string text) {
+std::string GroupDigits(std::string text) {
   const size_t begin = text.starts_with('-') ? 1 : 0;
   size_t end = begin;
   while (end < text.size() && IsDigit(text[end])) ++end;
@@ -22,7 +22,7 @@ std::string Group(std::string text) {
 }
 }  // namespace
 
-std::string Whole(double number) { return Group(Fixed(std::floor(number) + 0.0, 0)); }
+std::string Whole(double number) { return GroupDigits(Fixed(std::floor(number) + 0.0, 0)); }
 
 // 999, 1.2K, 35K, 7.5M. Cut, not rounded: nobody is shown more than he has.
 std::string Short(double number) {
@@ -36,7 +36,7 @@ std::string GetFormatNumberString(double number, bool cut) { return cut ? Short(
 
 std::string GetFormatNumberString(std::string_view digits, bool cut) {
   if (cut) return digits.empty() ? "" : Short(ToNumber(digits));
-  return Group(std::string(digits));
+  return GroupDigits(std::string(digits));
 }
 
 double ToNumber(std::string_view text) {

@@ -5,8 +5,8 @@
 
 namespace {
 // What the parser complains about goes where everything else does.
-[[maybe_unused]] const auto replaced = google::protobuf::SetLogHandler(
-    [](google::protobuf::LogLevel, const char*, int, const std::string& complaint) { zgame::Log(complaint); });
+[[maybe_unused]] const auto previousLogHandler = google::protobuf::SetLogHandler(
+    [](google::protobuf::LogLevel, const char*, int, const std::string& text) { zgame::Log(text); });
 }  // namespace
 
 Kept<std::string> g_Util_CurProtocolName;

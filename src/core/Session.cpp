@@ -16,7 +16,7 @@ struct State {
 };
 Kept<State> state;
 
-Kept<bool> guideRuns;
+Kept<bool> isGuideRunning;
 }  // namespace
 
 int64_t Util_GetAccountID() { return GetAccountData().GetInt64Param(Account::ID); }
@@ -46,5 +46,5 @@ bool GameLogic_IsEnterGame() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
   return scene == enGameState_MainCity || scene == enGameState_WildMap;
 }
-bool Gamelogic_IsGuideRunning() { return *guideRuns; }
-void Gamelogic_SetRunningGuide(bool running) { guideRuns = running; }
+bool Gamelogic_IsGuideRunning() { return *isGuideRunning; }
+void Gamelogic_SetRunningGuide(bool running) { isGuideRunning = running; }

@@ -29,7 +29,7 @@ std::string Compose(const std::string& key, const std::vector<TextPart>& parts) 
 }
 
 // The number of the placeholder that a text begins with, "[p12]" or "[P12]", and its length; 0 when it begins with none.
-std::pair<int, size_t> Placeholder(std::string_view text) {
+std::pair<int, size_t> ParsePlaceholder(std::string_view text) {
   if (text.size() < 4 || text[0] != '[' || (text[1] != 'p' && text[1] != 'P') || text[2] < '1' || text[2] > '9') return {};
   int number = 0;
   const char* const end = std::from_chars(text.data() + 2, text.data() + text.size(), number).ptr;
@@ -39,11 +39,11 @@ std::pair<int, size_t> Placeholder(std::string_view text) {
 
 // The values stand for the placeholders from this number on. What looks like a placeholder in a value is none: a player may
 // be called so.
-std::string Fill(std::string_view text, std::span<const TextValue> values, int first) {
+std::string FillPlaceholders(std::string_view text, std::span<const TextValue> values, int first) {
   constexpr size_t kLongest = 1 << 20;  // far more than any page shows
   std::string result;
   while (!text.empty() && result.size() < kLongest) {
-    const auto [number, length] = Placeholder(text);
+    const auto [number, length] = ParsePlaceholder(text);
     const bool filled = number >= first && number - first < static_cast<int>(values.size());
     if (!filled) {
       const size_t next = std::min(text.find('[', 1), text.size());
@@ -79,10 +79,10 @@ std::string GetGameTextChar(std::string_view key) {
 std::string GetGameString(int index) { return GetGameData(DataFileText, index).GetChar("m_szContent"); }
 
 std::string GameTextStringReplace(std::string_view text, const TextValue& value, int number) {
-  return Fill(text, {&value, 1}, number);
+  return FillPlaceholders(text, {&value, 1}, number);
 }
 std::string GameTextStringReplaceTab(std::string_view text, const std::vector<TextValue>& values) {
-  return Fill(text, values, 1);
+  return FillPlaceholders(text, values, 1);
 }
 
 std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); }

@@ -34,7 +34,7 @@ struct State {
   bool m_offerReconnect = false;
 };
 Kept<State> state;
-Kept<std::map<int, Wanted*>> outside;  // by the command that pages outside send
+Kept<std::map<int, Wanted*>> externalRequests;  // by the command that pages outside send
 }  // namespace
 
 void WaitingConnnect_Start(double seconds, Waiting options) {
@@ -100,11 +100,11 @@ void Request(int command, int64_t number, Wanted& wanted, bool covers) {
 }
 
 namespace {
-bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers && wait.first->IsAsked(); }
+bool ShowsSpinner(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers && wait.first->IsAsked(); }
 }  // namespace
 
 void Answered() {
-  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+  if (std::ranges::none_of(state->m_waits, ShowsSpinner)) WaitingConnnect_End();
 }
 bool Answered(Wanted& wanted) {
   const auto wait = state->m_waits.find(&wanted);
@@ -114,18 +114,18 @@ bool Answered(Wanted& wanted) {
   return waited;
 }
 
-void Await_Outside(int command, Wanted& wanted) { (*outside)[command] = &wanted; }
+void Await_Outside(int command, Wanted& wanted) { (*externalRequests)[command] = &wanted; }
 void Requests_Sent(int command) {
-  const auto found = outside->find(command);
-  if (found == outside->end() || found->second->IsAsked()) return;  // our own code asks before it sends
+  const auto found = externalRequests->find(command);
+  if (found == externalRequests->end() || found->second->IsAsked()) return;  // our own code asks before it sends
   found->second->Ask(command);
   state->m_waits[found->second].covers = true;
 }
 
 void Requests_Refused(int command) {
-  const bool covered = std::ranges::any_of(state->m_waits, Covers);
+  const bool covered = std::ranges::any_of(state->m_waits, ShowsSpinner);
   std::erase_if(state->m_waits, [=](const auto& wait) { return wait.second.commands.contains(command); });
-  if (covered && std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End(command);
+  if (covered && std::ranges::none_of(state->m_waits, ShowsSpinner)) WaitingConnnect_End(command);
 }
 void Requests_Lost() { state->m_waits.clear(); }
 

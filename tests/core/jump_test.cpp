@@ -6,7 +6,7 @@
 #include "protobuf/march3.pb.h"
 #include "support/Game.h"
 
-TEST(Jump, ASearchAsksTheServer) {
+TEST(Jump, SearchCommandsSendRequests) {
   Game game(enGameState_WildMap);
   Util_JumpCmdStr("SearchRebel#4#7");
   EXPECT_EQ(game.sent<protocol::SearchRebelPosReq>(SEARCH_REBEL_POS_REQ).type(), 4);
@@ -19,7 +19,7 @@ TEST(Jump, ASearchAsksTheServer) {
   EXPECT_EQ(game.sent<protocol::BatchSearchTile>(BATCH_SEARCH_TILE_REQ).param(), 2);
 }
 
-TEST(Jump, ASearchFromTheCityWaitsForTheWorldMap) {
+TEST(Jump, SearchFromTheCityWaitsForTheWorldMap) {
   Game game(enGameState_MainCity);
   Util_JumpCmdStr("searchcommonmonsterandhole#1#3");
   game.frames(3);

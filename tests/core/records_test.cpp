@@ -23,7 +23,7 @@ const AccountInfo kOld{"facebook", "facebook:1", "old secret", "open1", 90071992
 const AccountInfo kNew{"apple", "apple:2", "new secret", "open2", 2};
 }  // namespace
 
-TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedStoreOnly) {
+TEST(GameRecord, KeepsTheAccountAfterARestartAndEncryptsItsSecrets) {
   Game game;
   CZGUtils::SetMusicEnable(false);
   EXPECT_EQ(GetAccountInfo().type, "none");
@@ -49,7 +49,7 @@ TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedS
 }
 
 // Wherever the game dies during a save, an account keeps its own password.
-TEST(GameRecord, ASaveThatWasCutShortLeavesTheOldAccountOrTheNewOne) {
+TEST(GameRecord, InterruptedSaveKeepsEitherTheOldOrTheNewAccount) {
   for (const std::string unwritable : {"Secrets.copy.new", "Secrets.new", "GameRecord.copy.new", "GameRecord.new"}) {
     Game game;
     SetAccountInfo(kOld);
@@ -71,7 +71,7 @@ TEST(GameRecord, ASaveThatWasCutShortLeavesTheOldAccountOrTheNewOne) {
   }
 }
 
-TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
+TEST(GameRecord, BacksUpDamagedFilesAndMovesOldSecretsToTheStore) {
   Game game;
   WriteLocalFile(R"({"accounttype":"vk","pwd":"clear")", "GameRecord");
   EXPECT_EQ(GetAccountInfo().type, "none");
@@ -87,7 +87,7 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
   fs::create_directory(blocked);
   EXPECT_EQ(GetAccountInfo().password, "clear");
   EXPECT_EQ(GetServerID(), 12);
-  EXPECT_FALSE(SaveGameRecord()) << "the file would have lost the password, and no store holds it";
+  EXPECT_FALSE(SaveGameRecord()) << "The save would remove the password from the file, but the secure store doesn't have it";
   fs::remove(blocked);
   ASSERT_TRUE(SaveGameRecord());
   EXPECT_EQ(ReadLocalFile("GameRecord").find("clear"), std::string::npos);
@@ -96,7 +96,7 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
 }
 
 // The file is still a record, but another one.
-TEST(GameRecord, OneWrongByteIsMended) {
+TEST(GameRecord, RepairsAFileWithOneWrongByte) {
   Game game;
   SetAccountInfo(kOld);
   ASSERT_TRUE(SaveGameRecord());
@@ -109,7 +109,7 @@ TEST(GameRecord, OneWrongByteIsMended) {
   EXPECT_EQ(ReadLocalFile("GameRecord"), whole);
 }
 
-TEST(GameRecord, AReviewIsPlayedWithItsOwnAccountAndLeavesNothing) {
+TEST(GameRecord, ReviewUsesItsOwnAccountAndSavesNothing) {
   Game game;
   SetAccountInfo(kOld);
   SaveGameRecord();
@@ -125,7 +125,7 @@ TEST(GameRecord, AReviewIsPlayedWithItsOwnAccountAndLeavesNothing) {
   EXPECT_EQ(GetGameRecordConf(RecordKey::calendar), "");
 }
 
-TEST(UserRecords, EachPlayerHasHisOwn) {
+TEST(UserRecords, AreSeparateForEachPlayer) {
   Game game;
   auto play = [](int64_t user) { CAccountData::GetInstance().SetPlayerUserID(user); };
   play(11);
@@ -138,7 +138,7 @@ TEST(UserRecords, EachPlayerHasHisOwn) {
   EXPECT_FALSE(GameTowerRecord_IsWarningOpen(3));
 }
 
-TEST(UserRecords, AFormationIsRememberedForAllMonstersThatStandAlike) {
+TEST(UserRecords, MonstersWithTheSameFormationShareARecord) {
   Game game;
   CDataManager& tables = CDataManager::GetInstance();
   tables.LoadDataFile(DataFileTypePVEEnemy, "PVEEnemyData.bin", enDateKeyType_oneKey, DataFileNull);
@@ -152,7 +152,7 @@ TEST(UserRecords, AFormationIsRememberedForAllMonstersThatStandAlike) {
   EXPECT_EQ(GameFormationRecord_GetFormation(101), (SavedFormation{{12, 0}, {7, 2}}));
 }
 
-TEST(UserRecords, ALastSaveKeepsTheCommandsThatPassedTwentyTimesAMinute) {
+TEST(UserRecords, LastSaveWritesCommandsWithTwentyMessagesPerMinute) {
   Game game;
   EXPECT_FALSE(GameCmdRecord_AddCmdCnt(TIME_REQ));
   EXPECT_FALSE(GameCmdRecord_SaveData(true));

@@ -3,7 +3,7 @@
 #include "host/Log.h"
 #include "support/Game.h"
 
-TEST(Sound, TheTrackBeforeComesBackAndGoesAgain) {
+TEST(Sound, SwitchesBackAndForthBetweenTwoTracks) {
   Game game;
   Util_PlayMusicPer();
   Util_PlayMusic("BGM_town.mp3", true);

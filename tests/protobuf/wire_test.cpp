@@ -23,7 +23,7 @@ std::vector<const Descriptor*> EveryType() {
     if (entry.path().extension() != ".proto") continue;
     const auto* file =
         google::protobuf::DescriptorPool::generated_pool()->FindFileByName("protobuf/" + entry.path().filename().string());
-    if (!file) ADD_FAILURE() << entry.path() << " is not built in";
+    if (!file) ADD_FAILURE() << entry.path() << " isn't part of the build";
     for (int i = 0; file && i < file->message_type_count(); ++i) types.push_back(file->message_type(i));
   }
   return types;
@@ -74,7 +74,7 @@ std::unique_ptr<Message> Filled(const Descriptor& type) {
   return message;
 }
 
-TEST(Wire, EverySetIsWhole) {
+TEST(Wire, MessageSetsAreComplete) {
   std::map<int, int> types;
   for (const Descriptor* type : EveryType()) {
     const int set = MessageSet(*type);
@@ -83,15 +83,15 @@ TEST(Wire, EverySetIsWhole) {
       const FieldDescriptor* field = type->field(i);
       EXPECT_EQ(field->number(), i + 1) << field->full_name();
       if (field->message_type()) {
-        EXPECT_LE(MessageSet(*field->message_type()), set) << field->full_name() << " takes a type of a later set";
+        EXPECT_LE(MessageSet(*field->message_type()), set) << field->full_name() << " uses a message type of a later set";
       }
     }
   }
   for (const auto& [set, least] : std::map<int, int>{{1, 487}, {2, 519}, {3, 590}, {4, 5}})
-    EXPECT_GE(types[set], least) << "a type of set " << set << " is lost";
+    EXPECT_GE(types[set], least) << "Set " << set << " has lost message types";
 }
 
-TEST(Wire, EveryTypeComesBackAsItWasSent) {
+TEST(Wire, EachMessageTypeSurvivesSendingAndParsing) {
   for (const Descriptor* type : EveryType()) {
     const auto sent = Filled(*type);
     const auto received = NewMessage(type->name());
@@ -102,7 +102,7 @@ TEST(Wire, EveryTypeComesBackAsItWasSent) {
 }
 
 // A server, or whoever stands between, may send anything.
-TEST(Wire, NoBodyEndsTheGame) {
+TEST(Wire, RandomBytesDoNotCrashTheParser) {
   std::minstd_rand random(1);
   for (const Descriptor* type : EveryType()) {
     const std::string whole = Filled(*type)->SerializePartialAsString();
@@ -117,7 +117,7 @@ TEST(Wire, NoBodyEndsTheGame) {
   }
 }
 
-TEST(Wire, ATornBodyKeepsWhatArrived) {
+TEST(Wire, ReadsTheFieldsOfAnIncompleteMessage) {
   protocol::UserInfo sent;
   sent.set_id(1LL << 40);
   sent.set_name("Ajax");
@@ -137,7 +137,7 @@ TEST(Wire, ATornBodyKeepsWhatArrived) {
   EXPECT_EQ(read.awarditem(0).id(), 7);
 }
 
-TEST(Wire, TheLogShowsWhatIsSetAndNoSecret) {
+TEST(Wire, LogTextShowsSetFieldsButNoSecrets) {
   protocol::UserInfo user;
   user.set_name("Ajax \"the Great\"");
   user.mutable_alliance();
