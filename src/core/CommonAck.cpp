@@ -5,9 +5,9 @@
 #include "host/Kept.h"
 #include "protobuf/login.pb.h"
 
-static Kept<std::map<int, bool (*)(const protocol::CommonAckInfo&)>> responseHandlers;  // by the command
-static Kept<std::map<int, RefusalShown>> refusalHandlers;                               // by their code
-static Kept<std::map<int, Action>> refusalFollowUps;                                    // by the command
+static Kept<std::map<int, bool (*)(const protocol::CommonAckInfo&)>> responseHandlers;  // by command
+static Kept<std::map<int, RefusalShown>> refusalHandlers;                               // by ErrorCode
+static Kept<std::map<int, Action>> refusalFollowUps;                                    // by command
 
 void Ack_On(int command, bool (*take)(const protocol::CommonAckInfo& answer)) { (*responseHandlers)[command] = take; }
 

@@ -15,10 +15,10 @@ struct Step {
 Kept<std::map<FramePlace, Step>> steps;
 Kept<std::map<std::pair<int, FramePlace>, std::function<void()>>> stateSteps;
 
-std::map<FramePlace, int64_t> lastRuns;  // when each has run
+std::map<FramePlace, int64_t> lastRuns;  // when each step last ran
 }  // namespace
 
-// A step may end the session, and then all modules load again: what runs just now stays.
+// try_emplace: a step may end the session, which initializes all modules again. The running step must not be replaced then.
 void Frame_On(FramePlace place, int64_t interval, std::function<void(double seconds)> step) {
   steps->try_emplace(place, std::move(step), interval);
 }

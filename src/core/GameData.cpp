@@ -8,7 +8,7 @@
 #include "core/Text.h"
 
 namespace {
-// A price list has rows 1 to N, each with a measure (a time, an amount) and its price, the smallest first.
+// A price list. Its rows have the keys 1 to N, each with a measure (a time or an amount) and its price, in ascending order.
 struct PriceList {
   int storage;
   std::string_view measure, price;
@@ -16,7 +16,8 @@ struct PriceList {
   int Measure(int row) const { return GetGameData(storage, row).GetInt(measure); }
   int Price(int row) const { return GetGameData(storage, row).GetInt(price); }
 
-  // The price of the next greater row; beyond the last, that row's price as often as it takes.
+  // Returns the price of the first row whose measure is large enough. Beyond the last row, returns the multiple of its price
+  // that covers `wanted`.
   int PriceOf(double wanted) const {
     if (wanted <= 0) return 0;
     const int last = GetDataManager().GetGameDataFileCount(storage);
@@ -72,7 +73,7 @@ std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
   return entries;
 }
 
-// The text up to the separator, which it loses with it.
+// Removes the text up to and including the separator, and returns it without the separator.
 static std::string_view CutField(std::string_view& text, char separator) {
   const size_t length = std::min(text.find(separator), text.size());
   const std::string_view taken = text.substr(0, length);

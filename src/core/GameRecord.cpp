@@ -20,8 +20,8 @@ const std::string_view kAccountKeys[] = {"accounttype", "account", "pwd", "openi
 const std::string_view kSecretKeys[] = {"pwd", "openid", "IDToken", "AuthCode", RecordKey::guest, RecordKey::PesiaPay};
 constexpr std::string_view kGuestType = "anonymous";
 
-// An account must not end up with the password of another, so both files change together: the protected store takes the
-// secrets and the text of the whole file first. While that text is there, it counts in place of the file.
+// An account must never get the password of another one, so both files change together. First, the secure store receives the
+// secrets and the new text of the record file. While this text exists, it is used instead of the file.
 constexpr const char* kUnfinishedSave = "GameRecord";
 
 struct Record {
@@ -34,7 +34,8 @@ Kept<AccountInfo> reviewAccount;
 
 int64_t GetNumber(std::string_view key) { return ToInteger(GetGameRecordConf(key)); }
 
-// Nobody but this device knows which city is a guest's.
+// Stores the guest account when the player changes to another account. Only this device knows it, so the guest's city would
+// be lost otherwise.
 void StoreGuestAccount() {
   Cjson guest = Cjson::Create();
   for (const std::string_view key : kAccountKeys) guest.SetValueStr(key, GetGameRecordConf(key));
@@ -55,7 +56,7 @@ bool LoadGameRecord() {
   record = Record{.m_loaded = true, .m_secretsChanged = unfinished};
   for (const std::string& key : stored.Keys()) record->m_values[key] = stored.GetValueStr(key);
 
-  // Older versions of the game kept the secrets in the file.
+  // Older versions of the game kept the secrets in the record file.
   std::map<std::string, std::string> secretsInFile;
   for (std::string_view key : kSecretKeys) {
     auto value = record->m_values.find(key);
@@ -65,7 +66,7 @@ bool LoadGameRecord() {
       record->m_values.emplace(key, std::move(secret));
     }
   }
-  // Where the store refuses them now, the next save tries again before they leave the file.
+  // If the secure store can't save them now, they stay in the file until a later save succeeds.
   if (!secretsInFile.empty() && !SecureStore::Set(secretsInFile)) record->m_secretsChanged = true;
   return true;
 }

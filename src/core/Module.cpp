@@ -10,7 +10,7 @@
 #include "host/Log.h"
 
 namespace {
-// Behind a function: modules register before this file's globals exist.
+// A function, not a global: modules in other files register before the globals of this file exist.
 auto& Modules() {
   static std::map<std::pair<ModuleGroup, std::string>, void (*)()> modules;
   return modules;
@@ -26,7 +26,7 @@ ModuleEntry::ModuleEntry(ModuleGroup group, const char* name, void (*initialise)
     throw std::logic_error("Two modules have the name " + std::string(name));
 }
 
-// Only for tests, which declare it themselves.
+// Keeps the modules of a group from loading. Only for tests, which declare this function themselves.
 void Modules_LeaveOut(std::optional<ModuleGroup> group) { leftOut = group; }
 
 void reload_script_files() {

@@ -9,7 +9,7 @@
 #include "host/Kept.h"
 
 namespace {
-// Kept across logouts: the next login writes them anew.
+// Kept after a logout: the next login overwrites the values.
 struct State {
   int m_topBattleServer = 0, m_seaBattleServer = 0, m_dragonBattleServer = 0;
   int m_topBattleTemple = 0, m_topBattleFightTemple = 0;

@@ -17,7 +17,7 @@
 
 namespace {
 struct TextPart {
-  std::string m_text;  // a key or a text as it is
+  std::string m_text;  // a text or the key of a text
   int m_kind = 0;
 };
 
@@ -28,7 +28,8 @@ std::string Compose(const std::string& key, const std::vector<TextPart>& parts) 
   return GameTextStringReplaceTab(GetGameTextChar(key), values);
 }
 
-// The number of the placeholder that a text begins with, "[p12]" or "[P12]", and its length; 0 when it begins with none.
+// Returns number and length of the placeholder at the start of a text, such as "[p12]" or "[P12]". The number is 0 if there
+// is none.
 std::pair<int, size_t> ParsePlaceholder(std::string_view text) {
   if (text.size() < 4 || text[0] != '[' || (text[1] != 'p' && text[1] != 'P') || text[2] < '1' || text[2] > '9') return {};
   int number = 0;
@@ -37,8 +38,8 @@ std::pair<int, size_t> ParsePlaceholder(std::string_view text) {
   return {number, end + 1 - text.data()};
 }
 
-// The values stand for the placeholders from this number on. What looks like a placeholder in a value is none: a player may
-// be called so.
+// Replaces the placeholders from number `first` on with the values. A value may look like a placeholder itself, such as the
+// name of a player. It isn't replaced again.
 std::string FillPlaceholders(std::string_view text, std::span<const TextValue> values, int first) {
   constexpr size_t kLongest = 1 << 20;  // far more than any page shows
   std::string result;

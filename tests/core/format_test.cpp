@@ -14,7 +14,7 @@ std::string Output(const std::string& command) {
 
 TEST(Sources, AreFormattedWithClangFormat) {
   const std::string version = Output("clang-format --version 2>&1");
-  // Each release lays some lines out in another way.
+  // Other versions format some lines differently.
   if (version.find("version 14.") == version.npos) GTEST_SKIP() << "This test needs clang-format 14, but found " << version;
   const std::string unformatted = Output(
       "find src tests bench -name '*.cpp' -o -name '*.h' | xargs -P 4 -n 50 clang-format -n --ferror-limit=1 2>&1 |"

@@ -12,7 +12,7 @@ TEST(Jump, SearchCommandsSendRequests) {
   EXPECT_EQ(game.sent<protocol::SearchRebelPosReq>(SEARCH_REBEL_POS_REQ).type(), 4);
   EXPECT_EQ(game.sent<protocol::SearchRebelPosReq>(SEARCH_REBEL_POS_REQ).typeparam(), 7);
 
-  Util_JumpCmdStr("searchcommonmonsterandhole#2");  // a field short
+  Util_JumpCmdStr("searchcommonmonsterandhole#2");  // one field is missing
   EXPECT_FALSE(game.wasSent(BATCH_SEARCH_TILE_REQ));
   Util_JumpCmdStr("searchcommonmonsterandhole#2#15");
   EXPECT_EQ(game.sent<protocol::BatchSearchTile>(BATCH_SEARCH_TILE_REQ).level(), 15);

@@ -7,8 +7,8 @@
 #include "core/Text.h"
 #include "support/Game.h"
 
-// What every feature calls knows none of them: it would be built anew with each, and whoever reads it would have to read them
-// all. What differs by feature is registered by the feature (see Ack_On, Jump_On, ItemInfo_On).
+// Code that every feature calls must not depend on a feature. Otherwise, a change of that feature would rebuild everything.
+// Features register what differs between them (see Ack_On, Jump_On, ItemInfo_On).
 TEST(Layers, LowerLayersDontIncludeHigherOnes) {
   const std::pair<const char*, const char*> kMayInclude[] = {{"Enum", "Enum"},
                                                              {"host", "Enum|host|protobuf"},
@@ -23,12 +23,14 @@ TEST(Layers, LowerLayersDontIncludeHigherOnes) {
   }
 }
 
-// In the shops other pages stand in the place of those in src/outside. They have the operations that the headers there
-// declare, and ask the game for nothing: what only a plain page would call, nobody calls there.
+// In the released game, external pages replace the stand-in pages in src/outside. They have the functions that the headers
+// there declare, except for those below the line kStandInsOnly. So our code must call the functions above that line, and
+// must not call those below it.
 TEST(Layers, GameCallsEachFunctionOfTheExternalPages) {
-  constexpr std::string_view kStandInsOnly = "// ---- For plain pages alone";  // theirs don't need what stands below
+  // external pages don't have the functions below
+  constexpr std::string_view kStandInsOnly = "// ---- For plain pages alone";
   const std::set<std::string> kNotCalled{
-      "Task_GetSevenDaysExchangeList",  // its page reads back what it was given
+      "Task_GetSevenDaysExchangeList",  // only the page itself calls it
   };
   std::set<std::string> declared, ofStandInsOnly, called;
   const std::regex declaration(R"(^(?:[\w:<>,&*]+ )+[&*]?(\w+)\()"), word(R"(\w+)");
@@ -55,17 +57,17 @@ TEST(Layers, GameCallsEachFunctionOfTheExternalPages) {
   EXPECT_EQ(ofStandInsOnly, std::set<std::string>()) << "The game calls these functions, but external pages don't have them";
 }
 
-// A field that our code reads from the host's records, and that nobody writes, is a slip of the pen.
+// If our code reads a field of the host's records that nothing writes, the name is probably misspelled.
 TEST(Layers, EachRecordFieldThatIsReadIsWritten) {
   const std::regex name(R"re((\bGet(?:Int|Int64|Float|Boolean|String)\()?"(\w+)")re");
-  std::set<std::string> read, written{"ReplaceString"};  // that record is filled by pages outside
+  std::set<std::string> read, written{"ReplaceString"};  // external pages write this field
   for (const char* folder : {"src", "data"}) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
       if (!file.is_regular_file() || file.path().string().starts_with("src/practice")) continue;
       std::ifstream source(file.path());
       const bool isTable = file.path().extension() == ".csv";
       for (std::string line; std::getline(source, line);) {
-        if (isTable) {  // its first line names the columns
+        if (isTable) {  // the first line has the names of the columns
           for (const std::string& column : Split(line, ',')) written.insert(column);
           break;
         }

@@ -48,7 +48,7 @@ TEST(GameRecord, KeepsTheAccountAfterARestartAndEncryptsItsSecrets) {
   for (const std::string& line : LogLines()) EXPECT_EQ(line.find("secret"), line.npos);
 }
 
-// Wherever the game dies during a save, an account keeps its own password.
+// Even if the game ends during a save, no account may get the password of another one.
 TEST(GameRecord, InterruptedSaveKeepsEitherTheOldOrTheNewAccount) {
   for (const std::string unwritable : {"Secrets.copy.new", "Secrets.new", "GameRecord.copy.new", "GameRecord.new"}) {
     Game game;
@@ -79,7 +79,7 @@ TEST(GameRecord, BacksUpDamagedFilesAndMovesOldSecretsToTheStore) {
   ASSERT_TRUE(SaveGameRecord());
   EXPECT_EQ(ReadLocalFile("GameRecord.damaged1"), R"({"accounttype":"vk","pwd":"clear")");
 
-  // Written by a version that knew of no copy.
+  // Older versions wrote only one file, without a copy.
   fs::remove(GetWritableDirectory() + "/GameRecord.copy");
   WriteLocalFile(R"({"accounttype":"vk","pwd":"clear","serverID":12})", "GameRecord");
   CleanGameRecord();
@@ -95,7 +95,7 @@ TEST(GameRecord, BacksUpDamagedFilesAndMovesOldSecretsToTheStore) {
   EXPECT_EQ(GetAccountInfo().password, "clear");
 }
 
-// The file is still a record, but another one.
+// The damaged file is still a valid record, but with a wrong value.
 TEST(GameRecord, RepairsAFileWithOneWrongByte) {
   Game game;
   SetAccountInfo(kOld);
@@ -144,7 +144,7 @@ TEST(UserRecords, MonstersWithTheSameFormationShareARecord) {
   tables.LoadDataFile(DataFileTypePVEEnemy, "PVEEnemyData.bin", enDateKeyType_oneKey, DataFileNull);
   ASSERT_EQ(tables.GetGameData(DataFileTypePVEEnemy, 101).GetInt("Formation"), 2);
   EXPECT_TRUE(GameFormationRecord_GetFormation(101).empty());
-  EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12, 0}}));  // no such monster
+  EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12, 0}}));  // this monster doesn't exist
   ASSERT_TRUE(GameFormationRecord_SetFormation(101, {{12, 0}, {7, 2}}));
   ASSERT_TRUE(GameFormationRecord_SaveData());
   reload_script_files();

@@ -12,7 +12,7 @@ TEST(Text, PlaceholdersAreFilledByNumber) {
   EXPECT_EQ(GameTextStringReplaceTab("[p2]-[p1]-[p3]-[p4]", {"a", 3, 12.5, int64_t{1} << 40}), "3-a-12.5-1099511627776");
 }
 
-// What the server or a player writes may look like a placeholder.
+// A value from the server or a player may look like a placeholder.
 TEST(Text, DoesNotFillPlaceholdersInsideValues) {
   EXPECT_EQ(GameTextStringReplaceTab("[p1] beats [p2]", {"[p2][p2]", "Ajax"}), "[p2][p2] beats Ajax");
   protocol::ParamsStr params;

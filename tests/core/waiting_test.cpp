@@ -48,7 +48,7 @@ TEST(Waiting, OnlyTheLastStartCanTimeOut) {
   EXPECT_EQ(first, 0);
   EXPECT_EQ(second, 1);
   WaitingConnnect_Start();
-  WaitingConnnect_End();  // the time-out has released the lock
+  WaitingConnnect_End();  // the timeout has released the lock
   EXPECT_FALSE(IsOpen());
 }
 
@@ -68,7 +68,7 @@ TEST(Request, ShowsTheSpinnerUntilEachResponseArrives) {
   Game game;
   Wanted page, other;
   Request(EVENT_LIST_REQ, page);
-  EXPECT_FALSE(Answered(other));  // nobody asked for that
+  EXPECT_FALSE(Answered(other));  // this response isn't pending
   EXPECT_TRUE(IsOpen());
   Request(TITAN_EQUIP_SHOP_LIST_REQ, other);
   EXPECT_TRUE(Answered(page));
@@ -77,7 +77,7 @@ TEST(Request, ShowsTheSpinnerUntilEachResponseArrives) {
   EXPECT_FALSE(IsOpen());
   EXPECT_FALSE(Answered(page));
 
-  // Whose cover was taken away holds up nobody after him.
+  // A request whose spinner was closed doesn't keep the spinner of a later request open.
   Request(EVENT_LIST_REQ, page);
   WaitingConnnect_End();
   Request(TITAN_EQUIP_SHOP_LIST_REQ, other);
@@ -85,21 +85,21 @@ TEST(Request, ShowsTheSpinnerUntilEachResponseArrives) {
   EXPECT_FALSE(IsOpen());
   EXPECT_TRUE(Answered(page));
 
-  // One who asked quietly neither covers the screen nor uncovers it.
+  // A request in the background neither opens nor closes the spinner.
   Request(EVENT_LIST_REQ, page, kQuietly);
   EXPECT_FALSE(IsOpen());
   WaitingConnnect_Start();
   EXPECT_TRUE(Answered(page));
   EXPECT_TRUE(IsOpen());
 
-  // A short wait that runs out takes nobody else's answer away.
+  // The timeout of another wait doesn't end a pending request.
   Request(EVENT_LIST_REQ, page);
   WaitingConnnect_Start(2, {.hidden = true, .lock = 555});
   game.run(3);
   EXPECT_FALSE(IsOpen());
   EXPECT_TRUE(Answered(page));
 
-  // Who waits without a request of ours is let go by any answer.
+  // Any response closes a spinner that was opened without a request.
   WaitingConnnect_Start();
   Answered(page);
   EXPECT_FALSE(IsOpen());
@@ -124,7 +124,7 @@ TEST(Request, IgnoresResponsesAfterRefusalDisconnectOrTimeout) {
 
 TEST(Request, OfAnExternalPageDoesNotKeepTheSpinnerOpen) {
   Game game;
-  Packet_Full(USE_ITEM_REQ, protocol::UseItemInfo());  // it doesn't cover the screen
+  Packet_Full(USE_ITEM_REQ, protocol::UseItemInfo());  // doesn't show the spinner
   game.run(31);
   Wanted page;
   Request(EVENT_LIST_REQ, page);

@@ -29,7 +29,7 @@ std::vector<const Descriptor*> EveryType() {
   return types;
 }
 
-// Every field of the message, with messages in messages down to a depth. No two values are alike.
+// Sets all fields of a message, also in nested messages down to `depth` levels. All numbers and texts are different.
 void Fill(Message& message, int depth, int& next) {
   const auto& write = *message.GetReflection();
   for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
@@ -101,7 +101,7 @@ TEST(Wire, EachMessageTypeSurvivesSendingAndParsing) {
   }
 }
 
-// A server, or whoever stands between, may send anything.
+// A server, or an attacker between the server and the game, can send any bytes.
 TEST(Wire, RandomBytesDoNotCrashTheParser) {
   std::minstd_rand random(1);
   for (const Descriptor* type : EveryType()) {
@@ -129,7 +129,7 @@ TEST(Wire, ReadsTheFieldsOfAnIncompleteMessage) {
   EXPECT_EQ(user.name(), "Ajax");
   EXPECT_EQ(user.alliance().allianceid(), 0);
 
-  // An item without its required amount.
+  // The item has no amount, although that field is required.
   protocol::EnlistAward award;
   award.add_awarditem()->set_id(7);
   protocol::EnlistAward read;
