@@ -13,7 +13,7 @@ enum : int {
   ROUND_TYPE_BOSS,
 };
 
-// More types of rounds, without a battle. EVENT_START_BUFF only makes the page of a round show the buff of a god.
+// More types of rounds, without a battle. EVENT_START_BUFF is only for the page that shows the buff of a god.
 enum : int {
   ENTRY_TYPE_STAR = 8,
   ENTRY_TYPE_EVENT,

@@ -52,10 +52,10 @@ enum : int {
   NEWBIE_DAILY_TASK_FLAG_OPEN,
 };
 
-// The key of the reward for all seven days. The single days have the keys 1 to 7.
+// The page for the first seven days shows a donation as day 8.
 constexpr int NEWBIE_TASK_TOTAL_AWARD_CONF_ID = 8;
 
-// The type of a task that requires a purchase.
+// The type of a task for new players that offers an item for sale.
 constexpr int NEWBIE_TASK_TYPE_BUY_ITEM = 1;
 
 // Whether the gift for the first purchase is shown, and its packs.

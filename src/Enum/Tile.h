@@ -12,7 +12,7 @@ enum : int {
   TILE_STABLE,
   TILE_SIEGE_WORKSHOP,
   TILE_ARENA,
-  TILE_BATTLE_STRONGHOLD,  // in the dragon battle; needs a garrison
+  TILE_BATTLE_STRONGHOLD,  // in the dragon battle; the player can reinforce the army there
   TILE_BATTLE_STAGE,
   TILE_NEST,
   TILE_ALTAR,
