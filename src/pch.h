@@ -1,4 +1,4 @@
-// What nearly every source needs and what never changes: the standard library and protobuf's runtime.
+// The precompiled header: what nearly every source file needs and what never changes.
 #pragma once
 #include <algorithm>
 #include <array>

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-// A parameter of the account store: its name, and the type under which everybody writes and reads it.
+// A value of the account data: its name and its type.
 template <class T>
 struct AccountKey {
   constexpr AccountKey(const char* name) : name(name) {}
@@ -11,7 +11,7 @@ struct AccountKey {
 
 namespace Account {
 
-// Who the player is
+// The player
 inline constexpr AccountKey<int64_t> ID{"ID"};
 inline constexpr AccountKey<int64_t> Power{"Power"};
 inline constexpr AccountKey<int64_t> KillCount{"KillCount"};
@@ -56,7 +56,7 @@ inline constexpr AccountKey<int> TalentPoint{"TalentPoint"};
 inline constexpr AccountKey<int> TalentPageID{"TalentPageID"};
 inline constexpr AccountKey<int> RecommendID{"RecommendID"};
 
-// The city, and what the player may do now
+// The city, and the player's limits and end times
 inline constexpr AccountKey<int> CityStatus{"CityStatus"};
 inline constexpr AccountKey<int> CityEndure{"CityEndure"};
 inline constexpr AccountKey<int> CityEndureMax{"CityEndureMax"};

@@ -1,6 +1,6 @@
 #pragma once
 
-// What stands and moves on the map and in the city.
+// The types of objects on the world map and in the city.
 enum : int {
   enActorType_None,
   enActorType_Army,
@@ -28,25 +28,25 @@ enum : int {
   enActionState_Attack,
   enActionState_Siege,
   enActionState_Scout,
-  enActionState_Goback,  // starts for home
+  enActionState_Goback,  // starts its return march
   enActionState_Escape,
-  enActionState_Embattle,  // stands in battle order before its target
+  enActionState_Embattle,  // in battle order in front of its target
   enActionState_WaitingNetData,
 };
 
 // What an actor in enActionState_WaitingNetData waits for.
 constexpr int enWaitingNetStep_WaitingOccupyRes = 1;
 
-// How an actor looks.
+// The animations of an actor.
 enum : int {
   enActorAnim_Stand = 1,
   enActorAnim_Attack,
 };
 
-// Whether the host still needs an actor.
+// Tells the host to remove an actor.
 constexpr int enUseState_NeedRemove = 1;
 
-// What an army is out for.
+// The missions of an army.
 enum : int {
   enMissionType_AttackCity = 1,
   enMissionType_OccupyRes,
@@ -56,15 +56,15 @@ enum : int {
   enMissionType_FightGoBack,
 };
 
-// Where an army stands within its mission.
+// The steps of an army's mission.
 enum : int {
   enArmySubState_None,
-  enArmySubState_Move_EnemyDefend,  // the defenders have not yet come out
-  enArmySubState_Move_ReadyAttack,  // they are out, the army closes in
+  enArmySubState_Move_EnemyDefend,  // the defenders haven't left the city yet
+  enArmySubState_Move_ReadyAttack,  // the defenders have left the city, and the army approaches
   enArmySubState_Siege_WaitSiegeEnd,
 };
 
-// How an army's teams stand.
+// The formations of an army.
 enum : int {
   enArmyFormation_Attack = 1,
   enArmyFormation_Replay,
@@ -76,7 +76,7 @@ enum : int {
   enArmyExtendParams_CureCoe,
 };
 
-// Whose team it is.
+// The side of a team.
 enum : int {
   enTeamFlag_Self = 1,
   enTeamFlag_enemy,
@@ -90,7 +90,7 @@ enum : int {
   TROOP_CATAPULT,
 };
 
-// The same kinds, as armies and training records name them.
+// The same types, for armies and training queues.
 enum : int {
   enArmService_Infantry = TROOP_INFANTRY,
   enArmService_Cavalry = TROOP_CAVALRY,

@@ -1,10 +1,10 @@
 #pragma once
 
-// Channels. The world's, the alliance's and the faith's are walked as a range.
+// The types of chat channels. The public ones must be the first three.
 enum : int {
   CHAT_CHANNEL_TYPE_WORLD = 1,
-  CHAT_CHANNEL_TYPE_CLUB,        // the alliance's
-  CHAT_CHANNEL_TYPE_PARLIAMENT,  // the faith's
+  CHAT_CHANNEL_TYPE_CLUB,        // of the alliance
+  CHAT_CHANNEL_TYPE_PARLIAMENT,  // of the faith
   CHAT_CHANNEL_TYPE_PRIVATE,
   CHAT_CHANNEL_TYPE_NEWS,
   CHAT_CHANNEL_TYPE_GROUP,
@@ -12,24 +12,24 @@ enum : int {
 };
 static_assert(CHAT_CHANNEL_TYPE_CLUB == 2 && CHAT_CHANNEL_TYPE_PARLIAMENT == 3);
 
-// The windows of the chat. Their numbers are those of the channels that they show.
+// The windows of the chat. Each has the number of the channel that it shows.
 enum : int {
   CHAT_TAG_WORLD = CHAT_CHANNEL_TYPE_WORLD,
   CHAT_TAG_CLUB = CHAT_CHANNEL_TYPE_CLUB,
   CHAT_TAG_PARLIAMENT = CHAT_CHANNEL_TYPE_PARLIAMENT,
-  CHAT_TAG_CUSTOMER = CHAT_CHANNEL_TYPE_PRIVATE,  // every chosen channel
+  CHAT_TAG_CUSTOMER = CHAT_CHANNEL_TYPE_PRIVATE,  // all channels that aren't public
   CHANNEL_TAG_CUSTORM = CHAT_TAG_CUSTOMER,
   CHAT_TAG_NEWS = CHAT_CHANNEL_TYPE_NEWS,
 };
 static_assert(CHAT_TAG_WORLD < CHAT_TAG_CUSTOMER && CHAT_TAG_CUSTOMER < CHAT_TAG_NEWS);
 
-// The channels that the chat service joins again; a set of bits.
+// The channels that the chat joins again after it has connected, as bits.
 enum : int {
   CHANNEL_TYPE_PUBLIC = 1,
   CHANNEL_TYPE_CHATROOM = 2,
 };
 
-// What a message is.
+// The types of chat messages.
 enum : int {
   NORMAL_MESSAGE = 1,
   SHARE_POS_MESSAGE,
@@ -69,14 +69,14 @@ enum : int {
   FAITH_TITLE_CHANGE,
 };
 
-// The input area below a chat.
+// What is open below the messages of a chat.
 enum : int {
   g_TOUCH_PANEL_CLOSE,
   g_TOUCH_PANEL_EMOJI,
   g_TOUCH_PANEL_KEYBOARD,
 };
 
-// Answers of the chat service, the translation and the icon cache.
+// Results of the chat service, the translation and the cache for portraits.
 constexpr int enChatRequestResult_SUCCESS = 0, enChatRequestResult_Failed = 1;
 constexpr int enTranslateResult_Success = 0, enTranslateResult_Failed = 1;
 constexpr int GET_CHAT_MSG_ERROR = -1;
@@ -85,17 +85,17 @@ constexpr int ICON_TEXTURE_READY = 1;
 // A message that floats over the map.
 constexpr int FLOATING_MESSAGE_TYPE_KING_ANNOUNCE = 1;
 
-// What is shared outside the game.
+// What players share in the chat. Each has a limit (see chat/ShareLimit.h).
 enum : int {
   SHARE_COORD = 1,
   SHARE_FIGHTMAIL,
 };
 
-// How a server's number or time is written into a text.
+// How a value from the server is formatted in a text.
 enum : int {
   MAIL_NORMAL,  // unchanged
   MAIL_LOGO,    // in short form
   MAIL_COMMA,   // with thousands separators
   MAIL_LOCAL,   // a time, as local date and time
-  MAIL_GMT,     // the same in UTC
+  MAIL_GMT,     // a time, as date and time in UTC
 };

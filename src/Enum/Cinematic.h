@@ -124,10 +124,10 @@ enum : int {
   Cinematic_CMD_IsPlotEnded,
 };
 
-// Pages that the scripts name by a slot.
+// The pages that scripts address by number.
 constexpr int SEND_SOLDIER_PAGE = 1;
 
-// What the trailer asks the player's fingers for.
+// The gesture that the trailer asks for.
 enum : int {
   GESTURE_MASK_PAGE_FOR_CLICK,
   GESTURE_MASK_PAGE_FOR_ZOOM,

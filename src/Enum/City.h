@@ -17,7 +17,7 @@ enum : int {
   USER_MISC_BIT_YALADA,
 };
 
-// From where a jump to the recommended task came.
+// Where the player has tapped the jump to the recommended task.
 enum : int {
   RECOMMONTASK_FROM_MAINMENU_UI,
   RECOMMONTASK_FROM_DUNGEON_UI,

@@ -1,8 +1,8 @@
 #pragma once
 #include "Enum/Cmd.h"
 
-// The message type of each command, for checks while compiling. A small hash table: every handler and request looks
-// one up, and must not cost anything.
+// The message type of each command, for checks at compile time. This is a small hash table, because each handler and request
+// looks up a command and must still compile quickly.
 struct CommandMessages {
   struct Row {
     int command = 0;

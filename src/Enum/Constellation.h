@@ -1,6 +1,6 @@
 #pragma once
 
-// What is done to a constellation or a rune (see also Enum/Gear.h).
+// Operations on constellations and runes (see also Enum/Gear.h).
 enum : int {
   STAR_EQUIP_OPTYPE_EQUIP = 1,
   STAR_EQUIP_OPTYPE_UNEQUIP,
@@ -11,7 +11,7 @@ enum : int {
 };
 static_assert(STAR_EQUIP_OPTYPE_UNEQUIP == 2 && STAR_EQUIP_OPTYPE_DISTORY_STAR < 7);
 
-// What changed in the bag.
+// How the player's constellations have changed.
 enum : int {
   STAR_EQUIP_ADD = 1,
   STAR_EQUIP_OPEN_CHEST,
@@ -20,13 +20,13 @@ enum : int {
   STAR_EQUIP_CAP_EXPANSION,
 };
 
-// Orders of the bag, numbered like its buttons.
+// How the bag is sorted. Its buttons have the same numbers.
 enum : int {
   STAR_SORT_TYPE_STAR_HIGH = 1,
   STAR_SORT_TYPE_TYPE_HIGH = 5,
 };
 
-// The summon queues.
+// The status of a summon queue, and operations on it.
 enum : int {
   STAR_PROG_ENUM_STATUS_IDLE,
   STAR_PROG_ENUM_STATUS_WAITING,
@@ -76,7 +76,7 @@ enum : int {
   ENUM_SUMMON_CONSTELLATION_PREVIEW,
 };
 
-// What the page of a constellation item is opened for.
+// Why the page of a constellation was opened.
 enum : int {
   G_CONSTELLATION_TYPE_TAKEOFF = 1,
   G_CONSTELLATION_TYPE_SWAP,

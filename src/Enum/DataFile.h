@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-// The storages of the game tables, as plain numbers: DataFileItem. They are listed in storages.inc.
+// The IDs of the game tables, such as DataFileItem. storages.inc lists them.
 enum : int {
-  DataFileNull = -1,  // no storage
+  DataFileNull = -1,  // no table
 #define STORAGE(name, number, file, keyType, alternative) name = number,
 #include "Enum/storages.inc"
 #undef STORAGE
@@ -14,8 +14,8 @@ struct DataFileRow {
   int storage;
   const char* file;  // "SenateData.bin"
   int keyType;       // enDateKeyType_oneKey ...
-  int alternative;   // answers in place of the storage on servers that play by the new tables; or DataFileNull
+  int alternative;   // the table that replaces this one on servers with the new rules; DataFileNull for none
 };
 
-// What the game loads before the login, in this order.
+// The tables that the game loads before the login, in this order.
 extern const std::vector<DataFileRow> g_loadData;

@@ -2,7 +2,7 @@
 
 namespace zgame {
 
-// How the rows of a storage are looked up. Their first column is the key, of two keys the first two.
+// The keys of a game table's rows. They are in the first column, or in the first two or three.
 enum enDateKeyType : int {
   enDateKeyType_oneKey,
   enDateKeyType_twoKey,

@@ -1,13 +1,13 @@
 #pragma once
 
-// The platform on which the game runs, as the portal numbers them.
+// The platform on which the game runs, as a number for the login portal.
 enum : int {
   PLATFORM_IOS = 1,
   PLATFORM_ANDROID,
   PLATFORM_PC,
 };
 
-// The store that a purchase goes through.
+// The app store that handles a purchase.
 enum : int {
   IAP_TYPE_GPLAY = 1,
   IAP_TYPE_GPLAY_KT,
@@ -27,13 +27,13 @@ enum : int {
   PUSH_TYPE_FCM,
 };
 
-// What the login portal is asked for.
+// The type of a login request to the portal.
 enum : int {
   AUTH_ACTION_LOCAL,
   ACCOUNT_ACTION_TEST,
 };
 
-// The move of an account from one store edition to another.
+// The status of the reward for a move to the edition of another app store.
 enum : int {
   AWS_NO_AWARD,
   AWS_HAVE_AWARD,

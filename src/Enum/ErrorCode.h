@@ -1,7 +1,6 @@
 #pragma once
 
-// How the game server says that a request went: 0 is success, a code above 0 is told to the player, one below 0 to
-// nobody.
+// The result of a request to the game server. 0 is a success. The player sees an error only if the code is above 0.
 namespace ErrorCode {
 enum : int {
   OK = 0,

@@ -1,8 +1,8 @@
 #pragma once
 
-// The timed events. The lists of packs that events sell are asked for by the same numbers, so both stand in one family.
-// The jumps look for personal events at 1 to 10 and for king events, which have no names, at 200 to 217; four treasure
-// chests stand side by side.
+// The types of timed events. Lists of packs are requested by the same numbers, so all of them are in one list. Jump commands
+// expect personal events at 1 to 10 and the king's events, which have no names here, at 200 to 217. The four treasure chests
+// must follow one another.
 enum : int {
   SOLO_EVENT_BUILDING = 1,
   SOLO_EVENT_RESEARCH,
@@ -175,14 +175,14 @@ enum : int {
 };
 static_assert(SOLO_EVENT_HALIDOM_CHEST_3 == SOLO_EVENT_HALIDOM_CHEST + 3);
 
-// The class of an event.
+// The group that an event is for.
 enum : int {
   ALLIANCE_EVENT = 2,
   KING_EVENT,
   SERVER_EVENT,
 };
 
-// The extra that an event may carry; 0 for none.
+// The bonus of an event; 0 for none.
 enum : int {
   SURPRIZE_REDUCE_POINT = 1,
   SURPRIZE_ITEM_MULTIP,
@@ -190,20 +190,20 @@ enum : int {
   SURPRIZE_EXTRA_ITEM,
 };
 
-// How the contents of a chest are written.
+// The format of a chest's contents.
 enum : int {
   CHEST_ITEM_DATA_TYPE_STR = 1,
   CHEST_ITEM_DATA_TYPE_STRUCT,
 };
 
-// Where a timed event stands.
+// The status of a timed event.
 enum : int {
   enumStatePrepare,
   enumStateReady,
   enumStateEnd,
 };
 
-// Rank lists.
+// The types of rankings.
 enum : int {
   ALLIANCE_DRAGON_SCORE = 1,
   ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK,
@@ -212,14 +212,14 @@ enum : int {
   ATHENA_USER_POWER,
 };
 
-// Why the player's own rank was asked for.
+// Why the player's own rank was requested.
 enum : int {
   REQUEST_RANK_FOR_FAITH_TITLE_CHALLENGE_MONSTER = 1,
   REQUEST_RANK_FOR_FAITH_TITLE_CHALLENGE_PLAYER_FROM_UI,
   REQUEST_RANK_FOR_FAITH_TITLE_CHALLENGE_PLAYER_FROM_WILD,
 };
 
-// Matches that players bet on.
+// The status of a match that players can bet on.
 enum : int {
   GAME_NOT_OPEN = 1,
   GAME_PLAYING,
@@ -227,7 +227,7 @@ enum : int {
   GAME_FINISH,
 };
 
-// What a bet says: the home team wins, a draw, the home team loses.
+// A bet on a match: the home team wins, a draw, or the home team loses.
 enum : int {
   GAMBLE_BET_STATUS_NORMAL,
   GAMBLE_BET_STATUS_WIN,
@@ -235,7 +235,7 @@ enum : int {
   GAMBLE_BET_STATUS_LOSE,
 };
 
-// What became of a bet; any other value means not settled.
+// The result of a bet. Other numbers mean that there is no result yet.
 enum : int {
   GAMBLE_FINAL_RESULT_WIN = 1,
   GAMBLE_FINAL_RESULT_LOSE,

@@ -1,13 +1,13 @@
 #pragma once
 
-// How a fight ended.
+// The result of a battle.
 enum : int {
   ATK_WIN = 1,
   DEF_WIN,
   RPG_FIGHT_TIMEOUT,
 };
 
-// The same on an army. Above enFightResult_March_SpecialBegin, what is added says how it comes home.
+// The result of a battle in the data of an army. Numbers above enFightResult_March_SpecialBegin say how the army returns.
 enum : int {
   enFightResult_NULL,
   enFightResult_ATK_WIN = ATK_WIN,
@@ -15,25 +15,25 @@ enum : int {
   enFightResult_March_SpecialBegin = 100,
 };
 
-// Added to enFightResult_March_SpecialBegin.
+// How an army returns to the city. Added to enFightResult_March_SpecialBegin.
 enum : int {
-  MARCH_FLAG_DEFEAT = 1,  // beaten, as its wounded team
-  MARCH_FLAG_RES,         // with resources, as its cart
+  MARCH_FLAG_DEFEAT = 1,  // defeated, shown as a team of wounded soldiers
+  MARCH_FLAG_RES,         // with resources, shown as a cart
 };
 
-// The side from which a report was shared.
+// The side of the player who has shared a battle report.
 enum : int {
   REPORT_SHARE_SIDE_ATTACK = 1,
   REPORT_SHARE_SIDE_DEFENDER,
 };
 
-// The side whose troop numbers are asked for.
+// The side whose number of soldiers is requested.
 enum : int {
   G_ATTACK_SIDE = 1,
   G_DEFEND_SIDE,
 };
 
-// What a replay shows.
+// The types of replays.
 enum : int {
   WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE,
   WILD_PVP_FIGHT_TYPE_SERIES_BATTLE,
@@ -43,7 +43,7 @@ enum : int {
   WILD_PVP_FIGHT_TYPE_ARENA_BATTLE,
 };
 
-// How far a replay has come.
+// The steps of a replay.
 enum : int {
   PVPFIGHT_STATE_NONE = -1,
   PVPFIGHT_STATE_START,
@@ -53,14 +53,14 @@ enum : int {
   PVPFIGHT_STATE_FINISH,
 };
 
-// Which army a replay shows.
+// The armies that a replay shows.
 enum : int {
   PERSONARENA_SHOW_ALL = 1,
   PERSONARENA_SHOW_ATTACK,
   PERSONARENA_SHOW_DEFEND,
 };
 
-// What the player asks of a running hero battle.
+// Requests during a hero battle.
 enum : int {
   RPG_FIGHT_PAUSE = 1,
   RPG_FIGHT_CONTINUE,
@@ -69,13 +69,13 @@ enum : int {
   RPG_FIGHT_CLIENT_TIME_OUT,
 };
 
-// Why a hero can't release his skill.
+// Why a hero can't use a skill.
 enum : int {
-  ReleaseSkillResult_InCD = 1,  // it cools down
+  ReleaseSkillResult_InCD = 1,  // the skill has a cooldown
   ReleaseSkillResult_NoTarget,
 };
 
-// How often a dungeon is swept.
+// How often a stage of the campaign is repeated without a battle.
 enum : int {
   RPG_WIPEOUT_ONCE = 1,
   RPG_WIPEOUT_MAX,

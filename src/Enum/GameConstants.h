@@ -1,6 +1,6 @@
 #pragma once
 
-// Small groups of values that the game server uses. Those of one feature stand in that feature's header.
+// Small groups of values for messages of the game server. Values of a single feature are in a header of their own.
 enum : int {
   DING_TYPE_NORMAL = 1,
   DING_TYPE_VERIFY_IN_MAN,
@@ -45,14 +45,14 @@ enum : int {
 constexpr int EVENT_RANK_3 = 3;
 constexpr int EVENT_RANK_50 = 50;
 constexpr int REINFORCE_EVENT_CLIENT_VERSION = 292;
-constexpr int LED_STYLE_FLOWER = 1;  // of the marquee
+constexpr int LED_STYLE_FLOWER = 1;  // a style of the marquee
 
 enum : int {
   SEND_RSS_BUILD = 1,
   SEND_RSS_ALLIANCE,
 };
 
-// Lists of flowers: received, sent, one's own.
+// Rankings of flowers: received, sent and the player's own.
 enum : int {
   RECV_RANK = 1,
   SEND_RANK,
@@ -77,7 +77,7 @@ enum : int {
   REBEL_ALLIANCE_GIFT,
 };
 
-// The knife lottery: what is drawn, and what an answer reports.
+// The knife game: its target, and the reason for a message.
 enum : int {
   EVENT_KNIFE_MONSTER = 1,
   EVENT_KNIFE_CHEST_ONE,
@@ -92,7 +92,7 @@ enum : int {
   SERVER_PUSH_MONSTER,
 };
 
-// Alliance missions: limits, level at a season's end, operations, chests, ranks.
+// Alliance missions: limits, changes of the level at the end of a season, operations, chests and rankings.
 enum : int {
   AM_LIMIT_PERSON = 1,
   AM_LIMIT_ALLIANCE,

@@ -1,6 +1,6 @@
 #pragma once
 
-// "In game" is enGameState_MainCity and all above it.
+// The states of the program. The player is in the game from enGameState_MainCity on.
 enum : int {
   enGameState_NULL = -1,
   enGameState_Logo,

@@ -1,6 +1,6 @@
 #pragma once
 
-// Where a piece is worn.
+// The slots for pieces of gear.
 enum : int {
   EQUIP_TYPE_WEAPON = 1,
   EQUIP_TYPE_ARMOR,
@@ -11,7 +11,7 @@ enum : int {
 };
 static_assert(EQUIP_TYPE_JEWELRY == 6);
 
-// The forge.
+// The operations of the forge.
 enum : int {
   EQUIP_COMPOSE = 1,
   EQUIP_UPGRADE,
@@ -19,14 +19,14 @@ enum : int {
 
 constexpr int EQUIP_STATUS_FORGE = 1;
 
-// What became of a piece.
+// How a piece of gear has changed.
 enum : int {
   EQUIPMENT_GAINED = 1,
   EQUIPMENT_CHANGED,
   EQUIPMENT_GONE,
 };
 
-// Plans of what to wear.
+// Operations on gear plans. A plan stores a set of equipped pieces.
 enum : int {
   UNLOCK_EQUIP_PLAN = 1,
   CHANGE_PLAN_NAME,
@@ -34,7 +34,7 @@ enum : int {
   USE_EQUIP_PLAN,
 };
 
-// What became of runes.
+// How the player's runes have changed.
 enum : int {
   RUNES_GAINED = 1,
   RUNES_GONE,
@@ -42,4 +42,4 @@ enum : int {
   RUNES_CAPACITY,
 };
 
-constexpr int RUNE_OPEN_HOLE = 7;  // beside the STAR_EQUIP_OPTYPE_ numbers, which runes share with constellations
+constexpr int RUNE_OPEN_HOLE = 7;  // an operation on runes; the others are in Enum/Constellation.h, as STAR_EQUIP_OPTYPE_...

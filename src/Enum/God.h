@@ -13,10 +13,10 @@ enum : int {
   ATHENA_ID = enGodAthena,
 };
 
-// How a god stands in the choice of gods.
+// The status of a god while the player chooses one.
 enum : int {
   GOD_STATUS_NORMAL,
   GOD_STATUS_RECOMMEND,
-  GOD_STATUS_MAXPOER,  // the most powerful, passed over
-  GOD_STATUS_DISABLE,  // the player's own
+  GOD_STATUS_MAXPOER,  // the god with the most power, which the player can't choose
+  GOD_STATUS_DISABLE,  // the player's current god
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// What a tutorial may wait for.
+// The events that a guide can wait for.
 enum : int {
   Cinematic_WaitingEvent_AutoZoomOver = 1,
   Cinematic_WaitingEvent_AutoZoomToNormalOver,
@@ -43,7 +43,7 @@ enum : int {
   Cinematic_WaitingEvent_WorldHomeBtnClickSucc,
 };
 
-// What starts a guide, as the guide table numbers it.
+// What starts a guide. The guide table uses the same numbers.
 enum : int {
   g_Guide_Filter_TypeBuilding = 1,
   g_Guide_Filter_TypeTask,
@@ -65,8 +65,8 @@ enum : int {
 };
 static_assert(g_Guide_Filter_TypeCustom == 17);
 
-// The conditions of the last kind.
+// The conditions for g_Guide_Filter_TypeCustom.
 constexpr struct {
-  int Hospital_ZERO = 1;  // the super hospital has its first dead
-  int DragonBattle = 11;  // on the map of the dragon battle
+  int Hospital_ZERO = 1;  // the sanctuary has its first killed soldiers
+  int DragonBattle = 11;  // the player is on the map of the dragon battle
 } g_Guide_Custom_Enum;

@@ -6,14 +6,14 @@ enum : int {
   HERO_MARCH,
 };
 
-// What the server keeps heroes for.
+// The formations that the server stores.
 enum : int {
-  HERO_SLG_FORMATION = 1,   // the army's formation
-  HERO_PVWM_FORMATION,      // against monsters of the map
-  HERO_PVE_FORMATION = 16,  // the campaign's
+  HERO_SLG_FORMATION = 1,   // for armies
+  HERO_PVWM_FORMATION,      // for monsters on the world map
+  HERO_PVE_FORMATION = 16,  // for the campaign
 };
 
-// Attributes.
+// The attributes of a hero.
 enum : int {
   HERO_LEADERSHIP = 1,
   HERO_SKILL_PROFICIENCY,
@@ -25,7 +25,7 @@ enum : int {
   HERO_REPUTATION,
 };
 
-// What grows in a hero.
+// What can be upgraded in a hero.
 enum : int {
   HERO_ADV_LV = 1,
   HERO_LEVEL,
@@ -35,7 +35,7 @@ enum : int {
 constexpr int HERO_SEX_TYPE_FEMALE = 2;
 constexpr int HERO_ID_XUEXISI = 23;
 
-// Orders of the hero lists.
+// How lists of heroes are sorted.
 enum : int {
   g_Hero_OrderType_Power = 1,
   g_Hero_OrderType_Infantry,
@@ -44,30 +44,30 @@ enum : int {
   g_Hero_OrderType_Catapult,
 };
 
-// For whom an army skill works.
+// Whether an army skill works on marches or in a garrison.
 enum : int {
   g_Hero_BuffType_SLG = 1,
   g_Hero_BuffType_Garrision,
 };
 
-// Army skills, as the skill table numbers them.
+// The types of army skills in the skill table.
 enum : int {
   SKILL_TYPE_SLG_ENHANCE = 1,
   SKILL_TYPE_SLG_ACTIVE,
   SKILL_TYPE_STATIONED,
 };
 
-// Recruiting.
+// The ways to recruit heroes.
 enum : int {
   ENLIST_TYPE_NORMAL_ONCE = 1,
   ENLIST_TYPE_DIAMOND_ONCE,
   ENLIST_TYPE_RICH_ONCE,
 };
 
-// Training.
+// The ways to train a hero.
 enum : int {
-  NORMAL_HERO_TRAIN_1 = 1,  // with the hero's own item
-  NORMAL_HERO_TRAIN_2,      // with the common one
-  SPECIAL_HERO_TRAIN_1,     // with the special one
+  NORMAL_HERO_TRAIN_1 = 1,  // with the item for this hero
+  NORMAL_HERO_TRAIN_2,      // with the item for all heroes
+  SPECIAL_HERO_TRAIN_1,     // with the item for special training
   SPECIAL_HERO_TRAIN_2,     // with diamonds
 };

@@ -8,34 +8,34 @@ enum : int {
   RES_IRON,
   RES_COIN,
   RES_DIAMOND,
-  RES_DOMINO,  // honour coins
+  RES_DOMINO,  // honor coins
   RES_ITEM,
   RES_CREDIT,
   RES_EXP,
   RES_POWER,
-  RES_ACTION,       // for the campaign
-  RES_REBEL_POINT,  // for attacks on monsters
+  RES_ACTION,       // action points, for the campaign
+  RES_REBEL_POINT,  // spear points, for attacks on monsters
   RES_HERO_SKILL_POINT,
   RES_GOD_BLOOD,
 };
 static_assert(RES_IRON == 4 && RES_EXP == 10);
 
-// What an item is for: its INT_OpType. One that holds a resource has that resource's number.
-constexpr int ResourceOfItem(int operation) {  // 0 for others
+// The purposes of items (INT_OpType). An item that contains a resource has the number of the resource.
+constexpr int ResourceOfItem(int operation) {  // 0 for items without a resource
   const bool holds = operation == RES_FOOD || operation == RES_WOOD || operation == RES_IRON || operation == RES_COIN;
   return holds ? operation : 0;
 }
 enum : int {
-  ITEM_OP_HOURGLASS = 3,  // takes time off
+  ITEM_OP_HOURGLASS = 3,  // shortens a queue
   ITEM_OP_GOD_EXPERIENCE = 8,
   ITEM_OP_SHIELD = 12,
-  ITEM_OP_VEIL,     // nobody can scout the city
-  ITEM_OP_BUILDER,  // for some time two buildings grow at once
+  ITEM_OP_VEIL,     // hides the city from scouts
+  ITEM_OP_BUILDER,  // allows a second construction at the same time
   ITEM_OP_MOVE_ANYWHERE = 17,
   ITEM_OP_ACTION_POINTS = 20,
   ITEM_OP_REBEL_POINTS = 21,
   ITEM_OP_SEVEN_DAY_BOX = 77,
-  ITEM_OP_UNIVERSAL = 91,  // becomes any of several things
+  ITEM_OP_UNIVERSAL = 91,  // can be exchanged for one of several items
   ITEM_OP_CHOICE_BOX = 92,
   ITEM_OP_CHEST = 114,
   ITEM_OP_GEAR = 121,
@@ -43,16 +43,16 @@ enum : int {
   ITEM_OP_LARGE_CHEST = 132,
   ITEM_OP_ICON_FRAME = 135,
   ITEM_OP_BUBBLE_FRAME = 136,
-  ITEM_OP_WITH_VALUE = 138,  // its name and description hold INT_OpValue
+  ITEM_OP_WITH_VALUE = 138,  // INT_OpValue is part of its name and description
   ITEM_OP_TITAN = 140,
-  ITEM_OP_DIVINITY_POINTS = 147,  // for the super hospital
+  ITEM_OP_DIVINITY_POINTS = 147,  // for the sanctuary
   ITEM_OP_SIGNIN_BOX = 153,
   ITEM_OP_TREASURE = 158,
   ITEM_OP_TITAN_DRAWING = 160,
   ITEM_OP_TREASURE_PIECE = 161,
 };
 
-// What a reward is.
+// The types of rewards.
 enum : int {
   REWARD_RES = 1,
   REWARD_ITM,
@@ -75,13 +75,13 @@ enum : int {
   REASON_HISTORY_QUEST,
 };
 
-// Items exchanged for a choice: 1 and 2 are those of a universal fragment.
+// What the player asks for when exchanging an item. The numbers 1 and 2 are for universal fragments.
 enum : int {
-  TYPE_PULL_OPTIONAL = 3,  // asks for the choices of an optional gift
-  TYPE_OPTIONAL_ITEM,      // opens it
+  TYPE_PULL_OPTIONAL = 3,  // requests the items that the player can choose from
+  TYPE_OPTIONAL_ITEM,      // exchanges the item for the chosen one
 };
 
-// Where an item that the player lacks can be had. The first place is the map for titans, an exchange for treasures.
+// Where the player can get a missing item. Number 1 means the world map for titans, and an exchange for treasures.
 constexpr int SOURCE_TYPE_WILD = 1;
 
 enum : int {
@@ -96,14 +96,14 @@ enum : int {
   SOURCE_TYPE_RUNEITEM = 999,
 };
 
-// How a gift came to its receiver.
+// Where a gift for another player comes from.
 enum : int {
   SEND_GIFT_FLAG_BUY = 1,
   SEND_GIFT_FLAG_BAG,
   SEND_GIFT_FLAG_BUFF,
 };
 
-// Goods of the dock shop, and its tabs.
+// The status of goods in the dock shop, and the tabs of the shop.
 enum : int {
   DOCK_NORMAL = 1,
   DOCK_SOLD_OUT,
@@ -114,22 +114,22 @@ enum : int {
   DOCKSHOP_SPECIAL,
 };
 
-// How materials are made or taken apart, and the page that asks.
-constexpr int MATERIAL_DECOMPOSE = 2;  // 1 makes one
+// Operations on materials, and the feature that uses them.
+constexpr int MATERIAL_DECOMPOSE = 2;  // 1 composes materials
 
 enum : int {
   MATERIAL_COMPOSE_ITEM_COMPOSE = 1,
   MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE,
 };
 
-// What a skin that the player lacks is got by.
+// How the player can get a skin.
 enum : int {
   enumSkinCompose = 1,
   enumSkinBuy,
   enumSkinChest,
 };
 
-// Which preview is shown: a portrait's frame or a chat bubble's.
+// The types of frames: for portraits and for chat messages.
 enum : int {
   G_ENUM_ICON_FRAME = 1,
   G_ENUM_BUBBLE_FRAME,

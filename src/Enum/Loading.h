@@ -1,6 +1,6 @@
 #pragma once
 
-// What is loaded.
+// What the game loads.
 enum : int {
   LOADING_BASE_DATA,
   LOADING_WORLDMAP_DATA,
@@ -14,13 +14,13 @@ enum : int {
   LOADING_SLGBATTLE,
 };
 
-// What follows a loading.
+// What happens after loading.
 enum : int {
   LOADING_FINISH_DO_NOTHING,
   LOADING_FINISH_OPEN_NEXT_DUNGEON,
 };
 
-// The steps of each, in order.
+// The steps of each kind of loading, in order.
 enum : int {
   LOADING_BASE_STEP_START,
   LOADING_BASE_CLEAR_BASE_RESOURCE,
@@ -84,7 +84,7 @@ enum : int {
   LOADING_BEGINMAP_STEP_END,
 };
 
-// Of all battles, and of their replays.
+// For all battles and their replays.
 enum : int {
   LOADING_GENERALBATTLE_STEP_START,
   LOADING_GENERALBATTLE_STEP_CLOSE_PAGE,
@@ -108,7 +108,7 @@ enum : int {
   LOADING_MAPTRAILER_STEP_END,
 };
 
-// The textures that the host keeps together.
+// The groups of textures that the host keeps in memory.
 enum : int {
   enPoolCategoryTexture = 1,
   enPoolCategoryOldSprite,
@@ -121,13 +121,13 @@ enum : int {
 
 constexpr int enOldSpritePoolHeroHalfPortrait = 1;
 
-// Kinds of node in the host's scene files.
+// The types of nodes in the host's scene files.
 enum : int {
   enNodeClassType_RootNode,
   enNodeClassType_OldSpriteInstance = 100,
 };
 
-// Older ways into and out of a loading, still known to the host.
+// Older types of loading, and what happened after them. Our code no longer uses them.
 enum : int {
   enLoadType_None = -1,
   enLoadType_InitBaseData,

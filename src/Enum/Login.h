@@ -12,19 +12,19 @@ enum : int {
 // The resource download has ended.
 constexpr int enDownloadEnd = 1;
 
-// From where a portal address is chosen.
+// When the address of the login portal is selected.
 enum : int {
   G_SELECET_STATE_FIRSTENTER,
   G_SELECET_STATE_RETRY,
 };
 
-// Why the server ended the connection.
+// Why the server has closed the connection.
 enum : int {
   CONNECT_KICK_ACTION_REPEAT_LOGIN = 1,
   CONNECT_KICK_ACTION_SERVER_STOP,
 };
 
-// What the server switches on and off in the client, and how.
+// Features of the client that the server can switch on and off.
 enum : int {
   CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN = 1,
   CLIENT_SWITCH_OPEN_SKIP,
@@ -36,13 +36,13 @@ enum : int {
   CLIENT_SWITCH_VALUE_OPEN,
 };
 
-// Which name changed.
+// Which name has changed.
 enum : int {
   MODIFY_NAME = 1,
   MODIFY_NICKNAME,
 };
 
-// Why another player's card was asked for.
+// Why the details of another player were requested.
 enum : int {
   NEW_GOVERMENT_REQ_FLAG_OPEN_TITLE_PAGE = 1,
   SYNC_LOVER_RELOCATE_TARGET_INFO,

@@ -1,7 +1,7 @@
 #pragma once
 
-// The kinds of mails, reports and prizes. The hundreds group them: 1xx inbox, 4xx prize centre, 5xx system mail,
-// 6xx what armies collected, 7xx fights with monsters, 8xx fights with players, 9xx and above newer reports.
+// The types of mails, reports and rewards. The hundreds are groups: 1xx inbox, 4xx reward center, 5xx system mails, 6xx
+// gathered resources, 7xx battles with monsters, 8xx battles with players, 9xx and above newer reports.
 enum : int {
   INBOX_RECIVED_PRES = 101,
   INBOX_SYSTEM_MAIL = 102,
@@ -34,4 +34,4 @@ enum : int {
   REPORT_EVENT_PVP_ARENA_BATTLE = 1201,
 };
 
-constexpr int EVENT_REPORT = 11;  // the list of the reports of events
+constexpr int EVENT_REPORT = 11;  // the list of event reports

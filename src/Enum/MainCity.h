@@ -33,7 +33,7 @@ enum : int {
 };
 static_assert(MainCity_Type_TitanHospital == 28);
 
-// Whether a building can be built or upgraded, and what it lacks.
+// Whether a building can be built or upgraded, and what is missing.
 enum : int {
   MainCity_LvUpConditionOK = 1,
   MainCity_LvUpConditionLackBuild1,
@@ -48,7 +48,7 @@ enum : int {
   MainCity_LvUpConditionOtherReason,
 };
 
-// The state that the server gives a building.
+// The status of a building, as the server sends it.
 enum : int {
   BSTATUS_NORMAL,
   BSTATUS_BUILD,
@@ -57,13 +57,13 @@ enum : int {
   BSTATUS_REMOVED,
 };
 
-// What a building place shows.
+// What a building site shows.
 enum : int {
   enMainCityBuildingNormal,
   enMainCityBuildingCanBuild,
 };
 
-// The bubble above a building.
+// What the floating layer above a building shows.
 enum : int {
   enMainCityTopFloatFunction = 1,
   enMainCityTopFloatFinish,

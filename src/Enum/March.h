@@ -1,9 +1,9 @@
 #pragma once
 
-// Marches to the royal city and to temples take so many times as long.
+// Marches to temples and to the royal city take longer by this factor.
 constexpr double RUIN_DELAY_PARAM = 2;
 
-// No march takes longer, in milliseconds.
+// The longest possible march, in milliseconds.
 constexpr double MAX_MARCH_DEST = 24 * 3600 * 1000;
 
 // What a march is for.
@@ -17,10 +17,10 @@ enum : int {
   MARCH_RALLY,
   MARCH_RALLY_REINFORCE,
   MARCH_SEND_RES_BACK,
-  MARCH_SEA_PVP_POISON_LINE,  // a drawn line only
+  MARCH_SEA_PVP_POISON_LINE,  // only a line on the map, without an army
 };
 
-// The variant of a march; 0 for a plain one.
+// The variants of a march; 0 for a normal march.
 enum : int {
   ATK_MARCH_SUBTYPE_STAND = 1,
   ATK_MARCH_SUBTYPE_BACK,
@@ -34,7 +34,7 @@ enum : int {
   SEA_PVP_BOX_SEARCH,
 };
 
-// From where the troop-sending pages were opened. A march request carries this plus kSendTypes, and so does its answer.
+// Why the pages for sending troops were opened. Requests and responses of marches contain this number plus kSendTypes.
 constexpr int kSendTypes = 194250;
 enum : int {
   SEND_TYPE_NORMAL_SCOUT = 1,
@@ -60,7 +60,7 @@ enum : int {
   SEND_TYPE_ROUGE_LIKE,
 };
 
-// What a rally goes against.
+// The targets of a rally.
 enum : int {
   RALLY_TYPE_NORMAL = 1,
   RALLY_TYPE_CITY,
@@ -80,7 +80,7 @@ enum : int {
   UPDATE_SIMPLE_MARCH_GROUP,
 };
 
-// Which march speed is meant.
+// The types of march speeds.
 enum : int {
   SYNC_MARCH_SPEED = 1,
   SYNC_REBEL_MARCH_SPEED,

@@ -1,6 +1,6 @@
 #pragma once
 
-// The controls of "UI/ui_mainmenubar" that modules paint, touch and point at. What is indented lies inside.
+// The tags of controls in the main menu bar (UI/ui_mainmenubar).
 namespace MenuBar {
 enum : int {
   kResources = 55,
@@ -48,9 +48,9 @@ enum : int {
   kTopWar = 552,
   kTopWarTime = 3,
   kSupportAllies = 708,
-  kSeaRound = 709,   // the next one of the sea battle
-  kServerWar = 710,  // between kingdoms
-  kButtons = 397,    // the ways to what the player has
+  kSeaRound = 709,   // the next round of the sea battle
+  kServerWar = 710,  // the kingdom war
+  kButtons = 397,    // the buttons for the bag, heroes, titans, alliance and mails
   kBag = 560,
   kHeroes = 2,
   kTitans = 562,
@@ -58,7 +58,7 @@ enum : int {
   kMails = 564,
 
   kWorld = 558,
-  kSwitch = 559,  // between the city and the world map
+  kSwitch = 559,  // switches between the city and the world map
   kDominoIcon = 87,
   kChatBar = 260,
   kChat = 895,
@@ -66,7 +66,7 @@ enum : int {
   kWild = 1059,  // only on the world map
   kCoordinates = 58,
   kBookmarks = 62,
-  kStrikes = 720,  // of gods, while there are some
+  kStrikes = 720,  // shown while there are strikes
   kNotice = 170,
   kNoticeBack = 1379,
   kPowerLimit = 459,
@@ -83,7 +83,7 @@ enum : int {
   kLivableMark = 494,
 
   kAttackFrame = 700,
-  kAttackWarning = 701,  // armies come to attack the player
+  kAttackWarning = 701,  // shown while armies march to attack the player
   kMarches = 702,
   kMarch = 703,
   kMarchWay = 704,

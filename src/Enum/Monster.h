@@ -1,6 +1,6 @@
 #pragma once
 
-// What a monster of the map is at the moment. 0 for a monster without a special state.
+// The special states of monsters on the world map; 0 for none.
 enum : int {
   MONSTER_REBEL = 1,
   MONSTER_DRAGON,
@@ -18,7 +18,7 @@ enum : int {
   SEA_PVP_GRAVE,
 };
 
-// Kinds of monster.
+// The types of monsters.
 enum : int {
   REBEL_NORMAL = 1,
   REBEL_BARBARIAN,
@@ -26,10 +26,10 @@ enum : int {
   REBEL_BUILDING,
 };
 
-// Whether the player may attack it.
+// The player can attack the monster.
 constexpr int REBEL_CAN_BE_ATTACK = 1;
 
-// Kinds of the page of other enemies.
+// The types of enemies on the page for other enemies.
 enum : int {
   OTHER_ENEMY_TYPE_TEMPLE,
   OTHER_ENEMY_TYPE_PERSIAN,
@@ -37,7 +37,7 @@ enum : int {
   OTHER_ENEMY_TYPE_Dragon,
 };
 
-// The Persian invasion, as the player's alliance sees it.
+// The status of the Persian invasion for the player's alliance.
 enum : int {
   PERSIAN_INVASION_UNJOIN = 1,
   PERSIAN_INVASION_READY,
@@ -45,7 +45,7 @@ enum : int {
   PERSIAN_INVASION_FINISH,
 };
 
-// User IDs that stand for nobody: owners of the game's own marches.
+// The user IDs of computer enemies that own marches.
 enum : int {
   PERSIAN_INVASION_UID = 1,
   PERSIAN_INVASOION_ELITE_UID,

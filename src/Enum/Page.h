@@ -1,6 +1,6 @@
 #pragma once
 
-// How a page comes in.
+// The animations that open a page.
 enum : int {
   EUIOpenAction_None,
   EUIOpenAction_Enlarge,
@@ -12,7 +12,7 @@ enum : int {
   EUIOpenAction_Move_Right_Left,
 };
 
-// How a page goes.
+// The animations that close a page.
 enum : int {
   EUICloseAction_None,
   EUICloseAction_Lessen,
@@ -23,18 +23,18 @@ enum : int {
   EUICloseAction_FlyToPackage,
 };
 
-// What holds while a page is open; a page carries any number of them.
+// Flags that apply while a page is open. A page can have several.
 enum : int {
-  EUIWidgetFlag_HideUnderPage = 1 << 0,        // the pages under it are hidden
-  EUIWidgetFlag_HideMapLevel = 1 << 1,         // the map is hidden
-  EUIWidgetFlag_NeedHideMainMenuBar = 1 << 2,  // the main menu bar is hidden
-  EUIWidgetFlag_NotCloseAnyWay = 1 << 3,       // it stays when the pages of its layer are closed
-  EUIWidgetFlag_BlockMultiTouch = 1 << 4,      // one finger at a time
-  EUIWidgetFlag_HasUIAction = 1 << 5,          // its open action still runs
-  EUIWidgetFlag_KeepOnBack = 1 << 6,           // the back key doesn't close it: it waits for an answer
+  EUIWidgetFlag_HideUnderPage = 1 << 0,        // hides the pages below
+  EUIWidgetFlag_HideMapLevel = 1 << 1,         // hides the map
+  EUIWidgetFlag_NeedHideMainMenuBar = 1 << 2,  // hides the main menu bar
+  EUIWidgetFlag_NotCloseAnyWay = 1 << 3,       // the page stays open when all pages of its layer are closed
+  EUIWidgetFlag_BlockMultiTouch = 1 << 4,      // allows only one finger at a time
+  EUIWidgetFlag_HasUIAction = 1 << 5,          // the opening animation is still running
+  EUIWidgetFlag_KeepOnBack = 1 << 6,           // the back key doesn't close the page
 };
 
-// What a scroll view reports.
+// The events of a scroll view.
 enum : int {
   UISCROLLVIEW_SCROLL_TO_TOP,
   UISCROLLVIEW_SCROLL_TO_BOTTOM,

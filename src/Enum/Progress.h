@@ -21,7 +21,7 @@ enum : int {
   enProgType_SpecialMarch,
 };
 
-// The queues that an alliance can help with, as the upper half of a help's ID names them.
+// The queues that allies can help with. The ID of a help contains this number from bit 16 on.
 enum : int {
   PROG_BUILDING = enProgType_Build,
   PROG_RESEARCH = enProgType_Research,

@@ -1,6 +1,6 @@
 #pragma once
 
-// Moves of a city to another server.
+// The types of relocations to another kingdom.
 enum : int {
   KRELOCATE_TYPE_WAR_LICENSE = 1,
   KRELOCATE_TYPE_ZVZ_REVENGE,
@@ -9,25 +9,25 @@ enum : int {
   KRELOCATE_TYPE_SEA_PVP,
 };
 
-// Why a relocation was asked for.
+// Why a relocation was requested.
 enum : int {
   RELOCATE_REASON_NONE,
   RELOCATE_REASON_LOVETELEPORT,
 };
 
-// Where the city goes to.
+// The target of a relocation.
 enum : int {
   TELEPORT_TYPE_EMPTY,
   TELEPORT_TYPE_LAND,  // the alliance's own land
 };
 
-// What a chosen tile ends in.
+// What happens on the tile that the player chooses.
 enum : int {
   TELEPORT_MODE_TELEPORT,
   TELEPORT_MODE_IMMIGRATE,
 };
 
-// The items that move a city.
+// The items for relocations.
 enum : int {
   TELEPORT_ITEM_RANDOM = 108,
   TELEPORT_ITEM_SENIOR,
@@ -37,7 +37,7 @@ enum : int {
   TOP_BATTLE_FINAL_RELOCATE_COST_ITEM,
 };
 
-// Whether the players voted their server livable, and what that means for moving there.
+// The result of the players' vote on whether their kingdom is livable, and whether others can relocate there.
 enum : int {
   FLAG_LIVABLE = 1,
   FLAG_UNLIVABLE,
@@ -49,5 +49,5 @@ enum : int {
   RELOCATE_UN_LIVABLE,
 };
 
-// The war of the player's server with another.
+// The home kingdom is in a kingdom war.
 constexpr int ZVZ_STATUS_RUNNING = 1;

@@ -1,19 +1,19 @@
 #pragma once
 
-// Where a run stands.
+// The status of a dungeon run.
 enum : int {
   RSTATUE_CHOSE_HEROS = 1,
   RSTATUE_AFTER_BOSS,
 };
 
-// Rounds.
+// The types of rounds in a dungeon run.
 enum : int {
   ROUND_TYPE_NORMAL = 1,
   ROUND_TYPE_BOX,
   ROUND_TYPE_BOSS,
 };
 
-// Rounds that lead to no fight, numbered among the kinds of round; EVENT_START_BUFF shows a god's buff in their place.
+// More types of rounds, without a battle. EVENT_START_BUFF is only for the page that shows the buff of a god.
 enum : int {
   ENTRY_TYPE_STAR = 8,
   ENTRY_TYPE_EVENT,
@@ -25,7 +25,7 @@ enum : int {
   ENTRY_CANCEL,
 };
 
-// Rewards of a round.
+// The types of rewards for a round.
 enum : int {
   AWARD_TYPE_HERO = 1,
   AWARD_TYPE_ARMY,
@@ -34,11 +34,11 @@ enum : int {
   AWARD_TYPE_TEMP_BUFF,
 };
 
-// What its pages have room for.
+// How many entries the pages of a dungeon run can show.
 constexpr int MAX_STARSIGN_NUM = 4;  // the god's buff, and three star signs
 constexpr int MAX_START_HERO_NUM = 3;
 constexpr int MAX_START_BUFF_NUM = 4;
 constexpr int MAX_ROUND_ID_NUM = 3;
 constexpr int MAX_ARMY_LEVEL = 5;
 
-constexpr int ROGUELIKE_ITEM_ID = 17657;  // the coin of a run
+constexpr int ROGUELIKE_ITEM_ID = 17657;  // the coins for a dungeon run

@@ -1,6 +1,6 @@
 #pragma once
 
-// The war for the royal city.
+// The status of the war for the royal city.
 enum : int {
   MONUMENT_STAT_LOCK = 1,
   MONUMENT_STAT_OPEN,
@@ -28,7 +28,7 @@ enum : int {
   COMMON_NOTICE_NEW,
 };
 
-// How soon its war begins.
+// How soon the war for the royal city starts.
 enum : int {
   MONUMNET_WAR_START_RESIDUE_ONE_HOUR = 1,
   MONUMNET_WAR_START_RESIDUE_HALF_HOUR,
@@ -37,7 +37,7 @@ enum : int {
   MONUMNET_WAR_START_AT_ONCE,
 };
 
-// Skills of its president, by number.
+// The IDs of the skills of kings and god lords.
 enum : int {
   PRESIDENT_SKILL_GOD_PENALTY = 1,
   PRESIDENT_SKILL_BUFF_GATHER,
@@ -53,7 +53,7 @@ enum : int {
   PRESIDENT_SKILL_BUFF_GODLORD_SHOP,
 };
 
-// How far a skill has come, why it is played, and on what it was cast.
+// The status of a king's skill, why its animation is played, and its target.
 enum : int {
   MOUNUMENT_SKILL_STATUS_NORMAL = 1,
   MOUNUMENT_SKILL_STATUS_RELEASE,
@@ -71,7 +71,7 @@ enum : int {
   USE_PRESIDENT_SKILL_ON_USERCITY,
 };
 
-// Donations. The server lists what is left of each in this order.
+// Donations to the royal city. The server sends how many of each are left, in this order.
 enum : int {
   RES_MONUMENT_DONATE = 1,
   DIAMOND_MONUMENT_DONATE,
@@ -86,39 +86,39 @@ enum : int {
   MONUMENT_DONATE_ALLIANCE_WEEKLY,
 };
 
-// Why the list of the government was asked for.
+// Why the list of the king's officials was requested.
 enum : int {
   g_Olympus_Job_Normal = 1,
   g_Olympus_Job_OpenPage,
   g_Olympus_Job_Employ,
 };
 
-// Kinds of title.
+// The types of titles.
 enum : int {
   TITLE_TYPE_KING = 1,
-  TITLE_TYPE_OVERLORD,  // given by the lord of a temple of the peak battle
+  TITLE_TYPE_OVERLORD,  // given by the lord of a temple of the top battle
   TITLE_TYPE_SOLO,
   TITLE_TYPE_FAITH,
   TITLE_TYPE_FLOWER,
-  TITLE_TYPE_GOD_LORD,  // given by the lord of its final temple
+  TITLE_TYPE_GOD_LORD,  // given by the god lord
 };
 
-// Titles, as the title table numbers them.
+// The IDs of titles in the title table.
 enum : int {
   GOVERNMENT_TITLE_PRES = 1,  // the king
   TITLE_CONQUEROR_ID = 11,
-  OVERLOARD_TITLE_ID = 51,  // lord of a temple of the peak battle
+  OVERLOARD_TITLE_ID = 51,  // the lord of a temple of the top battle
   OVERLOARD_TITLE_AGENT,
   OVERLOARD_FINAL_TITLE_ID = 62,
   TITLE_FLOWER_RECV = 150,
   TITLE_FLOWER_SEND,
 };
 
-// Temples of the peak battle.
+// The status of a temple in the top battle.
 enum : int {
   TOP_BATTLE_TEMPLE_STATUS_NOT_OPEN,
   TOP_BATTLE_TEMPLE_STATUS_PEACE,
   TOP_BATTLE_TEMPLE_STATUS_FIGHT,
 };
 
-constexpr int FIRST_TOPBATTLE_TEMPLE_ID = 2;  // the first to look at on its map
+constexpr int FIRST_TOPBATTLE_TEMPLE_ID = 2;  // what the map of the top battle shows first if the player's temple is unknown

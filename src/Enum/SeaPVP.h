@@ -1,6 +1,6 @@
 #pragma once
 
-// A battle's phases, and those of the round that the player sees.
+// The phases of a sea battle, and the status of a round in the schedule.
 enum : int {
   SEA_WAIT_USER_JOIN = 1,
   SEA_WAR_START,
@@ -13,14 +13,14 @@ enum : int {
   SEA_PVP_BATTLE_STATUS_END,
 };
 
-// What a player asks of a round, and is told.
+// Operations of a player before a round. Responses contain the same numbers.
 enum : int {
   SEA_PVP_SIGN_UP = 1,
   SEA_PVP_QUEUE,
   SEA_PVP_LEAVE_QUEUE,
 };
 
-// Why a ship left.
+// Why a ship has left the battle.
 enum : int {
   SEA_QUIT_HIT = 1,
   SEA_QUIT_STORM,
@@ -28,7 +28,7 @@ enum : int {
   SEA_QUIT_WIN,
 };
 
-// What a robot does.
+// The actions of a computer player's ship.
 enum : int {
   SEA_ROBOT_NORMAL,
   SEA_ROBOT_MOVE,
@@ -39,13 +39,13 @@ enum : int {
   SEA_ROBOT_ATTACK_FINISH,
 };
 
-// The highest of the four rank levels, and that of a player without one.
+// The highest of the four ranks, and the value for players without a rank.
 enum : int {
   SEA_PVP_BATTLE_RANK_KING = 4,
   SEA_PVP_BATTLE_RANK_NO_GRADE = 99,
 };
 
-// Ranks and rewards, of one battle and of the season.
+// Rankings and rewards, for one battle and for the season.
 enum : int {
   SEA_PVP_EVENT_SCENE_RANK = 1,
   SEA_PVP_EVENT_TOTAL_RANK,
@@ -56,7 +56,7 @@ enum : int {
   SEA_PVP_EVENT_TOTAL_REWARD,
 };
 
-// The ship's bag.
+// The ship's bag: its parts and operations.
 enum : int {
   SEA_PVP_PACKAGE_TYPE_ITEM = 1,
   SEA_PVP_PACKAGE_TYPE_EQUIPMENT,
@@ -67,7 +67,7 @@ enum : int {
   SEA_PVP_PACKAGE_DISCARD_ITEM,
 };
 
-// The ship's gear. Its page walks the places from first to last.
+// The slots for the ship's gear. Its page loops over them from first to last.
 enum : int {
   SEA_PVP_EQUIPMENT_POS_ATTACK = 1,
   SEA_PVP_EQUIPMENT_POS_DEFENSE,
@@ -87,5 +87,5 @@ enum : int {
   ENUM_MANAGE_TYPE_GEAR,
 };
 
-// A page whose opening and closing the server is told of.
+// The server receives a message when this page opens or closes.
 constexpr int PAGE_MANAGEMENT_OF_SEA_PVP_EVENT = 1;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Settings of the server that the account store keeps by number.
+// Settings of the server. The account data stores them by number.
 enum : int {
   ServerConf_RPGDashRate = 1,
   ServerConf_RPGHPRate,

@@ -1,6 +1,6 @@
 #pragma once
 
-// Quests of an event. Lists are sorted by these.
+// The status of an event quest. Lists are sorted by these numbers.
 enum : int {
   QSTATUS_FINISH,  // can be claimed
   QSTATUS_REWARD,  // claimed
@@ -8,7 +8,7 @@ enum : int {
 };
 static_assert(QSTATUS_FINISH < QSTATUS_NORMAL);
 
-// Tasks of the newcomer days, the hospital and the first purchase. What can be claimed comes first in every list.
+// The status of a task for new players, for the hospital or for the first purchase. Lists show claimable tasks first.
 enum : int {
   TASK_STATUS_AVAILABLE = 1,  // can be claimed
   TASK_STATUS_GOTO,           // in progress, with a place to jump to
@@ -18,13 +18,13 @@ enum : int {
 };
 static_assert(TASK_STATUS_AVAILABLE < TASK_STATUS_GOTO);
 
-// Rewards.
+// The status of a reward.
 enum : int {
   AWARD_UNRECEIVE,
   AWARD_RECEIVED,
 };
 
-// Milestones of a server, and the player's tasks in them.
+// The status of a kingdom's milestone, and of the player's task for it.
 enum : int {
   HISTORY_SERVER_TASK_STATUS_WAITE,
   HISTORY_SERVER_TASK_STATUS_RUNNING,
@@ -46,19 +46,19 @@ enum : int {
   ENUM_RANKING_TYPE_TEMPLE,
 };
 
-// The newcomer days.
+// Whether the tasks of a day are open to a new player.
 enum : int {
   NEWBIE_DAILY_TASK_FLAG_CLOSE,
   NEWBIE_DAILY_TASK_FLAG_OPEN,
 };
 
-// The key of the award for all seven days, beside those of the days 1 to 7.
+// The page for the first seven days shows a donation as day 8.
 constexpr int NEWBIE_TASK_TOTAL_AWARD_CONF_ID = 8;
 
-// A newcomer task that asks to buy an item.
+// The type of a task for new players that offers an item for sale.
 constexpr int NEWBIE_TASK_TYPE_BUY_ITEM = 1;
 
-// The first-purchase gift, and its packs.
+// Whether the gift for the first purchase is shown, and its packs.
 enum : int {
   FIRST_PAY_BOUNS_HIDE,
   FIRST_PAY_BOUNS_SHOW_AND_JUMP = 2,

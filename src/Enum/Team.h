@@ -1,8 +1,8 @@
 #pragma once
 
-// Troop types of the teams that stand for a whole army.
+// The types of teams that represent a whole army on its march.
 enum : int {
   kWoundedTeam = 1000,
   kScoutTeam,
-  kResCarTeam = 1005,  // brings resources home
+  kResCarTeam = 1005,  // carries resources to the city
 };

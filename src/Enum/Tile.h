@@ -1,6 +1,6 @@
 #pragma once
 
-// What a tile of the world map is. What can be gathered from is one run, and so is the plain terrain.
+// The types of tiles on the world map. Tiles with resources must follow one another, and so must tiles of plain terrain.
 enum : int {
   TILE_FARM = 1,
   TILE_LOGGINGCAMP,
@@ -12,7 +12,7 @@ enum : int {
   TILE_STABLE,
   TILE_SIEGE_WORKSHOP,
   TILE_ARENA,
-  TILE_BATTLE_STRONGHOLD,  // of the dragon battle: needs a garrison
+  TILE_BATTLE_STRONGHOLD,  // in the dragon battle; the player can reinforce the army there
   TILE_BATTLE_STAGE,
   TILE_NEST,
   TILE_ALTAR,
@@ -30,7 +30,7 @@ enum : int {
 };
 static_assert(TILE_BATTLE_STRONGHOLD == 11 && TILE_BATTLE_STAGE == 12, "as MapTileData.csv has them");
 
-// The ground of the map. Plain ground is a row of MapExtentionTileData.csv.
+// The terrain of a tile: the keys of MapExtentionTileData.csv.
 enum : int {
   enGround_Plain = 1,
   enGround_Water,
@@ -39,7 +39,7 @@ enum : int {
   enGround_Desert,
 };
 
-// Ground with a meaning of its own.
+// Tiles with a special meaning.
 enum : int {
   enPlusMapGIDUnOpenedRegion = 101,
   enPlusMapGIDOlmpusCloudTile,
@@ -51,21 +51,21 @@ enum : int {
   enPlusMapGIDSeaBattleSeaTile,
 };
 
-// How much of the map is in view.
+// The zoom levels of the world map.
 enum : int {
   enWildMapNormalView = 1,
   enWildMapSmallView,
 };
 
-// To whom a building of the map belongs.
+// The owner of a building on the world map.
 enum : int {
   WildMapBuilding_Relation_None,
   WildMapBuilding_Relation_Self,
   WildMapBuilding_Relation_SelfAlliance,
-  WildMapBuilding_Relation_Other,  // an enemy
+  WildMapBuilding_Relation_Other,  // another player
 };
 
-// Kinds of tile in the football event.
+// Where the ball lands in the football event.
 enum : int {
   SOCCER_GROUND = 1,
   SOCCER_TEMPLE,
@@ -73,14 +73,14 @@ enum : int {
   SOCCER_DOOR,
 };
 
-// Why a tile's details were asked for; 0 for none.
+// Why the details of a tile were requested; 0 without a special reason.
 enum : int {
   REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE = 1,
   REQUEST_TILEINFO_FOR_SOCCER,
   REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE,
 };
 
-// What stands on a map position shared into chat.
+// What is at a map position that a player shares in the chat.
 enum : int {
   G_SHARE_POS_TYPE_NONE,
   G_SHARE_POS_TYPE_EMPTY,
@@ -118,7 +118,7 @@ enum : int {
   MENUFUNC_Dragon,
 };
 
-// How many minutes the overall map trusts what it knows of who owns the land.
+// After this many minutes, the overview map requests again who owns the land.
 constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME = 60;
 constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE = 1;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// Repair.
+// Operations to repair a titan.
 enum : int {
   TITAN_REPAIR_PROG = 1,
   TITAN_REPAIR_PROG_INSTANT,
@@ -8,7 +8,7 @@ enum : int {
   TITAN_REPAIR_PROG_COMPLETE,
 };
 
-// Awakening, and what its missions are asked for.
+// The status of the event that awakens titans, and operations on its missions.
 enum : int {
   TITAN_AWAKEN = 1,
   TITAN_MARCH,
@@ -33,7 +33,7 @@ enum : int {
   ENUM_TITAN_STAR_UP,
 };
 
-// The shop of titan equipment, and what it takes.
+// The tabs of the shop for titan equipment, and its currencies.
 enum : int {
   NORMAL_SHOPTYPE = 1,
   HONOR_SHOPTYPE,

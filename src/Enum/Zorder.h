@@ -18,7 +18,7 @@ enum : int {
   enZorderCount,
 };
 
-// What is drawn on the map, lowest first.
+// The layers of the map, lowest first.
 enum : int {
   enMapZorder_Bottom,
   enMapZorder_Decorate,

@@ -38,7 +38,7 @@ struct State {
 };
 Kept<State> state;
 
-constexpr int kMapMenuStyle = 5;  // in g_notFlags
+constexpr int kMapMenuStyle = 5;  // a position in g_notFlags
 
 bool IsConquerorTitle(const protocol::ShowTitleInfo& title) {
   return title.titletype() == TITLE_TYPE_KING && title.titleid() == TITLE_CONQUEROR_ID;

@@ -3,10 +3,11 @@
 #include <string>
 #include <string_view>
 
-// Portraits that players took with their cameras, as far as they are on this device.
+// Players can use a photo as their portrait. These functions load the photos and store the latest ones on the device.
 void Chat_Helper_CreateIconFileNameMap();
-std::string Chat_Helper_GetFormattedIconUrl(std::string_view icon);  // "facebook|address|file" without its first part
-// Fetches one by the text that his account has for it: "address|file", or "facebook|address|file".
+// Removes the first part of "facebook|address|file". Returns "" for other texts.
+std::string Chat_Helper_GetFormattedIconUrl(std::string_view icon);
+// Loads the photo of a player. `icon` is the text in the account data: "address|file" or "facebook|address|file".
 void Chat_Helper_GetIcon(int64_t userId, std::string_view icon);
 bool Chat_Helper_GetIconTextureReady(int64_t userId);
 std::string Chat_Helper_GetIconTexture(int64_t userId);

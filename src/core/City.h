@@ -6,27 +6,28 @@
 #include "core/ItemList.h"
 #include "host/MapLevel.h"
 
-// The tile of the player's city; (-1, -1) until the server has told. Whoever learns of it says so with SetHome, which tells
-// the host and the pages outside too; our code reads GetHome.
+// The player's city, its buildings, marches and items.
+
+// The tile of the player's city; (-1, -1) until it is received. SetHome also informs the host and external pages.
 zgame::Tile GetHome();
 void SetHome(zgame::Tile tile);
-extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;  // the same for pages outside
+extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;  // for external pages; our own code calls GetHome
 
-// Questions that every feature asks about the player's city, army and bag.
-int GetSenateBuildLevel();  // 0 without a senate
-int Util_GetMainLevel();    // the same, -1 without a senate
+int GetSenateBuildLevel();  // the level of the main building; 0 if there is none
+int Util_GetMainLevel();    // the level of the main building; -1 if there is none
 int GetBuildLevel(int buildingType);
 int Util_getMainCityBuildingLvByType(int buildingType);
-bool CheckMainCityBuildOK(int buildingType);  // it stands
+bool CheckMainCityBuildOK(int buildingType);  // the player has this building
 
 bool GetSingleResourceShowFlag(std::string_view constant, int level);
-std::array<bool, 4> GetResourceShowFlag(int level);  // food, wood, iron, coin
+// Returns whether food, wood, iron and coins are shown at this level of the main building.
+std::array<bool, 4> GetResourceShowFlag(int level);
 
-bool HasTroopProgsBySoldierAttackType(int attackType);  // a training queue of that type runs
+bool HasTroopProgsBySoldierAttackType(int attackType);  // soldiers of this type are being trained
 bool IsWarriorBlocked(int armyType);
 int Util_GetMaxMarchProgCnt();
 int Util_GetCurrentScoutCnt();
-int Hero_GetMarchedCount();   // marches in use, those that hold a place on the map too
-int Hero_GetCanMarchCount();  // what is left of them; below 0 when the player may have fewer than he had
+int Hero_GetMarchedCount();   // marches and stationed armies, without scouts and special marches
+int Hero_GetCanMarchCount();  // how many more marches are possible; negative if the limit has dropped
 int64_t Util_GetItemCount(int itemId);
-ItemList GetBag(int number);  // what the player owns of that INT_SubType, by ID
+ItemList GetBag(int number);  // the player's items whose INT_SubType is `number`, sorted by ID

@@ -5,24 +5,24 @@
 #include "host/Kept.h"
 #include "protobuf/login.pb.h"
 
-static Kept<std::map<int, bool (*)(const protocol::CommonAckInfo&)>> takes;  // by the command
-static Kept<std::map<int, RefusalShown>> refusals;                           // by their code
-static Kept<std::map<int, Action>> afterwards;                               // by the command
+static Kept<std::map<int, bool (*)(const protocol::CommonAckInfo&)>> responseHandlers;  // by command
+static Kept<std::map<int, RefusalShown>> refusalHandlers;                               // by ErrorCode
+static Kept<std::map<int, Action>> refusalFollowUps;                                    // by command
 
-void Ack_On(int command, bool (*take)(const protocol::CommonAckInfo& answer)) { (*takes)[command] = take; }
+void Ack_On(int command, bool (*take)(const protocol::CommonAckInfo& answer)) { (*responseHandlers)[command] = take; }
 
 bool Ack_Take(const protocol::CommonAckInfo& answer) {
-  const auto take = takes->find(answer.api());
-  return take != takes->end() && take->second(answer);
+  const auto take = responseHandlers->find(answer.api());
+  return take != responseHandlers->end() && take->second(answer);
 }
 
-void Refusal_On(int code, RefusalShown show) { (*refusals)[code] = show; }
+void Refusal_On(int code, RefusalShown show) { (*refusalHandlers)[code] = show; }
 RefusalShown Refusal_Find(int code) {
-  const auto show = refusals->find(code);
-  return show == refusals->end() ? nullptr : show->second;
+  const auto show = refusalHandlers->find(code);
+  return show == refusalHandlers->end() ? nullptr : show->second;
 }
-void Refusal_Then(int command, Action read) { (*afterwards)[command] = std::move(read); }
+void Refusal_Then(int command, Action read) { (*refusalFollowUps)[command] = std::move(read); }
 Action Refusal_After(int command) {
-  const auto action = afterwards->find(command);
-  return action == afterwards->end() ? Action() : action->second;
+  const auto action = refusalFollowUps->find(command);
+  return action == refusalFollowUps->end() ? Action() : action->second;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// The common answer: what became of a request that has no answer of its own, most often why it was refused.
+// The common response is the result of a request that has no response of its own, mostly an error.
 
 #include <string>
 
@@ -10,17 +10,17 @@ namespace protocol {
 class CommonAckInfo;
 }
 
-// What a feature does with it, for a request of its own. True: the player is told nothing more; false: a refusal is
-// explained to him as any other.
+// Registers the handler for the common response to one request. If it returns false, the player sees the error as usual. If
+// it returns true, the player sees nothing more:
 //   Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) { ... });
 void Ack_On(int command, bool (*take)(const protocol::CommonAckInfo& answer));
-bool Ack_Take(const protocol::CommonAckInfo& answer);  // hands it to that feature, and returns what it says
+bool Ack_Take(const protocol::CommonAckInfo& answer);  // calls this handler and returns its result; false if there is none
 
-// What the player sees of a refusal with that ErrorCode, whatever he has asked for, in place of its text alone:
+// Registers what the player sees when any request is refused with this ErrorCode, instead of a dialog with `text`:
 //   Refusal_On(ErrorCode::DIAMOND_LIMIT, [](const protocol::CommonAckInfo& answer, const std::string& text) { ... });
 using RefusalShown = void (*)(const protocol::CommonAckInfo& answer, const std::string& text);
 void Refusal_On(int code, RefusalShown show);
 RefusalShown Refusal_Find(int code);
-// What follows once the player has read why that request was refused.
+// Registers what runs when the player has closed the dialog about this refused request.
 void Refusal_Then(int command, Action read);
 Action Refusal_After(int command);

@@ -10,7 +10,7 @@
 #include "host/ZGUtils.h"
 
 namespace {
-Kept<std::optional<std::string>> netType;
+Kept<std::optional<std::string>> firstNetType;
 }  // namespace
 
 bool Util_IsGooglePlay() {
@@ -44,10 +44,10 @@ int Util_GetCurPushType() { return Util_IsAppStore() ? PUSH_TYPE_APNS : PUSH_TYP
 int Util_GetPlatform() { return zgame::CZGUtils::GetPlatform(); }
 
 std::string Util_GetNetType() {
-  if (!*netType) {
+  if (!*firstNetType) {
     const zgame::Cjson facts = PlatformFacts();
-    netType = facts ? facts.GetValueStr("nettype") : "unknown";
+    firstNetType = facts ? facts.GetValueStr("nettype") : "unknown";
   }
-  return **netType;
+  return **firstNetType;
 }
 bool Util_IsWifi() { return PlatformFacts().GetValueStr("nettype") == "2"; }

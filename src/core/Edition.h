@@ -1,16 +1,16 @@
 #pragma once
 #include <string>
 
-// The game is published in several stores from one code; the channel ID of the build tells them apart.
+// An edition is the build of the game for one app store. The channel ID tells which one this is (see core/Channel.h).
 bool Util_IsGooglePlay();
 bool Util_IsAppStore();
 bool Util_IsPesiaVersion();
 bool Util_IsPesianGoogleVersion();
 bool Util_IsXsolla();
-bool Util_IsBanShuVersion();  // the edition that the regulator reviews
+bool Util_IsBanShuVersion();  // the edition for the review by the regulator
 int Util_GetCurIAPType();     // IAP_TYPE_...
 int Util_GetCurPushType();    // PUSH_TYPE_...
 
 int Util_GetPlatform();         // Platform_IOS, Platform_ANDROID or another
-std::string Util_GetNetType();  // as it was when first asked
-bool Util_IsWifi();             // as it is now
+std::string Util_GetNetType();  // the network type at the first call
+bool Util_IsWifi();             // the device uses Wi-Fi now

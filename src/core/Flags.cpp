@@ -12,7 +12,7 @@ int64_t Util_RemoveFlag(int64_t flags, int position) { return flags & ~(int64_t{
 bool Util_GetNotFlag(int position) { return !Util_CheckFlag(g_notFlags, position); }
 void Util_SetNotFlag(int position, bool on) {
   g_notFlags = static_cast<uint32_t>(on ? Util_RemoveFlag(g_notFlags, position) : Util_AddFlag(g_notFlags, position));
-  SetGameRecordConf(RecordKey::notFlag, *g_notFlags);  // from where they are read with the account
+  SetGameRecordConf(RecordKey::notFlag, *g_notFlags);  // GetAccountInfo restores g_notFlags from this value
   SaveGameRecord();
 }
 bool Util_CheckHasUserMisc(int position) {

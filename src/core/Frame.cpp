@@ -15,10 +15,10 @@ struct Step {
 Kept<std::map<FramePlace, Step>> steps;
 Kept<std::map<std::pair<int, FramePlace>, std::function<void()>>> stateSteps;
 
-std::map<FramePlace, int64_t> last;  // when each has run
+std::map<FramePlace, int64_t> lastRuns;  // when each step last ran
 }  // namespace
 
-// A step may end the session, and then all modules load again: what runs just now stays.
+// try_emplace: a step may end the session, which initializes all modules again. The running step must not be replaced then.
 void Frame_On(FramePlace place, int64_t interval, std::function<void(double seconds)> step) {
   steps->try_emplace(place, std::move(step), interval);
 }
@@ -34,7 +34,7 @@ void Frame_RunState(int state) {
 void Frame_Run(double seconds) {
   const int64_t now = GetCurrServerTime();
   for (const auto& [place, step] : *steps)
-    if (!step.interval || Frame_IsDue(last[place], now, step.interval)) step.run(seconds);
+    if (!step.interval || Frame_IsDue(lastRuns[place], now, step.interval)) step.run(seconds);
 }
 
 bool Frame_IsDue(int64_t& last, int64_t now, int64_t interval) {
@@ -44,4 +44,4 @@ bool Frame_IsDue(int64_t& last, int64_t now, int64_t interval) {
   return true;
 }
 
-MODULE(Core, Frame) { last.clear(); }
+MODULE(Core, Frame) { lastRuns.clear(); }

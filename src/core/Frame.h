@@ -3,7 +3,7 @@
 #include <functional>
 #include <initializer_list>
 
-// What features do in each frame. A module says so, at its place in this order:
+// Registers what a module does in each frame. The steps of a frame run in the order of FramePlace:
 //   Frame_On(FramePlace::BulletTexts, 1000, [](double) { BulletTextSystem_Update(); });
 //   Frame_InStates({enGameState_Logo}, FramePlace::State, gamestate_Update_GameLogo);
 enum class FramePlace {
@@ -20,13 +20,14 @@ enum class FramePlace {
   SeaBattle,
   Football,
 };
-// In every state, so many milliseconds of server time after the last time; 0: each frame.
+// Runs `step` in all game states. `interval` is in milliseconds of server time; 0 runs it in each frame.
 void Frame_On(FramePlace place, int64_t interval, std::function<void(double seconds)> step);
-// In these alone. They come first.
+// Runs `step` in each frame in these game states, before all steps that Frame_On registers.
 void Frame_InStates(std::initializer_list<int> states, FramePlace place, std::function<void()> step);
 
 void Frame_RunState(int state);
 void Frame_Run(double seconds);
 
-// Whether so much time has passed; then it is counted anew. The server may set its clock back: then the interval begins anew.
+// Returns whether `interval` has passed since `last`, and then sets `last` to `now`. If the server sets its clock back, the
+// interval restarts.
 bool Frame_IsDue(int64_t& last, int64_t now, int64_t interval);

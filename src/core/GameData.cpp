@@ -8,7 +8,7 @@
 #include "core/Text.h"
 
 namespace {
-// A price list has rows 1 to N, each with a measure (a time, an amount) and its price, the smallest first.
+// A price list. Its rows have the keys 1 to N, each with a measure (a time or an amount) and its price, in ascending order.
 struct PriceList {
   int storage;
   std::string_view measure, price;
@@ -16,7 +16,8 @@ struct PriceList {
   int Measure(int row) const { return GetGameData(storage, row).GetInt(measure); }
   int Price(int row) const { return GetGameData(storage, row).GetInt(price); }
 
-  // The price of the next greater row; beyond the last, that row's price as often as it takes.
+  // Returns the price of the first row whose measure is large enough. Beyond the last row, returns the multiple of its price
+  // that covers `wanted`.
   int PriceOf(double wanted) const {
     if (wanted <= 0) return 0;
     const int last = GetDataManager().GetGameDataFileCount(storage);
@@ -72,8 +73,8 @@ std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
   return entries;
 }
 
-// The text up to the separator, which it loses with it.
-static std::string_view Take(std::string_view& text, char separator) {
+// Removes the text up to and including the separator, and returns it without the separator.
+static std::string_view CutField(std::string_view& text, char separator) {
   const size_t length = std::min(text.find(separator), text.size());
   const std::string_view taken = text.substr(0, length);
   text.remove_prefix(std::min(length + 1, text.size()));
@@ -82,10 +83,10 @@ static std::string_view Take(std::string_view& text, char separator) {
 std::vector<std::array<int64_t, 3>> GetNumbers(std::string_view text) {
   std::vector<std::array<int64_t, 3>> entries;
   while (!text.empty()) {
-    std::string_view entry = Take(text, ';');
+    std::string_view entry = CutField(text, ';');
     if (entry.empty()) continue;
     std::array<int64_t, 3>& numbers = entries.emplace_back();
-    for (int64_t& number : numbers) number = GetIntPartOfNumber(ToNumber(Take(entry, '#')));
+    for (int64_t& number : numbers) number = GetIntPartOfNumber(ToNumber(CutField(entry, '#')));
   }
   return entries;
 }

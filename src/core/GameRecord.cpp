@@ -18,10 +18,10 @@ constexpr const char* kFile = "GameRecord";
 
 const std::string_view kAccountKeys[] = {"accounttype", "account", "pwd", "openid", "uid"};
 const std::string_view kSecretKeys[] = {"pwd", "openid", "IDToken", "AuthCode", RecordKey::guest, RecordKey::PesiaPay};
-constexpr std::string_view kGuest = "anonymous";
+constexpr std::string_view kGuestType = "anonymous";
 
-// An account must not end up with the password of another, so both files change together: the protected store takes the
-// secrets and the text of the whole file first. While that text is there, it counts in place of the file.
+// An account must never get the password of another one, so both files change together. First, the secure store receives the
+// secrets and the new text of the record file. While this text exists, it is used instead of the file.
 constexpr const char* kUnfinishedSave = "GameRecord";
 
 struct Record {
@@ -34,8 +34,9 @@ Kept<AccountInfo> reviewAccount;
 
 int64_t GetNumber(std::string_view key) { return ToInteger(GetGameRecordConf(key)); }
 
-// Nobody but this device knows which city is a guest's.
-void KeepGuest() {
+// Stores the guest account when the player changes to another account. Only this device knows it, so the guest's city would
+// be lost otherwise.
+void StoreGuestAccount() {
   Cjson guest = Cjson::Create();
   for (const std::string_view key : kAccountKeys) guest.SetValueStr(key, GetGameRecordConf(key));
   SetGameRecordConf(RecordKey::guest, guest.toString());
@@ -55,18 +56,18 @@ bool LoadGameRecord() {
   record = Record{.m_loaded = true, .m_secretsChanged = unfinished};
   for (const std::string& key : stored.Keys()) record->m_values[key] = stored.GetValueStr(key);
 
-  // Older versions of the game kept the secrets in the file.
-  std::map<std::string, std::string> found;
+  // Older versions of the game kept the secrets in the record file.
+  std::map<std::string, std::string> secretsInFile;
   for (std::string_view key : kSecretKeys) {
     auto value = record->m_values.find(key);
     if (value != record->m_values.end()) {
-      found.insert(*value);
+      secretsInFile.insert(*value);
     } else if (std::string secret = secrets.GetValueStr(key); !secret.empty()) {
       record->m_values.emplace(key, std::move(secret));
     }
   }
-  // Where the store refuses them now, the next save tries again before they leave the file.
-  if (!found.empty() && !SecureStore::Set(found)) record->m_secretsChanged = true;
+  // If the secure store can't save them now, they stay in the file until a later save succeeds.
+  if (!secretsInFile.empty() && !SecureStore::Set(secretsInFile)) record->m_secretsChanged = true;
   return true;
 }
 
@@ -75,16 +76,16 @@ void CleanGameRecord() { record = Record{}; }
 bool SaveGameRecord() {
   if (g_isIosReview || !record->m_loaded || record->m_values.empty()) return false;
   Log("SaveGameRecord");
-  Cjson open = Cjson::Create();
+  Cjson publicValues = Cjson::Create();
   std::map<std::string, std::string> secrets;
   for (const auto& [key, value] : record->m_values) {
     if (TableFind(kSecretKeys, key)) {
       secrets[key] = value;
     } else {
-      open.SetValueStr(key, value);
+      publicValues.SetValueStr(key, value);
     }
   }
-  const std::string text = open.toString();
+  const std::string text = publicValues.toString();
   if (!record->m_secretsChanged) return CZGUtils::WriteLocalFileTwice(text, kFile);
 
   secrets[kUnfinishedSave] = text;
@@ -120,7 +121,7 @@ AccountInfo GetAccountInfo() {
 }
 
 bool SetAccountInfo(const AccountInfo& info) {
-  if (info.type != kGuest && GetGameRecordConf("accounttype") == kGuest) KeepGuest();
+  if (info.type != kGuestType && GetGameRecordConf("accounttype") == kGuestType) StoreGuestAccount();
   return SetGameRecordConf("accounttype", info.type) && SetGameRecordConf("account", info.account) &&
          SetGameRecordConf("pwd", info.password) && SetGameRecordConf("openid", info.openID) &&
          SetGameRecordConf("uid", info.uid);
@@ -128,7 +129,7 @@ bool SetAccountInfo(const AccountInfo& info) {
 
 AccountInfo CreatetAnonymousAccountInfo() {
   AccountInfo info;
-  info.type = kGuest;
+  info.type = kGuestType;
   info.openID = "fernwick_anonymouse:" + std::to_string(DeviceTime()) + std::to_string(Random(1, 99999999));
   return info;
 }
@@ -136,7 +137,7 @@ AccountInfo CreatetAnonymousAccountInfo() {
 AccountInfo GetGuestAccountInfo() {
   const Cjson guest = Cjson::Create(GetGameRecordConf(RecordKey::guest));
   if (!guest) return CreatetAnonymousAccountInfo();
-  return {std::string(kGuest), guest.GetValueStr("account"), guest.GetValueStr("pwd"), guest.GetValueStr("openid"),
+  return {std::string(kGuestType), guest.GetValueStr("account"), guest.GetValueStr("pwd"), guest.GetValueStr("openid"),
           ToInteger(guest.GetValueStr("uid"))};
 }
 

@@ -6,32 +6,33 @@
 #include "core/Text.h"
 #include "host/Kept.h"
 
-// What this device remembers between two runs of the game: the account that it logs in with, the last server, and
-// small values of features. Passwords, tokens and receipts among them lie in the protected store.
+// The game record: small values that the device keeps between two starts, such as the account for the login, the last server
+// and settings. Passwords, tokens and receipts are kept encrypted in the secure store.
 //
-// Whatever is set here reaches the disk with the next SaveGameRecord.
+// SaveGameRecord writes the changes to the disk. Until then they are only in memory.
 
 namespace RecordKey {
-inline constexpr std::string_view recomandServer = "recomandServer";  // the server that a returning player was offered
+inline constexpr std::string_view recomandServer = "recomandServer";  // the kingdom offered to a returning player
 inline constexpr std::string_view autoFight = "autoFight";
-inline constexpr std::string_view NightViewEnable = "NightViewEnable";  // this and the next three: on unless "0"
+// This option and the next three are on unless their value is "0".
+inline constexpr std::string_view NightViewEnable = "NightViewEnable";
 inline constexpr std::string_view MusicEnable = "MusicEnable";
 inline constexpr std::string_view SoundEffEnable = "SoundEffEnable";
 inline constexpr std::string_view TaskRedEnable = "TaskRedEnable";
-inline constexpr std::string_view loggedOut = "loggedOut";  // "1": the next start waits for the player
-inline constexpr std::string_view notFlag = "notFlag";      // the set of options that are off
+inline constexpr std::string_view loggedOut = "loggedOut";  // "1": after a logout, the next start doesn't log in by itself
+inline constexpr std::string_view notFlag = "notFlag";      // g_notFlags (core/AccountData.h)
 inline constexpr std::string_view KingProtectNoticeDay = "KingProtectNoticeDay";
 inline constexpr std::string_view calendar = "calendar";
 inline constexpr std::string_view gad_chat_limit = "gad_chat_limit";
-inline constexpr std::string_view guest = "guest";        // of this device, while another account plays
-inline constexpr std::string_view PesiaPay = "PesiaPay";  // purchases that the server has not confirmed yet
+inline constexpr std::string_view guest = "guest";        // the guest account, while another one is in use
+inline constexpr std::string_view PesiaPay = "PesiaPay";  // purchases that the server hasn't confirmed yet
 }  // namespace RecordKey
 
-std::string GetGameRecordConf(std::string_view key);  // "" when never set
+std::string GetGameRecordConf(std::string_view key);  // "" if not set
 bool SetGameRecordConf(std::string_view key, const TextValue& value);
-bool SaveGameRecord();   // true when it is on the disk
-bool LoadGameRecord();   // reads the file unless that was done; every operation here does it by itself
-void CleanGameRecord();  // forgets what was not saved; the next access reads the file again
+bool SaveGameRecord();   // returns whether the file was written
+bool LoadGameRecord();   // reads the file if that hasn't happened yet; all getters and setters call it
+void CleanGameRecord();  // discards unsaved changes; the next access reads the file again
 
 struct AccountInfo {
   std::string type = "none";  // "anonymous", "googleplus", "facebook", "twitter", "apple", "vk"
@@ -43,24 +44,24 @@ struct AccountInfo {
 };
 AccountInfo GetAccountInfo();
 bool SetAccountInfo(const AccountInfo& info);
-AccountInfo CreatetAnonymousAccountInfo();  // stores nothing
-AccountInfo GetGuestAccountInfo();          // of the guest who played here before another account, else a new one
+AccountInfo CreatetAnonymousAccountInfo();  // creates a guest account, but doesn't store it
+AccountInfo GetGuestAccountInfo();          // the last guest account of this device, or a new one
 
-// While a store reviews the game, it is played with an account of the reviewers' and nothing is kept on the device.
+// While an app store reviews the game, the game uses the reviewers' account and saves nothing on the device.
 extern Kept<bool> g_isIosReview;
-void SetReviewAccount(const AccountInfo& info);  // as this build is configured
+void SetReviewAccount(const AccountInfo& info);  // the account from the settings of the build
 
 int GetServerID();
 void SaveServerID(int serverId);
-int GetLastSucIndex();  // the portal address that answered last
+int GetLastSucIndex();  // the last portal address that worked: its row in s_httpUrlTable, starting at 1; 0 for none
 void SaveLastSucIndex(int index);
 bool GetIsNewPlayer();
 void SaveNewPlayer(int value);
-int64_t GetCreateTime();  // of the first start, in seconds
+int64_t GetCreateTime();  // the time of the first start, in seconds
 void SaveCreateTime(int64_t seconds);
 int64_t GetUID();
 
-// These save at once.
+// The setters below also save the game record.
 struct AppleTokens {
   std::string identityToken;
   std::string authorizationCode;

@@ -1,6 +1,6 @@
 #pragma once
 
-// The host's objects. They exist for the whole run. Each class stands in the header of the host that bears its name.
+// The host's objects. They always exist. Each class is in the host header with its name.
 namespace zgame {
 class CAccountData;
 class CActorManger;

@@ -1,5 +1,5 @@
 #pragma once
 
-// Scripted scenes and guides block the screen and free it again.
+// Allow or block touches on the whole screen, for scripted scenes and guides.
 void Util_SetTouchEnable(bool enable = true);
 void Util_SetMultiTouchEnable(bool enable = true);

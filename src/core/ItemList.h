@@ -5,7 +5,7 @@
 
 #include "core/GameData.h"
 
-// Items and how many of each: a list of the game's own, or the items of a message as they came.
+// Items and their counts: a list that the game creates, or the items of a message:
 //   RewardShowManager_ShowItemReward(ack->items());
 class ItemList : public std::vector<ItemCount> {
  public:

@@ -34,6 +34,6 @@ void Util_JumpCmdStr(std::string_view text) {
   const JumpCommand command(text);
   const std::string head = Lower(command.text(1));
   const auto row = heads->find(head);
-  if (row == heads->end()) return zgame::Log("cmdHead not find = " + head);
+  if (row == heads->end()) return zgame::Log("Unknown jump command: " + head);
   if (command.size() >= row->second.m_leastFields) row->second.m_run(command);
 }

@@ -4,11 +4,11 @@
 #include <string_view>
 #include <vector>
 
-// A jump command, as the game's tables hold them to tell the player where to go next: a head and its arguments, such as
+// Runs a jump command: a text in a game table that opens a page or shows a place. It has a head and arguments, such as
 // "openherohall", "chapter#2" or "showtips#LC_COMMON_Ok".
 void Util_JumpCmdStr(std::string_view command);
 
-// Its fields, counted from 1. The head is the first; one that is missing reads "" and 0.
+// The fields of a jump command, starting at 1. Field 1 is the head. A missing field reads as "" and 0.
 class JumpCommand {
  public:
   explicit JumpCommand(std::string_view text);
@@ -20,7 +20,8 @@ class JumpCommand {
   std::vector<std::string> m_fields;
 };
 
-// A feature says as it loads what its heads do. A command with fewer fields than it needs does nothing:
+// Registers what commands with this head do. `head` must be lowercase. Commands with fewer than `leastFields` fields have no
+// effect:
 //   Jump_On("openherohall", [] { Hero_Hall_Open(); });
 //   Jump_On("openchat", 2, [](const JumpCommand& command) { Chat_Open(command.number(2)); });
 void Jump_On(std::string_view head, std::function<void()> run);

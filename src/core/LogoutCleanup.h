@@ -1,7 +1,7 @@
 #pragma once
 
-// What pages keep between two openings goes at logout, before another account logs in. "state = {}" in a MODULE does that;
-// here stands only what has to go earlier, at its place in this order:
+// Registers a function that clears data at a logout, in the order of LogoutPlace. Most modules don't need it, because their
+// MODULE block resets them a little later. Use it only for data that must be cleared before that:
 //   Logout_OnCleanUp(LogoutPlace::ShopBag, ShopBag_Clear);
 enum class LogoutPlace {
   Hospital_Repair,
@@ -53,4 +53,5 @@ enum class LogoutPlace {
 };
 void Logout_OnCleanUp(LogoutPlace place, void (*clear)());
 
-void gamestate_Load_UIPerClear();  // runs them all, then closes the records that belong to the player
+// Calls all these functions, then saves the most frequent commands (GameCmdRecord_SaveData).
+void gamestate_Load_UIPerClear();

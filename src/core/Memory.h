@@ -1,4 +1,4 @@
 #pragma once
 
-void Util_GCMemory();                   // gives memory that the game no longer needs back to the device
-bool Util_IsBackGroundThreadRunning();  // the host's
+void Util_GCMemory();                   // returns unused memory to the device
+bool Util_IsBackGroundThreadRunning();  // a thread of the host

@@ -10,28 +10,28 @@
 #include "host/Log.h"
 
 namespace {
-// Behind a function: modules register before this file's globals exist.
+// A function, not a global: modules in other files register before the globals of this file exist.
 auto& Modules() {
   static std::map<std::pair<ModuleGroup, std::string>, void (*)()> modules;
   return modules;
 }
-std::optional<ModuleGroup> away;
-auto Loaded() {
-  return Modules() | std::views::filter([](const auto& module) { return module.first.first != away; });
+std::optional<ModuleGroup> leftOut;
+auto LoadedModules() {
+  return Modules() | std::views::filter([](const auto& module) { return module.first.first != leftOut; });
 }
 }  // namespace
 
 ModuleEntry::ModuleEntry(ModuleGroup group, const char* name, void (*initialise)()) {
   if (!Modules().emplace(std::pair(group, name), initialise).second)
-    throw std::logic_error("Two modules are called " + std::string(name));
+    throw std::logic_error("Two modules have the name " + std::string(name));
 }
 
-// Only for tests, which declare it themselves.
-void Modules_LeaveOut(std::optional<ModuleGroup> group) { away = group; }
+// Keeps the modules of a group from loading. Only for tests, which declare this function themselves.
+void Modules_LeaveOut(std::optional<ModuleGroup> group) { leftOut = group; }
 
 void reload_script_files() {
   zgame::Log("[reload_script_files...]");
-  for (const auto& [module, initialise] : Loaded()) {
+  for (const auto& [module, initialise] : LoadedModules()) {
     initialise();
     zgame::Log(module.second + "... done");
   }
@@ -40,5 +40,5 @@ void reload_script_files() {
 
 void FreshGame() {
   zgame::ResetKeptValues();
-  for (const auto& [module, initialise] : Loaded()) initialise();
+  for (const auto& [module, initialise] : LoadedModules()) initialise();
 }

@@ -8,12 +8,12 @@ namespace {
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
 std::string Fixed(double number, int decimals) {
-  char text[512];  // the greatest number has 309 digits
+  char text[512];  // the largest double has 309 digits, and at most 100 decimals follow
   return {text, std::to_chars(text, std::end(text), number, std::chars_format::fixed, std::min(decimals, 100)).ptr};
 }
 
-// "," between groups of three digits of the run at the beginning; what follows it stays.
-std::string Group(std::string text) {
+// Inserts commas between groups of three digits at the start of the text: "12345.5" becomes "12,345.5".
+std::string GroupDigits(std::string text) {
   const size_t begin = text.starts_with('-') ? 1 : 0;
   size_t end = begin;
   while (end < text.size() && IsDigit(text[end])) ++end;
@@ -22,9 +22,9 @@ std::string Group(std::string text) {
 }
 }  // namespace
 
-std::string Whole(double number) { return Group(Fixed(std::floor(number) + 0.0, 0)); }
+std::string Whole(double number) { return GroupDigits(Fixed(std::floor(number) + 0.0, 0)); }
 
-// 999, 1.2K, 35K, 7.5M. Cut, not rounded: nobody is shown more than he has.
+// Returns 999, 1.2K, 35K or 7.5M. Cuts off the other digits instead of rounding, so that no player sees more than they have.
 std::string Short(double number) {
   const double size = std::abs(number);
   if (size < 1000) return ToText(std::trunc(number));
@@ -36,7 +36,7 @@ std::string GetFormatNumberString(double number, bool cut) { return cut ? Short(
 
 std::string GetFormatNumberString(std::string_view digits, bool cut) {
   if (cut) return digits.empty() ? "" : Short(ToNumber(digits));
-  return Group(std::string(digits));
+  return GroupDigits(std::string(digits));
 }
 
 double ToNumber(std::string_view text) {
@@ -81,7 +81,7 @@ double ZGRounding(double number, int decimals) {
 double GetPreciseDecimal(double number, int decimals) { return ToNumber(Fixed(number, std::max(decimals, 0))); }
 
 int64_t GetIntPartOfNumber(double number) {
-  constexpr double kMost = 9.2e18;  // beyond it the conversion has no meaning
+  constexpr double kMost = 9.2e18;  // larger numbers don't fit into an int64_t
   return std::isnan(number) ? 0 : static_cast<int64_t>(std::clamp(number, -kMost, kMost));
 }
 

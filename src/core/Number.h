@@ -4,24 +4,26 @@
 #include <string>
 #include <string_view>
 
-// An amount for a page: every digit, in groups of three (12,345), or the first ones (12.3K).
+// Converts numbers from and to text, and rounds them.
+
+// Formats an amount for a page. Whole shows all digits in groups of three (12,345), Short only the first ones (12.3K).
 std::string Whole(double number);
 std::string Short(double number);
-// The same in one: with cut the short form. A text of digits is grouped as it stands.
+// Returns Short(number) or, if `cut` is false, Whole(number). A text of digits keeps its decimals if `cut` is false.
 std::string GetFormatNumberString(double number, bool cut = true);
 std::string GetFormatNumberString(std::string_view digits, bool cut = true);
 
-// The number that a text holds, "," between its digits left out; 0 when it holds none.
+// Returns the number in a text such as "12,345" or " -2.5 ", or 0 if the text isn't a number.
 double ToNumber(std::string_view text);
-int ToInt(std::string_view text);          // the same, for IDs and counts
-int64_t ToInteger(std::string_view text);  // an ID, which a double may not hold; 0 when the text begins with none
-std::string GetNotFormatNumStr(std::string_view text);  // the text without any ","
+int ToInt(std::string_view text);                       // like ToNumber, for IDs and counts; cuts off decimals
+int64_t ToInteger(std::string_view text);               // for 64-bit IDs; 0 if there is no number at the start
+std::string GetNotFormatNumStr(std::string_view text);  // removes all commas
 
-double ZGRounding(double number, int decimals);             // half up
-double GetPreciseDecimal(double number, int decimals = 0);  // as it would be written with that many decimals
-int64_t GetIntPartOfNumber(double number);                  // toward zero; for whatever a server or a file says
+double ZGRounding(double number, int decimals);             // rounds halves up: 1.25 to 1.3, -2.5 to -2
+double GetPreciseDecimal(double number, int decimals = 0);  // rounds like printf
+int64_t GetIntPartOfNumber(double number);                  // rounds toward zero; accepts any value, also NaN and infinity
 bool Is_Equal(double one, double other);
-double Percent(double part, double whole);  // for a bar: 0 to 100, 0 of nothing
+double Percent(double part, double whole);  // for progress bars: 0 to 100; 0 if `whole` is 0
 double DegreesToRadians(double degrees);
 double RadiansToDegrees(double radians);
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-// Entries counted from 1, as the game tables and the server count them: Numbered<std::string_view, 2>{{"a", "b"}}.
-// Any other number reads an empty one, or the first.
+// An array whose indexes start at 1, as in game tables and server messages: Numbered<std::string_view, 2>{{"a", "b"}}. For
+// an invalid index, operator[] returns an empty entry and OrFirst the first one.
 template <class Entry, int Count>
 struct Numbered {
   Entry m_entries[Count];
@@ -12,7 +12,7 @@ struct Numbered {
   constexpr Entry OrFirst(int64_t number) const { return m_entries[number >= 1 && number <= Count ? number - 1 : 0]; }
 };
 
-// The entry of a list at a place counted from 1, an empty one elsewhere: At(hero.skills(), 9).level().
+// Returns the entry of a list by index, starting at 1, or an empty entry if there is none: At(hero.skills(), 9).level().
 template <class List>
 const auto& At(const List& list, int64_t place) {
   static const typename List::value_type none{};

@@ -4,8 +4,8 @@
 #include <unordered_map>
 #include <vector>
 
-// Records that the player owns, each told by its ID, in the order of the server. What it tells of one twice changes
-// nothing the second time, and a change of one that isn't held adds nothing.
+// A list of the player's records, such as titan equipment, in the server's order. Each record has an ID. Duplicate
+// notifications have no effect: `add` replaces a record that exists, and `update` ignores one that doesn't.
 template <class Record>
 class Owned {
  public:
@@ -18,7 +18,7 @@ class Owned {
     m_places[Id(record)] = m_records.size();
     m_records.push_back(record);
   }
-  bool update(const Record& record) {  // true when it is held
+  bool update(const Record& record) {  // returns whether the record exists
     const auto place = m_places.find(Id(record));
     if (place != m_places.end()) m_records[place->second] = record;
     return place != m_places.end();
@@ -30,19 +30,19 @@ class Owned {
     findPlaces();
   }
 
-  void sort(auto isBefore) {  // in an order of the game's own
+  void sort(auto isBefore) {  // replaces the server's order
     std::ranges::sort(m_records, isBefore);
     findPlaces();
   }
 
-  const Record& find(int64_t id) const {  // an empty one when it isn't held
+  const Record& find(int64_t id) const {  // returns an empty record if the ID doesn't exist
     const auto place = m_places.find(id);
     return place == m_places.end() ? Record::default_instance() : m_records[place->second];
   }
   const std::vector<Record>& list() const { return m_records; }
   int size() const { return static_cast<int>(m_records.size()); }
 
-  int capacity = 0;  // how many fit in
+  int capacity = 0;  // how many records the player can have
 
  private:
   static int64_t Id(const Record& record) {
@@ -55,5 +55,5 @@ class Owned {
   }
 
   std::vector<Record> m_records;
-  std::unordered_map<int64_t, size_t> m_places;  // by ID
+  std::unordered_map<int64_t, size_t> m_places;  // index in m_records, by ID
 };

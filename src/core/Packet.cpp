@@ -4,9 +4,9 @@
 #include "protobuf/common.pb.h"
 
 namespace {
-// What the parser complains about goes where everything else does.
-[[maybe_unused]] const auto replaced = google::protobuf::SetLogHandler(
-    [](google::protobuf::LogLevel, const char*, int, const std::string& complaint) { zgame::Log(complaint); });
+// Writes errors of the protobuf parser to the game's log.
+[[maybe_unused]] const auto previousLogHandler = google::protobuf::SetLogHandler(
+    [](google::protobuf::LogLevel, const char*, int, const std::string& text) { zgame::Log(text); });
 }  // namespace
 
 Kept<std::string> g_Util_CurProtocolName;
@@ -23,7 +23,7 @@ void Packet_Send(int command, const google::protobuf::MessageLite& message) {
 }
 
 void Packet_Number(int command, int64_t number) {
-  protocol::SingleInt64 message;  // on the wire the same as SingleInt32
+  protocol::SingleInt64 message;  // has the same wire format as SingleInt32
   message.set_id(number);
   Packet_Send(command, message);
 }

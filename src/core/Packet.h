@@ -11,7 +11,9 @@
 #include "host/Log.h"
 #include "host/Network.h"
 
-// The command of a message. One that carries another message doesn't compile (see Enum/commands.inc).
+// Sends and receives messages of the game server.
+
+// A command that must match a message type. With another command, the call doesn't compile (see Enum/commands.inc).
 template <class Message>
 class CarrierOf {
  public:
@@ -28,22 +30,22 @@ class CarrierOf {
 template <class Message>
 using CommandOf = CarrierOf<std::type_identity_t<Message>>;
 
-// A request to the game server. None tells whether it went out: a lost connection is reported for itself. Who waits for
-// its answer uses Request (core/Waiting.h).
+// Send a request to the game server. There is no result: a lost connection is reported separately. To wait for the response,
+// use Request (core/Waiting.h).
 void Packet_Cmd(int command);
-void Packet_Send(int command, const google::protobuf::MessageLite& message);  // for commands that only the run knows
+void Packet_Send(int command, const google::protobuf::MessageLite& message);  // for commands that are known only at run time
 template <class Message>
 void Packet_Full(CommandOf<Message> command, const Message& message) {
   Packet_Send(command.number, message);
 }
-void Packet_Number(int command, int64_t number);  // a request that carries one number: SingleInt32 or SingleInt64
-void Packet_Place(int command, int x, int y);     // a tile of the map: TilePos
+void Packet_Number(int command, int64_t number);  // sends a single number, as SingleInt32 or SingleInt64
+void Packet_Place(int command, int x, int y);     // sends a tile of the world map, as TilePos
 
-// The handlers that the first messages after a login reached, for the report of a login that hangs.
+// The last handler that received a message of the login batches, for the report of a login timeout.
 extern Kept<std::string> g_Util_CurProtocolName;
-extern Kept<std::vector<std::string>> g_Util_ProtocolList;  // debug builds only
+extern Kept<std::vector<std::string>> g_Util_ProtocolList;  // all of these handlers; only in debug builds
 
-// The message is used as far as it can be read: a newer server may send more than this client knows.
+// Parses a message as far as possible: a newer server may send messages that this client can't read completely.
 template <class T>
 void Packet_Parse(T& message, std::string_view body, const char* handler) {
   if (!message.ParsePartialFromArray(body.data(), static_cast<int>(body.size())))
@@ -57,7 +59,7 @@ template <class T>
 void Packet_Handle(CommandOf<T> command, const char* name, void (*handler)(Held<T>)) {
   zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(command.number, name, [=](std::string_view body) {
     Held<T> message;
-    Packet_Parse(message.edit(), body, name);  // where it stays: large messages are costly to move
+    Packet_Parse(message.edit(), body, name);  // parses in place, because moving large messages is slow
     handler(std::move(message));
   });
 }
@@ -70,6 +72,6 @@ void Packet_Handle(CommandOf<T> command, const char* name, void (*handler)(const
   });
 }
 
-// HANDLE(TAVERN_LIST_NTF, Tavern_TAVERN_LIST_NTF): the operation takes nothing, a Held<protocol::X> or a const
-// protocol::X&, and so names the type of the message, which must be the command's.
+// Registers a message handler: HANDLE(TAVERN_LIST_NTF, Tavern_TAVERN_LIST_NTF). The handler has no parameter, or a
+// Held<protocol::X> or const protocol::X&, where X is the message type of the command.
 #define HANDLE(command, operation) Packet_Handle(command, #operation, &operation)

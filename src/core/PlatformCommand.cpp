@@ -6,7 +6,7 @@
 #include "host/calls.h"
 
 namespace {
-Kept<std::map<std::string, void (*)(const zgame::Cjson&), std::less<>>> takers;
+Kept<std::map<std::string, void (*)(const zgame::Cjson&), std::less<>>> commandHandlers;
 }
 
 void SendPlatformCommand(std::string_view command, const std::vector<std::pair<std::string, TextValue>>& fields) {
@@ -19,11 +19,11 @@ void SendPlatformCommand(std::string_view command, const std::vector<std::pair<s
 zgame::Cjson PlatformFacts() { return zgame::Cjson::Create(zgame::getJsonInfoFromPlatForm()); }
 
 void OnPlatformCommand(std::string_view command, void (*take)(const zgame::Cjson&)) {
-  (*takers)[std::string(command)] = take;
+  (*commandHandlers)[std::string(command)] = take;
 }
 
 void Gamelogic_dealCmdInMainThread(const std::string& text) {
   const zgame::Cjson command = zgame::Cjson::Create(text);
-  const auto taker = takers->find(command.GetValueStr("cmd"));
-  if (taker != takers->end()) taker->second(command);
+  const auto handler = commandHandlers->find(command.GetValueStr("cmd"));
+  if (handler != commandHandlers->end()) handler->second(command);
 }

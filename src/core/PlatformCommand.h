@@ -10,13 +10,13 @@ namespace zgame {
 class Cjson;
 }
 
-// Commands to the device platform are JSON objects with a "cmd". This sends one whose other fields are texts:
+// Sends a command to the device platform: a JSON object with the field "cmd" and other fields, which are texts:
 //   SendPlatformCommand("trackevent", {{"eventName", event}});
 void SendPlatformCommand(std::string_view command, const std::vector<std::pair<std::string, TextValue>>& fields = {});
 
-// Commands from the platform, by their "cmd". A module says in its MODULE which ones it takes:
+// Registers the handler for a command from the device platform, by its "cmd". Call it in the MODULE:
 //   OnPlatformCommand("skuDetails", MaiMenuBar_IAPListPrice);
 void OnPlatformCommand(std::string_view command, void (*take)(const zgame::Cjson& command));
 
-// What the device tells of itself and of the platform's account; empty when it tells nothing.
+// Returns what the device platform knows about the device and the player's account on it. Null if there is no information.
 zgame::Cjson PlatformFacts();

@@ -6,21 +6,21 @@
 #include "core/GameRecord.h"
 #include "host/Kept.h"
 
-// Where this build finds the login portal, and the IDs under which outside services know the game.
+// The addresses of the login portal, and the IDs of the game in other services.
 
-// One way to the portal. Base addresses end in "/".
+// An address of the login portal. It ends in "/".
 struct PortalRow {
   std::string url;
-  std::string iso;      // the region that it serves; "global" serves all
-  std::string proxyIP;  // the host whose gate proxy belongs to it
+  std::string iso;      // the region that uses this address; "global" for all regions
+  std::string proxyIP;  // the game uses a proxy to the gateway only if it is at this host
 };
 extern Kept<std::vector<PortalRow>> s_httpUrlTable;
-extern Kept<PortalRow> s_httpUrlDataFa;  // the only way of the Persian edition
+extern Kept<PortalRow> s_httpUrlDataFa;  // the only address for the Persian edition
 
-extern Kept<std::string> m_httpUrl;  // the default portal; the store's reviewers are sent to another
-extern Kept<std::string> m_GPUrl;    // the live portal
+extern Kept<std::string> m_httpUrl;  // the default address; the reviewers of an app store get another one
+extern Kept<std::string> m_GPUrl;    // the address of the live portal
 
-// Sends every login to one portal: the practice server, a developer's own.
+// Makes all logins use one portal, such as the practice server or a developer's own.
 void Login_UsePortal(const std::string& address);
 
 // For developers: log in as any user of a test server.
@@ -28,13 +28,13 @@ extern Kept<bool> g_accountTest;
 extern Kept<int64_t> g_accountUserID;
 extern Kept<int> m_ServerID;
 
-// The account with which a store's reviewers play.
+// Returns the account for the reviewers of an app store.
 AccountInfo ReviewAccount();
 
 inline constexpr char kVKAppID[] = "10000000";
 inline constexpr char kAppStoreBundleID[] = "example.game";
-inline constexpr char kPaymentStation[] = "https://pay.example";  // of the Xsolla edition
-inline constexpr char kTestNetwork[] = "http://192.168.";         // portals whose purchases are no real ones
+inline constexpr char kPaymentStation[] = "https://pay.example";  // where players of the Xsolla edition pay
+inline constexpr char kTestNetwork[] = "http://192.168.";         // purchases through a portal in this network aren't real
 inline constexpr char kGooglePlayListing[] = "https://store.example/game";
 
 // The analytics service

@@ -9,7 +9,7 @@
 #include "host/AccountData.h"
 
 namespace {
-constexpr int kFirstHeroIcon = 1000;  // from here on a portrait is that of a hero
+constexpr int kFirstHeroIcon = 1000;  // the portrait of a hero has this number + hero ID
 }  // namespace
 
 std::string Util_GetIconImageFile(int iconId) {

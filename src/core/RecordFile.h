@@ -3,6 +3,6 @@
 
 #include "host/Cjson.h"
 
-// The JSON object in a file of the writable directory that is written twice: {} without a file. None, and nothing to save,
-// while the file can't be read.
+// Reads the JSON object from a file that was written with WriteLocalFileTwice. Returns {} if the file is missing or damaged.
+// Returns a null Cjson while the file can't be read; the caller must not overwrite it then.
 zgame::Cjson ReadRecordFile(const std::string& name);

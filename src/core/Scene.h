@@ -8,10 +8,10 @@ class CArmy;
 class CBaseActor;
 }  // namespace zgame
 
-// Single steps of pages and scripted scenes.
-void Util_ResetUtilsPos(const zgame::Node& widget);       // back to its place in the layout
-zgame::Armature Util_GetArmature(std::string_view name);  // a new skeletal figure
+// Helpers for pages and scripted scenes.
+void Util_ResetUtilsPos(const zgame::Node& widget);       // moves a widget back to its position in the layout
+zgame::Armature Util_GetArmature(std::string_view name);  // creates a skeletal animation
 
-void Util_SetUseState(const zgame::CBaseActor& actor, int useState);  // enUseState_NeedRemove: the map drops it
-void Util_OrderArmyGotoTown(const zgame::CArmy& army);                // into the town at the end of its way
-void ClearAllParticles();                                             // when a scene ends
+void Util_SetUseState(const zgame::CBaseActor& actor, int useState);  // enUseState_NeedRemove: removes the actor
+void Util_OrderArmyGotoTown(const zgame::CArmy& army);                // moves the army into the town at its target
+void ClearAllParticles();                                             // called when another scene loads

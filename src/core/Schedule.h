@@ -4,22 +4,24 @@
 #include "host/Action.h"
 #include "host/Scheduler.h"
 
+// Runs callbacks later: schedules count frame time, named timers use server time.
+
 namespace zgame {
 class ZGProperty;
 }
 
-// Runs an operation every so many seconds of play: repeat -1 until it is removed, 0 once, n n + 1 times.
-// An ID is never given twice; 0 is none.
+// Runs a callback every `seconds` of frame time. `repeat` -1: until it is removed, 0: once, n: n + 1 times. Returns an ID
+// that is never used again, or 0 if there is no callback.
 int AddSchedule(zgame::Scheduled operation, double seconds, int repeat = -1);
 void RemoveSchedule(int id);
-void RestSchedule(int id, double seconds, int repeat = -1, double delay = 0);  // counts again from now
+void RestSchedule(int id, double seconds, int repeat = -1, double delay = 0);  // restarts the interval now
 
-// Named timers run once at a moment of server time and are given their ID. A timer that exists already is moved:
+// Named timers run once at a server time and pass their ID to the callback. Adding a timer again changes its time:
 //   TimerManager_AddTimer(TimerManager_ID(g_TimerManager_Cinematic, slot), end, NAME(Cinematic_TimeOver));
-constexpr int g_TimerManager_OtherType = 99999;  // a category; its timers are the numbers without "Cinematic"
+constexpr int g_TimerManager_OtherType = 99999;  // a category for the numbers below, except for g_TimerManager_Cinematic
 constexpr int g_TimerManager_DailyEventID = 1;
 constexpr int g_TimerManager_DailyQuestID = 2;
-constexpr int g_TimerManager_Cinematic = 3;  // a category of its own: the waits of scripts
+constexpr int g_TimerManager_Cinematic = 3;  // a category for the waits of guides and scripted scenes
 constexpr int g_TimerManager_LoginTimeID1 = 4;
 constexpr int g_TimerManager_LoginTimeID2 = 5;
 constexpr int g_TimerManager_LoginTimeID3 = 6;

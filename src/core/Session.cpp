@@ -9,14 +9,14 @@
 #include "host/Kept.h"
 
 namespace {
-// Kept across logouts: the next login writes them anew.
+// Kept after a logout: the next login overwrites the values.
 struct State {
   int m_topBattleServer = 0, m_seaBattleServer = 0, m_dragonBattleServer = 0;
   int m_topBattleTemple = 0, m_topBattleFightTemple = 0;
 };
 Kept<State> state;
 
-Kept<bool> guideRuns;
+Kept<bool> isGuideRunning;
 }  // namespace
 
 int64_t Util_GetAccountID() { return GetAccountData().GetInt64Param(Account::ID); }
@@ -46,5 +46,5 @@ bool GameLogic_IsEnterGame() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
   return scene == enGameState_MainCity || scene == enGameState_WildMap;
 }
-bool Gamelogic_IsGuideRunning() { return *guideRuns; }
-void Gamelogic_SetRunningGuide(bool running) { guideRuns = running; }
+bool Gamelogic_IsGuideRunning() { return *isGuideRunning; }
+void Gamelogic_SetRunningGuide(bool running) { isGuideRunning = running; }

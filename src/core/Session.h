@@ -3,26 +3,27 @@
 #include <string>
 #include <string_view>
 
-// Who the player is and which cross-server battles he belongs to, as the login told.
-int64_t Util_GetAccountID();  // 0 until known
+// The player's ID and battles against other kingdoms, as received at the login.
+int64_t Util_GetAccountID();  // 0 before the login
 
 void Util_SetTopBattleServerID(int serverId);
 int Util_GetTopBattleServerID();
 void Util_SetSeaBattleServerID(int serverId);
 int Util_GetSeaBattleServerID();
-bool Util_IsOnSeaBattleServer();  // his city is a ship there
+bool Util_IsOnSeaBattleServer();  // the player's city is in the sea battle, where it is a ship
 void Util_SetDragonBattleServerID(int serverId);
 int Util_GetDragonBattleServerID();
-void Util_SetTopBattleTempleID(int templeId);  // of the player's side
+void Util_SetTopBattleTempleID(int templeId);  // the only temple of the top battle that the player can attack or defend
 int Util_GetTopBattleTempleID();
-void Util_SetTopBattleFightTempleID(int templeId);  // the one that he fights for; 0 when he takes no part
+void Util_SetTopBattleFightTempleID(int templeId);  // the player fights for this temple; 0 for none
 int Util_GetTopBattleFightTempleID();
 
-bool Util_IsMineServerRunningZVZ();  // his own server is at war with another
+bool Util_IsMineServerRunningZVZ();  // the home kingdom is in a kingdom war
 bool Util_IsInCrossServerPlayMode();
-std::string Util_GetRealNumericKeyName(std::string_view column);  // the column to read while the server in view is at war
+// Returns the name of a table column. It gets the suffix "_ZVZ" if the kingdom in view is in a kingdom war.
+std::string Util_GetRealNumericKeyName(std::string_view column);
 
-// What he is doing.
-bool GameLogic_IsEnterGame();     // he is in his city or on the world map
-bool Gamelogic_IsGuideRunning();  // a guide leads him
+// The current state of the game.
+bool GameLogic_IsEnterGame();  // the player is in the city or on the world map
+bool Gamelogic_IsGuideRunning();
 void Gamelogic_SetRunningGuide(bool running);

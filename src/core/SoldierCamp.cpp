@@ -21,7 +21,7 @@ constexpr Camp kCamps[] = {
     {TROOP_CATAPULT, MainCity_Type_SiegeWorkshop, "ui_icon_catapult.png"},
 };
 
-// The soldiers that camps train, tier by tier.
+// Returns the table rows of all soldiers that camps train.
 std::vector<zgame::DataRow> Soldiers() {
   std::vector<zgame::DataRow> soldiers;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileWarriorData); ++i) {

@@ -15,7 +15,7 @@ Kept<Track> current, previous;
 
 void Util_PlayMusic(std::string_view file, bool loop) {
   if (file.empty()) return;
-  if (file != current->m_file) previous = *current;  // a page opened twice still knows what played before it
+  if (file != current->m_file) previous = *current;  // if a page opens twice, its own track must not become the previous one
   current = {std::string(file), loop};
   Util_PlayMusicResume();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// Background music. It remembers the track before, for pages that play one of their own while they are open.
+// Plays background music and remembers the previous track, for pages with their own music.
 void Util_PlayMusic(std::string_view file, bool loop);
-void Util_PlayMusicPer();     // the track before
-void Util_PlayMusicResume();  // the current one from its start
+void Util_PlayMusicPer();     // returns to the previous track
+void Util_PlayMusicResume();  // restarts the current track

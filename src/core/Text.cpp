@@ -17,7 +17,7 @@
 
 namespace {
 struct TextPart {
-  std::string m_text;  // a key or a text as it is
+  std::string m_text;  // a text or the key of a text
   int m_kind = 0;
 };
 
@@ -28,8 +28,9 @@ std::string Compose(const std::string& key, const std::vector<TextPart>& parts) 
   return GameTextStringReplaceTab(GetGameTextChar(key), values);
 }
 
-// The number of the placeholder that a text begins with, "[p12]" or "[P12]", and its length; 0 when it begins with none.
-std::pair<int, size_t> Placeholder(std::string_view text) {
+// Returns number and length of the placeholder at the start of a text, such as "[p12]" or "[P12]". The number is 0 if there
+// is none.
+std::pair<int, size_t> ParsePlaceholder(std::string_view text) {
   if (text.size() < 4 || text[0] != '[' || (text[1] != 'p' && text[1] != 'P') || text[2] < '1' || text[2] > '9') return {};
   int number = 0;
   const char* const end = std::from_chars(text.data() + 2, text.data() + text.size(), number).ptr;
@@ -37,13 +38,13 @@ std::pair<int, size_t> Placeholder(std::string_view text) {
   return {number, end + 1 - text.data()};
 }
 
-// The values stand for the placeholders from this number on. What looks like a placeholder in a value is none: a player may
-// be called so.
-std::string Fill(std::string_view text, std::span<const TextValue> values, int first) {
+// Replaces the placeholders from number `first` on with the values. A value may look like a placeholder itself, such as the
+// name of a player. It isn't replaced again.
+std::string FillPlaceholders(std::string_view text, std::span<const TextValue> values, int first) {
   constexpr size_t kLongest = 1 << 20;  // far more than any page shows
   std::string result;
   while (!text.empty() && result.size() < kLongest) {
-    const auto [number, length] = Placeholder(text);
+    const auto [number, length] = ParsePlaceholder(text);
     const bool filled = number >= first && number - first < static_cast<int>(values.size());
     if (!filled) {
       const size_t next = std::min(text.find('[', 1), text.size());
@@ -79,10 +80,10 @@ std::string GetGameTextChar(std::string_view key) {
 std::string GetGameString(int index) { return GetGameData(DataFileText, index).GetChar("m_szContent"); }
 
 std::string GameTextStringReplace(std::string_view text, const TextValue& value, int number) {
-  return Fill(text, {&value, 1}, number);
+  return FillPlaceholders(text, {&value, 1}, number);
 }
 std::string GameTextStringReplaceTab(std::string_view text, const std::vector<TextValue>& values) {
-  return Fill(text, values, 1);
+  return FillPlaceholders(text, values, 1);
 }
 
 std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); }

@@ -7,6 +7,8 @@
 
 #include "host/Held.h"
 
+// Texts in the player's language, and helpers for strings.
+
 namespace protocol {
 class ParamsStr;
 }
@@ -14,10 +16,10 @@ namespace zgame {
 class CZGBaseData;
 }
 
-// Numbers become text here and nowhere else: whole ones without a point, others with at most 14 significant digits.
+// Converts a number to text. Whole numbers get no decimal point, others at most 14 significant digits.
 std::string ToText(double number);
 
-// What fills a placeholder: a text or a number.
+// The value for a placeholder: a text or a number.
 class TextValue {
  public:
   TextValue(std::string text) : m_text(std::move(text)) {}
@@ -37,11 +39,11 @@ class TextValue {
   std::string m_text;
 };
 
-// The text of a key in the player's language; the key itself when there is none.
+// Returns the text of a key in the player's language, or the key itself if it has no text.
 std::string GetGameTextChar(std::string_view key);
-std::string GetGameString(int index);  // a text with a number instead of a key
+std::string GetGameString(int index);  // for texts that have a number instead of a key
 
-// Placeholders are numbered from 1 and written "[p1]". A percent sign of a value is written "%%".
+// Replace the placeholders "[p1]", "[p2]" and so on. A "%%" in a value becomes "%".
 std::string GameTextStringReplace(std::string_view text, const TextValue& value, int number);
 std::string GameTextStringReplaceTab(std::string_view text, const std::vector<TextValue>& values);
 
@@ -49,28 +51,30 @@ std::string Util_LevelString();                             // "Lv."
 std::string LevelText(int level);                           // "Lv.7"
 std::string Util_GetClientDisplayServerName(int serverId);  // "Kingdom #17"
 
-// Texts that the server composes: the key of a text, and parameters, each with a kind (MAIL_NORMAL, MAIL_COMMA, ...).
+// Texts that the server composes: the key of a text and parameters. Each parameter has a kind, which sets its format:
+// MAIL_NORMAL, MAIL_COMMA and others.
 std::string GetFinalStringByStringType(std::string_view text, int kind = 0);
 std::string GetResultOfParamsStr(const protocol::ParamsStr& paramsStr);
-std::string GetResultOfParamsStr(const zgame::CZGBaseData& record);  // the same as the host keeps it
+std::string GetResultOfParamsStr(const zgame::CZGBaseData& record);  // for a text that the host stores
 
 std::string_view FirstCharacters(std::string_view text, size_t count);
-std::string_view FirstBytes(std::string_view text, size_t most);  // cut between characters
+std::string_view FirstBytes(std::string_view text, size_t most);  // at most `most` bytes; never ends inside a character
 
 std::string CreateChatSimpleStr(std::string_view sender, std::string_view message);  // a chat message in one short line
 
-std::string GetPublicChannelTagByChannelID(std::string_view channelId);  // "" for a channel that doesn't exist
+std::string GetPublicChannelTagByChannelID(std::string_view channelId);  // "" if the channel doesn't exist
 
-// Pages read messages from their channels, never here: these answer 0, or GET_CHAT_MSG_ERROR where there is no such channel.
+// These functions return no messages, only 0, or GET_CHAT_MSG_ERROR if the channel doesn't exist. Pages read messages from
+// the channels themselves.
 int GetPublicChatMessageCache(std::string_view channelTag, int count, int head);
 int GetPublicChatMessageCacheByIndex(std::string_view channelTag, int start, int count);
 int GetPrivateChatMessageCache(std::string_view channelId, int count, int head);
 
-std::string Util_Trim(std::string_view text);  // without any white space, inside too
+std::string Util_Trim(std::string_view text);  // removes all white space, also inside the text
 
-// A number as signs for a page's watermark.
+// Convert a number to binary digits, and to symbols for the watermark of a page.
 std::string Int2BinStr(int64_t number);
 std::string Int2BinSymbol(int64_t number);
 
-// Fields of a text: "5#10" at "#". Empty fields count.
+// Splits a text at a separator, such as "5#10" at '#'. Keeps empty fields.
 std::vector<std::string> Split(std::string_view text, char separator);

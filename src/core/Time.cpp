@@ -40,7 +40,7 @@ std::string Util_GetTimeAgoStr(int64_t moment, int mostDays) {
 }
 
 std::string GetFormatTimeString(double seconds, bool noSeconds) {
-  const int64_t left = static_cast<int64_t>(std::clamp(seconds, 0.0, 1e15));  // a countdown that is over stays at 0
+  const int64_t left = static_cast<int64_t>(std::clamp(seconds, 0.0, 1e15));  // a countdown stops at 0
   const int64_t days = left / 86400;
   char text[48];
   int length = days > 0 ? std::snprintf(text, sizeof text, "%lldd ", static_cast<long long>(days)) : 0;

@@ -5,14 +5,14 @@
 namespace {
 bool IsAscii(char c) { return static_cast<unsigned char>(c) < 0x80; }
 
-bool MayStandInUnionName(char c) {
+bool IsAllowedInUnionName(char c) {
   return !IsAscii(c) || (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || c == ' ';
 }
 }  // namespace
 
 bool Util_CheckUnionName(std::string_view name) {
   return name.size() >= 3 && name.size() <= 12 && name.front() != ' ' && name.back() != ' ' &&
-         std::all_of(name.begin(), name.end(), MayStandInUnionName);
+         std::all_of(name.begin(), name.end(), IsAllowedInUnionName);
 }
 
 bool Util_CheckUnionShortName(std::string_view abbreviation) {

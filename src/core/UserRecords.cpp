@@ -17,7 +17,8 @@
 using namespace zgame;
 
 namespace {
-// A record of the player who plays now: another player has a folder and records of his own.
+// A JSON file of the current player. Each player has their own folder, so Open reads the file again after a change of
+// player.
 class UserRecord {
  public:
   explicit UserRecord(std::string file) : m_file(std::move(file)) {}
@@ -44,7 +45,7 @@ struct State {
   UserRecord m_warnings{"GameTowerRecord"};
 
   bool m_timeKnown = false;
-  int64_t m_countingSince = 0;  // 0 until the first command
+  int64_t m_countingSince = 0;  // server time in ms; 0 before the count starts
   std::map<int, int> m_commandCounts;
 } state;
 

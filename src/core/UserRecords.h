@@ -3,16 +3,17 @@
 #include <string_view>
 #include <vector>
 
-// What this device remembers of each player, in a folder of his own, and which commands passed too often.
+// Settings that this device stores for each player, and a count of the most frequent commands.
 
-// The heroes and places last chosen against each kind of map monster.
-bool GameFormationRecord_LoadData();  // false while his file can't be read: nothing is stored then
-std::string GameFormationRecord_GetConfByFormationID(int formationKey);  // "" when never set
+// The heroes and their slots that the player last chose against monsters of the world map. Monsters with the same formation
+// share a record.
+bool GameFormationRecord_LoadData();  // returns false while the file can't be read; then nothing is stored
+std::string GameFormationRecord_GetConfByFormationID(int formationKey);  // "" if not set
 bool GameFormationRecord_SetConf(int formationKey, std::string_view value);
 bool GameFormationRecord_SaveData();
 
 struct PlacedHero {
-  int hero = 0, slot = 0;  // slots count from 0
+  int hero = 0, slot = 0;  // slots start at 0
   bool operator==(const PlacedHero&) const = default;
 };
 using SavedFormation = std::vector<PlacedHero>;
@@ -25,10 +26,11 @@ bool GameTowerRecord_IsWarningOpen(int warningType);
 bool GameTowerRecord_SetWarningFlag(int warningType, bool open);
 bool GameTowerRecord_SaveData();
 
-// Commands are counted once the server's time is known. The last save keeps those that passed 20 times a minute.
+// Count all sent and received commands once the server time is known. The last save, at a logout or exit, writes those with
+// at least 20 per minute to a file.
 void GameCmdRecord_SetTimeSetted(bool known = false);
-bool GameCmdRecord_LoadData();  // the count begins
+bool GameCmdRecord_LoadData();  // starts counting
 bool GameCmdRecord_AddCmdCnt(int command);
-bool GameCmdRecord_CompsCnt(int count, int other);  // the greater one stands first
+bool GameCmdRecord_CompsCnt(int count, int other);  // sorts larger counts first
 bool GameCmdRecord_SaveData(bool last = false);
-inline constexpr int g_Tower_Enemy_TitanAwark = 10;  // its warning of a titan's march is off at first
+inline constexpr int g_Tower_Enemy_TitanAwark = 10;  // the warning of a titan's march, which is off by default

@@ -23,18 +23,18 @@ constexpr char kLostConnectionPage[] = "UI/ui_messageBoxHyperlink";
 
 struct Wait {
   std::set<int> commands;
-  bool covers = false;  // the screen
+  bool covers = false;  // shows the spinner
 };
 
 struct State {
-  std::map<const Wanted*, Wait> m_waits;  // by who wants the answer
+  std::map<const Wanted*, Wait> m_waits;  // by pending response
   int m_timeOutSchedule = 0;
   std::set<int> m_locks;
   Action m_onTimeOut;
   bool m_offerReconnect = false;
 };
 Kept<State> state;
-Kept<std::map<int, Wanted*>> outside;  // by the command that pages outside send
+Kept<std::map<int, Wanted*>> externalRequests;  // by command, see Await_Outside
 }  // namespace
 
 void WaitingConnnect_Start(double seconds, Waiting options) {
@@ -57,7 +57,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
 void WaitingConnnect_End(int lock) {
   state->m_locks.erase(lock);
   if (!state->m_locks.empty()) return;
-  for (auto& [wanted, wait] : state->m_waits) wait.covers = false;  // whoever ended it
+  for (auto& [wanted, wait] : state->m_waits) wait.covers = false;  // no request has a spinner now
   GetUIManager().ClosePageLayerByName(kPage);
   RemoveSchedule(state->m_timeOutSchedule);
 }
@@ -67,7 +67,7 @@ void WaitingConnnect_Clear() { state->m_locks.clear(); }
 void WaitingConnnect_TimeOut() {
   WaitingConnnect_Clear();
   WaitingConnnect_End();
-  // Forgotten first: the operation may try again and wait anew.
+  // Cleared before the callback runs, because it may start another wait.
   const Action onTimeOut = std::exchange(state->m_onTimeOut, {});
   const bool offerReconnect = std::exchange(state->m_offerReconnect, false);
   if (onTimeOut) return onTimeOut();
@@ -100,36 +100,36 @@ void Request(int command, int64_t number, Wanted& wanted, bool covers) {
 }
 
 namespace {
-bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers && wait.first->IsAsked(); }
+bool ShowsSpinner(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers && wait.first->IsAsked(); }
 }  // namespace
 
 void Answered() {
-  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+  if (std::ranges::none_of(state->m_waits, ShowsSpinner)) WaitingConnnect_End();
 }
 bool Answered(Wanted& wanted) {
   const auto wait = state->m_waits.find(&wanted);
   const bool quiet = wait != state->m_waits.end() && !wait->second.covers;
   const bool waited = wanted.Take();
-  if (!quiet) Answered();  // or else the cover is somebody else's
+  if (!quiet) Answered();  // a request in the background has no spinner to close
   return waited;
 }
 
-void Await_Outside(int command, Wanted& wanted) { (*outside)[command] = &wanted; }
+void Await_Outside(int command, Wanted& wanted) { (*externalRequests)[command] = &wanted; }
 void Requests_Sent(int command) {
-  const auto found = outside->find(command);
-  if (found == outside->end() || found->second->IsAsked()) return;  // our own code asks before it sends
+  const auto found = externalRequests->find(command);
+  if (found == externalRequests->end() || found->second->IsAsked()) return;  // Request has already started the wait
   found->second->Ask(command);
   state->m_waits[found->second].covers = true;
 }
 
 void Requests_Refused(int command) {
-  const bool covered = std::ranges::any_of(state->m_waits, Covers);
+  const bool covered = std::ranges::any_of(state->m_waits, ShowsSpinner);
   std::erase_if(state->m_waits, [=](const auto& wait) { return wait.second.commands.contains(command); });
-  if (covered && std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End(command);
+  if (covered && std::ranges::none_of(state->m_waits, ShowsSpinner)) WaitingConnnect_End(command);
 }
 void Requests_Lost() { state->m_waits.clear(); }
 
 MODULE(Core, Waiting) {
-  Requests_Lost();  // whoever waited is reset, too
+  Requests_Lost();  // the modules that waited are reset, too
   Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear);
 }

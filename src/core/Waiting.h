@@ -5,53 +5,58 @@
 #include "core/Packet.h"
 #include "host/Action.h"
 
+// Waits for responses of the game server, and shows the spinner during a wait.
+
 struct Waiting {
-  bool hidden = false;  // without the spinner; touches are swallowed all the same
-  Action onTimeOut{};   // runs when no answer came, instead of the offer to reconnect
-  int lock = 0;         // keeps the indicator up until this lock is released too
+  bool hidden = false;  // shows no spinner, but still blocks touches
+  // Runs at the timeout. Without it, the player can reconnect if the wait was visible and took 30 s or more.
+  Action onTimeOut{};
+  int lock = 0;  // the spinner then stays until this number is passed to WaitingConnnect_End, too; 0 for none
 };
 
-// The spinner that covers the screen while the player waits. Who waits for an answer of the game server uses Request, below;
-// these are for everything else, and for callers outside:
+// Shows the spinner, which covers the screen and blocks touches. To wait for a response of the game server, use Request
+// (below). These functions are for all other waits and for external pages:
 //   WaitingConnnect_Start(15, {.onTimeOut = Login_LinkFailed});
 void WaitingConnnect_Start(double seconds = 30, Waiting options = {});
 void WaitingConnnect_End(int lock = 0);
-void WaitingConnnect_Clear();    // releases every lock; the indicator stays
-void WaitingConnnect_TimeOut();  // no answer came: it closes, and the player may reconnect
+void WaitingConnnect_Clear();    // releases all locks, but doesn't close the spinner
+void WaitingConnnect_TimeOut();  // releases all locks, closes the spinner and runs `onTimeOut` or lets the player reconnect
 
-// An answer that somebody waits for: once, within 30 s, and no longer when the request is refused or the connection lost.
-// Who needs the answers of several requests asks for each; then any refusal ends it.
+// A pending response. It is pending until it arrives, the request is refused, the connection is lost or 30 s have passed.
+// After several requests with the same Wanted, a refusal of any of them ends the wait.
 class Wanted {
  public:
-  void Ask(int command = 0);  // for what is no request; otherwise see Request
-  bool IsAsked() const;       // the answer is still to come
+  void Ask(int command = 0);  // starts the wait; Request calls it for you
+  bool IsAsked() const;       // the response is still pending
   bool Take();
 
  private:
   int64_t m_until = 0;
 };
 
-// Asks the game server and covers the screen until the answer comes:
-//   Request(TAVERN_LIST_REQ, state.m_wanted);               in the button
-//   if (!Answered(state.m_wanted)) return;                  in the answer's handler, once it has stored what came
+// Sends a request to the game server and shows the spinner until the response arrives:
+//   Request(TAVERN_LIST_REQ, state.m_wanted);               in the handler of the button
+//   if (!Answered(state.m_wanted)) return;                  in the handler of the response, after it has stored the data
 //   Tavern_Open();
-// Answers come late, twice and unasked: what opens, plays, moves or pays because the player asked comes after that line.
-inline constexpr bool kQuietly = false;  // in place of covers: the player goes on meanwhile
+// A response can arrive late, twice or without a request. So open pages, play animations, move things and start payments
+// only after this check.
+inline constexpr bool kQuietly = false;  // the value of `covers` for requests in the background: without the spinner
 void Request(int command, Wanted& wanted, bool covers = true);
 void Request(int command, int64_t number, Wanted& wanted, bool covers = true);  // see Packet_Number
 template <std::derived_from<google::protobuf::MessageLite> Message>
 void Request(CommandOf<Message> command, const Message& message, Wanted& wanted, bool covers = true);
-void Await(int command, Wanted& wanted, bool covers = true);  // the same for a request that the caller sends himself
-bool Answered(Wanted& wanted);                                // ends that wait; false: nobody waits for it any more
-void Answered();  // ends the wait of callers outside, for whom news are the answer
+void Await(int command, Wanted& wanted, bool covers = true);  // starts the wait for a request that the caller sends itself
+bool Answered(Wanted& wanted);  // ends the wait and its spinner; returns false if the response wasn't pending
+void Answered();                // closes a spinner that Request hasn't opened, unless a pending response still needs it
 
-// Pages outside cover the screen and send some requests themselves, by Packet_Full. Their answers are wanted as well:
-//   Await_Outside(BUY_ITEM_REQ, g_itemBought);              in the module
+// External pages show the spinner and send some requests themselves, with Packet_Full. This function makes their responses
+// pending, too. Call it in the MODULE:
+//   Await_Outside(BUY_ITEM_REQ, g_itemBought);
 void Await_Outside(int command, Wanted& wanted);
 
-void Requests_Sent(int command);     // whoever sends it
-void Requests_Refused(int command);  // as its common answer tells
-void Requests_Lost();                // with the connection
+void Requests_Sent(int command);     // called for every request that is sent
+void Requests_Refused(int command);  // called when a common response refuses the request
+void Requests_Lost();                // called when the connection is lost
 
 template <std::derived_from<google::protobuf::MessageLite> Message>
 void Request(CommandOf<Message> command, const Message& message, Wanted& wanted, bool covers) {

@@ -5,6 +5,7 @@ namespace zgame {
 class DataRow;
 }
 
-// How many seconds a building, a research or so many soldiers take, by their row. A bonus saves a part of them: 0.2 is a
-// fifth. Pages tell what a server then gives.
+// Returns how many seconds a construction, a research or the training of `count` soldiers takes. `work` is its table row.
+// `saved` is the share that bonuses save, such as 0.2. Pages and the practice server both use this function, so that they
+// agree.
 int64_t WorkTime(const zgame::DataRow& work, double saved, int64_t count = 1);

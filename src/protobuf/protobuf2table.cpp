@@ -35,7 +35,7 @@ std::string Number(double number) {
   return std::string(text, std::to_chars(text, std::end(text), number).ptr);
 }
 
-// The value of a field, or of one element of a list.
+// Returns the value of a field, or the value at an index if the field is a list.
 std::string Value(const Message& message, const FieldDescriptor* field, int index) {
   if (IsSecret(*field)) return "\"***\"";
   const Reflection& read = *message.GetReflection();

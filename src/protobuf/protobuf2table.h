@@ -4,12 +4,12 @@
 
 #include <google/protobuf/message.h>
 
-// A message as JSON text, for the log: an entry for each field that is set, under the field's own name. Session keys,
-// tokens, passwords and receipts read "***".
+// Converts a message to JSON text for the log, with the fields that are set. Replaces session keys, tokens, passwords and
+// receipts by "***".
 std::string toTable(const google::protobuf::Message& message);
 
-// An empty message of the type that bears the name ("LoginInfo"); none when the protocol has no such type.
+// Returns an empty message of a type such as "LoginInfo", or null if there is no such type.
 std::unique_ptr<google::protobuf::Message> NewMessage(const std::string& type);
 
-// The set that declares a type: 1 is the base set.
+// Returns the set that declares a message type; 1 is the base set (see common.proto).
 int MessageSet(const google::protobuf::Descriptor& type);

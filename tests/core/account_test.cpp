@@ -17,7 +17,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 
-TEST(Account, ALogoutForgetsThePlayer) {
+TEST(Account, LogoutClearsThePlayersData) {
   Game game;
   AccountData_SetResNumByType(RES_DIAMOND, int64_t{1} << 40);
   AccountData_SetGuideFlag({3, 5});
@@ -25,14 +25,14 @@ TEST(Account, ALogoutForgetsThePlayer) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_FOOD), 0);
   AccountData_PerClear();
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), 0);
-  EXPECT_FALSE(AccountData_IsGuideFinished(5)) << "of another player";
+  EXPECT_FALSE(AccountData_IsGuideFinished(5)) << "The next player must not inherit finished guides";
 
   AccountData_FinishGuide(7);
   AccountData_SetGuideFlag({3});
   EXPECT_FALSE(AccountData_IsGuideFinished(7));
 }
 
-TEST(Account, AFreeVipLevelCountsWhenItIsHigher) {
+TEST(Account, UsesTheFreeVipLevelIfItIsHigher) {
   Game game;
   Tables tables;
   tables.load(DataFileVIP, zgame::enDateKeyType_oneKey, "ID,Func\n4,1#10;2#0.5\n6,1#30\n");
@@ -50,7 +50,7 @@ TEST(Account, AFreeVipLevelCountsWhenItIsHigher) {
   EXPECT_EQ(AccountData_GetVipValueByFunc(2), 0);
 }
 
-TEST(Account, AConquerorIsAKingOfAnotherKind) {
+TEST(Account, ConquerorTitlesAreSeparateFromOtherKingTitles) {
   Game game;
   EXPECT_EQ(AccountData_GetMyTitleIDByTitleType(TITLE_TYPE_KING), -1);
   protocol::UserTitleInfo titles;
@@ -68,7 +68,7 @@ TEST(Account, AConquerorIsAKingOfAnotherKind) {
   EXPECT_FALSE(AccountData_IsConquerorOfServer(13));
 }
 
-TEST(Account, DerivedValues) {
+TEST(Account, CalculatesDerivedValues) {
   Game game;
   Tables tables;
   tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nREBEL_POINT_RECOVER_MAX,100,\n");
@@ -96,7 +96,7 @@ TEST(Account, DerivedValues) {
   EXPECT_FALSE(AccountData_GetMapMenuStyleFlag());
 }
 
-TEST(City, LevelsAndWhatTheyOpen) {
+TEST(City, SenateLevelUnlocksResourcesAndTips) {
   Game game;
   Tables tables;
   tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nWoodOpenLv,5,\nIronOpenLv,9,\n");
@@ -109,7 +109,7 @@ TEST(City, LevelsAndWhatTheyOpen) {
   GetAccountData().AddBuildingInfo(1, MainCity_Type_Senate, 0, 6, 1, 0, 0, 0);
   EXPECT_TRUE(AccountData_IsShowGamePopTip());
 
-  using Flags = std::array<bool, 4>;  // food, wood, iron, coin, whose constant is missing
+  using Flags = std::array<bool, 4>;  // food, wood, iron and coins; there is no constant for coins
   EXPECT_EQ(GetResourceShowFlag(4), (Flags{true, false, false, false}));
   EXPECT_EQ(GetResourceShowFlag(5), (Flags{true, true, false, false}));
   EXPECT_EQ(GetResourceShowFlag(99), (Flags{true, true, true, false}));

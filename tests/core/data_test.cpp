@@ -16,13 +16,13 @@
 
 using zgame::enDataKeyType_text, zgame::enDateKeyType_oneKey;
 
-TEST(GameData, Lists) {
+TEST(GameData, ParsesItemLists) {
   EXPECT_EQ(GetItemList("10#5;11#3000000000;12;#7;;x#y"),
             (std::vector<ItemCount>{{10, 5}, {11, 3000000000}, {12, 0}, {0, 7}, {0, 0}}));
   EXPECT_TRUE(GetItemList("").empty());
 }
 
-TEST(GameData, AShortcutCostsTheNextLongerTime) {
+TEST(GameData, ConvertsTimeAndResourcesToDiamonds) {
   Game game;
   Tables tables;
   const std::string columns = "ID,INT_SpeedUp,INT_CostDiamond,INT_Titan_CostDiamond\n";
@@ -42,7 +42,7 @@ TEST(GameData, AShortcutCostsTheNextLongerTime) {
   EXPECT_EQ(ResConvertToDiamond("INT_Wood", 1e15), INT_MAX);
 }
 
-TEST(UnionName, WhichNamesMayBeSent) {
+TEST(UnionName, ChecksNamesAndAbbreviations) {
   const std::pair<const char*, bool> names[] = {{"ab", false},      {"abc", true},        {"Iron Wall 7", true},
                                                 {" abc", false},    {"abc ", false},      {"abcdefghijkl", true},
                                                 {"a_c", false},     {"a-c", false},       {"abcdefghijklm", false},
@@ -55,13 +55,13 @@ TEST(UnionName, WhichNamesMayBeSent) {
   EXPECT_TRUE(Util_CheckChinese("café"));
 }
 
-TEST(GameData, Colours) {
+TEST(GameData, ParsesColors) {
   EXPECT_EQ(ColorStringToRgb("ff#00#80"), (zgame::Color{255, 0, 128}));
   for (const char* bad : {"", "ff#00", "ff#00#80#00", "ff##80", "100#0#0", "gg#0#0"})
     EXPECT_FALSE(ColorStringToRgb(bad)) << bad;
 }
 
-TEST(GameData, ItemsAndCooldowns) {
+TEST(GameData, ReadsTreasureBoxesAndRevengeCooldowns) {
   Game game;
   Tables tables;
   tables.load(DataFileItem, enDateKeyType_oneKey,
@@ -76,7 +76,7 @@ TEST(GameData, ItemsAndCooldowns) {
   EXPECT_FALSE(Util_GetNeedPercentByRevengeCDTime(0));
 }
 
-TEST(Edition, FollowsTheChannel) {
+TEST(Edition, DependsOnTheChannelId) {
   Game game;
   const struct {
     int channel;
@@ -106,7 +106,7 @@ TEST(Edition, FollowsTheChannel) {
   }
 }
 
-TEST(Edition, TheNetworkTypeStaysTheWifiTestIsMadeAnew) {
+TEST(Edition, CachesTheNetworkTypeButNotTheWifiCheck) {
   Game game;
   zgame::Platform_SetFact("nettype", "1");
   EXPECT_EQ(Util_GetNetType(), "1");
@@ -116,7 +116,7 @@ TEST(Edition, TheNetworkTypeStaysTheWifiTestIsMadeAnew) {
   EXPECT_TRUE(Util_IsWifi());
 }
 
-TEST(Portrait, FromTheIconsNumber) {
+TEST(Portrait, FileDependsOnTheIconId) {
   Game game;
   Tables tables;
   tables.load(DataFileHeroBase, enDateKeyType_oneKey, "ID,Head_Icon\n5,hero_ajax.png\n");

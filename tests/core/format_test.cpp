@@ -12,12 +12,12 @@ std::string Output(const std::string& command) {
 }
 }  // namespace
 
-TEST(Sources, AreLaidOutByClangFormat) {
+TEST(Sources, AreFormattedWithClangFormat) {
   const std::string version = Output("clang-format --version 2>&1");
-  // Each release lays some lines out in another way.
-  if (version.find("version 14.") == version.npos) GTEST_SKIP() << "This takes clang-format 14. Here is " << version;
-  const std::string others = Output(
+  // Other versions format some lines differently.
+  if (version.find("version 14.") == version.npos) GTEST_SKIP() << "This test needs clang-format 14, but found " << version;
+  const std::string unformatted = Output(
       "find src tests bench -name '*.cpp' -o -name '*.h' | xargs -P 4 -n 50 clang-format -n --ferror-limit=1 2>&1 |"
       " sed -n 's/:.*-Wclang-format-violations.*//p' | sort -u");
-  EXPECT_EQ(others, "") << "clang-format -i FILE lays a file out";
+  EXPECT_EQ(unformatted, "") << "Run clang-format -i on these files";
 }

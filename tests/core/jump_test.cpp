@@ -6,20 +6,20 @@
 #include "protobuf/march3.pb.h"
 #include "support/Game.h"
 
-TEST(Jump, ASearchAsksTheServer) {
+TEST(Jump, SearchCommandsSendRequests) {
   Game game(enGameState_WildMap);
   Util_JumpCmdStr("SearchRebel#4#7");
   EXPECT_EQ(game.sent<protocol::SearchRebelPosReq>(SEARCH_REBEL_POS_REQ).type(), 4);
   EXPECT_EQ(game.sent<protocol::SearchRebelPosReq>(SEARCH_REBEL_POS_REQ).typeparam(), 7);
 
-  Util_JumpCmdStr("searchcommonmonsterandhole#2");  // a field short
+  Util_JumpCmdStr("searchcommonmonsterandhole#2");  // one field is missing
   EXPECT_FALSE(game.wasSent(BATCH_SEARCH_TILE_REQ));
   Util_JumpCmdStr("searchcommonmonsterandhole#2#15");
   EXPECT_EQ(game.sent<protocol::BatchSearchTile>(BATCH_SEARCH_TILE_REQ).level(), 15);
   EXPECT_EQ(game.sent<protocol::BatchSearchTile>(BATCH_SEARCH_TILE_REQ).param(), 2);
 }
 
-TEST(Jump, ASearchFromTheCityWaitsForTheWorldMap) {
+TEST(Jump, SearchFromTheCityWaitsForTheWorldMap) {
   Game game(enGameState_MainCity);
   Util_JumpCmdStr("searchcommonmonsterandhole#1#3");
   game.frames(3);

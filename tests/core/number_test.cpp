@@ -24,7 +24,7 @@ TEST(Number, AmountsAreGroupedOrShortened) {
   EXPECT_EQ(GetFormatNumberString("", true), "");
 }
 
-TEST(Number, OnlyAWholeTextIsANumber) {
+TEST(Number, ReadsATextWithInvalidCharactersAsZero) {
   const std::pair<const char*, double> cases[] = {
       {"", 0},     {" ", 0},    {"1,234", 1234}, {" -2.5 ", -2.5}, {"+7", 7},    {"+-7", 0}, {"1e3", 1000},
       {"12ab", 0}, {"0x10", 0}, {"nan", 0},      {"inf", 0},       {"1e999", 0}, {"5 6", 0}, {".5", 0.5},
@@ -32,7 +32,7 @@ TEST(Number, OnlyAWholeTextIsANumber) {
   for (const auto& [text, number] : cases) EXPECT_EQ(ToNumber(text), number) << '"' << text << '"';
 }
 
-TEST(Number, Rounding) {
+TEST(Number, Rounds) {
   EXPECT_EQ(ZGRounding(1.25, 1), 1.3);
   EXPECT_EQ(ZGRounding(-2.5, 0), -2);
   EXPECT_EQ(ZGRounding(-2.6, 0), -3);
@@ -43,7 +43,7 @@ TEST(Number, Rounding) {
   EXPECT_TRUE(Is_Equal(0.1 + 0.2, 0.3));
 }
 
-TEST(Number, AsText) {
+TEST(Number, BecomesTextWithoutRoundingNoise) {
   const std::pair<double, const char*> cases[] = {{3, "3"},
                                                   {12.5, "12.5"},
                                                   {0.1 + 0.2, "0.3"},
@@ -54,7 +54,7 @@ TEST(Number, AsText) {
   for (const auto& [number, text] : cases) EXPECT_EQ(ToText(number), text);
 }
 
-TEST(Number, AVersionIsComparedPartByPart) {
+TEST(Number, ComparesVersionsPartByPart) {
   for (const char* notNewer : {"2.2.999", "2.1.1000", "1.9.9"}) EXPECT_TRUE(CompareVersion(notNewer)) << notNewer;
   for (const char* newer : {"2.3.0", "2.2.1000", "2.2", "2.2.999.0", ""}) EXPECT_FALSE(CompareVersion(newer)) << newer;
 }

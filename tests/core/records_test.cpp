@@ -23,7 +23,7 @@ const AccountInfo kOld{"facebook", "facebook:1", "old secret", "open1", 90071992
 const AccountInfo kNew{"apple", "apple:2", "new secret", "open2", 2};
 }  // namespace
 
-TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedStoreOnly) {
+TEST(GameRecord, KeepsTheAccountAfterARestartAndEncryptsItsSecrets) {
   Game game;
   CZGUtils::SetMusicEnable(false);
   EXPECT_EQ(GetAccountInfo().type, "none");
@@ -48,8 +48,8 @@ TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedS
   for (const std::string& line : LogLines()) EXPECT_EQ(line.find("secret"), line.npos);
 }
 
-// Wherever the game dies during a save, an account keeps its own password.
-TEST(GameRecord, ASaveThatWasCutShortLeavesTheOldAccountOrTheNewOne) {
+// Even if the game ends during a save, no account may get the password of another one.
+TEST(GameRecord, InterruptedSaveKeepsEitherTheOldOrTheNewAccount) {
   for (const std::string unwritable : {"Secrets.copy.new", "Secrets.new", "GameRecord.copy.new", "GameRecord.new"}) {
     Game game;
     SetAccountInfo(kOld);
@@ -71,7 +71,7 @@ TEST(GameRecord, ASaveThatWasCutShortLeavesTheOldAccountOrTheNewOne) {
   }
 }
 
-TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
+TEST(GameRecord, BacksUpDamagedFilesAndMovesOldSecretsToTheStore) {
   Game game;
   WriteLocalFile(R"({"accounttype":"vk","pwd":"clear")", "GameRecord");
   EXPECT_EQ(GetAccountInfo().type, "none");
@@ -79,7 +79,7 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
   ASSERT_TRUE(SaveGameRecord());
   EXPECT_EQ(ReadLocalFile("GameRecord.damaged1"), R"({"accounttype":"vk","pwd":"clear")");
 
-  // Written by a version that knew of no copy.
+  // Older versions wrote only one file, without a copy.
   fs::remove(GetWritableDirectory() + "/GameRecord.copy");
   WriteLocalFile(R"({"accounttype":"vk","pwd":"clear","serverID":12})", "GameRecord");
   CleanGameRecord();
@@ -87,7 +87,7 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
   fs::create_directory(blocked);
   EXPECT_EQ(GetAccountInfo().password, "clear");
   EXPECT_EQ(GetServerID(), 12);
-  EXPECT_FALSE(SaveGameRecord()) << "the file would have lost the password, and no store holds it";
+  EXPECT_FALSE(SaveGameRecord()) << "The save would remove the password from the file, but the secure store doesn't have it";
   fs::remove(blocked);
   ASSERT_TRUE(SaveGameRecord());
   EXPECT_EQ(ReadLocalFile("GameRecord").find("clear"), std::string::npos);
@@ -95,8 +95,8 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
   EXPECT_EQ(GetAccountInfo().password, "clear");
 }
 
-// The file is still a record, but another one.
-TEST(GameRecord, OneWrongByteIsMended) {
+// The damaged file is still a valid record, but with a wrong value.
+TEST(GameRecord, RepairsAFileWithOneWrongByte) {
   Game game;
   SetAccountInfo(kOld);
   ASSERT_TRUE(SaveGameRecord());
@@ -109,7 +109,7 @@ TEST(GameRecord, OneWrongByteIsMended) {
   EXPECT_EQ(ReadLocalFile("GameRecord"), whole);
 }
 
-TEST(GameRecord, AReviewIsPlayedWithItsOwnAccountAndLeavesNothing) {
+TEST(GameRecord, ReviewUsesItsOwnAccountAndSavesNothing) {
   Game game;
   SetAccountInfo(kOld);
   SaveGameRecord();
@@ -125,7 +125,7 @@ TEST(GameRecord, AReviewIsPlayedWithItsOwnAccountAndLeavesNothing) {
   EXPECT_EQ(GetGameRecordConf(RecordKey::calendar), "");
 }
 
-TEST(UserRecords, EachPlayerHasHisOwn) {
+TEST(UserRecords, AreSeparateForEachPlayer) {
   Game game;
   auto play = [](int64_t user) { CAccountData::GetInstance().SetPlayerUserID(user); };
   play(11);
@@ -138,13 +138,13 @@ TEST(UserRecords, EachPlayerHasHisOwn) {
   EXPECT_FALSE(GameTowerRecord_IsWarningOpen(3));
 }
 
-TEST(UserRecords, AFormationIsRememberedForAllMonstersThatStandAlike) {
+TEST(UserRecords, MonstersWithTheSameFormationShareARecord) {
   Game game;
   CDataManager& tables = CDataManager::GetInstance();
   tables.LoadDataFile(DataFileTypePVEEnemy, "PVEEnemyData.bin", enDateKeyType_oneKey, DataFileNull);
   ASSERT_EQ(tables.GetGameData(DataFileTypePVEEnemy, 101).GetInt("Formation"), 2);
   EXPECT_TRUE(GameFormationRecord_GetFormation(101).empty());
-  EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12, 0}}));  // no such monster
+  EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12, 0}}));  // this monster doesn't exist
   ASSERT_TRUE(GameFormationRecord_SetFormation(101, {{12, 0}, {7, 2}}));
   ASSERT_TRUE(GameFormationRecord_SaveData());
   reload_script_files();
@@ -152,7 +152,7 @@ TEST(UserRecords, AFormationIsRememberedForAllMonstersThatStandAlike) {
   EXPECT_EQ(GameFormationRecord_GetFormation(101), (SavedFormation{{12, 0}, {7, 2}}));
 }
 
-TEST(UserRecords, ALastSaveKeepsTheCommandsThatPassedTwentyTimesAMinute) {
+TEST(UserRecords, LastSaveWritesCommandsWithTwentyMessagesPerMinute) {
   Game game;
   EXPECT_FALSE(GameCmdRecord_AddCmdCnt(TIME_REQ));
   EXPECT_FALSE(GameCmdRecord_SaveData(true));

@@ -6,11 +6,11 @@
 #include "support/Game.h"
 
 namespace {
-std::vector<int64_t> rung;
-void Rang(int64_t id) { rung.push_back(id); }
+std::vector<int64_t> expired;
+void Rang(int64_t id) { expired.push_back(id); }
 }  // namespace
 
-TEST(Schedule, RunsOnceMoreThanItRepeats) {
+TEST(Schedule, RunsOnceMoreThanTheRepeatCount) {
   Game game;
   int once = 0, five = 0, always = 0;
   const int spent = AddSchedule([&] { ++once; }, 1, 0);
@@ -29,7 +29,7 @@ TEST(Schedule, RunsOnceMoreThanItRepeats) {
   EXPECT_EQ(always, 11);
 }
 
-TEST(Schedule, CountsAgainFromTheMomentItIsArmedAnew) {
+TEST(Schedule, ResetRestartsTheInterval) {
   Game game;
   int runs = 0;
   const int id = AddSchedule([&] { ++runs; }, 30, 0);
@@ -41,17 +41,17 @@ TEST(Schedule, CountsAgainFromTheMomentItIsArmedAnew) {
   EXPECT_EQ(runs, 1);
 }
 
-TEST(Schedule, ATimerAddedAgainIsMovedAndKeepsItsOperationAndDatum) {
+TEST(Schedule, AddingATimerAgainChangesOnlyItsTime) {
   Game game;
-  rung.clear();
+  expired.clear();
   const int64_t id = TimerManager_ID(g_TimerManager_OtherType, g_TimerManager_LoginTimeID1);
   const zgame::ZGProperty datum = zgame::ZGProperty::create();
   TimerManager_AddTimer(id, GetCurrServerTime() + 1000, NAME(Rang), datum);
   TimerManager_AddTimer(id, GetCurrServerTime() + 5000);
   EXPECT_EQ(GetTimerManager().GetTimerData(id)->Datum, datum);
   game.run(3);
-  EXPECT_TRUE(rung.empty());
+  EXPECT_TRUE(expired.empty());
   game.run(3);
-  EXPECT_EQ(rung, (std::vector<int64_t>{99999LL * 65536 + 4}));
+  EXPECT_EQ(expired, (std::vector<int64_t>{99999LL * 65536 + 4}));
   EXPECT_EQ(TimerManager_Number(id), 4);
 }

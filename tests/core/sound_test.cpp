@@ -3,11 +3,11 @@
 #include "host/Log.h"
 #include "support/Game.h"
 
-TEST(Sound, TheTrackBeforeComesBackAndGoesAgain) {
+TEST(Sound, SwitchesBackAndForthBetweenTwoTracks) {
   Game game;
   Util_PlayMusicPer();
   Util_PlayMusic("BGM_town.mp3", true);
-  Util_PlayMusicPer();  // nothing played before it
+  Util_PlayMusicPer();  // there is no previous track
   for (int opened = 0; opened < 2; ++opened) Util_PlayMusic("BGM_PakageStore.mp3", false);
   Util_PlayMusicPer();
   Util_PlayMusicPer();

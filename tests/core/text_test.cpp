@@ -12,8 +12,8 @@ TEST(Text, PlaceholdersAreFilledByNumber) {
   EXPECT_EQ(GameTextStringReplaceTab("[p2]-[p1]-[p3]-[p4]", {"a", 3, 12.5, int64_t{1} << 40}), "3-a-12.5-1099511627776");
 }
 
-// What the server or a player writes may look like a placeholder.
-TEST(Text, ValuesAreShownAsTheyAre) {
+// A value from the server or a player may look like a placeholder.
+TEST(Text, DoesNotFillPlaceholdersInsideValues) {
   EXPECT_EQ(GameTextStringReplaceTab("[p1] beats [p2]", {"[p2][p2]", "Ajax"}), "[p2][p2] beats Ajax");
   protocol::ParamsStr params;
   params.set_replacestring("[p1]");
@@ -34,7 +34,7 @@ TEST(Text, AMissingTextShowsItsKey) {
   EXPECT_EQ(GetGameTextChar("LC_No"), "LC_No");
 }
 
-TEST(Text, TheServersTextsAreComposedOfKeysAndValues) {
+TEST(Text, ComposesServerTextsFromKeysAndParameters) {
   Game game;
   Tables tables;
   tables.texts("LC_Gift,[p1] sent [p2] [p3] at [p4]\nLC_Food,food\nLC_Plain,No parameters\n");
@@ -61,7 +61,7 @@ TEST(Text, IsCutBetweenCharacters) {
   EXPECT_EQ(Util_Trim(" a b\tc\r\n"), "abc");
 }
 
-TEST(Text, NumbersAsSigns) {
+TEST(Text, WritesNumbersAsWatermarkSymbols) {
   EXPECT_EQ(Int2BinStr(0), "");
   EXPECT_EQ(Int2BinStr(6), "110");
   EXPECT_EQ(Int2BinSymbol(5), "■ ▲■▲");

@@ -3,7 +3,7 @@
 #include "host/Clock.h"
 #include "support/Tables.h"
 
-TEST(Time, CountdownsShowDaysOnlyWhenThereAreAny) {
+TEST(Time, CountdownsShowDaysFromOneDayOn) {
   const std::pair<double, const char*> cases[] = {{59.9, "00:00:59"},  {3600, "01:00:00"},     {12345, "03:25:45"},
                                                   {86399, "23:59:59"}, {86400, "1d 00:00:00"}, {100000, "1d 03:46:40"},
                                                   {-5, "00:00:00"}};
@@ -26,7 +26,7 @@ TEST(Time, DatesFollowTheirPattern) {
   tzset();
 }
 
-TEST(Time, WhatIsLeft) {
+TEST(Time, ReturnsTheTimeLeft) {
   const auto [now, midnight] = GetReaminSecondsTo24(1797792305.7);
   EXPECT_EQ(midnight - now, 18895);
   zgame::SetServerTime(1000000);
@@ -34,7 +34,7 @@ TEST(Time, WhatIsLeft) {
   EXPECT_EQ(GetSecondsLeft(1), 0);
 }
 
-TEST(Time, HowLongAgo) {
+TEST(Time, ShowsHowLongAgoAMomentWas) {
   Tables tables;
   tables.texts(
       "LC_ALLIANCE_alliance_comments4,[p1] min\nLC_ALLIANCE_alliance_comments6,[p1] h\n"

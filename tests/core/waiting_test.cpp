@@ -8,7 +8,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Waiting_connect";
-bool IsUp() { return UI_HasPageLayer(kPage); }
+bool IsOpen() { return UI_HasPageLayer(kPage); }
 }  // namespace
 
 TEST(Waiting, StaysWhileALockIsHeld) {
@@ -16,7 +16,7 @@ TEST(Waiting, StaysWhileALockIsHeld) {
   WaitingConnnect_Start();
   WaitingConnnect_Start();
   WaitingConnnect_End();
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
 
   WaitingConnnect_Start(30, {.hidden = true, .lock = 9527});
   EXPECT_FALSE(UI_GetLayout(UI_GetPageLayerByName(kPage), "Spinner").isVisible());
@@ -24,35 +24,35 @@ TEST(Waiting, StaysWhileALockIsHeld) {
   EXPECT_TRUE(UI_GetLayout(UI_GetPageLayerByName(kPage), "Spinner").isVisible());
   WaitingConnnect_End();
   WaitingConnnect_End(555);
-  EXPECT_TRUE(IsUp());
+  EXPECT_TRUE(IsOpen());
   WaitingConnnect_End(9527);
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
 
   WaitingConnnect_Start(30, {.lock = 9527});
   WaitingConnnect_Clear();
-  EXPECT_TRUE(IsUp());
+  EXPECT_TRUE(IsOpen());
   WaitingConnnect_End();
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
 }
 
-TEST(Waiting, OnlyTheLastStartTimesOut) {
+TEST(Waiting, OnlyTheLastStartCanTimeOut) {
   Game game;
   int first = 0, second = 0;
   WaitingConnnect_Start(10, {.onTimeOut = [&] { ++first; }, .lock = 1});
   game.run(8);
   WaitingConnnect_Start(10, {.onTimeOut = [&] { ++second; }});
   game.run(8);
-  EXPECT_TRUE(IsUp());
+  EXPECT_TRUE(IsOpen());
   game.run(3);
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
   EXPECT_EQ(first, 0);
   EXPECT_EQ(second, 1);
   WaitingConnnect_Start();
-  WaitingConnnect_End();  // the time-out has released the lock
-  EXPECT_FALSE(IsUp());
+  WaitingConnnect_End();  // the timeout has released the lock
+  EXPECT_FALSE(IsOpen());
 }
 
-TEST(Waiting, ATimeOutThatTriesAgainWaitsAnew) {
+TEST(Waiting, TimeoutCallbackCanStartAnotherWait) {
   Game game;
   int tries = 0;
   const std::function<void()> retry = [&] {
@@ -61,51 +61,51 @@ TEST(Waiting, ATimeOutThatTriesAgainWaitsAnew) {
   retry();
   game.run(20);
   EXPECT_EQ(tries, 3);
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
 }
 
-TEST(Request, IsAnsweredOnceAndCoversTheScreenForItselfAlone) {
+TEST(Request, ShowsTheSpinnerUntilEachResponseArrives) {
   Game game;
   Wanted page, other;
   Request(EVENT_LIST_REQ, page);
-  EXPECT_FALSE(Answered(other));  // nobody asked for that
-  EXPECT_TRUE(IsUp());
+  EXPECT_FALSE(Answered(other));  // this response isn't pending
+  EXPECT_TRUE(IsOpen());
   Request(TITAN_EQUIP_SHOP_LIST_REQ, other);
   EXPECT_TRUE(Answered(page));
-  EXPECT_TRUE(IsUp());
+  EXPECT_TRUE(IsOpen());
   EXPECT_TRUE(Answered(other));
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
   EXPECT_FALSE(Answered(page));
 
-  // Whose cover was taken away holds up nobody after him.
+  // A request whose spinner was closed doesn't keep the spinner of a later request open.
   Request(EVENT_LIST_REQ, page);
   WaitingConnnect_End();
   Request(TITAN_EQUIP_SHOP_LIST_REQ, other);
   EXPECT_TRUE(Answered(other));
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
   EXPECT_TRUE(Answered(page));
 
-  // One who asked quietly neither covers the screen nor uncovers it.
+  // A request in the background neither opens nor closes the spinner.
   Request(EVENT_LIST_REQ, page, kQuietly);
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
   WaitingConnnect_Start();
   EXPECT_TRUE(Answered(page));
-  EXPECT_TRUE(IsUp());
+  EXPECT_TRUE(IsOpen());
 
-  // A short wait that runs out takes nobody else's answer away.
+  // The timeout of another wait doesn't end a pending request.
   Request(EVENT_LIST_REQ, page);
   WaitingConnnect_Start(2, {.hidden = true, .lock = 555});
   game.run(3);
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
   EXPECT_TRUE(Answered(page));
 
-  // Who waits without a request of ours is let go by any answer.
+  // Any response closes a spinner that was opened without a request.
   WaitingConnnect_Start();
   Answered(page);
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
 }
 
-TEST(Request, IsNoLongerWantedOnceItIsRefusedLostOrTooLate) {
+TEST(Request, IgnoresResponsesAfterRefusalDisconnectOrTimeout) {
   Game game;
   const std::vector<std::function<void()>> ends = {
       [] { Requests_Refused(TITAN_EQUIP_SHOP_LIST_REQ); },
@@ -116,18 +116,18 @@ TEST(Request, IsNoLongerWantedOnceItIsRefusedLostOrTooLate) {
     Wanted wanted;
     Request(TITAN_EQUIP_SHOP_LIST_REQ, wanted);
     ends[i]();
-    EXPECT_FALSE(IsUp()) << i;
+    EXPECT_FALSE(IsOpen()) << i;
     EXPECT_FALSE(Answered(wanted)) << i;
     UI_CloseAllPageLayerNoExcept();
   }
 }
 
-TEST(Request, OfAPageOutsideThatNobodyAnswersHoldsUpNobodyElse) {
+TEST(Request, OfAnExternalPageDoesNotKeepTheSpinnerOpen) {
   Game game;
-  Packet_Full(USE_ITEM_REQ, protocol::UseItemInfo());  // it doesn't cover the screen
+  Packet_Full(USE_ITEM_REQ, protocol::UseItemInfo());  // doesn't show the spinner
   game.run(31);
   Wanted page;
   Request(EVENT_LIST_REQ, page);
   EXPECT_TRUE(Answered(page));
-  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(IsOpen());
 }

@@ -23,13 +23,13 @@ std::vector<const Descriptor*> EveryType() {
     if (entry.path().extension() != ".proto") continue;
     const auto* file =
         google::protobuf::DescriptorPool::generated_pool()->FindFileByName("protobuf/" + entry.path().filename().string());
-    if (!file) ADD_FAILURE() << entry.path() << " is not built in";
+    if (!file) ADD_FAILURE() << entry.path() << " isn't part of the build";
     for (int i = 0; file && i < file->message_type_count(); ++i) types.push_back(file->message_type(i));
   }
   return types;
 }
 
-// Every field of the message, with messages in messages down to a depth. No two values are alike.
+// Sets all fields of a message, also in nested messages down to `depth` levels. All numbers and texts are different.
 void Fill(Message& message, int depth, int& next) {
   const auto& write = *message.GetReflection();
   for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
@@ -74,7 +74,7 @@ std::unique_ptr<Message> Filled(const Descriptor& type) {
   return message;
 }
 
-TEST(Wire, EverySetIsWhole) {
+TEST(Wire, MessageSetsAreComplete) {
   std::map<int, int> types;
   for (const Descriptor* type : EveryType()) {
     const int set = MessageSet(*type);
@@ -83,15 +83,15 @@ TEST(Wire, EverySetIsWhole) {
       const FieldDescriptor* field = type->field(i);
       EXPECT_EQ(field->number(), i + 1) << field->full_name();
       if (field->message_type()) {
-        EXPECT_LE(MessageSet(*field->message_type()), set) << field->full_name() << " takes a type of a later set";
+        EXPECT_LE(MessageSet(*field->message_type()), set) << field->full_name() << " uses a message type of a later set";
       }
     }
   }
   for (const auto& [set, least] : std::map<int, int>{{1, 487}, {2, 519}, {3, 590}, {4, 5}})
-    EXPECT_GE(types[set], least) << "a type of set " << set << " is lost";
+    EXPECT_GE(types[set], least) << "Set " << set << " has lost message types";
 }
 
-TEST(Wire, EveryTypeComesBackAsItWasSent) {
+TEST(Wire, EachMessageTypeSurvivesSendingAndParsing) {
   for (const Descriptor* type : EveryType()) {
     const auto sent = Filled(*type);
     const auto received = NewMessage(type->name());
@@ -101,8 +101,8 @@ TEST(Wire, EveryTypeComesBackAsItWasSent) {
   }
 }
 
-// A server, or whoever stands between, may send anything.
-TEST(Wire, NoBodyEndsTheGame) {
+// A server, or an attacker between the server and the game, can send any bytes.
+TEST(Wire, RandomBytesDoNotCrashTheParser) {
   std::minstd_rand random(1);
   for (const Descriptor* type : EveryType()) {
     const std::string whole = Filled(*type)->SerializePartialAsString();
@@ -117,7 +117,7 @@ TEST(Wire, NoBodyEndsTheGame) {
   }
 }
 
-TEST(Wire, ATornBodyKeepsWhatArrived) {
+TEST(Wire, ReadsTheFieldsOfAnIncompleteMessage) {
   protocol::UserInfo sent;
   sent.set_id(1LL << 40);
   sent.set_name("Ajax");
@@ -129,7 +129,7 @@ TEST(Wire, ATornBodyKeepsWhatArrived) {
   EXPECT_EQ(user.name(), "Ajax");
   EXPECT_EQ(user.alliance().allianceid(), 0);
 
-  // An item without its required amount.
+  // The item has no amount, although that field is required.
   protocol::EnlistAward award;
   award.add_awarditem()->set_id(7);
   protocol::EnlistAward read;
@@ -137,7 +137,7 @@ TEST(Wire, ATornBodyKeepsWhatArrived) {
   EXPECT_EQ(read.awarditem(0).id(), 7);
 }
 
-TEST(Wire, TheLogShowsWhatIsSetAndNoSecret) {
+TEST(Wire, LogTextShowsSetFieldsButNoSecrets) {
   protocol::UserInfo user;
   user.set_name("Ajax \"the Great\"");
   user.mutable_alliance();
