@@ -7,7 +7,7 @@
 
 namespace zgame {
 namespace {
-constexpr double kInstant = 1e-9;  // sums of frame times miss their goal by less than this
+constexpr double kRoundingError = 1e-9;  // sums of frame times miss their goal by less than this
 
 using Values = std::array<double, 3>;
 
@@ -85,7 +85,7 @@ struct RunningAction {
   NodeAction m_action;
   bool m_stopped = false, m_started = false;
   double m_elapsed = 0;
-  double m_elapsedOutside = 0;  // of the time that an ease has warped for it
+  double m_easedElapsed = 0;  // of the time that an ease has warped for it
   Values m_from{}, m_to{}, m_last{};
   size_t m_at = 0;
   int m_rounds = 0;
@@ -107,7 +107,7 @@ NodeAction Change(double seconds, const Property& property, Definition::Goal goa
   return Make(std::move(definition));
 }
 
-void Begin(Widget& widget, RunningAction& run) {
+void StartChange(Widget& widget, RunningAction& run) {
   const Definition& action = *run.m_action.operator->();
   run.m_started = true;
   run.m_from = run.m_last = action.from ? *action.from : action.property->get(widget);
@@ -116,7 +116,7 @@ void Begin(Widget& widget, RunningAction& run) {
   }
 }
 
-double Bend(double from, double first, double second, double to, double way) {
+double CubicBezier(double from, double first, double second, double to, double way) {
   const double rest = 1 - way;
   return rest * rest * rest * from + 3 * rest * rest * way * first + 3 * rest * way * way * second + way * way * way * to;
 }
@@ -133,7 +133,7 @@ void Apply(Widget& widget, RunningAction& run, double part) {
   for (size_t i = 0; i < now.size(); ++i) {
     const double distance = action.goal == Definition::By ? action.target[i] : run.m_to[i] - run.m_from[i];
     now[i] = way == 1 && action.goal != Definition::By ? run.m_to[i] : run.m_from[i] + distance * way;
-    if (!action.bends.empty()) now[i] = Bend(run.m_from[i], action.bends[0][i], action.bends[1][i], run.m_to[i], way);
+    if (!action.bends.empty()) now[i] = CubicBezier(run.m_from[i], action.bends[0][i], action.bends[1][i], run.m_to[i], way);
   }
   action.property->set(widget, now);
   run.m_last = action.property->get(widget);
@@ -147,9 +147,9 @@ double Step(Widget& widget, RunningAction& run, double seconds, const RunningAct
 double PassTime(Widget& widget, RunningAction& run, double seconds) {
   const Definition& action = *run.m_action.operator->();
   const bool changes = action.kind == Definition::Change;
-  if (changes && !run.m_started) Begin(widget, run);
+  if (changes && !run.m_started) StartChange(widget, run);
   run.m_elapsed += seconds;
-  const bool runs = run.m_elapsed < action.seconds - kInstant;
+  const bool runs = run.m_elapsed < action.seconds - kRoundingError;
   if (changes) Apply(widget, run, runs ? run.m_elapsed / action.seconds : 1);
   return runs ? kStillRuns : std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
 }
@@ -184,11 +184,11 @@ double StepWarped(Widget& widget, RunningAction& run, double seconds, const Runn
   const Definition& action = *run.m_action.operator->();
   if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
   run.m_elapsed += seconds;
-  const double part = action.seconds > 0 ? std::min((run.m_elapsed + kInstant) / action.seconds, 1.0) : 1;
-  const double now = part < 1 ? action.ease(part) * action.seconds : action.seconds + kInstant;
+  const double part = action.seconds > 0 ? std::min((run.m_elapsed + kRoundingError) / action.seconds, 1.0) : 1;
+  const double now = part < 1 ? action.ease(part) * action.seconds : action.seconds + kRoundingError;
   RunningAction& inner = run.m_parts[0];
-  const double passed = std::max(0.0, now - inner.m_elapsedOutside);
-  inner.m_elapsedOutside += passed;
+  const double passed = std::max(0.0, now - inner.m_easedElapsed);
+  inner.m_easedElapsed += passed;
   if (!inner.m_stopped) inner.m_stopped = Step(widget, inner, passed, whole) >= 0;
   if (part < 1 || whole.m_stopped) return kStillRuns;
   return std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);

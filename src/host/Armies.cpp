@@ -11,11 +11,11 @@
 
 namespace zgame {
 namespace {
-constexpr Size kTouch{90, 45};
-constexpr double kHalfTile = 67;  // from a tile's middle to its rim, on the way to the next one
-constexpr double kNear = 300;     // from its target, where an army has more to do than to walk
-constexpr double kSeen = 3000;    // from the camera, however small the map is drawn
-constexpr double kSpeed = 134;    // a tile a second
+constexpr Size kTouchAreaSize{90, 45};
+constexpr double kHalfTile = 67;        // from a tile's middle to its rim, on the way to the next one
+constexpr double kTargetRange = 300;    // from its target, where an army has more to do than to walk
+constexpr double kVisibleRange = 3000;  // from the camera, however small the map is drawn
+constexpr double kDefaultSpeed = 134;   // a tile a second
 
 std::pair<int64_t, Tile> EndOf(const CFightUserData& march) {
   const ZGProperty fields = march.GetSubParam();
@@ -23,7 +23,7 @@ std::pair<int64_t, Tile> EndOf(const CFightUserData& march) {
 }
 
 // What the host keeps for the way home.
-CZGBaseData WayHome(const CFightUserData& march) {
+CZGBaseData MakeMarchBackRecord(const CFightUserData& march) {
   const ZGProperty fields = march.GetSubParam();
   CZGBaseData record = CZGBaseData::create();
   ZGProperty way = record.GetSubParam();
@@ -63,13 +63,13 @@ bool IsHomeward(const CFightUserData& march) {
 }
 
 CArmy::State::State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
-  m_node = CreateMapTouchArea(kTouch);
+  m_node = CreateMapTouchArea(kTouchAreaSize);
   m_node.addChild(m_name);
 }
 int64_t CArmy::State::GetTurn() const {
   const double length = Distance(m_way.from, m_way.to);
-  if (m_action != enActionState_Move || length <= kNear) return 0;
-  return m_way.end - static_cast<int64_t>(static_cast<double>(m_way.end - m_way.start) * kNear / length);
+  if (m_action != enActionState_Move || length <= kTargetRange) return 0;
+  return m_way.end - static_cast<int64_t>(static_cast<double>(m_way.end - m_way.start) * kTargetRange / length);
 }
 void CArmy::State::Walk(const Way& way) {
   m_way = way;
@@ -89,8 +89,8 @@ void BeginMarch(const std::shared_ptr<CArmy::State>& army) {
   const std::string target = fields.GetString("DstName");
   army->m_name.setString(fields.GetString("Name") + (target.empty() ? "" : " > " + target));
   const Tile from{fields.GetInt("SrcTilePosX"), fields.GetInt("SrcTilePosY")};
-  army->m_told = EndOf(march);
-  const auto [end, to] = army->m_told;
+  army->m_serverGoal = EndOf(march);
+  const auto [end, to] = army->m_serverGoal;
   army->m_start = GetMapPosByTilePos(from.x, from.y);
   army->m_end = army->m_embattle = GetMapPosByTilePos(to.x, to.y);
   army->m_endTile = to;
@@ -196,7 +196,7 @@ void CArmy::SetEmbattlePosition(Point position) {
 void CArmy::OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t end) {
   if (!get()) return;
   if (end <= 0) {
-    const double speed = get()->m_speed > 0 ? get()->m_speed : kSpeed;
+    const double speed = get()->m_speed > 0 ? get()->m_speed : kDefaultSpeed;
     start = ServerTime();
     end = start + static_cast<int64_t>(Distance(from, to) * 1000 / speed);
   }
@@ -231,7 +231,7 @@ void CArmy::ClearMarchBackInfo() {
   auto& marches = get()->m_marches;
   if (marches.size() < 2 || !IsHomeward(marches[1])) return;
   marches.pop_front();
-  get()->m_told = EndOf(marches.front());
+  get()->m_serverGoal = EndOf(marches.front());
 }
 
 Point ComputePosition(double angle, Point from, double distance) {
@@ -310,14 +310,14 @@ void CActorManger::OrderMarch(const CFightUserData& march) {
   auto& marches = army->m_marches;
   if (std::find(marches.begin(), marches.end(), march) == marches.end()) marches.push_back(march);
   if (march == marches.front()) {
-    if (std::exchange(army->m_told, EndOf(march)) == EndOf(march)) return;
+    if (std::exchange(army->m_serverGoal, EndOf(march)) == EndOf(march)) return;
     if (!army->IsFighting()) {
       if (IsHomeward(march)) LeaveTarget(*army);
       return BeginMarch(army);
     }
   }
   if (!IsHomeward(march)) return;
-  army->m_back = WayHome(march);
+  army->m_back = MakeMarchBackRecord(march);
   // It has turned round by itself: from here on it walks as the server says.
   if (army->m_mission == enMissionType_FightGoBack && !army->IsFighting())
     CArmy(army).SetCurrentAction(enActionState_Goback);
@@ -369,7 +369,7 @@ void CActorManger::WalkArmies() {
   const int64_t now = ServerTime();
   for (Walker& walker : m_walkers) {
     const Point at = walker.way.At(now);
-    if (std::abs(at.x - camera.x) >= kSeen || std::abs(at.y - camera.y) >= kSeen) continue;
+    if (std::abs(at.x - camera.x) >= kVisibleRange || std::abs(at.y - camera.y) >= kVisibleRange) continue;
     walker.node.setPosition(at);
     if (!walker.ship) continue;
     const Tile tile = GetTilePosFromMapPos(at);

@@ -19,11 +19,11 @@ struct CTeam::State : CBaseActor::State {
 struct CArmy::State : CBaseActor::State {
   explicit State(int id);
 
-  Text m_name = Text::create();          // whose it is, and where it goes
-  std::deque<CFightUserData> m_marches;  // the one under way, then those that wait for it to end
-  CFightUserData m_side;                 // of a fight that it was made from
-  int64_t m_progEnd = 0;                 // when its march ends, wherever it stands meanwhile
-  std::pair<int64_t, Tile> m_told;       // end and target, as the server last said
+  Text m_name = Text::create();           // whose it is, and where it goes
+  std::deque<CFightUserData> m_marches;   // the one under way, then those that wait for it to end
+  CFightUserData m_side;                  // of a fight that it was made from
+  int64_t m_progEnd = 0;                  // when its march ends, wherever it stands meanwhile
+  std::pair<int64_t, Tile> m_serverGoal;  // end and target, as the server last said
 
   int m_mission = 0, m_subState = enArmySubState_None, m_action = enActionState_Stand;
   Way m_way;

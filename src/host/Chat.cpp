@@ -8,7 +8,7 @@
 
 namespace zgame {
 namespace {
-constexpr int kAsked = 30;  // messages at once
+constexpr int kHistoryCount = 30;  // messages at once
 constexpr double kTranslationSeconds = 20;
 
 std::string PublicTag(const CChatChannel& channel) {
@@ -31,10 +31,10 @@ void CChatChannel::ClearCallBack() {
   m_newMessage.clear();
 }
 
-void CChatChannel::AskMessages() { CQLChatSdkHandler::GetInstance().AskHistory(m_key, 0, kAsked); }
+void CChatChannel::AskMessages() { CQLChatSdkHandler::GetInstance().AskHistory(m_key, 0, kHistoryCount); }
 void CChatChannel::AskHistory() {
   const auto oldest = std::ranges::find_if(m_messages, [](const ChatMessage& message) { return message.id > 0; });
-  CQLChatSdkHandler::GetInstance().AskHistory(m_key, oldest == m_messages.end() ? 0 : oldest->id, kAsked);
+  CQLChatSdkHandler::GetInstance().AskHistory(m_key, oldest == m_messages.end() ? 0 : oldest->id, kHistoryCount);
 }
 
 std::vector<ChatMessage*> CChatChannel::GetAskMsgData() {

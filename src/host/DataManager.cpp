@@ -190,7 +190,7 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
 }
 
 // The game's own files are read once a run unless they change: tests start many games.
-Tables ReadOnce(const std::string& path, const std::string& name, int keyType) {
+Tables ReadTablesCached(const std::string& path, const std::string& name, int keyType) {
   static std::map<std::pair<std::string, int>, Tables> read;
   std::error_code gone;
   const auto written = std::filesystem::last_write_time(path, gone);
@@ -225,7 +225,7 @@ std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::stri
     Fault(shown + " is missing");
     return {shown + " is missing"};
   }
-  Tables tables = (m_folder.empty() ? ReadOnce : ReadTables)(path, shown, keyType);
+  Tables tables = (m_folder.empty() ? ReadTablesCached : ReadTables)(path, shown, keyType);
   m_tables[storage] = tables.m_base;
   if (alternative < 0) return tables.m_problems;
   m_tables[alternative] = tables.m_alternative ? tables.m_alternative : tables.m_base;

@@ -13,9 +13,9 @@
 
 namespace zgame {
 namespace {
-constexpr double kStep = 2;           // seconds: scouting, an assault, a siege, and how long an army waits for news
-constexpr double kBattleOrder = 200;  // from its target an army takes its battle order
-constexpr double kDefence = 50;       // so far before what they defend the defenders meet it
+constexpr double kActionSeconds = 2;       // seconds: scouting, an assault, a siege, and how long an army waits for news
+constexpr double kEmbattleDistance = 200;  // from its target an army takes its battle order
+constexpr double kDefenderDistance = 50;   // so far before what they defend the defenders meet it
 
 using Army = std::shared_ptr<CArmy::State>;
 
@@ -28,12 +28,12 @@ void Wait(const Army& army, double seconds) {
   if (army->m_back) return CArmy(army).SetCurrentAction(enActionState_Goback);
   if (army->m_marches.size() > 1) return BeginNextMarch(army);
   if (Army_CheckHasFightArmyAt(army->m_attackTile.x, army->m_attackTile.y)) return;  // its turn comes next
-  if (army->m_idle >= kStep) CArmy(army).SetUseState(enUseState_NeedRemove);
+  if (army->m_idle >= kActionSeconds) CArmy(army).SetUseState(enUseState_NeedRemove);
   army->m_idle += seconds;
 }
 
 void Walk(const Army& army, double seconds) {
-  if (!army->m_toTown) Army_Move(CArmy(army), Distance(army->m_way.At(ServerTime()), army->m_end), kBattleOrder);
+  if (!army->m_toTown) Army_Move(CArmy(army), Distance(army->m_way.At(ServerTime()), army->m_end), kEmbattleDistance);
   if (army->m_needRemove || army->m_action != enActionState_Move || ServerTime() < army->m_way.end) return;
   if (!army->m_toTown || (army->m_marches.size() > 1 && !army->m_back)) return Wait(army, seconds);
   army->m_toTown = false;
@@ -41,7 +41,7 @@ void Walk(const Army& army, double seconds) {
 }
 
 // In battle order, it fights who defends the target.
-void Meet(const Army& army, double seconds) {
+void AttackDefender(const Army& army, double seconds) {
   if (!army->m_fight) return Wait(army, seconds);
   const CArmy self(army);
   if (!army->m_target) Army_OrderEnemyCityDefend(self);
@@ -63,23 +63,23 @@ void FreeTile(const CFightData& fight) {
     CActorManger::GetInstance().RemoveTileInFightMap(fields.GetInt("FightTilePosX"), fields.GetInt("FightTilePosY"));
 }
 
-bool IsWatched() {
+bool IsBattleScene() {
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
   return scene == enGameState_SLGBattle || scene == enGameState_TaskBoss;
 }
 
 // On the world map nobody follows a fight so closely.
-void CallOutSkills(const Army& army, double seconds) {
+void ShowReleasedSkills(const Army& army, double seconds) {
   army->m_fought += seconds;
   while (!army->m_skills.empty() && army->m_skills.back().GetInt("ReleaseTime") <= army->m_fought) {
     const int skill = army->m_skills.back().GetInt("SkillID");
     army->m_skills.pop_back();
     CSkillTip tip;
-    if (IsWatched()) SkillFuction_ShowSkillInfoPage(tip, CArmy(army), skill);
+    if (IsBattleScene()) SkillFuction_ShowSkillInfoPage(tip, CArmy(army), skill);
   }
 }
 
-void EndFight(const Army& army, CArmy enemy) {
+void EndArmyFight(const Army& army, CArmy enemy) {
   CArmy self(army);
   const CFightData fight = army->m_fight;
   const int result = self.GetFightResult();
@@ -97,7 +97,7 @@ void EndFight(const Army& army, CArmy enemy) {
   FreeTile(fight);
 }
 
-void EndHunt(const Army& army, CWildMapBuilding monster) {
+void EndMonsterFight(const Army& army, CWildMapBuilding monster) {
   const CArmy self(army);
   const CFightData fight = army->m_fight;
   const int result = self.GetFightResult();
@@ -125,14 +125,15 @@ void LoseSiege(const Army& army, CWildMapBuilding target) {
 void Besiege(const Army& army, CWildMapBuilding target) {
   CArmy self(army);
   if (army->m_subState != enArmySubState_Siege_WaitSiegeEnd) {
-    army->m_left = kStep;
+    army->m_left = kActionSeconds;
     return Army_Siege_WaitTeamAttack(self.GetFightResult(), self, target);
   }
   const CFightData fight = army->m_fight;
   army->m_subState = enArmySubState_None;
   self.SetCurrentAction(enActionState_Stand);
   target.SetFight(false);
-  self.GetFightResult() == enFightResult_DEF_WIN ? LoseSiege(army, target) : Army_Siege_WaitSiegeEnd(self, target);
+  if (self.GetFightResult() == enFightResult_DEF_WIN) LoseSiege(army, target);
+  else Army_Siege_WaitSiegeEnd(self, target);
   FreeTile(fight);
 }
 
@@ -140,14 +141,15 @@ void Fight(const Army& army, double seconds) {
   const CArmy self(army);
   const CBaseActor target = army->m_target;
   if (!target.IsInUse()) return Army_ArmyRequestGoBack(self);
-  CallOutSkills(army, seconds);
+  ShowReleasedSkills(army, seconds);
   const bool againstArmy = target.GetType() == enActorType_Army;
   if (againstArmy && !Army_IsAttackMission(self)) return;  // the attacker keeps the time for both
   army->m_left -= seconds;
   if (army->m_left > 0) return;
   army->m_left = 0;
-  if (againstArmy) return EndFight(army, CArmy(target));
-  army->m_action == enActionState_Siege ? Besiege(army, CWildMapBuilding(target)) : EndHunt(army, CWildMapBuilding(target));
+  if (againstArmy) return EndArmyFight(army, CArmy(target));
+  if (army->m_action == enActionState_Siege) return Besiege(army, CWildMapBuilding(target));
+  EndMonsterFight(army, CWildMapBuilding(target));
 }
 
 void ShowArrow(const CTeam& team) {
@@ -162,13 +164,13 @@ void ShowArrow(const CTeam& team) {
 void StepArmy(const Army& army, double seconds) {
   switch (army->m_action) {
     case enActionState_Move: return Walk(army, seconds);
-    case enActionState_Embattle: return Meet(army, seconds);
+    case enActionState_Embattle: return AttackDefender(army, seconds);
     case enActionState_Attack:
     case enActionState_Siege: return Fight(army, seconds);
     case enActionState_Goback: return Army_GoBack(CArmy(army));
     case enActionState_Scout:
       army->m_idle += seconds;
-      if (army->m_idle >= kStep) Army_ArmyRequestGoBack(CArmy(army));
+      if (army->m_idle >= kActionSeconds) Army_ArmyRequestGoBack(CArmy(army));
       return;
     default: return Wait(army, seconds);
   }
@@ -237,8 +239,8 @@ CArmy CArmy::CreateDefenderByNetData(const CFightData& fight) {
 bool CArmy::AttackArmy(const CArmy& enemy, bool toAttackPos) {
   if (!IsInUse() || !enemy.IsInUse() || enemy == *this) return false;
   const Point from = GetPosition(), to = enemy.GetPosition();
-  if (toAttackPos && Distance(from, to) > kBattleOrder)
-    SetPosition(ComputeTimeOverPos(from, to, kBattleOrder), CalculateDirectorAngle(from, to), enArmyFormation_Attack);
+  if (toAttackPos && Distance(from, to) > kEmbattleDistance)
+    SetPosition(ComputeTimeOverPos(from, to, kEmbattleDistance), CalculateDirectorAngle(from, to), enArmyFormation_Attack);
   SetCurTarget(enemy);
   ShowArrow(CTeam(get()->m_team));
   return true;
@@ -247,7 +249,7 @@ void CArmy::SiegeEnemy(const CBaseActor& target) {
   if (!get()) return;
   SetCurTarget(target);
   get()->m_subState = enArmySubState_None;
-  get()->m_left = std::max(get()->m_left, kStep);
+  get()->m_left = std::max(get()->m_left, kActionSeconds);
   ShowArrow(CTeam(get()->m_team));
 }
 void CArmy::OrderArmyToEmbattle(Point position) {
@@ -258,7 +260,7 @@ void CArmy::OrderArmyToEmbattle(Point position) {
 }
 void CArmy::SetLongDisTeamInCity(Point, double) { Note(__func__); }
 Point CArmy::ComputeDefenderEmBattlePos(Point fight, Point attacker) const {
-  return ComputeTimeOverPos(attacker, fight, kDefence);
+  return ComputeTimeOverPos(attacker, fight, kDefenderDistance);
 }
 
 }  // namespace zgame

@@ -28,21 +28,21 @@ class CHeadIconCache {
     std::string m_file;
     bool operator==(const Icon&) const = default;
   };
-  struct Wish {
+  struct Download {
     Icon m_icon;
     std::string m_address;
   };
   const Icon* Find(int64_t userID) const;
-  void LoadNext();
-  void Forget(const Icon& icon);  // one that was on its way
+  void StartDownloads();
+  void RemoveDownload(const Icon& icon);  // one that was on its way
   void Store(const Icon& icon, const std::string& picture);
   std::string Path(const Icon& icon) const;
 
   std::string m_folder = "icon/";
   size_t m_most = 50;
-  std::vector<Icon> m_icons;  // the oldest first
-  std::deque<Wish> m_wishes;  // the first ones are on their way
-  size_t m_loading = 0;
+  std::vector<Icon> m_icons;         // the oldest first
+  std::deque<Download> m_downloads;  // the first ones are on their way
+  size_t m_running = 0;
 };
 
 }  // namespace zgame

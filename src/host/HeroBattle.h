@@ -107,20 +107,20 @@ class CHeroBattle {
   friend class CHeroTeam;
   struct KeyFrame {
     int ms;
-    std::function<void()> happens;
+    std::function<void()> run;
   };
 
   Team* Find(int objectID) const;
   Team* EnemyOf(const Team& team) const;  // to whom he was sent, or else the nearest
-  void At(int ms, std::function<void()> happens) { m_record.push_back({ms, std::move(happens)}); }
+  void AddKeyFrame(int ms, std::function<void()> run) { m_record.push_back({ms, std::move(run)}); }
   void Appear(Team& team);
   void Fight(double seconds);
-  void PlayOn(double seconds);
+  void PlayKeyFrames(double seconds);
   void CoolDown(Team& team, double seconds);
   void Release(Team& team, int skill);
   void SetHP(Team& team, double hp, const Team* by);
   void Die(Team& team, const Team* by);
-  void EndWhenBeaten();
+  void EndIfBeaten();
   void SendTeams(const CHeroArmy::State& army) const;
   void OnTouched(int objectID);
   void OnGroundTouched();
@@ -133,7 +133,7 @@ class CHeroBattle {
   CHeroTeam m_selected;
   Node m_skillShow;
   int m_fight = 0;
-  double m_played = 0, m_showLeft = 0;  // seconds: of the record, and until a skill has been shown
+  double m_played = 0, m_skillShowLeft = 0;  // seconds: of the record, and until a skill has been shown
   bool m_auto = true, m_computedHere = false, m_paused = false, m_fighting = false, m_replaying = false;
 };
 

@@ -8,16 +8,16 @@
 
 namespace zgame {
 namespace {
-constexpr size_t kLongestAnswer = 16 << 20;
+constexpr size_t kMaxBodySize = 16 << 20;
 
-struct Free {
+struct Deleter {
   void operator()(CURL* easy) const { curl_easy_cleanup(easy); }
   void operator()(curl_slist* list) const { curl_slist_free_all(list); }
 };
 
 struct Exchange {
-  std::unique_ptr<CURL, Free> m_easy;
-  std::unique_ptr<curl_slist, Free> m_headers;
+  std::unique_ptr<CURL, Deleter> m_easy;
+  std::unique_ptr<curl_slist, Deleter> m_headers;
   std::string m_address;  // without its query, which may hold a token
   HttpHandler m_handler;
   HttpAnswer m_answer;
@@ -54,14 +54,14 @@ size_t OnHeader(const char* text, size_t, size_t size, void* target) {
 
 size_t OnBody(const char* text, size_t, size_t size, void* target) {
   std::string& body = static_cast<HttpAnswer*>(target)->body;
-  if (body.size() + size > kLongestAnswer) return 0;
+  if (body.size() + size > kMaxBodySize) return 0;
   body.append(text, size);
   return size;
 }
 
 int Start(const std::string& address, const std::string* json, HttpHandler onAnswer, double timeOutSeconds) {
   if (!Multi()) return 0;
-  std::unique_ptr<CURL, Free> easy(curl_easy_init());
+  std::unique_ptr<CURL, Deleter> easy(curl_easy_init());
   if (!easy) return 0;
   const int id = ++State()->m_last;
   Exchange& exchange = State()->m_open[id];
@@ -102,7 +102,7 @@ void End(int id, CURLcode result) {
     exchange.m_answer.status = static_cast<int>(status);
   } else {
     exchange.m_answer = {0, curl_easy_strerror(result), ""};
-    Log("No answer from " + exchange.m_address + ": " + exchange.m_answer.statusText);
+    Log("No response from " + exchange.m_address + ": " + exchange.m_answer.statusText);
   }
   if (exchange.m_handler) exchange.m_handler(exchange.m_answer);
 }

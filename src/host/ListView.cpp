@@ -64,7 +64,7 @@ struct Identity {
 
 // Once all rows have gone and others have come: where the row now is that he read, or the nearest that is still there. Unless
 // somebody has said that they are the same things: nowhere when most are others, or stand in another order.
-void FindPlaceAgain(Widget& list) {
+void RestorePlace(Widget& list) {
   const std::vector<ReadRow>& before = list.extras().m_read;
   std::unordered_map<size_t, std::vector<const Widget*>> rows;  // those that look alike, the last one first
   for (auto row = list.m_children.rbegin(); row != list.m_children.rend(); ++row)
@@ -81,12 +81,12 @@ void FindPlaceAgain(Widget& list) {
     read = &row;
     now = found.back();
   }
-  const bool isTold = !list.extras().m_contents.empty();
-  if (!read) return Scroll(list).set(isTold ? -before.front().onScreen : 0);
+  const bool hasContents = !list.extras().m_contents.empty();
+  if (!read) return Scroll(list).set(hasContents ? -before.front().onScreen : 0);
   size_t same = 0;
   for (size_t i = 0; i < before.size(); ++i)
     same += found[i] && (before[i].onScreen < read->onScreen) == (found[i]->m_start < now->m_start);
-  Scroll(list).set(isTold || same * 3 >= before.size() * 2 ? now->m_start - read->onScreen : 0);
+  Scroll(list).set(hasContents || same * 3 >= before.size() * 2 ? now->m_start - read->onScreen : 0);
 }
 
 void Jump(Widget* view, double WidgetExtras::*percent, double to) {
@@ -141,7 +141,7 @@ static void PlaceList(Widget& list) {
   if (jumped || list.m_children.empty()) return;
   if (!extras.m_read.empty() && !extras.m_foundAt) extras.m_foundAt = DeviceTime();
   if (!extras.m_read.empty() && extras.m_foundAt == DeviceTime())
-    return FindPlaceAgain(list);  // also while it is being filled
+    return RestorePlace(list);  // also while it is being filled
   extras.m_read.clear();
   if (read) Scroll(list).set(read->m_start + into);
 }

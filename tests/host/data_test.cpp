@@ -39,12 +39,12 @@ void LoadAll() {
 }
 }  // namespace
 
-TEST(GameData, EveryTableLoadsWithoutAComplaint) {
+TEST(GameData, TablesLoadWithoutFaults) {
   LoadAll();
   EXPECT_EQ(Faults(), std::vector<std::string>());
 }
 
-TEST(GameData, EveryTextThatTablesAndPagesNameIsThere) {
+TEST(GameData, TextKeysInTablesAndSourcesExist) {
   const std::set<std::string> texts = TextKeys(Content(zgame::GameFolder("/data/text_en.csv")));
   for (const std::string& folder : {zgame::GameFolder("/data"), zgame::GameFolder("/src")}) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
@@ -53,7 +53,7 @@ TEST(GameData, EveryTextThatTablesAndPagesNameIsThere) {
         // The game completes some keys itself ("LC_MAP_state_n_" and a number): then texts begin with them.
         const auto text = texts.lower_bound(key);
         EXPECT_TRUE(text != texts.end() && text->starts_with(key))
-            << file.path() << " names " << key << ", which data/text_en.csv lacks";
+            << file.path() << " names " << key << ", which isn't in data/text_en.csv";
       }
     }
   }
@@ -61,7 +61,7 @@ TEST(GameData, EveryTextThatTablesAndPagesNameIsThere) {
 
 // Most cells that name rows hold entries between ";", each with a row's key before its amount. Others say which of an
 // entry's fields is the key, or that all are.
-TEST(GameData, EveryRowThatOtherRowsNameIsThere) {
+TEST(GameData, RowsThatOtherRowsReferToExist) {
   constexpr int kAll = -1;
   struct Link {
     int from;

@@ -41,7 +41,7 @@ class Portal {
 };
 }  // namespace
 
-TEST_F(Net, EveryAnswerOfThePortalReachesTheCallerOnce) {
+TEST_F(Net, EachHttpRequestGetsOneResponse) {
   struct Case {
     std::string answer;
     int status;
@@ -72,7 +72,7 @@ TEST_F(Net, EveryAnswerOfThePortalReachesTheCallerOnce) {
   for (const auto& line : zgame::LogLines()) EXPECT_EQ(line.find("secret"), std::string::npos) << line;
 }
 
-TEST_F(Net, ARequestEndsByItsTimeOutOrByAbort) {
+TEST_F(Net, HttpRequestsEndByTimeoutOrAbort) {
   boost::asio::io_context context;
   tcp::acceptor silent{context, {boost::asio::ip::address_v4::loopback(), 0}};
   const std::string address = "http://127.0.0.1:" + std::to_string(silent.local_endpoint().port()) + "/auth";
@@ -94,7 +94,7 @@ TEST_F(Net, ARequestEndsByItsTimeOutOrByAbort) {
 }
 
 // A list of all his roles shows a player a thousand pictures at once.
-TEST_F(Net, PicturesComeAFewAtATime) {
+TEST_F(Net, OnlyAFewPicturesDownloadAtATime) {
   boost::asio::io_context context;
   tcp::acceptor portal(context, {boost::asio::ip::address_v4::loopback(), 0});
   const std::string address = "http://127.0.0.1:" + std::to_string(portal.local_endpoint().port()) + "/";
@@ -108,7 +108,7 @@ TEST_F(Net, PicturesComeAFewAtATime) {
   EXPECT_LT(asked.size(), 10u);
 }
 
-TEST_F(Net, APlayersPictureIsFetchedOnceAndOutlivesTheGame) {
+TEST_F(Net, PlayerPicturesAreDownloadedOnceAndKeptOnTheDevice) {
   constexpr int64_t kPlayer = 1001;
   const std::string folder = testing::TempDir() + "head_icons" + std::to_string(getpid());
   zgame::SetWritableDirectory(folder);
