@@ -25,7 +25,8 @@ CZGBaseData At(const std::map<Key, CZGBaseData>& records, Key key) {
   return found == records.end() ? CZGBaseData() : found->second;
 }
 
-// A later answer replaces an entry, but whoever holds the entry sees the new values.
+// Returns the fields of the record with this key, and creates it if necessary. An update changes the existing record, so
+// code that holds the record sees the new values.
 template <class Key>
 ZGProperty EnsureRecord(std::map<Key, CZGBaseData>& records, Key key) {
   CZGBaseData& record = records[key];
@@ -202,7 +203,7 @@ void CAccountData::DelAllianceHelpInfo(int64_t userID, int helpID) {
 
 bool CAccountData::IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int progType, int progID) const {
   return std::any_of(m_helps.begin(), m_helps.end(), [=](const AllianceHelpEntry& help) {
-    // The low half of a help ID names the queue.
+    // The lower 16 bits of a help ID are those of the progress record's ID.
     return help.UserID == userID && help.ProgType == progType && (help.HelpID & 0xFFFF) == (progID & 0xFFFF);
   });
 }

@@ -55,7 +55,7 @@ void CActorManger::Update(double seconds) {
     SettleArmies();
   }
   if (ServerTime() >= m_nextTurn) SettleArmies();
-  for (const auto& army : std::vector(m_busy)) {  // of a copy: what they do may end the map
+  for (const auto& army : std::vector(m_busy)) {  // a copy, because a step may delete the map
     if (!army->m_needRemove) StepArmy(army, seconds);
   }
   WalkArmies();

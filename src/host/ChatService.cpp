@@ -18,7 +18,7 @@ void Send(int command, const google::protobuf::MessageLite& message) {
   ClientSink::GetInstance().sendStringPacket(command, message.SerializePartialAsString());
 }
 
-// A request to a service that isn't there leaves a note, its arguments behind its name.
+// Leaves a note with the name and the arguments of a call.
 template <class... Arguments>
 void NoteCall(const std::string& name, const Arguments&... arguments) {
   std::ostringstream line;
@@ -89,7 +89,7 @@ void OnHistory(const protocol::ChatHistory& history) {
     if (QL_Chat_ParseMessage(message, false) && !CChatManager::GetInstance().IsBlockUser(message.sender.id))
       messages.push_back(std::move(message));
   }
-  // Those whom the player has blocked may have said all of it: then what was said before is what he asked for.
+  // All these messages may be from blocked players. Then request the ones before them.
   if (messages.empty() && history.posts_size()) {
     const int64_t oldest = std::ranges::min(history.posts(), {}, &protocol::ChatPost::id).id();
     if (oldest > 0 && (!history.before() || oldest < history.before()))
@@ -122,7 +122,7 @@ CQLChatSdkHandler& CQLChatSdkHandler::GetInstance() {
 void CQLChatSdkHandler::Login(const std::string& jid, const std::string& token, const std::string& nick,
                               const std::string& host, int port, const std::string& application, const std::string&,
                               const std::string& mode) {
-  NoteCall("ChatLogin", jid, nick, host, port, application, mode);  // never the token or the key
+  NoteCall("ChatLogin", jid, nick, host, port, application, mode);  // without the token and the key
   protocol::ProChatToken login;
   login.set_jid(jid);
   login.set_token(token);

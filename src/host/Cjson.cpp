@@ -11,7 +11,7 @@ struct Cjson::Data {
 };
 
 namespace {
-constexpr int kMaxDepth = 100;  // each level of a text takes a piece of the stack
+constexpr int kMaxDepth = 100;  // nested levels; more could overflow the stack
 
 const Json* Find(const Json& json, std::string_view key) {
   const auto found = json.find(std::string(key));

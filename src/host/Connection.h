@@ -5,8 +5,8 @@
 
 namespace zgame {
 
-// One end of a socket that carries messages, from the wish to connect to its end. Whatever is under way holds it; who is
-// done with it closes it and lets go. Only for source files: it brings the whole of Asio along.
+// One end of a socket connection that transfers messages. Pending operations keep the object alive, so call Close before you
+// release it. Include this header only in source files, because it includes all of Asio.
 class Connection : public std::enable_shared_from_this<Connection> {
  public:
   using tcp = boost::asio::ip::tcp;
@@ -30,7 +30,8 @@ class Connection : public std::enable_shared_from_this<Connection> {
   }
 
   State GetState() const { return m_state; }
-  // Messages that came before the connection was lost can still be read. A sender waits while many of his are unread.
+  // Returns the next message. Messages that arrived before the connection was lost can still be read. While too many bytes
+  // are unread, no more are received, and the sender has to wait.
   std::optional<Packet> Next() {
     const std::optional<Packet> packet = m_reader.Next();
     if (!packet) {
@@ -82,7 +83,7 @@ class Connection : public std::enable_shared_from_this<Connection> {
       else self->m_paused = true;
     });
   }
-  // A write that fails needs no word of its own: reading fails too, after the other end's last messages.
+  // A failed write needs no handling: reading fails too, after the last messages of the other end.
   void Write() {
     m_sending = std::exchange(m_unsent, {});
     boost::asio::async_write(m_socket, boost::asio::buffer(m_sending), [self = shared_from_this()](Error error, size_t) {
@@ -101,7 +102,7 @@ class Connection : public std::enable_shared_from_this<Connection> {
   std::vector<tcp::endpoint> m_endpoints;
   std::array<char, 1 << 16> m_chunk;
   std::string m_unsent, m_sending;
-  size_t m_unreadBytes = 0;  // bytes since all messages were read
+  size_t m_unreadBytes = 0;  // bytes received since all messages were read
   bool m_paused = false, m_closed = false, m_closeWhenSent = false;
 };
 

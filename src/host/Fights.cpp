@@ -1,4 +1,4 @@
-// What armies do at their targets. The game says what comes next; here runs the time that it takes.
+// Fights of armies, and other actions at their targets. The game decides what happens next. This file measures the time.
 #include <algorithm>
 
 #include "Enum/Fight.h"
@@ -13,13 +13,14 @@
 
 namespace zgame {
 namespace {
-constexpr double kActionSeconds = 2;       // seconds: scouting, an assault, a siege, and how long an army waits for news
-constexpr double kEmbattleDistance = 200;  // from its target an army takes its battle order
-constexpr double kDefenderDistance = 50;   // so far before what they defend the defenders meet it
+constexpr double kActionSeconds = 2;       // for scouting, an assault or a siege, and for waiting without a message
+constexpr double kEmbattleDistance = 200;  // distance from the target at which an army takes up battle order
+constexpr double kDefenderDistance = 50;   // distance from the defended tile at which the defenders meet the attacker
 
 using Army = std::shared_ptr<CArmy::State>;
 
-// It fights as soon as its fight is known. Without news from the server it marches on, or leaves.
+// Starts the fight as soon as its data has arrived. Otherwise, after the end of its march, the army returns, starts the next
+// march, or is removed.
 void Wait(const Army& army, double seconds) {
   const bool ready = army->m_action == enActionState_Move || army->m_action == enActionState_WaitingNetData;
   if (ready && army->m_fight && Army_IsAttackMission(CArmy(army)))
@@ -27,7 +28,7 @@ void Wait(const Army& army, double seconds) {
   if (army->m_marches.empty() || ServerTime() < army->m_progEnd) return;
   if (army->m_back) return CArmy(army).SetCurrentAction(enActionState_Goback);
   if (army->m_marches.size() > 1) return BeginNextMarch(army);
-  if (Army_CheckHasFightArmyAt(army->m_attackTile.x, army->m_attackTile.y)) return;  // its turn comes next
+  if (Army_CheckHasFightArmyAt(army->m_attackTile.x, army->m_attackTile.y)) return;  // another army fights there first
   if (army->m_idle >= kActionSeconds) CArmy(army).SetUseState(enUseState_NeedRemove);
   army->m_idle += seconds;
 }
@@ -40,7 +41,7 @@ void Walk(const Army& army, double seconds) {
   Army_GotoTown(CArmy(army));
 }
 
-// In battle order, it fights who defends the target.
+// In battle order, attacks the army that defends the target.
 void AttackDefender(const Army& army, double seconds) {
   if (!army->m_fight) return Wait(army, seconds);
   const CArmy self(army);
@@ -56,7 +57,7 @@ bool HasTroops(const CArmy& army) {
   return !all || fields.GetInt64("TroopLostCnt") + fields.GetInt64("TroopRepairCnt") < all;
 }
 
-// Whoever has won, the fight no longer holds the tile.
+// Ends the fight on the tile, whoever has won.
 void FreeTile(const CFightData& fight) {
   const ZGProperty fields = fight.GetBaseParam();
   if (fight)
@@ -68,7 +69,7 @@ bool IsBattleScene() {
   return scene == enGameState_SLGBattle || scene == enGameState_TaskBoss;
 }
 
-// On the world map nobody follows a fight so closely.
+// Skills are shown only in a battle scene, not on the world map.
 void ShowReleasedSkills(const Army& army, double seconds) {
   army->m_fought += seconds;
   while (!army->m_skills.empty() && army->m_skills.back().GetInt("ReleaseTime") <= army->m_fought) {
@@ -103,7 +104,7 @@ void EndMonsterFight(const Army& army, CWildMapBuilding monster) {
   const int result = self.GetFightResult();
   army->m_dead = result == enFightResult_DEF_WIN;
   monster.SetCurrentAction(enActionState_Stand);
-  const bool hasMoreLife = monster.GetTile()->rebel().maxhp() > 0;  // then the server tells when it dies
+  const bool hasMoreLife = monster.GetTile()->rebel().maxhp() > 0;  // if so, the server sends when the monster dies
   if (!army->m_dead && !hasMoreLife) {
     monster.SetRebelOver();
     WorldMap_ExeFuncWhenSingleRebelDie(monster);
@@ -113,7 +114,7 @@ void EndMonsterFight(const Army& army, CWildMapBuilding monster) {
   FreeTile(fight);
 }
 
-// Whoever holds the target holds it still.
+// The attacker has lost, so the target keeps its owner.
 void LoseSiege(const Army& army, CWildMapBuilding target) {
   const CArmy self(army);
   army->m_dead = true;
@@ -143,7 +144,7 @@ void Fight(const Army& army, double seconds) {
   if (!target.IsInUse()) return Army_ArmyRequestGoBack(self);
   ShowReleasedSkills(army, seconds);
   const bool againstArmy = target.GetType() == enActorType_Army;
-  if (againstArmy && !Army_IsAttackMission(self)) return;  // the attacker keeps the time for both
+  if (againstArmy && !Army_IsAttackMission(self)) return;  // the attacker measures the time for both
   army->m_left -= seconds;
   if (army->m_left > 0) return;
   army->m_left = 0;

@@ -16,7 +16,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr const char* kCopySuffix = ".copy";
-constexpr size_t kChecksumLength = 32;  // digits of the checksum, at the end of the copy
+constexpr size_t kChecksumLength = 32;  // hex digits at the end of the copy
 
 struct TemporaryDirectory {
   std::string m_path = fs::temp_directory_path() / "game-XXXXXX";
@@ -38,7 +38,7 @@ Kept<Directory>& State() {
   return directory;
 }
 
-// Empty for a name that would leave the directory.
+// Returns a path in the writable directory. Empty if the name would leave the directory.
 fs::path WritablePath(std::string_view name) {
   const fs::path path(name);
   if (!path.empty() && path.is_relative() && std::find(path.begin(), path.end(), "..") == path.end())
@@ -52,7 +52,7 @@ void ReportProblem(const char* what, const fs::path& path) {
   Log(what + (" failed: " + State()->m_problem));
 }
 
-// Nothing for a file that is there and can't be read.
+// Returns "" if the file doesn't exist, and nullopt if it can't be read.
 std::optional<std::string> Read(const fs::path& path) {
   const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
   if (file < 0 && errno == ENOENT) return "";
@@ -78,7 +78,7 @@ bool WriteAll(int file, std::string_view text) {
   return fsync(file) == 0;
 }
 
-// What is damaged may be all that is left of an account, so it is renamed rather than overwritten.
+// Renames a damaged file. It isn't overwritten, because it may be all that is left of an account.
 void RenameDamagedFile(const std::string& name) {
   const fs::path path = WritablePath(name);
   std::error_code error;
@@ -137,8 +137,8 @@ bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
 
 std::string CZGUtils::ReadLocalFile(std::string_view name) { return Read(WritablePath(name)).value_or(""); }
 
-// The copy is written first and tells whether it is whole. So the file is never newer, and where the two differ the copy
-// counts.
+// The copy is written first, and its checksum tells whether it is complete. So the file is never newer than the copy, and if
+// they differ, the copy is right.
 bool CZGUtils::WriteLocalFileTwice(const std::string& text, const std::string& name) {
   return WriteLocalFile(text + Md5(text), name + kCopySuffix) && WriteLocalFile(text, name);
 }
@@ -156,7 +156,7 @@ std::optional<std::string> CZGUtils::ReadSoundLocalFile(const std::string& name,
       return text;
     }
   }
-  // A copy of an older version has no checksum.
+  // Older versions wrote copies without a checksum.
   for (const std::optional<std::string>& text : {file, copy}) {
     if (!text || !isSound(*text)) continue;
     if (file && copy) WriteLocalFileTwice(*text, name);

@@ -15,7 +15,7 @@ DataRow RowOf(int gearID) { return CDataManager::GetInstance().GetGameData(DataF
 
 int TypeOfPosition(int position) { return std::min<int>(position, EQUIP_TYPE_JEWELRY); }
 
-// The IDs of the rows that a filter takes, the highest rank first. A rank of 0 leaves a row out.
+// Returns the IDs of the table rows with a rank above 0, the highest rank first.
 template <class Rank>
 std::vector<int> Filter(Rank rankOf) {
   std::vector<std::pair<int, int>> found;
@@ -30,7 +30,8 @@ std::vector<int> Filter(Rank rankOf) {
   return ids;
 }
 
-// Whether a list such as "101#500;106#150" or "901#902" names the ID, as the first field of an entry or as one of many.
+// Whether a row has a buff. "Buff" is a list such as "101#500;106#150", which starts each entry with an ID. "AllybuffID"
+// contains only IDs, such as "901#902".
 bool HasBuff(const DataRow& row, int id) {
   const std::string wanted = std::to_string(id);
   return (";" + row.GetChar("Buff")).find(";" + wanted + "#") != std::string::npos ||

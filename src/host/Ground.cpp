@@ -1,4 +1,4 @@
-// The ground of the world map. No tile map is here to read it from: it follows from what is known of each place.
+// The ground of the world map. There is no map file here: the ground is computed from the position of a tile.
 #include "Enum/Tile.h"
 #include "host/Kept.h"
 #include "host/MapLevel.h"
@@ -7,9 +7,9 @@
 
 namespace zgame {
 namespace {
-// Around the royal city, in tiles: the rock, its clouds, then land on which cities can stand.
+// Distances from the royal city in tiles: first the mountain, then clouds, then land where cities can be built.
 constexpr int kRock = 2, kClouds = 8, kMountain = 16;
-constexpr int kPatchSize = 6;  // lakes, woods and deserts are that wide
+constexpr int kPatchSize = 6;  // width of lakes, forests and deserts in tiles
 
 std::map<Tile, int>& ChangedGround() {
   static Kept<std::map<Tile, int>> changed;
@@ -18,7 +18,7 @@ std::map<Tile, int>& ChangedGround() {
 
 int DistanceToRoyalCity(int x, int y) { return std::max(std::abs(x - kRoyalCity), std::abs(y - kRoyalCity)); }
 
-// Mostly plains.
+// Half of the map is plains.
 int Terrain(int x, int y) {
   const uint32_t patch =
       static_cast<uint32_t>(x / kPatchSize) * 73856093u ^ static_cast<uint32_t>(y / kPatchSize) * 19349663u;

@@ -33,14 +33,14 @@ void CHeadIconCache::CreateFileNameMap() {
 
 void CHeadIconCache::AsyncLoadHeadIcon(int64_t userID, const std::string& address, const std::string& file) {
   const Icon icon{userID, file};
-  if (file.find('/') != file.npos) return;  // other players choose their files' names
+  if (file.find('/') != file.npos) return;  // other players choose the names, which must not be paths
   if (std::ranges::find(m_icons, icon) != m_icons.end()) return;
   if (std::ranges::find(m_downloads, icon, &Download::m_icon) != m_downloads.end()) return;
   m_downloads.push_back({icon, address});
   StartDownloads();
 }
 
-// A long list of players asks for all their pictures at once.
+// Only a few downloads run at a time, because a long list of players requests all its pictures at once.
 void CHeadIconCache::StartDownloads() {
   while (m_running < std::min(kMaxDownloads, m_downloads.size())) {
     const Download download = m_downloads[m_running++];

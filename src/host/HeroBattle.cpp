@@ -20,12 +20,13 @@
 
 namespace zgame {
 namespace {
-constexpr double kDamagePerSecond = 0.1, kSkillDamage = 0.3;  // who has more life hits harder: in a second, and by a skill
-constexpr double kCoolDown = 5, kSkillShow = 0.8;             // seconds
-constexpr double kAutoSkillDelay = 2;  // until a hero releases a skill by himself: his player can be faster
-constexpr double kDefaultLife = 2000;  // of whom the server gave none
+// Damage per second and of a skill, as a part of the attacker's own full life.
+constexpr double kDamagePerSecond = 0.1, kSkillDamage = 0.3;
+constexpr double kCoolDown = 5, kSkillShow = 0.8;  // seconds
+constexpr double kAutoSkillDelay = 2;  // seconds until a skill that is ready releases itself: the player can be faster
+constexpr double kDefaultLife = 2000;  // for heroes without a value from the server
 
-// The two sides face each other, each hero in a row of his own.
+// The positions of the heroes. The two sides face each other in up to six rows.
 constexpr Size kTeamSize{280, 84}, kGround{4000, 4000};
 constexpr double kFromMiddle = 150, kRowHeight = 100;
 constexpr int kRows = 6;
@@ -72,10 +73,10 @@ struct CHeroTeam::State : CBaseActor::State {
   bool m_active;
   double m_hp;
   double m_coolDown = kCoolDown;
-  bool m_usable = false;  // the skill is ready, and there is an enemy for it
+  bool m_usable = false;  // the skill is ready, and there is an enemy
   int m_action = enActionState_Stand;
-  int m_sentTo = 0;            // the object ID of an enemy
-  std::map<int, int> m_buffs;  // their levels
+  int m_sentTo = 0;            // object ID of the enemy to attack; 0: the nearest
+  std::map<int, int> m_buffs;  // level by buff ID
   std::vector<Drop> m_drops;
   const Text m_caption = Text::create(), m_status = Text::create();
   const LoadingBar m_life = LoadingBar::create();
@@ -89,7 +90,7 @@ struct CHeroArmy::State {
 };
 
 namespace {
-// Items that lie on the battlefield.
+// Shows the dropped items on the map.
 std::vector<Node> ShowDrops(const std::vector<Drop>& drops) {
   std::vector<Node> nodes;
   for (const Drop& drop : drops) {
@@ -243,7 +244,7 @@ CHeroBattle::Team* CHeroBattle::EnemyOf(const Team& team) const {
 
 void CHeroBattle::Update(double seconds) {
   if (m_paused || (!m_fighting && !m_replaying)) return;
-  if (m_skillShowLeft > 0) {  // everybody waits for the end of the show
+  if (m_skillShowLeft > 0) {  // the battle pauses while a skill is shown
     m_skillShowLeft -= seconds;
     if (m_skillShowLeft <= 0) gamestate_generalbattlestate_RestartTime();
     return;
@@ -267,7 +268,7 @@ void CHeroBattle::Fight(double seconds) {
   EndIfBeaten();
 }
 
-// Who hasn't entered yet still counts: the server may send him in.
+// Heroes who haven't entered the battle yet still count, because the server may send them in.
 void CHeroBattle::EndIfBeaten() {
   for (size_t army = 0; m_fighting && army < m_armies.size(); ++army) {
     if (std::ranges::any_of(m_armies[army]->m_teams, [](const auto& team) { return team->m_hp > 0; })) continue;
@@ -286,7 +287,7 @@ void CHeroBattle::Appear(Team& team) {
     gamestate_generalbattlestate_AppearNewMonster(team.m_hero, GetTeamByObjectID(team.m_id));
 }
 
-// The portrait hears of each percent, and whether there is anybody for a skill that is ready.
+// Updates the hero's portrait at each percent, and when his skill becomes usable or can't be used any more.
 void CHeroBattle::CoolDown(Team& team, double seconds) {
   if (!team.m_skill || !team.isThere()) return;
   const auto percent = [&] { return std::floor(100 * (1 - std::max(team.m_coolDown, 0.0) / kCoolDown)); };
@@ -299,7 +300,7 @@ void CHeroBattle::CoolDown(Team& team, double seconds) {
   else gamestate_HideSkillCoolDownParticle(team.m_id);
 }
 
-// The record tells whom a skill hurts in a replay.
+// Shows a skill and applies its damage. In a replay, the recording contains the damage.
 void CHeroBattle::Release(Team& team, int skill) {
   team.m_coolDown = kCoolDown;
   team.m_usable = false;
@@ -322,7 +323,7 @@ void CHeroBattle::Die(Team& team, const Team* by) {
   team.m_node.setVisible(false);
   gamestate_SetHeroPanelInDeadStateByObjectID(team.m_id);
   if (m_armies[team.m_army]->m_flag != enTeamFlag_enemy) return;
-  if (!by) by = EnemyOf(team);  // the server doesn't say who it was
+  if (!by) by = EnemyOf(team);  // the server doesn't send who killed the hero
   if (by) gamestate_generalbattlestate_KillConfirm(by->m_hero, team.m_hero);
   const std::vector<Drop> drops = std::exchange(team.m_drops, {});
   const Point at = team.m_node.getPosition();

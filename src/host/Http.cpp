@@ -24,7 +24,7 @@ struct Exchange {
   int64_t m_deadline = 0;
 };
 
-// Never destroyed: exchanges of the last game leave it while the process ends.
+// Never destroyed, because the requests of the last game are removed from it while the program ends.
 CURLM* Multi() {
   static CURLM* multi = (curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init());
   return multi;
@@ -73,9 +73,9 @@ int Start(const std::string& address, const std::string* json, HttpHandler onAns
   CURL* request = exchange.m_easy.get();
   curl_easy_setopt(request, CURLOPT_URL, address.c_str());
   curl_easy_setopt(request, CURLOPT_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(request, CURLOPT_PROXY, "");  // the game socket knows none either
+  curl_easy_setopt(request, CURLOPT_PROXY, "");  // like the game socket, which doesn't use a proxy
   curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);  // whoever gives up doesn't wait for a name look-up
+  curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);  // an aborted request doesn't wait for its name lookup
   curl_easy_setopt(request, CURLOPT_PRIVATE, reinterpret_cast<void*>(static_cast<intptr_t>(id)));
   curl_easy_setopt(request, CURLOPT_HEADERFUNCTION, &OnHeader);
   curl_easy_setopt(request, CURLOPT_HEADERDATA, &exchange.m_answer);
@@ -83,7 +83,7 @@ int Start(const std::string& address, const std::string* json, HttpHandler onAns
   curl_easy_setopt(request, CURLOPT_WRITEDATA, &exchange.m_answer);
   if (json) {
     exchange.m_headers.reset(curl_slist_append(nullptr, "Content-Type: application/json"));
-    curl_slist_append(exchange.m_headers.get(), "Expect:");  // no second round trip for a long body
+    curl_slist_append(exchange.m_headers.get(), "Expect:");  // avoids a second round trip for a long body
     curl_easy_setopt(request, CURLOPT_HTTPHEADER, exchange.m_headers.get());
     curl_easy_setopt(request, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(json->size()));
     curl_easy_setopt(request, CURLOPT_COPYPOSTFIELDS, json->c_str());
@@ -133,7 +133,7 @@ void Http_Poll() {
   if (State()->m_open.empty()) return;
   int running = 0;
   curl_multi_perform(Multi(), &running);
-  // One at a time: a handler may abort a request that has ended too, and its handler must not run then.
+  // One at a time: a handler may abort another request that has also ended, whose handler must not run then.
   while (const CURLMsg* message = curl_multi_info_read(Multi(), &running)) {
     void* id = nullptr;
     curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &id);

@@ -13,7 +13,7 @@ namespace zgame {
 namespace {
 struct Layouts {
   std::string m_folder = zgame::GameFolder("/layouts");
-  std::map<std::string, std::shared_ptr<const LayoutFile>, std::less<>> m_files;  // none: missing
+  std::map<std::string, std::shared_ptr<const LayoutFile>, std::less<>> m_files;  // null: the file doesn't exist
 };
 Kept<Layouts>& State() {
   static Kept<Layouts> state;
@@ -29,7 +29,7 @@ const std::pair<std::string_view, WidgetKind> kKinds[] = {
     {"sprite", WidgetKind::Sprite},   {"timer", WidgetKind::ProgressTimer}, {"tilemap", WidgetKind::TMXTileMap},
 };
 
-// Words at blanks; what stands in quotes is one word that begins with its quote.
+// Splits a line at blanks. A text in quotes is one word, which begins with the quote. A # ends the line.
 std::vector<std::string> Words(std::string_view line) {
   std::vector<std::string> words;
   for (size_t at = 0; at < line.size();) {
@@ -51,7 +51,7 @@ std::vector<std::string> Words(std::string_view line) {
   return words;
 }
 
-// Numbers with commas between them and nothing else.
+// Reads numbers separated by commas. Returns false if the text has another number of them, or anything else.
 bool Numbers(std::string_view text, std::span<double> into) {
   for (size_t i = 0; i < into.size(); ++i) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), into[i]);
@@ -158,7 +158,7 @@ class Reader {
     double step[2] = {};
   };
 
-  // Its lines are over: now it can be repeated with what it holds.
+  // Called after the last line of a control: creates its copies, with all children.
   void CloseControl() {
     const Open closed = m_open.back();
     m_open.pop_back();
@@ -178,7 +178,7 @@ class Reader {
     }
   }
 
-  // Lines about the page as a whole.
+  // Reads a line about the whole page. Returns false if the line is about something else.
   bool ReadPageLine(const std::vector<std::string>& words) {
     if (words[0] == "size" && words.size() == 2) {
       double size[2];
@@ -204,7 +204,7 @@ class Reader {
     return false;
   }
 
-  // Says what is wrong with the line, or nothing.
+  // Reads a line with a control. Returns the error in the line, or null.
   const char* ReadControl(int indent, const std::vector<std::string>& words) {
     const auto kind = std::find_if(std::begin(kKinds), std::end(kKinds), [&](auto& one) { return one.first == words[0]; });
     if (kind == std::end(kKinds)) return "unknown kind";
@@ -245,8 +245,8 @@ class Reader {
     return nullptr;
   }
 
-  // Shares a parent's area out among the children without a rectangle, so that each has a place where nothing covers
-  // it and the parent keeps a margin.
+  // Divides the parent's area among the children without a rectangle. Each gets an area that nothing covers, and some of the
+  // parent stays free.
   void PlaceChildren(Widget& parent) {
     std::vector<Widget*> children;
     for (const WidgetPointer& child : parent.m_children) {
@@ -262,7 +262,7 @@ class Reader {
     }
     const size_t half = children.size() / 2;
     const double part = double(half) / double(children.size());
-    if (height >= width) {  // the first ones on top
+    if (height >= width) {  // the first half is on top
       ShareArea(children.first(half), left, bottom + height * (1 - part), width, height * part);
       ShareArea(children.subspan(half), left, bottom, width, height * (1 - part));
       return;

@@ -44,7 +44,7 @@ TEST_F(ActionTest, EndlessActionsCanStopThemselves) {
   node.runAction(Every(0.1, [&](Node self) {
     if (++runs == 3) self.stopAllActions();
   }));
-  node.runAction(RepeatForever(CallFunc([] {})));  // takes no time, and must not take all of it
+  node.runAction(RepeatForever(CallFunc([] {})));  // takes no time, but must not block the frame
   game.run(1);
   EXPECT_EQ(runs, 3);
 }
@@ -121,7 +121,7 @@ TEST_F(ActionTest, CountdownsShowTheRemainingTimeAndReportTheirEnd) {
   std::string reports;
   text.addTimerEndEventListener([&](TextBMFont self) {
     reports += "end ";
-    if (reports == "middle end ") self.startTimer(1);  // runs once more
+    if (reports == "middle end ") self.startTimer(1);  // starts again once
   });
   text.addTimerMiddleCallEventListener([&] { reports += "middle "; });
   text.setMiddleCallRemainTime(2);
@@ -160,7 +160,7 @@ TEST_F(ActionTest, EffectsReportTheirHitAndTheirEnd) {
   EXPECT_FALSE(effect.IsPlay());
 
   UI_ClosePageLayerByName("UI/a");
-  effect.Play();  // kept beyond its page, it plays again
+  effect.Play();  // it was retained, so it still exists after its page has closed
   game.run(2);
   EXPECT_EQ(effectHits, 2);
   EXPECT_FALSE(CParticleManager::GetInstance().CreateParticleEffect(""));
@@ -181,13 +181,12 @@ TEST_F(ActionTest, SkeletalFiguresReportTheirMovements) {
   EXPECT_EQ(knife.getMovement(), "stand");
 }
 
-// A wheel that turns ever slower.
 TEST_F(ActionTest, EasingSlowsDownAWholeRepetition) {
   Node node = Node::create();
   int steps = 0;
   node.runAction(
       Sequence({EaseQuadraticOut(Repeat(Sequence({DelayTime(0.1), CallFunc([&] { ++steps; })}), 10)), MoveTo(0.1, {7, 0})}));
-  game.run(0.3);  // step k comes after 1 - sqrt(1 - k / 10) seconds
+  game.run(0.3);  // step k runs after 1 - sqrt(1 - k / 10) seconds
   EXPECT_EQ(steps, 5);
   game.run(0.4);
   EXPECT_EQ(steps, 9);

@@ -26,7 +26,7 @@ struct Battle : WorldMap {
   }
   static CArmy army() { return GetActorManager().FindArmyByUniID(kArmy); }
 
-  // Three seconds against a defender in the city, of which the attacker brings home so many of his hundred.
+  // A fight of three seconds against a defender in the city. `left` of the attacker's 100 soldiers survive.
   void report(int result, int left, bool defended = true) {
     const zgame::CFightData fight = zgame::CFightData::create();
     zgame::ZGProperty fields = fight.GetBaseParam();
@@ -43,7 +43,7 @@ struct Battle : WorldMap {
     army().SetFightData(fight);
   }
 
-  // What the army does, one thing after the other, until it is gone.
+  // Returns the army's actions in their order, until the army is removed from the map.
   std::vector<int> actionsUntilGone(double frame) {
     std::vector<int> actions;
     for (double time = 0; army() && time < 300; time += frame) {
@@ -85,7 +85,6 @@ TEST(Armies, BeatenArmiesReturnWoundedOrDisappear) {
   }
 }
 
-// A resource that they hold, and their camp.
 TEST(Armies, OnlyAWonSiegeKillsTheMonsters) {
   for (const int result : {ATK_WIN, DEF_WIN}) {
     SCOPED_TRACE(result);
@@ -100,7 +99,7 @@ TEST(Armies, OnlyAWonSiegeKillsTheMonsters) {
   }
 }
 
-// The news of the fight may come before those of the arrival.
+// The data of the fight may arrive before the arrival message.
 TEST(Armies, ALateArrivalMessageDoesNotEndAMonsterFight) {
   Battle battle;
   protocol::ProTile monster = WorldMap::tile(TILE_REBEL, 30, 30);
@@ -161,7 +160,7 @@ TEST(Armies, ScoutsReturnAfterScouting) {
 TEST(Armies, TheArrivalMessageDecidesTheNextMission) {
   struct Case {
     bool fight, enter, back;
-    int mission;  // 0: the army has gone
+    int mission;  // 0: the army was removed
   };
   for (const auto& [fight, enter, back, mission] :
        {Case{false, false, false, 0}, Case{false, true, false, enMissionType_ChangePart},

@@ -50,7 +50,7 @@ TEST_F(Net, JsonConvertsBetweenTextsAndNumbers) {
 TEST_F(Net, FailedWritesKeepTheOldFile) {
   EXPECT_TRUE(WriteLocalFile("old", "12/GameTowerRecord"));
   const std::string path = zgame::GetWritableDirectory() + "/12/GameTowerRecord";
-  fs::create_directory(path + ".new");  // nothing can be written there now
+  fs::create_directory(path + ".new");  // now writing fails
   EXPECT_FALSE(WriteLocalFile("new", "12/GameTowerRecord"));
   EXPECT_EQ(ReadLocalFile("12/GameTowerRecord"), "old");
   fs::remove(path + ".new");
@@ -80,7 +80,7 @@ TEST_F(Net, SecretsAreEncryptedAndDamagedFilesAreKept) {
   const std::string key = ReadLocalFile("Secrets.key");
   EXPECT_GT(std::set<char>(key.begin(), key.end()).size(), 8u) << "the key must be random";
 
-  // One wrong byte anywhere is mended.
+  // A single wrong byte in any of the files is repaired.
   for (const std::string file : {"Secrets", "Secrets.copy", "Secrets.key", "Secrets.key.copy"}) {
     const std::string whole = ReadLocalFile(file);
     for (const size_t at : {size_t{0}, whole.size() / 2, whole.size() - 1}) {
@@ -100,7 +100,7 @@ TEST_F(Net, SecretsAreEncryptedAndDamagedFilesAreKept) {
   EXPECT_EQ(ReadLocalFile("Secrets.copy.damaged1"), damaged);
 }
 
-// A file that can't be read now isn't damaged: no descriptor is left, or a folder stands in its place.
+// A file that can't be read at the moment isn't damaged. Here, the process can't open any files.
 TEST_F(Net, TemporaryReadErrorsDoNotLoseSecrets) {
   namespace store = zgame::SecureStore;
   ASSERT_TRUE(store::Set({{"pwd", "hunter2"}}));

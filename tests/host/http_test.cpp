@@ -12,7 +12,7 @@
 using boost::asio::ip::tcp;
 
 namespace {
-// Answers one request with fixed bytes; with none it hangs up.
+// A login portal that sends a fixed response to one request. With an empty response, it closes the connection.
 class Portal {
  public:
   explicit Portal(std::string answer) {
@@ -93,7 +93,7 @@ TEST_F(Net, HttpRequestsEndByTimeoutOrAbort) {
   EXPECT_EQ(aborted, 0);
 }
 
-// A list of all his roles shows a player a thousand pictures at once.
+// A long list of players requests all pictures at once.
 TEST_F(Net, OnlyAFewPicturesDownloadAtATime) {
   boost::asio::io_context context;
   tcp::acceptor portal(context, {boost::asio::ip::address_v4::loopback(), 0});
@@ -126,7 +126,7 @@ TEST_F(Net, PlayerPicturesAreDownloadedOnceAndKeptOnTheDevice) {
   EXPECT_TRUE(Chat_Helper_GetIconTextureReady(kPlayer));
   EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("icon/1001_me.png"), "picture");
 
-  // The name of the file comes from another player.
+  // Another player has chosen this file name.
   Chat_Helper_GetIcon(kPlayer + 1, "http://127.0.0.1:1/a|/../GameRecord");
   Poll(20);
   EXPECT_TRUE(zgame::LogLines().empty());

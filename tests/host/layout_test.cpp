@@ -42,7 +42,7 @@ TEST_F(LayoutTest, MalformedLinesAreReportedAndSkipped) {
     EXPECT_EQ(UI_GetText(UI_GetLayout(page, 1), 9).getString(), "here") << wrong;
     game.expectFault("layouts/UI/a.layout:2: ");
     UI_ClosePageLayerByName("UI/a");
-    SetLayoutFolder(folder);  // read it anew
+    SetLayoutFolder(folder);  // reads the file again
   }
 }
 
@@ -52,10 +52,10 @@ TEST_F(LayoutTest, MissingLayoutsAndControlsAreFaults) {
   const Page page = open("UI/a", "text 1\n");
   EXPECT_FALSE(UI_GetText(page, 2));
   game.expectFault("UI/a has no control 2");
-  EXPECT_FALSE(UI_Find<Text>(page, 2));  // asks quietly
+  EXPECT_FALSE(UI_Find<Text>(page, 2));  // doesn't report a fault
 }
 
-// Whoever writes a page for the game need not care where its controls are.
+// The author of a layout doesn't have to care where the controls are.
 TEST_F(LayoutTest, ControlsWithoutARectangleCanBeTapped) {
   std::string lines;
   for (int panel = 0; panel < 5; ++panel) {
@@ -76,7 +76,7 @@ void ExpectButtonsWithinReach(const zgame::Node& node, const std::string& page) 
 }
 
 TEST(GameLayouts, OpenWithoutFaultsOrCoveredButtons) {
-  Game game;  // which fails on every fault
+  Game game;  // fails the test on every fault
   const std::filesystem::path folder = zgame::GameFolder("/layouts");
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
     if (file.path().extension() != ".layout") continue;
