@@ -12,7 +12,7 @@ CZGBaseData At(const std::vector<CZGBaseData>& records, int index) {
   return index >= 0 && index < static_cast<int>(records.size()) ? records[index] : CZGBaseData();
 }
 
-CZGBaseData With(const std::vector<CZGBaseData>& records, const char* field, int value) {
+CZGBaseData FindByField(const std::vector<CZGBaseData>& records, const char* field, int value) {
   for (const CZGBaseData& record : records) {
     if (record.GetSubParam().GetInt(field) == value) return record;
   }
@@ -25,15 +25,16 @@ CZGBaseData At(const std::map<Key, CZGBaseData>& records, Key key) {
   return found == records.end() ? CZGBaseData() : found->second;
 }
 
-// A later answer replaces an entry, but whoever holds the entry sees the new values.
+// Returns the fields of the record with this key, and creates it if necessary. An update changes the existing record, so
+// code that holds the record sees the new values.
 template <class Key>
-ZGProperty Entry(std::map<Key, CZGBaseData>& records, Key key) {
+ZGProperty EnsureRecord(std::map<Key, CZGBaseData>& records, Key key) {
   CZGBaseData& record = records[key];
   if (!record) record = CZGBaseData::create();
   return record.GetSubParam();
 }
 
-CZGBaseData Troop(int armyType, int64_t count) {
+CZGBaseData MakeTroop(int armyType, int64_t count) {
   CZGBaseData troop = CZGBaseData::create();
   troop.GetSubParam().SetInt("ArmyType", armyType);
   troop.GetSubParam().SetInt64("ArmyCount", count);
@@ -52,15 +53,15 @@ void CTroopInfo::ClearTroopInfoData() {
   m_total.clear();
   m_city.clear();
 }
-void CTroopInfo::AddTotalTroops(int armyType, int64_t count) { m_total.push_back(Troop(armyType, count)); }
-void CTroopInfo::AddCityTroops(int armyType, int64_t count) { m_city.push_back(Troop(armyType, count)); }
+void CTroopInfo::AddTotalTroops(int armyType, int64_t count) { m_total.push_back(MakeTroop(armyType, count)); }
+void CTroopInfo::AddCityTroops(int armyType, int64_t count) { m_city.push_back(MakeTroop(armyType, count)); }
 void CTroopInfo::SortTotalTroop() { SortByArmyType(m_total); }
 void CTroopInfo::SortCityTroop() { SortByArmyType(m_city); }
 CZGBaseData CTroopInfo::GetTotalTroopByIndex(int index) const { return At(m_total, index); }
 CZGBaseData CTroopInfo::GetCityTroopByIndex(int index) const { return At(m_city, index); }
-CZGBaseData CTroopInfo::GetCityTroopByType(int armyType) const { return With(m_city, "ArmyType", armyType); }
+CZGBaseData CTroopInfo::GetCityTroopByType(int armyType) const { return FindByField(m_city, "ArmyType", armyType); }
 int64_t CTroopInfo::GetTotlalTroopsNumByType(int armyType) const {
-  return With(m_total, "ArmyType", armyType).GetSubParam().GetInt64("ArmyCount");
+  return FindByField(m_total, "ArmyType", armyType).GetSubParam().GetInt64("ArmyCount");
 }
 int64_t CTroopInfo::GetTotalCityTroopsNum() const {
   int64_t sum = 0;
@@ -70,7 +71,7 @@ int64_t CTroopInfo::GetTotalCityTroopsNum() const {
 
 CZGBaseData CRecordList::Get(int id) const { return At(m_records, id); }
 CZGBaseData CRecordList::Make(int id) {
-  Entry(m_records, id);
+  EnsureRecord(m_records, id);
   return m_records[id];
 }
 
@@ -109,7 +110,7 @@ void CAccountData::RemoveBuildingInfoByPosId(int pos) {
 
 CZGBaseData CAccountData::GetBuildingInfoByIndex(int index) const { return At(m_buildings, index); }
 CZGBaseData CAccountData::GetBuildingInfoById(int id) const { return At(m_buildingsByID, id); }
-CZGBaseData CAccountData::GetBuildingInfoByPosId(int pos) const { return With(m_buildings, "Pos", pos); }
+CZGBaseData CAccountData::GetBuildingInfoByPosId(int pos) const { return FindByField(m_buildings, "Pos", pos); }
 
 bool CSoldierGenInfo::HasSoldierGenInfo(int armyType) const {
   const DataRow soldier = CDataManager::GetInstance().GetGameData(DataFileWarriorData, armyType);
@@ -154,7 +155,7 @@ CZGBaseData CAccountData::GetMapGroupInfoByIndex(int index) const { return At(m_
 
 void CAccountData::SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon,
                                          std::string avatar, int homeServerID, int headFrameID) {
-  ZGProperty user = Entry(m_users, userID);
+  ZGProperty user = EnsureRecord(m_users, userID);
   user.SetInt64("UserID", userID);
   user.SetString("Name", std::move(name));
   user.SetString("Abbr", std::move(abbr));
@@ -168,7 +169,7 @@ CZGBaseData CAccountData::GetSimpleUserInfo(int64_t userID) const { return At(m_
 
 void CAccountData::SetSimpleAllianceInfoCach(int allianceID, std::string name, std::string abbr, int color, int logo,
                                              int64_t glory, int rank, int title) {
-  ZGProperty alliance = Entry(m_alliances, allianceID);
+  ZGProperty alliance = EnsureRecord(m_alliances, allianceID);
   alliance.SetInt("AllianceID", allianceID);
   alliance.SetString("Name", std::move(name));
   alliance.SetString("Abbr", std::move(abbr));
@@ -202,7 +203,7 @@ void CAccountData::DelAllianceHelpInfo(int64_t userID, int helpID) {
 
 bool CAccountData::IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int progType, int progID) const {
   return std::any_of(m_helps.begin(), m_helps.end(), [=](const AllianceHelpEntry& help) {
-    // The low half of a help ID names the queue.
+    // The lower 16 bits of a help ID are those of the progress record's ID.
     return help.UserID == userID && help.ProgType == progType && (help.HelpID & 0xFFFF) == (progID & 0xFFFF);
   });
 }

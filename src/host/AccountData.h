@@ -9,9 +9,10 @@
 #include "Enum/AccountKey.h"
 #include "host/BaseData.h"
 
+// What the host stores about the player: items, troops, buildings, alliance, and much more.
 namespace zgame {
 
-// An item that the player owns, or has owned.
+// An item that the player owns. Empty (ID 0, count 0) if the player has none.
 class CProItem {
  public:
   CProItem() = default;
@@ -19,7 +20,7 @@ class CProItem {
   explicit operator bool() const { return m_id != 0; }
   int GetItemID() const { return m_id; }
   int64_t GetItemCnt() const { return m_count; }
-  bool GetIsNew() const { return m_isNew; }  // the player hasn't looked at it since he got it
+  bool GetIsNew() const { return m_isNew; }  // received, but not yet seen by the player
 
  private:
   friend class CAccountData;
@@ -28,7 +29,7 @@ class CProItem {
   bool m_isNew = false;
 };
 
-// The player's troops: all of them, and those at home. Entries carry "ArmyType" and "ArmyCount".
+// The player's troops: all of them, and those in the city. Each entry has the fields "ArmyType" and "ArmyCount".
 class CTroopInfo {
  public:
   explicit operator bool() const { return m_arrived; }  // false until the server has sent the troops
@@ -52,13 +53,13 @@ class CTroopInfo {
   std::vector<CZGBaseData> m_total, m_city;
 };
 
-// Records of one kind, found by their number: quests by ID, research by type. Fields such as "Level" and "Status" are in
-// their bags, fields of the list itself in its own.
+// Records of one kind, such as quests or research, with their IDs. The fields of a record ("Level", "Status") are in its
+// GetSubParam(), those of the whole list in the list's GetSubParam().
 class CRecordList {
  public:
   ZGProperty GetSubParam() const { return m_params; }
   CZGBaseData Get(int id) const;
-  CZGBaseData Make(int id);  // the record of that number, made when there is none
+  CZGBaseData Make(int id);  // creates the record if it doesn't exist
   void Clear() { m_records.clear(); }
   int GetLen() const { return static_cast<int>(m_records.size()); }
 
@@ -73,17 +74,17 @@ struct CQuestListInfo : CRecordList {
 struct CResearchInfo : CRecordList {
   CZGBaseData GetstResearchByType(int type) const { return Get(type); }
 };
-struct CRepairInfo : CRecordList {  // wounded troops in the hospital
+struct CRepairInfo : CRecordList {  // wounded soldiers in the hospital
   int GetRepairLen() const { return GetLen(); }
 };
 
-// The soldier kinds whose training is open.
+// Tells which types of soldiers the player can train.
 class CSoldierGenInfo {
  public:
   bool HasSoldierGenInfo(int armyType) const;
 };
 
-class CTalentInfo {  // its pages are kept outside this system
+class CTalentInfo {  // does nothing here
  public:
   void ClearTalentPageNames() {}
   void AddTalentPageName(std::string_view) {}
@@ -91,7 +92,7 @@ class CTalentInfo {  // its pages are kept outside this system
 
 class CMailInfo {
  public:
-  void ReleaseMailListByType(int type);  // the mails themselves are kept outside this system
+  void ReleaseMailListByType(int type);  // only leaves a note here
 };
 
 struct AllianceHelpEntry {
@@ -99,14 +100,14 @@ struct AllianceHelpEntry {
   int HelpID = 0, ProgType = 0, BStatus = 0, Level = 0, Times = 0, MaxTimes = 0;
 };
 
-// What the server told about the player's account. The server's handlers write it, everybody reads it. Named parameters
-// hold the plain values, whose names are the server's, misspellings included.
+// The player's account data, as received from the server. The message handlers write it, all features read it. Simple values
+// are stored by name. The names are those of the server, with its spelling mistakes.
 class CAccountData {
  public:
   static CAccountData& GetInstance();
-  void Clear();  // a logout
+  void Clear();  // at logout
 
-  // Named parameters, such as Account::Power. One never set reads 0, false or "".
+  // Values by name, such as Account::Power. The default is 0, false or "".
   int GetIntParam(AccountKey<int> key) const { return m_params.GetInt(key.name); }
   int64_t GetInt64Param(AccountKey<int64_t> key) const { return m_params.GetInt64(key.name); }
   double GetFloatParam(AccountKey<double> key) const { return m_params.GetFloat(key.name); }
@@ -118,8 +119,8 @@ class CAccountData {
   void SetBooleanParam(AccountKey<bool> key, bool value) { m_params.SetBoolean(key.name, value); }
   void SetStringParam(AccountKey<std::string> key, std::string text) { m_params.SetString(key.name, std::move(text)); }
 
-  // Who and where. The city stands on the location server, the account began on the home server, the map of the viewed
-  // server is shown.
+  // The player's ID, alliance and position. The home server is the player's own kingdom. The location server is where his
+  // city is at the moment, which can be the map of a battle. The view server is the one whose map the screen shows.
   int64_t GetPlayerUserID() const { return GetInt64Param(Account::ID); }
   void SetPlayerUserID(int64_t id) { SetInt64Param(Account::ID, id); }
   int GetPlayerAllianceID() const { return m_allianceID; }
@@ -134,7 +135,7 @@ class CAccountData {
   void SetCurrentViewServerID(int id) { m_viewServerID = id; }
   int GetPlayerTilePosX() const { return m_tileX; }
   int GetPlayerTilePosY() const { return m_tileY; }
-  // How far the player sees in the battle at sea, in tiles.
+  // How far the player can see in the sea battle, in tiles.
   void SetSeaBattleVisibleSize(int tiles) { m_seaView = tiles; }
   bool CheckInSeaBattleVisibleRange(int x, int y) const {
     return std::abs(x - m_tileX) <= m_seaView && std::abs(y - m_tileY) <= m_seaView;
@@ -145,7 +146,7 @@ class CAccountData {
   double GetRebelMarchSpeed() const { return m_rebelMarchSpeed; }
   void SetRebelMarchSpeed(double value) { m_rebelMarchSpeed = value; }
 
-  // War between servers
+  // Kingdom wars
   bool IsMineServerInZVZ() const { return m_mineInZVZ; }
   void SetMineServerInZVZ(bool open) { m_mineInZVZ = open; }
   bool IsCurrViewServerInZVZ() const { return m_viewInZVZ; }
@@ -163,7 +164,7 @@ class CAccountData {
   void AddRevengeSever(int id) { m_revengeServers.insert(id); }
   bool IsRevengeServer(int id) const { return m_revengeServers.count(id) != 0; }
 
-  // Buildings: "ID", "Type", "Status", "Level", "Pos", "CDTime", "Bonus", "Chest"
+  // Buildings, with the fields "ID", "Type", "Status", "Level", "Pos", "CDTime", "Bonus" and "Chest"
   void ClearBuildingInfo() { m_buildings.clear(), m_buildingsByID.clear(); }
   void AddBuildingInfo(int id, int type, int status, int level, int pos, int64_t cdTime, int64_t bonus, int chest);
   void RemoveBuildingInfoByPosId(int pos);
@@ -171,23 +172,23 @@ class CAccountData {
   CZGBaseData GetBuildingInfoByIndex(int index) const;
   CZGBaseData GetBuildingInfoById(int id) const;
   CZGBaseData GetBuildingInfoByPosId(int pos) const;
-  CZGBaseData GetBuildingInfoByType(int type) const;  // the highest of several
+  CZGBaseData GetBuildingInfoByType(int type) const;  // the one with the highest level
   CZGBaseData GetBuildingInfoByTypeGreaterOrEqualLevel(int type, int level) const;
-  // The running builds, which are the progress records of builds.
+  // The builds in progress. They are stored as progress records in CProgManager.
   int GetBuildingProgInfoLen() const;
   void ClearBuildingProgInfo();
 
   // Items
-  void ReplaceProItemData(std::map<int, int64_t> amounts);  // all that the player owns
-  void UpdateProItemData(int id, int64_t amount);           // none left: the player no longer owns the item
+  void ReplaceProItemData(std::map<int, int64_t> amounts);  // replaces all items
+  void UpdateProItemData(int id, int64_t amount);           // amount 0: the player doesn't own the item any more
   CProItem GetProItemById(int id) const;
   int64_t GetProItemAmountById(int id) const { return GetProItemById(id).GetItemCnt(); }
   const std::map<int, int64_t>& GetProItems() const { return m_items; }
   void SetProItemSeen(int id) { m_newItems.erase(id); }
 
-  // The lists of the bag, with the IDs of their items in order: those that the player owns, by tab (an item's INT_Type),
-  // and after them as many of those that the shop sells.
-  void ShopBag_ItemInit(int tabs);  // reads from the tables what is for sale
+  // The lists of the bag page, each sorted by item ID. The lists from 1 to the number of tabs contain the player's items by
+  // tab (INT_Type of the item table). The following lists contain what the shop sells, also by tab.
+  void ShopBag_ItemInit(int tabs);  // reads from the tables which items the shop sells
   std::vector<int> ShopBag_GetItemIDs(int list);
   bool ShopBag_HasNewItem(int tab) const;
 
@@ -200,17 +201,17 @@ class CAccountData {
   CRepairInfo& GetRepairInfo() { return m_repair; }
   CTalentInfo& GetTalentInfo() { return m_talents; }
   CMailInfo& GetMailInfo() { return m_mails; }
-  CZGBaseData GetMyGodInfo() const { return m_god; }  // "ID", "Level", "Exp"
+  CZGBaseData GetMyGodInfo() const { return m_god; }  // with the fields "ID", "Level" and "Exp"
 
-  // The player's groups on the map: "TileType", "TilePosX", "TilePosY", "MapTroopID", "TotalCount", "HeroID",
-  // "RallyUserID", "TitanID", "TileLevel"
+  // The player's stationed armies, with the fields "TileType", "TilePosX", "TilePosY", "MapTroopID", "TotalCount", "HeroID",
+  // "RallyUserID", "TitanID" and "TileLevel"
   void ClearMapGroupInfo() { m_mapGroups.clear(); }
   void AddMapGroupInfo(int tileType, int x, int y, int mapTroopID, int64_t totalCount, int heroID, int64_t rallyUserID,
                        int titanID, int tileLevel);
   int GetMapGroupInfoLen() const { return static_cast<int>(m_mapGroups.size()); }
   CZGBaseData GetMapGroupInfoByIndex(int index) const;
 
-  // Other players and alliances in short form, by ID
+  // Short data of players and alliances, by ID
   void SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon, std::string avatar,
                              int homeServerID, int headFrameID);
   CZGBaseData GetSimpleUserInfo(int64_t userID) const;
@@ -218,7 +219,7 @@ class CAccountData {
                                  int rank, int title);
   CZGBaseData GetSimpleAllianceInfo(int allianceID) const;
 
-  // Help that members of the alliance asked for
+  // Requests for help in the alliance, also the player's own
   void ClearAllianceHelpInfo() { m_helps.clear(); }
   void ClearAllianceHelpInfoExceptSelf();
   void AddAllianceHelpInfo(int64_t userID, int helpID, int progType, int status, int level, int times, int maxTimes);
@@ -227,7 +228,7 @@ class CAccountData {
   bool IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int progType, int progID) const;
   const std::vector<AllianceHelpEntry>& GetAllianceHelps() const { return m_helps; }
 
-  // Settings of the server. Rates are percentages by troop type, from 1.
+  // Settings sent by the server. The attack and defense rates are percentages by troop type, which starts at 1.
   void ClearClientConfigDetail() { m_clientConfig.clear(); }
   void AddClientConfigDetailData(const std::string& key, int value) { m_clientConfig[key] = value; }
   const std::map<std::string, int>& GetClientConfigDetail() const { return m_clientConfig; }
@@ -236,7 +237,7 @@ class CAccountData {
   int GetAttRate(int troopType) const;  // 0 until the server has sent it
   int GetDefRate(int troopType) const;
 
-  // What only the host itself reads, and not this one
+  // Data that only the native host reads. The stand-in host ignores it.
   void SetTopBattleServerID(int) {}
   void SetTopBattleTempleID(int) {}
   void SetDragonBattleServerID(int) {}
@@ -259,10 +260,10 @@ class CAccountData {
   int m_zvzStatus = 0;
   std::set<int> m_enemyServers, m_revengeServers;
   std::vector<CZGBaseData> m_buildings, m_mapGroups;
-  std::map<int, CZGBaseData> m_buildingsByID;  // the same buildings
+  std::map<int, CZGBaseData> m_buildingsByID;  // the same records as in m_buildings
   std::map<int, int64_t> m_items;
   std::set<int> m_newItems;
-  std::vector<std::vector<int>> m_goods;  // by tab; empty until somebody asks
+  std::vector<std::vector<int>> m_goods;  // IDs of the items that the shop sells, by tab; empty until ShopBag_ItemInit
   CTroopInfo m_troops;
   CSoldierGenInfo m_soldierGen;
   CResearchInfo m_research;

@@ -6,7 +6,7 @@
 
 namespace zgame {
 namespace {
-// The list of everything that the player owns is the host's own message. Single changes are the game's.
+// Handles the list of all items of the player. The game itself handles the messages about single items.
 void OnUserItems(std::string_view body) {
   protocol::UserItems message;
   if (!message.ParsePartialFromArray(body.data(), static_cast<int>(body.size()))) return;

@@ -1,12 +1,13 @@
 #pragma once
 #include <functional>
 
-// An operation together with what it is to be called with: whatever runs later is one of these.
+// A callback without parameters. It captures all values that it needs.
 using Action = std::function<void()>;
 
 namespace zgame {
 
-// An operation that travels as data, by its name: a timer's end, an effect's end or hit. Written NAME(Module_Operation).
+// A callback that is stored together with its name, for example for a timer or the end of an effect. Written as
+// NAME(Module_Function).
 template <class... Arguments>
 struct Name {
   const char* text = "";

@@ -7,11 +7,11 @@
 
 namespace zgame {
 namespace {
-constexpr double kInstant = 1e-9;  // sums of frame times miss their goal by less than this
+constexpr double kRoundingError = 1e-9;  // seconds; the rounding error of added frame times is smaller than this
 
 using Values = std::array<double, 3>;
 
-// What an action changes, as numbers.
+// A property of a widget that actions can change, as up to three numbers.
 struct Property {
   Values (*get)(Widget&);
   void (*set)(Widget&, const Values&);
@@ -65,18 +65,18 @@ struct NodeAction::Definition {
   double seconds = 0;
   int tag = 0;
 
-  // Change
+  // Fields for the kind Change
   const Property* property = nullptr;
   enum Goal { To, By } goal = To;
   Values target{};
-  std::optional<Values> from;  // else where the widget is
+  std::optional<Values> from;  // the first value; by default the widget's current one
   double (*ease)(double) = nullptr;
-  double (*path)(double) = nullptr;  // for a goal of By: the part of the way at a part of the time
-  std::vector<Values> bends;         // for a goal of To: the two points that bend the way
+  double (*path)(double) = nullptr;  // for the goal By, instead of `ease`: the part of the distance after a part of the time
+  std::vector<Values> bends;         // for the goal To: the two control points of a Bezier curve
 
   NodeHandler call;
   std::vector<NodeAction> parts;
-  int times = 0;  // -1: for ever
+  int times = 0;  // -1: forever
 };
 
 struct RunningAction {
@@ -85,7 +85,7 @@ struct RunningAction {
   NodeAction m_action;
   bool m_stopped = false, m_started = false;
   double m_elapsed = 0;
-  double m_elapsedOutside = 0;  // of the time that an ease has warped for it
+  double m_easedElapsed = 0;  // seconds that have passed for an action inside an easing
   Values m_from{}, m_to{}, m_last{};
   size_t m_at = 0;
   int m_rounds = 0;
@@ -107,7 +107,7 @@ NodeAction Change(double seconds, const Property& property, Definition::Goal goa
   return Make(std::move(definition));
 }
 
-void Begin(Widget& widget, RunningAction& run) {
+void StartChange(Widget& widget, RunningAction& run) {
   const Definition& action = *run.m_action.operator->();
   run.m_started = true;
   run.m_from = run.m_last = action.from ? *action.from : action.property->get(widget);
@@ -116,7 +116,7 @@ void Begin(Widget& widget, RunningAction& run) {
   }
 }
 
-double Bend(double from, double first, double second, double to, double way) {
+double CubicBezier(double from, double first, double second, double to, double way) {
   const double rest = 1 - way;
   return rest * rest * rest * from + 3 * rest * rest * way * first + 3 * rest * way * way * second + way * way * way * to;
 }
@@ -125,7 +125,7 @@ void Apply(Widget& widget, RunningAction& run, double part) {
   const Definition& action = *run.m_action.operator->();
   Values now;
   if (action.goal == Definition::By) {
-    // Moves by a distance add up with whatever else moves the widget.
+    // Relative moves are added to other changes of the widget.
     const Values found = action.property->get(widget);
     for (size_t i = 0; i < now.size(); ++i) run.m_from[i] += found[i] - run.m_last[i];
   }
@@ -133,7 +133,7 @@ void Apply(Widget& widget, RunningAction& run, double part) {
   for (size_t i = 0; i < now.size(); ++i) {
     const double distance = action.goal == Definition::By ? action.target[i] : run.m_to[i] - run.m_from[i];
     now[i] = way == 1 && action.goal != Definition::By ? run.m_to[i] : run.m_from[i] + distance * way;
-    if (!action.bends.empty()) now[i] = Bend(run.m_from[i], action.bends[0][i], action.bends[1][i], run.m_to[i], way);
+    if (!action.bends.empty()) now[i] = CubicBezier(run.m_from[i], action.bends[0][i], action.bends[1][i], run.m_to[i], way);
   }
   action.property->set(widget, now);
   run.m_last = action.property->get(widget);
@@ -141,15 +141,15 @@ void Apply(Widget& widget, RunningAction& run, double part) {
 
 constexpr double kStillRuns = -1;
 
-// Gives the seconds that are left over when the action has ended within them.
+// Runs an action for the given seconds. Returns the seconds that are left after its end, or kStillRuns.
 double Step(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole);
 
 double PassTime(Widget& widget, RunningAction& run, double seconds) {
   const Definition& action = *run.m_action.operator->();
   const bool changes = action.kind == Definition::Change;
-  if (changes && !run.m_started) Begin(widget, run);
+  if (changes && !run.m_started) StartChange(widget, run);
   run.m_elapsed += seconds;
-  const bool runs = run.m_elapsed < action.seconds - kInstant;
+  const bool runs = run.m_elapsed < action.seconds - kRoundingError;
   if (changes) Apply(widget, run, runs ? run.m_elapsed / action.seconds : 1);
   return runs ? kStillRuns : std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
 }
@@ -184,11 +184,11 @@ double StepWarped(Widget& widget, RunningAction& run, double seconds, const Runn
   const Definition& action = *run.m_action.operator->();
   if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
   run.m_elapsed += seconds;
-  const double part = action.seconds > 0 ? std::min((run.m_elapsed + kInstant) / action.seconds, 1.0) : 1;
-  const double now = part < 1 ? action.ease(part) * action.seconds : action.seconds + kInstant;
+  const double part = action.seconds > 0 ? std::min((run.m_elapsed + kRoundingError) / action.seconds, 1.0) : 1;
+  const double now = part < 1 ? action.ease(part) * action.seconds : action.seconds + kRoundingError;
   RunningAction& inner = run.m_parts[0];
-  const double passed = std::max(0.0, now - inner.m_elapsedOutside);
-  inner.m_elapsedOutside += passed;
+  const double passed = std::max(0.0, now - inner.m_easedElapsed);
+  inner.m_easedElapsed += passed;
   if (!inner.m_stopped) inner.m_stopped = Step(widget, inner, passed, whole) >= 0;
   if (part < 1 || whole.m_stopped) return kStillRuns;
   return std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
@@ -203,9 +203,9 @@ double StepAgain(Widget& widget, RunningAction& run, double seconds, const Runni
     if (left < 0 || whole.m_stopped) return kStillRuns;
     const double round = seconds - left;
     const bool tookTime = round > 0;
-    // Of a long sleep an endless action goes through one whole round, and then through what is left of the last one.
+    // After a very long frame, an endless action runs one whole round and then the rest of the last round.
     seconds = action.times < 0 && fromItsBeginning && tookTime ? std::fmod(left, round) : left;
-    if (!tookTime && action.times < 0) {  // once a frame, or this frame would never end
+    if (!tookTime && action.times < 0) {  // a round without duration runs once per frame, or this frame would never end
       run.m_parts.clear();
       return kStillRuns;
     }
@@ -226,7 +226,7 @@ double Step(Widget& widget, RunningAction& run, double seconds, const RunningAct
   return seconds;
 }
 
-// None for one that goes on for ever.
+// Returns the duration in seconds, or nullopt if the action is endless.
 std::optional<double> Duration(const Definition& action) {
   double sum = 0, longest = 0;
   for (const NodeAction& part : action.parts) {
@@ -243,7 +243,8 @@ std::optional<double> Duration(const Definition& action) {
   }
 }
 
-// A change may go beyond its goal and come back. What runs in turn keeps its order, at another pace.
+// Applies an easing curve. A single change may overshoot its target and return. A sequence or repetition as a whole runs
+// faster or slower, in its normal order; an endless one stays as it is.
 NodeAction Eased(const NodeAction& action, double (*ease)(double)) {
   if (!action) return {};
   Definition definition = *action.operator->();
@@ -263,7 +264,7 @@ NodeAction Eased(const NodeAction& action, double (*ease)(double)) {
 
 double BackIn(double part) { return part * part * (2.70158 * part - 1.70158); }
 double BounceOut(double part) {
-  // Four ever lower arcs: where each has its middle, and how high it hangs there.
+  // Four arcs, each lower than the one before. `middle` is the time of the turning point, `height` the value there.
   constexpr double kSteep = 7.5625, kArcs = 2.75;
   for (const auto& [end, middle, height] : {Values{1, 0, 0}, Values{2, 1.5, 0.75}, Values{2.5, 2.25, 0.9375}}) {
     if (part < end / kArcs) return kSteep * (part - middle / kArcs) * (part - middle / kArcs) + height;
@@ -276,7 +277,8 @@ void StepActions(Widget& widget, double seconds) {
   if (!widget.m_motion) return;
   auto& actions = widget.m_motion->m_actions;
   for (size_t i = 0, count = actions.size(); i < count; ++i) {
-    const std::shared_ptr<RunningAction> run = actions[i];  // what it calls may start others
+    // A pointer of its own, because a callback may start other actions.
+    const std::shared_ptr<RunningAction> run = actions[i];
     if (!run->m_stopped && Step(widget, *run, seconds, *run) >= 0) run->m_stopped = true;
   }
   std::erase_if(actions, [](const auto& run) { return run->m_stopped; });

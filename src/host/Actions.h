@@ -8,8 +8,8 @@
 
 namespace zgame {
 
-// What a widget does over time. Run with node.runAction(...), also several side by side. They are plain values: one may
-// run on many widgets.
+// Animations and timed steps of a widget. Start them with node.runAction(...). Several can run on a widget at the same time,
+// and the same action can run on many widgets.
 //   icon.runAction(Sequence({DelayTime(0.5), EaseSineIn(MoveTo(0.8, {x, 30})), CallFunc(DropRes_Landed)}));
 class NodeAction {
  public:
@@ -34,7 +34,7 @@ NodeAction FadeIn(double seconds);
 NodeAction FadeOut(double seconds);
 NodeAction FadeTo(double seconds, int opacity);
 NodeAction ProgressFromTo(double seconds, double from, double to);  // percent of a progress timer or bar
-NodeAction Shake(double seconds, double x, double y);               // returns to its place
+NodeAction Shake(double seconds, double x, double y);               // ends at the old position
 
 NodeAction DelayTime(double seconds);
 NodeAction CallFunc(NodeHandler operation);
@@ -44,12 +44,12 @@ NodeAction Hide();
 NodeAction RemoveSelf();
 
 NodeAction Sequence(std::vector<NodeAction> actions);
-NodeAction Spawn(std::vector<NodeAction> actions);  // at the same time, ends with the longest
+NodeAction Spawn(std::vector<NodeAction> actions);  // all at the same time; ends with the longest one
 NodeAction Repeat(NodeAction action, int times);
 NodeAction RepeatForever(NodeAction action);
-NodeAction Every(double seconds, NodeHandler operation);  // for ever; ends with the widget
+NodeAction Every(double seconds, NodeHandler operation);  // forever, or until the widget is removed
 
-// The pace of an action. A sequence or a repetition is slowed down and hastened as a whole.
+// Easing curves. A sequence or repetition is eased as a whole.
 NodeAction EaseSineIn(NodeAction action);
 NodeAction EaseSineOut(NodeAction action);
 NodeAction EaseBackIn(NodeAction action);
@@ -61,12 +61,12 @@ NodeAction EaseQuinticOut(NodeAction action);
 NodeAction EaseExponentialIn(NodeAction action);
 NodeAction EaseExponentialOut(NodeAction action);
 
-// Counts a number text from one value to another.
+// Counts the number in a text from one value to another.
 struct CActionNumChange {
   static NodeAction create(double seconds, int64_t from, int64_t to, bool thousands = false);
 };
 
-// The animation that a layout file brings along. It goes on answering after its page has closed.
+// The animation of a layout file. Its state can still be read after the page has closed.
 //   ActionTimeline timeline = ActionTimeline::create("UI/Beginmap_skip");
 //   image.runAction(timeline);
 //   timeline.gotoFrameAndPlay(0, true);
@@ -74,13 +74,13 @@ class ActionTimeline {
  public:
   struct State;
   ActionTimeline() = default;
-  static ActionTimeline create(std::string_view layout);  // none when the layout has no timeline
+  static ActionTimeline create(std::string_view layout);  // empty if there is no such layout
 
   explicit operator bool() const { return m_state != nullptr; }
   void gotoFrameAndPlay(int start, bool loop);
   void gotoFrameAndPlay(int start, int end, bool loop);
   void gotoFrameAndPause(int frame);
-  void play(std::string_view animation, bool loop);  // a named part
+  void play(std::string_view animation, bool loop);  // a named part of the timeline
   void pause();
   void resume();
   void stop();
@@ -88,7 +88,8 @@ class ActionTimeline {
   int getCurrentFrame() const;
   int getEndFrame() const;
   void setLastFrameCallFunc(std::function<void()> atLastFrame);
-  void addFrameEndCallFunc(int frame, std::string_view key, std::function<void()> atFrame);  // one a frame and key
+  // Replaces an earlier callback with this frame and key.
+  void addFrameEndCallFunc(int frame, std::string_view key, std::function<void()> atFrame);
   void setFrameEventCallFunc(std::function<void(const std::string& event)> atEvent);
 
   const std::shared_ptr<State>& state() const { return m_state; }  // for the host
@@ -97,7 +98,7 @@ class ActionTimeline {
   std::shared_ptr<State> m_state;
 };
 
-// Plays a page's own timeline on it from its first frame.
+// Plays the timeline of the page's layout from the first frame.
 ActionTimeline PlayTimeline(const Node& page, bool loop, std::function<void()> atLastFrame = {});
 
 }  // namespace zgame

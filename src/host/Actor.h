@@ -7,8 +7,8 @@
 
 namespace zgame {
 
-// Whatever stands or moves on a map. Handles: an empty one answers 0 and ignores changes, and one whose actor has left
-// the map is empty.
+// An object on a map, such as a building, an army or a monster. This is a handle: an empty one returns 0 and ignores
+// changes. A handle becomes empty when the object is removed from the map.
 class CBaseActor {
  public:
   struct State;
@@ -24,17 +24,17 @@ class CBaseActor {
   Node GetNode() const;         // the actor on its map: position, scale, visibility
   void SetMapLayer(int layer);  // enMapZorder_...
   int GetMapLayer() const;
-  void SetWillNotRemove(bool keep);  // the map keeps it although the server no longer shows it
+  void SetWillNotRemove(bool keep);  // true: the object stays on the map although the server no longer sends it
   bool IsWillNotRemove() const;
-  void SetUseState(int state);  // enUseState_NeedRemove: gone with the next frame
-  bool IsInUse() const;         // it is there, and stays
+  void SetUseState(int state);  // enUseState_NeedRemove: removed with the next frame
+  bool IsInUse() const;         // exists and isn't about to be removed
 
  protected:
-  State* get() const { return m_state.lock().get(); }  // the manager holds it
+  State* get() const { return m_state.lock().get(); }  // stays valid, because the host owns the state
   std::weak_ptr<State> m_state;
 };
 
-// What every kind of actor has. Each kind adds its own.
+// The data of all kinds of actors. Each kind has a State derived from this one.
 struct CBaseActor::State {
   State(int type, int id, int layer = enMapZorder_City) : m_type(type), m_id(id), m_layer(layer) {}
   State(const State&) = delete;

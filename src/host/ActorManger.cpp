@@ -50,9 +50,12 @@ void CActorManger::Reset() {
 void CActorManger::AddActorInMap(const CBaseActor& actor) { CZGUtils::AddInMap(actor.GetNode(), actor.GetMapLayer()); }
 
 void CActorManger::Update(double seconds) {
-  if (std::exchange(m_someChanged, false)) RemoveWildBuildings(), SettleArmies();
+  if (std::exchange(m_someChanged, false)) {
+    RemoveWildBuildings();
+    SettleArmies();
+  }
   if (ServerTime() >= m_nextTurn) SettleArmies();
-  for (const auto& army : std::vector(m_busy)) {  // of a copy: what they do may end the map
+  for (const auto& army : std::vector(m_busy)) {  // a copy, because a step may delete the map
     if (!army->m_needRemove) StepArmy(army, seconds);
   }
   WalkArmies();

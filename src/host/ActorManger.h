@@ -15,14 +15,15 @@ class GridInfo;
 
 namespace zgame {
 
-// The actors of the current map. Each kind has its own source file.
+// All objects on the current map: the buildings of the city, or the tiles and armies of the world map. Each kind has its own
+// source file.
 class CActorManger {
  public:
   static CActorManger& GetInstance();
   void Reset();
-  void Update(double seconds);  // armies go their ways and fight
+  void Update(double seconds);  // moves the armies and runs their fights
 
-  // The city. A place where something can be built is a building without an ID.
+  // The city. A free building site is a building with the ID 0.
   CMainCityBuilding CreateMainCityBuilding(int buildingID, int type, int posID, int showState);
   void AddActorInMap(const CBaseActor& actor);
   CMainCityBuilding FindMainCityBuildingByType(int type) const;
@@ -32,57 +33,58 @@ class CActorManger {
   CMainCityBuilding GetMainCityBuildingByIndex(int index) const;
   void CreateMainCityTouchArea(const TouchWidgetInfo& area);
 
-  // The world map: what the server shows. A tile can hold land and a building on it.
-  void ShowView(const Held<protocol::GridInfo>& grid);  // everything in view; what else was there leaves
-  void ChangeTile(const protocol::ProTile& tile);       // all that is there now
+  // The world map, as sent by the server. A tile can have land and also a building on it.
+  void ShowView(const Held<protocol::GridInfo>& grid);  // the part of the map in view; all other buildings are removed
+  void ChangeTile(const protocol::ProTile& tile);       // replaces everything on the tile
   CWildMapBuilding FindWildMapBuildingByTilePos(int tileX, int tileY) const;
   CWildMapBuilding FindWildMapLandingByTilePos(int tileX, int tileY) const;
   CWildMapBuilding GetWildMapBuildingBySequnceId(int id) const;
   CWildMapBuilding GetWildRoyalBuilding() const;
   void RemoveWildMapBuildingByTilePos(int tileX, int tileY);
   void ClearWildMapActors(bool royalToo = false);
-  std::vector<CBaseActor> GetWildMapActors() const;  // all that stands and walks there
-  void SomeChanged() { m_someChanged = true; }       // actors have to leave or go elsewhere, with the next frame
+  std::vector<CBaseActor> GetWildMapActors() const;  // all buildings, land and armies
+  void SomeChanged() { m_someChanged = true; }  // an actor must be removed or has another way; handled in the next frame
 
-  // Armies. One that has to go isn't found any more.
+  // Armies. An army that is about to be removed can't be found any more.
   CArmy FindArmyByUniID(int armyID) const;
-  void OrderMarch(const CFightUserData& march);  // the army appears, or marches there next, or at other times
-  int GetArmyUIDByTouchPos(Point onMap) const;   // the nearest within half a tile; -1 for none
+  void OrderMarch(const CFightUserData& march);  // creates the army, or gives it another march or other times
+  int GetArmyUIDByTouchPos(Point onMap) const;   // the nearest army within half a tile, or -1
   void RenameArmy(int from, int to);
-  void LeaveTarget(const CArmy::State& army);  // the map needn't keep it any longer
-  // An army made from a side of a fight. It has no ID that the server knows, until it is given one.
+  void LeaveTarget(const CArmy::State& army);  // if it is the player's army, the map may now remove its target
+  // Creates an army from one side of a fight. It has a temporary ID below 0 until SetUniID.
   CArmy CreateArmyByData(const CFightUserData& side, int result);
-  void StopAllArmy();     // where it is
-  void ReleaseAllArmy();  // at once
+  void StopAllArmy();     // the armies stay where they are
+  void ReleaseAllArmy();  // removes all armies immediately
 
-  // The tiles on which somebody fights, with which army, and until which moment of server time.
+  // The tiles with a fight, each with the ID of the fighting army and the server time when the fight ends.
   void AddTileToFightMap(int tileX, int tileY, int armyID, int64_t until = INT64_MAX) {
     m_fights[{tileX, tileY}] = {armyID, until};
   }
   void RemoveTileInFightMap(int tileX, int tileY) { m_fights.erase({tileX, tileY}); }
-  int GetTileInFightingData(int tileX, int tileY) const;  // -1 for peace
+  int GetTileInFightingData(int tileX, int tileY) const;  // the ID of the fighting army, or -1
   CArmy GetArmyByFightTilePos(int tileX, int tileY) const;
 
  private:
   void ShowTile(const Held<protocol::ProTile>& tile, bool isNear = true);
   void ShowOnTile(int type, const Held<protocol::ProTile>& tile, bool isNear);
   CWildMapBuilding FindOnTile(Tile at, bool land) const;
-  void RemoveWildBuildings();  // those that leave
+  void RemoveWildBuildings();  // those marked for removal
   void SettleArmies();
   void WalkArmies();
 
   std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
-  std::unordered_map<int64_t, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;  // by tile, land apart
-  std::map<int, std::shared_ptr<CArmy::State>> m_armies;                                  // by ID
+  // By tile; land has keys of its own.
+  std::unordered_map<int64_t, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;
+  std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
   struct Walker {
     Way way;
     Node node;
-    CTeam ship;  // who has one
+    CTeam ship;  // empty if the army has no ship
     Tile tile{-1, -1};
   };
-  std::vector<Walker> m_walkers;                      // the armies again, side by side for the frames
-  std::vector<std::shared_ptr<CArmy::State>> m_busy;  // those that do more than walk
-  int64_t m_nextTurn = 0;                             // when another one will
+  std::vector<Walker> m_walkers;                      // all armies again, with only what is needed to move them, for speed
+  std::vector<std::shared_ptr<CArmy::State>> m_busy;  // the armies that need StepArmy in every frame
+  int64_t m_nextTurn = 0;                             // server time when another army joins m_busy
   int m_lastNameless = -1;
   struct TileFight {
     int armyID;
@@ -90,7 +92,7 @@ class CActorManger {
   };
   std::map<Tile, TileFight> m_fights;
   bool m_someChanged = false;
-  bool m_armiesGone = true;  // all of them, since the map is new or was cleared
+  bool m_armiesGone = true;  // the armies must be created again with the next view of the map
 };
 
 }  // namespace zgame

@@ -1,4 +1,4 @@
-// The armies of the world map and their ways.
+// Armies on the world map: their marches and movement.
 #include <numbers>
 
 #include "Enum/Fight.h"
@@ -11,19 +11,19 @@
 
 namespace zgame {
 namespace {
-constexpr Size kTouch{90, 45};
-constexpr double kHalfTile = 67;  // from a tile's middle to its rim, on the way to the next one
-constexpr double kNear = 300;     // from its target, where an army has more to do than to walk
-constexpr double kSeen = 3000;    // from the camera, however small the map is drawn
-constexpr double kSpeed = 134;    // a tile a second
+constexpr Size kTouchAreaSize{90, 45};
+constexpr double kHalfTile = 67;        // from the middle of a tile to its edge
+constexpr double kTargetRange = 300;    // distance from its target within which an army needs StepArmy
+constexpr double kVisibleRange = 3000;  // distance from the camera within which an army can be visible, at any zoom
+constexpr double kDefaultSpeed = 134;   // one tile per second
 
 std::pair<int64_t, Tile> EndOf(const CFightUserData& march) {
   const ZGProperty fields = march.GetSubParam();
   return {fields.GetInt64("ProgEnd"), {fields.GetInt("EndTilePosX"), fields.GetInt("EndTilePosY")}};
 }
 
-// What the host keeps for the way home.
-CZGBaseData WayHome(const CFightUserData& march) {
+// Creates the record of a return march (GetMarchBackInfo).
+CZGBaseData MakeMarchBackRecord(const CFightUserData& march) {
   const ZGProperty fields = march.GetSubParam();
   CZGBaseData record = CZGBaseData::create();
   ZGProperty way = record.GetSubParam();
@@ -42,7 +42,8 @@ int MissionOf(const CFightUserData& march) {
   if (IsHomeward(march)) return enMissionType_FightGoBack;
   const ZGProperty fields = march.GetSubParam();
   const int type = fields.GetInt("MarchType");
-  if (type != MARCH_OCCUPY && type != MARCH_RALLY) return 0;  // it walks there, and the server says what follows
+  // No mission: the army only walks there, until the server sends more.
+  if (type != MARCH_OCCUPY && type != MARCH_RALLY) return 0;
   return fields.GetBoolean("CanEnter") ? enMissionType_OccupyRes : enMissionType_AttackCity;
 }
 }  // namespace
@@ -63,13 +64,13 @@ bool IsHomeward(const CFightUserData& march) {
 }
 
 CArmy::State::State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
-  m_node = CreateMapTouchArea(kTouch);
+  m_node = CreateMapTouchArea(kTouchAreaSize);
   m_node.addChild(m_name);
 }
 int64_t CArmy::State::GetTurn() const {
   const double length = Distance(m_way.from, m_way.to);
-  if (m_action != enActionState_Move || length <= kNear) return 0;
-  return m_way.end - static_cast<int64_t>(static_cast<double>(m_way.end - m_way.start) * kNear / length);
+  if (m_action != enActionState_Move || length <= kTargetRange) return 0;
+  return m_way.end - static_cast<int64_t>(static_cast<double>(m_way.end - m_way.start) * kTargetRange / length);
 }
 void CArmy::State::Walk(const Way& way) {
   m_way = way;
@@ -89,8 +90,8 @@ void BeginMarch(const std::shared_ptr<CArmy::State>& army) {
   const std::string target = fields.GetString("DstName");
   army->m_name.setString(fields.GetString("Name") + (target.empty() ? "" : " > " + target));
   const Tile from{fields.GetInt("SrcTilePosX"), fields.GetInt("SrcTilePosY")};
-  army->m_told = EndOf(march);
-  const auto [end, to] = army->m_told;
+  army->m_serverGoal = EndOf(march);
+  const auto [end, to] = army->m_serverGoal;
   army->m_start = GetMapPosByTilePos(from.x, from.y);
   army->m_end = army->m_embattle = GetMapPosByTilePos(to.x, to.y);
   army->m_endTile = to;
@@ -146,11 +147,11 @@ void CArmy::SetCurrentAction(int action) {
   get()->m_action = action;
   get()->m_idle = 0;
 }
-// Its teams are drawn as one with it: when they stand, so does the army.
+// Teams are drawn as one with their army, so the army stops together with them.
 void CArmy::SetTeamCurActionState(int action) {
   if (get() && action != enActionState_Move) get()->Halt(GetPosition());
 }
-void CArmy::SetWaitingNetStep(int) {}  // there is one step only
+void CArmy::SetWaitingNetStep(int) {}  // ignored, because there is only one step
 
 Node CArmy::GetNode() const {
   Node node = CBaseActor::GetNode();
@@ -196,7 +197,7 @@ void CArmy::SetEmbattlePosition(Point position) {
 void CArmy::OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t end) {
   if (!get()) return;
   if (end <= 0) {
-    const double speed = get()->m_speed > 0 ? get()->m_speed : kSpeed;
+    const double speed = get()->m_speed > 0 ? get()->m_speed : kDefaultSpeed;
     start = ServerTime();
     end = start + static_cast<int64_t>(Distance(from, to) * 1000 / speed);
   }
@@ -208,7 +209,7 @@ void CArmy::OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t e
 void CArmy::SetArmyMoveSpeed(double speed) {
   if (get()) get()->m_speed = speed;
 }
-// An army that walks there already goes on as it does.
+// An army that is already on its way there keeps its speed, unless SetArmyMoveSpeed has set another one.
 void CArmy::OrderArmyGotoTown() {
   if (!get()) return;
   if (get()->m_speed > 0 || get()->m_action != enActionState_Move || get()->m_way.to != get()->m_end)
@@ -223,7 +224,7 @@ CZGBaseData CArmy::GetMarchBackInfo() const { return get() ? get()->m_back : CZG
 void CArmy::SetMarchBackInfo(const CZGBaseData& record) {
   if (get()) get()->m_back = record;
 }
-// Its march home, which waited for that, is the one under way.
+// Called when the return march begins. If the server's return march was waiting in the queue, it becomes the current one.
 void CArmy::ClearMarchBackInfo() {
   if (!get()) return;
   get()->m_back = {};
@@ -231,7 +232,7 @@ void CArmy::ClearMarchBackInfo() {
   auto& marches = get()->m_marches;
   if (marches.size() < 2 || !IsHomeward(marches[1])) return;
   marches.pop_front();
-  get()->m_told = EndOf(marches.front());
+  get()->m_serverGoal = EndOf(marches.front());
 }
 
 Point ComputePosition(double angle, Point from, double distance) {
@@ -296,7 +297,7 @@ int CActorManger::GetArmyUIDByTouchPos(Point onMap) const {
   return nearest;
 }
 
-// The same march may come again; only news of it change the army's way.
+// The server may send the same march several times. The army's way changes only if the end time or the target has changed.
 void CActorManger::OrderMarch(const CFightUserData& march) {
   const int armyID = march.GetSubParam().GetInt("ArmyID");
   auto& army = m_armies[armyID];
@@ -310,15 +311,15 @@ void CActorManger::OrderMarch(const CFightUserData& march) {
   auto& marches = army->m_marches;
   if (std::find(marches.begin(), marches.end(), march) == marches.end()) marches.push_back(march);
   if (march == marches.front()) {
-    if (std::exchange(army->m_told, EndOf(march)) == EndOf(march)) return;
+    if (std::exchange(army->m_serverGoal, EndOf(march)) == EndOf(march)) return;
     if (!army->IsFighting()) {
       if (IsHomeward(march)) LeaveTarget(*army);
       return BeginMarch(army);
     }
   }
   if (!IsHomeward(march)) return;
-  army->m_back = WayHome(march);
-  // It has turned round by itself: from here on it walks as the server says.
+  army->m_back = MakeMarchBackRecord(march);
+  // The army has already turned round by itself. From here on, it follows the server's march.
   if (army->m_mission == enMissionType_FightGoBack && !army->IsFighting())
     CArmy(army).SetCurrentAction(enActionState_Goback);
 }
@@ -331,14 +332,14 @@ CArmy CActorManger::GetArmyByFightTilePos(int tileX, int tileY) const {
   return FindArmyByUniID(GetTileInFightingData(tileX, tileY));
 }
 
-// The player's army has no more use for what the map kept for it.
+// Called when an army no longer needs its target. If it is the player's army, the map has kept the target until now.
 void CActorManger::LeaveTarget(const CArmy::State& army) {
   const CFightUserData march = army.m_marches.empty() ? army.m_side : army.m_marches.front();
   if (march.GetSubParam().GetInt64("UserID") != CAccountData::GetInstance().GetPlayerUserID()) return;
   FindWildMapBuildingByTilePos(army.m_attackTile.x, army.m_attackTile.y).SetWillNotRemove(false);
 }
 
-// Who has to go goes; the others are sorted by what a frame has to do for them.
+// Deletes the armies marked for removal. Sorts the others into those that only move and those that need StepArmy.
 void CActorManger::SettleArmies() {
   const int64_t now = ServerTime();
   m_walkers.clear();
@@ -362,14 +363,14 @@ void CActorManger::SettleArmies() {
   });
 }
 
-// Only those that the player sees, or soon may see, have to be moved.
+// Moves only the armies that are near the camera.
 void CActorManger::WalkArmies() {
   const CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
   const Point camera = map.GetCameraPosition();
   const int64_t now = ServerTime();
   for (Walker& walker : m_walkers) {
     const Point at = walker.way.At(now);
-    if (std::abs(at.x - camera.x) >= kSeen || std::abs(at.y - camera.y) >= kSeen) continue;
+    if (std::abs(at.x - camera.x) >= kVisibleRange || std::abs(at.y - camera.y) >= kVisibleRange) continue;
     walker.node.setPosition(at);
     if (!walker.ship) continue;
     const Tile tile = GetTilePosFromMapPos(at);

@@ -3,11 +3,12 @@
 #include "host/FightData.h"
 #include "host/MapLevel.h"
 
+// Armies on a map, and their teams.
 namespace zgame {
 
 class CTeam;
 
-// From one point of the map to another, by server time.
+// A straight way between two points of the map, with its start and end in server time.
 struct Way {
   Way() = default;
   Way(Point from, Point to, int64_t start, int64_t end);
@@ -17,10 +18,10 @@ struct Way {
   int64_t start = 0, end = 0;
 
  private:
-  double m_step = 1;  // the part that a millisecond takes
+  double m_step = 1;  // the part of the way per millisecond
 };
 
-// An army on a map. It walks one march at a time; one that the server tells of meanwhile is cached until then.
+// An army on a map. It has one march at a time. Another march that arrives meanwhile waits until the first one has ended.
 class CArmy : public CBaseActor {
  public:
   struct State;
@@ -28,25 +29,25 @@ class CArmy : public CBaseActor {
   explicit CArmy(const std::shared_ptr<State>& state);
   explicit CArmy(const CBaseActor& actor) : CBaseActor(actor.GetType() == enActorType_Army ? actor : CBaseActor()) {}
 
-  void SetUniID(int id);               // an older army with that ID leaves
-  Node GetNode() const;                // nobody moves it while it can't be seen; here it stands where the army is
-  CFightUserData GetArmyData() const;  // its march, or the side of a fight that it was made from
-  bool CheckThisMarchIsCached(int marchID) const;
+  void SetUniID(int id);                           // removes an older army with this ID
+  Node GetNode() const;                            // moves the node to the army first: off the screen, nothing else does
+  CFightUserData GetArmyData() const;              // its march, or the side of a fight from which it was created
+  bool CheckThisMarchIsCached(int marchID) const;  // whether this march is still waiting
 
-  // Why it is out, and what it does now.
+  // Mission and current action
   int GetMission() const;  // enMissionType_...
   void SetMission(int mission);
   int GetArmySubState() const;  // enArmySubState_...
   void SetArmySubState(int state);
   bool IsCurrentActionAt(int action) const;  // enActionState_...
   void SetCurrentAction(int action);
-  void SetTeamCurActionState(int action);  // of its teams, whatever it does itself
+  void SetTeamCurActionState(int action);  // the action of its teams; the army's own action stays the same
   void SetWaitingNetStep(int step);        // enWaitingNetStep_...
 
-  // Where it is, and its way. Positions are those of the map.
+  // Position and way, in map coordinates.
   Point GetPosition() const;
   void SetPosition(Point position, double angle, int formation);  // enArmyFormation_...
-  double GetDirectionAngle() const;                               // in degrees, from the right against the clock
+  double GetDirectionAngle() const;                               // in degrees, counterclockwise from the right
   void SetDirectionAngle(double angle);
   Tile GetAttackTilePos() const;
   void SetAttackTilePos(Tile tile);
@@ -57,14 +58,15 @@ class CArmy : public CBaseActor {
   void SetMarchStartPosition(Point position);
   Point GetMarchEndPosition() const;
   void SetMarchEndPosition(Point position);
-  Point GetEmbattlePosistion() const;  // where it stands in battle order
+  Point GetEmbattlePosistion() const;  // its position in battle order
   void SetEmbattlePosition(Point position);
-  void OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t end);  // server time; by its speed without
-  void SetArmyMoveSpeed(double speed);                                           // units of the map a second
-  void OrderArmyGotoTown();  // into the town or building at the end of its way
+  // Server time; end 0: at the army's own speed.
+  void OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t end);
+  void SetArmyMoveSpeed(double speed);  // map units per second
+  void OrderArmyGotoTown();             // enters the town or building at the end of its way
   void SetVisible(bool visible);
 
-  // What a way home is made of: the host attaches it, or the game makes one up.
+  // The record of the return march. The host sets it, or the game creates one.
   bool IsHasMarchBackInfo() const;
   CZGBaseData GetMarchBackInfo() const;
   void SetMarchBackInfo(const CZGBaseData& record);
@@ -79,14 +81,14 @@ class CArmy : public CBaseActor {
   void InitSkillReleaseListByNetData(const CFightUserData& side);
   bool InitAttackerByNetData(const CFightData& fight);
   CArmy CreateDefenderByNetData(const CFightData& fight);
-  bool AttackArmy(const CArmy& enemy, bool toAttackPos = false);  // false: it can't
+  bool AttackArmy(const CArmy& enemy, bool toAttackPos = false);  // returns false if it can't attack
   void SiegeEnemy(const CBaseActor& target);
   void OrderArmyToEmbattle(Point position);
   void SetLongDisTeamInCity(Point position, double angle);
   Point ComputeDefenderEmBattlePos(Point fight, Point attacker) const;
 
-  // Its teams
-  bool IsArmyDead() const;  // it has lost its fighting troops
+  // Teams
+  bool IsArmyDead() const;  // it has lost a fight; wounded soldiers may be left
   void SetDead(bool dead);
   bool CheckIsScoutArmy() const;
   bool IsTitanArmy() const;
@@ -95,15 +97,15 @@ class CArmy : public CBaseActor {
   int64_t GetHomeUID() const;
   void SetKingValue(bool king);
   void ClearNormalTeams();
-  CTeam GetSpecialTeam() const;  // the scouts, the wounded, the carts that bring resources home
+  CTeam GetSpecialTeam() const;  // scouts, wounded soldiers, or carts with resources; empty for other armies
   int GetSpecialTeamResID() const;
   void CreateWoundedTeam(int flag);
   void CreateResCarTeam(int flag);
-  void SetTeamDisplayData(int teams, double figures);  // how many are drawn, and of how many warriors each
+  void SetTeamDisplayData(int teams, double figures);  // number of teams to draw, and of warriors in each
   int GetTeamDisplayNum() const;
   double GetFigureDisplayNum() const;
-  int GetHeroResID() const;               // who leads it
-  void SetWinTipsPage(const Node& page);  // shows above it
+  int GetHeroResID() const;               // the hero who leads the army, or 0
+  void SetWinTipsPage(const Node& page);  // shown above the army
 
  private:
   State* get() const;
@@ -118,9 +120,9 @@ class CTeam : public CBaseActor {
   explicit CTeam(const CBaseActor& actor) : CBaseActor(actor.GetType() == enActorType_Team ? actor : CBaseActor()) {}
 
   int GetIntParam(std::string_view name) const;
-  bool CheckIsSelfTeam() const;  // the player's
+  bool CheckIsSelfTeam() const;  // belongs to the player
   CArmy GetParentArmy() const;
-  void RemoveAttackUpState();  // what a skill has done to it
+  void RemoveAttackUpState();  // ends the effect of a skill that raises the attack
   void SetSpeedUpValue(double value);
   Tile GetTilePos() const;
   double GetDirectionAngle() const;
@@ -128,7 +130,7 @@ class CTeam : public CBaseActor {
   void SetVisible(bool visible);
   void InitFormation(Point position, double angle, bool stand);
 
-  // The ship that carries it over water.
+  // The ship that carries the team over water
   bool LoadAnimation(std::string_view file, bool loop);
   void PlayAnim(int animation, double angle, bool loop);  // enActorAnim_...
   void SetAnimVisible(bool visible);
@@ -141,7 +143,8 @@ class CTeam : public CBaseActor {
   State* get() const;
 };
 
-// On the line from one point to another: that far along a direction, or short of its end.
+// ComputePosition returns the point at a distance from `from`, in the direction of `angle` (in degrees). ComputeTimeOverPos
+// returns the point on the line that is `distance` before `to`.
 Point ComputePosition(double angle, Point from, double distance);
 Point ComputeTimeOverPos(Point from, Point to, double distance);
 double CalculateDirectorAngle(Point from, Point to);

@@ -1,5 +1,5 @@
 #pragma once
-// What the host's sources share of its armies.
+// The state of armies and their teams, for the source files of the host.
 #include <deque>
 #include <memory>
 
@@ -19,44 +19,44 @@ struct CTeam::State : CBaseActor::State {
 struct CArmy::State : CBaseActor::State {
   explicit State(int id);
 
-  Text m_name = Text::create();          // whose it is, and where it goes
-  std::deque<CFightUserData> m_marches;  // the one under way, then those that wait for it to end
-  CFightUserData m_side;                 // of a fight that it was made from
-  int64_t m_progEnd = 0;                 // when its march ends, wherever it stands meanwhile
-  std::pair<int64_t, Tile> m_told;       // end and target, as the server last said
+  Text m_name = Text::create();           // the names of the owner and the target
+  std::deque<CFightUserData> m_marches;   // the current march, then the waiting ones
+  CFightUserData m_side;                  // the side of a fight from which the army was created
+  int64_t m_progEnd = 0;                  // end of its march in server time, even if it stands still
+  std::pair<int64_t, Tile> m_serverGoal;  // end time and target tile that the server sent last
 
   int m_mission = 0, m_subState = enArmySubState_None, m_action = enActionState_Stand;
   Way m_way;
-  double m_angle = 0, m_speed = 0;  // without a speed it walks as fast as it marches
-  bool m_toTown = false;            // ordered into what stands at the end of its way
-  double m_idle = 0;                // seconds for which it has had nothing to do
+  double m_angle = 0, m_speed = 0;  // speed 0: kDefaultSpeed
+  bool m_toTown = false;            // must enter the building at the end of its way
+  double m_idle = 0;                // seconds without anything to do
   Tile m_attackTile, m_endTile;
   Point m_start, m_end, m_embattle;
   CZGBaseData m_back;
 
   CFightData m_fight;
-  int m_result = 0;  // enFightResult_..., of an army without a record of its fight
+  int m_result = 0;  // enFightResult_...; only used without m_fight
   CBaseActor m_target;
-  double m_left = 0, m_fought = 0;   // seconds until what it does in its fight is over, and since it began
-  std::vector<ZGProperty> m_skills;  // that it still calls out there, the next one last
+  double m_left = 0, m_fought = 0;   // seconds until the current stage of the fight ends, and since the fight began
+  std::vector<ZGProperty> m_skills;  // skills still to be shown in this fight, the next one last
   Node m_winTip;
   bool m_dead = false;
 
-  // The figures aren't drawn, so one team stands for all that march together.
+  // Soldiers aren't drawn, so one team represents all normal teams.
   std::shared_ptr<CTeam::State> m_team, m_special;
   int m_teams = 0;
   double m_figures = 0;
 
   bool IsFighting() const;
-  int64_t GetTurn() const;  // until then it only walks
+  int64_t GetTurn() const;  // server time from which the army needs StepArmy; until then it only walks
   void Walk(const Way& way);
   void Halt(Point position);
 };
 
 bool IsHomeward(const CFightUserData& march);
-void BeginMarch(const std::shared_ptr<CArmy::State>& army);  // the first of those that it has
+void BeginMarch(const std::shared_ptr<CArmy::State>& army);  // starts the first march in m_marches
 void BeginNextMarch(const std::shared_ptr<CArmy::State>& army);
-void GatherTeams(const std::shared_ptr<CArmy::State>& army);  // as its march or its side of a fight says
+void GatherTeams(const std::shared_ptr<CArmy::State>& army);  // creates the teams for its march or its side of a fight
 void StepArmy(const std::shared_ptr<CArmy::State>& army, double seconds);
 
 double Distance(Point from, Point to);

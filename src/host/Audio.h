@@ -3,11 +3,11 @@
 
 namespace zgame {
 
-// The background music, one track at a time, while music is switched on: leaves the note "playMusic BGM_town.mp3 loop".
+// Plays background music if music is switched on, one track at a time. Leaves a note such as "playMusic BGM_town.mp3 loop".
 void PlayMusic(std::string_view file, bool loop);
 
-// A sound effect, while they are switched on: leaves the note "playEffect UI_GameMenu_Cancel.ogg". The result ends a
-// looping one.
+// Plays a sound effect if sound effects are switched on. Leaves a note such as "playEffect UI_GameMenu_Cancel.ogg". Returns
+// the number with which StopEffect ends the effect, or 0 if nothing is played.
 int PlayEffect(std::string_view file, bool loop = false);
 void StopEffect(int effect);
 

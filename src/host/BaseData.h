@@ -6,9 +6,8 @@
 
 namespace zgame {
 
-// A record of the host: a bag of named fields and what hangs on it. A handle; an empty one answers its fields' defaults
-// and ignores changes. The host's kinds of record differ in name only (create("stBuildingProgInfo")), and nobody asks for it;
-// but those of armies are views of the same record (FightData.h).
+// A record with named fields. This is a handle: an empty one returns default values and ignores changes. The kind in
+// create("stBuildingProgInfo") has no effect. The records of armies and heroes have more functions (FightData.h).
 class CZGBaseData {
  public:
   CZGBaseData() = default;
@@ -18,7 +17,7 @@ class CZGBaseData {
 
   ZGProperty GetSubParam() const { return m_record ? m_record->m_params : ZGProperty(); }
 
-  // The texts and kinds that fill the record's "ReplaceString".
+  // The texts, and their kinds, that replace the placeholders in the record's "ReplaceString".
   ZGProperty GetParas() const { return m_record ? m_record->m_texts : ZGProperty(); }
   ZGProperty GetParaTypes() const { return m_record ? m_record->m_textKinds : ZGProperty(); }
 

@@ -5,21 +5,21 @@
 
 namespace zgame {
 namespace {
-void Told(std::string_view what, std::string_view about) { Note(std::string(what) + " " + std::string(about)); }
+void NoteCall(std::string_view what, std::string_view about) { Note(std::string(what) + " " + std::string(about)); }
 }  // namespace
 
-void AddImage(std::string_view image) { Told("addImage", image); }
-void RemoveImage(std::string_view image) { Told("removeImage", image); }
-void AddSpriteFrames(std::string_view sheet) { Told("addSpriteFrames", sheet); }
-void RemoveSpriteFrames(std::string_view sheet) { Told("removeSpriteFrames", sheet); }
+void AddImage(std::string_view image) { NoteCall("addImage", image); }
+void RemoveImage(std::string_view image) { NoteCall("removeImage", image); }
+void AddSpriteFrames(std::string_view sheet) { NoteCall("addSpriteFrames", sheet); }
+void RemoveSpriteFrames(std::string_view sheet) { NoteCall("removeSpriteFrames", sheet); }
 
 CTexturePoolManager& CTexturePoolManager::GetInstance() {
   static CTexturePoolManager manager;
   return manager;
 }
-void CTexturePoolManager::addItemToPool(int, std::string_view file, int, bool) { Told("addItemToPool", file); }
+void CTexturePoolManager::addItemToPool(int, std::string_view file, int, bool) { NoteCall("addItemToPool", file); }
 void CTexturePoolManager::clearPoolByType(int category, int pool) {
-  Told("clearPoolByType", std::to_string(category) + " " + std::to_string(pool));
+  NoteCall("clearPoolByType", std::to_string(category) + " " + std::to_string(pool));
 }
 
 CZGGLProgramManager& CZGGLProgramManager::GetInstance() {
@@ -27,7 +27,7 @@ CZGGLProgramManager& CZGGLProgramManager::GetInstance() {
   return manager;
 }
 void CZGGLProgramManager::AddZGGLProgram(std::string_view, std::string_view, std::string_view name) {
-  Told("AddZGGLProgram", name);
+  NoteCall("AddZGGLProgram", name);
 }
 
 COldSpriteManager& COldSpriteManager::GetInstance() {
@@ -35,7 +35,7 @@ COldSpriteManager& COldSpriteManager::GetInstance() {
   return manager;
 }
 void COldSpriteManager::removeUnusedOldSprite() { Note("removeUnusedOldSprite"); }
-void COldSpriteManager::AddDefaultOldSprite(std::string_view file) { Told("AddDefaultOldSprite", file); }
-void COldSpriteManager::DeleteDefautOldSprite(std::string_view file) { Told("DeleteDefautOldSprite", file); }
+void COldSpriteManager::AddDefaultOldSprite(std::string_view file) { NoteCall("AddDefaultOldSprite", file); }
+void COldSpriteManager::DeleteDefautOldSprite(std::string_view file) { NoteCall("DeleteDefautOldSprite", file); }
 
 }  // namespace zgame

@@ -1,8 +1,7 @@
 #pragma once
 #include <string_view>
 
-// What the engine holds in memory: pictures, sheets of sprite frames, skeletal figures, shaders. Here each call leaves a
-// note only.
+// The caches of the native host: images, sprite sheets, figures and shaders. Here, each call only leaves a note.
 namespace zgame {
 
 void AddImage(std::string_view image);

@@ -8,7 +8,7 @@
 
 namespace zgame {
 namespace {
-constexpr int kAsked = 30;  // messages at once
+constexpr int kHistoryCount = 30;  // messages per request
 constexpr double kTranslationSeconds = 20;
 
 std::string PublicTag(const CChatChannel& channel) {
@@ -31,10 +31,10 @@ void CChatChannel::ClearCallBack() {
   m_newMessage.clear();
 }
 
-void CChatChannel::AskMessages() { CQLChatSdkHandler::GetInstance().AskHistory(m_key, 0, kAsked); }
+void CChatChannel::AskMessages() { CQLChatSdkHandler::GetInstance().AskHistory(m_key, 0, kHistoryCount); }
 void CChatChannel::AskHistory() {
   const auto oldest = std::ranges::find_if(m_messages, [](const ChatMessage& message) { return message.id > 0; });
-  CQLChatSdkHandler::GetInstance().AskHistory(m_key, oldest == m_messages.end() ? 0 : oldest->id, kAsked);
+  CQLChatSdkHandler::GetInstance().AskHistory(m_key, oldest == m_messages.end() ? 0 : oldest->id, kHistoryCount);
 }
 
 std::vector<ChatMessage*> CChatChannel::GetAskMsgData() {
@@ -63,14 +63,14 @@ void CChatChannel::Translate(std::string_view uid, const std::string& language) 
   const auto ended = [key = m_key, id = message->uid()](const std::string& translated, int status) {
     const std::shared_ptr<CChatChannel> channel = CChatManager::GetInstance().GetChannelByChannelKey(key);
     ChatMessage* asked = channel ? channel->Find(id) : nullptr;
-    if (!asked) return;  // it has gone meanwhile
+    if (!asked) return;  // the message was deleted meanwhile
     if (status == enTranslateResult_Success) DecodeMessageDataEmojiValueForTranslation(translated, *asked);
     channel->calls.translated(status, *channel, *asked);
   };
   CTranslatePool::GetInstance().Translate(message->encoded, language, kTranslationSeconds, ended);
 }
 
-// Sorted by time, of one moment as they were said.
+// Sorts messages by time and then by ID. Returns null for a duplicate.
 ChatMessage* CChatChannel::Insert(ChatMessage message) {
   const auto place = [](const ChatMessage& one) { return std::pair(one.sentAt, one.id); };
   const auto at = std::ranges::upper_bound(m_messages, place(message), {}, place);
@@ -92,8 +92,10 @@ void CChatChannel::DeleteMessagesOf(int64_t player) {
 void CChatChannel::Receive(ChatMessage message) {
   ChatMessage* arrived = Insert(std::move(message));
   if (!arrived) return;
-  while (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);  // also what "Earlier" has brought
-  if (m_messages.size() > m_most) return m_messages.pop_front();                   // it comes too late: nobody has seen it
+  // Also messages that AskHistory has loaded.
+  while (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);
+  // The new message is the oldest one: it came too late to be shown.
+  if (m_messages.size() > m_most) return m_messages.pop_front();
   calls.arrived(*this, *arrived);
   for (const NewMessage& call : std::vector(m_newMessage)) call(*arrived);
 }
@@ -137,7 +139,7 @@ void CChatManager::SetBlocked(std::set<int64_t> players) {
   for (const auto& channel : GetChannels())
     for (const int64_t player : m_blocked) channel->DeleteMessagesOf(player);
 }
-void CChatManager::InitJoinedChatGrp(int) { QL_Chat_DoLogin(); }  // the service lets him into all of them again
+void CChatManager::InitJoinedChatGrp(int) { QL_Chat_DoLogin(); }  // after a new login, the service sends all channels again
 
 void CChatManager::Reset() {
   m_channels.clear();

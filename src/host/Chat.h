@@ -7,19 +7,20 @@
 #include "host/Action.h"
 #include "host/ChatMessage.h"
 
+// The chat channels and their messages.
 namespace zgame {
 
 class CChatChannel;
 
-// What a channel calls when something happens in it. An empty name clears that call.
+// The callbacks of a channel. An empty one isn't called.
 struct ChannelCalls {
   Name<CChatChannel&, ChatMessage&> arrived{};
-  Name<CChatChannel&, int> latest{}, older{};              // requests have been answered: an enChatRequestResult_
-  Name<const std::string&, const std::string&> deleted{};  // a message's UID and text
-  Name<int, CChatChannel&, ChatMessage&> translated{};     // an enTranslateResult_
+  Name<CChatChannel&, int> latest{}, older{};  // responses to AskMessages and AskHistory, with an enChatRequestResult_
+  Name<const std::string&, const std::string&> deleted{};  // UID and text of the message
+  Name<int, CChatChannel&, ChatMessage&> translated{};     // with an enTranslateResult_
 };
 
-// One chat: a public channel, a group, a room, or a conversation with one player. It keeps its last messages.
+// A chat channel: public, a group, a room, or a conversation with one player. It stores only the latest messages.
 class CChatChannel {
  public:
   using NewMessage = Name<ChatMessage&>;
@@ -29,37 +30,37 @@ class CChatChannel {
   int GetType() const { return m_type; }
 
   struct Info {
-    int64_t player = 0;  // the partner of a conversation
+    int64_t player = 0;  // the other player in a conversation
     std::string name;
     int icon = 0;
   };
   Info info;
   ChannelCalls calls;
   int unread = 0;
-  int64_t lastUnread = 0;  // when that one was sent
+  int64_t lastUnread = 0;  // server time when the last unread message was sent
 
-  void SetNewMsgCallback(NewMessage call);  // adds one
+  void SetNewMsgCallback(NewMessage call);  // adds a callback, or replaces the one with this name
   void RemoveNewMsgCallback(std::string_view name);
   void ClearCallBack();
 
-  // Ask the service, which answers by calls.latest or calls.older.
+  // Request messages from the service. It responds with calls.latest or calls.older.
   void AskMessages();
   void AskHistory();
-  std::vector<ChatMessage*> GetAskMsgData();  // of the last answer
+  std::vector<ChatMessage*> GetAskMsgData();  // the messages of the last response
 
-  // Messages are told the oldest first.
+  // Returns the latest messages, the oldest of them first.
   std::vector<ChatMessage*> GetLastChatMessage(size_t count);
   ChatMessage* GetLatestMessage() { return m_messages.empty() ? nullptr : &m_messages.back(); }
   ChatMessage* Find(std::string_view uid);
   void Translate(std::string_view uid, const std::string& language);
 
-  // For the service's client
+  // Called with what the chat service sends
   void Receive(ChatMessage message);
-  void TakeAnswer(std::vector<ChatMessage> messages, bool older);  // none: there are no more
+  void TakeAnswer(std::vector<ChatMessage> messages, bool older);  // an empty list: there are no more messages
   void DeleteMessagesOf(int64_t player);
 
  private:
-  ChatMessage* Insert(ChatMessage message);  // null: it is known already
+  ChatMessage* Insert(ChatMessage message);  // null for a duplicate
   void Delete(size_t index);
 
   const std::string m_key;
@@ -67,10 +68,10 @@ class CChatChannel {
   const size_t m_most;
   std::deque<ChatMessage> m_messages;
   std::vector<NewMessage> m_newMessage;
-  std::set<int64_t> m_answered;  // the messages of the last answer
+  std::set<int64_t> m_answered;  // the IDs of the messages in the last response
 };
 
-// What the server has told about the chat service, and what a red packet costs (-1: not told).
+// The login data of the chat service, and the prices of red packets. -1: not received.
 struct ChatProperties {
   std::string JID, Token, Nick, Host;
   int Port = 0;
@@ -80,29 +81,29 @@ struct ChatProperties {
   int EventBagDiamondCost = -1, EventBagConfigId = -1, EventBagItemId = -1;
 };
 
-// The channels and everything else that the host keeps for the chat.
+// All channels, the blocked players, and the login data of the chat.
 class CChatManager {
  public:
   static CChatManager& GetInstance();
 
-  std::shared_ptr<CChatChannel> GetChannelByChannelKey(std::string_view key) const;  // null when there is none
+  std::shared_ptr<CChatChannel> GetChannelByChannelKey(std::string_view key) const;  // null if it doesn't exist
   std::shared_ptr<CChatChannel> AllocChatChannel(const std::string& key, int type,
-                                                 size_t mostMessages);  // or the one there is
+                                                 size_t mostMessages);  // or returns the existing channel
   void DeleteChannelByChannelKey(std::string_view key);
   std::vector<std::shared_ptr<CChatChannel>> GetChannels() const;
 
   bool IsBlockUser(int64_t player) const { return m_blocked.contains(player); }
-  void SetBlocked(std::set<int64_t> players);  // their messages go
-  void InitJoinedChatGrp(int kinds);           // joins them again: CHANNEL_TYPE_ bits
+  void SetBlocked(std::set<int64_t> players);  // deletes their messages
+  void InitJoinedChatGrp(int kinds);           // joins these channels again; kinds: CHANNEL_TYPE_ bits
 
   int GetLocalMessageID() { return ++m_lastID; }
   int GetLocalRoamingMessageID() { return ++m_lastRoamingID; }
-  void Reset();  // at logout: all channels go
+  void Reset();  // at logout: removes all channels
 
   ChatProperties& GetProperty() { return m_properties; }
 
-  // A public channel's tag is its type as a text: there is one of each.
-  std::string GetPublicChannelTagByChannelID(std::string_view channelId) const;  // "" for a channel that doesn't exist
+  // The tag of a public channel is its type as text, because there is only one public channel of each type.
+  std::string GetPublicChannelTagByChannelID(std::string_view channelId) const;  // "" if there is no such public channel
   bool HasPublicChannel(std::string_view tag) const;
 
  private:

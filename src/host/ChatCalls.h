@@ -7,22 +7,23 @@ namespace zgame {
 struct ChatMessage;
 }
 
-// What calls.h is to the rest of the host: every operation that its chat calls by name.
+// The functions that the host calls by name for the chat, as in calls.h.
 extern "C" {
 
-void QL_Chat_DoLogin();                                              // the server has told how
-void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received);  // in one of the player's channels
-bool QL_Chat_ParseMessage(zgame::ChatMessage& message, bool live);   // reads its body; false: not to be shown
+void QL_Chat_DoLogin();                                              // the server has sent the login data
+void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received);  // a message for one of the player's channels
+// Reads message.body; returns false if the message must not be shown.
+bool QL_Chat_ParseMessage(zgame::ChatMessage& message, bool live);
 
-// The player is in a channel: a CHAT_CHANNEL_TYPE_. In a conversation the title is the other player's name.
+// The player has joined a channel; type: CHAT_CHANNEL_TYPE_. The title of a conversation is the other player's name.
 void Chat_Main_EnterChannel(const std::string& key, int type, const std::string& title);
-void Chat_Main_LeaveChannel(const std::string& key);  // a public one: his kingdom's, alliance's or god's of before
+void Chat_Main_LeaveChannel(const std::string& key);  // the player is no longer in this channel
 
-// Around the translation of a message
+// Before and after the translation of a message
 void EncodeMessageDataEmojiValueForTranslation(zgame::ChatMessage& message);
 void DecodeMessageDataEmojiValueForTranslation(const std::string& translated, zgame::ChatMessage& message);
 
-// What the chat service reports. Only the two signals that keep a connection alive do anything.
+// Events of the chat service. The game needs only the first two, which keep the connection alive.
 struct ChatUser {
   std::string jid, name;
   int64_t id;

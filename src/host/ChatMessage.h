@@ -8,16 +8,18 @@
 #include "Enum/March.h"
 #include "Enum/Tile.h"
 
+// A chat message, and everything that it can contain.
 namespace zgame {
 
-// Who speaks. His ID, name, alliance and server are what the server knows of him; the rest his own client has written.
+// The sender of a message. The ID, name, alliance and server come from the server. The values from `account` on were written
+// by the sender's own game, so they may be false.
 struct ChatSender {
   int64_t id = 0;                  // 0: the server itself
   std::string name{}, alliance{};  // the alliance's short name
   int server = 0;
   bool isPresident = false;
 
-  std::string account{};  // his identifier on the chat service
+  std::string account{};  // the sender's ID on the chat service
   int icon = 0;
   std::string avatar{};
   int allianceID = 0, allianceRank = 0;
@@ -25,17 +27,17 @@ struct ChatSender {
   int god = 0, vip = 0;
 };
 
-// What stands on a shared tile. The fields beside the type are told where it has them.
+// The object on a shared tile. Only the fields that its type has are set.
 struct PosShareInfo {
   int tileType = G_SHARE_POS_TYPE_NONE;
-  std::string CityOwner = {};     // "(ABC) Kora"
+  std::string CityOwner = {};     // such as "(ABC) Kora"
   int Level = 0;                  // of the building, monster or resource
-  int EnemyID = 0;                // a map monster's
-  int ResType = 0;                // a resource tile's
-  std::string MultiTextKey = {};  // a special monster's name
+  int EnemyID = 0;                // only for monsters
+  int ResType = 0;                // only for resource tiles
+  std::string MultiTextKey = {};  // text key of a special monster's name
 };
 
-// What a message brings beside its text, by its kind.
+// What a message can contain besides its text, one struct for each kind.
 struct SharedPlace {
   int server = 0, x = 0, y = 0;
   PosShareInfo tile = {};
@@ -46,10 +48,10 @@ struct SharedMail {
 };
 struct RallyCall {
   int type = RALLY_TYPE_NORMAL;
-  int level = 0;  // of its target
+  int level = 0;  // of the rally's target
 };
 struct Recruitment {
-  std::string alliance;  // its full name
+  std::string alliance;  // full name
 };
 struct RedPacketOffer {
   std::string id, picture;
@@ -86,12 +88,12 @@ using ChatSubject = std::variant<std::monostate, SharedPlace, SharedMail, RallyC
                                  TeamInvitation, TitleFight, SkillRelease, FlowerGift, FlowerRank, InvaderMove>;
 
 struct ChatMessage {
-  // As the chat service carries it
-  std::string channel;          // the key
-  int64_t id = 0;               // rises in each channel; below 0: only on this device
+  // As transferred by the chat service
+  std::string channel;          // channel key
+  int64_t id = 0;               // increases within a channel; below 0: exists only on this device
   int64_t sentAt = 0;           // server time in milliseconds
-  std::string content = "TXT";  // or IMAGE, AUDIO
-  std::string body;             // JSON, written by the sender's client; QL_Chat_ParseMessage reads what follows from it
+  std::string content = "TXT";  // or "IMAGE", "AUDIO"
+  std::string body;             // JSON, written by the sender's game; QL_Chat_ParseMessage sets the fields below from it
   ChatSender sender;
 
   int localID = 0;
@@ -99,15 +101,15 @@ struct ChatMessage {
   std::string text;
   ChatSubject subject;
 
-  // What the translator has made of it
+  // Translation
   int translationStatus = MSG_NOT_TRANSLATE;
   std::string translation;
-  std::string encoded;             // the text as it is sent to him, with marks for the emoji
-  std::vector<std::string> emoji;  // that stood there
+  std::string encoded;             // the text for the translator, with placeholders for emoji
+  std::vector<std::string> emoji;  // the emoji that were replaced
   int shown = enShowChatText_WithOrgString;
 
-  std::string uid() const { return channel + "#" + std::to_string(id); }  // no other message has it
-  // The subject, when it is of that kind; else one without values.
+  std::string uid() const { return channel + "#" + std::to_string(id); }  // unique among all messages
+  // Returns the subject if it is of this kind, or else one with default values.
   template <class Kind>
   const Kind& about() const {
     static const Kind none;

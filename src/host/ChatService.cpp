@@ -18,9 +18,9 @@ void Send(int command, const google::protobuf::MessageLite& message) {
   ClientSink::GetInstance().sendStringPacket(command, message.SerializePartialAsString());
 }
 
-// A request to a service that isn't there leaves a note, its arguments behind its name.
+// Leaves a note with the name and the arguments of a call.
 template <class... Arguments>
-void Offer(const std::string& name, const Arguments&... arguments) {
+void NoteCall(const std::string& name, const Arguments&... arguments) {
   std::ostringstream line;
   line << name;
   ((line << ' ' << arguments), ...);
@@ -89,7 +89,7 @@ void OnHistory(const protocol::ChatHistory& history) {
     if (QL_Chat_ParseMessage(message, false) && !CChatManager::GetInstance().IsBlockUser(message.sender.id))
       messages.push_back(std::move(message));
   }
-  // Those whom the player has blocked may have said all of it: then what was said before is what he asked for.
+  // All these messages may be from blocked players. Then request the ones before them.
   if (messages.empty() && history.posts_size()) {
     const int64_t oldest = std::ranges::min(history.posts(), {}, &protocol::ChatPost::id).id();
     if (oldest > 0 && (!history.before() || oldest < history.before()))
@@ -122,7 +122,7 @@ CQLChatSdkHandler& CQLChatSdkHandler::GetInstance() {
 void CQLChatSdkHandler::Login(const std::string& jid, const std::string& token, const std::string& nick,
                               const std::string& host, int port, const std::string& application, const std::string&,
                               const std::string& mode) {
-  Offer("ChatLogin", jid, nick, host, port, application, mode);  // never the token or the key
+  NoteCall("ChatLogin", jid, nick, host, port, application, mode);  // without the token and the key
   protocol::ProChatToken login;
   login.set_jid(jid);
   login.set_token(token);
@@ -166,38 +166,38 @@ void CQLChatSdkHandler::AskHistory(const std::string& channel, int64_t before, i
   Send(CHAT_HISTORY_REQ, request);
 }
 
-void CQLChatSdkHandler::SetWritePath(const std::string& folder) { Offer("SetWritePath", folder); }
-void CQLChatSdkHandler::SetHistoryCleanup(int days, int count) { Offer("SetHistoryCleanup", days, count); }
-void CQLChatSdkHandler::StartRecordAudio() { Offer("StartRecordAudio"); }
-void CQLChatSdkHandler::StopRecordAudio() { Offer("StopRecordAudio"); }
-void CQLChatSdkHandler::PlayAudio(const std::string& key) { Offer("PlayAudio", key); }
-void CQLChatSdkHandler::StopAudio() { Offer("StopAudio"); }
-void CQLChatSdkHandler::RequestGroupMembers(const std::string& group) { Offer("RequestGroupMembers", group); }
-void CQLChatSdkHandler::FollowUser(const std::string& jid) { Offer("FollowUser", jid); }
-void CQLChatSdkHandler::UnFollowUser(const std::string& jid) { Offer("UnFollowUser", jid); }
-void CQLChatSdkHandler::AckFollow(const std::string& jid, bool agree) { Offer("AckFollow", jid, agree); }
-void CQLChatSdkHandler::RequestRosters() { Offer("RequestRosters"); }
-void CQLChatSdkHandler::RenameNotify() { Offer("RenameNotify"); }
+void CQLChatSdkHandler::SetWritePath(const std::string& folder) { NoteCall("SetWritePath", folder); }
+void CQLChatSdkHandler::SetHistoryCleanup(int days, int count) { NoteCall("SetHistoryCleanup", days, count); }
+void CQLChatSdkHandler::StartRecordAudio() { NoteCall("StartRecordAudio"); }
+void CQLChatSdkHandler::StopRecordAudio() { NoteCall("StopRecordAudio"); }
+void CQLChatSdkHandler::PlayAudio(const std::string& key) { NoteCall("PlayAudio", key); }
+void CQLChatSdkHandler::StopAudio() { NoteCall("StopAudio"); }
+void CQLChatSdkHandler::RequestGroupMembers(const std::string& group) { NoteCall("RequestGroupMembers", group); }
+void CQLChatSdkHandler::FollowUser(const std::string& jid) { NoteCall("FollowUser", jid); }
+void CQLChatSdkHandler::UnFollowUser(const std::string& jid) { NoteCall("UnFollowUser", jid); }
+void CQLChatSdkHandler::AckFollow(const std::string& jid, bool agree) { NoteCall("AckFollow", jid, agree); }
+void CQLChatSdkHandler::RequestRosters() { NoteCall("RequestRosters"); }
+void CQLChatSdkHandler::RenameNotify() { NoteCall("RenameNotify"); }
 void CQLChatSdkHandler::SearchUser(const std::string& name, int offset, int count) {
-  Offer("SearchUser", name, offset, count);
+  NoteCall("SearchUser", name, offset, count);
 }
 void CQLChatSdkHandler::GetP2GMessageHistory(const std::string& begin, const std::string& end, const std::string& jid,
                                              int index, int count) {
-  Offer("GetP2GMessageHistory", begin, end, jid, index, count);
+  NoteCall("GetP2GMessageHistory", begin, end, jid, index, count);
 }
 void CQLChatSdkHandler::GetPersonalHistory(const std::string& jid, const std::string& begin, const std::string& end,
                                            int index, int count) {
-  Offer("GetPersonalHistory", jid, begin, end, index, count);
+  NoteCall("GetPersonalHistory", jid, begin, end, index, count);
 }
 void CQLChatSdkHandler::GetLocalHistory(const std::string& jid, const std::string& chatType, int64_t lastID, int count) {
-  Offer("GetLocalHistory", jid, chatType, lastID, count);
+  NoteCall("GetLocalHistory", jid, chatType, lastID, count);
 }
-void CQLChatSdkHandler::SetGoogleTranslateApiKey(const std::string&) { Offer("SetGoogleTranslateApiKey"); }
+void CQLChatSdkHandler::SetGoogleTranslateApiKey(const std::string&) { NoteCall("SetGoogleTranslateApiKey"); }
 void CQLChatSdkHandler::TranslatorTxt(const std::string& from, const std::string& to, const std::string&,
                                       const std::string&) {
-  Offer("TranslatorTxt", from, to);
+  NoteCall("TranslatorTxt", from, to);
 }
-void CQLChatSdkHandler::SetDebugLogLevel(int level) { Offer("SetDebugLogLevel", level); }
-void CQLChatSdkHandler::ping_server(const std::string& jid) { Offer("ping_server", jid); }
+void CQLChatSdkHandler::SetDebugLogLevel(int level) { NoteCall("SetDebugLogLevel", level); }
+void CQLChatSdkHandler::ping_server(const std::string& jid) { NoteCall("ping_server", jid); }
 
 }  // namespace zgame

@@ -3,13 +3,12 @@
 
 namespace zgame {
 
-// The client of the chat service, which is reached over the game socket. What other players say arrives by
-// QL_Chat_OnMessageReceived.
+// The client of the chat service, which uses the game socket. New messages are passed to QL_Chat_OnMessageReceived.
 class CQLChatSdkHandler {
  public:
   static CQLChatSdkHandler& GetInstance();
 
-  // The service then tells in which channels the player is, each by Chat_Main_EnterChannel.
+  // After the login, the service sends the player's channels. Chat_Main_EnterChannel is called for each of them.
   void Login(const std::string& jid, const std::string& token, const std::string& nick, const std::string& host, int port,
              const std::string& application, const std::string& gameKey, const std::string& mode);
   void LoginOut();
@@ -19,13 +18,14 @@ class CQLChatSdkHandler {
   void CreateGroup(int roomID, const std::string& title);
   void Block(int64_t player, bool blocked);
   void AskBlocked();
-  void TellRead(const std::string& channel, int64_t id);                   // the last message that the player has read there
-  void AskHistory(const std::string& channel, int64_t before, int count);  // before an ID; 0: the latest
+  void TellRead(const std::string& channel, int64_t id);                   // ID of the last message that the player has read
+  void AskHistory(const std::string& channel, int64_t before, int count);  // messages before this ID; 0: the latest
 
   void SetWritePath(const std::string& folder);
   void SetHistoryCleanup(int days, int count);
 
-  // What this service doesn't offer: voice, followed players, searches, a history of its own form.
+  // Not supported by this service: voice messages, followed players, search, and other forms of history. These calls only
+  // leave a note.
   void StartRecordAudio();
   void StopRecordAudio();
   void PlayAudio(const std::string& key);

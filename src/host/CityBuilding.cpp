@@ -78,7 +78,7 @@ void CMainCityBuilding::SetTopFloatLayer(const Node& layer) {
   if (!get()) return;
   get()->m_topFloat.removeFromParent();
   get()->m_topFloat = layer;
-  get()->m_node.addChild(layer, 1);  // over the building's level, which may come later
+  get()->m_node.addChild(layer, 1);  // above the building's level, even if that is added later
 }
 bool CMainCityBuilding::GetTopFloatState(int panel) const { return get() && get()->m_topFloatStates.count(panel); }
 void CMainCityBuilding::SetTopFloatState(int panel, bool on) {
@@ -165,7 +165,7 @@ CMainCityBuilding CActorManger::FindMainCityBuildingByType(int type) const {
   return Find(m_cityBuildings, [=](const auto& actor) { return actor.m_buildType == type; });
 }
 CMainCityBuilding CActorManger::FindMainCityBuildingById(int buildingID) const {
-  if (buildingID == 0) return {};  // the places to build on have no ID
+  if (buildingID == 0) return {};  // free building sites have the ID 0
   return Find(m_cityBuildings, [=](const auto& actor) { return actor.m_id == buildingID; });
 }
 CMainCityBuilding CActorManger::FindMainCityBuildingByPos(int posID) const {

@@ -6,7 +6,7 @@
 
 namespace zgame {
 
-// A building of the city, or the place where one can be built.
+// A building of the city, or a free building site.
 class CMainCityBuilding : public CBaseActor {
  public:
   struct State;
@@ -15,31 +15,32 @@ class CMainCityBuilding : public CBaseActor {
 
   int GetBuildType() const;
   int GetBuildPosId() const;
-  int GetBuildLevel() const;  // as the account has it, 0 while it isn't built
+  int GetBuildLevel() const;  // from the account data; 0 until it is built
   int GetBuildShowState() const;
 
   void SetMainCityBuildingTouchWidget(const TouchWidgetInfo& area);
   Node GetTouchWidget() const;
 
-  // What floats above it: a layer with three panels, each with its state, and the bars of its queues.
+  // The layers above the building: the floating layer with three panels, each on or off, and the progress bars of the
+  // queues.
   Node GetTopFloatLayerNode() const;
   void SetTopFloatLayer(const Node& layer);
   bool GetTopFloatState(int panel) const;
   void SetTopFloatState(int panel, bool on);
-  void SetBuildingStateVisible(bool shown) const;  // all of that, such as while a page looks at the building
+  void SetBuildingStateVisible(bool shown) const;  // both layers
   Node GetProgressLayer() const;
   void SetProgressLayer(const Node& layer);
 
   // Effects
   void SetBuildingCanBuiltEffect(int value);
-  void FinishBuildingCanBuiltEffect();  // the place has become a building
+  void FinishBuildingCanBuiltEffect();  // the building site has become a building
   void PlayInBuildingEffect();
   void StopInBuildingEffect();
   bool IsInBuildingEffect() const;
   void PlayBuildingFinishEffect();
-  void ShowNumberWithAction(int64_t number, std::string_view kind);  // rises from the building: "ActionPoint"
+  void ShowNumberWithAction(int64_t number, std::string_view kind);  // rises from the building; kind: such as "ActionPoint"
   void PlaySpecialParticle(std::string_view file);
-  void PlayEmptyParticle(const std::string& file);  // one at a time: it shows a busy or an idle building
+  void PlayEmptyParticle(const std::string& file);  // shows that the building is idle or busy; replaces the last one
   void StopEmptyParticle();
   std::string GetEmptyParticle() const;
   void PlayBurnParticle(std::string_view file);

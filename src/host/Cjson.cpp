@@ -11,7 +11,7 @@ struct Cjson::Data {
 };
 
 namespace {
-constexpr int kDeepest = 100;  // each level of a text takes a piece of the stack
+constexpr int kMaxDepth = 100;  // nested levels; more could overflow the stack
 
 const Json* Find(const Json& json, std::string_view key) {
   const auto found = json.find(std::string(key));
@@ -34,7 +34,10 @@ Cjson Cjson::Create() { return Cjson(Data{Json::object()}); }
 Cjson Cjson::CreateArray() { return Cjson(Data{Json::array()}); }
 Cjson Cjson::Create(std::string_view text) {
   bool tooDeep = false;
-  const auto keep = [&](int depth, Json::parse_event_t, Json&) { return !(tooDeep = tooDeep || depth > kDeepest); };
+  const auto keep = [&](int depth, Json::parse_event_t, Json&) {
+    tooDeep |= depth > kMaxDepth;
+    return !tooDeep;
+  };
   Json json = Json::parse(text, keep, false);
   if (tooDeep) return {};
   return json.is_structured() ? Cjson(Data{std::move(json)}) : Cjson();

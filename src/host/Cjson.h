@@ -7,7 +7,7 @@
 
 namespace zgame {
 
-// A JSON object or array. One that could not be made is empty: it reads as if it had no keys and ignores changes.
+// A JSON object or array. It is empty if it couldn't be created: then it has no keys and ignores changes.
 class Cjson {
  public:
   Cjson();
@@ -17,23 +17,23 @@ class Cjson {
   ~Cjson();
 
   static Cjson Create();                       // {}
-  static Cjson Create(std::string_view text);  // empty when the text is neither an object nor an array
+  static Cjson Create(std::string_view text);  // empty if the text isn't a valid object or array
   static Cjson CreateArray();                  // []
   explicit operator bool() const { return m_data != nullptr; }
 
-  // Texts and numbers are read as what is asked for: 12 as "12", "12" as 12. An absent key is "" and 0.
+  // Numbers and texts are converted: 12 can be read as "12", and "12" as 12. A missing key returns "" or 0.
   std::string GetValueStr(std::string_view key) const;
   int64_t GetValueInt(std::string_view key) const;
-  Cjson GetValue(std::string_view key) const;  // an object or array inside this one
+  Cjson GetValue(std::string_view key) const;  // an object or array inside this one, or an empty Cjson
   bool FindValue(std::string_view key) const;
-  std::vector<std::string> Keys() const;  // in the order of writing
-  std::vector<Cjson> Elements() const;    // the objects and arrays of an array
+  std::vector<std::string> Keys() const;  // in the order in which they were added
+  std::vector<Cjson> Elements() const;    // only the elements that are objects or arrays
 
   void SetValueStr(std::string_view key, std::string_view value);
   void SetValueInt(std::string_view key, int64_t value);
   void SetValue(std::string_view key, const Cjson& value);
 
-  std::string toString() const;  // "" when empty
+  std::string toString() const;  // "" if empty
 
  private:
   struct Data;

@@ -8,7 +8,7 @@
 namespace zgame {
 namespace {
 struct Clock {
-  double m_device = 0;  // milliseconds; a frame may end between two of them
+  double m_device = 0;  // milliseconds, with fractions
   int64_t m_offset = 0;
   std::mt19937 m_random{1};
 };
@@ -21,7 +21,7 @@ Kept<Clock>& State() {
 int64_t DeviceTime() { return static_cast<int64_t>(State()->m_device); }
 int64_t ServerTime() { return DeviceTime() + State()->m_offset; }
 void SetServerTime(int64_t milliseconds) {
-  constexpr int64_t kYear10000 = 253'402'300'800'000;  // dates have no more than four digits
+  constexpr int64_t kYear10000 = 253'402'300'800'000;  // dates have at most four-digit years
   State()->m_offset = std::clamp<int64_t>(milliseconds, 0, kYear10000) - DeviceTime();
 }
 

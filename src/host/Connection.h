@@ -5,8 +5,8 @@
 
 namespace zgame {
 
-// One end of a socket that carries messages, from the wish to connect to its end. Whatever is under way holds it; who is
-// done with it closes it and lets go. Only for source files: it brings the whole of Asio along.
+// One end of a socket connection that transfers messages. Pending operations keep the object alive, so call Close before you
+// release it. Include this header only in source files, because it includes all of Asio.
 class Connection : public std::enable_shared_from_this<Connection> {
  public:
   using tcp = boost::asio::ip::tcp;
@@ -30,11 +30,12 @@ class Connection : public std::enable_shared_from_this<Connection> {
   }
 
   State GetState() const { return m_state; }
-  // Messages that came before the connection was lost can still be read. A sender waits while many of his are unread.
+  // Returns the next message. Messages that arrived before the connection was lost can still be read. While too many bytes
+  // are unread, no more are received, and the sender has to wait.
   std::optional<Packet> Next() {
     const std::optional<Packet> packet = m_reader.Next();
     if (!packet) {
-      m_taken = 0;
+      m_unreadBytes = 0;
       if (std::exchange(m_paused, false)) Read();
     }
     return packet;
@@ -43,8 +44,8 @@ class Connection : public std::enable_shared_from_this<Connection> {
 
   void Send(std::string_view bytes) {
     if (m_closeWhenSent) return;
-    m_waiting += bytes;
-    if (m_leaving.empty()) Write();
+    m_unsent += bytes;
+    if (m_sending.empty()) Write();
   }
   void Close() {
     Error ignored;
@@ -53,7 +54,7 @@ class Connection : public std::enable_shared_from_this<Connection> {
   }
   void CloseWhenSent() {
     m_closeWhenSent = true;
-    if (m_leaving.empty()) Close();
+    if (m_sending.empty()) Close();
   }
 
  private:
@@ -77,22 +78,22 @@ class Connection : public std::enable_shared_from_this<Connection> {
         return;
       }
       self->m_reader.Add({self->m_chunk.data(), size});
-      self->m_taken += size;
-      if (self->m_taken < kMostUnread) self->Read();
+      self->m_unreadBytes += size;
+      if (self->m_unreadBytes < kMaxUnreadBytes) self->Read();
       else self->m_paused = true;
     });
   }
-  // A write that fails needs no word of its own: reading fails too, after the other end's last messages.
+  // A failed write needs no handling: reading fails too, after the last messages of the other end.
   void Write() {
-    m_leaving = std::exchange(m_waiting, {});
-    boost::asio::async_write(m_socket, boost::asio::buffer(m_leaving), [self = shared_from_this()](Error error, size_t) {
-      self->m_leaving.clear();
-      if (!error && !self->m_waiting.empty()) self->Write();
+    m_sending = std::exchange(m_unsent, {});
+    boost::asio::async_write(m_socket, boost::asio::buffer(m_sending), [self = shared_from_this()](Error error, size_t) {
+      self->m_sending.clear();
+      if (!error && !self->m_unsent.empty()) self->Write();
       else if (self->m_closeWhenSent) self->Close();
     });
   }
 
-  static constexpr size_t kMostUnread = 1 << 20;
+  static constexpr size_t kMaxUnreadBytes = 1 << 20;
 
   State m_state = Connecting;
   PacketReader m_reader;
@@ -100,8 +101,8 @@ class Connection : public std::enable_shared_from_this<Connection> {
   tcp::resolver m_resolver;
   std::vector<tcp::endpoint> m_endpoints;
   std::array<char, 1 << 16> m_chunk;
-  std::string m_waiting, m_leaving;
-  size_t m_taken = 0;  // bytes since all messages were read
+  std::string m_unsent, m_sending;
+  size_t m_unreadBytes = 0;  // bytes received since all messages were read
   bool m_paused = false, m_closed = false, m_closeWhenSent = false;
 };
 

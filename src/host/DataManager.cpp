@@ -20,19 +20,20 @@ std::string Key(int key) { return std::to_string(key); }
 std::string Key(int key1, int key2) { return Key(key1) + "#" + Key(key2); }
 std::string Key(int key1, int key2, int key3) { return Key(key1, key2) + "#" + Key(key3); }
 
-// What every row of a file shares.
+// The data that all rows of a file share.
 struct File {
   std::string m_path;
   std::map<std::string, size_t, std::less<>> m_columns;
 };
 
 struct Line {
-  int m_number = 0;  // the first is 1; a text with line breaks covers several
+  int m_number = 0;  // starts at 1; a text with line breaks covers several lines
   std::vector<std::string> m_cells;
   bool m_closed = true;  // false: the file ended inside a quoted text
 };
 
-// The next line's cells: separated by commas, texts with commas, quotes or line breaks in double quotes.
+// Reads the cells of the next line. They are separated by commas. Texts with commas, quotes or line breaks are in double
+// quotes.
 bool ReadLine(std::string_view& rest, int& number, Line& line) {
   if (rest.empty()) return false;
   line = {number, {""}, true};
@@ -71,7 +72,7 @@ bool ToNumber(std::string_view text, int& number) {
   return error == std::errc() && end == text.data() + text.size();
 }
 
-// The text under which a row is found; empty when the key's cells hold none.
+// Returns the key of a row, such as "12#3" for two numbers. Empty if the cells don't contain a key.
 std::string KeyOf(const std::vector<std::string>& cells, int keyType) {
   if (keyType == enDataKeyType_text) return cells[0];
   const size_t count = keyType + 1;
@@ -138,12 +139,12 @@ class DataTable {
 namespace {
 struct Tables {
   std::shared_ptr<DataTable> m_base = std::make_shared<DataTable>();
-  std::shared_ptr<DataTable> m_alternative;  // absent when the file has no rows for it
+  std::shared_ptr<DataTable> m_alternative;  // null if the file has no alternative rows
   std::vector<std::string> m_problems;
   std::filesystem::file_time_type m_written;
 };
 
-std::string ProblemOf(const Line& line, size_t width, const std::string& key) {  // "" for none
+std::string ProblemOf(const Line& line, size_t width, const std::string& key) {  // "" if the line is correct
   const size_t values = line.m_cells.size();
   if (!line.m_closed) return "a quoted text without an end";
   if (values != width) return std::to_string(values) + " values for " + std::to_string(width) + " columns";
@@ -189,8 +190,8 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
   return tables;
 }
 
-// The game's own files are read once a run unless they change: tests start many games.
-Tables ReadOnce(const std::string& path, const std::string& name, int keyType) {
+// Reads the game's own files again only when they have changed, because tests start many games.
+Tables ReadTablesCached(const std::string& path, const std::string& name, int keyType) {
   static std::map<std::pair<std::string, int>, Tables> read;
   std::error_code gone;
   const auto written = std::filesystem::last_write_time(path, gone);
@@ -216,16 +217,16 @@ std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::stri
     path = (m_folder.empty() ? zgame::GameFolder("/data") : m_folder) + "/" + name;
   }
   if (!std::filesystem::exists(path, error)) {
-    // A language without texts of its own speaks English rather than keys.
+    // A language without a text file uses the English texts.
     if (name.starts_with("text_") && name != "text_en.csv")
       return LoadDataFile(storage, "text_en.bin", keyType, alternative);
     m_tables.erase(storage);
     m_tables.erase(alternative);
-    if (storage != DataFileText) return {};  // nothing plays by that table yet
+    if (storage != DataFileText) return {};  // only the texts are required
     Fault(shown + " is missing");
     return {shown + " is missing"};
   }
-  Tables tables = (m_folder.empty() ? ReadOnce : ReadTables)(path, shown, keyType);
+  Tables tables = (m_folder.empty() ? ReadTablesCached : ReadTables)(path, shown, keyType);
   m_tables[storage] = tables.m_base;
   if (alternative < 0) return tables.m_problems;
   m_tables[alternative] = tables.m_alternative ? tables.m_alternative : tables.m_base;
@@ -265,7 +266,7 @@ DataRow CDataManager::GetGameDataByIndex(int storage, int index) const {
 void CDataManager::InitItemFuncTypesIDs(int) { Note(__func__); }
 
 const std::string& CDataManager::GetTextChar(std::string_view key) const {
-  // The table keeps the row, and with it the text, after the handle is gone.
+  // The text stays valid after this handle is destroyed, because the table keeps the row.
   DataRow row = GetGameDataStrKey(DataFileText, key);
   return row ? row.GetChar("m_szContent") : kNoText;
 }

@@ -10,7 +10,7 @@
 
 namespace zgame {
 
-// A row of a game table. A handle: an empty one answers 0 and "". An unknown column is a fault.
+// A row of a game table. This is a handle: an empty one returns 0 and "". Reading an unknown column is a fault.
 class DataRow {
  public:
   DataRow() = default;
@@ -29,20 +29,20 @@ class DataRow {
   std::shared_ptr<const Row> m_row;
 };
 
-// The rows of one storage in the order of their file.
+// The rows of a storage, in the order of the file.
 class DataTable;
 
-// The game's tables and texts: data/<name>.csv, a header line and a row a line. To add a row, add a line.
-// Rows stay valid for whoever keeps them, also when their storage is loaded again.
+// The game's tables and texts. They are in data/<name>.csv: a header line, and then one line for each row. A row stays valid
+// as long as a handle refers to it, even if its storage is loaded again.
 class CDataManager {
  public:
   static CDataManager& GetInstance();
 
-  // "SenateData.bin" names data/SenateData.csv. A line whose column "Pro" is 1 belongs to the alternative storage only
-  // and stands there in place of the line with its keys.
-  // Answers what is wrong with the file, a line each ("data/ItemsData.csv:12: no key"); what is sound is loaded all the same.
+  // Loads a table into a storage: "SenateData.bin" means data/SenateData.csv, or a downloaded file of that name. A row with
+  // 1 in the column "Pro" is only in the alternative storage, where it replaces the row with the same key. Returns the
+  // errors in the file, such as "data/ItemsData.csv:12: no key"; all correct rows are loaded.
   std::vector<std::string> LoadDataFile(int storage, const std::string& file, int keyType, int alternative);
-  // Whether reads of a storage are answered from its alternative storage.
+  // Whether rows are read from the alternative storages.
   void SetUseProGameData(bool use) { m_useAlternatives = use; }
 
   DataRow GetGameData(int storage, int key) const;
@@ -51,18 +51,19 @@ class CDataManager {
   DataRow GetGameDataStrKey(int storage, std::string_view key) const;
   int GetGameDataFileCount(int storage) const { return GetDataSize(storage); }
   int GetDataSize(int storage) const;
-  DataRow GetGameDataByIndex(int storage, int index) const;  // from 0
+  DataRow GetGameDataByIndex(int storage, int index) const;  // starts at 0
 
-  void InitItemFuncTypesIDs(int functionType);  // the host gathers the items of that function
+  // For the native host's list of items by function; here it only leaves a note.
+  void InitItemFuncTypesIDs(int functionType);
 
-  const std::string& GetTextChar(std::string_view key) const;  // "" when there is no such text
+  const std::string& GetTextChar(std::string_view key) const;  // "" if the text doesn't exist
 
   void SetFolder(std::string folder) { m_folder = std::move(folder); }
 
  private:
   const DataTable* Find(int storage) const;
 
-  std::string m_folder;  // empty: the game's own data/
+  std::string m_folder;  // "": the game's own data folder
   bool m_useAlternatives = false;
   std::map<int, std::shared_ptr<const DataTable>> m_tables;
   std::map<int, int> m_alternatives;

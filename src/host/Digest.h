@@ -4,6 +4,6 @@
 
 namespace zgame {
 
-std::string Md5(std::string_view content);  // 32 lower-case digits; it tells damaged files, not forged ones
+std::string Md5(std::string_view content);  // 32 lowercase hex digits; finds damaged files, but not forged ones
 
 }  // namespace zgame

@@ -5,7 +5,7 @@
 #include "host/Particle.h"
 #include "host/WidgetData.h"
 
-// Effects, animated sprites and figures all play the same way here: a second long, the hit half-way.
+// Effects, animated sprites and skeletal figures all play the same way here: for one second, with the hit after half of it.
 namespace zgame {
 namespace {
 constexpr double kLength = 1, kHit = 0.5;
@@ -45,7 +45,7 @@ void StepEffect(Widget& widget, double seconds) {
     hit(self);
     if (self && reached) reached(Armature(self), kHitEvent);
   }
-  // The hit may have closed the page, stopped the effect or played another.
+  // The callback for the hit may have closed the page, stopped the effect or played another one.
   if (!self || !extras.m_playing || extras.m_animation != animation || extras.m_played < kLength - 1e-9) return;
   extras.m_played = 0;
   extras.m_playing = extras.m_loops;
@@ -97,7 +97,7 @@ void COldSpriteInstance::Play(std::string_view animation, bool loop) { Start(*th
 void COldSpriteInstance::Stop() { Set(*this, &WidgetExtras::m_playing, false); }
 bool COldSpriteInstance::IsPlay() const { return ReadExtras(*this).m_playing; }
 const std::string& COldSpriteInstance::GetAnimation() const { return ReadExtras(*this).m_animation; }
-Size COldSpriteInstance::GetFirstFrameSize(std::string_view) const { return getContentSize(); }  // pictures have none here
+Size COldSpriteInstance::GetFirstFrameSize(std::string_view) const { return getContentSize(); }  // images aren't loaded here
 void COldSpriteInstance::AddAnimEndEvent(NodeHandler ended) { Set(*this, &WidgetExtras::m_playEnded, std::move(ended)); }
 
 // ---- Skeletal figures

@@ -3,6 +3,7 @@
 
 #include "host/BaseData.h"
 
+// The data of army battles and marches: armies, heroes and titans.
 namespace zgame {
 
 // A hero or a titan of an army.
@@ -18,7 +19,7 @@ class CHeroData : public CZGBaseData {
   void AddExtendData(int64_t value) { GetParas().AddInt64InArray(value); }
 };
 
-// An army: its troops, its heroes and titans. A march is a progress record of this kind.
+// An army with its troops, heroes and titans. Each march is a progress record of this kind.
 class CFightUserData : public CZGBaseData {
  public:
   CFightUserData() = default;
@@ -35,7 +36,7 @@ class CFightUserData : public CZGBaseData {
   std::vector<CHeroData> GetTaitanList() const;
 };
 
-// A fight that the host plays: its own fields and its two sides.
+// An army battle that the host shows: its own fields and both sides.
 class CFightData {
  public:
   CFightData() = default;
@@ -46,7 +47,7 @@ class CFightData {
   ZGProperty GetBaseParam() const { return m_base; }
   CFightUserData GetAttacker() const { return m_attacker; }
   CFightUserData GetDefender() const { return m_defender; }
-  void AddCaptiveInfo(const ZGProperty& captive);  // a hero whom the winner has taken
+  void AddCaptiveInfo(const ZGProperty& captive);  // a hero whom the winner has captured
   const std::vector<ZGProperty>& GetCaptives() const;
 
  private:

@@ -1,4 +1,4 @@
-// What armies do at their targets. The game says what comes next; here runs the time that it takes.
+// Fights of armies, and other actions at their targets. The game decides what happens next. This file measures the time.
 #include <algorithm>
 
 #include "Enum/Fight.h"
@@ -13,13 +13,14 @@
 
 namespace zgame {
 namespace {
-constexpr double kStep = 2;           // seconds: scouting, an assault, a siege, and how long an army waits for news
-constexpr double kBattleOrder = 200;  // from its target an army takes its battle order
-constexpr double kDefence = 50;       // so far before what they defend the defenders meet it
+constexpr double kActionSeconds = 2;       // for scouting, an assault or a siege, and for waiting without a message
+constexpr double kEmbattleDistance = 200;  // distance from the target at which an army takes up battle order
+constexpr double kDefenderDistance = 50;   // distance from the defended tile at which the defenders meet the attacker
 
 using Army = std::shared_ptr<CArmy::State>;
 
-// It fights as soon as its fight is known. Without news from the server it marches on, or leaves.
+// Starts the fight as soon as its data has arrived. Otherwise, after the end of its march, the army returns, starts the next
+// march, or is removed.
 void Wait(const Army& army, double seconds) {
   const bool ready = army->m_action == enActionState_Move || army->m_action == enActionState_WaitingNetData;
   if (ready && army->m_fight && Army_IsAttackMission(CArmy(army)))
@@ -27,21 +28,21 @@ void Wait(const Army& army, double seconds) {
   if (army->m_marches.empty() || ServerTime() < army->m_progEnd) return;
   if (army->m_back) return CArmy(army).SetCurrentAction(enActionState_Goback);
   if (army->m_marches.size() > 1) return BeginNextMarch(army);
-  if (Army_CheckHasFightArmyAt(army->m_attackTile.x, army->m_attackTile.y)) return;  // its turn comes next
-  if (army->m_idle >= kStep) CArmy(army).SetUseState(enUseState_NeedRemove);
+  if (Army_CheckHasFightArmyAt(army->m_attackTile.x, army->m_attackTile.y)) return;  // another army fights there first
+  if (army->m_idle >= kActionSeconds) CArmy(army).SetUseState(enUseState_NeedRemove);
   army->m_idle += seconds;
 }
 
 void Walk(const Army& army, double seconds) {
-  if (!army->m_toTown) Army_Move(CArmy(army), Distance(army->m_way.At(ServerTime()), army->m_end), kBattleOrder);
+  if (!army->m_toTown) Army_Move(CArmy(army), Distance(army->m_way.At(ServerTime()), army->m_end), kEmbattleDistance);
   if (army->m_needRemove || army->m_action != enActionState_Move || ServerTime() < army->m_way.end) return;
   if (!army->m_toTown || (army->m_marches.size() > 1 && !army->m_back)) return Wait(army, seconds);
   army->m_toTown = false;
   Army_GotoTown(CArmy(army));
 }
 
-// In battle order, it fights who defends the target.
-void Meet(const Army& army, double seconds) {
+// In battle order, attacks the army that defends the target.
+void AttackDefender(const Army& army, double seconds) {
   if (!army->m_fight) return Wait(army, seconds);
   const CArmy self(army);
   if (!army->m_target) Army_OrderEnemyCityDefend(self);
@@ -56,30 +57,30 @@ bool HasTroops(const CArmy& army) {
   return !all || fields.GetInt64("TroopLostCnt") + fields.GetInt64("TroopRepairCnt") < all;
 }
 
-// Whoever has won, the fight no longer holds the tile.
+// Ends the fight on the tile, whoever has won.
 void FreeTile(const CFightData& fight) {
   const ZGProperty fields = fight.GetBaseParam();
   if (fight)
     CActorManger::GetInstance().RemoveTileInFightMap(fields.GetInt("FightTilePosX"), fields.GetInt("FightTilePosY"));
 }
 
-bool IsWatched() {
+bool IsBattleScene() {
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
   return scene == enGameState_SLGBattle || scene == enGameState_TaskBoss;
 }
 
-// On the world map nobody follows a fight so closely.
-void CallOutSkills(const Army& army, double seconds) {
+// Skills are shown only in a battle scene, not on the world map.
+void ShowReleasedSkills(const Army& army, double seconds) {
   army->m_fought += seconds;
   while (!army->m_skills.empty() && army->m_skills.back().GetInt("ReleaseTime") <= army->m_fought) {
     const int skill = army->m_skills.back().GetInt("SkillID");
     army->m_skills.pop_back();
     CSkillTip tip;
-    if (IsWatched()) SkillFuction_ShowSkillInfoPage(tip, CArmy(army), skill);
+    if (IsBattleScene()) SkillFuction_ShowSkillInfoPage(tip, CArmy(army), skill);
   }
 }
 
-void EndFight(const Army& army, CArmy enemy) {
+void EndArmyFight(const Army& army, CArmy enemy) {
   CArmy self(army);
   const CFightData fight = army->m_fight;
   const int result = self.GetFightResult();
@@ -97,13 +98,13 @@ void EndFight(const Army& army, CArmy enemy) {
   FreeTile(fight);
 }
 
-void EndHunt(const Army& army, CWildMapBuilding monster) {
+void EndMonsterFight(const Army& army, CWildMapBuilding monster) {
   const CArmy self(army);
   const CFightData fight = army->m_fight;
   const int result = self.GetFightResult();
   army->m_dead = result == enFightResult_DEF_WIN;
   monster.SetCurrentAction(enActionState_Stand);
-  const bool hasMoreLife = monster.GetTile()->rebel().maxhp() > 0;  // then the server tells when it dies
+  const bool hasMoreLife = monster.GetTile()->rebel().maxhp() > 0;  // if so, the server sends when the monster dies
   if (!army->m_dead && !hasMoreLife) {
     monster.SetRebelOver();
     WorldMap_ExeFuncWhenSingleRebelDie(monster);
@@ -113,7 +114,7 @@ void EndHunt(const Army& army, CWildMapBuilding monster) {
   FreeTile(fight);
 }
 
-// Whoever holds the target holds it still.
+// The attacker has lost, so the target keeps its owner.
 void LoseSiege(const Army& army, CWildMapBuilding target) {
   const CArmy self(army);
   army->m_dead = true;
@@ -125,14 +126,15 @@ void LoseSiege(const Army& army, CWildMapBuilding target) {
 void Besiege(const Army& army, CWildMapBuilding target) {
   CArmy self(army);
   if (army->m_subState != enArmySubState_Siege_WaitSiegeEnd) {
-    army->m_left = kStep;
+    army->m_left = kActionSeconds;
     return Army_Siege_WaitTeamAttack(self.GetFightResult(), self, target);
   }
   const CFightData fight = army->m_fight;
   army->m_subState = enArmySubState_None;
   self.SetCurrentAction(enActionState_Stand);
   target.SetFight(false);
-  self.GetFightResult() == enFightResult_DEF_WIN ? LoseSiege(army, target) : Army_Siege_WaitSiegeEnd(self, target);
+  if (self.GetFightResult() == enFightResult_DEF_WIN) LoseSiege(army, target);
+  else Army_Siege_WaitSiegeEnd(self, target);
   FreeTile(fight);
 }
 
@@ -140,14 +142,15 @@ void Fight(const Army& army, double seconds) {
   const CArmy self(army);
   const CBaseActor target = army->m_target;
   if (!target.IsInUse()) return Army_ArmyRequestGoBack(self);
-  CallOutSkills(army, seconds);
+  ShowReleasedSkills(army, seconds);
   const bool againstArmy = target.GetType() == enActorType_Army;
-  if (againstArmy && !Army_IsAttackMission(self)) return;  // the attacker keeps the time for both
+  if (againstArmy && !Army_IsAttackMission(self)) return;  // the attacker measures the time for both
   army->m_left -= seconds;
   if (army->m_left > 0) return;
   army->m_left = 0;
-  if (againstArmy) return EndFight(army, CArmy(target));
-  army->m_action == enActionState_Siege ? Besiege(army, CWildMapBuilding(target)) : EndHunt(army, CWildMapBuilding(target));
+  if (againstArmy) return EndArmyFight(army, CArmy(target));
+  if (army->m_action == enActionState_Siege) return Besiege(army, CWildMapBuilding(target));
+  EndMonsterFight(army, CWildMapBuilding(target));
 }
 
 void ShowArrow(const CTeam& team) {
@@ -162,13 +165,13 @@ void ShowArrow(const CTeam& team) {
 void StepArmy(const Army& army, double seconds) {
   switch (army->m_action) {
     case enActionState_Move: return Walk(army, seconds);
-    case enActionState_Embattle: return Meet(army, seconds);
+    case enActionState_Embattle: return AttackDefender(army, seconds);
     case enActionState_Attack:
     case enActionState_Siege: return Fight(army, seconds);
     case enActionState_Goback: return Army_GoBack(CArmy(army));
     case enActionState_Scout:
       army->m_idle += seconds;
-      if (army->m_idle >= kStep) Army_ArmyRequestGoBack(CArmy(army));
+      if (army->m_idle >= kActionSeconds) Army_ArmyRequestGoBack(CArmy(army));
       return;
     default: return Wait(army, seconds);
   }
@@ -237,8 +240,8 @@ CArmy CArmy::CreateDefenderByNetData(const CFightData& fight) {
 bool CArmy::AttackArmy(const CArmy& enemy, bool toAttackPos) {
   if (!IsInUse() || !enemy.IsInUse() || enemy == *this) return false;
   const Point from = GetPosition(), to = enemy.GetPosition();
-  if (toAttackPos && Distance(from, to) > kBattleOrder)
-    SetPosition(ComputeTimeOverPos(from, to, kBattleOrder), CalculateDirectorAngle(from, to), enArmyFormation_Attack);
+  if (toAttackPos && Distance(from, to) > kEmbattleDistance)
+    SetPosition(ComputeTimeOverPos(from, to, kEmbattleDistance), CalculateDirectorAngle(from, to), enArmyFormation_Attack);
   SetCurTarget(enemy);
   ShowArrow(CTeam(get()->m_team));
   return true;
@@ -247,7 +250,7 @@ void CArmy::SiegeEnemy(const CBaseActor& target) {
   if (!get()) return;
   SetCurTarget(target);
   get()->m_subState = enArmySubState_None;
-  get()->m_left = std::max(get()->m_left, kStep);
+  get()->m_left = std::max(get()->m_left, kActionSeconds);
   ShowArrow(CTeam(get()->m_team));
 }
 void CArmy::OrderArmyToEmbattle(Point position) {
@@ -258,7 +261,7 @@ void CArmy::OrderArmyToEmbattle(Point position) {
 }
 void CArmy::SetLongDisTeamInCity(Point, double) { Note(__func__); }
 Point CArmy::ComputeDefenderEmBattlePos(Point fight, Point attacker) const {
-  return ComputeTimeOverPos(attacker, fight, kDefence);
+  return ComputeTimeOverPos(attacker, fight, kDefenderDistance);
 }
 
 }  // namespace zgame

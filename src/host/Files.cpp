@@ -15,13 +15,13 @@ namespace zgame {
 namespace {
 namespace fs = std::filesystem;
 
-constexpr const char* kCopy = ".copy";
-constexpr size_t kSum = 32;  // digits of the checksum, at the end of the copy
+constexpr const char* kCopySuffix = ".copy";
+constexpr size_t kChecksumLength = 32;  // hex digits at the end of the copy
 
 struct TemporaryDirectory {
   std::string m_path = fs::temp_directory_path() / "game-XXXXXX";
   TemporaryDirectory() {
-    if (!mkdtemp(m_path.data())) Fault("No temporary directory can be made");
+    if (!mkdtemp(m_path.data())) Fault("A temporary directory can't be created");
   }
   ~TemporaryDirectory() {
     std::error_code ignored;
@@ -38,21 +38,21 @@ Kept<Directory>& State() {
   return directory;
 }
 
-// Empty for a name that would leave the directory.
-fs::path Inside(std::string_view name) {
+// Returns a path in the writable directory. Empty if the name would leave the directory.
+fs::path WritablePath(std::string_view name) {
   const fs::path path(name);
   if (!path.empty() && path.is_relative() && std::find(path.begin(), path.end(), "..") == path.end())
     return fs::path(GetWritableDirectory()) / path;
-  Fault("No file of the game: " + std::string(name));
+  Fault("Invalid name for a file in the writable directory: " + std::string(name));
   return {};
 }
 
-void Complain(const char* what, const fs::path& path) {
+void ReportProblem(const char* what, const fs::path& path) {
   State()->m_problem = path.string() + ": " + std::generic_category().message(errno);
   Log(what + (" failed: " + State()->m_problem));
 }
 
-// Nothing for a file that is there and can't be read.
+// Returns "" if the file doesn't exist, and nullopt if it can't be read.
 std::optional<std::string> Read(const fs::path& path) {
   const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
   if (file < 0 && errno == ENOENT) return "";
@@ -63,7 +63,7 @@ std::optional<std::string> Read(const fs::path& path) {
     if (size > 0) text.append(chunk, static_cast<size_t>(size));
     else if (errno != EINTR) break;
   }
-  if (size < 0) Complain("Reading", path);
+  if (size < 0) ReportProblem("Reading", path);
   if (file >= 0) close(file);
   return size < 0 ? std::nullopt : std::optional(std::move(text));
 }
@@ -78,9 +78,9 @@ bool WriteAll(int file, std::string_view text) {
   return fsync(file) == 0;
 }
 
-// What is damaged may be all that is left of an account, so it is renamed rather than overwritten.
-void SetAside(const std::string& name) {
-  const fs::path path = Inside(name);
+// Renames a damaged file. It isn't overwritten, because it may be all that is left of an account.
+void RenameDamagedFile(const std::string& name) {
+  const fs::path path = WritablePath(name);
   std::error_code error;
   if (!fs::exists(path, error)) return;
   fs::path aside;
@@ -89,7 +89,7 @@ void SetAside(const std::string& name) {
     aside = path.string() + ".damaged" + std::to_string(count++);
   } while (fs::exists(aside, error));
   fs::rename(path, aside, error);
-  Log(name + " is damaged and was set aside" + (error ? ", which failed" : ""));
+  Log(name + " is damaged. " + (error ? "Renaming it failed" : "It was renamed to " + aside.filename().string()));
 }
 
 void FlushFolder(const fs::path& folder) {
@@ -117,7 +117,7 @@ bool IsFileExist(std::string_view name) {
 }
 
 bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
-  const fs::path path = Inside(name);
+  const fs::path path = WritablePath(name);
   if (path.empty()) return false;
   std::error_code error;
   fs::create_directories(path.parent_path(), error);
@@ -127,7 +127,7 @@ bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
   if (file >= 0) done = close(file) == 0 && done;
   done = done && rename(fresh.c_str(), path.c_str()) == 0;
   if (!done) {
-    Complain("Writing", path);
+    ReportProblem("Writing", path);
     unlink(fresh.c_str());
     return false;
   }
@@ -135,36 +135,36 @@ bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
   return true;
 }
 
-std::string CZGUtils::ReadLocalFile(std::string_view name) { return Read(Inside(name)).value_or(""); }
+std::string CZGUtils::ReadLocalFile(std::string_view name) { return Read(WritablePath(name)).value_or(""); }
 
-// The copy is written first and tells whether it is whole. So the file is never newer, and where the two differ the copy
-// counts.
+// The copy is written first, and its checksum tells whether it is complete. So the file is never newer than the copy, and if
+// they differ, the copy is right.
 bool CZGUtils::WriteLocalFileTwice(const std::string& text, const std::string& name) {
-  return WriteLocalFile(text + Md5(text), name + kCopy) && WriteLocalFile(text, name);
+  return WriteLocalFile(text + Md5(text), name + kCopySuffix) && WriteLocalFile(text, name);
 }
 
 std::optional<std::string> CZGUtils::ReadSoundLocalFile(const std::string& name,
                                                         const std::function<bool(const std::string&)>& isSound) {
-  const std::optional<std::string> copy = Read(Inside(name + kCopy)), file = Read(Inside(name));
-  if (copy && copy->size() >= kSum) {
-    const std::string text = copy->substr(0, copy->size() - kSum);
+  const std::optional<std::string> copy = Read(WritablePath(name + kCopySuffix)), file = Read(WritablePath(name));
+  if (copy && copy->size() >= kChecksumLength) {
+    const std::string text = copy->substr(0, copy->size() - kChecksumLength);
     if (copy->substr(text.size()) == Md5(text) && isSound(text)) {
       if (file && *file != text) {
-        SetAside(name);
+        RenameDamagedFile(name);
         WriteLocalFile(text, name);
       }
       return text;
     }
   }
-  // A copy of an older version has no checksum.
+  // Older versions wrote copies without a checksum.
   for (const std::optional<std::string>& text : {file, copy}) {
     if (!text || !isSound(*text)) continue;
     if (file && copy) WriteLocalFileTwice(*text, name);
     return text;
   }
   if (!file || !copy) return {};
-  SetAside(name);
-  SetAside(name + kCopy);
+  RenameDamagedFile(name);
+  RenameDamagedFile(name + kCopySuffix);
   return "";
 }
 

@@ -6,31 +6,32 @@
 
 namespace zgame {
 
-// Where the game's own files lie: GameFolder("/data").
+// Returns the path of the game's own files, such as GameFolder("/data").
 std::string GameFolder(std::string_view path = "");
 
-// Everything that the game keeps on the device lies in one directory. Unless one is set, a fresh game gets a temporary
-// one that ends with it.
+// The directory for everything that the game stores on the device. Unless one is set, a fresh game creates a temporary one,
+// which is deleted at the end of that game.
 void SetWritableDirectory(const std::string& path);
 std::string GetWritableDirectory();  // without a slash at its end
 
-// Whether the game has this file among its own or among those that it has fetched.
+// Whether a file of this name is in data/ or was downloaded.
 bool IsFileExist(std::string_view name);
 
 namespace CZGUtils {
-// Names are relative to the writable directory and cannot leave it; folders are made as needed.
-// A file is written whole or not at all: whatever happens meanwhile, the old or the new one is there.
+// Names are relative to the writable directory and can't leave it. Missing folders are created. If writing fails, the old
+// file stays unchanged.
 bool WriteLocalFile(std::string_view text, std::string_view name);
-std::string ReadLocalFile(std::string_view name);  // "" when missing
+std::string ReadLocalFile(std::string_view name);  // "" if the file is missing
 
-// The account hangs on a few small files, so they are written twice, the copy with a checksum. Reading takes the one that
-// is sound and mends the other. Where neither is, both are renamed and the answer is "", as without a file.
-// Nothing is answered while a file can't be read: it isn't damaged, and nothing may take its place.
+// For the few small files on which the account depends. Each is written twice, and the copy has a checksum. Reading returns
+// the version that is correct and repairs the other one. If both are damaged, they are renamed, and the result is "", as for
+// a missing file. If neither is correct but one of them can't be read at the moment, the result is nullopt. That file may be
+// correct, so the caller must not overwrite it.
 bool WriteLocalFileTwice(const std::string& text, const std::string& name);
 std::optional<std::string> ReadSoundLocalFile(const std::string& name,
                                               const std::function<bool(const std::string& text)>& isSound);
 
-// The last file that couldn't be read or written, and why: "/saves/GameRecord: Permission denied"
+// The last file that couldn't be read or written, and the reason, such as "/saves/GameRecord: Permission denied"
 const std::string& GetFileProblem();
 }  // namespace CZGUtils
 

@@ -2,8 +2,8 @@
 
 namespace zgame {
 
-// One frame of the game, in its fixed order: clock, network, schedules and timers, actions and actors, the game's own
-// update, the state change that was asked for.
+// Runs one frame of the game, in this order: clock, device platform, network, schedules, timers, actions of widgets, actors,
+// the game's own update, and a requested change of the game state.
 void RunFrame(double seconds);
 
 }  // namespace zgame

@@ -5,7 +5,7 @@
 
 namespace zgame {
 
-// On the game socket a message is its command and the length of its body, four bytes each, most significant first,
+// The format of a message on the game socket: the command and the length of the body, with four bytes each (big-endian), and
 // then the body. Both ends of the socket use this file.
 constexpr size_t kLongestBody = 16 << 20;
 
@@ -13,15 +13,15 @@ std::string Frame(int command, std::string_view body);
 
 struct Packet {
   int command = 0;
-  std::string_view body;  // good until bytes are added again
+  std::string_view body;  // valid until the next Add
 };
 
-// Takes bytes as they come and gives back whole messages.
+// Splits the received bytes into messages.
 class PacketReader {
  public:
   void Add(std::string_view bytes);
-  std::optional<Packet> Next();               // nothing while the next message is incomplete
-  bool IsBroken() const { return m_broken; }  // what came can be no message: the connection is of no more use
+  std::optional<Packet> Next();               // nullopt while the next message is incomplete
+  bool IsBroken() const { return m_broken; }  // the bytes aren't a message; the connection can't be used any more
 
  private:
   std::string m_bytes;

@@ -43,7 +43,7 @@ void EnterTrailer() {
   Run_Trailer_Start();
 }
 
-// The states that want to hear of it.
+// Only some states have functions for entering and leaving.
 void Enter(int state) {
   switch (state) {
     case enGameState_Logo: return gamestate_logo_Enter();
@@ -82,7 +82,7 @@ CGameLogic& CGameLogic::GetInstance() {
   return *logic;
 }
 
-// The world map opens on the tile that was asked for, this once, or on the player's city.
+// Moves the camera to the requested tile, or to the player's city. A request applies only once.
 void CGameLogic::LookAtEntryTile() {
   const CAccountData& account = CAccountData::GetInstance();
   const bool asked = m_focusX >= 0 && m_focusY >= 0;
@@ -109,7 +109,7 @@ CGameMapLevel CGameLogic::CreateLevelMap(int kind) {
 }
 
 void CGameLogic::DeleteLevelMap() {
-  m_level = nullptr;  // first: one by one its actors would take long to leave it
+  m_level = nullptr;  // first, because removing its actors one by one is slow
   CActorManger::GetInstance().Reset();
   CHeroBattle::GetInstance().Clear();
   CZGUtils::GetOverallMapView().CloseOverallViewPage();

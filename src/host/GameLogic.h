@@ -10,51 +10,51 @@ namespace zgame {
 
 class Node;
 
-// The game-state machine and the scheduler.
+// The game states (such as login, city and world map), the current map, and the scheduler.
 class CGameLogic {
  public:
   static CGameLogic& GetInstance();
 
   int GetCurrentStateType() const { return m_state; }
-  // Only asks: the change is carried out at the end of the frame, after the asker has returned, leave before enter.
+  // Requests a change of state. At the end of the frame, the game leaves the old state and enters the new one.
   void SetNextState(int state);
   void ChangeState();
 
-  // Puts the game into a state without its leave and enter operations, for tests of a single page.
+  // Sets the state without leaving the old one or entering the new one, for tests of a single page.
   void PutInState(int state) { m_state = state; }
 
-  // The map under the pages. There is one at most; making another ends the old one.
+  // The map below the pages. There is at most one: creating a map deletes the previous one.
   CGameMapLevel CreateLevelMap(int kind);  // GameMapLevelType_...
   void DeleteLevelMap();
   CGameMapLevel GetCurGameMapLevel() const { return CGameMapLevel(m_level); }
-  // The tile on which the next world map opens; (-1, -1) is the player's own.
+  // The tile that the world map shows first when it opens next; (-1, -1): the player's city.
   void SetEnterWildMapFocusTilePos(int x, int y) { m_focusX = x, m_focusY = y; }
   int GetEnterWildMapFocusTilePosX() const { return m_focusX; }
   int GetEnterWildMapFocusTilePosY() const { return m_focusY; }
 
-  void ExitGameToLogin();                          // ends his map and forgets everything that the host knows of the player
-  void SetUseProGameData(bool use);                // the game tables' alternative rows
-  void SetDefaultLanguage(std::string_view code);  // in which the game speaks
+  void ExitGameToLogin();            // deletes the map and all data of the player
+  void SetUseProGameData(bool use);  // reads the alternative rows of the game tables
+  void SetDefaultLanguage(std::string_view code);
 
-  // What the common icons are copied from; each call makes a new one.
+  // Each call creates a new icon.
   Node GetIconTemplateObj() const;  // an image
   Node GetConstellationIconObj() const;
   Node GetHeadIconObj() const;
 
-  // Links in the text lead the player to what they name.
+  // A tap on a link in the text calls Hyperlinkcmd_Callback.
   void SetRichtextHyperlinkTouchCallBack(const Node& richText);
 
-  bool IsBackGroundThreadRunning() const { return false; }  // everything runs in the frame
+  bool IsBackGroundThreadRunning() const { return false; }  // there are no background threads
 
   void LoadGameConfig();
 
-  // The resource download. Its state begins with the game's version check, which hands over with one of these.
+  // The resource download. It begins with the game's version check, which then calls one of these functions.
   void ReceiveResDownloadRequest(const std::string& version, const std::string& keyListDigest, const std::string& address,
                                  const std::string& port, const std::string& address2, const std::string& port2,
                                  const std::string& clientNewVersion);
-  void SetDownloadKeyListFileDownloadOK(bool agreed);  // the player knows the size
-  void SetDownloadOpenAnnounceMentPage(bool open);     // the portal has something to say first
-  void SetDownloadState(int state);                    // enDownloadEnd: there is nothing to fetch
+  void SetDownloadKeyListFileDownloadOK(bool agreed);  // the player has accepted the size of the download
+  void SetDownloadOpenAnnounceMentPage(bool open);     // the login portal has an announcement
+  void SetDownloadState(int state);                    // enDownloadEnd: there is nothing to download
 
   Scheduler* getScheduler() { return &m_scheduler; }
   int64_t GetTimeInMilliseconds() const;  // the device's clock

@@ -13,9 +13,9 @@ namespace zgame {
 namespace {
 DataRow RowOf(int gearID) { return CDataManager::GetInstance().GetGameData(DataFileEquipment, gearID); }
 
-int TypeAt(int position) { return std::min<int>(position, EQUIP_TYPE_JEWELRY); }
+int TypeOfPosition(int position) { return std::min<int>(position, EQUIP_TYPE_JEWELRY); }
 
-// The IDs of the rows that a filter takes, the highest rank first. A rank of 0 leaves a row out.
+// Returns the IDs of the table rows with a rank above 0, the highest rank first.
 template <class Rank>
 std::vector<int> Filter(Rank rankOf) {
   std::vector<std::pair<int, int>> found;
@@ -30,8 +30,9 @@ std::vector<int> Filter(Rank rankOf) {
   return ids;
 }
 
-// Whether a list such as "101#500;106#150" or "901#902" names the ID, as the first field of an entry or as one of many.
-bool Names(const DataRow& row, int id) {
+// Whether a row has a buff. "Buff" is a list such as "101#500;106#150", which starts each entry with an ID. "AllybuffID"
+// contains only IDs, such as "901#902".
+bool HasBuff(const DataRow& row, int id) {
   const std::string wanted = std::to_string(id);
   return (";" + row.GetChar("Buff")).find(";" + wanted + "#") != std::string::npos ||
          ("#" + row.GetChar("AllybuffID") + "#").find("#" + wanted + "#") != std::string::npos;
@@ -87,7 +88,7 @@ void CGearSystem::TakeUpdate(const protocol::EquipmentUpdate& update) {
 std::vector<CGear> CGearSystem::GetGearListByPos(int position) const {
   std::vector<CGear> fitting;
   for (const CGear& gear : m_gear)
-    if (gear.GetGearData().GetInt("Type") == TypeAt(position)) fitting.push_back(gear);
+    if (gear.GetGearData().GetInt("Type") == TypeOfPosition(position)) fitting.push_back(gear);
   std::ranges::stable_partition(fitting, [=](const CGear& gear) { return gear.GetPos() == position; });
   return fitting;
 }
@@ -99,15 +100,15 @@ int CGearSystem::GetGearCanWearCountByPos(int position) const {
   }));
 }
 
-static CGear First(const std::vector<CGear>& list, auto value, auto(CGear::*of)() const) {
+static CGear FindFirst(const std::vector<CGear>& list, auto value, auto(CGear::*of)() const) {
   const auto gear = std::ranges::find(list, value, of);
   return gear == list.end() ? CGear() : *gear;
 }
 CGear CGearSystem::GetGearByPoS(int position) const {
-  return position > 0 ? First(m_gear, position, &CGear::GetPos) : CGear();
+  return position > 0 ? FindFirst(m_gear, position, &CGear::GetPos) : CGear();
 }
-CGear CGearSystem::GetGearByProtoID(int64_t id) const { return First(m_gear, id, &CGear::GetProtoID); }
-CGear CGearSystem::GetGearByGearID(int gearID) const { return First(m_gear, gearID, &CGear::GetGearID); }
+CGear CGearSystem::GetGearByProtoID(int64_t id) const { return FindFirst(m_gear, id, &CGear::GetProtoID); }
+CGear CGearSystem::GetGearByGearID(int gearID) const { return FindFirst(m_gear, gearID, &CGear::GetGearID); }
 int CGearSystem::GetGearCount(int gearID) const {
   const auto count = m_counts.find(gearID);
   return count == m_counts.end() ? 0 : count->second;
@@ -121,7 +122,7 @@ std::vector<int> CGearSystem::GetSortedGears() const {
   return Filter([this](const DataRow& row) -> int {
     if (row.GetInt("Quality") != m_quality || !m_types.contains(row.GetInt("Type"))) return 0;
     return m_buffs.empty() ? 1
-                           : static_cast<int>(std::ranges::count_if(m_buffs, [&](int buff) { return Names(row, buff); }));
+                           : static_cast<int>(std::ranges::count_if(m_buffs, [&](int buff) { return HasBuff(row, buff); }));
   });
 }
 

@@ -10,7 +10,7 @@
 
 namespace zgame {
 
-// A piece of the god hero's gear. An empty one reads 0.
+// A piece of the god hero's gear. An empty one returns 0.
 class CGear {
  public:
   CGear() = default;
@@ -18,44 +18,44 @@ class CGear {
   explicit operator bool() const { return bool(m_record); }
   bool operator==(const CGear& other) const { return GetProtoID() == other.GetProtoID(); }
 
-  int64_t GetProtoID() const { return m_record->id(); }                              // this very piece
-  int GetGearID() const { return m_record->equipid() * 100 + m_record->quality(); }  // its row in DataFileEquipment
+  int64_t GetProtoID() const { return m_record->id(); }  // unique; several pieces can have the same GetGearID
+  int GetGearID() const { return m_record->equipid() * 100 + m_record->quality(); }  // row ID in DataFileEquipment
   DataRow GetGearData() const;
-  int GetPos() const { return m_record->pos(); }  // where it is worn, 1 to 8; 0: it isn't
+  int GetPos() const { return m_record->pos(); }  // position where it is equipped, 1 to 8; 0: not equipped
   int GetStatus() const { return m_record->status(); }
   const auto& GetBuffs() const { return m_record->buffs(); }
   const auto& GetRunes() const { return m_record->runelist(); }
   int GetRunesCount() const { return m_record->runelist_size(); }
   int GetRunemHoleNum() const { return m_record->holenum(); }
-  int GetRuneSuitNum() const { return m_record->runeexbuffs_size(); }  // active sets of runes
+  int GetRuneSuitNum() const { return m_record->runeexbuffs_size(); }  // number of active rune sets
 
  private:
   Held<protocol::ProEquipment> m_record;
 };
 
-// The player's gear as the host keeps it. The server tells of each change before it answers the request behind it.
+// The player's gear. The server sends each change before its response to the request that caused the change.
 class CGearSystem {
  public:
   static CGearSystem& GetInstance();
-  void Clear() { *this = CGearSystem(); }  // a logout
+  void Clear() { *this = CGearSystem(); }  // at logout
 
-  // "GodHero" is the hero who wears it, "CellNum" how many pieces the storeroom holds, "ForgeGearID" what is being forged,
-  // -1 for nothing.
+  // "GodHero" is the hero who uses the gear, "CellNum" the capacity of the storeroom, and "ForgeGearID" the gear that is
+  // being forged, or -1.
   ZGProperty GetProperty() const { return m_property; }
 
-  // What is worn comes first, then the best. A position takes the type of its number, and 7 and 8 jewellery like 6; its
-  // list begins with what is worn there.
+  // Equipped pieces come first, then the others by quality. A position takes the gear type with the same number; positions 7
+  // and 8 take jewelry, like 6. GetGearListByPos starts with the piece that is equipped there.
   const std::vector<CGear>& GetGearList() const { return m_gear; }
   std::vector<CGear> GetGearListByPos(int position) const;
   int GetGearCountByPos(int position) const { return static_cast<int>(GetGearListByPos(position).size()); }
-  int GetGearCanWearCountByPos(int position) const;  // not worn yet, nor above the god's level
-  CGear GetGearByPoS(int position) const;            // worn there
+  int GetGearCanWearCountByPos(int position) const;  // not equipped, and not above the god's level
+  CGear GetGearByPoS(int position) const;            // equipped there
   CGear GetGearByProtoID(int64_t id) const;
-  CGear GetGearByGearID(int gearID) const;  // of several the worn one
+  CGear GetGearByGearID(int gearID) const;  // if there are several, an equipped one
   int GetGearCount(int gearID) const;
 
-  // What the forge lists: rows of the chosen types and the one quality, with any of the chosen buffs. Those with more of
-  // them come first.
+  // The list of the forge: rows with the chosen quality and one of the chosen types. If buffs are chosen, a row must have at
+  // least one of them, and rows with more of them come first.
   void SetFilterType(int type) { m_types.insert(type); }
   void ClearFilterType() { m_types.clear(); }
   std::vector<int> GetFilterType() const { return {m_types.begin(), m_types.end()}; }
@@ -68,7 +68,7 @@ class CGearSystem {
   const std::vector<int>& GetFilterBuff() const { return m_buffs; }
   std::vector<int> GetSortedGears() const;
 
-  // The same for the pieces of a suit.
+  // The forge's list of a suit: rows with the chosen suit and quality.
   void SetSuitFilterType(int suitID) { m_suit = suitID; }
   void SetSuitFilterQuality(int quality) { m_suitQuality = quality; }
   int GetSuitFilterQulity() const { return m_suitQuality; }
@@ -83,7 +83,7 @@ class CGearSystem {
   ZGProperty m_property = FirstProperty();
   static ZGProperty FirstProperty();
   std::vector<CGear> m_gear;
-  std::unordered_map<int, int> m_counts;  // by gear ID: lists ask for each of their rows
+  std::unordered_map<int, int> m_counts;  // by gear ID, because lists need the number for each row
   std::set<int> m_types;
   std::vector<int> m_buffs;
   int m_quality = 1, m_suit = 1, m_suitQuality = 1;

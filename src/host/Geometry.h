@@ -2,7 +2,7 @@
 
 namespace zgame {
 
-// Points of the screen, the origin at its lower left.
+// A point of the screen or of a map. The screen's origin is its lower left corner.
 struct Point {
   double x = 0, y = 0;
   bool operator==(const Point&) const = default;

@@ -1,4 +1,4 @@
-// The ground of the world map. No tile map is here to read it from: it follows from what is known of each place.
+// The ground of the world map. There is no map file here: the ground is computed from the position of a tile.
 #include "Enum/Tile.h"
 #include "host/Kept.h"
 #include "host/MapLevel.h"
@@ -7,20 +7,21 @@
 
 namespace zgame {
 namespace {
-// Around the royal city, in tiles: the rock, its clouds, then land on which cities can stand.
+// Distances from the royal city in tiles: first the mountain, then clouds, then land where cities can be built.
 constexpr int kRock = 2, kClouds = 8, kMountain = 16;
-constexpr int kPatch = 6;  // lakes, woods and deserts are that wide
+constexpr int kPatchSize = 6;  // width of lakes, forests and deserts in tiles
 
-std::map<Tile, int>& Changed() {
+std::map<Tile, int>& ChangedGround() {
   static Kept<std::map<Tile, int>> changed;
   return *changed;
 }
 
-int FromRoyalCity(int x, int y) { return std::max(std::abs(x - kRoyalCity), std::abs(y - kRoyalCity)); }
+int DistanceToRoyalCity(int x, int y) { return std::max(std::abs(x - kRoyalCity), std::abs(y - kRoyalCity)); }
 
-// Mostly plains.
+// Half of the map is plains.
 int Terrain(int x, int y) {
-  const uint32_t patch = static_cast<uint32_t>(x / kPatch) * 73856093u ^ static_cast<uint32_t>(y / kPatch) * 19349663u;
+  const uint32_t patch =
+      static_cast<uint32_t>(x / kPatchSize) * 73856093u ^ static_cast<uint32_t>(y / kPatchSize) * 19349663u;
   constexpr int kKinds[] = {enGround_Plain, enGround_Water,  enGround_Plain, enGround_Hill,
                             enGround_Plain, enGround_Forest, enGround_Plain, enGround_Desert};
   return kKinds[patch >> 7 & 7];
@@ -29,20 +30,20 @@ int Terrain(int x, int y) {
 
 namespace CZGUtils {
 int GetGIDFromTile(int x, int y) {
-  if (const auto changed = Changed().find({x, y}); changed != Changed().end()) return changed->second;
+  if (const auto changed = ChangedGround().find({x, y}); changed != ChangedGround().end()) return changed->second;
   const CMapManager& map = CMapManager::GetInstance();
   if (map.IsCurrentInSeaBattle()) return enPlusMapGIDSeaBattleSeaTile;
   if (map.CheckIsTempleTilePos(x, y)) return enPlusMapGIDTempleTile;
-  const int distance = FromRoyalCity(x, y);
+  const int distance = DistanceToRoyalCity(x, y);
   if (distance <= kRock) return enPlusMapGIDOlmpusCenterMountainTile;
   const bool topBattle = map.IsCurrentInTopBattleWild();
   if (distance <= kClouds) return topBattle ? enPlusMapGIDTopBattleHolyZone : enPlusMapGIDOlmpusCloudTile;
   if (distance <= kMountain) return topBattle ? enPlusMapGIDTopBattleRestrictedZone : enPlusMapGIDOlmpusEnableTile;
   return Terrain(x, y);
 }
-void SetGround(int x, int y, int ground) { Changed()[{x, y}] = ground; }
+void SetGround(int x, int y, int ground) { ChangedGround()[{x, y}] = ground; }
 
-bool CheckIsOlympusMountainArea(int x, int y) { return FromRoyalCity(x, y) <= kMountain; }
+bool CheckIsOlympusMountainArea(int x, int y) { return DistanceToRoyalCity(x, y) <= kMountain; }
 }  // namespace CZGUtils
 
 bool CMapManager::CheckTileIsWaterGid(int x, int y) const {

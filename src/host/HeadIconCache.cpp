@@ -12,7 +12,7 @@
 namespace zgame {
 namespace fs = std::filesystem;
 namespace {
-constexpr size_t kAtATime = 4;
+constexpr size_t kMaxDownloads = 4;
 }
 
 CHeadIconCache& CHeadIconCache::GetInstance() {
@@ -33,41 +33,47 @@ void CHeadIconCache::CreateFileNameMap() {
 
 void CHeadIconCache::AsyncLoadHeadIcon(int64_t userID, const std::string& address, const std::string& file) {
   const Icon icon{userID, file};
-  if (file.find('/') != file.npos) return;  // other players choose their files' names
+  if (file.find('/') != file.npos) return;  // other players choose the names, which must not be paths
   if (std::ranges::find(m_icons, icon) != m_icons.end()) return;
-  if (std::ranges::find(m_wishes, icon, &Wish::m_icon) != m_wishes.end()) return;
-  m_wishes.push_back({icon, address});
-  LoadNext();
+  if (std::ranges::find(m_downloads, icon, &Download::m_icon) != m_downloads.end()) return;
+  m_downloads.push_back({icon, address});
+  StartDownloads();
 }
 
-// A long list of players asks for all their pictures at once.
-void CHeadIconCache::LoadNext() {
-  while (m_loading < std::min(kAtATime, m_wishes.size())) {
-    const Wish wish = m_wishes[m_loading++];
-    const int request = Http_Get(wish.m_address, [this, icon = wish.m_icon](const HttpAnswer& answer) {
-      Forget(icon);
+// Only a few downloads run at a time, because a long list of players requests all its pictures at once.
+void CHeadIconCache::StartDownloads() {
+  while (m_running < std::min(kMaxDownloads, m_downloads.size())) {
+    const Download download = m_downloads[m_running++];
+    const int request = Http_Get(download.m_address, [this, icon = download.m_icon](const HttpAnswer& answer) {
+      RemoveDownload(icon);
       if (answer.status == 200 && !answer.body.empty()) Store(icon, answer.body);
-      LoadNext();
+      StartDownloads();
     });
-    if (!request) Forget(wish.m_icon);
+    if (!request) RemoveDownload(download.m_icon);
   }
 }
 
-void CHeadIconCache::Forget(const Icon& icon) {
-  --m_loading;
-  m_wishes.erase(std::ranges::find(m_wishes, icon, &Wish::m_icon));
+void CHeadIconCache::RemoveDownload(const Icon& icon) {
+  --m_running;
+  m_downloads.erase(std::ranges::find(m_downloads, icon, &Download::m_icon));
 }
 
 void CHeadIconCache::Store(const Icon& icon, const std::string& picture) {
   if (!CZGUtils::WriteLocalFile(picture, m_folder + icon.m_file)) return;
-  const auto drop = [this](const Icon& old) {
+  const auto removeFile = [this](const Icon& old) {
     std::error_code missing;
     fs::remove(Path(old), missing);
-    return true;
   };
-  std::erase_if(m_icons, [&](const Icon& old) { return old.m_userID == icon.m_userID && drop(old); });
+  std::erase_if(m_icons, [&](const Icon& old) {
+    if (old.m_userID != icon.m_userID) return false;
+    removeFile(old);
+    return true;
+  });
   m_icons.push_back(icon);
-  while (m_icons.size() > m_most && drop(m_icons.front())) m_icons.erase(m_icons.begin());
+  while (m_icons.size() > m_most) {
+    removeFile(m_icons.front());
+    m_icons.erase(m_icons.begin());
+  }
 }
 
 const CHeadIconCache::Icon* CHeadIconCache::Find(int64_t userID) const {

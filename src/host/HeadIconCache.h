@@ -6,18 +6,18 @@
 
 namespace zgame {
 
-// The pictures that players took for themselves, one of each. They lie in a folder of the writable directory and stay
-// there for the next run.
+// The pictures that players have uploaded of themselves, one for each player. They are files in the writable directory and
+// are kept after the game is closed.
 class CHeadIconCache {
  public:
   static CHeadIconCache& GetInstance();
 
-  void SetWriteablePath(std::string folder) { m_folder = std::move(folder); }  // "icon/"
-  void CreateFileNameMap();                                                    // finds what earlier runs have stored
-  void SetCacheLimit(size_t most) { m_most = most; }                           // the oldest go first
+  void SetWriteablePath(std::string folder) { m_folder = std::move(folder); }  // by default "icon/"
+  void CreateFileNameMap();                                                    // finds the files stored earlier
+  void SetCacheLimit(size_t most) { m_most = most; }                           // deletes the oldest pictures first
 
-  // Nothing to do for a file that is there. The player's earlier picture stays until the new one has come. The name
-  // begins with the player's ID: "1001_portrait.png".
+  // Downloads a picture, unless it exists already. The player's previous picture is kept until the new one has arrived. The
+  // file name begins with the player's ID: "1001_portrait.png".
   void AsyncLoadHeadIcon(int64_t userID, const std::string& address, const std::string& file);
   int GetHeadIconStatus(int64_t userID) const;  // ICON_TEXTURE_READY, or 0
   std::string LoadIconTexture(int64_t userID) const;
@@ -28,21 +28,21 @@ class CHeadIconCache {
     std::string m_file;
     bool operator==(const Icon&) const = default;
   };
-  struct Wish {
+  struct Download {
     Icon m_icon;
     std::string m_address;
   };
   const Icon* Find(int64_t userID) const;
-  void LoadNext();
-  void Forget(const Icon& icon);  // one that was on its way
+  void StartDownloads();
+  void RemoveDownload(const Icon& icon);  // a download that has ended
   void Store(const Icon& icon, const std::string& picture);
   std::string Path(const Icon& icon) const;
 
   std::string m_folder = "icon/";
   size_t m_most = 50;
-  std::vector<Icon> m_icons;  // the oldest first
-  std::deque<Wish> m_wishes;  // the first ones are on their way
-  size_t m_loading = 0;
+  std::vector<Icon> m_icons;         // the oldest first
+  std::deque<Download> m_downloads;  // the first m_running ones are running
+  size_t m_running = 0;
 };
 
 }  // namespace zgame

@@ -1,13 +1,13 @@
 #pragma once
 #include <memory>
 
-// A parsed message that modules share without copying. Before it arrives it reads as an empty message.
+// A parsed message that modules share without copying. Until it is received, it reads as an empty message.
 template <class T>
 class Held {
  public:
   Held() = default;
   explicit Held(T message) : m_message(std::make_shared<T>(std::move(message))) {}
-  // A part of a held message; the whole stays alive with it.
+  // Refers to a part of a held message. The whole message stays in memory as long as its part.
   template <class Whole>
   Held(const Held<Whole>& whole, T& part) : m_message(whole.share(), &part) {}
 
@@ -15,7 +15,7 @@ class Held {
   const T& operator*() const { return m_message ? *m_message : T::default_instance(); }
   const T* operator->() const { return &**this; }
 
-  // For changes in place, which every holder sees. Makes the message when there is none.
+  // Returns the message for changes, which all holders see. Creates the message if there is none.
   T& edit() {
     if (!m_message) m_message = std::make_shared<T>();
     return *m_message;

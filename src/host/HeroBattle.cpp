@@ -20,12 +20,13 @@
 
 namespace zgame {
 namespace {
-constexpr double kHurt = 0.1, kSkillHurt = 0.3;    // who has more life hits harder: in a second, and by a skill
+// Damage per second and of a skill, as a part of the attacker's own full life.
+constexpr double kDamagePerSecond = 0.1, kSkillDamage = 0.3;
 constexpr double kCoolDown = 5, kSkillShow = 0.8;  // seconds
-constexpr double kHesitation = 2;                  // until a hero releases a skill by himself: his player can be faster
-constexpr double kUsualLife = 2000;                // of whom the server gave none
+constexpr double kAutoSkillDelay = 2;  // seconds until a skill that is ready releases itself: the player can be faster
+constexpr double kDefaultLife = 2000;  // for heroes without a value from the server
 
-// The two sides face each other, each hero in a row of his own.
+// The positions of the heroes. The two sides face each other in up to six rows.
 constexpr Size kTeamSize{280, 84}, kGround{4000, 4000};
 constexpr double kFromMiddle = 150, kRowHeight = 100;
 constexpr int kRows = 6;
@@ -56,13 +57,13 @@ struct CHeroTeam::State : CBaseActor::State {
     area.setContentSize(kTeamSize);
     area.setPosition((army ? 1 : -1) * kFromMiddle * (1 + place / kRows * 2), (kRows / 2 - place % kRows) * kRowHeight);
     area.setVisible(m_active);
-    for (const Node& part : {Node(m_caption), Node(m_life), Node(m_doing)}) area.addChild(part);
+    for (const Node& part : {Node(m_caption), Node(m_life), Node(m_status)}) area.addChild(part);
     m_caption.setString(NameOf(m_hero));
     m_life.setPercent(100);
     m_node = area;
   }
 
-  double full() const { return m_baseHP > 0 ? static_cast<double>(m_baseHP) : kUsualLife; }
+  double full() const { return m_baseHP > 0 ? static_cast<double>(m_baseHP) : kDefaultLife; }
   bool isThere() const { return m_active && m_hp > 0; }
   bool isReady() const { return m_skill > 0 && m_coolDown <= 0; }
 
@@ -72,12 +73,12 @@ struct CHeroTeam::State : CBaseActor::State {
   bool m_active;
   double m_hp;
   double m_coolDown = kCoolDown;
-  bool m_usable = false;  // the skill is ready, and there is an enemy for it
+  bool m_usable = false;  // the skill is ready, and there is an enemy
   int m_action = enActionState_Stand;
-  int m_sentTo = 0;            // the object ID of an enemy
-  std::map<int, int> m_buffs;  // their levels
+  int m_sentTo = 0;            // object ID of the enemy to attack; 0: the nearest
+  std::map<int, int> m_buffs;  // level by buff ID
   std::vector<Drop> m_drops;
-  const Text m_caption = Text::create(), m_doing = Text::create();
+  const Text m_caption = Text::create(), m_status = Text::create();
   const LoadingBar m_life = LoadingBar::create();
 };
 
@@ -89,8 +90,8 @@ struct CHeroArmy::State {
 };
 
 namespace {
-// Items that lie on the battlefield.
-std::vector<Node> Spread(const std::vector<Drop>& drops) {
+// Shows the dropped items on the map.
+std::vector<Node> ShowDrops(const std::vector<Drop>& drops) {
   std::vector<Node> nodes;
   for (const Drop& drop : drops) {
     const ImageView image = ImageView::create();
@@ -233,21 +234,23 @@ CHeroBattle::Team* CHeroBattle::EnemyOf(const Team& team) const {
     if (other->m_army == team.m_army || !other->isThere()) continue;
     if (other->m_id == team.m_sentTo) return other.get();
     const Point there = other->m_node.getPosition();
-    if (const double distance = std::hypot(there.x - at.x, there.y - at.y); distance < least)
-      least = distance, nearest = other.get();
+    const double distance = std::hypot(there.x - at.x, there.y - at.y);
+    if (distance >= least) continue;
+    least = distance;
+    nearest = other.get();
   }
   return nearest;
 }
 
 void CHeroBattle::Update(double seconds) {
   if (m_paused || (!m_fighting && !m_replaying)) return;
-  if (m_showLeft > 0) {  // everybody waits for the end of the show
-    m_showLeft -= seconds;
-    if (m_showLeft <= 0) gamestate_generalbattlestate_RestartTime();
+  if (m_skillShowLeft > 0) {  // the battle pauses while a skill is shown
+    m_skillShowLeft -= seconds;
+    if (m_skillShowLeft <= 0) gamestate_generalbattlestate_RestartTime();
     return;
   }
   for (const auto& team : m_teams) CoolDown(*team, seconds);
-  if (m_replaying) PlayOn(seconds);
+  if (m_replaying) PlayKeyFrames(seconds);
   else Fight(seconds);
   for (const auto& team : m_teams) Paint(*team);
 }
@@ -258,15 +261,15 @@ void CHeroBattle::Fight(double seconds) {
     Team* enemy = EnemyOf(*team);
     if (!enemy) continue;
     const bool own = m_armies[team->m_army]->m_flag == enTeamFlag_Self;
-    if (own && m_auto && team->m_usable && team->m_coolDown <= -kHesitation && m_showLeft <= 0)
+    if (own && m_auto && team->m_usable && team->m_coolDown <= -kAutoSkillDelay && m_skillShowLeft <= 0)
       Release(*team, team->m_skill);
-    else SetHP(*enemy, enemy->m_hp - team->full() * kHurt * seconds, team.get());
+    else SetHP(*enemy, enemy->m_hp - team->full() * kDamagePerSecond * seconds, team.get());
   }
-  EndWhenBeaten();
+  EndIfBeaten();
 }
 
-// Who hasn't entered yet still counts: the server may send him in.
-void CHeroBattle::EndWhenBeaten() {
+// Heroes who haven't entered the battle yet still count, because the server may send them in.
+void CHeroBattle::EndIfBeaten() {
   for (size_t army = 0; m_fighting && army < m_armies.size(); ++army) {
     if (std::ranges::any_of(m_armies[army]->m_teams, [](const auto& team) { return team->m_hp > 0; })) continue;
     m_fighting = false;
@@ -284,12 +287,12 @@ void CHeroBattle::Appear(Team& team) {
     gamestate_generalbattlestate_AppearNewMonster(team.m_hero, GetTeamByObjectID(team.m_id));
 }
 
-// The portrait hears of each percent, and whether there is anybody for a skill that is ready.
+// Updates the hero's portrait at each percent, and when his skill becomes usable or can't be used any more.
 void CHeroBattle::CoolDown(Team& team, double seconds) {
   if (!team.m_skill || !team.isThere()) return;
   const auto percent = [&] { return std::floor(100 * (1 - std::max(team.m_coolDown, 0.0) / kCoolDown)); };
   const double before = percent();
-  if (team.m_coolDown > -kHesitation) team.m_coolDown -= seconds;
+  if (team.m_coolDown > -kAutoSkillDelay) team.m_coolDown -= seconds;
   if (percent() != before) gamestate_setGeneralCDProgressBarPercentageByObjectId(team.m_id, percent());
   const bool usable = team.isReady() && EnemyOf(team) != nullptr;
   if (std::exchange(team.m_usable, usable) == usable) return;
@@ -297,15 +300,15 @@ void CHeroBattle::CoolDown(Team& team, double seconds) {
   else gamestate_HideSkillCoolDownParticle(team.m_id);
 }
 
-// The record tells whom a skill hurts in a replay.
+// Shows a skill and applies its damage. In a replay, the recording contains the damage.
 void CHeroBattle::Release(Team& team, int skill) {
   team.m_coolDown = kCoolDown;
   team.m_usable = false;
   gamestate_GeneralMenuBarRefreshCoolDownTime(team.m_id, kCoolDown);
-  m_showLeft = kSkillShow;
+  m_skillShowLeft = kSkillShow;
   gamestate_generalbattlestate_SetSkillShowAvatar(skill, m_skillShow);
   Team* enemy = m_replaying ? nullptr : EnemyOf(team);
-  if (enemy) SetHP(*enemy, enemy->m_hp - team.full() * kSkillHurt, &team);
+  if (enemy) SetHP(*enemy, enemy->m_hp - team.full() * kSkillDamage, &team);
 }
 
 void CHeroBattle::SetHP(Team& team, double hp, const Team* by) {
@@ -320,11 +323,11 @@ void CHeroBattle::Die(Team& team, const Team* by) {
   team.m_node.setVisible(false);
   gamestate_SetHeroPanelInDeadStateByObjectID(team.m_id);
   if (m_armies[team.m_army]->m_flag != enTeamFlag_enemy) return;
-  if (!by) by = EnemyOf(team);  // the server doesn't say who it was
+  if (!by) by = EnemyOf(team);  // the server doesn't send who killed the hero
   if (by) gamestate_generalbattlestate_KillConfirm(by->m_hero, team.m_hero);
   const std::vector<Drop> drops = std::exchange(team.m_drops, {});
   const Point at = team.m_node.getPosition();
-  if (!drops.empty()) gamestate_generalbattlestate_DisplayDropItem(Spread(drops), at.x, at.y);
+  if (!drops.empty()) gamestate_generalbattlestate_DisplayDropItem(ShowDrops(drops), at.x, at.y);
 }
 
 void CHeroBattle::SyncTeamHPByServer(int objectID, int64_t hp) {
@@ -353,15 +356,22 @@ void CHeroBattle::OnTouched(int objectID) {
   Team* team = Find(objectID);
   if (!m_fighting || !team) return;
   const CHeroTeam touched = GetTeamByObjectID(objectID);
-  if (m_armies[team->m_army]->m_flag == enTeamFlag_Self) return void(m_selected = touched);
+  if (m_armies[team->m_army]->m_flag == enTeamFlag_Self) {
+    m_selected = touched;
+    return;
+  }
   if (Team* sent = m_selected.get()) {
     sent->m_sentTo = objectID;
     sent->m_action = enActionState_Find;
     gamestate_generalbattlestate_touchEndEvent(touched);
-    return void(m_selected = {});
+    m_selected = {};
+    return;
   }
-  for (const auto& own : m_teams)
-    if (own->m_army != team->m_army) own->m_sentTo = objectID, own->m_action = enActionState_Find;
+  for (const auto& own : m_teams) {
+    if (own->m_army == team->m_army) continue;
+    own->m_sentTo = objectID;
+    own->m_action = enActionState_Find;
+  }
   gamestate_generalbattlestate_touchEndEventConverge(touched);
 }
 void CHeroBattle::OnGroundTouched() {
@@ -373,42 +383,45 @@ void CHeroBattle::OnGroundTouched() {
 void CHeroBattle::Paint(const Team& team) const {
   team.m_life.setPercent(100 * team.m_hp / team.full());
   const Team* enemy = EnemyOf(team);
-  std::string doing = enemy && team.m_action == enActionState_Find ? "> " + NameOf(enemy->m_hero) : "";
-  if (team.m_usable && m_armies[team.m_army]->m_flag == enTeamFlag_Self) doing += " " + TextOf("LC_MAP_Battle_SkillReady");
-  if (m_selected.get() == &team) doing = TextOf("LC_MAP_Battle_Whom");
-  team.m_doing.setString(doing);
+  std::string status = enemy && team.m_action == enActionState_Find ? "> " + NameOf(enemy->m_hero) : "";
+  if (team.m_usable && m_armies[team.m_army]->m_flag == enTeamFlag_Self) status += " " + TextOf("LC_MAP_Battle_SkillReady");
+  if (m_selected.get() == &team) status = TextOf("LC_MAP_Battle_Whom");
+  team.m_status.setString(status);
 }
 
 // ---- A replay
 
 void CHeroBattle::AddTarget(int ms, int objectID, int targetObjectID) {
-  At(ms, [=, this] {
-    if (Team* team = Find(objectID)) team->m_sentTo = targetObjectID, team->m_action = enActionState_Find;
+  AddKeyFrame(ms, [=, this] {
+    Team* team = Find(objectID);
+    if (!team) return;
+    team->m_sentTo = targetObjectID;
+    team->m_action = enActionState_Find;
   });
 }
 void CHeroBattle::AddSyncHP(int ms, int objectID, int64_t hp) {
-  At(ms, [=, this] { SyncTeamHPByServer(objectID, hp); });
+  AddKeyFrame(ms, [=, this] { SyncTeamHPByServer(objectID, hp); });
 }
 void CHeroBattle::AddAddBuff(int ms, const CHeroTeam& team, int releaser, int buff, int level) {
-  At(ms, [=] { CHeroTeam(team).AddBuffByReleaseObjID(releaser, buff, level); });
+  AddKeyFrame(ms, [=] { CHeroTeam(team).AddBuffByReleaseObjID(releaser, buff, level); });
 }
 void CHeroBattle::AddRemoveBuff(int ms, const CHeroTeam& team, int buff) {
-  At(ms, [=] { CHeroTeam(team).RemoveBuff(buff); });
+  AddKeyFrame(ms, [=] { CHeroTeam(team).RemoveBuff(buff); });
 }
 void CHeroBattle::AddActive(int ms, int objectID) {
-  At(ms, [=, this] { SetPVETeamActive(objectID); });
+  AddKeyFrame(ms, [=, this] { SetPVETeamActive(objectID); });
 }
 void CHeroBattle::AddSkillAction(int ms, int objectID, int skill) {
-  At(ms, [=, this] {
+  AddKeyFrame(ms, [=, this] {
     if (Team* team = Find(objectID)) Release(*team, skill);
   });
 }
 void CHeroBattle::SortAllTeamsKeyFrame() { std::ranges::stable_sort(m_record, {}, &KeyFrame::ms); }
 void CHeroBattle::PlayRecord() { m_replaying = true; }
 
-void CHeroBattle::PlayOn(double seconds) {
+void CHeroBattle::PlayKeyFrames(double seconds) {
   m_played += seconds;
-  while (m_next < m_record.size() && m_record[m_next].ms <= m_played * 1000) m_record[m_next++].happens();
+  while (m_next < m_record.size() && m_record[m_next].ms <= m_played * 1000) m_record[m_next++].run();
   if (m_next < m_record.size()) return;
   m_replaying = false;
   gamestate_recordplaystate_FightFinished();

@@ -7,30 +7,31 @@
 #include "host/Actor.h"
 #include "host/FightData.h"
 
+// Hero battles: the heroes, the two sides, and the fight.
 namespace zgame {
 
-// A hero with his troop in a hero battle. The messages of the fight name him by his object ID, which is his GetUniID().
+// A hero with his soldiers in a hero battle. Messages contain his object ID, which is GetUniID().
 class CHeroTeam : public CBaseActor {
  public:
   struct State;
   CHeroTeam() = default;
   explicit CHeroTeam(const std::shared_ptr<State>& state);
 
-  int GetHeroResID() const;                    // which hero it is
-  bool IsActived() const;                      // he has entered the battlefield
-  int64_t GetPVECurProp(int attribute) const;  // HERO_HP; the others stand in no battle
+  int GetHeroResID() const;                    // row ID in DataFileHeroBase
+  bool IsActived() const;                      // has entered the battlefield
+  int64_t GetPVECurProp(int attribute) const;  // only for HERO_HP; 0 for other attributes
   int64_t GetPVEBaseProp(int attribute) const;
   bool IsCurrentActionAt(int action) const;
-  void SetCurrentAction(int action);  // enActionState_Find: he fights; enActionState_Stand: he waits
+  void SetCurrentAction(int action);  // enActionState_Find: fights; enActionState_Stand: waits
 
   void AddBuffByReleaseObjID(int releaser, int buff, int level);
   void RemoveBuff(int buff);
-  int GetBuffLevel(int buff) const;  // 0 without it
+  int GetBuffLevel(int buff) const;  // 0 if he doesn't have it
 
-  // The skill that the player may release.
+  // The skill that the player can release.
   bool CheckHasManualSkill() const;
-  double GetManualSkillCoolDownTime() const;    // seconds from one release to the next
-  void UseManualSkillInPVEMode(bool byPlayer);  // who is told when that can't be
+  double GetManualSkillCoolDownTime() const;    // seconds
+  void UseManualSkillInPVEMode(bool byPlayer);  // byPlayer: shows why it isn't possible
 
  private:
   State* get() const;
@@ -46,13 +47,13 @@ class CHeroArmy {
   explicit operator bool() const { return !m_state.expired(); }
 
   int GetTeamFlag() const;                         // enTeamFlag_...
-  void AttackArmyPVEMode(const CHeroArmy& enemy);  // its heroes begin to fight
-  void RefreshHeroPanelService() const;            // tells of each hero which kind of troop he leads
+  void AttackArmyPVEMode(const CHeroArmy& enemy);  // its heroes start to fight
+  void RefreshHeroPanelService() const;            // sends each hero's troop type to his portrait
   void SetExtendParams(int, double) {}             // enArmyExtendParams_...
 
-  // What falls where its heroes die.
+  // The items that are dropped when its heroes die.
   void SetDropData(int item, int64_t amount);
-  void SetDropItemToTeam();  // shares it out among them
+  void SetDropItemToTeam();  // distributes them among the heroes
 
   void ResetAllTeamBuff();
   void SyncAllTeamStateToServer() const;
@@ -62,9 +63,9 @@ class CHeroArmy {
   std::weak_ptr<State> m_state;
 };
 
-// The fight on the map of a hero battle, or of the replay of one. It goes by one rule: who is active and fights takes a
-// tenth of an enemy's life in a second; the server's word on a life overrides that. A replay goes by its record alone.
-// Where there is no battle there are no teams, and nothing happens.
+// The fight on the map of a hero battle, or its replay. In each second, a fighting hero takes a tenth of his own full life
+// from an enemy. Life values from the server replace the computed ones. A replay follows its recording only. Outside a hero
+// battle there are no heroes, and all functions do nothing.
 class CHeroBattle {
  public:
   static CHeroBattle& GetInstance();
@@ -75,23 +76,23 @@ class CHeroBattle {
   CHeroTeam GetTeamByObjectID(int objectID) const;
   void SetAllTeamState(int action);
 
-  void SetFightInAutoMode(bool on) { m_auto = on; }  // the player's heroes release their skills by themselves
+  void SetFightInAutoMode(bool on) { m_auto = on; }  // the player's heroes release their skills automatically
   bool GetFightInAutoMode() const { return m_auto; }
   void SetCurFightID(int fight) { m_fight = fight; }
-  void SetIsClientComputeOnly(bool here) { m_computedHere = here; }  // the server takes no part
+  void SetIsClientComputeOnly(bool here) { m_computedHere = here; }  // the server doesn't take part in the battle
   bool GetIsClientComputeOnly() const { return m_computedHere; }
   void SetPVEFightPause(bool pause) { m_paused = pause; }
   bool IsPVEFightPause() const { return m_paused; }
-  void CreateSkillShowEffects(const Node& panel) { m_skillShow = panel; }  // where great skills are shown
+  void CreateSkillShowEffects(const Node& panel) { m_skillShow = panel; }  // the layer on which skills are shown
 
   void SyncTeamHPByServer(int objectID, int64_t hp);
   void SetPVETeamActive(int objectID);
 
-  // Orders: a touch on one of the player's heroes selects him, the next one on an enemy sends him there. A touch on an
-  // enemy while nobody is selected sends all.
+  // Orders: the player taps one of his heroes and then the enemy to attack. If no hero is selected, a tap on an enemy sends
+  // all heroes.
   CHeroTeam GetCurrentSelectedTeam() const { return m_selected; }
 
-  // A replay: what happens when, in milliseconds from its start.
+  // The recording of a replay: events with their time since the start.
   void AddTarget(int ms, int objectID, int targetObjectID);
   void AddSyncHP(int ms, int objectID, int64_t hp);
   void AddAddBuff(int ms, const CHeroTeam& team, int releaser, int buff, int level);
@@ -107,20 +108,20 @@ class CHeroBattle {
   friend class CHeroTeam;
   struct KeyFrame {
     int ms;
-    std::function<void()> happens;
+    std::function<void()> run;
   };
 
   Team* Find(int objectID) const;
-  Team* EnemyOf(const Team& team) const;  // to whom he was sent, or else the nearest
-  void At(int ms, std::function<void()> happens) { m_record.push_back({ms, std::move(happens)}); }
+  Team* EnemyOf(const Team& team) const;  // the enemy to whom the hero was sent, or else the nearest; null if none is left
+  void AddKeyFrame(int ms, std::function<void()> run) { m_record.push_back({ms, std::move(run)}); }
   void Appear(Team& team);
   void Fight(double seconds);
-  void PlayOn(double seconds);
+  void PlayKeyFrames(double seconds);
   void CoolDown(Team& team, double seconds);
   void Release(Team& team, int skill);
   void SetHP(Team& team, double hp, const Team* by);
   void Die(Team& team, const Team* by);
-  void EndWhenBeaten();
+  void EndIfBeaten();
   void SendTeams(const CHeroArmy::State& army) const;
   void OnTouched(int objectID);
   void OnGroundTouched();
@@ -129,16 +130,16 @@ class CHeroBattle {
   std::vector<std::shared_ptr<CHeroArmy::State>> m_armies;
   std::vector<std::shared_ptr<Team>> m_teams;
   std::vector<KeyFrame> m_record;
-  size_t m_next = 0;  // of the record
+  size_t m_next = 0;  // index in m_record
   CHeroTeam m_selected;
   Node m_skillShow;
   int m_fight = 0;
-  double m_played = 0, m_showLeft = 0;  // seconds: of the record, and until a skill has been shown
+  double m_played = 0, m_skillShowLeft = 0;  // seconds: position in the replay, and until the current skill has been shown
   bool m_auto = true, m_computedHere = false, m_paused = false, m_fighting = false, m_replaying = false;
 };
 
 namespace CZGUtils {
-bool CheckIsFightState();  // a hero battle or a replay of one is to be seen
+bool CheckIsFightState();  // the screen shows a hero battle or the replay of one
 }
 
 }  // namespace zgame

@@ -8,23 +8,23 @@
 
 namespace zgame {
 namespace {
-constexpr size_t kLongestAnswer = 16 << 20;
+constexpr size_t kMaxBodySize = 16 << 20;
 
-struct Free {
+struct Deleter {
   void operator()(CURL* easy) const { curl_easy_cleanup(easy); }
   void operator()(curl_slist* list) const { curl_slist_free_all(list); }
 };
 
 struct Exchange {
-  std::unique_ptr<CURL, Free> m_easy;
-  std::unique_ptr<curl_slist, Free> m_headers;
+  std::unique_ptr<CURL, Deleter> m_easy;
+  std::unique_ptr<curl_slist, Deleter> m_headers;
   std::string m_address;  // without its query, which may hold a token
   HttpHandler m_handler;
   HttpAnswer m_answer;
   int64_t m_deadline = 0;
 };
 
-// Never destroyed: exchanges of the last game leave it while the process ends.
+// Never destroyed, because the requests of the last game are removed from it while the program ends.
 CURLM* Multi() {
   static CURLM* multi = (curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init());
   return multi;
@@ -54,14 +54,14 @@ size_t OnHeader(const char* text, size_t, size_t size, void* target) {
 
 size_t OnBody(const char* text, size_t, size_t size, void* target) {
   std::string& body = static_cast<HttpAnswer*>(target)->body;
-  if (body.size() + size > kLongestAnswer) return 0;
+  if (body.size() + size > kMaxBodySize) return 0;
   body.append(text, size);
   return size;
 }
 
 int Start(const std::string& address, const std::string* json, HttpHandler onAnswer, double timeOutSeconds) {
   if (!Multi()) return 0;
-  std::unique_ptr<CURL, Free> easy(curl_easy_init());
+  std::unique_ptr<CURL, Deleter> easy(curl_easy_init());
   if (!easy) return 0;
   const int id = ++State()->m_last;
   Exchange& exchange = State()->m_open[id];
@@ -73,9 +73,9 @@ int Start(const std::string& address, const std::string* json, HttpHandler onAns
   CURL* request = exchange.m_easy.get();
   curl_easy_setopt(request, CURLOPT_URL, address.c_str());
   curl_easy_setopt(request, CURLOPT_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(request, CURLOPT_PROXY, "");  // the game socket knows none either
+  curl_easy_setopt(request, CURLOPT_PROXY, "");  // like the game socket, which doesn't use a proxy
   curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);  // whoever gives up doesn't wait for a name look-up
+  curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);  // an aborted request doesn't wait for its name lookup
   curl_easy_setopt(request, CURLOPT_PRIVATE, reinterpret_cast<void*>(static_cast<intptr_t>(id)));
   curl_easy_setopt(request, CURLOPT_HEADERFUNCTION, &OnHeader);
   curl_easy_setopt(request, CURLOPT_HEADERDATA, &exchange.m_answer);
@@ -83,7 +83,7 @@ int Start(const std::string& address, const std::string* json, HttpHandler onAns
   curl_easy_setopt(request, CURLOPT_WRITEDATA, &exchange.m_answer);
   if (json) {
     exchange.m_headers.reset(curl_slist_append(nullptr, "Content-Type: application/json"));
-    curl_slist_append(exchange.m_headers.get(), "Expect:");  // no second round trip for a long body
+    curl_slist_append(exchange.m_headers.get(), "Expect:");  // avoids a second round trip for a long body
     curl_easy_setopt(request, CURLOPT_HTTPHEADER, exchange.m_headers.get());
     curl_easy_setopt(request, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(json->size()));
     curl_easy_setopt(request, CURLOPT_COPYPOSTFIELDS, json->c_str());
@@ -102,7 +102,7 @@ void End(int id, CURLcode result) {
     exchange.m_answer.status = static_cast<int>(status);
   } else {
     exchange.m_answer = {0, curl_easy_strerror(result), ""};
-    Log("No answer from " + exchange.m_address + ": " + exchange.m_answer.statusText);
+    Log("No response from " + exchange.m_address + ": " + exchange.m_answer.statusText);
   }
   if (exchange.m_handler) exchange.m_handler(exchange.m_answer);
 }
@@ -133,7 +133,7 @@ void Http_Poll() {
   if (State()->m_open.empty()) return;
   int running = 0;
   curl_multi_perform(Multi(), &running);
-  // One at a time: a handler may abort a request that has ended too, and its handler must not run then.
+  // One at a time: a handler may abort another request that has also ended, whose handler must not run then.
   while (const CURLMsg* message = curl_multi_info_read(Multi(), &running)) {
     void* id = nullptr;
     curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &id);

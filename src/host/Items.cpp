@@ -3,7 +3,7 @@
 #include "host/DataManager.h"
 #include "host/calls.h"
 
-// What the player owns, and the lists of his bag.
+// The player's items, and the lists of the bag page.
 namespace zgame {
 namespace {
 constexpr int kTabs = 5;

@@ -4,7 +4,7 @@
 
 namespace zgame {
 namespace {
-// Behind a function: kept values of other files register before this file's globals exist.
+// In a function, because kept values of other files register before this file's globals are initialized.
 std::vector<std::function<void()>>& Resets() {
   static std::vector<std::function<void()>> resets;
   return resets;
@@ -14,7 +14,7 @@ std::vector<std::function<void()>>& Resets() {
 void OnFreshGame(std::function<void()> reset) { Resets().push_back(std::move(reset)); }
 
 void ResetKeptValues() {
-  // By position: a reset may touch a host object for the first time, which then registers itself.
+  // By index, because a reset may create a host object that adds its own reset.
   for (size_t i = 0; i < Resets().size(); ++i) Resets()[i]();
 }
 

@@ -5,13 +5,13 @@
 
 namespace zgame {
 
-// Runs each time a fresh game starts: once in the game, once a test in the tests.
+// Registers a function that runs whenever a fresh game starts: once in the game, and once in each test.
 void OnFreshGame(std::function<void()> reset);
 void ResetKeptValues();
 
 }  // namespace zgame
 
-// A value that outlives a logout. Only a fresh game gives it its first value again.
+// A value that is kept after a logout. Only a fresh game restores its initial value.
 template <class T>
 class Kept {
  public:

@@ -13,7 +13,7 @@ namespace zgame {
 namespace {
 struct Layouts {
   std::string m_folder = zgame::GameFolder("/layouts");
-  std::map<std::string, std::shared_ptr<const LayoutFile>, std::less<>> m_files;  // none: missing
+  std::map<std::string, std::shared_ptr<const LayoutFile>, std::less<>> m_files;  // null: the file doesn't exist
 };
 Kept<Layouts>& State() {
   static Kept<Layouts> state;
@@ -29,7 +29,7 @@ const std::pair<std::string_view, WidgetKind> kKinds[] = {
     {"sprite", WidgetKind::Sprite},   {"timer", WidgetKind::ProgressTimer}, {"tilemap", WidgetKind::TMXTileMap},
 };
 
-// Words at blanks; what stands in quotes is one word that begins with its quote.
+// Splits a line at blanks. A text in quotes is one word, which begins with the quote. A # ends the line.
 std::vector<std::string> Words(std::string_view line) {
   std::vector<std::string> words;
   for (size_t at = 0; at < line.size();) {
@@ -51,7 +51,7 @@ std::vector<std::string> Words(std::string_view line) {
   return words;
 }
 
-// Numbers with commas between them and nothing else.
+// Reads numbers separated by commas. Returns false if the text has another number of them, or anything else.
 bool Numbers(std::string_view text, std::span<double> into) {
   for (size_t i = 0; i < into.size(); ++i) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), into[i]);
@@ -77,39 +77,52 @@ void SetRectangle(Widget& widget, double left, double bottom, double width, doub
 }
 
 bool SetFlag(Widget& widget, std::string_view word) {
-  if (word == "hidden") return widget.m_visible = false, true;
-  if (word == "disabled") return widget.m_enabled = false, true;
-  if (word == "gray") return widget.m_gray = true;
-  if (word == "selected") return widget.m_selected = true;
-  if (word == "horizontal") return widget.extras().m_direction = ScrollDirection::Horizontal, true;
-  if (word == "touch") return widget.m_touchable = Touchable::On, true;
-  if (word == "notouch") return widget.m_touchable = Touchable::Off, true;
-  if (word == "through") return widget.m_swallows = false, true;
-  return false;
+  if (word == "hidden") widget.m_visible = false;
+  else if (word == "disabled") widget.m_enabled = false;
+  else if (word == "gray") widget.m_gray = true;
+  else if (word == "selected") widget.m_selected = true;
+  else if (word == "horizontal") widget.extras().m_direction = ScrollDirection::Horizontal;
+  else if (word == "touch") widget.m_touchable = Touchable::On;
+  else if (word == "notouch") widget.m_touchable = Touchable::Off;
+  else if (word == "through") widget.m_swallows = false;
+  else return false;
+  return true;
 }
 
-bool SetValue(Widget& widget, std::string_view name, std::string_view value) {
-  if (name == "image") return widget.m_image = value, true;
-  double anchor[2];
-  if (name == "anchor" && Numbers(value, anchor)) return widget.m_anchor = {anchor[0], anchor[1]}, true;
-  double color[3];
-  if (name == "color" && Numbers(value, color)) {
-    return widget.m_color = {int(color[0]), int(color[1]), int(color[2])}, true;
-  }
-  double number;
-  if (!Numbers(value, {&number, 1})) return false;
-  if (name == "percent") return widget.m_percent = number, true;
-  if (name == "scale") return widget.m_scaleX = widget.m_scaleY = number, true;
-  if (name == "margin") return widget.extras().m_margin = number, true;
+bool SetWholeNumber(Widget& widget, std::string_view name, int number) {
   const std::pair<std::string_view, int Widget::*> kWhole[] = {{"max", &Widget::m_maxPercent},
                                                                {"size", &Widget::m_fontSize},
                                                                {"data", &Widget::m_intData},
                                                                {"opacity", &Widget::m_opacity},
                                                                {"z", &Widget::m_zOrder}};
   for (const auto& [known, member] : kWhole) {
-    if (name == known) return widget.*member = static_cast<int>(number), true;
+    if (name != known) continue;
+    widget.*member = number;
+    return true;
   }
   return false;
+}
+
+bool SetValue(Widget& widget, std::string_view name, std::string_view value) {
+  if (name == "image") {
+    widget.m_image = value;
+    return true;
+  }
+  double anchor[2], color[3], number;
+  if (name == "anchor" && Numbers(value, anchor)) {
+    widget.m_anchor = {anchor[0], anchor[1]};
+    return true;
+  }
+  if (name == "color" && Numbers(value, color)) {
+    widget.m_color = {int(color[0]), int(color[1]), int(color[2])};
+    return true;
+  }
+  if (!Numbers(value, {&number, 1})) return false;
+  if (name == "percent") widget.m_percent = number;
+  else if (name == "scale") widget.m_scaleX = widget.m_scaleY = number;
+  else if (name == "margin") widget.extras().m_margin = number;
+  else return SetWholeNumber(widget, name, static_cast<int>(number));
+  return true;
 }
 
 class Reader {
@@ -128,12 +141,12 @@ class Reader {
       const std::vector<std::string> words = Words(line);
       if (words.empty()) continue;
       const int indent = static_cast<int>(line.find_first_not_of(' '));
-      if (const char* wrong = About(words) ? nullptr : Control(indent, words)) {
+      if (const char* wrong = ReadPageLine(words) ? nullptr : ReadControl(indent, words)) {
         Fault(m_name + ":" + std::to_string(m_line) + ": " + wrong + ": " + line.substr(indent));
       }
     }
     while (m_open.size() > 1) CloseControl();
-    FindPlaces(*m_file.root.widget());
+    PlaceChildren(*m_file.root.widget());
     return std::move(m_file);
   }
 
@@ -145,12 +158,12 @@ class Reader {
     double step[2] = {};
   };
 
-  // Its lines are over: now it can be repeated with what it holds.
+  // Called after the last line of a control: creates its copies, with all children.
   void CloseControl() {
     const Open closed = m_open.back();
     m_open.pop_back();
     const Widget& first = *closed.widget;
-    if (closed.copies > 1) FindPlaces(*closed.widget);
+    if (closed.copies > 1) PlaceChildren(*closed.widget);
     for (int i = 1; i < closed.copies; ++i) {
       const WidgetPointer held(CopyWidget(first));
       Widget& copy = *held.raw();
@@ -165,8 +178,8 @@ class Reader {
     }
   }
 
-  // Lines about the page as a whole.
-  bool About(const std::vector<std::string>& words) {
+  // Reads a line about the whole page. Returns false if the line is about something else.
+  bool ReadPageLine(const std::vector<std::string>& words) {
     if (words[0] == "size" && words.size() == 2) {
       double size[2];
       if (!Numbers(words[1], size)) return false;
@@ -191,8 +204,8 @@ class Reader {
     return false;
   }
 
-  // Says what is wrong with the line, or nothing.
-  const char* Control(int indent, const std::vector<std::string>& words) {
+  // Reads a line with a control. Returns the error in the line, or null.
+  const char* ReadControl(int indent, const std::vector<std::string>& words) {
     const auto kind = std::find_if(std::begin(kKinds), std::end(kKinds), [&](auto& one) { return one.first == words[0]; });
     if (kind == std::end(kKinds)) return "unknown kind";
     int tag;
@@ -211,7 +224,8 @@ class Reader {
       } else if (Numbers(word, area)) {
         placed = true;
       } else if (word == "copies" && i + 2 < words.size()) {
-        if (!placed || !Number(words[i + 1], open.copies) || !Numbers(words[i + 2], open.step)) return "unknown copies";
+        if (!placed || !Number(words[i + 1], open.copies) || !Numbers(words[i + 2], open.step))
+          return "copies need a rectangle, a number and a step";
         i += 2;
       } else if (int frame; word.starts_with("from=") && Number(word.substr(equals + 1), frame)) {
         widget.m_visible = false;
@@ -231,30 +245,30 @@ class Reader {
     return nullptr;
   }
 
-  // Shares a parent's area out among the children without a rectangle, so that each has a place where nothing covers
-  // it and the parent keeps a margin.
-  void FindPlaces(Widget& parent) {
+  // Divides the parent's area among the children without a rectangle. Each gets an area that nothing covers, and some of the
+  // parent stays free.
+  void PlaceChildren(Widget& parent) {
     std::vector<Widget*> children;
     for (const WidgetPointer& child : parent.m_children) {
       if (m_unplaced.contains(child.raw())) children.push_back(child.raw());
     }
-    if (!children.empty()) Share(children, 0, 0, parent.m_size.width, parent.m_size.height);
-    for (const WidgetPointer& child : parent.m_children) FindPlaces(*child.raw());
+    if (!children.empty()) ShareArea(children, 0, 0, parent.m_size.width, parent.m_size.height);
+    for (const WidgetPointer& child : parent.m_children) PlaceChildren(*child.raw());
   }
-  void Share(std::span<Widget*> children, double left, double bottom, double width, double height) {
+  void ShareArea(std::span<Widget*> children, double left, double bottom, double width, double height) {
     if (children.size() == 1) {
       SetRectangle(*children[0], left + width * 0.05, bottom + height * 0.05, width * 0.9, height * 0.9);
       return;
     }
     const size_t half = children.size() / 2;
     const double part = double(half) / double(children.size());
-    if (height >= width) {  // the first ones on top
-      Share(children.first(half), left, bottom + height * (1 - part), width, height * part);
-      Share(children.subspan(half), left, bottom, width, height * (1 - part));
+    if (height >= width) {  // the first half is on top
+      ShareArea(children.first(half), left, bottom + height * (1 - part), width, height * part);
+      ShareArea(children.subspan(half), left, bottom, width, height * (1 - part));
       return;
     }
-    Share(children.first(half), left, bottom, width * part, height);
-    Share(children.subspan(half), left + width * part, bottom, width * (1 - part), height);
+    ShareArea(children.first(half), left, bottom, width * part, height);
+    ShareArea(children.subspan(half), left + width * part, bottom, width * (1 - part), height);
   }
 
   std::string m_name;
@@ -275,7 +289,7 @@ std::shared_ptr<const LayoutFile> FindLayout(std::string_view name) {
       layout = std::make_shared<LayoutFile>(Reader("layouts/" + file).Read(input));
       layout->root.widget()->extras().m_layout = name;
     } else {
-      Fault("layouts/" + file + ": no such layout");
+      Fault("layouts/" + file + ": the layout doesn't exist");
     }
     known = State()->m_files.emplace(name, std::move(layout)).first;
   }

@@ -7,11 +7,12 @@
 
 #include "host/Widget.h"
 
-// layouts/UI/Tavern.layout is the page "UI/Tavern": a control a line, indented under its parent.
+// The format of layout files. layouts/UI/Tavern.layout is the page "UI/Tavern". Each control has a line of its own, which is
+// indented under its parent.
 //
-//   timeline 120 30:open 90:close        120 frames, sixty a second, with events; 60 frames unless told
-//   animation wave 0 60                  a named part of them
-//   size 400,300                         of the page; the whole screen unless told
+//   timeline 120 30:open 90:close        120 frames, 60 per second, with events at frames 30 and 90; default: 60 frames
+//   animation wave 0 60                  a named part of the timeline
+//   size 400,300                         size of the page; default: the whole screen
 //   layout 5 BGLayout 0,0,640,1136 touch
 //     text 12 "Tavern"
 //     button 16 Close 560,1040,64,64 "X"
@@ -19,14 +20,15 @@
 //     layout 130 Row 0,0,600,90 hidden
 //       image 6 Icon image=icon.png
 //
-// Kind, tag, then as needed: name, rectangle (left, bottom, width, height, in the parent), "text", and of these
-//   copies 8 150,0   (the control and what it holds stand eight times, each 150 further right, with the next tag and,
-//                     where the name ends with a digit, the next name)
+// Each line begins with the kind and the tag of the control. The rest is optional: a name, a rectangle (left, bottom, width
+// and height, inside the parent), a "text", and any of these words:
+//   copies 8 150,0   (eight controls in total, with all children; each is 150 further right and has the next tag, and if the
+//                     name ends with a number, the next number)
 //   hidden disabled gray selected horizontal
-//   touch (takes touches) notouch (never) through (a touch also reaches what lies below)
-//   from=90 (hidden until that frame of the page's timeline)
+//   touch (takes touches) notouch (never takes touches) through (touches also reach the control below)
+//   from=90 (hidden until this frame of the page's timeline)
 //   image= percent= max= size= data= opacity= z= scale= margin= anchor=x,y color=r,g,b
-// A control without a rectangle gets a free place of its own. A # begins a comment.
+// A control without a rectangle gets a free area. A # begins a comment.
 namespace zgame {
 
 struct LayoutFile {
@@ -39,16 +41,16 @@ struct LayoutFile {
     int start, end;
   };
 
-  Node root;  // the first values of every page made from it
+  Node root;  // the controls of the page, which each page copies
   int lastFrame = 60;
-  std::map<int, std::vector<std::string>> entrances;  // the names of the controls that a frame brings into view
+  std::map<int, std::vector<std::string>> entrances;  // by frame: names of the controls that appear then
   std::vector<Event> events;
   std::vector<Animation> animations;
 };
 
-// None when there is no such file: that is a fault. Read once and kept until a fresh game.
+// Returns null if the file doesn't exist, which is a fault. Files are read once in a fresh game.
 std::shared_ptr<const LayoutFile> FindLayout(std::string_view name);
 
-void SetLayoutFolder(const std::string& folder);  // instead of the game's own, until a fresh game
+void SetLayoutFolder(const std::string& folder);  // used until the next fresh game
 
 }  // namespace zgame

@@ -4,8 +4,9 @@
 #include "host/Widget.h"
 
 namespace zgame {
-// Whoever fills a list now with these, now with other things says with which: the number of a tab, a kind, a filter. With
-// others it begins at its top, with the same ones it stays where the player reads. Where nobody says so, its rows tell.
+// Call this before you fill a list that can show different contents, such as several tabs. `which` identifies them: a tab, a
+// kind, a filter. If it has changed, the list scrolls to its start, or else it keeps its position. Without this call, the
+// list compares its rows to find out whether they are the same.
 //   SetContents(list, {state.m_tab});
 //   list.removeAllItems();
 void SetContents(const ListView& list, const std::vector<int>& which);

@@ -1,6 +1,6 @@
-// Lists and the other views that scroll. A list that is painted again stays where the player reads, also when rows are added
-// above or below; with other content it begins at the top, as it is told (SetContents) or as the rows look. Who wants it
-// elsewhere says so (jumpToBottom, scrollToShow).
+// Lists and other views that scroll. A list that is filled again keeps the row that the player was reading in its place,
+// even if rows were added above or below. With other contents, it scrolls to its start. SetContents tells whether the
+// contents are the same; without it, the rows are compared. jumpToBottom and scrollToShow set another position.
 #include <unordered_map>
 
 #include "host/Clock.h"
@@ -15,7 +15,7 @@ void Place(Widget& row, double left, double bottom) {
   row.m_position = {left + row.m_anchor.x * WidthOf(row), bottom + row.m_anchor.y * HeightOf(row)};
 }
 
-// How far a list is scrolled, from the top or from the left.
+// The scroll position of a list, in distance from the top or from the left.
 class Scroll {
  public:
   explicit Scroll(Widget& list)
@@ -34,14 +34,15 @@ class Scroll {
   const Size m_own;
 };
 
-// "Ajax", but neither "20.0K/3000" nor "1d 02:03".
+// Whether a text contains two letters in a row: "Ajax" does, but not "20.0K/3000" or "1d 02:03".
 bool IsName(std::string_view text) {
   const auto isLetter = [](unsigned char letter) { return std::isalpha(letter) || letter >= 0x80; };
   return std::ranges::adjacent_find(text, [&](char one, char next) { return isLetter(one) && isLetter(next); }) !=
          text.end();
 }
 
-// What tells a row from the others however it is painted: the IDs on it and its controls, and its name.
+// Identifies a row after the list was filled again: by the IDs stored in the row and its controls, and by the first name in
+// its texts.
 struct Identity {
   size_t ids = 0;
   std::string_view name{};
@@ -62,11 +63,12 @@ struct Identity {
   }
 };
 
-// Once all rows have gone and others have come: where the row now is that he read, or the nearest that is still there. Unless
-// somebody has said that they are the same things: nowhere when most are others, or stand in another order.
-void FindPlaceAgain(Widget& list) {
+// Called after a list was filled again. Scrolls to the row that the player was reading, or to the nearest one that still
+// exists. Without SetContents, the list scrolls to its start if less than two thirds of the rows are the same and in the
+// same order.
+void RestorePlace(Widget& list) {
   const std::vector<ReadRow>& before = list.extras().m_read;
-  std::unordered_map<size_t, std::vector<const Widget*>> rows;  // those that look alike, the last one first
+  std::unordered_map<size_t, std::vector<const Widget*>> rows;  // by identity; the last row first
   for (auto row = list.m_children.rbegin(); row != list.m_children.rend(); ++row)
     rows[Identity(*row->raw()).hash()].push_back(row->raw());
   std::vector<const Widget*> found;
@@ -81,12 +83,12 @@ void FindPlaceAgain(Widget& list) {
     read = &row;
     now = found.back();
   }
-  const bool isTold = !list.extras().m_contents.empty();
-  if (!read) return Scroll(list).set(isTold ? -before.front().onScreen : 0);
+  const bool hasContents = !list.extras().m_contents.empty();
+  if (!read) return Scroll(list).set(hasContents ? -before.front().onScreen : 0);
   size_t same = 0;
   for (size_t i = 0; i < before.size(); ++i)
     same += found[i] && (before[i].onScreen < read->onScreen) == (found[i]->m_start < now->m_start);
-  Scroll(list).set(isTold || same * 3 >= before.size() * 2 ? now->m_start - read->onScreen : 0);
+  Scroll(list).set(hasContents || same * 3 >= before.size() * 2 ? now->m_start - read->onScreen : 0);
 }
 
 void Jump(Widget* view, double WidgetExtras::*percent, double to) {
@@ -98,13 +100,13 @@ void Jump(Widget* view, double WidgetExtras::*percent, double to) {
 }
 }  // namespace
 
-// Before all rows of a list go. At its top it stays at its top.
+// Called before all rows of a list are removed. Stores where the player is reading, unless the list is at its start.
 void KeepPlace(Widget& list) {
   if (list.m_kind != WidgetKind::ListView || !list.m_extras || list.m_children.empty()) return;
   WidgetExtras& extras = *list.m_extras;
   if (extras.m_percentX <= 0 && extras.m_percentY <= 0 && extras.m_read.empty()) return;
   PlaceRows(list);
-  if (!extras.m_read.empty() && extras.m_foundAt == DeviceTime()) return;  // painted twice at once
+  if (!extras.m_read.empty() && extras.m_foundAt == DeviceTime()) return;  // filled twice in the same frame
   extras.m_read.clear();
   extras.m_foundAt = 0;
   const double passed = Scroll(list).get();
@@ -117,7 +119,7 @@ static void PlaceList(Widget& list) {
   WidgetExtras& extras = list.extras();
   const bool sideways = extras.m_direction == ScrollDirection::Horizontal, jumped = std::exchange(extras.m_jumped, false);
   const double passed = Scroll(list).get();
-  const Widget* read = nullptr;  // the row at the edge
+  const Widget* read = nullptr;  // the first row in view
   double into = 0;
   for (const WidgetPointer& row : list.m_children) {
     if (row.raw()->m_start == kNoPlace || (read && row.raw()->m_start > passed)) continue;
@@ -141,7 +143,7 @@ static void PlaceList(Widget& list) {
   if (jumped || list.m_children.empty()) return;
   if (!extras.m_read.empty() && !extras.m_foundAt) extras.m_foundAt = DeviceTime();
   if (!extras.m_read.empty() && extras.m_foundAt == DeviceTime())
-    return FindPlaceAgain(list);  // also while it is being filled
+    return RestorePlace(list);  // also while rows are still being added
   extras.m_read.clear();
   if (read) Scroll(list).set(read->m_start + into);
 }

@@ -19,7 +19,7 @@ Kept<Lines>& State() {
   return lines;
 }
 
-// Only its owner reads it. When it is full the next one begins, and the last one is kept.
+// The log file, which only its owner can read. A full file is renamed, and replaces the previous full one.
 class File {
  public:
   void Open(const std::string& path) {
@@ -35,7 +35,7 @@ class File {
   void Write(std::string_view line) {
     constexpr std::streamoff kFull = 1 << 20;
     if (!m_file.is_open()) return;
-    m_file.clear();  // a disk that was full may have room again
+    m_file.clear();  // a full disk may have space again
     m_file << line << std::endl;
     if (m_file.tellp() < kFull) return;
     m_file.close();

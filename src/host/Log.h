@@ -5,20 +5,20 @@
 
 namespace zgame {
 
-// A line in the host's log. Passwords, tokens and receipts never stand in one.
+// Adds a line to the host's log. It must not contain passwords, tokens or receipts.
 void Log(std::string_view line);
 
-// A line about something that our own code or data got wrong (an unknown column, a control that a layout lacks).
-// Tests and played scripts fail on it.
+// Logs an error in our own code or data, such as an unknown column or a control that isn't in a layout. Tests and play
+// scripts fail on it.
 void Fault(std::string_view line);
 const std::vector<std::string>& Faults();
 void ClearFaults();
 
-// What the game did outside this system and leaves no other trace: Note("purgeCachedData").
+// Records a call that has no other effect here, such as Note("purgeCachedData"). Tests read these notes.
 void Note(std::string_view line);
 const std::vector<std::string>& Notes();
 
-// Where log lines go besides the log kept for tests; the terminal sends them to a file.
+// Also writes the log to a file, for the terminal. Tests read LogLines().
 void SetLogFile(const std::string& path);
 const std::vector<std::string>& LogLines();
 

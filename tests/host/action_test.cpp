@@ -7,7 +7,7 @@ using namespace zgame;
 
 using ActionTest = Scene;
 
-TEST_F(ActionTest, RunInTurnTogetherAndAgain) {
+TEST_F(ActionTest, SequencesSpawnsAndRepeatsRunInOrder) {
   Node node = Node::create();
   std::string done;
   const auto say = [&](const char* what) { return CallFunc([&done, what] { done += what; }); };
@@ -27,7 +27,7 @@ TEST_F(ActionTest, RunInTurnTogetherAndAgain) {
   EXPECT_FALSE(node.hasAction());
 }
 
-TEST_F(ActionTest, MovesByADistanceAddUp) {
+TEST_F(ActionTest, RelativeMovesAddUp) {
   Node node = Node::create();
   node.runAction(MoveBy(1, {10, 0}));
   node.runAction(EaseBackOut(MoveBy(0.5, {0, 10})));
@@ -38,18 +38,18 @@ TEST_F(ActionTest, MovesByADistanceAddUp) {
   EXPECT_NEAR(node.getPositionY(), 10, 1e-9);
 }
 
-TEST_F(ActionTest, StopEndsAnEndlessOneEvenFromWithin) {
+TEST_F(ActionTest, EndlessActionsCanStopThemselves) {
   Node node = Node::create();
   int runs = 0;
   node.runAction(Every(0.1, [&](Node self) {
     if (++runs == 3) self.stopAllActions();
   }));
-  node.runAction(RepeatForever(CallFunc([] {})));  // takes no time, and must not take all of it
+  node.runAction(RepeatForever(CallFunc([] {})));  // takes no time, but must not block the frame
   game.run(1);
   EXPECT_EQ(runs, 3);
 }
 
-TEST_F(ActionTest, AMonthsSleepTakesNoLongerThanARound) {
+TEST_F(ActionTest, AMonthLongFrameRunsAnEndlessActionOnce) {
   Node node = Node::create();
   int rounds = 0;
   node.runAction(RepeatForever(Sequence({MoveBy(1, {10, 0}), MoveBy(1, {-10, 0}), CallFunc([&] { ++rounds; })})));
@@ -58,7 +58,7 @@ TEST_F(ActionTest, AMonthsSleepTakesNoLongerThanARound) {
   EXPECT_NEAR(node.getPositionX(), 5, 1e-3);
 }
 
-TEST_F(ActionTest, EndWithTheirWidget) {
+TEST_F(ActionTest, StopWhenTheirWidgetIsRemoved) {
   const Page page = open("UI/a", "layout 1\n  text 2\n");
   int runs = 0;
   Node(UI_GetText(page, 2)).runAction(Every(0.1, [&] { ++runs; }));
@@ -73,7 +73,7 @@ TEST_F(ActionTest, EndWithTheirWidget) {
   child.runAction(Every(0.1, [&] { ++runs; }));
   parent.removeAllChildren();
   game.run(1);
-  EXPECT_EQ(runs, 3) << "what leaves its parent stands still";
+  EXPECT_EQ(runs, 3) << "the action of a removed widget still runs";
 }
 
 TEST_F(ActionTest, NumbersCountToTheirNewValue) {
@@ -85,7 +85,7 @@ TEST_F(ActionTest, NumbersCountToTheirNewValue) {
   EXPECT_EQ(text.getString(), "-2,000,000");
 }
 
-TEST_F(ActionTest, TimelinesPauseAtTheirEventsAndEndOnce) {
+TEST_F(ActionTest, TimelinesCanPauseAtAnEventAndEndOnce) {
   layout("UI/story", "timeline 60 20:dialogue_1 60:close\nanimation loop 10 19\ntext 1\n");
   const Page page = UI_CreatePageLayerByFileName("UI/story");
   std::string events;
@@ -112,16 +112,16 @@ TEST_F(ActionTest, TimelinesPauseAtTheirEventsAndEndOnce) {
   EXPECT_TRUE(timeline.isPlaying());
   EXPECT_LT(timeline.getCurrentFrame(), 20);
   UI_ClosePageLayerByName("UI/story");
-  EXPECT_EQ(timeline.getEndFrame(), 19) << "it answers after its page has gone";
+  EXPECT_EQ(timeline.getEndFrame(), 19) << "the timeline must still exist after its page is closed";
 }
 
-TEST_F(ActionTest, CountDownsShowTheTimeLeftAndReportItsEnd) {
+TEST_F(ActionTest, CountdownsShowTheRemainingTimeAndReportTheirEnd) {
   const Page page = open("UI/a", "bmfont 1\n");
   TextBMFont text = UI_GetTextBMFont(page, 1);
   std::string reports;
   text.addTimerEndEventListener([&](TextBMFont self) {
     reports += "end ";
-    if (reports == "middle end ") self.startTimer(1);  // runs once more
+    if (reports == "middle end ") self.startTimer(1);  // starts again once
   });
   text.addTimerMiddleCallEventListener([&] { reports += "middle "; });
   text.setMiddleCallRemainTime(2);
@@ -143,7 +143,7 @@ std::string endedEffect;
 void EffectHit() { ++effectHits; }
 void EffectEnded(Particle effect) { endedEffect = effect.GetName(); }
 
-TEST_F(ActionTest, EffectsReportTheirHitAndTheirEndByName) {
+TEST_F(ActionTest, EffectsReportTheirHitAndTheirEnd) {
   const Page page = open("UI/a", "layout 1\n");
   effectHits = 0;
   endedEffect = "";
@@ -160,13 +160,13 @@ TEST_F(ActionTest, EffectsReportTheirHitAndTheirEndByName) {
   EXPECT_FALSE(effect.IsPlay());
 
   UI_ClosePageLayerByName("UI/a");
-  effect.Play();  // kept beyond its page, it plays again
+  effect.Play();  // it was retained, so it still exists after its page has closed
   game.run(2);
   EXPECT_EQ(effectHits, 2);
   EXPECT_FALSE(CParticleManager::GetInstance().CreateParticleEffect(""));
 }
 
-TEST_F(ActionTest, FiguresReportTheirMovements) {
+TEST_F(ActionTest, SkeletalFiguresReportTheirMovements) {
   Armature knife = Armature::create("Event_Flycutter2");
   std::string reports;
   knife.setFrameEventCallFunc([&](Armature, const std::string& event) { reports += event + " "; });
@@ -181,13 +181,12 @@ TEST_F(ActionTest, FiguresReportTheirMovements) {
   EXPECT_EQ(knife.getMovement(), "stand");
 }
 
-// A wheel that turns ever slower.
-TEST_F(ActionTest, AnEaseSlowsAWholeRepetition) {
+TEST_F(ActionTest, EasingSlowsDownAWholeRepetition) {
   Node node = Node::create();
   int steps = 0;
   node.runAction(
       Sequence({EaseQuadraticOut(Repeat(Sequence({DelayTime(0.1), CallFunc([&] { ++steps; })}), 10)), MoveTo(0.1, {7, 0})}));
-  game.run(0.3);  // step k comes after 1 - sqrt(1 - k / 10) seconds
+  game.run(0.3);  // step k runs after 1 - sqrt(1 - k / 10) seconds
   EXPECT_EQ(steps, 5);
   game.run(0.4);
   EXPECT_EQ(steps, 9);

@@ -26,7 +26,7 @@ struct Battle : WorldMap {
   }
   static CArmy army() { return GetActorManager().FindArmyByUniID(kArmy); }
 
-  // Three seconds against a defender in the city, of which the attacker brings home so many of his hundred.
+  // A fight of three seconds against a defender in the city. `left` of the attacker's 100 soldiers survive.
   void report(int result, int left, bool defended = true) {
     const zgame::CFightData fight = zgame::CFightData::create();
     zgame::ZGProperty fields = fight.GetBaseParam();
@@ -43,34 +43,35 @@ struct Battle : WorldMap {
     army().SetFightData(fight);
   }
 
-  // What the army does, one thing after the other, until it is gone.
-  std::vector<int> story(double frame) {
-    std::vector<int> story;
+  // Returns the army's actions in their order, until the army is removed from the map.
+  std::vector<int> actionsUntilGone(double frame) {
+    std::vector<int> actions;
     for (double time = 0; army() && time < 300; time += frame) {
       for (int action = enActionState_NULL; action <= enActionState_WaitingNetData; ++action) {
-        if (army().IsCurrentActionAt(action) && (story.empty() || story.back() != action)) story.push_back(action);
+        if (army().IsCurrentActionAt(action) && (actions.empty() || actions.back() != action)) actions.push_back(action);
       }
       frames(1, frame);
     }
-    EXPECT_FALSE(army()) << "it stands forever";
-    return story;
+    EXPECT_FALSE(army()) << "the army never left the map";
+    return actions;
   }
 };
 }  // namespace
 
-TEST(Armies, AnAttackGoesItsWayWhateverAFrameLasts) {
+TEST(Armies, AttacksHaveTheSameStagesAtAnyFrameRate) {
   for (const double frame : {1.0 / 60, 0.5, 10.0}) {
     SCOPED_TRACE(frame);
     Battle battle;
     battle.send(MARCH_OCCUPY);
     battle.report(ATK_WIN, 90);
-    EXPECT_EQ(battle.story(frame), (std::vector<int>{enActionState_Move, enActionState_Embattle, enActionState_Attack,
-                                                     enActionState_Siege, enActionState_Goback, enActionState_Move}));
+    EXPECT_EQ(battle.actionsUntilGone(frame),
+              (std::vector<int>{enActionState_Move, enActionState_Embattle, enActionState_Attack, enActionState_Siege,
+                                enActionState_Goback, enActionState_Move}));
     EXPECT_EQ(GetActorManager().GetTileInFightingData(30, 30), -1);
   }
 }
 
-TEST(Armies, WhoIsBeatenComesHomeWoundedOrNotAtAll) {
+TEST(Armies, BeatenArmiesReturnWoundedOrDisappear) {
   for (const int left : {10, 0}) {
     SCOPED_TRACE(left);
     Battle battle;
@@ -84,8 +85,7 @@ TEST(Armies, WhoIsBeatenComesHomeWoundedOrNotAtAll) {
   }
 }
 
-// A resource that they hold, and their camp.
-TEST(Armies, OnlyAWonSiegeClearsTheMonsters) {
+TEST(Armies, OnlyAWonSiegeKillsTheMonsters) {
   for (const int result : {ATK_WIN, DEF_WIN}) {
     SCOPED_TRACE(result);
     Battle battle;
@@ -95,12 +95,12 @@ TEST(Armies, OnlyAWonSiegeClearsTheMonsters) {
     ASSERT_TRUE(battle.until([] { return Battle::army().IsCurrentActionAt(enActionState_Siege); }));
     ASSERT_TRUE(battle.until([] { return !Battle::army().IsCurrentActionAt(enActionState_Siege); }, 10));
     EXPECT_EQ(GetActorManager().FindWildMapBuildingByTilePos(30, 30).IsArmyAllDie(), result == ATK_WIN);
-    EXPECT_EQ(Battle::army().IsArmyDead(), result == DEF_WIN) << "he comes home wounded";
+    EXPECT_EQ(Battle::army().IsArmyDead(), result == DEF_WIN) << "only wounded soldiers are left";
   }
 }
 
-// The news of the fight may come before those of the arrival.
-TEST(Armies, AnArrivalThatIsToldLateEndsNoHunt) {
+// The data of the fight may arrive before the arrival message.
+TEST(Armies, ALateArrivalMessageDoesNotEndAMonsterFight) {
   Battle battle;
   protocol::ProTile monster = WorldMap::tile(TILE_REBEL, 30, 30);
   monster.mutable_rebel()->set_ismonster(true);
@@ -116,7 +116,7 @@ TEST(Armies, AnArrivalThatIsToldLateEndsNoHunt) {
   EXPECT_TRUE(Battle::army().IsCurrentActionAt(enActionState_Attack));
 }
 
-TEST(Armies, TheServersWayHomeWaitsForTheEndOfTheFight) {
+TEST(Armies, TheReturnMarchWaitsForTheEndOfTheFight) {
   Battle battle;
   battle.send(MARCH_OCCUPY);
   battle.report(ATK_WIN, 90);
@@ -125,7 +125,7 @@ TEST(Armies, TheServersWayHomeWaitsForTheEndOfTheFight) {
   battle.run(1);
   EXPECT_TRUE(Battle::army().IsCurrentActionAt(enActionState_Attack));
   EXPECT_TRUE(battle.until([] { return Battle::army().GetMission() == enMissionType_FightGoBack; }, 10));
-  EXPECT_EQ(Battle::army().GetSpecialTeamResID(), 1005) << "with what it has found";
+  EXPECT_EQ(Battle::army().GetSpecialTeamResID(), 1005) << "carts with resources";
   EXPECT_EQ(Battle::army().GetArmyData().GetSubParam().GetInt("ProgID"), 2);
   battle.run(10);
   EXPECT_TRUE(Battle::army());
@@ -133,7 +133,7 @@ TEST(Armies, TheServersWayHomeWaitsForTheEndOfTheFight) {
   EXPECT_FALSE(Battle::army());
 }
 
-TEST(Armies, WhoIsPutOnTheMapForAFightGoesHomeFromThere) {
+TEST(Armies, ArmiesCreatedForAFightReturnFromTheBattlefield) {
   Battle battle;
   const zgame::Point field = zgame::GetMapPosByTilePos(29, 30);
   CArmy army = GetActorManager().CreateArmyByData(zgame::CFightUserData::create(), DEF_WIN);
@@ -148,18 +148,19 @@ TEST(Armies, WhoIsPutOnTheMapForAFightGoesHomeFromThere) {
   EXPECT_EQ(army.GetPosition(), field);
 }
 
-TEST(Armies, ScoutsLookRoundAndComeHome) {
+TEST(Armies, ScoutsReturnAfterScouting) {
   Battle battle;
   battle.send(MARCH_SCOUT);
   battle.run(10.1);
   Army_DealMarchTimeEndEvent(Battle::army(), false, false, false);
-  EXPECT_EQ(battle.story(1.0 / 60), (std::vector<int>{enActionState_Scout, enActionState_Goback, enActionState_Move}));
+  EXPECT_EQ(battle.actionsUntilGone(1.0 / 60),
+            (std::vector<int>{enActionState_Scout, enActionState_Goback, enActionState_Move}));
 }
 
-TEST(Armies, WhatTheServerSaysOfAnArrival) {
+TEST(Armies, TheArrivalMessageDecidesTheNextMission) {
   struct Case {
     bool fight, enter, back;
-    int mission;  // 0: the army has gone
+    int mission;  // 0: the army was removed
   };
   for (const auto& [fight, enter, back, mission] :
        {Case{false, false, false, 0}, Case{false, true, false, enMissionType_ChangePart},

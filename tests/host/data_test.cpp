@@ -19,7 +19,7 @@ std::string Content(const std::filesystem::path& path) {
   return content.str();
 }
 
-// The keys of texts that a table's cells or a source's literals name.
+// Returns the text keys that the cells of a table or the literals of a source file contain.
 std::set<std::string> TextKeys(const std::string& content) {
   constexpr std::string_view kLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_";
   std::set<std::string> keys;
@@ -39,29 +39,30 @@ void LoadAll() {
 }
 }  // namespace
 
-TEST(GameData, EveryTableLoadsWithoutAComplaint) {
+TEST(GameData, TablesLoadWithoutFaults) {
   LoadAll();
   EXPECT_EQ(Faults(), std::vector<std::string>());
 }
 
-TEST(GameData, EveryTextThatTablesAndPagesNameIsThere) {
+TEST(GameData, TextKeysInTablesAndSourcesExist) {
   const std::set<std::string> texts = TextKeys(Content(zgame::GameFolder("/data/text_en.csv")));
   for (const std::string& folder : {zgame::GameFolder("/data"), zgame::GameFolder("/src")}) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
       if (!file.is_regular_file() || file.path().filename().string().starts_with("text_")) continue;
       for (const std::string& key : TextKeys(Content(file.path()))) {
-        // The game completes some keys itself ("LC_MAP_state_n_" and a number): then texts begin with them.
+        // The code completes some keys, such as "LC_MAP_state_n_" with a number. Then it is enough that a text key begins
+        // with them.
         const auto text = texts.lower_bound(key);
         EXPECT_TRUE(text != texts.end() && text->starts_with(key))
-            << file.path() << " names " << key << ", which data/text_en.csv lacks";
+            << file.path() << " names " << key << ", which isn't in data/text_en.csv";
       }
     }
   }
 }
 
-// Most cells that name rows hold entries between ";", each with a row's key before its amount. Others say which of an
-// entry's fields is the key, or that all are.
-TEST(GameData, EveryRowThatOtherRowsNameIsThere) {
+// Most of these cells contain entries separated by ";", each with a row's key as its first field. `field` is the index of
+// another field with the key, or kAll if all fields are keys.
+TEST(GameData, RowsThatOtherRowsReferToExist) {
   constexpr int kAll = -1;
   struct Link {
     int from;

@@ -15,7 +15,7 @@ using zgame::CZGUtils::ReadLocalFile;
 using zgame::CZGUtils::WriteLocalFile;
 namespace fs = std::filesystem;
 
-TEST_F(Net, JsonReadsTextsAndNumbersAsWhatIsAskedFor) {
+TEST_F(Net, JsonConvertsBetweenTextsAndNumbers) {
   const Cjson json = Cjson::Create(R"({"n":12,"t":"34","big":1700000000000,"half":1.5,"word":"x","none":null,
     "wide":99999999999999999999,"list":[{"ip":"a"},{"ip":"b"}]})");
   const std::tuple<const char*, std::string, int64_t> cases[] = {
@@ -47,10 +47,10 @@ TEST_F(Net, JsonReadsTextsAndNumbersAsWhatIsAskedFor) {
   }
 }
 
-TEST_F(Net, AFileIsWrittenWholeOrNotAtAll) {
+TEST_F(Net, FailedWritesKeepTheOldFile) {
   EXPECT_TRUE(WriteLocalFile("old", "12/GameTowerRecord"));
   const std::string path = zgame::GetWritableDirectory() + "/12/GameTowerRecord";
-  fs::create_directory(path + ".new");  // nothing can be written there now
+  fs::create_directory(path + ".new");  // now writing fails
   EXPECT_FALSE(WriteLocalFile("new", "12/GameTowerRecord"));
   EXPECT_EQ(ReadLocalFile("12/GameTowerRecord"), "old");
   fs::remove(path + ".new");
@@ -65,7 +65,7 @@ TEST_F(Net, AFileIsWrittenWholeOrNotAtAll) {
   EXPECT_EQ(zgame::Faults().size(), 8u);
 }
 
-TEST_F(Net, SecretsAreNeverInTheClearAndNeverOverwrittenWhenDamaged) {
+TEST_F(Net, SecretsAreEncryptedAndDamagedFilesAreKept) {
   namespace store = zgame::SecureStore;
   const auto get = [](const char* name) { return store::Read().GetValueStr(name); };
   const std::string path = zgame::GetWritableDirectory() + "/";
@@ -78,9 +78,9 @@ TEST_F(Net, SecretsAreNeverInTheClearAndNeverOverwrittenWhenDamaged) {
   EXPECT_EQ(fs::status(path + "Secrets.key").permissions(), fs::perms::owner_read | fs::perms::owner_write);
   EXPECT_TRUE(zgame::LogLines().empty());
   const std::string key = ReadLocalFile("Secrets.key");
-  EXPECT_GT(std::set<char>(key.begin(), key.end()).size(), 8u) << "nobody guesses it";
+  EXPECT_GT(std::set<char>(key.begin(), key.end()).size(), 8u) << "the key must be random";
 
-  // One wrong byte anywhere is mended.
+  // A single wrong byte in any of the files is repaired.
   for (const std::string file : {"Secrets", "Secrets.copy", "Secrets.key", "Secrets.key.copy"}) {
     const std::string whole = ReadLocalFile(file);
     for (const size_t at : {size_t{0}, whole.size() / 2, whole.size() - 1}) {
@@ -100,8 +100,8 @@ TEST_F(Net, SecretsAreNeverInTheClearAndNeverOverwrittenWhenDamaged) {
   EXPECT_EQ(ReadLocalFile("Secrets.copy.damaged1"), damaged);
 }
 
-// A file that can't be read now isn't damaged: no descriptor is left, or a folder stands in its place.
-TEST_F(Net, SecretsThatCannotBeReadForAMomentAreStillThere) {
+// A file that can't be read at the moment isn't damaged. Here, the process can't open any files.
+TEST_F(Net, TemporaryReadErrorsDoNotLoseSecrets) {
   namespace store = zgame::SecureStore;
   ASSERT_TRUE(store::Set({{"pwd", "hunter2"}}));
   rlimit limit{};

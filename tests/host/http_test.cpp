@@ -12,7 +12,7 @@
 using boost::asio::ip::tcp;
 
 namespace {
-// Answers one request with fixed bytes; with none it hangs up.
+// A login portal that sends a fixed response to one request. With an empty response, it closes the connection.
 class Portal {
  public:
   explicit Portal(std::string answer) {
@@ -41,7 +41,7 @@ class Portal {
 };
 }  // namespace
 
-TEST_F(Net, EveryAnswerOfThePortalReachesTheCallerOnce) {
+TEST_F(Net, EachHttpRequestGetsOneResponse) {
   struct Case {
     std::string answer;
     int status;
@@ -72,7 +72,7 @@ TEST_F(Net, EveryAnswerOfThePortalReachesTheCallerOnce) {
   for (const auto& line : zgame::LogLines()) EXPECT_EQ(line.find("secret"), std::string::npos) << line;
 }
 
-TEST_F(Net, ARequestEndsByItsTimeOutOrByAbort) {
+TEST_F(Net, HttpRequestsEndByTimeoutOrAbort) {
   boost::asio::io_context context;
   tcp::acceptor silent{context, {boost::asio::ip::address_v4::loopback(), 0}};
   const std::string address = "http://127.0.0.1:" + std::to_string(silent.local_endpoint().port()) + "/auth";
@@ -93,8 +93,8 @@ TEST_F(Net, ARequestEndsByItsTimeOutOrByAbort) {
   EXPECT_EQ(aborted, 0);
 }
 
-// A list of all his roles shows a player a thousand pictures at once.
-TEST_F(Net, PicturesComeAFewAtATime) {
+// A long list of players requests all pictures at once.
+TEST_F(Net, OnlyAFewPicturesDownloadAtATime) {
   boost::asio::io_context context;
   tcp::acceptor portal(context, {boost::asio::ip::address_v4::loopback(), 0});
   const std::string address = "http://127.0.0.1:" + std::to_string(portal.local_endpoint().port()) + "/";
@@ -108,7 +108,7 @@ TEST_F(Net, PicturesComeAFewAtATime) {
   EXPECT_LT(asked.size(), 10u);
 }
 
-TEST_F(Net, APlayersPictureIsFetchedOnceAndOutlivesTheGame) {
+TEST_F(Net, PlayerPicturesAreDownloadedOnceAndKeptOnTheDevice) {
   constexpr int64_t kPlayer = 1001;
   const std::string folder = testing::TempDir() + "head_icons" + std::to_string(getpid());
   zgame::SetWritableDirectory(folder);
@@ -126,7 +126,7 @@ TEST_F(Net, APlayersPictureIsFetchedOnceAndOutlivesTheGame) {
   EXPECT_TRUE(Chat_Helper_GetIconTextureReady(kPlayer));
   EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("icon/1001_me.png"), "picture");
 
-  // The name of the file comes from another player.
+  // Another player has chosen this file name.
   Chat_Helper_GetIcon(kPlayer + 1, "http://127.0.0.1:1/a|/../GameRecord");
   Poll(20);
   EXPECT_TRUE(zgame::LogLines().empty());

@@ -1,6 +1,6 @@
 #include "host/Kept.h"
 
-TEST(Kept, OnlyAFreshGameGivesTheFirstValueAgain) {
+TEST(Kept, AFreshGameRestoresTheInitialValue) {
   static Kept<int> number{7};
   number = 9;
   EXPECT_EQ(number, 9);

@@ -5,7 +5,7 @@ using namespace zgame;
 
 using LayoutTest = Scene;
 
-TEST_F(LayoutTest, ControlsGetTheirFirstValues) {
+TEST_F(LayoutTest, ControlsGetTheirInitialValues) {
   const Page page = open("UI/a",
                          "# a comment\n"
                          "layout 5 BGLayout 20,30,400,300\n"
@@ -19,12 +19,12 @@ TEST_F(LayoutTest, ControlsGetTheirFirstValues) {
   EXPECT_EQ(slider.getPercent(), 3);
   EXPECT_EQ(slider.getMaxPercent(), 7);
   EXPECT_FALSE(slider.isEnabled());
-  EXPECT_EQ(slider.getWorldPosition(), (Point{45, 40})) << "its middle, from the lower left of its parent";
+  EXPECT_EQ(slider.getWorldPosition(), (Point{45, 40})) << "the middle of the slider, in screen coordinates";
   EXPECT_EQ(UI_GetImageView(slider, 14).getTexture(), "x.png");
   EXPECT_FALSE(UI_GetImageView(slider, 14).isVisible());
 }
 
-TEST_F(LayoutTest, ATemplateRepeatsWithWhatItHolds) {
+TEST_F(LayoutTest, CopiesRepeatAControlWithItsChildren) {
   const Page page = open("UI/a",
                          "layout 10 Item1 0,0,40,40 copies 3 50,0\n"
                          "  button 1 Open\n"
@@ -36,27 +36,27 @@ TEST_F(LayoutTest, ATemplateRepeatsWithWhatItHolds) {
   EXPECT_FALSE(UI_Find(page, "Item4"));
 }
 
-TEST_F(LayoutTest, AMalformedLineNamesItsPlaceAndTheRestOpens) {
+TEST_F(LayoutTest, MalformedLinesAreReportedAndSkipped) {
   for (const char* wrong : {"butten 1", "button", "button x", "text 2 Name 3,4", "text 2 Name percent=a", "timeline"}) {
     const Page page = open("UI/a", std::string("layout 1\n  ") + wrong + "\n    text 9 \"here\"\n");
     EXPECT_EQ(UI_GetText(UI_GetLayout(page, 1), 9).getString(), "here") << wrong;
     game.expectFault("layouts/UI/a.layout:2: ");
     UI_ClosePageLayerByName("UI/a");
-    SetLayoutFolder(folder);  // read it anew
+    SetLayoutFolder(folder);  // reads the file again
   }
 }
 
-TEST_F(LayoutTest, WhatIsMissingIsAFault) {
+TEST_F(LayoutTest, MissingLayoutsAndControlsAreFaults) {
   EXPECT_FALSE(UI_CreatePageLayerByFileName("UI/nowhere"));
   game.expectFault("layouts/UI/nowhere.layout");
   const Page page = open("UI/a", "text 1\n");
   EXPECT_FALSE(UI_GetText(page, 2));
   game.expectFault("UI/a has no control 2");
-  EXPECT_FALSE(UI_Find<Text>(page, 2));  // asks quietly
+  EXPECT_FALSE(UI_Find<Text>(page, 2));  // doesn't report a fault
 }
 
-// Whoever writes a page for the game need not care where its controls are.
-TEST_F(LayoutTest, EveryControlWithoutARectangleCanBeTouched) {
+// The author of a layout doesn't have to care where the controls are.
+TEST_F(LayoutTest, ControlsWithoutARectangleCanBeTapped) {
   std::string lines;
   for (int panel = 0; panel < 5; ++panel) {
     lines += "layout " + std::to_string(1000 + panel) + " touch\n";
@@ -75,8 +75,8 @@ void ExpectButtonsWithinReach(const zgame::Node& node, const std::string& page) 
   for (const zgame::Node& child : node.getChildren()) ExpectButtonsWithinReach(child, page);
 }
 
-TEST(GameLayouts, OpenWithoutAComplaintAndNothingCoversAButton) {
-  Game game;  // which fails on every fault
+TEST(GameLayouts, OpenWithoutFaultsOrCoveredButtons) {
+  Game game;  // fails the test on every fault
   const std::filesystem::path folder = zgame::GameFolder("/layouts");
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
     if (file.path().extension() != ".layout") continue;

@@ -8,7 +8,7 @@
 #include "host/Files.h"
 #include "support/Game.h"
 
-// A log that was kept for years neither fills the disk nor tells others what its player did.
+// A log that is kept for years must not fill the disk, and other users of the device must not read it.
 TEST(Log, StaysSmallAndPrivate) {
   Game game;
   const std::string path = zgame::GetWritableDirectory() + "/log.txt";
