@@ -8,15 +8,15 @@
 namespace practice {
 namespace {
 // Whom it names he joins; with none he is told of all.
-void FindAlliance(Session& session, const protocol::SingleInt32& joined) {
+void JoinOrListAlliances(Session& session, const protocol::SingleInt32& requested) {
   protocol::UserInfo& user = session.role->user;
-  if (joined.id() == kAlly.alliance && !user.alliance().allianceid()) {
+  if (requested.id() == kAlly.alliance && !user.alliance().allianceid()) {
     *user.mutable_alliance() = AllianceOf(kAlly.alliance);
     session.Send(USER_INFO_NTF, user);
     SendHelps(session);
     SendChatToken(session);  // he hears the others
     ShowTile(session.practice, user.locationserverid(), {user.xpos(), user.ypos()});
-  } else if (joined.id()) {
+  } else if (requested.id()) {
     return session.Refuse(ALLIANCE_LIST_REQ, "This alliance isn't taking in members at the moment.");
   }
   protocol::SimpleAllianceList alliances;
@@ -31,6 +31,6 @@ void FindAlliance(Session& session, const protocol::SingleInt32& joined) {
 }
 }  // namespace
 
-ANSWERS(Alliance) { answers.Add(ALLIANCE_LIST_REQ, &FindAlliance); }
+ANSWERS(Alliance) { answers.Add(ALLIANCE_LIST_REQ, &JoinOrListAlliances); }
 
 }  // namespace practice

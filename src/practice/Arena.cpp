@@ -38,7 +38,7 @@ using Team = std::vector<FightUser>;  // they fight one after another
 constexpr int kRewardedWins = 3;
 const ItemList kReward = {{301, 2}, {201, 1}, {154, 1}};
 
-ArenaRecord& RecordOf(Role& role) {
+ArenaRecord& TodaysRecord(Role& role) {
   constexpr int64_t kDay = 86'400'000;
   auto& arena = role.records.Of<std::optional<ArenaRecord>>("arena");
   if (!arena) arena.emplace();
@@ -85,7 +85,7 @@ Team ArmiesOf(const Lord& lord, const Role& player) {
 }
 
 // An army after its battle.
-FightUser Rest(FightUser army) {
+FightUser RemainingArmy(FightUser army) {
   const auto troops = army.troop();
   army.clear_troop();
   army.clear_stat();
@@ -95,7 +95,7 @@ FightUser Rest(FightUser army) {
 }
 
 // Who has won goes on with whom he has left, until one side has nobody any more.
-std::vector<FightReport> Play(const World& world, Team attackers, Team defenders) {
+std::vector<FightReport> PlayMatch(const World& world, Team attackers, Team defenders) {
   std::vector<FightReport> battles;
   size_t attacker = 0, defender = 0;
   while (attacker < attackers.size() && defender < defenders.size()) {
@@ -106,23 +106,27 @@ std::vector<FightReport> Play(const World& world, Team attackers, Team defenders
     battle.mutable_defender()->set_maptroopid(static_cast<int>(defender) + 101);
     battle.set_reportshareside(REPORT_SHARE_SIDE_ATTACK);
     Decide(world, battle);
-    const bool won = battle.result() == ATK_WIN;
-    (won ? attackers[attacker] : defenders[defender]) = Rest(won ? battle.attacker() : battle.defender());
-    ++(won ? defender : attacker);
+    if (battle.result() == ATK_WIN) {
+      attackers[attacker] = RemainingArmy(battle.attacker());
+      ++defender;
+    } else {
+      defenders[defender] = RemainingArmy(battle.defender());
+      ++attacker;
+    }
   }
   return battles;
 }
 bool IsWon(const std::vector<FightReport>& battles) { return battles.back().result() == ATK_WIN; }
 
 // Those before the last one are forgotten.
-int64_t Keep(ArenaRecord& record, std::vector<FightReport> battles) {
+int64_t StoreMatch(ArenaRecord& record, std::vector<FightReport> battles) {
   const int64_t id = record.matches.empty() ? 1 : record.matches.rbegin()->first + 1;
   record.matches = {{id, std::move(battles)}};
   return id;
 }
 
 void SendBattles(Session& session, int command, int64_t match) {
-  const auto& matches = RecordOf(*session.role).matches;
+  const auto& matches = TodaysRecord(*session.role).matches;
   const auto found = matches.find(match);
   const std::vector<FightReport> battles = found == matches.end() ? std::vector<FightReport>() : found->second;
   protocol::GetGroupArenaMatchFightReportAck slice;
@@ -161,7 +165,7 @@ std::vector<Lord> OpponentsOf(const Role& role) {
 }
 
 void SendArena(Session& session) {
-  const ArenaRecord& record = RecordOf(*session.role);
+  const ArenaRecord& record = TodaysRecord(*session.role);
   protocol::PVpMainInfo arena;
   arena.set_rank(record.rank);
   arena.set_point(record.points);
@@ -178,7 +182,7 @@ void SendArena(Session& session) {
   session.Send(PVP_ARENA_INFO_ACK, arena);
 }
 
-void Refuse(Session& session, int request) {
+void RefuseWithoutSoldiers(Session& session, int request) {
   session.Acknowledge(request, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You have no soldiers in your city.");
 }
 
@@ -187,17 +191,18 @@ void Challenge(Session& session, const protocol::SingleInt64& request) {
   const auto lord = std::ranges::find(fighters, request.id(), &Lord::id);
   if (lord == fighters.end()) return session.Refuse(PVP_ARENA_FIGHT_REQ, "Nobody is there.");
   const std::vector<FightReport> battles =
-      Play(session.practice.world, ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
-  if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);
+      PlayMatch(session.practice.world, ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
+  if (battles.empty()) return RefuseWithoutSoldiers(session, PVP_ARENA_FIGHT_REQ);
 
-  ArenaRecord& record = RecordOf(*session.role);
+  ArenaRecord& record = TodaysRecord(*session.role);
   protocol::PvpFlightOver over;
   over.set_iswin(IsWon(battles));
   over.set_oldrank(record.rank);
   over.set_oldpoint(record.points);
   record.points += over.iswin() ? 20 : -10;
   if (over.iswin()) record.rank = std::min(record.rank, static_cast<int>(lord - fighters.begin()) + 1);  // the loser's place
-  if (over.iswin() && ++record.wins <= kRewardedWins) {
+  if (over.iswin()) ++record.wins;
+  if (over.iswin() && record.wins <= kRewardedWins) {
     AddItems(*over.mutable_rewards(), kReward);
     GiveItems(session, kReward);
   }
@@ -205,7 +210,7 @@ void Challenge(Session& session, const protocol::SingleInt64& request) {
   over.set_newpoint(record.points);
   session.Send(PVP_ARENA_MATCH_FIGHT_OVER_NTF, over);
   protocol::SingleInt64 match;
-  match.set_id(Keep(record, battles));
+  match.set_id(StoreMatch(record, battles));
   session.Send(PVP_ARENA_FIGHT_ACK, match);
 }
 
@@ -248,7 +253,7 @@ void AddMember(protocol::GroupArenaSimpleUserInfo& member, const Lord& lord) {
 void SendTeam(Session& session) {
   const protocol::UserInfo& user = session.role->user;
   protocol::GetGroupArenaInfoAck team;
-  const ArenaRecord& record = RecordOf(*session.role);
+  const ArenaRecord& record = TodaysRecord(*session.role);
   team.mutable_common()->set_score(record.teamPoints);
   team.mutable_common()->set_curdailywin(std::min(record.teamWins, kRewardedWins));
   team.mutable_common()->set_maxdailywin(kRewardedWins);
@@ -264,15 +269,15 @@ void SendTeam(Session& session) {
 void StartTeamMatch(Session& session) {
   constexpr int kOwn = 1, kOthers = 2;
   const Role& role = *session.role;
-  if (!SoldiersIn(role.troops.citytroops())) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
+  if (!SoldiersIn(role.troops.citytroops())) return RefuseWithoutSoldiers(session, START_GROUP_ARENA_FIGHT_REQ);
   const Team own = TeamOf(role), others = RivalsOf(role);
-  const std::vector<FightReport> battles = Play(session.practice.world, own, others);
+  const std::vector<FightReport> battles = PlayMatch(session.practice.world, own, others);
 
-  ArenaRecord& record = RecordOf(*session.role);
+  ArenaRecord& record = TodaysRecord(*session.role);
   record.teamPoints += IsWon(battles) ? 20 : -10;
   protocol::StartGroupArenaFightAck answer;
   protocol::ArenaMultiGroupMatchFightScene& match = *answer.mutable_fightscene();
-  match.set_matchid(Keep(record, battles));
+  match.set_matchid(StoreMatch(record, battles));
   for (const auto& [id, team, side] : {std::tuple(kOwn, &own, match.add_attackerfightteam()),
                                        std::tuple(kOthers, &others, match.add_defenderfightteam())}) {
     side->set_multigroupuid(id);
@@ -282,7 +287,8 @@ void StartTeamMatch(Session& session) {
   protocol::GsArenaScoreChangeInfo& score = *match.add_attackerscorelist();
   score.set_uid(role.user.id());
   score.set_score(record.teamPoints);
-  if (IsWon(battles) && ++record.teamWins <= kRewardedWins) {
+  if (IsWon(battles)) ++record.teamWins;
+  if (IsWon(battles) && record.teamWins <= kRewardedWins) {
     protocol::GroupArenaUserReward& reward = *match.add_attackerdailyreward();
     reward.set_uid(role.user.id());
     AddItems(*reward.mutable_items(), kReward);
@@ -296,10 +302,10 @@ void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightRepo
 }
 
 // Who has played for a year was there in the last season.
-void EndSeason(Session& session) {
+void RewardLastSeason(Session& session) {
   if (session.practice.world.beginning != Beginning::Grown || session.role->records.Of<std::optional<ArenaRecord>>("arena"))
     return;
-  RecordOf(*session.role).lastSeason = 4;
+  TodaysRecord(*session.role).lastSeason = 4;
   PostGift(session, "Group arena: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
 }
 }  // namespace
@@ -312,7 +318,7 @@ ANSWERS(Arena) {
   answers.Add(GET_GROUP_ARENA_INFO_REQ, &SendTeam);
   answers.Add(START_GROUP_ARENA_FIGHT_REQ, &StartTeamMatch);
   answers.Add(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, &SendTeamMatch);
-  answers.atLogin.push_back(&EndSeason);
+  answers.atLogin.push_back(&RewardLastSeason);
 }
 
 }  // namespace practice

@@ -93,7 +93,7 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
 }
 
 // Takes items out of the bag; refused when there are too few.
-bool Take(Session& session, int request, int item, int count) {
+bool TakeFromBag(Session& session, int request, int item, int count) {
   if (count <= 0 || session.role->ItemAmount(item) < count) {
     session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
     return false;
@@ -103,7 +103,7 @@ bool Take(Session& session, int request, int item, int count) {
 }
 
 void Use(Session& session, const protocol::UseItemInfo& request) {
-  if (!Take(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
+  if (!TakeFromBag(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
   const std::string why =
       TakeEffect(session, GetGameData(DataFileItem, request.itemid()), request.itemcnt(), request.param());
   if (why.empty()) return session.Send(USE_ITEM_ACK, request);
@@ -111,14 +111,14 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
   session.Refuse(USE_ITEM_REQ, why);
 }
 
-void Give(Session& session, const protocol::DonateItemInfo& request) {
+void SendGift(Session& session, const protocol::DonateItemInfo& request) {
   const int item = request.item().id(), count = static_cast<int>(request.item().amount());
   if (request.flag() == SEND_GIFT_FLAG_BUY) {
     const int64_t price = int64_t{CommUIFunc_GetShopPrice(item)} * count;
     if (count <= 0 || price <= 0)
       return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop doesn't sell this.");
     if (!PayDiamonds(session, DONATE_ITEM_REQ, price)) return;
-  } else if (!Take(session, DONATE_ITEM_REQ, item, count)) {
+  } else if (!TakeFromBag(session, DONATE_ITEM_REQ, item, count)) {
     return;
   }
   protocol::DonateItemInfo answer = request;
@@ -131,7 +131,7 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
 }
 
 // One thing of several: first the choices, then the one that he has taken from so many.
-void Exchange(Session& session, const protocol::ItemExchange& request) {
+void ChooseFromBox(Session& session, const protocol::ItemExchange& request) {
   constexpr int kAskChoices = 1;
   const ItemList choices = GetItemList(GetGameData(DataFileItem, request.itemid()).GetChar("Box_Preview"));
   protocol::ItemExchange answer = request;
@@ -145,7 +145,7 @@ void Exchange(Session& session, const protocol::ItemExchange& request) {
     return session.Send(ITEM_EXCHANGE_ACK, answer);
   }
   const ItemCount chosen = At(choices, request.index());
-  if (!chosen.id || !Take(session, ITEM_EXCHANGE_REQ, request.itemid(), request.itemcnt())) return;
+  if (!chosen.id || !TakeFromBag(session, ITEM_EXCHANGE_REQ, request.itemid(), request.itemcnt())) return;
   protocol::ProItemInfo& item = *answer.add_items();
   item.set_id(chosen.id);
   item.set_amount(chosen.count * request.itemcnt());
@@ -153,7 +153,7 @@ void Exchange(Session& session, const protocol::ItemExchange& request) {
   session.Send(ITEM_EXCHANGE_ACK, answer);
 }
 
-void TellGods(Session& session) {
+void SendGods(Session& session) {
   protocol::GodPowerList gods;
   for (int god = 1; god <= 3; ++god) gods.add_statuslist(0);
   session.Send(GOD_POWER_ACK, gods);
@@ -174,9 +174,9 @@ ANSWERS(Bag) {
   Item_On(ITEM_OP_REBEL_POINTS, &UsePoints<RES_REBEL_POINT>);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);
-  answers.Add(DONATE_ITEM_REQ, &Give);
-  answers.Add(ITEM_EXCHANGE_REQ, &Exchange);
-  answers.Add(GOD_POWER_REQ, &TellGods);
+  answers.Add(DONATE_ITEM_REQ, &SendGift);
+  answers.Add(ITEM_EXCHANGE_REQ, &ChooseFromBox);
+  answers.Add(GOD_POWER_REQ, &SendGods);
 }
 
 }  // namespace practice

@@ -33,7 +33,7 @@ double BonusOfHero(const Role& role, int hero, int attribute) {
 }
 
 // Of the time that work takes.
-double SavedBy(const Session& session, int temple, int attribute) {
+double SavedTime(const Session& session, int temple, int attribute) {
   const World& world = session.practice.world;
   const protocol::UserInfo& user = session.role->user;
   const zgame::TempleInfo place = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(temple);
@@ -43,12 +43,12 @@ double SavedBy(const Session& session, int temple, int attribute) {
 
 // The game tells how many may march by a factor.
 double ArmyFactor(const Session& session) {
-  constexpr int kLeast = 5000;  // whatever the bath house
+  constexpr int kLeastTroops = 5000;  // whatever the bath house
   const Role& role = *session.role;
   const int troops = GetGameData(DataFileBathHouse, LevelOf(role, MainCity_Type_BathHouse)).GetInt("Troops_Num");
   double more = 0;
   for (const int attribute : kTroopsInMarch) more += BonusOf(session.practice.world, role, attribute);
-  return 1 + more / std::max(troops, kLeast);
+  return 1 + more / std::max(troops, kLeastTroops);
 }
 }  // namespace
 
@@ -92,9 +92,9 @@ protocol::UserBonus BonusesOf(const Session& session) {
   const double speed = 100 * BonusOf(session.practice.world, *session.role, kMarchSpeed, {});
   bonuses.set_marchspeedpercent(speed);
   bonuses.set_rebelspeedpercent(speed);
-  bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuildingSpeed));
-  bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearchSpeed));
-  bonuses.set_traintimepercent(SavedBy(session, kAres, kTrainingSpeed));
+  bonuses.set_buidlingtimepercent(SavedTime(session, kAthena, kBuildingSpeed));
+  bonuses.set_researchtimepercent(SavedTime(session, kApollo, kResearchSpeed));
+  bonuses.set_traintimepercent(SavedTime(session, kAres, kTrainingSpeed));
   bonuses.set_maxarmycountpercent(ArmyFactor(session));
   // Factors without any bonus
   bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here

@@ -64,7 +64,7 @@ std::vector<int> StagesOf(int chapter, bool elite) {
   return stages;
 }
 
-OneDungeon* Find(Campaign& campaign, int stage) {
+OneDungeon* FindStage(Campaign& campaign, int stage) {
   for (OneChapter& chapter : *campaign.chapters.mutable_list())
     for (auto* list : {chapter.mutable_list(), chapter.mutable_elitelist()})
       for (OneDungeon& record : *list)
@@ -78,8 +78,8 @@ OneChapter& ChapterOf(Campaign& campaign, int number) {
   chapter.set_chapterid(number);
   return chapter;
 }
-OneDungeon& Open(Campaign& campaign, int stage) {
-  if (OneDungeon* known = Find(campaign, stage)) return *known;
+OneDungeon& AddStage(Campaign& campaign, int stage) {
+  if (OneDungeon* known = FindStage(campaign, stage)) return *known;
   OneChapter& chapter = ChapterOf(campaign, stage / 100);
   OneDungeon& record = IsElite(stage) ? *chapter.add_elitelist() : *chapter.add_list();
   record.set_dungeonid(stage);
@@ -87,7 +87,7 @@ OneDungeon& Open(Campaign& campaign, int stage) {
   return record;
 }
 bool IsWon(Campaign& campaign, int stage) {
-  const OneDungeon* record = Find(campaign, stage);
+  const OneDungeon* record = FindStage(campaign, stage);
   return record && record->score() > 0;
 }
 
@@ -95,9 +95,9 @@ bool IsWon(Campaign& campaign, int stage) {
 int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   const bool elite = IsElite(stage);
   if (!IsWon(campaign, stage)) return stage;
-  const std::vector<int> here = StagesOf(stage / 100, elite), there = StagesOf(stage / 100 + 1, elite);
+  const std::vector<int> here = StagesOf(stage / 100, elite), following = StagesOf(stage / 100 + 1, elite);
   const auto next = std::ranges::upper_bound(here, stage);
-  const int after = next != here.end() ? *next : there.empty() ? stage : there[0];
+  const int after = next != here.end() ? *next : following.empty() ? stage : following[0];
   if (GetGameData(DataFileChapter, after / 100).GetInt("SenateLev") > senateLevel) return stage;
   const int opensIt = RowOf(after).GetInt("PreDungeonID");
   return opensIt && !IsWon(campaign, opensIt) ? stage : after;
@@ -107,14 +107,14 @@ int StageAfter(Campaign& campaign, int stage, int senateLevel) {
 void WinChapters(Campaign& campaign) {
   for (const int chapter : {1, 2}) {
     for (const int stage : StagesOf(chapter, false)) {
-      Open(campaign, stage).set_score(3);
+      AddStage(campaign, stage).set_score(3);
       campaign.chapters.set_nextdungeonid(stage);
     }
   }
 }
 
 // Each day has its challenges. What items have added stays until it is used.
-void BeginDay(Campaign& campaign) {
+void ResetDailyChallenges(Campaign& campaign) {
   const int64_t today = zgame::ServerTime() / kDay;
   if (std::exchange(campaign.day, today) == today) return;
   for (OneChapter& chapter : *campaign.chapters.mutable_list()) {
@@ -129,7 +129,7 @@ void BeginDay(Campaign& campaign) {
   }
 }
 
-Campaign& CampaignOf(Session& session) {
+Campaign& UpdatedCampaign(Session& session) {
   auto& campaign = session.role->records.Of<std::optional<Campaign>>("campaign");
   if (!campaign) {
     campaign.emplace();
@@ -137,24 +137,24 @@ Campaign& CampaignOf(Session& session) {
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
     if (session.practice.world.beginning == Beginning::Grown) WinChapters(*campaign);
   }
-  BeginDay(*campaign);
+  ResetDailyChallenges(*campaign);
   const int senate = session.role->SenateLevel();
   protocol::ChapterList& chapters = campaign->chapters;
   chapters.set_nextdungeonid(StageAfter(*campaign, chapters.nextdungeonid(), senate));
   chapters.set_nextelitedungeonid(StageAfter(*campaign, chapters.nextelitedungeonid(), senate));
-  Open(*campaign, chapters.nextdungeonid());
+  AddStage(*campaign, chapters.nextdungeonid());
   const int elite = chapters.nextelitedungeonid();
-  if (IsWon(*campaign, RowOf(elite).GetInt("PreDungeonID"))) Open(*campaign, elite);
+  if (IsWon(*campaign, RowOf(elite).GetInt("PreDungeonID"))) AddStage(*campaign, elite);
   return *campaign;
 }
 
-void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, CampaignOf(session).chapters); }
+void SendChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, UpdatedCampaign(session).chapters); }
 
 // The senate's growth and a new day change them without his doing.
-void TellChanges(Session& session) { session.Send(SYNC_CHAPTER_NTF, CampaignOf(session).chapters); }
+void SendChangedChapters(Session& session) { session.Send(SYNC_CHAPTER_NTF, UpdatedCampaign(session).chapters); }
 
 // Treasure hunts, for a day.
-protocol::EventDungeonList Events() {
+protocol::EventDungeonList TreasureHunts() {
   protocol::EventDungeonList events;
   for (const auto& [stage, piece] :
        {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007), std::pair(5054, 5023)}) {
@@ -167,11 +167,11 @@ protocol::EventDungeonList Events() {
   }
   return events;
 }
-void TellEvents(Session& session) { session.Send(EVENT_DUNGEON_LIST, Events()); }
+void SendTreasureHunts(Session& session) { session.Send(EVENT_DUNGEON_LIST, TreasureHunts()); }
 
 ItemList DropsOf(int stage) {
   ItemList drops = GetItemList(RowOf(stage).GetChar("CommonDrop"));
-  const protocol::EventDungeonList events = Events();
+  const protocol::EventDungeonList events = TreasureHunts();
   for (const protocol::EventDungeonInfo& event : events.dungeonlist())
     if (event.dungeonid() == stage) drops.push_back({event.circledroplist(0).id(), event.circledroplist(0).amount()});
   return drops;
@@ -208,18 +208,18 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
 void IntroduceEnemies(Session& session, const protocol::FightCell& enemy) {
   protocol::ShowNewMonsterNtf unknown;
   for (const protocol::FightHero& fighter : enemy.herolist())
-    if (CampaignOf(session).met.insert(fighter.heroid()).second) unknown.add_monsterids(fighter.heroid());
+    if (UpdatedCampaign(session).met.insert(fighter.heroid()).second) unknown.add_monsterids(fighter.heroid());
   session.Send(SHOW_NEW_MONSTER_NTF, unknown);
 }
 
-void Fight(Session& session, const protocol::ChallegeScence& request) {
+void StartBattle(Session& session, const protocol::ChallegeScence& request) {
   constexpr int kEnemies[] = {FIRST_GENERAL_BATTLE_ENEMY_ID, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
   constexpr int64_t kTime = 90'000, kTimeToLearn = 600'000;  // the first two fights are lessons
-  Campaign& campaign = CampaignOf(session);
+  Campaign& campaign = UpdatedCampaign(session);
   Role& role = *session.role;
   const int stage = request.dungeonid();
   const DataRow row = RowOf(stage);
-  const OneDungeon* record = Find(campaign, stage);
+  const OneDungeon* record = FindStage(campaign, stage);
   if (!row || (!record && stage / 100 < kFirstEventChapter))
     return session.Refuse(RPG_PVE_REQ, "This stage is not open yet.");
   if (record && record->maxchallengecnt() && record->challengecnt() >= record->maxchallengecnt())
@@ -251,12 +251,12 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   session.Send(RPG_FIGHT_SCENCE, scene);
 }
 
-void Win(Session& session, int stars, protocol::PVEResult& won) {
-  Campaign& campaign = CampaignOf(session);
+void RewardVictory(Session& session, int stars, protocol::PVEResult& won) {
+  Campaign& campaign = UpdatedCampaign(session);
   Role& role = *session.role;
   const int stage = campaign.stage;
   const DataRow row = RowOf(stage);
-  OneDungeon& record = Open(campaign, stage);
+  OneDungeon& record = AddStage(campaign, stage);
   ItemList drops = DropsOf(stage);
   if (const std::vector<std::string> plan = Split(row.GetChar("ItemID"), '#'); !record.score() && plan.size() == 2)
     drops.insert(drops.begin(), {ToInt(plan[0]), 1});
@@ -268,14 +268,14 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
   AddItems(*won.mutable_dropaward(), drops);
   GiveResource(session, RES_ACTION, -row.GetInt("CostAP"));
   GiveItems(session, drops);
-  const protocol::ChapterList& chapters = CampaignOf(session).chapters;
+  const protocol::ChapterList& chapters = UpdatedCampaign(session).chapters;
   won.set_nextnormaldungeoid(chapters.nextdungeonid());
   won.set_nextelitedungeonid(chapters.nextelitedungeonid());
 }
 
 // Who only asks how it stands fights on.
-void End(Session& session, bool timeIsOver) {
-  Campaign& campaign = CampaignOf(session);
+void SendResult(Session& session, bool timeIsOver) {
+  Campaign& campaign = UpdatedCampaign(session);
   if (campaign.ended.fightid()) return session.Send(RPG_SYNC_RESULT, campaign.ended);
   const HeroFight& fight = HeroBattlesOf(*session.role)[campaign.fights];
   protocol::SyncFightResult result;
@@ -284,7 +284,7 @@ void End(Session& session, bool timeIsOver) {
   result.set_fightid(campaign.fights);
   result.set_dungeonid(campaign.stage);
   result.set_score(StarsOf(fight));
-  if (result.result() == ATK_WIN) Win(session, StarsOf(fight), *result.mutable_pveresult());
+  if (result.result() == ATK_WIN) RewardVictory(session, StarsOf(fight), *result.mutable_pveresult());
   campaign.stage = 0;
   campaign.ended = result;
   session.Send(RPG_SYNC_RESULT, result);
@@ -292,9 +292,9 @@ void End(Session& session, bool timeIsOver) {
 
 void Operate(Session& session, const protocol::RPGFightOperation& request) {
   switch (request.operate()) {
-    case RPG_FIGHT_CANCEL: CampaignOf(session).stage = 0; return;
-    case RPG_FIGHT_DETAIL: return End(session, false);
-    case RPG_FIGHT_CLIENT_TIME_OUT: return End(session, true);
+    case RPG_FIGHT_CANCEL: UpdatedCampaign(session).stage = 0; return;
+    case RPG_FIGHT_DETAIL: return SendResult(session, false);
+    case RPG_FIGHT_CLIENT_TIME_OUT: return SendResult(session, true);
   }
   session.Send(RPG_SYNC_FIGHT_OPERATE_ACK, request);
 }
@@ -306,7 +306,7 @@ void Sweep(Session& session, const protocol::DungeonWipeoutReq& request) {
   Role& role = *session.role;
   const int stage = request.dungeonid(), kind = request.wipeouttype();
   const auto refuse = [&](const char* why) { session.Refuse(RPG_DUNGEON_WIPE_REQ, why); };
-  OneDungeon* record = Find(CampaignOf(session), stage);
+  OneDungeon* record = FindStage(UpdatedCampaign(session), stage);
   if (!record || record->score() < kMastered) return refuse("Win this stage with three stars first.");
   const int left = record->maxchallengecnt() ? record->maxchallengecnt() - record->challengecnt() : kMost;
   const int count = kind == RPG_WIPEOUT_ONCE ? 1 : kind == RPG_WIPEOUT_MAX ? left : kind;
@@ -333,7 +333,7 @@ void AddChallenges(Session& session, const protocol::DungeonAddTimesReq& request
   constexpr int kForElite = 17901, kForHunts = 17902;
   const int stage = request.dungeonid(), item = stage / 100 < kFirstEventChapter ? kForElite : kForHunts,
             count = request.itemnum();
-  OneDungeon* record = IsElite(stage) ? Find(CampaignOf(session), stage) : nullptr;
+  OneDungeon* record = IsElite(stage) ? FindStage(UpdatedCampaign(session), stage) : nullptr;
   if (!record || request.itemid() != item || count <= 0 || session.role->ItemAmount(item) < count)
     return session.Acknowledge(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, ErrorCode::ITEM_CNT_ERR, "This adds no challenges here.");
   GiveItem(session, item, -count);
@@ -343,11 +343,11 @@ void AddChallenges(Session& session, const protocol::DungeonAddTimesReq& request
 
 // ---- Chests
 
-void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
+void ClaimChest(Session& session, const protocol::ChapterAwardReq& request) {
   const bool elite = request.eliteflag() > 0;
   if (!GetGameData(DataFileChapter, request.chapterid()))
     return session.Refuse(GET_CHAPTER_AWARD_REQ, "There is no such chapter.");
-  OneChapter& chapter = ChapterOf(CampaignOf(session), request.chapterid());
+  OneChapter& chapter = ChapterOf(UpdatedCampaign(session), request.chapterid());
   auto& taken = elite ? *chapter.mutable_eliteawardlist() : *chapter.mutable_awardlist();
   int64_t stars = 0;
   for (const OneDungeon& stage : elite ? chapter.elitelist() : chapter.list()) stars += stage.score();
@@ -372,16 +372,16 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
 }  // namespace
 
 ANSWERS(Campaign) {
-  answers.atLogin.push_back(&TellEvents);
-  answers.atMidnight.push_back(&TellEvents);
-  answers.atMidnight.push_back(&TellChanges);
+  answers.atLogin.push_back(&SendTreasureHunts);
+  answers.atMidnight.push_back(&SendTreasureHunts);
+  answers.atMidnight.push_back(&SendChangedChapters);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build) TellChanges(session);
+    if (deed.kind == Deed::Build) SendChangedChapters(session);
   });
-  answers.Add(RPG_GET_CHAPTER_REQ, &TellChapters);
-  answers.Add(RPG_PVE_REQ, &Fight);
+  answers.Add(RPG_GET_CHAPTER_REQ, &SendChapters);
+  answers.Add(RPG_PVE_REQ, &StartBattle);
   answers.Add(RPG_SYNC_FIGHT_OPERATE_REQ, &Operate);
-  answers.Add(GET_CHAPTER_AWARD_REQ, &GiveChest);
+  answers.Add(GET_CHAPTER_AWARD_REQ, &ClaimChest);
   answers.Add(RPG_DUNGEON_WIPE_REQ, &Sweep);
   answers.Add(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, &AddChallenges);
 }

@@ -31,9 +31,9 @@ void Keep(Saved& saved, Purchases& purchases) {
 Purchases& PurchasesOf(Session& session) { return session.role->records.Of<Purchases>("FirstPurchase"); }
 
 constexpr int kOffered = 1, kFirstPack = 1, kGreatPack = 2;
-constexpr int kFirst[] = {1, 2, 3}, kGreat[] = {11, 12};  // a gift for each day
-constexpr int kGreatPurchase = 1000;                      // diamonds
-constexpr int kQuality = 3;                               // of their heroes
+constexpr int kFirstGifts[] = {1, 2, 3}, kGreatGifts[] = {11, 12};  // a gift for each day
+constexpr int kGreatPurchase = 1000;                                // diamonds
+constexpr int kHeroQuality = 3;                                     // of their heroes
 
 int64_t Today() { return zgame::DeviceTime() / (24 * 3600 * 1000LL); }
 
@@ -50,59 +50,60 @@ void AddPack(protocol::FirstPack& pack, int id, const char* price, std::span<con
   }
 }
 
-void Offer(Session& session) {
+void SendGifts(Session& session) {
   const Purchases& own = PurchasesOf(session);
-  const bool hasAll = own.purchaseGifts == std::size(kFirst) && own.greatGifts == std::size(kGreat);
+  const bool hasAll = own.purchaseGifts == std::size(kFirstGifts) && own.greatGifts == std::size(kGreatGifts);
   protocol::FirstNewRewardNtf gifts;
   gifts.set_isshow(hasAll ? FIRST_PAY_BOUNS_HIDE : kOffered);
-  AddPack(*gifts.mutable_firstpacklist(), kFirstPack, "0.99", kFirst, own.purchaseGifts);
-  AddPack(*gifts.mutable_secondpacklist(), kGreatPack, "9.99", kGreat, own.greatGifts);
+  AddPack(*gifts.mutable_firstpacklist(), kFirstPack, "0.99", kFirstGifts, own.purchaseGifts);
+  AddPack(*gifts.mutable_secondpacklist(), kGreatPack, "9.99", kGreatGifts, own.greatGifts);
   session.Send(FIRST_PAY_NEW_REWARD_NTF, gifts);
 }
 
 // One on the day when they are earned, with the pack's hero, and one on each day after it.
-bool GiveNext(Session& session, int pack, std::span<const int> gifts, int64_t since, int& given) {
+bool GiveNextGift(Session& session, int pack, std::span<const int> gifts, int64_t since, int& given) {
   if (!since || given >= std::min<int64_t>(Today() - since + 1, std::ssize(gifts))) return false;
   if (!given) {
     const int hero = GetGameData(DataFileFirstPack, pack).GetInt("HeroID");
-    GiveHero(session, hero, kQuality);
+    GiveHero(session, hero, kHeroQuality);
     PostGift(session, GetGameTextChar("LC_HERO_HeroRecruit_ShowTitle_1"),
              GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name")) + " comes with your purchase.", {});
   }
   GiveItems(session, GetItemList(GetGameData(DataFileFirstPackTask, gifts[given++]).GetChar("Item")), REASON_COMMON_ITEM);
   return true;
 }
-void Give(Session& session) {
+void GiveDueGifts(Session& session) {
   Purchases& own = PurchasesOf(session);
-  const bool first = GiveNext(session, kFirstPack, kFirst, own.hasPurchased ? own.purchasedOn : 0, own.purchaseGifts);
-  const bool great = GiveNext(session, kGreatPack, kGreat, own.greatPurchaseOn, own.greatGifts);
-  if (first || great) Offer(session);
+  const bool first =
+      GiveNextGift(session, kFirstPack, kFirstGifts, own.hasPurchased ? own.purchasedOn : 0, own.purchaseGifts);
+  const bool great = GiveNextGift(session, kGreatPack, kGreatGifts, own.greatPurchaseOn, own.greatGifts);
+  if (first || great) SendGifts(session);
 }
 
 // The titan whose page says that he comes with it.
-void WakePromised(Session& session) {
+void WakeIncludedTitan(Session& session) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileTitanBase); ++i) {
     const zgame::DataRow titan = GetDataManager().GetGameDataByIndex(DataFileTitanBase, i);
     if (titan.GetInt("1stChargeGet")) WakeTitan(session, titan.GetInt("ID"));
   }
 }
 
-void Count(Session& session, const protocol::IAPPackageInfo& pack) {
+void CountPurchase(Session& session, const protocol::IAPPackageInfo& pack) {
   Purchases& own = PurchasesOf(session);
   if (!std::exchange(own.hasPurchased, true)) {
     own.purchasedOn = Today();
-    WakePromised(session);
+    WakeIncludedTitan(session);
   }
   own.boughtDiamonds += pack.diamonds();
   if (!own.greatPurchaseOn && own.boughtDiamonds >= kGreatPurchase) own.greatPurchaseOn = Today();
-  Give(session);
+  GiveDueGifts(session);
 }
 }  // namespace
 
 ANSWERS(FirstPurchase) {
-  answers.atPurchase.push_back(&Count);
-  answers.atLogin.push_back(&Offer);
-  answers.everyFrame.push_back(&Give);
+  answers.atPurchase.push_back(&CountPurchase);
+  answers.atLogin.push_back(&SendGifts);
+  answers.everyFrame.push_back(&GiveDueGifts);
 }
 
 }  // namespace practice

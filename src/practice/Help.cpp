@@ -12,7 +12,7 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kHelp = 20000;  // what an ally takes off
+constexpr int64_t kHelpTime = 20000;  // what an ally takes off
 constexpr int64_t kHelpDelay = 2000;
 
 struct Helps {
@@ -26,7 +26,7 @@ void Keep(Saved& saved, Helps& helps) { KEEP_ALL(saved, helps, asked, helpers, h
 Helps& HelpsOf(Role& role) { return role.records.Of<Helps>("Help"); }
 
 // Who plays in his alliance, also those who are away.
-std::vector<std::shared_ptr<Session>> PlayersBeside(const Session& session) {
+std::vector<std::shared_ptr<Session>> AlliedPlayers(const Session& session) {
   std::vector<std::shared_ptr<Session>> players;
   const int alliance = session.role->user.alliance().allianceid();
   for (const auto& [id, role] : session.practice.world.roles)
@@ -46,12 +46,12 @@ protocol::AllianceHelpInfo HelpFor(const Session& session, int progType, int id)
   const auto helpers = helps.helpers.find({progType, id});
   help.set_times(asked != helps.asked.end() && asked->second == 0);
   if (helpers != helps.helpers.end()) help.set_times(help.times() + static_cast<int>(helpers->second.size()));
-  help.set_maxtimes(1 + static_cast<int>(PlayersBeside(session).size()));
+  help.set_maxtimes(1 + static_cast<int>(AlliedPlayers(session).size()));
   return help;
 }
 
 // What he has asked for, and that player can still help with.
-std::vector<std::pair<int, int>> AskedOf(const Session& session, int64_t player) {
+std::vector<std::pair<int, int>> QueuesToHelp(const Session& session, int64_t player) {
   Helps& helps = HelpsOf(*session.role);
   std::vector<std::pair<int, int>> queues;
   for (const auto& [queue, time] : helps.asked)
@@ -64,9 +64,9 @@ std::vector<std::pair<int, int>> AskedOf(const Session& session, int64_t player)
 void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
   const int64_t id = session.role->user.id();
-  for (const auto& [type, queue] : AskedOf(session, id)) *list.add_helps() = HelpFor(session, type, queue);
-  for (const auto& player : PlayersBeside(session))
-    for (const auto& [type, queue] : AskedOf(*player, id)) *list.add_helps() = HelpFor(*player, type, queue);
+  for (const auto& [type, queue] : QueuesToHelp(session, id)) *list.add_helps() = HelpFor(session, type, queue);
+  for (const auto& player : AlliedPlayers(session))
+    for (const auto& [type, queue] : QueuesToHelp(*player, id)) *list.add_helps() = HelpFor(*player, type, queue);
   if (!HelpsOf(*session.role).hasHelped && session.role->user.alliance().allianceid()) {
     protocol::AllianceHelpInfo& ally = *list.add_helps();
     ally = HelpFor(session, PROG_BUILDING, 1);
@@ -83,7 +83,7 @@ void CloseHelp(Session& session, int progType, int id) {
   closed.set_userid(asked.userid());
   closed.set_helpid(asked.helpid());
   session.Send(ALLIANCE_DEL_HELP_NTF, closed);
-  for (const auto& player : PlayersBeside(session)) player->Send(ALLIANCE_DEL_HELP_NTF, closed);
+  for (const auto& player : AlliedPlayers(session)) player->Send(ALLIANCE_DEL_HELP_NTF, closed);
 }
 
 namespace {
@@ -92,10 +92,10 @@ void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
   HelpsOf(*session.role).asked.try_emplace({request.progtype(), request.progid()}, zgame::DeviceTime() + kHelpDelay);
   const protocol::AllianceHelpInfo help = HelpFor(session, request.progtype(), request.progid());
   session.Send(ALLIANCE_HELP_NTF, help);
-  for (const auto& player : PlayersBeside(session)) player->Send(ALLIANCE_HELP_NTF, help);
+  for (const auto& player : AlliedPlayers(session)) player->Send(ALLIANCE_HELP_NTF, help);
 }
 
-void TakeHelp(Session& session, int type, int id, const std::string& helper) {
+void ApplyHelp(Session& session, int type, int id, const std::string& helper) {
   const protocol::AllianceHelpInfo helped = HelpFor(session, type, id);
   protocol::AllianceUpdateHelpNtf update;
   update.set_userid(helped.userid());
@@ -106,17 +106,17 @@ void TakeHelp(Session& session, int type, int id, const std::string& helper) {
   protocol::AllianceOfferHelpNtf ally;
   ally.set_username(helper);
   session.Send(ALLIANCE_OFFER_HELP_NTF, ally);
-  ShortenQueue(session, type, id, kHelp);
+  ShortenQueue(session, type, id, kHelpTime);
 }
 
-void Help(Session& session) {
+void SendAllyHelp(Session& session) {
   auto& asked = HelpsOf(*session.role).asked;
   const auto due = std::ranges::find_if(
       asked, [](const auto& queue) { return queue.second != 0 && queue.second <= zgame::DeviceTime(); });
   if (due == asked.end()) return;
   const auto [type, id] = due->first;
   due->second = 0;
-  TakeHelp(session, type, id, kAlly.name);
+  ApplyHelp(session, type, id, kAlly.name);
 }
 
 // Whoever needs it at the moment. The thanks for it end after some a day.
@@ -125,11 +125,12 @@ void HelpAll(Session& session) {
   constexpr int64_t kDay = 86'400'000;
   const protocol::UserInfo& user = session.role->user;
   Helps& helps = HelpsOf(*session.role);
-  bool helped = user.alliance().allianceid() && !std::exchange(helps.hasHelped, true);
-  for (const auto& player : PlayersBeside(session)) {
-    for (const auto& [type, id] : AskedOf(*player, user.id())) {
+  bool helped = false;
+  if (user.alliance().allianceid()) helped = !std::exchange(helps.hasHelped, true);
+  for (const auto& player : AlliedPlayers(session)) {
+    for (const auto& [type, id] : QueuesToHelp(*player, user.id())) {
       HelpsOf(*player->role).helpers[{type, id}].insert(user.id());
-      TakeHelp(*player, type, id, user.name());
+      ApplyHelp(*player, type, id, user.name());
       helped = true;
     }
   }
@@ -147,7 +148,7 @@ void HelpAll(Session& session) {
 }  // namespace
 
 ANSWERS(Help) {
-  answers.everyFrame.push_back(&Help);
+  answers.everyFrame.push_back(&SendAllyHelp);
   answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
   answers.Add(ALLIANCE_LIST_HELP_REQ, &SendHelps);
   answers.Add(ALLIANCE_OFFER_HELPALL_REQ, &HelpAll);

@@ -74,7 +74,7 @@ zgame::DataRow EquipmentOf(const protocol::EquipData& equip) {
   return GetGameData(DataFileEquip, equip.id() * 1000 + equip.level());
 }
 
-int PieceOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("PiecesID"); }
+int FragmentsOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("PiecesID"); }
 
 // The role's hero; refused when he is none of his.
 BaseHero* FindHero(Session& session, int request, int id) {
@@ -154,7 +154,7 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
 }
 
 // A scroll of valour: whoever has the fewest points for his skills gets one.
-void Teach(Session& session, const zgame::DataRow&, int count) {
+void GiveSkillPoints(Session& session, const zgame::DataRow&, int count) {
   auto& heroes = *session.role->heroes.mutable_list();
   for (; count > 0 && !heroes.empty(); --count) {
     BaseHero& hero = *std::ranges::min_element(heroes, {}, &BaseHero::skillpoint);
@@ -192,7 +192,7 @@ void RaiseQuality(Session& session, const protocol::SingleInt32& request) {
   if (quality > Hero_Hall_GetMaxHeroQuality() + Hero_Hall_GetMaxAwakenLevel())
     return session.Refuse(UPGRADE_HERO_QUALITY_REQ, "This hero can rise no further.");
   if (!Pay(session, UPGRADE_HERO_QUALITY_REQ,
-           {{USE_ITEM, PieceOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}}))
+           {{USE_ITEM, FragmentsOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}}))
     return;
   hero->set_quality(quality);
   GrowAttributes(*hero);
@@ -215,7 +215,7 @@ void RaiseRank(Session& session, const protocol::SingleInt32& request) {
 }
 
 void Compose(Session& session, const protocol::CompHeroReq& request) {
-  const int piece = PieceOf(request.heroid());
+  const int piece = FragmentsOf(request.heroid());
   if (!piece || session.role->Hero(request.heroid())) return session.Refuse(COMP_HERO_REQ, "This hero is already yours.");
   if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
   session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
@@ -287,7 +287,7 @@ void SendHeroes(Session& session) {
 }
 
 // A formation comes as heroes in their order, or each with his place.
-void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
+void SetFormation(Session& session, const protocol::MiscFuncHeroList& request) {
   protocol::MiscFuncHeroList function = request;
   if (function.posherolist().empty()) {
     for (const int hero : request.herolist()) {
@@ -344,7 +344,7 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
 
 ANSWERS(Heroes) {
   constexpr int kValour = 40;
-  Item_On(kValour, &Teach);
+  Item_On(kValour, &GiveSkillPoints);
   HeroBonus_On(&HeroBonus);
   answers.atLogin.push_back(&SendHeroes);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
@@ -355,7 +355,7 @@ ANSWERS(Heroes) {
   answers.Add(COMP_HERO_REQ, &Compose);
   answers.Add(HERO_TRAIN_REQ, &Train);
   answers.Add(HERO_TRAIN_CONFIRM_REQ, &ConfirmTraining);
-  answers.Add(SET_HERO_MISCFUNC_REQ, &SetFunction);
+  answers.Add(SET_HERO_MISCFUNC_REQ, &SetFormation);
 }
 
 }  // namespace practice

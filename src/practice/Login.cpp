@@ -49,7 +49,7 @@ void SendTemple(Session& session) {
 }
 
 bool& TalentsChanged(Role& role) { return role.records.Of<bool>("talentsChanged"); }  // with the god
-void SeeTalents(Session& session) { TalentsChanged(*session.role) = false; }
+void MarkTalentsSeen(Session& session) { TalentsChanged(*session.role) = false; }
 
 void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
   constexpr int kCall = 716;  // the first god comes without it
@@ -78,7 +78,7 @@ protocol::ClientSwitchNtf Switches(Welcome welcome) {
 }
 
 // What a client must know before it shows the city. The configuration is always the last.
-void SendFirstWave(Session& session) {
+void SendFirstBatch(Session& session) {
   Role& role = *session.role;
   session.Send(SESSION_TOKEN_NTF, protocol::SessionTokenInfo());
   SendTime(session);
@@ -110,7 +110,7 @@ void SendFirstWave(Session& session) {
 }
 
 // A role is played on one device at a time.
-void EndOthers(const Session& session) {
+void DisconnectOtherDevices(const Session& session) {
   for (const std::shared_ptr<Session>& other : session.practice.sessions()) {
     if (other.get() == &session || other->role != session.role) continue;
     protocol::KickConnection kick;
@@ -132,14 +132,14 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   const auto token = world.tokens.find(request.token());
   if (token == world.tokens.end()) return session.Acknowledge(LOGIN_REQ, ErrorCode::USER_LOGIN_ERROR, "Please log in again");
   session.role = &world.roles.at(token->second);
-  EndOthers(session);
+  DisconnectOtherDevices(session);
   City_Step(session);
   Research_Step(session);
   session.role->user.set_seapvpserverid(kSeaServer);
   session.role->user.set_topbattleserverid(kTopBattleServer);
   SetTemple(*session.role);
   TellOfStoreMove(*session.role);
-  SendFirstWave(session);
+  SendFirstBatch(session);
   ShowCity(session);
 }
 
@@ -164,9 +164,9 @@ bool IsName(const std::string& name) {
   for (size_t i = 0; i < name.size(); ++i) {
     const auto byte = [&](size_t at) { return at < name.size() ? static_cast<unsigned char>(name[at]) : 0; };
     const int sign = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
-    const bool turnsText = (sign >= 0xE2808B && sign <= 0xE2808F) || (sign >= 0xE280A8 && sign <= 0xE280AE) ||
-                           (sign >= 0xE281A0 && sign <= 0xE281AF) || sign == 0xEFBBBF;
-    if (byte(i) < ' ' || byte(i) == 0x7F || (byte(i) == 0xC2 && byte(i + 1) < 0xA0) || turnsText) return false;
+    const bool isInvisible = (sign >= 0xE2808B && sign <= 0xE2808F) || (sign >= 0xE280A8 && sign <= 0xE280AE) ||
+                             (sign >= 0xE281A0 && sign <= 0xE281AF) || sign == 0xEFBBBF;
+    if (byte(i) < ' ' || byte(i) == 0x7F || (byte(i) == 0xC2 && byte(i + 1) < 0xA0) || isInvisible) return false;
   }
   return true;
 }
@@ -249,7 +249,7 @@ void GiveBindingReward(Session& session) {
   session.Send(FB_LOGIN_REWARD_NTF, reward);
 }
 
-void Describe(Session& session, protocol::SyncMisc& misc) {
+void AddMisc(Session& session, protocol::SyncMisc& misc) {
   misc.set_cityendure(session.role->user.cityendure());
   misc.set_cityenduremax(1000);
   misc.set_talentreset(TalentsChanged(*session.role));
@@ -257,18 +257,18 @@ void Describe(Session& session, protocol::SyncMisc& misc) {
 }  // namespace
 
 ANSWERS(Login) {
-  Misc_On(&Describe);
+  Misc_On(&AddMisc);
   answers.Add(LOGIN_REQ, &Login);
   answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
   answers.Add(TIME_REQ, &SendTime);
   // What is only told, or has no answer that the game knows.
-  for (const int told : {CANCEL_PUSH_REQ, UPDATE_PUSH_INFO_REQ, SET_USER_LANG_REQ, PLAYER_LOGIN_DAYS_REQ,
-                         CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ, TITAN_MARCH_REQ})
-    answers.Add(told, [](Session&) {});
+  for (const int ignored : {CANCEL_PUSH_REQ, UPDATE_PUSH_INFO_REQ, SET_USER_LANG_REQ, PLAYER_LOGIN_DAYS_REQ,
+                            CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ, TITAN_MARCH_REQ})
+    answers.Add(ignored, [](Session&) {});
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);
   answers.Add(SET_FAITH_REQ, &ChooseGod);
-  answers.Add(TALENT_VERSION_UPGRADE_REQ, &SeeTalents);
+  answers.Add(TALENT_VERSION_UPGRADE_REQ, &MarkTalentsSeen);
   answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
   answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);

@@ -33,15 +33,15 @@ namespace {
 constexpr int kMostSaved = 20;
 constexpr int kSharedMail = -1;  // instead of its list: that of another player
 
-Mailbox& BoxOf(Role& role) {
+Mailbox& MailboxOf(Role& role) {
   auto& mailbox = role.records.Of<std::optional<Mailbox>>("mailbox");
   return mailbox ? *mailbox : mailbox.emplace();
 }
 
 protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   const protocol::FightReport& report = fight.report;
-  const bool attacked = report.attacker().userid() == reader;
-  const protocol::FightUser& enemy = attacked ? report.defender() : report.attacker();
+  const bool isAttacker = report.attacker().userid() == reader;
+  const protocol::FightUser& enemy = isAttacker ? report.defender() : report.attacker();
 
   protocol::OneMail mail;
   protocol::MailBaseInfo& base = *mail.mutable_baseinfo();
@@ -52,7 +52,7 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   protocol::FightMailContent& head = *mail.mutable_fightcontent();
   *head.mutable_pos() = report.pos();
   head.set_result(report.result());
-  head.set_isattack(attacked);
+  head.set_isattack(isAttacker);
   head.set_defid(report.cfgid());
   head.set_enemyname(enemy.name());
   head.set_alliancename(enemy.abbr());
@@ -76,9 +76,9 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   return mail;
 }
 
-void TellUnread(Session& session) {
+void SendUnreadCounts(Session& session) {
   std::map<int, int> unread;  // by list
-  for (const auto& [id, entry] : BoxOf(*session.role).mails)
+  for (const auto& [id, entry] : MailboxOf(*session.role).mails)
     unread[entry.mail.baseinfo().mailtype() / 100] += !entry.mail.baseinfo().readed();
   protocol::UnreadMailCountNtfInfo news;
   for (const auto& [list, count] : unread) {
@@ -90,27 +90,27 @@ void TellUnread(Session& session) {
 }
 
 // The first letter waits for whoever is new.
-void Greet(Session& session) {
+void OnLogin(Session& session) {
   if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.beginning == Beginning::Grown)
-    return TellUnread(session);
+    return SendUnreadCounts(session);
   PostGift(session, "Welcome, lord of Sparta",
            "Your builders wait in the senate, and your soldiers in the barracks. Take this to begin with.",
            {{201, 3}, {202, 1}});
 }
 
-void TakeFights(Session& session) {
+void AddFightReports(Session& session) {
   Role& role = *session.role;
-  Mailbox& box = BoxOf(role);
+  Mailbox& box = MailboxOf(role);
   if (FightsOf(role).empty() || FightsOf(role).back().mail <= box.lastFight) return;
   for (const MapFight& fight : FightsOf(role))
     if (fight.mail > box.lastFight) box.mails[fight.mail] = {ReportOf(fight, role.user.id()), fight.report};
   box.lastFight = FightsOf(role).back().mail;
-  TellUnread(session);
+  SendUnreadCounts(session);
 }
 
 // The oldest of those that the player doesn't know yet. What a battle was like is told when he reads of it.
 void List(Session& session, const protocol::GetMailListReqInfo& request) {
-  const auto& mails = BoxOf(*session.role).mails;
+  const auto& mails = MailboxOf(*session.role).mails;
   protocol::GetMailListAckInfo list;
   for (auto mail = mails.upper_bound(request.startid()); mail != mails.end() && list.list_size() < request.mailcnt();
        ++mail) {
@@ -123,8 +123,8 @@ void List(Session& session, const protocol::GetMailListReqInfo& request) {
 // Null, and the player is told, when it is gone.
 Mail* Find(Session& session, int request, int64_t id, bool shared = false) {
   const auto in = [&](Role& role) -> Mail* {
-    const auto mail = BoxOf(role).mails.find(id);
-    return mail == BoxOf(role).mails.end() ? nullptr : &mail->second;
+    const auto mail = MailboxOf(role).mails.find(id);
+    return mail == MailboxOf(role).mails.end() ? nullptr : &mail->second;
   };
   if (!shared) {
     if (Mail* mail = in(*session.role)) return mail;
@@ -150,14 +150,14 @@ void Read(Session& session, const protocol::ReadMailReqInfo& request) {
 }
 
 void Delete(Session& session, const protocol::MailReqInfo& request) {
-  for (const int64_t id : request.idlist()) BoxOf(*session.role).mails.erase(id);
+  for (const int64_t id : request.idlist()) MailboxOf(*session.role).mails.erase(id);
   session.Send(DELETE_MAIL_ACK, request);
 }
 
 void Save(Session& session, const protocol::SaveMailReqInfo& request) {
   Mail* mail = Find(session, SAVE_MAIL_REQ, request.mailid());
   if (!mail) return;
-  const auto& mails = BoxOf(*session.role).mails;
+  const auto& mails = MailboxOf(*session.role).mails;
   const auto saved =
       std::count_if(mails.begin(), mails.end(), [](const auto& entry) { return entry.second.mail.baseinfo().saved(); });
   if (request.action() && saved >= kMostSaved) return session.Acknowledge(SAVE_MAIL_REQ, ErrorCode::ERROR_MAIL_SAVE_MAX);
@@ -193,7 +193,7 @@ void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
   session.Send(READ_REPLAY_ACK, answer);
 }
 // Whose place it is, or else where it lies.
-std::string Seen(const protocol::ProTile& tile, const protocol::FightUser& found, zgame::Tile place) {
+std::string NameOfTarget(const protocol::ProTile& tile, const protocol::FightUser& found, zgame::Tile place) {
   if (const int monster = MonsterOn(tile))
     return GetGameTextChar(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Name"));
   if (!found.name().empty()) return "(" + found.abbr() + ")" + found.name();
@@ -208,13 +208,13 @@ void PostScouting(Session& session, const March& march) {
   const protocol::FightReport fight = FightOf(world, march, tile).report;
   const protocol::FightUser& found = fight.defender();
 
-  protocol::OneMail& mail = BoxOf(*session.role).mails[++world.lastMail].mail;
+  protocol::OneMail& mail = MailboxOf(*session.role).mails[++world.lastMail].mail;
   mail.mutable_baseinfo()->set_mailid(world.lastMail);
   mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
   mail.mutable_baseinfo()->set_mailtype(REPORT_PLAYER_SCOUT);
   mail.mutable_inboxcontent()->set_istable(true);
   mail.mutable_inboxcontent()->set_title("LC_MAIL_Scouted");
-  mail.mutable_inboxcontent()->add_titlepara(Seen(tile, found, march.to()));
+  mail.mutable_inboxcontent()->add_titlepara(NameOfTarget(tile, found, march.to()));
   protocol::ScoutReportDetail& report = *mail.mutable_content()->mutable_comreport()->mutable_scout();
   report.mutable_baseinfo()->set_userid(found.userid());
   report.mutable_baseinfo()->set_name(found.name());
@@ -224,7 +224,7 @@ void PostScouting(Session& session, const March& march) {
     army.set_armytype(troop.warriorresid());
     army.set_armycount(troop.totalcount());
   }
-  TellUnread(session);
+  SendUnreadCounts(session);
 }
 
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items) {
@@ -232,7 +232,7 @@ void PostGift(Session& session, const std::string& title, const std::string& tex
 }
 // What comes for the same reason before he has read of the last waits in one letter, which is as new as that.
 void PostGift(Practice& practice, Role& to, const std::string& title, const std::string& text, const ItemList& items) {
-  auto& mails = BoxOf(to).mails;
+  auto& mails = MailboxOf(to).mails;
   const auto waiting = std::ranges::find_if(mails, [&](const auto& entry) {
     const protocol::OneMail& mail = entry.second.mail;
     return mail.baseinfo().mailtype() == SYSTEM_CUSTOM_MAIL && !mail.baseinfo().readed() &&
@@ -251,7 +251,7 @@ void PostGift(Practice& practice, Role& to, const std::string& title, const std:
   for (const std::shared_ptr<Session>& session : practice.sessions()) {
     if (session->role != &to) continue;
     if (waiting != mails.end()) session->Send(GET_MAIL_LIST_ACK, known);
-    TellUnread(*session);
+    SendUnreadCounts(*session);
   }
 }
 
@@ -270,10 +270,10 @@ void PostLetter(Session& session, const std::string& title, const std::string& t
     letter.set_content(text);
     letter.set_sendername(sender.name());
     letter.set_senderabbr(sender.alliance().abbr());
-    BoxOf(role).mails[world.lastMail].mail = mail;
+    MailboxOf(role).mails[world.lastMail].mail = mail;
   }
   for (const std::shared_ptr<Session>& other : session.practice.sessions())
-    if (other->role && other->role->user.homeserverid() == server) TellUnread(*other);
+    if (other->role && other->role->user.homeserverid() == server) SendUnreadCounts(*other);
 }
 
 ANSWERS(Mail) {
@@ -284,8 +284,8 @@ ANSWERS(Mail) {
   answers.Add(GET_FAKE_MAIL_FIGHT_REPORT_REQ, &Replay);
   answers.Add(SHARE_FIGHT_REPORT_REQ, &ShareReport);
   answers.Add(READ_REPLAY_REQ, &ReadShared);
-  answers.atLogin.push_back(&Greet);
-  answers.everyFrame.push_back(&TakeFights);
+  answers.atLogin.push_back(&OnLogin);
+  answers.everyFrame.push_back(&AddFightReports);
 }
 
 }  // namespace practice

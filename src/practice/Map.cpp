@@ -32,8 +32,8 @@ constexpr int64_t kMonsterStays = 86'400'000;  // then another takes its place
 // (-1, -1) is the player's own city.
 protocol::GridInfo MapOf(const Session& session, int server, const protocol::TilePos& asked) {
   const protocol::UserInfo& user = session.role->user;
-  const bool home = asked.xpos() < 0;
-  const Tile middle{home ? user.xpos() : asked.xpos(), home ? user.ypos() : asked.ypos()};
+  const bool isOwnCity = asked.xpos() < 0;
+  const Tile middle{isOwnCity ? user.xpos() : asked.xpos(), isOwnCity ? user.ypos() : asked.ypos()};
   const int last = zgame::CMapManager::GetInstance().GetMapSize() - 1;
   protocol::GridInfo grid;
   for (int y = std::max(0, middle.y - kSight); y <= std::min(last, middle.y + kSight); ++y) {
@@ -270,13 +270,13 @@ Tile FreeTileNear(const World& world, const protocol::UserInfo& user, int server
 }
 
 protocol::TilePos HomeOf(const World& world, int64_t id) {
-  protocol::TilePos home;
+  protocol::TilePos isOwnCity;
   const auto role = world.roles.find(id);
   const bool plays = role != world.roles.end();
-  home.set_serverid(plays ? role->second.user.locationserverid() : World::kServers[1]);
-  home.set_xpos(plays ? role->second.user.xpos() : kKingsCity.x);
-  home.set_ypos(plays ? role->second.user.ypos() : kKingsCity.y);
-  return home;
+  isOwnCity.set_serverid(plays ? role->second.user.locationserverid() : World::kServers[1]);
+  isOwnCity.set_xpos(plays ? role->second.user.xpos() : kKingsCity.x);
+  isOwnCity.set_ypos(plays ? role->second.user.ypos() : kKingsCity.y);
+  return isOwnCity;
 }
 
 ProTile Emptied(const ProTile& tile) {
@@ -322,7 +322,10 @@ static void Regrow(Session& session) {
   const auto [server, at] = due->first;
   const bool awaited = std::ranges::any_of(
       maps.marches, [&](const auto& entry) { return entry.second.server == server && entry.second.to() == at; });
-  if (awaited || TileAt(session.practice.world, server, at).has_city()) return void(due->second = now + kLater);
+  if (awaited || TileAt(session.practice.world, server, at).has_city()) {
+    due->second = now + kLater;
+    return;
+  }
   maps.regrow.erase(due);
   maps.changed.erase({server, at});
   ShowTile(session.practice, server, at);

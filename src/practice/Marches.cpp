@@ -38,17 +38,17 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr double kSecondsPerTile = 2;
-constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
+constexpr int64_t kGatherTime = 20'000, kScoutTime = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
-constexpr int64_t kAllies = 1000;  // soldiers in a rally
+constexpr int64_t kMostAllies = 1000;  // soldiers in a rally
 
-protocol::ProArmyInfo* InCity(Role& role, int type) {
+protocol::ProArmyInfo* TroopsInCity(Role& role, int type) {
   auto& troops = *role.troops.mutable_citytroops();
   const auto found = std::find_if(troops.begin(), troops.end(), [=](const auto& army) { return army.armytype() == type; });
   return found == troops.end() ? nullptr : &*found;
 }
 
-void CountTroops(protocol::MarchNtfInfo& march) {
+void FillTroops(protocol::MarchNtfInfo& march) {
   march.clear_troops();
   for (const protocol::ProArmyInfo& army : march.armylist()) {
     protocol::ProFightTroop& troop = *march.add_troops();
@@ -58,7 +58,7 @@ void CountTroops(protocol::MarchNtfInfo& march) {
 }
 
 // All players see who walks on the map.
-void TellAll(const Session& session, int command, const google::protobuf::MessageLite& news) {
+void SendToAll(const Session& session, int command, const google::protobuf::MessageLite& news) {
   for (const std::shared_ptr<Session>& player : session.practice.sessions())
     if (player->role) player->Send(command, news);
 }
@@ -71,22 +71,22 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   march.news.set_dstx(to.x);
   march.news.set_dsty(to.y);
   march.workUntil = march.workSince = 0;
-  CountTroops(march.news);
+  FillTroops(march.news);
   simple.set_progstart(zgame::ServerTime());
   const World& world = session.practice.world;
   simple.set_progend(zgame::ServerTime() +
                      MarchTime(world, world.roles.at(simple.userid()), from, to, HeroesIn(march.news.herolist())));
-  TellAll(session, MARCH_NTF, march.news);
+  SendToAll(session, MARCH_NTF, march.news);
 }
 
-int HomewardOf(int type) {
+int ReturnTypeOf(int type) {
   switch (type) {
     case MARCH_SCOUT: return MARCH_SCOUT_BACK;
     case MARCH_REINFORCE: return MARCH_REINFORCE_BACK;
     default: return MARCH_OCCUPY_BACK;
   }
 }
-bool IsHomeward(int type) { return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK; }
+bool IsReturning(int type) { return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK; }
 
 // The beaten come home as their wounded, and who has won resources brings a cart.
 int FlagOf(const March& march) {
@@ -94,11 +94,11 @@ int FlagOf(const March& march) {
   return march.resources.empty() ? 0 : MARCH_FLAG_RES;
 }
 
-void GoHome(Session& session, March& march, Tile from) {
+void StartReturn(Session& session, March& march, Tile from) {
   const Tile left = march.to();
   march.news.set_marchflag(FlagOf(march));
   const protocol::UserInfo& user = session.role->user;
-  Walk(session, march, from, {user.xpos(), user.ypos()}, HomewardOf(march.news.simplemarch().marchtype()));
+  Walk(session, march, from, {user.xpos(), user.ypos()}, ReturnTypeOf(march.news.simplemarch().marchtype()));
   TellGarrison(session.practice, march.server, left, march.news.simplemarch().marchid(), DELETE_SIMPLE_MARCH_GROUP);
 }
 
@@ -133,7 +133,7 @@ void Gather(Session& session, March& march, ProTile tile) {
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
   march.workSince = zgame::ServerTime();
   const double speed = 1 + BonusOf(session.practice.world, *session.role, kGatheringSpeed, HeroesIn(march.news.herolist()));
-  march.workUntil = march.workSince + static_cast<int64_t>(kGathers / (blessed ? 2 : 1) / speed);
+  march.workUntil = march.workSince + static_cast<int64_t>(kGatherTime / (blessed ? 2 : 1) / speed);
   ChangeTile(session, march, tile);
 }
 
@@ -191,20 +191,20 @@ void Occupy(Session& session, March& march, ProTile tile) {
   }
   ChangeTile(session, march, tile);
   if (march.server == kTopBattleServer) Conquer(session, tile.temple().templeid());
-  stays ? Stay(session, march) : GoHome(session, march, march.to());
+  stays ? Stay(session, march) : StartReturn(session, march, march.to());
 }
 
 // In percent of a boss's life: so much more each time that the army is twice as strong.
-int64_t BlowOf(const World& world, const protocol::FightReport& fight) {
-  constexpr double kBlow = 20, kMore = 4;
+int64_t HitOf(const World& world, const protocol::FightReport& fight) {
+  constexpr double kHit = 20, kMore = 4;
   const double enemy = std::max(StrengthIn(world, fight.defender()), 1.0);
-  return static_cast<int64_t>(kBlow + kMore * std::log2(std::max(StrengthIn(world, fight.attacker()) / enemy, 1.0)));
+  return static_cast<int64_t>(kHit + kMore * std::log2(std::max(StrengthIn(world, fight.attacker()) / enemy, 1.0)));
 }
 
 // A boss that everybody fights loses a part of its life; other monsters are gone.
-ProTile AfterDefeat(ProTile tile, int64_t blow) {
+ProTile AfterDefeat(ProTile tile, int64_t hit) {
   protocol::ProRebelTile& monster = *tile.mutable_rebel();
-  monster.set_curhp(monster.curhp() - blow);
+  monster.set_curhp(monster.curhp() - hit);
   if (monster.curhp() > 0) return tile;
   tile.clear_rebel();
   return tile.has_res() ? tile : Emptied(tile);
@@ -217,34 +217,36 @@ bool IsEmptied(const March& march, const ProTile& tile) {
 }
 
 // Nobody is in its way, or nobody any more.
-void Work(Session& session, March& march, ProTile tile, int64_t blow = 0) {
+void Work(Session& session, March& march, ProTile tile, int64_t hit = 0) {
   const int type = march.news.simplemarch().marchtype();
-  if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
+  if (type == MARCH_SCOUT) {
+    march.workUntil = zgame::ServerTime() + kScoutTime;
+    return;
+  }
   if (type == MARCH_REINFORCE) return Stay(session, march);
-  if (tile.has_city() || march.news.dsttiletype() == TILE_CITY) return GoHome(session, march, march.to());
+  if (tile.has_city() || march.news.dsttiletype() == TILE_CITY) return StartReturn(session, march, march.to());
   if (tile.rebel().stat() == FOOTBALL_REBEL) {
     KickBall(session, march.to(), march.news.extparam(), SoldiersIn(march.news.armylist()));
-    return GoHome(session, march, march.to());
+    return StartReturn(session, march, march.to());
   }
   if (tile.has_rebel()) {
-    ChangeTile(session, march, AfterDefeat(tile, blow));
-    if (tile.rebel().stat() == MONSTER_REBEL)
-      TellOfBlow(session, tile.rebel().cfgid(), std::min(blow, tile.rebel().curhp()));
-    return GoHome(session, march, march.to());
+    ChangeTile(session, march, AfterDefeat(tile, hit));
+    if (tile.rebel().stat() == MONSTER_REBEL) TellOfBlow(session, tile.rebel().cfgid(), std::min(hit, tile.rebel().curhp()));
+    return StartReturn(session, march, march.to());
   }
-  if (IsEmptied(march, tile)) return GoHome(session, march, march.to());
+  if (IsEmptied(march, tile)) return StartReturn(session, march, march.to());
   tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);
 }
 
 // What is seen of the army's arrival: it fights, goes in, or turns round.
-void TellArrival(Session& session, const March& march, bool fights, bool enters) {
+void SendArrival(Session& session, const March& march, bool fights, bool enters) {
   protocol::MarchComplete news;
   news.set_marchid(march.news.simplemarch().marchid());
   news.set_maptroopid(march.news.mapgroupid());
   news.set_needfight(fights);
   news.set_canenter(enters);
   news.set_needgoback(!enters);
-  TellAll(session, MARCH_COMPLETE_NTF, news);
+  SendToAll(session, MARCH_COMPLETE_NTF, news);
 }
 
 bool IsFoughtOver(const World& world, int server, Tile tile) {
@@ -253,7 +255,9 @@ bool IsFoughtOver(const World& world, int server, Tile tile) {
   });
 }
 
-bool IsThere(const Session& session, const March& march) { return session.role && ServerOf(session) == march.server; }
+bool IsPlayerOnMapOf(const Session& session, const March& march) {
+  return session.role && ServerOf(session) == march.server;
+}
 
 void Arrive(Session& session, March& march) {
   World& world = session.practice.world;
@@ -261,9 +265,9 @@ void Arrive(Session& session, March& march) {
   if (IsDefended(world, march, tile)) {
     BeginFight(world, march, tile);
     march.workUntil = march.fight->report.fighttime() + march.fight->report.totallast();
-    TellArrival(session, march, true, march.fight->report.canenter());
+    SendArrival(session, march, true, march.fight->report.canenter());
     for (const std::shared_ptr<Session>& player : session.practice.sessions())
-      if (IsThere(*player, march)) SendFight(*player, *march.fight);
+      if (IsPlayerOnMapOf(*player, march)) SendFight(*player, *march.fight);
     return;
   }
   const int type = march.news.simplemarch().marchtype();
@@ -273,8 +277,8 @@ void Arrive(Session& session, March& march) {
   const int target = march.news.dsttiletype();
   const bool isGone = (target == TILE_REBEL && !tile.has_rebel()) || target == TILE_CITY || IsEmptied(march, tile);
   const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
-  TellArrival(session, march, false, type != MARCH_SCOUT && !turns);
-  turns ? GoHome(session, march, march.to()) : Work(session, march, tile);
+  SendArrival(session, march, false, type != MARCH_SCOUT && !turns);
+  turns ? StartReturn(session, march, march.to()) : Work(session, march, tile);
 }
 
 // Monsters are counted, and of lords the soldiers whom they have lost.
@@ -289,7 +293,7 @@ void CountDefeated(Session& session, const March& march, const MapFight& fight) 
   if (soldiers) session.Did({Deed::DefeatSoldier, soldiers});
 }
 
-void Settle(Session& session, March& march) {
+void FinishFight(Session& session, March& march) {
   const MapFight fight = EndFight(session.practice, march);
   CountDefeated(session, march, fight);
   march.beaten = !fight.won();
@@ -298,11 +302,11 @@ void Settle(Session& session, March& march) {
   for (const protocol::ItemLoot& loot : fight.report.attacker().itemdetail())
     for (const protocol::ProItemInfo& item : loot.items()) march.items[item.id()] += item.amount();
   const World& world = session.practice.world;
-  march.beaten ? GoHome(session, march, march.to())
-               : Work(session, march, TileAt(world, march.server, march.to()), BlowOf(world, fight.report));
+  march.beaten ? StartReturn(session, march, march.to())
+               : Work(session, march, TileAt(world, march.server, march.to()), HitOf(world, fight.report));
 }
 
-void ComeHome(Session& session, const March& march) {
+void ReturnToCity(Session& session, const March& march) {
   Role& role = *session.role;
   for (const protocol::ProArmyInfo& army : march.news.armylist()) {
     protocol::ProArmyInfo& home = TroopsOf(*role.troops.mutable_citytroops(), army.armytype());
@@ -314,19 +318,19 @@ void ComeHome(Session& session, const March& march) {
   for (const auto& [item, amount] : march.items) GiveItem(session, item, amount);
 }
 
-bool IsOf(const Session& session, const March& march) {
+bool IsOwn(const Session& session, const March& march) {
   return march.news.simplemarch().userid() == session.role->user.id();
 }
 
 // Its lord may have hidden the city while the scout was on his way.
-void Report(Session& session, const March& march) {
+void ReportScouting(Session& session, const March& march) {
   const World& world = session.practice.world;
   if (!IsVeiled(world, TileAt(world, march.server, march.to()))) return PostScouting(session, march);
   session.Acknowledge(MARCH_REQ, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city. Your scout has seen nothing.");
 }
 
 // It was beaten there, a foe holds the place now, or the ally whom it helps has moved his city or left the land.
-bool IsForsaken(const Session& session, const March& march) {
+bool HasToReturn(const Session& session, const March& march) {
   if (!Stands(march) || march.fight) return false;
   const protocol::TileCommInfo land = TileAt(session.practice.world, march.server, march.to()).common();
   const bool isLost = land.owner() || march.news.simplemarch().marchtype() == MARCH_REINFORCE;
@@ -334,22 +338,30 @@ bool IsForsaken(const Session& session, const March& march) {
 }
 
 // True when it has come home.
-bool Step(Session& session, March& march) {
+bool UpdateMarch(Session& session, March& march) {
   const int64_t now = zgame::ServerTime();
-  if (IsForsaken(session, march)) return GoHome(session, march, march.to()), false;
+  if (HasToReturn(session, march)) {
+    StartReturn(session, march, march.to());
+    return false;
+  }
   if (march.workUntil) {
     if (march.workUntil > now) return false;
-    if (march.fight) return Settle(session, march), false;
+    if (march.fight) {
+      FinishFight(session, march);
+      return false;
+    }
     if (march.news.simplemarch().marchtype() == MARCH_OCCUPY) TakeHarvest(session, march);
-    if (march.news.simplemarch().marchtype() == MARCH_SCOUT) Report(session, march);
-    return GoHome(session, march, march.to()), false;
+    if (march.news.simplemarch().marchtype() == MARCH_SCOUT) ReportScouting(session, march);
+    StartReturn(session, march, march.to());
+    return false;
   }
   if (march.news.simplemarch().progend() > now) return false;
-  if (!IsHomeward(march.news.simplemarch().marchtype())) {
+  if (!IsReturning(march.news.simplemarch().marchtype())) {
     if (!IsFoughtOver(session.practice.world, march.server, march.to())) Arrive(session, march);
     return false;
   }
-  return ComeHome(session, march), true;
+  ReturnToCity(session, march);
+  return true;
 }
 
 // Also those of lords who are away.
@@ -357,17 +369,17 @@ void StepMarches(Session& session) {
   auto& marches = session.practice.world.maps.marches;
   for (auto march = marches.begin(); march != marches.end();) {
     const auto lord = session.practice.SessionOf(march->second.news.simplemarch().userid());
-    march = lord && Step(*lord, march->second) ? marches.erase(march) : std::next(march);
+    march = lord && UpdateMarch(*lord, march->second) ? marches.erase(march) : std::next(march);
   }
 }
 
 // His watchtower counts the armies that come for what is his, and those that fight for it.
-void Warn(Session& session) {
+void UpdateWarning(Session& session) {
   protocol::UserInfo& user = session.role->user;
   const World& world = session.practice.world;
   const auto threatens = [&](const auto& entry) {
     const March& march = entry.second;
-    if (IsOf(session, march) || march.news.simplemarch().marchtype() != MARCH_OCCUPY || (Stands(march) && !march.fight))
+    if (IsOwn(session, march) || march.news.simplemarch().marchtype() != MARCH_OCCUPY || (Stands(march) && !march.fight))
       return false;
     const ProTile tile = TileAt(world, march.server, march.to());
     return tile.common().owner() == user.id() && IsDefended(world, march, tile);
@@ -412,7 +424,8 @@ March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const 
   AddHero(*news.mutable_herolist(), role.Hero(request.heroid()));
   for (const int hero : request.slaveherolist()) AddHero(*news.mutable_herolist(), role.Hero(hero));
   for (const protocol::ProArmyInfo& army : request.troops()) {
-    protocol::ProArmyInfo &home = *InCity(role, army.armytype()), &out = TroopsOf(*news.mutable_armylist(), army.armytype());
+    protocol::ProArmyInfo &home = *TroopsInCity(role, army.armytype()),
+                          &out = TroopsOf(*news.mutable_armylist(), army.armytype());
     home.set_armycount(home.armycount() - army.armycount());
     out.set_armycount(out.armycount() + army.armycount());
   }
@@ -423,17 +436,17 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Role& role = *session.role;
   Maps& maps = session.practice.world.maps;
   if (Departs(session, request)) return;
-  if (IsHomeward(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
-  const auto alike = [&](const auto& entry) {
-    return IsOf(session, entry.second) &&
+  if (IsReturning(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
+  const auto isSameKind = [&](const auto& entry) {
+    return IsOwn(session, entry.second) &&
            IsScouting(entry.second.news.simplemarch().marchtype()) == IsScouting(request.marchtype());
   };
-  if (std::ranges::count_if(maps.marches, alike) >= MostMarches(role))
+  if (std::ranges::count_if(maps.marches, isSameKind) >= MostMarches(role))
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
   if (!IsOnMap({request.dstx(), request.dsty()})) return Refuse(session, ErrorCode::BAD_PARAM, "Nothing is there.");
   std::map<int, int64_t> leaving;  // a kind may be named twice
   for (const protocol::ProArmyInfo& army : request.troops()) {
-    const protocol::ProArmyInfo* home = InCity(role, army.armytype());
+    const protocol::ProArmyInfo* home = TroopsInCity(role, army.armytype());
     if (army.armycount() <= 0 || !home || home->armycount() - leaving[army.armytype()] < army.armycount())
       return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have that many soldiers in your city.");
     leaving[army.armytype()] += army.armycount();
@@ -457,15 +470,15 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   const bool breaksShield = HasShield(role) && (scouts || attacks) && IsHostile(role.user, target);
   if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the player decides
   const bool isHunted = target.rebel().ismonster() && !target.rebel().stat() && CostOf(target, 1) > 0;
-  const int blows = isHunted ? std::max(request.param(), 1) : 1;
-  const int64_t cost = CostOf(target, blows);
+  const int attackCount = isHunted ? std::max(request.param(), 1) : 1;
+  const int64_t cost = CostOf(target, attackCount);
   if (role.Amount(RES_REBEL_POINT) < cost)
     return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");
   if (cost) GiveResource(session, RES_REBEL_POINT, -cost);
 
   const int id = ++maps.lastMarch;
   March& march = maps.marches[id] = NewMarch(role, request, id, target);
-  march.attacks = blows;
+  march.attacks = attackCount;
   march.news.set_canenter(!target.has_city() && !IsDefended(session.practice.world, march, target));
   protocol::CommonAckInfo answer;
   answer.set_api(MARCH_REQ);
@@ -478,7 +491,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
 }
 
 // The allies are always ready: a rally leaves at once, and they fight in it too.
-void TellRally(Session& session, const protocol::TilePos&) {
+void SendRallyInfo(Session& session, const protocol::TilePos&) {
   protocol::GetPreRallyInfoNtf target;
   target.set_totalheronum(kRallyHeroes);
   session.Send(GET_PRE_RALLY_INFO_NTF, target);
@@ -495,7 +508,7 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   const int last = session.practice.world.maps.lastMarch;
   OnMarch(session, march);
   if (session.practice.world.maps.lastMarch == last) return;
-  session.practice.world.maps.marches.rbegin()->second.allies = std::min(kAllies, SoldiersIn(march.troops()));
+  session.practice.world.maps.marches.rbegin()->second.allies = std::min(kMostAllies, SoldiersIn(march.troops()));
   protocol::CommonNoticeInfo news;  // the player has offered them more time
   news.set_type(COMMON_NOTICE);
   news.mutable_commonstr()->set_replacestring("LC_HINT_Rally_Leaves");
@@ -508,9 +521,9 @@ void SendMarches(Session& session) {
     if (!march.workUntil) session.Send(MARCH_NTF, march.news);
 }
 
-void TellFight(Session& session, const protocol::TilePos& tile) {
+void SendFightsOnTile(Session& session, const protocol::TilePos& tile) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()})
+    if (march.fight && IsPlayerOnMapOf(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()})
       SendFight(session, *march.fight);
 }
 
@@ -518,12 +531,12 @@ bool Hurry(Session& session, int id, int64_t milliseconds) {
   constexpr int64_t kLastSteps = 1000;  // that the player still sees
   auto& marches = session.practice.world.maps.marches;
   const auto march = marches.find(id);
-  if (march == marches.end() || !IsOf(session, march->second) || march->second.workUntil) return false;
+  if (march == marches.end() || !IsOwn(session, march->second) || march->second.workUntil) return false;
   protocol::SimpleMarch& way = *march->second.news.mutable_simplemarch();
   const int64_t soonest = zgame::ServerTime() + kLastSteps;
   if (way.progend() <= soonest) return false;
   way.set_progend(std::max(way.progend() - milliseconds, soonest));
-  TellAll(session, MARCH_NTF, march->second.news);
+  SendToAll(session, MARCH_NTF, march->second.news);
   return true;
 }
 }  // namespace
@@ -547,7 +560,7 @@ static void LeaveFort(Session& session, const March& march) {
 void CallBack(Session& session, Tile from, int id) {
   for (auto& [marchID, march] : session.practice.world.maps.marches) {
     const protocol::SimpleMarch simple = march.news.simplemarch();
-    if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
+    if (!IsOwn(session, march) || IsReturning(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
     if (march.fight) continue;  // to the end
     if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled)
       TakeHarvest(session, march);
@@ -557,9 +570,9 @@ void CallBack(Session& session, Tile from, int id) {
             ? 1
             : std::clamp(double(zgame::ServerTime() - simple.progstart()) / double(simple.progend() - simple.progstart()),
                          0.0, 1.0);
-    GoHome(session, march,
-           {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
-            static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
+    StartReturn(session, march,
+                {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
+                 static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
   }
 }
 void CallAllBack(Practice& practice, int server, Tile from) {
@@ -573,11 +586,11 @@ void CallAllBack(Practice& practice, int server, Tile from) {
 // To whoever looks at the map anew, also in the middle of one.
 void SendFights(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (march.fight && IsThere(session, march)) SendFight(session, *march.fight);
+    if (march.fight && IsPlayerOnMapOf(session, march)) SendFight(session, *march.fight);
 }
 
 // Everybody knows how to scout here, and has met monsters.
-static void TellWhatIsKnown(Session& session) {
+static void SendKnownResearch(Session& session) {
   protocol::ResearchSwith known;
   known.set_scoutflag(true);
   known.set_maxmonsterlvl(10);
@@ -599,16 +612,16 @@ int64_t MarchTime(const World& world, const Role& role, Tile from, Tile to, cons
 ANSWERS(Marches) {
   Queue_On(enProgType_March, &Hurry);
   answers.Add(MARCH_REQ, &OnMarch);
-  answers.Add(FIGHT_REPORT_REQ, &TellFight);
+  answers.Add(FIGHT_REPORT_REQ, &SendFightsOnTile);
   answers.Add(RALLY_REQ, &OnRally);
-  answers.Add(GET_PRE_RALLY_INFO_REQ, &TellRally);
+  answers.Add(GET_PRE_RALLY_INFO_REQ, &SendRallyInfo);
   answers.Add(REMOVE_MY_INVALID_MARCH_GROUP_REQ, [](Session& session) {  // none is ever lost
     session.Acknowledge(REMOVE_MY_INVALID_MARCH_GROUP_REQ, ErrorCode::PROG_CAN_NOT_FIND);
   });
   answers.atLogin.push_back(&SendMarches);
-  answers.atLogin.push_back(&TellWhatIsKnown);
+  answers.atLogin.push_back(&SendKnownResearch);
   answers.everyFrame.push_back(&StepMarches);
-  answers.everyFrame.push_back(&Warn);
+  answers.everyFrame.push_back(&UpdateWarning);
 }
 
 }  // namespace practice

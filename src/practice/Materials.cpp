@@ -22,11 +22,11 @@ ItemCount DustOf(int piece) {
 
 void Transmute(Session& session, const protocol::MaterialCompose& request) {
   const bool isSkin = request.whichfunc() == MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE,
-             breaks = request.type() == MATERIAL_DECOMPOSE;
+             dissolves = request.type() == MATERIAL_DECOMPOSE;
   const ItemList parts = GetItemList(GetGameData(DataFileItem, request.itemid()).GetChar("Material_Synthesis"));
   const ItemCount part = isSkin ? DustOf(request.itemid()) : parts.empty() ? ItemCount() : parts.front();
   const ItemCount whole{request.itemid(), 1};
-  const ItemCount &taken = breaks ? whole : part, &given = breaks ? part : whole;
+  const ItemCount &taken = dissolves ? whole : part, &given = dissolves ? part : whole;
   if (request.cnt() <= 0 || part.count <= 0 || session.role->ItemAmount(taken.id) < taken.count * request.cnt())
     return session.Refuse(MATIRAL_COMPOSE_REQ, "You have too few of these.");
   GiveItem(session, taken.id, -taken.count * request.cnt());

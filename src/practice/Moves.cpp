@@ -35,12 +35,12 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr char kArmiesOut[] = "Your city can't move while armies are on their way.";
-constexpr int64_t kLoveRests = 3'600'000;
-constexpr int64_t kAmongDragons = 18'000'000;  // then the city returns to its kingdom
+constexpr int64_t kLoverPause = 3'600'000;
+constexpr int64_t kDragonStay = 18'000'000;  // then the city returns to its kingdom
 
-int64_t& LovesAgain(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // when he may go to his lover again
+int64_t& NextMoveToLover(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // when he may go to his lover again
 
-bool IsOut(const Session& session) {  // any of his armies
+bool HasArmiesOut(const Session& session) {  // any of his armies
   return std::ranges::any_of(session.practice.world.maps.marches, [&](const auto& entry) {
     return entry.second.news.simplemarch().userid() == session.role->user.id();
   });
@@ -88,7 +88,7 @@ int64_t EndOfStay(Session& session) {
   if (ServerOf(session) == kTopBattleServer) return EndOfBattles(session);
   return session.role->records.Of<int64_t>("amongDragons");
 }
-void TellStay(Session& session) {
+void SendEndOfStay(Session& session) {
   protocol::SyncGSZvzInfo stay;
   stay.set_invasionfinishmses(EndOfStay(session));
   session.Send(SYNC_ZVZ_INFO_NTF, stay);
@@ -104,8 +104,8 @@ void Move(Session& session, int server, Tile to, int event = 0) {
   user.set_ypos(to.y);
   if (HasShield(*session.role) && zgame::CZGUtils::CheckIsOlympusMountainArea(to.x, to.y)) BreakShield(session);
   if (server != fromServer) {
-    session.role->records.Of<int64_t>("amongDragons") = server == kDragonServer ? zgame::ServerTime() + kAmongDragons : 0;
-    TellStay(session);
+    session.role->records.Of<int64_t>("amongDragons") = server == kDragonServer ? zgame::ServerTime() + kDragonStay : 0;
+    SendEndOfStay(session);
     protocol::AwesomeRelocateInfo answer;
     answer.set_userid(user.id());
     if (event) answer.set_optype(event);
@@ -131,8 +131,10 @@ void Move(Session& session, int server, Tile to, int event = 0) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
-  if (server == kTopBattleServer && !EndOfBattles(session))
-    return session.Refuse(request, "Nobody fights there at the moment."), false;
+  if (server == kTopBattleServer && !EndOfBattles(session)) {
+    session.Refuse(request, "Nobody fights there at the moment.");
+    return false;
+  }
   const bool exists = server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
   if (exists && IsFree(session.practice.world, session.role->user, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
@@ -182,24 +184,24 @@ void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) 
 }
 
 void MoveToLover(Session& session) {
-  if (LovesAgain(*session.role) > zgame::ServerTime())
+  if (NextMoveToLover(*session.role) > zgame::ServerTime())
     return session.Acknowledge(LOVER_RELOCATE_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   if (!MayMove(session, LOVER_RELOCATE_REQ)) return;
   const int server = ServerOf(session);
-  LovesAgain(*session.role) = zgame::ServerTime() + kLoveRests;
+  NextMoveToLover(*session.role) = zgame::ServerTime() + kLoverPause;
   SendMisc(session);
   Move(session, server, FreeTileNear(session, server, kLoverAt));
 }
 
 std::string UseRandomMove(Session& session, const zgame::DataRow&, int, const std::string&) {
-  if (IsOut(session)) return kArmiesOut;
+  if (HasArmiesOut(session)) return kArmiesOut;
   MoveAnywhere(session);
   return "";
 }
 
-void TellOfLover(Session& session, protocol::SyncMisc& misc) {
+void AddLoverInfo(Session& session, protocol::SyncMisc& misc) {
   misc.add_flowertitle(g_flowerTitles[0]);
-  misc.set_flowerrelocatetime(LovesAgain(*session.role));
+  misc.set_flowerrelocatetime(NextMoveToLover(*session.role));
 }
 
 // For nothing, once his armies are back. Who holds a temple for him comes too.
@@ -207,7 +209,7 @@ void ReturnFromBattle(Session& session) {
   const Role& role = *session.role;
   const int server = ServerOf(session), home = role.user.homeserverid();
   if ((server != kDragonServer && server != kTopBattleServer) || zgame::ServerTime() < EndOfStay(session)) return;
-  if (!IsOut(session)) return Move(session, home, FreeTileNear(session, home, role.firstTile));
+  if (!HasArmiesOut(session)) return Move(session, home, FreeTileNear(session, home, role.firstTile));
   for (const auto& [id, march] : session.practice.world.maps.marches)
     if (march.news.simplemarch().userid() == role.user.id()) CallBack(session, march.to(), id);
 }
@@ -216,7 +218,7 @@ void ReturnFromBattle(Session& session) {
 void MoveCity(Session& session, int server, Tile to) { Move(session, server, to); }
 
 bool MayMove(Session& session, int request) {
-  if (!IsOut(session)) return true;
+  if (!HasArmiesOut(session)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH, kArmiesOut);
   return false;
 }
@@ -240,9 +242,9 @@ void MoveAnywhere(Session& session) {
 }
 
 ANSWERS(Moves) {
-  Misc_On(&TellOfLover);
+  Misc_On(&AddLoverInfo);
   Item_For(ITEM_OP_MOVE_ANYWHERE, &UseRandomMove);
-  answers.atLogin.push_back(&TellStay);
+  answers.atLogin.push_back(&SendEndOfStay);
   answers.everyFrame.push_back(&ReturnFromBattle);
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);
   answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);

@@ -13,7 +13,7 @@ std::string Account(const std::string& name, const std::string& password) {
 }  // namespace
 
 // Who knows only what everybody can guess gets into nobody's city, before and after a restart.
-TEST(Portal, LetsOnlyItsOwnerIntoAnAccount) {
+TEST(Portal, LetsOnlyTheOwnerIntoAnAccount) {
   Game game;
   std::string name, password, token;
   int64_t player = 0;
@@ -39,18 +39,19 @@ TEST(Portal, LetsOnlyItsOwnerIntoAnAccount) {
 }
 
 // A name that somebody has chosen for himself is no guest's: he would come into that stranger's city.
-TEST(Portal, AGuestGetsANameOfHisOwn) {
+TEST(Portal, GuestsGetUnusedAccountNames) {
   Game game;
   practice::World world;
   const int64_t stranger = LogIn(world, Account("guest1", "mine")).GetValueInt("user_id");
   const zgame::Cjson guest = LogIn(world, R"({"open_udid":"phone"})");
   EXPECT_NE(guest.GetValueInt("user_id"), stranger);
   EXPECT_NE(guest.GetValueStr("account"), "guest1");
-  EXPECT_NE(LogIn(world, "{}").GetValueInt("user_id"), LogIn(world, "{}").GetValueInt("user_id")) << "devices without an ID";
+  EXPECT_NE(LogIn(world, "{}").GetValueInt("user_id"), LogIn(world, "{}").GetValueInt("user_id"))
+      << "two devices without an ID share a role";
 }
 
 // Saves from before passwords were kept: their players come with the old ones, and keep them.
-TEST(Portal, AnOlderAccountKeepsThePasswordThatItComesWith) {
+TEST(Portal, AccountsWithoutPasswordKeepTheFirstOneThatIsUsed) {
   Game game;
   practice::World world;
   for (const char* name : {"guest1", "facebook:Pat"}) {

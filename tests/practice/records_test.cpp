@@ -24,7 +24,7 @@ void Save(const std::string& role) {
 }  // namespace
 
 // A feature may have gone, come back, or be older than records: what it knew of a player is there when it asks.
-TEST(Records, OutliveTheFeaturesThatAskForThem) {
+TEST(Records, AreKeptWhileNoFeatureReadsThem) {
   Game game;
   const std::string draws = Fields({Fields({"first", "343", "second", "4"})}),
                     signIns = Fields({"signedOn", "77", "signedDays", "3", "ofAnOlderVersion", "1"});
@@ -56,7 +56,7 @@ TEST(Records, OutliveTheFeaturesThatAskForThem) {
 }
 
 // A new city may begin only where there was none. What is damaged is kept, and whoever starts the game can tell the player.
-TEST(Records, ADamagedWorldIsNoNewOne) {
+TEST(Records, DamagedFilesAreSetAsideAndReportedOnce) {
   constexpr char kFile[] = "Server";
   const auto load = [] {
     practice::World world;
@@ -69,29 +69,29 @@ TEST(Records, ADamagedWorldIsNoNewOne) {
     SCOPED_TRACE(damaged);
     Save(Fields({"account", "pat"}));
     zgame::CZGUtils::WriteLocalFile(damaged, kFile);
-    EXPECT_EQ(load(), std::pair(false, size_t{1})) << "the copy is sound";
+    EXPECT_EQ(load(), std::pair(false, size_t{1})) << "the undamaged copy must be loaded";
     zgame::CZGUtils::WriteLocalFileTwice(damaged, kFile);
     EXPECT_EQ(load(), std::pair(true, size_t{0}));
     EXPECT_EQ(zgame::CZGUtils::ReadLocalFile(kFile), "");
-    EXPECT_EQ(load(), std::pair(false, size_t{0})) << "told once";
+    EXPECT_EQ(load(), std::pair(false, size_t{0})) << "reported a second time";
   }
 }
 
 // The last city that could be written stays, and the next save takes up what this one couldn't.
-TEST(Records, WhatTheDiskDidNotTakeIsTold) {
+TEST(Records, FailedSavesAreReportedAndRetried) {
   Game game;
   practice::World world;
   practice::WorldFile file(world);
   world.lastMail = 1;
   ASSERT_TRUE(file.save());
-  for (const char* full : {"Server.new", "Server.copy.new"}) {
-    SCOPED_TRACE(full);
+  for (const char* blockedFile : {"Server.new", "Server.copy.new"}) {
+    SCOPED_TRACE(blockedFile);
     const std::string before = zgame::CZGUtils::ReadLocalFile("Server"),
-                      blocked = zgame::GetWritableDirectory() + "/" + full;
+                      blocked = zgame::GetWritableDirectory() + "/" + blockedFile;
     ++world.lastMail;
     std::filesystem::create_directory(blocked);
     EXPECT_FALSE(file.save());
-    EXPECT_FALSE(file.save()) << "it isn't there yet";
+    EXPECT_FALSE(file.save()) << "reported as saved without a new attempt";
     EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), before);
     std::filesystem::remove(blocked);
     EXPECT_TRUE(file.save());
@@ -101,7 +101,7 @@ TEST(Records, WhatTheDiskDidNotTakeIsTold) {
   }
 }
 
-TEST(Records, AreOfOneFeatureEach) {
+TEST(Records, ThrowIfTwoFeaturesUseTheSameName) {
   practice::Records records;
   records.Of<int>("Knife");
   EXPECT_THROW(records.Of<SignIns>("Knife"), std::logic_error);
