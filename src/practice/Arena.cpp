@@ -1,4 +1,4 @@
-// The arenas: one player against another, army after army, and teams of three. Nobody is hurt there.
+// The arenas: matches between two players, army by army, and between teams of three. No soldiers are lost.
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
@@ -21,11 +21,11 @@ using protocol::FightReport;
 using protocol::FightUser;
 
 struct ArenaRecord {
-  int rank = 21;  // below all others
+  int rank = 21;  // below the 20 computer players
   int64_t points = 1000, teamPoints = 1000;
   int wins = 0, teamWins = 0;  // today
   int64_t day = 0;
-  int lastSeason = 0;                                   // its rank there
+  int lastSeason = 0;                                   // of the player's team in the group arena; 0: took no part
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
 void Keep(Saved& saved, ArenaRecord& record) {
@@ -33,7 +33,7 @@ void Keep(Saved& saved, ArenaRecord& record) {
 }
 
 namespace {
-using Team = std::vector<FightUser>;  // they fight one after another
+using Team = std::vector<FightUser>;  // armies that fight one after another
 
 constexpr int kRewardedWins = 3;
 const ItemList kReward = {{301, 2}, {201, 1}, {154, 1}};
@@ -60,7 +60,7 @@ FightUser ArmyOf(const Role& role, const protocol::ProArmyInfo& soldiers) {
   return army;
 }
 
-// Each kind of soldiers is an army of its own. The largest ones fight.
+// Returns the player's largest armies, at most four. Each type of soldiers is an army of its own.
 std::vector<protocol::ProArmyInfo> Largest(const Army& soldiers) {
   constexpr size_t kMost = 4;
   std::vector<protocol::ProArmyInfo> armies;
@@ -74,7 +74,7 @@ Team ArmiesOf(const Role& role) {
   for (const protocol::ProArmyInfo& army : Largest(role.troops.citytroops())) armies.push_back(ArmyOf(role, army));
   return armies;
 }
-// An opponent's are larger or smaller than all that the player has, as their power says.
+// Returns the armies of an opponent: copies of the player's largest ones, scaled by the ratio of their powers.
 Team ArmiesOf(const Lord& lord, const Role& player) {
   Team armies;
   for (const protocol::ProArmyInfo& army : Largest(player.troops.totaltroops())) {
@@ -84,7 +84,7 @@ Team ArmiesOf(const Lord& lord, const Role& player) {
   return armies;
 }
 
-// An army after its battle.
+// Returns an army without the soldiers that were killed or wounded in its battle.
 FightUser RemainingArmy(FightUser army) {
   const auto troops = army.troop();
   army.clear_troop();
@@ -94,7 +94,7 @@ FightUser RemainingArmy(FightUser army) {
   return army;
 }
 
-// Who has won goes on with whom he has left, until one side has nobody any more.
+// Plays all battles of a match. The winner of a battle fights on with the survivors, until one team has no army left.
 std::vector<FightReport> PlayMatch(const World& world, Team attackers, Team defenders) {
   std::vector<FightReport> battles;
   size_t attacker = 0, defender = 0;
@@ -118,7 +118,7 @@ std::vector<FightReport> PlayMatch(const World& world, Team attackers, Team defe
 }
 bool IsWon(const std::vector<FightReport>& battles) { return battles.back().result() == ATK_WIN; }
 
-// Those before the last one are forgotten.
+// Stores the battles of a match and returns its ID. Only the latest match is kept.
 int64_t StoreMatch(ArenaRecord& record, std::vector<FightReport> battles) {
   const int64_t id = record.matches.empty() ? 1 : record.matches.rbegin()->first + 1;
   record.matches = {{id, std::move(battles)}};
@@ -139,9 +139,9 @@ void SendBattles(Session& session, int command, int64_t match) {
   }
 }
 
-// ---- One player against another
+// ---- Matches between two players
 
-// Those who fight here, the strongest first. The last ones are the lords of the neighbourhood.
+// Returns the computer players of the arena, the strongest first. The last three also have cities on the map.
 std::vector<Lord> Fighters() {
   std::vector<Lord> fighters = {{978, "Atalanta", "TTN", 4, 1, 3, 5'000'000},  {977, "Perseus", "ARG", 2, 2, 8, 3'300'000},
                                 {976, "Kassandra", "SAL", 3, 3, 2, 2'700'000}, {975, "Theron", "TTN", 4, 1, 6, 2'100'000},
@@ -156,7 +156,7 @@ std::vector<Lord> Fighters() {
   return fighters;
 }
 
-// The next two who are stronger than the player, and one who isn't.
+// Returns the next two opponents stronger than the player and the next weaker one, except at the ends of the list.
 std::vector<Lord> OpponentsOf(const Role& role) {
   const std::vector<Lord> fighters = Fighters();
   const auto isWeaker = [&](const Lord& lord) { return lord.power <= role.user.power(); };
@@ -200,7 +200,8 @@ void Challenge(Session& session, const protocol::SingleInt64& request) {
   over.set_oldrank(record.rank);
   over.set_oldpoint(record.points);
   record.points += over.iswin() ? 20 : -10;
-  if (over.iswin()) record.rank = std::min(record.rank, static_cast<int>(lord - fighters.begin()) + 1);  // the loser's place
+  // The winner takes the loser's rank if it is better.
+  if (over.iswin()) record.rank = std::min(record.rank, static_cast<int>(lord - fighters.begin()) + 1);
   if (over.iswin()) ++record.wins;
   if (over.iswin() && record.wins <= kRewardedWins) {
     AddItems(*over.mutable_rewards(), kReward);
@@ -218,9 +219,9 @@ void SendMatch(Session& session, const protocol::SingleInt64& match) {
   SendBattles(session, GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, match.id());
 }
 
-// ---- Teams: the player with two friends against three others
+// ---- Matches between teams of three
 
-// Each member leads one army. The player's is all that his city has.
+// Returns the player and two friends. Each leads one army; the player's consists of all soldiers in the city.
 Team TeamOf(const Role& role) {
   FightUser own;
   SetUser(own, role.user);
@@ -230,7 +231,8 @@ Team TeamOf(const Role& role) {
   return team;
 }
 
-// The strongest three in a row who aren't more powerful than the player's team.
+// Returns the strongest three neighbors in the list who together aren't more powerful than the player's team, or else the
+// weakest three.
 Team RivalsOf(const Role& role) {
   constexpr int kMembers = 3;
   const int64_t own = std::max<int64_t>(role.user.power(), 1), team = own + kFriends[0].power + kFriends[1].power;
@@ -301,7 +303,7 @@ void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightRepo
   SendBattles(session, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, request.matchid());
 }
 
-// Who has played for a year was there in the last season.
+// A grown player took part in the last season, and gets the reward for it at the first login.
 void RewardLastSeason(Session& session) {
   if (session.practice.world.beginning != Beginning::Grown || session.role->records.Of<std::optional<ArenaRecord>>("arena"))
     return;

@@ -10,14 +10,15 @@
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
 
-// A titan sleeps until the player has done enough. Who was woken follows him, and some time later the next one can be.
+// Missions awaken a titan, who then joins the player. After a pause the next titan can be awakened.
 namespace practice {
 namespace {
 using protocol::TitanAwakenEvent;
 using protocol::TitanAwakenEventInfo;
 
 constexpr int kTitans = 10, kMissions = 3, kScore = 40, kTotal = 100;
-constexpr int64_t kPause = 600'000, kWaking = 8'000, kNextMission = 60'000;  // the player sees him wake
+// In ms. The game shows the awakening during kWaking.
+constexpr int64_t kPause = 600'000, kWaking = 8'000, kNextMission = 60'000;
 
 struct Quest {
   int id;
@@ -28,7 +29,7 @@ constexpr Quest kQuests[] = {{4, Deed::Research, 1}, {7, Deed::DefeatMonster, 1}
 
 struct Awakening {
   TitanAwakenEventInfo overview;
-  int64_t wakes = 0;  // the moment at which he follows
+  int64_t wakes = 0;  // when the titan joins the player, in ms; 0: the missions aren't complete
 };
 void Keep(Saved& saved, Awakening& awakening) { KEEP_ALL(saved, awakening, overview, wakes); }
 Awakening& AwakeningOf(Session& session) { return session.role->records.Of<Awakening>("awakening"); }
@@ -51,7 +52,7 @@ void SendMissions(Session& session) {
   session.Send(TITAN_AKAKEN_SINGLE_TASK_NTF, missions);
 }
 
-// The next titan whom the player lacks; nobody when he has all.
+// Offers the next titan that the player doesn't have. If he has all, the event pauses for a day.
 void StartNextAwakening(Session& session) {
   TitanAwakenEventInfo& overview = AwakeningOf(session).overview;
   overview.Clear();
@@ -72,7 +73,7 @@ void StartNextAwakening(Session& session) {
   for (int place = 0; place < kMissions; ++place) SetMission(*overview.add_titanevent(), place);
 }
 
-// The first titan is found in the library.
+// Offers the first titan as soon as the city has a library, and sends the overview.
 void StartFirstAwakening(Session& session) {
   if (AwakeningOf(session).overview.status() == 0 && LevelOf(*session.role, MainCity_Type_Library))
     StartNextAwakening(session);
@@ -124,7 +125,8 @@ void Update(Session& session) {
   const int64_t now = zgame::DeviceTime();
   if (awakening.wakes && awakening.wakes <= now) return FinishAwakening(session);
   const TitanAwakenEventInfo& overview = awakening.overview;
-  const bool hasTitan = overview.status() == TITAN_AWAKEN && HasTitan(session, overview.id());  // he came another way
+  // The player may have got the titan in another way.
+  const bool hasTitan = overview.status() == TITAN_AWAKEN && HasTitan(session, overview.id());
   if (hasTitan || (overview.status() == TITAN_REFRESH && overview.waittime() <= now)) {
     StartNextAwakening(session);
     return SendOverview(session);

@@ -15,18 +15,18 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// What items do: the player buys them, uses them, gives them away.
+// The player's bag and the item shop: the player buys items, uses them and gives them to others.
 namespace practice {
 
 namespace {
-std::map<int, UseItem> effects;  // of features, by INT_OpType
+std::map<int, UseItem> effects;  // by INT_OpType, registered by the features
 
 ItemList Times(ItemList items, int count) {
   for (ItemCount& item : items) item.count *= count;
   return items;
 }
 
-// With a reason, so that the player sees them come.
+// Adds a resource. The reason in the message makes the game show the gain.
 void AddResource(Session& session, int resource, int64_t amount) {
   constexpr int kItemUsed = 1;
   session.role->Add(resource, amount);
@@ -42,9 +42,10 @@ void UsePoints(Session& session, const zgame::DataRow& item, int count) {
   AddResource(session, resource, item.GetInt64("INT_OpValue") * count);
 }
 
-// Some boxes hold all that they show, others one of it: each the next.
+// Returns the contents of boxes. Most boxes contain all items of their preview. Boxes of the type kHoldsOne contain one of
+// them, each box the next one.
 ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
-  constexpr int kHoldsOne = 60;  // what it does
+  constexpr int kHoldsOne = 60;  // an INT_OpType
   const ItemList shown = GetItemList(box.GetChar("Box_Preview"));
   if (box.GetInt("INT_OpType") != kHoldsOne || shown.empty()) return Times(shown, count);
   ItemList items;
@@ -69,12 +70,12 @@ std::string TakeEffect(Session& session, const zgame::DataRow& item, int count, 
 }
 
 int64_t PriceOf(Session& session, int item, int64_t count) {
-  constexpr int kTenths = 9;  // of the price, while the event for who spends diamonds runs
+  constexpr int kTenths = 9;  // of the price, while the event for spending diamonds runs
   const int64_t price = CommUIFunc_GetShopPrice(item) * count;
   return RunsNow(session, SOLO_EVENT_DIAMONDS_CONSUMPTION) ? price * kTenths / 10 : price;
 }
 
-// Into the bag, or to be used at once. What does nothing now costs nothing.
+// Sells items, which go into the bag or are used at once. Items that can't be used at the moment cost nothing.
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const zgame::DataRow item = GetGameData(DataFileItem, request.itemid());
   const bool intoBag = request.operation() == 0 || !HasEffect(item);
@@ -92,7 +93,7 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
   session.Send(BUY_ITEM_ACK, request);
 }
 
-// Takes items out of the bag; refused when there are too few.
+// Takes items out of the bag. If there are too few, refuses the request and returns false.
 bool TakeFromBag(Session& session, int request, int item, int count) {
   if (count <= 0 || session.role->ItemAmount(item) < count) {
     session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
@@ -130,7 +131,7 @@ void SendGift(Session& session, const protocol::DonateItemInfo& request) {
   session.Send(DONATE_ITEM_ACK, answer);
 }
 
-// One thing of several: first the choices, then the one that he has taken from so many.
+// Opens a box that contains one of several items: the first request receives the choices, the second one the chosen item.
 void ChooseFromBox(Session& session, const protocol::ItemExchange& request) {
   constexpr int kAskChoices = 1;
   const ItemList choices = GetItemList(GetGameData(DataFileItem, request.itemid()).GetChar("Box_Preview"));

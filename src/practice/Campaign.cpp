@@ -19,7 +19,7 @@
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/herofight.pb.h"
 
-// The campaign of a role: its chapters, the battles for its stages, the chests.
+// The player's campaign: its chapters, the hero battles for its stages, and the chests.
 
 namespace practice {
 
@@ -29,26 +29,27 @@ using zgame::DataRow;
 
 struct Campaign {
   protocol::ChapterList chapters;
-  int stage = 0;      // that is being fought for
-  int fights = 0;     // the ID of the last one
-  int64_t day = 0;    // of the challenges
-  std::set<int> met;  // enemies, each introduced once
-  // How the last fight has ended: he may have lost the news with his connection.
+  int stage = 0;      // of the current battle, or 0
+  int fights = 0;     // ID of the last battle
+  int64_t day = 0;    // for which the challenges are counted
+  std::set<int> met;  // enemies that the player was introduced to
+  // The result of the last battle. It is sent again on request, because it can be lost with the connection.
   protocol::SyncFightResult ended;
 };
 void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day, met, ended); }
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
-constexpr int kFirstHero = 4;  // who follows the player after his first victory
+constexpr int kFirstHero = 4;  // joins the player after the first victory
 constexpr int kUsualQuality = 2;
 constexpr int64_t kDay = 86'400'000;
 
 DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
-int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's chapters too
+int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // event chapters have numbers from 50
 
-// From the third on each stage is harder than the one before it, so that heroes have to grow.
+// Returns the level of the enemies. From the third stage of a chapter on, each stage is harder than the one before, so that
+// the player has to level up heroes.
 int LevelOf(int stage) {
   constexpr int kEvent = 15, kElite = 15, kChapter = 5;
   const int chapter = stage / 100, place = stage % 100;
@@ -91,7 +92,7 @@ bool IsWon(Campaign& campaign, int stage) {
   return record && record->score() > 0;
 }
 
-// The stage after a won one; the same while the player can't go on.
+// Returns the stage after a won one. Returns the same stage if it isn't won, or if the next one is still locked.
 int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   const bool elite = IsElite(stage);
   if (!IsWon(campaign, stage)) return stage;
@@ -103,7 +104,7 @@ int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   return opensIt && !IsWon(campaign, opensIt) ? stage : after;
 }
 
-// In a year a player wins the first chapters.
+// Grown players have won the first two chapters.
 void WinChapters(Campaign& campaign) {
   for (const int chapter : {1, 2}) {
     for (const int stage : StagesOf(chapter, false)) {
@@ -113,7 +114,7 @@ void WinChapters(Campaign& campaign) {
   }
 }
 
-// Each day has its challenges. What items have added stays until it is used.
+// Resets the challenges at the start of a day. Challenges that were added with items are kept until they are used.
 void ResetDailyChallenges(Campaign& campaign) {
   const int64_t today = zgame::ServerTime() / kDay;
   if (std::exchange(campaign.day, today) == today) return;
@@ -150,10 +151,10 @@ Campaign& UpdatedCampaign(Session& session) {
 
 void SendChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, UpdatedCampaign(session).chapters); }
 
-// The senate's growth and a new day change them without his doing.
+// Sends the chapters after changes that the player didn't request: a new senate level, or a new day.
 void SendChangedChapters(Session& session) { session.Send(SYNC_CHAPTER_NTF, UpdatedCampaign(session).chapters); }
 
-// Treasure hunts, for a day.
+// Returns the treasure hunts: stages with additional drops, open for the next 24 hours.
 protocol::EventDungeonList TreasureHunts() {
   protocol::EventDungeonList events;
   for (const auto& [stage, piece] :
@@ -179,7 +180,7 @@ ItemList DropsOf(int stage) {
 
 // ---- Battles
 
-// Those whom the page of the formation shows.
+// Returns the heroes in the player's formation for the campaign.
 std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   std::vector<const protocol::BaseHero*> heroes;
   for (const protocol::PosHero& place : FormationsOf(role)[HERO_PVE_FORMATION].posherolist())
@@ -187,9 +188,9 @@ std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   return heroes;
 }
 
-// Each quality above the usual one is worth two levels.
+// Adds a hero to one side; `times` multiplies his life. Each quality above the usual one counts as two levels.
 void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality, double times = 1) {
-  constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // for each level
+  constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // kLife is per level
   const int life = kFirstLife + kLife * (level + 2 * std::max(quality - kUsualQuality, 0));
   protocol::FightHero& fighter = *side.add_herolist();
   fighter.set_objectid(objectID);
@@ -204,7 +205,7 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
   skill.set_level(1);
 }
 
-// What each of them can do, the first time that he meets them. The lessons say enough by themselves.
+// Sends the enemies that the player meets for the first time, so that the game explains them. Lessons do this themselves.
 void IntroduceEnemies(Session& session, const protocol::FightCell& enemy) {
   protocol::ShowNewMonsterNtf unknown;
   for (const protocol::FightHero& fighter : enemy.herolist())
@@ -214,7 +215,7 @@ void IntroduceEnemies(Session& session, const protocol::FightCell& enemy) {
 
 void StartBattle(Session& session, const protocol::ChallegeScence& request) {
   constexpr int kEnemies[] = {FIRST_GENERAL_BATTLE_ENEMY_ID, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
-  constexpr int64_t kTime = 90'000, kTimeToLearn = 600'000;  // the first two fights are lessons
+  constexpr int64_t kTime = 90'000, kTimeToLearn = 600'000;  // in ms; the first two stages are lessons
   Campaign& campaign = UpdatedCampaign(session);
   Role& role = *session.role;
   const int stage = request.dungeonid();
@@ -240,7 +241,8 @@ void StartBattle(Session& session, const protocol::ChallegeScence& request) {
         own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality(),
         1 + ArmyBonus(session.practice.world, role, GetGameData(DataFileHeroBase, hero->id()).GetInt("Type"), {hero->id()}));
   protocol::FightCell& enemy = *scene.add_celllist();
-  const int enemies = EnemiesOf(stage), part = enemies == 1 ? 2 : 1;  // two halves: a beginner learns to choose
+  // In the first chapter, two enemies with half the life each teach the player to choose a target.
+  const int enemies = EnemiesOf(stage), part = enemies == 1 ? 2 : 1;
   for (int i = 0; i < enemies * part; ++i)
     AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), kUsualQuality, 1.0 / part);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
@@ -273,7 +275,7 @@ void RewardVictory(Session& session, int stars, protocol::PVEResult& won) {
   won.set_nextelitedungeonid(chapters.nextelitedungeonid());
 }
 
-// Who only asks how it stands fights on.
+// Ends the battle and sends its result. While both sides still have heroes, it only ends if the time is over.
 void SendResult(Session& session, bool timeIsOver) {
   Campaign& campaign = UpdatedCampaign(session);
   if (campaign.ended.fightid()) return session.Send(RPG_SYNC_RESULT, campaign.ended);
@@ -352,7 +354,8 @@ void ClaimChest(Session& session, const protocol::ChapterAwardReq& request) {
   int64_t stars = 0;
   for (const OneDungeon& stage : elite ? chapter.elitelist() : chapter.list()) stars += stage.score();
   const DataRow row = GetGameData(DataFileChapter, request.chapterid());
-  const ItemList chests = GetItemList(row.GetChar(elite ? "EliteAward" : "Award"));  // stars, and the ID
+  // Pairs of the required stars and the award's ID.
+  const ItemList chests = GetItemList(row.GetChar(elite ? "EliteAward" : "Award"));
   const bool earned = std::ranges::any_of(
       chests, [&](const ItemCount& chest) { return chest.count == request.awardid() && stars >= chest.id; });
   if (!earned || TableFind(taken, request.awardid()))

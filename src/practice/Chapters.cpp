@@ -1,5 +1,5 @@
-// The chapters of the player's story. Each has tasks, and an enemy at its end. Whoever has beaten him gets the chapter's
-// reward, and chooses what the next one is to bring.
+// The chapters of the player's story. Each has tasks and a boss. After a victory over the boss, the player claims the
+// chapter's reward and chooses an additional reward for the next chapter.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
@@ -21,15 +21,15 @@ namespace practice {
 namespace {
 using protocol::FightUser;
 
-constexpr int kEnemies[] = {201, 202, 203};  // of the chapters
+constexpr int kEnemies[] = {201, 202, 203};  // the boss of each chapter
 constexpr int kChapters = std::size(kEnemies);
 
-// Which way the player can go: what the chapter brings besides.
+// The directions that the player can choose for the next chapter. Each adds these items to its reward.
 const ItemList kDirections[] = {{{201, 5}, {202, 5}}, {{301, 10}}, {{4002, 10}}};
 
 struct Story {
-  int chapter = 0;  // those before it are over
-  int way = 0;      // into it, from 1
+  int chapter = 0;  // index of the current chapter
+  int way = 0;      // the direction chosen for it, from 1; 0 in the first chapter
   bool rewarded = false;
 };
 void Keep(Saved& saved, Story& story) { KEEP_ALL(saved, story, chapter, way, rewarded); }
@@ -100,7 +100,7 @@ void SendEnemy(Session& session) {
   session.Send(CHAPTER_BOSS_INFO_ACK, enemy);
 }
 
-// Of those in the city. Nobody is hurt.
+// Returns an army of the chosen heroes and soldiers, limited to the soldiers in the city. None are lost in the fight.
 FightUser ChosenArmy(Role& role, const protocol::FaithTitleChallenge& chosen) {
   FightUser army;
   SetUser(army, role.user);
@@ -121,7 +121,7 @@ void Challenge(Session& session, const protocol::FaithTitleChallenge& chosen) {
   const zgame::DataRow enemy = EnemyOf(role);
   protocol::ChapterMonsterChallengeAck answer;
   protocol::FightReport& fight = *answer.mutable_report();
-  if (!chosen.troops_size()) {  // heroes alone were chosen, and all soldiers follow them
+  if (!chosen.troops_size()) {  // the player chose only heroes, so all soldiers in the city fight
     fight = FightWith(session.practice.world, role, enemy.GetInt("ID"), HERO_PVWM_FORMATION);
   } else {
     *fight.mutable_attacker() = ChosenArmy(role, chosen);

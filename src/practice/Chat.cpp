@@ -1,4 +1,4 @@
-// The chat service: rooms in which everybody hears everybody, and conversations. An ally answers whoever speaks to him.
+// The chat service: public channels, groups and private conversations. The ally, a computer player, replies to messages.
 #include "practice/Chat.h"
 
 #include "Enum/Chat.h"
@@ -22,7 +22,7 @@ namespace {
 constexpr int64_t kAnswerDelay = 1500;
 constexpr char kDomain[] = "chat.practice", kNews[] = "news@chat.practice", kUser[] = "gateway|vrh|";
 constexpr size_t kMostPosts = 500, kMostBytes = 8000;
-constexpr size_t kMostInBurst = 10;  // messages in ten seconds; who says more is muted for a minute
+constexpr size_t kMostInBurst = 10;  // messages within kBurstTime; more of them mute the player
 constexpr int64_t kBurstTime = 10000, kMuteTime = 60000;
 
 std::string Address(const std::string& name) { return name + "@" + kDomain; }
@@ -36,7 +36,8 @@ std::string Conversation(int64_t one, int64_t other) {
 
 bool IsPublic(int type) { return type <= CHAT_CHANNEL_TYPE_PARLIAMENT || type == CHAT_CHANNEL_TYPE_NEWS; }
 
-// The rooms in which a player is, the public ones first.
+// Returns the rooms of the player's kingdom, faith and alliance, and those that are open to all, by key. Private
+// conversations aren't included.
 std::map<std::string, Room*> RoomsOfPlayer(Session& session) {
   const protocol::UserInfo& user = session.role->user;
   auto& rooms = RoomsOf(session.practice.world).byKey;
@@ -58,7 +59,7 @@ std::map<std::string, Room*> RoomsOfPlayer(Session& session) {
   return own;
 }
 
-// How a player names the channel of a conversation: by the other one.
+// Returns the name of a room's channel for this player. A private conversation has the name of the other player.
 std::string ChannelFor(const std::string& room, int64_t player) {
   const size_t bar = room.find('|');
   if (bar == room.npos) return room;
@@ -108,7 +109,7 @@ protocol::UserInfo Ally() {
   ally.mutable_alliance()->set_abbr(kAlly.abbreviation);
   return ally;
 }
-// With a place, "server#x#y", the reader can go there.
+// Returns the JSON text of a message. If it names a place ("server#x#y"), the reader can jump there.
 std::string Body(const protocol::UserInfo& sender, const std::string& words, const std::string& place = "") {
   zgame::Cjson body = zgame::Cjson::Create();
   body.SetValueStr("type", std::to_string(place.empty() ? NORMAL_MESSAGE : SHARE_POS_MESSAGE));
@@ -132,7 +133,7 @@ std::string AnswerTo(const protocol::UserInfo& player, const std::string& body) 
   return "Hello, " + player.name() + "! <1>";
 }
 
-// He hears his alliance, the neighbours and what is said to himself.
+// The ally replies to private messages, and to those in the alliance's channel and in the group of neighbors.
 void ScheduleAllyReply(Session& session, const std::string& key, const std::string& body) {
   Rooms& rooms = RoomsOf(session.practice.world);
   const int type = rooms.byKey.at(key).type;
@@ -150,7 +151,7 @@ void SendReplies(Session& session) {
   }
 }
 
-// Whether the player may speak now. What leads to a mute is still heard.
+// Returns whether the player isn't muted. A message that exceeds the limit mutes him, but is still sent.
 bool MaySpeak(Session& session) {
   Rooms& rooms = RoomsOf(session.practice.world);
   const int64_t player = session.role->user.id(), now = zgame::DeviceTime();
@@ -165,14 +166,14 @@ bool MaySpeak(Session& session) {
   return true;
 }
 
-// Who starts a second game can play in this world too, at another address each time that the world runs.
+// Posts how a second player can join this server. Its address changes with each start.
 void PostNews(Session& session) {
   const std::string full = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
   const std::string address = full.substr(7, full.size() - 8);
   std::vector<protocol::ChatPost>& posts = RoomsOf(session.practice.world).byKey[kNews].posts;
   if (std::ranges::any_of(posts, [&](const auto& post) { return post.body().find(address) != std::string::npos; })) return;
   posts.clear();
-  protocol::UserInfo newsSender;  // nobody whom one could write to
+  protocol::UserInfo newsSender;  // has no user ID, so nobody can reply
   newsSender.set_name("Herald");
   const std::string words =
       "This world has room for more lords. Another player can join if the game is started with: --portal " + address;
@@ -229,7 +230,7 @@ void Block(Session& session, const protocol::SetChatBlockReq& request) {
   SendBlocked(session);
 }
 
-// The player's channels, and what he hasn't read yet in his conversations, groups and rooms.
+// Sends the player's channels, and the unread messages of those that aren't public.
 void EnterChat(Session& session) {
   SendBlocked(session);
   const int64_t player = session.role->user.id();
@@ -296,7 +297,7 @@ ANSWERS(Chat) {
   answers.Add(CHAT_CREATE_ROOM_REQ, &CreateRoom);
   for (const int noted : {WORLD_CHAT_REQ, ALLIANCE_CHAT_REQ, SEND_CHAT_ROOM_PUSH_MESSAGE_REQ})
     answers.Add(
-        noted, +[](Session&) {});  // for tasks and for phones that sleep
+        noted, +[](Session&) {});  // no response: the game sends them for tasks and push notifications
   answers.atLogin.push_back(&SendChatToken);
   answers.everyFrame.push_back(&SendReplies);
 }

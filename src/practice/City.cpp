@@ -41,7 +41,7 @@ double BuildingBonus(const Role& role, int attribute) {
   return bonus;
 }
 
-// What the senate's new level brings.
+// Gives the items for a new level of the senate.
 void GiveSenateReward(Session& session, int senateLevel) {
   GiveItems(session, GetItemList(GetGameData(DataFileSenate, senateLevel).GetChar("Item")));
 }
@@ -50,7 +50,7 @@ void FinishBuild(Session& session, int building) {
   Role& role = *session.role;
   auto& running = *BuildsOf(role).mutable_progs();
   const auto build = std::find_if(running.begin(), running.end(), [&](const auto& entry) { return entry.id() == building; });
-  if (build == running.end()) return;  // he has touched it twice, and has what he wants
+  if (build == running.end()) return;  // a duplicate request: the build is complete
   running.erase(build);
   CloseHelp(session, PROG_BUILDING, building);
   protocol::BuildingInfo& done = *role.Building(building);
@@ -141,9 +141,9 @@ bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
   return true;
 }
 
-// The last minutes of a build cost nothing.
+// Finishes a build for free if at most five minutes are left.
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) {
-  constexpr int64_t kFreeTime = 300'000, kClockTolerance = 2000;  // the game's clock may be ahead of this one
+  constexpr int64_t kFreeTime = 300'000, kClockTolerance = 2000;  // in ms; the game's clock may be ahead of the server's
   const auto& running = BuildsOf(*session.role).progs();
   const auto build = std::ranges::find(running, request.progid(), &protocol::BuildingProgInfo::id);
   if (build != running.end() && build->progend() - zgame::DeviceTime() > kFreeTime + kClockTolerance)
@@ -151,7 +151,7 @@ void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) {
   FinishBuild(session, request.progid());
 }
 
-// A second builder works for some time, so that two things are built at once. Hired again he stays so much longer.
+// Hires a second builder for some time, so that two builds can run at once. Hiring him again extends the time.
 void HireBuilder(Session& session, const zgame::DataRow& item, int count) {
   protocol::BuildProgNtfInfo& builds = BuildsOf(*session.role);
   if (builds.secondprogend() <= zgame::DeviceTime()) {

@@ -1,4 +1,4 @@
-// What a growing city is asked to build, and what each of these tasks pays.
+// The tasks to construct and upgrade buildings, and the reward for each of them.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
@@ -22,7 +22,7 @@ ItemList Reward(Session& session) {
   return items;
 }
 
-// What the city had before its tasks were counted is paid already.
+// The tasks whose reward was claimed. Those that were complete when the player's tasks were first read count as claimed.
 using Paid = std::optional<std::set<int>>;
 
 protocol::QuestListAckInfo TasksOf(Role& role) {

@@ -1,4 +1,4 @@
-// Constellations that the stars tell in the bath house.
+// Divinations in the bath house, which bring the player pieces of constellations.
 #include "Enum/Cmd.h"
 #include "Enum/Constellation.h"
 #include "Enum/Progress.h"
@@ -38,7 +38,7 @@ StarEquipProg* Running(Session& session) {
   return runs == places.end() ? nullptr : &*runs;
 }
 
-// One after the other.
+// Starts the next waiting divination. Only one runs at a time.
 void StartNext(Session& session) {
   if (Running(session)) return;
   for (StarEquipProg& place : *PlacesOf(session).mutable_list()) {

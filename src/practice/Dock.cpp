@@ -7,12 +7,12 @@
 #include "practice/Session.h"
 #include "protobuf/shop2.pb.h"
 
-// The merchant ship, which comes back with the same goods.
+// The merchant ship, which returns with the same goods every 15 minutes.
 namespace practice {
 namespace {
 struct Harbour {
-  Held<protocol::DockInfo> ship;  // what it has brought
-  int64_t offersUntil = 0;        // its special ones, for who has bought a pack
+  Held<protocol::DockInfo> ship;  // with its goods
+  int64_t offersUntil = 0;        // end of the special offers, which open when the player buys a pack
 };
 void Keep(Saved& saved, Harbour& harbour) { KEEP_ALL(saved, harbour, ship, offersUntil); }
 Harbour& HarbourOf(Session& session) { return session.role->records.Of<Harbour>("Dock"); }
@@ -42,7 +42,7 @@ void Load(Goods& goods, std::span<const Offer> offers) {
   }
 }
 
-// Beside its goods the ship sells a pack for money, and shows the way to the special offers.
+// Adds a pack for real money, and an entry that opens the special offers.
 void AddPackAndJump(Goods& goods) {
   protocol::ProDockItemInfo& pack = *goods.Add();
   pack.set_id(goods.size());

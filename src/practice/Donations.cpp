@@ -1,4 +1,4 @@
-// What players and their alliances donate to the royal city. Each day it begins anew.
+// The donations of players and alliances to the royal city. A player can donate a limited number of times per day.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Royal.h"
@@ -43,7 +43,7 @@ void SendDonations(Session& session) {
   session.Send(MONUMENT_DONATE_ACK, answer);
 }
 
-// What a kind of donation brings and costs stands in the constants: the points, the price, then items.
+// A constant describes each kind of donation: the points that it gives, the price, then the items for the player.
 void Donate(Session& session, const protocol::SingleInt32& kind) {
   Role& role = *session.role;
   Donor& donor = DonorOf(session, HomeKingdom(session));
@@ -65,15 +65,15 @@ void Donate(Session& session, const protocol::SingleInt32& kind) {
   SendDonations(session);
 }
 
-// ---- Ranks: each lord gives the same every day.
+// ---- Ranks. Computer players donate the same amount every day.
 
 struct Rank {
   int64_t score;
-  protocol::SimpleUserInfo user;  // for an alliance its captain
+  protocol::SimpleUserInfo user;
 };
 
 std::vector<Rank> Ranks(Session& session, bool weekly) {
-  constexpr int64_t kPowerPerPoint = 40;  // of a lord's power
+  constexpr int64_t kPowerPerPoint = 40;  // of a computer player, for a point per day
   const int64_t daysOfWeek = zgame::ServerTime() / kDay % 7 + 1;
   const Donor& donor = DonorOf(session, HomeKingdom(session));
   std::vector<Rank> ranks = {{weekly ? donor.week : donor.today, UserOf(session.practice.world, session.role->user.id())}};
@@ -95,7 +95,7 @@ void AddPlayers(protocol::AsMemMDonateList& list, const std::vector<Rank>& ranks
 }
 
 void AddAlliances(protocol::AsMDonateList& list, const std::vector<Rank>& ranks, int own) {
-  std::map<int, std::pair<int64_t, int>> sums;  // score and members
+  std::map<int, std::pair<int64_t, int>> sums;  // by alliance: score and number of members
   for (const auto& [score, user] : ranks) sums[user.allianceid()].first += score, ++sums[user.allianceid()].second;
   std::vector<std::pair<int64_t, int>> order;
   for (const auto& [alliance, sum] : sums) order.emplace_back(-sum.first, alliance);

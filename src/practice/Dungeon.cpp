@@ -1,4 +1,4 @@
-// The dungeon that is new with each run: three layers of twelve rounds. The client's texts tell what its blessings do.
+// The roguelike dungeon. Each run has three layers of twelve rounds. The game's texts describe what its buffs do.
 
 #include "Enum/Actor.h"
 #include "Enum/Cmd.h"
@@ -24,17 +24,17 @@
 
 namespace practice {
 struct Dungeon {
-  protocol::RougeBattleInfo run;            // as it stands, or as the last one ended
-  protocol::RougeNewFightChooseInfo offer;  // with whom it can begin
-  protocol::OpenRoundChooseInfo kinds;      // of its current round
-  protocol::RandomEntryInfo entry;          // that waits for the player's answer
-  bool stronger = false;                    // in the next fight
-  int64_t joining = 0;                      // soldiers who come after the last one
-  int highest = 0, total = 0;               // rounds that he has passed
-  int paidRounds = 0;                       // for which he has had a talent point
+  protocol::RougeBattleInfo run;            // the current run, or the last one after its end
+  protocol::RougeNewFightChooseInfo offer;  // the heroes, soldiers and buffs for the start of a run
+  protocol::OpenRoundChooseInfo kinds;      // the kinds of rounds that the player can choose from
+  protocol::RandomEntryInfo entry;          // the star sign or event that the player can accept
+  bool stronger = false;                    // a bonus for the next fight, which the player has bought
+  int64_t joining = 0;                      // soldiers who join the run after the last fight
+  int highest = 0, total = 0;               // the highest passed round, and the number of all passed ones
+  int paidRounds = 0;                       // the highest round that has given a talent point
   int64_t talentPoints = 0;
   std::set<int> talents;
-  int64_t ticketsOn = 0;  // the day of his last ones
+  int64_t ticketsOn = 0;  // the day of the last free tickets
 };
 void Keep(Saved& saved, Dungeon& dungeon) {
   KEEP_ALL(saved, dungeon, run, offer, kinds, entry, stronger, joining, highest, total, paidRounds, talentPoints, talents,
@@ -45,7 +45,7 @@ namespace {
 using protocol::RougeBattleInfo;
 using protocol::SingleInt32;
 
-constexpr int kLayers = 3, kRounds = 12;  // in each
+constexpr int kLayers = 3, kRounds = 12;  // kRounds per layer
 constexpr int kTicket = 17658, kTicketsADay = 3;
 constexpr int64_t kDefeats = 3, kArmyMax = 4000, kFirstTroops = 1000;
 constexpr int kBuffCost = 20, kBuffPercent = 20;
@@ -53,7 +53,7 @@ enum GodBuffs { kManyTroops = 1, kStrongTroops, kForgives, kManyCoins };
 enum Rewards { kTroops = 1, kHero, kEquip };
 
 Dungeon& DungeonOf(const Session& session) { return session.role->records.Of<Dungeon>("Dungeon"); }
-constexpr char kBestRound[] = "dungeonRound";  // while this event lasts
+constexpr char kBestRound[] = "dungeonRound";  // a record that lasts as long as the current event
 
 bool IsRunning(const RougeBattleInfo& run) {
   return run.round() && run.round() <= run.maxround() && run.losepoint() < run.maxlosepoint();
@@ -68,7 +68,7 @@ int CountLearned(const Dungeon& dungeon, std::initializer_list<int> talents) {
   return static_cast<int>(std::ranges::count_if(talents, [&](int id) { return dungeon.talents.contains(id); }));
 }
 
-// ---- What the player gains
+// ---- Rewards
 
 void SendAward(Session& session, int type, int id, int amount = 0) {
   protocol::NewAwardAck award;
@@ -78,7 +78,7 @@ void SendAward(Session& session, int type, int id, int amount = 0) {
   session.Send(ROUGE_GET_NEW_AWARD_NTF, award);
 }
 
-// Better ones in each layer: types count four kinds a level.
+// Adds random soldiers, as many as the run has room for. Each layer gives the next level, whose types are 4 higher.
 void GiveTroops(Session& session, int64_t count) {
   Dungeon& dungeon = DungeonOf(session);
   RougeBattleInfo& run = dungeon.run;
@@ -97,7 +97,7 @@ void GiveHero(Session& session) {
   std::vector<int> others;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroBase); ++i) {
     const zgame::DataRow hero = GetDataManager().GetGameDataByIndex(DataFileHeroBase, i);
-    const bool follows = hero.GetInt("PiecesID") > 0;  // the others are enemies only
+    const bool follows = hero.GetInt("PiecesID") > 0;  // heroes without fragments are only enemies
     if (follows && std::ranges::find(heroes, hero.GetInt("ID"), &protocol::BaseHero::id) == heroes.end())
       others.push_back(hero.GetInt("ID"));
   }
@@ -138,7 +138,7 @@ void LoseTroops(RougeBattleInfo& run, int64_t count) {
                troops.end());
 }
 
-// Whom a fight has brought the player sees once it has been fought before his eyes.
+// Sends the run. First adds soldiers who join after a fight: the game requests the run once it has shown the fight.
 void SendRun(Session& session, int command = ROUGE_FIGHT_NTF) {
   Dungeon& dungeon = DungeonOf(session);
   if (const int64_t joining = std::exchange(dungeon.joining, 0)) GiveTroops(session, joining);
@@ -146,7 +146,7 @@ void SendRun(Session& session, int command = ROUGE_FIGHT_NTF) {
   session.Send(command, dungeon.run);
 }
 
-// ---- The way
+// ---- Layers and rounds
 
 void SetLayer(RougeBattleInfo& run) {
   const int layer = std::min((run.round() - 1) / kRounds, kLayers - 1);
@@ -160,7 +160,7 @@ void SetLayer(RougeBattleInfo& run) {
   }
 }
 
-// Who has come to the next layer has learned enough for it.
+// Raises all soldiers by one level, at the start of a new layer.
 void Promote(RougeBattleInfo& run) {
   constexpr int kKinds = 4;
   for (protocol::ProArmyInfo& troop : *run.mutable_armylist()) troop.set_armytype(troop.armytype() + kKinds);
@@ -195,7 +195,7 @@ ItemList CoinsFor(const Dungeon& dungeon, bool elite) {
   return {{ROGUELIKE_ITEM_ID, coins}};
 }
 
-// ---- Beginning
+// ---- Start of a run
 
 void SendEvent(Session& session) {
   Dungeon& dungeon = DungeonOf(session);
@@ -263,7 +263,7 @@ void ChooseHero(Session& session, const protocol::ChoseHeroInfo& choice) {
   run.set_godofbuffid(choice.godofbuffid());
   if (choice.godofbuffid() == kForgives) run.set_maxlosepoint(run.maxlosepoint() + 1);
   *run.mutable_herose()->add_list() = *hero;
-  for (const int64_t type : {1, 2, 3})  // the first may be one more
+  for (const int64_t type : {1, 2, 3})  // rounds up for the first types, so that the sum is right
     TroopsOf(*run.mutable_armylist(), static_cast<int>(type)).set_armycount((dungeon.offer.armynum() + 3 - type) / 3);
   if (dungeon.talents.contains(105)) GiveEquip(session);
   if (dungeon.talents.contains(205)) GiveHero(session);
@@ -274,7 +274,7 @@ void ChooseHero(Session& session, const protocol::ChoseHeroInfo& choice) {
 
 bool IsAt(const RougeBattleInfo& run, int type) { return IsRunning(run) && !run.status() && TypeOf(run.round()) == type; }
 
-// Some infantry, archers, cavalry or strangers, stronger ones, and a round without a fight.
+// Offers a fight against infantry, archers, cavalry or battering rams, a harder fight, and a round without a fight.
 void OfferKinds(Session& session) {
   Dungeon& dungeon = DungeonOf(session);
   if (!IsAt(dungeon.run, ROUND_TYPE_NORMAL))
@@ -293,7 +293,8 @@ void OfferEntry(Session& session, int type) {
   if (!entry.id()) {
     entry.set_entrytype(type);
     do entry.set_id(zgame::Random(1, type == ENTRY_TYPE_STAR ? kStarSigns : kEvents));
-    while (type == ENTRY_TYPE_STAR && TableFind(dungeon.run.starsigns(), entry.id()));  // one that he lacks
+    // Chooses a sign that the player doesn't have.
+    while (type == ENTRY_TYPE_STAR && TableFind(dungeon.run.starsigns(), entry.id()));
   }
   session.Send(ROUGE_RANDOM_ENTRY_INFO_NTF, entry);
 }
@@ -312,7 +313,7 @@ void ChooseRound(Session& session, const SingleInt32& choice) {
   SendRun(session);
 }
 
-// Four stories come again in other words.
+// There are four events. Higher IDs repeat them with other texts.
 void PlayEvent(Session& session, int event) {
   RougeBattleInfo& run = DungeonOf(session).run;
   enum { kCamp = 1, kSmith, kPriestess };
@@ -345,7 +346,7 @@ void AnswerEntry(Session& session, const SingleInt32& answer) {
     SendAward(session, AWARD_TYPE_STAR, entry.id());
   }
   if (accepts && !isStar) PlayEvent(session, entry.id());
-  if (!SoldiersIn(dungeon.run.armylist())) GiveTroops(session, 100);  // or he could only wait
+  if (!SoldiersIn(dungeon.run.armylist())) GiveTroops(session, 100);  // without soldiers, the player couldn't continue
   PassRound(session);
   SendRun(session);
 }
@@ -358,7 +359,8 @@ void DropStar(Session& session, const SingleInt32& sign) {
 
 // ---- Fights
 
-// Star signs repeat every five: infantry, archers, cavalry, all, and fewer who fall. The last three are twice as strong.
+// Returns the bonus of the star signs in percent. Every five signs repeat the kinds: infantry, archers, other soldiers, all
+// soldiers, fewer losses. The last three signs count twice.
 int StarBonus(const RougeBattleInfo& run, int kind) {
   constexpr int kStrongFrom = 28;
   int percent = 0;
@@ -367,7 +369,7 @@ int StarBonus(const RougeBattleInfo& run, int kind) {
   return percent;
 }
 
-// What makes them stronger is worth so many more soldiers.
+// Returns the bonuses of the run as a number of additional soldiers.
 int64_t BonusSoldiers(const Dungeon& dungeon, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
   const RougeBattleInfo& run = dungeon.run;
   double everybody = StarBonus(run, 3) + 5 * CountLearned(dungeon, {402, 404, 405}) + (dungeon.stronger ? kBuffPercent : 0);
@@ -375,7 +377,8 @@ int64_t BonusSoldiers(const Dungeon& dungeon, const google::protobuf::RepeatedPt
   for (const protocol::RougeEquips& equip : run.equips())
     if (equip.isequiped())
       for (const ItemCount& buff : GetItemList(GetGameData(DataFileEquipment, equip.equipid()).GetChar("Buff")))
-        everybody += static_cast<double>(buff.count) / 1000;  // hundredths of a percent, for a few of them
+        // In hundredths of a percent. Only a tenth of it counts, because it helps only some of the soldiers.
+        everybody += static_cast<double>(buff.count) / 1000;
   double soldiers = 0;
   for (const protocol::ProArmyInfo& troop : troops) {
     const int kind = GetGameData(DataFileWarriorData, troop.armytype()).GetInt("INT_AtkType");
@@ -386,7 +389,7 @@ int64_t BonusSoldiers(const Dungeon& dungeon, const google::protobuf::RepeatedPt
 }
 
 int64_t EnemyCount(int round, bool elite) { return (150 + round * 45) * (elite ? 3 : 2) / 2; }
-// The troops of a kind of round: infantry, archers, cavalry, strangers.
+// Returns the soldiers' type for a kind of round: infantry, archers, cavalry or battering rams.
 int EnemyType(int round, int kind) {
   constexpr int kTypes[] = {0, 1, 3, 2, 4, 1, 3, 2};
   return (round - 1) / kRounds * 4 + kTypes[kind];
@@ -430,7 +433,7 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
   return fight;
 }
 
-// Half of those who fall can be healed at once.
+// Removes the killed soldiers from the run. The wounded recover at once.
 void ApplyLosses(Dungeon& dungeon, const protocol::FightUser& army) {
   const int spared = StarBonus(dungeon.run, 4);
   for (const protocol::ProFightTroop& fallen : army.troop()) {
@@ -455,7 +458,8 @@ const char* RefusalReason(const Dungeon& dungeon, const protocol::MarchReqInfo& 
   return march.troops().empty() ? "Choose soldiers for the fight." : nullptr;
 }
 
-// The page of a defeat reads the run as it is, that of a victory tells the round that was won.
+// After a defeat, the game's page shows the current run, so this is sent first. After a victory it shows the round that was
+// won, so the next round isn't sent yet.
 void Fight(Session& session, const protocol::MarchReqInfo& march) {
   Dungeon& dungeon = DungeonOf(session);
   if (const char* why = RefusalReason(dungeon, march)) return session.Refuse(MARCH_REQ, why);
@@ -463,7 +467,7 @@ void Fight(Session& session, const protocol::MarchReqInfo& march) {
   const protocol::FightReport fight = FightOf(session, march, kind);
   const bool won = fight.result() == ATK_WIN;
   const ItemList loot = won ? CoinsFor(dungeon, kind > 4 || !kind) : ItemList();
-  const int floor = -dungeon.run.round();  // the ground: there the tower begins
+  const int floor = -dungeon.run.round();  // negative, because positive floors belong to the tower
   dungeon.stronger = false;
   ApplyLosses(dungeon, fight.attacker());
   GiveItems(session, loot);
@@ -472,9 +476,9 @@ void Fight(Session& session, const protocol::MarchReqInfo& march) {
     dungeon.run.set_losepoint(dungeon.run.losepoint() + 1);
     dungeon.run.set_tempbufftimes(1);
     SendRun(session);
-    if (IsRunning(dungeon.run)) dungeon.joining = 300;  // whom the defeat has called to arms
+    if (IsRunning(dungeon.run)) dungeon.joining = 300;  // soldiers who join after a defeat
   } else if (kind) {
-    dungeon.joining = (kind > 4 ? 150 : 50) + 5 * dungeon.run.round();  // who follow the winner
+    dungeon.joining = (kind > 4 ? 150 : 50) + 5 * dungeon.run.round();  // soldiers who join after a victory
     PassRound(session);
   } else {
     dungeon.run.set_status(RSTATUE_AFTER_BOSS);
@@ -507,7 +511,7 @@ void BuyBuff(Session& session, const SingleInt32&) {
   SendAward(session, AWARD_TYPE_TEMP_BUFF, 1);
 }
 
-// ---- What is worn, and learned
+// ---- Equipment and talents
 
 template <int kRequest>
 void Equip(Session& session, const SingleInt32& piece) {
@@ -556,7 +560,7 @@ ANSWERS(Dungeon) {
   kind.best = 27;
   kind.points = [](const Role& role) -> int64_t { return ThisRound(role).Of<int>(kBestRound); };
   kind.ways.emplace();
-  kind.describe = [](protocol::EventInfo& event) { event.clear_rewards(); };  // it fills no chests
+  kind.describe = [](protocol::EventInfo& event) { event.clear_rewards(); };  // no rewards for points
   answers.Add(ROUGE_EVENT_REQ, &SendEvent);
   answers.Add(ROUGE_NEW_FIGHT_REQ, &StartRun);
   answers.Add(ROUGE_CONTINUE_FIGHT_REQ, &Continue);

@@ -1,4 +1,4 @@
-// The enemies that everybody fights: the boss of the world, and an invasion that marches on the cities.
+// Enemies that all players fight together: the world boss, and an invasion that attacks the cities.
 #include "practice/Enemies.h"
 
 #include "Enum/Cmd.h"
@@ -18,7 +18,7 @@
 namespace practice {
 namespace {
 constexpr int64_t kSecond = 1000, kDay = 86'400 * kSecond;
-constexpr int64_t kLifePerPercent = 10'000;  // of the boss, for each percent
+constexpr int64_t kLifePerPercent = 10'000;  // life points of the boss
 
 // ---- The boss
 
@@ -50,7 +50,7 @@ void SendInvasion(Session& session) {
   news.mutable_pos()->set_ypos(kInvaders.y);
   session.Send(PERSIAN_INVASION_STATUS_NTF, news);
 }
-std::vector<std::shared_ptr<Session>> PlayersHere(Session& session) {  // in the same kingdom, and he himself
+std::vector<std::shared_ptr<Session>> PlayersHere(Session& session) {  // in the same kingdom, including the session's player
   std::vector<std::shared_ptr<Session>> players = session.practice.sessions();
   std::erase_if(players,
                 [&](const auto& player) { return !player->role || &HomeKingdom(*player) != &HomeKingdom(session); });
@@ -68,7 +68,7 @@ void StartInvasion(Session& session, const protocol::JoinPersianInvasionReq&) {
   SendInvasionToAll(session);
 }
 
-// Whoever is in the city fights behind its walls, where nobody falls. What the monsters carried is the city's.
+// The soldiers in the player's city fight the current wave, without losses. A victory brings the monsters' loot.
 void Defend(Session& session, Invasion& invasion) {
   constexpr int kFirst = 100;
   const int monster = kFirst + invasion.wave;

@@ -1,4 +1,4 @@
-// Fights for what stands on the maps.
+// Army battles on the maps.
 #include "practice/Fights.h"
 
 #include "Enum/Actor.h"
@@ -24,9 +24,9 @@ namespace {
 using protocol::FightUser;
 using protocol::ProTile;
 
-constexpr int64_t kGuardShare = 10;  // of a lord's soldiers one in so many guards what he holds outside his city
+constexpr int64_t kGuardShare = 10;  // one in ten soldiers of a computer player guards each of his tiles outside the city
 
-// Each of its heroes calls out what he does for the army, one after the other.
+// Adds an army skill of each hero. They are used one after another, one per round.
 void AddSkills(FightUser& side, const Role& role) {
   constexpr int kFirstForHeroes = 200;
   for (const protocol::BaseHero& hero : role.heroes.list()) {
@@ -57,7 +57,7 @@ void AddSoldiers(Army& list, int type, int64_t count) {
   troops.set_armycount(troops.armycount() + count);
 }
 
-// A player's soldiers, in his city or in an army.
+// Soldiers of one player, in his city or in an army.
 struct Band {
   Role& lord;
   Army& soldiers;
@@ -66,7 +66,7 @@ struct Band {
 bool IsStationedAtTarget(const March& attacker, const March& army) {
   return army.server == attacker.server && army.to() == attacker.to() && Stands(army) && !army.fight;
 }
-// Who stands on a tile defends it.
+// Returns the players' soldiers who defend a tile: those in a city, and the armies that are stationed on the tile.
 std::vector<Band> DefendersOf(World& world, const March& march, const ProTile& tile) {
   std::vector<Band> bands;
   if (const auto lord = world.roles.find(tile.common().owner()); tile.has_city() && lord != world.roles.end())
@@ -100,14 +100,14 @@ FightUser DefenderOf(World& world, const March& march, const ProTile& tile) {
   return side;
 }
 
-// What the king's skills are worth to an army, in soldiers.
+// Returns the effect of the king's skills on an army, as a number of additional soldiers.
 int64_t SkillBonus(const World& world, const March& march) {
   const auto works = [&](int skill) { return IsBlessed(world, march.server, march.news.allianceid(), skill); };
   return SoldiersIn(march.news.armylist()) *
          (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5;
 }
 
-// A player has only as much to lose as there is in his city.
+// Adds what the winner takes: the reward for a monster, or food from a city. A player can't lose more food than he has.
 void AddLoot(const World& world, FightUser& winner, const March& march, const ProTile& tile) {
   if (const int monster = MonsterOn(tile)) {
     protocol::ItemLoot& loot = *winner.add_itemdetail();
@@ -125,7 +125,7 @@ void AddLoot(const World& world, FightUser& winner, const March& march, const Pr
   food.set_amount(taken);
 }
 
-// Each band bears its part of a side's losses, and together they bear them all.
+// Distributes the losses of a side over its bands by their size. All losses are distributed.
 void ApplyLosses(const FightUser& side, const std::vector<Band>& bands) {
   for (const protocol::ProFightTroop& troop : side.troop()) {
     int64_t all = troop.totalcount(), killed = troop.killedcnt(), fallen = killed + troop.repaircnt();
@@ -172,9 +172,10 @@ bool IsHostile(const protocol::UserInfo& user, const ProTile& tile) {
 bool IsDefended(const World& world, const March& march, const ProTile& tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type != MARCH_OCCUPY) return false;
-  if (tile.has_city() != (march.news.dsttiletype() == TILE_CITY)) return false;  // a city has moved since it left
+  // A city has moved here or away since the march left.
+  if (tile.has_city() != (march.news.dsttiletype() == TILE_CITY)) return false;
   if (MonsterOn(tile)) return true;
-  if (IsShielded(world, tile)) return false;  // whoever comes has to turn round
+  if (IsShielded(world, tile)) return false;  // the march has to turn around
   return IsHostile(world.roles.at(march.news.simplemarch().userid()).user, tile);
 }
 
@@ -209,7 +210,7 @@ void BeginFight(World& world, March& march, const ProTile& tile) {
   for (const Band& band : defenders) fight.lords.insert(band.lord.user.id());
 }
 
-// Monsters don't leave their camp for it, so there is no army of theirs to be shown.
+// Monsters stay in their camp, so the map shows no army for them.
 void SendFight(Session& session, const MapFight& fight) {
   protocol::FightReport report = fight.report;
   report.set_skipdefender(report.has_cfgid() || !report.defender().troop_size());

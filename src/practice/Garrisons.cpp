@@ -1,4 +1,4 @@
-// Who stands in a temple or the royal city: the armies that came to stay there, and those on their way to them.
+// The garrisons of temples and the royal city: the armies that are stationed there, and those on their way.
 #include "practice/Garrisons.h"
 
 #include "Enum/Cmd.h"
@@ -42,7 +42,8 @@ UserSimpleMarchGroup GroupOf(int id, const March& march) {
   return group;
 }
 
-// Its captain is who has stood there longest. Nobody there: who asks may send the first ones.
+// Returns the armies of a garrison. Its captain is the owner of the stationed army that was sent first. Without a stationed
+// army, it has no captain.
 protocol::SimpleTempleMonument GarrisonOf(const World& world, int server, Tile tile) {
   protocol::SimpleTempleMonument garrison;
   garrison.set_maxcnt(kMostSoldiers);
@@ -56,7 +57,7 @@ protocol::SimpleTempleMonument GarrisonOf(const World& world, int server, Tile t
   return garrison;
 }
 
-// What the player has open at the moment.
+// The garrison that the player's page shows at the moment; empty: none.
 protocol::ServerTilePos& Watched(Session& session) {
   return session.role->records.Of<protocol::ServerTilePos>("watchedGarrison");
 }
@@ -80,7 +81,7 @@ void SendGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
   session.Send(TROOP_GROUP_DETAIL_ACK, group);
 }
 
-// The captain doesn't want him.
+// Lets the captain send an army of the garrison back.
 void SendHome(Session& session, const protocol::SingleInt32& request) {
   const World& world = session.practice.world;
   const auto march = world.maps.marches.find(request.id());

@@ -29,7 +29,7 @@ void Keep(Saved& saved, GearStore& store) { KEEP_ALL(saved, store, gear, forge, 
 
 namespace {
 constexpr int kPlans = 10;
-constexpr int kBlessTemple = 31, kRoomForGear = 170;  // what an item does
+constexpr int kBlessTemple = 31, kRoomForGear = 170;  // INT_OpType of the items
 
 DataRow RowOf(int gearID) { return GetGameData(DataFileEquipment, gearID); }
 int GearID(const ProEquipment& gear) { return gear.equipid() * 100 + gear.quality(); }
@@ -64,7 +64,7 @@ void FillNewStore(GearStore& store, const Role& role, bool isGrown) {
   for (int gearID : {103, 203, 302, 403, 502, 603, 602, 701, 1303, 8301})
     *store.gear.add_equiplist() = MakeGear(store, gearID);
   for (ProEquipment& gear : *store.gear.mutable_equiplist())
-    if (gear.id() > 4 && gear.id() % 2) gear.set_pos(RowOf(GearID(gear)).GetInt("Type"));  // some are worn
+    if (gear.id() > 4 && gear.id() % 2) gear.set_pos(RowOf(GearID(gear)).GetInt("Type"));  // equips some pieces
   for (int type = 0; type < 6; ++type)
     for (int quality : {1, 1, 1, 2, 4, 4, 4, 5}) AddRune(store, type * 6 + quality);
 }
@@ -80,7 +80,8 @@ void SendAll(Session& session) {
   SendBonuses(session);
 }
 
-// Of what he wears, with the runes in it. Some pieces give more beside allies who wear them, too, and something at once.
+// Returns the bonus of the equipped gear and its runes. Some pieces have a second buff, which grows with the allies who wear
+// them too; only its base value counts here.
 double GearBonus(const Role& role, int attribute) {
   double bonus = 0;
   const auto& store = role.records.Of<std::optional<GearStore>>("Gear");
@@ -96,7 +97,7 @@ double GearBonus(const Role& role, int attribute) {
   return bonus;
 }
 
-// ---- What he wears
+// ---- Equipped gear
 
 bool FitsAt(const ProEquipment& gear, int position) {
   return RowOf(GearID(gear)).GetInt("Type") == std::min<int>(position, EQUIP_TYPE_JEWELRY);
@@ -192,7 +193,8 @@ Cost CostOf(int gearID) {
   return {GetItemList(RowOf(gearID).GetChar("Upgrade")), ToInt(price[0]), price.size() > 1 ? ToInteger(price[1]) : 0};
 }
 
-// What is taken out of the bag for so many of a material: four of the quality below stand for one that is missing.
+// Adds the items that pay for a material to `taken`. Four items of the next lower quality replace a missing one. Returns
+// false if the player has too few.
 bool CollectMaterial(const Role& role, int item, int64_t count, ItemList& taken) {
   const int64_t held = std::min<int64_t>(role.ItemAmount(item), count);
   if (held) taken.push_back({item, held});
@@ -287,7 +289,7 @@ bool Hurry(Session& session, int, int64_t milliseconds) {
   return true;
 }
 
-// ---- What items bring
+// ---- Effects of items
 
 int64_t& BlessedUntil(Session& session) { return session.role->records.Of<int64_t>("blessedTemple"); }
 void BlessTemple(Session& session, const DataRow& item, int count) {
@@ -320,7 +322,7 @@ GearStore& GearOf(Session& session) {
   if (store) return *store;
   const bool isGrown = session.practice.world.beginning == Beginning::Grown;
   FillNewStore(store.emplace(), *session.role, isGrown);
-  const int times = isGrown ? 8 : 1;  // enough for a first piece or two
+  const int times = isGrown ? 8 : 1;  // one set is enough for the first one or two pieces
   for (const auto& [item, count] : {std::pair(20101, 10), {20201, 10}, {20301, 4}, {20401, 6}, {20501, 8}, {501, 2}})
     GiveItem(session, item, count * times);
   return *store;

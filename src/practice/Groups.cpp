@@ -1,4 +1,5 @@
-// What the player knows of his armies while they are out: where they stand, so that he may call them back, and who leads them.
+// The player's stationed armies, as the game shows them: where they are, so that the player can recall them, and which hero
+// leads them.
 #include "practice/Groups.h"
 
 #include "Enum/Cmd.h"
@@ -35,7 +36,7 @@ protocol::UserMapInfo GroupsOf(const Session& session) {
   return groups;
 }
 
-// Who marches can do nothing else meanwhile.
+// Marks the heroes who are on a march, so that the player can't use them for anything else.
 void UpdateHeroStatus(Session& session) {
   for (protocol::BaseHero& hero : *session.role->heroes.mutable_list()) {
     const int status = HasMarchedOff(session, hero.id()) ? HERO_MARCH : HERO_IN_CITY;

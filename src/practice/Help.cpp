@@ -12,20 +12,21 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kHelpTime = 20000;  // what an ally takes off
+constexpr int64_t kHelpTime = 20000;  // by which one help shortens a queue, in ms
 constexpr int64_t kHelpDelay = 2000;
 
 struct Helps {
-  std::map<std::pair<int, int>, int64_t> asked;              // queues, by kind and ID, and when the ally helps; 0: he has
-  std::map<std::pair<int, int>, std::set<int64_t>> helpers;  // the players who have helped there
-  bool hasHelped = false;                                    // the ally
-  int64_t day = 0;                                           // on which he has helped last
-  int today = 0;                                             // how often
+  // By kind and ID of a queue: the time when the ally, a computer player, helps; 0: he has helped.
+  std::map<std::pair<int, int>, int64_t> asked;
+  std::map<std::pair<int, int>, std::set<int64_t>> helpers;  // by queue: the players who have helped
+  bool hasHelped = false;                                    // whether the player has helped the ally
+  int64_t day = 0;                                           // of the player's last help
+  int today = 0;                                             // how often the player has helped on that day
 };
 void Keep(Saved& saved, Helps& helps) { KEEP_ALL(saved, helps, asked, helpers, hasHelped, day, today); }
 Helps& HelpsOf(Role& role) { return role.records.Of<Helps>("Help"); }
 
-// Who plays in his alliance, also those who are away.
+// Returns the sessions of the other players in the alliance, also of offline ones.
 std::vector<std::shared_ptr<Session>> AlliedPlayers(const Session& session) {
   std::vector<std::shared_ptr<Session>> players;
   const int alliance = session.role->user.alliance().allianceid();
@@ -35,7 +36,7 @@ std::vector<std::shared_ptr<Session>> AlliedPlayers(const Session& session) {
   return players;
 }
 
-// The queue is a build or a research.
+// Returns the help request for a queue of the player.
 protocol::AllianceHelpInfo HelpFor(const Session& session, int progType, int id) {
   const Helps& helps = HelpsOf(*session.role);
   protocol::AllianceHelpInfo help;
@@ -50,7 +51,7 @@ protocol::AllianceHelpInfo HelpFor(const Session& session, int progType, int id)
   return help;
 }
 
-// What he has asked for, and that player can still help with.
+// Returns the queues for which the session's player has requested help, and which `player` hasn't helped yet.
 std::vector<std::pair<int, int>> QueuesToHelp(const Session& session, int64_t player) {
   Helps& helps = HelpsOf(*session.role);
   std::vector<std::pair<int, int>> queues;
@@ -60,7 +61,7 @@ std::vector<std::pair<int, int>> QueuesToHelp(const Session& session, int64_t pl
 }
 }  // namespace
 
-// The ally builds too, and needs help once.
+// Sends all open help requests of the alliance. The ally also has one, until the player has helped him once.
 void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
   const int64_t id = session.role->user.id();
@@ -87,7 +88,7 @@ void CloseHelp(Session& session, int progType, int id) {
 }
 
 namespace {
-// The ally helps after a moment, the players when they see it.
+// Requests help from the alliance. The ally helps after two seconds, other players when they want to.
 void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
   HelpsOf(*session.role).asked.try_emplace({request.progtype(), request.progid()}, zgame::DeviceTime() + kHelpDelay);
   const protocol::AllianceHelpInfo help = HelpFor(session, request.progtype(), request.progid());
@@ -119,7 +120,7 @@ void SendAllyHelp(Session& session) {
   ApplyHelp(session, type, id, kAlly.name);
 }
 
-// Whoever needs it at the moment. The thanks for it end after some a day.
+// Helps all allies who have requested it. Only the first ten times a day bring a reward.
 void HelpAll(Session& session) {
   constexpr int kReward = 10, kRewarded = 10;
   constexpr int64_t kDay = 86'400'000;

@@ -6,7 +6,8 @@
 #include "practice/Session.h"
 #include "protobuf/chapter2.pb.h"
 
-// Hero battles as the player's device has fought them: how they end, and their replays.
+// Hero battles run on the player's device. The server stores the heroes' remaining lives, and derives results and replays
+// from them.
 namespace practice {
 
 static void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives); }
@@ -38,7 +39,7 @@ void StoreLives(Session& session, const protocol::SyncFightCellAction& news) {
     for (const protocol::DamageHero& hero : side.targetlist()) fight->second.lives[hero.objectid()] = hero.curhp();
 }
 
-// Everybody loses by and by what he had lost in the end.
+// Sends a replay, which only approximates the battle: each hero loses his life evenly over all turns.
 void Replay(Session& session, const protocol::RPGFightCinematicReq& request) {
   const auto kept = HeroBattlesOf(*session.role).find(request.fightid());
   if (kept == HeroBattlesOf(*session.role).end())

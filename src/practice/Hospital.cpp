@@ -19,7 +19,7 @@ namespace practice {
 protocol::RepairFactoryInfo& HospitalOf(Role& role) { return role.records.Of<protocol::RepairFactoryInfo>("hospital"); }
 
 namespace {
-constexpr int kQueue = 1, kCured = 2;  // why the troops change
+constexpr int kQueue = 1, kCured = 2;  // kCured: the reason in TROOP_NTF
 
 void SendHospital(Session& session) { session.Send(REPAIR_NTF, HospitalOf(*session.role)); }
 
@@ -33,12 +33,12 @@ void Treat(Session& session, const protocol::RepairReqInfo& request) {
   }
   if (hospital.repairinglist_size() || !left.repairinglist_size())
     return session.Acknowledge(REPAIR_REQ, ErrorCode::PROG_CAN_NOT_FIND, "There is nobody to treat now.");
-  Bill bill;  // two for what it costs to train one
+  Bill bill;  // treating two soldiers costs as much as training one
   for (const protocol::ProArmyInfo& troop : left.repairinglist())
     bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()), (troop.armycount() + 1) / 2);
   if (!TakeCosts(session, REPAIR_REQ, bill)) return;
   hospital = left;
-  int64_t seconds = 0;  // as long as to train them
+  int64_t seconds = 0;  // treatment takes as long as training
   for (const protocol::ProArmyInfo& troop : hospital.repairinglist())
     seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), BonusesOf(session).hospitalcosttimepercent(),
                         troop.armycount());

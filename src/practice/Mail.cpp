@@ -1,4 +1,4 @@
-// The mails of the roles: a report of each fight, and the letters of the king.
+// The players' mails: reports of fights and scouts, gifts, and letters from the king.
 #include "practice/Mail.h"
 
 #include "Enum/Cmd.h"
@@ -19,19 +19,19 @@
 
 namespace practice {
 struct Mail {
-  protocol::OneMail mail;        // as it is read
-  protocol::FightReport battle;  // as it is replayed, of a battle report
+  protocol::OneMail mail;        // as the player reads it
+  protocol::FightReport battle;  // for the replay of a fight
 };
 struct Mailbox {
   std::map<int64_t, Mail> mails;  // by ID
-  int64_t lastFight = 0;          // the latest of the role's fights that is told here
+  int64_t lastFight = 0;          // mail ID of the last fight that was added
 };
 void Keep(Saved& saved, Mail& one) { KEEP_ALL(saved, one, mail, battle); }
 void Keep(Saved& saved, Mailbox& mailbox) { KEEP_ALL(saved, mailbox, mails, lastFight); }
 
 namespace {
 constexpr int kMostSaved = 20;
-constexpr int kSharedMail = -1;  // instead of its list: that of another player
+constexpr int kSharedMail = -1;  // a request's subtype for a mail that another player has shared
 
 Mailbox& MailboxOf(Role& role) {
   auto& mailbox = role.records.Of<std::optional<Mailbox>>("mailbox");
@@ -60,7 +60,8 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   if (fight.floor) {
     base.set_mailtype(REPORT_EVENT_BATTLE);
     head.set_istable(true);
-    head.set_title(fight.floor > 0 ? "LC_EVENT_tower_floor" : "LC_EVENT_Roguelike_round");  // or below the ground
+    // Floors below 0 are rounds of the dungeon.
+    head.set_title(fight.floor > 0 ? "LC_EVENT_tower_floor" : "LC_EVENT_Roguelike_round");
     head.add_titlepara(std::to_string(std::abs(fight.floor)));
     head.add_titlepara(enemy.name());
   }
@@ -77,7 +78,7 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
 }
 
 void SendUnreadCounts(Session& session) {
-  std::map<int, int> unread;  // by list
+  std::map<int, int> unread;  // by list of mails
   for (const auto& [id, entry] : MailboxOf(*session.role).mails)
     unread[entry.mail.baseinfo().mailtype() / 100] += !entry.mail.baseinfo().readed();
   protocol::UnreadMailCountNtfInfo news;
@@ -89,7 +90,7 @@ void SendUnreadCounts(Session& session) {
   session.Send(UNREAD_MAIL_COUNT_NTF, news);
 }
 
-// The first letter waits for whoever is new.
+// Welcomes a new player with a letter and a gift. Sends others the number of their unread mails.
 void OnLogin(Session& session) {
   if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.beginning == Beginning::Grown)
     return SendUnreadCounts(session);
@@ -108,7 +109,7 @@ void AddFightReports(Session& session) {
   SendUnreadCounts(session);
 }
 
-// The oldest of those that the player doesn't know yet. What a battle was like is told when he reads of it.
+// Sends the oldest mails that the player doesn't have yet. The details of a fight follow when he reads its report.
 void List(Session& session, const protocol::GetMailListReqInfo& request) {
   const auto& mails = MailboxOf(*session.role).mails;
   protocol::GetMailListAckInfo list;
@@ -120,7 +121,8 @@ void List(Session& session, const protocol::GetMailListReqInfo& request) {
   session.Send(GET_MAIL_LIST_ACK, list);
 }
 
-// Null, and the player is told, when it is gone.
+// Returns a mail of the player, or with `shared` one that any player has shared. If there is none, refuses the request and
+// returns null.
 Mail* Find(Session& session, int request, int64_t id, bool shared = false) {
   const auto in = [&](Role& role) -> Mail* {
     const auto mail = MailboxOf(role).mails.find(id);
@@ -192,7 +194,7 @@ void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
   *answer.mutable_mail() = mail->mail;
   session.Send(READ_REPLAY_ACK, answer);
 }
-// Whose place it is, or else where it lies.
+// Returns the name of the monster or owner, or else the coordinates.
 std::string NameOfTarget(const protocol::ProTile& tile, const protocol::FightUser& found, zgame::Tile place) {
   if (const int monster = MonsterOn(tile))
     return GetGameTextChar(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Name"));
@@ -201,7 +203,7 @@ std::string NameOfTarget(const protocol::ProTile& tile, const protocol::FightUse
 }
 }  // namespace
 
-// He sees who would defend it now.
+// The report shows who would defend the tile at this moment.
 void PostScouting(Session& session, const March& march) {
   World& world = session.practice.world;
   const protocol::ProTile tile = TileAt(world, march.server, march.to());
@@ -230,7 +232,7 @@ void PostScouting(Session& session, const March& march) {
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items) {
   PostGift(session.practice, *session.role, title, text, items);
 }
-// What comes for the same reason before he has read of the last waits in one letter, which is as new as that.
+// Gifts with the same title are added to one mail until the player reads it. Each one renews the mail's time.
 void PostGift(Practice& practice, Role& to, const std::string& title, const std::string& text, const ItemList& items) {
   auto& mails = MailboxOf(to).mails;
   const auto waiting = std::ranges::find_if(mails, [&](const auto& entry) {
@@ -246,7 +248,7 @@ void PostGift(Practice& practice, Role& to, const std::string& title, const std:
   mail.mutable_inboxcontent()->set_title(title);
   mail.mutable_inboxcontent()->set_content(text);
   AddItems(*mail.mutable_content()->mutable_sysreport()->mutable_custom()->mutable_items(), items);
-  protocol::GetMailListAckInfo known;  // he won't ask for it again
+  protocol::GetMailListAckInfo known;  // the game only requests newer mails
   *known.add_list() = mail;
   for (const std::shared_ptr<Session>& session : practice.sessions()) {
     if (session->role != &to) continue;

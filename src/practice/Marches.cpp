@@ -1,4 +1,4 @@
-// Marches: they walk to their target, do their work there, and come home with something.
+// Marches: armies walk to their target, do their work there, and return with what they have won.
 #include "practice/Marches.h"
 
 #include "Enum/Cmd.h"
@@ -40,7 +40,7 @@ using zgame::Tile;
 constexpr double kSecondsPerTile = 2;
 constexpr int64_t kGatherTime = 20'000, kScoutTime = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
-constexpr int64_t kMostAllies = 1000;  // soldiers in a rally
+constexpr int64_t kMostAllies = 1000;  // soldiers who join a rally, at most
 
 protocol::ProArmyInfo* TroopsInCity(Role& role, int type) {
   auto& troops = *role.troops.mutable_citytroops();
@@ -57,13 +57,13 @@ void FillTroops(protocol::MarchNtfInfo& march) {
   }
 }
 
-// All players see who walks on the map.
+// All players receive all marches, because they see them on the map.
 void SendToAll(const Session& session, int command, const google::protobuf::MessageLite& news) {
   for (const std::shared_ptr<Session>& player : session.practice.sessions())
     if (player->role) player->Send(command, news);
 }
 
-// A march walks from one tile to another, starting now.
+// Lets a march walk from one tile to another, starting now.
 void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
   simple.set_marchtype(type);
@@ -88,7 +88,7 @@ int ReturnTypeOf(int type) {
 }
 bool IsReturning(int type) { return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK; }
 
-// The beaten come home as their wounded, and who has won resources brings a cart.
+// Returns how the game shows a returning army: as wounded after a defeat, or with a cart if it brings resources.
 int FlagOf(const March& march) {
   if (march.beaten) return MARCH_FLAG_DEFEAT;
   return march.resources.empty() ? 0 : MARCH_FLAG_RES;
@@ -106,7 +106,7 @@ void ChangeTile(Session& session, const March& march, const ProTile& tile) {
   practice::ChangeTile(session.practice, march.server, march.to(), tile);
 }
 
-// Null: nobody gathers there any more.
+// Sets who gathers on a tile. Null: nobody.
 void SetGatherer(ProTile& tile, Tile at, const Role* role) {
   protocol::ProResTile& resource = *tile.mutable_res();
   const int64_t id = role ? role->user.id() : 0;
@@ -172,9 +172,9 @@ void Stay(Session& session, March& march) {
   TellGarrison(session.practice, march.server, march.to(), march.news.simplemarch().marchid(), UPDATE_SIMPLE_MARCH_GROUP);
 }
 
-// Temples and forts need a garrison, land doesn't.
+// Takes a tile for the player. Temples and forts need a garrison, so the army stays; from other land it returns.
 void Occupy(Session& session, March& march, ProTile tile) {
-  constexpr int64_t kPeace = 3'600'000;  // for who has won a temple
+  constexpr int64_t kPeace = 3'600'000;  // in ms: a conquered temple can't be attacked
   const protocol::UserInfo& user = session.role->user;
   if (tile.has_temple() && IsOurs(user, tile.common())) return Stay(session, march);
   tile.mutable_common()->set_misc(zgame::PackTile(march.to(), session.role->god));
@@ -194,14 +194,14 @@ void Occupy(Session& session, March& march, ProTile tile) {
   stays ? Stay(session, march) : StartReturn(session, march, march.to());
 }
 
-// In percent of a boss's life: so much more each time that the army is twice as strong.
+// Returns the damage to a boss, in percent of its life. Each doubling of the army's strength adds the same amount.
 int64_t HitOf(const World& world, const protocol::FightReport& fight) {
   constexpr double kHit = 20, kMore = 4;
   const double enemy = std::max(StrengthIn(world, fight.defender()), 1.0);
   return static_cast<int64_t>(kHit + kMore * std::log2(std::max(StrengthIn(world, fight.attacker()) / enemy, 1.0)));
 }
 
-// A boss that everybody fights loses a part of its life; other monsters are gone.
+// Returns the tile after a victory over its monster. A boss only loses a part of its life; other monsters disappear.
 ProTile AfterDefeat(ProTile tile, int64_t hit) {
   protocol::ProRebelTile& monster = *tile.mutable_rebel();
   monster.set_curhp(monster.curhp() - hit);
@@ -210,13 +210,13 @@ ProTile AfterDefeat(ProTile tile, int64_t hit) {
   return tile.has_res() ? tile : Emptied(tile);
 }
 
-// Another has taken all that lay there. Who holds the empty land now can be driven out.
+// Returns whether others took everything from the tile. If somebody holds the land now, the army can attack instead.
 bool IsEmptied(const March& march, const ProTile& tile) {
   const int target = march.news.dsttiletype();
   return target && target <= TILE_ITEM && !tile.has_res() && !tile.common().owner();
 }
 
-// Nobody is in its way, or nobody any more.
+// Does what the march came for, if no enemy is in the way or after a victory. `hit` is the damage to a boss, in percent.
 void Work(Session& session, March& march, ProTile tile, int64_t hit = 0) {
   const int type = march.news.simplemarch().marchtype();
   if (type == MARCH_SCOUT) {
@@ -238,7 +238,7 @@ void Work(Session& session, March& march, ProTile tile, int64_t hit = 0) {
   tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);
 }
 
-// What is seen of the army's arrival: it fights, goes in, or turns round.
+// Sends to all players how the army arrives: it fights, enters the tile, or turns around.
 void SendArrival(Session& session, const March& march, bool fights, bool enters) {
   protocol::MarchComplete news;
   news.set_marchid(march.news.simplemarch().marchid());
@@ -273,7 +273,7 @@ void Arrive(Session& session, March& march) {
   const int type = march.news.simplemarch().marchtype();
   const int64_t holder = tile.common().owner();
   const bool isShared = tile.has_temple() || (holder == session.role->user.id() && !tile.has_res());
-  const bool isHeld = tile.has_city() || (holder && !isShared);  // by an ally, or by another army of his own
+  const bool isHeld = tile.has_city() || (holder && !isShared);  // by an ally, or by another army of the player
   const int target = march.news.dsttiletype();
   const bool isGone = (target == TILE_REBEL && !tile.has_rebel()) || target == TILE_CITY || IsEmptied(march, tile);
   const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
@@ -281,7 +281,7 @@ void Arrive(Session& session, March& march) {
   turns ? StartReturn(session, march, march.to()) : Work(session, march, tile);
 }
 
-// Monsters are counted, and of lords the soldiers whom they have lost.
+// Counts defeated monsters, or the killed and wounded soldiers of other players.
 void CountDefeated(Session& session, const March& march, const MapFight& fight) {
   const protocol::FightUser& enemy = fight.report.defender();
   if (const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, fight.report.cfgid())) {
@@ -322,14 +322,14 @@ bool IsOwn(const Session& session, const March& march) {
   return march.news.simplemarch().userid() == session.role->user.id();
 }
 
-// Its lord may have hidden the city while the scout was on his way.
+// The city may have been veiled while the scout was on his way.
 void ReportScouting(Session& session, const March& march) {
   const World& world = session.practice.world;
   if (!IsVeiled(world, TileAt(world, march.server, march.to()))) return PostScouting(session, march);
   session.Acknowledge(MARCH_REQ, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city. Your scout has seen nothing.");
 }
 
-// It was beaten there, a foe holds the place now, or the ally whom it helps has moved his city or left the land.
+// Returns whether a stationed army must leave: it was beaten, an enemy holds the tile, or the reinforced ally is gone.
 bool HasToReturn(const Session& session, const March& march) {
   if (!Stands(march) || march.fight) return false;
   const protocol::TileCommInfo land = TileAt(session.practice.world, march.server, march.to()).common();
@@ -337,7 +337,7 @@ bool HasToReturn(const Session& session, const March& march) {
   return march.beaten || (isLost && !IsOurs(session.role->user, land));
 }
 
-// True when it has come home.
+// Returns true when the army is back in the city.
 bool UpdateMarch(Session& session, March& march) {
   const int64_t now = zgame::ServerTime();
   if (HasToReturn(session, march)) {
@@ -364,7 +364,7 @@ bool UpdateMarch(Session& session, March& march) {
   return true;
 }
 
-// Also those of lords who are away.
+// Also updates the marches of offline players.
 void StepMarches(Session& session) {
   auto& marches = session.practice.world.maps.marches;
   for (auto march = marches.begin(); march != marches.end();) {
@@ -373,7 +373,7 @@ void StepMarches(Session& session) {
   }
 }
 
-// His watchtower counts the armies that come for what is his, and those that fight for it.
+// Updates the number of armies that attack the player's city and tiles, for the warning of the watchtower.
 void UpdateWarning(Session& session) {
   protocol::UserInfo& user = session.role->user;
   const World& world = session.practice.world;
@@ -390,7 +390,7 @@ void UpdateWarning(Session& session) {
   session.Send(USER_INFO_NTF, user);
 }
 
-// The points that so many attacks on monsters take. Camps and buildings of theirs cost none.
+// Returns the spear points for this number of attacks. The monsters' camps and buildings cost none.
 int64_t CostOf(const ProTile& tile, int attacks) {
   if (tile.rebel().stat() && !tile.rebel().ismonster()) return 0;
   return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, MonsterOn(tile)).GetInt("CostReBelPoint");
@@ -398,12 +398,12 @@ int64_t CostOf(const ProTile& tile, int attacks) {
 
 void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
 
-// With the captain of a garrison everybody leaves.
+// Recalls an army. If it belongs to the captain of a garrison, the whole garrison leaves.
 void Recall(Session& session, Tile from, int id) {
   LeadsGarrison(session, from, id) ? CallAllBack(session.practice, ServerOf(session), from) : CallBack(session, from, id);
 }
 
-// The soldiers leave the city with it.
+// Creates a march and takes its soldiers out of the city.
 March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const ProTile& target) {
   March march;
   march.server = role.user.locationserverid();
@@ -444,7 +444,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   if (std::ranges::count_if(maps.marches, isSameKind) >= MostMarches(role))
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
   if (!IsOnMap({request.dstx(), request.dsty()})) return Refuse(session, ErrorCode::BAD_PARAM, "Nothing is there.");
-  std::map<int, int64_t> leaving;  // a kind may be named twice
+  std::map<int, int64_t> leaving;  // by type, because the request can contain a type twice
   for (const protocol::ProArmyInfo& army : request.troops()) {
     const protocol::ProArmyInfo* home = TroopsInCity(role, army.armytype());
     if (army.armycount() <= 0 || !home || home->armycount() - leaving[army.armytype()] < army.armycount())
@@ -468,7 +468,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   if (scouts && IsVeiled(session.practice.world, target))
     return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
   const bool breaksShield = HasShield(role) && (scouts || attacks) && IsHostile(role.user, target);
-  if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the player decides
+  if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the game asks the player first
   const bool isHunted = target.rebel().ismonster() && !target.rebel().stat() && CostOf(target, 1) > 0;
   const int attackCount = isHunted ? std::max(request.param(), 1) : 1;
   const int64_t cost = CostOf(target, attackCount);
@@ -490,7 +490,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   TellGarrison(session.practice, march.server, march.to(), id, ADD_SIMPLE_MARCH_GROUP);
 }
 
-// The allies are always ready: a rally leaves at once, and they fight in it too.
+// A rally leaves at once, and soldiers of the allies join it.
 void SendRallyInfo(Session& session, const protocol::TilePos&) {
   protocol::GetPreRallyInfoNtf target;
   target.set_totalheronum(kRallyHeroes);
@@ -509,13 +509,13 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   OnMarch(session, march);
   if (session.practice.world.maps.lastMarch == last) return;
   session.practice.world.maps.marches.rbegin()->second.allies = std::min(kMostAllies, SoldiersIn(march.troops()));
-  protocol::CommonNoticeInfo news;  // the player has offered them more time
+  protocol::CommonNoticeInfo news;  // explains why the rally doesn't wait as long as the player has chosen
   news.set_type(COMMON_NOTICE);
   news.mutable_commonstr()->set_replacestring("LC_HINT_Rally_Leaves");
   session.Send(MAP_NOTICE, news);
 }
 
-// After a login the player sees them again.
+// Sends the marches that are walking, after a login.
 void SendMarches(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
     if (!march.workUntil) session.Send(MARCH_NTF, march.news);
@@ -528,7 +528,7 @@ void SendFightsOnTile(Session& session, const protocol::TilePos& tile) {
 }
 
 bool Hurry(Session& session, int id, int64_t milliseconds) {
-  constexpr int64_t kLastSteps = 1000;  // that the player still sees
+  constexpr int64_t kLastSteps = 1000;  // in ms; the player still sees the army arrive
   auto& marches = session.practice.world.maps.marches;
   const auto march = marches.find(id);
   if (march == marches.end() || !IsOwn(session, march->second) || march->second.workUntil) return false;
@@ -548,7 +548,7 @@ int GatheredBy(const March& march, const ProTile& tile) {
   return static_cast<int>(static_cast<double>(most) * std::min(part, 1.0));
 }
 
-// Without a garrison a fort is its old lord's again.
+// A fort without a garrison goes back to its original owner.
 static void LeaveFort(Session& session, const March& march) {
   World& world = session.practice.world;
   if (march.workUntil != kUntilRecalled || !TileAt(world, march.server, march.to()).has_fort()) return;
@@ -556,12 +556,12 @@ static void LeaveFort(Session& session, const March& march) {
   ChangeTile(session, march, TileAt(world, march.server, march.to()));
 }
 
-// Whoever works or walks there turns back from where he is.
+// The army turns back from where it is at the moment.
 void CallBack(Session& session, Tile from, int id) {
   for (auto& [marchID, march] : session.practice.world.maps.marches) {
     const protocol::SimpleMarch simple = march.news.simplemarch();
     if (!IsOwn(session, march) || IsReturning(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
-    if (march.fight) continue;  // to the end
+    if (march.fight) continue;  // a fight can't be left
     if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled)
       TakeHarvest(session, march);
     LeaveFort(session, march);
@@ -583,13 +583,13 @@ void CallAllBack(Practice& practice, int server, Tile from) {
     if (const auto player = practice.SessionOf(lord)) CallBack(*player, from, 0);
 }
 
-// To whoever looks at the map anew, also in the middle of one.
+// Sends the fights that are in progress, when the player opens or moves the map.
 void SendFights(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
     if (march.fight && IsPlayerOnMapOf(session, march)) SendFight(session, *march.fight);
 }
 
-// Everybody knows how to scout here, and has met monsters.
+// Tells the game that the player can scout, and can attack monsters up to level 10.
 static void SendKnownResearch(Session& session) {
   protocol::ResearchSwith known;
   known.set_scoutflag(true);
@@ -615,7 +615,7 @@ ANSWERS(Marches) {
   answers.Add(FIGHT_REPORT_REQ, &SendFightsOnTile);
   answers.Add(RALLY_REQ, &OnRally);
   answers.Add(GET_PRE_RALLY_INFO_REQ, &SendRallyInfo);
-  answers.Add(REMOVE_MY_INVALID_MARCH_GROUP_REQ, [](Session& session) {  // none is ever lost
+  answers.Add(REMOVE_MY_INVALID_MARCH_GROUP_REQ, [](Session& session) {  // this server never loses an army
     session.Acknowledge(REMOVE_MY_INVALID_MARCH_GROUP_REQ, ErrorCode::PROG_CAN_NOT_FIND);
   });
   answers.atLogin.push_back(&SendMarches);

@@ -1,4 +1,4 @@
-// Materials are made of others, and taken apart.
+// Materials are composed of others, and dissolved into them.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
@@ -11,7 +11,7 @@
 
 namespace practice {
 namespace {
-// What one piece of a skin becomes: dust, with which any skin rises.
+// Returns the dust that one fragment of a skin becomes. Dust can upgrade any skin.
 ItemCount DustOf(int piece) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileSkin); ++i) {
     const zgame::DataRow skin = GetDataManager().GetGameDataByIndex(DataFileSkin, i);

@@ -6,7 +6,7 @@
 #include "practice/Session.h"
 #include "protobuf/quest.pb.h"
 
-// The history of the server: for a new player its second milestone has just begun. Each ends and begins at its time.
+// The milestones of the server: each has a task for the kingdom and one for the player, and a fixed start and end.
 namespace practice {
 namespace {
 Held<protocol::HistoryQuestNtf>& HistoryOf(Role& role) {
@@ -44,7 +44,7 @@ void FillHistory(protocol::HistoryQuestNtf& history, const Role& role) {
   const int64_t power = role.user.power(), senate = std::min<int64_t>(role.SenateLevel(), kHighSenate);
   constexpr int kDone = HISTORY_USER_TASK_STATUS_FINISH, kRuns = HISTORY_USER_TASK_STATUS_RUNNING,
                 kWaits = HISTORY_USER_TASK_STATUS_WAITE;
-  const bool isYoung = senate < kHighSenate;  // he still has time for it
+  const bool isYoung = senate < kHighSenate;  // the first milestone still runs
   AddMilestone(history, isYoung ? HISTORY_SERVER_TASK_STATUS_RUNNING : HISTORY_SERVER_TASK_STATUS_FINISH, isYoung ? 7 : -2,
                {101, kDone, 50, 50, {{201, 10}, {304, 1}}}, {102, isYoung ? kRuns : kDone, senate, kHighSenate, {{401, 1}}});
   AddMilestone(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}},
@@ -57,7 +57,7 @@ void FillHistory(protocol::HistoryQuestNtf& history, const Role& role) {
                {502, kWaits, std::min(role.SenateLevel(), 10), 10, {{305, 1}}});
 }
 
-// What is reached by then can be claimed later, too.
+// Ends a task that isn't complete. The reward of a complete one can still be claimed.
 void ExpireTask(protocol::HistoryTask& task) {
   if (task.status() == HISTORY_USER_TASK_STATUS_RUNNING) task.set_status(HISTORY_USER_TASK_STATUS_EXPIRE);
 }
@@ -66,7 +66,7 @@ void StartTask(protocol::HistoryTask& task) {
   task.set_status(isDone ? HISTORY_USER_TASK_STATUS_FINISH : HISTORY_USER_TASK_STATUS_RUNNING);
 }
 
-// The moment of a milestone is that of its beginning while it waits, and that of its end from then on.
+// Returns whether a milestone starts or ends now. Its timestamp is the start while it waits, and the end once it runs.
 bool IsDue(const protocol::HistoryQuestInfo& milestone) {
   return milestone.timestamp() <= zgame::DeviceTime() && (milestone.status() == HISTORY_SERVER_TASK_STATUS_WAITE ||
                                                           milestone.status() == HISTORY_SERVER_TASK_STATUS_RUNNING);
@@ -98,7 +98,8 @@ void SendHistory(Session& session) {
   session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }
 
-// What a task has come to after a deed: some count what is done while they run, others how far the player is.
+// Returns the new score of a task after a counted action. Some tasks add up actions while they run, others show the player's
+// current level or power.
 int64_t ScoreOf(const Role& role, const protocol::HistoryTask& task, const Deed& deed) {
   enum {
     kSenate = 102,
@@ -125,7 +126,7 @@ int64_t ScoreOf(const Role& role, const protocol::HistoryTask& task, const Deed&
   }
 }
 
-// The player's part, and with it that of the whole kingdom.
+// Adds an action of the player to his own tasks and to those of the kingdom.
 void CountDeed(Session& session, const Deed& deed) {
   for (protocol::HistoryQuestInfo& milestone : *HistoryOf(*session.role).edit().mutable_questlist()) {
     const auto advance = [&](protocol::HistoryTask& task) {

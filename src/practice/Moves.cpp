@@ -1,4 +1,4 @@
-// Cities move: to a tile that their lord has chosen, anywhere, next to his lover, into another kingdom and back.
+// Relocations of cities: to a chosen tile, to any free one, next to the player's lover, into another kingdom and back.
 #include "practice/Moves.h"
 
 #include "Enum/Cmd.h"
@@ -36,11 +36,11 @@ using zgame::Tile;
 
 constexpr char kArmiesOut[] = "Your city can't move while armies are on their way.";
 constexpr int64_t kLoverPause = 3'600'000;
-constexpr int64_t kDragonStay = 18'000'000;  // then the city returns to its kingdom
+constexpr int64_t kDragonStay = 18'000'000;  // in ms; then the city returns to its kingdom
 
-int64_t& NextMoveToLover(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // when he may go to his lover again
+int64_t& NextMoveToLover(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // in server time
 
-bool HasArmiesOut(const Session& session) {  // any of his armies
+bool HasArmiesOut(const Session& session) {
   return std::ranges::any_of(session.practice.world.maps.marches, [&](const auto& entry) {
     return entry.second.news.simplemarch().userid() == session.role->user.id();
   });
@@ -50,7 +50,7 @@ Tile FreeTileNear(const Session& session, int server, Tile wanted) {
   return practice::FreeTileNear(session.practice.world, session.role->user, server, wanted);
 }
 
-// What happens on the map of the top battle.
+// The events on the map of the top battle.
 constexpr int kBattles[] = {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, SOLO_EVENT_PVP_SOCCER,
                             ALLIANCE_EVENT_PVP_SOCCER};
 int64_t EndOfBattles(Session& session) {
@@ -67,7 +67,7 @@ int ItemForBattle(Session& session) {
                                                                  : TOP_BATTLE_RELOCATE_COST_ITEM;
 }
 
-// The same item that the game has shown, or its price.
+// Returns the item that a relocation costs. It must be the same one that the game has shown.
 int ItemFor(Session& session, int server, Tile tile) {
   const Role& role = *session.role;
   if (server == kTopBattleServer && ServerOf(session) != server) return ItemForBattle(session);
@@ -83,7 +83,7 @@ bool Pay(Session& session, int request, int item) {
   return true;
 }
 
-// The end of what he has come for; then his city returns home.
+// Returns when the stay at the top battle or at the dragons ends. Then the city returns home.
 int64_t EndOfStay(Session& session) {
   if (ServerOf(session) == kTopBattleServer) return EndOfBattles(session);
   return session.role->records.Of<int64_t>("amongDragons");
@@ -94,7 +94,7 @@ void SendEndOfStay(Session& session) {
   session.Send(SYNC_ZVZ_INFO_NTF, stay);
 }
 
-// Everybody hears of it and sees what both tiles hold now.
+// Relocates the city, and sends this and both tiles to all players.
 void Move(Session& session, int server, Tile to, int event = 0) {
   protocol::UserInfo& user = session.role->user;
   const int fromServer = user.locationserverid();
@@ -149,7 +149,7 @@ void MoveHere(Session& session, const protocol::TilePos& request) {
     Move(session, server, to);
 }
 
-// By which an event lets him go.
+// Uses the item with which an event lets the player move to another kingdom. Returns false if he has none.
 bool UseTicket(Session& session, int event) {
   const int ticket = event == SOLO_EVENT_IMMIGRATION_A ? 909 : event == SOLO_EVENT_IMMIGRATION_B ? 910 : 0;
   if (!ticket || !session.role->ItemAmount(ticket)) return false;
@@ -157,7 +157,7 @@ bool UseTicket(Session& session, int event) {
   return true;
 }
 
-// Without a tile it goes anywhere.
+// Moves the city to another kingdom, or back from the sea. Without a target tile, any free one is taken.
 void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) {
   if (IsAtSea(session)) return LeaveSea(session);
   const protocol::ServerTilePos& target = request.targetpos();
@@ -167,13 +167,13 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
                            : Tile{target.pos().xpos(), target.pos().ypos()};
   const int item = anywhere ? TELEPORT_ITEM_RANDOM : ItemFor(session, server, to);
   if (!MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to)) return;
-  if (server != kDragonServer && !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;  // against dragons all may go
+  if (server != kDragonServer && !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;  // moving to the dragons is free
   const int event = UseTicket(session, request.optype()) ? request.optype() : 0;
-  if (event == SOLO_EVENT_IMMIGRATION_A) session.role->user.set_homeserverid(server);  // he stays there
+  if (event == SOLO_EVENT_IMMIGRATION_A) session.role->user.set_homeserverid(server);  // this move is permanent
   Move(session, server, to, event);
 }
 
-// Whether he may come. The move itself is another request.
+// Checks whether the player may move to another kingdom. The move itself is another request.
 void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) {
   if (!MayMoveTo(session, SERVER_IMMIGRATION_REQ, request.serverid(), {request.pos().xpos(), request.pos().ypos()})) return;
   const int64_t most = KingdomOf(session, request.serverid()).immigration.curlimitpower();
@@ -204,7 +204,7 @@ void AddLoverInfo(Session& session, protocol::SyncMisc& misc) {
   misc.set_flowerrelocatetime(NextMoveToLover(*session.role));
 }
 
-// For nothing, once his armies are back. Who holds a temple for him comes too.
+// Moves the city back for free when the player's stay has ended. Armies that are still out are recalled first.
 void ReturnFromBattle(Session& session) {
   const Role& role = *session.role;
   const int server = ServerOf(session), home = role.user.homeserverid();

@@ -4,7 +4,8 @@
 
 #include "support/Game.h"
 
-// The game beside it may be wrong, old or another player's: the server asks its own world, tables, and rules that need nothing else.
+// The practice server decides by its own world and the game's tables. The state of the game client, which runs in the same
+// process, can be wrong, outdated or another player's.
 TEST(Practice, ReadsNoStateOfTheGameClient) {
   const std::regex clientState(
       R"re(GetAccountData\(|"(core/(AccountData|City|Session|GameRecord)|event/Event(Page)?|message/.*)\.h")re");

@@ -12,7 +12,7 @@ std::string Account(const std::string& name, const std::string& password) {
 }
 }  // namespace
 
-// Who knows only what everybody can guess gets into nobody's city, before and after a restart.
+// Nobody can log in with a guessed password, neither before nor after a restart of the server.
 TEST(Portal, LetsOnlyTheOwnerIntoAnAccount) {
   Game game;
   std::string name, password, token;
@@ -38,7 +38,8 @@ TEST(Portal, LetsOnlyTheOwnerIntoAnAccount) {
   EXPECT_EQ(LogIn(world, Account(name, password)).GetValueInt("user_id"), player);
 }
 
-// A name that somebody has chosen for himself is no guest's: he would come into that stranger's city.
+// A player can choose "guest1" as account name. The server must not give the same name to a guest, who would get into that
+// player's city.
 TEST(Portal, GuestsGetUnusedAccountNames) {
   Game game;
   practice::World world;
@@ -50,7 +51,7 @@ TEST(Portal, GuestsGetUnusedAccountNames) {
       << "two devices without an ID share a role";
 }
 
-// Saves from before passwords were kept: their players come with the old ones, and keep them.
+// Accounts from old saved games have no password. They accept the first one that is used, and only that one afterwards.
 TEST(Portal, AccountsWithoutPasswordKeepTheFirstOneThatIsUsed) {
   Game game;
   practice::World world;

@@ -23,7 +23,7 @@ void Save(const std::string& role) {
 }
 }  // namespace
 
-// A feature may have gone, come back, or be older than records: what it knew of a player is there when it asks.
+// What a feature has stored is kept while no feature reads it, also across versions of the game.
 TEST(Records, AreKeptWhileNoFeatureReadsThem) {
   Game game;
   const std::string draws = Fields({Fields({"first", "343", "second", "4"})}),
@@ -36,7 +36,7 @@ TEST(Records, AreKeptWhileNoFeatureReadsThem) {
     practice::WorldFile file(world);
     practice::Role& role = world.roles.at(1001);
     EXPECT_EQ(role.account, "pat");
-    if (run != 1) {  // nobody asks in the second run
+    if (run != 1) {  // no feature reads its records in the second run
       EXPECT_EQ(role.records.Of<SignIns>("SignIns").signedDays, 3 + run);
       EXPECT_EQ(role.records.Of<SignIns>("SignIns").signedOn, 77);
       EXPECT_EQ(role.records.Of<int>("bosses"), 2);
@@ -55,7 +55,8 @@ TEST(Records, AreKeptWhileNoFeatureReadsThem) {
   }
 }
 
-// A new city may begin only where there was none. What is damaged is kept, and whoever starts the game can tell the player.
+// The server only creates a new world if there was none. If both copies of the file are damaged, it sets them aside and
+// reports this, so that the player can be informed.
 TEST(Records, DamagedFilesAreSetAsideAndReportedOnce) {
   constexpr char kFile[] = "Server";
   const auto load = [] {
@@ -77,7 +78,7 @@ TEST(Records, DamagedFilesAreSetAsideAndReportedOnce) {
   }
 }
 
-// The last city that could be written stays, and the next save takes up what this one couldn't.
+// If saving fails, the last saved world is kept, and the next save writes the missing changes.
 TEST(Records, FailedSavesAreReportedAndRetried) {
   Game game;
   practice::World world;

@@ -42,7 +42,7 @@ bool Beats(const Army& army, int enemies, int monster = 0) {
 }
 }  // namespace
 
-// What a player has trained and grown wins fights that his numbers alone would lose.
+// Better soldiers and heroes win fights against more enemies.
 TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
   City game;
   EXPECT_FALSE(Beats({.soldiers = 100}, 150));
@@ -53,7 +53,8 @@ TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
   EXPECT_TRUE(Beats({.hero = kHorseman, .level = 6}, 3, kBandits)) << "a cavalry hero has the advantage";
 }
 
-// Whoever fights for him, an enemy is as strong as his level says. What a lord is worth counts soldiers and heroes, too.
+// An enemy's strength follows from its level, whichever kind of soldiers fights for it. The power of a player includes his
+// soldiers and heroes.
 TEST(Strength, EnemyLevelSetsStrengthAndTroopsAndHeroesCountAsPower) {
   City game;
   constexpr int kXerxes = 120, kLevel = 20;
@@ -81,7 +82,7 @@ TEST(Strength, EnemyLevelSetsStrengthAndTroopsAndHeroesCountAsPower) {
 namespace {
 using practice::Role;
 
-// Parts of what only its feature reads, as it finds them in a saved role.
+// These structs write records as the features store them, but only with the members that the test needs.
 struct Wardrobe {
   int inUse = 0;
 };
@@ -117,7 +118,7 @@ void AddAttackBuff(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs)
 struct BonusSource {
   const char* what;
   void (*grow)(Role& role);
-  double percent;  // that its page tells, for an infantry
+  double percent;  // the bonus for infantry that the source's page shows
 };
 const BonusSource kBonusSources[] = {
     {"research", [](Role& role) { practice::ResearchesOf(role)[5] = 3; }, 6},
@@ -144,11 +145,12 @@ const BonusSource kBonusSources[] = {
      },
      1}};
 
-// A lord's infantry under his first hero, after a night: features read what was saved.
 struct Outcome {
   int64_t losses;
-  double percent;  // by which he is stronger
+  double percent;  // the player's bonus for infantry
 };
+// Lets infantry fight under the player's first hero. The role is saved and loaded first, because each feature reads its
+// records with a type of its own.
 Outcome FightOf(std::initializer_list<void (*)(Role& role)> grown) {
   practice::World world;
   Role& role = world.roles[1];
@@ -172,10 +174,10 @@ Outcome FightOf(std::initializer_list<void (*)(Role& role)> grown) {
 }
 }  // namespace
 
-// Whatever grows saves soldiers, by as much as its page tells.
+// Each source reduces the player's losses, and gives the bonus that its page shows.
 TEST(Strength, GrowsWithEveryBonusOfThePlayer) {
   City game;
-  const practice::Answers features;  // each registers what it adds
+  const practice::Answers features;  // registers the bonuses of all features
   const int64_t lossesWithoutBonus = FightOf({}).losses;
   for (const BonusSource& source : kBonusSources) {
     const auto [losses, percent] = FightOf({source.grow});
@@ -194,7 +196,6 @@ TEST(Strength, GrowsWithEveryBonusOfThePlayer) {
   EXPECT_LT(FightOf({add, raise, arm}).losses, FightOf({add, raise}).losses) << "a titan's equipment";
 }
 
-// The same helps in the city, and his heroes in the campaign.
 TEST(Strength, BonusesAlsoWorkInTheCityAndTheCampaign) {
   Online game;
   ASSERT_TRUE(game.enterCity());
