@@ -292,8 +292,8 @@ void OfferEntry(Session& session, int type) {
   protocol::RandomEntryInfo& entry = dungeon.entry;
   if (!entry.id()) {
     entry.set_entrytype(type);
+    // Chooses a star sign that the player doesn't have.
     do entry.set_id(zgame::Random(1, type == ENTRY_TYPE_STAR ? kStarSigns : kEvents));
-    // Chooses a sign that the player doesn't have.
     while (type == ENTRY_TYPE_STAR && TableFind(dungeon.run.starsigns(), entry.id()));
   }
   session.Send(ROUGE_RANDOM_ENTRY_INFO_NTF, entry);

@@ -55,7 +55,7 @@ TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
 
 // An enemy's strength follows from its level, whichever kind of soldiers fights for it. The power of a player includes his
 // soldiers and heroes.
-TEST(Strength, EnemyLevelSetsStrengthAndTroopsAndHeroesCountAsPower) {
+TEST(Strength, MatchesTheShownLevelAndPower) {
   City game;
   constexpr int kXerxes = 120, kLevel = 20;
   const auto isBeatenBy = [&](int soldiers, bool onMap) {
