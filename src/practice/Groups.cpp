@@ -67,7 +67,7 @@ void SendChanges(Session& session) {
 }  // namespace
 
 bool IsScouting(int marchType) { return marchType == MARCH_SCOUT || marchType == MARCH_SCOUT_BACK; }
-bool IsOwnStationedArmy(const March& march) { return march.workUntil && !IsScouting(march.news.simplemarch().marchtype()); }
+bool Stands(const March& march) { return march.workUntil && !IsScouting(march.news.simplemarch().marchtype()); }
 
 ProTile SeenTile(const Session& session, int server, Tile at) {
   ProTile tile = TileAt(session.practice.world, server, at);
