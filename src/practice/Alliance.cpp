@@ -1,4 +1,4 @@
-// The alliances of the lords. That of the ally takes in whoever asks.
+// The alliances of the computer players. Only the ally's alliance accepts new members.
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "practice/Chat.h"
@@ -7,22 +7,23 @@
 
 namespace practice {
 namespace {
-// Whom it names he joins; with none he is told of all.
-void FindAlliance(Session& session, const protocol::SingleInt32& joined) {
+// Joins the alliance with the requested ID, then sends the list of alliances. ID 0 only sends the list.
+void JoinOrListAlliances(Session& session, const protocol::SingleInt32& requested) {
   protocol::UserInfo& user = session.role->user;
-  if (joined.id() == kAlly.alliance && !user.alliance().allianceid()) {
+  if (requested.id() == kAlly.alliance && !user.alliance().allianceid()) {
     *user.mutable_alliance() = AllianceOf(kAlly.alliance);
     session.Send(USER_INFO_NTF, user);
     SendHelps(session);
-    SendChatToken(session);  // he hears the others
+    SendChatToken(session);  // enters the alliance's chat channel
     ShowTile(session.practice, user.locationserverid(), {user.xpos(), user.ypos()});
-  } else if (joined.id()) {
+  } else if (requested.id()) {
     return session.Refuse(ALLIANCE_LIST_REQ, "This alliance isn't taking in members at the moment.");
   }
   protocol::SimpleAllianceList alliances;
   std::string all;
   for (const Lord& lord : kLords) {
-    if (!user.alliance().allianceid() && lord.alliance != kAlly.alliance) continue;  // he looks for one to join
+    // A player without an alliance sees only the one that he can join.
+    if (!user.alliance().allianceid() && lord.alliance != kAlly.alliance) continue;
     *alliances.add_list() = AllianceOf(lord.alliance);
     all += (all.empty() ? "" : "#") + std::to_string(lord.alliance);
   }
@@ -31,6 +32,6 @@ void FindAlliance(Session& session, const protocol::SingleInt32& joined) {
 }
 }  // namespace
 
-ANSWERS(Alliance) { answers.Add(ALLIANCE_LIST_REQ, &FindAlliance); }
+ANSWERS(Alliance) { answers.Add(ALLIANCE_LIST_REQ, &JoinOrListAlliances); }
 
 }  // namespace practice

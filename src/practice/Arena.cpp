@@ -1,4 +1,4 @@
-// The arenas: one player against another, army after army, and teams of three. Nobody is hurt there.
+// The arenas: matches between two players, army by army, and between teams of three. No soldiers are lost.
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
@@ -21,11 +21,11 @@ using protocol::FightReport;
 using protocol::FightUser;
 
 struct ArenaRecord {
-  int rank = 21;  // below all others
+  int rank = 21;  // below the 20 computer players
   int64_t points = 1000, teamPoints = 1000;
   int wins = 0, teamWins = 0;  // today
   int64_t day = 0;
-  int lastSeason = 0;                                   // its rank there
+  int lastSeason = 0;                                   // of the player's team in the group arena; 0: took no part
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
 void Keep(Saved& saved, ArenaRecord& record) {
@@ -33,12 +33,12 @@ void Keep(Saved& saved, ArenaRecord& record) {
 }
 
 namespace {
-using Team = std::vector<FightUser>;  // they fight one after another
+using Team = std::vector<FightUser>;  // armies that fight one after another
 
 constexpr int kRewardedWins = 3;
 const ItemList kReward = {{301, 2}, {201, 1}, {154, 1}};
 
-ArenaRecord& RecordOf(Role& role) {
+ArenaRecord& TodaysRecord(Role& role) {
   constexpr int64_t kDay = 86'400'000;
   auto& arena = role.records.Of<std::optional<ArenaRecord>>("arena");
   if (!arena) arena.emplace();
@@ -60,7 +60,7 @@ FightUser ArmyOf(const Role& role, const protocol::ProArmyInfo& soldiers) {
   return army;
 }
 
-// Each kind of soldiers is an army of its own. The largest ones fight.
+// Returns the player's largest armies, at most four. Each type of soldiers is an army of its own.
 std::vector<protocol::ProArmyInfo> Largest(const Army& soldiers) {
   constexpr size_t kMost = 4;
   std::vector<protocol::ProArmyInfo> armies;
@@ -74,7 +74,7 @@ Team ArmiesOf(const Role& role) {
   for (const protocol::ProArmyInfo& army : Largest(role.troops.citytroops())) armies.push_back(ArmyOf(role, army));
   return armies;
 }
-// An opponent's are larger or smaller than all that the player has, as their power says.
+// Returns the armies of an opponent: copies of the player's largest ones, scaled by the ratio of their powers.
 Team ArmiesOf(const Lord& lord, const Role& player) {
   Team armies;
   for (const protocol::ProArmyInfo& army : Largest(player.troops.totaltroops())) {
@@ -84,8 +84,8 @@ Team ArmiesOf(const Lord& lord, const Role& player) {
   return armies;
 }
 
-// An army after its battle.
-FightUser Rest(FightUser army) {
+// Returns an army without the soldiers that were killed or wounded in its battle.
+FightUser RemainingArmy(FightUser army) {
   const auto troops = army.troop();
   army.clear_troop();
   army.clear_stat();
@@ -94,8 +94,8 @@ FightUser Rest(FightUser army) {
   return army;
 }
 
-// Who has won goes on with whom he has left, until one side has nobody any more.
-std::vector<FightReport> Play(const World& world, Team attackers, Team defenders) {
+// Plays all battles of a match. The winner of a battle fights on with the survivors, until one team has no army left.
+std::vector<FightReport> PlayMatch(const World& world, Team attackers, Team defenders) {
   std::vector<FightReport> battles;
   size_t attacker = 0, defender = 0;
   while (attacker < attackers.size() && defender < defenders.size()) {
@@ -106,23 +106,27 @@ std::vector<FightReport> Play(const World& world, Team attackers, Team defenders
     battle.mutable_defender()->set_maptroopid(static_cast<int>(defender) + 101);
     battle.set_reportshareside(REPORT_SHARE_SIDE_ATTACK);
     Decide(world, battle);
-    const bool won = battle.result() == ATK_WIN;
-    (won ? attackers[attacker] : defenders[defender]) = Rest(won ? battle.attacker() : battle.defender());
-    ++(won ? defender : attacker);
+    if (battle.result() == ATK_WIN) {
+      attackers[attacker] = RemainingArmy(battle.attacker());
+      ++defender;
+    } else {
+      defenders[defender] = RemainingArmy(battle.defender());
+      ++attacker;
+    }
   }
   return battles;
 }
 bool IsWon(const std::vector<FightReport>& battles) { return battles.back().result() == ATK_WIN; }
 
-// Those before the last one are forgotten.
-int64_t Keep(ArenaRecord& record, std::vector<FightReport> battles) {
+// Stores the battles of a match and returns its ID. Only the latest match is kept.
+int64_t StoreMatch(ArenaRecord& record, std::vector<FightReport> battles) {
   const int64_t id = record.matches.empty() ? 1 : record.matches.rbegin()->first + 1;
   record.matches = {{id, std::move(battles)}};
   return id;
 }
 
 void SendBattles(Session& session, int command, int64_t match) {
-  const auto& matches = RecordOf(*session.role).matches;
+  const auto& matches = TodaysRecord(*session.role).matches;
   const auto found = matches.find(match);
   const std::vector<FightReport> battles = found == matches.end() ? std::vector<FightReport>() : found->second;
   protocol::GetGroupArenaMatchFightReportAck slice;
@@ -135,9 +139,9 @@ void SendBattles(Session& session, int command, int64_t match) {
   }
 }
 
-// ---- One player against another
+// ---- Matches between two players
 
-// Those who fight here, the strongest first. The last ones are the lords of the neighbourhood.
+// Returns the computer players of the arena, the strongest first. The last three also have cities on the map.
 std::vector<Lord> Fighters() {
   std::vector<Lord> fighters = {{978, "Atalanta", "TTN", 4, 1, 3, 5'000'000},  {977, "Perseus", "ARG", 2, 2, 8, 3'300'000},
                                 {976, "Kassandra", "SAL", 3, 3, 2, 2'700'000}, {975, "Theron", "TTN", 4, 1, 6, 2'100'000},
@@ -152,7 +156,7 @@ std::vector<Lord> Fighters() {
   return fighters;
 }
 
-// The next two who are stronger than the player, and one who isn't.
+// Returns the next two opponents stronger than the player and the next weaker one, except at the ends of the list.
 std::vector<Lord> OpponentsOf(const Role& role) {
   const std::vector<Lord> fighters = Fighters();
   const auto isWeaker = [&](const Lord& lord) { return lord.power <= role.user.power(); };
@@ -161,7 +165,7 @@ std::vector<Lord> OpponentsOf(const Role& role) {
 }
 
 void SendArena(Session& session) {
-  const ArenaRecord& record = RecordOf(*session.role);
+  const ArenaRecord& record = TodaysRecord(*session.role);
   protocol::PVpMainInfo arena;
   arena.set_rank(record.rank);
   arena.set_point(record.points);
@@ -178,7 +182,7 @@ void SendArena(Session& session) {
   session.Send(PVP_ARENA_INFO_ACK, arena);
 }
 
-void Refuse(Session& session, int request) {
+void RefuseWithoutSoldiers(Session& session, int request) {
   session.Acknowledge(request, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You have no soldiers in your city.");
 }
 
@@ -187,17 +191,19 @@ void Challenge(Session& session, const protocol::SingleInt64& request) {
   const auto lord = std::ranges::find(fighters, request.id(), &Lord::id);
   if (lord == fighters.end()) return session.Refuse(PVP_ARENA_FIGHT_REQ, "Nobody is there.");
   const std::vector<FightReport> battles =
-      Play(session.practice.world, ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
-  if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);
+      PlayMatch(session.practice.world, ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
+  if (battles.empty()) return RefuseWithoutSoldiers(session, PVP_ARENA_FIGHT_REQ);
 
-  ArenaRecord& record = RecordOf(*session.role);
+  ArenaRecord& record = TodaysRecord(*session.role);
   protocol::PvpFlightOver over;
   over.set_iswin(IsWon(battles));
   over.set_oldrank(record.rank);
   over.set_oldpoint(record.points);
   record.points += over.iswin() ? 20 : -10;
-  if (over.iswin()) record.rank = std::min(record.rank, static_cast<int>(lord - fighters.begin()) + 1);  // the loser's place
-  if (over.iswin() && ++record.wins <= kRewardedWins) {
+  // The winner takes the loser's rank if it is better.
+  if (over.iswin()) record.rank = std::min(record.rank, static_cast<int>(lord - fighters.begin()) + 1);
+  if (over.iswin()) ++record.wins;
+  if (over.iswin() && record.wins <= kRewardedWins) {
     AddItems(*over.mutable_rewards(), kReward);
     GiveItems(session, kReward);
   }
@@ -205,7 +211,7 @@ void Challenge(Session& session, const protocol::SingleInt64& request) {
   over.set_newpoint(record.points);
   session.Send(PVP_ARENA_MATCH_FIGHT_OVER_NTF, over);
   protocol::SingleInt64 match;
-  match.set_id(Keep(record, battles));
+  match.set_id(StoreMatch(record, battles));
   session.Send(PVP_ARENA_FIGHT_ACK, match);
 }
 
@@ -213,9 +219,9 @@ void SendMatch(Session& session, const protocol::SingleInt64& match) {
   SendBattles(session, GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, match.id());
 }
 
-// ---- Teams: the player with two friends against three others
+// ---- Matches between teams of three
 
-// Each member leads one army. The player's is all that his city has.
+// Returns the player and two friends. Each leads one army; the player's consists of all soldiers in the city.
 Team TeamOf(const Role& role) {
   FightUser own;
   SetUser(own, role.user);
@@ -225,7 +231,8 @@ Team TeamOf(const Role& role) {
   return team;
 }
 
-// The strongest three in a row who aren't more powerful than the player's team.
+// Returns the strongest three neighbors in the list who together aren't more powerful than the player's team, or else the
+// weakest three.
 Team RivalsOf(const Role& role) {
   constexpr int kMembers = 3;
   const int64_t own = std::max<int64_t>(role.user.power(), 1), team = own + kFriends[0].power + kFriends[1].power;
@@ -248,7 +255,7 @@ void AddMember(protocol::GroupArenaSimpleUserInfo& member, const Lord& lord) {
 void SendTeam(Session& session) {
   const protocol::UserInfo& user = session.role->user;
   protocol::GetGroupArenaInfoAck team;
-  const ArenaRecord& record = RecordOf(*session.role);
+  const ArenaRecord& record = TodaysRecord(*session.role);
   team.mutable_common()->set_score(record.teamPoints);
   team.mutable_common()->set_curdailywin(std::min(record.teamWins, kRewardedWins));
   team.mutable_common()->set_maxdailywin(kRewardedWins);
@@ -264,15 +271,15 @@ void SendTeam(Session& session) {
 void StartTeamMatch(Session& session) {
   constexpr int kOwn = 1, kOthers = 2;
   const Role& role = *session.role;
-  if (!SoldiersIn(role.troops.citytroops())) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
+  if (!SoldiersIn(role.troops.citytroops())) return RefuseWithoutSoldiers(session, START_GROUP_ARENA_FIGHT_REQ);
   const Team own = TeamOf(role), others = RivalsOf(role);
-  const std::vector<FightReport> battles = Play(session.practice.world, own, others);
+  const std::vector<FightReport> battles = PlayMatch(session.practice.world, own, others);
 
-  ArenaRecord& record = RecordOf(*session.role);
+  ArenaRecord& record = TodaysRecord(*session.role);
   record.teamPoints += IsWon(battles) ? 20 : -10;
   protocol::StartGroupArenaFightAck answer;
   protocol::ArenaMultiGroupMatchFightScene& match = *answer.mutable_fightscene();
-  match.set_matchid(Keep(record, battles));
+  match.set_matchid(StoreMatch(record, battles));
   for (const auto& [id, team, side] : {std::tuple(kOwn, &own, match.add_attackerfightteam()),
                                        std::tuple(kOthers, &others, match.add_defenderfightteam())}) {
     side->set_multigroupuid(id);
@@ -282,7 +289,8 @@ void StartTeamMatch(Session& session) {
   protocol::GsArenaScoreChangeInfo& score = *match.add_attackerscorelist();
   score.set_uid(role.user.id());
   score.set_score(record.teamPoints);
-  if (IsWon(battles) && ++record.teamWins <= kRewardedWins) {
+  if (IsWon(battles)) ++record.teamWins;
+  if (IsWon(battles) && record.teamWins <= kRewardedWins) {
     protocol::GroupArenaUserReward& reward = *match.add_attackerdailyreward();
     reward.set_uid(role.user.id());
     AddItems(*reward.mutable_items(), kReward);
@@ -295,11 +303,11 @@ void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightRepo
   SendBattles(session, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, request.matchid());
 }
 
-// Who has played for a year was there in the last season.
-void EndSeason(Session& session) {
+// A grown player took part in the last season, and gets the reward for it at the first login.
+void RewardLastSeason(Session& session) {
   if (session.practice.world.beginning != Beginning::Grown || session.role->records.Of<std::optional<ArenaRecord>>("arena"))
     return;
-  RecordOf(*session.role).lastSeason = 4;
+  TodaysRecord(*session.role).lastSeason = 4;
   PostGift(session, "Group arena: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
 }
 }  // namespace
@@ -312,7 +320,7 @@ ANSWERS(Arena) {
   answers.Add(GET_GROUP_ARENA_INFO_REQ, &SendTeam);
   answers.Add(START_GROUP_ARENA_FIGHT_REQ, &StartTeamMatch);
   answers.Add(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, &SendTeamMatch);
-  answers.atLogin.push_back(&EndSeason);
+  answers.atLogin.push_back(&RewardLastSeason);
 }
 
 }  // namespace practice

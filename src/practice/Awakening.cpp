@@ -10,14 +10,15 @@
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
 
-// A titan sleeps until the player has done enough. Who was woken follows him, and some time later the next one can be.
+// Missions awaken a titan, who then joins the player. After a pause the next titan can be awakened.
 namespace practice {
 namespace {
 using protocol::TitanAwakenEvent;
 using protocol::TitanAwakenEventInfo;
 
 constexpr int kTitans = 10, kMissions = 3, kScore = 40, kTotal = 100;
-constexpr int64_t kPause = 600'000, kWaking = 8'000, kNextMission = 60'000;  // the player sees him wake
+// In ms. The game shows the awakening during kWaking.
+constexpr int64_t kPause = 600'000, kWaking = 8'000, kNextMission = 60'000;
 
 struct Quest {
   int id;
@@ -28,7 +29,7 @@ constexpr Quest kQuests[] = {{4, Deed::Research, 1}, {7, Deed::DefeatMonster, 1}
 
 struct Awakening {
   TitanAwakenEventInfo overview;
-  int64_t wakes = 0;  // the moment at which he follows
+  int64_t wakes = 0;  // when the titan joins the player, in ms; 0: the missions aren't complete
 };
 void Keep(Saved& saved, Awakening& awakening) { KEEP_ALL(saved, awakening, overview, wakes); }
 Awakening& AwakeningOf(Session& session) { return session.role->records.Of<Awakening>("awakening"); }
@@ -44,15 +45,15 @@ void SetMission(TitanAwakenEvent& mission, int place) {
   mission.set_isrefresh(true);
 }
 
-void Tell(Session& session) { session.Send(TITAN_AWAKEN_EVENT_ACK, AwakeningOf(session).overview); }
-void TellMissions(Session& session) {
+void SendOverview(Session& session) { session.Send(TITAN_AWAKEN_EVENT_ACK, AwakeningOf(session).overview); }
+void SendMissions(Session& session) {
   protocol::TitanSingleEventNtf missions;
   *missions.mutable_titaneventtask() = AwakeningOf(session).overview.titanevent();
   session.Send(TITAN_AKAKEN_SINGLE_TASK_NTF, missions);
 }
 
-// The next titan whom the player lacks; nobody when he has all.
-void Begin(Session& session) {
+// Offers the next titan that the player doesn't have. If he has all, the event pauses for a day.
+void StartNextAwakening(Session& session) {
   TitanAwakenEventInfo& overview = AwakeningOf(session).overview;
   overview.Clear();
   int titan = 1;
@@ -72,14 +73,15 @@ void Begin(Session& session) {
   for (int place = 0; place < kMissions; ++place) SetMission(*overview.add_titanevent(), place);
 }
 
-// The first titan is found in the library.
-void Greet(Session& session) {
-  if (AwakeningOf(session).overview.status() == 0 && LevelOf(*session.role, MainCity_Type_Library)) Begin(session);
-  Tell(session);
+// Offers the first titan as soon as the city has a library, and sends the overview.
+void StartFirstAwakening(Session& session) {
+  if (AwakeningOf(session).overview.status() == 0 && LevelOf(*session.role, MainCity_Type_Library))
+    StartNextAwakening(session);
+  SendOverview(session);
 }
 
-void Count(Session& session, const Deed& deed) {
-  if (deed.kind == Deed::Build && AwakeningOf(session).overview.status() == 0) return Greet(session);
+void CountDeed(Session& session, const Deed& deed) {
+  if (deed.kind == Deed::Build && AwakeningOf(session).overview.status() == 0) return StartFirstAwakening(session);
   bool changed = false;
   for (TitanAwakenEvent& mission : *AwakeningOf(session).overview.mutable_titanevent()) {
     const auto quest = std::ranges::find(kQuests, mission.id(), &Quest::id);
@@ -87,10 +89,10 @@ void Count(Session& session, const Deed& deed) {
     changed = true;
     mission.set_currate(static_cast<int>(std::min<int64_t>(mission.currate() + deed.amount, mission.totalrate())));
   }
-  if (changed) TellMissions(session);
+  if (changed) SendMissions(session);
 }
 
-void Answer(Session& session, const protocol::TitanSingleEventReq& request) {
+void ClaimOrSkipMission(Session& session, const protocol::TitanSingleEventReq& request) {
   Awakening& awakening = AwakeningOf(session);
   TitanAwakenEventInfo& overview = awakening.overview;
   const auto mission = std::ranges::find(*overview.mutable_titanevent(), request.typeid_(), &TitanAwakenEvent::typeid_);
@@ -100,14 +102,14 @@ void Answer(Session& session, const protocol::TitanSingleEventReq& request) {
     return session.Refuse(TITAN_AWAKEN_SINGLE_TASK_REQ, "This mission isn't done.");
   if (claims) overview.set_curscore(std::min<int64_t>(overview.curscore() + mission->score(), overview.totalscore()));
   mission->set_refreshtime(zgame::DeviceTime() + kNextMission);
-  TellMissions(session);
+  SendMissions(session);
   protocol::TitanSingleEventAck answer;
   answer.set_curscore(overview.curscore());
   session.Send(TITAN_AWAKEN_SINGLE_TASK_ACK, answer);
   if (overview.curscore() >= overview.totalscore() && !awakening.wakes) awakening.wakes = zgame::DeviceTime() + kWaking;
 }
 
-void Wake(Session& session) {
+void FinishAwakening(Session& session) {
   Awakening& awakening = AwakeningOf(session);
   awakening.wakes = 0;
   WakeTitan(session, awakening.overview.id());
@@ -115,18 +117,19 @@ void Wake(Session& session) {
   awakening.overview.Clear();
   awakening.overview.set_status(TITAN_REFRESH);
   awakening.overview.set_waittime(zgame::DeviceTime() + kPause);
-  Tell(session);
+  SendOverview(session);
 }
 
-void Step(Session& session) {
+void Update(Session& session) {
   Awakening& awakening = AwakeningOf(session);
   const int64_t now = zgame::DeviceTime();
-  if (awakening.wakes && awakening.wakes <= now) return Wake(session);
+  if (awakening.wakes && awakening.wakes <= now) return FinishAwakening(session);
   const TitanAwakenEventInfo& overview = awakening.overview;
-  const bool follows = overview.status() == TITAN_AWAKEN && HasTitan(session, overview.id());  // he came another way
-  if (follows || (overview.status() == TITAN_REFRESH && overview.waittime() <= now)) {
-    Begin(session);
-    return Tell(session);
+  // The player may have got the titan in another way.
+  const bool hasTitan = overview.status() == TITAN_AWAKEN && HasTitan(session, overview.id());
+  if (hasTitan || (overview.status() == TITAN_REFRESH && overview.waittime() <= now)) {
+    StartNextAwakening(session);
+    return SendOverview(session);
   }
   bool changed = false;
   auto& missions = *awakening.overview.mutable_titanevent();
@@ -136,15 +139,15 @@ void Step(Session& session) {
     missions[place].set_typeid_(place + 1);
     changed = true;
   }
-  if (changed) TellMissions(session);
+  if (changed) SendMissions(session);
 }
 }  // namespace
 
 ANSWERS(TitanAwakening) {
-  answers.atLogin.push_back(&Greet);
-  answers.everyFrame.push_back(&Step);
-  answers.atDeed.push_back(&Count);
-  answers.Add(TITAN_AWAKEN_SINGLE_TASK_REQ, &Answer);
+  answers.atLogin.push_back(&StartFirstAwakening);
+  answers.everyFrame.push_back(&Update);
+  answers.atDeed.push_back(&CountDeed);
+  answers.Add(TITAN_AWAKEN_SINGLE_TASK_REQ, &ClaimOrSkipMission);
 }
 
 }  // namespace practice

@@ -15,18 +15,18 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// What items do: the player buys them, uses them, gives them away.
+// The player's bag and the item shop: the player buys items, uses them and gives them to others.
 namespace practice {
 
 namespace {
-std::map<int, UseItem> effects;  // of features, by INT_OpType
+std::map<int, UseItem> effects;  // by INT_OpType, registered by the features
 
 ItemList Times(ItemList items, int count) {
   for (ItemCount& item : items) item.count *= count;
   return items;
 }
 
-// With a reason, so that the player sees them come.
+// Adds a resource. The reason in the message makes the game show the gain.
 void AddResource(Session& session, int resource, int64_t amount) {
   constexpr int kItemUsed = 1;
   session.role->Add(resource, amount);
@@ -42,9 +42,10 @@ void UsePoints(Session& session, const zgame::DataRow& item, int count) {
   AddResource(session, resource, item.GetInt64("INT_OpValue") * count);
 }
 
-// Some boxes hold all that they show, others one of it: each the next.
+// Returns the contents of boxes. Most boxes contain all items of their preview. Boxes of the type kHoldsOne contain one of
+// them, each box the next one.
 ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
-  constexpr int kHoldsOne = 60;  // what it does
+  constexpr int kHoldsOne = 60;  // an INT_OpType
   const ItemList shown = GetItemList(box.GetChar("Box_Preview"));
   if (box.GetInt("INT_OpType") != kHoldsOne || shown.empty()) return Times(shown, count);
   ItemList items;
@@ -69,12 +70,12 @@ std::string TakeEffect(Session& session, const zgame::DataRow& item, int count, 
 }
 
 int64_t PriceOf(Session& session, int item, int64_t count) {
-  constexpr int kTenths = 9;  // of the price, while the event for who spends diamonds runs
+  constexpr int kTenths = 9;  // of the price, while the event for spending diamonds runs
   const int64_t price = CommUIFunc_GetShopPrice(item) * count;
   return RunsNow(session, SOLO_EVENT_DIAMONDS_CONSUMPTION) ? price * kTenths / 10 : price;
 }
 
-// Into the bag, or to be used at once. What does nothing now costs nothing.
+// Sells items, which go into the bag or are used at once. Items that can't be used at the moment cost nothing.
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const zgame::DataRow item = GetGameData(DataFileItem, request.itemid());
   const bool intoBag = request.operation() == 0 || !HasEffect(item);
@@ -92,8 +93,8 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
   session.Send(BUY_ITEM_ACK, request);
 }
 
-// Takes items out of the bag; refused when there are too few.
-bool Take(Session& session, int request, int item, int count) {
+// Takes items out of the bag. If there are too few, refuses the request and returns false.
+bool TakeFromBag(Session& session, int request, int item, int count) {
   if (count <= 0 || session.role->ItemAmount(item) < count) {
     session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
     return false;
@@ -103,7 +104,7 @@ bool Take(Session& session, int request, int item, int count) {
 }
 
 void Use(Session& session, const protocol::UseItemInfo& request) {
-  if (!Take(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
+  if (!TakeFromBag(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
   const std::string why =
       TakeEffect(session, GetGameData(DataFileItem, request.itemid()), request.itemcnt(), request.param());
   if (why.empty()) return session.Send(USE_ITEM_ACK, request);
@@ -111,14 +112,14 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
   session.Refuse(USE_ITEM_REQ, why);
 }
 
-void Give(Session& session, const protocol::DonateItemInfo& request) {
+void SendGift(Session& session, const protocol::DonateItemInfo& request) {
   const int item = request.item().id(), count = static_cast<int>(request.item().amount());
   if (request.flag() == SEND_GIFT_FLAG_BUY) {
     const int64_t price = int64_t{CommUIFunc_GetShopPrice(item)} * count;
     if (count <= 0 || price <= 0)
       return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop doesn't sell this.");
     if (!PayDiamonds(session, DONATE_ITEM_REQ, price)) return;
-  } else if (!Take(session, DONATE_ITEM_REQ, item, count)) {
+  } else if (!TakeFromBag(session, DONATE_ITEM_REQ, item, count)) {
     return;
   }
   protocol::DonateItemInfo answer = request;
@@ -130,8 +131,8 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   session.Send(DONATE_ITEM_ACK, answer);
 }
 
-// One thing of several: first the choices, then the one that he has taken from so many.
-void Exchange(Session& session, const protocol::ItemExchange& request) {
+// Opens a box that contains one of several items: the first request receives the choices, the second one the chosen item.
+void ChooseFromBox(Session& session, const protocol::ItemExchange& request) {
   constexpr int kAskChoices = 1;
   const ItemList choices = GetItemList(GetGameData(DataFileItem, request.itemid()).GetChar("Box_Preview"));
   protocol::ItemExchange answer = request;
@@ -145,7 +146,7 @@ void Exchange(Session& session, const protocol::ItemExchange& request) {
     return session.Send(ITEM_EXCHANGE_ACK, answer);
   }
   const ItemCount chosen = At(choices, request.index());
-  if (!chosen.id || !Take(session, ITEM_EXCHANGE_REQ, request.itemid(), request.itemcnt())) return;
+  if (!chosen.id || !TakeFromBag(session, ITEM_EXCHANGE_REQ, request.itemid(), request.itemcnt())) return;
   protocol::ProItemInfo& item = *answer.add_items();
   item.set_id(chosen.id);
   item.set_amount(chosen.count * request.itemcnt());
@@ -153,7 +154,7 @@ void Exchange(Session& session, const protocol::ItemExchange& request) {
   session.Send(ITEM_EXCHANGE_ACK, answer);
 }
 
-void TellGods(Session& session) {
+void SendGods(Session& session) {
   protocol::GodPowerList gods;
   for (int god = 1; god <= 3; ++god) gods.add_statuslist(0);
   session.Send(GOD_POWER_ACK, gods);
@@ -174,9 +175,9 @@ ANSWERS(Bag) {
   Item_On(ITEM_OP_REBEL_POINTS, &UsePoints<RES_REBEL_POINT>);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);
-  answers.Add(DONATE_ITEM_REQ, &Give);
-  answers.Add(ITEM_EXCHANGE_REQ, &Exchange);
-  answers.Add(GOD_POWER_REQ, &TellGods);
+  answers.Add(DONATE_ITEM_REQ, &SendGift);
+  answers.Add(ITEM_EXCHANGE_REQ, &ChooseFromBox);
+  answers.Add(GOD_POWER_REQ, &SendGods);
 }
 
 }  // namespace practice

@@ -9,11 +9,11 @@ class DataRow;
 
 namespace practice {
 
-// In ANSWERS: what items of an INT_OpType do when they are used.
+// Registers what items with this INT_OpType do when the player uses them. Call it in ANSWERS.
 void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count));
 
-// For items that may have nothing to do: then the player keeps them, and is told why; "" when it was done. The purpose says for
-// which work or building they are, where there are several.
+// The effect of items that can't always be used. It returns "", or the reason why nothing happened, which the player reads;
+// then he keeps the items. `purpose` is a text from the game, such as the queue to shorten.
 using UseItem = std::function<std::string(Session&, const zgame::DataRow& item, int count, const std::string& purpose)>;
 void Item_For(int operation, UseItem use);
 

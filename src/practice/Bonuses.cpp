@@ -1,4 +1,4 @@
-// What has grown makes a lord stronger and his work easier. He is told of it, and all goes as he was told.
+// Bonuses for battles and for work in the city. The server sends them to the game, and calculates with the same values.
 #include "practice/Bonuses.h"
 
 #include <set>
@@ -15,7 +15,7 @@
 
 namespace practice {
 namespace {
-constexpr int kApollo = 1, kAres = 2, kAthena = 3;  // temples
+constexpr int kApollo = 1, kAres = 2, kAthena = 3;  // IDs of the temples
 
 std::set<BonusFrom>& Features() {
   static std::set<BonusFrom> features;
@@ -32,8 +32,8 @@ double BonusOfHero(const Role& role, int hero, int attribute) {
   return bonus;
 }
 
-// Of the time that work takes.
-double SavedBy(const Session& session, int temple, int attribute) {
+// Returns the share of the working time that is saved, at most 0.9. The alliance that holds the temple saves more.
+double SavedTime(const Session& session, int temple, int attribute) {
   const World& world = session.practice.world;
   const protocol::UserInfo& user = session.role->user;
   const zgame::TempleInfo place = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(temple);
@@ -41,14 +41,14 @@ double SavedBy(const Session& session, int temple, int attribute) {
   return std::min((IsOurs(user, tile.common()) ? 0.2 : 0) + BonusOf(world, *session.role, attribute), 0.9);
 }
 
-// The game tells how many may march by a factor.
+// Returns the factor by which the player's armies can be larger.
 double ArmyFactor(const Session& session) {
-  constexpr int kLeast = 5000;  // whatever the bath house
+  constexpr int kLeastTroops = 5000;  // also if the bath house allows fewer
   const Role& role = *session.role;
   const int troops = GetGameData(DataFileBathHouse, LevelOf(role, MainCity_Type_BathHouse)).GetInt("Troops_Num");
   double more = 0;
   for (const int attribute : kTroopsInMarch) more += BonusOf(session.practice.world, role, attribute);
-  return 1 + more / std::max(troops, kLeast);
+  return 1 + more / std::max(troops, kLeastTroops);
 }
 }  // namespace
 
@@ -92,12 +92,12 @@ protocol::UserBonus BonusesOf(const Session& session) {
   const double speed = 100 * BonusOf(session.practice.world, *session.role, kMarchSpeed, {});
   bonuses.set_marchspeedpercent(speed);
   bonuses.set_rebelspeedpercent(speed);
-  bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuildingSpeed));
-  bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearchSpeed));
-  bonuses.set_traintimepercent(SavedBy(session, kAres, kTrainingSpeed));
+  bonuses.set_buidlingtimepercent(SavedTime(session, kAthena, kBuildingSpeed));
+  bonuses.set_researchtimepercent(SavedTime(session, kApollo, kResearchSpeed));
+  bonuses.set_traintimepercent(SavedTime(session, kAres, kTrainingSpeed));
   bonuses.set_maxarmycountpercent(ArmyFactor(session));
-  // Factors without any bonus
-  bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here
+  // Factors that never change
+  bonuses.set_tranresspeedincrease(5);  // as fast as marches
   bonuses.set_asarenamaxarmycountpercent(1);
   bonuses.set_equipbonus(1);
   bonuses.set_titanrepairbonus(1);

@@ -3,7 +3,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/march3.pb.h"
 
-// The places that a player has marked on the map. A new one takes the place of an older one on the same tile.
+// The player's bookmarks on the world map. A new bookmark replaces an older one on the same tile.
 namespace practice {
 namespace {
 struct Bookmarks {

@@ -19,7 +19,7 @@
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/herofight.pb.h"
 
-// The campaign of a role: its chapters, the battles for its stages, the chests.
+// The player's campaign: its chapters, the hero battles for its stages, and the chests.
 
 namespace practice {
 
@@ -29,26 +29,27 @@ using zgame::DataRow;
 
 struct Campaign {
   protocol::ChapterList chapters;
-  int stage = 0;      // that is being fought for
-  int fights = 0;     // the ID of the last one
-  int64_t day = 0;    // of the challenges
-  std::set<int> met;  // enemies, each introduced once
-  // How the last fight has ended: he may have lost the news with his connection.
+  int stage = 0;      // of the current battle, or 0
+  int fights = 0;     // ID of the last battle
+  int64_t day = 0;    // for which the challenges are counted
+  std::set<int> met;  // enemies that the player was introduced to
+  // The result of the last battle. It is sent again on request, because it can be lost with the connection.
   protocol::SyncFightResult ended;
 };
 void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day, met, ended); }
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
-constexpr int kFirstHero = 4;  // who follows the player after his first victory
+constexpr int kFirstHero = 4;  // joins the player after the first victory
 constexpr int kUsualQuality = 2;
 constexpr int64_t kDay = 86'400'000;
 
 DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
-int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's chapters too
+int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // event chapters have numbers from 50
 
-// From the third on each stage is harder than the one before it, so that heroes have to grow.
+// Returns the level of the enemies. From the third stage of a chapter on, each stage is harder than the one before, so that
+// the player has to level up heroes.
 int LevelOf(int stage) {
   constexpr int kEvent = 15, kElite = 15, kChapter = 5;
   const int chapter = stage / 100, place = stage % 100;
@@ -64,7 +65,7 @@ std::vector<int> StagesOf(int chapter, bool elite) {
   return stages;
 }
 
-OneDungeon* Find(Campaign& campaign, int stage) {
+OneDungeon* FindStage(Campaign& campaign, int stage) {
   for (OneChapter& chapter : *campaign.chapters.mutable_list())
     for (auto* list : {chapter.mutable_list(), chapter.mutable_elitelist()})
       for (OneDungeon& record : *list)
@@ -78,8 +79,8 @@ OneChapter& ChapterOf(Campaign& campaign, int number) {
   chapter.set_chapterid(number);
   return chapter;
 }
-OneDungeon& Open(Campaign& campaign, int stage) {
-  if (OneDungeon* known = Find(campaign, stage)) return *known;
+OneDungeon& AddStage(Campaign& campaign, int stage) {
+  if (OneDungeon* known = FindStage(campaign, stage)) return *known;
   OneChapter& chapter = ChapterOf(campaign, stage / 100);
   OneDungeon& record = IsElite(stage) ? *chapter.add_elitelist() : *chapter.add_list();
   record.set_dungeonid(stage);
@@ -87,34 +88,34 @@ OneDungeon& Open(Campaign& campaign, int stage) {
   return record;
 }
 bool IsWon(Campaign& campaign, int stage) {
-  const OneDungeon* record = Find(campaign, stage);
+  const OneDungeon* record = FindStage(campaign, stage);
   return record && record->score() > 0;
 }
 
-// The stage after a won one; the same while the player can't go on.
+// Returns the stage after a won one. Returns the same stage if it isn't won, or if the next one is still locked.
 int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   const bool elite = IsElite(stage);
   if (!IsWon(campaign, stage)) return stage;
-  const std::vector<int> here = StagesOf(stage / 100, elite), there = StagesOf(stage / 100 + 1, elite);
+  const std::vector<int> here = StagesOf(stage / 100, elite), following = StagesOf(stage / 100 + 1, elite);
   const auto next = std::ranges::upper_bound(here, stage);
-  const int after = next != here.end() ? *next : there.empty() ? stage : there[0];
+  const int after = next != here.end() ? *next : following.empty() ? stage : following[0];
   if (GetGameData(DataFileChapter, after / 100).GetInt("SenateLev") > senateLevel) return stage;
   const int opensIt = RowOf(after).GetInt("PreDungeonID");
   return opensIt && !IsWon(campaign, opensIt) ? stage : after;
 }
 
-// In a year a player wins the first chapters.
+// Grown players have won the first two chapters.
 void WinChapters(Campaign& campaign) {
   for (const int chapter : {1, 2}) {
     for (const int stage : StagesOf(chapter, false)) {
-      Open(campaign, stage).set_score(3);
+      AddStage(campaign, stage).set_score(3);
       campaign.chapters.set_nextdungeonid(stage);
     }
   }
 }
 
-// Each day has its challenges. What items have added stays until it is used.
-void BeginDay(Campaign& campaign) {
+// Resets the challenges at the start of a day. Challenges that were added with items are kept until they are used.
+void ResetDailyChallenges(Campaign& campaign) {
   const int64_t today = zgame::ServerTime() / kDay;
   if (std::exchange(campaign.day, today) == today) return;
   for (OneChapter& chapter : *campaign.chapters.mutable_list()) {
@@ -129,7 +130,7 @@ void BeginDay(Campaign& campaign) {
   }
 }
 
-Campaign& CampaignOf(Session& session) {
+Campaign& UpdatedCampaign(Session& session) {
   auto& campaign = session.role->records.Of<std::optional<Campaign>>("campaign");
   if (!campaign) {
     campaign.emplace();
@@ -137,24 +138,24 @@ Campaign& CampaignOf(Session& session) {
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
     if (session.practice.world.beginning == Beginning::Grown) WinChapters(*campaign);
   }
-  BeginDay(*campaign);
+  ResetDailyChallenges(*campaign);
   const int senate = session.role->SenateLevel();
   protocol::ChapterList& chapters = campaign->chapters;
   chapters.set_nextdungeonid(StageAfter(*campaign, chapters.nextdungeonid(), senate));
   chapters.set_nextelitedungeonid(StageAfter(*campaign, chapters.nextelitedungeonid(), senate));
-  Open(*campaign, chapters.nextdungeonid());
+  AddStage(*campaign, chapters.nextdungeonid());
   const int elite = chapters.nextelitedungeonid();
-  if (IsWon(*campaign, RowOf(elite).GetInt("PreDungeonID"))) Open(*campaign, elite);
+  if (IsWon(*campaign, RowOf(elite).GetInt("PreDungeonID"))) AddStage(*campaign, elite);
   return *campaign;
 }
 
-void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, CampaignOf(session).chapters); }
+void SendChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, UpdatedCampaign(session).chapters); }
 
-// The senate's growth and a new day change them without his doing.
-void TellChanges(Session& session) { session.Send(SYNC_CHAPTER_NTF, CampaignOf(session).chapters); }
+// Sends the chapters after changes that the player didn't request: a new senate level, or a new day.
+void SendChangedChapters(Session& session) { session.Send(SYNC_CHAPTER_NTF, UpdatedCampaign(session).chapters); }
 
-// Treasure hunts, for a day.
-protocol::EventDungeonList Events() {
+// Returns the treasure hunts: stages with additional drops, open for the next 24 hours.
+protocol::EventDungeonList TreasureHunts() {
   protocol::EventDungeonList events;
   for (const auto& [stage, piece] :
        {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007), std::pair(5054, 5023)}) {
@@ -167,11 +168,11 @@ protocol::EventDungeonList Events() {
   }
   return events;
 }
-void TellEvents(Session& session) { session.Send(EVENT_DUNGEON_LIST, Events()); }
+void SendTreasureHunts(Session& session) { session.Send(EVENT_DUNGEON_LIST, TreasureHunts()); }
 
 ItemList DropsOf(int stage) {
   ItemList drops = GetItemList(RowOf(stage).GetChar("CommonDrop"));
-  const protocol::EventDungeonList events = Events();
+  const protocol::EventDungeonList events = TreasureHunts();
   for (const protocol::EventDungeonInfo& event : events.dungeonlist())
     if (event.dungeonid() == stage) drops.push_back({event.circledroplist(0).id(), event.circledroplist(0).amount()});
   return drops;
@@ -179,7 +180,7 @@ ItemList DropsOf(int stage) {
 
 // ---- Battles
 
-// Those whom the page of the formation shows.
+// Returns the heroes in the player's formation for the campaign.
 std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   std::vector<const protocol::BaseHero*> heroes;
   for (const protocol::PosHero& place : FormationsOf(role)[HERO_PVE_FORMATION].posherolist())
@@ -187,9 +188,9 @@ std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   return heroes;
 }
 
-// Each quality above the usual one is worth two levels.
+// Adds a hero to one side; `times` multiplies his life. Each quality above the usual one counts as two levels.
 void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality, double times = 1) {
-  constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // for each level
+  constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // kLife is per level
   const int life = kFirstLife + kLife * (level + 2 * std::max(quality - kUsualQuality, 0));
   protocol::FightHero& fighter = *side.add_herolist();
   fighter.set_objectid(objectID);
@@ -204,22 +205,22 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
   skill.set_level(1);
 }
 
-// What each of them can do, the first time that he meets them. The lessons say enough by themselves.
+// Sends the enemies that the player meets for the first time, so that the game explains them. Lessons do this themselves.
 void IntroduceEnemies(Session& session, const protocol::FightCell& enemy) {
   protocol::ShowNewMonsterNtf unknown;
   for (const protocol::FightHero& fighter : enemy.herolist())
-    if (CampaignOf(session).met.insert(fighter.heroid()).second) unknown.add_monsterids(fighter.heroid());
+    if (UpdatedCampaign(session).met.insert(fighter.heroid()).second) unknown.add_monsterids(fighter.heroid());
   session.Send(SHOW_NEW_MONSTER_NTF, unknown);
 }
 
-void Fight(Session& session, const protocol::ChallegeScence& request) {
+void StartBattle(Session& session, const protocol::ChallegeScence& request) {
   constexpr int kEnemies[] = {FIRST_GENERAL_BATTLE_ENEMY_ID, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
-  constexpr int64_t kTime = 90'000, kTimeToLearn = 600'000;  // the first two fights are lessons
-  Campaign& campaign = CampaignOf(session);
+  constexpr int64_t kTime = 90'000, kTimeToLearn = 600'000;  // in ms; the first two stages are lessons
+  Campaign& campaign = UpdatedCampaign(session);
   Role& role = *session.role;
   const int stage = request.dungeonid();
   const DataRow row = RowOf(stage);
-  const OneDungeon* record = Find(campaign, stage);
+  const OneDungeon* record = FindStage(campaign, stage);
   if (!row || (!record && stage / 100 < kFirstEventChapter))
     return session.Refuse(RPG_PVE_REQ, "This stage is not open yet.");
   if (record && record->maxchallengecnt() && record->challengecnt() >= record->maxchallengecnt())
@@ -240,7 +241,8 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
         own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality(),
         1 + ArmyBonus(session.practice.world, role, GetGameData(DataFileHeroBase, hero->id()).GetInt("Type"), {hero->id()}));
   protocol::FightCell& enemy = *scene.add_celllist();
-  const int enemies = EnemiesOf(stage), part = enemies == 1 ? 2 : 1;  // two halves: a beginner learns to choose
+  // In the first chapter, two enemies with half the life each teach the player to choose a target.
+  const int enemies = EnemiesOf(stage), part = enemies == 1 ? 2 : 1;
   for (int i = 0; i < enemies * part; ++i)
     AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), kUsualQuality, 1.0 / part);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
@@ -251,12 +253,12 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   session.Send(RPG_FIGHT_SCENCE, scene);
 }
 
-void Win(Session& session, int stars, protocol::PVEResult& won) {
-  Campaign& campaign = CampaignOf(session);
+void RewardVictory(Session& session, int stars, protocol::PVEResult& won) {
+  Campaign& campaign = UpdatedCampaign(session);
   Role& role = *session.role;
   const int stage = campaign.stage;
   const DataRow row = RowOf(stage);
-  OneDungeon& record = Open(campaign, stage);
+  OneDungeon& record = AddStage(campaign, stage);
   ItemList drops = DropsOf(stage);
   if (const std::vector<std::string> plan = Split(row.GetChar("ItemID"), '#'); !record.score() && plan.size() == 2)
     drops.insert(drops.begin(), {ToInt(plan[0]), 1});
@@ -268,14 +270,14 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
   AddItems(*won.mutable_dropaward(), drops);
   GiveResource(session, RES_ACTION, -row.GetInt("CostAP"));
   GiveItems(session, drops);
-  const protocol::ChapterList& chapters = CampaignOf(session).chapters;
+  const protocol::ChapterList& chapters = UpdatedCampaign(session).chapters;
   won.set_nextnormaldungeoid(chapters.nextdungeonid());
   won.set_nextelitedungeonid(chapters.nextelitedungeonid());
 }
 
-// Who only asks how it stands fights on.
-void End(Session& session, bool timeIsOver) {
-  Campaign& campaign = CampaignOf(session);
+// Ends the battle and sends its result. While both sides still have heroes, it only ends if the time is over.
+void SendResult(Session& session, bool timeIsOver) {
+  Campaign& campaign = UpdatedCampaign(session);
   if (campaign.ended.fightid()) return session.Send(RPG_SYNC_RESULT, campaign.ended);
   const HeroFight& fight = HeroBattlesOf(*session.role)[campaign.fights];
   protocol::SyncFightResult result;
@@ -284,7 +286,7 @@ void End(Session& session, bool timeIsOver) {
   result.set_fightid(campaign.fights);
   result.set_dungeonid(campaign.stage);
   result.set_score(StarsOf(fight));
-  if (result.result() == ATK_WIN) Win(session, StarsOf(fight), *result.mutable_pveresult());
+  if (result.result() == ATK_WIN) RewardVictory(session, StarsOf(fight), *result.mutable_pveresult());
   campaign.stage = 0;
   campaign.ended = result;
   session.Send(RPG_SYNC_RESULT, result);
@@ -292,9 +294,9 @@ void End(Session& session, bool timeIsOver) {
 
 void Operate(Session& session, const protocol::RPGFightOperation& request) {
   switch (request.operate()) {
-    case RPG_FIGHT_CANCEL: CampaignOf(session).stage = 0; return;
-    case RPG_FIGHT_DETAIL: return End(session, false);
-    case RPG_FIGHT_CLIENT_TIME_OUT: return End(session, true);
+    case RPG_FIGHT_CANCEL: UpdatedCampaign(session).stage = 0; return;
+    case RPG_FIGHT_DETAIL: return SendResult(session, false);
+    case RPG_FIGHT_CLIENT_TIME_OUT: return SendResult(session, true);
   }
   session.Send(RPG_SYNC_FIGHT_OPERATE_ACK, request);
 }
@@ -306,7 +308,7 @@ void Sweep(Session& session, const protocol::DungeonWipeoutReq& request) {
   Role& role = *session.role;
   const int stage = request.dungeonid(), kind = request.wipeouttype();
   const auto refuse = [&](const char* why) { session.Refuse(RPG_DUNGEON_WIPE_REQ, why); };
-  OneDungeon* record = Find(CampaignOf(session), stage);
+  OneDungeon* record = FindStage(UpdatedCampaign(session), stage);
   if (!record || record->score() < kMastered) return refuse("Win this stage with three stars first.");
   const int left = record->maxchallengecnt() ? record->maxchallengecnt() - record->challengecnt() : kMost;
   const int count = kind == RPG_WIPEOUT_ONCE ? 1 : kind == RPG_WIPEOUT_MAX ? left : kind;
@@ -333,7 +335,7 @@ void AddChallenges(Session& session, const protocol::DungeonAddTimesReq& request
   constexpr int kForElite = 17901, kForHunts = 17902;
   const int stage = request.dungeonid(), item = stage / 100 < kFirstEventChapter ? kForElite : kForHunts,
             count = request.itemnum();
-  OneDungeon* record = IsElite(stage) ? Find(CampaignOf(session), stage) : nullptr;
+  OneDungeon* record = IsElite(stage) ? FindStage(UpdatedCampaign(session), stage) : nullptr;
   if (!record || request.itemid() != item || count <= 0 || session.role->ItemAmount(item) < count)
     return session.Acknowledge(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, ErrorCode::ITEM_CNT_ERR, "This adds no challenges here.");
   GiveItem(session, item, -count);
@@ -343,16 +345,17 @@ void AddChallenges(Session& session, const protocol::DungeonAddTimesReq& request
 
 // ---- Chests
 
-void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
+void ClaimChest(Session& session, const protocol::ChapterAwardReq& request) {
   const bool elite = request.eliteflag() > 0;
   if (!GetGameData(DataFileChapter, request.chapterid()))
     return session.Refuse(GET_CHAPTER_AWARD_REQ, "There is no such chapter.");
-  OneChapter& chapter = ChapterOf(CampaignOf(session), request.chapterid());
+  OneChapter& chapter = ChapterOf(UpdatedCampaign(session), request.chapterid());
   auto& taken = elite ? *chapter.mutable_eliteawardlist() : *chapter.mutable_awardlist();
   int64_t stars = 0;
   for (const OneDungeon& stage : elite ? chapter.elitelist() : chapter.list()) stars += stage.score();
   const DataRow row = GetGameData(DataFileChapter, request.chapterid());
-  const ItemList chests = GetItemList(row.GetChar(elite ? "EliteAward" : "Award"));  // stars, and the ID
+  // Pairs of the required stars and the award's ID.
+  const ItemList chests = GetItemList(row.GetChar(elite ? "EliteAward" : "Award"));
   const bool earned = std::ranges::any_of(
       chests, [&](const ItemCount& chest) { return chest.count == request.awardid() && stars >= chest.id; });
   if (!earned || TableFind(taken, request.awardid()))
@@ -372,16 +375,16 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
 }  // namespace
 
 ANSWERS(Campaign) {
-  answers.atLogin.push_back(&TellEvents);
-  answers.atMidnight.push_back(&TellEvents);
-  answers.atMidnight.push_back(&TellChanges);
+  answers.atLogin.push_back(&SendTreasureHunts);
+  answers.atMidnight.push_back(&SendTreasureHunts);
+  answers.atMidnight.push_back(&SendChangedChapters);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build) TellChanges(session);
+    if (deed.kind == Deed::Build) SendChangedChapters(session);
   });
-  answers.Add(RPG_GET_CHAPTER_REQ, &TellChapters);
-  answers.Add(RPG_PVE_REQ, &Fight);
+  answers.Add(RPG_GET_CHAPTER_REQ, &SendChapters);
+  answers.Add(RPG_PVE_REQ, &StartBattle);
   answers.Add(RPG_SYNC_FIGHT_OPERATE_REQ, &Operate);
-  answers.Add(GET_CHAPTER_AWARD_REQ, &GiveChest);
+  answers.Add(GET_CHAPTER_AWARD_REQ, &ClaimChest);
   answers.Add(RPG_DUNGEON_WIPE_REQ, &Sweep);
   answers.Add(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, &AddChallenges);
 }

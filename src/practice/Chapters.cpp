@@ -1,5 +1,5 @@
-// The chapters of the player's story. Each has tasks, and an enemy at its end. Whoever has beaten him gets the chapter's
-// reward, and chooses what the next one is to bring.
+// The chapters of the player's story. Each has tasks and a boss. After a victory over the boss, the player claims the
+// chapter's reward and chooses an additional reward for the next chapter.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
@@ -21,27 +21,28 @@ namespace practice {
 namespace {
 using protocol::FightUser;
 
-constexpr int kEnemies[] = {201, 202, 203};  // of the chapters
+constexpr int kEnemies[] = {201, 202, 203};  // the boss of each chapter
 constexpr int kChapters = std::size(kEnemies);
 
-// Which way the player can go: what the chapter brings besides.
-const ItemList kWays[] = {{{201, 5}, {202, 5}}, {{301, 10}}, {{4002, 10}}};
+// The directions that the player can choose for the next chapter. Each adds these items to its reward.
+const ItemList kDirections[] = {{{201, 5}, {202, 5}}, {{301, 10}}, {{4002, 10}}};
 
 struct Story {
-  int chapter = 0;  // those before it are over
-  int way = 0;      // into it, from 1
+  int chapter = 0;  // index of the current chapter
+  int way = 0;      // the direction chosen for it, from 1; 0 in the first chapter
   bool rewarded = false;
 };
 void Keep(Saved& saved, Story& story) { KEEP_ALL(saved, story, chapter, way, rewarded); }
 Story& StoryOf(Role& role) { return role.records.Of<Story>("Story"); }
 
-int& Beaten(Role& role) { return role.records.Of<int>("bosses"); }
-bool IsBeaten(Role& role) { return Beaten(role) > StoryOf(role).chapter; }
+int& BeatenEnemies(Role& role) { return role.records.Of<int>("bosses"); }
+bool IsBeaten(Role& role) { return BeatenEnemies(role) > StoryOf(role).chapter; }
 zgame::DataRow EnemyOf(Role& role) { return GetGameData(DataFileTypePVEEnemy, kEnemies[StoryOf(role).chapter]); }
 
 ItemList RewardOf(Role& role) {
   ItemList reward = GetItemList(EnemyOf(role).GetChar("Award1"));
-  if (const int way = StoryOf(role).way) reward.insert(reward.end(), kWays[way - 1].begin(), kWays[way - 1].end());
+  if (const int way = StoryOf(role).way)
+    reward.insert(reward.end(), kDirections[way - 1].begin(), kDirections[way - 1].end());
   return reward;
 }
 
@@ -59,7 +60,7 @@ void AddTasks(Role& role, int chapter, protocol::ChapterMissionList& list) {
   }
 }
 
-void TellChapter(Session& session) {
+void SendChapter(Session& session) {
   Role& role = *session.role;
   const Story& story = StoryOf(role);
   protocol::ChapterMissionList list;
@@ -70,10 +71,10 @@ void TellChapter(Session& session) {
   list.set_canchallengeboss(!IsBeaten(role));
   AddItems(*list.mutable_items(), RewardOf(role));
   list.set_newchapter(story.rewarded && list.chapter() < kChapters);
-  for (int way = 1; list.newchapter() && way <= std::ssize(kWays); ++way) {
+  for (int way = 1; list.newchapter() && way <= std::ssize(kDirections); ++way) {
     protocol::ChapterReward& reward = *list.add_chapterreward();
     reward.set_chapter(way);
-    AddItems(*reward.mutable_items(), kWays[way - 1]);
+    AddItems(*reward.mutable_items(), kDirections[way - 1]);
   }
   session.Send(CHAPTER_MISSION_NTF, list);
 }
@@ -86,7 +87,7 @@ FightUser ArmyOf(const zgame::DataRow& enemy) {
   return army;
 }
 
-void TellEnemy(Session& session) {
+void SendEnemy(Session& session) {
   protocol::ChapterMonsterInfo enemy;
   const zgame::DataRow row = EnemyOf(*session.role);
   enemy.set_enemyid(row.GetInt("ID"));
@@ -99,7 +100,7 @@ void TellEnemy(Session& session) {
   session.Send(CHAPTER_BOSS_INFO_ACK, enemy);
 }
 
-// Of those in the city. Nobody is hurt.
+// Returns an army of the chosen heroes and soldiers, limited to the soldiers in the city. None are lost in the fight.
 FightUser ChosenArmy(Role& role, const protocol::FaithTitleChallenge& chosen) {
   FightUser army;
   SetUser(army, role.user);
@@ -120,7 +121,7 @@ void Challenge(Session& session, const protocol::FaithTitleChallenge& chosen) {
   const zgame::DataRow enemy = EnemyOf(role);
   protocol::ChapterMonsterChallengeAck answer;
   protocol::FightReport& fight = *answer.mutable_report();
-  if (!chosen.troops_size()) {  // heroes alone were chosen, and all soldiers follow them
+  if (!chosen.troops_size()) {  // the player chose only heroes, so all soldiers in the city fight
     fight = FightWith(session.practice.world, role, enemy.GetInt("ID"), HERO_PVWM_FORMATION);
   } else {
     *fight.mutable_attacker() = ChosenArmy(role, chosen);
@@ -128,40 +129,41 @@ void Challenge(Session& session, const protocol::FaithTitleChallenge& chosen) {
     Decide(session.practice.world, fight, Advantage(fight.attacker(), fight.defender()));
   }
   answer.set_result(fight.result() == ATK_WIN);
-  if (answer.result()) ++Beaten(role);
-  TellChapter(session);
+  if (answer.result()) ++BeatenEnemies(role);
+  SendChapter(session);
   session.Send(CHAPTER_BOSS_CHALLENGE_NEW_ACK, answer);
 }
 
-void Reward(Session& session) {
+void ClaimReward(Session& session) {
   Role& role = *session.role;
   if (!IsBeaten(role) || StoryOf(role).rewarded) return session.Refuse(CHAPTER_REWARD_REQ, "There is nothing to claim.");
   StoryOf(role).rewarded = true;
   GiveItems(session, RewardOf(role), REASON_CHAPTER_AWARD);
-  TellChapter(session);
+  SendChapter(session);
 }
 
-void Choose(Session& session, const protocol::SingleInt32& way) {
+void ChooseDirection(Session& session, const protocol::SingleInt32& way) {
   Story& story = StoryOf(*session.role);
-  const bool canChoose = story.rewarded && story.chapter + 1 < kChapters && way.id() >= 1 && way.id() <= std::ssize(kWays);
+  const bool canChoose =
+      story.rewarded && story.chapter + 1 < kChapters && way.id() >= 1 && way.id() <= std::ssize(kDirections);
   if (!canChoose) return session.Refuse(CHAPTER_DIRECTION_REQ, "There is no such way.");
   story = {.chapter = story.chapter + 1, .way = way.id()};
-  TellEnemy(session);
-  TellChapter(session);
+  SendEnemy(session);
+  SendChapter(session);
 }
 
-void Count(Session& session, const Deed& deed) {
-  if (deed.kind == Deed::Build) TellChapter(session);
+void SendAfterBuild(Session& session, const Deed& deed) {
+  if (deed.kind == Deed::Build) SendChapter(session);
 }
 }  // namespace
 
 ANSWERS(Chapters) {
-  answers.atLogin.push_back(&TellChapter);
-  answers.atDeed.push_back(&Count);
-  answers.Add(CHAPTER_BOSS_INFO_REQ, &TellEnemy);
+  answers.atLogin.push_back(&SendChapter);
+  answers.atDeed.push_back(&SendAfterBuild);
+  answers.Add(CHAPTER_BOSS_INFO_REQ, &SendEnemy);
   answers.Add(CHAPTER_BOSS_CHALLENGE_REQ, &Challenge);
-  answers.Add(CHAPTER_REWARD_REQ, &Reward);
-  answers.Add(CHAPTER_DIRECTION_REQ, &Choose);
+  answers.Add(CHAPTER_REWARD_REQ, &ClaimReward);
+  answers.Add(CHAPTER_DIRECTION_REQ, &ChooseDirection);
 }
 
 }  // namespace practice

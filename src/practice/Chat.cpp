@@ -1,4 +1,4 @@
-// The chat service: rooms in which everybody hears everybody, and conversations. An ally answers whoever speaks to him.
+// The chat service: public channels, groups and private conversations. The ally, a computer player, replies to messages.
 #include "practice/Chat.h"
 
 #include "Enum/Chat.h"
@@ -22,8 +22,8 @@ namespace {
 constexpr int64_t kAnswerDelay = 1500;
 constexpr char kDomain[] = "chat.practice", kNews[] = "news@chat.practice", kUser[] = "gateway|vrh|";
 constexpr size_t kMostPosts = 500, kMostBytes = 8000;
-constexpr size_t kMostAtOnce = 10;  // messages in ten seconds; who says more is muted for a minute
-constexpr int64_t kAtOnce = 10000, kMute = 60000;
+constexpr size_t kMostInBurst = 10;  // messages within kBurstTime; more of them mute the player
+constexpr int64_t kBurstTime = 10000, kMuteTime = 60000;
 
 std::string Address(const std::string& name) { return name + "@" + kDomain; }
 std::string JID(int64_t player) { return Address(kUser + std::to_string(player)); }
@@ -36,8 +36,9 @@ std::string Conversation(int64_t one, int64_t other) {
 
 bool IsPublic(int type) { return type <= CHAT_CHANNEL_TYPE_PARLIAMENT || type == CHAT_CHANNEL_TYPE_NEWS; }
 
-// The rooms in which a player is, the public ones first.
-std::map<std::string, Room*> RoomsOf(Session& session) {
+// Returns the rooms of the player's kingdom, faith and alliance, and those that are open to all, by key. Private
+// conversations aren't included.
+std::map<std::string, Room*> RoomsOfPlayer(Session& session) {
   const protocol::UserInfo& user = session.role->user;
   auto& rooms = RoomsOf(session.practice.world).byKey;
   std::map<std::string, Room*> own;
@@ -58,7 +59,7 @@ std::map<std::string, Room*> RoomsOf(Session& session) {
   return own;
 }
 
-// How a player names the channel of a conversation: by the other one.
+// Returns the name of a room's channel for this player. A private conversation has the name of the other player.
 std::string ChannelFor(const std::string& room, int64_t player) {
   const size_t bar = room.find('|');
   if (bar == room.npos) return room;
@@ -66,8 +67,8 @@ std::string ChannelFor(const std::string& room, int64_t player) {
   return JID(one == player ? other : one);
 }
 
-bool Hears(Session& session, const std::string& room) {
-  if (room.find('|') == room.npos) return RoomsOf(session).contains(room);
+bool CanRead(Session& session, const std::string& room) {
+  if (room.find('|') == room.npos) return RoomsOfPlayer(session).contains(room);
   const std::string own = std::to_string(session.role->user.id());
   return room.starts_with(own + "|") || room.ends_with("|" + own);
 }
@@ -79,8 +80,8 @@ void Deliver(Session& session, const std::string& key, protocol::ChatPost post) 
   session.Send(CHAT_MESSAGE_NTF, post);
 }
 
-void Say(Practice& practice, const std::string& key, const protocol::UserInfo& sender, const std::string& body,
-         const std::string& content = "TXT") {
+void AddPost(Practice& practice, const std::string& key, const protocol::UserInfo& sender, const std::string& body,
+             const std::string& content = "TXT") {
   Room& room = RoomsOf(practice.world).byKey[key];
   protocol::ChatPost post;
   post.set_id(++room.lastID);
@@ -95,7 +96,7 @@ void Say(Practice& practice, const std::string& key, const protocol::UserInfo& s
   room.posts.push_back(post);
   if (room.posts.size() > kMostPosts) room.posts.erase(room.posts.begin());
   for (const auto& session : practice.sessions())
-    if (session->role && Hears(*session, key)) Deliver(*session, key, post);
+    if (session->role && CanRead(*session, key)) Deliver(*session, key, post);
 }
 
 protocol::UserInfo Ally() {
@@ -108,7 +109,7 @@ protocol::UserInfo Ally() {
   ally.mutable_alliance()->set_abbr(kAlly.abbreviation);
   return ally;
 }
-// With a place, "server#x#y", the reader can go there.
+// Returns the JSON text of a message. If it names a place ("server#x#y"), the reader can jump there.
 std::string Body(const protocol::UserInfo& sender, const std::string& words, const std::string& place = "") {
   zgame::Cjson body = zgame::Cjson::Create();
   body.SetValueStr("type", std::to_string(place.empty() ? NORMAL_MESSAGE : SHARE_POS_MESSAGE));
@@ -132,12 +133,12 @@ std::string AnswerTo(const protocol::UserInfo& player, const std::string& body) 
   return "Hello, " + player.name() + "! <1>";
 }
 
-// He hears his alliance, the neighbours and what is said to himself.
-void LetAllyAnswer(Session& session, const std::string& key, const std::string& body) {
+// The ally replies to private messages, and to those in the alliance's channel and in the group of neighbors.
+void ScheduleAllyReply(Session& session, const std::string& key, const std::string& body) {
   Rooms& rooms = RoomsOf(session.practice.world);
   const int type = rooms.byKey.at(key).type;
-  const bool toHim = key.starts_with(std::to_string(kAlly.id) + "|");
-  if (!toHim && type != CHAT_CHANNEL_TYPE_CLUB && type != CHAT_CHANNEL_TYPE_GROUP) return;
+  const bool isToAlly = key.starts_with(std::to_string(kAlly.id) + "|");
+  if (!isToAlly && type != CHAT_CHANNEL_TYPE_CLUB && type != CHAT_CHANNEL_TYPE_GROUP) return;
   rooms.replies.push_back(
       {zgame::DeviceTime() + kAnswerDelay, key, session.role->user.id(), AnswerTo(session.role->user, body)});
 }
@@ -146,49 +147,51 @@ void SendReplies(Session& session) {
   while (!replies.empty() && replies.front().time <= zgame::DeviceTime()) {
     const Reply reply = replies.front();
     replies.erase(replies.begin());
-    Say(session.practice, reply.room, Ally(), Body(Ally(), reply.words));
+    AddPost(session.practice, reply.room, Ally(), Body(Ally(), reply.words));
   }
 }
 
-// Whether the player may speak now. What leads to a mute is still heard.
+// Returns whether the player isn't muted. A message that exceeds the limit mutes him, but is still sent.
 bool MaySpeak(Session& session) {
   Rooms& rooms = RoomsOf(session.practice.world);
   const int64_t player = session.role->user.id(), now = zgame::DeviceTime();
   if (rooms.mutedUntil[player] > now) return false;
   std::vector<int64_t>& last = rooms.lastMessages[player];
-  std::erase_if(last, [now](int64_t time) { return time + kAtOnce < now; });
+  std::erase_if(last, [now](int64_t time) { return time + kBurstTime < now; });
   last.push_back(now);
-  if (last.size() > kMostAtOnce) {
-    rooms.mutedUntil[player] = now + kMute;
+  if (last.size() > kMostInBurst) {
+    rooms.mutedUntil[player] = now + kMuteTime;
     SendMisc(session);
   }
   return true;
 }
 
-// Who starts a second game can play in this world too, at another address each time that the world runs.
-void TellNews(Session& session) {
+// Posts how a second player can join this server. Its address changes with each start.
+void PostNews(Session& session) {
   const std::string full = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
   const std::string address = full.substr(7, full.size() - 8);
   std::vector<protocol::ChatPost>& posts = RoomsOf(session.practice.world).byKey[kNews].posts;
   if (std::ranges::any_of(posts, [&](const auto& post) { return post.body().find(address) != std::string::npos; })) return;
   posts.clear();
-  protocol::UserInfo herald;  // nobody whom one could write to
-  herald.set_name("Herald");
+  protocol::UserInfo newsSender;  // has no user ID, so nobody can reply
+  newsSender.set_name("Herald");
   const std::string words =
       "This world has room for more lords. Another player can join if the game is started with: --portal " + address;
-  Say(session.practice, kNews, protocol::UserInfo(), Body(herald, words));
+  AddPost(session.practice, kNews, protocol::UserInfo(), Body(newsSender, words));
   for (const int server : World::kServers)
-    Say(session.practice, kNews, protocol::UserInfo(),
-        Body(herald, "Kingdom " + std::to_string(server) + " has room for your city.", std::to_string(server) + "#230#200"));
+    AddPost(session.practice, kNews, protocol::UserInfo(),
+            Body(newsSender, "Kingdom " + std::to_string(server) + " has room for your city.",
+                 std::to_string(server) + "#230#200"));
 }
 
-void Speak(Session& session, const std::string& key, const std::string& body, const std::string& content) {
+void PostAsPlayer(Session& session, const std::string& key, const std::string& body, const std::string& content) {
   if (body.size() > kMostBytes || !MaySpeak(session)) return;
-  Say(session.practice, key, session.role->user, body, content);
-  LetAllyAnswer(session, key, body);
+  AddPost(session.practice, key, session.role->user, body, content);
+  ScheduleAllyReply(session, key, body);
 }
 void Post(Session& session, const protocol::ChatPost& post) {
-  if (RoomsOf(session).contains(post.channel())) Speak(session, post.channel(), post.body(), post.contenttype());
+  if (RoomsOfPlayer(session).contains(post.channel()))
+    PostAsPlayer(session, post.channel(), post.body(), post.contenttype());
 }
 void Whisper(Session& session, const protocol::WhisperMsg& whisper) {
   const int64_t to = whisper.reciever().userid(), from = session.role->user.id();
@@ -196,7 +199,7 @@ void Whisper(Session& session, const protocol::WhisperMsg& whisper) {
     return session.Acknowledge(SEND_WHISPER_REQ, ErrorCode::USER_ID_ERROR, "There is no such lord.");
   const std::string key = Conversation(from, to);
   RoomsOf(session.practice.world).byKey[key].type = CHAT_CHANNEL_TYPE_PRIVATE;
-  Speak(session, key, whisper.content(), "TXT");
+  PostAsPlayer(session, key, whisper.content(), "TXT");
 }
 
 void SendHistory(Session& session, const protocol::ChatHistory& request) {
@@ -206,7 +209,7 @@ void SendHistory(Session& session, const protocol::ChatHistory& request) {
   answer.set_channel(request.channel());
   answer.set_before(request.before());
   const auto room = RoomsOf(session.practice.world).byKey.find(key);
-  if (room != RoomsOf(session.practice.world).byKey.end() && Hears(session, key)) {
+  if (room != RoomsOf(session.practice.world).byKey.end() && CanRead(session, key)) {
     const auto& posts = room->second.posts;
     for (auto post = posts.rbegin(); post != posts.rend() && answer.posts_size() < request.count(); ++post)
       if (!request.before() || post->id() < request.before()) *answer.add_posts() = *post;
@@ -227,16 +230,16 @@ void Block(Session& session, const protocol::SetChatBlockReq& request) {
   SendBlocked(session);
 }
 
-// The player's channels, and what he hasn't read yet in his conversations, groups and rooms.
-void Enter(Session& session) {
+// Sends the player's channels, and the unread messages of those that aren't public.
+void EnterChat(Session& session) {
   SendBlocked(session);
   const int64_t player = session.role->user.id();
   Rooms& rooms = RoomsOf(session.practice.world);
-  TellNews(session);
+  PostNews(session);
   rooms.byKey[Conversation(kAlly.id, player)].type = CHAT_CHANNEL_TYPE_PRIVATE;
-  std::map<std::string, Room*> own = RoomsOf(session);
+  std::map<std::string, Room*> own = RoomsOfPlayer(session);
   for (auto& [key, room] : rooms.byKey)
-    if (room.type == CHAT_CHANNEL_TYPE_PRIVATE && Hears(session, key)) own[key] = &room;
+    if (room.type == CHAT_CHANNEL_TYPE_PRIVATE && CanRead(session, key)) own[key] = &room;
 
   protocol::SyncChatRoomNtf list;
   for (const auto& [key, room] : own) {
@@ -258,7 +261,7 @@ void Enter(Session& session) {
 void MarkRead(Session& session, const protocol::ChatPost& last) {
   const int64_t player = session.role->user.id(), partner = PlayerOf(last.channel());
   const std::string key = partner ? Conversation(player, partner) : last.channel();
-  if (!Hears(session, key)) return;
+  if (!CanRead(session, key)) return;
   int64_t& heard = RoomsOf(session.practice.world).byKey[key].heard[player];
   heard = std::max(heard, last.id());
 }
@@ -268,7 +271,7 @@ void CreateRoom(Session& session, const protocol::GsCreateChatRoomReq& request) 
   room.type = CHAT_CHANNEL_TYPE_CHAT_ROOM;
   room.title = request.groupname();
   for (const auto& other : session.practice.sessions())
-    if (other->role) Enter(*other);
+    if (other->role) EnterChat(*other);
 }
 }  // namespace
 
@@ -285,7 +288,7 @@ ANSWERS(Chat) {
   Misc_On([](Session& session, protocol::SyncMisc& misc) {
     misc.set_muteexpiredms(RoomsOf(session.practice.world).mutedUntil[session.role->user.id()]);
   });
-  answers.Add(CHAT_LOGIN_REQ, &Enter);
+  answers.Add(CHAT_LOGIN_REQ, &EnterChat);
   answers.Add(CHAT_SEND_REQ, &Post);
   answers.Add(SEND_WHISPER_REQ, &Whisper);
   answers.Add(CHAT_HISTORY_REQ, &SendHistory);
@@ -294,7 +297,7 @@ ANSWERS(Chat) {
   answers.Add(CHAT_CREATE_ROOM_REQ, &CreateRoom);
   for (const int noted : {WORLD_CHAT_REQ, ALLIANCE_CHAT_REQ, SEND_CHAT_ROOM_PUSH_MESSAGE_REQ})
     answers.Add(
-        noted, +[](Session&) {});  // for tasks and for phones that sleep
+        noted, +[](Session&) {});  // no response: the game sends them for tasks and push notifications
   answers.atLogin.push_back(&SendChatToken);
   answers.everyFrame.push_back(&SendReplies);
 }

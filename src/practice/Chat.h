@@ -6,38 +6,39 @@
 
 #include "protobuf/chatservice.pb.h"
 
+// The chat of the players: its rooms and their messages.
 namespace practice {
 
 class Session;
 struct World;
 
-// A chat and what was said there, the newest last.
+// A channel, group or private conversation with its messages, the newest last.
 struct Room {
   int type = 0;  // a CHAT_CHANNEL_TYPE_
   std::string title;
   std::vector<protocol::ChatPost> posts;
   int64_t lastID = 0;
-  std::map<int64_t, int64_t> heard;  // the last post that each player has read
+  std::map<int64_t, int64_t> heard;  // ID of the last message that each player has read
 };
 
-// What the ally is about to say.
+// A message that the ally will send soon.
 struct Reply {
   int64_t time = 0;
   std::string room;
-  int64_t to = 0;  // who has spoken
+  int64_t to = 0;  // the player whom it answers
   std::string words;
 };
 
 struct Rooms {
-  std::map<std::string, Room> byKey;  // a conversation's has both IDs: "900|1001"
+  std::map<std::string, Room> byKey;  // the key of a private conversation is made of both user IDs: "900|1001"
   std::vector<Reply> replies;
-  std::map<int64_t, std::set<int64_t>> blocked;          // by player, whom he doesn't want to hear
-  std::map<int64_t, std::vector<int64_t>> lastMessages;  // by player, when he spoke
+  std::map<int64_t, std::set<int64_t>> blocked;          // by player: the users whose messages are hidden
+  std::map<int64_t, std::vector<int64_t>> lastMessages;  // by player: the times in ms
   std::map<int64_t, int64_t> mutedUntil;
 };
 
 Rooms& RoomsOf(World& world);
 
-void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
+void SendChatToken(Session& session);  // lets the player enter the chat of the kingdom where his city is
 
 }  // namespace practice

@@ -41,16 +41,16 @@ double BuildingBonus(const Role& role, int attribute) {
   return bonus;
 }
 
-// What the senate's new level brings.
-void Reward(Session& session, int senateLevel) {
+// Gives the items for a new level of the senate.
+void GiveSenateReward(Session& session, int senateLevel) {
   GiveItems(session, GetItemList(GetGameData(DataFileSenate, senateLevel).GetChar("Item")));
 }
 
-void End(Session& session, int building) {
+void FinishBuild(Session& session, int building) {
   Role& role = *session.role;
   auto& running = *BuildsOf(role).mutable_progs();
   const auto build = std::find_if(running.begin(), running.end(), [&](const auto& entry) { return entry.id() == building; });
-  if (build == running.end()) return;  // he has touched it twice, and has what he wants
+  if (build == running.end()) return;  // a duplicate request: the build is complete
   running.erase(build);
   CloseHelp(session, PROG_BUILDING, building);
   protocol::BuildingInfo& done = *role.Building(building);
@@ -61,28 +61,29 @@ void End(Session& session, int building) {
   SendBonuses(session);
   if (done.type() == MainCity_Type_Senate) {
     role.user.set_level(done.level());
-    Reward(session, done.level());
+    GiveSenateReward(session, done.level());
     SendMisc(session);
   }
   session.Did({Deed::Build});
   RaisePower(session, done.level());
 }
 
-bool Works(const protocol::BuildProgNtfInfo& builds, bool second) {
+bool IsBuilderBusy(const protocol::BuildProgNtfInfo& builds, bool second) {
   return std::ranges::find(builds.progs(), second, &protocol::BuildingProgInfo::issecondprog) != builds.progs().end();
 }
 
-bool Pay(Session& session, int request, int buildingType, int level) {
+bool PayForBuild(Session& session, int request, int buildingType, int level) {
   const protocol::BuildProgNtfInfo& builds = BuildsOf(*session.role);
-  if (Works(builds, false) && (Works(builds, true) || builds.secondprogend() <= zgame::DeviceTime())) {
+  if (IsBuilderBusy(builds, false) && (IsBuilderBusy(builds, true) || builds.secondprogend() <= zgame::DeviceTime())) {
     session.Acknowledge(request, ErrorCode::BUILDING_PROGRESS_DISABLE, "Your builders are at work elsewhere.");
     return false;
   }
   const zgame::DataRow costs = GetGameData(DataFileCityBuildingData, buildingType, level);
-  const auto lacks = [&](const char* type, const char* least) {
+  const auto isLevelTooLow = [&](const char* type, const char* least) {
     return LevelOf(*session.role, costs.GetInt(type)) < costs.GetInt(least);
   };
-  if (!costs || lacks("INT_PreBuild1Type", "INT_PreBuild1Level") || lacks("INT_PreBuild2Type", "INT_PreBuild2Level")) {
+  if (!costs || isLevelTooLow("INT_PreBuild1Type", "INT_PreBuild1Level") ||
+      isLevelTooLow("INT_PreBuild2Type", "INT_PreBuild2Level")) {
     session.Refuse(request, costs ? "Upgrade other buildings first." : "Your builders can't do this.");
     return false;
   }
@@ -99,10 +100,10 @@ bool Pay(Session& session, int request, int buildingType, int level) {
   return true;
 }
 
-void Start(Session& session, protocol::BuildingInfo& building, int status) {
+void StartBuild(Session& session, protocol::BuildingInfo& building, int status) {
   Role& role = *session.role;
   building.set_status(status);
-  const bool second = Works(BuildsOf(role), false);
+  const bool second = IsBuilderBusy(BuildsOf(role), false);
   protocol::BuildingProgInfo& build = *BuildsOf(role).add_progs();
   build.set_issecondprog(second);
   build.set_id(building.id());
@@ -118,16 +119,16 @@ void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
   protocol::BuildingInfo* building = session.role->Building(request.id());
   if (!building) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID, "There is no such building.");
   if (building->status() != BSTATUS_NORMAL) return session.Refuse(BUILDING_UPGRADE_REQ, "Your builders are at work there.");
-  if (Pay(session, BUILDING_UPGRADE_REQ, building->type(), building->level() + 1))
-    Start(session, *building, BSTATUS_UPGRADE);
+  if (PayForBuild(session, BUILDING_UPGRADE_REQ, building->type(), building->level() + 1))
+    StartBuild(session, *building, BSTATUS_UPGRADE);
 }
 
 void Build(Session& session, const protocol::BuildReqInfo& request) {
   for (const protocol::BuildingInfo& building : session.role->buildings.buildings())
     if (building.pos() == request.pos() || building.type() == request.buildtype())
       return session.Acknowledge(BUILD_REQ, ErrorCode::BUILDING_POS_USED, "Something already stands here.");
-  if (Pay(session, BUILD_REQ, request.buildtype(), 1))
-    Start(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
+  if (PayForBuild(session, BUILD_REQ, request.buildtype(), 1))
+    StartBuild(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
 }
 
 bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
@@ -140,17 +141,17 @@ bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
   return true;
 }
 
-// The last minutes of a build cost nothing.
+// Finishes a build for free if at most five minutes are left.
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) {
-  constexpr int64_t kFree = 300'000, kWay = 2000;  // the game's clock may be ahead of this one
+  constexpr int64_t kFreeTime = 300'000, kClockTolerance = 2000;  // in ms; the game's clock may be ahead of the server's
   const auto& running = BuildsOf(*session.role).progs();
   const auto build = std::ranges::find(running, request.progid(), &protocol::BuildingProgInfo::id);
-  if (build != running.end() && build->progend() - zgame::DeviceTime() > kFree + kWay)
+  if (build != running.end() && build->progend() - zgame::DeviceTime() > kFreeTime + kClockTolerance)
     return session.Refuse(BUILDING_FREE_REQ, "Your builders need more time.");
-  End(session, request.progid());
+  FinishBuild(session, request.progid());
 }
 
-// A second builder works for some time, so that two things are built at once. Hired again he stays so much longer.
+// Hires a second builder for some time, so that two builds can run at once. Hiring him again extends the time.
 void HireBuilder(Session& session, const zgame::DataRow& item, int count) {
   protocol::BuildProgNtfInfo& builds = BuildsOf(*session.role);
   if (builds.secondprogend() <= zgame::DeviceTime()) {
@@ -165,7 +166,7 @@ void HireBuilder(Session& session, const zgame::DataRow& item, int count) {
 void City_Step(Session& session) {
   const protocol::BuildProgNtfInfo running = BuildsOf(*session.role);
   for (const auto& build : running.progs())
-    if (build.progend() <= zgame::DeviceTime()) End(session, build.id());
+    if (build.progend() <= zgame::DeviceTime()) FinishBuild(session, build.id());
 }
 
 ANSWERS(City) {

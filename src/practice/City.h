@@ -5,12 +5,13 @@ namespace protocol {
 class BuildProgNtfInfo;
 }
 
+// The buildings of the player's city.
 namespace practice {
 
 class Session;
 
-int LevelOf(const Role& role, int buildingType);   // 0 until such a building stands
-protocol::BuildProgNtfInfo& BuildsOf(Role& role);  // that are under way
-void City_Step(Session& session);                  // ends those whose time has come
+int LevelOf(const Role& role, int buildingType);   // the highest level of this building type; 0: there is none
+protocol::BuildProgNtfInfo& BuildsOf(Role& role);  // the builds in progress
+void City_Step(Session& session);                  // finishes the builds whose time is over
 
 }  // namespace practice

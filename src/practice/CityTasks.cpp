@@ -1,4 +1,4 @@
-// What a growing city is asked to build, and what each of these tasks pays.
+// The tasks to construct and upgrade buildings, and the reward for each of them.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
@@ -22,13 +22,13 @@ ItemList Reward(Session& session) {
   return items;
 }
 
-// What the city had before its tasks were counted is paid already.
+// The tasks whose reward was claimed. Those that were complete when the player's tasks were first read count as claimed.
 using Paid = std::optional<std::set<int>>;
 
 protocol::QuestListAckInfo TasksOf(Role& role) {
   Paid& paid = role.records.Of<Paid>("CityTasks");
-  const bool counts = paid.has_value();
-  if (!counts) paid.emplace();
+  const bool isKnown = paid.has_value();
+  if (!isKnown) paid.emplace();
   protocol::QuestListAckInfo tasks;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileQuest); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileQuest, i);
@@ -38,7 +38,7 @@ protocol::QuestListAckInfo TasksOf(Role& role) {
     if (row.GetInt("INT_Type") != kBuild) continue;
     const int id = row.GetInt("ID");
     const bool done = std::ranges::any_of(role.buildings.buildings(), isThere);
-    if (done && !counts) paid->insert(id);
+    if (done && !isKnown) paid->insert(id);
     protocol::QuestBasicInfo& task = *tasks.add_listinfo();
     task.set_id(id);
     task.set_status(paid->contains(id) ? TASK_STATUS_AWARD : done ? TASK_STATUS_AVAILABLE : TASK_STATUS_RUNNING);
@@ -46,27 +46,27 @@ protocol::QuestListAckInfo TasksOf(Role& role) {
   return tasks;
 }
 
-void Tell(Session& session) { session.Send(QUEST_LIST_NTF, TasksOf(*session.role)); }
+void SendTasks(Session& session) { session.Send(QUEST_LIST_NTF, TasksOf(*session.role)); }
 
-void Pay(Session& session, const protocol::QuestGetRewardReqInfo& request) {
+void ClaimReward(Session& session, const protocol::QuestGetRewardReqInfo& request) {
   const protocol::QuestListAckInfo tasks = TasksOf(*session.role);
   const auto task = std::ranges::find(tasks.listinfo(), request.id(), &protocol::QuestBasicInfo::id);
   if (task == tasks.listinfo().end() || task->status() != TASK_STATUS_AVAILABLE)
     return session.Refuse(QUEST_GET_REWARD_REQ, "There is nothing to claim.");
   session.role->records.Of<Paid>("CityTasks")->insert(request.id());
   GiveItems(session, Reward(session), REASON_COMMON_ITEM);
-  Tell(session);
+  SendTasks(session);
 }
 
-void Count(Session& session, const Deed& deed) {
-  if (deed.kind == Deed::Build) Tell(session);
+void SendAfterBuild(Session& session, const Deed& deed) {
+  if (deed.kind == Deed::Build) SendTasks(session);
 }
 }  // namespace
 
 ANSWERS(CityTasks) {
-  answers.atLogin.push_back(&Tell);
-  answers.atDeed.push_back(&Count);
-  answers.Add(QUEST_GET_REWARD_REQ, &Pay);
+  answers.atLogin.push_back(&SendTasks);
+  answers.atDeed.push_back(&SendAfterBuild);
+  answers.Add(QUEST_GET_REWARD_REQ, &ClaimReward);
 }
 
 }  // namespace practice

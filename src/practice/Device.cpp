@@ -37,7 +37,7 @@ std::map<std::string, std::string>& Receipts(World& world) {
 }
 
 void Device::Pay(const zgame::Cjson& command) {
-  m_lastPayment = std::max(m_lastPayment + 1, zgame::DeviceTime());  // no other has had it, in any run of the game
+  m_lastPayment = std::max(m_lastPayment + 1, zgame::DeviceTime());  // unique, also after a restart of the game
   const std::string number = std::to_string(m_lastPayment);
   zgame::Cjson receipt = zgame::Cjson::Create();
   receipt.SetValueStr("cmd", "googlepay");
@@ -45,7 +45,8 @@ void Device::Pay(const zgame::Cjson& command) {
   receipt.SetValueStr("id", command.GetValueStr("callBackInfo"));
   receipt.SetValueStr("TransactionID", "practice-" + command.GetValueStr("roleId") + "-" + number);
   receipt.SetValueStr("timeStamp", number);
-  if (!Util_IsPesiaVersion()) Receipts(m_world)[number] = receipt.toString();  // those stores tell of a payment once
+  // The app stores of the Persian edition report a payment only once.
+  if (!Util_IsPesiaVersion()) Receipts(m_world)[number] = receipt.toString();
   zgame::Platform_Answer(receipt.toString());
 }
 

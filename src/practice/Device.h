@@ -11,22 +11,22 @@ class Cjson;
 
 namespace practice {
 
-const protocol::IAPListInfo& ShopPacks();  // what the game server sells for money
+const protocol::IAPListInfo& ShopPacks();  // sold for real money
 
-std::map<std::string, std::string>& Receipts(World& world);  // that the device's store keeps, by number
+std::map<std::string, std::string>& Receipts(World& world);  // kept by the device's app store, by number
 
-// The phone that the game runs on. Its store takes every payment at once and keeps the receipt until the game lets it go;
-// its social platforms sign the same player in whenever they are asked.
+// The phone that the game runs on. Its app store accepts every payment at once, and keeps the receipt until the game removes
+// it. Its social platforms always sign in the same player.
 class Device {
  public:
   explicit Device(World& world) : m_world(world) {}
-  void Poll();  // once a frame: answers what the game has asked since
+  void Poll();  // once per frame: answers the game's commands
 
  private:
   void Pay(const zgame::Cjson& command);
 
   World& m_world;
-  int64_t m_lastPayment = 0;  // its number
+  int64_t m_lastPayment = 0;  // the number in its receipt
 };
 
 }  // namespace practice

@@ -1,4 +1,4 @@
-// Constellations that the stars tell in the bath house.
+// Divinations in the bath house, which bring the player pieces of constellations.
 #include "Enum/Cmd.h"
 #include "Enum/Constellation.h"
 #include "Enum/Progress.h"
@@ -25,8 +25,8 @@ protocol::StarEquipProgNtf& PlacesOf(Session& session) {
   return places;
 }
 
-void TellAll(Session& session) { session.Send(STAR_EQUIP_PROG_NTF, PlacesOf(session)); }
-void Tell(Session& session, const StarEquipProg& place) {
+void SendPlaces(Session& session) { session.Send(STAR_EQUIP_PROG_NTF, PlacesOf(session)); }
+void SendPlace(Session& session, const StarEquipProg& place) {
   protocol::StarEquipProgChgNtf change;
   *change.mutable_prog() = place;
   session.Send(STAR_EQUIP_PROG_CHG_NTF, change);
@@ -38,15 +38,15 @@ StarEquipProg* Running(Session& session) {
   return runs == places.end() ? nullptr : &*runs;
 }
 
-// One after the other.
-void BeginNext(Session& session) {
+// Starts the next waiting divination. Only one runs at a time.
+void StartNext(Session& session) {
   if (Running(session)) return;
   for (StarEquipProg& place : *PlacesOf(session).mutable_list()) {
     if (place.status() != STAR_PROG_ENUM_STATUS_WAITING) continue;
     place.set_status(STAR_PROG_ENUM_STATUS_RUNNING);
     place.set_starttime(zgame::DeviceTime());
     place.set_endtime(zgame::DeviceTime() + kLasts);
-    return Tell(session, place);
+    return SendPlace(session, place);
   }
 }
 
@@ -55,7 +55,7 @@ void Clear(Session& session, StarEquipProg& place) {
   place.Clear();
   place.set_index(index);
   place.set_status(STAR_PROG_ENUM_STATUS_IDLE);
-  Tell(session, place);
+  SendPlace(session, place);
 }
 
 void Operate(Session& session, const protocol::StarEquipProgReq& request) {
@@ -66,7 +66,7 @@ void Operate(Session& session, const protocol::StarEquipProgReq& request) {
   if (request.optype() == STAR_PROG_OPTYPE_ADD && isIdle) {
     place.set_settype(request.settype());
     place.set_status(STAR_PROG_ENUM_STATUS_WAITING);
-    Tell(session, place);
+    SendPlace(session, place);
   } else if (request.optype() == STAR_PROG_OPTYPE_DEL && !isIdle && !hasEnded) {
     Clear(session, place);
   } else if (request.optype() == STAR_PROG_OPTYPE_GET && hasEnded) {
@@ -75,33 +75,33 @@ void Operate(Session& session, const protocol::StarEquipProgReq& request) {
   } else {
     return session.Refuse(STAR_EQUIP_PROG_REQ, "The stars can't do this now.");
   }
-  BeginNext(session);
+  StartNext(session);
 }
 
-void Step(Session& session) {
+void FinishDivination(Session& session) {
   StarEquipProg* place = Running(session);
   if (!place || place->endtime() > zgame::DeviceTime()) return;
   place->set_status(STAR_PROG_ENUM_STATUS_FIN);
   place->set_confid((place->settype() - 1) * kStarsOfSet + 1 + static_cast<int>(place->endtime() / 1000 % kStarsOfSet));
   place->set_starlv(1 + static_cast<int>(place->endtime() / 7000 % 3));
   place->set_level(1);
-  Tell(session, *place);
-  BeginNext(session);
+  SendPlace(session, *place);
+  StartNext(session);
 }
 
 bool Hurry(Session& session, int, int64_t milliseconds) {
   StarEquipProg* place = Running(session);
   if (!place) return false;
   place->set_endtime(place->endtime() - milliseconds);
-  Tell(session, *place);
+  SendPlace(session, *place);
   return true;
 }
 }  // namespace
 
 ANSWERS(Divinations) {
   Queue_On(enProgType_Constellation, &Hurry);
-  answers.atLogin.push_back(&TellAll);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendPlaces);
+  answers.everyFrame.push_back(&FinishDivination);
   answers.Add(STAR_EQUIP_PROG_REQ, &Operate);
 }
 

@@ -7,12 +7,12 @@
 #include "practice/Session.h"
 #include "protobuf/shop2.pb.h"
 
-// The merchant ship, which comes back with the same goods.
+// The merchant ship, which returns with the same goods every 15 minutes.
 namespace practice {
 namespace {
 struct Harbour {
-  Held<protocol::DockInfo> ship;  // what it has brought
-  int64_t offersUntil = 0;        // its special ones, for who has bought a pack
+  Held<protocol::DockInfo> ship;  // with its goods
+  int64_t offersUntil = 0;        // end of the special offers, which open when the player buys a pack
 };
 void Keep(Saved& saved, Harbour& harbour) { KEEP_ALL(saved, harbour, ship, offersUntil); }
 Harbour& HarbourOf(Session& session) { return session.role->records.Of<Harbour>("Dock"); }
@@ -42,39 +42,39 @@ void Load(Goods& goods, std::span<const Offer> offers) {
   }
 }
 
-// Beside its goods the ship sells a pack for money, and shows the way to the special offers.
-void AddOthers(Goods& goods) {
+// Adds a pack for real money, and an entry that opens the special offers.
+void AddPackAndJump(Goods& goods) {
   protocol::ProDockItemInfo& pack = *goods.Add();
   pack.set_id(goods.size());
   pack.set_costtype(999);
   pack.set_status(DOCK_NORMAL);
   pack.set_quality(6);
   *pack.mutable_pkg() = ShopPacks().list(0);
-  protocol::ProDockItemInfo& way = *goods.Add();
-  way.set_id(goods.size());
-  way.mutable_item()->set_id(211);
-  way.set_costtype(RES_DIAMOND);
-  way.set_status(DOCK_NORMAL);
-  way.set_quality(4);
-  way.set_isjump(true);
+  protocol::ProDockItemInfo& jump = *goods.Add();
+  jump.set_id(goods.size());
+  jump.mutable_item()->set_id(211);
+  jump.set_costtype(RES_DIAMOND);
+  jump.set_status(DOCK_NORMAL);
+  jump.set_quality(4);
+  jump.set_isjump(true);
 }
 
-bool IsDue(Session& session) { return HarbourOf(session).ship->freshtime() <= zgame::DeviceTime(); }
-void Return(protocol::DockInfo& ship) {
+bool HasReturned(Session& session) { return HarbourOf(session).ship->freshtime() <= zgame::DeviceTime(); }
+void ReloadShip(protocol::DockInfo& ship) {
   ship.set_freshtime(zgame::DeviceTime() + kVoyage);
   ship.set_discountfreshtime(ship.freshtime());
   Load(*ship.mutable_items(), kGoods);
-  AddOthers(*ship.mutable_items());
+  AddPackAndJump(*ship.mutable_items());
   Load(*ship.mutable_discountitems(), kSpecial);
 }
-void Tell(Session& session) {
-  if (IsDue(session)) Return(HarbourOf(session).ship.edit());
+void SendShip(Session& session) {
+  if (HasReturned(session)) ReloadShip(HarbourOf(session).ship.edit());
   session.Send(DOCK_NTF, *HarbourOf(session).ship);
 }
-void Step(Session& session) {
-  const bool closes = HarbourOf(session).ship->canbuy() && HarbourOf(session).offersUntil <= zgame::DeviceTime();
-  if (closes) HarbourOf(session).ship.edit().set_canbuy(false);
-  if (closes || IsDue(session)) Tell(session);
+void Update(Session& session) {
+  const bool hasExpired = HarbourOf(session).ship->canbuy() && HarbourOf(session).offersUntil <= zgame::DeviceTime();
+  if (hasExpired) HarbourOf(session).ship.edit().set_canbuy(false);
+  if (hasExpired || HasReturned(session)) SendShip(session);
 }
 
 void Sell(Session& session, int request, int answer, Goods& goods, int id) {
@@ -112,8 +112,8 @@ void OpenSpecialOffers(Session& session, const protocol::IAPPackageInfo&) {
 
 ANSWERS(Dock) {
   answers.atPurchase.push_back(&OpenSpecialOffers);
-  answers.atLogin.push_back(&Tell);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendShip);
+  answers.everyFrame.push_back(&Update);
   answers.Add(DOCK_BUY_ITEM_REQ, &Buy);
   answers.Add(DOCK_DISCOUNT_BUY_ITEM_REQ, &BuySpecial);
 }

@@ -1,4 +1,4 @@
-// What players and their alliances donate to the royal city. Each day it begins anew.
+// The donations of players and alliances to the royal city. A player can donate a limited number of times per day.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Royal.h"
@@ -27,13 +27,13 @@ int TimesLeft(const Donor& donor, int kind) {
   const auto times = donor.times.find(kind);
   return kTimesOfEach - (times == donor.times.end() ? 0 : times->second);
 }
-int Times(const Donor& donor) {
+int DonationsToday(const Donor& donor) {
   int times = 0;
   for (int kind = 1; kind <= kKinds; ++kind) times += kTimesOfEach - TimesLeft(donor, kind);
   return times;
 }
 
-void Tell(Session& session) {
+void SendDonations(Session& session) {
   protocol::MonumentDetailInfo city = HomeKingdom(session).city;
   AddDonations(session, HomeKingdom(session), city);
   protocol::MonumentDonatAck answer;
@@ -43,42 +43,42 @@ void Tell(Session& session) {
   session.Send(MONUMENT_DONATE_ACK, answer);
 }
 
-// What a kind of donation brings and costs stands in the constants: the points, the price, then items.
+// A constant describes each kind of donation: the points that it gives, the price, then the items for the player.
 void Donate(Session& session, const protocol::SingleInt32& kind) {
   Role& role = *session.role;
   Donor& donor = DonorOf(session, HomeKingdom(session));
   protocol::MonumentDetailInfo& city = HomeKingdom(session).city;
-  const std::vector<ItemCount> way = GetItemList(GetConstText("MonumentDonateMode_" + std::to_string(kind.id())));
-  if (way.size() < 2) return Tell(session);
-  const ItemCount price = way[1];
+  const std::vector<ItemCount> mode = GetItemList(GetConstText("MonumentDonateMode_" + std::to_string(kind.id())));
+  if (mode.size() < 2) return SendDonations(session);
+  const ItemCount price = mode[1];
   const int most = ToInt(GetConstText("MonumentMaxDonateTimes"));
-  if (TimesLeft(donor, kind.id()) <= 0 || Times(donor) >= most)
+  if (TimesLeft(donor, kind.id()) <= 0 || DonationsToday(donor) >= most)
     return session.Refuse(MONUMENT_DONATE_REQ, "You can donate again tomorrow.");
   if (role.Amount(price.id) < price.count)
     return session.Refuse(MONUMENT_DONATE_REQ, "You have too little for this donation.");
   GiveResource(session, price.id, -price.count);
   ++donor.times[kind.id()];
-  donor.today += way[0].count;
-  donor.week += way[0].count;
-  city.set_donatepoint(std::min<int64_t>(city.donatepoint() + way[0].count, GetConstInt("MonumentMaxDonatePoint")));
-  GiveItems(session, std::vector<ItemCount>(way.begin() + 2, way.end()), REASON_MONUMENT_DONATE);
-  Tell(session);
+  donor.today += mode[0].count;
+  donor.week += mode[0].count;
+  city.set_donatepoint(std::min<int64_t>(city.donatepoint() + mode[0].count, GetConstInt("MonumentMaxDonatePoint")));
+  GiveItems(session, std::vector<ItemCount>(mode.begin() + 2, mode.end()), REASON_MONUMENT_DONATE);
+  SendDonations(session);
 }
 
-// ---- Ranks: each lord gives the same every day.
+// ---- Ranks. Computer players donate the same amount every day.
 
 struct Rank {
   int64_t score;
-  protocol::SimpleUserInfo user;  // for an alliance its captain
+  protocol::SimpleUserInfo user;
 };
 
 std::vector<Rank> Ranks(Session& session, bool weekly) {
-  constexpr int64_t kPart = 40;  // of a lord's power
+  constexpr int64_t kPowerPerPoint = 40;  // of a computer player, for a point per day
   const int64_t daysOfWeek = zgame::ServerTime() / kDay % 7 + 1;
   const Donor& donor = DonorOf(session, HomeKingdom(session));
   std::vector<Rank> ranks = {{weekly ? donor.week : donor.today, UserOf(session.practice.world, session.role->user.id())}};
   for (const Lord& lord : kLords)
-    ranks.push_back({lord.power / kPart * (weekly ? daysOfWeek : 1), UserOf(session.practice.world, lord.id)});
+    ranks.push_back({lord.power / kPowerPerPoint * (weekly ? daysOfWeek : 1), UserOf(session.practice.world, lord.id)});
   return ranks;
 }
 
@@ -95,7 +95,7 @@ void AddPlayers(protocol::AsMemMDonateList& list, const std::vector<Rank>& ranks
 }
 
 void AddAlliances(protocol::AsMDonateList& list, const std::vector<Rank>& ranks, int own) {
-  std::map<int, std::pair<int64_t, int>> sums;  // score and members
+  std::map<int, std::pair<int64_t, int>> sums;  // by alliance: score and number of members
   for (const auto& [score, user] : ranks) sums[user.allianceid()].first += score, ++sums[user.allianceid()].second;
   std::vector<std::pair<int64_t, int>> order;
   for (const auto& [alliance, sum] : sums) order.emplace_back(-sum.first, alliance);
@@ -113,7 +113,7 @@ void AddAlliances(protocol::AsMDonateList& list, const std::vector<Rank>& ranks,
   }
 }
 
-void TellDonors(Session& session, const protocol::MonumentDonateListReq& request) {
+void SendRanks(Session& session, const protocol::MonumentDonateListReq& request) {
   const int type = request.type(), alliance = session.role->user.alliance().allianceid();
   std::vector<Rank> ranks = Ranks(session, type == MONUMENT_DONATE_MEMBER_WEEKLY || type == MONUMENT_DONATE_ALLIANCE_WEEKLY);
   std::ranges::stable_sort(ranks, std::greater(), &Rank::score);
@@ -127,13 +127,13 @@ void TellDonors(Session& session, const protocol::MonumentDonateListReq& request
 
 void AddDonations(Session& session, Kingdom& kingdom, protocol::MonumentDetailInfo& city) {
   const Donor& donor = DonorOf(session, kingdom);
-  city.set_mydonatetimes(Times(donor));
+  city.set_mydonatetimes(DonationsToday(donor));
   for (int kind = 1; kind <= kKinds; ++kind) city.add_mydonatetimesbymode(TimesLeft(donor, kind));
 }
 
 ANSWERS(Donations) {
   answers.Add(MONUMENT_DONATE_REQ, &Donate);
-  answers.Add(MONUMENT_DONATE_RANK_REQ, &TellDonors);
+  answers.Add(MONUMENT_DONATE_RANK_REQ, &SendRanks);
 }
 
 }  // namespace practice

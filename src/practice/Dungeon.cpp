@@ -1,4 +1,4 @@
-// The dungeon that is new with each run: three layers of twelve rounds. The client's texts tell what its blessings do.
+// The roguelike dungeon. Each run has three layers of twelve rounds. The game's texts describe what its buffs do.
 
 #include "Enum/Actor.h"
 #include "Enum/Cmd.h"
@@ -24,17 +24,17 @@
 
 namespace practice {
 struct Dungeon {
-  protocol::RougeBattleInfo run;            // as it stands, or as the last one ended
-  protocol::RougeNewFightChooseInfo offer;  // with whom it can begin
-  protocol::OpenRoundChooseInfo kinds;      // of its current round
-  protocol::RandomEntryInfo entry;          // that waits for the player's answer
-  bool stronger = false;                    // in the next fight
-  int64_t joining = 0;                      // soldiers who come after the last one
-  int highest = 0, total = 0;               // rounds that he has passed
-  int paidRounds = 0;                       // for which he has had a talent point
+  protocol::RougeBattleInfo run;            // the current run, or the last one after its end
+  protocol::RougeNewFightChooseInfo offer;  // the heroes, soldiers and buffs for the start of a run
+  protocol::OpenRoundChooseInfo kinds;      // the kinds of rounds that the player can choose from
+  protocol::RandomEntryInfo entry;          // the star sign or event that the player can accept
+  bool stronger = false;                    // a bonus for the next fight, which the player has bought
+  int64_t joining = 0;                      // soldiers who join the run after the last fight
+  int highest = 0, total = 0;               // the highest passed round, and the number of all passed ones
+  int paidRounds = 0;                       // the highest round that has given a talent point
   int64_t talentPoints = 0;
   std::set<int> talents;
-  int64_t ticketsOn = 0;  // the day of his last ones
+  int64_t ticketsOn = 0;  // the day of the last free tickets
 };
 void Keep(Saved& saved, Dungeon& dungeon) {
   KEEP_ALL(saved, dungeon, run, offer, kinds, entry, stronger, joining, highest, total, paidRounds, talentPoints, talents,
@@ -45,7 +45,7 @@ namespace {
 using protocol::RougeBattleInfo;
 using protocol::SingleInt32;
 
-constexpr int kLayers = 3, kRounds = 12;  // in each
+constexpr int kLayers = 3, kRounds = 12;  // kRounds per layer
 constexpr int kTicket = 17658, kTicketsADay = 3;
 constexpr int64_t kDefeats = 3, kArmyMax = 4000, kFirstTroops = 1000;
 constexpr int kBuffCost = 20, kBuffPercent = 20;
@@ -53,9 +53,9 @@ enum GodBuffs { kManyTroops = 1, kStrongTroops, kForgives, kManyCoins };
 enum Rewards { kTroops = 1, kHero, kEquip };
 
 Dungeon& DungeonOf(const Session& session) { return session.role->records.Of<Dungeon>("Dungeon"); }
-constexpr char kBestRound[] = "dungeonRound";  // while this event lasts
+constexpr char kBestRound[] = "dungeonRound";  // a record that lasts as long as the current event
 
-bool Goes(const RougeBattleInfo& run) {
+bool IsRunning(const RougeBattleInfo& run) {
   return run.round() && run.round() <= run.maxround() && run.losepoint() < run.maxlosepoint();
 }
 int LayerRound(int round) { return (round - 1) % kRounds + 1; }
@@ -64,13 +64,13 @@ int TypeOf(int round) {
   if (place % 6 == 0) return ROUND_TYPE_BOSS;
   return place % 3 == 0 ? ROUND_TYPE_BOX : ROUND_TYPE_NORMAL;
 }
-int Learned(const Dungeon& dungeon, std::initializer_list<int> talents) {
+int CountLearned(const Dungeon& dungeon, std::initializer_list<int> talents) {
   return static_cast<int>(std::ranges::count_if(talents, [&](int id) { return dungeon.talents.contains(id); }));
 }
 
-// ---- What the player gains
+// ---- Rewards
 
-void TellAward(Session& session, int type, int id, int amount = 0) {
+void SendAward(Session& session, int type, int id, int amount = 0) {
   protocol::NewAwardAck award;
   award.set_awardtype(type);
   award.set_param(id);
@@ -78,7 +78,7 @@ void TellAward(Session& session, int type, int id, int amount = 0) {
   session.Send(ROUGE_GET_NEW_AWARD_NTF, award);
 }
 
-// Better ones in each layer: types count four kinds a level.
+// Adds random soldiers, as many as the run has room for. Each layer gives the next level, whose types are 4 higher.
 void GiveTroops(Session& session, int64_t count) {
   Dungeon& dungeon = DungeonOf(session);
   RougeBattleInfo& run = dungeon.run;
@@ -88,7 +88,7 @@ void GiveTroops(Session& session, int64_t count) {
   const int layer = (run.round() - 1) / kRounds, type = layer * 4 + zgame::Random(1, 3);
   protocol::ProArmyInfo& troops = TroopsOf(*run.mutable_armylist(), type);
   troops.set_armycount(troops.armycount() + count);
-  TellAward(session, AWARD_TYPE_ARMY, type, static_cast<int>(count));
+  SendAward(session, AWARD_TYPE_ARMY, type, static_cast<int>(count));
 }
 
 void GiveHero(Session& session) {
@@ -97,21 +97,21 @@ void GiveHero(Session& session) {
   std::vector<int> others;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroBase); ++i) {
     const zgame::DataRow hero = GetDataManager().GetGameDataByIndex(DataFileHeroBase, i);
-    const bool follows = hero.GetInt("PiecesID") > 0;  // the others are enemies only
+    const bool follows = hero.GetInt("PiecesID") > 0;  // heroes without fragments are only enemies
     if (follows && std::ranges::find(heroes, hero.GetInt("ID"), &protocol::BaseHero::id) == heroes.end())
       others.push_back(hero.GetInt("ID"));
   }
   if (others.empty()) return GiveTroops(session, 300);
   const int id = others[zgame::Random(0, static_cast<int>(others.size()) - 1)];
-  const int quality = 2 + Learned(dungeon, {201, 202, 203, 204});
+  const int quality = 2 + CountLearned(dungeon, {201, 202, 203, 204});
   Role nobody;
   *heroes.Add() = nobody.AddHero(id, dungeon.run.round(), quality);
-  TellAward(session, AWARD_TYPE_HERO, id, quality);
+  SendAward(session, AWARD_TYPE_HERO, id, quality);
 }
 
 void GiveEquip(Session& session) {
   Dungeon& dungeon = DungeonOf(session);
-  const int grade = 1 + Learned(dungeon, {101, 102, 103, 104});
+  const int grade = 1 + CountLearned(dungeon, {101, 102, 103, 104});
   std::vector<int> pieces;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileEquipment); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEquipment, i);
@@ -124,7 +124,7 @@ void GiveEquip(Session& session) {
   protocol::RougeEquips& equip = *dungeon.run.add_equips();
   equip.set_equipid(pieces[zgame::Random(0, static_cast<int>(pieces.size()) - 1)]);
   equip.set_color(grade);
-  TellAward(session, AWARD_TYPE_EQUIP, equip.equipid());
+  SendAward(session, AWARD_TYPE_EQUIP, equip.equipid());
 }
 
 void LoseTroops(RougeBattleInfo& run, int64_t count) {
@@ -138,7 +138,7 @@ void LoseTroops(RougeBattleInfo& run, int64_t count) {
                troops.end());
 }
 
-// Whom a fight has brought the player sees once it has been fought before his eyes.
+// Sends the run. First adds soldiers who join after a fight: the game requests the run once it has shown the fight.
 void SendRun(Session& session, int command = ROUGE_FIGHT_NTF) {
   Dungeon& dungeon = DungeonOf(session);
   if (const int64_t joining = std::exchange(dungeon.joining, 0)) GiveTroops(session, joining);
@@ -146,7 +146,7 @@ void SendRun(Session& session, int command = ROUGE_FIGHT_NTF) {
   session.Send(command, dungeon.run);
 }
 
-// ---- The way
+// ---- Layers and rounds
 
 void SetLayer(RougeBattleInfo& run) {
   const int layer = std::min((run.round() - 1) / kRounds, kLayers - 1);
@@ -160,7 +160,7 @@ void SetLayer(RougeBattleInfo& run) {
   }
 }
 
-// Who has come to the next layer has learned enough for it.
+// Raises all soldiers by one level, at the start of a new layer.
 void Promote(RougeBattleInfo& run) {
   constexpr int kKinds = 4;
   for (protocol::ProArmyInfo& troop : *run.mutable_armylist()) troop.set_armytype(troop.armytype() + kKinds);
@@ -191,19 +191,20 @@ void PassRound(Session& session) {
 ItemList CoinsFor(const Dungeon& dungeon, bool elite) {
   int64_t coins = elite ? 8 : 4;
   if (dungeon.run.godofbuffid() == kManyCoins) coins *= 2;
-  coins += coins * Learned(dungeon, {401, 403}) / 10;
+  coins += coins * CountLearned(dungeon, {401, 403}) / 10;
   return {{ROGUELIKE_ITEM_ID, coins}};
 }
 
-// ---- Beginning
+// ---- Start of a run
 
-void TellEvent(Session& session) {
+void SendEvent(Session& session) {
   Dungeon& dungeon = DungeonOf(session);
   const int64_t today = DayOf(zgame::DeviceTime()) + 1;
   const int missing = kTicketsADay - session.role->ItemAmount(kTicket);
-  if (std::exchange(dungeon.ticketsOn, today) != today && missing > 0) GiveItem(session, kTicket, missing);
+  const bool isNewDay = std::exchange(dungeon.ticketsOn, today) != today;
+  if (isNewDay && missing > 0) GiveItem(session, kTicket, missing);
   protocol::RougeEventInfo event;
-  event.set_status(Goes(dungeon.run));
+  event.set_status(IsRunning(dungeon.run));
   event.set_round(dungeon.run.round());
   event.set_maxround(kLayers * kRounds);
   event.set_hightestround(dungeon.highest);
@@ -211,7 +212,7 @@ void TellEvent(Session& session) {
   session.Send(ROUGE_EVENT_ACK, event);
 }
 
-void Begin(Session& session) {
+void StartRun(Session& session) {
   Dungeon& dungeon = DungeonOf(session);
   if (!session.role->ItemAmount(kTicket)) return session.Refuse(ROUGE_NEW_FIGHT_REQ, "You have no ticket for a new run.");
   GiveItem(session, kTicket, -1);
@@ -222,24 +223,24 @@ void Begin(Session& session) {
   run.set_status(RSTATUE_CHOSE_HEROS);
   run.set_round(1);
   run.set_maxround(kLayers * kRounds);
-  run.set_maxlosepoint(kDefeats + Learned(dungeon, {305}));
+  run.set_maxlosepoint(kDefeats + CountLearned(dungeon, {305}));
   run.set_armymax(kArmyMax);
   SetLayer(run);
   dungeon.kinds = {};
   dungeon.entry = {};
   dungeon.offer = {};
-  dungeon.offer.set_armynum(kFirstTroops + kFirstTroops * Learned(dungeon, {301, 302, 303, 304}) / 10);
+  dungeon.offer.set_armynum(kFirstTroops + kFirstTroops * CountLearned(dungeon, {301, 302, 303, 304}) / 10);
   for (int buff = kManyTroops; buff <= kManyCoins; ++buff) dungeon.offer.add_godofbuffid(buff);
   const int first = zgame::Random(1, 7);
   for (int hero = first; hero < first + 3; ++hero) {
     Role nobody;
-    *dungeon.offer.mutable_herose()->add_list() = nobody.AddHero(hero, 1, 2 + Learned(dungeon, {201, 202, 203, 204}));
+    *dungeon.offer.mutable_herose()->add_list() = nobody.AddHero(hero, 1, 2 + CountLearned(dungeon, {201, 202, 203, 204}));
   }
   SendRun(session, ROUGE_FIGHT_ACK);
 }
 
 void Continue(Session& session) {
-  if (!Goes(DungeonOf(session).run)) return session.Refuse(ROUGE_CONTINUE_FIGHT_REQ, "This run is over.");
+  if (!IsRunning(DungeonOf(session).run)) return session.Refuse(ROUGE_CONTINUE_FIGHT_REQ, "This run is over.");
   SendRun(session, ROUGE_FIGHT_ACK);
 }
 
@@ -262,7 +263,7 @@ void ChooseHero(Session& session, const protocol::ChoseHeroInfo& choice) {
   run.set_godofbuffid(choice.godofbuffid());
   if (choice.godofbuffid() == kForgives) run.set_maxlosepoint(run.maxlosepoint() + 1);
   *run.mutable_herose()->add_list() = *hero;
-  for (const int64_t type : {1, 2, 3})  // the first may be one more
+  for (const int64_t type : {1, 2, 3})  // rounds up for the first types, so that the sum is right
     TroopsOf(*run.mutable_armylist(), static_cast<int>(type)).set_armycount((dungeon.offer.armynum() + 3 - type) / 3);
   if (dungeon.talents.contains(105)) GiveEquip(session);
   if (dungeon.talents.contains(205)) GiveHero(session);
@@ -271,9 +272,9 @@ void ChooseHero(Session& session, const protocol::ChoseHeroInfo& choice) {
 
 // ---- Rounds
 
-bool IsAt(const RougeBattleInfo& run, int type) { return Goes(run) && !run.status() && TypeOf(run.round()) == type; }
+bool IsAt(const RougeBattleInfo& run, int type) { return IsRunning(run) && !run.status() && TypeOf(run.round()) == type; }
 
-// Some infantry, archers, cavalry or strangers, stronger ones, and a round without a fight.
+// Offers a fight against infantry, archers, cavalry or battering rams, a harder fight, and a round without a fight.
 void OfferKinds(Session& session) {
   Dungeon& dungeon = DungeonOf(session);
   if (!IsAt(dungeon.run, ROUND_TYPE_NORMAL))
@@ -291,13 +292,14 @@ void OfferEntry(Session& session, int type) {
   protocol::RandomEntryInfo& entry = dungeon.entry;
   if (!entry.id()) {
     entry.set_entrytype(type);
+    // Chooses a star sign that the player doesn't have.
     do entry.set_id(zgame::Random(1, type == ENTRY_TYPE_STAR ? kStarSigns : kEvents));
-    while (type == ENTRY_TYPE_STAR && TableFind(dungeon.run.starsigns(), entry.id()));  // one that he lacks
+    while (type == ENTRY_TYPE_STAR && TableFind(dungeon.run.starsigns(), entry.id()));
   }
   session.Send(ROUGE_RANDOM_ENTRY_INFO_NTF, entry);
 }
 
-void Choose(Session& session, const SingleInt32& choice) {
+void ChooseRound(Session& session, const SingleInt32& choice) {
   Dungeon& dungeon = DungeonOf(session);
   const int id = choice.id();
   if (IsAt(dungeon.run, ROUND_TYPE_NORMAL) && id >= ENTRY_TYPE_STAR && TableFind(dungeon.kinds.chooseids(), id))
@@ -311,14 +313,23 @@ void Choose(Session& session, const SingleInt32& choice) {
   SendRun(session);
 }
 
-// Four stories come again in other words.
-void LetHappen(Session& session, int event) {
+// There are four events. Higher IDs repeat them with other texts.
+void PlayEvent(Session& session, int event) {
   RougeBattleInfo& run = DungeonOf(session).run;
   enum { kCamp = 1, kSmith, kPriestess };
   switch (event % 4) {
-    case kCamp: return zgame::Random(1, 3) == 1 ? LoseTroops(run, 150) : GiveTroops(session, zgame::Random(100, 300));
-    case kSmith: return LoseTroops(run, 200), GiveEquip(session);
-    case kPriestess: return LoseTroops(run, 300), run.set_losepoint(std::max<int64_t>(0, run.losepoint() - 1));
+    case kCamp:
+      if (zgame::Random(1, 3) == 1) LoseTroops(run, 150);
+      else GiveTroops(session, zgame::Random(100, 300));
+      return;
+    case kSmith:
+      LoseTroops(run, 200);
+      GiveEquip(session);
+      return;
+    case kPriestess:
+      LoseTroops(run, 300);
+      run.set_losepoint(std::max<int64_t>(0, run.losepoint() - 1));
+      return;
     default: GiveItem(session, ROGUELIKE_ITEM_ID, 10);
   }
 }
@@ -327,15 +338,15 @@ void AnswerEntry(Session& session, const SingleInt32& answer) {
   Dungeon& dungeon = DungeonOf(session);
   const protocol::RandomEntryInfo entry = dungeon.entry;
   if (!entry.id()) return session.Refuse(ROUGE_CONFIRM_ENTRY_REQ, "Nothing is offered any more.");
-  const bool takes = answer.id() == ENTRY_CONFIRMED, isStar = entry.entrytype() == ENTRY_TYPE_STAR;
-  if (takes && isStar) {
+  const bool accepts = answer.id() == ENTRY_CONFIRMED, isStar = entry.entrytype() == ENTRY_TYPE_STAR;
+  if (accepts && isStar) {
     if (dungeon.run.starsigns_size() >= MAX_STARSIGN_NUM - 1)
       return session.Refuse(ROUGE_CONFIRM_ENTRY_REQ, "Three star signs already shine on this run.");
     dungeon.run.add_starsigns(entry.id());
-    TellAward(session, AWARD_TYPE_STAR, entry.id());
+    SendAward(session, AWARD_TYPE_STAR, entry.id());
   }
-  if (takes && !isStar) LetHappen(session, entry.id());
-  if (!SoldiersIn(dungeon.run.armylist())) GiveTroops(session, 100);  // or he could only wait
+  if (accepts && !isStar) PlayEvent(session, entry.id());
+  if (!SoldiersIn(dungeon.run.armylist())) GiveTroops(session, 100);  // without soldiers, the player couldn't continue
   PassRound(session);
   SendRun(session);
 }
@@ -348,7 +359,8 @@ void DropStar(Session& session, const SingleInt32& sign) {
 
 // ---- Fights
 
-// Star signs repeat every five: infantry, archers, cavalry, all, and fewer who fall. The last three are twice as strong.
+// Returns the bonus of the star signs in percent. Every five signs repeat the kinds: infantry, archers, other soldiers, all
+// soldiers, fewer losses. The last three signs count twice.
 int StarBonus(const RougeBattleInfo& run, int kind) {
   constexpr int kStrongFrom = 28;
   int percent = 0;
@@ -357,15 +369,16 @@ int StarBonus(const RougeBattleInfo& run, int kind) {
   return percent;
 }
 
-// What makes them stronger is worth so many more soldiers.
-int64_t Bonus(const Dungeon& dungeon, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
+// Returns the bonuses of the run as a number of additional soldiers.
+int64_t BonusSoldiers(const Dungeon& dungeon, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
   const RougeBattleInfo& run = dungeon.run;
-  double everybody = StarBonus(run, 3) + 5 * Learned(dungeon, {402, 404, 405}) + (dungeon.stronger ? kBuffPercent : 0);
+  double everybody = StarBonus(run, 3) + 5 * CountLearned(dungeon, {402, 404, 405}) + (dungeon.stronger ? kBuffPercent : 0);
   if (run.godofbuffid() == kStrongTroops) everybody += 15;
   for (const protocol::RougeEquips& equip : run.equips())
     if (equip.isequiped())
       for (const ItemCount& buff : GetItemList(GetGameData(DataFileEquipment, equip.equipid()).GetChar("Buff")))
-        everybody += static_cast<double>(buff.count) / 1000;  // hundredths of a percent, for a few of them
+        // In hundredths of a percent. Only a tenth of it counts, because it helps only some of the soldiers.
+        everybody += static_cast<double>(buff.count) / 1000;
   double soldiers = 0;
   for (const protocol::ProArmyInfo& troop : troops) {
     const int kind = GetGameData(DataFileWarriorData, troop.armytype()).GetInt("INT_AtkType");
@@ -375,8 +388,8 @@ int64_t Bonus(const Dungeon& dungeon, const google::protobuf::RepeatedPtrField<p
   return static_cast<int64_t>(soldiers);
 }
 
-int64_t Enemies(int round, bool elite) { return (150 + round * 45) * (elite ? 3 : 2) / 2; }
-// The troops of a kind of round: infantry, archers, cavalry, strangers.
+int64_t EnemyCount(int round, bool elite) { return (150 + round * 45) * (elite ? 3 : 2) / 2; }
+// Returns the soldiers' type for a kind of round: infantry, archers, cavalry or battering rams.
 int EnemyType(int round, int kind) {
   constexpr int kTypes[] = {0, 1, 3, 2, 4, 1, 3, 2};
   return (round - 1) / kRounds * 4 + kTypes[kind];
@@ -391,7 +404,7 @@ protocol::RougeScoutAck BossOf(int round) {
   for (const int kind : {1, 2, 3}) {
     protocol::ProArmyInfo& troop = *boss.add_armylist();
     troop.set_armytype(EnemyType(round, kind));
-    troop.set_armycount(Enemies(round, true) / 3);
+    troop.set_armycount(EnemyCount(round, true) / 3);
   }
   return boss;
 }
@@ -411,17 +424,17 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
   defender.set_maptroopid(2);
   defender.set_name(kind ? "Shades" : "Warden of the stairs");
   if (kind) {
-    AddTroops(defender, EnemyType(round, kind), Enemies(round, kind > 4));
+    AddTroops(defender, EnemyType(round, kind), EnemyCount(round, kind > 4));
   } else {
     const protocol::RougeScoutAck boss = BossOf(round);
     AddTroops(defender, boss.armylist());
   }
-  Decide(session.practice.world, fight, Bonus(dungeon, march.troops()));
+  Decide(session.practice.world, fight, BonusSoldiers(dungeon, march.troops()));
   return fight;
 }
 
-// Half of those who fall can be healed at once.
-void Bury(Dungeon& dungeon, const protocol::FightUser& army) {
+// Removes the killed soldiers from the run. The wounded recover at once.
+void ApplyLosses(Dungeon& dungeon, const protocol::FightUser& army) {
   const int spared = StarBonus(dungeon.run, 4);
   for (const protocol::ProFightTroop& fallen : army.troop()) {
     protocol::ProArmyInfo& troop = TroopsOf(*dungeon.run.mutable_armylist(), fallen.warriorresid());
@@ -430,7 +443,7 @@ void Bury(Dungeon& dungeon, const protocol::FightUser& army) {
   LoseTroops(dungeon.run, 0);
 }
 
-const char* WhyNot(const Dungeon& dungeon, const protocol::MarchReqInfo& march) {
+const char* RefusalReason(const Dungeon& dungeon, const protocol::MarchReqInfo& march) {
   const int kind = march.param();
   const bool isBoss = !kind && IsAt(dungeon.run, ROUND_TYPE_BOSS);
   const bool isOffered =
@@ -445,26 +458,27 @@ const char* WhyNot(const Dungeon& dungeon, const protocol::MarchReqInfo& march) 
   return march.troops().empty() ? "Choose soldiers for the fight." : nullptr;
 }
 
-// The page of a defeat reads the run as it is, that of a victory tells the round that was won.
+// After a defeat, the game's page shows the current run, so this is sent first. After a victory it shows the round that was
+// won, so the next round isn't sent yet.
 void Fight(Session& session, const protocol::MarchReqInfo& march) {
   Dungeon& dungeon = DungeonOf(session);
-  if (const char* why = WhyNot(dungeon, march)) return session.Refuse(MARCH_REQ, why);
+  if (const char* why = RefusalReason(dungeon, march)) return session.Refuse(MARCH_REQ, why);
   const int kind = march.param();
   const protocol::FightReport fight = FightOf(session, march, kind);
   const bool won = fight.result() == ATK_WIN;
   const ItemList loot = won ? CoinsFor(dungeon, kind > 4 || !kind) : ItemList();
-  const int below = -dungeon.run.round();  // the ground: there the tower begins
+  const int floor = -dungeon.run.round();  // negative, because positive floors belong to the tower
   dungeon.stronger = false;
-  Bury(dungeon, fight.attacker());
+  ApplyLosses(dungeon, fight.attacker());
   GiveItems(session, loot);
-  KeepFight(*session.role, {.mail = ++session.practice.world.lastMail, .floor = below, .report = fight});
+  KeepFight(*session.role, {.mail = ++session.practice.world.lastMail, .floor = floor, .report = fight});
   if (!won) {
     dungeon.run.set_losepoint(dungeon.run.losepoint() + 1);
     dungeon.run.set_tempbufftimes(1);
     SendRun(session);
-    if (Goes(dungeon.run)) dungeon.joining = 300;  // whom the defeat has called to arms
+    if (IsRunning(dungeon.run)) dungeon.joining = 300;  // soldiers who join after a defeat
   } else if (kind) {
-    dungeon.joining = (kind > 4 ? 150 : 50) + 5 * dungeon.run.round();  // who follow the winner
+    dungeon.joining = (kind > 4 ? 150 : 50) + 5 * dungeon.run.round();  // soldiers who join after a victory
     PassRound(session);
   } else {
     dungeon.run.set_status(RSTATUE_AFTER_BOSS);
@@ -494,19 +508,19 @@ void BuyBuff(Session& session, const SingleInt32&) {
   GiveItem(session, ROGUELIKE_ITEM_ID, -kBuffCost);
   dungeon.run.set_tempbufftimes(0);
   dungeon.stronger = true;
-  TellAward(session, AWARD_TYPE_TEMP_BUFF, 1);
+  SendAward(session, AWARD_TYPE_TEMP_BUFF, 1);
 }
 
-// ---- What is worn, and learned
+// ---- Equipment and talents
 
 template <int kRequest>
-void Wear(Session& session, const SingleInt32& piece) {
-  constexpr int kMostWorn = 8;
+void Equip(Session& session, const SingleInt32& piece) {
+  constexpr int kMostEquipped = 8;
   auto& equips = *DungeonOf(session).run.mutable_equips();
   const auto equip = std::ranges::find(equips, piece.id(), &protocol::RougeEquips::equipid);
   if (equip == equips.end()) return session.Refuse(kRequest, "You don't have this piece.");
   const bool on = kRequest == ROUGE_EQUIP_ON_REQ;
-  if (on && std::ranges::count_if(equips, &protocol::RougeEquips::isequiped) >= kMostWorn)
+  if (on && std::ranges::count_if(equips, &protocol::RougeEquips::isequiped) >= kMostEquipped)
     return session.Refuse(kRequest, "You are already wearing eight pieces.");
   equip->set_isequiped(on);
   protocol::RougeEquipList list;
@@ -546,21 +560,21 @@ ANSWERS(Dungeon) {
   kind.best = 27;
   kind.points = [](const Role& role) -> int64_t { return ThisRound(role).Of<int>(kBestRound); };
   kind.ways.emplace();
-  kind.describe = [](protocol::EventInfo& event) { event.clear_rewards(); };  // it fills no chests
-  answers.Add(ROUGE_EVENT_REQ, &TellEvent);
-  answers.Add(ROUGE_NEW_FIGHT_REQ, &Begin);
+  kind.describe = [](protocol::EventInfo& event) { event.clear_rewards(); };  // no rewards for points
+  answers.Add(ROUGE_EVENT_REQ, &SendEvent);
+  answers.Add(ROUGE_NEW_FIGHT_REQ, &StartRun);
   answers.Add(ROUGE_CONTINUE_FIGHT_REQ, &Continue);
   answers.Add(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, &SendOffer);
   answers.Add(ROUGE_CHOOSE_HERO_REQ, &ChooseHero);
   answers.Add(ROUGE_DUNGEON_REFRESH_REQ, [](Session& session) { SendRun(session); });
   answers.Add(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ, &OfferKinds);
-  answers.Add(ROUGE_CHOOSE_ROUND_REQ, &Choose);
+  answers.Add(ROUGE_CHOOSE_ROUND_REQ, &ChooseRound);
   answers.Add(ROUGE_CONFIRM_ENTRY_REQ, &AnswerEntry);
   answers.Add(ROUGE_STAR_SIGN_DROP_REQ, &DropStar);
   answers.Add(ROUGE_FAKE_SCOUT_ENEMY_REQ, &Scout);
   answers.Add(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, &BuyBuff);
-  answers.Add(ROUGE_EQUIP_ON_REQ, &Wear<ROUGE_EQUIP_ON_REQ>);
-  answers.Add(ROUGE_EQUIP_OFF_REQ, &Wear<ROUGE_EQUIP_OFF_REQ>);
+  answers.Add(ROUGE_EQUIP_ON_REQ, &Equip<ROUGE_EQUIP_ON_REQ>);
+  answers.Add(ROUGE_EQUIP_OFF_REQ, &Equip<ROUGE_EQUIP_OFF_REQ>);
   answers.Add(ROUGE_DUNGEON_TALENT_LIST_REQ, &SendTalents);
   answers.Add(ROUGE_DUNGEON_BUY_TALENT_REQ, &Learn);
   March_To(SEND_TYPE_ROUGE_LIKE, Fight);

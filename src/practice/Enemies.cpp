@@ -1,4 +1,4 @@
-// The enemies that everybody fights: the boss of the world, and an invasion that marches on the cities.
+// Enemies that all players fight together: the world boss, and an invasion that attacks the cities.
 #include "practice/Enemies.h"
 
 #include "Enum/Cmd.h"
@@ -18,15 +18,15 @@
 namespace practice {
 namespace {
 constexpr int64_t kSecond = 1000, kDay = 86'400 * kSecond;
-constexpr int64_t kLifeOfPart = 10'000;  // of the boss, for each percent
+constexpr int64_t kLifePerPercent = 10'000;  // life points of the boss
 
 // ---- The boss
 
-void TellOfBoss(Session& session) {
+void SendBoss(Session& session) {
   const protocol::ProRebelTile boss = TileAt(session.practice.world, ServerOf(session), kBoss).rebel();
   protocol::MonsterEventInfo event;
-  event.set_maxhp(boss.maxhp() * kLifeOfPart);
-  event.set_curhp(boss.curhp() * kLifeOfPart);
+  event.set_maxhp(boss.maxhp() * kLifePerPercent);
+  event.set_curhp(boss.curhp() * kLifePerPercent);
   event.set_bossnum(boss.curhp() > 0);
   event.set_endtime((zgame::ServerTime() / kDay + 1) * kDay);
   event.mutable_pos()->set_xpos(kBoss.x);
@@ -36,7 +36,7 @@ void TellOfBoss(Session& session) {
 
 // ---- The invasion
 
-void TellOfInvasion(Session& session) {
+void SendInvasion(Session& session) {
   constexpr int kWaves = 5;
   const Invasion& invasion = HomeKingdom(session).invasion;
   const auto beaten = invasion.beatenBy.find(session.role->user.id());
@@ -50,25 +50,25 @@ void TellOfInvasion(Session& session) {
   news.mutable_pos()->set_ypos(kInvaders.y);
   session.Send(PERSIAN_INVASION_STATUS_NTF, news);
 }
-std::vector<std::shared_ptr<Session>> PlayersHere(Session& session) {  // in the same kingdom, and he himself
+std::vector<std::shared_ptr<Session>> PlayersHere(Session& session) {  // in the same kingdom, including the session's player
   std::vector<std::shared_ptr<Session>> players = session.practice.sessions();
   std::erase_if(players,
                 [&](const auto& player) { return !player->role || &HomeKingdom(*player) != &HomeKingdom(session); });
   return players;
 }
-void TellAll(Session& session) {
-  for (const auto& player : PlayersHere(session)) TellOfInvasion(*player);
+void SendInvasionToAll(Session& session) {
+  for (const auto& player : PlayersHere(session)) SendInvasion(*player);
 }
 
-void Join(Session& session, const protocol::JoinPersianInvasionReq&) {
+void StartInvasion(Session& session, const protocol::JoinPersianInvasionReq&) {
   constexpr int64_t kWarning = 30 * kSecond;
   Invasion& invasion = HomeKingdom(session).invasion;
   if (invasion.status == PERSIAN_INVASION_UNJOIN)
     invasion = {.status = PERSIAN_INVASION_READY, .next = zgame::ServerTime() + kWarning};
-  TellAll(session);
+  SendInvasionToAll(session);
 }
 
-// Whoever is in the city fights behind its walls, where nobody falls. What the monsters carried is the city's.
+// The soldiers in the player's city fight the current wave, without losses. A victory brings the monsters' loot.
 void Defend(Session& session, Invasion& invasion) {
   constexpr int kFirst = 100;
   const int monster = kFirst + invasion.wave;
@@ -83,7 +83,7 @@ void PostAward(Session& session, int beaten) {
            {{kHourglass, beaten}});
 }
 
-void Go(Session& session) {
+void UpdateInvasion(Session& session) {
   constexpr int kWaves = 5;
   constexpr int64_t kWave = 20 * kSecond, kRest = 600 * kSecond;
   Invasion& invasion = HomeKingdom(session).invasion;
@@ -91,17 +91,17 @@ void Go(Session& session) {
   if (invasion.status == PERSIAN_INVASION_UNJOIN || invasion.next > now) return;
   if (invasion.status == PERSIAN_INVASION_FINISH) {
     invasion = {};
-    return TellAll(session);
+    return SendInvasionToAll(session);
   }
   if (invasion.wave)
     for (const auto& player : PlayersHere(session)) Defend(*player, invasion);
-  const bool over = invasion.wave == kWaves;
-  if (over)
+  const bool hasEnded = invasion.wave == kWaves;
+  if (hasEnded)
     for (const auto& [lord, beaten] : invasion.beatenBy) PostAward(*session.practice.SessionOf(lord), beaten);
-  if (!over) ++invasion.wave;
-  invasion.status = over ? PERSIAN_INVASION_FINISH : PERSIAN_INVASION_IN_PROGRESS;
-  invasion.next = now + (over ? kRest : kWave);
-  TellAll(session);
+  if (!hasEnded) ++invasion.wave;
+  invasion.status = hasEnded ? PERSIAN_INVASION_FINISH : PERSIAN_INVASION_IN_PROGRESS;
+  invasion.next = now + (hasEnded ? kRest : kWave);
+  SendInvasionToAll(session);
 }
 
 void SendCamp(Session& session) {
@@ -114,7 +114,7 @@ void SendCamp(Session& session) {
 
 void TellOfBlow(Session& session, int boss, int64_t part) {
   protocol::MonsterReward reward;
-  reward.set_hurthp(part * kLifeOfPart);
+  reward.set_hurthp(part * kLifePerPercent);
   AddItems(*reward.mutable_items(), GetItemList(GetGameData(DataFileTypePVEEnemy, boss).GetChar("Award1")));
   session.Send(MONSTER_HURT_REWARD_NTF, reward);
   protocol::UserHurt hit;
@@ -123,16 +123,16 @@ void TellOfBlow(Session& session, int boss, int64_t part) {
   hit.set_avatar(session.role->user.avatar());
   hit.set_hurt(reward.hurthp());
   session.Send(USER_HURT_NTF, hit);
-  session.Did({Deed::WoundBoss, part * kLifeOfPart});
-  TellOfBoss(session);
+  session.Did({Deed::WoundBoss, part * kLifePerPercent});
+  SendBoss(session);
 }
 
 ANSWERS(Enemies) {
-  answers.atLogin.push_back(&TellOfBoss);
-  answers.everyFrame.push_back(&Go);
-  answers.Add(MONSTER_EVENT_REQ, &TellOfBoss);
-  answers.Add(PERSIAN_INVASION_STATUS_REQ, &TellOfInvasion);
-  answers.Add(JOIN_PERSIAN_INVASION_REQ, &Join);
+  answers.atLogin.push_back(&SendBoss);
+  answers.everyFrame.push_back(&UpdateInvasion);
+  answers.Add(MONSTER_EVENT_REQ, &SendBoss);
+  answers.Add(PERSIAN_INVASION_STATUS_REQ, &SendInvasion);
+  answers.Add(JOIN_PERSIAN_INVASION_REQ, &StartInvasion);
   answers.Add(SEARCH_PERSIAN_CAMP_REQ, &SendCamp);
 }
 

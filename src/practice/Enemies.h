@@ -1,10 +1,12 @@
 #pragma once
 #include <cstdint>
 
+// The world boss, and the invasion of the cities.
 namespace practice {
 
 class Session;
 
-void TellOfBlow(Session& session, int boss, int64_t part);  // of its life, in percent, that it has lost to the player
+// Sends the player's hit on the boss and the reward for it. `part` is the life that the boss has lost, in percent.
+void TellOfBlow(Session& session, int boss, int64_t part);
 
 }  // namespace practice

@@ -7,10 +7,11 @@ class MarchReqInfo;
 
 namespace practice {
 
-// Marches that don't cross the land of a kingdom. In ANSWERS:
+// Features register here the marches that don't use the map of a kingdom. Call March_To and March_On in ANSWERS.
 using Depart = void (*)(Session&, const protocol::MarchReqInfo&);
-void March_To(int sendType, Depart depart);  // to a place of their own, by the SEND_TYPE_ of their page
-void March_On(int server, Depart depart);    // all those of players who are on that server
-bool Departs(Session& session, const protocol::MarchReqInfo& request);  // true: such a march, which is seen to
+void March_To(int sendType, Depart depart);  // by the SEND_TYPE_ of the page that sends the march
+void March_On(int server, Depart depart);    // all marches of players who are on this server
+// Lets a registered feature handle the march. Returns false if there is none for it.
+bool Departs(Session& session, const protocol::MarchReqInfo& request);
 
 }  // namespace practice

@@ -1,4 +1,4 @@
-// Fights for what stands on the maps.
+// Army battles on the maps.
 #include "practice/Fights.h"
 
 #include "Enum/Actor.h"
@@ -24,9 +24,9 @@ namespace {
 using protocol::FightUser;
 using protocol::ProTile;
 
-constexpr int64_t kCamp = 10;  // of a lord's soldiers one in so many guards what he holds outside his city
+constexpr int64_t kGuardShare = 10;  // one in ten soldiers of a computer player guards each of his tiles outside the city
 
-// Each of its heroes calls out what he does for the army, one after the other.
+// Adds an army skill of each hero. They are used one after another, one per round.
 void AddSkills(FightUser& side, const Role& role) {
   constexpr int kFirstForHeroes = 200;
   for (const protocol::BaseHero& hero : role.heroes.list()) {
@@ -52,28 +52,28 @@ FightUser AttackerOf(const World& world, const March& march) {
   return side;
 }
 
-void Add(Army& list, int type, int64_t count) {
+void AddSoldiers(Army& list, int type, int64_t count) {
   protocol::ProArmyInfo& troops = TroopsOf(list, type);
   troops.set_armycount(troops.armycount() + count);
 }
 
-// A player's soldiers, in his city or in an army.
+// Soldiers of one player, in his city or in an army.
 struct Band {
   Role& lord;
   Army& soldiers;
 };
 
-bool Meets(const March& attacker, const March& army) {
+bool IsStationedAtTarget(const March& attacker, const March& army) {
   return army.server == attacker.server && army.to() == attacker.to() && Stands(army) && !army.fight;
 }
-// Who stands on a tile defends it.
+// Returns the players' soldiers who defend a tile: those in a city, and the armies that are stationed on the tile.
 std::vector<Band> DefendersOf(World& world, const March& march, const ProTile& tile) {
   std::vector<Band> bands;
   if (const auto lord = world.roles.find(tile.common().owner()); tile.has_city() && lord != world.roles.end())
     bands.push_back({lord->second, *lord->second.troops.mutable_citytroops()});
   for (auto& [id, army] : world.maps.marches)
     if (const auto lord = world.roles.find(army.news.simplemarch().userid());
-        lord != world.roles.end() && Meets(march, army))
+        lord != world.roles.end() && IsStationedAtTarget(march, army))
       bands.push_back({lord->second, *army.news.mutable_armylist()});
   return bands;
 }
@@ -88,27 +88,27 @@ FightUser DefenderOf(World& world, const March& march, const ProTile& tile) {
   if (role != world.roles.end()) SetUser(side, role->second.user);
   Army all;
   for (const Band& band : DefendersOf(world, march, tile))
-    for (const protocol::ProArmyInfo& troop : band.soldiers) Add(all, troop.armytype(), troop.armycount());
+    for (const protocol::ProArmyInfo& troop : band.soldiers) AddSoldiers(all, troop.armytype(), troop.armycount());
   if (const Lord* lord = LordOf(tile.common().owner())) {
-    const int64_t soldiers = SoldiersOf(*lord) / (tile.has_city() ? 1 : kCamp);
+    const int64_t soldiers = SoldiersOf(*lord) / (tile.has_city() ? 1 : kGuardShare);
     SetLord(side, *lord);
     side.set_homeserverid(tile.common().ownerhomeserverid());
-    Add(all, 1, soldiers - soldiers / 3);
-    Add(all, 3, soldiers / 3);
+    AddSoldiers(all, 1, soldiers - soldiers / 3);
+    AddSoldiers(all, 3, soldiers / 3);
   }
   AddTroops(side, all);
   return side;
 }
 
-// What the king's skills are worth to an army, in soldiers.
-int64_t Blessing(const World& world, const March& march) {
+// Returns the effect of the king's skills on an army, as a number of additional soldiers.
+int64_t SkillBonus(const World& world, const March& march) {
   const auto works = [&](int skill) { return IsBlessed(world, march.server, march.news.allianceid(), skill); };
   return SoldiersIn(march.news.armylist()) *
          (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5;
 }
 
-// A player has only as much to lose as there is in his city.
-void Plunder(const World& world, FightUser& winner, const March& march, const ProTile& tile) {
+// Adds what the winner takes: the reward for a monster, or food from a city. A player can't lose more food than he has.
+void AddLoot(const World& world, FightUser& winner, const March& march, const ProTile& tile) {
   if (const int monster = MonsterOn(tile)) {
     protocol::ItemLoot& loot = *winner.add_itemdetail();
     loot.set_userid(winner.userid());
@@ -125,8 +125,8 @@ void Plunder(const World& world, FightUser& winner, const March& march, const Pr
   food.set_amount(taken);
 }
 
-// Each band bears its part of a side's losses, and together they bear them all.
-void Bury(const FightUser& side, const std::vector<Band>& bands) {
+// Distributes the losses of a side over its bands by their size. All losses are distributed.
+void ApplyLosses(const FightUser& side, const std::vector<Band>& bands) {
   for (const protocol::ProFightTroop& troop : side.troop()) {
     int64_t all = troop.totalcount(), killed = troop.killedcnt(), fallen = killed + troop.repaircnt();
     for (const auto& [lord, soldiers] : bands) {
@@ -136,8 +136,8 @@ void Bury(const FightUser& side, const std::vector<Band>& bands) {
         if (type != troop.warriorresid() || !own || !fallen) continue;
         const int64_t lost = fallen * own / all, dead = killed * lost / fallen;
         army.set_armycount(own - lost);
-        Add(*lord.troops.mutable_totaltroops(), type, -lost);
-        if (lost > dead) Add(*HospitalOf(lord).mutable_pendinglist(), type, lost - dead);
+        AddSoldiers(*lord.troops.mutable_totaltroops(), type, -lost);
+        if (lost > dead) AddSoldiers(*HospitalOf(lord).mutable_pendinglist(), type, lost - dead);
         LayToRest(lord, type, dead);
         all -= own, killed -= dead, fallen -= lost;
       }
@@ -172,9 +172,10 @@ bool IsHostile(const protocol::UserInfo& user, const ProTile& tile) {
 bool IsDefended(const World& world, const March& march, const ProTile& tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type != MARCH_OCCUPY) return false;
-  if (tile.has_city() != (march.news.dsttiletype() == TILE_CITY)) return false;  // a city has moved since it left
+  // A city has moved here or away since the march left.
+  if (tile.has_city() != (march.news.dsttiletype() == TILE_CITY)) return false;
   if (MonsterOn(tile)) return true;
-  if (IsShielded(world, tile)) return false;  // whoever comes has to turn round
+  if (IsShielded(world, tile)) return false;  // the march has to turn around
   return IsHostile(world.roles.at(march.news.simplemarch().userid()).user, tile);
 }
 
@@ -183,8 +184,8 @@ MapFight FightOf(World& world, const March& march, const ProTile& tile) {
   protocol::FightReport& report = fight.report;
   *report.mutable_attacker() = AttackerOf(world, march);
   *report.mutable_defender() = DefenderOf(world, march, tile);
-  Decide(world, report, march.allies + Blessing(world, march) + Advantage(report.attacker(), report.defender()));
-  if (fight.won()) Plunder(world, *report.mutable_attacker(), march, tile);
+  Decide(world, report, march.allies + SkillBonus(world, march) + Advantage(report.attacker(), report.defender()));
+  if (fight.won()) AddLoot(world, *report.mutable_attacker(), march, tile);
 
   report.set_fightid(march.news.simplemarch().marchid());
   report.set_canenter(fight.won() && !tile.has_rebel() && !tile.has_city());
@@ -200,8 +201,8 @@ void BeginFight(World& world, March& march, const ProTile& tile) {
   MapFight& fight = march.fight.emplace(FightOf(world, march, tile));
   Role& attacker = world.roles.at(march.news.simplemarch().userid());
   const std::vector<Band> defenders = MonsterOn(tile) ? std::vector<Band>() : DefendersOf(world, march, tile);
-  Bury(fight.report.attacker(), {{attacker, *march.news.mutable_armylist()}});
-  Bury(fight.report.defender(), defenders);
+  ApplyLosses(fight.report.attacker(), {{attacker, *march.news.mutable_armylist()}});
+  ApplyLosses(fight.report.defender(), defenders);
   if (const auto lord = world.roles.find(fight.report.defender().userid()); lord != world.roles.end())
     for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource())
       lord->second.Add(loot.type(), -loot.amount());
@@ -209,7 +210,7 @@ void BeginFight(World& world, March& march, const ProTile& tile) {
   for (const Band& band : defenders) fight.lords.insert(band.lord.user.id());
 }
 
-// Monsters don't leave their camp for it, so there is no army of theirs to be shown.
+// Monsters stay in their camp, so the map shows no army for them.
 void SendFight(Session& session, const MapFight& fight) {
   protocol::FightReport report = fight.report;
   report.set_skipdefender(report.has_cfgid() || !report.defender().troop_size());
@@ -219,7 +220,7 @@ void SendFight(Session& session, const MapFight& fight) {
 
 MapFight EndFight(Practice& practice, March& march) {
   World& world = practice.world;
-  for (auto& [id, army] : world.maps.marches) army.beaten |= march.fight->won() && Meets(march, army);
+  for (auto& [id, army] : world.maps.marches) army.beaten |= march.fight->won() && IsStationedAtTarget(march, army);
   MapFight fight = *std::exchange(march.fight, {});
   fight.mail = ++world.lastMail;
   const FightUser &attacker = fight.report.attacker(), &defender = fight.report.defender();

@@ -8,6 +8,7 @@ class ProTile;
 class UserInfo;
 }
 
+// Army battles on the maps, and their reports.
 namespace practice {
 
 class Practice;
@@ -17,36 +18,39 @@ struct Role;
 struct World;
 class Saved;
 
-// A fight for something on a map, as those who took part read of it.
+// A fight on a map, as its participants receive it in a report.
 struct MapFight {
-  int64_t mail = 0;  // the ID of its report in their mail; 0 while they fight
-  int server = 0;    // on whose map it is
-  int floor = 0;     // of the tower, when it was there; below 0 in the dungeon
+  int64_t mail = 0;  // ID of the report's mail; 0 during the fight
+  int server = 0;    // server ID of the map
+  int floor = 0;     // of the tower; negative: a round of the dungeon; 0: on a map
 
-  // Time, place, winner, and each side: its troops and their losses, its heroes, what it won (Loot, ITEMDETAIL).
-  // Monsters have neither a user ID nor a name: CfgID tells which they are.
+  // Time, place, winner, and for each side its troops, losses, heroes and loot (Loot, ITEMDETAIL). Monsters have neither a
+  // user ID nor a name: CfgID is their row in PVEEnemyData.
   protocol::FightReport report;
-  std::set<int64_t> lords;  // the players whose soldiers or land it is about: they read of it
+  std::set<int64_t> lords;  // the players whose soldiers or tile the fight is about; they receive the report
 
-  bool won() const;  // by who came
+  bool won() const;  // the attacker has won
 };
-std::deque<MapFight>& FightsOf(Role& role);  // its last ones, the newest at the end
+std::deque<MapFight>& FightsOf(Role& role);  // the last fights, the newest at the end
 void Keep(Saved& saved, MapFight& fight);
-inline constexpr char kKills[] = "kills";  // the record of how many soldiers of others a role has killed
-constexpr size_t kMostFights = 30;         // that a role keeps
+inline constexpr char kKills[] = "kills";  // the record that counts how many soldiers of others a role has killed
+constexpr size_t kMostFights = 30;         // per role
 void KeepFight(Role& role, const MapFight& fight);
 
-bool IsShielded(const World& world, const protocol::ProTile& tile);             // a city, also while its lord is new
-bool IsVeiled(const World& world, const protocol::ProTile& tile);               // then nobody can scout it
-bool IsHostile(const protocol::UserInfo& user, const protocol::ProTile& tile);  // its lord is no ally
-// Whether the march must beat somebody before it does there what it came for.
+// Returns whether the tile is a city that has a shield or whose player is new.
+bool IsShielded(const World& world, const protocol::ProTile& tile);
+bool IsVeiled(const World& world, const protocol::ProTile& tile);  // a veil hides the city from scouts
+// Returns whether somebody holds the tile who is neither the player nor in his alliance.
+bool IsHostile(const protocol::UserInfo& user, const protocol::ProTile& tile);
+// Returns whether the march must win a fight before it can do its work on the tile.
 bool IsDefended(const World& world, const March& march, const protocol::ProTile& tile);
-// How that fight goes when it begins now. Nothing has changed by it yet.
+// Returns how the fight would end if it began now. Changes nothing.
 MapFight FightOf(World& world, const March& march, const protocol::ProTile& tile);
-// It is decided as it begins: who falls in it can't march off meanwhile. The hurt ones come into the hospital.
+// Starts a fight. It is decided at once, and its losses are removed from the armies, so that these soldiers can't march away
+// during the fight. The wounded go to the hospital.
 void BeginFight(World& world, March& march, const protocol::ProTile& tile);
-void SendFight(Session& session, const MapFight& fight);  // what the map shows of it
-// Its lords hear of it and keep the report. Who stood there and was beaten goes home.
+void SendFight(Session& session, const MapFight& fight);  // shows the fight on the player's map
+// Ends the fight and adds it to the reports of its participants. Stationed armies that lost return to their cities.
 MapFight EndFight(Practice& practice, March& march);
 
 }  // namespace practice

@@ -14,15 +14,15 @@
 #include "practice/Titans.h"
 #include "protobuf/shop2.pb.h"
 
-// The gifts for a first purchase, and for a thousand diamonds in all. Those of the first day come with it.
+// Gifts for the first purchase, and for a thousand bought diamonds: one per day, the first one at once.
 namespace practice {
 namespace {
 struct Purchases {
   bool hasPurchased = false;
-  int64_t purchasedOn = 0;      // the day, from which the gifts for it count
-  int purchaseGifts = 0;        // that he has
-  int64_t boughtDiamonds = 0;   // in all
-  int64_t greatPurchaseOn = 0;  // the same for those who have bought many; 0: not yet
+  int64_t purchasedOn = 0;      // day of the first purchase
+  int purchaseGifts = 0;        // number of gifts that the player has received for it
+  int64_t boughtDiamonds = 0;   // in all purchases
+  int64_t greatPurchaseOn = 0;  // day when boughtDiamonds reached kGreatPurchase; 0: not yet
   int greatGifts = 0;
 };
 void Keep(Saved& saved, Purchases& purchases) {
@@ -31,13 +31,13 @@ void Keep(Saved& saved, Purchases& purchases) {
 Purchases& PurchasesOf(Session& session) { return session.role->records.Of<Purchases>("FirstPurchase"); }
 
 constexpr int kOffered = 1, kFirstPack = 1, kGreatPack = 2;
-constexpr int kFirst[] = {1, 2, 3}, kGreat[] = {11, 12};  // a gift for each day
-constexpr int kGreatPurchase = 1000;                      // diamonds
-constexpr int kQuality = 3;                               // of their heroes
+constexpr int kFirstGifts[] = {1, 2, 3}, kGreatGifts[] = {11, 12};  // one per day
+constexpr int kGreatPurchase = 1000;                                // diamonds
+constexpr int kHeroQuality = 3;                                     // of the heroes that come with the gifts
 
 int64_t Today() { return zgame::DeviceTime() / (24 * 3600 * 1000LL); }
 
-// given: how many of its gifts the player has.
+// given: the number of gifts that the player has received.
 void AddPack(protocol::FirstPack& pack, int id, const char* price, std::span<const int> gifts, int given) {
   pack.set_id(id);
   pack.set_iapid("practice." + std::string(price));
@@ -50,59 +50,61 @@ void AddPack(protocol::FirstPack& pack, int id, const char* price, std::span<con
   }
 }
 
-void Offer(Session& session) {
+void SendGifts(Session& session) {
   const Purchases& own = PurchasesOf(session);
-  const bool hasAll = own.purchaseGifts == std::size(kFirst) && own.greatGifts == std::size(kGreat);
+  const bool hasAll = own.purchaseGifts == std::size(kFirstGifts) && own.greatGifts == std::size(kGreatGifts);
   protocol::FirstNewRewardNtf gifts;
   gifts.set_isshow(hasAll ? FIRST_PAY_BOUNS_HIDE : kOffered);
-  AddPack(*gifts.mutable_firstpacklist(), kFirstPack, "0.99", kFirst, own.purchaseGifts);
-  AddPack(*gifts.mutable_secondpacklist(), kGreatPack, "9.99", kGreat, own.greatGifts);
+  AddPack(*gifts.mutable_firstpacklist(), kFirstPack, "0.99", kFirstGifts, own.purchaseGifts);
+  AddPack(*gifts.mutable_secondpacklist(), kGreatPack, "9.99", kGreatGifts, own.greatGifts);
   session.Send(FIRST_PAY_NEW_REWARD_NTF, gifts);
 }
 
-// One on the day when they are earned, with the pack's hero, and one on each day after it.
-bool GiveNext(Session& session, int pack, std::span<const int> gifts, int64_t since, int& given) {
+// Gives the next gift, one per day from the day `since` on. The first one comes with the pack's hero. Returns false if no
+// gift is due.
+bool GiveNextGift(Session& session, int pack, std::span<const int> gifts, int64_t since, int& given) {
   if (!since || given >= std::min<int64_t>(Today() - since + 1, std::ssize(gifts))) return false;
   if (!given) {
     const int hero = GetGameData(DataFileFirstPack, pack).GetInt("HeroID");
-    GiveHero(session, hero, kQuality);
+    GiveHero(session, hero, kHeroQuality);
     PostGift(session, GetGameTextChar("LC_HERO_HeroRecruit_ShowTitle_1"),
              GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name")) + " comes with your purchase.", {});
   }
   GiveItems(session, GetItemList(GetGameData(DataFileFirstPackTask, gifts[given++]).GetChar("Item")), REASON_COMMON_ITEM);
   return true;
 }
-void Give(Session& session) {
+void GiveDueGifts(Session& session) {
   Purchases& own = PurchasesOf(session);
-  const bool first = GiveNext(session, kFirstPack, kFirst, own.hasPurchased ? own.purchasedOn : 0, own.purchaseGifts);
-  const bool great = GiveNext(session, kGreatPack, kGreat, own.greatPurchaseOn, own.greatGifts);
-  if (first || great) Offer(session);
+  const bool first =
+      GiveNextGift(session, kFirstPack, kFirstGifts, own.hasPurchased ? own.purchasedOn : 0, own.purchaseGifts);
+  const bool great = GiveNextGift(session, kGreatPack, kGreatGifts, own.greatPurchaseOn, own.greatGifts);
+  if (first || great) SendGifts(session);
 }
 
-// The titan whose page says that he comes with it.
-void WakePromised(Session& session) {
+// Awakens the titans that the game promises for the first purchase.
+void WakeIncludedTitan(Session& session) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileTitanBase); ++i) {
     const zgame::DataRow titan = GetDataManager().GetGameDataByIndex(DataFileTitanBase, i);
     if (titan.GetInt("1stChargeGet")) WakeTitan(session, titan.GetInt("ID"));
   }
 }
 
-void Count(Session& session, const protocol::IAPPackageInfo& pack) {
+void CountPurchase(Session& session, const protocol::IAPPackageInfo& pack) {
   Purchases& own = PurchasesOf(session);
   if (!std::exchange(own.hasPurchased, true)) {
     own.purchasedOn = Today();
-    WakePromised(session);
+    WakeIncludedTitan(session);
   }
   own.boughtDiamonds += pack.diamonds();
   if (!own.greatPurchaseOn && own.boughtDiamonds >= kGreatPurchase) own.greatPurchaseOn = Today();
-  Give(session);
+  GiveDueGifts(session);
 }
 }  // namespace
 
 ANSWERS(FirstPurchase) {
-  answers.atPurchase.push_back(&Count);
-  answers.atLogin.push_back(&Offer);
-  answers.everyFrame.push_back(&Give);
+  answers.atPurchase.push_back(&CountPurchase);
+  answers.atLogin.push_back(&SendGifts);
+  answers.everyFrame.push_back(&GiveDueGifts);
 }
 
 }  // namespace practice

@@ -1,4 +1,4 @@
-// Who stands in a temple or the royal city: the armies that came to stay there, and those on their way to them.
+// The garrisons of temples and the royal city: the armies that are stationed there, and those on their way.
 #include "practice/Garrisons.h"
 
 #include "Enum/Cmd.h"
@@ -17,8 +17,8 @@ using zgame::Tile;
 
 constexpr int64_t kMostSoldiers = 100'000;
 
-bool Stays(const March& march) { return march.workUntil == kUntilRecalled; }
-bool Belongs(const March& march, int server, Tile tile) {
+bool IsStationed(const March& march) { return march.workUntil == kUntilRecalled; }
+bool IsInOrOnTheWayTo(const March& march, int server, Tile tile) {
   const int type = march.news.simplemarch().marchtype();
   return march.server == server && march.to() == tile && (type == MARCH_OCCUPY || type == MARCH_REINFORCE) && !march.fight;
 }
@@ -35,41 +35,42 @@ UserSimpleMarchGroup GroupOf(int id, const March& march) {
     group.set_totalcount(group.totalcount() + army.armycount());
     group.set_totalpower(group.totalpower() + army.armycount() * power);
   }
-  if (Stays(march)) return group;
+  if (IsStationed(march)) return group;
   group.set_marchid(id);
   group.set_starttime(news.simplemarch().progstart());
   group.set_endtime(news.simplemarch().progend());
   return group;
 }
 
-// Its captain is who has stood there longest. Nobody there: who asks may send the first ones.
+// Returns the armies of a garrison. Its captain is the owner of the stationed army that was sent first. Without a stationed
+// army, it has no captain.
 protocol::SimpleTempleMonument GarrisonOf(const World& world, int server, Tile tile) {
   protocol::SimpleTempleMonument garrison;
   garrison.set_maxcnt(kMostSoldiers);
   for (const auto& [id, march] : world.maps.marches) {
-    if (!Belongs(march, server, tile)) continue;
+    if (!IsInOrOnTheWayTo(march, server, tile)) continue;
     const UserSimpleMarchGroup& group = *garrison.add_list() = GroupOf(id, march);
-    if (!Stays(march)) continue;
+    if (!IsStationed(march)) continue;
     if (!garrison.captainuid()) garrison.set_captainuid(group.userid());
     garrison.set_curcnt(garrison.curcnt() + group.totalcount());
   }
   return garrison;
 }
 
-// What the player has open at the moment.
+// The garrison that the player's page shows at the moment; empty: none.
 protocol::ServerTilePos& Watched(Session& session) {
   return session.role->records.Of<protocol::ServerTilePos>("watchedGarrison");
 }
 
-void Tell(Session& session, const protocol::TilePos& place) {
+void SendGarrison(Session& session, const protocol::TilePos& place) {
   const Tile tile{place.xpos(), place.ypos()};
   const protocol::SimpleTempleMonument garrison = GarrisonOf(session.practice.world, ServerOf(session), tile);
   Watched(session) = garrison.captainuid() ? PlaceOf(ServerOf(session), tile) : protocol::ServerTilePos();
   session.Send(MONUMENT_REINFORCE_SIMPLE_ACK, garrison);
 }
-void StopTelling(Session& session) { Watched(session).Clear(); }
+void StopWatching(Session& session) { Watched(session).Clear(); }
 
-void TellGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
+void SendGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
   protocol::TroopGroupDetail group;
   group.set_groupid(request.groupid());
   const auto& marches = session.practice.world.maps.marches;
@@ -80,7 +81,7 @@ void TellGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
   session.Send(TROOP_GROUP_DETAIL_ACK, group);
 }
 
-// The captain doesn't want him.
+// Lets the captain send an army of the garrison back.
 void SendHome(Session& session, const protocol::SingleInt32& request) {
   const World& world = session.practice.world;
   const auto march = world.maps.marches.find(request.id());
@@ -97,7 +98,7 @@ void SendHome(Session& session, const protocol::SingleInt32& request) {
 bool LeadsGarrison(const Session& session, Tile place, int id) {
   const World& world = session.practice.world;
   const auto march = world.maps.marches.find(id);
-  return march != world.maps.marches.end() && Stays(march->second) && march->second.to() == place &&
+  return march != world.maps.marches.end() && IsStationed(march->second) && march->second.to() == place &&
          TileAt(world, march->second.server, place).has_temple() &&
          GarrisonOf(world, march->second.server, place).captainuid() == session.role->user.id();
 }
@@ -118,10 +119,10 @@ void TellGarrison(Practice& practice, int server, Tile place, int id, int change
 }
 
 ANSWERS(Garrisons) {
-  answers.Add(MONUMENT_REINFORCE_SIMPLE_REQ, &Tell);
-  answers.Add(MONUMENT_REINFORCE_SYNC_FLAG_REQ, &StopTelling);
+  answers.Add(MONUMENT_REINFORCE_SIMPLE_REQ, &SendGarrison);
+  answers.Add(MONUMENT_REINFORCE_SYNC_FLAG_REQ, &StopWatching);
   answers.Add(MONUMENT_REINFORCE_KICK_GROUP_REQ, &SendHome);
-  answers.Add(TROOP_GROUP_DETAIL_REQ, &TellGroup);
+  answers.Add(TROOP_GROUP_DETAIL_REQ, &SendGroup);
 }
 
 }  // namespace practice

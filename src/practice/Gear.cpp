@@ -29,7 +29,7 @@ void Keep(Saved& saved, GearStore& store) { KEEP_ALL(saved, store, gear, forge, 
 
 namespace {
 constexpr int kPlans = 10;
-constexpr int kBlesses = 31, kRoomForGear = 170;  // what an item does
+constexpr int kBlessTemple = 31, kRoomForGear = 170;  // INT_OpType of the items
 
 DataRow RowOf(int gearID) { return GetGameData(DataFileEquipment, gearID); }
 int GearID(const ProEquipment& gear) { return gear.equipid() * 100 + gear.quality(); }
@@ -45,7 +45,7 @@ void SetQuality(ProEquipment& gear, int gearID) {
   }
 }
 
-void Begin(GearStore& store, const Role& role, bool isGrown) {
+void FillNewStore(GearStore& store, const Role& role, bool isGrown) {
   store.god.set_godid(role.god);
   store.god.set_level(isGrown ? 12 : 1);
   store.god.set_exp(40);
@@ -64,23 +64,24 @@ void Begin(GearStore& store, const Role& role, bool isGrown) {
   for (int gearID : {103, 203, 302, 403, 502, 603, 602, 701, 1303, 8301})
     *store.gear.add_equiplist() = MakeGear(store, gearID);
   for (ProEquipment& gear : *store.gear.mutable_equiplist())
-    if (gear.id() > 4 && gear.id() % 2) gear.set_pos(RowOf(GearID(gear)).GetInt("Type"));  // some are worn
+    if (gear.id() > 4 && gear.id() % 2) gear.set_pos(RowOf(GearID(gear)).GetInt("Type"));  // equips some pieces
   for (int type = 0; type < 6; ++type)
     for (int quality : {1, 1, 1, 2, 4, 4, 4, 5}) AddRune(store, type * 6 + quality);
 }
 
-void TellForge(Session& session) { session.Send(EQUIP_PROG_NTF, GearOf(session).forge); }
-void TellGod(Session& session) { session.Send(SYNC_GOD_INFO, GearOf(session).god); }
-void TellAll(Session& session) {
+void SendForge(Session& session) { session.Send(EQUIP_PROG_NTF, GearOf(session).forge); }
+void SendGod(Session& session) { session.Send(SYNC_GOD_INFO, GearOf(session).god); }
+void SendAll(Session& session) {
   const GearStore& store = GearOf(session);
   session.Send(EQUIPMENT_LIST_NTF, store.gear);
-  TellForge(session);
+  SendForge(session);
   session.Send(EQUIPMENT_PLANS_NTF, store.plans);
-  TellGod(session);
+  SendGod(session);
   SendBonuses(session);
 }
 
-// Of what he wears, with the runes in it. Some pieces give more beside allies who wear them, too, and something at once.
+// Returns the bonus of the equipped gear and its runes. Some pieces have a second buff, which grows with the allies who wear
+// them too; only its base value counts here.
 double GearBonus(const Role& role, int attribute) {
   double bonus = 0;
   const auto& store = role.records.Of<std::optional<GearStore>>("Gear");
@@ -96,7 +97,7 @@ double GearBonus(const Role& role, int attribute) {
   return bonus;
 }
 
-// ---- What he wears
+// ---- Equipped gear
 
 bool FitsAt(const ProEquipment& gear, int position) {
   return RowOf(GearID(gear)).GetInt("Type") == std::min<int>(position, EQUIP_TYPE_JEWELRY);
@@ -162,7 +163,7 @@ void ChangePlan(Session& session, const protocol::ChangePlanReq& request) {
   session.Send(CHANGE_EQUIPMENT_PLANS_ACK, answer);
 }
 
-void BreakUp(Session& session, const protocol::SingleInt32& request) {
+void Dissolve(Session& session, const protocol::SingleInt32& request) {
   const ProEquipment* gear = FindGear(session, request.id());
   if (!gear || gear->pos() || gear->status() == EQUIP_STATUS_FORGE || gear->runelist_size())
     return session.Refuse(EPUIP_DECOMPOSE_REQ, "It can't be dissolved now.");
@@ -192,23 +193,24 @@ Cost CostOf(int gearID) {
   return {GetItemList(RowOf(gearID).GetChar("Upgrade")), ToInt(price[0]), price.size() > 1 ? ToInteger(price[1]) : 0};
 }
 
-// What is taken out of the bag for so many of a material: four of the quality below stand for one that is missing.
-bool Gather(const Role& role, int item, int64_t count, ItemList& taken) {
+// Adds the items that pay for a material to `taken`. Four items of the next lower quality replace a missing one. Returns
+// false if the player has too few.
+bool CollectMaterial(const Role& role, int item, int64_t count, ItemList& taken) {
   const int64_t held = std::min<int64_t>(role.ItemAmount(item), count);
   if (held) taken.push_back({item, held});
   if (held == count) return true;
-  return item % 100 > 1 && Gather(role, item - 1, (count - held) * 4, taken);
+  return item % 100 > 1 && CollectMaterial(role, item - 1, (count - held) * 4, taken);
 }
 
-int Made(Session& session, const protocol::ProEquipProg& forge) {
+int ForgedGearID(Session& session, const protocol::ProEquipProg& forge) {
   if (!forge.id()) return forge.equipid() * 100 + 1;
-  const ProEquipment* raised = FindGear(session, forge.id());
-  return raised ? GearID(*raised) + 1 : 0;
+  const ProEquipment* upgraded = FindGear(session, forge.id());
+  return upgraded ? GearID(*upgraded) + 1 : 0;
 }
 
-void Finish(Session& session, const protocol::ProEquipProg& forge) {
+void FinishForging(Session& session, const protocol::ProEquipProg& forge) {
   GearStore& store = GearOf(session);
-  const int gearID = Made(session, forge);
+  const int gearID = ForgedGearID(session, forge);
   store.forge.Clear();
   ProEquipment* gear = FindGear(session, forge.id());
   const int change = gear ? EQUIPMENT_CHANGED : EQUIPMENT_GAINED;
@@ -216,7 +218,7 @@ void Finish(Session& session, const protocol::ProEquipProg& forge) {
   SetQuality(*gear, gearID);
   gear->clear_status();
   TellGear(session, *gear, change);
-  TellForge(session);
+  SendForge(session);
   protocol::SingleInt32 done;
   done.set_id(static_cast<int>(gear->id()));
   session.Send(EQUIPMENT_COMPLETE_NTF, done);
@@ -226,14 +228,14 @@ void Forge(Session& session, const protocol::EquipUpgrade& request) {
   GearStore& store = GearOf(session);
   protocol::ProEquipProg forge;
   request.type() == EQUIP_COMPOSE ? forge.set_equipid(request.equipid()) : forge.set_id(request.id());
-  const int gearID = Made(session, forge);
+  const int gearID = ForgedGearID(session, forge);
   const DataRow row = RowOf(gearID);
   if (!row || row.GetInt("Not_forgable") || store.forge.progend())
     return session.Refuse(EQUIPMENT_UPGRADE_REQ, "The forge can't do this now.");
   const Cost cost = CostOf(gearID);
   ItemList taken;
   for (const ItemCount& material : cost.materials)
-    if (!Gather(*session.role, material.id, material.count, taken))
+    if (!CollectMaterial(*session.role, material.id, material.count, taken))
       return session.Refuse(EQUIPMENT_UPGRADE_REQ, "You have too few materials.");
   const int64_t seconds = static_cast<int64_t>(row.GetInt("Forging_Time") * BonusesOf(session).equipbonus());
   const int64_t missing = cost.amount - std::min(cost.amount, session.role->Amount(cost.resource));
@@ -245,16 +247,16 @@ void Forge(Session& session, const protocol::EquipUpgrade& request) {
   GiveResource(session, cost.resource, missing - cost.amount);
   for (const ItemCount& item : taken) GiveItem(session, item.id, -item.count);
   if (request.instant()) {
-    Finish(session, forge);
+    FinishForging(session, forge);
   } else {
     forge.set_progstart(zgame::DeviceTime());
     forge.set_progend(zgame::DeviceTime() + seconds * 1000);
     store.forge = forge;
-    if (ProEquipment* raised = FindGear(session, forge.id())) {
-      raised->set_status(EQUIP_STATUS_FORGE);
-      TellGear(session, *raised, EQUIPMENT_CHANGED);
+    if (ProEquipment* upgraded = FindGear(session, forge.id())) {
+      upgraded->set_status(EQUIP_STATUS_FORGE);
+      TellGear(session, *upgraded, EQUIPMENT_CHANGED);
     }
-    TellForge(session);
+    SendForge(session);
   }
   session.Send(EQUIPMENT_UPGRADE_ACK, protocol::MaterialCompose());
 }
@@ -262,32 +264,32 @@ void Forge(Session& session, const protocol::EquipUpgrade& request) {
 void Cancel(Session& session) {
   GearStore& store = GearOf(session);
   if (!store.forge.progend()) return session.Refuse(EQUIPMENT_UPGRADE_CACEL_REQ, "Nothing is being forged.");
-  const Cost cost = CostOf(Made(session, store.forge));
+  const Cost cost = CostOf(ForgedGearID(session, store.forge));
   for (const ItemCount& material : cost.materials) GiveItem(session, material.id, material.count);
   GiveResource(session, cost.resource, cost.amount);
-  if (ProEquipment* raised = FindGear(session, store.forge.id())) {
-    raised->clear_status();
-    TellGear(session, *raised, EQUIPMENT_CHANGED);
+  if (ProEquipment* upgraded = FindGear(session, store.forge.id())) {
+    upgraded->clear_status();
+    TellGear(session, *upgraded, EQUIPMENT_CHANGED);
   }
   store.forge.Clear();
-  TellForge(session);
+  SendForge(session);
   session.Send(EQUIPMENT_UPGRADE_CACEL_ACK);
 }
 
-void Step(Session& session) {
+void Update(Session& session) {
   const protocol::ProEquipProg forge = GearOf(session).forge;
-  if (forge.progend() && forge.progend() <= zgame::DeviceTime()) Finish(session, forge);
+  if (forge.progend() && forge.progend() <= zgame::DeviceTime()) FinishForging(session, forge);
 }
 
 bool Hurry(Session& session, int, int64_t milliseconds) {
   protocol::ProEquipProg& forge = GearOf(session).forge;
   if (!forge.progend()) return false;
   forge.set_progend(forge.progend() - milliseconds);
-  TellForge(session);
+  SendForge(session);
   return true;
 }
 
-// ---- What items bring
+// ---- Effects of items
 
 int64_t& BlessedUntil(Session& session) { return session.role->records.Of<int64_t>("blessedTemple"); }
 void BlessTemple(Session& session, const DataRow& item, int count) {
@@ -303,7 +305,7 @@ void TeachGod(Session& session, const DataRow& item, int count) {
     god.set_exp(god.exp() - next.GetInt64("INT_Exp"));
     god.set_level(god.level() + 1);
   }
-  TellGod(session);
+  SendGod(session);
 }
 
 void MakeRoomForGear(Session& session, const DataRow& item, int count) {
@@ -319,8 +321,8 @@ GearStore& GearOf(Session& session) {
   auto& store = session.role->records.Of<std::optional<GearStore>>("Gear");
   if (store) return *store;
   const bool isGrown = session.practice.world.beginning == Beginning::Grown;
-  Begin(store.emplace(), *session.role, isGrown);
-  const int times = isGrown ? 8 : 1;  // enough for a first piece or two
+  FillNewStore(store.emplace(), *session.role, isGrown);
+  const int times = isGrown ? 8 : 1;  // one set is enough for the first one or two pieces
   for (const auto& [item, count] : {std::pair(20101, 10), {20201, 10}, {20301, 4}, {20401, 6}, {20501, 8}, {501, 2}})
     GiveItem(session, item, count * times);
   return *store;
@@ -358,15 +360,15 @@ void AddRune(GearStore& store, int id) {
 ANSWERS(Gear) {
   Bonus_On(&GearBonus);
   Queue_On(enProgType_Equip, &Hurry);
-  Item_On(kBlesses, &BlessTemple);
+  Item_On(kBlessTemple, &BlessTemple);
   Item_On(ITEM_OP_GOD_EXPERIENCE, &TeachGod);
   Item_On(kRoomForGear, &MakeRoomForGear);
-  answers.atLogin.push_back(&TellAll);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendAll);
+  answers.everyFrame.push_back(&Update);
   answers.Add(EQUIPMENT_WEAR_REQ, &Wear);
   answers.Add(SET_HERO_REQ, &SetHero);
   answers.Add(CHANGE_EQUIPMENT_PLANS_REQ, &ChangePlan);
-  answers.Add(EPUIP_DECOMPOSE_REQ, &BreakUp);
+  answers.Add(EPUIP_DECOMPOSE_REQ, &Dissolve);
   answers.Add(EQUIPMENT_UPGRADE_REQ, &Forge);
   answers.Add(EQUIPMENT_UPGRADE_CACEL_REQ, &Cancel);
 }

@@ -1,4 +1,5 @@
-// What the player knows of his armies while they are out: where they stand, so that he may call them back, and who leads them.
+// The player's stationed armies, as the game shows them: where they are, so that the player can recall them, and which hero
+// leads them.
 #include "practice/Groups.h"
 
 #include "Enum/Cmd.h"
@@ -16,14 +17,14 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-bool Stands(const Session& session, const March& march) {
+bool IsOwnStationedArmy(const Session& session, const March& march) {
   return march.news.simplemarch().userid() == session.role->user.id() && practice::Stands(march);
 }
 
 protocol::UserMapInfo GroupsOf(const Session& session) {
   protocol::UserMapInfo groups;
   for (const auto& [id, march] : session.practice.world.maps.marches) {
-    if (!Stands(session, march)) continue;
+    if (!IsOwnStationedArmy(session, march)) continue;
     protocol::UserMapGroup& place = *groups.add_groups();
     place.mutable_pos()->set_xpos(march.to().x);
     place.mutable_pos()->set_ypos(march.to().y);
@@ -35,8 +36,8 @@ protocol::UserMapInfo GroupsOf(const Session& session) {
   return groups;
 }
 
-// Who marches can do nothing else meanwhile.
-void MoveHeroes(Session& session) {
+// Marks the heroes who are on a march, so that the player can't use them for anything else.
+void UpdateHeroStatus(Session& session) {
   for (protocol::BaseHero& hero : *session.role->heroes.mutable_list()) {
     const int status = HasMarchedOff(session, hero.id()) ? HERO_MARCH : HERO_IN_CITY;
     if (hero.status() == status) continue;
@@ -45,14 +46,14 @@ void MoveHeroes(Session& session) {
   }
 }
 
-void Tell(Session& session) {
-  MoveHeroes(session);
+void SendChanges(Session& session) {
+  UpdateHeroStatus(session);
   const protocol::UserMapInfo groups = GroupsOf(session);
-  const std::string told = std::exchange(session.groups, groups.SerializeAsString());
-  if (told == session.groups) return;
+  const std::string previous = std::exchange(session.groups, groups.SerializeAsString());
+  if (previous == session.groups) return;
   session.Send(USER_MAP_NTF, groups);
   protocol::UserMapInfo before;
-  before.ParseFromString(told);
+  before.ParseFromString(previous);
   const int server = ServerOf(session);
   for (const protocol::UserMapInfo* list : {&std::as_const(before), &groups}) {
     for (const protocol::UserMapGroup& place : list->groups()) {
@@ -72,7 +73,7 @@ ProTile SeenTile(const Session& session, int server, Tile at) {
   ProTile tile = TileAt(session.practice.world, server, at);
   if (!tile.has_city() && !tile.has_temple() && !tile.has_res()) return tile;
   for (const auto& [id, march] : session.practice.world.maps.marches) {
-    if (march.server != server || march.to() != at || !Stands(session, march)) continue;
+    if (march.server != server || march.to() != at || !IsOwnStationedArmy(session, march)) continue;
     if (tile.has_city()) tile.mutable_city()->add_mygrouplist(id);
     if (tile.has_temple()) tile.mutable_temple()->add_mygrouplist(id);
     if (tile.has_res()) tile.mutable_res()->set_mygroupid(id);
@@ -94,7 +95,7 @@ int MostMarches(const Role& role) {
 
 ANSWERS(Groups) {
   Misc_On([](Session& session, protocol::SyncMisc& misc) { misc.set_maxmaptroopcount(MostMarches(*session.role)); });
-  answers.everyFrame.push_back(&Tell);
+  answers.everyFrame.push_back(&SendChanges);
 }
 
 }  // namespace practice

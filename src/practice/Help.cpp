@@ -12,21 +12,22 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kHelp = 20000;  // what an ally takes off
+constexpr int64_t kHelpTime = 20000;  // by which one help shortens a queue, in ms
 constexpr int64_t kHelpDelay = 2000;
 
 struct Helps {
-  std::map<std::pair<int, int>, int64_t> asked;              // queues, by kind and ID, and when the ally helps; 0: he has
-  std::map<std::pair<int, int>, std::set<int64_t>> helpers;  // the players who have helped there
-  bool hasHelped = false;                                    // the ally
-  int64_t day = 0;                                           // on which he has helped last
-  int today = 0;                                             // how often
+  // By kind and ID of a queue: the time when the ally, a computer player, helps; 0: he has helped.
+  std::map<std::pair<int, int>, int64_t> asked;
+  std::map<std::pair<int, int>, std::set<int64_t>> helpers;  // by queue: the players who have helped
+  bool hasHelped = false;                                    // whether the player has helped the ally
+  int64_t day = 0;                                           // of the player's last help
+  int today = 0;                                             // how often the player has helped on that day
 };
 void Keep(Saved& saved, Helps& helps) { KEEP_ALL(saved, helps, asked, helpers, hasHelped, day, today); }
 Helps& HelpsOf(Role& role) { return role.records.Of<Helps>("Help"); }
 
-// Who plays in his alliance, also those who are away.
-std::vector<std::shared_ptr<Session>> PlayersBeside(const Session& session) {
+// Returns the sessions of the other players in the alliance, also of offline ones.
+std::vector<std::shared_ptr<Session>> AlliedPlayers(const Session& session) {
   std::vector<std::shared_ptr<Session>> players;
   const int alliance = session.role->user.alliance().allianceid();
   for (const auto& [id, role] : session.practice.world.roles)
@@ -35,7 +36,7 @@ std::vector<std::shared_ptr<Session>> PlayersBeside(const Session& session) {
   return players;
 }
 
-// The queue is a build or a research.
+// Returns the help request for a queue of the player.
 protocol::AllianceHelpInfo HelpFor(const Session& session, int progType, int id) {
   const Helps& helps = HelpsOf(*session.role);
   protocol::AllianceHelpInfo help;
@@ -46,12 +47,12 @@ protocol::AllianceHelpInfo HelpFor(const Session& session, int progType, int id)
   const auto helpers = helps.helpers.find({progType, id});
   help.set_times(asked != helps.asked.end() && asked->second == 0);
   if (helpers != helps.helpers.end()) help.set_times(help.times() + static_cast<int>(helpers->second.size()));
-  help.set_maxtimes(1 + static_cast<int>(PlayersBeside(session).size()));
+  help.set_maxtimes(1 + static_cast<int>(AlliedPlayers(session).size()));
   return help;
 }
 
-// What he has asked for, and that player can still help with.
-std::vector<std::pair<int, int>> AskedOf(const Session& session, int64_t player) {
+// Returns the queues for which the session's player has requested help, and which `player` hasn't helped yet.
+std::vector<std::pair<int, int>> QueuesToHelp(const Session& session, int64_t player) {
   Helps& helps = HelpsOf(*session.role);
   std::vector<std::pair<int, int>> queues;
   for (const auto& [queue, time] : helps.asked)
@@ -60,13 +61,13 @@ std::vector<std::pair<int, int>> AskedOf(const Session& session, int64_t player)
 }
 }  // namespace
 
-// The ally builds too, and needs help once.
+// Sends all open help requests of the alliance. The ally also has one, until the player has helped him once.
 void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
   const int64_t id = session.role->user.id();
-  for (const auto& [type, queue] : AskedOf(session, id)) *list.add_helps() = HelpFor(session, type, queue);
-  for (const auto& player : PlayersBeside(session))
-    for (const auto& [type, queue] : AskedOf(*player, id)) *list.add_helps() = HelpFor(*player, type, queue);
+  for (const auto& [type, queue] : QueuesToHelp(session, id)) *list.add_helps() = HelpFor(session, type, queue);
+  for (const auto& player : AlliedPlayers(session))
+    for (const auto& [type, queue] : QueuesToHelp(*player, id)) *list.add_helps() = HelpFor(*player, type, queue);
   if (!HelpsOf(*session.role).hasHelped && session.role->user.alliance().allianceid()) {
     protocol::AllianceHelpInfo& ally = *list.add_helps();
     ally = HelpFor(session, PROG_BUILDING, 1);
@@ -83,19 +84,19 @@ void CloseHelp(Session& session, int progType, int id) {
   closed.set_userid(asked.userid());
   closed.set_helpid(asked.helpid());
   session.Send(ALLIANCE_DEL_HELP_NTF, closed);
-  for (const auto& player : PlayersBeside(session)) player->Send(ALLIANCE_DEL_HELP_NTF, closed);
+  for (const auto& player : AlliedPlayers(session)) player->Send(ALLIANCE_DEL_HELP_NTF, closed);
 }
 
 namespace {
-// The ally helps after a moment, the players when they see it.
+// Requests help from the alliance. The ally helps after two seconds, other players when they want to.
 void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
   HelpsOf(*session.role).asked.try_emplace({request.progtype(), request.progid()}, zgame::DeviceTime() + kHelpDelay);
   const protocol::AllianceHelpInfo help = HelpFor(session, request.progtype(), request.progid());
   session.Send(ALLIANCE_HELP_NTF, help);
-  for (const auto& player : PlayersBeside(session)) player->Send(ALLIANCE_HELP_NTF, help);
+  for (const auto& player : AlliedPlayers(session)) player->Send(ALLIANCE_HELP_NTF, help);
 }
 
-void TakeHelp(Session& session, int type, int id, const std::string& helper) {
+void ApplyHelp(Session& session, int type, int id, const std::string& helper) {
   const protocol::AllianceHelpInfo helped = HelpFor(session, type, id);
   protocol::AllianceUpdateHelpNtf update;
   update.set_userid(helped.userid());
@@ -106,30 +107,31 @@ void TakeHelp(Session& session, int type, int id, const std::string& helper) {
   protocol::AllianceOfferHelpNtf ally;
   ally.set_username(helper);
   session.Send(ALLIANCE_OFFER_HELP_NTF, ally);
-  ShortenQueue(session, type, id, kHelp);
+  ShortenQueue(session, type, id, kHelpTime);
 }
 
-void Help(Session& session) {
+void SendAllyHelp(Session& session) {
   auto& asked = HelpsOf(*session.role).asked;
   const auto due = std::ranges::find_if(
       asked, [](const auto& queue) { return queue.second != 0 && queue.second <= zgame::DeviceTime(); });
   if (due == asked.end()) return;
   const auto [type, id] = due->first;
   due->second = 0;
-  TakeHelp(session, type, id, kAlly.name);
+  ApplyHelp(session, type, id, kAlly.name);
 }
 
-// Whoever needs it at the moment. The thanks for it end after some a day.
+// Helps all allies who have requested it. Only the first ten times a day bring a reward.
 void HelpAll(Session& session) {
   constexpr int kReward = 10, kRewarded = 10;
   constexpr int64_t kDay = 86'400'000;
   const protocol::UserInfo& user = session.role->user;
   Helps& helps = HelpsOf(*session.role);
-  bool helped = user.alliance().allianceid() && !std::exchange(helps.hasHelped, true);
-  for (const auto& player : PlayersBeside(session)) {
-    for (const auto& [type, id] : AskedOf(*player, user.id())) {
+  bool helped = false;
+  if (user.alliance().allianceid()) helped = !std::exchange(helps.hasHelped, true);
+  for (const auto& player : AlliedPlayers(session)) {
+    for (const auto& [type, id] : QueuesToHelp(*player, user.id())) {
       HelpsOf(*player->role).helpers[{type, id}].insert(user.id());
-      TakeHelp(*player, type, id, user.name());
+      ApplyHelp(*player, type, id, user.name());
       helped = true;
     }
   }
@@ -147,7 +149,7 @@ void HelpAll(Session& session) {
 }  // namespace
 
 ANSWERS(Help) {
-  answers.everyFrame.push_back(&Help);
+  answers.everyFrame.push_back(&SendAllyHelp);
   answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
   answers.Add(ALLIANCE_LIST_HELP_REQ, &SendHelps);
   answers.Add(ALLIANCE_OFFER_HELPALL_REQ, &HelpAll);

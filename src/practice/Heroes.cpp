@@ -47,9 +47,9 @@ void SendFormations(Session& session) {
 namespace {
 using protocol::BaseHero;
 
-constexpr int kSkillPoint = 1;  // with each level
+constexpr int kSkillPoint = 1;  // per level
 
-// What a request wants to have paid: resources and items.
+// A resource or item that a request costs.
 struct Cost {
   int kind = USE_ITEM, id = 0;
   int64_t count = 0;
@@ -74,9 +74,9 @@ zgame::DataRow EquipmentOf(const protocol::EquipData& equip) {
   return GetGameData(DataFileEquip, equip.id() * 1000 + equip.level());
 }
 
-int PieceOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("PiecesID"); }
+int FragmentsOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("PiecesID"); }
 
-// The role's hero; refused when he is none of his.
+// Returns the player's hero. If he doesn't have this hero, refuses the request and returns null.
 BaseHero* FindHero(Session& session, int request, int id) {
   BaseHero* hero = session.role->Hero(id);
   if (!hero) session.Refuse(request, "This hero is not yours.");
@@ -87,7 +87,7 @@ bool Refused(Session& session, int request, const Growth& growth) {
   return !growth.can;
 }
 
-// The skills of his level are open. Answers the one that has just opened.
+// Opens the skills for the hero's level. Returns the ID of the last one that it has opened, or 0.
 int OpenSkills(BaseHero& hero) {
   int opened = 0;
   for (protocol::SimpleSkill& skill : *hero.mutable_skills()) {
@@ -97,7 +97,7 @@ int OpenSkills(BaseHero& hero) {
   }
   return opened;
 }
-// By his level and quality, and by what he wears.
+// Calculates the attributes from the hero's level, quality and equipment.
 void GrowAttributes(BaseHero& hero) {
   for (int i = 0; i < hero.properties_size(); ++i)
     hero.mutable_properties(i)->set_value(15 + i + hero.level() + 5 * hero.quality());
@@ -107,7 +107,7 @@ void GrowAttributes(BaseHero& hero) {
         if (attribute.property() == gain.id) attribute.set_value(attribute.value() + static_cast<int>(gain.count));
 }
 
-// What his page tells of each attribute: whom it helps, a hundredth of a percent for each point.
+// Returns the bonus that the hero's page shows: a point of an attribute helps one kind of soldiers by 0.01 %.
 double HeroBonus(const Role& role, int id, int attribute) {
   constexpr double kWhole = 10'000;
   const auto hero = std::ranges::find(role.heroes.list(), id, &BaseHero::id);
@@ -153,8 +153,8 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
   session.Refuse(UPGRADE_EQUIP_LEVEL_REQ, "Level up the hero first.");
 }
 
-// A scroll of valour: whoever has the fewest points for his skills gets one.
-void Teach(Session& session, const zgame::DataRow&, int count) {
+// Uses scrolls of valour. Each gives a skill point to the hero who has the fewest.
+void GiveSkillPoints(Session& session, const zgame::DataRow&, int count) {
   auto& heroes = *session.role->heroes.mutable_list();
   for (; count > 0 && !heroes.empty(); --count) {
     BaseHero& hero = *std::ranges::min_element(heroes, {}, &BaseHero::skillpoint);
@@ -180,11 +180,11 @@ void RaiseSkill(Session& session, const protocol::UpgradeSkillLevelReq& request)
     skill.set_level(skill.level() + 1);
     *answer.mutable_skilldata() = skill;
   }
-  session.Send(SYNC_HERO_INFO, *hero);  // with the skill points that are left
+  session.Send(SYNC_HERO_INFO, *hero);  // also sends the remaining skill points
   session.Send(UPGRADE_SKILL_LEVEL_ACK, answer);
 }
 
-// To the next quality, beyond the highest one by awakening.
+// Raises the quality by one. Beyond the highest quality, this awakens the hero.
 void RaiseQuality(Session& session, const protocol::SingleInt32& request) {
   BaseHero* hero = FindHero(session, UPGRADE_HERO_QUALITY_REQ, request.id());
   if (!hero) return;
@@ -192,7 +192,7 @@ void RaiseQuality(Session& session, const protocol::SingleInt32& request) {
   if (quality > Hero_Hall_GetMaxHeroQuality() + Hero_Hall_GetMaxAwakenLevel())
     return session.Refuse(UPGRADE_HERO_QUALITY_REQ, "This hero can rise no further.");
   if (!Pay(session, UPGRADE_HERO_QUALITY_REQ,
-           {{USE_ITEM, PieceOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}}))
+           {{USE_ITEM, FragmentsOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}}))
     return;
   hero->set_quality(quality);
   GrowAttributes(*hero);
@@ -215,14 +215,14 @@ void RaiseRank(Session& session, const protocol::SingleInt32& request) {
 }
 
 void Compose(Session& session, const protocol::CompHeroReq& request) {
-  const int piece = PieceOf(request.heroid());
+  const int piece = FragmentsOf(request.heroid());
   if (!piece || session.role->Hero(request.heroid())) return session.Refuse(COMP_HERO_REQ, "This hero is already yours.");
   if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
   session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
   if (JoinCampaign(*session.role, request.heroid())) SendFormations(session);
 }
 
-// Attributes change by chance: each training makes one of them grow and may cost another.
+// Each training raises one attribute and may lower another one. The changes count only when the player confirms them.
 void Train(Session& session, const protocol::HeroTrainReq& request) {
   BaseHero* hero = FindHero(session, HERO_TRAIN_REQ, request.heroid());
   if (!hero) return;
@@ -286,8 +286,8 @@ void SendHeroes(Session& session) {
   SendFormations(session);
 }
 
-// A formation comes as heroes in their order, or each with his place.
-void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
+// A formation arrives as a list of heroes in their order, or as heroes with their positions.
+void SetFormation(Session& session, const protocol::MiscFuncHeroList& request) {
   protocol::MiscFuncHeroList function = request;
   if (function.posherolist().empty()) {
     for (const int hero : request.herolist()) {
@@ -314,7 +314,8 @@ BaseHero* Role::Hero(int id) {
 }
 
 const BaseHero& Role::AddHero(int id, int level, int quality) {
-  constexpr int kSkills[] = {201, 202, 203, 204, 205, 206, 207, 208, 101, 102, 103, 104};  // the last four for the army
+  // The last four are for army battles.
+  constexpr int kSkills[] = {201, 202, 203, 204, 205, 206, 207, 208, 101, 102, 103, 104};
   BaseHero& hero = *heroes.add_list();
   hero.set_id(id);
   hero.set_status(HERO_IN_CITY);
@@ -344,7 +345,7 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
 
 ANSWERS(Heroes) {
   constexpr int kValour = 40;
-  Item_On(kValour, &Teach);
+  Item_On(kValour, &GiveSkillPoints);
   HeroBonus_On(&HeroBonus);
   answers.atLogin.push_back(&SendHeroes);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
@@ -355,7 +356,7 @@ ANSWERS(Heroes) {
   answers.Add(COMP_HERO_REQ, &Compose);
   answers.Add(HERO_TRAIN_REQ, &Train);
   answers.Add(HERO_TRAIN_CONFIRM_REQ, &ConfirmTraining);
-  answers.Add(SET_HERO_MISCFUNC_REQ, &SetFunction);
+  answers.Add(SET_HERO_MISCFUNC_REQ, &SetFormation);
 }
 
 }  // namespace practice

@@ -19,35 +19,36 @@ namespace practice {
 protocol::RepairFactoryInfo& HospitalOf(Role& role) { return role.records.Of<protocol::RepairFactoryInfo>("hospital"); }
 
 namespace {
-constexpr int kQueue = 1, kCured = 2;  // why the troops change
+constexpr int kQueue = 1, kCured = 2;  // kCured: the reason in TROOP_NTF
 
-void Tell(Session& session) { session.Send(REPAIR_NTF, HospitalOf(*session.role)); }
+void SendHospital(Session& session) { session.Send(REPAIR_NTF, HospitalOf(*session.role)); }
 
 void Treat(Session& session, const protocol::RepairReqInfo& request) {
   protocol::RepairFactoryInfo& hospital = HospitalOf(*session.role);
   protocol::RepairFactoryInfo left;
   for (const protocol::ProArmyInfo& troop : hospital.pendinglist()) {
     const bool chosen = std::ranges::count(request.repairlist(), troop.armytype(), &protocol::ProArmyInfo::armytype) > 0;
-    *(chosen ? left.add_repairinglist() : left.add_pendinglist()) = troop;
+    if (chosen) *left.add_repairinglist() = troop;
+    else *left.add_pendinglist() = troop;
   }
   if (hospital.repairinglist_size() || !left.repairinglist_size())
     return session.Acknowledge(REPAIR_REQ, ErrorCode::PROG_CAN_NOT_FIND, "There is nobody to treat now.");
-  Bill bill;  // two for what it costs to train one
+  Bill bill;  // treating two soldiers costs as much as training one
   for (const protocol::ProArmyInfo& troop : left.repairinglist())
     bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()), (troop.armycount() + 1) / 2);
   if (!TakeCosts(session, REPAIR_REQ, bill)) return;
   hospital = left;
-  int64_t seconds = 0;  // as long as to train them
+  int64_t seconds = 0;  // treatment takes as long as training
   for (const protocol::ProArmyInfo& troop : hospital.repairinglist())
     seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), BonusesOf(session).hospitalcosttimepercent(),
                         troop.armycount());
   hospital.set_progid(kQueue);
   hospital.set_progstart(zgame::DeviceTime());
   hospital.set_progend(zgame::DeviceTime() + seconds * 1000);
-  Tell(session);
+  SendHospital(session);
 }
 
-void Step(Session& session) {
+void FinishTreatment(Session& session) {
   Role& role = *session.role;
   if (!HospitalOf(role).repairinglist_size() || HospitalOf(role).progend() > zgame::DeviceTime()) return;
   for (const protocol::ProArmyInfo& troop : HospitalOf(role).repairinglist())
@@ -56,7 +57,7 @@ void Step(Session& session) {
   HospitalOf(role).clear_progstart();
   HospitalOf(role).clear_progend();
   CloseHelp(session, PROG_REPAIR, kQueue);
-  Tell(session);
+  SendHospital(session);
   protocol::TroopInfo troops = role.troops;
   troops.set_type(kCured);
   session.Send(TROOP_NTF, troops);
@@ -65,15 +66,15 @@ void Step(Session& session) {
 bool Hurry(Session& session, int id, int64_t milliseconds) {
   if (id != kQueue || !HospitalOf(*session.role).repairinglist_size()) return false;
   HospitalOf(*session.role).set_progend(HospitalOf(*session.role).progend() - milliseconds);
-  Tell(session);
+  SendHospital(session);
   return true;
 }
 }  // namespace
 
 ANSWERS(Hospital) {
   Queue_On(PROG_REPAIR, &Hurry);
-  answers.atLogin.push_back(&Tell);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendHospital);
+  answers.everyFrame.push_back(&FinishTreatment);
   answers.Add(REPAIR_REQ, &Treat);
 }
 

@@ -5,6 +5,6 @@ namespace practice {
 
 struct Role;
 
-protocol::RepairFactoryInfo& HospitalOf(Role& role);  // the wounded
+protocol::RepairFactoryInfo& HospitalOf(Role& role);  // the wounded soldiers, and the current treatment
 
 }  // namespace practice

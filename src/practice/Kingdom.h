@@ -5,60 +5,62 @@
 #include "protobuf/server3.pb.h"
 #include "protobuf/temple3.pb.h"
 
+// The kingdoms: their royal cities, kings and titles.
 namespace practice {
 
-// A skill that was cast, and when it comes to its next state.
+// A skill that was cast, and the time when its state changes next.
 struct Spell {
   protocol::PresidentSkill skill;
   int64_t changes = 0;
 };
 
-// What somebody has donated, and on which day last.
+// A player's donations to the royal city, counted for `day`.
 struct Donor {
   int64_t day = 0;
-  std::map<int, int> times;     // that day, by kind
-  int64_t today = 0, week = 0;  // divine power
+  std::map<int, int> times;     // on that day, by kind
+  int64_t today = 0, week = 0;  // points on that day, and in its week
 };
 
-// Monsters who march on the cities, wave after wave, once somebody has called for the defence.
+// Waves of monsters that attack the cities after a player has called for the defense.
 struct Invasion {
   int status = PERSIAN_INVASION_UNJOIN;
   int wave = 0;
-  int64_t next = 0;                 // the next wave, or the end
-  std::map<int64_t, int> beatenBy;  // how many waves each lord's city has held out against
+  int64_t next = 0;                 // server time in ms of the next wave, or of the end
+  std::map<int64_t, int> beatenBy;  // how many waves each player has defeated
 };
 
-// A royal city and what its king decides.
+// A royal city, and what its king has decided.
 struct Kingdom {
   protocol::MonumentDetailInfo city;
-  int wars = 0;  // that it has seen
+  int wars = 0;  // the number of wars for it so far
   protocol::GovernmentInfo government;
   protocol::ServerImmigrationPowerList immigration;
   std::string announcement;
   Invasion invasion;
-  std::map<int64_t, Donor> donors;               // by user
-  std::map<int, Spell> spells;                   // of the king, by skill
-  std::map<int, protocol::GodSkillInfo> powers;  // of the god lord, by skill
+  std::map<int64_t, Donor> donors;               // by user ID
+  std::map<int, Spell> spells;                   // the king's skills, by ID
+  std::map<int, protocol::GodSkillInfo> powers;  // the god lord's skills, by ID
 };
 
-using Kingdoms = std::map<int, std::optional<Kingdom>>;  // by server; none until somebody asks for it
+using Kingdoms = std::map<int, std::optional<Kingdom>>;  // by server ID; empty until somebody needs it
 Kingdoms& KingdomsOf(World& world);
 const Kingdoms& KingdomsOf(const World& world);
 Kingdom& KingdomOf(Session& session, int server);
-Kingdom& HomeKingdom(Session& session);            // where the player's city stands
-void TellKingdom(Session& session);                // who rules there, and what the player is
-void SendRoyalCity(Session& session, int server);  // with each look at another server's map
+Kingdom& HomeKingdom(Session& session);            // the kingdom where the player's city is at the moment
+void TellKingdom(Session& session);                // sends who rules this kingdom, and the player's titles
+void SendRoyalCity(Session& session, int server);  // needed whenever the player looks at the map of another kingdom
 bool IsKingOf(const Session& session, const Kingdom& kingdom);
-// The answer to a request that only the king may make; true when he isn't the player.
+// Refuses a request that only the king may make. Returns false if the player is the king.
 bool RefusedBy(Session& session, const Kingdom& kingdom, int request);
 
-using Titles = std::vector<std::pair<int, int>>;  // each with the kingdom where it counts
+using Titles = std::vector<std::pair<int, int>>;  // pairs of a title's ID and the server ID of its kingdom
 Titles TitlesOf(const World& world, int64_t user);
-double TitleBonus(const World& world, int64_t user, int attribute);  // what his titles add to it, as a part of one
+// Returns what the user's titles add to the attribute, as a part of 1.
+double TitleBonus(const World& world, int64_t user, int attribute);
 void Crown(const World& world, Kingdom& kingdom, int64_t king);
-protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom);  // as it is now
+protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom);  // the current state
 
-// What the player himself has donated.
+// Adds the player's own donations of today.
 void AddDonations(Session& session, Kingdom& kingdom, protocol::MonumentDetailInfo& city);
 
 }  // namespace practice

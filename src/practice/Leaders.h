@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// Lords of whom only events tell: who leads their ranks, and who fights beside the player.
+// Computer players without a city on the map. They appear in events, as leaders of rankings, teammates and others.
 inline constexpr Lord kLeaders[] = {{911, "Kora", "OAK", 0, 2, 5, 9400}, {912, "Milo", "OAK", 0, 1, 6, 8200}},
                       kFriends[] = {{913, "Thais", "PRC", 1, 2, 5, 9400}, {914, "Leon", "PRC", 1, 1, 6, 8200}},
                       kOthers[] = {{921, "Phoebe", "OAK", 0, 1, 1, 8000}, {922, "Damon", "OAK", 0, 2, 2, 7750},
@@ -14,6 +14,6 @@ inline constexpr Lord kLeaders[] = {{911, "Kora", "OAK", 0, 2, 5, 9400}, {912, "
                                    {931, "Zoe", "OAK", 0, 2, 3, 5500},    {932, "Kreon", "OAK", 0, 3, 4, 5250},
                                    {933, "Anthea", "OAK", 0, 1, 5, 5000}, {934, "Drakon", "OAK", 0, 2, 6, 4750},
                                    {935, "Lydia", "OAK", 0, 3, 7, 4500}};
-const Lord* LordNamed(std::string_view name);  // of all; null: nobody
+const Lord* LordNamed(std::string_view name);  // null if no computer player has this name
 
 }  // namespace practice

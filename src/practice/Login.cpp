@@ -48,11 +48,12 @@ void SendTemple(Session& session) {
   session.Send(TEMPLE_INFO_NTF, temple);
 }
 
-bool& TalentsChanged(Role& role) { return role.records.Of<bool>("talentsChanged"); }  // with the god
-void SeeTalents(Session& session) { TalentsChanged(*session.role) = false; }
+// True if the talents have changed with the god, until the player has seen it.
+bool& TalentsChanged(Role& role) { return role.records.Of<bool>("talentsChanged"); }
+void MarkTalentsSeen(Session& session) { TalentsChanged(*session.role) = false; }
 
 void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
-  constexpr int kCall = 716;  // the first god comes without it
+  constexpr int kCall = 716;  // an item; the first god costs nothing
   Role& role = *session.role;
   if (request.id() < 1 || request.id() > enGodCount) return session.Acknowledge(SET_FAITH_REQ, ErrorCode::USER_ID_ERROR);
   if (role.god == request.id()) return session.Refuse(SET_FAITH_REQ, "Your city already believes in this god.");
@@ -64,11 +65,11 @@ void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
   }
   role.god = request.id();
   SendTemple(session);
-  SendChatToken(session);  // he hears others who worship it
+  SendChatToken(session);  // enters the chat of the new faith
   session.Acknowledge(SET_FAITH_REQ, 0);
 }
 
-// A new player sees either the trailer or the opening with the story behind it.
+// Tells the game whether a new player sees the trailer or the opening story.
 protocol::ClientSwitchNtf Switches(Welcome welcome) {
   protocol::ClientSwitchNtf switches;
   protocol::ClientSwitchInfo& trailer = *switches.add_switchinfo();
@@ -77,8 +78,9 @@ protocol::ClientSwitchNtf Switches(Welcome welcome) {
   return switches;
 }
 
-// What a client must know before it shows the city. The configuration is always the last.
-void SendFirstWave(Session& session) {
+// Sends the first login batch: everything that the game needs before it shows the city. CLIENT_CONFIG_NTF must be the last
+// message.
+void SendFirstBatch(Session& session) {
   Role& role = *session.role;
   session.Send(SESSION_TOKEN_NTF, protocol::SessionTokenInfo());
   SendTime(session);
@@ -90,7 +92,7 @@ void SendFirstWave(Session& session) {
   }
   session.Send(SYNC_SERVER_CONFIG, rates);
   protocol::ConfigToClientInfo config;
-  config.set_usenewgamedate(true);  // armies are sent from the newer page
+  config.set_usenewgamedate(true);  // opens the newer page for sending armies
   session.Send(CONFIG_TO_CLIENT_NTF, config);
   session.Send(SYNC_CLIENT_SWITCH_NTF, Switches(session.practice.world.welcome));
   session.Send(SHARE_OPEN_NTF, protocol::ShareOpenInfo());
@@ -109,8 +111,8 @@ void SendFirstWave(Session& session) {
   session.Send(CLIENT_CONFIG_NTF, protocol::ClientConfigInfo());
 }
 
-// A role is played on one device at a time.
-void EndOthers(const Session& session) {
+// Only one device at a time can play a role.
+void DisconnectOtherDevices(const Session& session) {
   for (const std::shared_ptr<Session>& other : session.practice.sessions()) {
     if (other.get() == &session || other->role != session.role) continue;
     protocol::KickConnection kick;
@@ -121,7 +123,7 @@ void EndOthers(const Session& session) {
   }
 }
 
-// Others see a city as it is now.
+// Shows the city's current state to all players.
 void ShowCity(const Session& session) {
   const protocol::UserInfo& user = session.role->user;
   ShowTile(session.practice, user.locationserverid(), {user.xpos(), user.ypos()});
@@ -132,20 +134,20 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   const auto token = world.tokens.find(request.token());
   if (token == world.tokens.end()) return session.Acknowledge(LOGIN_REQ, ErrorCode::USER_LOGIN_ERROR, "Please log in again");
   session.role = &world.roles.at(token->second);
-  EndOthers(session);
+  DisconnectOtherDevices(session);
   City_Step(session);
   Research_Step(session);
   session.role->user.set_seapvpserverid(kSeaServer);
   session.role->user.set_topbattleserverid(kTopBattleServer);
   SetTemple(*session.role);
   TellOfStoreMove(*session.role);
-  SendFirstWave(session);
+  SendFirstBatch(session);
   ShowCity(session);
 }
 
 void EnterCity(Session& session) {
   session.role->lastPlayed = zgame::DeviceTime();
-  SendBonuses(session);  // at the login the game hadn't read its tables yet
+  SendBonuses(session);  // at the login, the game hadn't read its tables yet
   session.Send(SECOND_MSG_FINISH);
 }
 
@@ -155,7 +157,8 @@ void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
   session.Send(SAVE_PLAYER_GUIDE_ACK, request);
 }
 
-// Others read it within their texts: it may hold neither their marks nor what no one can see.
+// Returns whether a name is allowed. Other players see it in rich texts, so it can contain neither markup nor invisible
+// characters.
 bool IsName(const std::string& name) {
   constexpr size_t kMostBytes = 60;
   const auto isLetter = [](unsigned char byte) { return std::isalnum(byte) || byte >= 0x80; };
@@ -164,9 +167,9 @@ bool IsName(const std::string& name) {
   for (size_t i = 0; i < name.size(); ++i) {
     const auto byte = [&](size_t at) { return at < name.size() ? static_cast<unsigned char>(name[at]) : 0; };
     const int sign = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
-    const bool turnsText = (sign >= 0xE2808B && sign <= 0xE2808F) || (sign >= 0xE280A8 && sign <= 0xE280AE) ||
-                           (sign >= 0xE281A0 && sign <= 0xE281AF) || sign == 0xEFBBBF;
-    if (byte(i) < ' ' || byte(i) == 0x7F || (byte(i) == 0xC2 && byte(i + 1) < 0xA0) || turnsText) return false;
+    const bool isInvisible = (sign >= 0xE2808B && sign <= 0xE2808F) || (sign >= 0xE280A8 && sign <= 0xE280AE) ||
+                             (sign >= 0xE281A0 && sign <= 0xE281AF) || sign == 0xEFBBBF;
+    if (byte(i) < ' ' || byte(i) == 0x7F || (byte(i) == 0xC2 && byte(i + 1) < 0xA0) || isInvisible) return false;
   }
   return true;
 }
@@ -211,7 +214,7 @@ void SendServers(Session& session) {
   session.Send(GET_SERVER_LIST_ACK, servers);
 }
 
-// The player types the ID of the role that he plays, so that none is deleted by mistake.
+// The player has to enter the ID of the current role, so that no role is deleted by mistake.
 void DeleteRole(Session& session, const protocol::SingleInt64& request) {
   if (request.id() != session.role->user.id())
     return session.Acknowledge(DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR, "This is not the number of your city");
@@ -224,7 +227,7 @@ void TakeRoleBack(Session& session, const protocol::SingleInt64& request) {
   if (role == session.practice.world.roles.end() || role->second.account != session.role->account ||
       role->second.deleteDeadline <= zgame::DeviceTime())
     return session.Acknowledge(CANCEL_DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR);
-  protocol::UserInfo& user = role->second.user;  // others may live there by now
+  protocol::UserInfo& user = role->second.user;  // another city may be there by now
   const zgame::Tile home = FreeTileNear(session.practice.world, user, user.locationserverid(), {user.xpos(), user.ypos()});
   user.set_xpos(home.x);
   user.set_ypos(home.y);
@@ -232,7 +235,7 @@ void TakeRoleBack(Session& session, const protocol::SingleInt64& request) {
   session.Send(CANCEL_DELETE_GS_ROLE_ACK, request);
 }
 
-// What a guest gets when he binds his account to a social platform.
+// Returns the reward for binding a guest account to a social platform.
 protocol::FBLoginShowRewardInfo BindingReward() {
   protocol::FBLoginShowRewardInfo reward;
   reward.add_items()->set_id(201);
@@ -249,7 +252,7 @@ void GiveBindingReward(Session& session) {
   session.Send(FB_LOGIN_REWARD_NTF, reward);
 }
 
-void Describe(Session& session, protocol::SyncMisc& misc) {
+void AddMisc(Session& session, protocol::SyncMisc& misc) {
   misc.set_cityendure(session.role->user.cityendure());
   misc.set_cityenduremax(1000);
   misc.set_talentreset(TalentsChanged(*session.role));
@@ -257,18 +260,18 @@ void Describe(Session& session, protocol::SyncMisc& misc) {
 }  // namespace
 
 ANSWERS(Login) {
-  Misc_On(&Describe);
+  Misc_On(&AddMisc);
   answers.Add(LOGIN_REQ, &Login);
   answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
   answers.Add(TIME_REQ, &SendTime);
-  // What is only told, or has no answer that the game knows.
-  for (const int told : {CANCEL_PUSH_REQ, UPDATE_PUSH_INFO_REQ, SET_USER_LANG_REQ, PLAYER_LOGIN_DAYS_REQ,
-                         CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ, TITAN_MARCH_REQ})
-    answers.Add(told, [](Session&) {});
+  // These requests need no response, or have none that the game knows.
+  for (const int ignored : {CANCEL_PUSH_REQ, UPDATE_PUSH_INFO_REQ, SET_USER_LANG_REQ, PLAYER_LOGIN_DAYS_REQ,
+                            CLIENT_REPORT_USER_IP_REQ, TOP_FAITH_TITLE_REQ, TITAN_MARCH_REQ})
+    answers.Add(ignored, [](Session&) {});
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);
   answers.Add(SET_FAITH_REQ, &ChooseGod);
-  answers.Add(TALENT_VERSION_UPGRADE_REQ, &SeeTalents);
+  answers.Add(TALENT_VERSION_UPGRADE_REQ, &MarkTalentsSeen);
   answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
   answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);

@@ -4,6 +4,6 @@ namespace practice {
 
 struct Role;
 
-bool& HasBound(Role& role);  // its player has just bound his account, for which a reward is due
+bool& HasBound(Role& role);  // the player has just bound the account to a social platform, and will get a reward
 
 }  // namespace practice

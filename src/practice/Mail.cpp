@@ -1,4 +1,4 @@
-// The mails of the roles: a report of each fight, and the letters of the king.
+// The players' mails: reports of fights and scouts, gifts, and letters from the king.
 #include "practice/Mail.h"
 
 #include "Enum/Cmd.h"
@@ -19,29 +19,29 @@
 
 namespace practice {
 struct Mail {
-  protocol::OneMail mail;        // as it is read
-  protocol::FightReport battle;  // as it is replayed, of a battle report
+  protocol::OneMail mail;        // as the player reads it
+  protocol::FightReport battle;  // for the replay of a fight
 };
 struct Mailbox {
   std::map<int64_t, Mail> mails;  // by ID
-  int64_t lastFight = 0;          // the latest of the role's fights that is told here
+  int64_t lastFight = 0;          // mail ID of the last fight that was added
 };
 void Keep(Saved& saved, Mail& one) { KEEP_ALL(saved, one, mail, battle); }
 void Keep(Saved& saved, Mailbox& mailbox) { KEEP_ALL(saved, mailbox, mails, lastFight); }
 
 namespace {
 constexpr int kMostSaved = 20;
-constexpr int kSharedMail = -1;  // instead of its list: that of another player
+constexpr int kSharedMail = -1;  // a request's subtype for a mail that another player has shared
 
-Mailbox& BoxOf(Role& role) {
+Mailbox& MailboxOf(Role& role) {
   auto& mailbox = role.records.Of<std::optional<Mailbox>>("mailbox");
   return mailbox ? *mailbox : mailbox.emplace();
 }
 
 protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   const protocol::FightReport& report = fight.report;
-  const bool attacked = report.attacker().userid() == reader;
-  const protocol::FightUser& enemy = attacked ? report.defender() : report.attacker();
+  const bool isAttacker = report.attacker().userid() == reader;
+  const protocol::FightUser& enemy = isAttacker ? report.defender() : report.attacker();
 
   protocol::OneMail mail;
   protocol::MailBaseInfo& base = *mail.mutable_baseinfo();
@@ -52,7 +52,7 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   protocol::FightMailContent& head = *mail.mutable_fightcontent();
   *head.mutable_pos() = report.pos();
   head.set_result(report.result());
-  head.set_isattack(attacked);
+  head.set_isattack(isAttacker);
   head.set_defid(report.cfgid());
   head.set_enemyname(enemy.name());
   head.set_alliancename(enemy.abbr());
@@ -60,7 +60,8 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   if (fight.floor) {
     base.set_mailtype(REPORT_EVENT_BATTLE);
     head.set_istable(true);
-    head.set_title(fight.floor > 0 ? "LC_EVENT_tower_floor" : "LC_EVENT_Roguelike_round");  // or below the ground
+    // Floors below 0 are rounds of the dungeon.
+    head.set_title(fight.floor > 0 ? "LC_EVENT_tower_floor" : "LC_EVENT_Roguelike_round");
     head.add_titlepara(std::to_string(std::abs(fight.floor)));
     head.add_titlepara(enemy.name());
   }
@@ -76,9 +77,9 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   return mail;
 }
 
-void TellUnread(Session& session) {
-  std::map<int, int> unread;  // by list
-  for (const auto& [id, entry] : BoxOf(*session.role).mails)
+void SendUnreadCounts(Session& session) {
+  std::map<int, int> unread;  // by list of mails
+  for (const auto& [id, entry] : MailboxOf(*session.role).mails)
     unread[entry.mail.baseinfo().mailtype() / 100] += !entry.mail.baseinfo().readed();
   protocol::UnreadMailCountNtfInfo news;
   for (const auto& [list, count] : unread) {
@@ -89,28 +90,28 @@ void TellUnread(Session& session) {
   session.Send(UNREAD_MAIL_COUNT_NTF, news);
 }
 
-// The first letter waits for whoever is new.
-void Greet(Session& session) {
+// Welcomes a new player with a letter and a gift. Sends others the number of their unread mails.
+void OnLogin(Session& session) {
   if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.beginning == Beginning::Grown)
-    return TellUnread(session);
+    return SendUnreadCounts(session);
   PostGift(session, "Welcome, lord of Sparta",
            "Your builders wait in the senate, and your soldiers in the barracks. Take this to begin with.",
            {{201, 3}, {202, 1}});
 }
 
-void TakeFights(Session& session) {
+void AddFightReports(Session& session) {
   Role& role = *session.role;
-  Mailbox& box = BoxOf(role);
+  Mailbox& box = MailboxOf(role);
   if (FightsOf(role).empty() || FightsOf(role).back().mail <= box.lastFight) return;
   for (const MapFight& fight : FightsOf(role))
     if (fight.mail > box.lastFight) box.mails[fight.mail] = {ReportOf(fight, role.user.id()), fight.report};
   box.lastFight = FightsOf(role).back().mail;
-  TellUnread(session);
+  SendUnreadCounts(session);
 }
 
-// The oldest of those that the player doesn't know yet. What a battle was like is told when he reads of it.
+// Sends the oldest mails that the player doesn't have yet. The details of a fight follow when he reads its report.
 void List(Session& session, const protocol::GetMailListReqInfo& request) {
-  const auto& mails = BoxOf(*session.role).mails;
+  const auto& mails = MailboxOf(*session.role).mails;
   protocol::GetMailListAckInfo list;
   for (auto mail = mails.upper_bound(request.startid()); mail != mails.end() && list.list_size() < request.mailcnt();
        ++mail) {
@@ -120,11 +121,12 @@ void List(Session& session, const protocol::GetMailListReqInfo& request) {
   session.Send(GET_MAIL_LIST_ACK, list);
 }
 
-// Null, and the player is told, when it is gone.
+// Returns a mail of the player, or with `shared` one that any player has shared. If there is none, refuses the request and
+// returns null.
 Mail* Find(Session& session, int request, int64_t id, bool shared = false) {
   const auto in = [&](Role& role) -> Mail* {
-    const auto mail = BoxOf(role).mails.find(id);
-    return mail == BoxOf(role).mails.end() ? nullptr : &mail->second;
+    const auto mail = MailboxOf(role).mails.find(id);
+    return mail == MailboxOf(role).mails.end() ? nullptr : &mail->second;
   };
   if (!shared) {
     if (Mail* mail = in(*session.role)) return mail;
@@ -150,14 +152,14 @@ void Read(Session& session, const protocol::ReadMailReqInfo& request) {
 }
 
 void Delete(Session& session, const protocol::MailReqInfo& request) {
-  for (const int64_t id : request.idlist()) BoxOf(*session.role).mails.erase(id);
+  for (const int64_t id : request.idlist()) MailboxOf(*session.role).mails.erase(id);
   session.Send(DELETE_MAIL_ACK, request);
 }
 
 void Save(Session& session, const protocol::SaveMailReqInfo& request) {
   Mail* mail = Find(session, SAVE_MAIL_REQ, request.mailid());
   if (!mail) return;
-  const auto& mails = BoxOf(*session.role).mails;
+  const auto& mails = MailboxOf(*session.role).mails;
   const auto saved =
       std::count_if(mails.begin(), mails.end(), [](const auto& entry) { return entry.second.mail.baseinfo().saved(); });
   if (request.action() && saved >= kMostSaved) return session.Acknowledge(SAVE_MAIL_REQ, ErrorCode::ERROR_MAIL_SAVE_MAX);
@@ -192,8 +194,8 @@ void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
   *answer.mutable_mail() = mail->mail;
   session.Send(READ_REPLAY_ACK, answer);
 }
-// Whose place it is, or else where it lies.
-std::string Seen(const protocol::ProTile& tile, const protocol::FightUser& found, zgame::Tile place) {
+// Returns the name of the monster or owner, or else the coordinates.
+std::string NameOfTarget(const protocol::ProTile& tile, const protocol::FightUser& found, zgame::Tile place) {
   if (const int monster = MonsterOn(tile))
     return GetGameTextChar(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Name"));
   if (!found.name().empty()) return "(" + found.abbr() + ")" + found.name();
@@ -201,20 +203,20 @@ std::string Seen(const protocol::ProTile& tile, const protocol::FightUser& found
 }
 }  // namespace
 
-// He sees who would defend it now.
+// The report shows who would defend the tile at this moment.
 void PostScouting(Session& session, const March& march) {
   World& world = session.practice.world;
   const protocol::ProTile tile = TileAt(world, march.server, march.to());
   const protocol::FightReport fight = FightOf(world, march, tile).report;
   const protocol::FightUser& found = fight.defender();
 
-  protocol::OneMail& mail = BoxOf(*session.role).mails[++world.lastMail].mail;
+  protocol::OneMail& mail = MailboxOf(*session.role).mails[++world.lastMail].mail;
   mail.mutable_baseinfo()->set_mailid(world.lastMail);
   mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
   mail.mutable_baseinfo()->set_mailtype(REPORT_PLAYER_SCOUT);
   mail.mutable_inboxcontent()->set_istable(true);
   mail.mutable_inboxcontent()->set_title("LC_MAIL_Scouted");
-  mail.mutable_inboxcontent()->add_titlepara(Seen(tile, found, march.to()));
+  mail.mutable_inboxcontent()->add_titlepara(NameOfTarget(tile, found, march.to()));
   protocol::ScoutReportDetail& report = *mail.mutable_content()->mutable_comreport()->mutable_scout();
   report.mutable_baseinfo()->set_userid(found.userid());
   report.mutable_baseinfo()->set_name(found.name());
@@ -224,15 +226,15 @@ void PostScouting(Session& session, const March& march) {
     army.set_armytype(troop.warriorresid());
     army.set_armycount(troop.totalcount());
   }
-  TellUnread(session);
+  SendUnreadCounts(session);
 }
 
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items) {
   PostGift(session.practice, *session.role, title, text, items);
 }
-// What comes for the same reason before he has read of the last waits in one letter, which is as new as that.
+// Gifts with the same title are added to one mail until the player reads it. Each one renews the mail's time.
 void PostGift(Practice& practice, Role& to, const std::string& title, const std::string& text, const ItemList& items) {
-  auto& mails = BoxOf(to).mails;
+  auto& mails = MailboxOf(to).mails;
   const auto waiting = std::ranges::find_if(mails, [&](const auto& entry) {
     const protocol::OneMail& mail = entry.second.mail;
     return mail.baseinfo().mailtype() == SYSTEM_CUSTOM_MAIL && !mail.baseinfo().readed() &&
@@ -246,12 +248,12 @@ void PostGift(Practice& practice, Role& to, const std::string& title, const std:
   mail.mutable_inboxcontent()->set_title(title);
   mail.mutable_inboxcontent()->set_content(text);
   AddItems(*mail.mutable_content()->mutable_sysreport()->mutable_custom()->mutable_items(), items);
-  protocol::GetMailListAckInfo known;  // he won't ask for it again
+  protocol::GetMailListAckInfo known;  // the game only requests newer mails
   *known.add_list() = mail;
   for (const std::shared_ptr<Session>& session : practice.sessions()) {
     if (session->role != &to) continue;
     if (waiting != mails.end()) session->Send(GET_MAIL_LIST_ACK, known);
-    TellUnread(*session);
+    SendUnreadCounts(*session);
   }
 }
 
@@ -270,10 +272,10 @@ void PostLetter(Session& session, const std::string& title, const std::string& t
     letter.set_content(text);
     letter.set_sendername(sender.name());
     letter.set_senderabbr(sender.alliance().abbr());
-    BoxOf(role).mails[world.lastMail].mail = mail;
+    MailboxOf(role).mails[world.lastMail].mail = mail;
   }
   for (const std::shared_ptr<Session>& other : session.practice.sessions())
-    if (other->role && other->role->user.homeserverid() == server) TellUnread(*other);
+    if (other->role && other->role->user.homeserverid() == server) SendUnreadCounts(*other);
 }
 
 ANSWERS(Mail) {
@@ -284,8 +286,8 @@ ANSWERS(Mail) {
   answers.Add(GET_FAKE_MAIL_FIGHT_REPORT_REQ, &Replay);
   answers.Add(SHARE_FIGHT_REPORT_REQ, &ShareReport);
   answers.Add(READ_REPLAY_REQ, &ReadShared);
-  answers.atLogin.push_back(&Greet);
-  answers.everyFrame.push_back(&TakeFights);
+  answers.atLogin.push_back(&OnLogin);
+  answers.everyFrame.push_back(&AddFightReports);
 }
 
 }  // namespace practice

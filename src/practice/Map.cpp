@@ -26,14 +26,14 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-constexpr int kSight = 16;                     // tiles to each side
-constexpr int64_t kMonsterStays = 86'400'000;  // then another takes its place
+constexpr int kSight = 16;                     // in tiles, to each side
+constexpr int64_t kMonsterStays = 86'400'000;  // in ms; then another monster appears
 
-// (-1, -1) is the player's own city.
+// Returns the tiles around a position. (-1, -1) means the player's city.
 protocol::GridInfo MapOf(const Session& session, int server, const protocol::TilePos& asked) {
   const protocol::UserInfo& user = session.role->user;
-  const bool home = asked.xpos() < 0;
-  const Tile middle{home ? user.xpos() : asked.xpos(), home ? user.ypos() : asked.ypos()};
+  const bool isOwnCity = asked.xpos() < 0;
+  const Tile middle{isOwnCity ? user.xpos() : asked.xpos(), isOwnCity ? user.ypos() : asked.ypos()};
   const int last = zgame::CMapManager::GetInstance().GetMapSize() - 1;
   protocol::GridInfo grid;
   for (int y = std::max(0, middle.y - kSight); y <= std::min(last, middle.y + kSight); ++y) {
@@ -65,7 +65,7 @@ void SwitchView(Session& session, const protocol::SwitchServerInfo& request) {
   SendRoyalCity(session, request.serverid());
 }
 
-// Those of the map, with who holds them.
+// Returns the temples of a map and who holds them.
 protocol::SimpleUserTempleList TemplesOf(const Session& session, int server) {
   protocol::SimpleUserTempleList temples;
   constexpr int kMost = 10;
@@ -103,7 +103,7 @@ void DescribeBuilding(protocol::RebelTileDetail& details) {
   protocol::RebelBuildInfo& building = *details.mutable_buildinfo();
   building.add_needresource()->set_type(RES_WOOD);
   building.set_maxpoint(100'000);
-  building.set_curpoint(building.maxpoint());  // it takes no more: no page sends resources there
+  building.set_curpoint(building.maxpoint());  // full, because no page can send resources there
   for (const int step : {1, 2, 3}) {
     protocol::RebelBuildReward& reward = *building.add_reward();
     reward.set_point(step * 5000);
@@ -138,7 +138,7 @@ void Describe(const World& world, const protocol::ProRebelTile& monster, protoco
   details.set_disappeartime(appeared + kMonsterStays);
   details.set_canattack(REBEL_CAN_BE_ATTACK);
   details.set_maxrepeatattackcount(5);
-  details.set_optype(monster.optype());  // of what drifts at sea
+  details.set_optype(monster.optype());  // for floating objects in the sea battle
   details.set_boxid(monster.boxid());
   if (monster.stat() == BUILDING_REBEL) DescribeBuilding(details);
   if (monster.stat() == MAP_LAND_REBEL) DescribeAltar(details);
@@ -157,7 +157,7 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
   *details.mutable_pos() = request;
   details.set_tiletype(tile.tiletype());
   const protocol::UserInfo& user = session.role->user;
-  if (tile.has_rebel()) {  // who holds a resource hides it
+  if (tile.has_rebel()) {  // a monster also covers the resource that it guards
     details.set_tiletype(TILE_REBEL);
     Describe(session.practice.world, tile.rebel(), *details.mutable_rebel());
     details.mutable_rebel()->set_costms(
@@ -196,13 +196,14 @@ void SendUsers(Session& session, const protocol::GetSimpleUserList& request) {
   protocol::SimpleUserList users;
   for (const int64_t id : request.users()) {
     protocol::SimpleUserInfo& user = *users.add_list() = UserOf(session.practice.world, id);
-    // Lords live everywhere. The game keeps what it is told, also on the next map.
+    // Computer players belong to every kingdom. The game keeps this entry when it shows another map, so it gets the player's
+    // home kingdom.
     if (!user.homeserverid()) user.set_homeserverid(session.role->user.homeserverid());
   }
   session.Send(REQUEST_SIMPLEUSER_LIST_ACK, users);
 }
 
-// How they look now, and where they live. Whoever asks for a lover has named nobody.
+// Sends the current names and icons of players, and where they live. A request for the lover names no player.
 void SendLooks(Session& session, const protocol::BatchSyncUserShowInfoReq& request) {
   if (request.type() == SYNC_LOVER_RELOCATE_TARGET_INFO) return FindLover(session);
   const World& world = session.practice.world;
@@ -270,13 +271,13 @@ Tile FreeTileNear(const World& world, const protocol::UserInfo& user, int server
 }
 
 protocol::TilePos HomeOf(const World& world, int64_t id) {
-  protocol::TilePos home;
+  protocol::TilePos isOwnCity;
   const auto role = world.roles.find(id);
   const bool plays = role != world.roles.end();
-  home.set_serverid(plays ? role->second.user.locationserverid() : World::kServers[1]);
-  home.set_xpos(plays ? role->second.user.xpos() : kKingsCity.x);
-  home.set_ypos(plays ? role->second.user.ypos() : kKingsCity.y);
-  return home;
+  isOwnCity.set_serverid(plays ? role->second.user.locationserverid() : World::kServers[1]);
+  isOwnCity.set_xpos(plays ? role->second.user.xpos() : kKingsCity.x);
+  isOwnCity.set_ypos(plays ? role->second.user.ypos() : kKingsCity.y);
+  return isOwnCity;
 }
 
 ProTile Emptied(const ProTile& tile) {
@@ -291,12 +292,13 @@ void ChangeTile(Practice& practice, int server, Tile at, const ProTile& tile) {
   Maps& maps = practice.world.maps;
   maps.changed[{server, at}] = tile;
   maps.regrow.erase({server, at});
-  const bool grows = server != kTopBattleServer;  // where a ball was kicked away, none comes back
+  // On the map of the top battle, a ball doesn't return to the tile where it was kicked away.
+  const bool grows = server != kTopBattleServer;
   if (!tile.common().owner() && grows) maps.regrow[{server, at}] = zgame::ServerTime() + kRegrows;
   ShowTile(practice, server, at);
 }
 
-// Who holds a temple is known before its sign is painted.
+// Sends a tile to all players. The owners of temples are sent first, because the game needs them to draw the temple.
 void ShowTile(Practice& practice, int server, Tile at) {
   protocol::TileUpdateInfo update;
   update.set_serverid(server);
@@ -312,7 +314,7 @@ void ShowTile(Practice& practice, int server, Tile at) {
   }
 }
 
-// Monsters come back, and what was gathered grows again, but under no city and in nobody's way.
+// Restores a tile whose monster or resource is gone. It waits while a city is there or a march is on its way.
 static void Regrow(Session& session) {
   Maps& maps = session.practice.world.maps;
   const int64_t now = zgame::ServerTime();
@@ -322,7 +324,10 @@ static void Regrow(Session& session) {
   const auto [server, at] = due->first;
   const bool awaited = std::ranges::any_of(
       maps.marches, [&](const auto& entry) { return entry.second.server == server && entry.second.to() == at; });
-  if (awaited || TileAt(session.practice.world, server, at).has_city()) return void(due->second = now + kLater);
+  if (awaited || TileAt(session.practice.world, server, at).has_city()) {
+    due->second = now + kLater;
+    return;
+  }
   maps.regrow.erase(due);
   maps.changed.erase({server, at});
   ShowTile(session.practice, server, at);

@@ -1,4 +1,4 @@
-// Marches: they walk to their target, do their work there, and come home with something.
+// Marches: armies walk to their target, do their work there, and return with what they have won.
 #include "practice/Marches.h"
 
 #include "Enum/Cmd.h"
@@ -38,17 +38,17 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr double kSecondsPerTile = 2;
-constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
+constexpr int64_t kGatherTime = 20'000, kScoutTime = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
-constexpr int64_t kAllies = 1000;  // soldiers in a rally
+constexpr int64_t kMostAllies = 1000;  // soldiers who join a rally, at most
 
-protocol::ProArmyInfo* InCity(Role& role, int type) {
+protocol::ProArmyInfo* TroopsInCity(Role& role, int type) {
   auto& troops = *role.troops.mutable_citytroops();
   const auto found = std::find_if(troops.begin(), troops.end(), [=](const auto& army) { return army.armytype() == type; });
   return found == troops.end() ? nullptr : &*found;
 }
 
-void CountTroops(protocol::MarchNtfInfo& march) {
+void FillTroops(protocol::MarchNtfInfo& march) {
   march.clear_troops();
   for (const protocol::ProArmyInfo& army : march.armylist()) {
     protocol::ProFightTroop& troop = *march.add_troops();
@@ -57,13 +57,13 @@ void CountTroops(protocol::MarchNtfInfo& march) {
   }
 }
 
-// All players see who walks on the map.
-void TellAll(const Session& session, int command, const google::protobuf::MessageLite& news) {
+// All players receive all marches, because they see them on the map.
+void SendToAll(const Session& session, int command, const google::protobuf::MessageLite& news) {
   for (const std::shared_ptr<Session>& player : session.practice.sessions())
     if (player->role) player->Send(command, news);
 }
 
-// A march walks from one tile to another, starting now.
+// Lets a march walk from one tile to another, starting now.
 void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
   simple.set_marchtype(type);
@@ -71,34 +71,34 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   march.news.set_dstx(to.x);
   march.news.set_dsty(to.y);
   march.workUntil = march.workSince = 0;
-  CountTroops(march.news);
+  FillTroops(march.news);
   simple.set_progstart(zgame::ServerTime());
   const World& world = session.practice.world;
   simple.set_progend(zgame::ServerTime() +
                      MarchTime(world, world.roles.at(simple.userid()), from, to, HeroesIn(march.news.herolist())));
-  TellAll(session, MARCH_NTF, march.news);
+  SendToAll(session, MARCH_NTF, march.news);
 }
 
-int HomewardOf(int type) {
+int ReturnTypeOf(int type) {
   switch (type) {
     case MARCH_SCOUT: return MARCH_SCOUT_BACK;
     case MARCH_REINFORCE: return MARCH_REINFORCE_BACK;
     default: return MARCH_OCCUPY_BACK;
   }
 }
-bool IsHomeward(int type) { return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK; }
+bool IsReturning(int type) { return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK; }
 
-// The beaten come home as their wounded, and who has won resources brings a cart.
+// Returns how the game shows a returning army: as wounded after a defeat, or with a cart if it brings resources.
 int FlagOf(const March& march) {
   if (march.beaten) return MARCH_FLAG_DEFEAT;
   return march.resources.empty() ? 0 : MARCH_FLAG_RES;
 }
 
-void GoHome(Session& session, March& march, Tile from) {
+void StartReturn(Session& session, March& march, Tile from) {
   const Tile left = march.to();
   march.news.set_marchflag(FlagOf(march));
   const protocol::UserInfo& user = session.role->user;
-  Walk(session, march, from, {user.xpos(), user.ypos()}, HomewardOf(march.news.simplemarch().marchtype()));
+  Walk(session, march, from, {user.xpos(), user.ypos()}, ReturnTypeOf(march.news.simplemarch().marchtype()));
   TellGarrison(session.practice, march.server, left, march.news.simplemarch().marchid(), DELETE_SIMPLE_MARCH_GROUP);
 }
 
@@ -106,7 +106,7 @@ void ChangeTile(Session& session, const March& march, const ProTile& tile) {
   practice::ChangeTile(session.practice, march.server, march.to(), tile);
 }
 
-// Null: nobody gathers there any more.
+// Sets who gathers on a tile. Null: nobody.
 void SetGatherer(ProTile& tile, Tile at, const Role* role) {
   protocol::ProResTile& resource = *tile.mutable_res();
   const int64_t id = role ? role->user.id() : 0;
@@ -133,7 +133,7 @@ void Gather(Session& session, March& march, ProTile tile) {
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
   march.workSince = zgame::ServerTime();
   const double speed = 1 + BonusOf(session.practice.world, *session.role, kGatheringSpeed, HeroesIn(march.news.herolist()));
-  march.workUntil = march.workSince + static_cast<int64_t>(kGathers / (blessed ? 2 : 1) / speed);
+  march.workUntil = march.workSince + static_cast<int64_t>(kGatherTime / (blessed ? 2 : 1) / speed);
   ChangeTile(session, march, tile);
 }
 
@@ -172,9 +172,9 @@ void Stay(Session& session, March& march) {
   TellGarrison(session.practice, march.server, march.to(), march.news.simplemarch().marchid(), UPDATE_SIMPLE_MARCH_GROUP);
 }
 
-// Temples and forts need a garrison, land doesn't.
+// Takes a tile for the player. Temples and forts need a garrison, so the army stays; from other land it returns.
 void Occupy(Session& session, March& march, ProTile tile) {
-  constexpr int64_t kPeace = 3'600'000;  // for who has won a temple
+  constexpr int64_t kPeace = 3'600'000;  // in ms: a conquered temple can't be attacked
   const protocol::UserInfo& user = session.role->user;
   if (tile.has_temple() && IsOurs(user, tile.common())) return Stay(session, march);
   tile.mutable_common()->set_misc(zgame::PackTile(march.to(), session.role->god));
@@ -191,60 +191,62 @@ void Occupy(Session& session, March& march, ProTile tile) {
   }
   ChangeTile(session, march, tile);
   if (march.server == kTopBattleServer) Conquer(session, tile.temple().templeid());
-  stays ? Stay(session, march) : GoHome(session, march, march.to());
+  stays ? Stay(session, march) : StartReturn(session, march, march.to());
 }
 
-// In percent of a boss's life: so much more each time that the army is twice as strong.
-int64_t BlowOf(const World& world, const protocol::FightReport& fight) {
-  constexpr double kBlow = 20, kMore = 4;
+// Returns the damage to a boss, in percent of its life. Each doubling of the army's strength adds the same amount.
+int64_t HitOf(const World& world, const protocol::FightReport& fight) {
+  constexpr double kHit = 20, kMore = 4;
   const double enemy = std::max(StrengthIn(world, fight.defender()), 1.0);
-  return static_cast<int64_t>(kBlow + kMore * std::log2(std::max(StrengthIn(world, fight.attacker()) / enemy, 1.0)));
+  return static_cast<int64_t>(kHit + kMore * std::log2(std::max(StrengthIn(world, fight.attacker()) / enemy, 1.0)));
 }
 
-// A boss that everybody fights loses a part of its life; other monsters are gone.
-ProTile AfterDefeat(ProTile tile, int64_t blow) {
+// Returns the tile after a victory over its monster. A boss only loses a part of its life; other monsters disappear.
+ProTile AfterDefeat(ProTile tile, int64_t hit) {
   protocol::ProRebelTile& monster = *tile.mutable_rebel();
-  monster.set_curhp(monster.curhp() - blow);
+  monster.set_curhp(monster.curhp() - hit);
   if (monster.curhp() > 0) return tile;
   tile.clear_rebel();
   return tile.has_res() ? tile : Emptied(tile);
 }
 
-// Another has taken all that lay there. Who holds the empty land now can be driven out.
+// Returns whether others took everything from the tile. If somebody holds the land now, the army can attack instead.
 bool IsEmptied(const March& march, const ProTile& tile) {
   const int target = march.news.dsttiletype();
   return target && target <= TILE_ITEM && !tile.has_res() && !tile.common().owner();
 }
 
-// Nobody is in its way, or nobody any more.
-void Work(Session& session, March& march, ProTile tile, int64_t blow = 0) {
+// Does what the march came for, if no enemy is in the way or after a victory. `hit` is the damage to a boss, in percent.
+void Work(Session& session, March& march, ProTile tile, int64_t hit = 0) {
   const int type = march.news.simplemarch().marchtype();
-  if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
+  if (type == MARCH_SCOUT) {
+    march.workUntil = zgame::ServerTime() + kScoutTime;
+    return;
+  }
   if (type == MARCH_REINFORCE) return Stay(session, march);
-  if (tile.has_city() || march.news.dsttiletype() == TILE_CITY) return GoHome(session, march, march.to());
+  if (tile.has_city() || march.news.dsttiletype() == TILE_CITY) return StartReturn(session, march, march.to());
   if (tile.rebel().stat() == FOOTBALL_REBEL) {
     KickBall(session, march.to(), march.news.extparam(), SoldiersIn(march.news.armylist()));
-    return GoHome(session, march, march.to());
+    return StartReturn(session, march, march.to());
   }
   if (tile.has_rebel()) {
-    ChangeTile(session, march, AfterDefeat(tile, blow));
-    if (tile.rebel().stat() == MONSTER_REBEL)
-      TellOfBlow(session, tile.rebel().cfgid(), std::min(blow, tile.rebel().curhp()));
-    return GoHome(session, march, march.to());
+    ChangeTile(session, march, AfterDefeat(tile, hit));
+    if (tile.rebel().stat() == MONSTER_REBEL) TellOfBlow(session, tile.rebel().cfgid(), std::min(hit, tile.rebel().curhp()));
+    return StartReturn(session, march, march.to());
   }
-  if (IsEmptied(march, tile)) return GoHome(session, march, march.to());
+  if (IsEmptied(march, tile)) return StartReturn(session, march, march.to());
   tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);
 }
 
-// What is seen of the army's arrival: it fights, goes in, or turns round.
-void TellArrival(Session& session, const March& march, bool fights, bool enters) {
+// Sends to all players how the army arrives: it fights, enters the tile, or turns around.
+void SendArrival(Session& session, const March& march, bool fights, bool enters) {
   protocol::MarchComplete news;
   news.set_marchid(march.news.simplemarch().marchid());
   news.set_maptroopid(march.news.mapgroupid());
   news.set_needfight(fights);
   news.set_canenter(enters);
   news.set_needgoback(!enters);
-  TellAll(session, MARCH_COMPLETE_NTF, news);
+  SendToAll(session, MARCH_COMPLETE_NTF, news);
 }
 
 bool IsFoughtOver(const World& world, int server, Tile tile) {
@@ -253,7 +255,9 @@ bool IsFoughtOver(const World& world, int server, Tile tile) {
   });
 }
 
-bool IsThere(const Session& session, const March& march) { return session.role && ServerOf(session) == march.server; }
+bool IsPlayerOnMapOf(const Session& session, const March& march) {
+  return session.role && ServerOf(session) == march.server;
+}
 
 void Arrive(Session& session, March& march) {
   World& world = session.practice.world;
@@ -261,23 +265,23 @@ void Arrive(Session& session, March& march) {
   if (IsDefended(world, march, tile)) {
     BeginFight(world, march, tile);
     march.workUntil = march.fight->report.fighttime() + march.fight->report.totallast();
-    TellArrival(session, march, true, march.fight->report.canenter());
+    SendArrival(session, march, true, march.fight->report.canenter());
     for (const std::shared_ptr<Session>& player : session.practice.sessions())
-      if (IsThere(*player, march)) SendFight(*player, *march.fight);
+      if (IsPlayerOnMapOf(*player, march)) SendFight(*player, *march.fight);
     return;
   }
   const int type = march.news.simplemarch().marchtype();
   const int64_t holder = tile.common().owner();
   const bool isShared = tile.has_temple() || (holder == session.role->user.id() && !tile.has_res());
-  const bool isHeld = tile.has_city() || (holder && !isShared);  // by an ally, or by another army of his own
+  const bool isHeld = tile.has_city() || (holder && !isShared);  // by an ally, or by another army of the player
   const int target = march.news.dsttiletype();
   const bool isGone = (target == TILE_REBEL && !tile.has_rebel()) || target == TILE_CITY || IsEmptied(march, tile);
   const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
-  TellArrival(session, march, false, type != MARCH_SCOUT && !turns);
-  turns ? GoHome(session, march, march.to()) : Work(session, march, tile);
+  SendArrival(session, march, false, type != MARCH_SCOUT && !turns);
+  turns ? StartReturn(session, march, march.to()) : Work(session, march, tile);
 }
 
-// Monsters are counted, and of lords the soldiers whom they have lost.
+// Counts defeated monsters, or the killed and wounded soldiers of other players.
 void CountDefeated(Session& session, const March& march, const MapFight& fight) {
   const protocol::FightUser& enemy = fight.report.defender();
   if (const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, fight.report.cfgid())) {
@@ -289,7 +293,7 @@ void CountDefeated(Session& session, const March& march, const MapFight& fight) 
   if (soldiers) session.Did({Deed::DefeatSoldier, soldiers});
 }
 
-void Settle(Session& session, March& march) {
+void FinishFight(Session& session, March& march) {
   const MapFight fight = EndFight(session.practice, march);
   CountDefeated(session, march, fight);
   march.beaten = !fight.won();
@@ -298,11 +302,11 @@ void Settle(Session& session, March& march) {
   for (const protocol::ItemLoot& loot : fight.report.attacker().itemdetail())
     for (const protocol::ProItemInfo& item : loot.items()) march.items[item.id()] += item.amount();
   const World& world = session.practice.world;
-  march.beaten ? GoHome(session, march, march.to())
-               : Work(session, march, TileAt(world, march.server, march.to()), BlowOf(world, fight.report));
+  march.beaten ? StartReturn(session, march, march.to())
+               : Work(session, march, TileAt(world, march.server, march.to()), HitOf(world, fight.report));
 }
 
-void ComeHome(Session& session, const March& march) {
+void ReturnToCity(Session& session, const March& march) {
   Role& role = *session.role;
   for (const protocol::ProArmyInfo& army : march.news.armylist()) {
     protocol::ProArmyInfo& home = TroopsOf(*role.troops.mutable_citytroops(), army.armytype());
@@ -314,60 +318,68 @@ void ComeHome(Session& session, const March& march) {
   for (const auto& [item, amount] : march.items) GiveItem(session, item, amount);
 }
 
-bool IsOf(const Session& session, const March& march) {
+bool IsOwn(const Session& session, const March& march) {
   return march.news.simplemarch().userid() == session.role->user.id();
 }
 
-// Its lord may have hidden the city while the scout was on his way.
-void Report(Session& session, const March& march) {
+// The city may have been veiled while the scout was on his way.
+void ReportScouting(Session& session, const March& march) {
   const World& world = session.practice.world;
   if (!IsVeiled(world, TileAt(world, march.server, march.to()))) return PostScouting(session, march);
   session.Acknowledge(MARCH_REQ, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city. Your scout has seen nothing.");
 }
 
-// It was beaten there, a foe holds the place now, or the ally whom it helps has moved his city or left the land.
-bool IsForsaken(const Session& session, const March& march) {
+// Returns whether a stationed army must leave: it was beaten, an enemy holds the tile, or the reinforced ally is gone.
+bool HasToReturn(const Session& session, const March& march) {
   if (!Stands(march) || march.fight) return false;
   const protocol::TileCommInfo land = TileAt(session.practice.world, march.server, march.to()).common();
   const bool isLost = land.owner() || march.news.simplemarch().marchtype() == MARCH_REINFORCE;
   return march.beaten || (isLost && !IsOurs(session.role->user, land));
 }
 
-// True when it has come home.
-bool Step(Session& session, March& march) {
+// Returns true when the army is back in the city.
+bool UpdateMarch(Session& session, March& march) {
   const int64_t now = zgame::ServerTime();
-  if (IsForsaken(session, march)) return GoHome(session, march, march.to()), false;
+  if (HasToReturn(session, march)) {
+    StartReturn(session, march, march.to());
+    return false;
+  }
   if (march.workUntil) {
     if (march.workUntil > now) return false;
-    if (march.fight) return Settle(session, march), false;
+    if (march.fight) {
+      FinishFight(session, march);
+      return false;
+    }
     if (march.news.simplemarch().marchtype() == MARCH_OCCUPY) TakeHarvest(session, march);
-    if (march.news.simplemarch().marchtype() == MARCH_SCOUT) Report(session, march);
-    return GoHome(session, march, march.to()), false;
+    if (march.news.simplemarch().marchtype() == MARCH_SCOUT) ReportScouting(session, march);
+    StartReturn(session, march, march.to());
+    return false;
   }
   if (march.news.simplemarch().progend() > now) return false;
-  if (!IsHomeward(march.news.simplemarch().marchtype())) {
+  if (!IsReturning(march.news.simplemarch().marchtype())) {
     if (!IsFoughtOver(session.practice.world, march.server, march.to())) Arrive(session, march);
     return false;
   }
-  return ComeHome(session, march), true;
+  ReturnToCity(session, march);
+  return true;
 }
 
-// Also those of lords who are away.
+// Also updates the marches of offline players.
 void StepMarches(Session& session) {
   auto& marches = session.practice.world.maps.marches;
   for (auto march = marches.begin(); march != marches.end();) {
     const auto lord = session.practice.SessionOf(march->second.news.simplemarch().userid());
-    march = lord && Step(*lord, march->second) ? marches.erase(march) : std::next(march);
+    march = lord && UpdateMarch(*lord, march->second) ? marches.erase(march) : std::next(march);
   }
 }
 
-// His watchtower counts the armies that come for what is his, and those that fight for it.
-void Warn(Session& session) {
+// Updates the number of armies that attack the player's city and tiles, for the warning of the watchtower.
+void UpdateWarning(Session& session) {
   protocol::UserInfo& user = session.role->user;
   const World& world = session.practice.world;
   const auto threatens = [&](const auto& entry) {
     const March& march = entry.second;
-    if (IsOf(session, march) || march.news.simplemarch().marchtype() != MARCH_OCCUPY || (Stands(march) && !march.fight))
+    if (IsOwn(session, march) || march.news.simplemarch().marchtype() != MARCH_OCCUPY || (Stands(march) && !march.fight))
       return false;
     const ProTile tile = TileAt(world, march.server, march.to());
     return tile.common().owner() == user.id() && IsDefended(world, march, tile);
@@ -378,7 +390,7 @@ void Warn(Session& session) {
   session.Send(USER_INFO_NTF, user);
 }
 
-// The points that so many attacks on monsters take. Camps and buildings of theirs cost none.
+// Returns the spear points for this number of attacks. The monsters' camps and buildings cost none.
 int64_t CostOf(const ProTile& tile, int attacks) {
   if (tile.rebel().stat() && !tile.rebel().ismonster()) return 0;
   return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, MonsterOn(tile)).GetInt("CostReBelPoint");
@@ -386,12 +398,12 @@ int64_t CostOf(const ProTile& tile, int attacks) {
 
 void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
 
-// With the captain of a garrison everybody leaves.
+// Recalls an army. If it belongs to the captain of a garrison, the whole garrison leaves.
 void Recall(Session& session, Tile from, int id) {
   LeadsGarrison(session, from, id) ? CallAllBack(session.practice, ServerOf(session), from) : CallBack(session, from, id);
 }
 
-// The soldiers leave the city with it.
+// Creates a march and takes its soldiers out of the city.
 March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const ProTile& target) {
   March march;
   march.server = role.user.locationserverid();
@@ -412,7 +424,8 @@ March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const 
   AddHero(*news.mutable_herolist(), role.Hero(request.heroid()));
   for (const int hero : request.slaveherolist()) AddHero(*news.mutable_herolist(), role.Hero(hero));
   for (const protocol::ProArmyInfo& army : request.troops()) {
-    protocol::ProArmyInfo &home = *InCity(role, army.armytype()), &out = TroopsOf(*news.mutable_armylist(), army.armytype());
+    protocol::ProArmyInfo &home = *TroopsInCity(role, army.armytype()),
+                          &out = TroopsOf(*news.mutable_armylist(), army.armytype());
     home.set_armycount(home.armycount() - army.armycount());
     out.set_armycount(out.armycount() + army.armycount());
   }
@@ -423,17 +436,17 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Role& role = *session.role;
   Maps& maps = session.practice.world.maps;
   if (Departs(session, request)) return;
-  if (IsHomeward(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
-  const auto alike = [&](const auto& entry) {
-    return IsOf(session, entry.second) &&
+  if (IsReturning(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
+  const auto isSameKind = [&](const auto& entry) {
+    return IsOwn(session, entry.second) &&
            IsScouting(entry.second.news.simplemarch().marchtype()) == IsScouting(request.marchtype());
   };
-  if (std::ranges::count_if(maps.marches, alike) >= MostMarches(role))
+  if (std::ranges::count_if(maps.marches, isSameKind) >= MostMarches(role))
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
   if (!IsOnMap({request.dstx(), request.dsty()})) return Refuse(session, ErrorCode::BAD_PARAM, "Nothing is there.");
-  std::map<int, int64_t> leaving;  // a kind may be named twice
+  std::map<int, int64_t> leaving;  // by type, because the request can contain a type twice
   for (const protocol::ProArmyInfo& army : request.troops()) {
-    const protocol::ProArmyInfo* home = InCity(role, army.armytype());
+    const protocol::ProArmyInfo* home = TroopsInCity(role, army.armytype());
     if (army.armycount() <= 0 || !home || home->armycount() - leaving[army.armytype()] < army.armycount())
       return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have that many soldiers in your city.");
     leaving[army.armytype()] += army.armycount();
@@ -455,17 +468,17 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   if (scouts && IsVeiled(session.practice.world, target))
     return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
   const bool breaksShield = HasShield(role) && (scouts || attacks) && IsHostile(role.user, target);
-  if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the player decides
+  if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the game asks the player first
   const bool isHunted = target.rebel().ismonster() && !target.rebel().stat() && CostOf(target, 1) > 0;
-  const int blows = isHunted ? std::max(request.param(), 1) : 1;
-  const int64_t cost = CostOf(target, blows);
+  const int attackCount = isHunted ? std::max(request.param(), 1) : 1;
+  const int64_t cost = CostOf(target, attackCount);
   if (role.Amount(RES_REBEL_POINT) < cost)
     return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");
   if (cost) GiveResource(session, RES_REBEL_POINT, -cost);
 
   const int id = ++maps.lastMarch;
   March& march = maps.marches[id] = NewMarch(role, request, id, target);
-  march.attacks = blows;
+  march.attacks = attackCount;
   march.news.set_canenter(!target.has_city() && !IsDefended(session.practice.world, march, target));
   protocol::CommonAckInfo answer;
   answer.set_api(MARCH_REQ);
@@ -477,8 +490,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   TellGarrison(session.practice, march.server, march.to(), id, ADD_SIMPLE_MARCH_GROUP);
 }
 
-// The allies are always ready: a rally leaves at once, and they fight in it too.
-void TellRally(Session& session, const protocol::TilePos&) {
+// A rally leaves at once, and soldiers of the allies join it.
+void SendRallyInfo(Session& session, const protocol::TilePos&) {
   protocol::GetPreRallyInfoNtf target;
   target.set_totalheronum(kRallyHeroes);
   session.Send(GET_PRE_RALLY_INFO_NTF, target);
@@ -495,35 +508,35 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   const int last = session.practice.world.maps.lastMarch;
   OnMarch(session, march);
   if (session.practice.world.maps.lastMarch == last) return;
-  session.practice.world.maps.marches.rbegin()->second.allies = std::min(kAllies, SoldiersIn(march.troops()));
-  protocol::CommonNoticeInfo news;  // the player has offered them more time
+  session.practice.world.maps.marches.rbegin()->second.allies = std::min(kMostAllies, SoldiersIn(march.troops()));
+  protocol::CommonNoticeInfo news;  // explains why the rally doesn't wait as long as the player has chosen
   news.set_type(COMMON_NOTICE);
   news.mutable_commonstr()->set_replacestring("LC_HINT_Rally_Leaves");
   session.Send(MAP_NOTICE, news);
 }
 
-// After a login the player sees them again.
+// Sends the marches that are walking, after a login.
 void SendMarches(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
     if (!march.workUntil) session.Send(MARCH_NTF, march.news);
 }
 
-void TellFight(Session& session, const protocol::TilePos& tile) {
+void SendFightsOnTile(Session& session, const protocol::TilePos& tile) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()})
+    if (march.fight && IsPlayerOnMapOf(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()})
       SendFight(session, *march.fight);
 }
 
 bool Hurry(Session& session, int id, int64_t milliseconds) {
-  constexpr int64_t kLastSteps = 1000;  // that the player still sees
+  constexpr int64_t kLastSteps = 1000;  // in ms; the player still sees the army arrive
   auto& marches = session.practice.world.maps.marches;
   const auto march = marches.find(id);
-  if (march == marches.end() || !IsOf(session, march->second) || march->second.workUntil) return false;
+  if (march == marches.end() || !IsOwn(session, march->second) || march->second.workUntil) return false;
   protocol::SimpleMarch& way = *march->second.news.mutable_simplemarch();
   const int64_t soonest = zgame::ServerTime() + kLastSteps;
   if (way.progend() <= soonest) return false;
   way.set_progend(std::max(way.progend() - milliseconds, soonest));
-  TellAll(session, MARCH_NTF, march->second.news);
+  SendToAll(session, MARCH_NTF, march->second.news);
   return true;
 }
 }  // namespace
@@ -535,7 +548,7 @@ int GatheredBy(const March& march, const ProTile& tile) {
   return static_cast<int>(static_cast<double>(most) * std::min(part, 1.0));
 }
 
-// Without a garrison a fort is its old lord's again.
+// A fort without a garrison goes back to its original owner.
 static void LeaveFort(Session& session, const March& march) {
   World& world = session.practice.world;
   if (march.workUntil != kUntilRecalled || !TileAt(world, march.server, march.to()).has_fort()) return;
@@ -543,12 +556,12 @@ static void LeaveFort(Session& session, const March& march) {
   ChangeTile(session, march, TileAt(world, march.server, march.to()));
 }
 
-// Whoever works or walks there turns back from where he is.
+// The army turns back from where it is at the moment.
 void CallBack(Session& session, Tile from, int id) {
   for (auto& [marchID, march] : session.practice.world.maps.marches) {
     const protocol::SimpleMarch simple = march.news.simplemarch();
-    if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
-    if (march.fight) continue;  // to the end
+    if (!IsOwn(session, march) || IsReturning(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
+    if (march.fight) continue;  // a fight can't be left
     if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled)
       TakeHarvest(session, march);
     LeaveFort(session, march);
@@ -557,9 +570,9 @@ void CallBack(Session& session, Tile from, int id) {
             ? 1
             : std::clamp(double(zgame::ServerTime() - simple.progstart()) / double(simple.progend() - simple.progstart()),
                          0.0, 1.0);
-    GoHome(session, march,
-           {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
-            static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
+    StartReturn(session, march,
+                {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
+                 static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
   }
 }
 void CallAllBack(Practice& practice, int server, Tile from) {
@@ -570,14 +583,14 @@ void CallAllBack(Practice& practice, int server, Tile from) {
     if (const auto player = practice.SessionOf(lord)) CallBack(*player, from, 0);
 }
 
-// To whoever looks at the map anew, also in the middle of one.
+// Sends the fights that are in progress, when the player opens or moves the map.
 void SendFights(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (march.fight && IsThere(session, march)) SendFight(session, *march.fight);
+    if (march.fight && IsPlayerOnMapOf(session, march)) SendFight(session, *march.fight);
 }
 
-// Everybody knows how to scout here, and has met monsters.
-static void TellWhatIsKnown(Session& session) {
+// Tells the game that the player can scout, and can attack monsters up to level 10.
+static void SendKnownResearch(Session& session) {
   protocol::ResearchSwith known;
   known.set_scoutflag(true);
   known.set_maxmonsterlvl(10);
@@ -599,16 +612,16 @@ int64_t MarchTime(const World& world, const Role& role, Tile from, Tile to, cons
 ANSWERS(Marches) {
   Queue_On(enProgType_March, &Hurry);
   answers.Add(MARCH_REQ, &OnMarch);
-  answers.Add(FIGHT_REPORT_REQ, &TellFight);
+  answers.Add(FIGHT_REPORT_REQ, &SendFightsOnTile);
   answers.Add(RALLY_REQ, &OnRally);
-  answers.Add(GET_PRE_RALLY_INFO_REQ, &TellRally);
-  answers.Add(REMOVE_MY_INVALID_MARCH_GROUP_REQ, [](Session& session) {  // none is ever lost
+  answers.Add(GET_PRE_RALLY_INFO_REQ, &SendRallyInfo);
+  answers.Add(REMOVE_MY_INVALID_MARCH_GROUP_REQ, [](Session& session) {  // this server never loses an army
     session.Acknowledge(REMOVE_MY_INVALID_MARCH_GROUP_REQ, ErrorCode::PROG_CAN_NOT_FIND);
   });
   answers.atLogin.push_back(&SendMarches);
-  answers.atLogin.push_back(&TellWhatIsKnown);
+  answers.atLogin.push_back(&SendKnownResearch);
   answers.everyFrame.push_back(&StepMarches);
-  answers.everyFrame.push_back(&Warn);
+  answers.everyFrame.push_back(&UpdateWarning);
 }
 
 }  // namespace practice

@@ -1,13 +1,15 @@
 #pragma once
 #include "practice/Session.h"
 
+// The marches of armies on the maps.
 namespace practice {
 
-// How long that army of his walks, in milliseconds.
+// Returns how long an army of the player walks, in ms.
 int64_t MarchTime(const World& world, const Role& role, zgame::Tile from, zgame::Tile to,
                   const std::vector<int>& heroes = {});
-void SendFights(Session& session);                                   // on the map where the player is
-void CallBack(Session& session, zgame::Tile from, int march);        // of the player's, who works or walks there. 0: all
-void CallAllBack(Practice& practice, int server, zgame::Tile from);  // everybody's
+void SendFights(Session& session);  // on the map where the player's city is
+// Recalls a march of the player from the tile. ID 0 recalls all of them.
+void CallBack(Session& session, zgame::Tile from, int march);
+void CallAllBack(Practice& practice, int server, zgame::Tile from);  // recalls the marches of all players
 
 }  // namespace practice

@@ -1,4 +1,4 @@
-// Materials are made of others, and taken apart.
+// Materials are composed of others, and dissolved into them.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
@@ -11,7 +11,7 @@
 
 namespace practice {
 namespace {
-// What one piece of a skin becomes: dust, with which any skin rises.
+// Returns the dust that one fragment of a skin becomes. Dust can upgrade any skin.
 ItemCount DustOf(int piece) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileSkin); ++i) {
     const zgame::DataRow skin = GetDataManager().GetGameDataByIndex(DataFileSkin, i);
@@ -22,11 +22,11 @@ ItemCount DustOf(int piece) {
 
 void Transmute(Session& session, const protocol::MaterialCompose& request) {
   const bool isSkin = request.whichfunc() == MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE,
-             breaks = request.type() == MATERIAL_DECOMPOSE;
+             dissolves = request.type() == MATERIAL_DECOMPOSE;
   const ItemList parts = GetItemList(GetGameData(DataFileItem, request.itemid()).GetChar("Material_Synthesis"));
   const ItemCount part = isSkin ? DustOf(request.itemid()) : parts.empty() ? ItemCount() : parts.front();
   const ItemCount whole{request.itemid(), 1};
-  const ItemCount &taken = breaks ? whole : part, &given = breaks ? part : whole;
+  const ItemCount &taken = dissolves ? whole : part, &given = dissolves ? part : whole;
   if (request.cnt() <= 0 || part.count <= 0 || session.role->ItemAmount(taken.id) < taken.count * request.cnt())
     return session.Refuse(MATIRAL_COMPOSE_REQ, "You have too few of these.");
   GiveItem(session, taken.id, -taken.count * request.cnt());

@@ -6,7 +6,7 @@
 #include "practice/Session.h"
 #include "protobuf/quest.pb.h"
 
-// The history of the server: for a new player its second milestone has just begun. Each ends and begins at its time.
+// The milestones of the server: each has a task for the kingdom and one for the player, and a fixed start and end.
 namespace practice {
 namespace {
 Held<protocol::HistoryQuestNtf>& HistoryOf(Role& role) {
@@ -20,7 +20,7 @@ struct Part {
   int64_t score, most;
   ItemList items;
 };
-void Tell(protocol::HistoryTask& task, const Part& part) {
+void FillTask(protocol::HistoryTask& task, const Part& part) {
   task.set_taskid(part.id);
   task.set_status(part.status);
   task.set_score(part.score);
@@ -28,48 +28,50 @@ void Tell(protocol::HistoryTask& task, const Part& part) {
   AddItems(*task.mutable_items(), part.items);
 }
 
-void Add(protocol::HistoryQuestNtf& history, int status, int daysFromNow, const Part& server, const Part& own,
-         int ranking = 0) {
+void AddMilestone(protocol::HistoryQuestNtf& history, int status, int daysFromNow, const Part& server, const Part& own,
+                  int ranking = 0) {
   protocol::HistoryQuestInfo& milestone = *history.add_questlist();
   milestone.set_taskid(history.questlist_size());
   milestone.set_status(status);
   milestone.set_timestamp(zgame::DeviceTime() + daysFromNow * kDay);
-  Tell(*milestone.mutable_taskinfo(), server);
-  Tell(*milestone.mutable_extaskinfo(), own);
+  FillTask(*milestone.mutable_taskinfo(), server);
+  FillTask(*milestone.mutable_extaskinfo(), own);
   milestone.set_rankingid(ranking);
 }
 
-void Write(protocol::HistoryQuestNtf& history, const Role& role) {
+void FillHistory(protocol::HistoryQuestNtf& history, const Role& role) {
   constexpr int64_t kMuch = 10000, kHighSenate = 5;
   const int64_t power = role.user.power(), senate = std::min<int64_t>(role.SenateLevel(), kHighSenate);
   constexpr int kDone = HISTORY_USER_TASK_STATUS_FINISH, kRuns = HISTORY_USER_TASK_STATUS_RUNNING,
                 kWaits = HISTORY_USER_TASK_STATUS_WAITE;
-  const bool isYoung = senate < kHighSenate;  // he still has time for it
-  Add(history, isYoung ? HISTORY_SERVER_TASK_STATUS_RUNNING : HISTORY_SERVER_TASK_STATUS_FINISH, isYoung ? 7 : -2,
-      {101, kDone, 50, 50, {{201, 10}, {304, 1}}}, {102, isYoung ? kRuns : kDone, senate, kHighSenate, {{401, 1}}});
-  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}}, {202, kRuns, 0, 10, {{401, 1}}});
-  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 2, 10, {{1003, 1}}},
-      {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
-  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}}, {402, kWaits, 0, 5, {{304, 1}}});
-  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}},
-      {502, kWaits, std::min(role.SenateLevel(), 10), 10, {{305, 1}}});
+  const bool isYoung = senate < kHighSenate;  // the first milestone still runs
+  AddMilestone(history, isYoung ? HISTORY_SERVER_TASK_STATUS_RUNNING : HISTORY_SERVER_TASK_STATUS_FINISH, isYoung ? 7 : -2,
+               {101, kDone, 50, 50, {{201, 10}, {304, 1}}}, {102, isYoung ? kRuns : kDone, senate, kHighSenate, {{401, 1}}});
+  AddMilestone(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}},
+               {202, kRuns, 0, 10, {{401, 1}}});
+  AddMilestone(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 2, 10, {{1003, 1}}},
+               {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
+  AddMilestone(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}},
+               {402, kWaits, 0, 5, {{304, 1}}});
+  AddMilestone(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}},
+               {502, kWaits, std::min(role.SenateLevel(), 10), 10, {{305, 1}}});
 }
 
-// What is reached by then can be claimed later, too.
-void Expire(protocol::HistoryTask& task) {
+// Ends a task that isn't complete. The reward of a complete one can still be claimed.
+void ExpireTask(protocol::HistoryTask& task) {
   if (task.status() == HISTORY_USER_TASK_STATUS_RUNNING) task.set_status(HISTORY_USER_TASK_STATUS_EXPIRE);
 }
-void Begin(protocol::HistoryTask& task) {
+void StartTask(protocol::HistoryTask& task) {
   const bool isDone = task.score() >= task.maxscore();
   task.set_status(isDone ? HISTORY_USER_TASK_STATUS_FINISH : HISTORY_USER_TASK_STATUS_RUNNING);
 }
 
-// The moment of a milestone is that of its beginning while it waits, and that of its end from then on.
+// Returns whether a milestone starts or ends now. Its timestamp is the start while it waits, and the end once it runs.
 bool IsDue(const protocol::HistoryQuestInfo& milestone) {
   return milestone.timestamp() <= zgame::DeviceTime() && (milestone.status() == HISTORY_SERVER_TASK_STATUS_WAITE ||
                                                           milestone.status() == HISTORY_SERVER_TASK_STATUS_RUNNING);
 }
-void TakeNextStep(protocol::HistoryQuestInfo& milestone) {
+void ChangeStatus(protocol::HistoryQuestInfo& milestone) {
   constexpr int64_t kLasts = 4 * kDay;
   const bool begins = milestone.status() == HISTORY_SERVER_TASK_STATUS_WAITE;
   const bool reached = milestone.taskinfo().status() != HISTORY_USER_TASK_STATUS_RUNNING;
@@ -78,25 +80,26 @@ void TakeNextStep(protocol::HistoryQuestInfo& milestone) {
                                  : HISTORY_SERVER_TASK_STATUS_EXPIRE);
   if (begins) milestone.set_timestamp(milestone.timestamp() + kLasts);
   for (protocol::HistoryTask* task : {milestone.mutable_taskinfo(), milestone.mutable_extaskinfo()})
-    begins ? Begin(*task) : Expire(*task);
+    begins ? StartTask(*task) : ExpireTask(*task);
 }
-bool GoOn(Role& role) {
+bool UpdateMilestones(Role& role) {
   if (std::ranges::none_of(HistoryOf(role)->questlist(), IsDue)) return false;
   for (protocol::HistoryQuestInfo& milestone : *HistoryOf(role).edit().mutable_questlist())
-    while (IsDue(milestone)) TakeNextStep(milestone);
+    while (IsDue(milestone)) ChangeStatus(milestone);
   return true;
 }
-void Step(Session& session) {
-  if (GoOn(*session.role)) session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
+void SendDueMilestones(Session& session) {
+  if (UpdateMilestones(*session.role)) session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }
 
-void Greet(Session& session) {
-  if (!HistoryOf(*session.role)) Write(HistoryOf(*session.role).edit(), *session.role);
-  GoOn(*session.role);
+void SendHistory(Session& session) {
+  if (!HistoryOf(*session.role)) FillHistory(HistoryOf(*session.role).edit(), *session.role);
+  UpdateMilestones(*session.role);
   session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }
 
-// What a task has come to after a deed: some count what is done while they run, others how far the player is.
+// Returns the new score of a task after a counted action. Some tasks add up actions while they run, others show the player's
+// current level or power.
 int64_t ScoreOf(const Role& role, const protocol::HistoryTask& task, const Deed& deed) {
   enum {
     kSenate = 102,
@@ -123,8 +126,8 @@ int64_t ScoreOf(const Role& role, const protocol::HistoryTask& task, const Deed&
   }
 }
 
-// The player's part, and with it that of the whole kingdom.
-void Count(Session& session, const Deed& deed) {
+// Adds an action of the player to his own tasks and to those of the kingdom.
+void CountDeed(Session& session, const Deed& deed) {
   for (protocol::HistoryQuestInfo& milestone : *HistoryOf(*session.role).edit().mutable_questlist()) {
     const auto advance = [&](protocol::HistoryTask& task) {
       const bool isOpen =
@@ -132,7 +135,7 @@ void Count(Session& session, const Deed& deed) {
       const int64_t score = std::min<int64_t>(ScoreOf(*session.role, task, deed), task.maxscore());
       if (!isOpen || score <= task.score()) return false;
       task.set_score(score);
-      if (task.status() == HISTORY_USER_TASK_STATUS_RUNNING) Begin(task);
+      if (task.status() == HISTORY_USER_TASK_STATUS_RUNNING) StartTask(task);
       return true;
     };
     const bool kingdom = advance(*milestone.mutable_taskinfo()), own = advance(*milestone.mutable_extaskinfo());
@@ -140,7 +143,7 @@ void Count(Session& session, const Deed& deed) {
   }
 }
 
-void Reward(Session& session, const protocol::SingleInt32& request) {
+void ClaimReward(Session& session, const protocol::SingleInt32& request) {
   for (protocol::HistoryQuestInfo& milestone : *HistoryOf(*session.role).edit().mutable_questlist()) {
     for (protocol::HistoryTask* task : {milestone.mutable_taskinfo(), milestone.mutable_extaskinfo()}) {
       if (task->taskid() != request.id() || task->status() != HISTORY_USER_TASK_STATUS_FINISH) continue;
@@ -152,7 +155,7 @@ void Reward(Session& session, const protocol::SingleInt32& request) {
   session.Refuse(HISTORY_QUEST_AWARD_GET_REQ, "There is nothing to claim.");
 }
 
-void TellRanks(Session& session) {
+void SendRanks(Session& session) {
   protocol::HistoryRankAck ranks;
   ranks.set_rankingtype(ENUM_RANKING_TYPE_POWER);
   struct Alliance {
@@ -178,12 +181,12 @@ void TellRanks(Session& session) {
 }  // namespace
 
 ANSWERS(Milestones) {
-  answers.atLogin.push_back(&Greet);
-  answers.everyFrame.push_back(&Step);
-  answers.atDeed.push_back(&Count);
-  answers.Add(HISTORY_QUEST_OPEN_REQ, &Greet);
-  answers.Add(HISTORY_QUEST_AWARD_GET_REQ, &Reward);
-  answers.Add(HISTORY_QUEST_RANK_REQ, &TellRanks);
+  answers.atLogin.push_back(&SendHistory);
+  answers.everyFrame.push_back(&SendDueMilestones);
+  answers.atDeed.push_back(&CountDeed);
+  answers.Add(HISTORY_QUEST_OPEN_REQ, &SendHistory);
+  answers.Add(HISTORY_QUEST_AWARD_GET_REQ, &ClaimReward);
+  answers.Add(HISTORY_QUEST_RANK_REQ, &SendRanks);
 }
 
 }  // namespace practice

@@ -8,8 +8,8 @@ namespace practice {
 
 class Session;
 
-// One message tells the game a little of many features. In ANSWERS: what a feature says in it.
+// SYNC_MISC tells the game some values of many features. A feature registers in ANSWERS what it adds to the message.
 void Misc_On(void (*add)(Session& session, protocol::SyncMisc& misc));
-void SendMisc(Session& session);  // whenever any of it changes
+void SendMisc(Session& session);  // call it whenever one of the values changes
 
 }  // namespace practice

@@ -1,4 +1,4 @@
-// Cities move: to a tile that their lord has chosen, anywhere, next to his lover, into another kingdom and back.
+// Relocations of cities: to a chosen tile, to any free one, next to the player's lover, into another kingdom and back.
 #include "practice/Moves.h"
 
 #include "Enum/Cmd.h"
@@ -35,12 +35,12 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr char kArmiesOut[] = "Your city can't move while armies are on their way.";
-constexpr int64_t kLoveRests = 3'600'000;
-constexpr int64_t kAmongDragons = 18'000'000;  // then the city returns to its kingdom
+constexpr int64_t kLoverPause = 3'600'000;
+constexpr int64_t kDragonStay = 18'000'000;  // in ms; then the city returns to its kingdom
 
-int64_t& LovesAgain(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // when he may go to his lover again
+int64_t& NextMoveToLover(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // in server time
 
-bool IsOut(const Session& session) {  // any of his armies
+bool HasArmiesOut(const Session& session) {
   return std::ranges::any_of(session.practice.world.maps.marches, [&](const auto& entry) {
     return entry.second.news.simplemarch().userid() == session.role->user.id();
   });
@@ -50,7 +50,7 @@ Tile FreeTileNear(const Session& session, int server, Tile wanted) {
   return practice::FreeTileNear(session.practice.world, session.role->user, server, wanted);
 }
 
-// What happens on the map of the top battle.
+// The events on the map of the top battle.
 constexpr int kBattles[] = {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, SOLO_EVENT_PVP_SOCCER,
                             ALLIANCE_EVENT_PVP_SOCCER};
 int64_t EndOfBattles(Session& session) {
@@ -67,7 +67,7 @@ int ItemForBattle(Session& session) {
                                                                  : TOP_BATTLE_RELOCATE_COST_ITEM;
 }
 
-// The same item that the game has shown, or its price.
+// Returns the item that a relocation costs. It must be the same one that the game has shown.
 int ItemFor(Session& session, int server, Tile tile) {
   const Role& role = *session.role;
   if (server == kTopBattleServer && ServerOf(session) != server) return ItemForBattle(session);
@@ -83,18 +83,18 @@ bool Pay(Session& session, int request, int item) {
   return true;
 }
 
-// The end of what he has come for; then his city returns home.
+// Returns when the stay at the top battle or at the dragons ends. Then the city returns home.
 int64_t EndOfStay(Session& session) {
   if (ServerOf(session) == kTopBattleServer) return EndOfBattles(session);
   return session.role->records.Of<int64_t>("amongDragons");
 }
-void TellStay(Session& session) {
+void SendEndOfStay(Session& session) {
   protocol::SyncGSZvzInfo stay;
   stay.set_invasionfinishmses(EndOfStay(session));
   session.Send(SYNC_ZVZ_INFO_NTF, stay);
 }
 
-// Everybody hears of it and sees what both tiles hold now.
+// Relocates the city, and sends this and both tiles to all players.
 void Move(Session& session, int server, Tile to, int event = 0) {
   protocol::UserInfo& user = session.role->user;
   const int fromServer = user.locationserverid();
@@ -104,8 +104,8 @@ void Move(Session& session, int server, Tile to, int event = 0) {
   user.set_ypos(to.y);
   if (HasShield(*session.role) && zgame::CZGUtils::CheckIsOlympusMountainArea(to.x, to.y)) BreakShield(session);
   if (server != fromServer) {
-    session.role->records.Of<int64_t>("amongDragons") = server == kDragonServer ? zgame::ServerTime() + kAmongDragons : 0;
-    TellStay(session);
+    session.role->records.Of<int64_t>("amongDragons") = server == kDragonServer ? zgame::ServerTime() + kDragonStay : 0;
+    SendEndOfStay(session);
     protocol::AwesomeRelocateInfo answer;
     answer.set_userid(user.id());
     if (event) answer.set_optype(event);
@@ -131,8 +131,10 @@ void Move(Session& session, int server, Tile to, int event = 0) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
-  if (server == kTopBattleServer && !EndOfBattles(session))
-    return session.Refuse(request, "Nobody fights there at the moment."), false;
+  if (server == kTopBattleServer && !EndOfBattles(session)) {
+    session.Refuse(request, "Nobody fights there at the moment.");
+    return false;
+  }
   const bool exists = server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
   if (exists && IsFree(session.practice.world, session.role->user, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
@@ -147,7 +149,7 @@ void MoveHere(Session& session, const protocol::TilePos& request) {
     Move(session, server, to);
 }
 
-// By which an event lets him go.
+// Uses the item with which an event lets the player move to another kingdom. Returns false if he has none.
 bool UseTicket(Session& session, int event) {
   const int ticket = event == SOLO_EVENT_IMMIGRATION_A ? 909 : event == SOLO_EVENT_IMMIGRATION_B ? 910 : 0;
   if (!ticket || !session.role->ItemAmount(ticket)) return false;
@@ -155,7 +157,7 @@ bool UseTicket(Session& session, int event) {
   return true;
 }
 
-// Without a tile it goes anywhere.
+// Moves the city to another kingdom, or back from the sea. Without a target tile, any free one is taken.
 void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) {
   if (IsAtSea(session)) return LeaveSea(session);
   const protocol::ServerTilePos& target = request.targetpos();
@@ -165,13 +167,13 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
                            : Tile{target.pos().xpos(), target.pos().ypos()};
   const int item = anywhere ? TELEPORT_ITEM_RANDOM : ItemFor(session, server, to);
   if (!MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to)) return;
-  if (server != kDragonServer && !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;  // against dragons all may go
+  if (server != kDragonServer && !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;  // moving to the dragons is free
   const int event = UseTicket(session, request.optype()) ? request.optype() : 0;
-  if (event == SOLO_EVENT_IMMIGRATION_A) session.role->user.set_homeserverid(server);  // he stays there
+  if (event == SOLO_EVENT_IMMIGRATION_A) session.role->user.set_homeserverid(server);  // this move is permanent
   Move(session, server, to, event);
 }
 
-// Whether he may come. The move itself is another request.
+// Checks whether the player may move to another kingdom. The move itself is another request.
 void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) {
   if (!MayMoveTo(session, SERVER_IMMIGRATION_REQ, request.serverid(), {request.pos().xpos(), request.pos().ypos()})) return;
   const int64_t most = KingdomOf(session, request.serverid()).immigration.curlimitpower();
@@ -182,32 +184,32 @@ void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) 
 }
 
 void MoveToLover(Session& session) {
-  if (LovesAgain(*session.role) > zgame::ServerTime())
+  if (NextMoveToLover(*session.role) > zgame::ServerTime())
     return session.Acknowledge(LOVER_RELOCATE_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   if (!MayMove(session, LOVER_RELOCATE_REQ)) return;
   const int server = ServerOf(session);
-  LovesAgain(*session.role) = zgame::ServerTime() + kLoveRests;
+  NextMoveToLover(*session.role) = zgame::ServerTime() + kLoverPause;
   SendMisc(session);
   Move(session, server, FreeTileNear(session, server, kLoverAt));
 }
 
 std::string UseRandomMove(Session& session, const zgame::DataRow&, int, const std::string&) {
-  if (IsOut(session)) return kArmiesOut;
+  if (HasArmiesOut(session)) return kArmiesOut;
   MoveAnywhere(session);
   return "";
 }
 
-void TellOfLover(Session& session, protocol::SyncMisc& misc) {
+void AddLoverInfo(Session& session, protocol::SyncMisc& misc) {
   misc.add_flowertitle(g_flowerTitles[0]);
-  misc.set_flowerrelocatetime(LovesAgain(*session.role));
+  misc.set_flowerrelocatetime(NextMoveToLover(*session.role));
 }
 
-// For nothing, once his armies are back. Who holds a temple for him comes too.
+// Moves the city back for free when the player's stay has ended. Armies that are still out are recalled first.
 void ReturnFromBattle(Session& session) {
   const Role& role = *session.role;
   const int server = ServerOf(session), home = role.user.homeserverid();
   if ((server != kDragonServer && server != kTopBattleServer) || zgame::ServerTime() < EndOfStay(session)) return;
-  if (!IsOut(session)) return Move(session, home, FreeTileNear(session, home, role.firstTile));
+  if (!HasArmiesOut(session)) return Move(session, home, FreeTileNear(session, home, role.firstTile));
   for (const auto& [id, march] : session.practice.world.maps.marches)
     if (march.news.simplemarch().userid() == role.user.id()) CallBack(session, march.to(), id);
 }
@@ -216,7 +218,7 @@ void ReturnFromBattle(Session& session) {
 void MoveCity(Session& session, int server, Tile to) { Move(session, server, to); }
 
 bool MayMove(Session& session, int request) {
-  if (!IsOut(session)) return true;
+  if (!HasArmiesOut(session)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH, kArmiesOut);
   return false;
 }
@@ -240,9 +242,9 @@ void MoveAnywhere(Session& session) {
 }
 
 ANSWERS(Moves) {
-  Misc_On(&TellOfLover);
+  Misc_On(&AddLoverInfo);
   Item_For(ITEM_OP_MOVE_ANYWHERE, &UseRandomMove);
-  answers.atLogin.push_back(&TellStay);
+  answers.atLogin.push_back(&SendEndOfStay);
   answers.everyFrame.push_back(&ReturnFromBattle);
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);
   answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);

@@ -12,8 +12,8 @@ std::string Account(const std::string& name, const std::string& password) {
 }
 }  // namespace
 
-// Who knows only what everybody can guess gets into nobody's city, before and after a restart.
-TEST(Portal, LetsOnlyItsOwnerIntoAnAccount) {
+// Nobody can log in with a guessed password, neither before nor after a restart of the server.
+TEST(Portal, LetsOnlyTheOwnerIntoAnAccount) {
   Game game;
   std::string name, password, token;
   int64_t player = 0;
@@ -38,19 +38,21 @@ TEST(Portal, LetsOnlyItsOwnerIntoAnAccount) {
   EXPECT_EQ(LogIn(world, Account(name, password)).GetValueInt("user_id"), player);
 }
 
-// A name that somebody has chosen for himself is no guest's: he would come into that stranger's city.
-TEST(Portal, AGuestGetsANameOfHisOwn) {
+// A player can choose "guest1" as account name. The server must not give the same name to a guest, who would get into that
+// player's city.
+TEST(Portal, GuestsGetUnusedAccountNames) {
   Game game;
   practice::World world;
   const int64_t stranger = LogIn(world, Account("guest1", "mine")).GetValueInt("user_id");
   const zgame::Cjson guest = LogIn(world, R"({"open_udid":"phone"})");
   EXPECT_NE(guest.GetValueInt("user_id"), stranger);
   EXPECT_NE(guest.GetValueStr("account"), "guest1");
-  EXPECT_NE(LogIn(world, "{}").GetValueInt("user_id"), LogIn(world, "{}").GetValueInt("user_id")) << "devices without an ID";
+  EXPECT_NE(LogIn(world, "{}").GetValueInt("user_id"), LogIn(world, "{}").GetValueInt("user_id"))
+      << "two devices without an ID share a role";
 }
 
-// Saves from before passwords were kept: their players come with the old ones, and keep them.
-TEST(Portal, AnOlderAccountKeepsThePasswordThatItComesWith) {
+// Accounts from old saved games have no password. They accept the first one that is used, and only that one afterwards.
+TEST(Portal, AccountsWithoutPasswordKeepTheFirstOneThatIsUsed) {
   Game game;
   practice::World world;
   for (const char* name : {"guest1", "facebook:Pat"}) {

@@ -23,8 +23,8 @@ void Save(const std::string& role) {
 }
 }  // namespace
 
-// A feature may have gone, come back, or be older than records: what it knew of a player is there when it asks.
-TEST(Records, OutliveTheFeaturesThatAskForThem) {
+// What a feature has stored is kept while no feature reads it, also across versions of the game.
+TEST(Records, AreKeptWhileNoFeatureReadsThem) {
   Game game;
   const std::string draws = Fields({Fields({"first", "343", "second", "4"})}),
                     signIns = Fields({"signedOn", "77", "signedDays", "3", "ofAnOlderVersion", "1"});
@@ -36,7 +36,7 @@ TEST(Records, OutliveTheFeaturesThatAskForThem) {
     practice::WorldFile file(world);
     practice::Role& role = world.roles.at(1001);
     EXPECT_EQ(role.account, "pat");
-    if (run != 1) {  // nobody asks in the second run
+    if (run != 1) {  // no feature reads its records in the second run
       EXPECT_EQ(role.records.Of<SignIns>("SignIns").signedDays, 3 + run);
       EXPECT_EQ(role.records.Of<SignIns>("SignIns").signedOn, 77);
       EXPECT_EQ(role.records.Of<int>("bosses"), 2);
@@ -55,8 +55,9 @@ TEST(Records, OutliveTheFeaturesThatAskForThem) {
   }
 }
 
-// A new city may begin only where there was none. What is damaged is kept, and whoever starts the game can tell the player.
-TEST(Records, ADamagedWorldIsNoNewOne) {
+// The server only creates a new world if there was none. If both copies of the file are damaged, it sets them aside and
+// reports this, so that the player can be informed.
+TEST(Records, DamagedFilesAreSetAsideAndReportedOnce) {
   constexpr char kFile[] = "Server";
   const auto load = [] {
     practice::World world;
@@ -69,29 +70,29 @@ TEST(Records, ADamagedWorldIsNoNewOne) {
     SCOPED_TRACE(damaged);
     Save(Fields({"account", "pat"}));
     zgame::CZGUtils::WriteLocalFile(damaged, kFile);
-    EXPECT_EQ(load(), std::pair(false, size_t{1})) << "the copy is sound";
+    EXPECT_EQ(load(), std::pair(false, size_t{1})) << "the undamaged copy must be loaded";
     zgame::CZGUtils::WriteLocalFileTwice(damaged, kFile);
     EXPECT_EQ(load(), std::pair(true, size_t{0}));
     EXPECT_EQ(zgame::CZGUtils::ReadLocalFile(kFile), "");
-    EXPECT_EQ(load(), std::pair(false, size_t{0})) << "told once";
+    EXPECT_EQ(load(), std::pair(false, size_t{0})) << "reported a second time";
   }
 }
 
-// The last city that could be written stays, and the next save takes up what this one couldn't.
-TEST(Records, WhatTheDiskDidNotTakeIsTold) {
+// If saving fails, the last saved world is kept, and the next save writes the missing changes.
+TEST(Records, FailedSavesAreReportedAndRetried) {
   Game game;
   practice::World world;
   practice::WorldFile file(world);
   world.lastMail = 1;
   ASSERT_TRUE(file.save());
-  for (const char* full : {"Server.new", "Server.copy.new"}) {
-    SCOPED_TRACE(full);
+  for (const char* blockedFile : {"Server.new", "Server.copy.new"}) {
+    SCOPED_TRACE(blockedFile);
     const std::string before = zgame::CZGUtils::ReadLocalFile("Server"),
-                      blocked = zgame::GetWritableDirectory() + "/" + full;
+                      blocked = zgame::GetWritableDirectory() + "/" + blockedFile;
     ++world.lastMail;
     std::filesystem::create_directory(blocked);
     EXPECT_FALSE(file.save());
-    EXPECT_FALSE(file.save()) << "it isn't there yet";
+    EXPECT_FALSE(file.save()) << "reported as saved without a new attempt";
     EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), before);
     std::filesystem::remove(blocked);
     EXPECT_TRUE(file.save());
@@ -101,7 +102,7 @@ TEST(Records, WhatTheDiskDidNotTakeIsTold) {
   }
 }
 
-TEST(Records, AreOfOneFeatureEach) {
+TEST(Records, ThrowIfTwoFeaturesUseTheSameName) {
   practice::Records records;
   records.Of<int>("Knife");
   EXPECT_THROW(records.Of<SignIns>("Knife"), std::logic_error);

@@ -42,7 +42,7 @@ bool Beats(const Army& army, int enemies, int monster = 0) {
 }
 }  // namespace
 
-// What a player has trained and grown wins fights that his numbers alone would lose.
+// Better soldiers and heroes win fights against more enemies.
 TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
   City game;
   EXPECT_FALSE(Beats({.soldiers = 100}, 150));
@@ -50,11 +50,12 @@ TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
   EXPECT_FALSE(Beats({.soldiers = 50, .hero = kInfantryHero, .level = 1}, 200));
   EXPECT_TRUE(Beats({.soldiers = 50, .hero = kInfantryHero, .level = 30}, 200));
   EXPECT_FALSE(Beats({.hero = kInfantryHero, .level = 6}, 3, kBandits));
-  EXPECT_TRUE(Beats({.hero = kHorseman, .level = 6}, 3, kBandits)) << "cavalry rides them down";
+  EXPECT_TRUE(Beats({.hero = kHorseman, .level = 6}, 3, kBandits)) << "a cavalry hero has the advantage";
 }
 
-// Whoever fights for him, an enemy is as strong as his level says. What a lord is worth counts soldiers and heroes, too.
-TEST(Strength, AgreesWithWhatIsTold) {
+// An enemy's strength follows from its level, whichever kind of soldiers fights for it. The power of a player includes his
+// soldiers and heroes.
+TEST(Strength, MatchesTheShownLevelAndPower) {
   City game;
   constexpr int kXerxes = 120, kLevel = 20;
   const auto isBeatenBy = [&](int soldiers, bool onMap) {
@@ -81,19 +82,19 @@ TEST(Strength, AgreesWithWhatIsTold) {
 namespace {
 using practice::Role;
 
-// Parts of what only its feature reads, as it finds them in a saved role.
+// These structs write records as the features store them, but only with the members that the test needs.
 struct Wardrobe {
   int inUse = 0;
 };
 void Keep(practice::Saved& saved, Wardrobe& skins) { KEEP_ALL(saved, skins, inUse); }
-struct Bag {
+struct Constellations {
   std::map<int, std::map<int, protocol::StarEquip>> heroes;
 };
-void Keep(practice::Saved& saved, Bag& stars) { KEEP_ALL(saved, stars, heroes); }
-struct Store {
+void Keep(practice::Saved& saved, Constellations& stars) { KEEP_ALL(saved, stars, heroes); }
+struct TitanEquipment {
   protocol::TitanEquipList pieces;
 };
-void Keep(practice::Saved& saved, Store& store) { KEEP_ALL(saved, store, pieces); }
+void Keep(practice::Saved& saved, TitanEquipment& store) { KEEP_ALL(saved, store, pieces); }
 
 constexpr int kTitan = 1;
 void AddTitan(Role& role, int level, int stars) {
@@ -104,27 +105,27 @@ void AddTitan(Role& role, int level, int stars) {
   titan.set_curstamina(100);
   titan.set_power(1);
 }
-void Wear(Role& role, void (*add)(protocol::ProEquipment& gear)) {
+void WearGear(Role& role, void (*add)(protocol::ProEquipment& gear)) {
   protocol::ProEquipment& gear = *role.records.Of<std::optional<practice::GearStore>>("Gear").emplace().gear.add_equiplist();
   gear.set_pos(1);
   add(gear);
 }
-void Add(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs) {
+void AddAttackBuff(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs) {
   buffs.Add()->set_buffid(practice::kInfantryAttack);
   buffs[0].set_buffnum(300);
 }
 
-struct Growing {
+struct BonusSource {
   const char* what;
   void (*grow)(Role& role);
-  double percent;  // that its page tells, for an infantry
+  double percent;  // the bonus for infantry that the source's page shows
 };
-const Growing kGrowing[] = {
+const BonusSource kBonusSources[] = {
     {"research", [](Role& role) { practice::ResearchesOf(role)[5] = 3; }, 6},
     {"a building", [](Role& role) { role.AddBuilding(MainCity_Type_Shelter, 10); }, 5},
     {"a hero's equipment", [](Role& role) { role.Hero(1)->mutable_properties(HERO_ATTACK - 1)->set_value(400); }, 4},
-    {"gear", [](Role& role) { Wear(role, [](auto& gear) { Add(*gear.mutable_buffs()); }); }, 3},
-    {"a rune", [](Role& role) { Wear(role, [](auto& gear) { Add(*gear.mutable_runebuffs()); }); }, 3},
+    {"gear", [](Role& role) { WearGear(role, [](auto& gear) { AddAttackBuff(*gear.mutable_buffs()); }); }, 3},
+    {"a rune", [](Role& role) { WearGear(role, [](auto& gear) { AddAttackBuff(*gear.mutable_runebuffs()); }); }, 3},
     {"a skin", [](Role& role) { role.records.Of<Wardrobe>("Skins").inUse = 101; }, 4},
     {"a treasure",
      [](Role& role) {
@@ -136,7 +137,7 @@ const Growing kGrowing[] = {
     {"a titan's stars", [](Role& role) { AddTitan(role, 1, 3); }, 7.5},
     {"a constellation",
      [](Role& role) {
-       protocol::StarEquip& star = role.records.Of<Bag>("constellations").heroes[1][1];
+       protocol::StarEquip& star = role.records.Of<Constellations>("constellations").heroes[1][1];
        star.set_id(1);
        star.set_star(1);
        star.set_level(1);
@@ -144,11 +145,12 @@ const Growing kGrowing[] = {
      },
      1}};
 
-// A lord's infantry under his first hero, after a night: features read what was saved.
 struct Outcome {
-  int64_t fallen;
-  double percent;  // by which he is stronger
+  int64_t losses;
+  double percent;  // the player's bonus for infantry
 };
+// Lets infantry fight under the player's first hero. The role is saved and loaded first, because each feature reads its
+// records with a type of its own.
 Outcome FightOf(std::initializer_list<void (*)(Role& role)> grown) {
   practice::World world;
   Role& role = world.roles[1];
@@ -172,42 +174,41 @@ Outcome FightOf(std::initializer_list<void (*)(Role& role)> grown) {
 }
 }  // namespace
 
-// Whatever grows saves soldiers, by as much as its page tells.
-TEST(Strength, GrowsWithAllThatALordOwns) {
+// Each source reduces the player's losses, and gives the bonus that its page shows.
+TEST(Strength, GrowsWithEveryBonusOfThePlayer) {
   City game;
-  const practice::Answers features;  // each registers what it adds
-  const int64_t usual = FightOf({}).fallen;
-  for (const Growing& thing : kGrowing) {
-    const auto [fallen, percent] = FightOf({thing.grow});
-    EXPECT_LT(fallen, usual) << thing.what;
-    EXPECT_NEAR(percent, thing.percent, 0.01) << thing.what;
+  const practice::Answers features;  // registers the bonuses of all features
+  const int64_t lossesWithoutBonus = FightOf({}).losses;
+  for (const BonusSource& source : kBonusSources) {
+    const auto [losses, percent] = FightOf({source.grow});
+    EXPECT_LT(losses, lossesWithoutBonus) << source.what;
+    EXPECT_NEAR(percent, source.percent, 0.01) << source.what;
   }
   const auto add = [](Role& role) { AddTitan(role, 1, 1); };
   const auto raise = [](Role& role) { role.records.Of<protocol::ProTitanList>("titans").mutable_list(0)->set_level(50); };
   const auto arm = [](Role& role) {
-    protocol::TitanEquip& piece = *role.records.Of<Store>("titanEquip").pieces.add_list();
+    protocol::TitanEquip& piece = *role.records.Of<TitanEquipment>("titanEquip").pieces.add_list();
     piece.set_equipid(601);
     piece.set_titanid(kTitan);
     piece.set_wear(1);
   };
-  EXPECT_LT(FightOf({add, raise}).fallen, FightOf({add}).fallen) << "a titan's level";
-  EXPECT_LT(FightOf({add, raise, arm}).fallen, FightOf({add, raise}).fallen) << "a titan's equipment";
+  EXPECT_LT(FightOf({add, raise}).losses, FightOf({add}).losses) << "a titan's level";
+  EXPECT_LT(FightOf({add, raise, arm}).losses, FightOf({add, raise}).losses) << "a titan's equipment";
 }
 
-// The same helps in the city, and his heroes in the campaign.
-TEST(Strength, HelpsInTheCityAndInTheCampaign) {
+TEST(Strength, BonusesAlsoWorkInTheCityAndTheCampaign) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   practice::Session& session = *game.server.sessions().front();
   Role& role = *session.role;
-  const auto make = [&](int resource) {
+  const auto dailyProduction = [&](int resource) {
     constexpr int64_t kDay = 86'400'000;
     const int64_t before = role.Amount(resource);
     role.records.Of<int64_t>("produced") -= kDay;
     game.run(0.5);
     return double(role.Amount(resource) - before);
   };
-  const auto live = [&](int) {
+  const auto heroLife = [&](int) {
     constexpr int kStage = 101;
     protocol::ChallegeScence request;
     request.set_dungeonid(kStage);
@@ -216,25 +217,26 @@ TEST(Strength, HelpsInTheCityAndInTheCampaign) {
     game.until([&] { return !practice::HeroBattlesOf(role).empty(); });
     return double(practice::HeroBattlesOf(role).begin()->second.scene.celllist(0).herolist(0).fightproperty(HERO_HP - 1));
   };
-  const auto save = [&](int) { return practice::BonusesOf(session).buidlingtimepercent(); };
-  const auto send = [&](int) { return practice::BonusesOf(session).maxarmycountpercent(); };
-  const auto walk = [&](int) { return -double(practice::MarchTime(game.server.world, role, {120, 200}, {160, 200})); };
+  const auto savedBuildTime = [&](int) { return practice::BonusesOf(session).buidlingtimepercent(); };
+  const auto armySize = [&](int) { return practice::BonusesOf(session).maxarmycountpercent(); };
+  const auto marchSpeed = [&](int) { return -double(practice::MarchTime(game.server.world, role, {120, 200}, {160, 200})); };
 
   const struct {
     const char* what;
     std::function<double(int)> measure;
     int resource;
     void (*grow)(Role& role);
-  } kCases[] = {{"ploughs", make, RES_FOOD, [](Role& role) { practice::ResearchesOf(role)[1] = 4; }},
-                {"the diamond cave", make, RES_DIAMOND, [](Role& role) { role.AddBuilding(MainCity_Type_DiamondHole, 3); }},
-                {"the agora", save, 0, [](Role& role) { role.AddBuilding(MainCity_Type_Agora, 3); }},
-                {"roads", walk, 0, [](Role& role) { practice::ResearchesOf(role)[4] = 4; }},
-                {"a treasure", send, 0,
-                 [](Role& role) { role.records.Of<std::map<int, protocol::HalidomInfo>>("treasures")[9].set_level(5); }},
-                {"a hero's quality", live, 0, [](Role& role) { role.Hero(1)->set_quality(5); }},
-                {"weapons", live, 0, [](Role& role) {
-                   for (const int research : {5, 6, 7, 8}) practice::ResearchesOf(role)[research] = 4;
-                 }}};
+  } kCases[] = {
+      {"ploughs", dailyProduction, RES_FOOD, [](Role& role) { practice::ResearchesOf(role)[1] = 4; }},
+      {"the diamond cave", dailyProduction, RES_DIAMOND, [](Role& role) { role.AddBuilding(MainCity_Type_DiamondHole, 3); }},
+      {"the agora", savedBuildTime, 0, [](Role& role) { role.AddBuilding(MainCity_Type_Agora, 3); }},
+      {"roads", marchSpeed, 0, [](Role& role) { practice::ResearchesOf(role)[4] = 4; }},
+      {"a treasure", armySize, 0,
+       [](Role& role) { role.records.Of<std::map<int, protocol::HalidomInfo>>("treasures")[9].set_level(5); }},
+      {"a hero's quality", heroLife, 0, [](Role& role) { role.Hero(1)->set_quality(5); }},
+      {"weapons", heroLife, 0, [](Role& role) {
+         for (const int research : {5, 6, 7, 8}) practice::ResearchesOf(role)[research] = 4;
+       }}};
   for (const auto& [what, measure, resource, grow] : kCases) {
     const double before = measure(resource);
     grow(role);
