@@ -19,7 +19,7 @@ namespace zgame {
 namespace {
 constexpr double kTileWidth = 240, kTileHeight = 120;
 constexpr double kCameraSeconds = 0.3;
-constexpr double kFarthest = 0.3;  // zoom; from there one sees the whole world
+constexpr double kOverallMapZoom = 0.3;  // zoom; from there one sees the whole world
 }  // namespace
 
 // 16 bits for each coordinate, then the god.
@@ -61,7 +61,7 @@ struct CGameMapLevel::Level {
     if (zoom == m_zoom) return;
     m_zoom = zoom;
     for (Node& node : m_noScaleNodes) node.setScale(1 / zoom);
-    if (m_kind == GameMapLevelType_Wild && zoom <= kFarthest) CZGUtils::GetOverallMapView().Show();
+    if (m_kind == GameMapLevelType_Wild && zoom <= kOverallMapZoom) CZGUtils::GetOverallMapView().Show();
   }
 };
 

@@ -21,7 +21,7 @@ boost::asio::io_context& Context() {
 struct Sink {
   std::shared_ptr<Connection> m_connection;
   int64_t m_connectUntil = 0;
-  bool m_used = false;  // something was said over this connection
+  bool m_hasTransferred = false;  // something was said over this connection
   bool m_keepRequests = false;
   std::vector<Request> m_requests;
   ~Sink() {
@@ -39,7 +39,7 @@ struct Registration {
 };
 struct Handlers {
   std::unordered_map<int, Registration> m_byCommand;
-  std::set<int> m_forHost;
+  std::set<int> m_leftToHost;
 };
 Kept<Handlers>& Table() {
   static Kept<Handlers> handlers;
@@ -62,7 +62,7 @@ void ClientSink::Connect(const std::string& address, int port) {
   State()->m_connection = std::make_shared<Connection>(Context());
   State()->m_connection->Connect(address, port);
   State()->m_connectUntil = DeviceTime() + kConnectTime;
-  State()->m_used = false;
+  State()->m_hasTransferred = false;
 }
 
 bool ClientSink::IsConnected() const {
@@ -76,7 +76,7 @@ void ClientSink::sendStringPacket(int command, std::string_view body) {
   if (body.size() > kLongestBody) return Fault("Request " + std::to_string(command) + " is too long");
   GameLogic_Network_Flow(command, static_cast<int>(body.size()));
   State()->m_connection->Send(Frame(command, body));
-  State()->m_used = true;
+  State()->m_hasTransferred = true;
 }
 
 void ClientSink::Close() {
@@ -91,7 +91,7 @@ void ClientSink::Poll() {
   for (int count = 0; connection && count < kMessagesAFrame; ++count) {
     const auto packet = connection->Next();
     if (!packet) return CloseIfOver();
-    State()->m_used = true;
+    State()->m_hasTransferred = true;
     GameLogic_Network_Flow(packet->command, static_cast<int>(packet->body.size()));
     ClientSinkCallbackMgr::GetInstance().Deliver(packet->command, packet->body);
     if (State()->m_connection != connection) return;
@@ -103,9 +103,9 @@ void ClientSink::CloseIfOver() {
   const Connection::State state = connection.GetState();
   const bool late = state == Connection::Connecting && DeviceTime() >= State()->m_connectUntil;
   const bool lost = state == Connection::Lost || connection.IsBroken();
-  if (connection.IsBroken()) Log("The game server sent what is no message");
+  if (connection.IsBroken()) Log("The game server sent an invalid message");
   // Who takes a connection only to end it can't be reached either.
-  if (state == Connection::Failed || late || (lost && !State()->m_used)) {
+  if (state == Connection::Failed || late || (lost && !State()->m_hasTransferred)) {
     Close();
     Log("The game server can't be reached");
     Login_SocketConnectFailed();
@@ -134,7 +134,7 @@ void ClientSinkCallbackMgr::RegisterHostHandler(int command, Handler handler) {
 
 void ClientSinkCallbackMgr::Deliver(int command, std::string_view body) {
   const auto row = Table()->m_byCommand.find(command);
-  if (row == Table()->m_byCommand.end() || Table()->m_forHost.contains(command)) {
+  if (row == Table()->m_byCommand.end() || Table()->m_leftToHost.contains(command)) {
     const auto host = HostHandlers().find(command);
     if (host != HostHandlers().end()) host->second(body);
     else Log("No handler for message " + std::to_string(command));
@@ -147,8 +147,8 @@ void ClientSinkCallbackMgr::Deliver(int command, std::string_view body) {
 size_t ClientSinkCallbackMgr::Count() const { return Table()->m_byCommand.size() + HostHandlers().size(); }
 
 void CZGUtils::SetSecialProcessPacketValue(int command, bool byHost) {
-  if (byHost) Table()->m_forHost.insert(command);
-  else Table()->m_forHost.erase(command);
+  if (byHost) Table()->m_leftToHost.insert(command);
+  else Table()->m_leftToHost.erase(command);
 }
 
 void Network_Poll() {

@@ -12,7 +12,7 @@
 namespace zgame {
 namespace {
 constexpr char kPage[] = "Host/overall_map";
-constexpr double kNearest = 40;  // scale; from there the world map shows
+constexpr double kWorldMapScale = 40;  // scale; from there the world map shows
 
 void OnTouched(const Node&) { TriggerOverallViewMapTouchEvent(); }
 }  // namespace
@@ -45,7 +45,7 @@ bool COverallMapView::Zoom(double scale, double seconds, std::function<void()> a
   const Node picture = GetScrollViewWidget();
   picture.runAction(Sequence({ScaleTo(seconds, scale), CallFunc([scale, atEnd = std::move(atEnd)](const Node&) {
                                 const auto then = atEnd;  // it outlives the picture
-                                if (scale >= kNearest) CZGUtils::GetOverallMapView().CloseOverallViewPage();
+                                if (scale >= kWorldMapScale) CZGUtils::GetOverallMapView().CloseOverallViewPage();
                                 then();
                               })}));
   return static_cast<bool>(picture);

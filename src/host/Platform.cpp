@@ -21,7 +21,7 @@ Cjson FirstFacts() {
 
 struct Device {
   Cjson m_facts = FirstFacts();
-  std::vector<std::string> m_sent, m_opened, m_answers;
+  std::vector<std::string> m_sent, m_opened, m_responses;
   size_t m_taken = 0;  // of the sent commands
   bool m_ended = false;
 };
@@ -66,7 +66,7 @@ void Platform_SetFact(std::string_view key, std::string_view value) {
   State()->m_facts.SetValueStr(key, value);
 }
 
-void Platform_Answer(const std::string& json) { State()->m_answers.push_back(json); }
+void Platform_Answer(const std::string& json) { State()->m_responses.push_back(json); }
 const std::vector<std::string>& SentPlatformCommands() { return State()->m_sent; }
 std::vector<std::string> Platform_TakeCommands() {
   const std::vector<std::string>& sent = State()->m_sent;
@@ -75,7 +75,7 @@ std::vector<std::string> Platform_TakeCommands() {
 const std::vector<std::string>& OpenedAddresses() { return State()->m_opened; }
 
 void Platform_Poll() {
-  for (const auto& json : std::exchange(State()->m_answers, {})) Gamelogic_dealCmdInMainThread(json);
+  for (const auto& json : std::exchange(State()->m_responses, {})) Gamelogic_dealCmdInMainThread(json);
 }
 
 }  // namespace zgame

@@ -41,8 +41,8 @@ class CProgManager {
     int m_id = 0;
     CZGBaseData m_record;
   };
-  const std::vector<Entry>& Of(int type) const;
-  void Await(const CZGBaseData& march);
+  const std::vector<Entry>& RecordsOf(int type) const;
+  void UpdateNextEnd(const CZGBaseData& march);
 
   std::map<int, std::vector<Entry>> m_records;   // by type
   std::map<int, CFightUserData> m_otherMarches;  // by ID

@@ -41,7 +41,7 @@ struct Download {
 Kept<Download> download;
 
 // The game is called after it has returned.
-void Later(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
+void CallNextFrame(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
 
 // ---- The page
 
@@ -82,22 +82,22 @@ void ShowFailure() {
 // ---- The files
 
 // From each address in turn until one answer has the digest.
-void Fetch(const std::string& name, const std::string& digest, std::function<void(const std::string&)> fetched,
-           size_t address = 0) {
+void FetchFile(const std::string& name, const std::string& digest, std::function<void(const std::string&)> fetched,
+               size_t address = 0) {
   if (address >= download->m_addresses.size()) return ShowFailure();
   download->m_request = Http_Get(download->m_addresses[address] + name, [=](const HttpAnswer& answer) {
     download->m_request = 0;
     if (answer.status == 200 && Md5(answer.body) == digest) return fetched(answer.body);
-    Fetch(name, digest, fetched, address + 1);
+    FetchFile(name, digest, fetched, address + 1);
   });
   if (!download->m_request) ShowFailure();
 }
 
 void FetchMissing() {
   ShowProgress();
-  if (download->m_missing.empty()) return Later(gamestate_Start_load_Base);
+  if (download->m_missing.empty()) return CallNextFrame(gamestate_Start_load_Base);
   const ResourceFile file = download->m_missing.back();
-  Fetch(file.name, file.digest, [file](const std::string& content) {
+  FetchFile(file.name, file.digest, [file](const std::string& content) {
     if (!CZGUtils::WriteLocalFile(content, kResources + file.name)) return ShowFailure();
     download->m_fetched += file.size;
     download->m_missing.pop_back();
@@ -124,7 +124,7 @@ void ReadKeyList(const std::string& list) {
     download->m_missing.push_back(file);
   }
   DeleteAllBut(names);
-  if (download->m_missing.empty()) return Later(gamestate_Start_load_Base);
+  if (download->m_missing.empty()) return CallNextFrame(gamestate_Start_load_Base);
   gamestate_downloadShowDownloadSizeMsgBox(download->m_size);
 }
 
@@ -151,9 +151,9 @@ void CGameLogic::ReceiveResDownloadRequest(const std::string&, const std::string
   download = Download{};
   AddAddress(address, port);
   AddAddress(address2, port2);
-  if (!download->m_addresses.empty()) return Fetch("keylist", keyListDigest, ReadKeyList);
+  if (!download->m_addresses.empty()) return FetchFile("keylist", keyListDigest, ReadKeyList);
   DeleteAllBut({});
-  Later(gamestate_Start_load_Base);
+  CallNextFrame(gamestate_Start_load_Base);
 }
 
 void CGameLogic::SetDownloadKeyListFileDownloadOK(bool agreed) {
@@ -162,11 +162,11 @@ void CGameLogic::SetDownloadKeyListFileDownloadOK(bool agreed) {
 }
 
 void CGameLogic::SetDownloadOpenAnnounceMentPage(bool open) {
-  if (open) Later(gamestate_showAnnounceMentPage);
+  if (open) CallNextFrame(gamestate_showAnnounceMentPage);
 }
 
 void CGameLogic::SetDownloadState(int state) {
-  if (state == enDownloadEnd) Later(gamestate_Start_load_Base);
+  if (state == enDownloadEnd) CallNextFrame(gamestate_Start_load_Base);
 }
 
 }  // namespace zgame

@@ -14,11 +14,11 @@ namespace zgame {
 namespace {
 constexpr int kMarchSpeed = 1;  // tiles a second, of every troop
 
-DataRow Warrior(int troop) { return CDataManager::GetInstance().GetGameData(DataFileWarriorData, troop); }
+DataRow TroopRow(int troop) { return CDataManager::GetInstance().GetGameData(DataFileWarriorData, troop); }
 
 std::shared_ptr<CTeam::State> CreateTeam(const CArmy& army, int troop) {
   const auto team = std::make_shared<CTeam::State>(army, troop);
-  const DataRow row = Warrior(troop);
+  const DataRow row = TroopRow(troop);
   const ZGProperty march = army.GetArmyData().GetSubParam();
   ZGProperty warrior = ZGProperty::create();
   warrior.SetInt("ID", troop);
@@ -43,7 +43,7 @@ void ComputeDisplay(const CArmy& army, int troop) {
   const std::vector<CHeroData> heroes = army.GetArmyData().GetHeroList();
   if (!troops && !heroes.empty())
     return FightFunction_ComputeHeroDisplayNum(army, heroes.front().GetBaseParam().GetInt("Level"), kFewest, kMost);
-  FightFunction_ComputeTeamDisplayNum(army, troops, Warrior(troop).GetInt("Type"));
+  FightFunction_ComputeTeamDisplayNum(army, troops, TroopRow(troop).GetInt("Type"));
 }
 }  // namespace
 
@@ -119,7 +119,7 @@ CTeam::State* CTeam::get() const { return static_cast<State*>(CBaseActor::get())
 
 int CTeam::GetIntParam(std::string_view name) const {
   if (!get()) return 0;
-  return name == "MarchSpeed" ? kMarchSpeed : Warrior(get()->m_id).GetInt(name);
+  return name == "MarchSpeed" ? kMarchSpeed : TroopRow(get()->m_id).GetInt(name);
 }
 bool CTeam::CheckIsSelfTeam() const { return get() && get()->m_army.GetTeamFlag() == enTeamFlag_Self; }
 CArmy CTeam::GetParentArmy() const { return get() ? get()->m_army : CArmy(); }
