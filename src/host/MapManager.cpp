@@ -10,7 +10,7 @@
 
 namespace zgame {
 namespace {
-// The maps' own tables. The storages of the game's tables are numbered from 0.
+// IDs of the tables that describe the maps. They are negative, because the IDs of the game's other tables start at 0.
 enum : int { kCityPlaces = -100, kCityTouchAreas, kTemples, kCityWays, kCityFigures };
 
 template <class Row>

@@ -12,7 +12,7 @@ namespace {
 constexpr int kMessagesAFrame = 500;
 constexpr int64_t kConnectTime = 15'000;  // milliseconds
 
-// Never destroyed: a name look-up may still run when the game ends.
+// Never destroyed: a lookup of an address may still run when the program ends.
 boost::asio::io_context& Context() {
   static auto& context = *new boost::asio::io_context;
   return context;
@@ -21,7 +21,7 @@ boost::asio::io_context& Context() {
 struct Sink {
   std::shared_ptr<Connection> m_connection;
   int64_t m_connectUntil = 0;
-  bool m_hasTransferred = false;  // something was said over this connection
+  bool m_hasTransferred = false;  // whether a message was sent or received
   bool m_keepRequests = false;
   std::vector<Request> m_requests;
   ~Sink() {
@@ -45,7 +45,7 @@ Kept<Handlers>& Table() {
   static Kept<Handlers> handlers;
   return handlers;
 }
-// The host's own handlers are no state of a game.
+// Not a Kept value: the host's own handlers stay registered in a fresh game.
 std::unordered_map<int, ClientSinkCallbackMgr::Handler>& HostHandlers() {
   static std::unordered_map<int, ClientSinkCallbackMgr::Handler> handlers;
   return handlers;
@@ -86,7 +86,7 @@ void ClientSink::Close() {
 void ClientSink::Poll() {
   Context().restart();
   Context().poll();
-  // A handler may close this connection or make another one; then the rest of its messages is nobody's.
+  // A handler may close or replace this connection. The remaining messages of the old connection are then dropped.
   const auto connection = State()->m_connection;
   for (int count = 0; connection && count < kMessagesAFrame; ++count) {
     const auto packet = connection->Next();
@@ -104,7 +104,7 @@ void ClientSink::CloseIfOver() {
   const bool late = state == Connection::Connecting && DeviceTime() >= State()->m_connectUntil;
   const bool lost = state == Connection::Lost || connection.IsBroken();
   if (connection.IsBroken()) Log("The game server sent an invalid message");
-  // Who takes a connection only to end it can't be reached either.
+  // A server that closes the connection before any message counts as unreachable, too.
   if (state == Connection::Failed || late || (lost && !State()->m_hasTransferred)) {
     Close();
     Log("The game server can't be reached");

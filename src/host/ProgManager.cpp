@@ -18,7 +18,7 @@ bool IsScout(const CZGBaseData& march) {
   return type == MARCH_SCOUT || type == MARCH_SCOUT_BACK;
 }
 
-Kept<bool> isShipMoving;  // the player's city, a ship in the sea battle: then it isn't where it was
+Kept<bool> isShipMoving;  // whether the player's city moves as a ship in the sea battle
 void UpdateShipMoving() {
   const CProgManager& all = CProgManager::GetInstance();
   bool now = false;
@@ -117,7 +117,7 @@ void CProgManager::ClearOtherMarchProg() { m_otherMarches.clear(); }
 void CProgManager::AddMarchArmyInWildMap(const CFightUserData& march) {
   if (CGameLogic::GetInstance().GetCurGameMapLevel().GetMapLevelType() != GameMapLevelType_Wild) return;
   const ZGProperty fields = march.GetSubParam();
-  const int server = fields.GetInt("LocationServerID");  // 0: that of the player
+  const int server = fields.GetInt("LocationServerID");  // 0: where the player's city is
   const CAccountData& account = CAccountData::GetInstance();
   if ((server ? server : account.GetLocationServerID()) != account.GetCurrentViewServerID()) return;
   if (fields.GetInt64("ProgEnd") <= ServerTime()) return;

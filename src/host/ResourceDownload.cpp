@@ -16,8 +16,8 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 
-// The portal names up to two addresses. Each has the list "keylist", a file a line: digest, size, name. What the device
-// lacks is fetched once the player knows the size; what the list doesn't name is deleted.
+// The login portal sends up to two addresses. Each has a file "keylist" with a line per file: digest, size, name. The host
+// deletes files that aren't in the list, and downloads missing and changed ones when the player has confirmed the size.
 namespace zgame {
 namespace {
 namespace fs = std::filesystem;
@@ -34,13 +34,13 @@ struct ResourceFile {
 struct Download {
   std::vector<std::string> m_addresses;
   std::string m_keyListDigest;
-  std::vector<ResourceFile> m_missing;  // the next one stands last
+  std::vector<ResourceFile> m_missing;  // in reverse order: the last one is downloaded next
   int64_t m_size = 0, m_fetched = 0;
   int m_request = 0;
 };
 Kept<Download> download;
 
-// The game is called after it has returned.
+// Calls a function of the game in the next frame, not during the game's own call to the host.
 void CallNextFrame(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
 
 // ---- The page
@@ -72,7 +72,7 @@ void ShowFailure() {
   Button retry(page.findByTag(kRetry));
   retry.setVisible(true);
   Text(retry.findByTag(kRetryCaption)).setString(texts.GetTextChar("LC_COMMON_Retry"));
-  // From the version check on: the portal may have new files by now.
+  // Starts with the version check again: the portal may list new files by now.
   retry.addTouchEventListener([] {
     Download_Leave();
     Download_Enter();
@@ -81,7 +81,7 @@ void ShowFailure() {
 
 // ---- The files
 
-// From each address in turn until one answer has the digest.
+// Downloads a file. Tries one address after the other until a response has the right digest.
 void FetchFile(const std::string& name, const std::string& digest, std::function<void(const std::string&)> fetched,
                size_t address = 0) {
   if (address >= download->m_addresses.size()) return ShowFailure();
@@ -157,7 +157,7 @@ void CGameLogic::ReceiveResDownloadRequest(const std::string&, const std::string
 }
 
 void CGameLogic::SetDownloadKeyListFileDownloadOK(bool agreed) {
-  // The version check may have begun anew since he was asked.
+  // The version check may have restarted since the player was asked.
   if (agreed && !download->m_missing.empty() && !download->m_request) FetchMissing();
 }
 

@@ -2,7 +2,7 @@
 
 namespace zgame {
 namespace {
-// How wide and high the host's fonts run: half a square for a Latin letter, a whole one for the others.
+// The size of characters, relative to the font size: ASCII characters are half as wide as high, all others are square.
 double CharacterWidth(unsigned char lead) { return lead < 0x80 ? 0.5 : 1; }
 size_t CharacterLength(unsigned char lead) {
   if (lead < 0x80) return 1;
@@ -10,7 +10,7 @@ size_t CharacterLength(unsigned char lead) {
   return lead < 0xF0 ? 3 : 4;
 }
 
-// Lays pieces out in lines, wrapped at a width when there is one.
+// Arranges texts and images in lines. Lines are wrapped if the width is above 0.
 class Lines {
  public:
   explicit Lines(double wrapAt) : m_wrapAt(wrapAt) {}
@@ -42,13 +42,13 @@ class Lines {
   Size m_line, m_all;
 };
 
-// The marks inside a text.
+// Markup tags
 constexpr size_t kLongestTag = 1000, kMostElements = 10000;
 constexpr std::string_view kColor = "//[{", kImage = "ICON{", kLink = "HTML{";
 const Color kPalette[] = {{255, 255, 255}, {255, 0, 0},   {0, 255, 0},   {0, 0, 255},     {255, 255, 0},
                           {255, 0, 255},   {0, 255, 255}, {255, 165, 0}, {255, 232, 127}, {128, 128, 128}};
 
-// Numbers between separators; false when there are not as many.
+// Splits a text into as many parts as `into` has elements. Returns false if there are fewer parts.
 bool Split(std::string_view text, char separator, std::span<std::string> into) {
   for (size_t i = 0; i < into.size(); ++i) {
     const size_t end = i + 1 < into.size() ? text.find(separator) : text.size();
@@ -79,7 +79,7 @@ class MarkupParser {
   }
 
  private:
-  // The length of the length that the text begins with, once it has taken effect; 0 when it begins with none.
+  // Applies the markup tag at the start of the text and returns its length. Returns 0 if the text doesn't start with a tag.
   size_t ReadTag(std::string_view text) {
     if (text[0] != '/' && text[0] != 'I' && text[0] != 'H') return 0;
     const size_t close = text.substr(0, kLongestTag).find('}');
@@ -121,7 +121,7 @@ class MarkupParser {
     }
     return 0;
   }
-  // Of what no page can show the rest goes on as it began: whatever a server sends, it must not take all memory.
+  // Beyond the maximum, text is added to the last element: a text from the server must not use up all memory.
   void Flush() {
     if (m_current.text.empty()) return;
     if (m_elements.size() < kMostElements) {

@@ -10,7 +10,7 @@ std::vector<WidgetPointer>& Moving() {
 }
 const Widget* stepping = nullptr;
 
-// Frames add up to a second with a rounding error smaller than this.
+// The sum of frame times differs from whole seconds by less than this.
 constexpr double kRoundingError = 1e-6;
 
 std::string TimeText(int seconds, bool hours, bool days) {
@@ -47,7 +47,7 @@ void StepCountDown(Widget& widget, double seconds) {
   const bool middle =
       before > extras.m_middleAt + kRoundingError && extras.m_secondsLeft <= extras.m_middleAt + kRoundingError;
   if (ends) extras.m_counting = false;
-  // Copies: a listener may close the page or start the count-down anew.
+  // Copies, because a listener may close the page or restart the countdown.
   const NodeHandler atMiddle = middle ? extras.m_atMiddle : nullptr, atEnd = ends ? extras.m_atEnd : nullptr;
   const Node self(&widget);
   atMiddle(self);
@@ -80,14 +80,14 @@ void StopMoving(Widget& widget) {
   if (widget.m_extras) widget.m_extras->m_counting = widget.m_extras->m_playing = false;
   if (widget.m_motion) {
     StopActions(widget);
-    // What runs right now ends first: the step clears it away.
+    // A widget that is being updated still needs its motion. Scene_Update deletes it afterwards.
     if (stepping != &widget) widget.m_motion = nullptr;
   }
   for (const WidgetPointer& child : widget.m_children) StopMoving(*child.raw());
 }
 
 void Scene_Update(double seconds) {
-  // By position: what starts moving meanwhile joins at the end and waits for the next frame.
+  // By index, because the list may grow. Widgets that start moving now are updated from the next frame on.
   for (size_t i = 0, count = Moving().size(); i < count; ++i) {
     const WidgetPointer held = Moving()[i];
     Widget& widget = *held.raw();
@@ -99,7 +99,7 @@ void Scene_Update(double seconds) {
   }
   std::erase_if(Moving(), [](const WidgetPointer& held) {
     Widget& widget = *held.raw();
-    const bool isUnused = widget.m_handles == 1 && !widget.m_parent;  // by all but this list
+    const bool isUnused = widget.m_handles == 1 && !widget.m_parent;  // only this list refers to it
     if (!isUnused && NeedsUpdate(widget)) return false;
     widget.m_moving = false;
     widget.m_motion = nullptr;

@@ -16,7 +16,7 @@ constexpr Point kCentre{kVisible.width / 2, kVisible.height / 2};
 
 struct ScreenState {
   bool m_touches = true, m_single = true, m_multi = true, m_mapMoves = true;
-  std::vector<Node> m_touched;  // while the finger is down
+  std::vector<Node> m_touched;  // touched widgets while the finger is down
   Point m_down, m_up;
   Node m_map = Node::create();
 };
@@ -29,12 +29,12 @@ bool Contains(const Widget& widget, Point point) {
   return point.x >= 0 && point.y >= 0 && point.x <= widget.m_size.width && point.y <= widget.m_size.height;
 }
 
-// What a touch there meets, the uppermost first. True when something swallows it.
+// Adds the widgets that a touch at this point reaches to `hit`, topmost first. Returns whether one swallows the touch.
 bool HitTest(const Widget& widget, Point inParent, std::vector<Node>& hit) {
   if (!widget.m_visible) return false;
   const Point point = FromParent(widget, inParent);
   const bool inside = Contains(widget, point);
-  if (widget.scrolls() && !inside) return false;  // rows show inside their list only
+  if (widget.scrolls() && !inside) return false;  // rows outside their list are invisible
   for (auto child = widget.m_children.rbegin(); child != widget.m_children.rend(); ++child) {
     if (HitTest(*child->raw(), point, hit)) return true;
   }
@@ -58,7 +58,8 @@ std::vector<Node> WidgetsAt(Point point) {
   if (IsMapShown()) HitTest(*State().m_map.widget(), point, hit);
   return hit;
 }
-// Whatever takes the touches in the middle of a page: a question, the waiting indicator, a guide. None: the page itself.
+// Returns the page that covers the middle of the screen above `page`, such as a dialog, the spinner or a guide. Empty if
+// there is none.
 Page FindCoveringPage(const Page& page) {
   const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
   std::vector<Node> hit;
@@ -71,7 +72,7 @@ bool Includes(const std::vector<Node>& hit, const Node& node) {
   return std::find(hit.begin(), hit.end(), node) != hit.end();
 }
 
-// A caption or a picture that takes no touches of its own is touched with what it stands on.
+// Returns the widget that reacts when the player taps a node. A text or image that takes no touches belongs to its parent.
 Node TouchTarget(const Node& node) {
   const WidgetKind kind = node.getKind();
   const bool isPassive = kind == WidgetKind::Text || kind == WidgetKind::TextBMFont || kind == WidgetKind::TextAtlas ||
@@ -86,7 +87,7 @@ Point MiddleOf(const Node& node) {
   return node.convertToWorldSpace({size.width / 2, size.height / 2});
 }
 
-// The player scrolls and turns pages until he sees the widget; further when something lies over it there.
+// Scrolls lists and turns pages until the widget is visible. `covered`: also scrolls if it is visible but covered.
 void BringIntoView(const Node& node, bool covered = false) {
   Node inside = node;
   for (Node view = node.getParent(); view; inside = view, view = view.getParent()) {
@@ -103,7 +104,7 @@ void BringIntoView(const Node& node, bool covered = false) {
 bool IsInside(const Node& node, const Node& whole) { return node == whole || (node && IsInside(node.getParent(), whole)); }
 bool IsOnMap(const Node& node) { return IsInside(node, State().m_map); }
 
-// Where the widget shows and a finger reaches it: its middle if possible. On the map the corners are its neighbours'.
+// Returns a point where a touch reaches the widget, if possible its middle. On the map, the corners belong to neighbors.
 Point FindTouchPoint(const Node& node, const Node& target, std::vector<Node> (*widgetsAt)(Point) = WidgetsAt) {
   const Point middle = MiddleOf(node);
   if (Includes(widgetsAt(middle), target)) return middle;
@@ -130,7 +131,7 @@ void TouchDown(Point point) {
   State().m_touched = WidgetsAt(point);
   for (const Node& node : std::vector<Node>(State().m_touched)) {
     if (!node.isEnabled()) continue;
-    const NodeHandler began = node.widget()->m_began;  // a copy: it may close its page
+    const NodeHandler began = node.widget()->m_began;  // a copy: the handler may close its page
     began(node);
   }
 }
@@ -156,27 +157,27 @@ Node RootOf(const Node& node) {
   return parent ? RootOf(parent) : node;
 }
 
-// Of the map any isPassive can be moved to the middle of the screen.
+// Any part of the map can be moved to the middle of the screen.
 Point MiddleInView(const Node& area) { return area == State().m_map ? kCentre : MiddleOf(area); }
 
-// Where the player puts his finger for the widget, once he has scrolled to it.
+// Scrolls to the widget and returns the point where the player would touch it.
 Point ScrollToTouchPoint(const Node& widget, const Node& target) {
   BringIntoView(widget);
   if (IsOnMap(widget) && State().m_mapMoves && !Includes(WidgetsAt(MiddleOf(widget)), target))
-    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
+    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // as if the player scrolled the map
   const Point point = FindTouchPoint(widget, target);
   if (Includes(WidgetsAt(point), target) || FindCoveringPage(Page(RootOf(widget)))) return point;
   BringIntoView(widget, true);
   return FindTouchPoint(widget, target);
 }
 
-// Whether the player's finger gets to the widget.
+// Scrolls to the widget and puts the finger on it. Returns whether the touch reaches the widget.
 bool TouchDownOn(const Node& widget) {
   if (!widget) return false;
   const Node target = TouchTarget(widget);
   const Point point = ScrollToTouchPoint(widget, target);
   State().m_touched.clear();
-  if (!Includes(WidgetsAt(point), target)) return false;  // he sees that something covers it
+  if (!Includes(WidgetsAt(point), target)) return false;  // covered: a player wouldn't try it
   TouchDown(point);
   return target.isEnabled() && Includes(State().m_touched, target);
 }
@@ -220,14 +221,15 @@ bool Screen_CanTap(const Node& widget) {
   if (IsOnMap(target) && Includes(WidgetsAt(FindTouchPoint(target, target)), target)) return true;
   if (IsOnMap(target))
     return Screen_IsAtHand(State().m_map) && Includes(MapWidgetsAt(FindTouchPoint(target, target, MapWidgetsAt)), target);
-  // What must be scrolled into view is as near as its list.
+  // A row outside the visible part of its list can be tapped if the list can.
   Node seen = target;
   for (Node view = target.getParent(); view; view = view.getParent()) {
     if (view.widget()->scrolls() && !Contains(*view.widget(), view.convertToNodeSpace(MiddleOf(seen)))) seen = view;
   }
   const std::vector<Node> hit = WidgetsAt(MiddleOf(seen));
   if (Includes(hit, target)) return true;
-  if (hit.empty() || RootOf(hit.back()) != RootOf(target)) return false;  // what lies above lets touches through
+  // The last widget takes the touch. The others let it through.
+  if (hit.empty() || RootOf(hit.back()) != RootOf(target)) return false;
   if (seen == target) return Includes(WidgetsAt(FindTouchPoint(target, target)), target);
   return std::ranges::any_of(hit, [&](const Node& node) { return IsInside(node, seen); });
 }
@@ -324,8 +326,8 @@ bool Node::isShown() const {
   return IsPageShown(Page(*this));
 }
 
-// The uppermost page that the player could touch. Above the pages' own layer only what lies over the middle counts: a
-// question, an item's description, the waiting indicator.
+// Returns the topmost page that the player can touch. Pages above the layer enZorderUI count only if they cover the middle
+// of the screen, such as a dialog, an item's description or the spinner.
 Page Screen_GetTopPage() {
   const auto touches = [](const auto& self, const Widget& widget) -> bool {
     return widget.m_visible &&
@@ -351,11 +353,11 @@ void Screen_ReleaseKey(int key) {
   const bool canClosePages = std::ranges::find(kStatesWithPages, scene) != std::end(kStatesWithPages);
   const Page page = Screen_GetTopPage();
   const bool stays = page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay) || page.hasSubFlag(EUIWidgetFlag_KeepOnBack);
-  if (key == Key_Back && page.getZorder() > enZorderMsgBox) return;  // it covers the screen until the game takes it away
+  if (key == Key_Back && page.getZorder() > enZorderMsgBox) return;  // only the game closes pages above the dialogs
   if (key != Key_Back || !canClosePages || !page || stays || page.getZorder() == enZorderMsgBox)
     return Gamelogic_keyKeyBoardReleaseCallBack(key);
   const std::string name = page.getName();
-  if (ReadExtras(page).m_except) page.setVisible(false);  // it stays for the next time
+  if (ReadExtras(page).m_except) page.setVisible(false);  // hidden, so that it can be shown again
   else CUIManger::GetInstance().ClosePageLayerByName(name, page.getZorder() == enZorderUI ? kShrinkAway : kAtOnce);
   Gamelogic_closePageByBackKey(name);
 }

@@ -4,7 +4,7 @@
 
 #include "host/Files.h"
 
-// The file: a nonce, then a JSON object of the secrets, encrypted and authenticated with the key file's key.
+// The file contains a nonce, then a JSON object with all values, encrypted and authenticated with the key from the key file.
 
 namespace zgame::SecureStore {
 namespace {
@@ -14,8 +14,8 @@ constexpr const char* kKeyFile = "Secrets.key";
 const unsigned char* Bytes(const std::string& text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// Nothing while there is none to be had. A new one is made only where no file holds one: without its own key the store
-// is lost.
+// Returns nothing while the key can't be read or written. Creates a key only if there is no key file: without the old key,
+// the stored values are lost.
 std::optional<std::string> ReadOrCreateKey() {
   if (sodium_init() < 0) return {};
   std::optional<std::string> key = CZGUtils::ReadSoundLocalFile(

@@ -1,4 +1,4 @@
-// The teams of an army: who they are, and how they show.
+// The teams of an army, and how they are shown on the map.
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
 #include "Enum/March.h"
@@ -12,7 +12,7 @@
 
 namespace zgame {
 namespace {
-constexpr int kMarchSpeed = 1;  // tiles a second, of every troop
+constexpr int kMarchSpeed = 1;  // tiles per second, the same for all troops
 
 DataRow TroopRow(int troop) { return CDataManager::GetInstance().GetGameData(DataFileWarriorData, troop); }
 
@@ -37,7 +37,7 @@ void ComputeDisplay(const CArmy& army, int troop) {
   const bool rally = type == MARCH_RALLY || type == MARCH_RALLY_REINFORCE;
   if (map.IsCurrentInSeaBattle()) return FightFunction_ComputeTeamDisplayNumInSeaPVP(army, rally);
   if (map.IsCurrentInTopBattleWild()) return FightFunction_ComputeTeamDisplayNumInTopBattle(army, rally);
-  constexpr int kFewest = 1, kMost = 5;  // figures of heroes who march alone
+  constexpr int kFewest = 1, kMost = 5;  // figures for an army without troops, by the level of its hero
   int64_t troops = 0;
   for (const ZGProperty& group : army.GetArmyData().GetProArmyList()) troops += group.GetInt64("WarriorNum");
   const std::vector<CHeroData> heroes = army.GetArmyData().GetHeroList();
@@ -142,7 +142,7 @@ bool CTeam::LoadAnimation(std::string_view file, bool) {
   get()->m_node.addChild(get()->m_ship);
   return true;
 }
-void CTeam::PlayAnim(int, double, bool) {}  // it isn't drawn
+void CTeam::PlayAnim(int, double, bool) {}  // this host draws nothing
 void CTeam::SetAnimVisible(bool visible) {
   if (get()) get()->m_ship.setVisible(visible);
 }

@@ -18,7 +18,7 @@ constexpr double kOpenSeconds = 0.3;
 constexpr std::string_view kMainMenuBar = "UI/ui_mainmenubar";
 
 struct Pages {
-  std::vector<Page> m_all;  // lowest first, with those that are still closing
+  std::vector<Page> m_all;  // from bottom to top, including pages that are still closing
   std::set<std::string, std::less<>> m_keptForReview;
 
   ~Pages() {
@@ -86,7 +86,7 @@ Page CUIManger::CreatePageLayer(std::string_view name, bool moveAnchor) {
   if (!layout) return {};
   Page page(layout->root.clone());
   page.setName(name);
-  if (moveAnchor) page.setAnchorPoint(0.5, 0.5);  // it is then placed by its middle
+  if (moveAnchor) page.setAnchorPoint(0.5, 0.5);  // its position is then that of its middle
   return page;
 }
 
@@ -95,7 +95,7 @@ Page CUIManger::CreatePageLayerByFileName(std::string_view name, int openAction,
     SetOnTop(name);
     return open;
   }
-  RemovePage(GetPageLayerByName(name, false));  // a former copy does not stand in the way
+  RemovePage(GetPageLayerByName(name, false));  // an older page with this name may still play its close animation
   Page page = CreatePageLayer(name, false);
   if (!page) return {};
   WidgetExtras& extras = page.widget()->extras();
@@ -138,7 +138,7 @@ void CUIManger::RefreshAllPageLayer() {
   for (const Page& page : GetPages()) RefreshPageLayerByName(page.getName());
 }
 void CUIManger::RefreshPageLayerByName(std::string_view name) {
-  if (HasPageLayer(name)) Note("RefreshPageLayer " + std::string(name));  // the engine draws it anew
+  if (HasPageLayer(name)) Note("RefreshPageLayer " + std::string(name));  // the released game redraws the page
 }
 
 void CUIManger::SetOnTop(std::string_view name) {
@@ -203,7 +203,7 @@ void CUIManger::ClearSLGFightReivewNotClosePageList() { State().m_keptForReview.
 
 ActionTimeline CUIManger::GetMainMenuBarCSBAction() const { return GetPageLayerByName(kMainMenuBar).getTimeline(); }
 
-// A page shows itself unless one above it on its layer covers it, or hides the main menu bar.
+// A page isn't shown if a page above it on its layer covers it. The main menu bar can be hidden by any other page.
 bool IsPageShown(const Page& page) {
   if (!page.isVisible()) return false;
   bool above = false;

@@ -7,7 +7,7 @@
 
 namespace zgame {
 namespace {
-// Here a gap is allowed: it parts the columns of a line, or a player has written it.
+// Two spaces are allowed in these texts: they separate columns, or a player has typed the text.
 constexpr const char* kAllowedGaps[] = {"Coordinates",      "/Place",       "/Version",   "ui_attack_newmonster/Panel/Title",
                                         "Map_CoordCollect", "Bubble/Words", "LastMessage"};
 
@@ -27,8 +27,8 @@ bool HasGap(const Node& node, const std::string& text) {
   return std::ranges::none_of(kAllowedGaps, [&](const char* allowed) { return place.find(allowed) != std::string::npos; });
 }
 
-// "PointsTitle" stands over "Points" and may stay away with them, or leave its place to a "PointsIcon". A player's name may
-// still be on its way.
+// Whether a heading has no text. "PointsTitle" is the heading of "Points". It may be empty if "Points" is empty too, or if
+// "PointsIcon" shows an image instead. A text with an ID may still wait for the name of a player.
 bool IsEmptyHeading(const Node& node) {
   const std::string_view name = node.getName();
   if (node.getKind() != WidgetKind::Text || !name.ends_with("Title") || !IsEmpty(node) || node.getInt64UserData())
@@ -39,7 +39,7 @@ bool IsEmptyHeading(const Node& node) {
   return below.isVisible() && !IsEmpty(below) && ImageView(parent.getChildByName(value + "Icon")).getTexture().empty();
 }
 
-// The heading of a list's section, and no row before the next one.
+// Whether this is the heading of a section in a list, without a visible row before the next heading.
 bool IsHeadingWithoutRows(const Node& node) {
   if (node.getName() != "Section" || node.getParent().getKind() != WidgetKind::ListView) return false;
   const std::vector<Node> rows = node.getParent().getChildren();

@@ -20,12 +20,12 @@ namespace zgame {
 namespace {
 using protocol::ProTile;
 
-constexpr Size kTouch{180, 90};     // of a tile of 240 by 120
-constexpr int kLabelDistance = 40;  // tiles from the middle of the screen, however small the map is drawn
+constexpr Size kTouch{180, 90};     // a tile is 240 by 120
+constexpr int kLabelDistance = 40;  // tiles; objects further from the middle of the screen get no label
 
 bool IsResource(int tileType) { return tileType >= TILE_FARM && tileType <= TILE_ITEM; }
 
-// On the map of the top battle the last temple stands in its place.
+// During the top battle, the last temple is in the place of the royal city.
 bool IsRoyalCity(const ProTile& tile, Tile at) {
   return at == Tile{kRoyalCity, kRoyalCity} && !tile.temple().topbattletemplestatus();
 }
@@ -44,7 +44,7 @@ int ActorTypeOf(const ProTile& tile, Tile at) {
   }
 }
 
-// Whether a tile still holds what it held. Resources and temples stay whoever owns them.
+// Whether a tile still contains the same object. Resources and temples stay the same when their owner changes.
 bool IsSame(const ProTile& before, const ProTile& now) {
   return before.city().owner() == now.city().owner() && before.rebel().rebelid() == now.rebel().rebelid() &&
          before.rebel().cfgid() == now.rebel().cfgid();
@@ -52,7 +52,7 @@ bool IsSame(const ProTile& before, const ProTile& now) {
 
 constexpr const char* kPicture = "Picture";
 
-// What a player makes out in the picture of a thing, where its label doesn't tell.
+// Returns what the picture of an object shows, unless its map label says it. This host shows the text, not the picture.
 std::string PictureCaption(const CWildMapBuilding& thing) {
   const ProTile& tile = *thing.GetTile();
   const CDataManager& data = CDataManager::GetInstance();
@@ -60,7 +60,7 @@ std::string PictureCaption(const CWildMapBuilding& thing) {
   switch (thing.GetType()) {
     case enActorType_WildRoyalBuilding: key = "LC_OTHER_More_government_title"; break;
     case enActorType_WildFortBuilding: key = "LC_COMMON_Info_Garrison_name"; break;
-    case enActorType_WildLandBuilding:  // its flag
+    case enActorType_WildLandBuilding:  // only if somebody owns or occupies it
       if (thing.GetOwnderUserId() <= 0 && tile.land().troopowner() <= 0) break;
       key = data.GetGameData(DataFileMapExtentionTile, CZGUtils::GetGIDFromTile(thing.GetTilePosX(), thing.GetTilePosY()))
                 .GetChar("Desc");
@@ -78,7 +78,7 @@ std::string PictureCaption(const CWildMapBuilding& thing) {
   return data.GetTextChar(key);
 }
 
-// Flags tell own people, allies and others apart.
+// Returns the color of the flag for the player and free objects, for allies, or for others.
 Color OwnerColor(const CWildMapBuilding& thing) {
   const CAccountData& account = CAccountData::GetInstance();
   const int64_t owner = thing.GetOwnderUserId();
@@ -87,10 +87,10 @@ Color OwnerColor(const CWildMapBuilding& thing) {
   return ally ? Color{0x5F, 0xD4, 0x56} : Color{0xE2, 0x50, 0x41};
 }
 
-// Land lies below what stands on the same tile.
+// Land and the object on it have the same tile, but different keys.
 int64_t KeyOf(Tile at, bool land) { return PackTile(at) * 2 + land; }
 
-// No two actors ever have the same, so that a tap means the one that was there.
+// Returns an ID that no other object has had: a tap must not select a newer object on the same tile.
 int NextSequence() {
   static int last = 0;
   return ++last;
@@ -105,16 +105,17 @@ struct CWildMapBuilding::State : CBaseActor::State {
     m_node.setPosition(GetMapPosByTilePos(at.x, at.y));
   }
 
-  // What the server no longer shows isLeaving, unless an army still heads for it.
+  // Whether the object must be removed. If the server no longer sends it, it stays while an army marches to it, but not
+  // after its defeat.
   bool isLeaving() const { return m_needRemove || (!m_inView && (!m_willNotRemove || m_isDefeated)); }
 
   const Tile m_at;
   Held<ProTile> m_tile;
   Node m_label;
-  int m_server = 0;  // whose royal city it was last
+  int m_server = 0;  // of the royal city: for which kingdom the game was notified
   int m_action = enActionState_Stand;
   bool m_isDefeated = false;
-  bool m_inView = true;  // as the server last said
+  bool m_inView = true;  // in the view that the server sent last
   bool m_burns = false;
   std::string m_animations[4], m_cloud;  // of a resource
 };
@@ -275,7 +276,7 @@ void CActorManger::ChangeTile(const ProTile& tile) {
 
 void CActorManger::ShowView(const Held<protocol::GridInfo>& grid) {
   for (const auto& [place, building] : m_wildBuildings) building->m_inView = false;
-  // Far from the camera nothing needs a label: another view comes where it rests next.
+  // Objects far from the camera need no label. When the camera stops there, the server sends another view.
   const Tile middle = CGameLogic::GetInstance().GetCurGameMapLevel().GetCurCenterTilePos();
   for (ProTile& tile : *grid.share()->mutable_tilelist()) {
     const Tile at = UnpackTile(tile.common().misc());
@@ -324,7 +325,7 @@ std::vector<CBaseActor> CActorManger::GetWildMapActors() const {
   return actors;
 }
 
-// They leave their layers together: one by one each would search for its place among all others.
+// Removes all objects from their layers at once, which is faster than to search each of them among the others.
 void CActorManger::RemoveWildBuildings() {
   std::vector<Tile> left;
   std::erase_if(m_wildBuildings, [&](const auto& entry) {

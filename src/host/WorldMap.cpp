@@ -1,4 +1,4 @@
-// The world map between server and player: what it shows, what is tapped, which part is requested for.
+// The world map between server and player: shows the received tiles, reports taps and requests the visible part.
 #include "Enum/Cmd.h"
 #include "Enum/Tile.h"
 #include "host/AccountData.h"
@@ -17,7 +17,7 @@ namespace zgame {
 namespace {
 constexpr double kMaxTapDistance = 20;  // a finger that moves further drags the map
 
-// Which part of the map was last requested for.
+// The part of the map that was requested last.
 struct RequestedView {
   bool m_requestsEnabled = true;
   Point m_camera;
@@ -43,7 +43,7 @@ Message Parse(std::string_view body) {
   return message;
 }
 
-// The same for a view of the map: its thousands of tiles are made and freed in one go.
+// Parses a view of the map. The arena creates and frees its thousands of tiles at once.
 template <class Message>
 Held<Message> ParseView(std::string_view body) {
   using google::protobuf::Arena;
@@ -53,7 +53,7 @@ Held<Message> ParseView(std::string_view body) {
   return {arena, message};
 }
 
-// An answer for a map that the player has left meanwhile shows nothing.
+// Responses for a map that the player has left are ignored.
 void OnGrid(std::string_view body) {
   if (IsWorldMapShown() && IsOwnServerInView()) CActorManger::GetInstance().ShowView(ParseView<protocol::GridInfo>(body));
 }
@@ -118,7 +118,6 @@ Node CreateMapTouchArea(Size size) {
   return area;
 }
 
-// The camera has come to rest elsewhere.
 void WorldMap_AskWhenMoved() {
   RequestedView& requested = *State();
   const CGameMapLevel map = Map();

@@ -50,7 +50,7 @@ TEST_F(PageTest, OnlyTheNewestCloseListenerRunsAndOnlyOnce) {
   UI_SetCloseListener(page, [&] {
     closed += "new ";
     UI_SetCloseListener(UI_GetPageLayerByName("UI/a", false), [&] { closed += "set while closing "; });
-    UI_ClosePageLayerByName("UI/a");  // once more changes nothing
+    UI_ClosePageLayerByName("UI/a");  // a second call has no effect
   });
   UI_ClosePageLayerByName("UI/a");
   open("UI/a", "text 1\n");
@@ -72,7 +72,7 @@ TEST_F(PageTest, PageWithCloseAnimationIsPresentButNotOpen) {
   EXPECT_FALSE(page) << "this close action always takes 0.3 s";
   EXPECT_TRUE(ended);
 
-  // Opened anew meanwhile, the former copy does not take the new one along.
+  // A page that is opened again during its close animation stays open.
   UI_CreatePageLayerByFileName("UI/a");
   UI_ClosePageLayerByName("UI/a", EUICloseAction_FadeOut);
   const Page again = UI_CreatePageLayerByFileName("UI/a");

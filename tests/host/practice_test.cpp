@@ -14,7 +14,7 @@
 namespace {
 zgame::ClientSink& sink = zgame::ClientSink::GetInstance();
 
-// A client without a game: it keeps what arrives.
+// A client without a game. It stores the messages that it receives.
 class PracticeServer : public Net {
  protected:
   PracticeServer() { zgame::Clock_Set(1'700'000'000'000); }
@@ -63,7 +63,7 @@ TEST_F(PracticeServer, KeepsBuildingsAndResourcesUntilTheNextLogin) {
   Watch({LOGIN_ACK, BUILDING_NTF, SYNC_RES_NTF, BUILD_PROG_NTF, BUILD_COMPLETE_NTF, CLIENT_CONFIG_NTF, SECOND_MSG_FINISH});
   const auto account = Authenticate(R"({"username":"","open_udid":"device"})");
   EXPECT_EQ(account.GetValueStr("code"), "");
-  zgame::CAccountData::GetInstance().UpdateProItemData(7, 1);  // of another role
+  zgame::CAccountData::GetInstance().UpdateProItemData(7, 1);  // an item of another role
   LogIn(account);
   EXPECT_EQ(Read<protocol::UserInfo>(LOGIN_ACK).id(), account.GetValueInt("user_id"));
   const auto senate = Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0);
@@ -88,7 +88,7 @@ TEST_F(PracticeServer, KeepsBuildingsAndResourcesUntilTheNextLogin) {
   zgame::Clock_Set(build.progend());
   ASSERT_TRUE(Until([&] { return Got(BUILD_COMPLETE_NTF); }));
 
-  // The same account with the password that the portal gave; another one is refused.
+  // The password from the portal opens the same account again. Another password is refused.
   const std::string name = account.GetValueStr("account");
   const auto again = Authenticate(R"({"username":")" + name + R"(","pwd":")" + account.GetValueStr("pwd") + "\"}");
   LogIn(again);

@@ -45,7 +45,7 @@ TEST_F(Socket, MessagesArriveUnchangedHoweverTheyAreSplit) {
   boost::asio::read(m_server, boost::asio::buffer(sent));
   EXPECT_EQ(sent, std::string("\0\0\1\x2c\0\0\0\4", 8) + body);
 
-  // One message in three pieces, the last with two more behind it.
+  // One message arrives in three parts, the last part together with two more messages.
   const std::string message = zgame::Frame(7, body);
   for (const auto& [from, size] : {std::pair{0, 3}, std::pair{3, 6}}) {
     Send(message.substr(from, size));
@@ -92,7 +92,7 @@ TEST_F(Socket, ReportsAnUnreachableServer) {
   EXPECT_EQ(calls.closed, 0);
 }
 
-// Its machine takes no more connections and refuses none.
+// The server's queue is full: it neither accepts nor refuses another connection.
 TEST_F(Socket, ConnectingTimesOutAfterFifteenSeconds) {
   m_acceptor.listen(0);
   std::vector<tcp::socket> others;
@@ -184,7 +184,7 @@ TEST_F(Socket, EachCommandHasOneHandlerThatReceivesTheParsedMessage) {
   EXPECT_EQ(called, 1);
   handlers.Deliver(REQUEST_ONE_REBEL_POS_REQ, body);
   EXPECT_EQ(id, 12);
-  handlers.Deliver(BLACK_FRIDAY_INFO_REQ, body + "\x12\x7f");  // a field that is cut off
+  handlers.Deliver(BLACK_FRIDAY_INFO_REQ, body + "\x12\x7f");  // an incomplete field at the end
   EXPECT_EQ(id, -12);
 
   HANDLE(BREAK_SHIELD_NTF, Test_Held);

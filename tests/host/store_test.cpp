@@ -148,7 +148,7 @@ TEST_F(Store, TimerFiresOnceAtItsServerTime) {
   Clock_Step(0.4);
   Timers_Update();
   EXPECT_TRUE(fired.empty());
-  SetServerTime(1'002'000);  // the server's word moves it, not the device's clock
+  SetServerTime(1'002'000);  // the server time counts, not the device's clock
   Timers_Update();
   Timers_Update();
   EXPECT_EQ(fired, std::vector<int64_t>{id});

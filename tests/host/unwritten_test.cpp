@@ -6,7 +6,7 @@ using namespace zgame;
 
 using UnwrittenTest = Scene;
 
-// The tests that open every page rely on it.
+// The tests that open every page rely on FindUnwritten.
 TEST_F(UnwrittenTest, FindsUnfinishedTextsWithoutFalseAlarms) {
   struct {
     const char *controls, *found;

@@ -17,7 +17,7 @@ TEST_F(WidgetTest, EmptyHandlesReturnDefaultsAndIgnoreChanges) {
   EXPECT_FALSE(text.getParent());
   EXPECT_FALSE(text.clone());
   EXPECT_FALSE(Screen_Tap(text));
-  EXPECT_EQ(UI_GetText(text, 3).getString(), "");  // no fault: there is no page to lack it
+  EXPECT_EQ(UI_GetText(text, 3).getString(), "");  // no fault, because there is no page
 }
 
 TEST_F(WidgetTest, HandlesBecomeEmptyWhenTheirPageCloses) {
@@ -47,7 +47,7 @@ TEST_F(WidgetTest, WidgetWithoutParentExistsWhileAHandleRefersToIt) {
 
   Node parent = Node::create(), child = Node::create();
   parent.addChild(child);
-  child.addChild(parent);  // would hang below itself
+  child.addChild(parent);  // no effect: a widget can't be below itself
   EXPECT_FALSE(parent.getParent());
 }
 
@@ -146,7 +146,7 @@ TEST_F(WidgetTest, RefreshedListKeepsItsScrollPosition) {
       EXPECT_NEAR(read->getWorldPosition().y, test.read < 20 ? height : 50, 0.01) << test.change;
     }
   }
-  // What is added at the edges moves nothing either.
+  // Rows that are added at the top or bottom don't move the visible ones either.
   refill(ids(1, 20));
   list.scrollToShow(list.getItem(8));
   const Node read = list.getItem(8);
@@ -159,7 +159,7 @@ TEST_F(WidgetTest, RefreshedListKeepsItsScrollPosition) {
   EXPECT_NEAR(read.getWorldPosition().y, height, 0.01);
 }
 
-// Cells that look alike, or rows whose only words are amounts, tell nothing of what the list is about.
+// Without SetContents, a list compares the names in its rows. Numbers aren't names.
 TEST_F(WidgetTest, ListWithOtherContentsStartsAtTheTop) {
   ListView list = UI_GetListView(open("UI/a", "list 1 0,0,100,100\n"), 1);
   const auto refill = [&](const std::vector<int>& which, std::string_view text) {
@@ -211,7 +211,7 @@ TEST_F(WidgetTest, RichTextsParseMarkupTagsAndMeasureThemselves) {
   EXPECT_EQ(elements[2].image, "a.png");
   EXPECT_EQ(elements[3].link, "go#1");
   EXPECT_EQ(elements[3].color, (Color{1, 2, 3}));
-  // 50 for the five letters and 32 for the picture fit; "go" no longer wholly does.
+  // The five letters (50) and the image (32) fit into the first line, but "go" doesn't fit completely.
   EXPECT_EQ(text.GetTextRealSize(), (Size{92, 70}));
 
   text.removeAllElements();
@@ -219,7 +219,7 @@ TEST_F(WidgetTest, RichTextsParseMarkupTagsAndMeasureThemselves) {
   EXPECT_EQ(text.getString(), "1/2 } //") << "text that isn't a markup tag stays unchanged";
 }
 
-// Marks that never end cost no more than other text.
+// Tags that never end must not take more time than other text.
 TEST_F(WidgetTest, UnclosedMarkupTagsDoNotSlowDownParsing) {
   std::string words;
   while (words.size() < 2 << 20) words += "ICON{ HTML{//[{";
@@ -232,7 +232,7 @@ TEST_F(WidgetTest, UnclosedMarkupTagsDoNotSlowDownParsing) {
   }
 }
 
-// A server may send any number of colours: they take no more memory than a page can show.
+// A server may send any number of colors. They must not take more memory than a page can show.
 TEST_F(WidgetTest, NumberOfRichTextElementsIsLimited) {
   std::string words;
   for (int i = 0; i < 200'000; ++i) words += "//1x/";
