@@ -19,10 +19,10 @@ namespace zgame {
 namespace {
 constexpr double kTileWidth = 240, kTileHeight = 120;
 constexpr double kCameraSeconds = 0.3;
-constexpr double kFarthest = 0.3;  // zoom; from there one sees the whole world
+constexpr double kOverallMapZoom = 0.3;  // at this zoom or less, the overall map replaces the world map
 }  // namespace
 
-// 16 bits for each coordinate, then the god.
+// Format: 16 bits each for y and x, then the god.
 int64_t PackTile(Tile tile, int god) {
   return static_cast<int64_t>(god) << 32 | static_cast<int64_t>(static_cast<uint16_t>(tile.x)) << 16 |
          static_cast<uint16_t>(tile.y);
@@ -47,7 +47,7 @@ struct CGameMapLevel::Level {
   Point m_position;
   double m_zoom = 1;
 
-  // The move under way
+  // The current camera move
   Point m_from, m_to;
   double m_fromZoom = 1, m_toZoom = 1, m_seconds = 0, m_elapsed = 0;
   bool m_moving = false;
@@ -61,7 +61,7 @@ struct CGameMapLevel::Level {
     if (zoom == m_zoom) return;
     m_zoom = zoom;
     for (Node& node : m_noScaleNodes) node.setScale(1 / zoom);
-    if (m_kind == GameMapLevelType_Wild && zoom <= kFarthest) CZGUtils::GetOverallMapView().Show();
+    if (m_kind == GameMapLevelType_Wild && zoom <= kOverallMapZoom) CZGUtils::GetOverallMapView().Show();
   }
 };
 

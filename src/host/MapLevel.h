@@ -16,19 +16,19 @@ enum : int {
   GameMapLevelType_GeneralFight,
 };
 
-// A tile of the world map, and the way between tiles and points of the map.
+// A tile of the world map. The functions below convert between tiles and points of the map.
 struct Tile {
   int x = 0, y = 0;
   auto operator<=>(const Tile&) const = default;
 };
-int64_t PackTile(Tile tile, int god = 0);  // as messages and effects carry it, with the god of who holds it
+int64_t PackTile(Tile tile, int god = 0);  // the format in messages and effects; `god` is the god of the tile's owner
 Tile UnpackTile(int64_t packed);
 int UnpackGod(int64_t packed);
 Point GetMapPosByTilePos(int x, int y);
 Tile GetTilePosFromMapPos(Point mapPosition);
 
-// The map under the pages: the city, the world, a battlefield. CGameLogic makes and deletes it; a handle to a deleted
-// level is empty. What stands on it has positions of the map; the camera shows a part of it, larger or smaller.
+// The map behind the pages: the city, the world map or a battlefield. CGameLogic creates and deletes it; a handle to a
+// deleted map is empty. Objects on it have map positions. The camera shows a part of the map and can zoom.
 class CGameMapLevel {
  public:
   struct Level;
@@ -39,48 +39,48 @@ class CGameMapLevel {
   explicit operator bool() const { return !m_level.expired(); }
 
   int GetMapLevelType() const;
-  int GetMapDisplayType() const;  // enWildMapNormalView, or from afar enWildMapSmallView
+  int GetMapDisplayType() const;  // enWildMapNormalView, or enWildMapSmallView when zoomed out
   void SetMapDisplayType(int type);
-  void SetCityBuildings();  // has the city fill itself
+  void SetCityBuildings();  // lets the game add the buildings of the city
   void ShowMainCityWalls();
-  void SwitchWildMapLevelType(bool topBattle);  // the ground of the world map becomes that of the top battle, or the usual
-  void StopToShowMainMenuBar();                 // a moving map hides the menu bar; now it shows again
-  void SetCurrentServerScrollViewLimitArea();   // the camera goes no further than the map of the server in view
+  void SwitchWildMapLevelType(bool topBattle);  // shows the ground of the top battle or the normal one
+  void StopToShowMainMenuBar();                 // shows the main menu bar again, which is hidden while the map moves
+  void SetCurrentServerScrollViewLimitArea();   // limits the camera to the map of the kingdom in view
 
-  // Layers are those of enMapZorder_.
+  // `layer` is an enMapZorder_ value.
   Node GetRootNode() const;
   void AddNode(const Node& node, int layer);
   Node GetNodeFromContainerByTag(int layer, int tag) const;
-  void SetSortScrollViewContainer();             // what stands lower on the screen is drawn in front
-  void AddNodeToNoScaleNodes(const Node& node);  // keeps its size while the map zooms
+  void SetSortScrollViewContainer();             // draws objects that are lower on the screen in front of others
+  void AddNodeToNoScaleNodes(const Node& node);  // the node keeps its size when the map zooms
   void ClearNoScaleNodes();
 
-  // The camera looks at a point of the map.
+  // The camera. Its position is the point of the map in the middle of the screen.
   void SetToCamera(Point mapPosition, bool animated);
   void SetToCamera(int tileX, int tileY, bool animated);
-  void LookAt(Point onScreen);  // brings what shows there to the middle
+  void LookAt(Point onScreen);  // moves this point of the screen to the middle
   void MoveCamera(Point mapPosition, double zoom, double seconds, std::function<void()> atEnd = {});
-  void StopCamera();  // where it is; what was to follow the move does not happen
+  void StopCamera();  // stops at the current position and drops the callback of the move
   Point GetCameraPosition() const;
   double GetZoom() const;
-  void MoveCameraByOffset(Point onScreen, double seconds);  // what the screen shows moves by that much
+  void MoveCameraByOffset(Point onScreen, double seconds);  // moves the visible map by this distance on the screen
   bool IsCameraMoving() const;
   Tile GetCurCenterTilePos() const;
   Point GetMapPosByScreenPos(Point onScreen) const;
   void PlayMapClickFocusAnim(int tileX, int tileY, bool show);
-  void PlayResCleanSeEffect(Point mapPosition);  // monsters have left a resource
+  void PlayResCleanSeEffect(Point mapPosition);  // after monsters have left a resource
 
   void Update(double seconds);
 
  private:
-  Level* get() const { return m_level.lock().get(); }  // the game logic holds it
+  Level* get() const { return m_level.lock().get(); }  // valid as long as CGameLogic holds the map
   std::weak_ptr<Level> m_level;
 };
 
-// Takes touches on the world map. The game hears which tile was tapped; a finger that moves takes the map with it.
+// Creates a touch area on the world map. A tap reports the tile to the game, and a moving finger drags the map.
 Node CreateMapTouchArea(Size size);
 
-void WorldMap_AskWhenMoved();        // the server, for the part of the world map on which the camera rests
-void Actors_Update(double seconds);  // the camera and whoever walks on the map, once a frame
+void WorldMap_AskWhenMoved();        // requests the tiles around the camera when it has stopped at another tile
+void Actors_Update(double seconds);  // advances the camera, armies and battles by one frame
 
 }  // namespace zgame

@@ -10,7 +10,7 @@
 
 namespace zgame {
 namespace {
-// The maps' own tables. The storages of the game's tables are numbered from 0.
+// IDs of the tables that describe the maps. They are negative, because the IDs of the game's other tables start at 0.
 enum : int { kCityPlaces = -100, kCityTouchAreas, kTemples, kCityWays, kCityFigures };
 
 template <class Row>
@@ -20,7 +20,7 @@ void ForEachRow(int storage, const char* file, int keyType, Row row) {
   for (int i = 0; i < data.GetDataSize(storage); ++i) row(data.GetGameDataByIndex(storage, i));
 }
 
-TouchWidgetInfo Touch(const DataRow& row) {
+TouchWidgetInfo ReadTouchArea(const DataRow& row) {
   return {.PosID = row.GetInt("Pos"),
           .position = {row.GetFloat("TouchX"), row.GetFloat("TouchY")},
           .size = {row.GetFloat("TouchWidth"), row.GetFloat("TouchHeight")}};
@@ -50,11 +50,11 @@ void CMapManager::InitMCBuildingPostionInfo() {
                         {row.GetFloat("X"), row.GetFloat("Y")},
                         row.GetFloat("Scale"),
                         row.GetFloat("Scale")});
-    m_touchWidgets[pos] = Touch(row);
+    m_touchWidgets[pos] = ReadTouchArea(row);
     if (row.GetInt("LevelSign")) m_levelSigns.push_back(pos);
   });
   ForEachRow(kCityTouchAreas, "CityTouchAreas.bin", enDateKeyType_oneKey,
-             [this](const DataRow& row) { m_touchAreas.push_back(Touch(row)); });
+             [this](const DataRow& row) { m_touchAreas.push_back(ReadTouchArea(row)); });
   ForEachRow(kCityWays, "CityWays.bin", enDateKeyType_oneKey, [](const DataRow& row) {
     City_Cinematic_InitNodePath(row.GetInt("Point"), row.GetFloat("X"), row.GetFloat("Y"));
   });

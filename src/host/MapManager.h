@@ -14,7 +14,7 @@ class SimpleUserTempleList;
 
 namespace zgame {
 
-// A rectangle that takes the touches of something on the map. Its position is that of its anchor.
+// The touch area of a building or another object in the city. `position` is the position of its anchor.
 struct TouchWidgetInfo {
   int PosID = 0;
   Point position, anchor{0.5, 0.5};
@@ -22,7 +22,7 @@ struct TouchWidgetInfo {
   explicit operator bool() const { return PosID != 0; }
 };
 
-// A place in the city where one kind of building can stand.
+// A building site in the city, for one type of building.
 struct BuildingPosInfo {
   int PosID = 0, BuildType = 0;
   Point position;
@@ -31,7 +31,7 @@ struct BuildingPosInfo {
   Point GetPosition() const { return position; }
 };
 
-// A temple of the world map as the tables know it; who holds it is the server's to tell.
+// A temple of the world map as defined in the game tables. The server sends who owns it.
 struct TempleInfo {
   int UID = 0;
   int TilePosX = 0, TilePosY = 0;
@@ -44,14 +44,14 @@ struct TempleInfo {
   const std::string& GetSubordingStr() const { return subordinates; }
 };
 
-// What does not change on the maps: the places of the city, the temples, the size of the world.
+// Unchanging data about the maps (building sites, temples, size of the world map), and settings for their display.
 class CMapManager {
  public:
   static CMapManager& GetInstance();
 
-  // The city: data/CityPlaces.csv and data/CityTouchAreas.csv. An unknown place is an empty record.
+  // The city, from data/CityPlaces.csv and data/CityTouchAreas.csv. An unknown building site is an empty record.
   void InitMCBuildingPostionInfo();
-  void InitBMBuildingPostionInfo();  // the same for the map on which a new player begins
+  void InitBMBuildingPostionInfo();  // for the map of the opening, which has no building sites here
   int GetBuildingPosInfoCount() const { return static_cast<int>(m_places.size()); }
   BuildingPosInfo GetBuildingPosInfoByIndex(int index) const;
   BuildingPosInfo GetBuildingPosInfoByPosId(int posID) const;
@@ -59,11 +59,11 @@ class CMapManager {
   TouchWidgetInfo GetBuildingTouchWidgetInfoByPosId(int posID) const;
   int GetMCTouchAreaTouchWidgetInfoCount() const { return static_cast<int>(m_touchAreas.size()); }
   TouchWidgetInfo GetMCTouchAreaTouchWidgetInfoByIndex(int index) const;
-  // The places that show the level of their building, by position ID.
+  // Position IDs of the building sites that show the level of their building.
   int GetMainCityBuildLvInfoCount() const { return static_cast<int>(m_levelSigns.size()); }
   int GetBuildingLvInfoByIndex(int index) const;
 
-  // Zoom of the next map level. Here nobody zooms beyond the least and the most.
+  // Sets the zoom that the next map starts with. This host ignores the limits.
   void InitMapZoomVal(double start, double /*least*/, double /*most*/) { m_startZoom = start; }
 
   // The world map. Sizes are in tiles.
@@ -86,7 +86,7 @@ class CMapManager {
   bool IsOlympusRoyalWarLocked() const { return m_royalWarLocked; }
   bool IsOlympusRoyalWarEnable() const { return m_royalWarOpen; }
 
-  // What the server tells of them: asks for the own server's, forgets those of the one in view.
+  // The owners of the temples, as received from the server. The request is for the kingdom where the player's city is.
   void RequestMapTempleInfo();
   void ClearSimpleTempleInfo();
   void SetMapTemples(Held<protocol::SimpleUserTempleList> temples) { m_templeHolders = std::move(temples); }
@@ -94,13 +94,13 @@ class CMapManager {
   const protocol::SimpleTempleTile& GetMapTempleInfoByPosition(Tile tile) const;
   void ClearTopFaithTitleInfo();
 
-  // How the maps look, and which of the cross-server battles they show.
+  // Day or night, and which special battle the world map shows.
   void SetCurrentInNight(bool night) { m_night = night; }
   void SetCurrentInNightWild(bool night) { m_nightWild = night; }
   void SetCurrentInTopBattleWild(bool in) { m_topBattle = in; }
   void SetCurrentInSeaBattle(bool in) { m_seaBattle = in; }
   void SetCurrentInDragonBattle(bool in) { m_dragonBattle = in; }
-  // How the shields over cities look; (0, 0) is as always.
+  // The look of the shields over cities. (0, 0) is the normal one.
   void SetUseSpecialSheildDisplayInfo(int id, int index) { m_shieldID = id, m_shieldIndex = index; }
   int GetShieldID() const { return m_shieldID; }
   int GetShieldIndex() const { return m_shieldIndex; }

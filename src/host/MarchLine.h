@@ -3,12 +3,12 @@
 
 namespace zgame {
 
-// A line between two points of the map. It goes with the map on which it lies.
+// A line between two points of the map. It is removed together with the map.
 class CMarchLine : public Node {
  public:
   ZGAME_WIDGET(CMarchLine, Node)
-  bool InitMarchLint(Point start, Point end, Color color, int kind) const;  // a MARCH_; false without a line
-  void AddSelfInMap() const;                                                // to the current one, if it isn't there yet
+  bool InitMarchLint(Point start, Point end, Color color, int kind) const;  // kind: MARCH_...; false for an empty handle
+  void AddSelfInMap() const;                                                // adds the line to the current map
   Point GetStart() const { return getPosition(); }
   Point GetEnd() const { return GetStart() + Point{getContentSize().width, getContentSize().height}; }
 };

@@ -12,7 +12,7 @@ namespace {
 constexpr int kMessagesAFrame = 500;
 constexpr int64_t kConnectTime = 15'000;  // milliseconds
 
-// Never destroyed: a name look-up may still run when the game ends.
+// Never destroyed: a lookup of an address may still run when the program ends.
 boost::asio::io_context& Context() {
   static auto& context = *new boost::asio::io_context;
   return context;
@@ -21,7 +21,7 @@ boost::asio::io_context& Context() {
 struct Sink {
   std::shared_ptr<Connection> m_connection;
   int64_t m_connectUntil = 0;
-  bool m_used = false;  // something was said over this connection
+  bool m_hasTransferred = false;  // whether a message was sent or received
   bool m_keepRequests = false;
   std::vector<Request> m_requests;
   ~Sink() {
@@ -39,13 +39,13 @@ struct Registration {
 };
 struct Handlers {
   std::unordered_map<int, Registration> m_byCommand;
-  std::set<int> m_forHost;
+  std::set<int> m_leftToHost;
 };
 Kept<Handlers>& Table() {
   static Kept<Handlers> handlers;
   return handlers;
 }
-// The host's own handlers are no state of a game.
+// Not a Kept value: the host's own handlers stay registered in a fresh game.
 std::unordered_map<int, ClientSinkCallbackMgr::Handler>& HostHandlers() {
   static std::unordered_map<int, ClientSinkCallbackMgr::Handler> handlers;
   return handlers;
@@ -62,7 +62,7 @@ void ClientSink::Connect(const std::string& address, int port) {
   State()->m_connection = std::make_shared<Connection>(Context());
   State()->m_connection->Connect(address, port);
   State()->m_connectUntil = DeviceTime() + kConnectTime;
-  State()->m_used = false;
+  State()->m_hasTransferred = false;
 }
 
 bool ClientSink::IsConnected() const {
@@ -76,7 +76,7 @@ void ClientSink::sendStringPacket(int command, std::string_view body) {
   if (body.size() > kLongestBody) return Fault("Request " + std::to_string(command) + " is too long");
   GameLogic_Network_Flow(command, static_cast<int>(body.size()));
   State()->m_connection->Send(Frame(command, body));
-  State()->m_used = true;
+  State()->m_hasTransferred = true;
 }
 
 void ClientSink::Close() {
@@ -86,12 +86,12 @@ void ClientSink::Close() {
 void ClientSink::Poll() {
   Context().restart();
   Context().poll();
-  // A handler may close this connection or make another one; then the rest of its messages is nobody's.
+  // A handler may close or replace this connection. The remaining messages of the old connection are then dropped.
   const auto connection = State()->m_connection;
   for (int count = 0; connection && count < kMessagesAFrame; ++count) {
     const auto packet = connection->Next();
     if (!packet) return CloseIfOver();
-    State()->m_used = true;
+    State()->m_hasTransferred = true;
     GameLogic_Network_Flow(packet->command, static_cast<int>(packet->body.size()));
     ClientSinkCallbackMgr::GetInstance().Deliver(packet->command, packet->body);
     if (State()->m_connection != connection) return;
@@ -103,9 +103,9 @@ void ClientSink::CloseIfOver() {
   const Connection::State state = connection.GetState();
   const bool late = state == Connection::Connecting && DeviceTime() >= State()->m_connectUntil;
   const bool lost = state == Connection::Lost || connection.IsBroken();
-  if (connection.IsBroken()) Log("The game server sent what is no message");
-  // Who takes a connection only to end it can't be reached either.
-  if (state == Connection::Failed || late || (lost && !State()->m_used)) {
+  if (connection.IsBroken()) Log("The game server sent an invalid message");
+  // A server that closes the connection before any message counts as unreachable, too.
+  if (state == Connection::Failed || late || (lost && !State()->m_hasTransferred)) {
     Close();
     Log("The game server can't be reached");
     Login_SocketConnectFailed();
@@ -134,7 +134,7 @@ void ClientSinkCallbackMgr::RegisterHostHandler(int command, Handler handler) {
 
 void ClientSinkCallbackMgr::Deliver(int command, std::string_view body) {
   const auto row = Table()->m_byCommand.find(command);
-  if (row == Table()->m_byCommand.end() || Table()->m_forHost.contains(command)) {
+  if (row == Table()->m_byCommand.end() || Table()->m_leftToHost.contains(command)) {
     const auto host = HostHandlers().find(command);
     if (host != HostHandlers().end()) host->second(body);
     else Log("No handler for message " + std::to_string(command));
@@ -147,8 +147,8 @@ void ClientSinkCallbackMgr::Deliver(int command, std::string_view body) {
 size_t ClientSinkCallbackMgr::Count() const { return Table()->m_byCommand.size() + HostHandlers().size(); }
 
 void CZGUtils::SetSecialProcessPacketValue(int command, bool byHost) {
-  if (byHost) Table()->m_forHost.insert(command);
-  else Table()->m_forHost.erase(command);
+  if (byHost) Table()->m_leftToHost.insert(command);
+  else Table()->m_leftToHost.erase(command);
 }
 
 void Network_Poll() {

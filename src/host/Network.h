@@ -6,31 +6,33 @@
 
 namespace zgame {
 
-// The socket to the game server. It connects in the background; whatever arrives is delivered in the frame.
+// The connection to the game server. It connects in the background. Received messages are delivered once per frame.
 class ClientSink {
  public:
   static ClientSink& GetInstance();
 
-  void Connect(const std::string& address, int port);  // ends an earlier connection first; given up after 15 s
+  void Connect(const std::string& address, int port);  // closes an earlier connection; times out after 15 s
   bool IsConnected() const;
   void sendStringPacket(int command, std::string_view body);  // without a connection the request is dropped
   void Close();                                               // not reported as a lost connection
 
-  void Poll();  // takes in only so much: the rest waits for the next frame
+  void Poll();  // delivers at most 500 messages; the others follow in the next frame
 
  private:
   void CloseIfOver();
 };
 
-// Who handles which message of the server.
+// The handlers for the server's messages, by command.
 class ClientSinkCallbackMgr {
  public:
   using Handler = std::function<void(std::string_view body)>;
   static ClientSinkCallbackMgr& GetInstance();
 
-  // One handler a command. Modules load again at each logout: the same name takes the place of the earlier one.
+  // A command has one handler. Modules register again after each logout: a handler with the same name replaces the old one,
+  // one with another name is a fault.
   void RegisterHandler(int command, const char* name, Handler handler);
-  // The host's own handlers take what no module handles, and what modules leave to it by SetSecialProcessPacketValue.
+  // Registers a handler of the host. It receives messages that no module handles, and those that modules leave to the host
+  // with SetSecialProcessPacketValue.
   void RegisterHostHandler(int command, Handler handler);
 
   void Deliver(int command, std::string_view body);
@@ -41,15 +43,15 @@ namespace CZGUtils {
 void SetSecialProcessPacketValue(int command, bool byHost);
 }
 
-// The game socket and HTTP, once a frame.
+// Runs the connection to the game server and all HTTP requests, once per frame.
 void Network_Poll();
 
-// For tests: every request that the game sent since the fresh game, with and without a connection.
+// For tests: the requests that the game has sent since KeepSentRequests, including those dropped without a connection.
 struct Request {
   int command = 0;
   std::string body;
 };
-void KeepSentRequests();  // from now on; a played game keeps none
+void KeepSentRequests();  // starts recording; otherwise requests aren't stored
 std::vector<Request>& SentRequests();
 
 }  // namespace zgame

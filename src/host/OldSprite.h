@@ -8,13 +8,13 @@ class COldSpriteInstance : public Node {
  public:
   ZGAME_WIDGET(COldSpriteInstance, Node)
   static COldSpriteInstance create(std::string_view file, int pool = 0);
-  const std::string& GetName() const;  // its file
+  const std::string& GetName() const;  // the name of its file
   void Play(std::string_view animation, bool loop);
   void Stop();
   bool IsPlay() const;
   const std::string& GetAnimation() const;
-  void ScheduleUpdate() {}          // it steps by itself
-  void SetTestContentSize(bool) {}  // it is as large as its picture
+  void ScheduleUpdate() {}          // not needed here: Scene_Update does it
+  void SetTestContentSize(bool) {}  // ignored here
   void AddAnimEndEvent(NodeHandler ended);
   Size GetFirstFrameSize(std::string_view animation) const;
 };
@@ -23,7 +23,7 @@ class COldSpriteManager {
  public:
   static COldSpriteManager& GetInstance();
   void removeUnusedOldSprite();
-  void AddDefaultOldSprite(std::string_view file);  // stays in memory until it is deleted
+  void AddDefaultOldSprite(std::string_view file);  // keeps the sprite in memory until DeleteDefautOldSprite
   void DeleteDefautOldSprite(std::string_view file);
 };
 

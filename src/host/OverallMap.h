@@ -6,8 +6,8 @@
 
 namespace zgame {
 
-// The small picture of the whole world, and for which servers it knows who owns the land. It takes the place of the world
-// map that is zoomed out far enough, until it is zoomed in itself.
+// The overall map: a small picture of the whole world. It replaces the world map when the player zooms out far enough, until
+// the picture itself is zoomed in. It also stores for which server IDs the owners of the land are known.
 class COverallMapView {
  public:
   void SetTimeForRequestMapData(int minutes) { m_minutes = minutes; }
@@ -15,13 +15,13 @@ class COverallMapView {
   void SetLandData(int serverID) { m_land.insert(serverID); }
   bool CheckLandDataExistByServerId(int serverID) const { return m_land.count(serverID) != 0; }
   void RefreshOverallViewLandPage();
-  void CreateOverallViewPage();  // anew, for the map in view
+  void CreateOverallViewPage();  // creates the page again for the kingdom in view
   void CloseOverallViewPage();
 
   void Show();
-  Node GetScrollViewWidget() const;  // the picture; empty while it doesn't show
-  Point GetPlayerLocation() const;   // of his city, in the picture
-  // False, and nothing follows, while it doesn't show.
+  Node GetScrollViewWidget() const;  // the picture; empty while the overall map is closed
+  Point GetPlayerLocation() const;   // the position of the player's city in the picture
+  // While the overall map is closed, these return false and never call `atEnd`.
   bool Zoom(double scale, double seconds, std::function<void()> atEnd) const;
   bool ScrollTo(Point location, double seconds, std::function<void()> atEnd) const;
 

@@ -8,13 +8,13 @@ namespace zgame {
 class Particle : public Node {
  public:
   ZGAME_WIDGET(Particle, Node)
-  const std::string& GetName() const;  // its file
+  const std::string& GetName() const;  // the name of its file
   void Play(double fromSeconds = 0);
   void Stop();
   bool IsPlay() const;
-  void AddParticleEndEvent(NodeHandler ended);  // NAME(Module_Operation), with or without the effect as its argument
+  void AddParticleEndEvent(NodeHandler ended);  // the callback may take the effect as its argument
   void AddParticleHitEvent(NodeHandler hit);
-  // The map tile that the effect is meant for, packed as the map packs tiles.
+  // The map tile for which the effect is played, in the format of PackTile.
   void SetTargetTilePos(int x, int y);
   int64_t GetTargetTilePos() const;
   void setFocusScreenCenter(bool stays);

@@ -21,8 +21,8 @@ Cjson FirstFacts() {
 
 struct Device {
   Cjson m_facts = FirstFacts();
-  std::vector<std::string> m_sent, m_opened, m_answers;
-  size_t m_taken = 0;  // of the sent commands
+  std::vector<std::string> m_sent, m_opened, m_responses;
+  size_t m_taken = 0;  // the number of sent commands that were taken
   bool m_ended = false;
 };
 Kept<Device>& State() {
@@ -40,9 +40,9 @@ std::string WithoutSecrets(const std::string& text) {
 
 void sendJsonCmdToPlatForm(const std::string& json) {
   const std::string command = Cjson::Create(json).GetValueStr("cmd");
-  if (command != "querySku" && command != "XsollaqueryPrice")  // as long as the shop, and asked often
+  if (command != "querySku" && command != "XsollaqueryPrice")  // long and frequent
     Log("==== sendJsonCmdToPlatForm " + WithoutSecrets(json));
-  constexpr size_t kKept = 1000;  // tests look at the last ones
+  constexpr size_t kKept = 1000;  // tests read only the last ones
   std::vector<std::string>& sent = State()->m_sent;
   if (sent.size() >= kKept) {
     sent.erase(sent.begin(), sent.begin() + kKept / 2);
@@ -54,7 +54,7 @@ void sendJsonCmdToPlatForm(const std::string& json) {
 std::string getJsonInfoFromPlatForm() { return State()->m_facts.toString(); }
 
 void openURL(const std::string& address) {
-  Log("Opened " + address.substr(0, address.find('?')));  // what follows may hold a payment token
+  Log("Opened " + address.substr(0, address.find('?')));  // the rest may contain a payment token
   State()->m_opened.push_back(address);
 }
 
@@ -66,7 +66,7 @@ void Platform_SetFact(std::string_view key, std::string_view value) {
   State()->m_facts.SetValueStr(key, value);
 }
 
-void Platform_Answer(const std::string& json) { State()->m_answers.push_back(json); }
+void Platform_Answer(const std::string& json) { State()->m_responses.push_back(json); }
 const std::vector<std::string>& SentPlatformCommands() { return State()->m_sent; }
 std::vector<std::string> Platform_TakeCommands() {
   const std::vector<std::string>& sent = State()->m_sent;
@@ -75,7 +75,7 @@ std::vector<std::string> Platform_TakeCommands() {
 const std::vector<std::string>& OpenedAddresses() { return State()->m_opened; }
 
 void Platform_Poll() {
-  for (const auto& json : std::exchange(State()->m_answers, {})) Gamelogic_dealCmdInMainThread(json);
+  for (const auto& json : std::exchange(State()->m_responses, {})) Gamelogic_dealCmdInMainThread(json);
 }
 
 }  // namespace zgame

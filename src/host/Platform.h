@@ -5,18 +5,18 @@
 
 namespace zgame {
 
-// The device platform: store, social logins, support desk, analytics. Commands are JSON objects with a "cmd".
-// This writes the log line of the command too, without its secrets.
+// The device platform: payment, social logins, support desk, analytics. Commands are JSON objects with a "cmd".
+// sendJsonCmdToPlatForm also logs the command without its secrets, except for the frequent price queries.
 void sendJsonCmdToPlatForm(const std::string& json);
-std::string getJsonInfoFromPlatForm();  // the device facts, a JSON object; "" when the device gives none
+std::string getJsonInfoFromPlatForm();  // facts about the device as a JSON object; "" if there are none
 void openURL(const std::string& address);
-void EndApplication();  // after this frame
+void EndApplication();  // ends the program after this frame
 
-// The device's side, played by tests and by the terminal.
+// The other side of the device platform, for tests and the terminal.
 void Platform_SetFact(std::string_view key, std::string_view value);
-void Platform_Answer(const std::string& json);           // reaches Gamelogic_dealCmdInMainThread before the next frame
-const std::vector<std::string>& SentPlatformCommands();  // the last ones
-std::vector<std::string> Platform_TakeCommands();        // each once: those since they were last taken
+void Platform_Answer(const std::string& json);           // sends a command to the game in the next frame
+const std::vector<std::string>& SentPlatformCommands();  // at most the last 1,000
+std::vector<std::string> Platform_TakeCommands();        // the commands since the last call
 const std::vector<std::string>& OpenedAddresses();
 void Platform_Poll();
 bool HasApplicationEnded();

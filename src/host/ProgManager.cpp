@@ -18,13 +18,13 @@ bool IsScout(const CZGBaseData& march) {
   return type == MARCH_SCOUT || type == MARCH_SCOUT_BACK;
 }
 
-Kept<bool> sails;  // the player's city, a ship in the sea battle: then it isn't where it was
-void ShowCity() {
+Kept<bool> isShipMoving;  // whether the player's city moves as a ship in the sea battle
+void UpdateShipMoving() {
   const CProgManager& all = CProgManager::GetInstance();
   bool now = false;
   for (int i = 0; i < all.GetProgDataCount(enProgType_March); ++i)
     now |= all.GetProgDataByTypeIndex(enProgType_March, i).GetSubParam().GetInt("SubType") == SEA_PVP_MOVE;
-  if (std::exchange(*sails, now) != now) AccountData_MyCityHideChgCallback(now);
+  if (std::exchange(*isShipMoving, now) != now) AccountData_MyCityHideChgCallback(now);
 }
 }  // namespace
 
@@ -33,26 +33,26 @@ CProgManager& CProgManager::GetInstance() {
   return *manager;
 }
 
-const std::vector<CProgManager::Entry>& CProgManager::Of(int type) const {
+const std::vector<CProgManager::Entry>& CProgManager::RecordsOf(int type) const {
   static const std::vector<Entry> none;
   const auto records = m_records.find(type);
   return records == m_records.end() ? none : records->second;
 }
 
 CZGBaseData CProgManager::GetProgData(int type, int id) const {
-  const auto found = std::ranges::find(Of(type), id, &Entry::m_id);
-  return found == Of(type).end() ? CZGBaseData() : found->m_record;
+  const auto found = std::ranges::find(RecordsOf(type), id, &Entry::m_id);
+  return found == RecordsOf(type).end() ? CZGBaseData() : found->m_record;
 }
 
 void CProgManager::AddProgData(CZGBaseData record) {
   if (!record) return;
   const int type = record.GetSubParam().GetInt("ProgType"), id = record.GetSubParam().GetInt("ProgID");
-  if (type == enProgType_March) Await(record);
+  if (type == enProgType_March) UpdateNextEnd(record);
   std::vector<Entry>& records = m_records[type];
   const auto known = std::ranges::find(records, id, &Entry::m_id);
   if (known == records.end()) records.push_back({id, std::move(record)});
   else known->m_record = std::move(record);
-  if (type == enProgType_March) ShowCity();
+  if (type == enProgType_March) UpdateShipMoving();
 }
 
 void CProgManager::RemoveProgDataByTypeID(int type, int id) {
@@ -62,20 +62,20 @@ void CProgManager::RemoveProgDataByTypeID(int type, int id) {
 void CProgManager::RemoveProgDataByType(int type) { m_records.erase(type); }
 
 int CProgManager::GetProgDataCount(int type) const {
-  const auto count = std::ssize(Of(type));
+  const auto count = std::ssize(RecordsOf(type));
   if (type != enProgType_ScoutMarch) return static_cast<int>(count);
-  return static_cast<int>(count + std::ranges::count_if(Of(enProgType_March), IsScout, &Entry::m_record));
+  return static_cast<int>(count + std::ranges::count_if(RecordsOf(enProgType_March), IsScout, &Entry::m_record));
 }
 
 CZGBaseData CProgManager::GetProgDataByTypeIndex(int type, int index) const {
-  return index >= 0 && index < std::ssize(Of(type)) ? Of(type)[index].m_record : CZGBaseData();
+  return index >= 0 && index < std::ssize(RecordsOf(type)) ? RecordsOf(type)[index].m_record : CZGBaseData();
 }
 
 CZGBaseData CProgManager::GetTroopProgDataByAttackerType(int attackerType) const {
-  const auto found = std::ranges::find_if(Of(enProgType_Troops), [=](const Entry& entry) {
+  const auto found = std::ranges::find_if(RecordsOf(enProgType_Troops), [=](const Entry& entry) {
     return entry.m_record.GetSubParam().GetInt("AttackerType") == attackerType;
   });
-  return found == Of(enProgType_Troops).end() ? CZGBaseData() : found->m_record;
+  return found == RecordsOf(enProgType_Troops).end() ? CZGBaseData() : found->m_record;
 }
 
 CFightUserData CProgManager::GetOtherMarchProgObj(int marchID) const {
@@ -90,11 +90,11 @@ CFightUserData CProgManager::GetMarch(int marchID) const {
 
 void CProgManager::AddOtherMarchData(CFightUserData record) {
   if (!record) return;
-  Await(record);
+  UpdateNextEnd(record);
   m_otherMarches[record.GetSubParam().GetInt("ProgID")] = std::move(record);
 }
 
-void CProgManager::Await(const CZGBaseData& march) {
+void CProgManager::UpdateNextEnd(const CZGBaseData& march) {
   m_nextEnd = std::min(m_nextEnd, march.GetSubParam().GetInt64("ProgEnd"));
 }
 
@@ -104,12 +104,12 @@ void CProgManager::RemoveEndedMarches() {
   m_nextEnd = INT64_MAX;
   const auto ended = [&](const CZGBaseData& march) {
     if (march.GetSubParam().GetInt64("ProgEnd") <= now) return true;
-    Await(march);
+    UpdateNextEnd(march);
     return false;
   };
   std::erase_if(m_records[enProgType_March], [&](const Entry& entry) { return ended(entry.m_record); });
   std::erase_if(m_otherMarches, [&](const auto& entry) { return ended(entry.second); });
-  ShowCity();
+  UpdateShipMoving();
 }
 
 void CProgManager::ClearOtherMarchProg() { m_otherMarches.clear(); }
@@ -117,7 +117,7 @@ void CProgManager::ClearOtherMarchProg() { m_otherMarches.clear(); }
 void CProgManager::AddMarchArmyInWildMap(const CFightUserData& march) {
   if (CGameLogic::GetInstance().GetCurGameMapLevel().GetMapLevelType() != GameMapLevelType_Wild) return;
   const ZGProperty fields = march.GetSubParam();
-  const int server = fields.GetInt("LocationServerID");  // 0: that of the player
+  const int server = fields.GetInt("LocationServerID");  // 0: where the player's city is
   const CAccountData& account = CAccountData::GetInstance();
   if ((server ? server : account.GetLocationServerID()) != account.GetCurrentViewServerID()) return;
   if (fields.GetInt64("ProgEnd") <= ServerTime()) return;
@@ -126,7 +126,7 @@ void CProgManager::AddMarchArmyInWildMap(const CFightUserData& march) {
 }
 
 void CProgManager::AddMarchArmyInWildMap() {
-  for (const Entry& entry : Of(enProgType_March)) AddMarchArmyInWildMap(CFightUserData(entry.m_record));
+  for (const Entry& entry : RecordsOf(enProgType_March)) AddMarchArmyInWildMap(CFightUserData(entry.m_record));
   for (const auto& [id, march] : m_otherMarches) AddMarchArmyInWildMap(march);
 }
 

@@ -8,31 +8,31 @@
 
 namespace zgame {
 
-// The progress records: every timed queue of the player, and the marches that can be seen on the map. A record is filed
-// under its "ProgType" and "ProgID" at the moment it is added, and runs from "ProgStart" to "ProgEnd" (server ms).
+// The progress records: the player's queues (timed jobs such as construction) and all marches on the world map. A record is
+// stored by the "ProgType" and "ProgID" that it has when added. It runs from "ProgStart" to "ProgEnd" (server time in ms).
 class CProgManager {
  public:
   static CProgManager& GetInstance();
-  void Clear() { *this = CProgManager(); }  // a logout
+  void Clear() { *this = CProgManager(); }  // at logout
 
   CZGBaseData GetProgData(int type, int id) const;
   void AddProgData(CZGBaseData record);  // replaces the record of the same type and ID
   void RemoveProgDataByTypeID(int type, int id);
   void RemoveProgDataByType(int type);
-  int GetProgDataCount(int type) const;                           // scouts march too
-  CZGBaseData GetProgDataByTypeIndex(int type, int index) const;  // from 0, in the order of adding
+  int GetProgDataCount(int type) const;  // for enProgType_ScoutMarch, also counts scouts among the normal marches
+  CZGBaseData GetProgDataByTypeIndex(int type, int index) const;  // index starts at 0, in the order of adding
 
   CZGBaseData GetTroopProgDataByAttackerType(int attackerType) const;
 
-  // Marches of other players live in a list of their own.
+  // Marches of other players are stored in a separate list.
   CFightUserData GetOtherMarchProgObj(int marchID) const;
   void AddOtherMarchData(CFightUserData record);
   void ClearOtherMarchProg();
-  CFightUserData GetMarch(int marchID) const;  // whoever's
+  CFightUserData GetMarch(int marchID) const;  // of the player or of others
 
   void RemoveEndedMarches();  // once a frame
 
-  // Puts the armies of the march records on the world map. A march that can't be shown yet is looked at again later.
+  // Shows the armies of the march records on the world map. The game tries again later if a march can't be shown yet.
   void AddMarchArmyInWildMap();
   void AddMarchArmyInWildMap(const CFightUserData& march);
 
@@ -41,12 +41,12 @@ class CProgManager {
     int m_id = 0;
     CZGBaseData m_record;
   };
-  const std::vector<Entry>& Of(int type) const;
-  void Await(const CZGBaseData& march);
+  const std::vector<Entry>& RecordsOf(int type) const;
+  void UpdateNextEnd(const CZGBaseData& march);
 
   std::map<int, std::vector<Entry>> m_records;   // by type
   std::map<int, CFightUserData> m_otherMarches;  // by ID
-  int64_t m_nextEnd = 0;                         // no march ends before
+  int64_t m_nextEnd = 0;                         // server time in ms; no march ends before
 };
 
 }  // namespace zgame

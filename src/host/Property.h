@@ -9,7 +9,7 @@
 
 namespace zgame {
 
-// One value of a bag. Whatever number went in comes out as any other kind of number; a text is never a number.
+// A value in a ZGProperty: a number or a text. A number can be read as any type of number. A text reads as the number 0.
 class ZGValue {
  public:
   ZGValue() = default;
@@ -26,7 +26,7 @@ class ZGValue {
   std::variant<int64_t, double, std::string> m_value = int64_t{0};
 };
 
-// A bag of named values and a list beside it. A handle: copies share the bag, an empty one answers 0, false or "".
+// Named values, and a list of unnamed values. Copies share the same data. An empty handle returns 0, false or "".
 class ZGProperty {
  public:
   ZGProperty() = default;

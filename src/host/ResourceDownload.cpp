@@ -16,8 +16,8 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 
-// The portal names up to two addresses. Each has the list "keylist", a file a line: digest, size, name. What the device
-// lacks is fetched once the player knows the size; what the list doesn't name is deleted.
+// The login portal sends up to two addresses. Each has a file "keylist" with a line per file: digest, size, name. The host
+// deletes files that aren't in the list, and downloads missing and changed ones when the player has confirmed the size.
 namespace zgame {
 namespace {
 namespace fs = std::filesystem;
@@ -34,14 +34,14 @@ struct ResourceFile {
 struct Download {
   std::vector<std::string> m_addresses;
   std::string m_keyListDigest;
-  std::vector<ResourceFile> m_missing;  // the next one stands last
+  std::vector<ResourceFile> m_missing;  // in reverse order: the last one is downloaded next
   int64_t m_size = 0, m_fetched = 0;
   int m_request = 0;
 };
 Kept<Download> download;
 
-// The game is called after it has returned.
-void Later(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
+// Calls a function of the game in the next frame, not during the game's own call to the host.
+void CallNextFrame(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
 
 // ---- The page
 
@@ -72,7 +72,7 @@ void ShowFailure() {
   Button retry(page.findByTag(kRetry));
   retry.setVisible(true);
   Text(retry.findByTag(kRetryCaption)).setString(texts.GetTextChar("LC_COMMON_Retry"));
-  // From the version check on: the portal may have new files by now.
+  // Starts with the version check again: the portal may list new files by now.
   retry.addTouchEventListener([] {
     Download_Leave();
     Download_Enter();
@@ -81,23 +81,23 @@ void ShowFailure() {
 
 // ---- The files
 
-// From each address in turn until one answer has the digest.
-void Fetch(const std::string& name, const std::string& digest, std::function<void(const std::string&)> fetched,
-           size_t address = 0) {
+// Downloads a file. Tries one address after the other until a response has the right digest.
+void FetchFile(const std::string& name, const std::string& digest, std::function<void(const std::string&)> fetched,
+               size_t address = 0) {
   if (address >= download->m_addresses.size()) return ShowFailure();
   download->m_request = Http_Get(download->m_addresses[address] + name, [=](const HttpAnswer& answer) {
     download->m_request = 0;
     if (answer.status == 200 && Md5(answer.body) == digest) return fetched(answer.body);
-    Fetch(name, digest, fetched, address + 1);
+    FetchFile(name, digest, fetched, address + 1);
   });
   if (!download->m_request) ShowFailure();
 }
 
 void FetchMissing() {
   ShowProgress();
-  if (download->m_missing.empty()) return Later(gamestate_Start_load_Base);
+  if (download->m_missing.empty()) return CallNextFrame(gamestate_Start_load_Base);
   const ResourceFile file = download->m_missing.back();
-  Fetch(file.name, file.digest, [file](const std::string& content) {
+  FetchFile(file.name, file.digest, [file](const std::string& content) {
     if (!CZGUtils::WriteLocalFile(content, kResources + file.name)) return ShowFailure();
     download->m_fetched += file.size;
     download->m_missing.pop_back();
@@ -124,7 +124,7 @@ void ReadKeyList(const std::string& list) {
     download->m_missing.push_back(file);
   }
   DeleteAllBut(names);
-  if (download->m_missing.empty()) return Later(gamestate_Start_load_Base);
+  if (download->m_missing.empty()) return CallNextFrame(gamestate_Start_load_Base);
   gamestate_downloadShowDownloadSizeMsgBox(download->m_size);
 }
 
@@ -151,22 +151,22 @@ void CGameLogic::ReceiveResDownloadRequest(const std::string&, const std::string
   download = Download{};
   AddAddress(address, port);
   AddAddress(address2, port2);
-  if (!download->m_addresses.empty()) return Fetch("keylist", keyListDigest, ReadKeyList);
+  if (!download->m_addresses.empty()) return FetchFile("keylist", keyListDigest, ReadKeyList);
   DeleteAllBut({});
-  Later(gamestate_Start_load_Base);
+  CallNextFrame(gamestate_Start_load_Base);
 }
 
 void CGameLogic::SetDownloadKeyListFileDownloadOK(bool agreed) {
-  // The version check may have begun anew since he was asked.
+  // The version check may have restarted since the player was asked.
   if (agreed && !download->m_missing.empty() && !download->m_request) FetchMissing();
 }
 
 void CGameLogic::SetDownloadOpenAnnounceMentPage(bool open) {
-  if (open) Later(gamestate_showAnnounceMentPage);
+  if (open) CallNextFrame(gamestate_showAnnounceMentPage);
 }
 
 void CGameLogic::SetDownloadState(int state) {
-  if (state == enDownloadEnd) Later(gamestate_Start_load_Base);
+  if (state == enDownloadEnd) CallNextFrame(gamestate_Start_load_Base);
 }
 
 }  // namespace zgame

@@ -2,7 +2,8 @@
 
 namespace zgame {
 
-// Files that replace those of the build lie there, in the writable directory: data tables and texts.
+// The game downloads new data tables and texts when it starts. They are stored in this folder of the writable directory and
+// replace those of the build.
 inline constexpr char kResources[] = "res/";
 
 void Download_Enter();

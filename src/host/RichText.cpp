@@ -2,11 +2,15 @@
 
 namespace zgame {
 namespace {
-// How wide and high the host's fonts run: half a square for a Latin letter, a whole one for the others.
+// The size of characters, relative to the font size: ASCII characters are half as wide as high, all others are square.
 double CharacterWidth(unsigned char lead) { return lead < 0x80 ? 0.5 : 1; }
-size_t CharacterLength(unsigned char lead) { return lead < 0x80 ? 1 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4; }
+size_t CharacterLength(unsigned char lead) {
+  if (lead < 0x80) return 1;
+  if (lead < 0xE0) return 2;
+  return lead < 0xF0 ? 3 : 4;
+}
 
-// Lays pieces out in lines, wrapped at a width when there is one.
+// Arranges texts and images in lines. Lines are wrapped if the width is above 0.
 class Lines {
  public:
   explicit Lines(double wrapAt) : m_wrapAt(wrapAt) {}
@@ -38,13 +42,13 @@ class Lines {
   Size m_line, m_all;
 };
 
-// The marks inside a text.
-constexpr size_t kLongestMark = 1000, kMostRuns = 10000;
+// Markup tags
+constexpr size_t kLongestTag = 1000, kMostElements = 10000;
 constexpr std::string_view kColor = "//[{", kImage = "ICON{", kLink = "HTML{";
 const Color kPalette[] = {{255, 255, 255}, {255, 0, 0},   {0, 255, 0},   {0, 0, 255},     {255, 255, 0},
                           {255, 0, 255},   {0, 255, 255}, {255, 165, 0}, {255, 232, 127}, {128, 128, 128}};
 
-// Numbers between separators; false when there are not as many.
+// Splits a text into as many parts as `into` has elements. Returns false if there are fewer parts.
 bool Split(std::string_view text, char separator, std::span<std::string> into) {
   for (size_t i = 0; i < into.size(); ++i) {
     const size_t end = i + 1 < into.size() ? text.find(separator) : text.size();
@@ -55,47 +59,47 @@ bool Split(std::string_view text, char separator, std::span<std::string> into) {
   return true;
 }
 
-class Marks {
+class MarkupParser {
  public:
-  Marks(const RichTextElement& element, std::vector<RichTextElement>& into)
-      : m_plain(element), m_now(element), m_into(into) {
-    m_now.text.clear();
+  MarkupParser(const RichTextElement& element, std::vector<RichTextElement>& into)
+      : m_original(element), m_current(element), m_elements(into) {
+    m_current.text.clear();
   }
 
   void Read(std::string_view text) {
     while (!text.empty()) {
-      if (const size_t mark = Mark(text)) {
-        text.remove_prefix(mark);
+      if (const size_t length = ReadTag(text)) {
+        text.remove_prefix(length);
         continue;
       }
-      m_now.text += text[0];
+      m_current.text += text[0];
       text.remove_prefix(1);
     }
     Flush();
   }
 
  private:
-  // The length of the mark that the text begins with, once it has taken effect; 0 when it begins with none.
-  size_t Mark(std::string_view text) {
+  // Applies the markup tag at the start of the text and returns its length. Returns 0 if the text doesn't start with a tag.
+  size_t ReadTag(std::string_view text) {
     if (text[0] != '/' && text[0] != 'I' && text[0] != 'H') return 0;
-    const size_t close = text.substr(0, kLongestMark).find('}');
+    const size_t close = text.substr(0, kLongestTag).find('}');
     if (text.starts_with(kColor) && text.substr(close == std::string_view::npos ? text.size() : close).starts_with("}]")) {
       std::string parts[3];
       if (!Split(text.substr(kColor.size(), close - kColor.size()), ',', parts)) return 0;
       Flush();
-      m_now.color = {std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str()), std::atoi(parts[2].c_str())};
+      m_current.color = {std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str()), std::atoi(parts[2].c_str())};
       m_colored = true;
       return close + 2;
     }
     if (text.size() > 2 && text.starts_with("//") && text[2] >= '0' && text[2] <= '9') {
       Flush();
-      m_now.color = kPalette[text[2] - '0'];
+      m_current.color = kPalette[text[2] - '0'];
       m_colored = true;
       return 3;
     }
     if (m_colored && text[0] == '/') {
       Flush();
-      m_now.color = m_plain.color;
+      m_current.color = m_original.color;
       m_colored = false;
       return 1;
     }
@@ -104,33 +108,33 @@ class Marks {
       std::string parts[3];
       if (!Split(text.substr(kImage.size(), close - kImage.size()), '#', parts)) return 0;
       Flush();
-      RichTextElement image = m_now;
+      RichTextElement image = m_current;
       image.image = parts[0];
       image.imageSize = {std::atof(parts[1].c_str()), std::atof(parts[2].c_str())};
-      if (m_into.size() < kMostRuns) m_into.push_back(std::move(image));
+      if (m_elements.size() < kMostElements) m_elements.push_back(std::move(image));
       return close + 1;
     }
     if (text.starts_with(kLink)) {
       Flush();
-      m_now.link = text.substr(kLink.size(), close - kLink.size());
+      m_current.link = text.substr(kLink.size(), close - kLink.size());
       return close + 1;
     }
     return 0;
   }
-  // Of what no page can show the rest goes on as it began: whatever a server sends, it must not take all memory.
+  // Beyond the maximum, text is added to the last element: a text from the server must not use up all memory.
   void Flush() {
-    if (m_now.text.empty()) return;
-    if (m_into.size() < kMostRuns) {
-      m_into.push_back(m_now);
+    if (m_current.text.empty()) return;
+    if (m_elements.size() < kMostElements) {
+      m_elements.push_back(m_current);
     } else {
-      m_into.back().text += m_now.text;
+      m_elements.back().text += m_current.text;
     }
-    m_now.text.clear();
+    m_current.text.clear();
   }
 
-  const RichTextElement& m_plain;
-  RichTextElement m_now;
-  std::vector<RichTextElement>& m_into;
+  const RichTextElement& m_original;
+  RichTextElement m_current;
+  std::vector<RichTextElement>& m_elements;
   bool m_colored = false;
 };
 }  // namespace
@@ -150,7 +154,7 @@ void RichText::pushBackElement(const RichTextElement& element) const {
     elements.push_back(element);
     return;
   }
-  Marks(element, elements).Read(element.text);
+  MarkupParser(element, elements).Read(element.text);
   if (widget()->extras().m_adapts) setContentSize(GetTextRealSize());
 }
 const std::vector<RichTextElement>& RichText::getElements() const { return ReadExtras(*this).m_elements; }

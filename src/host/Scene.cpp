@@ -10,8 +10,8 @@ std::vector<WidgetPointer>& Moving() {
 }
 const Widget* stepping = nullptr;
 
-// Frames add up to a second with a rounding error smaller than this.
-constexpr double kInstant = 1e-6;
+// The sum of frame times differs from whole seconds by less than this.
+constexpr double kRoundingError = 1e-6;
 
 std::string TimeText(int seconds, bool hours, bool days) {
   char text[32];
@@ -28,7 +28,7 @@ std::string TimeText(int seconds, bool hours, bool days) {
 }
 
 int WholeSecondsLeft(const WidgetExtras& extras) {
-  return static_cast<int>(std::clamp<double>(std::ceil(extras.m_secondsLeft - kInstant), 0, INT_MAX));
+  return static_cast<int>(std::clamp<double>(std::ceil(extras.m_secondsLeft - kRoundingError), 0, INT_MAX));
 }
 void ShowTimeLeft(Widget& widget) {
   const WidgetExtras& extras = *widget.m_extras;
@@ -41,12 +41,13 @@ void StepCountDown(Widget& widget, double seconds) {
   const double before = extras.m_secondsLeft;
   const int shown = WholeSecondsLeft(extras);
   extras.m_secondsLeft = std::max(0.0, before - seconds);
-  if (extras.m_secondsLeft < kInstant) extras.m_secondsLeft = 0;
+  if (extras.m_secondsLeft < kRoundingError) extras.m_secondsLeft = 0;
   if (WholeSecondsLeft(extras) != shown) ShowTimeLeft(widget);
   const bool ends = extras.m_secondsLeft == 0;
-  const bool middle = before > extras.m_middleAt + kInstant && extras.m_secondsLeft <= extras.m_middleAt + kInstant;
+  const bool middle =
+      before > extras.m_middleAt + kRoundingError && extras.m_secondsLeft <= extras.m_middleAt + kRoundingError;
   if (ends) extras.m_counting = false;
-  // Copies: a listener may close the page or start the count-down anew.
+  // Copies, because a listener may close the page or restart the countdown.
   const NodeHandler atMiddle = middle ? extras.m_atMiddle : nullptr, atEnd = ends ? extras.m_atEnd : nullptr;
   const Node self(&widget);
   atMiddle(self);
@@ -57,13 +58,13 @@ void StepPageTurning(Widget& widget, double seconds) {
   if (!widget.m_extras || widget.m_extras->m_turnEvery <= 0) return;
   WidgetExtras& extras = *widget.m_extras;
   extras.m_turnIn -= seconds;
-  if (extras.m_turnIn > kInstant) return;
+  if (extras.m_turnIn > kRoundingError) return;
   extras.m_turnIn += extras.m_turnEvery;
   const PageView view{Node(&widget)};
   if (const int pages = view.getPagesCount()) PageView(view).scrollToPage((view.getCurPageIndex() + 1) % pages);
 }
 
-bool StillMoves(const Widget& widget) {
+bool NeedsUpdate(const Widget& widget) {
   if (widget.m_closed) return false;
   if (widget.m_motion && (!widget.m_motion->m_actions.empty() || widget.m_motion->m_timeline)) return true;
   return widget.m_extras && (widget.m_extras->m_counting || widget.m_extras->m_playing || widget.m_extras->m_turnEvery > 0);
@@ -79,14 +80,14 @@ void StopMoving(Widget& widget) {
   if (widget.m_extras) widget.m_extras->m_counting = widget.m_extras->m_playing = false;
   if (widget.m_motion) {
     StopActions(widget);
-    // What runs right now ends first: the step clears it away.
+    // A widget that is being updated still needs its motion. Scene_Update deletes it afterwards.
     if (stepping != &widget) widget.m_motion = nullptr;
   }
   for (const WidgetPointer& child : widget.m_children) StopMoving(*child.raw());
 }
 
 void Scene_Update(double seconds) {
-  // By position: what starts moving meanwhile joins at the end and waits for the next frame.
+  // By index, because the list may grow. Widgets that start moving now are updated from the next frame on.
   for (size_t i = 0, count = Moving().size(); i < count; ++i) {
     const WidgetPointer held = Moving()[i];
     Widget& widget = *held.raw();
@@ -98,8 +99,8 @@ void Scene_Update(double seconds) {
   }
   std::erase_if(Moving(), [](const WidgetPointer& held) {
     Widget& widget = *held.raw();
-    const bool forgotten = widget.m_handles == 1 && !widget.m_parent;  // by all but this list
-    if (!forgotten && StillMoves(widget)) return false;
+    const bool isUnused = widget.m_handles == 1 && !widget.m_parent;  // only this list refers to it
+    if (!isUnused && NeedsUpdate(widget)) return false;
     widget.m_moving = false;
     widget.m_motion = nullptr;
     return true;

@@ -25,7 +25,7 @@ void Scheduler::resetScheduleScriptEntry(int id, double seconds, int repeat, dou
 }
 
 void Scheduler::Step(double seconds) {
-  std::vector<int> ids;  // what an operation schedules now starts with the next frame
+  std::vector<int> ids;  // schedules that a callback adds start in the next frame
   for (const auto& [id, entry] : m_entries) ids.push_back(id);
   for (int id : ids) Run(id, seconds);
 }
@@ -34,14 +34,14 @@ void Scheduler::Run(int id, double seconds) {
   auto found = m_entries.find(id);
   if (found == m_entries.end() || found->second.m_paused) return;
   found->second.m_elapsed += seconds;
-  // A long frame owes every run that fell into it, so that counts and amounts stay right.
+  // A long frame makes all calls that were due in it, so that counts and amounts stay right.
   while (found != m_entries.end()) {
     Entry& entry = found->second;
     const double due = entry.m_delay + entry.m_interval;
-    constexpr double kRounding = 1e-9;  // sixty sixtieths are a second
+    constexpr double kRounding = 1e-9;  // 60 frames of 1/60 s must add up to a second
     if (entry.m_elapsed + kRounding < due) return;
 
-    // Of a long sleep an endless schedule makes up for all runs at once: it is told how much time has passed.
+    // After a long sleep, an endless schedule makes a single call with the total time instead of all missed calls.
     constexpr int kOneByOne = 100;
     const bool slept = entry.m_repeat < 0 && entry.m_elapsed > kOneByOne * due;
     const double passed = entry.m_interval <= 0 ? entry.m_elapsed
@@ -53,7 +53,7 @@ void Scheduler::Run(int id, double seconds) {
     if (entry.m_repeat > 0) --entry.m_repeat;
     const int armed = entry.m_armed;
     const bool everyFrame = entry.m_interval <= 0;
-    const Scheduled operation = entry.m_operation;  // it may remove its own schedule
+    const Scheduled operation = entry.m_operation;  // a copy: the callback may remove its own schedule
     operation(passed);
 
     found = m_entries.find(id);

@@ -5,8 +5,8 @@
 
 namespace zgame {
 
-// What a schedule runs: an operation without arguments, or one that takes the seconds since its last run as a double.
-// One that takes anything a double merely converts to does not compile.
+// A scheduled callback. It takes no argument, or the seconds since its last call as a `double`. Any other argument type
+// doesn't compile, even if a `double` could be converted to it.
 class Scheduled {
   struct Seconds {
     template <std::same_as<double> T>
@@ -32,10 +32,10 @@ class Scheduled {
   std::function<void(double)> m_run;
 };
 
-// Counts frame time. An ID is never used twice, so a spent one touches nothing.
+// Calls functions after a delay or at intervals, measured in frame time. IDs are never reused, so an old ID has no effect.
 class Scheduler {
  public:
-  // repeat -1 runs until removed, n runs n + 1 times.
+  // Returns the ID of the schedule. repeat -1: runs until it is removed; n: runs n + 1 times.
   int scheduleScriptFunc(Scheduled operation, double seconds, int repeat = -1, bool paused = false);
   void unscheduleScriptEntry(int id);
   void resetScheduleScriptEntry(int id, double seconds, int repeat, double delay);
@@ -49,7 +49,7 @@ class Scheduler {
     double m_interval = 0, m_elapsed = 0, m_delay = 0;
     int m_repeat = -1;
     bool m_paused = false;
-    int m_armed = 0;  // how often it was armed: a run that arms its own schedule again must not end it
+    int m_armed = 0;  // counts the restarts: a callback that restarts its own schedule must not end it
   };
   void Run(int id, double seconds);
 

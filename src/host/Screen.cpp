@@ -16,7 +16,7 @@ constexpr Point kCentre{kVisible.width / 2, kVisible.height / 2};
 
 struct ScreenState {
   bool m_touches = true, m_single = true, m_multi = true, m_mapMoves = true;
-  std::vector<Node> m_touched;  // while the finger is down
+  std::vector<Node> m_touched;  // touched widgets while the finger is down
   Point m_down, m_up;
   Node m_map = Node::create();
 };
@@ -29,53 +29,56 @@ bool Contains(const Widget& widget, Point point) {
   return point.x >= 0 && point.y >= 0 && point.x <= widget.m_size.width && point.y <= widget.m_size.height;
 }
 
-// What a touch there meets, the uppermost first. True when something swallows it.
-bool Meet(const Widget& widget, Point inParent, std::vector<Node>& met) {
+// Adds the widgets that a touch at this point reaches to `hit`, topmost first. Returns whether one swallows the touch.
+bool HitTest(const Widget& widget, Point inParent, std::vector<Node>& hit) {
   if (!widget.m_visible) return false;
   const Point point = FromParent(widget, inParent);
   const bool inside = Contains(widget, point);
-  if (widget.scrolls() && !inside) return false;  // rows show inside their list only
+  if (widget.scrolls() && !inside) return false;  // rows outside their list are invisible
   for (auto child = widget.m_children.rbegin(); child != widget.m_children.rend(); ++child) {
-    if (Meet(*child->raw(), point, met)) return true;
+    if (HitTest(*child->raw(), point, hit)) return true;
   }
   if (!inside || !widget.takesTouches()) return false;
-  met.emplace_back(const_cast<Widget*>(&widget));
+  hit.emplace_back(const_cast<Widget*>(&widget));
   return widget.m_swallows;
 }
 
-std::vector<Node> MetOnMap(Point point) {
-  std::vector<Node> met;
-  if (IsMapShown()) Meet(*State().m_map.widget(), point, met);
-  return met;
+std::vector<Node> MapWidgetsAt(Point point) {
+  std::vector<Node> hit;
+  if (IsMapShown()) HitTest(*State().m_map.widget(), point, hit);
+  return hit;
 }
-std::vector<Node> MetAt(Point point) {
-  std::vector<Node> met;
-  if (point.x < 0 || point.y < 0 || point.x > kVisible.width || point.y > kVisible.height) return met;
+std::vector<Node> WidgetsAt(Point point) {
+  std::vector<Node> hit;
+  if (point.x < 0 || point.y < 0 || point.x > kVisible.width || point.y > kVisible.height) return hit;
   const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
   for (auto page = pages.rbegin(); page != pages.rend(); ++page) {
-    if (IsPageShown(*page) && Meet(*page->widget(), point, met)) return met;
+    if (IsPageShown(*page) && HitTest(*page->widget(), point, hit)) return hit;
   }
-  if (IsMapShown()) Meet(*State().m_map.widget(), point, met);
-  return met;
+  if (IsMapShown()) HitTest(*State().m_map.widget(), point, hit);
+  return hit;
 }
-// Whatever takes the touches in the middle of a page: a question, the waiting indicator, a guide. None: the page itself.
-Page Cover(const Page& page) {
+// Returns the page that covers the middle of the screen above `page`, such as a dialog, the spinner or a guide. Empty if
+// there is none.
+Page FindCoveringPage(const Page& page) {
   const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
-  std::vector<Node> met;
+  std::vector<Node> hit;
   for (auto above = pages.rbegin(); above != pages.rend() && *above != page; ++above) {
-    if (IsPageShown(*above) && Meet(*above->widget(), kCentre, met)) return *above;
+    if (IsPageShown(*above) && HitTest(*above->widget(), kCentre, hit)) return *above;
   }
   return {};
 }
-bool Holds(const std::vector<Node>& met, const Node& node) { return std::find(met.begin(), met.end(), node) != met.end(); }
+bool Includes(const std::vector<Node>& hit, const Node& node) {
+  return std::find(hit.begin(), hit.end(), node) != hit.end();
+}
 
-// A caption or a picture that takes no touches of its own is touched with what it stands on.
-Node TouchedWith(const Node& node) {
+// Returns the widget that reacts when the player taps a node. A text or image that takes no touches belongs to its parent.
+Node TouchTarget(const Node& node) {
   const WidgetKind kind = node.getKind();
-  const bool part = kind == WidgetKind::Text || kind == WidgetKind::TextBMFont || kind == WidgetKind::TextAtlas ||
-                    kind == WidgetKind::ImageView || kind == WidgetKind::Sprite || kind == WidgetKind::RichText;
+  const bool isPassive = kind == WidgetKind::Text || kind == WidgetKind::TextBMFont || kind == WidgetKind::TextAtlas ||
+                         kind == WidgetKind::ImageView || kind == WidgetKind::Sprite || kind == WidgetKind::RichText;
   Node at = node;
-  while (part && at && !at.isTouchEnabled()) at = at.getParent();
+  while (isPassive && at && !at.isTouchEnabled()) at = at.getParent();
   return at;
 }
 
@@ -84,7 +87,7 @@ Point MiddleOf(const Node& node) {
   return node.convertToWorldSpace({size.width / 2, size.height / 2});
 }
 
-// The player scrolls and turns pages until he sees the widget; further when something lies over it there.
+// Scrolls lists and turns pages until the widget is visible. `covered`: also scrolls if it is visible but covered.
 void BringIntoView(const Node& node, bool covered = false) {
   Node inside = node;
   for (Node view = node.getParent(); view; inside = view, view = view.getParent()) {
@@ -98,42 +101,42 @@ void BringIntoView(const Node& node, bool covered = false) {
   }
 }
 
-bool IsWithin(const Node& node, const Node& whole) { return node == whole || (node && IsWithin(node.getParent(), whole)); }
-bool IsOnMap(const Node& node) { return IsWithin(node, State().m_map); }
+bool IsInside(const Node& node, const Node& whole) { return node == whole || (node && IsInside(node.getParent(), whole)); }
+bool IsOnMap(const Node& node) { return IsInside(node, State().m_map); }
 
-// Where the widget shows and a finger reaches it: its middle if possible. On the map the corners are its neighbours'.
-Point ReachablePoint(const Node& node, const Node& target, std::vector<Node> (*metAt)(Point) = MetAt) {
+// Returns a point where a touch reaches the widget, if possible its middle. On the map, the corners belong to neighbors.
+Point FindTouchPoint(const Node& node, const Node& target, std::vector<Node> (*widgetsAt)(Point) = WidgetsAt) {
   const Point middle = MiddleOf(node);
-  if (Holds(metAt(middle), target)) return middle;
+  if (Includes(widgetsAt(middle), target)) return middle;
   const Size size = node.getContentSize();
   if (IsOnMap(node)) {
     for (const double x : {0.4, 0.6, 0.25, 0.75}) {
       const Point point = node.convertToWorldSpace({size.width * x, size.height / 2});
-      if (Holds(metAt(point), target)) return point;
+      if (Includes(widgetsAt(point), target)) return point;
     }
   }
   for (const double y : {0.02, 0.25, 0.75, 0.98}) {
     for (const double x : {0.02, 0.25, 0.5, 0.75, 0.98}) {
       const Point point = node.convertToWorldSpace({size.width * x, size.height * y});
-      if (Holds(metAt(point), target)) return point;
+      if (Includes(widgetsAt(point), target)) return point;
     }
   }
   return middle;
 }
 
-void Begin(Point point) {
+void TouchDown(Point point) {
   State().m_touched.clear();
   State().m_down = State().m_up = point;
   if (!State().m_touches || !State().m_single) return;
-  State().m_touched = MetAt(point);
+  State().m_touched = WidgetsAt(point);
   for (const Node& node : std::vector<Node>(State().m_touched)) {
     if (!node.isEnabled()) continue;
-    const NodeHandler began = node.widget()->m_began;  // a copy: it may close its page
+    const NodeHandler began = node.widget()->m_began;  // a copy: the handler may close its page
     began(node);
   }
 }
 
-void End() {
+void TouchUp() {
   for (const Node& node : std::exchange(State().m_touched, {})) {
     if (!node.isEnabled()) continue;
     Cinematic_Guide_TouchendCall(node.getTag(), TouchEnded, node);
@@ -154,46 +157,46 @@ Node RootOf(const Node& node) {
   return parent ? RootOf(parent) : node;
 }
 
-// Of the map any part can be moved to the middle of the screen.
+// Any part of the map can be moved to the middle of the screen.
 Point MiddleInView(const Node& area) { return area == State().m_map ? kCentre : MiddleOf(area); }
 
-// Where the player puts his finger for the widget, once he has scrolled to it.
-Point AimAt(const Node& widget, const Node& target) {
+// Scrolls to the widget and returns the point where the player would touch it.
+Point ScrollToTouchPoint(const Node& widget, const Node& target) {
   BringIntoView(widget);
-  if (IsOnMap(widget) && State().m_mapMoves && !Holds(MetAt(MiddleOf(widget)), target))
-    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
-  const Point point = ReachablePoint(widget, target);
-  if (Holds(MetAt(point), target) || Cover(Page(RootOf(widget)))) return point;
+  if (IsOnMap(widget) && State().m_mapMoves && !Includes(WidgetsAt(MiddleOf(widget)), target))
+    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // as if the player scrolled the map
+  const Point point = FindTouchPoint(widget, target);
+  if (Includes(WidgetsAt(point), target) || FindCoveringPage(Page(RootOf(widget)))) return point;
   BringIntoView(widget, true);
-  return ReachablePoint(widget, target);
+  return FindTouchPoint(widget, target);
 }
 
-// Whether the player's finger gets to the widget.
-bool Reach(const Node& widget) {
+// Scrolls to the widget and puts the finger on it. Returns whether the touch reaches the widget.
+bool TouchDownOn(const Node& widget) {
   if (!widget) return false;
-  const Node target = TouchedWith(widget);
-  const Point point = AimAt(widget, target);
+  const Node target = TouchTarget(widget);
+  const Point point = ScrollToTouchPoint(widget, target);
   State().m_touched.clear();
-  if (!Holds(MetAt(point), target)) return false;  // he sees that something covers it
-  Begin(point);
-  return target.isEnabled() && Holds(State().m_touched, target);
+  if (!Includes(WidgetsAt(point), target)) return false;  // covered: a player wouldn't try it
+  TouchDown(point);
+  return target.isEnabled() && Includes(State().m_touched, target);
 }
 }  // namespace
 
 Size Screen_GetVisibleSize() { return kVisible; }
 Node Screen_GetMapNode() { return State().m_map; }
 
-bool Screen_TouchBegin(const Node& widget) { return Reach(widget); }
-void Screen_TouchEnd() { End(); }
+bool Screen_TouchBegin(const Node& widget) { return TouchDownOn(widget); }
+void Screen_TouchEnd() { TouchUp(); }
 bool Screen_Tap(const Node& widget) {
-  const bool reached = Reach(widget);
-  End();
+  const bool reached = TouchDownOn(widget);
+  TouchUp();
   return reached;
 }
 bool Screen_Swipe(const Node& widget, Point by) {
-  const bool reached = Reach(widget);
+  const bool reached = TouchDownOn(widget);
   State().m_up = State().m_down + by;
-  End();
+  TouchUp();
   return reached;
 }
 bool Screen_Pinch() {
@@ -202,32 +205,33 @@ bool Screen_Pinch() {
   return true;
 }
 bool Screen_TapAt(Point point) {
-  Begin(point);
+  TouchDown(point);
   const bool reached = !State().m_touched.empty();
-  End();
+  TouchUp();
   return reached;
 }
 bool Screen_IsAtHand(const Node& area) {
-  const std::vector<Node> met = MetAt(MiddleInView(area));
-  const auto above = std::ranges::find_if(met, &Node::isSwallowTouches);
-  return State().m_touches && State().m_single && area.isShown() && (above == met.end() || IsWithin(*above, area));
+  const std::vector<Node> hit = WidgetsAt(MiddleInView(area));
+  const auto above = std::ranges::find_if(hit, &Node::isSwallowTouches);
+  return State().m_touches && State().m_single && area.isShown() && (above == hit.end() || IsInside(*above, area));
 }
 bool Screen_CanTap(const Node& widget) {
-  const Node target = TouchedWith(widget);
+  const Node target = TouchTarget(widget);
   if (!State().m_touches || !State().m_single || !target.isEnabled() || !target.isShown()) return false;
-  if (IsOnMap(target) && Holds(MetAt(ReachablePoint(target, target)), target)) return true;
+  if (IsOnMap(target) && Includes(WidgetsAt(FindTouchPoint(target, target)), target)) return true;
   if (IsOnMap(target))
-    return Screen_IsAtHand(State().m_map) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
-  // What must be scrolled into view is as near as its list.
+    return Screen_IsAtHand(State().m_map) && Includes(MapWidgetsAt(FindTouchPoint(target, target, MapWidgetsAt)), target);
+  // A row outside the visible part of its list can be tapped if the list can.
   Node seen = target;
   for (Node view = target.getParent(); view; view = view.getParent()) {
     if (view.widget()->scrolls() && !Contains(*view.widget(), view.convertToNodeSpace(MiddleOf(seen)))) seen = view;
   }
-  const std::vector<Node> met = MetAt(MiddleOf(seen));
-  if (Holds(met, target)) return true;
-  if (met.empty() || RootOf(met.back()) != RootOf(target)) return false;  // what lies above lets touches through
-  if (seen == target) return Holds(MetAt(ReachablePoint(target, target)), target);
-  return std::ranges::any_of(met, [&](const Node& node) { return IsWithin(node, seen); });
+  const std::vector<Node> hit = WidgetsAt(MiddleOf(seen));
+  if (Includes(hit, target)) return true;
+  // The last widget takes the touch. The others let it through.
+  if (hit.empty() || RootOf(hit.back()) != RootOf(target)) return false;
+  if (seen == target) return Includes(WidgetsAt(FindTouchPoint(target, target)), target);
+  return std::ranges::any_of(hit, [&](const Node& node) { return IsInside(node, seen); });
 }
 bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
 bool Screen_TapMap(Point onMap) {
@@ -236,8 +240,8 @@ bool Screen_TapMap(Point onMap) {
   return Screen_TapAt(kCentre);
 }
 Node Screen_Hit(const Node& widget) {
-  const std::vector<Node> met = MetAt(ReachablePoint(widget, TouchedWith(widget)));
-  return met.empty() ? Node() : met[0];
+  const std::vector<Node> hit = WidgetsAt(FindTouchPoint(widget, TouchTarget(widget)));
+  return hit.empty() ? Node() : hit[0];
 }
 
 bool Screen_Type(const Node& node, std::string_view text) {
@@ -260,11 +264,14 @@ bool Screen_Type(const Node& node, std::string_view text) {
 
 bool Screen_Slide(const Node& node, int percent) {
   Slider slider(node);
-  if (!Reach(slider)) return End(), false;
+  if (!TouchDownOn(slider)) {
+    TouchUp();
+    return false;
+  }
   slider.setPercent(percent);
   const NodeHandler changed = Read(slider).m_changed;
   changed(slider);
-  End();
+  TouchUp();
   return true;
 }
 
@@ -296,19 +303,19 @@ bool Screen_Scroll(const Node& node, double percent) {
     view.jumpToPercentVertical(percent);
   }
   const auto scrolled = ReadExtras(view).m_scrolled;
-  const auto tell = [&](int event) {
+  const auto notify = [&](int event) {
     if (view && scrolled) scrolled(view, event);
   };
-  tell(UISCROLLVIEW_SCROLLING);
+  notify(UISCROLLVIEW_SCROLLING);
   if (percent <= 0) {
-    tell(sideways ? UISCROLLVIEW_SCROLL_TO_LEFT : UISCROLLVIEW_SCROLL_TO_TOP);
-    tell(sideways ? UISCROLLVIEW_BOUNCE_LEFT : UISCROLLVIEW_BOUNCE_TOP);
+    notify(sideways ? UISCROLLVIEW_SCROLL_TO_LEFT : UISCROLLVIEW_SCROLL_TO_TOP);
+    notify(sideways ? UISCROLLVIEW_BOUNCE_LEFT : UISCROLLVIEW_BOUNCE_TOP);
   }
   if (percent >= 100) {
-    tell(sideways ? UISCROLLVIEW_SCROLL_TO_RIGHT : UISCROLLVIEW_SCROLL_TO_BOTTOM);
-    tell(sideways ? UISCROLLVIEW_BOUNCE_RIGHT : UISCROLLVIEW_BOUNCE_BOTTOM);
+    notify(sideways ? UISCROLLVIEW_SCROLL_TO_RIGHT : UISCROLLVIEW_SCROLL_TO_BOTTOM);
+    notify(sideways ? UISCROLLVIEW_BOUNCE_RIGHT : UISCROLLVIEW_BOUNCE_BOTTOM);
   }
-  tell(UISCROLLVIEW_SCROLL_END);
+  notify(UISCROLLVIEW_SCROLL_END);
   return true;
 }
 
@@ -319,8 +326,8 @@ bool Node::isShown() const {
   return IsPageShown(Page(*this));
 }
 
-// The uppermost page that the player could touch. Above the pages' own layer only what lies over the middle counts: a
-// question, an item's description, the waiting indicator.
+// Returns the topmost page that the player can touch. Pages above the layer enZorderUI count only if they cover the middle
+// of the screen, such as a dialog, an item's description or the spinner.
 Page Screen_GetTopPage() {
   const auto touches = [](const auto& self, const Widget& widget) -> bool {
     return widget.m_visible &&
@@ -329,10 +336,10 @@ Page Screen_GetTopPage() {
   };
   const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
   for (auto page = pages.rbegin(); page != pages.rend() && page->getZorder() >= enZorderUI; ++page) {
-    std::vector<Node> met;
+    std::vector<Node> hit;
     if (!IsPageShown(*page)) continue;
     if (page->getZorder() == enZorderUI && touches(touches, *page->widget())) return *page;
-    if (page->getZorder() > enZorderUI && (Meet(*page->widget(), kCentre, met) || !met.empty())) return *page;
+    if (page->getZorder() > enZorderUI && (HitTest(*page->widget(), kCentre, hit) || !hit.empty())) return *page;
   }
   return {};
 }
@@ -340,16 +347,17 @@ Page Screen_GetTopPage() {
 void Screen_ReleaseKey(int key) {
   if (!State().m_touches) return;
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
-  constexpr int kWithPages[] = {enGameState_Logo,     enGameState_MainCity, enGameState_WildMap,  enGameState_GeneralBattle,
-                                enGameState_Recorder, enGameState_TaskBoss, enGameState_SLGBattle};
-  const bool hasPages = std::ranges::find(kWithPages, scene) != std::end(kWithPages);
+  constexpr int kStatesWithPages[] = {enGameState_Logo,          enGameState_MainCity, enGameState_WildMap,
+                                      enGameState_GeneralBattle, enGameState_Recorder, enGameState_TaskBoss,
+                                      enGameState_SLGBattle};
+  const bool canClosePages = std::ranges::find(kStatesWithPages, scene) != std::end(kStatesWithPages);
   const Page page = Screen_GetTopPage();
   const bool stays = page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay) || page.hasSubFlag(EUIWidgetFlag_KeepOnBack);
-  if (key == Key_Back && page.getZorder() > enZorderMsgBox) return;  // it covers the screen until the game takes it away
-  if (key != Key_Back || !hasPages || !page || stays || page.getZorder() == enZorderMsgBox)
+  if (key == Key_Back && page.getZorder() > enZorderMsgBox) return;  // only the game closes pages above the dialogs
+  if (key != Key_Back || !canClosePages || !page || stays || page.getZorder() == enZorderMsgBox)
     return Gamelogic_keyKeyBoardReleaseCallBack(key);
   const std::string name = page.getName();
-  if (ReadExtras(page).m_except) page.setVisible(false);  // it stays for the next time
+  if (ReadExtras(page).m_except) page.setVisible(false);  // hidden, so that it can be shown again
   else CUIManger::GetInstance().ClosePageLayerByName(name, page.getZorder() == enZorderUI ? kShrinkAway : kAtOnce);
   Gamelogic_closePageByBackKey(name);
 }

@@ -1,49 +1,51 @@
 #pragma once
 #include "host/Widget.h"
 
+// The screen as the player sees and touches it. Tests and the terminal play the game with these functions.
 namespace zgame {
 
 class Page;
 
 Size Screen_GetVisibleSize();
 
-// What stands on the current map hangs here: drawn under the pages, touched where no page covers it.
+// Returns the parent of all objects on the current map. They are drawn behind the pages and can be tapped where no page
+// covers them.
 Node Screen_GetMapNode();
 
-// A player's finger on a widget: brings it into view in the lists around it, then touches the screen where it shows.
-// False, and nothing is touched, when it can't get there: hidden, covered, off the screen, switched off.
+// Taps a widget as a player would: scrolls the lists around it until it is visible, then touches it. Returns false if the
+// player can't reach it, because it is hidden, covered, disabled or off the screen.
 bool Screen_Tap(const Node& widget);
-bool Screen_CanTap(const Node& widget);   // whether it would get there; scrolls and touches nothing
-bool Screen_IsAtHand(const Node& area);   // the same for whatever stands in a list, or on the map
-bool Screen_Answers(const Node& widget);  // whether the game does something when it is tapped
+bool Screen_CanTap(const Node& widget);   // whether Screen_Tap would reach it; scrolls and touches nothing
+bool Screen_IsAtHand(const Node& area);   // whether a list or the map is visible and not covered
+bool Screen_Answers(const Node& widget);  // whether it has a touch handler
 bool Screen_TapAt(Point point);
-bool Screen_TapMap(Point onMap);             // after moving the map there; false when pages cover it
-bool Screen_TouchBegin(const Node& widget);  // and stay down until
+bool Screen_TapMap(Point onMap);             // moves the map there first; false if the map is covered or locked
+bool Screen_TouchBegin(const Node& widget);  // keeps the finger down until Screen_TouchEnd
 void Screen_TouchEnd();
 bool Screen_Swipe(const Node& widget, Point by);
-bool Screen_Pinch();  // two fingers on the map; false while the game takes only one
-// The player's other doings. False when he can't reach the widget.
+bool Screen_Pinch();  // two fingers on the map; false if such touches are disabled
+// Other input. These return false if the player can't reach the widget.
 bool Screen_Type(const Node& editBox, std::string_view text);
 bool Screen_Slide(const Node& slider, int percent);
-bool Screen_Scroll(const Node& view, double percent);               // a list, along its direction
-bool Screen_TapLink(const Node& richText, std::string_view shown);  // the link that shows as this text
-// What a touch at the widget's place would reach.
+bool Screen_Scroll(const Node& view, double percent);               // 0: the start of the list, 100: its end
+bool Screen_TapLink(const Node& richText, std::string_view shown);  // taps the link with this text
+// Returns the widget that a touch at the position of `widget` would reach first.
 Node Screen_Hit(const Node& widget);
 
-// A key of the device. The back key closes what lies on top, wherever the player has pages before him. The game hears of it
-// when there is none, or when that page stays, and of all other keys.
+// Releases a key of the device. The back key closes the top page. Gamelogic_keyKeyBoardReleaseCallBack handles all other
+// keys, and the back key if no page can be closed that way.
 enum : int { Key_Back = 6, Key_R = 'R' };
 void Screen_ReleaseKey(int key);
-Page Screen_GetTopPage();  // the uppermost one that the player could touch
+Page Screen_GetTopPage();  // the topmost page that the player can touch
 
-// The switches of the touch dispatcher: all touches, single ones, several at once.
+// Enable or disable all touches, those with one finger, and those with several.
 void Screen_SetTouchEnabled(bool enabled);
 bool Screen_IsTouchEnabled();
 void Screen_SetSingleTouchEnabled(bool enabled);
 void Screen_SetMultiTouchEnabled(bool enabled);
-void Screen_SetMapMovable(bool movable);  // by the player's finger
+void Screen_SetMapMovable(bool movable);  // whether the player can drag the map
 
-// A step of everything that moves by itself: actions, timelines, effects, count-downs, turning pages.
+// Advances everything that moves by itself: animations, effects, countdowns, and page views that turn their pages.
 void Scene_Update(double seconds);
 
 }  // namespace zgame

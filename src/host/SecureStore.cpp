@@ -4,31 +4,31 @@
 
 #include "host/Files.h"
 
-// The file: a nonce, then a JSON object of the secrets, encrypted and authenticated with the key file's key.
+// The file contains a nonce, then a JSON object with all values, encrypted and authenticated with the key from the key file.
 
 namespace zgame::SecureStore {
 namespace {
-constexpr const char* kStore = "Secrets";
-constexpr const char* kKey = "Secrets.key";
+constexpr const char* kStoreFile = "Secrets";
+constexpr const char* kKeyFile = "Secrets.key";
 
 const unsigned char* Bytes(const std::string& text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// Nothing while there is none to be had. A new one is made only where no file holds one: without its own key the store
-// is lost.
-std::optional<std::string> Key() {
+// Returns nothing while the key can't be read or written. Creates a key only if there is no key file: without the old key,
+// the stored values are lost.
+std::optional<std::string> ReadOrCreateKey() {
   if (sodium_init() < 0) return {};
-  std::optional<std::string> key =
-      CZGUtils::ReadSoundLocalFile(kKey, [](const std::string& text) { return text.size() == crypto_secretbox_KEYBYTES; });
+  std::optional<std::string> key = CZGUtils::ReadSoundLocalFile(
+      kKeyFile, [](const std::string& text) { return text.size() == crypto_secretbox_KEYBYTES; });
   if (!key || !key->empty()) return key;
   key->resize(crypto_secretbox_KEYBYTES);
   crypto_secretbox_keygen(Bytes(*key));
-  return CZGUtils::WriteLocalFileTwice(*key, kKey) ? key : std::nullopt;
+  return CZGUtils::WriteLocalFileTwice(*key, kKeyFile) ? key : std::nullopt;
 }
 
 Cjson Load(const std::string& key) {
   Cjson secrets;
-  const std::optional<std::string> found = CZGUtils::ReadSoundLocalFile(kStore, [&](const std::string& stored) {
+  const std::optional<std::string> found = CZGUtils::ReadSoundLocalFile(kStoreFile, [&](const std::string& stored) {
     constexpr size_t overhead = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
     if (stored.size() < overhead) return false;
     std::string text(stored.size() - overhead, '\0');
@@ -44,12 +44,12 @@ Cjson Load(const std::string& key) {
 }  // namespace
 
 Cjson Read() {
-  const std::optional<std::string> key = Key();
+  const std::optional<std::string> key = ReadOrCreateKey();
   return key ? Load(*key) : Cjson();
 }
 
 bool Set(const std::map<std::string, std::string>& values) {
-  const std::optional<std::string> key = Key();
+  const std::optional<std::string> key = ReadOrCreateKey();
   Cjson secrets = key ? Load(*key) : Cjson();
   if (!secrets) return false;
   for (const auto& [name, value] : values) secrets.SetValueStr(name, value);
@@ -57,7 +57,7 @@ bool Set(const std::map<std::string, std::string>& values) {
   std::string stored(crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES + text.size(), '\0');
   randombytes_buf(stored.data(), crypto_secretbox_NONCEBYTES);
   crypto_secretbox_easy(Bytes(stored) + crypto_secretbox_NONCEBYTES, Bytes(text), text.size(), Bytes(stored), Bytes(*key));
-  return CZGUtils::WriteLocalFileTwice(stored, kStore);
+  return CZGUtils::WriteLocalFileTwice(stored, kStoreFile);
 }
 
 }  // namespace zgame::SecureStore

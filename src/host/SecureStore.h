@@ -6,10 +6,11 @@
 
 namespace zgame {
 
-// Passwords, sign-in tokens and receipts, encrypted in the writable directory with a key that only this user can read.
+// Stores passwords, login tokens and receipts in the writable directory. They are encrypted with a key file that only this
+// user can read.
 namespace SecureStore {
-Cjson Read();  // by name; empty while the store can't be read, though it may hold some
-// Written together, whole or not at all; keys not named keep their values.
+Cjson Read();  // all values by name; {} if there are none, null while the store can't be read
+// Writes all given values, or none if it returns false. Other stored values stay.
 bool Set(const std::map<std::string, std::string>& values);
 }  // namespace SecureStore
 

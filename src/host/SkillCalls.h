@@ -7,7 +7,7 @@ class CArmy;
 class CBaseActor;
 class CTeam;
 
-// A skill that the host calls out in a battle on the map. The game tells it on which page.
+// The banner that names a skill during an army battle. The game sets the page that shows it.
 class CSkillTip {
  public:
   void SetLayer(std::string_view page) { m_page = page; }
@@ -17,11 +17,11 @@ class CSkillTip {
   std::string m_page;
 };
 
-// What a skill does to a team for a while. The host applies it.
+// A temporary effect of a skill on a team. The host applies it.
 class CSkillEffect {};
 }  // namespace zgame
 
-// What calls.h is to the rest of the host: every operation that it calls by name when armies use their skills.
+// Functions that the host calls when armies use their skills, in addition to those in calls.h.
 extern "C" {
 
 void SkillFunction_RemoveEffect(const zgame::CSkillEffect& ended, zgame::CTeam target, const std::string& effect);

@@ -9,7 +9,7 @@
 namespace zgame {
 
 namespace {
-// Along its path; who arrives stands.
+// Moves a team along its path. At the end of the path the team stands.
 void Walk(StageTeam& team, double seconds) {
   while (seconds > 0 && !team.path.empty()) {
     const StageTeam::PathPoint next = team.path.front();

@@ -6,9 +6,9 @@
 #include "Enum/Actor.h"
 #include "host/Geometry.h"
 
-// Armies that a script puts on the current map. No march and no server moves them: the script places their teams, sends
-// them along paths and lets them fight for a given time. They go with the map. Look one up whenever it is needed; nobody
-// holds it.
+// Armies that are moved by a script: those in the battles of the tutorial, and the soldiers who walk in the player's city.
+// The script places their teams on the current map, moves them along paths and lets them fight for a given time. They are
+// removed together with the map, so don't keep pointers to them.
 namespace zgame {
 
 struct StageTeamData {
@@ -27,7 +27,7 @@ struct StageTeam : StageTeamData {
 
   struct PathPoint {
     Point to;
-    double speed = 0;  // units of the map a second
+    double speed = 0;  // map units per second
   };
   Point position;
   std::vector<PathPoint> path;
@@ -35,7 +35,7 @@ struct StageTeam : StageTeamData {
   int standAnim = enActorAnim_Stand;
   bool isVisible = true;
 
-  // In a fight: whom it attacks, how long, and how many are left of it then.
+  // In a fight: the UIDs of the attacked teams, and after how many seconds only the survivors are left.
   std::vector<int> targets;
   double aliveSeconds = 0;
   int64_t survivors = 0;
@@ -43,22 +43,22 @@ struct StageTeam : StageTeamData {
 
 struct StageSkill {
   double triggerTime = 0;  // seconds into the fight
-  bool isGeekGod = false;  // the army's god releases it, or the team
+  bool isGeekGod = false;  // true: the army's god releases the skill; false: the team
   int resID = 0;
   int teamUID = 0;
   bool needShowTips = false;
 };
 
 struct StageArmy {
-  bool IsActive() const;  // somebody is left of it
+  bool IsActive() const;  // whether any team has soldiers left
   StageTeam* FindTeam(int uid);
   void ReleaseSkill(const StageSkill& skill);
 
-  std::vector<StageTeam> teams;  // their UIDs count from 1
+  std::vector<StageTeam> teams;  // the UID of a team is its index + 1
   bool isPVEMode = false;
   int action = enActionState_Stand;
   Point face;
-  int target = 0;  // the army that it fights
+  int target = 0;  // the UID of the enemy army
   int god = 0;
   double fightTotal = 0, fightUsed = 0;  // seconds
   std::vector<StageSkill> skills;
@@ -68,12 +68,12 @@ class CStage {
  public:
   static CStage& GetInstance();
 
-  StageArmy& CreateArmy(int uid, const std::vector<StageTeamData>& teams);  // in place of an older one
+  StageArmy& CreateArmy(int uid, const std::vector<StageTeamData>& teams);  // replaces an army with the same UID
   const std::map<int, StageArmy>& GetArmies() const { return m_armies; }
   StageArmy* FindArmy(int uid);
   StageTeam* FindTeam(int armyUID, int teamUID);
   void RemoveArmy(int uid) { m_armies.erase(uid); }
-  void StopAllArmy();  // wherever it is, it stands
+  void StopAllArmy();  // armies stop where they are and lose their paths
   void SetFightPause(bool pause) { m_paused = pause; }
   void Update(double seconds);
   void Clear();

@@ -7,7 +7,8 @@
 namespace zgame {
 class Cjson;
 
-// The support desk's own library, which only iOS has. Elsewhere the device platform opens the desk.
+// The support desk, where players get help. This is its library for iOS. On other devices the device platform opens the
+// support desk.
 namespace SupportDeskBinding {
 void showConversation(int64_t userID, int serverID, const Cjson& configuration);
 void showFAQs(int64_t userID, int serverID, const Cjson& configuration);
@@ -18,6 +19,6 @@ void setUserName(const std::string& name);
 void setServerId(int serverID);
 }  // namespace SupportDeskBinding
 
-void SupportDesk_SetUnread(int messages);  // the desk's side, for tests
+void SupportDesk_SetUnread(int messages);  // for tests
 
 }  // namespace zgame

@@ -1,4 +1,4 @@
-// The teams of an army: who they are, and how they show.
+// The teams of an army, and how they are shown on the map.
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
 #include "Enum/March.h"
@@ -12,13 +12,13 @@
 
 namespace zgame {
 namespace {
-constexpr int kMarchSpeed = 1;  // tiles a second, of every troop
+constexpr int kMarchSpeed = 1;  // tiles per second, the same for all troops
 
-DataRow Warrior(int troop) { return CDataManager::GetInstance().GetGameData(DataFileWarriorData, troop); }
+DataRow TroopRow(int troop) { return CDataManager::GetInstance().GetGameData(DataFileWarriorData, troop); }
 
 std::shared_ptr<CTeam::State> CreateTeam(const CArmy& army, int troop) {
   const auto team = std::make_shared<CTeam::State>(army, troop);
-  const DataRow row = Warrior(troop);
+  const DataRow row = TroopRow(troop);
   const ZGProperty march = army.GetArmyData().GetSubParam();
   ZGProperty warrior = ZGProperty::create();
   warrior.SetInt("ID", troop);
@@ -37,13 +37,13 @@ void ComputeDisplay(const CArmy& army, int troop) {
   const bool rally = type == MARCH_RALLY || type == MARCH_RALLY_REINFORCE;
   if (map.IsCurrentInSeaBattle()) return FightFunction_ComputeTeamDisplayNumInSeaPVP(army, rally);
   if (map.IsCurrentInTopBattleWild()) return FightFunction_ComputeTeamDisplayNumInTopBattle(army, rally);
-  constexpr int kFewest = 1, kMost = 5;  // figures of heroes who march alone
+  constexpr int kFewest = 1, kMost = 5;  // figures for an army without troops, by the level of its hero
   int64_t troops = 0;
   for (const ZGProperty& group : army.GetArmyData().GetProArmyList()) troops += group.GetInt64("WarriorNum");
   const std::vector<CHeroData> heroes = army.GetArmyData().GetHeroList();
   if (!troops && !heroes.empty())
     return FightFunction_ComputeHeroDisplayNum(army, heroes.front().GetBaseParam().GetInt("Level"), kFewest, kMost);
-  FightFunction_ComputeTeamDisplayNum(army, troops, Warrior(troop).GetInt("Type"));
+  FightFunction_ComputeTeamDisplayNum(army, troops, TroopRow(troop).GetInt("Type"));
 }
 }  // namespace
 
@@ -119,7 +119,7 @@ CTeam::State* CTeam::get() const { return static_cast<State*>(CBaseActor::get())
 
 int CTeam::GetIntParam(std::string_view name) const {
   if (!get()) return 0;
-  return name == "MarchSpeed" ? kMarchSpeed : Warrior(get()->m_id).GetInt(name);
+  return name == "MarchSpeed" ? kMarchSpeed : TroopRow(get()->m_id).GetInt(name);
 }
 bool CTeam::CheckIsSelfTeam() const { return get() && get()->m_army.GetTeamFlag() == enTeamFlag_Self; }
 CArmy CTeam::GetParentArmy() const { return get() ? get()->m_army : CArmy(); }
@@ -142,7 +142,7 @@ bool CTeam::LoadAnimation(std::string_view file, bool) {
   get()->m_node.addChild(get()->m_ship);
   return true;
 }
-void CTeam::PlayAnim(int, double, bool) {}  // it isn't drawn
+void CTeam::PlayAnim(int, double, bool) {}  // this host draws nothing
 void CTeam::SetAnimVisible(bool visible) {
   if (get()) get()->m_ship.setVisible(visible);
 }

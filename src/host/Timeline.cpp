@@ -8,9 +8,9 @@ namespace zgame {
 struct ActionTimeline::State {
   std::shared_ptr<const LayoutFile> m_layout;
   int m_frame = 0, m_start = 0, m_end = 0;
-  double m_elapsed = 0;  // since the frame was reached
+  double m_elapsed = 0;  // seconds since the current frame began
   bool m_playing = false, m_loops = false;
-  bool m_atStart = false;  // its first frame has yet to be shown
+  bool m_atStart = false;  // the next frame is the start frame
   std::function<void()> m_atLast;
   std::function<void(const std::string&)> m_atEvent;
   std::map<int, std::map<std::string, std::function<void()>>> m_atFrames;
@@ -21,7 +21,7 @@ struct ActionTimeline::State {
 namespace {
 constexpr double kFrame = 1.0 / 60;
 
-// A file of an animation is its layout's: "UI/Beginmap_skip.csb".
+// The name of an animation file is that of its layout, with or without ".csb": "UI/Beginmap_skip.csb".
 std::string_view LayoutOf(std::string_view file) { return file.ends_with(".csb") ? file.substr(0, file.size() - 4) : file; }
 }  // namespace
 
@@ -29,11 +29,11 @@ void ActionTimeline::State::Reach(int frame) {
   m_frame = frame;
   for (const LayoutFile::Event& event : m_layout->events) {
     if (event.frame != frame || !m_atEvent) continue;
-    const auto call = m_atEvent;  // it may set another
+    const auto call = m_atEvent;  // a copy: the callback may set another one
     call(event.name);
   }
   if (const auto at = m_atFrames.find(frame); at != m_atFrames.end()) {
-    for (const auto& [key, call] : std::map(at->second)) call();  // of a copy: they may add others
+    for (const auto& [key, call] : std::map(at->second)) call();  // a copy: callbacks may add others
   }
   if (!m_playing || m_frame < m_end) return;
   if (m_loops) {
@@ -47,9 +47,9 @@ void ActionTimeline::State::Reach(int frame) {
 void StepTimeline(Widget& widget, double seconds) {
   if (!widget.m_motion || !widget.m_motion->m_timeline) return;
   const auto state = widget.m_motion->m_timeline.state();
-  if (!state->m_playing) return;  // it may be resumed
+  if (!state->m_playing) return;  // kept, because it may be resumed
   state->m_elapsed += seconds;
-  // Of a long sleep it plays one whole loop, and then what is left of the last one.
+  // After a long sleep, only one whole loop and the rest of the last one are played.
   const double loop = (state->m_end - state->m_start + 1) * kFrame;
   if (state->m_loops && loop > 0 && state->m_elapsed > 2 * loop) state->m_elapsed = loop + std::fmod(state->m_elapsed, loop);
   while (state->m_playing && state->m_elapsed >= kFrame - 1e-9) {
@@ -92,7 +92,7 @@ void ActionTimeline::play(std::string_view animation, bool loop) {
   for (const LayoutFile::Animation& part : m_state->m_layout->animations) {
     if (part.name == animation) return gotoFrameAndPlay(part.start, part.end, loop);
   }
-  gotoFrameAndPlay(0, loop);  // a layout that does not tell its parts apart plays whole
+  gotoFrameAndPlay(0, loop);  // without an animation of this name, the whole timeline is played
 }
 void ActionTimeline::pause() {
   if (m_state) m_state->m_playing = false;

@@ -24,16 +24,16 @@ void CTimerManager::RemoveTimer(int64_t id) { m_timers.erase(id); }
 
 void CTimerManager::Update() {
   const int64_t now = ServerTime();
-  std::vector<std::pair<int64_t, int64_t>> due;  // end time and ID, so that timers fire in the order of their ends
+  std::vector<std::pair<int64_t, int64_t>> due;  // end time and ID, to call the timers in the order of their end times
   for (const auto& [id, timer] : m_timers) {
     if (timer.EndTime <= now) due.emplace_back(timer.EndTime, id);
   }
   std::sort(due.begin(), due.end());
   for (auto [end, id] : due) {
     auto found = m_timers.find(id);
-    if (found == m_timers.end() || found->second.EndTime > now) continue;  // an earlier one removed or moved it
+    if (found == m_timers.end() || found->second.EndTime > now) continue;  // an earlier callback has removed or changed it
     Name<int64_t> func = found->second.Func;
-    m_timers.erase(found);  // first: the operation may arm it again
+    m_timers.erase(found);  // before the call, which may add the timer again
     func(id);
   }
 }

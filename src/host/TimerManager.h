@@ -7,26 +7,26 @@
 
 namespace zgame {
 
-// A named timer: at "EndTime" (server ms) the host calls "Func" once, with the ID.
+// A timer: at EndTime (server time in ms) the host calls Func once, with the timer's ID.
 struct TimerData {
   int64_t ID = 0;
   int64_t EndTime = 0;
   Name<int64_t> Func;
-  ZGProperty Datum;  // what the game wants to keep beside it
+  ZGProperty Datum;  // additional data of the game
 };
 
 class CTimerManager {
  public:
   static CTimerManager& GetInstance();
-  void Clear() { m_timers.clear(); }  // a logout
+  void Clear() { m_timers.clear(); }  // at logout
 
-  TimerData* GetTimerData(int64_t id);  // to be changed in place; nullptr when no such timer runs
-  void AddTimerData(TimerData timer);   // replaces the timer of the same ID
+  TimerData* GetTimerData(int64_t id);  // can be changed directly; nullptr if there is no such timer
+  void AddTimerData(TimerData timer);   // replaces the timer with the same ID
   void RemoveTimer(int64_t id);
 
   size_t Count() const { return m_timers.size(); }
 
-  // Called once a frame. A timer may add, move or remove timers, itself included.
+  // Called once per frame. Callbacks may add, change or remove timers, including their own.
   void Update();
 
  private:

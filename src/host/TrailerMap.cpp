@@ -9,7 +9,7 @@
 
 namespace zgame {
 namespace {
-constexpr int kWhole = 100;  // percent of the walls
+constexpr int kWhole = 100;  // percent; the walls are undamaged
 
 protocol::ProTile MakeTile(int type, Tile at, int64_t owner, int god = 0) {
   protocol::ProTile tile;

@@ -2,11 +2,11 @@
 
 namespace zgame {
 
-// The world map as a new player sees it in the trailer, without a word from the server.
+// The world map in the trailer for new players. Its cities are read from a table, not sent by the server.
 class CMapTrailerState {
  public:
   void ShowCities();                       // data/TrailerMapBuildData.csv
-  void setPlayerCityLandByGodID(int god);  // his own city, on the land of the god whom it worships
+  void setPlayerCityLandByGodID(int god);  // shows the player's city on land of this god
 };
 
 }  // namespace zgame

@@ -6,8 +6,8 @@
 
 namespace zgame {
 
-// Machine translation by the service whose address the server tells. Without one, and when no answer comes, the
-// translation fails: never before the next frame.
+// Machine translation. The server sends the address of the service. Without an address or a response, the translation fails.
+// The callback is never called before the next frame.
 class CTranslatePool {
  public:
   static CTranslatePool& GetInstance();
@@ -16,7 +16,7 @@ class CTranslatePool {
     std::string result;  // the translated text
     int id = 0;
   };
-  using Ended = Name<const Request&, int>;  // and an enTranslateResult_
+  using Ended = Name<const Request&, int>;  // the second argument is an enTranslateResult_ value
   void AddTranslateRequest(const std::string& text, const std::string& language, const std::string& from, int id,
                            double seconds, Ended ended);
 

@@ -18,7 +18,7 @@ constexpr double kOpenSeconds = 0.3;
 constexpr std::string_view kMainMenuBar = "UI/ui_mainmenubar";
 
 struct Pages {
-  std::vector<Page> m_all;  // lowest first, with those that are still closing
+  std::vector<Page> m_all;  // from bottom to top, including pages that are still closing
   std::set<std::string, std::less<>> m_keptForReview;
 
   ~Pages() {
@@ -40,7 +40,7 @@ void Insert(const Page& page) {
   all.insert(above, page);
 }
 
-void Finish(const Page& page) {
+void RemovePage(const Page& page) {
   if (!page) return;
   std::erase(State().m_all, page);
   const Action end = ReadExtras(page).m_whenClosed;
@@ -55,7 +55,7 @@ Page TopOf(int zorder) {
   }
   return top;
 }
-void TellNewTop(const Page& before) {
+void NotifyNewTop(const Page& before) {
   const Page top = TopOf(enZorderUI);
   if (top && top != before) UI_ExecuteSetOnTop(top);
 }
@@ -66,7 +66,7 @@ int Page::getZorder() const { return widget() ? ReadExtras(*this).m_pageZorder :
 void Page::setVisible(bool visible) const {
   const Page before = TopOf(enZorderUI);
   Node::setVisible(visible);
-  TellNewTop(before);
+  NotifyNewTop(before);
 }
 void Page::addSubFlag(int flag) const {
   if (widget()) widget()->extras().m_pageFlags |= flag;
@@ -86,7 +86,7 @@ Page CUIManger::CreatePageLayer(std::string_view name, bool moveAnchor) {
   if (!layout) return {};
   Page page(layout->root.clone());
   page.setName(name);
-  if (moveAnchor) page.setAnchorPoint(0.5, 0.5);  // it is then placed by its middle
+  if (moveAnchor) page.setAnchorPoint(0.5, 0.5);  // its position is then that of its middle
   return page;
 }
 
@@ -95,7 +95,7 @@ Page CUIManger::CreatePageLayerByFileName(std::string_view name, int openAction,
     SetOnTop(name);
     return open;
   }
-  Finish(GetPageLayerByName(name, false));  // a former copy does not stand in the way
+  RemovePage(GetPageLayerByName(name, false));  // an older page with this name may still play its close animation
   Page page = CreatePageLayer(name, false);
   if (!page) return {};
   WidgetExtras& extras = page.widget()->extras();
@@ -138,7 +138,7 @@ void CUIManger::RefreshAllPageLayer() {
   for (const Page& page : GetPages()) RefreshPageLayerByName(page.getName());
 }
 void CUIManger::RefreshPageLayerByName(std::string_view name) {
-  if (HasPageLayer(name)) Note("RefreshPageLayer " + std::string(name));  // the engine draws it anew
+  if (HasPageLayer(name)) Note("RefreshPageLayer " + std::string(name));  // the released game redraws the page
 }
 
 void CUIManger::SetOnTop(std::string_view name) {
@@ -147,7 +147,7 @@ void CUIManger::SetOnTop(std::string_view name) {
   const Page before = GetCurPageLayer();
   std::erase(State().m_all, page);
   Insert(page);
-  TellNewTop(before);
+  NotifyNewTop(before);
 }
 
 void CUIManger::Close(Page page, int closeAction, double seconds, Action end) {
@@ -157,10 +157,10 @@ void CUIManger::Close(Page page, int closeAction, double seconds, Action end) {
   if (page.getZorder() == enZorderUI) UI_ExecuteClosePage(page);
   const Node background = Background(page);
   if (closeAction != EUICloseAction_None && background) {
-    UI_ClosePageLayerAnimated(page, closeAction, seconds, [page] { Finish(page); });
+    UI_ClosePageLayerAnimated(page, closeAction, seconds, [page] { RemovePage(page); });
     if (background.hasAction()) return;
   }
-  Finish(page);
+  RemovePage(page);
 }
 
 void CUIManger::ClosePageLayerByName(std::string_view name, int closeAction, double seconds, Action end) {
@@ -168,7 +168,7 @@ void CUIManger::ClosePageLayerByName(std::string_view name, int closeAction, dou
   if (!page) return;
   const Page top = GetCurPageLayer();
   Close(page, closeAction, seconds, std::move(end));
-  TellNewTop(top);
+  NotifyNewTop(top);
 }
 void CUIManger::CloseCurPageLayer(int closeAction, double seconds, Action end) {
   const std::string name = GetCurPageLayer().getName();
@@ -181,12 +181,12 @@ void CUIManger::CloseAll(const std::function<bool(const Page&)>& which) {
   for (auto page = pages.rbegin(); page != pages.rend(); ++page) {
     if (!*page || !which(*page)) continue;  // a close listener may have closed it already
     if (IsClosing(*page)) {
-      Finish(*page);
+      RemovePage(*page);
     } else {
       Close(*page, EUICloseAction_None, 0, nullptr);
     }
   }
-  TellNewTop(top);
+  NotifyNewTop(top);
 }
 void CUIManger::CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   CloseAll([&](const Page& page) {
@@ -203,7 +203,7 @@ void CUIManger::ClearSLGFightReivewNotClosePageList() { State().m_keptForReview.
 
 ActionTimeline CUIManger::GetMainMenuBarCSBAction() const { return GetPageLayerByName(kMainMenuBar).getTimeline(); }
 
-// A page shows itself unless one above it on its layer covers it, or hides the main menu bar.
+// A page isn't shown if a page above it on its layer covers it. The main menu bar can be hidden by any other page.
 bool IsPageShown(const Page& page) {
   if (!page.isVisible()) return false;
   bool above = false;

@@ -4,40 +4,40 @@
 
 namespace zgame {
 
-// What is meant where nothing is said. Who chooses includes the family itself (Enum/Zorder.h, Enum/Page.h).
+// Default arguments of the functions below. Callers that need other values include Enum/Zorder.h and Enum/Page.h.
 inline constexpr int kPageLayer = 3;   // enZorderUI
 inline constexpr int kAtOnce = 0;      // EUIOpenAction_None, EUICloseAction_None
 inline constexpr int kShrinkAway = 1;  // EUICloseAction_Lessen
 
-// An open page; its name is that of its layout ("UI/Tavern" stands in layouts/UI/Tavern.layout).
+// A page. Its name is that of its layout: "UI/Tavern" is in layouts/UI/Tavern.layout.
 class Page : public Layout {
  public:
   ZGAME_WIDGET(Page, Layout)
-  int getZorder() const;                // its layer
-  void setVisible(bool visible) const;  // a hidden page is never the top one
+  int getZorder() const;                // its layer; -1 for an empty handle
+  void setVisible(bool visible) const;  // a hidden page is never the top page
   // EUIWidgetFlag_ values
   void addSubFlag(int flag) const;
   void removeSubFlag(int flag) const;
   bool hasSubFlag(int flag) const;
 };
 
-// The pages on their layers. A page that still plays its close action is present but no longer open.
+// Opens and closes pages, and orders them in layers. During its close animation, a page exists but is no longer open.
 class CUIManger {
  public:
   static CUIManger& GetInstance();
 
-  // A page that is already open comes on top and is returned.
+  // Opens a page, or moves it to the top of its layer if it is open. `except`: stays when all other pages close.
   Page CreatePageLayerByFileName(std::string_view name, int openAction = kAtOnce, int zorder = kPageLayer,
                                  bool except = false);
-  // The widgets of a layout on no layer, for the caller to add where he wants them.
+  // Creates the widgets of a layout without opening a page. The caller adds them where they are needed.
   Page CreatePageLayer(std::string_view name, bool moveAnchor = true);
 
   Page GetPageLayerByName(std::string_view name, bool openOnly = true) const;
-  Page GetCurPageLayer() const;  // the top one of enZorderUI
+  Page GetCurPageLayer() const;  // the top page of the layer enZorderUI
   bool IsCurPageLayerByName(std::string_view name) const;
   bool HasPageLayer(std::string_view name) const;
   bool IsPageVisiableByZorder(int zorder) const;
-  std::vector<Page> GetPages() const;  // all that are open, lowest first
+  std::vector<Page> GetPages() const;  // all open pages, from bottom to top
 
   void RefreshCurPageLayer();
   void RefreshAllPageLayer();
@@ -49,7 +49,7 @@ class CUIManger {
   void CloseAllPageLayerByZOrder(int zorder, bool closeExcepted = false);
   void CloseAllPageLayer(bool closeExcepted = false);
 
-  // Pages that stay when layers are closed: the review of an army battle clears the screen for its replay.
+  // Pages that stay open when their layer is closed: the replay of an army battle closes the others.
   void AddSLGFightReivewNotClosePage(std::string_view name);
   void ClearSLGFightReivewNotClosePageList();
 
@@ -60,7 +60,7 @@ class CUIManger {
   void CloseAll(const std::function<bool(const Page&)>& which);
 };
 
-// Widgets of a layout with that tag or name anywhere below a node.
+// Return the widget with this tag or name, anywhere below a node.
 Node GetUIChildByTag(const Node& node, int tag);
 Node GetUIChildByName(const Node& node, std::string_view name);
 

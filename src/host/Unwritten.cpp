@@ -7,9 +7,9 @@
 
 namespace zgame {
 namespace {
-// Here a gap is meant: it parts the columns of a line, or a player has written it.
-constexpr const char* kGaps[] = {"Coordinates",      "/Place",       "/Version",   "ui_attack_newmonster/Panel/Title",
-                                 "Map_CoordCollect", "Bubble/Words", "LastMessage"};
+// Two spaces are allowed in these texts: they separate columns, or a player has typed the text.
+constexpr const char* kAllowedGaps[] = {"Coordinates",      "/Place",       "/Version",   "ui_attack_newmonster/Panel/Title",
+                                        "Map_CoordCollect", "Bubble/Words", "LastMessage"};
 
 std::string TextOf(const Node& node) {
   const std::string rich = RichText(node).getString(), plain = Text(node).getString();
@@ -24,12 +24,12 @@ bool HasGap(const Node& node, const std::string& text) {
   const size_t begin = text.find_first_not_of(' '), end = text.find_last_not_of(' '), gap = text.find("  ", begin);
   if (gap == std::string::npos || gap > end) return false;
   const std::string place = PlaceOf(node);
-  return std::ranges::none_of(kGaps, [&](const char* meant) { return place.find(meant) != std::string::npos; });
+  return std::ranges::none_of(kAllowedGaps, [&](const char* allowed) { return place.find(allowed) != std::string::npos; });
 }
 
-// "PointsTitle" stands over "Points" and may stay away with them, or leave its place to a "PointsIcon". A player's name may
-// still be on its way.
-bool LacksWords(const Node& node) {
+// Whether a heading has no text. "PointsTitle" is the heading of "Points". It may be empty if "Points" is empty too, or if
+// "PointsIcon" shows an image instead. A text with an ID may still wait for the name of a player.
+bool IsEmptyHeading(const Node& node) {
   const std::string_view name = node.getName();
   if (node.getKind() != WidgetKind::Text || !name.ends_with("Title") || !IsEmpty(node) || node.getInt64UserData())
     return false;
@@ -39,8 +39,8 @@ bool LacksWords(const Node& node) {
   return below.isVisible() && !IsEmpty(below) && ImageView(parent.getChildByName(value + "Icon")).getTexture().empty();
 }
 
-// The heading of a list's section, and no row before the next one.
-bool HeadsNothing(const Node& node) {
+// Whether this is the heading of a section in a list, without a visible row before the next heading.
+bool IsHeadingWithoutRows(const Node& node) {
   if (node.getName() != "Section" || node.getParent().getKind() != WidgetKind::ListView) return false;
   const std::vector<Node> rows = node.getParent().getChildren();
   const auto next =
@@ -48,15 +48,15 @@ bool HeadsNothing(const Node& node) {
   return next == rows.end() || next->getName() == "Section";
 }
 
-void Look(const Node& node, std::vector<std::string>& found) {
+void CheckNode(const Node& node, std::vector<std::string>& found) {
   if (!node.isVisible()) return;
   const std::string text = TextOf(node);
   for (const char* fault : {"LC_", "[p", "+%", "-%", "%%"})
     if (text.find(fault) != text.npos) found.push_back(PlaceOf(node) + " has \"" + fault + "\": " + text);
   if (HasGap(node, text)) found.push_back(PlaceOf(node) + " has a gap: " + text);
-  if (LacksWords(node)) found.push_back(PlaceOf(node) + " is empty");
-  if (HeadsNothing(node)) found.push_back(PlaceOf(node) + " heads nothing");
-  for (const Node& child : node.getChildren()) Look(child, found);
+  if (IsEmptyHeading(node)) found.push_back(PlaceOf(node) + " is empty");
+  if (IsHeadingWithoutRows(node)) found.push_back(PlaceOf(node) + " is a heading without rows");
+  for (const Node& child : node.getChildren()) CheckNode(child, found);
 }
 }  // namespace
 
@@ -67,9 +67,9 @@ std::string PlaceOf(const Node& node) {
 
 std::vector<std::string> FindUnwritten() {
   std::vector<std::string> found;
-  Look(Screen_GetMapNode(), found);
+  CheckNode(Screen_GetMapNode(), found);
   for (const Page& page : CUIManger::GetInstance().GetPages())
-    if (page.isShown()) Look(page, found);
+    if (page.isShown()) CheckNode(page, found);
   return found;
 }
 

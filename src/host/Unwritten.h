@@ -6,11 +6,11 @@
 
 namespace zgame {
 
-// Where a control stands, the same for each row of a list: "UI/Hero_Hall/List/Row/Icon".
+// Returns the path of a control, such as "UI/Hero_Hall/List/Row/Icon". It is the same for each row of a list.
 std::string PlaceOf(const Node& node);
 
-// What the player sees now and should never read, each with its place: the key of a text, a placeholder that nothing has
-// filled, half a value, a gap where a word is missing, a heading without words. Tests and played scripts fail on it.
+// Finds unfinished texts on the screen, with the paths of their controls: text keys, placeholders and values that weren't
+// filled in, gaps where a word is missing, and empty headings. Tests and play scripts fail if there are any.
 std::vector<std::string> FindUnwritten();
 
 }  // namespace zgame

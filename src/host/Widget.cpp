@@ -20,7 +20,7 @@ Widget* FindBelow(const Widget& widget, const Test& test) {
   return nullptr;
 }
 
-// What leaves the closed page's tree or its parent.
+// Updates a widget that no longer has a parent, but still exists.
 void Detach(Widget& child) {
   child.m_parent = nullptr;
   child.m_start = kNoPlace;
@@ -131,7 +131,7 @@ void RowsMoved(Widget* widget) {
 }
 
 void InsertWidget(Widget& parent, Widget& child, size_t at) {
-  const WidgetPointer held(&child);  // it may have lived with its old parent only
+  const WidgetPointer held(&child);  // keeps the child alive if only its old parent refers to it
   RemoveWidget(child);
   parent.m_children.insert(parent.m_children.begin() + std::min(at, parent.m_children.size()), held);
   child.m_parent = &parent;
@@ -145,9 +145,9 @@ size_t PlaceOf(const Widget& child) {
 
 void AddWidget(Widget& parent, Widget& child) {
   for (const Widget* above = &parent; above; above = above->m_parent) {
-    if (above == &child) return;  // nothing hangs below itself
+    if (above == &child) return;  // a widget can't be below itself
   }
-  // Behind all of its own order, before the next higher one.
+  // After the children with the same or a lower z-order.
   size_t at = parent.m_children.size() - (child.m_parent == &parent);
   const WidgetPointer held(&child);
   RemoveWidget(child);
@@ -171,12 +171,12 @@ void DropClosed(Widget& parent) {
 void CloseWidget(Widget& widget) {
   widget.m_closed = true;
   widget.m_parent = nullptr;
-  // Handlers hold widgets of their own page or row: without this the two would keep each other for ever.
+  // Handlers often refer to widgets of their own page or row. They would keep each other in memory forever.
   widget.m_began = widget.m_ended = widget.m_changed = nullptr;
   widget.m_extras = nullptr;
   const std::vector<WidgetPointer> children = std::move(widget.m_children);
   widget.m_children.clear();
-  StopMoving(widget);  // it alone: its children follow
+  StopMoving(widget);  // only this widget; CloseWidgets stops the children
   CloseWidgets(children);
 }
 
@@ -238,7 +238,8 @@ void Node::DisableGray() const { Set(*this, &Widget::m_gray, false); }
 bool Node::IsGray() const { return Read(*this).m_gray; }
 
 void Node::setPosition(Point position) const {
-  if (widget() && widget()->m_parent) PlaceRows(*widget()->m_parent);  // a row that is moved stays where it is put
+  // Places the rows first. Otherwise that would overwrite the new position.
+  if (widget() && widget()->m_parent) PlaceRows(*widget()->m_parent);
   Set(*this, &Widget::m_position, position);
 }
 Point Node::getPosition() const {

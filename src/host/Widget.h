@@ -8,9 +8,9 @@
 
 #include "host/Geometry.h"
 
-// The widgets of a page. Node and its kinds are small handles: copy them freely. An empty one answers 0, "" or false
-// and ignores changes, and a handle into a page is empty from the moment the page has closed. A widget lives with its
-// parent, or without one as long as somebody holds it. What is removed from its parent closes too, unless it is retained.
+// The widgets of a page. Node and its subclasses are small handles that can be copied freely. An empty handle returns 0, ""
+// or false and ignores changes. Handles to the widgets of a page become empty when the page closes. A widget without a
+// parent exists as long as a handle refers to it. A widget that is removed from its parent closes, unless it was retained.
 namespace zgame {
 
 class Node;
@@ -45,7 +45,7 @@ enum class WidgetKind {
 
 enum TouchEvent : int { TouchBegan, TouchEnded };
 
-// What a widget calls: an operation that takes the widget, as any of its kinds, or nothing.
+// A callback of a widget. It takes no argument, or the widget as a Node or any of its subclasses.
 class NodeHandler {
   struct Sender;
 
@@ -64,7 +64,7 @@ class NodeHandler {
   std::function<void(const Node&)> m_run;
 };
 
-// Counts the handles of a widget, and knows whether its page has closed.
+// Counts the handles that refer to a widget.
 class WidgetPointer {
  public:
   WidgetPointer() = default;
@@ -78,7 +78,7 @@ class WidgetPointer {
   ~WidgetPointer() {
     if (m_widget) Release();
   }
-  Widget* get() const;  // none once the widget's page has closed
+  Widget* get() const;  // nullptr if the widget is closed
   Widget* raw() const { return m_widget; }
 
  private:
@@ -86,7 +86,7 @@ class WidgetPointer {
   Widget* m_widget = nullptr;
 };
 
-// A control of a page: by its name in the layout, or by its tag where guides or the host address it by number.
+// Identifies a control of a page by its name in the layout, or by its tag where guides or the host use numbers.
 struct Control {
   constexpr Control() = default;
   constexpr Control(int tag) : tag(tag) {}
@@ -115,7 +115,7 @@ class Node {
   void setName(std::string_view name) const;
   const std::string& getName() const;
 
-  // What a page keeps on a widget for its handlers: an ID, a place in a list, a name.
+  // Values that a page stores on a widget for its handlers, such as an ID, an index or a name.
   void setIntUserData(int value) const;
   int getIntUserData() const;
   void setInt64UserData(int64_t value) const;
@@ -124,8 +124,8 @@ class Node {
   const std::string& getStringUserData() const;
 
   void setVisible(bool visible) const;
-  bool isVisible() const;              // by its own switch
-  bool isShown() const;                // on an open page, with nothing above it hidden
+  bool isVisible() const;              // the widget's own setting
+  bool isShown() const;                // on a visible page, and no parent is hidden
   void setOpacity(int opacity) const;  // 0 to 255
   int getOpacity() const;
   void setColor(Color color) const;
@@ -141,14 +141,14 @@ class Node {
   Point getPosition() const;
   double getPositionX() const { return getPosition().x; }
   double getPositionY() const { return getPosition().y; }
-  Point getLayoutPosition() const;  // where the layout put it
-  Point getWorldPosition() const;   // of its anchor, on the screen
+  Point getLayoutPosition() const;  // the position in the layout
+  Point getWorldPosition() const;   // the position of its anchor on the screen
   Point convertToWorldSpace(Point inside) const;
   Point convertToNodeSpace(Point onScreen) const;
   void setContentSize(Size size) const;
   void setContentSize(double width, double height) const { setContentSize(Size{width, height}); }
   Size getContentSize() const;
-  Size GetOrigSize() const;  // in the layout
+  Size GetOrigSize() const;  // the size in the layout
   void setAnchorPoint(Point anchor) const;
   void setAnchorPoint(double x, double y) const { setAnchorPoint({x, y}); }
   Point getAnchorPoint() const;
@@ -164,38 +164,38 @@ class Node {
   void setLocalZOrder(int order) const;
   int getLocalZOrder() const;
 
-  void addChild(const Node& child) const;  // takes it from its old parent
+  void addChild(const Node& child) const;  // removes the child from its old parent
   void addChild(const Node& child, int zOrder) const;
   void addChild(const Node& child, int zOrder, int tag) const;
   Node getParent() const;
   int getChildrenCount() const;
   std::vector<Node> getChildren() const;  // in drawing order
-  Node getChildByTag(int tag) const;      // among its own children
+  Node getChildByTag(int tag) const;      // direct children only
   Node getChildByName(std::string_view name) const;
-  Node find(Control control) const;  // anywhere below, the nearest first
+  Node find(Control control) const;  // anywhere below the node, direct children first
   Node findByTag(int tag) const;
   Node findByName(std::string_view name) const;
-  // What leaves its parent stands still, its actions and count-downs end, and it closes unless it is retained.
+  // A removed widget stops its animations and countdowns. It closes, unless it was retained.
   void removeFromParent() const;
   void removeChild(const Node& child) const;
   void removeChildByTag(int tag) const;
   void removeAllChildren() const;
   Node clone() const;  // with its children, handlers and user data; without a parent
-  // Outlives its parent, as long as somebody holds it: pooled rows, effects that play again.
+  // Keeps the widget when its parent closes, as long as a handle refers to it. For reused rows and effects.
   void retain() const;
 
   void setTouchEnabled(bool enabled) const;
   bool isTouchEnabled() const;
-  void setSwallowTouches(bool swallow) const;  // false: a touch also reaches what lies below
+  void setSwallowTouches(bool swallow) const;  // false: touches also reach the widgets below
   bool isSwallowTouches() const;
-  void setEnabled(bool enabled) const;  // a disabled control takes no touch and looks it
+  void setEnabled(bool enabled) const;  // a disabled control ignores touches and looks disabled
   bool isEnabled() const;
   void setBright(bool bright) const;
   bool isBright() const;
-  // One handler each; a new one replaces the old one.
+  // A widget has one handler of each kind; a new one replaces the old one.
   void addTouchEventListener(NodeHandler ended) const;
   void addTouchBeganListener(NodeHandler began) const;
-  // Where the last touch went down and up again on the screen: a swipe goes far.
+  // The positions on the screen where the last touch began and ended. After a swipe they differ.
   Point getTouchBeganPosition() const;
   Point getTouchEndPosition() const;
 
@@ -205,15 +205,15 @@ class Node {
   void stopActionByTag(int tag) const;
   bool hasAction() const;
   bool hasAction(int tag) const;
-  ActionTimeline getTimeline() const;  // that runs on it, or none
+  ActionTimeline getTimeline() const;  // the running timeline, or an empty handle
 
-  Widget* widget() const { return m_widget.get(); }  // for the host
+  Widget* widget() const { return m_widget.get(); }  // for the host only
 
  private:
   WidgetPointer m_widget;
 };
 
-// What the kinds have in common: made from any node, and looked at as that kind.
+// The members that all subclasses of Node need. Any node can be converted to any subclass.
 #define ZGAME_WIDGET(Kind, Base)                  \
   Kind() = default;                               \
   explicit Kind(const Node& node) : Base(node) {} \
@@ -231,7 +231,7 @@ class Text : public Node {
   void setString(std::string_view text) const;
   const std::string& getString() const;
   void setTextColor(Color color) const { setColor(color); }
-  Size GetTextRealSize() const;  // of the laid-out text, wrapped at the widget's width
+  Size GetTextRealSize() const;  // the size of the text, wrapped at the widget's width
 };
 
 // Digits drawn from an image.
@@ -240,7 +240,7 @@ class TextAtlas : public Text {
   ZGAME_WIDGET(TextAtlas, Text)
 };
 
-// Also counts seconds down by itself.
+// A text that can also show a countdown.
 class TextBMFont : public Text {
  public:
   ZGAME_WIDGET(TextBMFont, Text)
@@ -250,7 +250,7 @@ class TextBMFont : public Text {
   double getRemainTime() const;  // seconds; 0 when none runs
   void addTimerEndEventListener(NodeHandler atZero) const;
   void addTimerMiddleCallEventListener(NodeHandler middle) const;
-  void setMiddleCallRemainTime(double seconds) const;  // the middle listener runs once when so much is left
+  void setMiddleCallRemainTime(double seconds) const;  // the remaining time at which the middle listener is called once
   void ClearCallBackFunction() const;
 };
 
@@ -275,7 +275,7 @@ class CheckBox : public Node {
   ZGAME_WIDGET(CheckBox, Node)
   void setSelected(bool selected) const;
   bool isSelected() const;
-  void addEventListener(NodeHandler changed) const;  // by the player
+  void addEventListener(NodeHandler changed) const;  // called when the player changes the value
 };
 
 class Slider : public Node {
@@ -285,7 +285,7 @@ class Slider : public Node {
   int getMaxPercent() const;
   void setPercent(int percent) const;
   int getPercent() const;
-  void addEventListener(NodeHandler changed) const;  // by the player
+  void addEventListener(NodeHandler changed) const;  // called when the player changes the value
 };
 
 class LoadingBar : public Node {
@@ -293,7 +293,7 @@ class LoadingBar : public Node {
   ZGAME_WIDGET(LoadingBar, Node)
   void setPercent(double percent) const;
   double getPercent() const;
-  void startAutoTimePercent(int64_t start, int64_t end) const;  // fills by itself between two server times
+  void startAutoTimePercent(int64_t start, int64_t end) const;  // fills the bar from `start` to `end` (server time in ms)
   void stopTimer() const;
   void loadTexture(std::string_view image) const;
   const std::string& getTexture() const;
@@ -306,9 +306,9 @@ class EditBox : public Node {
   const std::string& getString() const;
   void setPlaceHolder(std::string_view text) const;
   const std::string& getPlaceHolder() const;
-  void setMaxLength(int characters) const;  // 0: any
+  void setMaxLength(int characters) const;  // 0: no limit
   void setNumeric(bool digitsOnly) const;
-  void addReturnListener(NodeHandler finished) const;  // the player has finished his input
+  void addReturnListener(NodeHandler finished) const;  // called when the player has finished typing
 };
 using TextField = EditBox;
 
@@ -327,8 +327,8 @@ class ScrollView : public Layout {
   void jumpToTop() const { jumpToPercentVertical(0); }
   void jumpToBottom() const { jumpToPercentVertical(100); }
   double getPercentVertical() const;
-  void scrollToShow(const Node& inside) const;                                 // so far that it is in view
-  void addEventListener(std::function<void(ScrollView, int)> scrolled) const;  // with a UISCROLLVIEW_ value
+  void scrollToShow(const Node& inside) const;                                 // scrolls until the widget is visible
+  void addEventListener(std::function<void(ScrollView, int)> scrolled) const;  // the int is a UISCROLLVIEW_ value
 };
 
 class ListView : public ScrollView {
@@ -337,12 +337,12 @@ class ListView : public ScrollView {
   void pushBackCustomItem(const Node& row) const;
   void insertCustomItem(const Node& row, int index) const;
   int getItemsCount() const { return getChildrenCount(); }
-  Node getItem(int index) const;  // counted from 0; none beyond the end
+  Node getItem(int index) const;  // index starts at 0; empty if there is no such row
   std::vector<Node> getItems() const { return getChildren(); }
-  int getIndex(const Node& row) const;  // -1 for a stranger
+  int getIndex(const Node& row) const;  // -1 if it isn't a row of this list
   void removeItem(int index) const;
   void removeAllItems() const;
-  void refreshView() const;  // places the rows now; it happens by itself before anybody looks
+  void refreshView() const;  // places the rows now, not only when their positions are needed
 };
 
 class PageView : public Layout {
@@ -353,11 +353,12 @@ class PageView : public Layout {
   void setCurPageIndex(int index) const;
   void scrollToPage(int index) const;
   int getCurPageIndex() const;
-  void startAutoScroll(double seconds) const;  // turns to the next page by itself, after the last to the first
+  void startAutoScroll(double seconds) const;  // shows the next page after each interval, and the first page after the last
   void addEventListener(NodeHandler turned) const;
 };
 
-// Its text may hold line breaks and marks: "//[{255,0,0}]red/", "ICON{emoji_1.png#32#32}", "HTML{link}its text".
+// A part of a rich text. Its text can contain line breaks and markup tags: "//[{255,0,0}]red/", "ICON{emoji_1.png#32#32}",
+// "HTML{link}its text".
 struct RichTextElement {
   std::string text{};
   Color color{};
@@ -374,12 +375,12 @@ class RichText : public Node {
  public:
   ZGAME_WIDGET(RichText, Node)
   void pushBackElement(const RichTextElement& element) const;
-  const std::vector<RichTextElement>& getElements() const;  // split at their marks
+  const std::vector<RichTextElement>& getElements() const;  // split at the markup tags
   void removeAllElements() const;
-  std::string getString() const;  // as the player reads it
+  std::string getString() const;  // without markup tags
   void addLinkListener(std::function<void(const std::string& link)> touched) const;
   void ignoreContentAdaptWithSize(bool adapt) const;  // true: as wide as the text; false: wraps at the widget's width
-  Size GetTextRealSize() const;                       // of the laid-out text
+  Size GetTextRealSize() const;                       // the size of the whole text
 };
 
 class Sprite : public Node {
@@ -390,7 +391,7 @@ class Sprite : public Node {
   const std::string& getTexture() const;
 };
 
-// A picture uncovered by turning, such as a cooldown.
+// A picture that is revealed in a circle, such as a cooldown.
 class ProgressTimer : public Sprite {
  public:
   ZGAME_WIDGET(ProgressTimer, Sprite)

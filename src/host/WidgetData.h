@@ -4,36 +4,36 @@
 #include "host/OldSprite.h"
 #include "host/Widget.h"
 
-// What stands behind the handles. For the scene's own sources.
+// The data behind the widget handles, for the host's own source files.
 namespace zgame {
 
 struct RunningAction;
 
 constexpr double kNoPlace = -1;
 
-enum class Touchable : char { ByKind, On, Off };  // by kind: buttons and the like, and whatever has a handler
+enum class Touchable : char { ByKind, On, Off };  // ByKind: buttons and other controls, and widgets with a handler
 
-// A row that the player had before him: which it was, and how far below the top of its list.
+// A row of a list before the refresh: a hash of its contents, and its distance from the top of the visible part.
 struct ReadRow {
   size_t identity;
   double onScreen;
 };
 
-// What only some widgets have; they get it when it is first set.
+// Values that only some widgets need. They are created when the first one is set.
 struct WidgetExtras {
   // List, scroll and page views
   Size m_inner;
   ScrollDirection m_direction = ScrollDirection::Vertical;
   double m_percentX = 0, m_percentY = 0, m_margin = 0;
-  std::vector<int> m_contents;  // of a list: which things it holds, where somebody has said so
-  std::vector<ReadRow> m_read;  // of a list that is being painted again
-  int64_t m_foundAt = 0;        // when it was last found where the player read
-  bool m_jumped = false;        // somebody has said where it stands, though its rows wait for their places
+  std::vector<int> m_contents;  // of a list: set by SetContents
+  std::vector<ReadRow> m_read;  // of a list that is being refreshed
+  int64_t m_foundAt = 0;        // device time in ms when the scroll position was restored; 0: not yet
+  bool m_jumped = false;        // the scroll position was set before the rows were placed
   int m_page = 0;
-  double m_turnEvery = 0, m_turnIn = 0;  // seconds; 0: the player turns the pages
+  double m_turnEvery = 0, m_turnIn = 0;  // seconds; 0: the pages don't turn by themselves
   std::function<void(ScrollView, int)> m_scrolled;
 
-  // Count-downs
+  // Countdowns
   double m_secondsLeft = 0, m_middleAt = 0;
   bool m_counting = false, m_showHours = true, m_showDays = true;
   NodeHandler m_atEnd, m_atMiddle;
@@ -66,7 +66,7 @@ struct WidgetExtras {
   Action m_whenClosed;
 };
 
-// What runs on a widget. A copy of the widget starts without.
+// Running animations of a widget. They aren't copied with the widget.
 struct WidgetMotion {
   std::vector<std::shared_ptr<RunningAction>> m_actions;
   ActionTimeline m_timeline;
@@ -76,12 +76,12 @@ struct Widget {
   int m_handles = 0;
   WidgetKind m_kind = WidgetKind::Node;
   Touchable m_touchable = Touchable::ByKind;
-  bool m_closed = false;    // its page has gone: every handle is empty
-  bool m_retained = false;  // outlives its page
-  bool m_moving = false;    // the scene steps it
+  bool m_closed = false;    // all handles to it are empty
+  bool m_retained = false;  // still exists after its parent has closed
+  bool m_moving = false;    // Scene_Update advances it
   bool m_visible = true, m_swallows = true, m_enabled = true, m_bright = true, m_gray = false;
   bool m_selected = false;
-  bool m_rowsMoved = false;  // its rows or pages wait for their places
+  bool m_rowsMoved = false;  // its rows or pages must be placed again
   int m_tag = 0, m_zOrder = 0, m_opacity = 255, m_fontSize = 22, m_maxPercent = 100;
   Color m_color;
   int m_intData = 0;
@@ -90,7 +90,7 @@ struct Widget {
   Point m_position, m_layoutPosition, m_anchor;
   Size m_size, m_layoutSize;
   double m_scaleX = 1, m_scaleY = 1, m_rotation = 0;
-  double m_start = kNoPlace;  // of a row: how far from the beginning of its list
+  double m_start = kNoPlace;  // of a row: its distance from the start of the list
 
   Widget* m_parent = nullptr;
   std::vector<WidgetPointer> m_children;  // in drawing order
@@ -115,19 +115,19 @@ struct Widget {
   }
 };
 
-size_t WidgetCount();  // on pages, on maps, and those that somebody holds
+size_t WidgetCount();  // all existing widgets; tests find leaks with it
 
 Widget* CopyWidget(const Widget& widget);  // with its children
 void AddWidget(Widget& parent, Widget& child);
 void RemoveWidget(Widget& child);
-void CloseWidget(Widget& widget);  // with everything below that nobody retains
+void CloseWidget(Widget& widget);  // also closes the widgets below it, except retained ones
 void CloseWidgets(const std::vector<WidgetPointer>& widgets);
-void DropClosed(Widget& parent);  // those of its children, in one go
+void DropClosed(Widget& parent);  // removes all closed children at once
 
 void InsertWidget(Widget& parent, Widget& child, size_t at);
-size_t PlaceOf(const Widget& child);  // among its parent's children
+size_t PlaceOf(const Widget& child);  // the index among its parent's children
 
-// What the handles read and write; an empty one reads the values of a new widget.
+// Access to the data of a handle. An empty handle reads the values of a new widget and ignores changes.
 const Widget& Read(const Node& node);
 const WidgetExtras& ReadExtras(const Node& node);
 template <class Value, class Given>
@@ -139,9 +139,9 @@ void Set(const Node& node, Value WidgetExtras::*member, Given&& value) {
   if (Widget* widget = node.widget()) widget->extras().*member = std::forward<Given>(value);
 }
 
-void RowsMoved(Widget* widget);  // a list places its rows anew before anybody looks
-void PlaceRows(Widget& view);    // gives the rows of a list and the pages of a page view their places
-void KeepPlace(Widget& list);    // before all its rows go: others may take their places
+void RowsMoved(Widget* widget);  // a list must place its rows again before their positions are read
+void PlaceRows(Widget& view);    // places the rows of a list or the pages of a page view, if needed
+void KeepPlace(Widget& list);    // stores the scroll position before all rows are removed and the list is refilled
 Point ScrollOffset(Widget& view);
 Point ToParent(const Widget& widget, Point inside);
 Point FromParent(const Widget& widget, Point inParent);
@@ -150,7 +150,7 @@ class Page;
 bool IsPageShown(const Page& page);
 bool IsMapShown();
 
-// Steps a widget from the next frame on, until nothing on it moves.
+// Animates a widget from the next Scene_Update on, until all its animations have ended.
 void StartMoving(Widget& widget);
 void StopMoving(Widget& widget);  // and everything below it
 void StopActions(Widget& widget);

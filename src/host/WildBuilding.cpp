@@ -20,17 +20,17 @@ namespace zgame {
 namespace {
 using protocol::ProTile;
 
-constexpr Size kTouch{180, 90};  // of a tile of 240 by 120
-constexpr int kLabelled = 40;    // tiles from the middle of the screen, however small the map is drawn
+constexpr Size kTouch{180, 90};     // a tile is 240 by 120
+constexpr int kLabelDistance = 40;  // tiles; objects further from the middle of the screen get no label
 
 bool IsResource(int tileType) { return tileType >= TILE_FARM && tileType <= TILE_ITEM; }
 
-// On the map of the top battle the last temple stands in its place.
+// During the top battle, the last temple is in the place of the royal city.
 bool IsRoyalCity(const ProTile& tile, Tile at) {
   return at == Tile{kRoyalCity, kRoyalCity} && !tile.temple().topbattletemplestatus();
 }
 
-int ActorOf(const ProTile& tile, Tile at) {
+int ActorTypeOf(const ProTile& tile, Tile at) {
   if (tile.has_ab()) return enActorType_WildAllianceBuilding;
   if (IsResource(tile.tiletype())) return enActorType_WildResBuilding;
   switch (tile.tiletype()) {
@@ -44,7 +44,7 @@ int ActorOf(const ProTile& tile, Tile at) {
   }
 }
 
-// Whether a tile still holds what it held. Resources and temples stay whoever owns them.
+// Whether a tile still contains the same object. Resources and temples stay the same when their owner changes.
 bool IsSame(const ProTile& before, const ProTile& now) {
   return before.city().owner() == now.city().owner() && before.rebel().rebelid() == now.rebel().rebelid() &&
          before.rebel().cfgid() == now.rebel().cfgid();
@@ -52,15 +52,15 @@ bool IsSame(const ProTile& before, const ProTile& now) {
 
 constexpr const char* kPicture = "Picture";
 
-// What a player makes out in the picture of a thing, where its label doesn't tell.
-std::string WhatShows(const CWildMapBuilding& thing) {
+// Returns what the picture of an object shows, unless its map label says it. This host shows the text, not the picture.
+std::string PictureCaption(const CWildMapBuilding& thing) {
   const ProTile& tile = *thing.GetTile();
   const CDataManager& data = CDataManager::GetInstance();
   std::string key;
   switch (thing.GetType()) {
     case enActorType_WildRoyalBuilding: key = "LC_OTHER_More_government_title"; break;
     case enActorType_WildFortBuilding: key = "LC_COMMON_Info_Garrison_name"; break;
-    case enActorType_WildLandBuilding:  // its flag
+    case enActorType_WildLandBuilding:  // only if somebody owns or occupies it
       if (thing.GetOwnderUserId() <= 0 && tile.land().troopowner() <= 0) break;
       key = data.GetGameData(DataFileMapExtentionTile, CZGUtils::GetGIDFromTile(thing.GetTilePosX(), thing.GetTilePosY()))
                 .GetChar("Desc");
@@ -78,8 +78,8 @@ std::string WhatShows(const CWildMapBuilding& thing) {
   return data.GetTextChar(key);
 }
 
-// Flags tell own people, allies and others apart.
-Color FlagOf(const CWildMapBuilding& thing) {
+// Returns the color of the flag for the player and free objects, for allies, or for others.
+Color OwnerColor(const CWildMapBuilding& thing) {
   const CAccountData& account = CAccountData::GetInstance();
   const int64_t owner = thing.GetOwnderUserId();
   if (owner <= 0 || owner == account.GetPlayerUserID()) return {0xED, 0xED, 0xD7};
@@ -87,10 +87,10 @@ Color FlagOf(const CWildMapBuilding& thing) {
   return ally ? Color{0x5F, 0xD4, 0x56} : Color{0xE2, 0x50, 0x41};
 }
 
-// Land lies below what stands on the same tile.
+// Land and the object on it have the same tile, but different keys.
 int64_t KeyOf(Tile at, bool land) { return PackTile(at) * 2 + land; }
 
-// No two actors ever have the same, so that a tap means the one that was there.
+// Returns an ID that no other object has had: a tap must not select a newer object on the same tile.
 int NextSequence() {
   static int last = 0;
   return ++last;
@@ -105,18 +105,19 @@ struct CWildMapBuilding::State : CBaseActor::State {
     m_node.setPosition(GetMapPosByTilePos(at.x, at.y));
   }
 
-  // What the server no longer shows leaves, unless an army still heads for it.
-  bool leaves() const { return m_needRemove || (!m_inView && (!m_willNotRemove || m_over)); }
+  // Whether the object must be removed. If the server no longer sends it, it stays while an army marches to it, but not
+  // after its defeat.
+  bool isLeaving() const { return m_needRemove || (!m_inView && (!m_willNotRemove || m_isDefeated)); }
 
   const Tile m_at;
   Held<ProTile> m_tile;
   Node m_label;
-  int m_server = 0;  // whose royal city it was last
+  int m_server = 0;  // of the royal city: for which kingdom the game was notified
   int m_action = enActionState_Stand;
-  bool m_over = false;
-  bool m_inView = true;  // as the server last said
+  bool m_isDefeated = false;
+  bool m_inView = true;  // in the view that the server sent last
   bool m_burns = false;
-  std::string m_looks[4], m_cloud;  // of a resource
+  std::string m_animations[4], m_cloud;  // of a resource
 };
 
 CWildMapBuilding::CWildMapBuilding(const std::shared_ptr<State>& state) : CBaseActor(state) {}
@@ -162,10 +163,10 @@ bool CWildMapBuilding::IsCurrentActionAt(int action) const { return get() && get
 void CWildMapBuilding::SetCurrentAction(int action) {
   if (get()) get()->m_action = action;
 }
-bool CWildMapBuilding::IsArmyAllDie() const { return get() && get()->m_over; }
+bool CWildMapBuilding::IsArmyAllDie() const { return get() && get()->m_isDefeated; }
 void CWildMapBuilding::SetRebelOver() {
   if (!get()) return;
-  get()->m_over = true;
+  get()->m_isDefeated = true;
   CActorManger::GetInstance().SomeChanged();
 }
 
@@ -180,8 +181,8 @@ void CWildMapBuilding::EndLootParicle() {
 }
 
 static void ShowCityLabels(const CWildMapBuilding& city) {
-  CMapManager::GetInstance().IsCurrentInSeaBattle() ? WoldMapMsg_SetSeaBattleShipCommUI(city)
-                                                    : WoldMapMsg_SetCityCommUI(city);
+  if (CMapManager::GetInstance().IsCurrentInSeaBattle()) WoldMapMsg_SetSeaBattleShipCommUI(city);
+  else WoldMapMsg_SetCityCommUI(city);
   WoldMapMsg_SetCityBuffUI(city);
   WoldMapMsg_SetCityShowTitle(city);
   WoldMapMsg_SetCityShowCampTitle(city);
@@ -200,7 +201,7 @@ static void ShowMonsterLabel(const CWildMapBuilding& monster) {
 
 void CWildMapBuilding::SetWildBuildingDisplay() {
   if (!get()) return;
-  if (const std::string what = WhatShows(*this); !what.empty()) {
+  if (const std::string what = PictureCaption(*this); !what.empty()) {
     Text picture = Text(GetNode().getChildByName(kPicture));
     if (!picture) {
       picture = Text::create();
@@ -208,7 +209,7 @@ void CWildMapBuilding::SetWildBuildingDisplay() {
       GetNode().addChild(picture);
     }
     picture.setString(what);
-    picture.setTextColor(FlagOf(*this));
+    picture.setTextColor(OwnerColor(*this));
   }
   switch (GetType()) {
     case enActorType_WildCityBuilding: return ShowCityLabels(*this);
@@ -227,16 +228,16 @@ void CWildMapBuilding::EndFireParicle() {
 }
 
 void CWildMapBuilding::SetDisplayAnimString(std::string_view normal, std::string_view small) {
-  if (get()) get()->m_looks[0] = normal, get()->m_looks[1] = small;
+  if (get()) get()->m_animations[0] = normal, get()->m_animations[1] = small;
 }
 void CWildMapBuilding::SetDisplayMonsterAnimString(std::string_view held, std::string_view cloud,
                                                    std::string_view smallHeld) {
-  if (get()) get()->m_looks[2] = held, get()->m_looks[3] = smallHeld, get()->m_cloud = cloud;
+  if (get()) get()->m_animations[2] = held, get()->m_animations[3] = smallHeld, get()->m_cloud = cloud;
 }
 const std::string& CWildMapBuilding::GetAnimation() const {
   static const std::string none;
   const bool small = CGameLogic::GetInstance().GetCurGameMapLevel().GetMapDisplayType() == enWildMapSmallView;
-  return get() ? get()->m_looks[GetInRebelState() * 2 + small] : none;
+  return get() ? get()->m_animations[GetInRebelState() * 2 + small] : none;
 }
 
 void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile, bool isNear) {
@@ -259,7 +260,7 @@ void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile, bool isNear) 
 }
 
 void CActorManger::ShowTile(const Held<ProTile>& tile, bool isNear) {
-  if (const int type = ActorOf(*tile, UnpackTile(tile->common().misc()))) ShowOnTile(type, tile, isNear);
+  if (const int type = ActorTypeOf(*tile, UnpackTile(tile->common().misc()))) ShowOnTile(type, tile, isNear);
   if (tile->has_land() || tile->tiletype() == TILE_LAND) ShowOnTile(enActorType_WildLandBuilding, tile, isNear);
 }
 
@@ -275,11 +276,12 @@ void CActorManger::ChangeTile(const ProTile& tile) {
 
 void CActorManger::ShowView(const Held<protocol::GridInfo>& grid) {
   for (const auto& [place, building] : m_wildBuildings) building->m_inView = false;
-  // Far from the camera nothing needs a label: another view comes where it rests next.
+  // Objects far from the camera need no label. When the camera stops there, the server sends another view.
   const Tile middle = CGameLogic::GetInstance().GetCurGameMapLevel().GetCurCenterTilePos();
   for (ProTile& tile : *grid.share()->mutable_tilelist()) {
     const Tile at = UnpackTile(tile.common().misc());
-    ShowTile(Held<ProTile>(grid, tile), std::abs(at.x - middle.x) <= kLabelled && std::abs(at.y - middle.y) <= kLabelled);
+    ShowTile(Held<ProTile>(grid, tile),
+             std::abs(at.x - middle.x) <= kLabelDistance && std::abs(at.y - middle.y) <= kLabelDistance);
   }
   m_someChanged = true;
   if (std::exchange(m_armiesGone, false)) CProgManager::GetInstance().AddMarchArmyInWildMap();
@@ -287,7 +289,7 @@ void CActorManger::ShowView(const Held<protocol::GridInfo>& grid) {
 
 CWildMapBuilding CActorManger::FindOnTile(Tile at, bool land) const {
   const auto found = m_wildBuildings.find(KeyOf(at, land));
-  return found == m_wildBuildings.end() || found->second->leaves() ? CWildMapBuilding() : CWildMapBuilding(found->second);
+  return found == m_wildBuildings.end() || found->second->isLeaving() ? CWildMapBuilding() : CWildMapBuilding(found->second);
 }
 CWildMapBuilding CActorManger::FindWildMapBuildingByTilePos(int tileX, int tileY) const {
   return FindOnTile({tileX, tileY}, false);
@@ -301,7 +303,7 @@ CWildMapBuilding CActorManger::GetWildRoyalBuilding() const {
 }
 CWildMapBuilding CActorManger::GetWildMapBuildingBySequnceId(int id) const {
   for (const auto& [place, building] : m_wildBuildings) {
-    if (building->m_id == id && !building->leaves()) return CWildMapBuilding(building);
+    if (building->m_id == id && !building->isLeaving()) return CWildMapBuilding(building);
   }
   return {};
 }
@@ -323,12 +325,12 @@ std::vector<CBaseActor> CActorManger::GetWildMapActors() const {
   return actors;
 }
 
-// They leave their layers together: one by one each would search for its place among all others.
+// Removes all objects from their layers at once, which is faster than to search each of them among the others.
 void CActorManger::RemoveWildBuildings() {
   std::vector<Tile> left;
   std::erase_if(m_wildBuildings, [&](const auto& entry) {
     const CWildMapBuilding::State& building = *entry.second;
-    if (!building.leaves()) return false;
+    if (!building.isLeaving()) return false;
     if (Widget* node = building.m_node.widget()) CloseWidget(*node);
     left.push_back(building.m_at);
     return true;

@@ -9,50 +9,51 @@ class ProTile;
 
 namespace zgame {
 
-// Something on a tile of the world map: a city, a resource, a monster, a temple, or the land below them. It is the tile as
-// the server last told it, so nearly everything about it is a field of GetTile().
+// An object on a tile of the world map: a city, a resource, a monster, a temple, or the land itself. GetTile() returns the
+// data that the server has last sent for it.
 class CWildMapBuilding : public CBaseActor {
  public:
   struct State;
   CWildMapBuilding() = default;
   explicit CWildMapBuilding(const std::shared_ptr<State>& state);
-  explicit CWildMapBuilding(const CBaseActor& actor);  // empty when that is another kind of actor
+  explicit CWildMapBuilding(const CBaseActor& actor);  // empty if the actor is of another kind
 
   const Held<protocol::ProTile>& GetTile() const;
   int GetTilePosX() const;
   int GetTilePosY() const;
-  int GetWildMapBuildingSequnceId() const;  // no other actor ever has it; -1 for none
+  int GetWildMapBuildingSequnceId() const;  // never reused for another actor; -1 for an empty handle
 
-  // Who holds the tile. 0: nobody.
+  // The owner of the tile. 0: none.
   int64_t GetOwnderUserId() const;
   int GetAllianceId() const;
-  int GetHomeServerID() const;  // the owner's
+  int GetHomeServerID() const;  // of the owner
   int GetGod() const;
 
-  bool GetInRebelState() const;       // monsters hold the resource
-  void SetInRebelState(bool rebels);  // false: they have been driven away
+  bool GetInRebelState() const;       // monsters occupy the resource
+  void SetInRebelState(bool rebels);  // false: the monsters have left; true has no effect
   void SetResCnt(int64_t count);
-  bool IsOuterTempleInKVK() const;  // kingdoms fight, and another temple commands this one
+  bool IsOuterTempleInKVK() const;  // during a kingdom war, a temple that commands no other temple
 
   Node GetWidget() const;         // takes the touches
-  Node GetCommShowLayer() const;  // what floats above it: a name, bars
+  Node GetCommShowLayer() const;  // its map label
   void SetCommShowLayer(const Node& layer);
-  void SetWildBuildingDisplay();  // shows it as it is now
-  void PlayFireParicle();         // it burns, until told otherwise
+  void SetWildBuildingDisplay();  // refreshes its caption and map label
+  void PlayFireParicle();         // the object burns until EndFireParicle
   void EndFireParicle();
-  // The animations of a resource: usual and from afar; while monsters hold it, with their cloud, and from afar.
+  // The animations of a resource: normal, and `small` on the zoomed-out map. While monsters occupy the resource, it shows
+  // `held` or `smallHeld`, and their `cloud`.
   void SetDisplayAnimString(std::string_view normal, std::string_view small);
   void SetDisplayMonsterAnimString(std::string_view held, std::string_view cloud, std::string_view smallHeld);
-  const std::string& GetAnimation() const;  // that plays now
+  const std::string& GetAnimation() const;  // the current animation
 
-  // What it does: a monster stands, or fights whom it faces.
+  // The current action: a monster stands or fights.
   bool IsCurrentActionAt(int action) const;  // enActionState_...
   void SetCurrentAction(int action);
-  void SetRebelOver();         // a monster has lost its last fight
+  void SetRebelOver();         // the monster is defeated and will be removed
   void SetFight(bool fights);  // a city is under attack
   void PlayLootParicle();
   void EndLootParicle();
-  bool IsArmyAllDie() const;  // and only waits to leave
+  bool IsArmyAllDie() const;  // the monster is defeated and will be removed
 
  private:
   State* get() const;

@@ -1,4 +1,4 @@
-// The world map between server and player: what it shows, what is tapped, which part is asked for.
+// The world map between server and player: shows the received tiles, reports taps and requests the visible part.
 #include "Enum/Cmd.h"
 #include "Enum/Tile.h"
 #include "host/AccountData.h"
@@ -15,22 +15,22 @@
 
 namespace zgame {
 namespace {
-constexpr double kStill = 20;  // a finger that moves further drags the map
+constexpr double kMaxTapDistance = 20;  // a finger that moves further drags the map
 
-// Which part of the map was last asked for.
-struct Asked {
-  bool m_enabled = true;
+// The part of the map that was requested last.
+struct RequestedView {
+  bool m_requestsEnabled = true;
   Point m_camera;
   Tile m_middle{-1, -1};
-  Tile m_tile{-1, -1};
+  Tile m_requestedTile{-1, -1};
 };
-Kept<Asked>& State() {
-  static Kept<Asked> asked;
-  return asked;
+Kept<RequestedView>& State() {
+  static Kept<RequestedView> requested;
+  return requested;
 }
 
 CGameMapLevel Map() { return CGameLogic::GetInstance().GetCurGameMapLevel(); }
-bool InView() { return Map().GetMapLevelType() == GameMapLevelType_Wild; }
+bool IsWorldMapShown() { return Map().GetMapLevelType() == GameMapLevelType_Wild; }
 bool IsOwnServerInView() {
   const CAccountData& account = CAccountData::GetInstance();
   return account.GetCurrentViewServerID() == account.GetLocationServerID();
@@ -43,7 +43,7 @@ Message Parse(std::string_view body) {
   return message;
 }
 
-// The same for a view of the map: its thousands of tiles are made and freed in one go.
+// Parses a view of the map. The arena creates and frees its thousands of tiles at once.
 template <class Message>
 Held<Message> ParseView(std::string_view body) {
   using google::protobuf::Arena;
@@ -53,18 +53,18 @@ Held<Message> ParseView(std::string_view body) {
   return {arena, message};
 }
 
-// An answer for a map that the player has left meanwhile shows nothing.
+// Responses for a map that the player has left are ignored.
 void OnGrid(std::string_view body) {
-  if (InView() && IsOwnServerInView()) CActorManger::GetInstance().ShowView(ParseView<protocol::GridInfo>(body));
+  if (IsWorldMapShown() && IsOwnServerInView()) CActorManger::GetInstance().ShowView(ParseView<protocol::GridInfo>(body));
 }
 void OnGuestGrid(std::string_view body) {
   const auto view = ParseView<protocol::ServerGridInfo>(body);
-  if (InView() && !IsOwnServerInView() && view->serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
+  if (IsWorldMapShown() && !IsOwnServerInView() && view->serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
     CActorManger::GetInstance().ShowView({view, *view.share()->mutable_grid()});
 }
 void OnTile(std::string_view body) {
   const auto update = Parse<protocol::TileUpdateInfo>(body);
-  if (InView() && update.serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
+  if (IsWorldMapShown() && update.serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
     CActorManger::GetInstance().ChangeTile(update.tile());
 }
 
@@ -91,7 +91,7 @@ const bool registered = [] {
   return true;
 }();
 
-void Tap(Point onMap) {
+void TapMap(Point onMap) {
   const Tile tile = GetTilePosFromMapPos(onMap);
   const int size = CMapManager::GetInstance().GetMapSize();
   if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return;
@@ -104,7 +104,7 @@ void Tap(Point onMap) {
 
 void OnTouched(const Node& area) {
   const Point down = area.getTouchBeganPosition(), up = area.getTouchEndPosition();
-  if (std::hypot(up.x - down.x, up.y - down.y) <= kStill) return Tap(Map().GetMapPosByScreenPos(up));
+  if (std::hypot(up.x - down.x, up.y - down.y) <= kMaxTapDistance) return TapMap(Map().GetMapPosByScreenPos(up));
   Map().MoveCameraByOffset({up.x - down.x, up.y - down.y}, 0);
 }
 }  // namespace
@@ -118,30 +118,36 @@ Node CreateMapTouchArea(Size size) {
   return area;
 }
 
-// The camera has come to rest elsewhere.
 void WorldMap_AskWhenMoved() {
-  Asked& asked = *State();
+  RequestedView& requested = *State();
   const CGameMapLevel map = Map();
-  if (map.GetMapLevelType() != GameMapLevelType_Wild) return void(asked.m_middle = {-1, -1});
+  if (map.GetMapLevelType() != GameMapLevelType_Wild) {
+    requested.m_middle = {-1, -1};
+    return;
+  }
   const Tile middle = map.GetCurCenterTilePos();
-  if (std::exchange(asked.m_middle, middle) != middle) worldmap_refreshCenterCoordinateWidget(middle.x, middle.y);
-  const bool rests =
-      !map.IsCameraMoving() && std::exchange(asked.m_camera, map.GetCameraPosition()) == map.GetCameraPosition();
-  if (rests && asked.m_enabled && middle != asked.m_tile) CZGUtils::CallSendWildMapViewRequest();
+  if (std::exchange(requested.m_middle, middle) != middle) worldmap_refreshCenterCoordinateWidget(middle.x, middle.y);
+  if (map.IsCameraMoving()) return;
+  const Point before = std::exchange(requested.m_camera, map.GetCameraPosition());
+  const bool hasStopped = before == map.GetCameraPosition();
+  if (hasStopped && requested.m_requestsEnabled && middle != requested.m_requestedTile)
+    CZGUtils::CallSendWildMapViewRequest();
 }
 
 namespace CZGUtils {
-void SetEnableSendWildMapViewRequest(bool enable) { State()->m_enabled = enable; }
+void SetEnableSendWildMapViewRequest(bool enable) { State()->m_requestsEnabled = enable; }
 
 void CallSendWildMapViewRequest(int forceView) {
   Note(__func__);
   const CGameMapLevel map = Map();
   if (!map) return;
-  const auto [x, y] = State()->m_tile = map.GetCurCenterTilePos();
+  const auto [x, y] = State()->m_requestedTile = map.GetCurCenterTilePos();
   const bool own = IsOwnServerInView();
-  if (map.GetMapDisplayType() == enWildMapSmallView)
-    return own ? WorldMapMsg_ReqSimpleTileInfo(x, y) : WorldMapMsg_ReqSimpleGuestTileInfo(x, y);
-  own ? WorldMapMsg_ReqTileInfo(x, y, forceView) : WorldMapMsg_GuestReqTileInfo(x, y, forceView);
+  const bool isSmall = map.GetMapDisplayType() == enWildMapSmallView;
+  if (isSmall && own) WorldMapMsg_ReqSimpleTileInfo(x, y);
+  else if (isSmall) WorldMapMsg_ReqSimpleGuestTileInfo(x, y);
+  else if (own) WorldMapMsg_ReqTileInfo(x, y, forceView);
+  else WorldMapMsg_GuestReqTileInfo(x, y, forceView);
 }
 }  // namespace CZGUtils
 

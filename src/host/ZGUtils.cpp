@@ -19,7 +19,7 @@ constexpr int kLevelSign = 168;
 struct State {
   DeviceFacts m_device;
   Node m_controlPanel;
-  Point m_before;  // the camera's place and zoom before the last focus
+  Point m_before;  // the position and zoom of the camera before the last focus
   double m_zoomBefore = 0;
   COverallMapView m_overallMap;
 };

@@ -10,17 +10,17 @@ namespace zgame {
 
 enum : int { Platform_IOS = PLATFORM_IOS, Platform_ANDROID = PLATFORM_ANDROID, Platform_PC = PLATFORM_PC };
 
-// What the build and the device are. Tests and the terminal set it before the game asks.
+// Facts about the device and this build. Tests and the terminal set them before the game reads them.
 struct DeviceFacts {
   int platform = Platform_PC;
   int channel = 100;
   std::string version = "1.0.0";
-  int versionCode = 100;        // counts the released versions; the portal accepts those from some number on
-  std::string language = "en";  // of the whole device; the game may speak another one
+  int versionCode = 100;        // the number of the released version; the login portal can require a minimum
+  std::string language = "en";  // the language of the device; the game can use another one
   bool debug = false;
   bool arabic = false;  // texts run from right to left
   bool banShu = false;  // the edition that the regulator reviews
-  int title = 0;        // above 0: the opening's hero has a name of his own
+  int title = 0;        // above 0: the opening gives the player a fixed name instead of asking for one
 };
 DeviceFacts& Device();
 
@@ -40,13 +40,13 @@ inline int GetIntitleFlag() { return Device().title; }
 int GetLocalTimeHour();  // 0 to 23
 
 void SetSubLoadState(int loadingType);  // what the loading state loads: LOADING_...
-void purgeCachedData();                 // the engine drops what it keeps in memory for nobody
+void purgeCachedData();                 // frees unused memory
 
 void SetMusicEnable(bool on);
 bool IsMusicEnable();
 void SetSoundEffectEnable(bool on);
 bool IsSoundEffectEnable();
-void StopAllSound();  // the effects that play; the music goes on
+void StopAllSound();  // stops sound effects, but not the music
 
 Point GetScreenCenterPos();
 
@@ -55,27 +55,27 @@ CGameMapLevel GetCurGameLevel();
 double GetCurrentLevelScale();
 void StopMapCameraMoving();
 void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd = {});
-// The same with that point of the map elsewhere on the screen.
+// Moves the camera so that the map position appears at this point of the screen.
 void FocusDesByScale(Point onScreen, Point mapPosition, double zoom, double seconds, Action atEnd = {});
-void FocusDesBack(double seconds, Action atEnd = {});  // to where it stood before the last focus
+void FocusDesBack(double seconds, Action atEnd = {});  // returns to the position and zoom before the last focus
 void AddInMap(const Node& node, int layer);            // enMapZorder_...
 
-// The sign over a place of the city that shows the level of its building, and the parts of it.
+// The sign above a building that shows its level, and the tags of its parts.
 enum : int { kRedSign = 169, kRedLevel = 170, kGreenSign = 171, kGreenLevel = 172 };
 Node GetBuildLvNode(int posID);
-// The menu of the building that the player has tapped, while it is there.
+// The menu of the building that the player has tapped; empty if it is closed.
 Node GetCurrentControlPanel();
 void SetCurrentControlPanel(const Node& panel);
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY);  // around the royal city
 int GetGIDFromTile(int tileX, int tileY);               // its ground: enGround_... or enPlusMapGID...
-void SetGround(int tileX, int tileY, int ground);       // another one than the map would have there
+void SetGround(int tileX, int tileY, int ground);       // replaces the normal ground of the tile
 bool CheckTileInCurrentScreen(int tileX, int tileY, double margin = 0);
 COverallMapView& GetOverallMapView();
 CMapTrailerState GetMapTrailerState();
-void InitTrailerDatas();                            // puts up what the trailer shows of the world map
-void SetEnableSendWildMapViewRequest(bool enable);  // from now on, whenever the map has moved
-// Asks the server for what the screen shows of the world map. A forced view skips the points that watch towers see.
+void InitTrailerDatas();                            // adds the cities of the trailer to the world map
+void SetEnableSendWildMapViewRequest(bool enable);  // whether the host requests new tiles when the map has moved
+// Requests the visible part of the world map from the server. forceView 1 skips the points that watchtowers observe.
 void CallSendWildMapViewRequest(int forceView = 0);
 
 }  // namespace CZGUtils

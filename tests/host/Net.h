@@ -6,7 +6,7 @@
 #include "host/Kept.h"
 #include "host/Network.h"
 
-// What the host called up to, instead of the game's own answers to it.
+// The host's calls to the game. These tests replace the game's own functions.
 struct Calls {
   int closed = 0, connectFailed = 0;
   std::vector<std::string> platform;
@@ -25,7 +25,7 @@ class Net : public testing::Test {
       std::this_thread::sleep_for(std::chrono::microseconds(100));
     }
   }
-  // Polls until it holds; real sockets need real, but short, time.
+  // Polls until the condition is true, and gives up after some seconds. Real sockets need a little real time.
   static bool Until(const std::function<bool()>& condition) {
     for (int i = 0; i < 20000 && !condition(); ++i) Poll(1);
     return condition();

@@ -13,7 +13,7 @@
 #include "host/Screen.h"
 #include "support/Game.h"
 
-// A fresh game with layouts of the test's own.
+// A fresh game in which the test writes its own layouts.
 struct Scene : testing::Test {
   Scene() {
     std::filesystem::create_directories(folder / "UI");

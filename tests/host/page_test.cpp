@@ -16,7 +16,7 @@ constexpr char kWithBackground[] = "layout 1 BGLayout 0,0,640,1000\n";
 
 using PageTest = Scene;
 
-TEST_F(PageTest, StandOnTheirLayersAndComeOnTop) {
+TEST_F(PageTest, OpeningAnOpenPageBringsItToTheTop) {
   open("UI/box", "text 1\n", enZorderMsgBox);
   const Page first = open("UI/first", "text 1\n");
   std::string onTop;
@@ -32,7 +32,7 @@ TEST_F(PageTest, StandOnTheirLayersAndComeOnTop) {
   EXPECT_FALSE(UI_HasPageVisiableByZOrder(enZorderMap));
 }
 
-TEST_F(PageTest, AHiddenPageIsNotTheTopOne) {
+TEST_F(PageTest, HiddenPageIsNeverTheTopPage) {
   int onTop = 0;
   UI_SetOnTopListener(open("UI/below", "text 1\n"), [&] { ++onTop; });
   const Page above = open("UI/above", "text 1\n");
@@ -43,14 +43,14 @@ TEST_F(PageTest, AHiddenPageIsNotTheTopOne) {
   EXPECT_TRUE(UI_IsCurPageLayerByName("UI/above"));
 }
 
-TEST_F(PageTest, CloseListenersRunOnceAndTheNewestWins) {
+TEST_F(PageTest, OnlyTheNewestCloseListenerRunsAndOnlyOnce) {
   std::string closed;
   const Page page = open("UI/a", "text 1\n");
   UI_SetCloseListener(page, [&] { closed += "old "; });
   UI_SetCloseListener(page, [&] {
     closed += "new ";
     UI_SetCloseListener(UI_GetPageLayerByName("UI/a", false), [&] { closed += "set while closing "; });
-    UI_ClosePageLayerByName("UI/a");  // once more changes nothing
+    UI_ClosePageLayerByName("UI/a");  // a second call has no effect
   });
   UI_ClosePageLayerByName("UI/a");
   open("UI/a", "text 1\n");
@@ -58,7 +58,7 @@ TEST_F(PageTest, CloseListenersRunOnceAndTheNewestWins) {
   EXPECT_EQ(closed, "new ");
 }
 
-TEST_F(PageTest, APageThatClosesWithAnActionIsPresentButNotOpen) {
+TEST_F(PageTest, PageWithCloseAnimationIsPresentButNotOpen) {
   layout("UI/a", kWithBackground);
   const Page page = UI_CreatePageLayerByFileName("UI/a");
   bool ended = false;
@@ -69,10 +69,10 @@ TEST_F(PageTest, APageThatClosesWithAnActionIsPresentButNotOpen) {
   game.run(0.28);
   EXPECT_TRUE(page);
   game.run(0.02);
-  EXPECT_FALSE(page) << "it flies for 0.3 s whatever time was asked for";
+  EXPECT_FALSE(page) << "this close action always takes 0.3 s";
   EXPECT_TRUE(ended);
 
-  // Opened anew meanwhile, the former copy does not take the new one along.
+  // A page that is opened again during its close animation stays open.
   UI_CreatePageLayerByFileName("UI/a");
   UI_ClosePageLayerByName("UI/a", EUICloseAction_FadeOut);
   const Page again = UI_CreatePageLayerByFileName("UI/a");
@@ -80,13 +80,13 @@ TEST_F(PageTest, APageThatClosesWithAnActionIsPresentButNotOpen) {
   EXPECT_TRUE(again);
 }
 
-TEST_F(PageTest, APageWithoutBackgroundClosesAtOnceWhateverTheAction) {
+TEST_F(PageTest, PageWithoutBackgroundClosesWithoutAnimation) {
   open("UI/a", "text 1\n");
   UI_CloseCurPageLayer();
   EXPECT_FALSE(UI_GetPageLayerByName("UI/a", false));
 }
 
-TEST_F(PageTest, TheOpenActionGrowsTheBackgroundIntoItsPlace) {
+TEST_F(PageTest, OpenAnimationEnlargesTheBackground) {
   layout("UI/a", kWithBackground);
   const Page page = UI_CreatePageLayerByFileName("UI/a", EUIOpenAction_Enlarge);
   const Layout background = UI_GetLayoutByName(page, "BGLayout");
@@ -101,7 +101,7 @@ TEST_F(PageTest, TheOpenActionGrowsTheBackgroundIntoItsPlace) {
   EXPECT_EQ(background.getPosition(), Point());
 }
 
-TEST_F(PageTest, APageThatComesInCoversTheScreenAtOnce) {
+TEST_F(PageTest, PageCoversTheScreenWhileItsOpenAnimationPlays) {
   int asked = 0;
   layout("UI/question", "layout 1 BGLayout 0,0,640,1136 touch\n");
   for (const int action : {EUIOpenAction_Enlarge, EUIOpenAction_MoveIn_Bottom}) {
@@ -118,7 +118,7 @@ TEST_F(PageTest, APageThatComesInCoversTheScreenAtOnce) {
   EXPECT_EQ(asked, 2);
 }
 
-TEST_F(PageTest, ClosingALayerSparesWhatItShould) {
+TEST_F(PageTest, ClosingALayerKeepsExceptedPages) {
   layout("UI/excepted", "text 1\n");
   UI_CreatePageLayerByFileName("UI/excepted", EUIOpenAction_None, enZorderUI, true);
   const auto reopen = [&] {
@@ -144,7 +144,7 @@ TEST_F(PageTest, ClosingALayerSparesWhatItShould) {
   EXPECT_EQ(left(), "");
 }
 
-TEST_F(PageTest, TheCloseSoundPlaysForOpenPagesInTheGame) {
+TEST_F(PageTest, CloseSoundIsNotPlayedForTipsOrWhileLoading) {
   open("UI/a", "text 1\n");
   open("UI/UI_Tips", "text 1\n");
   UI_ClosePageLayerByName("UI/UI_Tips");
@@ -158,7 +158,7 @@ TEST_F(PageTest, TheCloseSoundPlaysForOpenPagesInTheGame) {
   EXPECT_EQ(CloseSounds(), 1);
 }
 
-TEST_F(PageTest, CoveringPagesHideTheOnesBelow) {
+TEST_F(PageTest, PagesCanHidePagesBelowAndTheMainMenuBar) {
   const Page menu = open("UI/ui_mainmenubar", "button 1\n", enZorderMainMenuBar);
   const Page below = open("UI/below", "button 1\n");
   Page above = open("UI/above", "text 1\n");

@@ -14,7 +14,7 @@
 namespace {
 zgame::ClientSink& sink = zgame::ClientSink::GetInstance();
 
-// A client without a game: it keeps what arrives.
+// A client without a game. It stores the messages that it receives.
 class PracticeServer : public Net {
  protected:
   PracticeServer() { zgame::Clock_Set(1'700'000'000'000); }
@@ -59,11 +59,11 @@ class PracticeServer : public Net {
 };
 }  // namespace
 
-TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
+TEST_F(PracticeServer, KeepsBuildingsAndResourcesUntilTheNextLogin) {
   Watch({LOGIN_ACK, BUILDING_NTF, SYNC_RES_NTF, BUILD_PROG_NTF, BUILD_COMPLETE_NTF, CLIENT_CONFIG_NTF, SECOND_MSG_FINISH});
   const auto account = Authenticate(R"({"username":"","open_udid":"device"})");
   EXPECT_EQ(account.GetValueStr("code"), "");
-  zgame::CAccountData::GetInstance().UpdateProItemData(7, 1);  // of another role
+  zgame::CAccountData::GetInstance().UpdateProItemData(7, 1);  // an item of another role
   LogIn(account);
   EXPECT_EQ(Read<protocol::UserInfo>(LOGIN_ACK).id(), account.GetValueInt("user_id"));
   const auto senate = Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0);
@@ -88,7 +88,7 @@ TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
   zgame::Clock_Set(build.progend());
   ASSERT_TRUE(Until([&] { return Got(BUILD_COMPLETE_NTF); }));
 
-  // The same account with the password that the portal gave; another one is refused.
+  // The password from the portal opens the same account again. Another password is refused.
   const std::string name = account.GetValueStr("account");
   const auto again = Authenticate(R"({"username":")" + name + R"(","pwd":")" + account.GetValueStr("pwd") + "\"}");
   LogIn(again);
@@ -97,7 +97,7 @@ TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
   EXPECT_EQ(Authenticate(R"({"username":")" + name + R"(","pwd":"wrong"})").GetValueStr("code"), "2");
 }
 
-TEST_F(PracticeServer, RefusesWhatItDoesNotKnow) {
+TEST_F(PracticeServer, RefusesUnknownRequestsAndTokens) {
   Watch({COMMON_ACK, CLIENT_CONFIG_NTF});
   LogIn(Authenticate("{}"));
   Packet_Cmd(CLIENT_REQ);
@@ -112,7 +112,7 @@ TEST_F(PracticeServer, RefusesWhatItDoesNotKnow) {
   EXPECT_FALSE(Got(CLIENT_CONFIG_NTF));
 }
 
-TEST_F(PracticeServer, CanBeCutInTheMiddleOfAMessage) {
+TEST_F(PracticeServer, CanCutTheConnectionInsideAMessage) {
   Watch({SYNC_RES_NTF, BUILDING_NTF, CLIENT_CONFIG_NTF});
   const auto account = Authenticate("{}");
   m_server.cutInside = BUILDING_NTF;
@@ -128,7 +128,7 @@ TEST_F(PracticeServer, CanBeCutInTheMiddleOfAMessage) {
   EXPECT_EQ(Ask("auth", "{}").status, 502);
 }
 
-TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
+TEST_F(PracticeServer, RestoresADeletedRoleAndBindsAGuestAccount) {
   Watch({COMMON_ACK, CLIENT_CONFIG_NTF, DELETE_GS_ROLE_ACK, CANCEL_DELETE_GS_ROLE_ACK, GET_ROLE_LIST_ACK});
   const auto first = Authenticate(R"({"open_udid":"device"})");
   LogIn(first);
@@ -154,7 +154,7 @@ TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
         R"({"token":")" + second.GetValueStr("token") + R"(","username":"googleplus:1","pwd":")" + password + R"("})";
     return zgame::Cjson::Create(Ask("bind", request).body).GetValueStr("code");
   };
-  EXPECT_EQ(bind("p"), "8") << "the platform knows nothing of him";
+  EXPECT_EQ(bind("p"), "8") << "the platform doesn't know this password";
   EXPECT_EQ(bind(m_server.world.platformToken), "0");
   EXPECT_EQ(bind(m_server.world.platformToken), "8");
   const auto logIn = [&](const std::string& password) {

@@ -10,7 +10,7 @@ struct Case {
   int runs;
 };
 
-TEST(Scheduler, RunsAsOftenAsAsked) {
+TEST(Scheduler, RunsTheRequestedNumberOfTimes) {
   for (const Case& c : {
            Case{"once", 1, 0, 0.25, 40, 1},
            Case{"five times", 1, 4, 0.25, 40, 5},
@@ -28,7 +28,7 @@ TEST(Scheduler, RunsAsOftenAsAsked) {
   }
 }
 
-TEST(Scheduler, AnOperationMayArmOrRemoveItsOwnSchedule) {
+TEST(Scheduler, CallbackMayRestartOrRemoveItsOwnSchedule) {
   zgame::Scheduler scheduler;
   int runs = 0;
   int id = 0;

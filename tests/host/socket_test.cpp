@@ -36,7 +36,7 @@ class Socket : public Net {
 };
 }  // namespace
 
-TEST_F(Socket, RequestsAndAnswersKeepTheirBytes) {
+TEST_F(Socket, MessagesArriveUnchangedHoweverTheyAreSplit) {
   const std::string body("a\0b\xff", 4);
   Handle(7);
   Connect();
@@ -45,7 +45,7 @@ TEST_F(Socket, RequestsAndAnswersKeepTheirBytes) {
   boost::asio::read(m_server, boost::asio::buffer(sent));
   EXPECT_EQ(sent, std::string("\0\0\1\x2c\0\0\0\4", 8) + body);
 
-  // One message in three pieces, the last with two more behind it.
+  // One message arrives in three parts, the last part together with two more messages.
   const std::string message = zgame::Frame(7, body);
   for (const auto& [from, size] : {std::pair{0, 3}, std::pair{3, 6}}) {
     Send(message.substr(from, size));
@@ -58,7 +58,7 @@ TEST_F(Socket, RequestsAndAnswersKeepTheirBytes) {
   EXPECT_EQ(calls.closed, 0);
 }
 
-TEST_F(Socket, WhateverEndsTheConnectionIsReportedOnceAfterTheLastMessage) {
+TEST_F(Socket, ReportsALostConnectionOnceAfterTheLastMessage) {
   const std::pair<const char*, std::string> cases[] = {
       {"closed between messages", ""},
       {"closed in a header", zgame::Frame(7, "abc").substr(0, 5)},
@@ -83,7 +83,7 @@ TEST_F(Socket, WhateverEndsTheConnectionIsReportedOnceAfterTheLastMessage) {
   }
 }
 
-TEST_F(Socket, AGateThatCannotBeReachedIsReported) {
+TEST_F(Socket, ReportsAnUnreachableServer) {
   const int port = m_acceptor.local_endpoint().port();
   m_acceptor.close();
   sink.Connect("127.0.0.1", port);
@@ -92,8 +92,8 @@ TEST_F(Socket, AGateThatCannotBeReachedIsReported) {
   EXPECT_EQ(calls.closed, 0);
 }
 
-// Its machine takes no more connections and refuses none.
-TEST_F(Socket, AGateThatNeverAnswersIsGivenUpAfterFifteenSeconds) {
+// The server's queue is full: it neither accepts nor refuses another connection.
+TEST_F(Socket, ConnectingTimesOutAfterFifteenSeconds) {
   m_acceptor.listen(0);
   std::vector<tcp::socket> others;
   for (int i = 0; i < 4; ++i) {
@@ -108,14 +108,14 @@ TEST_F(Socket, AGateThatNeverAnswersIsGivenUpAfterFifteenSeconds) {
   EXPECT_EQ(calls.connectFailed, 1);
 }
 
-TEST_F(Socket, WhoTakesAConnectionOnlyToEndItCannotBeReached) {
+TEST_F(Socket, ConnectionClosedBeforeAnyMessageCountsAsFailed) {
   Connect();
   m_server.close();
   EXPECT_TRUE(Until([] { return calls.connectFailed + calls.closed; }));
   EXPECT_EQ(calls.connectFailed, 1);
 }
 
-TEST_F(Socket, AServerThatSendsWithoutPauseHoldsNoFrame) {
+TEST_F(Socket, LimitsTheMessagesPerFrame) {
   constexpr int kAll = 60000;
   int got = 0;
   std::atomic<bool> sentAll = false;
@@ -130,12 +130,12 @@ TEST_F(Socket, AServerThatSendsWithoutPauseHoldsNoFrame) {
     const int before = got;
     Poll(1);
     most = std::max(most, got - before);
-    if (got < kAll / 4) EXPECT_FALSE(sentAll) << "what isn't read yet waits with the server";
+    if (got < kAll / 4) EXPECT_FALSE(sentAll) << "the server must wait until the game has read its messages";
   }
   EXPECT_LE(most, 500);
 }
 
-TEST_F(Socket, AHandlerThatLeavesGetsNoMoreOfTheOldConnection) {
+TEST_F(Socket, NoMoreMessagesArriveAfterAHandlerClosesTheConnection) {
   int got = 0;
   handlers.RegisterHandler(7, "Test_Leave", [&](std::string_view body) {
     ++got;
@@ -150,7 +150,7 @@ TEST_F(Socket, AHandlerThatLeavesGetsNoMoreOfTheOldConnection) {
   EXPECT_EQ(calls.closed, 0);
 }
 
-TEST_F(Socket, WithoutAConnectionRequestsAreDroppedButSeen) {
+TEST_F(Socket, RequestsWithoutAConnectionAreDroppedButRecorded) {
   zgame::KeepSentRequests();
   Packet_Cmd(5);
   protocol::SingleInt32 message;
@@ -169,7 +169,7 @@ void Test_Held(Held<protocol::SingleInt32> message) { id = message->id(); }
 void Test_Plain(const protocol::SingleInt32& message) { id = -message.id(); }
 }  // namespace
 
-TEST_F(Socket, EachCommandHasOneHandlerWithTheMessageItNames) {
+TEST_F(Socket, EachCommandHasOneHandlerThatReceivesTheParsedMessage) {
   protocol::SingleInt32 message;
   message.set_id(12);
   const std::string body = message.SerializeAsString();
@@ -184,7 +184,7 @@ TEST_F(Socket, EachCommandHasOneHandlerWithTheMessageItNames) {
   EXPECT_EQ(called, 1);
   handlers.Deliver(REQUEST_ONE_REBEL_POS_REQ, body);
   EXPECT_EQ(id, 12);
-  handlers.Deliver(BLACK_FRIDAY_INFO_REQ, body + "\x12\x7f");  // a field that is cut off
+  handlers.Deliver(BLACK_FRIDAY_INFO_REQ, body + "\x12\x7f");  // an incomplete field at the end
   EXPECT_EQ(id, -12);
 
   HANDLE(BREAK_SHIELD_NTF, Test_Held);

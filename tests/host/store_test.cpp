@@ -28,7 +28,7 @@ class Store : public testing::Test {
 
 std::vector<int64_t> fired;
 void Fired(int64_t id) { fired.push_back(id); }
-void FiredAndArmed(int64_t id) {
+void FiredAndRestarted(int64_t id) {
   fired.push_back(id);
   CTimerManager::GetInstance().AddTimerData({id, ServerTime() + 1000, NAME(Fired), {}});
 }
@@ -38,7 +38,7 @@ void FiredAndRemoved(int64_t id) {
 }
 }  // namespace
 
-TEST_F(Store, ParametersKeepTheirKindOfValueAndAnswerZeroBeforeTheyAreSet) {
+TEST_F(Store, ParametersKeepTheirTypeAndDefaultToZero) {
   account.SetInt64Param(Account::ID, 99999LL * 65536);
   account.SetFloatParam(Account::RebelPointMaxPlus, 2.5);
   account.SetStringParam(Account::Name, "Leonidas");
@@ -49,7 +49,7 @@ TEST_F(Store, ParametersKeepTheirKindOfValueAndAnswerZeroBeforeTheyAreSet) {
   EXPECT_EQ(account.GetStringParam(Account::Avatar), "");
 }
 
-TEST_F(Store, ALogoutLeavesNothingOfThePlayer) {
+TEST_F(Store, LogoutClearsAccountDataQueuesAndTimers) {
   account.SetStringParam(Account::Name, "Leonidas");
   account.SetPlayerAllianceID(12);
   progs.AddProgData(Prog(enProgType_Build, 501));
@@ -63,7 +63,7 @@ TEST_F(Store, ALogoutLeavesNothingOfThePlayer) {
   EXPECT_TRUE(fired.empty());
 }
 
-TEST_F(Store, ABuildingIsReplacedByItsIdAndRemovedByItsPlace) {
+TEST_F(Store, BuildingsAreReplacedByIdAndRemovedByBuildingSite) {
   account.AddBuildingInfo(501, 8, 1, 3, 12, 0, 0, 0);
   account.AddBuildingInfo(502, 8, 1, 6, 13, 0, 0, 0);
   CZGBaseData held = account.GetBuildingInfoById(501);
@@ -77,7 +77,7 @@ TEST_F(Store, ABuildingIsReplacedByItsIdAndRemovedByItsPlace) {
   EXPECT_FALSE(account.GetBuildingInfoByType(9));
 }
 
-TEST_F(Store, AnItemIsOwnedWhileSomeAreLeft) {
+TEST_F(Store, ItemIsRemovedWhenItsAmountIsZero) {
   account.UpdateProItemData(599, 3);
   EXPECT_EQ(account.GetProItemById(599).GetItemCnt(), 3);
   account.UpdateProItemData(599, 0);
@@ -85,7 +85,7 @@ TEST_F(Store, AnItemIsOwnedWhileSomeAreLeft) {
   EXPECT_EQ(account.GetProItemAmountById(599), 0);
 }
 
-TEST_F(Store, HelpIsKeptOnceForEachPlayerAndQueue) {
+TEST_F(Store, StoresOneHelpRequestPerPlayerAndQueue) {
   const int help = PROG_BUILDING << 16 | 501;
   account.SetPlayerUserID(7);
   account.AddAllianceHelpInfo(7, help, PROG_BUILDING, 1, 3, 0, 5);
@@ -100,7 +100,7 @@ TEST_F(Store, HelpIsKeptOnceForEachPlayerAndQueue) {
   EXPECT_FALSE(account.IsHaveAllianceHelpInfoByBuildingTypeId(8, PROG_BUILDING, 501));
 }
 
-TEST_F(Store, TroopsAreAbsentUntilTheyWereSent) {
+TEST_F(Store, TroopInfoIsEmptyUntilReceived) {
   CTroopInfo& troops = account.GetTroopInfo();
   EXPECT_FALSE(troops);
   troops.ClearTroopInfoData();
@@ -115,7 +115,7 @@ TEST_F(Store, TroopsAreAbsentUntilTheyWereSent) {
   EXPECT_FALSE(troops.GetCityTroopByType(1));
 }
 
-TEST_F(Store, AQueueHasOneRecordOfItsKindAndId) {
+TEST_F(Store, ProgressRecordReplacesTheOneWithTheSameTypeAndId) {
   progs.AddProgData(Prog(enProgType_Build, 501));
   progs.AddProgData(Prog(enProgType_Research, 501));
   progs.AddProgData(Prog(enProgType_Build, 502));
@@ -128,7 +128,7 @@ TEST_F(Store, AQueueHasOneRecordOfItsKindAndId) {
   EXPECT_TRUE(progs.GetProgData(enProgType_Research, 501));
 }
 
-TEST_F(Store, AMarchIsAProgressRecordThatCarriesItsArmy) {
+TEST_F(Store, MarchRecordContainsItsHeroes) {
   CFightUserData march(Prog(enProgType_March, 31));
   march.AddHeroList(CHeroData::create());
   progs.AddProgData(march);
@@ -136,7 +136,7 @@ TEST_F(Store, AMarchIsAProgressRecordThatCarriesItsArmy) {
   EXPECT_FALSE(progs.GetOtherMarchProgObj(31));
 }
 
-TEST_F(Store, ATimerFiresOnceAtItsServerTimeWithItsWholeId) {
+TEST_F(Store, TimerFiresOnceAtItsServerTime) {
   const int64_t id = 99999LL * 65536 + 4;
   fired.clear();
   SetServerTime(1'000'000);
@@ -148,19 +148,19 @@ TEST_F(Store, ATimerFiresOnceAtItsServerTimeWithItsWholeId) {
   Clock_Step(0.4);
   Timers_Update();
   EXPECT_TRUE(fired.empty());
-  SetServerTime(1'002'000);  // the server's word moves it, not the device's clock
+  SetServerTime(1'002'000);  // the server time counts, not the device's clock
   Timers_Update();
   Timers_Update();
   EXPECT_EQ(fired, std::vector<int64_t>{id});
   EXPECT_EQ(timers.GetTimerData(id), nullptr);
 }
 
-TEST_F(Store, ATimerMayArmItselfAgainAndRemoveOthersThatAreDue) {
+TEST_F(Store, TimerMayRestartItselfAndRemoveOtherDueTimers) {
   fired.clear();
   const int64_t now = ServerTime();
   timers.AddTimerData({1, now, NAME(Fired), {}});
   timers.AddTimerData({2, now - 1, NAME(FiredAndRemoved), {}});
-  timers.AddTimerData({3, now, NAME(FiredAndArmed), {}});
+  timers.AddTimerData({3, now, NAME(FiredAndRestarted), {}});
   Timers_Update();
   EXPECT_EQ(fired, (std::vector<int64_t>{2, 3}));
   Clock_Step(1);
@@ -171,7 +171,7 @@ TEST_F(Store, ATimerMayArmItselfAgainAndRemoveOthersThatAreDue) {
 static int lists = 0;
 extern "C" void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { ++lists; }
 
-TEST_F(Store, TheListOfOwnedItemsTakesThePlaceOfTheOldOne) {
+TEST_F(Store, ReceivedItemListReplacesTheOldOne) {
   lists = 0;
   account.UpdateProItemData(108, 2);
   protocol::UserItems items;

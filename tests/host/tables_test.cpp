@@ -26,7 +26,7 @@ class Tables : public testing::Test {
 };
 }  // namespace
 
-TEST_F(Tables, RowsAreFoundByTheirKeysAndKeepTheirOrder) {
+TEST_F(Tables, FindsRowsByKeyAndKeepsTheirOrder) {
   Write("Price.csv", "ID,INT_Cost,STR_Name\n7,3000000000,\"Bread, \"\"fresh\"\"\nand warm\"\n2,5,Wine\r\n");
   Write("Building.csv", "Type,Level,INT_Food\n1,1,10\n1,2,20\n11,1,30\n");
   Write("Const.csv", "Name,INT_value\nMax_Star,9\n");
@@ -47,7 +47,7 @@ TEST_F(Tables, RowsAreFoundByTheirKeysAndKeepTheirOrder) {
   EXPECT_TRUE(Faults().empty());
 }
 
-TEST_F(Tables, ABadLineIsNamedAndLeftOutAndTheRestStays) {
+TEST_F(Tables, ReportsAndSkipsInvalidLines) {
   Write("Bad.csv", "ID,INT_A\n1,10\n2\nthree,30\n1,40\n5,50\n6,\"60\n");
   data.LoadDataFile(5, "Bad.bin", enDateKeyType_oneKey, -1);
   EXPECT_EQ(Faults(),
@@ -63,10 +63,10 @@ TEST_F(Tables, ABadLineIsNamedAndLeftOutAndTheRestStays) {
   ClearFaults();
   data.LoadDataFile(6, "None.bin", enDateKeyType_oneKey, -1);
   EXPECT_EQ(data.GetDataSize(6), 0);
-  EXPECT_TRUE(Faults().empty()) << "nothing plays by it yet";
+  EXPECT_TRUE(Faults().empty()) << "a missing table is no fault";
 }
 
-TEST_F(Tables, TheAlternativeSetAnswersInPlaceOfTheBaseSetWhileItIsInForce) {
+TEST_F(Tables, AlternativeRowsReplaceBaseRowsWhileSwitchedOn) {
   Write("Item.csv", "ID,INT_Cost,Pro\n1,10,\n2,20,\n2,25,1\n3,30,1\n");
   data.LoadDataFile(10, "Item.bin", enDateKeyType_oneKey, 72);
   EXPECT_EQ(data.GetGameData(10, 2).GetInt("INT_Cost"), 20);
@@ -78,7 +78,7 @@ TEST_F(Tables, TheAlternativeSetAnswersInPlaceOfTheBaseSetWhileItIsInForce) {
   EXPECT_EQ(data.GetDataSize(10), 3);
 }
 
-TEST_F(Tables, ARowOutlivesTheNextLoadingOfItsTable) {
+TEST_F(Tables, RowStaysReadableAfterItsTableIsReloaded) {
   Write("Item.csv", "ID,INT_Cost\n1,10\n");
   data.LoadDataFile(10, "Item.bin", enDateKeyType_oneKey, -1);
   DataRow kept = data.GetGameData(10, 1);
@@ -88,7 +88,7 @@ TEST_F(Tables, ARowOutlivesTheNextLoadingOfItsTable) {
   EXPECT_EQ(kept.GetInt("INT_Cost"), 10);
 }
 
-TEST_F(Tables, ALanguageWithoutTextsSpeaksEnglish) {
+TEST_F(Tables, LanguageWithoutTextsFallsBackToEnglish) {
   Write("text_en.csv", "Key,m_szContent\nLC_Yes,Yes\n12,Twelve\n");
   Write("text_de.csv", "Key,m_szContent\nLC_Yes,Ja\n");
   for (auto [file, yes] : {std::pair{"text_de.bin", "Ja"}, {"text_fa.bin", "Yes"}, {"text_en.bin", "Yes"}}) {

@@ -13,7 +13,7 @@ struct TouchTest : Scene {
   std::string touches;
 };
 
-TEST_F(TouchTest, ReachWhatThePlayerSees) {
+TEST_F(TouchTest, ReachVisibleEnabledControlsOnly) {
   const Page page = open("UI/a",
                          "layout 1 0,0,640,1136\n"
                          "  button 2 100,100,50,50\n"
@@ -34,7 +34,7 @@ TEST_F(TouchTest, ReachWhatThePlayerSees) {
   EXPECT_EQ(touches, "2 4 ");
 }
 
-TEST_F(TouchTest, StopAtWhatCoversUnlessItLetsThemThrough) {
+TEST_F(TouchTest, StopAtACoveringControlThatSwallowsThem) {
   const Page page = open("UI/a", "button 1 0,0,640,1136\n");
   button(page, 1);
   const Page above = open("UI/mask", "layout 2 0,0,640,1136 touch\n", enZorderMsgBox);
@@ -47,7 +47,7 @@ TEST_F(TouchTest, StopAtWhatCoversUnlessItLetsThemThrough) {
   EXPECT_EQ(touches, "1 1 ");
 }
 
-TEST_F(TouchTest, ScrollToRowsThatAreOutOfSight) {
+TEST_F(TouchTest, ScrollToRowsOutsideTheVisiblePartOfTheList) {
   const Page page = open("UI/a", "list 1 0,0,640,300\nlayout 2 0,0,640,100 hidden\n  button 3\nbutton 4 0,0,640,120\n");
   ListView list = UI_GetListView(page, 1);
   for (int i = 0; i < 20; ++i) {
@@ -55,14 +55,14 @@ TEST_F(TouchTest, ScrollToRowsThatAreOutOfSight) {
     button(Page(row), 3).setTag(i);
     list.pushBackCustomItem(row);
   }
-  EXPECT_TRUE(Screen_Tap(list.getItem(2).getChildren()[0])) << "it lies under the bar at first";
+  EXPECT_TRUE(Screen_Tap(list.getItem(2).getChildren()[0])) << "the button covers the row until the list scrolls";
   EXPECT_TRUE(Screen_Tap(list.getItem(15).getChildren()[0]));
   list.setDirection(ScrollDirection::None);
-  EXPECT_FALSE(Screen_Tap(list.getItem(0).getChildren()[0])) << "the guide holds the list still";
+  EXPECT_FALSE(Screen_Tap(list.getItem(0).getChildren()[0])) << "a list without a direction can't be scrolled";
   EXPECT_EQ(touches, "2 15 ");
 }
 
-TEST_F(TouchTest, AHandlerMayCloseItsPageAndReplaceItself) {
+TEST_F(TouchTest, HandlerMayReplaceItselfAndCloseItsPage) {
   const Page page = open("UI/a", "button 1\nbutton 2\n");
   UI_GetButton(page, 1).addTouchEventListener([this, word = std::string(100, 'x')](Button self) {
     self.addTouchEventListener([this] {
@@ -77,7 +77,7 @@ TEST_F(TouchTest, AHandlerMayCloseItsPageAndReplaceItself) {
   EXPECT_EQ(touches, "100 closed ");
 }
 
-TEST_F(TouchTest, InputsReportWhatThePlayerDid) {
+TEST_F(TouchTest, InputControlsReportTheirNewValues) {
   const Page page = open("UI/a", "edit 1\nslider 2 max=5\ncheckbox 3\nlist 4 0,0,100,100\n");
   EditBox box = UI_GetTextField(page, 1);
   box.setNumeric(true);
@@ -95,7 +95,7 @@ TEST_F(TouchTest, InputsReportWhatThePlayerDid) {
   EXPECT_EQ(touches, "123 5 on ");
 }
 
-TEST_F(TouchTest, ASwipeTellsItsWay) {
+TEST_F(TouchTest, SwipeReportsWhereItBeganAndEnded) {
   const Page page = open("UI/a", "button 1\n");
   double way = 0;
   UI_GetButton(page, 1).addTouchEventListener(
@@ -106,7 +106,7 @@ TEST_F(TouchTest, ASwipeTellsItsWay) {
   EXPECT_EQ(way, 0);
 }
 
-TEST_F(TouchTest, LinksInATextTellTheirTarget) {
+TEST_F(TouchTest, TappedLinkReportsItsParameter) {
   const Page page = open("UI/a", "richtext 1\n");
   RichText text(UI_GetNode(page, 1));
   text.pushBackElement({.text = "see HTML{1##120#340}the tile"});

@@ -6,8 +6,8 @@ using namespace zgame;
 
 using UnwrittenTest = Scene;
 
-// The tests that open every page rely on it.
-TEST_F(UnwrittenTest, FindsWhatNobodyShouldReadAndNothingElse) {
+// The tests that open every page rely on FindUnwritten.
+TEST_F(UnwrittenTest, FindsUnfinishedTextsWithoutFalseAlarms) {
   struct {
     const char *controls, *found;
   } const cases[] = {
@@ -17,7 +17,8 @@ TEST_F(UnwrittenTest, FindsWhatNobodyShouldReadAndNothingElse) {
       {"text 1 Gift \"Food  x2\"", "gap"},
       {"text 1 Title", "empty"},
       {"text 1 PointsTitle\ntext 2 Points \"5\"", "empty"},
-      {"list 1 List\n  text 2 Section \"Rules\"\n  text 3 Section \"Ways\"\n  text 4 Text \"Build\"", "heads nothing"},
+      {"list 1 List\n  text 2 Section \"Rules\"\n  text 3 Section \"Ways\"\n  text 4 Text \"Build\"",
+       "heading without rows"},
       {"text 1 Bonus \"Attack +5%\"\ntext 2 Price \"   50\"", ""},
       {"text 1 PointsTitle\ntext 2 Points", ""},
       {"text 1 PointsTitle\ntext 2 Points \"5\"\nimage 3 PointsIcon image=points.png", ""},

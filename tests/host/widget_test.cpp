@@ -6,7 +6,7 @@ using namespace zgame;
 
 using WidgetTest = Scene;
 
-TEST_F(WidgetTest, EmptyHandlesAnswerDefaultsAndIgnoreChanges) {
+TEST_F(WidgetTest, EmptyHandlesReturnDefaultsAndIgnoreChanges) {
   Text text;
   text.setString("lost");
   text.setPosition(3, 4);
@@ -17,10 +17,10 @@ TEST_F(WidgetTest, EmptyHandlesAnswerDefaultsAndIgnoreChanges) {
   EXPECT_FALSE(text.getParent());
   EXPECT_FALSE(text.clone());
   EXPECT_FALSE(Screen_Tap(text));
-  EXPECT_EQ(UI_GetText(text, 3).getString(), "");  // no fault: there is no page to lack it
+  EXPECT_EQ(UI_GetText(text, 3).getString(), "");  // no fault, because there is no page
 }
 
-TEST_F(WidgetTest, HandlesAreEmptyOnceTheirPageHasClosed) {
+TEST_F(WidgetTest, HandlesBecomeEmptyWhenTheirPageCloses) {
   const Page page = open("UI/a", "layout 1\n  text 2 \"hello\"\n");
   const Text text = UI_GetText(page, 2);
   Node pooled = Node::create(), child = Node::create();
@@ -32,12 +32,12 @@ TEST_F(WidgetTest, HandlesAreEmptyOnceTheirPageHasClosed) {
   EXPECT_FALSE(page);
   EXPECT_FALSE(text);
   EXPECT_EQ(text.getString(), "");
-  EXPECT_TRUE(pooled) << "what the game retains outlives the page";
+  EXPECT_TRUE(pooled) << "a retained widget still exists after its page has closed";
   EXPECT_FALSE(pooled.getParent());
   EXPECT_TRUE(child);
 }
 
-TEST_F(WidgetTest, AWidgetWithoutAParentLivesAsLongAsSomebodyHoldsIt) {
+TEST_F(WidgetTest, WidgetWithoutParentExistsWhileAHandleRefersToIt) {
   Node row = Node::create();
   Node name = Text::create();
   row.addChild(name);
@@ -47,11 +47,11 @@ TEST_F(WidgetTest, AWidgetWithoutAParentLivesAsLongAsSomebodyHoldsIt) {
 
   Node parent = Node::create(), child = Node::create();
   parent.addChild(child);
-  child.addChild(parent);  // would hang below itself
+  child.addChild(parent);  // no effect: a widget can't be below itself
   EXPECT_FALSE(parent.getParent());
 }
 
-TEST_F(WidgetTest, WhatIsRemovedClosesThoughItsHandlersHoldIt) {
+TEST_F(WidgetTest, RemovedWidgetClosesAlthoughItsHandlerRefersToIt) {
   const Page page = open("UI/a", "list 1\nlayout 2\n  button 3\n");
   const ListView list = UI_GetListView(page, 1);
   const size_t before = WidgetCount();
@@ -68,7 +68,7 @@ TEST_F(WidgetTest, WhatIsRemovedClosesThoughItsHandlersHoldIt) {
   EXPECT_EQ(WidgetCount(), before);
 }
 
-TEST_F(WidgetTest, ClonesAreDeepAndFindTheirOwnControls) {
+TEST_F(WidgetTest, ClonesHaveTheirOwnControlsAndTheSameHandlers) {
   int tapped = 0;
   const Page page = open("UI/a", "layout 1 Row hidden\n  button 2 \"template\" data=7\n");
   const Layout original = UI_GetLayout(page, 1);
@@ -81,10 +81,10 @@ TEST_F(WidgetTest, ClonesAreDeepAndFindTheirOwnControls) {
   EXPECT_FALSE(copy.getParent());
   Node(page).addChild(copy);
   EXPECT_TRUE(Screen_Tap(UI_GetButton(copy, 2)));
-  EXPECT_EQ(tapped, 7) << "handlers come along";
+  EXPECT_EQ(tapped, 7) << "handlers are copied too";
 }
 
-TEST_F(WidgetTest, ListsPlaceTheirRowsFromTheTopAndScrollToTheBottom) {
+TEST_F(WidgetTest, ListsArrangeTheirRowsFromTopToBottom) {
   const Page page = open("UI/a", "list 1 0,0,100,100 margin=10\n");
   ListView list = UI_GetListView(page, 1);
   for (int i = 0; i < 4; ++i) {
@@ -95,7 +95,7 @@ TEST_F(WidgetTest, ListsPlaceTheirRowsFromTheTopAndScrollToTheBottom) {
   }
   EXPECT_EQ(list.getInnerContainerSize(), (Size{100, 230}));
   EXPECT_EQ(list.getItem(0).getPositionY(), 180);
-  EXPECT_EQ(list.getItem(0).getWorldPosition().y, 50) << "the list begins at its top";
+  EXPECT_EQ(list.getItem(0).getWorldPosition().y, 50) << "the list starts at its top";
   list.jumpToBottom();
   EXPECT_EQ(list.getItem(3).getWorldPosition().y, 0);
 
@@ -111,9 +111,9 @@ TEST_F(WidgetTest, ListsPlaceTheirRowsFromTheTopAndScrollToTheBottom) {
   EXPECT_FALSE(list.getItem(-1));
 }
 
-TEST_F(WidgetTest, AListPaintedAgainStaysWhereThePlayerReads) {
+TEST_F(WidgetTest, RefreshedListKeepsItsScrollPosition) {
   ListView list = UI_GetListView(open("UI/a", "list 1 0,0,100,100\n"), 1);
-  const auto paint = [&](std::vector<int> ids) {
+  const auto refill = [&](std::vector<int> ids) {
     list.removeAllItems();
     for (const int id : ids) {
       Layout row = Layout::create();
@@ -133,21 +133,21 @@ TEST_F(WidgetTest, AListPaintedAgainStaysWhereThePlayerReads) {
     const char* change;
     std::vector<int> rows;
     int read;
-  } cases[] = {{"nothing", ids(1, 20), 9},        {"new ones above", ids(-4, 20), 9},  {"more below", ids(1, 60), 9},
-               {"his row has gone", oneLess, 10}, {"another tab", ids(100, 120), 100}, {"another order", ids(20, 0), 20}};
+  } cases[] = {{"no change", ids(1, 20), 9},        {"new rows above", ids(-4, 20), 9},  {"new rows below", ids(1, 60), 9},
+               {"the row is removed", oneLess, 10}, {"another tab", ids(100, 120), 100}, {"another order", ids(20, 0), 20}};
   for (const auto& test : cases) {
-    paint(ids(1, 20));
+    refill(ids(1, 20));
     list.scrollToShow(list.getItem(8));
     const double height = list.getItem(8).getWorldPosition().y;
     for (int time = 0; time < 2; ++time, game.run(0.1)) {
-      paint(test.rows);
+      refill(test.rows);
       const auto rows = list.getItems();
       const auto read = std::ranges::find(rows, test.read, &Node::getIntUserData);
       EXPECT_NEAR(read->getWorldPosition().y, test.read < 20 ? height : 50, 0.01) << test.change;
     }
   }
-  // What is added at the edges moves nothing either.
-  paint(ids(1, 20));
+  // Rows that are added at the top or bottom don't move the visible ones either.
+  refill(ids(1, 20));
   list.scrollToShow(list.getItem(8));
   const Node read = list.getItem(8);
   const double height = read.getWorldPosition().y;
@@ -159,10 +159,10 @@ TEST_F(WidgetTest, AListPaintedAgainStaysWhereThePlayerReads) {
   EXPECT_NEAR(read.getWorldPosition().y, height, 0.01);
 }
 
-// Cells that look alike, or rows whose only words are amounts, tell nothing of what the list is about.
-TEST_F(WidgetTest, AListIsToldWhetherItHoldsOtherThings) {
+// Without SetContents, a list compares the names in its rows. Numbers aren't names.
+TEST_F(WidgetTest, ListWithOtherContentsStartsAtTheTop) {
   ListView list = UI_GetListView(open("UI/a", "list 1 0,0,100,100\n"), 1);
-  const auto paint = [&](const std::vector<int>& which, std::string_view text) {
+  const auto refill = [&](const std::vector<int>& which, std::string_view text) {
     if (!which.empty()) SetContents(list, which);
     list.removeAllItems();
     for (int i = 0; i < 20; ++i) {
@@ -182,14 +182,14 @@ TEST_F(WidgetTest, AListIsToldWhetherItHoldsOtherThings) {
                {{1, 2}, {1, 2}, "Ajax", "Hector", 80},
                {{1, 2}, {1, 3}, "", "", 0}};
   for (const auto& test : cases) {
-    paint(test.before, test.textBefore);
+    refill(test.before, test.textBefore);
     list.jumpToPercentVertical(80);
-    paint(test.after, test.textAfter);
+    refill(test.after, test.textAfter);
     EXPECT_NEAR(list.getPercentVertical(), test.percent, 0.01) << test.textAfter;
   }
 }
 
-TEST_F(WidgetTest, ChildrenAreDrawnInTheOrderOfTheirZ) {
+TEST_F(WidgetTest, ChildrenAreSortedByZOrder) {
   Node parent = Node::create();
   for (const auto& [tag, z] : {std::pair(1, 0), {2, 5}, {3, -1}, {4, 0}}) {
     Node child = Node::create();
@@ -200,7 +200,7 @@ TEST_F(WidgetTest, ChildrenAreDrawnInTheOrderOfTheirZ) {
   EXPECT_EQ(order, "3142");
 }
 
-TEST_F(WidgetTest, RichTextsReadTheirMarksAndKnowTheirSize) {
+TEST_F(WidgetTest, RichTextsParseMarkupTagsAndMeasureThemselves) {
   RichText text = RichText::create();
   text.setContentSize(100, 0);
   text.pushBackElement({.text = "ab//[{255, 0,0}]red/ICON{a.png#32#30}HTML{go#1}go\nend", .color = {1, 2, 3}, .size = 20});
@@ -211,16 +211,16 @@ TEST_F(WidgetTest, RichTextsReadTheirMarksAndKnowTheirSize) {
   EXPECT_EQ(elements[2].image, "a.png");
   EXPECT_EQ(elements[3].link, "go#1");
   EXPECT_EQ(elements[3].color, (Color{1, 2, 3}));
-  // 50 for the five letters and 32 for the picture fit; "go" no longer wholly does.
+  // The five letters (50) and the image (32) fit into the first line, but "go" doesn't fit completely.
   EXPECT_EQ(text.GetTextRealSize(), (Size{92, 70}));
 
   text.removeAllElements();
   text.pushBackElement({.text = "1/2 } //"});
-  EXPECT_EQ(text.getString(), "1/2 } //") << "what is no mark stands as it is";
+  EXPECT_EQ(text.getString(), "1/2 } //") << "text that isn't a markup tag stays unchanged";
 }
 
-// Marks that never end cost no more than other text.
-TEST_F(WidgetTest, ALongRichTextIsReadOnce) {
+// Tags that never end must not take more time than other text.
+TEST_F(WidgetTest, UnclosedMarkupTagsDoNotSlowDownParsing) {
   std::string words;
   while (words.size() < 2 << 20) words += "ICON{ HTML{//[{";
   for (const char* end : {"", "}"}) {
@@ -232,8 +232,8 @@ TEST_F(WidgetTest, ALongRichTextIsReadOnce) {
   }
 }
 
-// A server may send any number of colours: they take no more memory than a page can show.
-TEST_F(WidgetTest, ManyColoursAreFewRuns) {
+// A server may send any number of colors. They must not take more memory than a page can show.
+TEST_F(WidgetTest, NumberOfRichTextElementsIsLimited) {
   std::string words;
   for (int i = 0; i < 200'000; ++i) words += "//1x/";
   RichText text = RichText::create();
