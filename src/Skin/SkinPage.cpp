@@ -32,7 +32,7 @@ namespace {
 constexpr char kPage[] = "UI/Skin_System";
 KeptRows rows(kPage, "Cells");
 
-int viewed = 0;  // a skin, whatever its level
+int viewedSkin = 0;  // a skin, whatever its level
 
 bool HasEnough(const CitySkin& skin) {
   const ItemCount cost = SkinSystem_CostOf(skin);
@@ -45,7 +45,7 @@ const protocol::IAPPackageInfo& Discount(const CitySkin& skin) {
 }
 
 void Choose(int skinID) {
-  viewed = skinID;
+  viewedSkin = skinID;
   SkinSystem_Read(skinID);
   SkinSystem_RefreshSkinPageList();
   SkinSystem_RefreshCurViewSkinPage();
@@ -127,7 +127,7 @@ void ShowButtons(const Page& page, const CitySkin& skin, const DataRow& row) {
 
 CitySkin SkinSystem_Viewed() {
   const auto& skins = SkinSystem_GetSkins();
-  const auto skin = std::ranges::find(skins, viewed, &CitySkin::skinID);
+  const auto skin = std::ranges::find(skins, viewedSkin, &CitySkin::skinID);
   return skin == skins.end() ? CitySkin() : *skin;
 }
 
@@ -140,7 +140,7 @@ ItemCount SkinSystem_CostOf(const CitySkin& skin) {
 void SkinSystem_OpenSkinPage(bool viaEvent) {
   const std::vector<CitySkin>& skins = SkinSystem_GetSkins();
   if (!g_curSelSkinID || skins.empty()) return;
-  viewed = viaEvent && skins.front().isEvent ? skins.front().skinID : g_curSelSkinID / 100;
+  viewedSkin = viaEvent && skins.front().isEvent ? skins.front().skinID : g_curSelSkinID / 100;
   const Page page = UI_OpenFullPageAnew(kPage, "LC_STORE_ITM_SKIN_TITLE");
   UI_ShowRichText(UI_GetText(page, "Tips"), GetGameTextChar("LC_COMMON_Castle_skin_Tips"),
                   {.size = 18, .stands = Stands::Top});
@@ -221,6 +221,6 @@ void ShowSkin(const Node& page, const DataRow& row, zgame::Point offset) {
 }
 
 MODULE(Features, SkinPage) {
-  viewed = 0;
+  viewedSkin = 0;
   rows.Clear();
 }

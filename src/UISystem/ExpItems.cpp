@@ -11,12 +11,12 @@
 ExpItems ExpItemsFor(std::span<const int> ids, int64_t need) {
   ExpItems chosen;
   for (const int id : ids) {
-    const int64_t held = Util_GetItemCount(id), brings = GetGameData(DataFileItem, id).GetInt("INT_OpValue");
+    const int64_t held = Util_GetItemCount(id), experience = GetGameData(DataFileItem, id).GetInt("INT_OpValue");
     if (held <= 0 || !GetGameData(DataFileItem, id)) continue;
-    chosen.enough = brings > 0 && held * brings >= need;
-    chosen.items.push_back({id, chosen.enough ? (need + brings - 1) / brings : held});
+    chosen.enough = experience > 0 && held * experience >= need;
+    chosen.items.push_back({id, chosen.enough ? (need + experience - 1) / experience : held});
     if (chosen.enough) break;
-    need -= held * brings;
+    need -= held * experience;
   }
   return chosen;
 }

@@ -17,11 +17,11 @@
 namespace {
 constexpr char kPage[] = "UI/item_info";
 
-struct Shown {
+struct InfoWindow {
   std::function<void(const TappedItem&)> show;
   ItemPage page;
 };
-Kept<std::map<int, Shown>> ofFeatures;
+Kept<std::map<int, InfoWindow>> infoWindows;
 
 const char* BoxText(int operation) {
   switch (operation) {
@@ -33,9 +33,9 @@ const char* BoxText(int operation) {
 
 void ShowBox(const TappedItem& tapped, const std::string& contents) {
   const int operation = tapped.item.GetInt("INT_OpType");
-  const bool ofTreasures = operation == ITEM_OP_CHOICE_BOX && Util_IsHolyChooseBox(tapped.id);
+  const bool hasTreasures = operation == ITEM_OP_CHOICE_BOX && Util_IsHolyChooseBox(tapped.id);
   if (!Event_OpenAwardBoxByID(GetItemList(contents), tapped.withExtra(tapped.name()), GetGameTextChar(BoxText(operation)), 3,
-                              ofTreasures ? kInfoOfPieces : 0))
+                              hasTreasures ? kInfoOfPieces : 0))
     tapped.showText(tapped.description());
 }
 }  // namespace
@@ -48,7 +48,7 @@ std::string TappedItem::withExtra(const std::string& text) const {
 void TappedItem::showText(const std::string& text) const { Util_ShowItemInfoStr(widget, withExtra(text), name(), mark); }
 
 void ItemInfo_On(int operation, std::function<void(const TappedItem& tapped)> show, ItemPage page) {
-  (*ofFeatures)[operation] = {std::move(show), page};
+  (*infoWindows)[operation] = {std::move(show), page};
 }
 
 bool Util_IsHolyChooseBox(int itemId) {
@@ -62,10 +62,10 @@ bool Util_ShowItemInfo(const Node& widget, std::string_view extra, bool extraFir
   const TappedItem tapped{widget, GetGameData(DataFileItem, id), id, extra, extraFirst, mark};
   if (!tapped.item) return false;
   const std::string& contents = tapped.item.GetChar("Box_Preview");
-  auto known = ofFeatures->find(tapped.item.GetInt("INT_OpType"));
-  if (known == ofFeatures->end() && ToInt(contents) > 0) known = ofFeatures->find(kItemThatCallsHero);
-  if (known != ofFeatures->end()) {
-    const Shown shown = known->second;
+  auto known = infoWindows->find(tapped.item.GetInt("INT_OpType"));
+  if (known == infoWindows->end() && ToInt(contents) > 0) known = infoWindows->find(kItemThatCallsHero);
+  if (known != infoWindows->end()) {
+    const InfoWindow shown = known->second;
     const Page from = UI_PageOf(widget), below = GetCurPageLayer();
     shown.show(tapped);
     const bool large = shown.page == ItemPage::Large || GetCurPageLayer() != below;

@@ -25,7 +25,7 @@ double secondsPassed = 0;  // since the last notice could begin
 constexpr char kPage[] = "UI/RunHorseLight";
 
 constexpr size_t kMostWaiting = 20;
-constexpr double kWayOut = 640, kSpeed = 120;  // units, and units a second
+constexpr double kExitDistance = 640, kSpeed = 120;  // units, and units a second
 constexpr double kFlowerSeconds = 10;
 
 std::deque<MarqueeNotice> g_runHorseLight_List;
@@ -59,16 +59,17 @@ void RunText(const std::string& text, bool arabic) {
   RichTextElement element{.text = text, .color = {255, 247, 207}, .size = 26};
   if (arabic) element.font = "";  // the engine's own has the letters
   line.pushBackElement(element);
-  const double width = line.GetTextRealSize().width, way = width + kWayOut;
+  const double width = line.GetTextRealSize().width, distance = width + kExitDistance;
   if (arabic) {
     line.setAnchorPoint(1, 0.5);
-    line.setPosition(-kWayOut, place.getContentSize().height / 2);  // its beginning comes in first, at the left
+    line.setPosition(-kExitDistance, place.getContentSize().height / 2);  // its beginning comes in first, at the left
   } else {
     line.setAnchorPoint(0.5, 0.5);
     line.setPosition(width / 2, 0);
   }
   place.addChild(line);
-  line.runAction(Sequence({MoveBy(way / kSpeed, {arabic ? way : -way, 0}), CallFunc([] { Play("animation1", Close); })}));
+  line.runAction(Sequence(
+      {MoveBy(distance / kSpeed, {arabic ? distance : -distance, 0}), CallFunc([] { Play("animation1", Close); })}));
 }
 
 void ShowFlowers(const std::string& text) {
@@ -110,7 +111,7 @@ void RunHorseLigth_Show(const MarqueeNotice& notice) {
 void RunHorseLigth_ShowArabic(const MarqueeNotice& notice) { ShowBand(notice.info, true); }
 
 // Of the time that frames take; what is left over counts for the next one.
-static void StepEachSecond(double seconds) {
+static void UpdateEachSecond(double seconds) {
   secondsPassed += seconds;
   if (secondsPassed <= 1) return;
   secondsPassed -= 1;
@@ -125,7 +126,7 @@ void RunHorseLigth_Update() {
 }
 
 MODULE(UISystem, Marquee) {
-  Frame_On(FramePlace::Marquee, 0, StepEachSecond);
+  Frame_On(FramePlace::Marquee, 0, UpdateEachSecond);
   g_runHorseLight_List.clear();
   secondsPassed = 0;
   Close();  // the last player's

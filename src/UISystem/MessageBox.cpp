@@ -103,16 +103,16 @@ void MessageBox_CallBack(const Node& button) {
 
 // ---- The pages
 
-void Offer(const Message& message, Button button) {
+void SetUpButton(const Message& message, Button button) {
   button.setIntUserData(message.ID);
   button.addTouchEventListener(MessageBox_CallBack);
   // The second of two quick taps on the dialog before must not answer this one unread.
   button.setTouchEnabled(false);
   button.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
 }
-void Offer(const Message& message, const Node& page, Control button, Control caption, const Choice& choice) {
+void SetUpButton(const Message& message, const Node& page, Control button, Control caption, const Choice& choice) {
   Write(page, caption, choice.caption);
-  Offer(message, UI_GetButton(page, button));
+  SetUpButton(message, UI_GetButton(page, button));
 }
 
 void ShowText(const Message& message, const Page& page) {
@@ -143,9 +143,9 @@ void MessageBox_Create(const Message& message, const Page& page) {
   ShowLine(message, page);
   Show(page, "OneButton", !two);
   Show(page, "TwoButtons", two);
-  Offer(message, page, "Middle", "MiddleCaption", message.middle);
-  Offer(message, page, "Left", "LeftCaption", message.left);
-  Offer(message, page, "Right", "RightCaption", message.right);
+  SetUpButton(message, page, "Middle", "MiddleCaption", message.middle);
+  SetUpButton(message, page, "Left", "LeftCaption", message.left);
+  SetUpButton(message, page, "Right", "RightCaption", message.right);
   if (message.rightBtnIsGreen) UI_GetButton(page, "Right").loadTextureNormal("ui_button_2.png");
 }
 
@@ -158,10 +158,10 @@ void MessageBox_CreateItem(const Message& message, const Page& page) {
   Write(page, "Owned", std::to_string(message.cnt));
   Show(page, "Use", message.cnt > 0);
   Show(page, "Middle", message.cnt <= 0);
-  Offer(message, page, "Use", "UseCaption", message.middle);
-  Offer(message, page, "Middle", "MiddleCaption", message.middle);
+  SetUpButton(message, page, "Use", "UseCaption", message.middle);
+  SetUpButton(message, page, "Middle", "MiddleCaption", message.middle);
   Write(page, "Price", std::to_string(message.price));
-  Offer(message, UI_GetButton(page, "Close"));
+  SetUpButton(message, UI_GetButton(page, "Close"));
 }
 
 void MessageBox_CreateCost(const Message& message, const Page& page) {
@@ -169,18 +169,18 @@ void MessageBox_CreateCost(const Message& message, const Page& page) {
   Show(page, "OneButton", false);
   const Layout buttons = UI_GetLayout(page, "TwoButtons");
   Node(buttons).setVisible(true);
-  Offer(message, buttons, "Right", "RightCaption", message.right);
+  SetUpButton(message, buttons, "Right", "RightCaption", message.right);
   Write(buttons, "Cost", Whole(message.Cost));
   if (message.costType != 0)
     UI_GetImageView(buttons, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(message.costType));
-  Offer(message, UI_GetButton(page, "Close"));
+  SetUpButton(message, UI_GetButton(page, "Close"));
 }
 
 void MessageBox_CreateRadio(const Message& message, const Page& page) {
   Write(page, "Title", message.title);
   UI_ShowRichText(UI_GetText(page, "Text"), message.info, kTextStyle);
-  Offer(message, page, "Left", "LeftCaption", message.left);
-  Offer(message, page, "Right", "RightCaption", message.right);
+  SetUpButton(message, page, "Left", "LeftCaption", message.left);
+  SetUpButton(message, page, "Right", "RightCaption", message.right);
   const Layout panel = UI_GetLayout(page, "CheckPanel");
   Say(panel, "CheckText", "LC_COMMON_Cancel_PayTips");
   Show(panel, "CheckMark", !MessageBox_IsNeedConfirm(message.radioType));
@@ -318,10 +318,10 @@ bool MessageBox_Refuse() {
   const Message* open = MessageBox_GetMessage(state.m_openID);
   const Page page = open ? UI_GetPageLayerByName(kPages[open->Type]) : Page();
   if (!page) return false;
-  std::string_view refusal = open->Type == MessageBoxType_One ? "Middle" : "Close";
+  std::string_view refuseButton = open->Type == MessageBoxType_One ? "Middle" : "Close";
   if (open->Type == MessageBoxType_Two || open->Type == MessageBoxType_TwoRadio)
-    refusal = !open->left.operation ? "Left" : !open->right.operation ? "Right" : "";
-  const Node button = refusal.empty() ? Node() : UI_Find(page, refusal);
+    refuseButton = !open->left.operation ? "Left" : !open->right.operation ? "Right" : "";
+  const Node button = refuseButton.empty() ? Node() : UI_Find(page, refuseButton);
   if (button.isTouchEnabled()) MessageBox_CallBack(button);  // never one that has only just appeared
   return true;
 }

@@ -20,10 +20,10 @@
 
 namespace {
 constexpr double kRefreshSeconds = 300;
-constexpr double kOpening = 1;     // seconds that the desk takes to come up
-constexpr int64_t kNobody = 8000;  // the desk's user for players who never logged in
+constexpr double kOpeningSeconds = 1;   // seconds that the desk takes to come up
+constexpr int64_t kUnknownUser = 8000;  // the desk's user for players who never logged in
 
-Kept<int> refresh;  // runs on across logouts
+Kept<int> refreshSchedule;  // runs on across logouts
 
 bool IsIOS() { return Util_GetPlatform() == zgame::Platform_IOS; }
 bool IsAndroid() { return Util_GetPlatform() == zgame::Platform_ANDROID; }
@@ -31,7 +31,9 @@ bool IsAndroid() { return Util_GetPlatform() == zgame::Platform_ANDROID; }
 // Helpers see at once how much a player has paid.
 std::string SupportTag() {
   const int vip = AccountData_GetVipLv();
-  return vip >= 9 ? "vrh_vip_9" : vip >= 5 ? "vrh_vip_5" : vip >= 1 ? "vrh_vip_1" : "";
+  if (vip >= 9) return "vrh_vip_9";
+  if (vip >= 5) return "vrh_vip_5";
+  return vip >= 1 ? "vrh_vip_1" : "";
 }
 
 }  // namespace
@@ -73,9 +75,9 @@ void SupportDesk_OnAnswers(void (*changed)()) { onAnswers = changed; }
 
 void Util_Helpshift() {
   if (!HasDesk()) return;
-  zgame::Log("Util_Helpshift showFAQs");
+  zgame::Log("Open the support desk");
   if (!IsIOS() && !IsAndroid()) return;
-  WaitingConnnect_Start(kOpening);
+  WaitingConnnect_Start(kOpeningSeconds);
   const int64_t userID = GetAccountData().GetPlayerUserID();
   const int serverID = GetAccountData().GetHomeServerID();
   const bool answered = Util_HelpshiftNewMessage();
@@ -95,10 +97,10 @@ void Util_Helpshift() {
 
 void Util_HelpshiftWhenDisconnect() {
   if (!HasDesk()) return;
-  zgame::Log("Util_HelpshiftWhenDisconnect");
+  zgame::Log("Open the support desk without a connection to the game server");
   if (!IsIOS() && !IsAndroid()) return;
-  WaitingConnnect_Start(kOpening);
-  const int64_t userID = GetUID() ? GetUID() : kNobody;
+  WaitingConnnect_Start(kOpeningSeconds);
+  const int64_t userID = GetUID() ? GetUID() : kUnknownUser;
   if (IsIOS()) {
     zgame::SupportDeskBinding::setUserId(userID);
     return zgame::SupportDeskBinding::showFAQs();
@@ -113,7 +115,7 @@ void Util_HelpshiftWhenDisconnect() {
 bool Util_HelpshiftNewMessage() { return (IsIOS() || IsAndroid()) && m_helpshiftMessageCount > 0; }
 
 void Util_HelpshiftUpdateNewMessageCount() {
-  zgame::Log("Util_HelpshiftUpdateNewMessageCount");
+  zgame::Log("Request the number of unread answers of the support desk");
   if (IsIOS()) return zgame::SupportDeskBinding::getNotificationCount(NAME(Util_HelpshiftMessageCount));
   SendPlatformCommand("HelpshiftNewMessageCount");
 }
@@ -132,7 +134,7 @@ void Util_HelpshiftKeepCount() {
     zgame::SupportDeskBinding::setServerId(GetAccountData().GetHomeServerID());
   }
   Util_HelpshiftUpdateNewMessageCount();
-  if (!*refresh) refresh = AddSchedule(Util_HelpshiftUpdateNewMessageCount, kRefreshSeconds);
+  if (!*refreshSchedule) refreshSchedule = AddSchedule(Util_HelpshiftUpdateNewMessageCount, kRefreshSeconds);
 }
 
 MODULE(Core, SupportDesk) {

@@ -29,13 +29,13 @@ constexpr Point kPackage{590, 980};
 
 // They outlive a logout, as their pages may.
 Kept<std::map<std::string, Action, std::less<>>> closeListeners, onTopListeners;
-Kept<std::map<std::string, void (*)(), std::less<>>> closings;  // of pages that other features open
+Kept<std::map<std::string, void (*)(), std::less<>>> permanentCloseListeners;  // of pages that other features open
 
-struct WayOut {
+struct ExitButton {
   Node button;
   Action leave;
 };
-Kept<std::vector<WayOut>> waysOut;  // one a page
+Kept<std::vector<ExitButton>> exitButtons;  // one a page
 void (*pageOpened)(std::string_view page) = nullptr;
 void (*pageClosed)(std::string_view page) = nullptr;
 
@@ -83,14 +83,14 @@ Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zor
   if (opened && pageOpened) pageOpened(page);
   return opened;
 }
-static Page ShowHead(const Page& page, std::string_view titleKey) {
-  for (Control way : {"Back", "Close"})
-    if (UI_Find(page, way).getKind() == WidgetKind::Button) UI_CloseOnTouch(page, way);
+static Page SetUpHeader(const Page& page, std::string_view titleKey) {
+  for (Control button : {"Back", "Close"})
+    if (UI_Find(page, button).getKind() == WidgetKind::Button) UI_CloseOnTouch(page, button);
   if (!titleKey.empty()) Say(page, "Title", titleKey);
   return page;
 }
 Page UI_OpenPage(std::string_view page, std::string_view titleKey) {
-  return ShowHead(UI_CreatePageLayerByFileName(page), titleKey);
+  return SetUpHeader(UI_CreatePageLayerByFileName(page), titleKey);
 }
 Page UI_OpenAnew(std::string_view name, std::string_view titleKey) {
   const bool wasOpen = UI_HasPageLayer(name);
@@ -100,7 +100,7 @@ Page UI_OpenAnew(std::string_view name, std::string_view titleKey) {
     for (const Node& control : UI_CreatePageLayer(name, false).getChildren()) page.addChild(control);
     UI_SetWater(page);
   }
-  return ShowHead(page, titleKey);
+  return SetUpHeader(page, titleKey);
 }
 static Page FillScreen(const Page& page) {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
@@ -117,15 +117,15 @@ Page UI_GetPageLayerByName(std::string_view page, bool openOnly) {
 Page UI_GetUIMainPage(std::string_view name, bool create) {
   const std::string text(name);
   if (const Page page = UI_GetPageLayerByName(name)) {
-    Log("++ Get UI Page " + text);
+    Log("Page " + text + " is open");
     if (create) page.setVisible(true);
     return page;
   }
   if (!create) {
-    Log("-- UI Page " + text + " Closed, don't create it!");
+    Log("Page " + text + " isn't open");
     return {};
   }
-  Log("++ Create UI Page " + text);
+  Log("Open page " + text);
   return UI_CreatePageLayerByFileName(name, EUIOpenAction_None, enZorderUI, true);
 }
 Page UI_PageOf(const Node& control) {
@@ -175,7 +175,7 @@ void UI_OnPageNews(void (*opened)(std::string_view page), void (*closed)(std::st
   pageOpened = opened;
   pageClosed = closed;
 }
-void UI_SetCloseListener(std::string_view page, void (*closed)()) { (*closings)[std::string(page)] = closed; }
+void UI_SetCloseListener(std::string_view page, void (*closed)()) { (*permanentCloseListeners)[std::string(page)] = closed; }
 
 void UI_LeaveOnTouch(const Node& parent, Control control, Action leave) {
   const Node button = UI_GetNode(parent, control);
@@ -183,16 +183,16 @@ void UI_LeaveOnTouch(const Node& parent, Control control, Action leave) {
   button.addTouchEventListener(leave);
   const Page page = UI_PageOf(button);
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
-  std::erase_if(*waysOut, [&](const WayOut& way) { return !way.button || UI_PageOf(way.button) == page; });
-  waysOut->push_back({button, std::move(leave)});
+  std::erase_if(*exitButtons, [&](const ExitButton& exit) { return !exit.button || UI_PageOf(exit.button) == page; });
+  exitButtons->push_back({button, std::move(leave)});
 }
 bool UI_LeaveByBackKey() {
   const Page page = Screen_GetTopPage();
-  const auto way =
-      std::ranges::find_if(*waysOut, [&](const WayOut& one) { return one.button && UI_PageOf(one.button) == page; });
-  if (way == waysOut->end()) return false;
-  const Action leave = way->leave;
-  if (way->button.isShown() && way->button.isEnabled() && way->button.isTouchEnabled()) leave();
+  const auto exit =
+      std::ranges::find_if(*exitButtons, [&](const ExitButton& one) { return one.button && UI_PageOf(one.button) == page; });
+  if (exit == exitButtons->end()) return false;
+  const Action leave = exit->leave;
+  if (exit->button.isShown() && exit->button.isEnabled() && exit->button.isTouchEnabled()) leave();
   return true;
 }
 
@@ -263,7 +263,7 @@ void UI_ExecuteClosePage(const Page& page) {
   onTopListeners->erase(name);
   if (name == kDiamondShop) Util_PlayMusicPer();
   if (pageClosed) pageClosed(name);
-  if (const auto closing = closings->find(name); closing != closings->end()) closing->second();
+  if (const auto closing = permanentCloseListeners->find(name); closing != permanentCloseListeners->end()) closing->second();
   const auto listener = closeListeners->find(name);
   if (listener == closeListeners->end()) return;
   if (const Action closed = listener->second) closed();

@@ -51,25 +51,25 @@ struct SkinGame : City {
 };
 }  // namespace
 
-TEST(Skins, ThoseThatCanBeHadAreListedAndTheSaleComesFirst) {
+TEST(Skins, ListsAvailableSkinsWithTheSaleFirst) {
   SkinGame game;
   game.open();
-  EXPECT_EQ(game.shown(), (std::vector{102, 200, 300, 600})) << "the fourth and the fifth are sold, but not now";
+  EXPECT_EQ(game.shown(), (std::vector{102, 200, 300, 600})) << "skins 4 and 5 can only be bought, and aren't on sale";
   game.sell(4, true);
   game.sell(5, false);
   game.open(true);
   EXPECT_EQ(game.shown(), (std::vector{400, 102, 200, 300, 500, 600}));
-  EXPECT_EQ(SkinSystem_Viewed().id(), 400) << "the sale leads to what it sells";
+  EXPECT_EQ(SkinSystem_Viewed().id(), 400) << "the event opens the page at its skin";
   EXPECT_TRUE(UI_GetNode(game.cell(0), "OnSale").isVisible());
   EXPECT_FALSE(UI_GetNode(game.cell(4), "OnSale").isVisible());
 
   game.answer(UPDATE_SKIN_NTF, 4, 0);
-  EXPECT_FALSE(UI_GetNode(game.cell(0), "OnSale").isVisible()) << "it is the player's now";
+  EXPECT_FALSE(UI_GetNode(game.cell(0), "OnSale").isVisible()) << "the player has bought it";
   EXPECT_TRUE(game.at(kPage, "Use").isVisible());
 }
 
 // Lists come also while the page is open: after a lost connection, or for the shop.
-TEST(Skins, AnOpenPageShowsThoseOfTheLastList) {
+TEST(Skins, OpenPageShowsTheLatestSkins) {
   SkinGame game;
   game.open();
   const auto seen = [] {
@@ -86,7 +86,7 @@ TEST(Skins, AnOpenPageShowsThoseOfTheLastList) {
   }
 }
 
-TEST(Skins, OneThatIsMadeOfPiecesIsNotSoldInTheirPlace) {
+TEST(Skins, ComposedSkinsShowNoPrice) {
   SkinGame game;
   game.sell(2, true);
   game.sell(4, true);
@@ -99,36 +99,36 @@ TEST(Skins, OneThatIsMadeOfPiecesIsNotSoldInTheirPlace) {
   }
 }
 
-TEST(Skins, OnlyWhoAsksSeesThem) {
+TEST(Skins, PageOpensOnlyAtThePlayersRequest) {
   SkinGame game;
   Skin_JustReqSkinList();
   game.deliver(SKIN_LIST_ACK, game.list);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   Skin_JustReqSkinList();
-  EXPECT_EQ(game.count(SKIN_LIST_REQ), 1) << "they are known";
+  EXPECT_EQ(game.count(SKIN_LIST_REQ), 1) << "the skins are already known";
   Skin_ReqSkinList();  // an answer that was lost before takes nothing from this one
   game.deliver(SKIN_LIST_ACK, game.list);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
   game.deliver(SYNC_MISC, protocol::SyncMisc());
-  EXPECT_EQ(g_curSelSkinID, 102) << "other news don't undress the city";
+  EXPECT_EQ(g_curSelSkinID, 102) << "a message without a skin must not reset it";
 }
 
-TEST(Skins, OneThatRisesStaysInUseAndTouchesComeBack) {
+TEST(Skins, UpgradedSkinStaysInUseAndTheScreenUnlocks) {
   SkinGame game;
   GetAccountData().UpdateProItemData(6301, 39);
   game.open();
   ASSERT_TRUE(game.tap(kPage, "Upgrade"));
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade"))) << "a piece is missing";
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade"))) << "one fragment is missing";
   GetAccountData().UpdateProItemData(6301, 40);
   Items_Changed();
-  EXPECT_TRUE(UI_GetNode(game.cell(0), "Red").isVisible()) << "it could rise";
+  EXPECT_TRUE(UI_GetNode(game.cell(0), "Red").isVisible()) << "the skin can be upgraded";
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade")));
   const auto request = game.sent<protocol::ProSkin>(UPGRADE_SKIN_LEVEL_REQ);
   EXPECT_EQ(request.skinlv(), 3);
   EXPECT_EQ(request.optype(), 0);
   game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);
   EXPECT_EQ(g_curSelSkinID, 103);
-  EXPECT_FALSE(game.tap(kUpgrade, "Back")) << "nothing can be touched while it is celebrated";
+  EXPECT_FALSE(game.tap(kUpgrade, "Back")) << "the effect must block touches";
   game.run(5);
   game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);  // once more: nobody waits for it
   EXPECT_TRUE(game.tap(kUpgrade, "Back"));
@@ -140,7 +140,7 @@ TEST(Skins, OneThatRisesStaysInUseAndTouchesComeBack) {
   EXPECT_EQ(SkinSystem_Viewed().id(), 104);
 }
 
-TEST(Skins, AreComposedOfEnoughPieces) {
+TEST(Skins, ComposesASkinOnlyWithEnoughFragments) {
   for (const int pieces : {29, 30}) {
     SkinGame game;
     GetAccountData().UpdateProItemData(6302, pieces);

@@ -22,7 +22,7 @@ void LoadStars(Tables& tables) {
 }
 }  // namespace
 
-TEST(Icon, AnAmountIsShownUnlessItIsNoneOrOne) {
+TEST(Icon, ShowsAmountsExceptZeroAndOne) {
   Game game;
   const std::pair<int64_t, const char*> kCases[] = {
       {0, nullptr}, {1, nullptr}, {-5, "x-5"}, {999, "x999"}, {12300, "x12.3K"}};
@@ -39,7 +39,7 @@ TEST(Icon, AnAmountIsShownUnlessItIsNoneOrOne) {
 }
 
 // A place in a list that is used again shows what it holds now, and nothing of what it held.
-TEST(Icon, ANewIconTakesThePlaceOfTheOldOne) {
+TEST(Icon, ReplacesTheOldIconCompletely) {
   Game game;
   Tables tables;
   tables.items(kItems);
@@ -72,7 +72,7 @@ TEST(Icon, ANewIconTakesThePlaceOfTheOldOne) {
   EXPECT_EQ(panel.getChildByTag(kItemIcon).getLocalZOrder(), -1);
 }
 
-TEST(Icon, AConstellationTellsItsPlaceStarsAndLevel) {
+TEST(Icon, ConstellationShowsPositionStarsAndLevel) {
   Game game;
   Tables tables;
   LoadStars(tables);

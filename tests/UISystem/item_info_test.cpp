@@ -51,7 +51,7 @@ struct Items : Game {
 };
 }  // namespace
 
-TEST(ItemInfo, ATouchTellsWhatAnItemIs) {
+TEST(ItemInfo, ShowsTheDescriptionOfATappedItem) {
   Items game;
   const struct {
     int item;
@@ -70,7 +70,7 @@ TEST(ItemInfo, ATouchTellsWhatAnItemIs) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(TEMP_HERO_INFO_REQ).id(), 23);
 }
 
-TEST(ItemInfo, TheWindowStaysOnTheScreenWhereItCan) {
+TEST(ItemInfo, KeepsTheWindowOnTheScreen) {
   Game game;
   const Size screen = zgame::Screen_GetVisibleSize();
   const std::string wide(200, 'm');
@@ -87,7 +87,7 @@ TEST(ItemInfo, TheWindowStaysOnTheScreenWhereItCan) {
 }
 
 // Inside a box the player goes from item to item; what needs the whole screen closes it.
-TEST(ItemInfo, TheItemsOfABoxTellWhatTheyAre) {
+TEST(ItemInfo, ShowsTheInfoOfItemsInABox) {
   Items game;
   Util_ShowItemInfo(Icon(4), "2 x ");
   const Page box = UI_GetPageLayerByName(kBox);
@@ -113,7 +113,7 @@ TEST(ItemInfo, TheItemsOfABoxTellWhatTheyAre) {
   EXPECT_FALSE(UI_GetPageLayerByName(kBox));
 }
 
-TEST(ItemInfo, ATitansItemTellsWhetherThePlayerHasHimAndWhatHeCanBecome) {
+TEST(ItemInfo, TitanItemShowsOwnershipAndMaximumBonuses) {
   Items game;
   game.tables.load(DataFileTitanBase, zgame::enDateKeyType_oneKey, "ID,Type\n2,4\n");
   game.tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nTitan_Max_Star,0,3#4;4#5\n");

@@ -34,7 +34,7 @@ bool IsTold(const Node& slot) {
 }
 }  // namespace
 
-TEST(ItemRow, WhoTouchesAnItemIsToldWhatItIsButAButtonIsPressed) {
+TEST(ItemRow, TapShowsItemInfoExceptOnButtons) {
   City game;
   const Page page = UI_CreatePageLayerByFileName("UI/Waiting_connect");
   const Node slot = Slot<Layout>(page);
@@ -44,14 +44,14 @@ TEST(ItemRow, WhoTouchesAnItemIsToldWhatItIsButAButtonIsPressed) {
   UI_ShowCost(slot, {202, 3});
   EXPECT_TRUE(IsTold(slot));
   UI_ShowCost(slot, {RES_FOOD, 3}, USE_RES);
-  EXPECT_FALSE(IsTold(slot)) << "the item before";
+  EXPECT_FALSE(IsTold(slot)) << "the resource still shows the item before it";
   slot.removeFromParent();
   const Node button = Slot<Button>(page);
   UI_ShowCost(button, {201, 3});
   EXPECT_FALSE(IsTold(button));
 }
 
-TEST(ItemRow, ACostTellsWhatHeHasInFewLetters) {
+TEST(ItemRow, CostShortensLargeOwnedAmounts) {
   City game;
   const Node slot = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
   for (const auto& [held, shown] : std::map<int64_t, std::string>{
@@ -64,7 +64,7 @@ TEST(ItemRow, ACostTellsWhatHeHasInFewLetters) {
   EXPECT_EQ(UI_GetText(slot, "Count").getString(), "12.3K/45.6K");
 }
 
-TEST(Effect, OneWithoutAnEndGoesOnWhenThePageIsPaintedAgain) {
+TEST(Effect, LastingEffectContinuesAfterARefresh) {
   Game game;
   const Node holder = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
   const auto play = [&] { return UI_LastingEffect(holder, "UI_glow_button.bin"); };

@@ -2,7 +2,7 @@
 #include "host/Widget.h"
 #include "support/Game.h"
 
-TEST(ListRows, WhichRowsOfAListAreInView) {
+TEST(ListRows, FindsTheRowsInView) {
   Game game;
   zgame::ListView list = zgame::ListView::create();
   list.setContentSize(100, 200);
@@ -25,5 +25,5 @@ TEST(ListRows, WhichRowsOfAListAreInView) {
 
   for (const zgame::Node& row : list.getItems()) row.setContentSize(100, 200.0 / 3);
   list.jumpToTop();
-  EXPECT_TRUE(view(2)) << "it ends where the list ends";
+  EXPECT_TRUE(view(2)) << "the row ends exactly at the edge of the list";
 }

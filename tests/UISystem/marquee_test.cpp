@@ -18,7 +18,7 @@ RichText Shown(Control place) {
 }
 }  // namespace
 
-TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
+TEST(Marquee, NoticesWaitForTheCityAndRunInTurn) {
   Game game(enGameState_GeneralBattle);
   protocol::ShutDownMessage shutDown;
   shutDown.set_message("notice 0");
@@ -34,10 +34,10 @@ TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
     game.until([] { return !UI_HasPageLayer(kBand); });
   }
   game.run(1);
-  EXPECT_FALSE(UI_HasPageLayer(kBand)) << "the 21st found no room";
+  EXPECT_FALSE(UI_HasPageLayer(kBand)) << "only 20 notices can wait";
 }
 
-TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
+TEST(Marquee, TextMovesOffTheScreenAndFlowersStandStill) {
   struct {
     bool arabic;
     int style;
@@ -59,7 +59,7 @@ TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
   }
 }
 
-TEST(Marquee, TheNextPlayerSeesNoNoticeOfTheLast) {
+TEST(Marquee, LogoutRemovesAllNotices) {
   Game game;
   for (const char* notice : {"one", "two"}) RunHorseLigth_Add(notice);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBand); }));

@@ -20,7 +20,7 @@ struct Movement : testing::Test {
 };
 }  // namespace
 
-TEST_F(Movement, ANewOneEndsTheOldOne) {
+TEST_F(Movement, NewMovementStopsTheOldOne) {
   int ended = 0;
   CommonUIAction_FadeInOutRepeatSimple(0.7, node);
   game.run(0.7);
@@ -44,7 +44,7 @@ TEST_F(Movement, ANewOneEndsTheOldOne) {
 }
 
 // A number that changes fast pops again before it is back, and must not grow for good.
-TEST_F(Movement, ABubbleComesBackToItsSize) {
+TEST_F(Movement, BubbleReturnsToItsOriginalSize) {
   node.setScale(0.8);
   for (int i = 0; i < 5; ++i) {
     CommonUIAction_BubbleCorrect(1.5, false, node);
@@ -59,7 +59,7 @@ TEST_F(Movement, ABubbleComesBackToItsSize) {
   EXPECT_EQ(node.getScale(), 1);
 }
 
-TEST_F(Movement, AHintFloatsFromItsPlaceHoweverOftenItIsShown) {
+TEST_F(Movement, FloatingMarkKeepsItsPlaceWhenShownAgain) {
   node.setPosition(10.6, 20.4);
   for (int i = 0; i < 5; ++i) {
     CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, node);
@@ -83,7 +83,7 @@ TEST_F(Movement, AHintFloatsFromItsPlaceHoweverOftenItIsShown) {
   EXPECT_NEAR(node.getPositionY(), 200, 1e-9);
 }
 
-TEST_F(Movement, ResourcesFallAsLongAsIconsAreLeft) {
+TEST_F(Movement, DropsOnlyAsManyResourcesAsIconsAreFree) {
   for (int i = 0; i < 47; ++i) DropObjCacheSystem_GetUnusedFromCache();
   DropRes_DropRes(RES_WOOD, 5);
   const auto falling = [] {

@@ -32,7 +32,7 @@ struct Names : Game {
 };
 }  // namespace
 
-TEST(PlayerNames, TellServerAllianceAndRelation) {
+TEST(PlayerNames, ShowServerIdAllianceAndRelation) {
   struct Case {
     int64_t id;
     const char* abbr;
@@ -55,7 +55,7 @@ TEST(PlayerNames, TellServerAllianceAndRelation) {
   }
 }
 
-TEST(PlayerNames, AnUnknownPlayerIsAskedForAndFilledIn) {
+TEST(PlayerNames, RequestsUnknownPlayersAndFillsInTheirNames) {
   Names game;
   CommUIFunc_SetTextUserInfo(game.text, kKora, "Player: ");
   EXPECT_EQ(game.text.getString(), "Player: ");
@@ -73,7 +73,7 @@ TEST(PlayerNames, AnUnknownPlayerIsAskedForAndFilledIn) {
 }
 
 // Lists use their rows again: a late answer must not write over whoever stands there now.
-TEST(PlayerNames, ALateAnswerLeavesATextThatShowsSomebodyElse) {
+TEST(PlayerNames, LateResponseDoesNotOverwriteAReusedText) {
   Names game;
   CommUIFunc_SetTextAllianceInfo(game.text, 7, "");
   CommUIFunc_SetTextAllianceInfo(game.text, 0, "");
@@ -87,7 +87,7 @@ TEST(PlayerNames, ALateAnswerLeavesATextThatShowsSomebodyElse) {
   EXPECT_EQ(game.text.getString(), "()Lions");
 }
 
-TEST(PlayerIcon, HeroesHaveTheirOwnBackgroundAndFramesTheirEffects) {
+TEST(PlayerIcon, ShowsHeroBackgroundsAndFrameEffects) {
   Tables tables;
   Game game;
   tables.load(DataFilePictureframe, zgame::enDateKeyType_oneKey,
@@ -108,7 +108,7 @@ TEST(PlayerIcon, HeroesHaveTheirOwnBackgroundAndFramesTheirEffects) {
   }
 }
 
-TEST(PlayerIcon, AUserOfTheGameItselfKeepsItsPicture) {
+TEST(PlayerIcon, SpecialUsersHaveTheirOwnPicture) {
   Game game;
   Tables tables;
   tables.load(DataFileSpecialUID, zgame::enDateKeyType_oneKey, "ID,Icon,Name\n1,lord.png,Lord\n");

@@ -10,7 +10,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 
-TEST(ConstellationChest, ShowsEqualOnesTogetherFourInARow) {
+TEST(ConstellationChest, GroupsEqualConstellationsInRowsOfFour) {
   Game game;
   google::protobuf::RepeatedPtrField<protocol::StarEquip> constellations;
   for (const auto& [id, level] : {std::pair{1, 0}, {1, 0}, {1, 1}, {2, 0}, {3, 0}, {4, 0}}) {
@@ -29,7 +29,7 @@ TEST(ConstellationChest, ShowsEqualOnesTogetherFourInARow) {
   EXPECT_EQ(amounts, "x2 x1 x1 x1 x1 ");
 }
 
-TEST(QuantityPage, GivesTheCountThatItShows) {
+TEST(QuantityPage, ReturnsTheCountThatItShows) {
   Game game;
   Tables tables;
   tables.items("ID,STR_LC_T,STR_PIC\n5,Shield,a.png\n");
@@ -49,7 +49,7 @@ TEST(QuantityPage, GivesTheCountThatItShows) {
 }
 
 // An answer may ask again while it is open.
-TEST(QuantityPage, LeavesNothingBehindHoweverOftenItOpens) {
+TEST(QuantityPage, ReopeningItLeaksNoWidgets) {
   Game game;
   Tables tables;
   tables.items("ID,STR_LC_T,STR_PIC\n5,Shield,a.png\n");
@@ -63,7 +63,7 @@ TEST(QuantityPage, LeavesNothingBehindHoweverOftenItOpens) {
 }
 
 // Its page covers the screen and has no button to close it.
-TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
+TEST(RedPacket, ClosesAfterItsContentsAndWhenEmpty) {
   Game game;
   const auto isOpen = [] { return UI_HasPageLayer("UI/UI_Reward_RedBag_Show"); };
   for (const ItemList& items : {ItemList{{5, 2}}, ItemList{}}) {
@@ -90,7 +90,7 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
   }
 }
 
-TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
+TEST(Description, ListFitsTheWholeText) {
   for (const int kind : {0, 5}) {
     Game game;
     Util_ShowDescription("", "text");
@@ -110,7 +110,7 @@ TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
   }
 }
 
-TEST(Curve, BendsToTheSideOfItsDirection) {
+TEST(Curve, BendsTowardsItsDirection) {
   struct {
     int direction;
     zgame::Point end, expected;
