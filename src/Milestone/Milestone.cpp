@@ -32,7 +32,7 @@ constexpr Color kGray{150, 150, 150}, kGreen{80, 220, 80}, kRed{255, 80, 80}, kW
 struct State {
   Held<protocol::HistoryQuestNtf> m_MilestoneInfo;
   Wanted m_openRequest, m_rankingRequest, m_claimRequest;
-  int m_CurrIndex = 0;  // the milestone that is shown, counted from 1
+  int m_CurrIndex = 0;  // the visible milestone, starting at 1
 } state;
 
 using Milestone = protocol::HistoryQuestInfo;
@@ -45,12 +45,12 @@ bool HasReward(const Milestone& milestone) {
 }
 bool IsRunning(const Milestone& milestone) { return milestone.status() == HISTORY_SERVER_TASK_STATUS_RUNNING; }
 
-int FirstOf(bool (*wanted)(const Milestone&)) {  // 0 for none
+int FirstOf(bool (*wanted)(const Milestone&)) {  // starts at 1; 0 if there is none
   const auto found = std::ranges::find_if(Milestones(), wanted);
   return found == Milestones().end() ? 0 : static_cast<int>(found - Milestones().begin()) + 1;
 }
 
-// ---- The row of all milestones
+// ---- The list of all milestones
 
 void ShowInView(const Page& page) {
   const ListView bars = UI_GetListView(page, "Milestones");
@@ -82,7 +82,7 @@ void PaintBar(const Node& bar, int index) {
   });
 }
 
-// As many as there are now: a newer list may be longer.
+// Adjusts the number of entries, because a newer list may be longer.
 void PaintBars(const Page& page) {
   ListView bars = UI_GetListView(page, "Milestones");
   if (bars.getItemsCount() != Milestones().size() + 1) {
@@ -96,10 +96,10 @@ void PaintBars(const Page& page) {
   Show(page, "Next", state.m_CurrIndex < Milestones().size());
 }
 
-// ---- What the milestone is about
+// ---- The description of a milestone
 
 constexpr int kCave = 2, kTitan = 5, kTemple = 8, kHero = 9;
-// The pictures of the milestones 1 to 26.
+// The number of the picture for each milestone from 1 to 26.
 constexpr Numbered<int, 26> kPictures{
     {1, 3, 4, kCave, 6, 1, kCave, 3, kTitan, 4, 6, 7, 1, kCave, kTitan, kTemple, 4, 6, 1, 7, 4, kCave, 6, kHero, 10, 11}};
 
@@ -164,7 +164,7 @@ void PaintDisplay(const Page& page) {
   OnTouch(display, "Ranking", [id = Current().rankingid()] { Request(HISTORY_QUEST_RANK_REQ, id, state.m_rankingRequest); });
 }
 
-// ---- Its tasks
+// ---- The tasks of a milestone
 
 void ShowGoal(const Node& row, const protocol::HistoryTask& task) {
   const bool expired = task.status() == HISTORY_USER_TASK_STATUS_EXPIRE;
@@ -192,7 +192,7 @@ void AddTask(const Page& page, std::string_view title, const protocol::HistoryTa
 }
 }  // namespace
 
-// ---- The pages
+// ---- Pages
 
 int Milestone_GetFloatingBubbleStatus() {
   if (FirstOf(HasReward)) return kMilestoneFinished;

@@ -22,7 +22,7 @@ int g_curSelSkinID = 0;
 
 namespace {
 struct State {
-  Held<protocol::SkinList> m_received;  // until the list is made from it
+  Held<protocol::SkinList> m_received;  // empty again after the list is filled from it
   std::vector<CitySkin> m_tabListSkin;
   Wanted m_openRequest, m_useRequest, m_upgradeRequest;
   bool m_bViaEvent = false;
@@ -44,7 +44,7 @@ void Refresh() {
 void Skin_List_Ack(Held<protocol::SkinList> skins) {
   state.m_received = skins;
   const bool opens = Answered(state.m_openRequest);
-  if (!opens && !SkinSystem_IsPageOpen()) return;  // nobody waits for it
+  if (!opens && !SkinSystem_IsPageOpen()) return;  // the page isn't open
   SkinSystem_LoadSkinFileData();
   opens ? SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false)) : Refresh();
 }
@@ -55,7 +55,7 @@ void Set_Skin_Ack(const ProSkin& skin) {
   Refresh();
 }
 
-// The level that is shown becomes the player's; of another one the news are old.
+// The player now owns the skin. Ignores a late message about another level.
 void MarkAsOwned(const ProSkin& skin) {
   const auto shown = Find(skin.skinid());
   if (shown == state.m_tabListSkin.end() || shown->level != skin.skinlv()) return;
@@ -83,7 +83,7 @@ void Upgrade_Skin_Ack(const ProSkin& skin) {
 }
 
 void Update_Skin_Ntf(const ProSkin& skin) {
-  Answered();  // a purchase
+  Answered();  // ends the wait for a purchase
   MarkAsOwned(skin);
 }
 }  // namespace
@@ -133,7 +133,7 @@ void SkinSystem_AddListSkin(const DataRow& row) {
       {skinID, level, owned.has_value(), sale->event(), owned || !sale || sale->read(), owned ? Held<ProSkin>() : sale});
 }
 
-// The sale's come first, the last of the table before the others.
+// Skins of the sale event come first, in descending order of their IDs. The others follow in ascending order.
 bool SkinSystem_SortSkinList(const CitySkin& one, const CitySkin& other) {
   const auto key = [](const CitySkin& skin) { return std::pair(!skin.isEvent, skin.isEvent ? -skin.id() : skin.id()); };
   return key(one) < key(other);

@@ -11,7 +11,7 @@
 #include "host/Platform.h"
 
 namespace {
-constexpr int64_t kSecondsBetweenOffers = 300;  // seconds
+constexpr int64_t kSecondsBetweenOffers = 300;
 
 Kept<int64_t> lastOffer(std::numeric_limits<int64_t>::min() / 2);
 

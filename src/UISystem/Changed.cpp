@@ -14,7 +14,7 @@ void Changed::always(void (*heard)()) {
   if (std::ranges::find(*m_always, heard) == m_always->end()) m_always->push_back(heard);
 }
 
-// Painting may open and close pages, and say anew how they are painted.
+// Refresh functions may open and close pages and register others, so the loop uses a copy of the list.
 void Changed::operator()() {
   for (const auto heard : *m_always) heard();
   const auto open = m_open;

@@ -69,7 +69,8 @@ bool Util_ShowItemInfo(const Node& widget, std::string_view extra, bool extraFir
     const Page from = UI_PageOf(widget), below = GetCurPageLayer();
     shown.show(tapped);
     const bool large = shown.page == ItemPage::Large || GetCurPageLayer() != below;
-    if (large && from.getZorder() > enZorderUI) UI_ClosePageLayerByName(from.getName());  // it would cover the new page
+    // A page above the normal ones would cover the new page.
+    if (large && from.getZorder() > enZorderUI) UI_ClosePageLayerByName(from.getName());
     return large;
   }
   contents.empty() ? tapped.showText(tapped.description()) : ShowBox(tapped, contents);
@@ -86,7 +87,7 @@ void UI_PlaceAbove(const Node& beside, Node window) {
 void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string_view name, int mark) {
   if (!beside || (text.empty() && name.empty())) return;
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
-  // The touch that closes it goes on, perhaps to the next item.
+  // The touch that closes the window also reaches the page below, where it can open the next item.
   Button close = UI_GetButton(page, "Close");
   close.addTouchBeganListener([] { UI_ClosePageLayerByName(kPage); });
   close.setSwallowTouches(false);

@@ -11,7 +11,8 @@
 #include "core/City.h"
 
 namespace {
-// The server may name what only a newer version knows: the player is offered that one.
+// Returns the item's table row. The server may send an item that only a newer version knows: then the player is offered an
+// update.
 zgame::DataRow KnownItem(int itemId) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   if (!item && itemId) Util_ItemIDNotFoundAndGoToStore();
@@ -22,7 +23,7 @@ bool IsOnButton(const Node& node) {
   return node && (node.getKind() == zgame::WidgetKind::Button || IsOnButton(node.getParent()));
 }
 
-// A kept icon forgets what it told before.
+// Makes a tap on the icon show this item. With the ID 0, removes the handler of an earlier item.
 void SetInfoOnTap(const Node& icon, int itemId) {
   if (IsOnButton(icon.getParent())) return;
   if (itemId) return UI_ShowItemInfoOnTouch(icon, itemId);

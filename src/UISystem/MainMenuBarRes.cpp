@@ -13,7 +13,7 @@ namespace {
 Page Bar() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
 
 struct ResourceControls {
-  int type, icon, number;  // 0: none
+  int type, icon, number;  // the controls' tags; 0 for none
 };
 constexpr ResourceControls kResourceControls[] = {
     {RES_FOOD, kFoodIcon, kFoodNumber},

@@ -14,7 +14,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Gear_MaterialFunc";
-constexpr int kMake = 1, kTabs = 2, kLowestQuality = 2, kHighestQuality = 6;  // nothing is made into the first quality
+constexpr int kMake = 1, kTabs = 2, kLowestQuality = 2, kHighestQuality = 6;  // items of quality 1 can't be composed
 
 struct State {
   const MaterialKind* m_kind = nullptr;
@@ -82,7 +82,7 @@ void MaterialPage_Open(const MaterialKind& kind, int itemId, bool compose) {
   if (quality < 1 || quality > kHighestQuality) return;
   state = {.m_kind = &kind, .m_line = itemId - quality, .m_tab = compose ? kMake : MATERIAL_DECOMPOSE};
   state.m_quality[kMake] = std::max(quality, kLowestQuality);
-  // To break it up where that brings this quality.
+  // Selects the quality that yields this item when it is dissolved.
   state.m_quality[MATERIAL_DECOMPOSE] = kind.browsed ? std::min(quality + 1, kHighestQuality) : state.m_quality[kMake];
   const Page page = UI_OpenAnew(kPage);
   Say(page, "Tab1", kind.composeKey);

@@ -25,7 +25,7 @@ bool IsOnTile(const ZGProperty& group, int tileX, int tileY) {
   return group.GetInt("TilePosX") == tileX && group.GetInt("TilePosY") == tileY;
 }
 
-// The first march to the tile.
+// Returns the first march to the tile.
 ZGProperty FindMarch(int tileX, int tileY, bool ownOnly) {
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_March); ++i) {
     const ZGProperty march = GetProgManager().GetProgDataByTypeIndex(enProgType_March, i).GetSubParam();

@@ -42,7 +42,7 @@ struct Choice {
   Action operation;
 };
 
-// A dialog, open or waiting.
+// A dialog in the queue, open or waiting.
 struct Message {
   int Type = MessageBoxType_One;
   int ID = 0;
@@ -54,18 +54,18 @@ struct Message {
   int sepType = 0;
   int radioType = 0;
   int itemID = 0;
-  int64_t cnt = 0, price = 0;  // when it was asked for
+  int64_t cnt = 0, price = 0;  // when the dialog was requested
   int64_t Cost = 0;
   int costType = 0;
 };
 
-std::vector<Message> g_MessageBox_Messages;  // in the order in which they were asked for
+std::vector<Message> g_MessageBox_Messages;  // in the order of the requests
 struct State {
   int m_openID = 0;
   bool m_nextIsModal = false;
 } state;
-Kept<int> lastID;                 // none is given twice: a button that outlives its dialog answers no other
-Kept<std::set<int>> switchedOff;  // questions that the player wants to hear no more
+Kept<int> lastID;                 // never reused, so that the button of an old dialog can't answer a new one
+Kept<std::set<int>> switchedOff;  // questions that the player has switched off
 
 Message* MessageBox_GetMessage(int id) {
   const auto message = std::find_if(g_MessageBox_Messages.begin(), g_MessageBox_Messages.end(),
@@ -82,10 +82,11 @@ void MessageBox_CallBack(const Node& button) {
   const int id = button.getIntUserData();
   const std::string pressed = button.getName();
   Message* message = MessageBox_GetMessage(id);
-  if (!message) return UI_ClosePageLayerByName(UI_PageOf(button).getName());  // whoever forgot the dialog left it open
+  // The dialog was removed from the queue, but its page is still open.
+  if (!message) return UI_ClosePageLayerByName(UI_PageOf(button).getName());
   const char* const name = kPages[message->Type];
   const Page page = UI_GetPageLayerByName(name);
-  message->Modal = message->Lasting = false;  // it is answered: what the answer leads to may ask again
+  message->Modal = message->Lasting = false;  // the dialog is answered, so its callback can open others
   if (pressed == "Right" && message->Type == MessageBoxType_TwoRadio) {
     switchedOff->erase(message->radioType);
     if (UI_GetImageView(page, "CheckMark").isVisible()) switchedOff->insert(message->radioType);
@@ -96,7 +97,7 @@ void MessageBox_CallBack(const Node& button) {
   if (pressed == "Middle" || pressed == "Use") operation = message->middle.operation;
   if (operation) operation();
 
-  // The operation may have closed the dialog and opened another one in its place.
+  // The callback may have closed this dialog and opened another one on the same page.
   MessageBox_DelMessage(id);
   if (page && page == UI_GetPageLayerByName(name)) UI_ClosePageLayerByName(name);
 }
@@ -106,7 +107,7 @@ void MessageBox_CallBack(const Node& button) {
 void SetUpButton(const Message& message, Button button) {
   button.setIntUserData(message.ID);
   button.addTouchEventListener(MessageBox_CallBack);
-  // The second of two quick taps on the dialog before must not answer this one unread.
+  // Ignores touches at first. Otherwise, a quick second tap on the previous dialog would answer this one unread.
   button.setTouchEnabled(false);
   button.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
 }
@@ -192,7 +193,7 @@ void MessageBox_CreateRadio(const Message& message, const Page& page) {
 
 // ---- The queue
 
-// False while the page that the dialog needs is taken.
+// Returns false if the page that the dialog needs is already open.
 bool MessageBox_CreateInner(const Message& message) {
   const char* const name = kPages[message.Type];
   if (UI_HasPageLayer(name)) return false;
@@ -217,7 +218,7 @@ void ShowNext() {
   }
 }
 
-// Behind a modal dialog nothing queues up but what the player has to hear.
+// A modal dialog drops all new dialogs except lasting ones.
 void MessageBox_AddMessage(Message message) {
   if (!message.Lasting && std::ranges::any_of(g_MessageBox_Messages, &Message::Modal)) return;
   message.ID = ++*lastID;
@@ -322,7 +323,7 @@ bool MessageBox_Refuse() {
   if (open->Type == MessageBoxType_Two || open->Type == MessageBoxType_TwoRadio)
     refuseButton = !open->left.operation ? "Left" : !open->right.operation ? "Right" : "";
   const Node button = refuseButton.empty() ? Node() : UI_Find(page, refuseButton);
-  if (button.isTouchEnabled()) MessageBox_CallBack(button);  // never one that has only just appeared
+  if (button.isTouchEnabled()) MessageBox_CallBack(button);  // false for a dialog that has just appeared
   return true;
 }
 

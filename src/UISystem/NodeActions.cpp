@@ -13,11 +13,11 @@
 using namespace zgame;
 
 namespace {
-// Of the movements that come back to where they began. Pages start them anew with each repaint, often half way.
+// The tags of movements that return to their start. Pages often restart them in the middle, with each refresh.
 enum { kBubble = 1, kFloat };
 
-// What a movement knows of the nodes that it moves, found by the node: pages have hundreds of marks. Those whose movement
-// is over go whenever there are twice as many as last time.
+// Stores data about the nodes that a movement moves. It is a hash map, because pages have hundreds of marks. When the number
+// of entries has doubled, those without a running movement are removed.
 template <class Data, int action>
 class MovingNodes {
  public:
@@ -25,7 +25,7 @@ class MovingNodes {
     const auto found = m_nodes.find(node.widget());
     return found != m_nodes.end() && node.hasAction(action) ? &found->second.second : nullptr;
   }
-  // Also of a movement that has ended, as it does when its row leaves a list to be painted.
+  // Also finds a movement that has ended, for example because its row left the list during a refresh.
   Data* FindLast(const Node& node) {
     const auto found = m_nodes.find(node.widget());
     return found != m_nodes.end() ? &found->second.second : nullptr;
@@ -43,7 +43,7 @@ class MovingNodes {
   size_t m_most = 16;
 };
 
-Kept<MovingNodes<double, kBubble>> bubbles;  // their sizes
+Kept<MovingNodes<double, kBubble>> bubbles;  // the original scales
 
 double OriginalScale(const Node& node) {
   const double* const size = bubbles->FindRunning(node);
@@ -51,8 +51,9 @@ double OriginalScale(const Node& node) {
 }
 
 struct FloatPath {
-  Point place;         // where it begins and comes back to
-  Point lastPosition;  // where the last frame left the node: whoever puts it elsewhere gives it another place
+  Point place;  // where the movement starts and returns to
+  // The position after the last frame. If the node is elsewhere now, a page has moved it, and the movement gets a new start.
+  Point lastPosition;
 };
 Kept<MovingNodes<FloatPath, kFloat>> floating;
 
@@ -83,7 +84,7 @@ void Run(Node node, const NodeAction& movement, NodeHandler end = {}) {
   node.stopAllActions();
   node.runAction(Sequence({movement, CallFunc(std::move(end))}));
 }
-// The marks of a long list all move alike: what moves them is made once.
+// The same movement is shared by all marks of a long list.
 using Movements = std::map<std::array<double, 4>, NodeAction>;
 
 NodeAction FloatForEver(std::vector<NodeAction> cycle) {

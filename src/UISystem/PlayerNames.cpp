@@ -13,7 +13,7 @@ namespace {
 constexpr Color kOwn{0xED, 0xED, 0xD7}, kAlly{0x16, 0x81, 0x2F}, kStranger{0xF1, 0x2C, 0x2C},
     kOtherAlliance{0xE2, 0x50, 0x41};
 
-// A text or a portrait that waits for whom the ID means that it carries.
+// A text or portrait that waits for the data of a player or alliance. The widget's user data contains the ID.
 struct Waiting {
   Node m_widget;
   int64_t m_id = 0;
@@ -111,7 +111,7 @@ void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID) {
                                      fields.GetInt("HeadFrameID"));
 }
 
-// Whom the server doesn't know is not asked for again.
+// Players that the server doesn't know aren't requested again.
 void PlayerNames_FillWaiting() {
   std::erase_if(state.m_waiting, [](const Waiting& waiting) { return waiting.isObsolete(); });
   std::vector<Waiting> known;

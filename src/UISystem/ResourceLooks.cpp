@@ -6,16 +6,16 @@
 #include "Enum/Item.h"
 
 namespace {
-using Piles = std::array<std::string_view, 3>;  // of two grades each
+using Piles = std::array<std::string_view, 3>;  // one for every two grades
 
-// What isn't told looks like food and has one grade.
+// The default values are those of food, with only one grade.
 struct Look {
   int type = 0;
   std::string_view name{};
   std::string_view smallIcon = "ui_icon_food.png";
   std::string_view mineIcon = "icon_mine_food.png";
   Piles piles{"icon_Food.png", "icon_Food.png", "icon_Food.png"};
-  std::array<int64_t, 5> gradeLimits{INT64_MAX};  // of the grades 1 to 5
+  std::array<int64_t, 5> gradeLimits{INT64_MAX};  // the largest amounts of the grades 1 to 5
 };
 
 constexpr Piles SamePicture(std::string_view icon) { return {icon, icon, icon}; }

@@ -19,10 +19,10 @@ using namespace zgame;
 
 namespace {
 constexpr char kResourcePage[] = "UI/UI_Reward_Res_Show";
-constexpr char kItemPage[] = "UI/UI_Reward_Item_Show";  // also of resources and items together
+constexpr char kItemPage[] = "UI/UI_Reward_Item_Show";  // also for resources and items together
 constexpr char kConstellationPage[] = "UI/Hero_Star_Item_Show";
 
-// Two rows of five panels. Only the places of the anchors across count: nine in the upper row, nine in the lower one.
+// There are two rows of five panels. The layout has nine anchors for each row, and only their x positions matter.
 constexpr int kPanelsPerRow = 5, kMaxPanels = 10;
 
 constexpr double kCritDelay = 0.2, kBetweenPanels = 0.05, kGrow = 0.2, kHold = 0.5, kAfterHold = 0.3;
@@ -38,13 +38,13 @@ ResourceList InOrder(const Resources& resources) {
   return ordered;
 }
 
-// A panel of a row that isn't full stands nearer to the middle.
+// Returns the anchor that centers the panels of a row which isn't full.
 std::string AnchorOf(int index, int count) {
   return "Anchor" +
          std::to_string(2 * index + (index < kPanelsPerRow ? 1 + std::max(0, kPanelsPerRow - count) : kMaxPanels - count));
 }
 
-// Everything that is still to come of a pop-up hangs on its page: a new one on the same page ends it.
+// All animations of a pop-up belong to its page. A new pop-up on the same page closes it, which ends them.
 struct PopUp {
   explicit PopUp(const char* name) {
     UI_ClosePageLayerByName(name);
@@ -104,7 +104,6 @@ void DrawResource(const Node& panel, int type, int64_t amount) {
 
 constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Value", .tells = false};
 
-// A caller may wait for the end of what turned out to have nothing to show.
 void CallIfSet(const Action& shown) {
   if (shown) shown();
 }
@@ -155,7 +154,7 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   popUp.Arrange(items.size());
   popUp.ShowCrit(isCrit ? crit : 0);
 
-  std::map<int, Point> from;  // several panels of one item: that of the last
+  std::map<int, Point> from;  // for several panels with the same item, the position of the last one
   for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = UI_GetNode(panel, "Icon").getWorldPosition();
   popUp.Play(isCrit ? kCritDelay : 0, {}, [first, from, shown = std::move(shown)] {
     for (const ItemCount& item : first) RewardShowManager_FlyItemToBagPos(item.id, from.at(item.id));

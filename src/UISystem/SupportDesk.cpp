@@ -20,15 +20,15 @@
 
 namespace {
 constexpr double kRefreshSeconds = 300;
-constexpr double kOpeningSeconds = 1;   // seconds that the desk takes to come up
-constexpr int64_t kUnknownUser = 8000;  // the desk's user for players who never logged in
+constexpr double kOpeningSeconds = 1;   // until the support desk appears
+constexpr int64_t kUnknownUser = 8000;  // the support desk's user ID for players who never logged in
 
-Kept<int> refreshSchedule;  // runs on across logouts
+Kept<int> refreshSchedule;  // continues after a logout
 
 bool IsIOS() { return Util_GetPlatform() == zgame::Platform_IOS; }
 bool IsAndroid() { return Util_GetPlatform() == zgame::Platform_ANDROID; }
 
-// Helpers see at once how much a player has paid.
+// Shows the support staff how much the player has paid.
 std::string SupportTag() {
   const int vip = AccountData_GetVipLv();
   if (vip >= 9) return "vrh_vip_9";
@@ -58,7 +58,7 @@ void Util_ShowPersianContactInfo() {
 }
 
 namespace {
-// Some editions have no desk; the player is told so.
+// Returns whether this edition has a support desk. If not, the player is shown a message.
 bool HasDesk() {
   if (Util_IsBanShuVersion()) {
     Tip("LC_COMMON_function_closed");
@@ -107,7 +107,7 @@ void Util_HelpshiftWhenDisconnect() {
   }
   zgame::Cjson command = zgame::Cjson::Create();
   command.SetValueStr("cmd", "HelpshiftWhenDisconnect");
-  command.SetValueInt("uid", userID);  // a number here, a text everywhere else
+  command.SetValueInt("uid", userID);  // a number here, a text in all other commands
   command.SetValueStr("serverid", std::to_string(GetAccountData().GetHomeServerID()));
   zgame::sendJsonCmdToPlatForm(command.toString());
 }

@@ -24,13 +24,13 @@
 namespace {
 constexpr char kPage[] = "UI/Hospital_Valhalla_Main", kLevels[] = "UI/Hospital_Valhalla_LvInfo",
                kTips[] = "UI/Hospital_Valhalla_Pop";
-enum : int { kTopPanel = 2656, kTaskButton = 2836 };  // where a guide points
+enum : int { kTopPanel = 2656, kTaskButton = 2836 };  // used by a guide
 
 struct State {
   Held<protocol::SuperHostpitalInfo> m_ValhallaInfo;
   Wanted m_openRequest, m_reviveRequest;
-  std::map<int, int64_t> m_ArmyTypeGodPowerMap;  // what one soldier costs, by type
-  std::map<int, int64_t> m_chosen;               // how many come back, by type
+  std::map<int, int64_t> m_ArmyTypeGodPowerMap;  // points for one soldier, by type
+  std::map<int, int64_t> m_chosen;               // selected soldiers, by type
   KeptRows m_rows{kPage, "Row"};
 } state;
 
@@ -43,7 +43,7 @@ int64_t UsedPoints() {
   return points;
 }
 
-// No type takes points from another one.
+// Selects soldiers of one type, as far as the other types leave points for them.
 void Choose(const Node& row, int type, double wanted) {
   const Slider slider = UI_GetSlider(row, "Slider");
   const int64_t cost = Valhalla_GetRespawnRequireGodPower(type);
@@ -97,7 +97,7 @@ void Revive() {
   Request(SUPER_HOSPITAL_FIX_REQ, request, state.m_reviveRequest);
 }
 
-// ---- The small pages
+// ---- Small pages
 
 void OpenLevels() {
   const Page page = UI_OpenAnew(kLevels, "LC_COMMON_Super_Hospital");
@@ -122,7 +122,7 @@ void OpenTips() {
 }
 }  // namespace
 
-// ---- What others ask
+// ---- For other modules
 
 bool Valhalla_HasRespawnTroops() { return !state.m_ValhallaInfo->troops().empty(); }
 int64_t Valhalla_RespawnNeedPoints() { return state.m_ValhallaInfo->maxpoint() - state.m_ValhallaInfo->point(); }
@@ -181,11 +181,11 @@ void Valhalla_RefreshTroopList() {
   const Page page = SanctuaryPage();
   if (!page) return;
   UI_GetListView(page, "Troops").removeAllItems();
-  std::map<int, int64_t> chosen = std::exchange(state.m_chosen, {});  // stays, as far as it still can
+  std::map<int, int64_t> chosen = std::exchange(state.m_chosen, {});  // selected again as far as possible
   for (const protocol::ProArmyInfo& troop : state.m_ValhallaInfo->troops()) AddTroop(page, troop, chosen[troop.armytype()]);
 }
 
-// The first in the list come first.
+// The first types in the list get their points first.
 void Valhalla_InitSelect() {
   state.m_chosen.clear();
   for (const Node& row : UI_GetListView(SanctuaryPage(), "Troops").getItems())

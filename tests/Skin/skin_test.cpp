@@ -14,7 +14,7 @@
 namespace {
 constexpr char kPage[] = "UI/Skin_System", kUpgrade[] = "UI/Skin_Upgrade";
 
-// The city wears the first skin at level 2. The fourth one is sold as a pack, and is cheaper in the sale.
+// The player's city uses skin 1 at level 2.
 struct SkinGame : City {
   protocol::SkinList list;
   SkinGame() : City({{MainCity_Type_Senate, 20}}) {
@@ -68,7 +68,7 @@ TEST(Skins, ListsAvailableSkinsWithTheSaleFirst) {
   EXPECT_TRUE(game.at(kPage, "Use").isVisible());
 }
 
-// Lists come also while the page is open: after a lost connection, or for the shop.
+// Lists also arrive while the page is open, after a lost connection or for the diamond shop.
 TEST(Skins, OpenPageShowsTheLatestSkins) {
   SkinGame game;
   game.open();
@@ -106,7 +106,7 @@ TEST(Skins, PageOpensOnlyAtThePlayersRequest) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   Skin_JustReqSkinList();
   EXPECT_EQ(game.count(SKIN_LIST_REQ), 1) << "the skins are already known";
-  Skin_ReqSkinList();  // an answer that was lost before takes nothing from this one
+  Skin_ReqSkinList();  // the lost response must not prevent the page from opening
   game.deliver(SKIN_LIST_ACK, game.list);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
   game.deliver(SYNC_MISC, protocol::SyncMisc());
@@ -130,10 +130,11 @@ TEST(Skins, UpgradedSkinStaysInUseAndTheScreenUnlocks) {
   EXPECT_EQ(g_curSelSkinID, 103);
   EXPECT_FALSE(game.tap(kUpgrade, "Back")) << "the effect must block touches";
   game.run(5);
-  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);  // once more: nobody waits for it
+  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);  // a duplicate response must not start the effect again
   EXPECT_TRUE(game.tap(kUpgrade, "Back"));
 
-  for (const int level : {4, 4, 3}) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, level);  // late, without its page
+  // Late responses, after the page was closed.
+  for (const int level : {4, 4, 3}) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, level);
   game.answer(UPDATE_SKIN_NTF, 1, 0);
   EXPECT_EQ(game.shown(), (std::vector{104, 200, 300, 600}));
   EXPECT_TRUE(game.tap(kPage, "Details"));

@@ -37,7 +37,7 @@ TEST(AwardBox, FrameGrowsWithItsRowsAndStaysCentered) {
 TEST(AwardBox, UnknownItemsLeaveEmptyCellsAndOfferAnUpdateOnce) {
   City game;
   Util_OpenAwardBox({{201, 3}, {kUnknown, 1}, {kUnknown, 1}}, 99);
-  Util_OpenAwardBox({}, 1);  // the one that shows stays
+  Util_OpenAwardBox({}, 1);  // does nothing while a box is open
   const Page page = UI_GetPageLayerByName("UI/Event_chest");
   const ListView list = UI_GetListView(page, "List");
   ASSERT_EQ(list.getItemsCount(), 1);
@@ -67,7 +67,7 @@ TEST(AwardBox, ClosingTheOpenedBoxResetsTheTreasureLottery) {
   m_TableHalidomItems = {7};
   m_TableHalidomPriceItems = {201};
   m_HalidomLotteryRewardList = {won};
-  Util_OpenBoxShowItem(won);  // the raffle shows a piece of a treasure itself
+  Util_OpenBoxShowItem(won);  // the treasure lottery shows fragments on its own page
   EXPECT_FALSE(UI_GetPageLayerByName("UI/ui_bag_usemoreboxs"));
 }
 

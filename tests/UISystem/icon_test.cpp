@@ -38,7 +38,7 @@ TEST(Icon, ShowsAmountsExceptZeroAndOne) {
   EXPECT_EQ(plate(-2), (Size{86, 38}));
 }
 
-// A place in a list that is used again shows what it holds now, and nothing of what it held.
+// Lists reuse their cells, so a new icon must leave nothing of the old one.
 TEST(Icon, ReplacesTheOldIconCompletely) {
   Game game;
   Tables tables;
@@ -49,7 +49,8 @@ TEST(Icon, ReplacesTheOldIconCompletely) {
   const Node sword = slot.getChildByTag(kItemIcon);
   EXPECT_EQ(slot.getTexture(), "ui_icon_BG_Purple.png");
   EXPECT_EQ(ImageView(sword).getTexture(), "sword.png");
-  EXPECT_EQ(sword.getChildrenCount(), 5);  // two small pictures, the plate, the amount, the corner
+  // Two small pictures, the background of the amount, the amount, and the text in the corner.
+  EXPECT_EQ(sword.getChildrenCount(), 5);
   EXPECT_EQ(Text(sword.getChildByName("TextPic")).getString(), "8h");
 
   Util_SetIconByItemID(slot, 3);
@@ -59,14 +60,14 @@ TEST(Icon, ReplacesTheOldIconCompletely) {
   Util_SetIconByItemID(slot, 2);
   EXPECT_EQ(slot.getChildrenCount(), 1);
   EXPECT_EQ(slot.getChildByTag(kItemIcon).getChildrenCount(), 0);
-  EXPECT_EQ(slot.getTexture(), "");  // no frame for that grade
+  EXPECT_EQ(slot.getTexture(), "");  // there is no frame for this grade
 
   Util_SetIconByItemID(slot, 1, 1, true);
   EXPECT_TRUE(slot.IsGray());
   Util_SetIconByItemID(slot, 1);
   EXPECT_FALSE(slot.IsGray());
 
-  const Layout panel = Layout::create();  // what isn't an image gets its frame behind its own children
+  const Layout panel = Layout::create();  // a control that isn't an image gets the frame behind its children
   for (int twice = 0; twice < 2; ++twice) Util_SetIconByItemID(panel, 1);
   EXPECT_EQ(panel.getChildrenCount(), 1);
   EXPECT_EQ(panel.getChildByTag(kItemIcon).getLocalZOrder(), -1);

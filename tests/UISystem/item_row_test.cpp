@@ -10,7 +10,7 @@
 namespace {
 constexpr char kTold[] = "UI/item_info";
 
-// A slot as layouts have it, on a page that shows it.
+// Creates a slot like those in the layouts, on an open page.
 template <class Kind>
 Node Slot(const Page& page) {
   const Kind slot = Kind::create();

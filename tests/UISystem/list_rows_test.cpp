@@ -15,7 +15,7 @@ TEST(ListRows, FindsTheRowsInView) {
   const auto view = [&](int index) { return Util_CheckItemIsInListVisibleView(list, index); };
   EXPECT_TRUE(view(0));
   EXPECT_TRUE(view(1));
-  EXPECT_EQ(view(2).side, ENUM_LIST_ITEM_ON_BOT);  // it straddles the edge
+  EXPECT_EQ(view(2).side, ENUM_LIST_ITEM_ON_BOT);  // partly visible
   EXPECT_EQ(view(4).side, ENUM_LIST_ITEM_ON_BOT);
   list.jumpToBottom();
   EXPECT_EQ(view(0).side, ENUM_LIST_ITEM_ON_TOP);

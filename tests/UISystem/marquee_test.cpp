@@ -43,7 +43,8 @@ TEST(Marquee, TextMovesOffTheScreenAndFlowersStandStill) {
     int style;
     Control place;
     double seconds, way;
-  } const cases[] = {{false, 0, "BandText", 9.6, -1152},  // 520 units of text and 640 more, 120 a second
+    // The text is 520 units wide and moves 640 more, at 120 units per second.
+  } const cases[] = {{false, 0, "BandText", 9.6, -1152},
                      {true, LED_STYLE_FLOWER, "BandText", 9.6, 1152},
                      {false, LED_STYLE_FLOWER, "FlowerText", 9.9, 0}};
   for (const auto& [arabic, style, place, seconds, way] : cases) {
@@ -54,7 +55,7 @@ TEST(Marquee, TextMovesOffTheScreenAndFlowersStandStill) {
     const double from = Shown(place).getPositionX();
     game.run(seconds);
     EXPECT_NEAR(Shown(place).getPositionX() - from, way, 3);
-    game.run(1);  // the band's end takes half a second
+    game.run(1);  // the closing animation takes half a second
     EXPECT_FALSE(UI_HasPageLayer(kBand));
   }
 }

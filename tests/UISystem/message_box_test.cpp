@@ -50,7 +50,7 @@ TEST(MessageBox, ShowsDialogsInOrderAndThoseOfCallbacksLast) {
   EXPECT_EQ(done, "one yes ");
 }
 
-// The answer to "Go to the city?" closes every page and may have something to say.
+// The callback of "Go to the city?" closes all pages and may open a dialog.
 TEST(MessageBox, CallbackCanCloseAllPagesAndOpenADialog) {
   Dialogs game;
   Ask("go?", [] {
@@ -225,7 +225,7 @@ TEST(Award, ShowsTheFirstItemUntilATouch) {
   UIGetAward_ShowAwardItem({});
   EXPECT_FALSE(UI_HasPageLayer("UI/get_award"));
   UIGetAward_ShowAwardItem({{101, 1500}, {102, 1}});
-  MessageBox_ClearMessageBoxData();  // that a newer version knows the item
+  MessageBox_ClearMessageBoxData();  // closes the dialog that offers an update for the unknown item
   const Page page = UI_GetPageLayerByName("UI/get_award");
   EXPECT_EQ(UI_GetText(page, 1106).getString(), "x1,500");
   EXPECT_FALSE(UI_GetText(page, 83).isVisible());
@@ -233,7 +233,7 @@ TEST(Award, ShowsTheFirstItemUntilATouch) {
   EXPECT_FALSE(page);
 }
 
-// Why the connection ends must reach him: behind a question that lets no other follow, and through a change of scene.
+// The player must see why the connection has ended, even behind a modal dialog and after a change of scene.
 TEST(MessageBox, LastingDialogStaysUntilAnswered) {
   Dialogs game;
   int answered = 0;

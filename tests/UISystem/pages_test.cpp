@@ -20,7 +20,7 @@
 #include "store/DiamondShop.h"
 #include "support/City.h"
 
-// Two quick taps on the switch between city and map must not start two loads.
+// Two quick taps on the button between city and map must not load two scenes.
 TEST(Loading, SecondMistTransitionReplacesTheFirst) {
   Game game;
   int first = 0, second = 0;
@@ -73,7 +73,7 @@ TEST(SendPage, LimitsAMarchToItsCapacityAndTheSoldiersInTheCity) {
   const Page page = UI_GetPageLayerByName("UI/Soldier_SendNew");
   const ListView rows = UI_GetListView(page, 109);
   ASSERT_EQ(rows.getItems().size(), 2u);
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, 211)));  // nobody chosen
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, 211)));  // no soldier is selected
   EXPECT_TRUE(zgame::Screen_Slide(UI_GetSlider(rows.getItem(1), 203), 50));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 211)));

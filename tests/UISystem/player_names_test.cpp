@@ -61,7 +61,7 @@ TEST(PlayerNames, RequestsUnknownPlayersAndFillsInTheirNames) {
   EXPECT_EQ(game.text.getString(), "Player: ");
   EXPECT_EQ(game.sent<protocol::GetSimpleUserList>(REQUEST_SIMPLEUSER_LIST_REQ).users(0), kKora);
 
-  game.deliver(REQUEST_SIMPLEUSER_LIST_ACK, protocol::SimpleUserList());  // he isn't known there either
+  game.deliver(REQUEST_SIMPLEUSER_LIST_ACK, protocol::SimpleUserList());  // the server doesn't know the player either
   EXPECT_EQ(game.count(REQUEST_SIMPLEUSER_LIST_REQ), 1);
   protocol::SimpleUserList users;
   protocol::SimpleUserInfo& kora = *users.add_list();
@@ -72,7 +72,7 @@ TEST(PlayerNames, RequestsUnknownPlayersAndFillsInTheirNames) {
   EXPECT_EQ(game.text.getString(), "Player: Kora");
 }
 
-// Lists use their rows again: a late answer must not write over whoever stands there now.
+// Lists reuse their rows, so a late response must not overwrite the name that a row shows now.
 TEST(PlayerNames, LateResponseDoesNotOverwriteAReusedText) {
   Names game;
   CommUIFunc_SetTextAllianceInfo(game.text, 7, "");

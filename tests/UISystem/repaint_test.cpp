@@ -21,7 +21,7 @@ TEST(Repaint, RefreshesAPageAtEachChangeUntilItCloses) {
   EXPECT_EQ(painted, 1);
 }
 
-// An end that asks the server, whose answer paints the page again, must not go round for ever.
+// If the callback requests new data, the response refreshes the page. This must not become an endless loop.
 TEST(Repaint, EndedPeriodDoesNotRunItsCallback) {
   Game game;
   const Page page = UI_CreatePageLayerByFileName(kPage);

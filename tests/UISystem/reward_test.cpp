@@ -13,7 +13,7 @@ namespace {
 constexpr char kResources[] = "UI/UI_Reward_Res_Show", kItems[] = "UI/UI_Reward_Item_Show";
 enum { kIcon = 1 };
 
-// The amounts of the panels that show, in their order.
+// Returns the amounts of the visible panels, in their order.
 std::vector<std::string> Amounts(const char* page) {
   std::vector<std::string> amounts;
   for (int panel : {355, 360, 363, 366, 369, 164, 168, 172, 176, 180}) {
@@ -86,7 +86,7 @@ TEST(Rewards, ItemsPopUpAndFlyIntoTheBag) {
   EXPECT_EQ(ended, 1);
 }
 
-// A multiplier that the game doesn't know multiplies nothing.
+// An unknown multiplier must not change the amount.
 TEST(Rewards, IgnoresUnknownMultipliers) {
   City game;
   for (const auto& [crit, amount] :
@@ -146,7 +146,7 @@ TEST(Rewards, NewPopUpReplacesTheOldOneOnTheSamePage) {
   EXPECT_EQ(ended, "resources second ");
 }
 
-// The page behind a packet waits for the end of its pop-up.
+// The page that opened a red packet waits for the callback.
 TEST(Rewards, RunsTheCallbackWhenThereIsNothingToShow) {
   City game;
   int ended = 0;

@@ -48,7 +48,7 @@ TEST(QuantityPage, ReturnsTheCountThatItShows) {
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag_buy"));
 }
 
-// An answer may ask again while it is open.
+// A callback may open the page again while it is still open.
 TEST(QuantityPage, ReopeningItLeaksNoWidgets) {
   Game game;
   Tables tables;
@@ -62,7 +62,7 @@ TEST(QuantityPage, ReopeningItLeaksNoWidgets) {
   EXPECT_EQ(ask(5), once);
 }
 
-// Its page covers the screen and has no button to close it.
+// The page of the packet covers the screen and has no close button.
 TEST(RedPacket, ClosesAfterItsContentsAndWhenEmpty) {
   Game game;
   const auto isOpen = [] { return UI_HasPageLayer("UI/UI_Reward_RedBag_Show"); };
@@ -73,7 +73,7 @@ TEST(RedPacket, ClosesAfterItsContentsAndWhenEmpty) {
     EXPECT_TRUE(game.until([&] { return !isOpen(); }, 10));
   }
 
-  int ended = 0;  // whoever waits for that goes on also when something else takes the place of the contents
+  int ended = 0;  // the callback also runs if another pop-up replaces the contents
   Util_ShowRedBagOpen({.items = {{5, 2}}, .background = false, .end = [&] { ++ended; }});
   game.until([] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); }, 10);
   RewardShowManager_ShowItemReward({{6, 1}});
@@ -83,7 +83,7 @@ TEST(RedPacket, ClosesAfterItsContentsAndWhenEmpty) {
   const auto shows = [](int item) {
     return UI_GetNode(UI_GetPageLayerByName("UI/UI_Reward_Item_Show"), "Panel1").getIntUserData() == item;
   };
-  for (const int item : {7, 8}) {  // the next one comes as the contents of the last are about to go
+  for (const int item : {7, 8}) {  // the next packet arrives shortly before the contents of the last one disappear
     Util_ShowRedBagOpen({.items = {{item, 1}}});
     EXPECT_TRUE(game.until([&] { return shows(item); }, 5)) << item;
     game.run(0.8);

@@ -16,7 +16,7 @@ namespace {
 constexpr char kDialog[] = "UI/ui_messageBox";
 constexpr int kCafeBazaar = 105;
 
-// A player of VIP level 5 from server 3.
+// A player with VIP level 5, from the kingdom with the server ID 3.
 struct Player : Game {
   explicit Player(int platform) {
     zgame::Device().platform = platform;

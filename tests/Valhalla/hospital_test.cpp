@@ -8,7 +8,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Hospital_Valhalla_Main";
-constexpr int kCheap = 1, kDear = 5;  // for 1 point and for 2
+constexpr int kCheap = 1, kDear = 5;  // soldier types that cost 1 and 2 points
 
 void Deliver(Game& game, int64_t points, std::initializer_list<std::pair<int, int>> dead) {
   protocol::SuperHostpitalInfo info;
@@ -36,7 +36,7 @@ TEST(Valhalla, RevivesAsManySoldiersAsThePointsAllow) {
   EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(Chosen(0).getParent(), "Field"), "8"));
   EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(Chosen(1).getParent(), "Field"), "40"));
   EXPECT_EQ(Chosen(1).getPercent(), 9) << "16 of 25 points are used by the first type";
-  Deliver(game, 26, {{kDear, 7}, {kCheap, 50}});  // points come back all the time
+  Deliver(game, 26, {{kDear, 7}, {kCheap, 50}});  // the server sends new points regularly
   EXPECT_EQ(Chosen(0).getPercent(), 7);
   EXPECT_EQ(Chosen(1).getPercent(), 9);
   const Node bottom = UI_GetNode(UI_GetPageLayerByName(kPage), "Bottom");
@@ -52,7 +52,7 @@ TEST(Valhalla, RevivesAsManySoldiersAsThePointsAllow) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-// The server tells of the dead by itself, too.
+// The server also sends the killed soldiers without a request.
 TEST(Valhalla, OpensOnlyForAPendingResponse) {
   City game;
   Deliver(game, 25, {{kCheap, 50}});
