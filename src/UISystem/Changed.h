@@ -16,7 +16,7 @@
 class Changed {
  public:
   void on(const zgame::Node& page, Action paint);  // replaces the function that the page registered before
-  void always(void (*heard)());  // runs before the refresh functions of the pages; registering it again has no effect
+  void always(void (*listener)());  // runs before the refresh functions of the pages; registering it again has no effect
   void operator()();
 
  private:

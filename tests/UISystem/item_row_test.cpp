@@ -8,7 +8,7 @@
 #include "support/City.h"
 
 namespace {
-constexpr char kTold[] = "UI/item_info";
+constexpr char kInfoPage[] = "UI/item_info";
 
 // Creates a slot like those in the layouts, on an open page.
 template <class Kind>
@@ -26,11 +26,11 @@ Node Slot(const Page& page) {
   page.addChild(slot);
   return slot;
 }
-bool IsTold(const Node& slot) {
+bool ShowsInfoOnTap(const Node& slot) {
   zgame::Screen_Tap(UI_GetNode(slot, "Icon"));
-  const bool told = UI_HasPageLayer(kTold);
-  UI_ClosePageLayerByName(kTold);
-  return told;
+  const bool isShown = UI_HasPageLayer(kInfoPage);
+  UI_ClosePageLayerByName(kInfoPage);
+  return isShown;
 }
 }  // namespace
 
@@ -39,16 +39,16 @@ TEST(ItemRow, TapShowsItemInfoExceptOnButtons) {
   const Page page = UI_CreatePageLayerByFileName("UI/Waiting_connect");
   const Node slot = Slot<Layout>(page);
   UI_ShowItem(slot, {201, 3}, {.icon = "Icon"});
-  EXPECT_TRUE(IsTold(slot));
+  EXPECT_TRUE(ShowsInfoOnTap(slot));
   UI_ShowItem(slot, {201, 3}, {.icon = "Icon", .tells = false});
   UI_ShowCost(slot, {202, 3});
-  EXPECT_TRUE(IsTold(slot));
+  EXPECT_TRUE(ShowsInfoOnTap(slot));
   UI_ShowCost(slot, {RES_FOOD, 3}, USE_RES);
-  EXPECT_FALSE(IsTold(slot)) << "the resource still shows the item before it";
+  EXPECT_FALSE(ShowsInfoOnTap(slot)) << "the resource still shows the item before it";
   slot.removeFromParent();
   const Node button = Slot<Button>(page);
   UI_ShowCost(button, {201, 3});
-  EXPECT_FALSE(IsTold(button));
+  EXPECT_FALSE(ShowsInfoOnTap(button));
 }
 
 TEST(ItemRow, CostShortensLargeOwnedAmounts) {
