@@ -13,7 +13,8 @@ void Util_EaseBounceOut(zgame::Node node);
 void UI_FloatMark(const zgame::Node& mark, bool shown);  // fades in and rises, for something that the player can do now
 void UI_BlinkMark(const zgame::Node& mark, bool shown);  // fades in and out, for something that is missing
 
-// The tag of the ring that highlights a control. The ring stays until the caller removes the child with this tag.
+// Highlights a control with a ring, unless a guide is running. The ring stays until the caller removes the child with the
+// tag kFocusRing.
 constexpr int kFocusRing = 194250;
 void CommUIFunc_QuickFocusClickCtrl(zgame::Node control);
 

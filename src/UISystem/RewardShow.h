@@ -15,7 +15,7 @@ class StarEquip;
 }  // namespace protocol
 
 // Shows up to ten resources or items that the player has received. They fly to their counters in the main menu bar or into
-// the bag. `shown` runs at the end. A new pop-up on the same page replaces the old one, whose `shown` doesn't run then.
+// the bag. `shown` runs at the end, but not for an empty list, and not if a new pop-up on the same page replaces this one.
 using Resources = std::map<int, int64_t>;  // amounts by type
 void RewardShowManager_ShowResReward(const Resources& resources, std::optional<int> crit = {}, Action shown = {});
 void RewardShowManager_ShowItemReward(const ItemList& items, int crit = 0, Action shown = {});
