@@ -25,7 +25,7 @@ void Buy(int itemId, int64_t count, Purchase purchase, std::string_view paramete
 }
 
 // Runs a function that a jump command names, with two arguments, each as a type and a value:
-// "func#Util_UseAndBuyItem#number#3001#number#2". This is the only function that the game tables use.
+// "func#Util_UseAndBuyItem#number#3001#number#2". Game tables can't call any other function.
 void CallOperation(const JumpCommand& command) {
   const auto isValue = [&](size_t field) { return command.text(field) == "number" || command.text(field) == "string"; };
   if (command.text(2) != "Util_UseAndBuyItem" || command.size() != 6 || !isValue(3) || !isValue(5)) return;

@@ -82,7 +82,7 @@ void MaterialPage_Open(const MaterialKind& kind, int itemId, bool compose) {
   if (quality < 1 || quality > kHighestQuality) return;
   state = {.m_kind = &kind, .m_line = itemId - quality, .m_tab = compose ? kMake : MATERIAL_DECOMPOSE};
   state.m_quality[kMake] = std::max(quality, kLowestQuality);
-  // Selects the quality that yields this item when it is dissolved.
+  // If the tabs have separate qualities, the second one starts at the quality that yields this item.
   state.m_quality[MATERIAL_DECOMPOSE] = kind.browsed ? std::min(quality + 1, kHighestQuality) : state.m_quality[kMake];
   const Page page = UI_OpenAnew(kPage);
   Say(page, "Tab1", kind.composeKey);
