@@ -31,8 +31,8 @@ constexpr Color kGray{150, 150, 150}, kGreen{80, 220, 80}, kRed{255, 80, 80}, kW
 
 struct State {
   Held<protocol::HistoryQuestNtf> m_MilestoneInfo;
-  Wanted m_opens, m_ranking, m_claimed;
-  int m_CurrIndex = 0;  // the milestone that is shown, counted from 1
+  Wanted m_openRequest, m_rankingRequest, m_claimRequest;
+  int m_CurrIndex = 0;  // the visible milestone, starting at 1
 } state;
 
 using Milestone = protocol::HistoryQuestInfo;
@@ -45,19 +45,19 @@ bool HasReward(const Milestone& milestone) {
 }
 bool IsRunning(const Milestone& milestone) { return milestone.status() == HISTORY_SERVER_TASK_STATUS_RUNNING; }
 
-int FirstOf(bool (*wanted)(const Milestone&)) {  // 0 for none
+int FirstOf(bool (*wanted)(const Milestone&)) {  // starts at 1; 0 if there is none
   const auto found = std::ranges::find_if(Milestones(), wanted);
   return found == Milestones().end() ? 0 : static_cast<int>(found - Milestones().begin()) + 1;
 }
 
-// ---- The row of all milestones
+// ---- The list of all milestones
 
 void ShowInView(const Page& page) {
   const ListView bars = UI_GetListView(page, "Milestones");
   bars.scrollToShow(bars.getItem(state.m_CurrIndex));
 }
 
-void GoTo(int index) {
+void ShowMilestone(int index) {
   if (index < 1 || index > Milestones().size()) return;
   state.m_CurrIndex = index;
   Milestone_RefreshPage();
@@ -82,7 +82,7 @@ void PaintBar(const Node& bar, int index) {
   });
 }
 
-// As many as there are now: a newer list may be longer.
+// Adjusts the number of entries, because a newer list may be longer.
 void PaintBars(const Page& page) {
   ListView bars = UI_GetListView(page, "Milestones");
   if (bars.getItemsCount() != Milestones().size() + 1) {
@@ -96,10 +96,10 @@ void PaintBars(const Page& page) {
   Show(page, "Next", state.m_CurrIndex < Milestones().size());
 }
 
-// ---- What the milestone is about
+// ---- The description of a milestone
 
 constexpr int kCave = 2, kTitan = 5, kTemple = 8, kHero = 9;
-// The pictures of the milestones 1 to 26.
+// The number of the picture for each milestone from 1 to 26.
 constexpr Numbered<int, 26> kPictures{
     {1, 3, 4, kCave, 6, 1, kCave, 3, kTitan, 4, 6, 7, 1, kCave, kTitan, kTemple, 4, 6, 1, 7, 4, kCave, 6, kHero, 10, 11}};
 
@@ -161,10 +161,10 @@ void PaintDisplay(const Page& page) {
   PaintState(display);
   Show(display, "Ranking", Current().rankingid() != 0);
   Say(display, "Ranking", "LC_EVENT_Alliance_commission_4");
-  OnTouch(display, "Ranking", [id = Current().rankingid()] { Request(HISTORY_QUEST_RANK_REQ, id, state.m_ranking); });
+  OnTouch(display, "Ranking", [id = Current().rankingid()] { Request(HISTORY_QUEST_RANK_REQ, id, state.m_rankingRequest); });
 }
 
-// ---- Its tasks
+// ---- The tasks of a milestone
 
 void ShowGoal(const Node& row, const protocol::HistoryTask& task) {
   const bool expired = task.status() == HISTORY_USER_TASK_STATUS_EXPIRE;
@@ -187,12 +187,12 @@ void AddTask(const Page& page, std::string_view title, const protocol::HistoryTa
   Show(row, "Done", task.status() == HISTORY_USER_TASK_STATUS_AWARD);
   Show(row, "Claim", finished);
   Say(row, "Claim", "LC_QUEST_Quest_button1");
-  OnTouch(row, "Claim", [id = task.taskid()] { Request(HISTORY_QUEST_AWARD_GET_REQ, id, state.m_claimed); });
+  OnTouch(row, "Claim", [id = task.taskid()] { Request(HISTORY_QUEST_AWARD_GET_REQ, id, state.m_claimRequest); });
   if (finished) UI_LastingEffect(UI_GetNode(row, "Glow"), "UI_Chronicle_Frame_Glow.bin");
 }
 }  // namespace
 
-// ---- The pages
+// ---- Pages
 
 int Milestone_GetFloatingBubbleStatus() {
   if (FirstOf(HasReward)) return kMilestoneFinished;
@@ -202,7 +202,7 @@ int Milestone_GetFloatingBubbleStatus() {
 void Milestone_RequestInfo() {
   if (GetAccountData().GetLocationServerID() != GetAccountData().GetHomeServerID())
     return Tip("LC_COMMON_HistoryQuset_Tip_1");
-  Request(HISTORY_QUEST_OPEN_REQ, state.m_opens);
+  Request(HISTORY_QUEST_OPEN_REQ, state.m_openRequest);
 }
 
 void Milestone_OpenMainPage() {
@@ -211,10 +211,10 @@ void Milestone_OpenMainPage() {
   page.getTimeline().gotoFrameAndPlay(0, true);
   Outdated.on(page, [] { Packet_Cmd(HISTORY_QUEST_OPEN_REQ); });
   UI_HelpOnTouch(page, "Rules", "LC_EVENT_LuckyCard_Info_Title", "LC_COMMON_HistoryQuset_Tip");
-  OnTouch(page, "Previous", [] { GoTo(state.m_CurrIndex - 1); });
-  OnTouch(page, "Next", [] { GoTo(state.m_CurrIndex + 1); });
+  OnTouch(page, "Previous", [] { ShowMilestone(state.m_CurrIndex - 1); });
+  OnTouch(page, "Next", [] { ShowMilestone(state.m_CurrIndex + 1); });
   const int reward = FirstOf(HasReward), running = FirstOf(IsRunning);
-  GoTo(reward ? reward : std::max(running, 1));
+  ShowMilestone(reward ? reward : std::max(running, 1));
 }
 
 void Milestone_RefreshPage() {
@@ -237,11 +237,11 @@ void Milestone_OpenRankPage(const protocol::HistoryRankAck& ranking) {
 
 void Milestone_HISTORY_QUEST_NTF(Held<protocol::HistoryQuestNtf> milestones) {
   state.m_MilestoneInfo = milestones;
-  Answered(state.m_opens) ? Milestone_OpenMainPage() : Milestone_RefreshPage();
+  Answered(state.m_openRequest) ? Milestone_OpenMainPage() : Milestone_RefreshPage();
 }
 
 void Milestone_HISTORY_QUEST_TASK_NTF(const Milestone& changed) {
-  Answered(state.m_claimed);
+  Answered(state.m_claimRequest);
   auto& milestones = *state.m_MilestoneInfo.edit().mutable_questlist();
   const auto held = std::ranges::find(milestones, changed.taskid(), &Milestone::taskid);
   if (held != milestones.end()) *held = changed;
@@ -249,7 +249,7 @@ void Milestone_HISTORY_QUEST_TASK_NTF(const Milestone& changed) {
 }
 
 void Milestone_HISTORY_QUEST_RANK_ACK(const protocol::HistoryRankAck& ranking) {
-  if (Answered(state.m_ranking)) Milestone_OpenRankPage(ranking);
+  if (Answered(state.m_rankingRequest)) Milestone_OpenRankPage(ranking);
 }
 
 MODULE(Features, Milestone) {

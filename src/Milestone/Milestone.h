@@ -4,12 +4,12 @@ namespace protocol {
 class HistoryRankAck;
 }
 
-// The history of the player's home server, written one milestone after the other. Each has a task for the whole server and
-// one for him.
+// The milestones that the player's home kingdom reaches one after the other. Each one has a task for the whole kingdom and
+// one for the player.
 enum : int { kNoMilestone = 0, kMilestoneFinished = 3, kMilestoneRunning = 4 };
-int Milestone_GetFloatingBubbleStatus();  // a reward waits, or one runs
+int Milestone_GetFloatingBubbleStatus();  // kMilestoneFinished if a reward can be claimed
 
-void Milestone_RequestInfo();  // the answer opens the page
+void Milestone_RequestInfo();  // the response opens the page
 void Milestone_OpenMainPage();
 void Milestone_RefreshPage();
 void Milestone_OpenRankPage(const protocol::HistoryRankAck& ranking);

@@ -22,17 +22,17 @@ int g_curSelSkinID = 0;
 
 namespace {
 struct State {
-  Held<protocol::SkinList> m_told;  // until the list is made from it
+  Held<protocol::SkinList> m_received;  // empty again after the list is filled from it
   std::vector<CitySkin> m_tabListSkin;
-  Wanted m_page, m_inUse, m_risen;
+  Wanted m_openRequest, m_useRequest, m_upgradeRequest;
   bool m_bViaEvent = false;
 } state;
 
 auto Find(int skinID) { return std::ranges::find(state.m_tabListSkin, skinID, &CitySkin::skinID); }
 
-void Ask(bool viaEvent) {
+void RequestSkins(bool viaEvent) {
   state.m_bViaEvent = viaEvent;
-  Request(SKIN_LIST_REQ, state.m_page);
+  Request(SKIN_LIST_REQ, state.m_openRequest);
 }
 
 void Refresh() {
@@ -42,21 +42,21 @@ void Refresh() {
 }
 
 void Skin_List_Ack(Held<protocol::SkinList> skins) {
-  state.m_told = skins;
-  const bool opens = Answered(state.m_page);
-  if (!opens && !SkinSystem_IsPageOpen()) return;  // nobody waits for it
+  state.m_received = skins;
+  const bool opens = Answered(state.m_openRequest);
+  if (!opens && !SkinSystem_IsPageOpen()) return;  // the page isn't open
   SkinSystem_LoadSkinFileData();
   opens ? SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false)) : Refresh();
 }
 
 void Set_Skin_Ack(const ProSkin& skin) {
   g_curSelSkinID = skin.skinid() * 100 + skin.skinlv();
-  Answered(state.m_inUse);
+  Answered(state.m_useRequest);
   Refresh();
 }
 
-// The level that is shown becomes the player's; of another one the news are old.
-void Own(const ProSkin& skin) {
+// The player now owns the skin. Ignores a late message about another level.
+void MarkAsOwned(const ProSkin& skin) {
   const auto shown = Find(skin.skinid());
   if (shown == state.m_tabListSkin.end() || shown->level != skin.skinlv()) return;
   shown->isOwn = shown->isRead = true;
@@ -64,43 +64,43 @@ void Own(const ProSkin& skin) {
   Refresh();
 }
 
-void Rise(const ProSkin& skin) {
+void RaiseLevel(const ProSkin& skin) {
   const int id = skin.skinid() * 100 + skin.skinlv();
   if (g_curSelSkinID == id - 1) g_curSelSkinID = id;
-  const auto risen = Find(skin.skinid());
-  if (risen == state.m_tabListSkin.end()) return SkinSystem_AddSkinData(id, true, false);
-  if (risen->level >= skin.skinlv()) return;
-  SkinSystem_ResetSkinPageListID(risen->id(), id);
-  risen->level = skin.skinlv();
-  risen->isOwn = true;
+  const auto upgraded = Find(skin.skinid());
+  if (upgraded == state.m_tabListSkin.end()) return SkinSystem_AddSkinData(id, true, false);
+  if (upgraded->level >= skin.skinlv()) return;
+  SkinSystem_ResetSkinPageListID(upgraded->id(), id);
+  upgraded->level = skin.skinlv();
+  upgraded->isOwn = true;
 }
 
 void Upgrade_Skin_Ack(const ProSkin& skin) {
   const bool isComposed = skin.skinlv() == 0;
-  isComposed ? Own(skin) : Rise(skin);
-  if (!Answered(state.m_risen)) return Refresh();
+  isComposed ? MarkAsOwned(skin) : RaiseLevel(skin);
+  if (!Answered(state.m_upgradeRequest)) return Refresh();
   isComposed ? Tip("LC_COMMON_Compo_Success_Tip") : SkinSystem_PlaySkinUpgradeParticle();
 }
 
 void Update_Skin_Ntf(const ProSkin& skin) {
-  Answered();  // a purchase
-  Own(skin);
+  Answered();  // ends the wait for a purchase
+  MarkAsOwned(skin);
 }
 }  // namespace
 
-void Skin_ReqSkinList() { Ask(false); }
-void SkinSystem_ReqSkinListViaEvent() { Ask(true); }
+void Skin_ReqSkinList() { RequestSkins(false); }
+void SkinSystem_ReqSkinListViaEvent() { RequestSkins(true); }
 void Skin_JustReqSkinList() {
-  if (!state.m_told) Packet_Cmd(SKIN_LIST_REQ);
+  if (!state.m_received) Packet_Cmd(SKIN_LIST_REQ);
 }
 
 std::optional<int> SkinSystem_FindExistSkin(int skinID) {
-  const auto& owned = state.m_told->skins();
+  const auto& owned = state.m_received->skins();
   const auto skin = std::ranges::find(owned, skinID, &ProSkin::skinid);
   return skin == owned.end() ? std::nullopt : std::optional(skin->skinlv());
 }
 Held<ProSkin> SkinSystem_IsIapPkgSkin(int skinID) {
-  const auto& sold = state.m_told->eventskin();
+  const auto& sold = state.m_received->eventskin();
   const auto skin = std::ranges::find(sold, skinID, &ProSkin::skinid);
   return skin == sold.end() ? Held<ProSkin>() : Held(*skin);
 }
@@ -133,7 +133,7 @@ void SkinSystem_AddListSkin(const DataRow& row) {
       {skinID, level, owned.has_value(), sale->event(), owned || !sale || sale->read(), owned ? Held<ProSkin>() : sale});
 }
 
-// The sale's come first, the last of the table before the others.
+// Skins of the sale event come first, in descending order of their IDs. The others follow in ascending order.
 bool SkinSystem_SortSkinList(const CitySkin& one, const CitySkin& other) {
   const auto key = [](const CitySkin& skin) { return std::pair(!skin.isEvent, skin.isEvent ? -skin.id() : skin.id()); };
   return key(one) < key(other);
@@ -144,14 +144,14 @@ void SkinSystem_LoadSkinFileData() {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileSkin); ++i)
     SkinSystem_AddListSkin(GetDataManager().GetGameDataByIndex(DataFileSkin, i));
   std::ranges::sort(state.m_tabListSkin, SkinSystem_SortSkinList);
-  state.m_told = {};
+  state.m_received = {};
 }
 
 void SkinSystem_Use(const CitySkin& skin) {
   ProSkin request;
   request.set_skinid(skin.skinID);
   request.set_skinlv(skin.level);
-  Request(SET_SKIN_REQ, request, state.m_inUse);
+  Request(SET_SKIN_REQ, request, state.m_useRequest);
 }
 
 void SkinSystem_Raise(const CitySkin& skin, int way) {
@@ -159,7 +159,7 @@ void SkinSystem_Raise(const CitySkin& skin, int way) {
   request.set_skinid(skin.skinID);
   request.set_skinlv(skin.isOwn ? skin.level + 1 : skin.level);
   if (skin.isOwn) request.set_optype(way);
-  Request(UPGRADE_SKIN_LEVEL_REQ, request, state.m_risen);
+  Request(UPGRADE_SKIN_LEVEL_REQ, request, state.m_upgradeRequest);
 }
 
 void SkinSystem_Decompose(int item, int count) {
@@ -173,7 +173,8 @@ void SkinSystem_Decompose(int item, int count) {
 
 void SkinSystem_Read(int skinID) {
   const auto seen = Find(skinID);
-  if (seen == state.m_tabListSkin.end() || !seen->isEvent || std::exchange(seen->isRead, true)) return;
+  if (seen == state.m_tabListSkin.end() || !seen->isEvent || seen->isRead) return;
+  seen->isRead = true;
   protocol::SkinReadList request;
   for (const CitySkin& skin : state.m_tabListSkin) {
     if (!skin.isEvent) continue;

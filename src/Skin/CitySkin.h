@@ -10,35 +10,37 @@ namespace protocol {
 class ProSkin;
 }
 
-// The look of the player's city: 100 times the skin and its level; 0 until the server has told.
+// The skin of the player's city, as 100 * skin ID + level. 0 until the server has sent it.
 extern int g_curSelSkinID;
 
-void Skin_ReqSkinList();                // opens their page
-void SkinSystem_ReqSkinListViaEvent();  // the same at the first one that the sale offers
-void Skin_JustReqSkinList();            // asks for the skins that are owned and on sale, unless they are known
-std::optional<int> SkinSystem_FindExistSkin(int skinID);      // its level, if it is owned; by the server's list
-Held<protocol::ProSkin> SkinSystem_IsIapPkgSkin(int skinID);  // how it is sold, if it is
+void Skin_ReqSkinList();                // requests the skins and opens their page
+void SkinSystem_ReqSkinListViaEvent();  // opens the page at the first skin of the sale event
+void Skin_JustReqSkinList();  // requests the skins that the player owns or can buy, unless the server's list is stored
+std::optional<int> SkinSystem_FindExistSkin(int skinID);  // the level of a skin that the player owns, by the server's list
+Held<protocol::ProSkin> SkinSystem_IsIapPkgSkin(int skinID);  // the packs of a skin that is for sale, by the server's list
 
-// A skin as its page shows it: its next level stands in the next row of DataFileSkin.
+// A skin on the skin page. The next row of DataFileSkin is its next level.
 struct CitySkin {
   int skinID = 0, level = 0;
   bool isOwn = false, isEvent = false, isRead = true;
-  Held<protocol::ProSkin> sale{};  // its packs, while it can be bought
+  Held<protocol::ProSkin> sale{};  // its packs, while the player can buy it
 
   explicit operator bool() const { return skinID != 0; }
   int id() const { return skinID * 100 + level; }
   zgame::DataRow row() const;
 };
-const std::vector<CitySkin>& SkinSystem_GetSkins();  // those of the sale come first
-CitySkin SkinSystem_GetSkinData(int id);             // by its row; an empty one when none is shown so
-void SkinSystem_AddSkinData(int id, bool own, bool isEvent, int index = 0);  // at that place, counted from 1; 0: last
-std::pair<int, bool> SkinSystem_RemoveSkinData(int id);                      // the place and isEvent; 0 when it wasn't there
-void SkinSystem_LoadSkinFileData();                                          // makes the list from what the server told
-void SkinSystem_AddListSkin(const zgame::DataRow& row);                      // if the list shows the skin at that level
+const std::vector<CitySkin>& SkinSystem_GetSkins();  // skins of the sale event are first
+CitySkin SkinSystem_GetSkinData(int id);             // by CitySkin::id(); empty if the list doesn't contain it
+// Adds a skin at a position of the list, starting at 1, or at the end for 0.
+void SkinSystem_AddSkinData(int id, bool own, bool isEvent, int index = 0);
+std::pair<int, bool> SkinSystem_RemoveSkinData(int id);  // its position and isEvent; position 0 if it wasn't in the list
+void SkinSystem_LoadSkinFileData();  // fills the list from the skin table and the server's list, which is dropped then
+void SkinSystem_AddListSkin(const zgame::DataRow& row);  // does nothing unless the list should show this level of the skin
 bool SkinSystem_SortSkinList(const CitySkin& one, const CitySkin& other);
 
-// Requests
+// ---- Requests
 void SkinSystem_Use(const CitySkin& skin);
-void SkinSystem_Raise(const CitySkin& skin, int way);  // 0 or 1: which of two costs; one that isn't owned is composed
-void SkinSystem_Decompose(int item, int count);        // pieces
-void SkinSystem_Read(int skinID);                      // the player has seen an offer
+// Levels up a skin. `way` is 0 or 1 and chooses one of two costs. A skin that the player doesn't own is composed.
+void SkinSystem_Raise(const CitySkin& skin, int way);
+void SkinSystem_Decompose(int item, int count);  // dissolves fragments
+void SkinSystem_Read(int skinID);                // the player has seen the offer

@@ -17,7 +17,7 @@
 
 using zgame::DataRow;
 
-// What becomes of a skin that the player has: its levels, and its pieces.
+// The pages for a single skin: its upgrade, its bonuses by level, and the page that dissolves its fragments.
 
 namespace {
 constexpr char kUpgrade[] = "UI/Skin_Upgrade", kDetail[] = "UI/Skin_MaxShow", kDecompose[] = "UI/Skin_decompose";
@@ -38,7 +38,7 @@ void ShowBuffs(const Page& page, const DataRow& row, const DataRow& next) {
   }
 }
 
-// One of the ways to pay for the next level.
+// Shows one of the two costs of the next level.
 void ShowCost(const Node& panel, const CitySkin& skin, ItemCount cost, int way) {
   panel.setVisible(cost.id > 0);
   if (cost.id <= 0) return;
@@ -92,12 +92,12 @@ void SkinSystem_RefreshSkinUpgradePage() {
   ShowCosts(page, skin, next);
 }
 
-// While it plays nothing can be touched. That ends with it, or with the page.
+// Plays an effect that blocks all touches until it ends or the page closes.
 void SkinSystem_PlaySkinUpgradeParticle() {
   const Page page = UI_GetPageLayerByName(kUpgrade);
   const CitySkin skin = SkinSystem_Viewed();
   if (!page || !skin || skin.level < 1 || skin.level > kHighestSkinLevel) return Skin_UpgradeParEndCallBack();
-  if (UI_GetNode(page, "Shield").isVisible()) return;  // it plays already
+  if (UI_GetNode(page, "Shield").isVisible()) return;  // the effect is already running
   const zgame::Particle effect = GetParticleManager().CreateParticleEffect("UI_VIP_lvup.bin");
   if (!effect) return Skin_UpgradeParEndCallBack();
   UI_GetNode(page, "StarEffect" + std::to_string(skin.level)).addChild(effect);

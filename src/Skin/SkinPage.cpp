@@ -32,20 +32,20 @@ namespace {
 constexpr char kPage[] = "UI/Skin_System";
 KeptRows rows(kPage, "Cells");
 
-int viewed = 0;  // a skin, whatever its level
+int viewedSkin = 0;  // the skin ID, without the level
 
 bool HasEnough(const CitySkin& skin) {
   const ItemCount cost = SkinSystem_CostOf(skin);
   return skin.level < kHighestSkinLevel && cost.count > 0 && Util_GetItemCount(cost.id) >= cost.count;
 }
 
-// The pack that costs less for a while; without an ID there is none.
+// Returns the discounted pack of the skin. Its ID is 0 if there is none.
 const protocol::IAPPackageInfo& Discount(const CitySkin& skin) {
   return skin.isEvent ? skin.sale->discountpkg() : protocol::IAPPackageInfo::default_instance();
 }
 
 void Choose(int skinID) {
-  viewed = skinID;
+  viewedSkin = skinID;
   SkinSystem_Read(skinID);
   SkinSystem_RefreshSkinPageList();
   SkinSystem_RefreshCurViewSkinPage();
@@ -127,7 +127,7 @@ void ShowButtons(const Page& page, const CitySkin& skin, const DataRow& row) {
 
 CitySkin SkinSystem_Viewed() {
   const auto& skins = SkinSystem_GetSkins();
-  const auto skin = std::ranges::find(skins, viewed, &CitySkin::skinID);
+  const auto skin = std::ranges::find(skins, viewedSkin, &CitySkin::skinID);
   return skin == skins.end() ? CitySkin() : *skin;
 }
 
@@ -140,7 +140,7 @@ ItemCount SkinSystem_CostOf(const CitySkin& skin) {
 void SkinSystem_OpenSkinPage(bool viaEvent) {
   const std::vector<CitySkin>& skins = SkinSystem_GetSkins();
   if (!g_curSelSkinID || skins.empty()) return;
-  viewed = viaEvent && skins.front().isEvent ? skins.front().skinID : g_curSelSkinID / 100;
+  viewedSkin = viaEvent && skins.front().isEvent ? skins.front().skinID : g_curSelSkinID / 100;
   const Page page = UI_OpenFullPageAnew(kPage, "LC_STORE_ITM_SKIN_TITLE");
   UI_ShowRichText(UI_GetText(page, "Tips"), GetGameTextChar("LC_COMMON_Castle_skin_Tips"),
                   {.size = 18, .stands = Stands::Top});
@@ -165,7 +165,8 @@ void SkinSystem_RefreshSkinPageList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
-  SetContents(list, {1});  // always the skins, also when their IDs rise with their levels
+  // The contents stay the same even if IDs change with a level-up, so the list keeps its scroll position.
+  SetContents(list, {1});
   list.removeAllItems();
   int place = 0;
   for (const CitySkin& skin : SkinSystem_GetSkins()) ShowCell(rows.AddCell(list, place++), skin);
@@ -208,7 +209,7 @@ zgame::Particle SkinSystem_GetSkinParticleBySkinData(const DataRow& row) {
 
 void ShowSkin(const Node& page, const DataRow& row, zgame::Point offset) {
   const Node preview = UI_GetNode(page, "Preview"), effect = UI_GetNode(page, "Effect");
-  if (preview.getStringUserData() == row.GetChar("STR_SKIN")) return;  // it plays already
+  if (preview.getStringUserData() == row.GetChar("STR_SKIN")) return;  // the preview already shows this skin
   preview.setStringUserData(row.GetChar("STR_SKIN"));
   for (const Node& place : {preview, effect}) place.removeAllChildren();
   const zgame::COldSpriteInstance city = SkinSystem_CreateSpritInstanceBySkinData(row);
@@ -221,6 +222,6 @@ void ShowSkin(const Node& page, const DataRow& row, zgame::Point offset) {
 }
 
 MODULE(Features, SkinPage) {
-  viewed = 0;
+  viewedSkin = 0;
   rows.Clear();
 }

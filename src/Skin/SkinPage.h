@@ -6,14 +6,14 @@
 
 struct CitySkin;
 
-// The pages of the city's skins: all of them with the chosen one, and for that one its rise, its bonuses by level and the
-// breaking up of its pieces.
-void SkinSystem_OpenSkinPage(bool viaEvent = false);  // at the skin in use, or at the first of the sale
+// The pages of the city's skins: the list with the selected skin, its upgrade, its bonuses by level, and the page that
+// dissolves its fragments.
+void SkinSystem_OpenSkinPage(bool viaEvent = false);  // selects the skin in use, or the first one of the sale event
 bool SkinSystem_IsPageOpen();
 void SkinSystem_RefreshSkinPageList();
 void SkinSystem_RefreshCurViewSkinPage();
-void SkinSystem_ResetSkinPageListID(int prevID, int curID);  // the cell of a skin that has risen
-CitySkin SkinSystem_Viewed();                                // the chosen one
+void SkinSystem_ResetSkinPageListID(int prevID, int curID);  // updates the cell of an upgraded skin
+CitySkin SkinSystem_Viewed();                                // the selected skin
 
 void SkinSystem_OpenSkinUpgradePage();
 void SkinSystem_RefreshSkinUpgradePage();
@@ -23,9 +23,10 @@ void SkinSystem_OpenSkinDetailInfoPage();
 void SkinSystem_OpenDecomposePage();
 
 constexpr int kHighestSkinLevel = 5;
-ItemCount SkinSystem_CostOf(const CitySkin& skin);  // the pieces for its next level, or for the skin itself
+// Returns the fragments for the next level, or for the skin itself if the player doesn't own it.
+ItemCount SkinSystem_CostOf(const CitySkin& skin);
 
-// How the city would look, in the places "Preview" and "Effect" of a page.
+// Show the city with a skin, in the controls "Preview" and "Effect" of a page.
 zgame::COldSpriteInstance SkinSystem_CreateSpritInstanceBySkinData(const zgame::DataRow& row);
 zgame::Particle SkinSystem_GetSkinParticleBySkinData(const zgame::DataRow& row);
 void ShowSkin(const Node& page, const zgame::DataRow& row, zgame::Point offset = {});

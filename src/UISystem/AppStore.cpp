@@ -11,9 +11,9 @@
 #include "host/Platform.h"
 
 namespace {
-constexpr int64_t kAskAgainAfter = 300;  // seconds
+constexpr int64_t kSecondsBetweenOffers = 300;
 
-Kept<int64_t> asked(std::numeric_limits<int64_t>::min() / 2);
+Kept<int64_t> lastOffer(std::numeric_limits<int64_t>::min() / 2);
 
 const char* StoreAddress(int channel) {
   switch (channel) {
@@ -42,7 +42,7 @@ void Util_NewVersionCommonOn() { OfferUpdate("LC_COMMON_NEW_VERSION"); }
 
 void Util_ItemIDNotFoundAndGoToStore() {
   const int64_t now = zgame::DeviceTime() / 1000;
-  if (now >= *asked && now - *asked < kAskAgainAfter) return;
-  asked = now;
+  if (now >= *lastOffer && now - *lastOffer < kSecondsBetweenOffers) return;
+  lastOffer = now;
   OfferUpdate("LC_COMMON_DOWNLOAD_FILE_TOO_MANY");
 }

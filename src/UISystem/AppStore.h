@@ -1,7 +1,8 @@
 #pragma once
 
-// Where this edition of the game is offered, and the dialogs that send the player there for a newer version.
+// Opens the game's page in the app store of this edition, and the dialogs that offer an update.
 void Util_OpenStoreUrl();
 void Util_OpenFBForumUrl();
 void Util_NewVersionCommonOn();
-void Util_ItemIDNotFoundAndGoToStore();  // the server named an item that this version lacks; asks once in 5 minutes
+// Offers an update because the server has sent an unknown item, at most once in 5 minutes.
+void Util_ItemIDNotFoundAndGoToStore();

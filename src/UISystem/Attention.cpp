@@ -9,7 +9,7 @@
 #include "host/Particle.h"
 
 namespace {
-// Opens the banner, which leaves the touches to the page below, and returns the place of its icon.
+// Opens the banner, which doesn't block touches, and returns its empty icon.
 ImageView ShowBanner(std::string_view text) {
   static constexpr char kPage[] = "UI/Building_complete";
   const Page page = UI_CreatePageLayerByFileName(kPage);

@@ -4,17 +4,20 @@
 #include "host/DataManager.h"
 #include "host/Widget.h"
 
-// Draws the eye to a control, until its actions are stopped.
+// Effects and banners that draw the player's attention.
+
+// Makes a control pulse until its actions are stopped.
 void Util_EaseBounceOut(zgame::Node node);
 
-// Marks of the layout, which move while they are shown.
-void UI_FloatMark(const zgame::Node& mark, bool shown);  // it floats above what the player can do now
-void UI_BlinkMark(const zgame::Node& mark, bool shown);  // it blinks beside what is still short
+// Show or hide a mark of the layout. While it is visible, it moves or blinks.
+void UI_FloatMark(const zgame::Node& mark, bool shown);  // fades in and rises, for something that the player can do now
+void UI_BlinkMark(const zgame::Node& mark, bool shown);  // fades in and out, for something that is missing
 
-// A ring on a control that can be used now. It stays until the control's owner removes the child with that tag.
+// Highlights a control with a ring, unless a guide is running. The ring stays until the caller removes the child with the
+// tag kFocusRing.
 constexpr int kFocusRing = 194250;
 void CommUIFunc_QuickFocusClickCtrl(zgame::Node control);
 
-// The banner of something that has just been completed.
+// Show a banner for something that has just been completed. It closes by itself and doesn't block touches.
 void Util_BuildingComplete(std::string_view text, std::string_view icon);
 void Util_GearComplete(std::string_view text, const zgame::DataRow& gear);

@@ -10,14 +10,15 @@ namespace protocol {
 class LevelBuff;
 }
 
-// What a bonus is called and how it is written: {"Attack", "+2.5%"}. Tables store their amounts in several ways: the caller
-// says what is shown. An attribute that doesn't exist has no name.
+// The name and value of a bonus, such as {"Attack", "+2.5%"}. `shown` is the number to display: tables store it in different
+// units, so the caller converts it. Both texts are empty for an unknown attribute.
 struct AttributeText {
   std::string name, value;
 };
 AttributeText AttributeOf(int id, double shown);
 
-// The levels of a bond, lowest first, as rows of the page's list "Levels": its row "Level" has the Title, the Bonuses and the
-// mark "Reached". Their titles are the texts "Desc1", "Desc2"... of the bond's table row.
+// Fills the list "Levels" of the page with the levels of a bond, lowest first. The row template "Level" has the texts Title
+// and Bonuses, and the mark "Reached" for the level `reached`. The titles are in the columns "Desc1", "Desc2"... of
+// `titles`.
 void UI_ShowBondLevels(const Node& page, const google::protobuf::RepeatedPtrField<protocol::LevelBuff>& levels, int reached,
                        const zgame::DataRow& titles);

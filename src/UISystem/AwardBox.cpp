@@ -14,7 +14,7 @@ constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemore
 
 void MoveDown(Node node, double distance) { node.setPositionY(node.getPositionY() - distance); }
 
-// The frame grows with its rows and stays in the middle of the screen.
+// Makes the frame as high as the rows, and keeps it in the middle of the screen.
 void FitToRows(Node panel, ListView list, Size row, int mostRows) {
   constexpr double kLayoutHeight = 150;
   const double height = std::min(list.getItemsCount(), mostRows) * row.height, more = height - kLayoutHeight;
@@ -26,7 +26,7 @@ void FitToRows(Node panel, ListView list, Size row, int mostRows) {
   MoveDown(panel, -more / 2);
 }
 
-// The page of a box, without its texts; none while one is open.
+// Opens the page of a box without its texts. Returns an empty node if such a page is already open.
 Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeHandler& touched,
              const std::vector<std::string_view>& marks = {}) {
   if (UI_HasPageLayer(kBoxPage)) return {};

@@ -5,14 +5,16 @@
 
 #include "core/ItemList.h"
 
-// What a box holds before the player earns it. The index, counted from 1, chooses the title. A mark is a picture on an item.
+// Shows the items in a box before the player earns it. `boxIndex` starts at 1 and chooses the title from this list. `marks`
+// contains a picture for the top of each item, or "" for none.
 extern const std::vector<std::string_view> g_tableEventAwardBoxName;
 void Util_OpenAwardBox(const ItemList& items, int boxIndex, const std::vector<std::string_view>& marks = {});
-// The same for any items, over every other page, with a title and a line of text; more rows than fit scroll. False when
-// such a page is open already. A touched item gets the mark (see UISystem/ItemInfo.h).
+// Shows items above all normal pages, with a title and a line of text. The list scrolls if it has more than `mostRows` rows.
+// `mark` is passed to Util_ShowItemInfo when the player taps an item. Returns false if such a page is already open.
 bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows = 3,
                             int mark = 0);
-// What an opened box gave.
+// Shows the items from an opened box, unless such a page is open or the function below returns true.
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey = {});
-void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey = {});  // whatever else goes on
-void OpenedBox_Unless(bool (*isShownElsewhere)());                               // for a draw whose own page may show it
+void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey = {});  // shows them in any case
+// Registers a function that returns true if a feature shows the items itself.
+void OpenedBox_Unless(bool (*isShownElsewhere)());

@@ -45,7 +45,7 @@ const char* Util_GetBuildingIconByType(int buildingType) {
     case MainCity_Type_DiamondHole: return "icon_Build_DiamondsBank.png";
     case MainCity_Type_TitanHospital: return "icon_Build_RepairDepot.png";
   }
-  constexpr int kFirstStatue = 50, kLastStatue = 55;  // besides those that the table adds
+  constexpr int kFirstStatue = 50, kLastStatue = 55;  // there are more in the table of statues
   const bool isStatue =
       (buildingType >= kFirstStatue && buildingType <= kLastStatue) || GetGameData(DataFileStatue, buildingType);
   return isStatue ? "icon_Build_Statue.png" : "";

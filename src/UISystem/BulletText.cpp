@@ -42,10 +42,10 @@ bool Shoot(Profile& profile, const std::string& text) {
 
   const RichText widget = MakeText(text, profile.fontSize);
   const double width = widget.GetTextRealSize().width;
-  // Free again once the tail has come in: the next text follows at the same speed and never catches up.
+  // The lane is free when the end of the text has entered the screen. All texts have the same speed, so they never overlap.
   lane->busyUntil = now + static_cast<int64_t>(width * profile.secondsPerPixel * 1000);
   const double seconds = (width + zgame::Screen_GetVisibleSize().width) * profile.secondsPerPixel;
-  const BulletText show = profile.show;  // the page may clear its texts meanwhile
+  const BulletText show = profile.show;  // a copy: the function may clear this type
   show(widget, lane->posY, seconds);
   return true;
 }
@@ -78,7 +78,7 @@ void BulletTextSystem_Update() {
     if (profile == state.m_profiles.end() || waiting == state.m_waiting.end() || waiting->second.empty()) continue;
     const std::string text = waiting->second.front();
     if (!Shoot(profile->second, text)) continue;
-    // The page that showed it may have cleared the type.
+    // The function that shows the text may have cleared this type.
     if (auto left = state.m_waiting.find(type); left != state.m_waiting.end()) left->second.pop_front();
   }
 }

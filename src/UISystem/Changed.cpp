@@ -10,13 +10,13 @@ void Changed::on(const zgame::Node& page, Action paint) {
   if (page) m_open.emplace_back(page, std::move(paint));
 }
 
-void Changed::always(void (*heard)()) {
-  if (std::ranges::find(*m_always, heard) == m_always->end()) m_always->push_back(heard);
+void Changed::always(void (*listener)()) {
+  if (std::ranges::find(*m_always, listener) == m_always->end()) m_always->push_back(listener);
 }
 
-// Painting may open and close pages, and say anew how they are painted.
+// Refresh functions may open and close pages and register others, so the loop uses a copy of the list.
 void Changed::operator()() {
-  for (const auto heard : *m_always) heard();
+  for (const auto listener : *m_always) listener();
   const auto open = m_open;
   for (const auto& [page, paint] : open) {
     if (page) paint();

@@ -6,16 +6,17 @@
 #include "host/Kept.h"
 #include "host/Widget.h"
 
-// What pages show and the server changes at any time. A page says as it opens how it is painted; from then on it is
-// painted again at each change, until it closes:
-//   Items_Changed.on(page, Bag_Paint);
-// A feature that has to know without a page of its own says so in its module:
+// Tells open pages that the data which they show has changed. A page registers its refresh function when it opens. The
+// function then runs after each change, until the page closes:
+//   Items_Changed.on(page, Bag_Refresh);
+// A feature that needs the change even without a page registers a function in its MODULE:
 //   Items_Changed.always(Bag_CountPieces);
-// Whoever stores what has changed says so, once it is all stored, and calls nobody's pages: Items_Changed().
+// The code that stores new data reports the change after all of it is stored, and never refreshes pages itself:
+//   Items_Changed();
 class Changed {
  public:
-  void on(const zgame::Node& page, Action paint);  // in place of what the page said before
-  void always(void (*heard)());                    // before the pages; once, however often its module loads
+  void on(const zgame::Node& page, Action paint);  // replaces the function that the page registered before
+  void always(void (*listener)());  // runs before the refresh functions of the pages; registering it again has no effect
   void operator()();
 
  private:
@@ -23,18 +24,17 @@ class Changed {
   std::vector<std::pair<zgame::Node, Action>> m_open;
 };
 
-extern Changed Items_Changed;      // what the player owns
-extern Changed Resources_Changed;  // food to action points, diamonds too
-extern Changed Buildings_Changed;  // what stands in the city, and what is built, trained or researched there
-extern Changed Troops_Changed;     // the player's soldiers, at home and on the map
-extern Changed Bonuses_Changed;    // what shortens, enlarges or cheapens for the player
-extern Changed Packs_Changed;      // of the diamond shop, and their prices
-extern Changed God_Changed;        // the player's god: his level and experience
-extern Changed Player_Changed;     // his name, and the account to which he is bound
+extern Changed Items_Changed;      // the player's items
+extern Changed Resources_Changed;  // all resources, including diamonds and action points
+extern Changed Buildings_Changed;  // the buildings of the city, and the queues for construction, training and research
+extern Changed Troops_Changed;     // the player's soldiers, in the city and on the map
+extern Changed Bonuses_Changed;    // the player's bonuses, such as shorter times, lower costs and larger armies
+extern Changed Packs_Changed;      // the packs of the diamond shop and their prices
+extern Changed God_Changed;        // the level and experience of the player's god
+extern Changed Player_Changed;     // the player's name and the linked account
 
-// Midnight has passed, by the server's clock and in UTC: whatever counts by the day begins anew. A feature that holds such
-// things asks for them again, as after a login.
+// A new day has begun at midnight UTC, by server time. Features request their daily data again, as after a login.
 extern Changed Day_Begun;
-// What a page asked for as it opened may be old: the connection was lost for a while, or a new day has begun. A page that
-// shows such things asks again: Outdated.on(page, [] { Packet_Cmd(TAVERN_LIST_REQ); }).
+// The responses that a page requested when it opened may be out of date, after a lost connection or at midnight. The page
+// requests them again: Outdated.on(page, [] { Packet_Cmd(TAVERN_LIST_REQ); }).
 extern Changed Outdated;

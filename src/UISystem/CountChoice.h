@@ -3,11 +3,11 @@
 
 #include "UISystem/Widgets.h"
 
-// The player says how many: with a slider, a field and two buttons, which all show the same count.
+// Lets the player choose a number with a slider, a text field and two buttons, which all show the same number.
 struct CountControls {
-  Control slider, field, add{}, reduce{};  // the buttons as the page has them
+  Control slider, field, add{}, reduce{};  // the two buttons are optional
   int least = 1;
-  int first = 0;  // what it begins with, when that is more than the least
+  int first = 0;  // the initial number, if it is larger than the minimum
 };
-// The slider holds the count; whoever has fewer to give later lowers its most.
+// Calls `chosen` at once and after each change. The slider holds the number. To lower the maximum later, use setMaxPercent.
 void UI_ChooseCount(const Node& parent, const CountControls& controls, int most, std::function<void(int count)> chosen = {});

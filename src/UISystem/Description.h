@@ -3,7 +3,7 @@
 
 #include "UISystem/Widgets.h"
 
-// A page of text: rules, help. Other kinds than 0 are rich texts.
+// Opens a page with a long text, such as rules or help. Kind 0 is plain text, all others are rich text.
 void Util_ShowDescription(std::string_view title, std::string_view text, int kind = 0);
-// The button of a page that opens one. The texts are keys.
+// Makes a button open such a page. Both texts are text keys.
 void UI_HelpOnTouch(const Node& parent, Control button, std::string_view titleKey, std::string_view textKey);

@@ -4,6 +4,6 @@
 #include "core/ItemList.h"
 #include "host/Action.h"
 
-// Whether the player breaks up what the text names, and which items he gets back. The operation holds what is broken up,
-// by its ID: what lies under the question may change meanwhile.
+// Asks whether to dissolve something, and shows the items that the player gets back. `ok` must capture an ID, because the
+// data behind the dialog may change while it is open.
 void AskDissolve(std::string_view text, const ItemList& yields, Action ok);

@@ -4,7 +4,7 @@
 
 using zgame::Particle;
 
-// One of each file: it is made once, then found again.
+// Returns the holder's effect from this file. Creates it if the holder has none yet.
 static Particle EffectOn(const Node& holder, std::string_view file, double scale, bool lasts) {
   if (!holder) return {};
   const auto children = holder.getChildren();

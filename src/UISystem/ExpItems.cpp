@@ -11,12 +11,12 @@
 ExpItems ExpItemsFor(std::span<const int> ids, int64_t need) {
   ExpItems chosen;
   for (const int id : ids) {
-    const int64_t held = Util_GetItemCount(id), brings = GetGameData(DataFileItem, id).GetInt("INT_OpValue");
+    const int64_t held = Util_GetItemCount(id), experience = GetGameData(DataFileItem, id).GetInt("INT_OpValue");
     if (held <= 0 || !GetGameData(DataFileItem, id)) continue;
-    chosen.enough = brings > 0 && held * brings >= need;
-    chosen.items.push_back({id, chosen.enough ? (need + brings - 1) / brings : held});
+    chosen.enough = experience > 0 && held * experience >= need;
+    chosen.items.push_back({id, chosen.enough ? (need + experience - 1) / experience : held});
     if (chosen.enough) break;
-    need -= held * brings;
+    need -= held * experience;
   }
   return chosen;
 }
@@ -39,7 +39,7 @@ bool ExpItems_Show(const Node& panel, std::span<const int> ids, std::function<vo
 }
 
 void ExpItems_Confirm(std::string_view name, std::string_view text, const ExpItems& items, Action ok, Action askAgain) {
-  if (items.items.empty()) return UI_ClosePageLayerByName(name);  // the last ones are gone
+  if (items.items.empty()) return UI_ClosePageLayerByName(name);  // the player has used up all of them
   const Page page = UI_OpenAnew(name, "LC_COMMON_Titan_Detail_Quick_Upgrade");
   Write(page, "Text", text);
   UI_ShowItems(UI_GetListView(page, "Items"), UI_GetNode(page, "Row"), items.items, {.icon = "Icon"});
@@ -49,6 +49,6 @@ void ExpItems_Confirm(std::string_view name, std::string_view text, const ExpIte
     ok();
   });
   Items_Changed.on(page, [askAgain = std::move(askAgain), name = std::string(name)] {
-    if (UI_HasPageLayer(name)) askAgain();  // not while it closes
+    if (UI_HasPageLayer(name)) askAgain();  // false while the page closes
   });
 }

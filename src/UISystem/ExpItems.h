@@ -9,18 +9,19 @@
 #include "core/ItemList.h"
 #include "host/Action.h"
 
-// Items that bring experience, to titans and treasures alike: an item's INT_OpValue tells how much.
+// Items that give experience to titans and treasures. The column INT_OpValue contains the amount.
 
-// Those that the player owns and a rise takes, in that order, and whether they are enough for it.
+// The owned items that a level-up uses, in the order of use, and whether they give enough experience.
 struct ExpItems {
   ItemList items;
   bool enough = false;
 };
 ExpItems ExpItemsFor(std::span<const int> ids, int64_t need);
 
-// On the places "Item1", "Item2"... of a panel, each with its Icon, what it brings (Exp) and the mark "Plus" when the player
-// has none. A touch uses one as soon as it begins. True: he owns any.
+// Fills the cells "Item1", "Item2"... of a panel with an Icon, the experience (Exp) and the blinking mark "Plus" if the
+// player has none. An item is used as soon as the touch begins. Returns whether the player has any of the items.
 bool ExpItems_Show(const Node& panel, std::span<const int> ids, std::function<void(int item)> use);
 
-// What a rise at once takes, before it is taken. While the question is open, it is asked again when what he owns changes.
+// Asks the player to confirm a level-up, and lists the items that it uses. Calls askAgain if the player's items change while
+// the page is open, and closes the page if `items` is empty.
 void ExpItems_Confirm(std::string_view page, std::string_view text, const ExpItems& items, Action ok, Action askAgain);

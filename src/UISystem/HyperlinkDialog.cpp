@@ -6,8 +6,8 @@
 
 void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::string& text, const DialogChoice& left,
                                           const DialogChoice& right, const DialogChoice& link) {
-  // Neither the back key nor a change of scene closes it: without a choice the player would go on in a game that nobody
-  // hears.
+  // Neither the back key nor a change of scene closes the dialog. Otherwise, the player would continue without a connection
+  // to the server.
   Page page = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink", EUIOpenAction_None, enZorderUI, true);
   page.addSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   Write(page, "Title", title);
@@ -19,7 +19,7 @@ void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::s
   OnTouch(buttons, "Right", right.operation);
   Text linkText = UI_Find<Text>(page, "LinkText");
   Button linkButton = UI_Find<Button>(page, "Link");
-  if (!linkText || !linkButton || !UI_Find(page, "Underline")) return;  // a layout without the link
+  if (!linkText || !linkButton || !UI_Find(page, "Underline")) return;  // the layout has no link
   linkText.setString(link.caption);
   linkButton.addTouchEventListener(link.operation);
 }

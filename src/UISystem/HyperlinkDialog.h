@@ -3,11 +3,12 @@
 
 #include "host/Action.h"
 
+// The dialog that offers three choices after a lost connection.
 struct DialogChoice {
   std::string caption;
   Action operation;
 };
-// A dialog of its own, outside the queue of the others: two buttons and an underlined link. It stays until an operation
-// closes the page "UI/ui_messageBoxHyperlink"; meanwhile no waiting indicator shows.
+// Shows a dialog with two buttons and an underlined link. It isn't part of the queue in MessageBox.h. It stays open until a
+// callback closes the page "UI/ui_messageBoxHyperlink". No spinner appears while it is open.
 void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::string& text, const DialogChoice& left,
                                           const DialogChoice& right, const DialogChoice& link);

@@ -56,7 +56,7 @@ Text AddCorner(Node icon, std::string_view text) {
 }
 }  // namespace
 
-// ---- What icons are copied from
+// ---- Templates
 
 void Util_InitItemIconWidget() {
   if (!templates->m_item) templates->m_item = GetGameLogicManager().GetIconTemplateObj();
@@ -85,7 +85,7 @@ Layout Util_GetHeadIconWidget() {
 Node Util_CreateItemIcon(const Node& target, std::string_view picture, int grade, Size size, int64_t amount, bool gray,
                          IconMarks marks) {
   if (!target || picture.empty()) return {};
-  // An image is the frame itself; behind anything else a frame is laid.
+  // An image view becomes the frame itself. Any other control gets a frame behind its children.
   const bool isFrame = target.getKind() == zgame::WidgetKind::ImageView;
   const ImageView icon = Util_GetItemIconWidget().clone();
   ImageView frame(isFrame ? target : icon), inside(isFrame ? icon : icon.clone());
@@ -113,7 +113,7 @@ Node Util_CreateItemIcon(const Node& target, std::string_view picture, int grade
   Text corner;
   if (!marks.corner.empty() && marks.corner != "-1") corner = AddCorner(inside, marks.corner);
 
-  for (Node& layer : layers) UI_SetGray(layer, gray);  // the frame may have held a gray one before
+  for (Node& layer : layers) UI_SetGray(layer, gray);  // also resets the gray of an icon that the frame showed before
   if (size.width <= 0 || size.height <= 0) return icon;
   for (Node& layer : layers) layer.setContentSize(size);
   const double scale = std::max(size.width / 92, 0.7);
@@ -174,7 +174,7 @@ void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& co
   icon.setTouchEnabled(false);
 
   const std::string star = std::to_string(constellation.star()) + ".png";
-  UI_GetImageView(icon, "Arrow").setRotation((row.GetInt("position") - 1) * 60);  // clockwise, one of six places
+  UI_GetImageView(icon, "Arrow").setRotation((row.GetInt("position") - 1) * 60);  // clockwise; there are six positions
   for (int half : {kBackLeft, kBackRight}) UI_GetImageView(icon, half).loadTexture("ui_icon_HeroStar_bg_" + star);
   UI_GetImageView(icon, "Picture").loadTexture(row.GetChar("icon"));
   ImageView mark = UI_GetImageView(icon, "Star");
@@ -191,7 +191,7 @@ void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& co
     const double scale = std::max(size.width / own.width, size.height / own.height);
     icon.setScale(scale);
     icon.setPosition(size.width / 8, size.height / 8);
-    if (scale < 0.6) level.setScale(std::min(1.5, 1 / scale));  // still to be read
+    if (scale < 0.6) level.setScale(std::min(1.5, 1 / scale));  // keeps the text readable
     if (amount > 1) {
       number.setScale(1.5);
       number.setPosition(size.width / 2 + 5, -20);

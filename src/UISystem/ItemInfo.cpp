@@ -17,11 +17,11 @@
 namespace {
 constexpr char kPage[] = "UI/item_info";
 
-struct Shown {
+struct InfoWindow {
   std::function<void(const TappedItem&)> show;
   ItemPage page;
 };
-Kept<std::map<int, Shown>> ofFeatures;
+Kept<std::map<int, InfoWindow>> infoWindows;
 
 const char* BoxText(int operation) {
   switch (operation) {
@@ -33,9 +33,9 @@ const char* BoxText(int operation) {
 
 void ShowBox(const TappedItem& tapped, const std::string& contents) {
   const int operation = tapped.item.GetInt("INT_OpType");
-  const bool ofTreasures = operation == ITEM_OP_CHOICE_BOX && Util_IsHolyChooseBox(tapped.id);
+  const bool hasTreasures = operation == ITEM_OP_CHOICE_BOX && Util_IsHolyChooseBox(tapped.id);
   if (!Event_OpenAwardBoxByID(GetItemList(contents), tapped.withExtra(tapped.name()), GetGameTextChar(BoxText(operation)), 3,
-                              ofTreasures ? kInfoOfPieces : 0))
+                              hasTreasures ? kInfoOfPieces : 0))
     tapped.showText(tapped.description());
 }
 }  // namespace
@@ -48,7 +48,7 @@ std::string TappedItem::withExtra(const std::string& text) const {
 void TappedItem::showText(const std::string& text) const { Util_ShowItemInfoStr(widget, withExtra(text), name(), mark); }
 
 void ItemInfo_On(int operation, std::function<void(const TappedItem& tapped)> show, ItemPage page) {
-  (*ofFeatures)[operation] = {std::move(show), page};
+  (*infoWindows)[operation] = {std::move(show), page};
 }
 
 bool Util_IsHolyChooseBox(int itemId) {
@@ -62,14 +62,15 @@ bool Util_ShowItemInfo(const Node& widget, std::string_view extra, bool extraFir
   const TappedItem tapped{widget, GetGameData(DataFileItem, id), id, extra, extraFirst, mark};
   if (!tapped.item) return false;
   const std::string& contents = tapped.item.GetChar("Box_Preview");
-  auto known = ofFeatures->find(tapped.item.GetInt("INT_OpType"));
-  if (known == ofFeatures->end() && ToInt(contents) > 0) known = ofFeatures->find(kItemThatCallsHero);
-  if (known != ofFeatures->end()) {
-    const Shown shown = known->second;
+  auto known = infoWindows->find(tapped.item.GetInt("INT_OpType"));
+  if (known == infoWindows->end() && ToInt(contents) > 0) known = infoWindows->find(kItemThatCallsHero);
+  if (known != infoWindows->end()) {
+    const InfoWindow shown = known->second;
     const Page from = UI_PageOf(widget), below = GetCurPageLayer();
     shown.show(tapped);
     const bool large = shown.page == ItemPage::Large || GetCurPageLayer() != below;
-    if (large && from.getZorder() > enZorderUI) UI_ClosePageLayerByName(from.getName());  // it would cover the new page
+    // A page above the normal ones would cover the new page.
+    if (large && from.getZorder() > enZorderUI) UI_ClosePageLayerByName(from.getName());
     return large;
   }
   contents.empty() ? tapped.showText(tapped.description()) : ShowBox(tapped, contents);
@@ -86,7 +87,7 @@ void UI_PlaceAbove(const Node& beside, Node window) {
 void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string_view name, int mark) {
   if (!beside || (text.empty() && name.empty())) return;
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
-  // The touch that closes it goes on, perhaps to the next item.
+  // The touch that closes the window also reaches the page below, where it can open the next item.
   Button close = UI_GetButton(page, "Close");
   close.addTouchBeganListener([] { UI_ClosePageLayerByName(kPage); });
   close.setSwallowTouches(false);

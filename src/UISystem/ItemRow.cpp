@@ -11,7 +11,8 @@
 #include "core/City.h"
 
 namespace {
-// The server may name what only a newer version knows: the player is offered that one.
+// Returns the item's table row. The server may send an item that only a newer version knows: then the player is offered an
+// update.
 zgame::DataRow KnownItem(int itemId) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   if (!item && itemId) Util_ItemIDNotFoundAndGoToStore();
@@ -22,8 +23,8 @@ bool IsOnButton(const Node& node) {
   return node && (node.getKind() == zgame::WidgetKind::Button || IsOnButton(node.getParent()));
 }
 
-// A kept icon forgets what it told before.
-void Tell(const Node& icon, int itemId) {
+// Makes a tap on the icon show this item. With the ID 0, removes the handler of an earlier item.
+void SetInfoOnTap(const Node& icon, int itemId) {
   if (IsOnButton(icon.getParent())) return;
   if (itemId) return UI_ShowItemInfoOnTouch(icon, itemId);
   icon.addTouchEventListener(nullptr);
@@ -37,7 +38,7 @@ void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
   Util_SetIcon(icon, data, parts.count ? 0 : item.count);
   if (parts.name) Say(row, parts.name, data.GetChar("STR_LC_T"));
   if (parts.count) Write(row, parts.count, "x" + Whole(item.count));
-  if (parts.tells) Tell(icon, data ? item.id : 0);
+  if (parts.tells) SetInfoOnTap(icon, data ? item.id : 0);
 }
 
 void UI_ShowItemInfoOnTouch(const Node& widget, int itemId) {
@@ -94,7 +95,7 @@ bool UI_ShowCost(const Node& slot, ItemCount price, int kind, bool shortly) {
   } else {
     Util_SetIcon(icon, KnownItem(price.id));
   }
-  Tell(icon, resource ? 0 : price.id);
+  SetInfoOnTap(icon, resource ? 0 : price.id);
   const Text count = UI_GetText(slot, "Count");
   const auto brief = [](int64_t amount) { return amount < 10000 ? std::to_string(amount) : Short(amount); };
   const std::string needed = shortly ? brief(price.count) : std::to_string(price.count);

@@ -4,27 +4,27 @@
 #include "core/ItemList.h"
 #include "host/Action.h"
 
-// Items on a page, drawn into the controls that a row, or the page itself, has for them. Whoever touches the icon is told
-// what the item is, except on a button, which is pressed.
+// Shows items in the controls of a row or page. A tap on the icon shows what the item is, unless the icon is on a button:
+// then the tap presses the button.
 struct ItemParts {
   Control icon;
   Control name{};
-  Control count{};    // "x5"; where no text tells how many, the icon does
-  bool tells = true;  // false: the touch is for the row, or for nobody
+  Control count{};    // shows the amount as "x5"; without this control, the icon shows it
+  bool tells = true;  // false: a tap on the icon doesn't show the item
 };
 void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts);
 void UI_ShowItemInfoOnTouch(const Node& widget, int itemId);
 
-// A list of them in cells (see UI_AddCell). One that this version doesn't know leaves its cell empty.
+// Fills a list with items in cells (see UI_AddCell). The cell of an item that this version doesn't know stays empty.
 void UI_ShowItems(ListView list, const Node& row, const ItemList& items, ItemParts parts);
 
-// The first of them in the places "Item1", "Item2"... of a panel. When there are more than places, a button "More" shows
-// them all under that title, or does what it is told. A "More" that lies on the last place takes it.
+// Shows the first items in the controls "Item1", "Item2"... of a panel. If there are too many items, the button "More"
+// appears. It shows all of them under the title, or calls `more`. A button at the position of the last control replaces it.
 void UI_ShowFirstItems(const Node& panel, const ItemList& items, std::string_view title, Action more = {});
-// So many of these places side by side, in the middle of their panel.
+// Centers the first `count` of these controls in their panel, at a distance of `step`.
 void UI_CentreItems(const Node& panel, int count, double step);
 
-// What something costs: the slot's "Icon", which tells of the item as above, and its "Count" as "held/needed", red when the
-// player has too few. For a resource (USE_RES) it tells only how much is needed. True: he has enough.
-inline constexpr bool kShortly = true;  // "12.3K/45.6K", where prices are round
+// Shows a price in a slot. "Icon" is the item, which the player can tap. "Count" is "owned/needed", in red if the player has
+// too few. For a resource (USE_RES), it is only the needed amount. Returns whether the player has enough.
+inline constexpr bool kShortly = true;  // also shortens the price: "12.3K/45.6K"
 bool UI_ShowCost(const Node& slot, ItemCount price, int kind = USE_ITEM, bool shortly = false);

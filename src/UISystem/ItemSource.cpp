@@ -11,17 +11,17 @@
 namespace {
 constexpr char kPage[] = "UI/Hero_ItemSource";
 
-Kept<std::map<int, std::function<ItemWay(int itemId, int value)>>> ofFeatures;
+Kept<std::map<int, std::function<ItemWay(int itemId, int value)>>> waysOfFeatures;
 }  // namespace
 
-void ItemSource_On(int kind, std::function<ItemWay(int itemId, int value)> way) { (*ofFeatures)[kind] = std::move(way); }
+void ItemSource_On(int kind, std::function<ItemWay(int itemId, int value)> way) { (*waysOfFeatures)[kind] = std::move(way); }
 
 std::vector<ItemWay> ItemSource_Ways(int itemId, const std::function<ItemWay(int kind, int value)>& own) {
   std::vector<ItemWay> ways;
   for (const auto& [kind, value, none] : GetNumbers(GetGameData(DataFileItem, itemId).GetChar("GetPath"))) {
     ItemWay way = own ? own(static_cast<int>(kind), static_cast<int>(value)) : ItemWay();
-    const auto known = ofFeatures->find(static_cast<int>(kind));
-    if (!way.go && known != ofFeatures->end()) way = known->second(itemId, static_cast<int>(value));
+    const auto known = waysOfFeatures->find(static_cast<int>(kind));
+    if (!way.go && known != waysOfFeatures->end()) way = known->second(itemId, static_cast<int>(value));
     if (way.go) ways.push_back(std::move(way));
   }
   return ways;

@@ -24,8 +24,8 @@ void Buy(int itemId, int64_t count, Purchase purchase, std::string_view paramete
   Request(BUY_ITEM_REQ, request, g_itemBought);
 }
 
-// An operation by its name, with two (kind, value) pairs: "func#Util_UseAndBuyItem#number#3001#number#2". The tables
-// reach only what is named here.
+// Runs a function that a jump command names, with two arguments, each as a type and a value:
+// "func#Util_UseAndBuyItem#number#3001#number#2". Game tables can't call any other function.
 void CallOperation(const JumpCommand& command) {
   const auto isValue = [&](size_t field) { return command.text(field) == "number" || command.text(field) == "string"; };
   if (command.text(2) != "Util_UseAndBuyItem" || command.size() != 6 || !isValue(3) || !isValue(5)) return;
@@ -47,7 +47,7 @@ void Util_BuyItem(int itemId, int64_t count) { Buy(itemId, count, kIntoBag, {});
 void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter) {
   if (itemId <= 0 || count <= 0) return;
   const int64_t used = std::min(count, Util_GetItemCount(itemId)), bought = count - used;
-  // The parameter travels once: with the purchase when there is one.
+  // The parameter is sent only once: with the purchase if there is one.
   if (used > 0) Util_UseItem(itemId, used, bought > 0 ? std::string_view() : parameter);
   if (bought > 0) Buy(itemId, bought, kAndUse, parameter);
 }

@@ -4,19 +4,19 @@
 
 #include "UISystem/Widgets.h"
 
-// Rows that outlive their page, by their place; each is a copy of its template in a layout.
+// List rows that are kept after their page closes, each with an index. They are copies of a template in a layout.
 //   KeptRows rows("UI/Event_rank", "Row");
 //   for (int place = 1; place <= ranks; ++place) list.pushBackCustomItem(Fill(rows.At(place)));
 class KeptRows {
  public:
   KeptRows(std::string page, std::string row) : m_page(std::move(page)), m_control(std::move(row)) {}
-  Layout At(int place);    // a clean one; the one that had this place leaves its list
-  Layout Get(int place);   // the one that has this place, where it is
-  Layout Same(int place);  // as it was left, for rows whose every control is painted anew
-  // For things that stand side by side (see UI_AddCell): the cell of that index, from 0, as it was left.
+  Layout At(int place);    // a new row, which replaces the old one with this index
+  Layout Get(int place);   // the row with this index, which stays in its list
+  Layout Same(int place);  // the row with its old contents, removed from its list; for rows whose controls are all refreshed
+  // For rows with several cells (see UI_AddCell). Returns the cell with this index, starting at 0, with its old contents.
   Node AddCell(const ListView& list, int index);
-  Layout Free();  // a clean one without a place
-  void Clear();   // lets go of all; a module's first state does so too
+  Layout Free();  // a new row without an index
+  void Clear();   // releases all rows; resetting a module's State does the same for a member
 
  private:
   const Layout& Template();

@@ -3,7 +3,7 @@
 #include "host/Widget.h"
 
 namespace {
-// How far the same point of the list's visible area lies from that point of the row.
+// Returns the vector from a point of the row to the same point of the list's visible area. x and y are from 0 to 1.
 zgame::Point Distance(const zgame::ListView& list, const zgame::Node& row, double x, double y) {
   const auto corner = [=](const zgame::Node& node) {
     const zgame::Size size = node.getContentSize();
@@ -12,12 +12,12 @@ zgame::Point Distance(const zgame::ListView& list, const zgame::Node& row, doubl
   return corner(list) - corner(row);
 }
 
-// Along one direction: how far the area's far and near edge lie beyond those of the row. Less than a thousandth is a
-// rounding error.
+// Compares a row with the visible area in one direction. `far` and `near` are the distances from the row's edges to those of
+// the area. Distances below 0.001 are rounding errors.
 ListItemView InView(double far, double near, int sideBelow, int sideAbove) {
   for (double* edge : {&far, &near})
     if (std::abs(*edge) < 1e-3) *edge = 0;
-  if (far >= 0 && near <= 0) return {true};  // wholly inside
+  if (far >= 0 && near <= 0) return {true};  // completely inside
   if (far > 0 && near > 0) return {false, sideBelow};
   if (far < 0 && near > 0) return {true};  // larger than the area, and covers it
   if (far < 0 && near < 0) return {false, sideAbove};

@@ -4,7 +4,7 @@ namespace zgame {
 class ListView;
 }
 
-// Whether a row lies in the visible part of a list, and beyond which side when it doesn't.
+// Whether a row is completely in the visible part of a list, or covers all of it. If not, `side` says on which side it is.
 enum : int {
   ENUM_LIST_ITEM_STAY,
   ENUM_LIST_ITEM_ON_TOP,
@@ -18,4 +18,5 @@ struct ListItemView {
   explicit operator bool() const { return inView; }
 };
 ListItemView Util_CheckItemIsInListVisibleView(const zgame::ListView& list, int index);
-ListItemView Util_CheckItemIsInListVisibleViewVertical(const zgame::ListView& list, int index);  // scrolls sideways
+// For lists that scroll sideways, in spite of its name.
+ListItemView Util_CheckItemIsInListVisibleViewVertical(const zgame::ListView& list, int index);

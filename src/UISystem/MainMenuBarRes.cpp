@@ -12,10 +12,10 @@ using namespace MenuBar;
 namespace {
 Page Bar() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
 
-struct Place {
-  int type, icon, number;  // 0: none
+struct ResourceControls {
+  int type, icon, number;  // the controls' tags; 0 for none
 };
-constexpr Place kPlaces[] = {
+constexpr ResourceControls kResourceControls[] = {
     {RES_FOOD, kFoodIcon, kFoodNumber},
     {RES_WOOD, kWoodIcon, kWoodNumber},
     {RES_IRON, kIronIcon, kIronNumber},
@@ -28,10 +28,10 @@ constexpr Place kPlaces[] = {
     {RES_REBEL_POINT, 0, kRebelPointNumber},
 };
 
-Node Find(int resType, int Place::*part) {
-  for (const Place& place : kPlaces) {
-    if (place.type != resType || !(place.*part)) continue;
-    return UI_Find(Bar(), place.*part);
+Node FindControl(int resType, int ResourceControls::*part) {
+  for (const ResourceControls& controls : kResourceControls) {
+    if (controls.type != resType || !(controls.*part)) continue;
+    return UI_Find(Bar(), controls.*part);
   }
   return {};
 }
@@ -41,8 +41,10 @@ int64_t CommUIFunc_GetResNumByResType(int resType) {
   return resType == RES_POWER ? GetAccountData().GetInt64Param(Account::Power) : AccountData_GetResNumByType(resType);
 }
 
-Node CommUIFunc_GetMainMenuBarResIconUI(int resType) { return Find(resType, &Place::icon); }
-TextBMFont CommUIFunc_GetMainMenuBarResNumUI(int resType) { return TextBMFont(Find(resType, &Place::number)); }
+Node CommUIFunc_GetMainMenuBarResIconUI(int resType) { return FindControl(resType, &ResourceControls::icon); }
+TextBMFont CommUIFunc_GetMainMenuBarResNumUI(int resType) {
+  return TextBMFont(FindControl(resType, &ResourceControls::number));
+}
 Point CommUIFunc_GetMainMenuResScreenPositionByResType(int resType) {
   return CommUIFunc_GetMainMenuBarResIconUI(resType).getWorldPosition();
 }

@@ -14,7 +14,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Gear_MaterialFunc";
-constexpr int kMake = 1, kTabs = 2, kLowest = 2, kHighest = 6;  // nothing is made into the first quality
+constexpr int kMake = 1, kTabs = 2, kLowestQuality = 2, kHighestQuality = 6;  // items of quality 1 can't be composed
 
 struct State {
   const MaterialKind* m_kind = nullptr;
@@ -25,20 +25,26 @@ struct State {
 Page PageOf(const MaterialKind& kind) { return &kind == state.m_kind ? UI_GetPageLayerByName(kPage) : Page(); }
 
 void ChooseQuality(int quality) {
-  quality = std::clamp(quality, kLowest, kHighest);
+  quality = std::clamp(quality, kLowestQuality, kHighestQuality);
   for (int tab = kMake; tab <= kTabs; ++tab)
     if (tab == state.m_tab || !state.m_kind->browsed) state.m_quality[tab] = quality;
   MaterialPage_Refresh(*state.m_kind);
 }
 
+std::string HeldText(int64_t held, bool isBrief) {
+  if (!isBrief) return std::to_string(held);
+  if (held > 99) return "99+";
+  return held ? std::to_string(held) : "";
+}
+
 void ShowQualities(const Page& page, const MaterialKind& kind) {
-  for (int quality = kLowest; quality <= kHighest; ++quality) {
+  for (int quality = kLowestQuality; quality <= kHighestQuality; ++quality) {
     const Node panel = UI_GetNode(page, "Quality" + std::to_string(quality));
     const bool chosen = quality == state.m_quality[state.m_tab];
     const int64_t held = Util_GetItemCount(state.m_line + quality);
     Show(panel, "Outline", chosen);
     UI_GetNode(panel, "Flag").setScale(chosen ? 1.2 : 1);
-    Write(panel, "Held", !kind.browsed ? std::to_string(held) : held > 99 ? "99+" : held ? std::to_string(held) : "");
+    Write(panel, "Held", HeldText(held, kind.browsed));
     OnTouch(panel, "ChooseQuality", [=] { ChooseQuality(quality); });
   }
 }
@@ -73,11 +79,11 @@ void UI_ShowMaking(const Node& panel, const Making& making, const std::function<
 
 void MaterialPage_Open(const MaterialKind& kind, int itemId, bool compose) {
   const int quality = itemId % kind.line;
-  if (quality < 1 || quality > kHighest) return;
+  if (quality < 1 || quality > kHighestQuality) return;
   state = {.m_kind = &kind, .m_line = itemId - quality, .m_tab = compose ? kMake : MATERIAL_DECOMPOSE};
-  state.m_quality[kMake] = std::max(quality, kLowest);
-  // To break it up where that brings this quality.
-  state.m_quality[MATERIAL_DECOMPOSE] = kind.browsed ? std::min(quality + 1, kHighest) : state.m_quality[kMake];
+  state.m_quality[kMake] = std::max(quality, kLowestQuality);
+  // If the tabs have separate qualities, the second one starts at the quality that yields this item.
+  state.m_quality[MATERIAL_DECOMPOSE] = kind.browsed ? std::min(quality + 1, kHighestQuality) : state.m_quality[kMake];
   const Page page = UI_OpenAnew(kPage);
   Say(page, "Tab1", kind.composeKey);
   Say(page, "Tab2", kind.decomposeKey);

@@ -3,27 +3,30 @@
 
 #include "UISystem/Widgets.h"
 
-// Items that are made of others, or broken up into them.
+// Items that are composed from others or dissolved into them.
 struct Making {
   int from = 0, to = 0;
-  int64_t need = 0;   // of the first, for one time; 0: it can't be done
-  int64_t yield = 0;  // of the other, where that is told
+  int64_t need = 0;   // the number of `from` items for one step; 0 if it is impossible
+  int64_t yield = 0;  // the number of `to` items from one step, if the page shows it
   bool breaksUp = false;
 };
-Making Making_Of(int itemId);  // one of it, of so many others
+Making Making_Of(int itemId);  // how to compose one item
 
-// A panel has From and To with their FromCount and ToCount, and the buttons Single, or Once and All for who can do it twice.
+// Fills a panel with the controls From, To, FromCount and ToCount. The button is Single, or Once and All if the player has
+// enough for two steps.
 void UI_ShowMaking(const Node& panel, const Making& making, const std::function<void(int count)>& make);
 
-// The page "UI/Gear_MaterialFunc": materials of a line differ in the quality at the end of their IDs. The player makes one of
-// some a quality below, or breaks it up into them. It belongs to the feature that opened it last.
+// The page "UI/Gear_MaterialFunc". The player composes a material from materials of the next lower quality, or dissolves it
+// into them. The last digit of a material's ID is its quality. Several features use the page; it belongs to the last one
+// that opened it.
 struct MaterialKind {
   const char *composeKey, *decomposeKey, *ownKey, *descriptionColumn;
-  int line;      // IDs of a line begin with a multiple of it
-  bool browsed;  // each tab keeps a quality of its own, and touched icons lead to the next one
-  void (*ask)(int type, int itemId, int count);  // 1 makes so many, MATERIAL_DECOMPOSE breaks them up
+  int line;      // the ID without its quality is a multiple of this
+  bool browsed;  // each tab has its own selected quality, and a tap on an icon selects the next one
+  void (*ask)(int type, int itemId, int count);  // type 1 composes the items, MATERIAL_DECOMPOSE dissolves them
 };
 void MaterialPage_Open(const MaterialKind& kind, int itemId, bool compose);
 void MaterialPage_Refresh(const MaterialKind& kind);
-void MaterialPage_PlayMade(const MaterialKind& kind);  // the server has made them
+// Plays the effect after the server has composed or dissolved the items.
+void MaterialPage_PlayMade(const MaterialKind& kind);
 Making MaterialPage_Shown();

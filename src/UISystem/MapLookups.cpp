@@ -21,11 +21,11 @@ std::vector<ZGProperty> MapGroups() {
   }
   return groups;
 }
-bool StandsOn(const ZGProperty& group, int tileX, int tileY) {
+bool IsOnTile(const ZGProperty& group, int tileX, int tileY) {
   return group.GetInt("TilePosX") == tileX && group.GetInt("TilePosY") == tileY;
 }
 
-// The first march to the tile.
+// Returns the first march to the tile.
 ZGProperty FindMarch(int tileX, int tileY, bool ownOnly) {
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_March); ++i) {
     const ZGProperty march = GetProgManager().GetProgDataByTypeIndex(enProgType_March, i).GetSubParam();
@@ -46,7 +46,7 @@ RallyMarch CommUIFunc_GetMarchIDByHeroId(int heroID) {
 RallyMarch CommUIFunc_GetMarchIDRallyUserIdInAllianceCity(int tileX, int tileY) {
   RallyMarch found;
   for (const ZGProperty& group : MapGroups()) {
-    if (!StandsOn(group, tileX, tileY)) continue;
+    if (!IsOnTile(group, tileX, tileY)) continue;
     if (group.GetInt64("RallyUserID") > 0) {
       found.leaderID = group.GetInt64("RallyUserID");
     } else if (group.GetInt("MapTroopID") > 0) {
@@ -58,7 +58,7 @@ RallyMarch CommUIFunc_GetMarchIDRallyUserIdInAllianceCity(int tileX, int tileY) 
 
 int CommUIFunc_GetMarchIDByMapGroupTilePos(int tileX, int tileY) {
   for (const ZGProperty& group : MapGroups()) {
-    if (StandsOn(group, tileX, tileY)) return group.GetInt("MapTroopID");
+    if (IsOnTile(group, tileX, tileY)) return group.GetInt("MapTroopID");
   }
   return 0;
 }
@@ -69,7 +69,7 @@ int CommUIFunc_GetArmyIDByTargetTilePos(int tileX, int tileY, bool ownOnly) {
 
 bool CommUIFunc_CheckMeHasArmyWidthPosition(int tileX, int tileY) {
   for (const ZGProperty& group : MapGroups()) {
-    if (StandsOn(group, tileX, tileY)) return true;
+    if (IsOnTile(group, tileX, tileY)) return true;
   }
   return bool(FindMarch(tileX, tileY, true));
 }

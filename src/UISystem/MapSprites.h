@@ -3,8 +3,9 @@
 
 #include "host/OldSprite.h"
 
-// Animated figures of the world map, playing over and over. None when their file is missing.
+// Create animated sprites of the world map, which play in a loop. The sprite is empty if its file is missing.
 zgame::COldSpriteInstance CommUIFunc_CreateSpritInstanceByBuildingName(std::string_view name);
 zgame::COldSpriteInstance CommUIFunc_CreateSpritInstanceByNpcId(std::string_view name);
-zgame::COldSpriteInstance CommUIFunc_CreateSpritInstanceForLand(std::string_view animation, int godId);  // in his colour
+// The border of a land, in the color of its god.
+zgame::COldSpriteInstance CommUIFunc_CreateSpritInstanceForLand(std::string_view animation, int godId);
 zgame::COldSpriteInstance CommUIFunc_CreateSpritInstanceByResType(int tileType, bool inWater);

@@ -29,6 +29,7 @@ double ResourcesArriveIn(int x, int y) {
   const double faster = account.GetFloatParam(Account::TranResSpeedIncrease);
   const std::vector<std::string> speeds = Split(GetConstText("Special_March_Base_Speed"), '#');
   const double speed = speeds.size() < 2 ? 10 : ToNumber(speeds[1]);
+  // Without a bonus, the factor is 1 %, not 100 %.
   return static_cast<double>(
              CommUIFunc_calcMarchTimeBySpeed(GetHome().x, GetHome().y, x, y, faster > 0 ? faster : 1, speed)) /
          1000;

@@ -2,10 +2,11 @@
 #include <cstdint>
 #include <vector>
 
-// How long a march that only carries resources takes, in milliseconds. The speed is in tiles a second, the factor in
-// percent of it.
+// Returns how long a march takes, in milliseconds. `speed` is in tiles per second, and `factor` scales it in percent. A
+// march to a temple or to the area of the royal city takes RUIN_DELAY_PARAM times as long.
 int64_t CommUIFunc_calcMarchTimeBySpeed(int fromX, int fromY, int toX, int toY, double factor, double speed);
 
-// For a building on the map to which lords carry one kind of resource.
-double ResourcesArriveIn(int x, int y);       // seconds, from the player's city
-std::vector<int> ResourcesBut(int resource);  // what the page for it hides; nothing for a kind that no city makes
+// For buildings on the map to which players send one kind of resource.
+double ResourcesArriveIn(int x, int y);  // seconds for a transport from the player's city
+// Returns the other resources, which the transport page hides, or none if the city doesn't produce this one.
+std::vector<int> ResourcesBut(int resource);

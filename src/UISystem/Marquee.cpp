@@ -21,11 +21,11 @@
 using namespace zgame;
 
 namespace {
-double secondsPassed = 0;  // since the last notice could begin
+double secondsPassed = 0;  // since the last update
 constexpr char kPage[] = "UI/RunHorseLight";
 
 constexpr size_t kMostWaiting = 20;
-constexpr double kWayOut = 640, kSpeed = 120;  // units, and units a second
+constexpr double kExitDistance = 640, kSpeed = 120;  // units, and units per second
 constexpr double kFlowerSeconds = 10;
 
 std::deque<MarqueeNotice> g_runHorseLight_List;
@@ -37,10 +37,10 @@ void Play(const char* animation, Action atEnd) {
   timeline.play(animation, false);
 }
 
-// Nobody touched anything: it closes without the sound of a closing page.
+// Closes the page without a sound, because the player hasn't tapped anything.
 void Close() { GetUIManager().ClosePageLayerByName(kPage); }
 
-// Made once and used for every band.
+// Creates the effect once and reuses it for all notices.
 void PlayEffect(Kept<Particle>& effect, std::string_view file, const Page& page, Control place) {
   if (!*effect) {
     effect = GetParticleManager().CreateParticleEffect(file, false);
@@ -57,18 +57,20 @@ void RunText(const std::string& text, bool arabic) {
   RichText line = RichText::create();
   line.ignoreContentAdaptWithSize(true);
   RichTextElement element{.text = text, .color = {255, 247, 207}, .size = 26};
-  if (arabic) element.font = "";  // the engine's own has the letters
+  if (arabic) element.font = "";  // the default font has the Arabic letters
   line.pushBackElement(element);
-  const double width = line.GetTextRealSize().width, way = width + kWayOut;
+  const double width = line.GetTextRealSize().width, distance = width + kExitDistance;
   if (arabic) {
     line.setAnchorPoint(1, 0.5);
-    line.setPosition(-kWayOut, place.getContentSize().height / 2);  // its beginning comes in first, at the left
+    // The text starts left of the screen, with its beginning in front.
+    line.setPosition(-kExitDistance, place.getContentSize().height / 2);
   } else {
     line.setAnchorPoint(0.5, 0.5);
     line.setPosition(width / 2, 0);
   }
   place.addChild(line);
-  line.runAction(Sequence({MoveBy(way / kSpeed, {arabic ? way : -way, 0}), CallFunc([] { Play("animation1", Close); })}));
+  line.runAction(Sequence(
+      {MoveBy(distance / kSpeed, {arabic ? distance : -distance, 0}), CallFunc([] { Play("animation1", Close); })}));
 }
 
 void ShowFlowers(const std::string& text) {
@@ -109,8 +111,8 @@ void RunHorseLigth_Show(const MarqueeNotice& notice) {
 }
 void RunHorseLigth_ShowArabic(const MarqueeNotice& notice) { ShowBand(notice.info, true); }
 
-// Of the time that frames take; what is left over counts for the next one.
-static void StepEachSecond(double seconds) {
+// Counts frame time. The remainder counts towards the next second.
+static void UpdateEachSecond(double seconds) {
   secondsPassed += seconds;
   if (secondsPassed <= 1) return;
   secondsPassed -= 1;
@@ -125,9 +127,9 @@ void RunHorseLigth_Update() {
 }
 
 MODULE(UISystem, Marquee) {
-  Frame_On(FramePlace::Marquee, 0, StepEachSecond);
+  Frame_On(FramePlace::Marquee, 0, UpdateEachSecond);
   g_runHorseLight_List.clear();
   secondsPassed = 0;
-  Close();  // the last player's
+  Close();  // it may still show a notice from before a logout
   HANDLE(SHUT_DOWN_NTF, ShutDownNtf);
 }

@@ -45,7 +45,7 @@ bool UI_IsRising(const Node& page) { return UI_GetNode(page, "Rise").isVisible()
 
 void UI_ShowRise(const Node& page, const Node& target, Action landed) {
   const Node panel = UI_GetNode(page, "Rise"), icon = UI_GetNode(page, "RiseIcon");
-  const auto tellName = [page](bool shown) { return CallFunc([=] { Show(page, "RiseName", shown); }); };
+  const auto showName = [page](bool shown) { return CallFunc([=] { Show(page, "RiseName", shown); }); };
   for (const Node& node : {panel, icon}) node.stopAllActions();
   panel.setPosition(panel.getLayoutPosition());
   icon.setScale(1);
@@ -54,7 +54,7 @@ void UI_ShowRise(const Node& page, const Node& target, Action landed) {
   Show(page, "Shield");
   icon.runAction(Sequence({EaseSineIn(ScaleTo(0.3, 1.8)), EaseSineOut(ScaleTo(0.2, 1.5)), DelayTime(1.3), ScaleTo(0.3, 1)}));
   panel.runAction(
-      Sequence({MoveBy(0.3, {0, 200}), tellName(true), DelayTime(1.5), tellName(false),
+      Sequence({MoveBy(0.3, {0, 200}), showName(true), DelayTime(1.5), showName(false),
                 EaseSineIn(MoveTo(0.3, panel.getParent().convertToNodeSpace(target.getWorldPosition()))), CallFunc([=] {
                   Show(page, "Rise", false);
                   Show(page, "Shield", false);

@@ -7,20 +7,20 @@
 #include "core/GameData.h"
 #include "host/Action.h"
 
-// What it takes to raise a hero, on the pages that raise him.
+// Shows the materials that the player needs to improve a hero, titan, treasure or piece of gear.
 struct Material {
   ItemCount price;
   int kind = USE_ITEM;
-  Action source{};              // where more of it comes from
-  bool marked = true;           // a blinking mark tells that it is short
-  std::string_view building{};  // the picture of one that must rise first, instead of a price
+  Action source{};              // opens a place where the player can get more
+  bool marked = true;           // a blinking mark shows that the player has too few
+  std::string_view building{};  // the picture of a building that must reach a higher level first; it replaces the price
 };
 
-// In the slots "Material1", "Material2"... that the panel has, which move to its middle. A slot has its Icon, its Count, the
-// mark Short and the button Source.
+// Fills the slots "Material1", "Material2"... of a panel and centers the used ones. Each slot has an Icon, a Count, the mark
+// Short and the button Source.
 void UI_ShowMaterials(const Node& panel, const std::vector<Material>& materials);
 
-// He has risen: the panel "Rise" flies up with its RiseIcon, tells his RiseName, and lands on a widget of the page. Until
-// then "Shield" takes every touch, and the page keeps showing what was.
+// Plays the animation after a hero was upgraded: the panel "Rise" moves up with its RiseIcon, shows its RiseName and flies
+// to `target`. Until then, "Shield" blocks all touches, and the page must keep its old contents. `landed` refreshes it.
 void UI_ShowRise(const Node& page, const Node& target, Action landed);
 bool UI_IsRising(const Node& page);

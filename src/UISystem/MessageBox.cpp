@@ -42,7 +42,7 @@ struct Choice {
   Action operation;
 };
 
-// A dialog, open or waiting.
+// A dialog in the queue, open or waiting.
 struct Message {
   int Type = MessageBoxType_One;
   int ID = 0;
@@ -54,18 +54,18 @@ struct Message {
   int sepType = 0;
   int radioType = 0;
   int itemID = 0;
-  int64_t cnt = 0, price = 0;  // when it was asked for
+  int64_t cnt = 0, price = 0;  // when the dialog was requested
   int64_t Cost = 0;
   int costType = 0;
 };
 
-std::vector<Message> g_MessageBox_Messages;  // in the order in which they were asked for
+std::vector<Message> g_MessageBox_Messages;  // in the order of the requests
 struct State {
   int m_openID = 0;
   bool m_nextIsModal = false;
 } state;
-Kept<int> lastID;                 // none is given twice: a button that outlives its dialog answers no other
-Kept<std::set<int>> switchedOff;  // questions that the player wants to hear no more
+Kept<int> lastID;                 // never reused, so that the button of an old dialog can't answer a new one
+Kept<std::set<int>> switchedOff;  // questions that the player has switched off
 
 Message* MessageBox_GetMessage(int id) {
   const auto message = std::find_if(g_MessageBox_Messages.begin(), g_MessageBox_Messages.end(),
@@ -82,10 +82,11 @@ void MessageBox_CallBack(const Node& button) {
   const int id = button.getIntUserData();
   const std::string pressed = button.getName();
   Message* message = MessageBox_GetMessage(id);
-  if (!message) return UI_ClosePageLayerByName(UI_PageOf(button).getName());  // whoever forgot the dialog left it open
+  // The dialog was removed from the queue, but its page is still open.
+  if (!message) return UI_ClosePageLayerByName(UI_PageOf(button).getName());
   const char* const name = kPages[message->Type];
   const Page page = UI_GetPageLayerByName(name);
-  message->Modal = message->Lasting = false;  // it is answered: what the answer leads to may ask again
+  message->Modal = message->Lasting = false;  // the dialog is answered, so its callback can open others
   if (pressed == "Right" && message->Type == MessageBoxType_TwoRadio) {
     switchedOff->erase(message->radioType);
     if (UI_GetImageView(page, "CheckMark").isVisible()) switchedOff->insert(message->radioType);
@@ -96,23 +97,23 @@ void MessageBox_CallBack(const Node& button) {
   if (pressed == "Middle" || pressed == "Use") operation = message->middle.operation;
   if (operation) operation();
 
-  // The operation may have closed the dialog and opened another one in its place.
+  // The callback may have closed this dialog and opened another one on the same page.
   MessageBox_DelMessage(id);
   if (page && page == UI_GetPageLayerByName(name)) UI_ClosePageLayerByName(name);
 }
 
 // ---- The pages
 
-void Offer(const Message& message, Button button) {
+void SetUpButton(const Message& message, Button button) {
   button.setIntUserData(message.ID);
   button.addTouchEventListener(MessageBox_CallBack);
-  // The second of two quick taps on the dialog before must not answer this one unread.
+  // Ignores touches at first. Otherwise, a quick second tap on the previous dialog would answer this one unread.
   button.setTouchEnabled(false);
   button.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
 }
-void Offer(const Message& message, const Node& page, Control button, Control caption, const Choice& choice) {
+void SetUpButton(const Message& message, const Node& page, Control button, Control caption, const Choice& choice) {
   Write(page, caption, choice.caption);
-  Offer(message, UI_GetButton(page, button));
+  SetUpButton(message, UI_GetButton(page, button));
 }
 
 void ShowText(const Message& message, const Page& page) {
@@ -143,9 +144,9 @@ void MessageBox_Create(const Message& message, const Page& page) {
   ShowLine(message, page);
   Show(page, "OneButton", !two);
   Show(page, "TwoButtons", two);
-  Offer(message, page, "Middle", "MiddleCaption", message.middle);
-  Offer(message, page, "Left", "LeftCaption", message.left);
-  Offer(message, page, "Right", "RightCaption", message.right);
+  SetUpButton(message, page, "Middle", "MiddleCaption", message.middle);
+  SetUpButton(message, page, "Left", "LeftCaption", message.left);
+  SetUpButton(message, page, "Right", "RightCaption", message.right);
   if (message.rightBtnIsGreen) UI_GetButton(page, "Right").loadTextureNormal("ui_button_2.png");
 }
 
@@ -158,10 +159,10 @@ void MessageBox_CreateItem(const Message& message, const Page& page) {
   Write(page, "Owned", std::to_string(message.cnt));
   Show(page, "Use", message.cnt > 0);
   Show(page, "Middle", message.cnt <= 0);
-  Offer(message, page, "Use", "UseCaption", message.middle);
-  Offer(message, page, "Middle", "MiddleCaption", message.middle);
+  SetUpButton(message, page, "Use", "UseCaption", message.middle);
+  SetUpButton(message, page, "Middle", "MiddleCaption", message.middle);
   Write(page, "Price", std::to_string(message.price));
-  Offer(message, UI_GetButton(page, "Close"));
+  SetUpButton(message, UI_GetButton(page, "Close"));
 }
 
 void MessageBox_CreateCost(const Message& message, const Page& page) {
@@ -169,18 +170,18 @@ void MessageBox_CreateCost(const Message& message, const Page& page) {
   Show(page, "OneButton", false);
   const Layout buttons = UI_GetLayout(page, "TwoButtons");
   Node(buttons).setVisible(true);
-  Offer(message, buttons, "Right", "RightCaption", message.right);
+  SetUpButton(message, buttons, "Right", "RightCaption", message.right);
   Write(buttons, "Cost", Whole(message.Cost));
   if (message.costType != 0)
     UI_GetImageView(buttons, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(message.costType));
-  Offer(message, UI_GetButton(page, "Close"));
+  SetUpButton(message, UI_GetButton(page, "Close"));
 }
 
 void MessageBox_CreateRadio(const Message& message, const Page& page) {
   Write(page, "Title", message.title);
   UI_ShowRichText(UI_GetText(page, "Text"), message.info, kTextStyle);
-  Offer(message, page, "Left", "LeftCaption", message.left);
-  Offer(message, page, "Right", "RightCaption", message.right);
+  SetUpButton(message, page, "Left", "LeftCaption", message.left);
+  SetUpButton(message, page, "Right", "RightCaption", message.right);
   const Layout panel = UI_GetLayout(page, "CheckPanel");
   Say(panel, "CheckText", "LC_COMMON_Cancel_PayTips");
   Show(panel, "CheckMark", !MessageBox_IsNeedConfirm(message.radioType));
@@ -192,7 +193,7 @@ void MessageBox_CreateRadio(const Message& message, const Page& page) {
 
 // ---- The queue
 
-// False while the page that the dialog needs is taken.
+// Returns false if the page that the dialog needs is already open.
 bool MessageBox_CreateInner(const Message& message) {
   const char* const name = kPages[message.Type];
   if (UI_HasPageLayer(name)) return false;
@@ -217,7 +218,7 @@ void ShowNext() {
   }
 }
 
-// Behind a modal dialog nothing queues up but what the player has to hear.
+// A modal dialog drops all new dialogs except lasting ones.
 void MessageBox_AddMessage(Message message) {
   if (!message.Lasting && std::ranges::any_of(g_MessageBox_Messages, &Message::Modal)) return;
   message.ID = ++*lastID;
@@ -318,11 +319,11 @@ bool MessageBox_Refuse() {
   const Message* open = MessageBox_GetMessage(state.m_openID);
   const Page page = open ? UI_GetPageLayerByName(kPages[open->Type]) : Page();
   if (!page) return false;
-  std::string_view refusal = open->Type == MessageBoxType_One ? "Middle" : "Close";
+  std::string_view refuseButton = open->Type == MessageBoxType_One ? "Middle" : "Close";
   if (open->Type == MessageBoxType_Two || open->Type == MessageBoxType_TwoRadio)
-    refusal = !open->left.operation ? "Left" : !open->right.operation ? "Right" : "";
-  const Node button = refusal.empty() ? Node() : UI_Find(page, refusal);
-  if (button.isTouchEnabled()) MessageBox_CallBack(button);  // never one that has only just appeared
+    refuseButton = !open->left.operation ? "Left" : !open->right.operation ? "Right" : "";
+  const Node button = refuseButton.empty() ? Node() : UI_Find(page, refuseButton);
+  if (button.isTouchEnabled()) MessageBox_CallBack(button);  // false for a dialog that has just appeared
   return true;
 }
 

@@ -14,7 +14,7 @@ void worldmap_RequestSimpleUser(int64_t userID) {
   request.set_serverid(GetAccountData().GetCurrentViewServerID());
   Packet_Full(REQUEST_SIMPLEUSER_LIST_REQ, request);
 }
-// Lists of pages outside hold players of any kingdom, whichever is in view.
+// Doesn't set a server ID: lists of external pages contain players from all kingdoms.
 void worldmap_RequestSimpleUserByArray(const std::vector<int64_t>& userIDs) {
   protocol::GetSimpleUserList request;
   request.mutable_users()->Add(userIDs.begin(), userIDs.end());

@@ -2,12 +2,13 @@
 #include <cstdint>
 #include <vector>
 
-// The names of players and alliances reach the map by ID only. These ask the server for the rest, which the account keeps.
+// The map receives only the IDs of players and alliances. These functions request their names, which the account data then
+// keeps.
 void worldmap_RequestSimpleUser(int64_t userID);
 void worldmap_RequestSimpleUserByArray(const std::vector<int64_t>& userIDs);
 void worldmap_RequestSimpleAlliance(int allianceID);
 void worldmap_RequestSimpleAllianceByArray(const std::vector<int>& allianceIDs);
 
-// Who waits for a name gets it, if it is known by now.
+// Fill in the names that texts and portraits still wait for, if they are known now.
 void worldmap_RefreshSimpleUserInfoOnUI();
 void worldmap_RefreshSimpleAllianceInfoOnUI();

@@ -13,63 +13,64 @@
 using namespace zgame;
 
 namespace {
-// Of the movements that come back to where they began. Pages start them anew with each repaint, often half way.
+// The tags of movements that return to their start. Pages often restart them in the middle, with each refresh.
 enum { kBubble = 1, kFloat };
 
-// What a movement knows of the nodes that it moves, found by the node: pages have hundreds of marks. Those whose movement
-// is over go whenever there are twice as many as last time.
-template <class Known, int action>
-class Moving {
+// Stores data about the nodes that a movement moves. It is a hash map, because pages have hundreds of marks. When the number
+// of entries has doubled, those without a running movement are removed.
+template <class Data, int action>
+class MovingNodes {
  public:
-  Known* Find(const Node& node) {
+  Data* FindRunning(const Node& node) {
     const auto found = m_nodes.find(node.widget());
     return found != m_nodes.end() && node.hasAction(action) ? &found->second.second : nullptr;
   }
-  // Also of a movement that has ended, as it does when its row leaves a list to be painted.
-  Known* Last(const Node& node) {
+  // Also finds a movement that has ended, for example because its row left the list during a refresh.
+  Data* FindLast(const Node& node) {
     const auto found = m_nodes.find(node.widget());
     return found != m_nodes.end() ? &found->second.second : nullptr;
   }
-  Known& Add(const Node& node, Known known) {
+  Data& Add(const Node& node, Data data) {
     if (m_nodes.size() >= m_most && !m_nodes.contains(node.widget())) {
       std::erase_if(m_nodes, [](const auto& entry) { return !entry.second.first.hasAction(action); });
       m_most = std::max<size_t>(16, 2 * m_nodes.size());
     }
-    return m_nodes.insert_or_assign(node.widget(), std::pair(node, std::move(known))).first->second.second;
+    return m_nodes.insert_or_assign(node.widget(), std::pair(node, std::move(data))).first->second.second;
   }
 
  private:
-  std::unordered_map<zgame::Widget*, std::pair<Node, Known>> m_nodes;
+  std::unordered_map<zgame::Widget*, std::pair<Node, Data>> m_nodes;
   size_t m_most = 16;
 };
 
-Kept<Moving<double, kBubble>> bubbles;  // their sizes
+Kept<MovingNodes<double, kBubble>> bubbles;  // the original scales
 
-double SizeToBubbleFrom(const Node& node) {
-  const double* const size = bubbles->Find(node);
+double OriginalScale(const Node& node) {
+  const double* const size = bubbles->FindRunning(node);
   return size ? *size : bubbles->Add(node, node.getScale());
 }
 
-struct Way {
-  Point place;  // where it begins and comes back to
-  Point left;   // where the last frame left the node: whoever puts it elsewhere gives it another place
+struct FloatPath {
+  Point place;  // where the movement starts and returns to
+  // The position after the last frame. If the node is elsewhere now, a page has moved it, and the movement gets a new start.
+  Point lastPosition;
 };
-Kept<Moving<Way, kFloat>> floating;
+Kept<MovingNodes<FloatPath, kFloat>> floating;
 
-void NoticeNewPlace(const Node& node) {
-  Way* const way = floating->Last(node);
-  if (way && node.getPosition() != way->left) way->place = node.getPosition();
+void DetectNewPlace(const Node& node) {
+  FloatPath* const path = floating->FindLast(node);
+  if (path && node.getPosition() != path->lastPosition) path->place = node.getPosition();
 }
-void ComeBack(const Node& node) {
-  if (const Way* const way = floating->Last(node)) node.setPosition(way->place);
+void ReturnToPlace(const Node& node) {
+  if (const FloatPath* const path = floating->FindLast(node)) node.setPosition(path->place);
 }
-void RememberPlace(const Node& node) {
-  if (Way* const way = floating->Last(node)) way->left = node.getPosition();
+void SaveLastPosition(const Node& node) {
+  if (FloatPath* const path = floating->FindLast(node)) path->lastPosition = node.getPosition();
 }
 
-void BeginToFloat(const Node& node) {
-  NoticeNewPlace(node);
-  ComeBack(node);
+void PrepareToFloat(const Node& node) {
+  DetectNewPlace(node);
+  ReturnToPlace(node);
   const Point place{std::trunc(node.getPositionX()), std::trunc(node.getPositionY())};
   node.setPosition(place);
   node.setIntUserData(static_cast<int>(place.x));
@@ -83,17 +84,17 @@ void Run(Node node, const NodeAction& movement, NodeHandler end = {}) {
   node.stopAllActions();
   node.runAction(Sequence({movement, CallFunc(std::move(end))}));
 }
-// The marks of a long list all move alike: what moves them is made once.
+// The same movement is shared by all marks of a long list.
 using Movements = std::map<std::array<double, 4>, NodeAction>;
 
 NodeAction FloatForEver(std::vector<NodeAction> cycle) {
-  cycle.push_back(CallFunc(ComeBack));
-  return Spawn({RepeatForever(CallFunc(NoticeNewPlace)), RepeatForever(Sequence(std::move(cycle))),
-                RepeatForever(CallFunc(RememberPlace))})
+  cycle.push_back(CallFunc(ReturnToPlace));
+  return Spawn({RepeatForever(CallFunc(DetectNewPlace)), RepeatForever(Sequence(std::move(cycle))),
+                RepeatForever(CallFunc(SaveLastPosition))})
       .withTag(kFloat);
 }
 void Float(const Node& node, const NodeAction& movement) {
-  BeginToFloat(node);
+  PrepareToFloat(node);
   node.stopAllActions();
   node.runAction(movement);
 }
@@ -125,7 +126,7 @@ void CommonUIAction_Bubble(double scale, Node node, NodeHandler end) {
 
 void CommonUIAction_BubbleCorrect(double factor, bool repeat, Node node, double seconds) {
   if (!node) return;
-  const double size = SizeToBubbleFrom(node);
+  const double size = OriginalScale(node);
   const NodeAction bubble = Sequence({ScaleTo(seconds, factor * size), ScaleTo(seconds, size)});
   node.stopAllActions();
   node.runAction((repeat ? RepeatForever(bubble) : bubble).withTag(kBubble));
@@ -139,8 +140,8 @@ void CommonUIAction_FadeInOutRepeatSimple(double seconds, Node node) {
 
 void CommonUIAction_FadeInMoveRepeatSimple(double fadeSeconds, double moveSeconds, double x, double y, Node node) {
   if (!node) return;
-  static Movements known;
-  NodeAction& movement = known[{fadeSeconds, moveSeconds, x, y}];
+  static Movements movements;
+  NodeAction& movement = movements[{fadeSeconds, moveSeconds, x, y}];
   if (!movement) movement = FloatForEver({Spawn({FadeIn(fadeSeconds), MoveBy(moveSeconds, {x, y})}), FadeOut(fadeSeconds)});
   node.setOpacity(0);
   Float(node, movement);
@@ -148,8 +149,8 @@ void CommonUIAction_FadeInMoveRepeatSimple(double fadeSeconds, double moveSecond
 
 void CommonUIAction_MoveRepeatSimple(double seconds, double x, double y, Node node) {
   if (!node) return;
-  static Movements known;
-  NodeAction& movement = known[{seconds, x, y}];
+  static Movements movements;
+  NodeAction& movement = movements[{seconds, x, y}];
   if (!movement) movement = FloatForEver({MoveBy(seconds, {x, y}), MoveBy(seconds, {-x, -y})});
   Float(node, movement);
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "UISystem/Widgets.h"
 
-// The small movements of every page. Each ends whatever else moves the widget. The two that float or swing keep the
-// widget's place in its user data.
+// Short animations for the controls of all pages. Each one stops all other actions of the control. The repeated movements
+// store the control's position in its user data.
 
 struct ScaleXY {
   ScaleXY(double both) : x(both), y(both) {}
@@ -14,13 +14,14 @@ void CommonUIAction_ScaleFadeSimple(ScaleXY from, ScaleXY to, double scaleSecond
                                     Node node, zgame::NodeHandler end = {});
 void CommonUIAction_FadeSimple(bool fadeIn, double seconds, Node node, zgame::NodeHandler end = {});
 void CommonUIAction_Move(bool moveTo, double seconds, double x, double y, Node node, zgame::NodeHandler end = {});
-void CommonUIAction_Bubble(double scale, Node node, zgame::NodeHandler end = {});                // from its full size
-void CommonUIAction_BubbleCorrect(double factor, bool repeat, Node node, double seconds = 0.2);  // from its own size
+void CommonUIAction_Bubble(double scale, Node node, zgame::NodeHandler end = {});  // starts and ends at scale 1
+// Starts and ends at the control's own scale.
+void CommonUIAction_BubbleCorrect(double factor, bool repeat, Node node, double seconds = 0.2);
 
-// For ever.
+// Repeat until they are stopped.
 void CommonUIAction_FadeInOutRepeatSimple(double seconds, Node node);
 void CommonUIAction_FadeInMoveRepeatSimple(double fadeSeconds, double moveSeconds, double x, double y, Node node);
 void CommonUIAction_MoveRepeatSimple(double seconds, double x, double y, Node node);
 
-// Icons of a resource rain down to the middle of the screen.
+// Icons of a resource fall from the top of the screen to the middle.
 void DropRes_DropRes(int resourceType, int count = 1);

@@ -1,5 +1,5 @@
 #pragma once
 #include <string_view>
 
-// The player has asked for a page that the game doesn't have yet: he is told so, and nothing waits for an answer.
+// Tells the player that a feature isn't available, and closes the spinner. `operation` is its name in the log.
 void NotAvailable(std::string_view operation);

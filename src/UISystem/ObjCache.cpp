@@ -13,9 +13,9 @@ constexpr int kMost = 50;
 struct Pool {
   const char* m_layout;
   int m_zorder;
-  bool m_except;  // stays when its layer is closed
+  bool m_except;  // stays open when its layer is closed
   int m_template;
-  bool m_shown;  // a new copy is visible
+  bool m_shown;  // new copies are visible
 
   struct Entry {
     bool used = false;
@@ -26,7 +26,7 @@ struct Pool {
   std::vector<Entry> m_entries = {};
 
   Node Get() {
-    if (!m_page) m_entries.clear();  // closed together with its layer
+    if (!m_page) m_entries.clear();  // they closed together with the page
     for (Entry& entry : m_entries) {
       if (entry.used) continue;
       entry.used = true;

@@ -1,5 +1,6 @@
 #pragma once
 #include <string_view>
 
-// Who wants to hear of every page, whichever it is, as it opens and as it has closed. One listener: the tutorial.
+// Sets the functions that run when any page opens, and when any page of the layer enZorderUI closes. Only the tutorial uses
+// them.
 void UI_OnPageNews(void (*opened)(std::string_view page), void (*closed)(std::string_view page));

@@ -4,12 +4,12 @@
 #include "UISystem/Widgets.h"
 #include "host/Action.h"
 
-// How long something lasts: a panel's "TimeLeft" counts down to the end, its "Bar" fills from begin to end, its "Title"
-// says what ends; a panel has those of them that it needs. Moments are server time in milliseconds.
+// Shows how long something lasts. In the panel, "TimeLeft" counts down to the end, "Bar" fills from begin to end, and
+// "Title" shows the text of titleKey. Each of them is optional. Times are server time in milliseconds.
 //   const bool runs = UI_ShowPeriod(panel, event->begin(), event->end(), "LC_EVENT_Time_Activity_End", AskForNextRound);
-// False once it is over: then no time is left, and the operation for its end doesn't run, or a page that asks the server
-// there would ask without end.
+// Returns false if the period has ended. `atEnd` doesn't run then: if it requests new data, each response would refresh the
+// page and run it again.
 bool UI_ShowPeriod(const Node& panel, int64_t begin, int64_t end, std::string_view titleKey = {}, Action atEnd = {});
 
-// A ring in a place of its own fills from begin to end. None is seen before and after: false.
+// Fills a ring from begin to end. Returns false and hides the place if the period has ended.
 bool UI_ShowRing(const Node& place, int64_t begin, int64_t end);

@@ -33,7 +33,7 @@ void ShowFrame(const Node& icon, int frameId) {
 }  // namespace
 
 void CommUIFunc_SetPlayerAvatarAndFrame(Node node, int icon, const std::string& avatar, int64_t userId, int frameId) {
-  constexpr int kPortrait = 6522446;  // a new one takes the place of the old one
+  constexpr int kPortrait = 6522446;  // the tag of the portrait
   if (!node) return;
   const Layout portrait = UI_GetCloneLayout(Util_GetHeadIconWidget());
   node.removeChildByTag(kPortrait);
@@ -63,7 +63,7 @@ void CommUIFunc_SetPlayerFaceIconWidget(ImageView image, int icon, std::string_v
 }
 
 SpecialUser CommUIFunc_GetSpecialIconName(int64_t userId) {
-  if (userId != static_cast<int>(userId)) return {};  // the table's IDs are short
+  if (userId != static_cast<int>(userId)) return {};  // the IDs in the table have 32 bits
   const zgame::DataRow user = GetGameData(DataFileSpecialUID, static_cast<int>(userId));
   return {user.GetChar("Icon"), user.GetChar("Name")};
 }

@@ -13,14 +13,16 @@ namespace {
 constexpr Color kOwn{0xED, 0xED, 0xD7}, kAlly{0x16, 0x81, 0x2F}, kStranger{0xF1, 0x2C, 0x2C},
     kOtherAlliance{0xE2, 0x50, 0x41};
 
-// A text or a portrait that waits for whom the ID means that it carries.
+// A text or portrait that waits for the data of a player or alliance. The widget's user data contains the ID.
 struct Waiting {
   Node m_widget;
   int64_t m_id = 0;
   bool m_isPlayer = false;
   Action m_write;
 
-  bool isOver() const { return !m_widget || m_id != (m_isPlayer ? m_widget.getInt64UserData() : m_widget.getIntUserData()); }
+  bool isObsolete() const {
+    return !m_widget || m_id != (m_isPlayer ? m_widget.getInt64UserData() : m_widget.getIntUserData());
+  }
   bool isKnown() const {
     const zgame::CAccountData& account = GetAccountData();
     return bool(m_isPlayer ? account.GetSimpleUserInfo(m_id) : account.GetSimpleAllianceInfo(static_cast<int>(m_id)));
@@ -30,7 +32,7 @@ struct State {
   std::vector<Waiting> m_waiting;
 } state;
 
-void Wait(Waiting waiting) {
+void AddWaiting(Waiting waiting) {
   std::erase_if(state.m_waiting, [&](const Waiting& before) { return before.m_widget == waiting.m_widget; });
   state.m_waiting.push_back(std::move(waiting));
 }
@@ -64,7 +66,7 @@ void CommUIFunc_SetTextAllianceInfo(Text text, int allianceID, const std::string
   const zgame::CZGBaseData alliance = GetAccountData().GetSimpleAllianceInfo(allianceID);
   if (!alliance) {
     text.setString(prefix);
-    Wait({text, allianceID, false, [=] { CommUIFunc_SetTextAllianceInfo(text, allianceID, prefix, relationColor); }});
+    AddWaiting({text, allianceID, false, [=] { CommUIFunc_SetTextAllianceInfo(text, allianceID, prefix, relationColor); }});
     return worldmap_RequestSimpleAlliance(allianceID);
   }
   if (relationColor) text.setTextColor(allianceID == GetAccountData().GetPlayerAllianceID() ? kOwn : kOtherAlliance);
@@ -83,7 +85,7 @@ void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& pr
     others.portrait.loadTexture("");
     if (userID <= 0) return;
     others.portrait.setInt64UserData(userID);
-    Wait({text, userID, true, [=] { CommUIFunc_SetTextUserInfo(text, userID, prefix, relationColor, others); }});
+    AddWaiting({text, userID, true, [=] { CommUIFunc_SetTextUserInfo(text, userID, prefix, relationColor, others); }});
     return worldmap_RequestSimpleUser(userID);
   }
   const zgame::ZGProperty fields = user.GetSubParam();
@@ -101,7 +103,7 @@ void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID) {
   picture.setInt64UserData(userID);
   const zgame::CZGBaseData user = GetAccountData().GetSimpleUserInfo(userID);
   if (!user) {
-    Wait({picture, userID, true, [=] { CommUIFunc_ShowPortrait(picture, userID); }});
+    AddWaiting({picture, userID, true, [=] { CommUIFunc_ShowPortrait(picture, userID); }});
     return worldmap_RequestSimpleUser(userID);
   }
   const zgame::ZGProperty fields = user.GetSubParam();
@@ -109,9 +111,9 @@ void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID) {
                                      fields.GetInt("HeadFrameID"));
 }
 
-// Whom the server doesn't know is not asked for again.
+// Players that the server doesn't know aren't requested again.
 void PlayerNames_FillWaiting() {
-  std::erase_if(state.m_waiting, [](const Waiting& waiting) { return waiting.isOver(); });
+  std::erase_if(state.m_waiting, [](const Waiting& waiting) { return waiting.isObsolete(); });
   std::vector<Waiting> known;
   std::erase_if(state.m_waiting, [&](const Waiting& waiting) {
     if (waiting.isKnown()) known.push_back(waiting);

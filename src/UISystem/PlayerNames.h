@@ -6,25 +6,25 @@
 
 #include "UISystem/Widgets.h"
 
-// A player as others read of him: "#17(ABC)Kora". His server stands there when it isn't ours, in lists (with a blank after
-// it, "#17 (ABC)Kora") always; menus put the blank after the alliance, "#17(ABC) Kora". A server of 0 is not told. The name
-// may also be that of the alliance itself.
+// Returns a name with the home kingdom and the alliance. Texts and menus show the kingdom only if it isn't the player's own,
+// lists always. The format is "#17(ABC)Kora" in texts, "#17 (ABC)Kora" in lists and "#17(ABC) Kora" in menus. The server ID
+// 0 is left out. `name` can also be the name of the alliance.
 enum class NameIn { Text, List, Menu };
 std::string FullName(std::string_view name, std::string_view abbr, int server = 0, NameIn place = NameIn::Text);
 
-// Write who a player or an alliance is behind a prefix, such as "Player: ". Whom the client doesn't know yet is asked for:
-// until the server has answered, the prefix stands alone. Relation colours tell own people from others.
+// Write the name of an alliance or player after a prefix, such as "Player: ". If the name isn't known yet, the text is only
+// the prefix until the server has sent it. With relationColor, the player's own name, allies and others differ in color.
 void CommUIFunc_SetTextAllianceInfo(Text text, int allianceID, const std::string& prefix, bool relationColor = false);
 
 struct PlayerWidgets {
   TextBMFont power{};
   ImageView portrait{};
-  std::optional<Color> color{};  // of the text, without a relation colour
+  std::optional<Color> color{};  // of the text, unless relationColor is set
 };
 void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& prefix, bool relationColor = false,
                                 PlayerWidgets others = {});
 
-void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID);  // as soon as the player is known
-Color RelationColor(int64_t userID, bool isAlly);                        // of a name: the player's own, his ally's, others'
+void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID);  // requests the player's data first if necessary
+Color RelationColor(int64_t userID, bool isAlly);  // for the player's own name, an ally's or another one
 
-void PlayerNames_FillWaiting();  // the server has answered
+void PlayerNames_FillWaiting();  // fills in the names and portraits that have arrived

@@ -10,12 +10,12 @@ constexpr char kPage[] = "UI/UI_Reward_RedBag_Show";
 enum { kEffect = 999 };
 constexpr int kBehind = -1;
 
-Kept<RedPacket> opened;  // until its contents pop up
+Kept<RedPacket> opened;  // the packet on the page, until its contents appear
 
 void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
 
-// The effect has opened the packet. It goes with its contents, whatever closes them.
+// Runs when the effect has opened the packet. The packet's page closes together with the page of its contents.
 void Util_RedBagRewardShowCb() {
   const bool items = !opened->items.empty();
   if (items) RewardShowManager_ShowItemReward(opened->items);
@@ -23,7 +23,7 @@ void Util_RedBagRewardShowCb() {
   const Page contents = UI_GetPageLayerByName(items ? "UI/UI_Reward_Item_Show" : "UI/UI_Reward_Res_Show");
   if (!contents || contents != GetCurPageLayer()) return Close();
   UI_SetCloseListener(contents, [packet = UI_GetPageLayerByName(kPage)] {
-    if (packet) Close();  // and not the next one
+    if (packet) Close();  // not the page of the next packet
   });
 }
 

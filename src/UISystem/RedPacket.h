@@ -4,12 +4,13 @@
 
 #include "UISystem/RewardShow.h"
 
+// A red packet with gifts, which opens in front of the player.
 struct RedPacket {
-  std::optional<std::string> picture{};  // none: a red packet; "": no picture
-  ItemList items{};                      // ten at most are shown
+  std::optional<std::string> picture{};  // not set: a red packet; "": no picture
+  ItemList items{};                      // up to ten are shown
   Resources resources{};                 // shown when there are no items
   bool background = true;
-  Action end{};  // in any case: once they have popped up, or something else has taken their place
+  Action end{};  // always runs: after the contents were shown, or when another packet or pop-up replaces them
 };
-// An effect opens the packet, then its contents pop up.
+// Plays an effect that opens the packet, then shows its contents.
 void Util_ShowRedBagOpen(RedPacket packet);

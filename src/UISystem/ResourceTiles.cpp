@@ -26,7 +26,7 @@ static std::string NameOf(int tileType) {
   }
 }
 
-// The others look the same in water.
+// All other tiles look the same in water.
 static bool HasWaterLook(int tileType) {
   return tileType == TILE_FARM || tileType == TILE_LOGGINGCAMP || tileType == TILE_MINECAMP || tileType == TILE_THEATRE;
 }

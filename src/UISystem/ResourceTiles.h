@@ -3,8 +3,9 @@
 #include <string>
 #include <string_view>
 
-extern const std::map<int, std::string_view> g_WildResTileStructureName;  // text keys by kind of tile
+// The tiles of the world map where armies gather resources.
+extern const std::map<int, std::string_view> g_WildResTileStructureName;  // text keys by type of tile
 
-// The animation of a tile that can be gathered from (TILE_...); "" for any other. Monsters may hold it, a small one stands
-// for it in the far view, and in the sea some look different.
+// Returns the animation of a tile where armies can gather resources (TILE_...), or "" for other tiles. `demon` is for tiles
+// that monsters occupy, `small` for the far view. Some tiles look different in water.
 std::string WorldMap_GetResShowAnimType(int tileType, bool demon, bool small, bool inWater);

@@ -19,11 +19,11 @@ using namespace zgame;
 
 namespace {
 constexpr char kResourcePage[] = "UI/UI_Reward_Res_Show";
-constexpr char kItemPage[] = "UI/UI_Reward_Item_Show";  // also of resources and items together
+constexpr char kItemPage[] = "UI/UI_Reward_Item_Show";  // also for resources and items together
 constexpr char kConstellationPage[] = "UI/Hero_Star_Item_Show";
 
-// Two rows of five panels. Only the places of the anchors across count: nine in the upper row, nine in the lower one.
-constexpr int kRow = 5, kMost = 10;
+// There are two rows of five panels. The layout has nine anchors for each row, and only their x positions matter.
+constexpr int kPanelsPerRow = 5, kMaxPanels = 10;
 
 constexpr double kCritDelay = 0.2, kBetweenPanels = 0.05, kGrow = 0.2, kHold = 0.5, kAfterHold = 0.3;
 
@@ -38,17 +38,18 @@ ResourceList InOrder(const Resources& resources) {
   return ordered;
 }
 
-// A panel of a row that isn't full stands nearer to the middle.
+// Returns the anchor that centers the panels of a row which isn't full.
 std::string AnchorOf(int index, int count) {
-  return "Anchor" + std::to_string(2 * index + (index < kRow ? 1 + std::max(0, kRow - count) : kMost - count));
+  return "Anchor" +
+         std::to_string(2 * index + (index < kPanelsPerRow ? 1 + std::max(0, kPanelsPerRow - count) : kMaxPanels - count));
 }
 
-// Everything that is still to come of a pop-up hangs on its page: a new one on the same page ends it.
+// All animations of a pop-up belong to its page. A new pop-up on the same page closes it, which ends them.
 struct PopUp {
   explicit PopUp(const char* name) {
     UI_ClosePageLayerByName(name);
     page = UI_CreatePageLayerByFileName(name);
-    for (int panel = 1; panel <= kMost; ++panel) Show(page, "Panel" + std::to_string(panel), false);
+    for (int panel = 1; panel <= kMaxPanels; ++panel) Show(page, "Panel" + std::to_string(panel), false);
   }
 
   Node Add() {
@@ -57,11 +58,11 @@ struct PopUp {
     return panels.back();
   }
 
-  void Arrange(size_t given) {
+  void Arrange(size_t rewardCount) {
     const int count = static_cast<int>(panels.size());
     for (int i = 0; i < count; ++i) panels[i].setPositionX(UI_GetNode(page, AnchorOf(i, count)).getPositionX());
     Node background = UI_GetNode(page, "Back");
-    if (given <= kRow) background.setContentSize(background.getContentSize().width, PanelHeight() + 30);
+    if (rewardCount <= kPanelsPerRow) background.setContentSize(background.getContentSize().width, PanelHeight() + 30);
   }
 
   double PanelHeight() const { return panels[0].getContentSize().height; }
@@ -77,12 +78,12 @@ struct PopUp {
   }
   static bool IsCrit(int times) { return times == 2 || times == 3 || times == 5 || times == 10; }
 
-  void Play(double delay, Action held, Action end) {
+  void Play(double delay, Action afterHold, Action end) {
     for (Node& panel : panels) {
       panel.setScale(0);
       std::vector<NodeAction> steps{DelayTime(delay), ScaleTo(kGrow, 1)};
       if (panel == panels.back()) {
-        for (const NodeAction& step : {DelayTime(kHold), CallFunc(held), DelayTime(kAfterHold), CallFunc(end)})
+        for (const NodeAction& step : {DelayTime(kHold), CallFunc(afterHold), DelayTime(kAfterHold), CallFunc(end)})
           steps.push_back(step);
       }
       panel.runAction(Sequence(std::move(steps)));
@@ -103,8 +104,7 @@ void DrawResource(const Node& panel, int type, int64_t amount) {
 
 constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Value", .tells = false};
 
-// A caller may wait for the end of what turned out to have nothing to show.
-void End(const Action& shown) {
+void CallIfSet(const Action& shown) {
   if (shown) shown();
 }
 
@@ -114,9 +114,9 @@ Kept<std::map<std::string, Action>> followers;
 // ---- Pop-ups
 
 void RewardShowManager_ShowResReward(const Resources& resources, std::optional<int> crit, Action shown) {
-  if (resources.empty() || resources.size() > kMost) return;
+  if (resources.empty() || resources.size() > kMaxPanels) return;
   const ResourceList ordered = InOrder(resources);
-  if (ordered.empty()) return End(shown);
+  if (ordered.empty()) return CallIfSet(shown);
   PopUp popUp(kResourcePage);
   if (!popUp.page) return;
   for (const auto& [type, amount] : ordered) {
@@ -134,7 +134,7 @@ void RewardShowManager_ShowResReward(const Resources& resources, std::optional<i
   };
   popUp.Play(crit ? kCritDelay : 0, fly, [shown = std::move(shown)] {
     UI_ClosePageLayerByName(kResourcePage);
-    End(shown);
+    CallIfSet(shown);
   });
 }
 
@@ -143,24 +143,24 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   PopUp popUp(kItemPage);
   if (!popUp.page) return;
   const bool isCrit = PopUp::IsCrit(crit);
-  const std::vector<ItemCount> first(items.begin(), items.begin() + std::min<size_t>(items.size(), kMost));
+  const std::vector<ItemCount> first(items.begin(), items.begin() + std::min<size_t>(items.size(), kMaxPanels));
   for (const ItemCount& item : first) {
     Node panel = popUp.Add();
     panel.setIntUserData(item.id);
     if (GetGameData(DataFileItem, item.id))
       UI_ShowItem(panel, {item.id, isCrit ? item.count * crit : item.count}, kItemPanel);
-    else Log("A reward shows no item " + std::to_string(item.id));
+    else Log("The reward's item " + std::to_string(item.id) + " isn't in the item table");
   }
   popUp.Arrange(items.size());
   popUp.ShowCrit(isCrit ? crit : 0);
 
-  std::map<int, Point> from;  // several panels of one item: that of the last
+  std::map<int, Point> from;  // for several panels with the same item, the position of the last one
   for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = UI_GetNode(panel, "Icon").getWorldPosition();
   popUp.Play(isCrit ? kCritDelay : 0, {}, [first, from, shown = std::move(shown)] {
     for (const ItemCount& item : first) RewardShowManager_FlyItemToBagPos(item.id, from.at(item.id));
     UI_ClosePageLayerByName(kItemPage);
     RewardShowManager_AnimEnd();
-    End(shown);
+    CallIfSet(shown);
   });
 }
 
@@ -174,11 +174,11 @@ void RewardShowManager_ShowResItemUnionReward(const google::protobuf::RepeatedPt
     if (reward.type() == REWARD_ITM) items.push_back({reward.id(), reward.cnt()});
   }
   const ResourceList ordered = InOrder(resources);
-  if (ordered.empty() && items.empty()) return End(shown);
+  if (ordered.empty() && items.empty()) return CallIfSet(shown);
   PopUp popUp(kItemPage);
   if (!popUp.page) return;
   for (const auto& [type, amount] : ordered) DrawResource(popUp.Add(), type, amount);
-  items.resize(std::min(items.size(), kMost - ordered.size()));
+  items.resize(std::min(items.size(), kMaxPanels - ordered.size()));
   for (const ItemCount& item : items) UI_ShowItem(popUp.Add(), item, kItemPanel);
   popUp.Arrange(rewards.size());
   popUp.ShowCrit(0);
@@ -192,7 +192,7 @@ void RewardShowManager_ShowResItemUnionReward(const google::protobuf::RepeatedPt
   };
   popUp.Play(0, fly, [shown = std::move(shown)] {
     UI_ClosePageLayerByName(kItemPage);
-    End(shown);
+    CallIfSet(shown);
   });
 }
 
@@ -202,7 +202,7 @@ void RewardShowManager_ShowConstellationReward(
   PopUp popUp(kConstellationPage);
   if (!popUp.page) return;
   const std::vector<protocol::StarEquip> first(constellations.begin(),
-                                               constellations.begin() + std::min<int>(constellations.size(), kMost));
+                                               constellations.begin() + std::min<int>(constellations.size(), kMaxPanels));
   for (const protocol::StarEquip& constellation : first) {
     Node panel = popUp.Add();
     panel.setInt64UserData(constellation.uuid());
@@ -291,7 +291,7 @@ void Reward_ShowSpecil(int itemId, int64_t count, std::string_view title) {
   const DataRow item = GetGameData(DataFileItem, itemId);
   if (!item) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  if (!page) return Log("Special_award error");
+  if (!page) return Log("The page " + std::string(kPage) + " can't be opened");
   const Node panel = UI_GetNode(page, "Panel");
   Util_SetIcon(UI_GetImageView(panel, "Item"), item);
   Write(panel, "Title", title.empty() ? GetGameTextChar("LC_EVENT_Monopoly_GetPrize") : std::string(title));

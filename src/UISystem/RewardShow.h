@@ -14,9 +14,8 @@ class ResItemUnion;
 class StarEquip;
 }  // namespace protocol
 
-// What the player received pops up, ten pieces at most, and flies to where he finds it: resources to their counters,
-// items into the bag. The operation runs when all is over; a new pop-up on the same page takes the place of the old one
-// and of its operation.
+// Shows up to ten resources or items that the player has received. They fly to their counters in the main menu bar or into
+// the bag. `shown` runs at the end, but not for an empty list, and not if a new pop-up on the same page replaces this one.
 using Resources = std::map<int, int64_t>;  // amounts by type
 void RewardShowManager_ShowResReward(const Resources& resources, std::optional<int> crit = {}, Action shown = {});
 void RewardShowManager_ShowItemReward(const ItemList& items, int crit = 0, Action shown = {});
@@ -25,16 +24,17 @@ void RewardShowManager_ShowResItemUnionReward(const google::protobuf::RepeatedPt
 void RewardShowManager_ShowConstellationReward(
     const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations);
 
-// Single flights, from a point on the screen. Where the bag's button is, the page knows to which it belongs.
+// Let one reward fly from a point on the screen. RewardShow_FlyTo sets the function that returns the position of the bag's
+// button.
 void RewardShow_FlyTo(Point (*bag)());
 void RewardShowManager_FlyResToSelfPos(int resourceType, Point from);
 void RewardShowManager_FlyItemToBagPos(int itemId, Point from);
 void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from);
 
-// For features that follow every pop-up of items, whoever asked for it. They say so as they load:
+// Registers a function that runs whenever a pop-up of items has ended, whichever feature opened it:
 //   RewardShow_Follow("Draws", Draw_WasShown);
 void RewardShow_Follow(std::string_view feature, Action ended);
-void RewardShowManager_AnimEnd();  // tells them that one is over
+void RewardShowManager_AnimEnd();  // runs these functions
 
-// One item on a page of its own, until the player closes it.
+// Shows one item on its own page until the player closes it.
 void Reward_ShowSpecil(int itemId, int64_t count, std::string_view title = {});

@@ -2,8 +2,8 @@
 
 #include "host/ZGUtils.h"
 
-// Every mark needs a slash, or an opening brace behind a word in capitals. The slash gives way to its twin, which is none to
-// the engine; an invisible blank parts the brace from the word.
+// Every markup tag needs a slash, or an opening brace after a capital letter. The slash is replaced by a similar character,
+// and an invisible space separates the brace from the letter.
 std::string PlainText(std::string_view text) {
   std::string plain;
   for (const char letter : text) {

@@ -5,15 +5,16 @@
 
 #include "UISystem/Widgets.h"
 
-// A text written by a player, or by the server for him, for use inside a rich text: its marks are shown, not run.
+// Returns a text from a player or the server so that a rich text shows its markup tags instead of applying them.
 std::string PlainText(std::string_view text);
 
-enum class Stands { Middle, Top, Bottom };  // where in its control; from the bottom it grows as high as it needs
+// The position in the control. A text at the bottom grows upwards as high as necessary.
+enum class Stands { Middle, Top, Bottom };
 struct TextStyle {
   Color color{};
   int size = 22;
   Stands stands = Stands::Middle;
 };
-// A rich text on a control, in place of whatever stands there. It wraps at the control's width.
+// Replaces the contents of a control with a rich text that wraps at the control's width.
 RichText UI_ShowRichText(const Node& place, std::string_view text, TextStyle style = {});
 RichText UI_ShowRichText(const Node& place, const std::vector<zgame::RichTextElement>& runs, Stands stands);

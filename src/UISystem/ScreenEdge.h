@@ -3,6 +3,6 @@
 
 #include "host/Geometry.h"
 
-// Where the straight way to something out of view leaves a rectangle of the screen: a mark stands there and points at it.
-// None while it is in view.
+// Returns the point where the line from `from` to `to` leaves a rectangle of the screen, for a mark that points to something
+// out of view. Returns nothing if `to` is inside.
 std::optional<zgame::Point> WayOutOf(zgame::Point low, zgame::Point high, zgame::Point from, zgame::Point to);

@@ -1,3 +1,3 @@
 #pragma once
 
-int CommUIFunc_GetShopPrice(int itemId);  // in diamonds; 0 when the shop doesn't sell it
+int CommUIFunc_GetShopPrice(int itemId);  // in diamonds; 0 if the shop doesn't sell the item

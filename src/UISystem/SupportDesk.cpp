@@ -20,18 +20,20 @@
 
 namespace {
 constexpr double kRefreshSeconds = 300;
-constexpr double kOpening = 1;     // seconds that the desk takes to come up
-constexpr int64_t kNobody = 8000;  // the desk's user for players who never logged in
+constexpr double kOpeningSeconds = 1;   // until the support desk appears
+constexpr int64_t kUnknownUser = 8000;  // the support desk's user ID for players who never logged in
 
-Kept<int> refresh;  // runs on across logouts
+Kept<int> refreshSchedule;  // continues after a logout
 
 bool IsIOS() { return Util_GetPlatform() == zgame::Platform_IOS; }
 bool IsAndroid() { return Util_GetPlatform() == zgame::Platform_ANDROID; }
 
-// Helpers see at once how much a player has paid.
+// Shows the support staff how much the player has paid.
 std::string SupportTag() {
   const int vip = AccountData_GetVipLv();
-  return vip >= 9 ? "vrh_vip_9" : vip >= 5 ? "vrh_vip_5" : vip >= 1 ? "vrh_vip_1" : "";
+  if (vip >= 9) return "vrh_vip_9";
+  if (vip >= 5) return "vrh_vip_5";
+  return vip >= 1 ? "vrh_vip_1" : "";
 }
 
 }  // namespace
@@ -56,7 +58,7 @@ void Util_ShowPersianContactInfo() {
 }
 
 namespace {
-// Some editions have no desk; the player is told so.
+// Returns whether this edition has a support desk. If not, the player is shown a message.
 bool HasDesk() {
   if (Util_IsBanShuVersion()) {
     Tip("LC_COMMON_function_closed");
@@ -73,9 +75,9 @@ void SupportDesk_OnAnswers(void (*changed)()) { onAnswers = changed; }
 
 void Util_Helpshift() {
   if (!HasDesk()) return;
-  zgame::Log("Util_Helpshift showFAQs");
+  zgame::Log("Open the support desk");
   if (!IsIOS() && !IsAndroid()) return;
-  WaitingConnnect_Start(kOpening);
+  WaitingConnnect_Start(kOpeningSeconds);
   const int64_t userID = GetAccountData().GetPlayerUserID();
   const int serverID = GetAccountData().GetHomeServerID();
   const bool answered = Util_HelpshiftNewMessage();
@@ -95,17 +97,17 @@ void Util_Helpshift() {
 
 void Util_HelpshiftWhenDisconnect() {
   if (!HasDesk()) return;
-  zgame::Log("Util_HelpshiftWhenDisconnect");
+  zgame::Log("Open the support desk without a connection to the game server");
   if (!IsIOS() && !IsAndroid()) return;
-  WaitingConnnect_Start(kOpening);
-  const int64_t userID = GetUID() ? GetUID() : kNobody;
+  WaitingConnnect_Start(kOpeningSeconds);
+  const int64_t userID = GetUID() ? GetUID() : kUnknownUser;
   if (IsIOS()) {
     zgame::SupportDeskBinding::setUserId(userID);
     return zgame::SupportDeskBinding::showFAQs();
   }
   zgame::Cjson command = zgame::Cjson::Create();
   command.SetValueStr("cmd", "HelpshiftWhenDisconnect");
-  command.SetValueInt("uid", userID);  // a number here, a text everywhere else
+  command.SetValueInt("uid", userID);  // a number here, a text in all other commands
   command.SetValueStr("serverid", std::to_string(GetAccountData().GetHomeServerID()));
   zgame::sendJsonCmdToPlatForm(command.toString());
 }
@@ -113,7 +115,7 @@ void Util_HelpshiftWhenDisconnect() {
 bool Util_HelpshiftNewMessage() { return (IsIOS() || IsAndroid()) && m_helpshiftMessageCount > 0; }
 
 void Util_HelpshiftUpdateNewMessageCount() {
-  zgame::Log("Util_HelpshiftUpdateNewMessageCount");
+  zgame::Log("Request the number of unread answers of the support desk");
   if (IsIOS()) return zgame::SupportDeskBinding::getNotificationCount(NAME(Util_HelpshiftMessageCount));
   SendPlatformCommand("HelpshiftNewMessageCount");
 }
@@ -132,7 +134,7 @@ void Util_HelpshiftKeepCount() {
     zgame::SupportDeskBinding::setServerId(GetAccountData().GetHomeServerID());
   }
   Util_HelpshiftUpdateNewMessageCount();
-  if (!*refresh) refresh = AddSchedule(Util_HelpshiftUpdateNewMessageCount, kRefreshSeconds);
+  if (!*refreshSchedule) refreshSchedule = AddSchedule(Util_HelpshiftUpdateNewMessageCount, kRefreshSeconds);
 }
 
 MODULE(Core, SupportDesk) {

@@ -7,19 +7,19 @@ namespace zgame {
 class Cjson;
 }
 
-// The support desk, where players write to the game's helpers.
-void Util_Helpshift();                       // opens it: the conversation when there is an answer to read, else its help
-void Util_HelpshiftWhenDisconnect();         // opens its help for a player who can't connect
-void Util_HelpshiftUpdateNewMessageCount();  // asks how many answers the player hasn't read
-void Util_HelpshiftKeepCount();              // after a login: asks now and every 5 minutes from now on
+// The support desk, where players write to the support staff.
+void Util_Helpshift();                       // opens the conversation if there is an unread answer, else the help pages
+void Util_HelpshiftWhenDisconnect();         // opens the help pages for a player who can't connect
+void Util_HelpshiftUpdateNewMessageCount();  // requests the number of unread answers
+void Util_HelpshiftKeepCount();              // after a login: requests that number now and every 5 minutes
 
-void Util_ShowPersianContactInfo();  // whom players of an edition without a desk can ask
+void Util_ShowPersianContactInfo();  // contact details for the Persian edition, which has no support desk
 
-// What the desk is told of the player: how much he has paid.
+// The player's data for the support desk. The VIP level tells the staff how much the player has paid.
 void Util_HelpShiftFilterAndroid(zgame::Cjson& command);
 zgame::Cjson Util_HelpShiftFilteriOS();
 
-extern Kept<int> m_helpshiftMessageCount;                   // that number, as last told
-void SupportDesk_OnAnswers(void (*changed)());              // for the mark of the button that leads there
-bool Util_HelpshiftNewMessage();                            // there are some, on a device that can show them
-void Util_HelpshiftMessageCount(const std::string& count);  // the desk's answer on iOS
+extern Kept<int> m_helpshiftMessageCount;                   // the number of unread answers, as last received
+void SupportDesk_OnAnswers(void (*changed)());              // runs when that number changes, to refresh the button's red dot
+bool Util_HelpshiftNewMessage();                            // whether there are unread answers that this device can show
+void Util_HelpshiftMessageCount(const std::string& count);  // stores a number of unread answers that has arrived

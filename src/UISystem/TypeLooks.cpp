@@ -30,7 +30,7 @@ std::string_view CommUIFunc_GetSoldierStartIconByStarLv(int starLevel) {
   return kIcons.OrFirst(starLevel);
 }
 
-// The camps' soldiers have stars by their tier, of which each has four kinds; others have those of their level.
+// The soldiers of the camps have stars by tier, with four types in each tier. Other soldiers have stars by level.
 std::string_view CommUIFunc_GetSoldierStartIconBytype(int soldierType) {
   constexpr int kHighest = 7, kKinds = 4;
   const std::vector<int> types = SoldierCamp_TroopKeyList();
@@ -99,7 +99,7 @@ std::string_view CommUIFunc_GetGodIconByID(int godId) { return g_CommUIFunc_GODI
 
 std::string AllianceFlag(int logo) { return "ui_icon_union_" + std::to_string(logo) + ".png"; }
 
-// Some sounds serve another building than their name says.
+// Some sound files are named after another building.
 static std::string_view SoundOf(int buildingType) {
   switch (buildingType) {
     case MainCity_Type_Senate: return "Sfx_Select_Senate.ogg";

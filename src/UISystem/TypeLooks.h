@@ -6,7 +6,7 @@
 #include "host/DataManager.h"
 #include "host/Geometry.h"
 
-// How things of a kind look on every page. Names are text keys.
+// Names, pictures and colors that are the same on all pages. Names are text keys.
 
 // By quality
 zgame::Color CommUIFunc_GetTextQualityColor(int quality);
@@ -16,7 +16,7 @@ std::string_view CommUIFunc_GetNormalStartIconByStarLv(int starLevel);
 std::string_view CommUIFunc_GetSoldierStartIconByStarLv(int starLevel);
 std::string_view CommUIFunc_GetSoldierStartIconBytype(int soldierType);
 std::string_view CommUIFunc_GetTitanStartIconByStarLv(int starLevel);
-// The stars of skins and titans come in tiers: the lit picture lies over the gray one.
+// The stars of skins and titans by tier. The lit picture covers the gray one.
 inline constexpr Numbered<std::string_view, 4> s_IConStarGrayBG{
     {"ui_icon_Skin_star_gray.png", "ui_icon_Skin_Moon_gray.png", "ui_icon_Skin_Sun_gray.png", "ui_icon_Skillpoints.png"}};
 inline constexpr Numbered<std::string_view, 4> s_IConStarLightBG{
@@ -29,17 +29,17 @@ std::string_view CommUIFunc_GetCommonSoldierNameByAtkType(int attackType);
 std::string_view CommUIFunc_GetBigIconByTileType(int tileType);
 std::string_view CommUIFunc_GetSmallResIconByTileType(int tileType);
 std::string_view CommUIFunc_GetResNameByTileType(int tileType);
-enum { kKillPointsAsTile = 998, kPowerAsTile = 999 };  // have a small icon too
+enum { kKillPointsAsTile = 998, kPowerAsTile = 999 };  // these also have a small icon
 
 // Gods by ID
 inline constexpr Numbered<std::string_view, 3> g_CommUIFunc_GODIcon{
     {"icon_BelongGod_1.png", "icon_BelongGod_2.png", "icon_BelongGod_3.png"}};
 inline constexpr Numbered<zgame::Color, 3> g_CommUIFunc_GODColor{{{210, 164, 22}, {255, 126, 100}, {63, 159, 214}}};
 inline constexpr Numbered<std::string_view, 3> g_landFlagAnmNames{{"land_flag_yellow", "land_flag_red", "land_flag_blue"}};
-std::string_view CommUIFunc_GetGodIconByID(int godId);  // an unknown god looks like the first
+std::string_view CommUIFunc_GetGodIconByID(int godId);  // the icon of the first god if the ID is unknown
 
 // Alliances by logo
 std::string AllianceFlag(int logo);
 
-void CommUIFunc_PlayEffAudioByBuildingType(int buildingType);  // the sound of a city building that is tapped
+void CommUIFunc_PlayEffAudioByBuildingType(int buildingType);  // plays the sound for a tap on a city building
 zgame::DataRow CommUIFunc_GetWarriorDataByCfgId(int monsterId, bool leader = false);  // the first of a monster's warriors

@@ -27,15 +27,15 @@ constexpr double kEnlargeBigTime = 0.2, kEnlargeSmallTime = 0.001, kEnlargeMaxSc
 constexpr double kFlySeconds = 0.3;
 constexpr Point kPackage{590, 980};
 
-// They outlive a logout, as their pages may.
+// Kept after a logout, because their pages may stay open.
 Kept<std::map<std::string, Action, std::less<>>> closeListeners, onTopListeners;
-Kept<std::map<std::string, void (*)(), std::less<>>> closings;  // of pages that other features open
+Kept<std::map<std::string, void (*)(), std::less<>>> permanentCloseListeners;  // for pages that other features open
 
-struct WayOut {
+struct ExitButton {
   Node button;
   Action leave;
 };
-Kept<std::vector<WayOut>> waysOut;  // one a page
+Kept<std::vector<ExitButton>> exitButtons;  // at most one for each page
 void (*pageOpened)(std::string_view page) = nullptr;
 void (*pageClosed)(std::string_view page) = nullptr;
 
@@ -51,7 +51,7 @@ Point Middle(const Node& node) {
   return {(0.5 - anchor.x) * size.width, (0.5 - anchor.y) * size.height};
 }
 
-// A second tap, meant for the button that has opened the page, must not press it again while the page still comes in.
+// Covers the page while it opens. Otherwise, a second tap on the button that opened it could press a new one.
 void CoverScreen(const Page& page, double seconds) {
   const Layout cover = Layout::create();
   cover.setContentSize(Screen_GetVisibleSize());
@@ -75,7 +75,7 @@ void Enlarge(Node layout, double delay, const NodeAction& end) {
 }
 }  // namespace
 
-// ---- Opening, finding, closing
+// ---- Opening, finding and closing pages
 
 Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zorder, bool except) {
   if (page == kDiamondShop) Util_PlayMusic("BGM_PakageStore.mp3", true);
@@ -83,14 +83,14 @@ Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zor
   if (opened && pageOpened) pageOpened(page);
   return opened;
 }
-static Page ShowHead(const Page& page, std::string_view titleKey) {
-  for (Control way : {"Back", "Close"})
-    if (UI_Find(page, way).getKind() == WidgetKind::Button) UI_CloseOnTouch(page, way);
+static Page SetUpHeader(const Page& page, std::string_view titleKey) {
+  for (Control button : {"Back", "Close"})
+    if (UI_Find(page, button).getKind() == WidgetKind::Button) UI_CloseOnTouch(page, button);
   if (!titleKey.empty()) Say(page, "Title", titleKey);
   return page;
 }
 Page UI_OpenPage(std::string_view page, std::string_view titleKey) {
-  return ShowHead(UI_CreatePageLayerByFileName(page), titleKey);
+  return SetUpHeader(UI_CreatePageLayerByFileName(page), titleKey);
 }
 Page UI_OpenAnew(std::string_view name, std::string_view titleKey) {
   const bool wasOpen = UI_HasPageLayer(name);
@@ -100,7 +100,7 @@ Page UI_OpenAnew(std::string_view name, std::string_view titleKey) {
     for (const Node& control : UI_CreatePageLayer(name, false).getChildren()) page.addChild(control);
     UI_SetWater(page);
   }
-  return ShowHead(page, titleKey);
+  return SetUpHeader(page, titleKey);
 }
 static Page FillScreen(const Page& page) {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
@@ -117,15 +117,15 @@ Page UI_GetPageLayerByName(std::string_view page, bool openOnly) {
 Page UI_GetUIMainPage(std::string_view name, bool create) {
   const std::string text(name);
   if (const Page page = UI_GetPageLayerByName(name)) {
-    Log("++ Get UI Page " + text);
+    Log("Page " + text + " is open");
     if (create) page.setVisible(true);
     return page;
   }
   if (!create) {
-    Log("-- UI Page " + text + " Closed, don't create it!");
+    Log("Page " + text + " isn't open");
     return {};
   }
-  Log("++ Create UI Page " + text);
+  Log("Open page " + text);
   return UI_CreatePageLayerByFileName(name, EUIOpenAction_None, enZorderUI, true);
 }
 Page UI_PageOf(const Node& control) {
@@ -147,7 +147,7 @@ void UI_CloseCurPageLayer(int closeAction, double seconds, Action end) {
   GetUIManager().CloseCurPageLayer(closeAction, seconds, std::move(end));
 }
 void UI_ClosePageLayerByName(std::string_view page, int closeAction, double seconds, Action end) {
-  const std::string name(page);  // it may be the page's own
+  const std::string name(page);  // a copy: `page` may be the page's own name
   PlayCloseSound(UI_GetPageLayerByName(name));
   GetUIManager().ClosePageLayerByName(name, closeAction, seconds, std::move(end));
   MessageBox_PageClosed(name);
@@ -157,9 +157,9 @@ void UI_CloseOnTouch(const Page& page, Control control) {
 }
 void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   MessageBox_ClearMessageBoxData();
-  for (int pass = 0; pass < 2; ++pass)  // what a page opens as it closes goes with it
+  for (int pass = 0; pass < 2; ++pass)  // the second pass closes pages that the first one opened
     GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
-  if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // what was opened from them
+  if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // pages that were opened from them
   MessageBox_PageClosed({});
 }
 void UI_CloseAllPageLayerNoExcept() {
@@ -175,7 +175,7 @@ void UI_OnPageNews(void (*opened)(std::string_view page), void (*closed)(std::st
   pageOpened = opened;
   pageClosed = closed;
 }
-void UI_SetCloseListener(std::string_view page, void (*closed)()) { (*closings)[std::string(page)] = closed; }
+void UI_SetCloseListener(std::string_view page, void (*closed)()) { (*permanentCloseListeners)[std::string(page)] = closed; }
 
 void UI_LeaveOnTouch(const Node& parent, Control control, Action leave) {
   const Node button = UI_GetNode(parent, control);
@@ -183,16 +183,16 @@ void UI_LeaveOnTouch(const Node& parent, Control control, Action leave) {
   button.addTouchEventListener(leave);
   const Page page = UI_PageOf(button);
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
-  std::erase_if(*waysOut, [&](const WayOut& way) { return !way.button || UI_PageOf(way.button) == page; });
-  waysOut->push_back({button, std::move(leave)});
+  std::erase_if(*exitButtons, [&](const ExitButton& exit) { return !exit.button || UI_PageOf(exit.button) == page; });
+  exitButtons->push_back({button, std::move(leave)});
 }
 bool UI_LeaveByBackKey() {
   const Page page = Screen_GetTopPage();
-  const auto way =
-      std::ranges::find_if(*waysOut, [&](const WayOut& one) { return one.button && UI_PageOf(one.button) == page; });
-  if (way == waysOut->end()) return false;
-  const Action leave = way->leave;
-  if (way->button.isShown() && way->button.isEnabled() && way->button.isTouchEnabled()) leave();
+  const auto exit =
+      std::ranges::find_if(*exitButtons, [&](const ExitButton& one) { return one.button && UI_PageOf(one.button) == page; });
+  if (exit == exitButtons->end()) return false;
+  const Action leave = exit->leave;
+  if (exit->button.isShown() && exit->button.isEnabled() && exit->button.isTouchEnabled()) leave();
   return true;
 }
 
@@ -210,7 +210,7 @@ bool UI_ClosesQuietly(std::string_view page) {
   return std::find(std::begin(kQuiet), std::end(kQuiet), page) != std::end(kQuiet);
 }
 
-// ---- What the host reports and asks for
+// ---- Functions that the host calls
 
 void UI_PlayOpenAction(const Page& page, int openAction, double seconds, double delay, const Action& end) {
   Node layout = page.findByName(kBackground);
@@ -263,11 +263,11 @@ void UI_ExecuteClosePage(const Page& page) {
   onTopListeners->erase(name);
   if (name == kDiamondShop) Util_PlayMusicPer();
   if (pageClosed) pageClosed(name);
-  if (const auto closing = closings->find(name); closing != closings->end()) closing->second();
+  if (const auto closing = permanentCloseListeners->find(name); closing != permanentCloseListeners->end()) closing->second();
   const auto listener = closeListeners->find(name);
   if (listener == closeListeners->end()) return;
   if (const Action closed = listener->second) closed();
-  closeListeners->erase(name);  // also one that the operation has set anew
+  closeListeners->erase(name);  // also if the listener has set a new one
 }
 
 void UI_ExecuteSetOnTop(const Page& page) {
@@ -276,7 +276,7 @@ void UI_ExecuteSetOnTop(const Page& page) {
   if (const Action onTop = listener->second) onTop();
 }
 
-// The hour in symbols that the player does not notice: it dates a screenshot.
+// Writes the hour into the page in nearly invisible symbols, so that a screenshot shows when it was taken.
 void UI_SetWater(const Page& page) {
   Text water(page.findByName(kWater));
   if (!water) return;

@@ -7,10 +7,10 @@
 #include "UISystem/UIManager.h"
 #include "host/Kept.h"
 
-// A page with a state of its own: a class that paints it in onStart and keeps what its buttons need.
+// A page as a class with its own state. onStart fills the page, and the members store what the buttons need.
 //   class TavernView : public ViewBase { ... TavernView(int heroID) : ViewBase("UI/Tavern") ... };
 //   ViewHelper::pushView<TavernView>(heroID);
-// A new page needs none: UI_OpenPage and one function that paints it are enough.
+// New pages don't need a class: UI_OpenPage and one refresh function are enough.
 class ViewBase {
  public:
   explicit ViewBase(std::string fileName) : m_fileName(std::move(fileName)) {}
@@ -19,7 +19,7 @@ class ViewBase {
   void init();
   void close();
 
-  const Page& getNode() const { return m_node; }  // empty before it opens and after it has closed, whoever closed it
+  const Page& getNode() const { return m_node; }  // empty while the page isn't open
   Node getChildByTag(Control tag) const { return UI_GetNode(m_node, tag); }
   Button getButton(Control tag) const { return UI_GetButton(m_node, tag); }
   Text getTextLabel(Control tag) const { return UI_GetText(m_node, tag); }
@@ -28,7 +28,7 @@ class ViewBase {
   virtual void onStart() {}
   virtual void onDestory() {}
 
-  // The widget of that name; of several the last one.
+  // Returns the widget with this name, or the last one if there are several.
   template <class Kind = Node>
   Kind named(const std::string& name) const {
     const auto widget = m_widgets.find(name);
@@ -44,13 +44,13 @@ class ViewBase {
   std::map<std::string, Node> m_widgets;
 };
 
-// The open views, one of each class.
+// The open views, at most one of each class.
 namespace ViewHelper {
 extern Kept<std::map<std::type_index, std::shared_ptr<ViewBase>>> openedViews;
 
-void closeView(ViewBase& view);  // afterwards there is no view any more
+void closeView(ViewBase& view);  // also deletes the view
 
-// None once its page has closed.
+// Returns null if the page of the view is closed.
 template <std::derived_from<ViewBase> View>
 std::shared_ptr<View> openedView() {
   const auto view = openedViews->find(typeid(View));
@@ -60,7 +60,7 @@ std::shared_ptr<View> openedView() {
 
 template <std::derived_from<ViewBase> View, class... Arguments>
 std::shared_ptr<View> pushView(Arguments&&... arguments) {
-  // Of an earlier one nothing stays: its handlers would call a view that is gone.
+  // Close the old view of this class first: its handlers would call a deleted object.
   if (const std::shared_ptr<View> before = openedView<View>()) closeView(*before);
   const auto view = std::make_shared<View>(std::forward<Arguments>(arguments)...);
   view->init();
@@ -69,9 +69,9 @@ std::shared_ptr<View> pushView(Arguments&&... arguments) {
 }
 }  // namespace ViewHelper
 
-// Short forms for a page's controls. They leave alone what the page lacks.
+// Shortcuts for the controls of a page. They ignore missing controls.
 void SetTextStringByTag(const Node& parent, int tag, std::string_view text);
 void SetImageSpriteByTag(const Node& parent, int tag, std::string_view image);
 void SetButtonClickedEventByTag(const Node& parent, int tag, zgame::NodeHandler touched);
-// In place of the text that the control held before.
+// Replaces the text of the control.
 RichText SetRichTextStringByTag(const Node& parent, int tag, std::string_view text, Color color = {61, 47, 36});

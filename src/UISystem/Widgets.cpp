@@ -16,7 +16,7 @@ Node UI_GetNode(const Node& node, Control control) {
 Node UI_GetNodeByName(const Node& node, std::string_view name) { return UI_GetNode(node, name); }
 
 int CommUIFunc_GetIntUserData(const Node& node, std::string_view caller, bool log) {
-  if (node && log) zgame::Log("call getIntUserData from " + std::string(caller));
+  if (node && log) zgame::Log("getIntUserData called by " + std::string(caller));
   return node.getIntUserData();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "host/Widget.h"
 
-// The widgets of a page in the words that every page uses.
+// Short names for the widgets of a page.
 using zgame::Button;
 using zgame::CheckBox;
 using zgame::Color;
@@ -24,7 +24,7 @@ using zgame::TextAtlas;
 using zgame::TextBMFont;
 using zgame::TMXTileMap;
 
-// A control below a page, a row or any widget: UI_GetText(page, "Title"). A layout that lacks it is at fault: that is logged.
+// Return a control anywhere below a page, row or other widget: UI_GetText(page, "Title"). A missing control logs a fault.
 Node UI_GetNode(const Node& node, Control control);
 Button UI_GetButton(const Node& node, Control control);
 Slider UI_GetSlider(const Node& node, Control control);
@@ -55,29 +55,30 @@ Layout UI_GetLayoutByName(const Node& node, std::string_view name);
 PageView UI_GetPageViewByName(const Node& node, std::string_view name);
 TMXTileMap UI_GetTMXTileMapByName(const Node& node, std::string_view name);
 
-// The number that a page keeps on a widget, with a line in the log that names who asks.
+// Returns the number that a page has stored on a widget, and logs the caller's name.
 int CommUIFunc_GetIntUserData(const Node& node, std::string_view caller, bool log = true);
 
-// The quiet form, for polls and optional parts: UI_Find<Text>(page, "Hint").
+// Finds a control that may be missing, without a fault in the log: UI_Find<Text>(page, "Hint").
 template <class Kind = Node>
 Kind UI_Find(const Node& node, Control control) {
   return Kind(node.find(control));
 }
 
-// Rows of a list are copies of a template that the layout holds, usually hidden.
+// The rows of a list are copies of a template in the layout, which is usually hidden.
 //   const Layout row = UI_AddRow(list, template);
 //   UI_GetText(row, "Name").setString(name);
 Layout UI_AddRow(ListView list, const Node& row);
-Layout UI_GetCloneLayout(const Node& node);  // visible, whatever the template is
+Layout UI_GetCloneLayout(const Node& node);  // visible, even if the template is hidden
 Button UI_GetCloneButton(const Node& node);
 ImageView UI_GetCloneImageView(const Node& node);
 ListView UI_GetCloneListView(const Node& node);
 Text UI_GetCloneText(const Node& node);
 TextAtlas UI_GetCloneTextAtlas(const Node& node);
-// Icons stand in rows, as many to each as its template has cells, with the tags 1, 2...: shows the cell of that index,
-// counted from 0, in a new row when the last one is full.
+// Adds a cell to rows that have several cells, with the tags 1, 2... in the template. Shows and returns the cell with this
+// index, starting at 0. Adds a new row if the last one is full.
 Node UI_AddCell(ListView list, const Node& row, size_t index);
-// Shows the mark "Chosen" of each cell whose ID, its 64-bit number, is among the chosen ones. Cells are rows or stand in them.
+// Shows the mark "Chosen" of each cell whose ID is chosen. The ID is the cell's int64 user data. Cells are rows or their
+// children.
 void UI_MarkCells(const ListView& list, const std::function<bool(int64_t id)>& chosen);
 
 zgame::ActionTimeline UI_GetActionByTag(const Node& node, int tag);

@@ -24,18 +24,18 @@
 namespace {
 constexpr char kPage[] = "UI/Hospital_Valhalla_Main", kLevels[] = "UI/Hospital_Valhalla_LvInfo",
                kTips[] = "UI/Hospital_Valhalla_Pop";
-enum : int { kTopPanel = 2656, kTaskButton = 2836 };  // where a guide points
+enum : int { kTopPanel = 2656, kTaskButton = 2836 };  // used by a guide
 
 struct State {
   Held<protocol::SuperHostpitalInfo> m_ValhallaInfo;
-  Wanted m_opens, m_revived;
-  std::map<int, int64_t> m_ArmyTypeGodPowerMap;  // what one soldier costs, by type
-  std::map<int, int64_t> m_chosen;               // how many come back, by type
+  Wanted m_openRequest, m_reviveRequest;
+  std::map<int, int64_t> m_ArmyTypeGodPowerMap;  // points for one soldier, by type
+  std::map<int, int64_t> m_chosen;               // selected soldiers, by type
   KeptRows m_rows{kPage, "Row"};
 } state;
 
-Page Hospital() { return UI_GetPageLayerByName(kPage); }
-std::string OfAll(int64_t part, int64_t whole) { return Short(part) + "/" + Short(whole); }
+Page SanctuaryPage() { return UI_GetPageLayerByName(kPage); }
+std::string PartOfWhole(int64_t part, int64_t whole) { return Short(part) + "/" + Short(whole); }
 
 int64_t UsedPoints() {
   int64_t points = 0;
@@ -43,7 +43,7 @@ int64_t UsedPoints() {
   return points;
 }
 
-// No type takes points from another one.
+// Selects soldiers of one type, as far as the other types leave points for them.
 void Choose(const Node& row, int type, double wanted) {
   const Slider slider = UI_GetSlider(row, "Slider");
   const int64_t cost = Valhalla_GetRespawnRequireGodPower(type);
@@ -94,10 +94,10 @@ void Revive() {
     revived.set_armytype(troop.armytype());
     revived.set_armycount(count);
   }
-  Request(SUPER_HOSPITAL_FIX_REQ, request, state.m_revived);
+  Request(SUPER_HOSPITAL_FIX_REQ, request, state.m_reviveRequest);
 }
 
-// ---- The small pages
+// ---- Small pages
 
 void OpenLevels() {
   const Page page = UI_OpenAnew(kLevels, "LC_COMMON_Super_Hospital");
@@ -122,7 +122,7 @@ void OpenTips() {
 }
 }  // namespace
 
-// ---- What others ask
+// ---- For other modules
 
 bool Valhalla_HasRespawnTroops() { return !state.m_ValhallaInfo->troops().empty(); }
 int64_t Valhalla_RespawnNeedPoints() { return state.m_ValhallaInfo->maxpoint() - state.m_ValhallaInfo->point(); }
@@ -135,7 +135,7 @@ int64_t Valhalla_GetRespawnRequireGodPower(int armyType) {
   return cost == costs.end() ? 0 : cost->second;
 }
 
-void Valhalla_RequestInfo() { Request(SUPER_HOSPITAL_INFO_REQ, state.m_opens); }
+void Valhalla_RequestInfo() { Request(SUPER_HOSPITAL_INFO_REQ, state.m_openRequest); }
 
 // ---- The page
 
@@ -165,42 +165,42 @@ void Valhalla_RefreshPage() {
 }
 
 void Valhalla_RefreshTopPanel() {
-  const Page page = Hospital();
+  const Page page = SanctuaryPage();
   if (!page) return;
   const protocol::SuperHostpitalInfo& info = *state.m_ValhallaInfo;
   const Node top = UI_GetNode(page, kTopPanel);
   UI_ShowPeriod(UI_GetNode(top, "Next"), 0, info.recovertimestamp(), "LC_COMMON_Super_Hospital_Title_3");
   Say(top, "PointsLabel", "LC_COMMON_Super_Hospital_Title_1");
-  Write(top, "Points", OfAll(info.point(), info.maxpoint()));
+  Write(top, "Points", PartOfWhole(info.point(), info.maxpoint()));
   UI_GetLoadingBar(top, "Bar").setPercent(Percent(info.point(), info.maxpoint()));
   Say(top, "Room", "LC_COMMON_Super_Hospital_Title_2", {Short(info.cap())});
   Show(UI_GetNode(top, kTaskButton), "Red", ValhallaMissionHasRedPoint());
 }
 
 void Valhalla_RefreshTroopList() {
-  const Page page = Hospital();
+  const Page page = SanctuaryPage();
   if (!page) return;
   UI_GetListView(page, "Troops").removeAllItems();
-  std::map<int, int64_t> chosen = std::exchange(state.m_chosen, {});  // stays, as far as it still can
+  std::map<int, int64_t> chosen = std::exchange(state.m_chosen, {});  // selected again as far as possible
   for (const protocol::ProArmyInfo& troop : state.m_ValhallaInfo->troops()) AddTroop(page, troop, chosen[troop.armytype()]);
 }
 
-// The first in the list come first.
+// The first types in the list get their points first.
 void Valhalla_InitSelect() {
   state.m_chosen.clear();
-  for (const Node& row : UI_GetListView(Hospital(), "Troops").getItems())
+  for (const Node& row : UI_GetListView(SanctuaryPage(), "Troops").getItems())
     Choose(row, row.getIntUserData(), UI_GetSlider(row, "Slider").getMaxPercent());
 }
 
 void Valhalla_RefreshTroopPanel() {
-  const Page page = Hospital();
+  const Page page = SanctuaryPage();
   if (!page) return;
   int64_t chosen = 0, dead = 0;
   for (const auto& [type, count] : state.m_chosen) chosen += count;
   for (const protocol::ProArmyInfo& troop : state.m_ValhallaInfo->troops()) dead += troop.armycount();
   const Node bottom = UI_GetNode(page, "Bottom");
-  Write(bottom, "Chosen", OfAll(chosen, dead));
-  Write(bottom, "Used", OfAll(UsedPoints(), state.m_ValhallaInfo->point()));
+  Write(bottom, "Chosen", PartOfWhole(chosen, dead));
+  Write(bottom, "Used", PartOfWhole(UsedPoints(), state.m_ValhallaInfo->point()));
   UI_GetButton(bottom, "Revive").setEnabled(chosen > 0);
 }
 
@@ -208,9 +208,9 @@ void Valhalla_PerClear() { state.m_rows.Clear(); }
 
 void Valhalla_SUPER_HOSPITAL_INFO_NTF(Held<protocol::SuperHostpitalInfo> info) {
   state.m_ValhallaInfo = info;
-  if (Answered(state.m_revived)) state.m_chosen.clear();
-  if (Answered(state.m_opens)) return Valhalla_OpenMainPage();
-  if (Valhalla_HasRespawnTroops() || !Hospital()) return Valhalla_RefreshPage();
+  if (Answered(state.m_reviveRequest)) state.m_chosen.clear();
+  if (Answered(state.m_openRequest)) return Valhalla_OpenMainPage();
+  if (Valhalla_HasRespawnTroops() || !SanctuaryPage()) return Valhalla_RefreshPage();
   UI_ClosePageLayerByName(kPage);
   Tip("LC_HINT_Heal_complete");
 }

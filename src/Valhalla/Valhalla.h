@@ -1,16 +1,17 @@
 #pragma once
 #include <cstdint>
 
-// The super hospital: the gods bring dead troops back to life for divinity points.
-void Valhalla_RequestInfo();                               // the answer opens its page
-bool Valhalla_HasRespawnTroops();                          // dead troops wait there
-int64_t Valhalla_RespawnNeedPoints();                      // until no more can be held
-int64_t Valhalla_GetRespawnRequireGodPower(int armyType);  // for one of them; 0: he can't come back
+// The sanctuary, where the gods revive killed soldiers for divinity points.
+void Valhalla_RequestInfo();           // the response opens the page
+bool Valhalla_HasRespawnTroops();      // there are killed soldiers to revive
+int64_t Valhalla_RespawnNeedPoints();  // how many more points the player can hold
+// Returns the points for one soldier of this type, or 0 if the type can't be revived.
+int64_t Valhalla_GetRespawnRequireGodPower(int armyType);
 
 void Valhalla_OpenMainPage();
 void Valhalla_RefreshPage();
 void Valhalla_RefreshTopPanel();
-void Valhalla_RefreshTroopList();   // with nobody chosen
-void Valhalla_RefreshTroopPanel();  // how many are chosen
-void Valhalla_InitSelect();         // chooses as many as the points are enough for
+void Valhalla_RefreshTroopList();   // keeps the selection as far as possible
+void Valhalla_RefreshTroopPanel();  // the totals of the selected soldiers and their points
+void Valhalla_InitSelect();         // selects as many soldiers as the points allow
 void Valhalla_PerClear();

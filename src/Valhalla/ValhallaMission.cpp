@@ -24,7 +24,7 @@ constexpr char kPage[] = "UI/Hospital_Valhalla_Task";
 
 struct State {
   Held<protocol::SuperHostpitalTaskInfo> mTaskInfo;
-  Wanted m_wanted;
+  Wanted m_openRequest;
 } state;
 
 void Go(const std::string& jump) {
@@ -63,7 +63,7 @@ void Paint() {
 }
 }  // namespace
 
-void ValhallaMissionOpenReq() { Request(SUPER_HOSPITAL_TASK_REQ, state.m_wanted); }
+void ValhallaMissionOpenReq() { Request(SUPER_HOSPITAL_TASK_REQ, state.m_openRequest); }
 
 bool ValhallaMissionHasRedPoint() {
   return std::ranges::any_of(state.mTaskInfo->tasks(),
@@ -84,7 +84,8 @@ void ValhallaMissionNtf(Held<protocol::SuperHostpitalTaskInfo> info) {
   auto& tasks = *state.mTaskInfo.edit().mutable_tasks();
   std::sort(tasks.begin(), tasks.end(), [](const auto& one, const auto& other) { return one.taskid() < other.taskid(); });
   Valhalla_RefreshTopPanel();
-  if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) return ValhallaMissionOpen();
+  const bool opens = Answered(state.m_openRequest);
+  if (opens && !UI_HasPageLayer(kPage)) return ValhallaMissionOpen();
   Paint();
 }
 

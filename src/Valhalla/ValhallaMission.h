@@ -1,6 +1,6 @@
 #pragma once
 
-// Tasks that bring divinity points, anew at a fixed time.
-void ValhallaMissionOpenReq();      // the answer opens their page
-bool ValhallaMissionHasRedPoint();  // the reward of a task is ready
+// Tasks for which the player gets divinity points. They reset at a fixed time.
+void ValhallaMissionOpenReq();      // the response opens the page
+bool ValhallaMissionHasRedPoint();  // a reward can be claimed
 void ValhallaMissionOpen();

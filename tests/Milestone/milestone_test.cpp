@@ -24,13 +24,13 @@ protocol::HistoryQuestInfo Milestone(int id, int status, int ownStatus) {
 Node Task(int row) { return UI_GetListView(UI_GetPageLayerByName(kPage), "Tasks").getItem(row); }
 }  // namespace
 
-TEST(Milestone, OpensWhereARewardWaitsAndGivesIt) {
+TEST(Milestone, OpensAtTheMilestoneWithARewardAndClaimsIt) {
   City game;
   protocol::HistoryQuestNtf history;
   *history.add_questlist() = Milestone(1, HISTORY_SERVER_TASK_STATUS_RUNNING, HISTORY_USER_TASK_STATUS_RUNNING);
   *history.add_questlist() = Milestone(2, HISTORY_SERVER_TASK_STATUS_EXPIRE, HISTORY_USER_TASK_STATUS_FINISH);
   game.deliver(HISTORY_QUEST_NTF, history);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody asked";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the player hasn't opened it";
   EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneFinished);
 
   Milestone_RequestInfo();
@@ -43,7 +43,7 @@ TEST(Milestone, OpensWhereARewardWaitsAndGivesIt) {
   EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneRunning);
 }
 
-TEST(Milestone, ItsRankingOpensForWhoAskedForIt) {
+TEST(Milestone, RankingOpensOncePerRequest) {
   City game;
   protocol::HistoryQuestNtf history;
   *history.add_questlist() = Milestone(1, HISTORY_SERVER_TASK_STATUS_RUNNING, HISTORY_USER_TASK_STATUS_RUNNING);
@@ -59,7 +59,7 @@ TEST(Milestone, ItsRankingOpensForWhoAskedForIt) {
   }
 }
 
-TEST(Milestone, IsKeptFromGuests) {
+TEST(Milestone, CannotBeOpenedInAnotherKingdom) {
   City game;
   GetAccountData().SetHomeServerID(11);
   GetAccountData().SetLocationServerID(12);

@@ -14,7 +14,7 @@
 namespace {
 constexpr char kPage[] = "UI/Skin_System", kUpgrade[] = "UI/Skin_Upgrade";
 
-// The city wears the first skin at level 2. The fourth one is sold as a pack, and is cheaper in the sale.
+// The player's city uses skin 1 at level 2.
 struct SkinGame : City {
   protocol::SkinList list;
   SkinGame() : City({{MainCity_Type_Senate, 20}}) {
@@ -51,25 +51,25 @@ struct SkinGame : City {
 };
 }  // namespace
 
-TEST(Skins, ThoseThatCanBeHadAreListedAndTheSaleComesFirst) {
+TEST(Skins, ListsAvailableSkinsWithTheSaleFirst) {
   SkinGame game;
   game.open();
-  EXPECT_EQ(game.shown(), (std::vector{102, 200, 300, 600})) << "the fourth and the fifth are sold, but not now";
+  EXPECT_EQ(game.shown(), (std::vector{102, 200, 300, 600})) << "skins 4 and 5 can only be bought, and aren't on sale";
   game.sell(4, true);
   game.sell(5, false);
   game.open(true);
   EXPECT_EQ(game.shown(), (std::vector{400, 102, 200, 300, 500, 600}));
-  EXPECT_EQ(SkinSystem_Viewed().id(), 400) << "the sale leads to what it sells";
+  EXPECT_EQ(SkinSystem_Viewed().id(), 400) << "the event opens the page at its skin";
   EXPECT_TRUE(UI_GetNode(game.cell(0), "OnSale").isVisible());
   EXPECT_FALSE(UI_GetNode(game.cell(4), "OnSale").isVisible());
 
   game.answer(UPDATE_SKIN_NTF, 4, 0);
-  EXPECT_FALSE(UI_GetNode(game.cell(0), "OnSale").isVisible()) << "it is the player's now";
+  EXPECT_FALSE(UI_GetNode(game.cell(0), "OnSale").isVisible()) << "the player has bought it";
   EXPECT_TRUE(game.at(kPage, "Use").isVisible());
 }
 
-// Lists come also while the page is open: after a lost connection, or for the shop.
-TEST(Skins, AnOpenPageShowsThoseOfTheLastList) {
+// Lists also arrive while the page is open, after a lost connection or for the diamond shop.
+TEST(Skins, OpenPageShowsTheLatestSkins) {
   SkinGame game;
   game.open();
   const auto seen = [] {
@@ -86,7 +86,7 @@ TEST(Skins, AnOpenPageShowsThoseOfTheLastList) {
   }
 }
 
-TEST(Skins, OneThatIsMadeOfPiecesIsNotSoldInTheirPlace) {
+TEST(Skins, ComposedSkinsShowNoPrice) {
   SkinGame game;
   game.sell(2, true);
   game.sell(4, true);
@@ -99,48 +99,49 @@ TEST(Skins, OneThatIsMadeOfPiecesIsNotSoldInTheirPlace) {
   }
 }
 
-TEST(Skins, OnlyWhoAsksSeesThem) {
+TEST(Skins, PageOpensOnlyAtThePlayersRequest) {
   SkinGame game;
   Skin_JustReqSkinList();
   game.deliver(SKIN_LIST_ACK, game.list);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   Skin_JustReqSkinList();
-  EXPECT_EQ(game.count(SKIN_LIST_REQ), 1) << "they are known";
-  Skin_ReqSkinList();  // an answer that was lost before takes nothing from this one
+  EXPECT_EQ(game.count(SKIN_LIST_REQ), 1) << "the skins are already known";
+  Skin_ReqSkinList();  // the lost response must not prevent the page from opening
   game.deliver(SKIN_LIST_ACK, game.list);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
   game.deliver(SYNC_MISC, protocol::SyncMisc());
-  EXPECT_EQ(g_curSelSkinID, 102) << "other news don't undress the city";
+  EXPECT_EQ(g_curSelSkinID, 102) << "a message without a skin must not reset it";
 }
 
-TEST(Skins, OneThatRisesStaysInUseAndTouchesComeBack) {
+TEST(Skins, UpgradedSkinStaysInUseAndTheScreenUnlocks) {
   SkinGame game;
   GetAccountData().UpdateProItemData(6301, 39);
   game.open();
   ASSERT_TRUE(game.tap(kPage, "Upgrade"));
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade"))) << "a piece is missing";
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade"))) << "one fragment is missing";
   GetAccountData().UpdateProItemData(6301, 40);
   Items_Changed();
-  EXPECT_TRUE(UI_GetNode(game.cell(0), "Red").isVisible()) << "it could rise";
+  EXPECT_TRUE(UI_GetNode(game.cell(0), "Red").isVisible()) << "the skin can be upgraded";
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade")));
   const auto request = game.sent<protocol::ProSkin>(UPGRADE_SKIN_LEVEL_REQ);
   EXPECT_EQ(request.skinlv(), 3);
   EXPECT_EQ(request.optype(), 0);
   game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);
   EXPECT_EQ(g_curSelSkinID, 103);
-  EXPECT_FALSE(game.tap(kUpgrade, "Back")) << "nothing can be touched while it is celebrated";
+  EXPECT_FALSE(game.tap(kUpgrade, "Back")) << "the effect must block touches";
   game.run(5);
-  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);  // once more: nobody waits for it
+  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);  // a duplicate response must not start the effect again
   EXPECT_TRUE(game.tap(kUpgrade, "Back"));
 
-  for (const int level : {4, 4, 3}) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, level);  // late, without its page
+  // Late responses, after the page was closed.
+  for (const int level : {4, 4, 3}) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, level);
   game.answer(UPDATE_SKIN_NTF, 1, 0);
   EXPECT_EQ(game.shown(), (std::vector{104, 200, 300, 600}));
   EXPECT_TRUE(game.tap(kPage, "Details"));
   EXPECT_EQ(SkinSystem_Viewed().id(), 104);
 }
 
-TEST(Skins, AreComposedOfEnoughPieces) {
+TEST(Skins, ComposesASkinOnlyWithEnoughFragments) {
   for (const int pieces : {29, 30}) {
     SkinGame game;
     GetAccountData().UpdateProItemData(6302, pieces);

@@ -10,7 +10,7 @@
 #include "support/City.h"
 #include "support/Tables.h"
 
-TEST(LinkDialog, EachChoiceRunsAndNothingWaitsBehindIt) {
+TEST(LinkDialog, RunsEachChoiceAndShowsNoSpinner) {
   Game game;
   std::string chosen;
   const auto choice = [&](const char* name) { return DialogChoice{name, [&chosen, name] { chosen += name; }}; };
@@ -21,14 +21,14 @@ TEST(LinkDialog, EachChoiceRunsAndNothingWaitsBehindIt) {
   for (int button : {1489, 1487, 126}) EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, button)));
   EXPECT_EQ(chosen, "left right link ");
   zgame::Screen_ReleaseKey(zgame::Key_Back);
-  EXPECT_TRUE(page.isShown()) << "he hasn't chosen";
+  EXPECT_TRUE(page.isShown()) << "the back key must not close it";
 
   UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
   WaitingConnnect_Start();
   EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-TEST(Attention, AControlGetsOneRing) {
+TEST(Attention, HighlightsAControlOnlyOnce) {
   Game game;
   Button control = Button::create();
   CommUIFunc_QuickFocusClickCtrl(control);
@@ -36,7 +36,7 @@ TEST(Attention, AControlGetsOneRing) {
   EXPECT_EQ(control.getChildrenCount(), 1);
 }
 
-TEST(Attention, TheBannerOfWhatIsCompleteLeavesThePageBelowUsableAndCloses) {
+TEST(Attention, CompletionBannerLetsTouchesThroughAndCloses) {
   Game game;
   Util_ShowDescription("Rules", "text");
   const Button below = UI_GetButton(UI_GetPageLayerByName("UI/simple_info"), 258);
@@ -46,7 +46,7 @@ TEST(Attention, TheBannerOfWhatIsCompleteLeavesThePageBelowUsableAndCloses) {
   const ImageView icon = UI_GetImageView(UI_GetPageLayerByName("UI/Building_complete"), 3);
   EXPECT_EQ(icon.getChildrenCount(), 1);
   Util_BuildingComplete("Finished", "icon.png");
-  EXPECT_EQ(icon.getChildrenCount(), 0) << "the gear still covers it";
+  EXPECT_EQ(icon.getChildrenCount(), 0) << "the gear's icon still covers the building";
   EXPECT_EQ(zgame::Screen_Hit(below), below);
   game.run(1.4);
   EXPECT_TRUE(UI_HasPageLayer("UI/Building_complete"));

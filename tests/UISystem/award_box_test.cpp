@@ -20,7 +20,7 @@ double MiddleOfFrame(const Page& page) {
 }
 }  // namespace
 
-TEST(AwardBox, TheFrameGrowsWithTheRowsAroundItsMiddle) {
+TEST(AwardBox, FrameGrowsWithItsRowsAndStaysCentered) {
   City game;
   double middle = 0;
   for (const auto& [items, height] : std::map<int, double>{{0, 150}, {4, 300}, {5, 450}, {9, 600}}) {
@@ -34,10 +34,10 @@ TEST(AwardBox, TheFrameGrowsWithTheRowsAroundItsMiddle) {
   }
 }
 
-TEST(AwardBox, AnUnknownItemLeavesItsPlaceAndAsksForTheNewVersionOnce) {
+TEST(AwardBox, UnknownItemsLeaveEmptyCellsAndOfferAnUpdateOnce) {
   City game;
   Util_OpenAwardBox({{201, 3}, {kUnknown, 1}, {kUnknown, 1}}, 99);
-  Util_OpenAwardBox({}, 1);  // the one that shows stays
+  Util_OpenAwardBox({}, 1);  // does nothing while a box is open
   const Page page = UI_GetPageLayerByName("UI/Event_chest");
   const ListView list = UI_GetListView(page, "List");
   ASSERT_EQ(list.getItemsCount(), 1);
@@ -46,12 +46,12 @@ TEST(AwardBox, AnUnknownItemLeavesItsPlaceAndAsksForTheNewVersionOnce) {
   EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_messageBox"));
 }
 
-TEST(AwardBox, TheRaffleForgetsItsBoxesWhenWhatTheyGaveIsClosed) {
+TEST(AwardBox, ClosingTheOpenedBoxResetsTheTreasureLottery) {
   City game;
   const ItemList won{{201, 3}, {kUnknown, 1}, {202, 1}, {203, 1}, {204, 1}};
   m_HalidomLotteryRewardList = {won};
   Util_OpenBoxShowItem(won);
-  EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_messageBox")) << "a newer version knows what the box held";
+  EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_messageBox")) << "no update offered for the unknown item";
   MessageBox_ClearMessageBoxData();
   const Page page = UI_GetPageLayerByName("UI/ui_bag_usemoreboxs");
   EXPECT_EQ(UI_GetListView(page, "List").getItemsCount(), 2);
@@ -67,11 +67,11 @@ TEST(AwardBox, TheRaffleForgetsItsBoxesWhenWhatTheyGaveIsClosed) {
   m_TableHalidomItems = {7};
   m_TableHalidomPriceItems = {201};
   m_HalidomLotteryRewardList = {won};
-  Util_OpenBoxShowItem(won);  // the raffle shows a piece of a treasure itself
+  Util_OpenBoxShowItem(won);  // the treasure lottery shows fragments on its own page
   EXPECT_FALSE(UI_GetPageLayerByName("UI/ui_bag_usemoreboxs"));
 }
 
-TEST(Preview, ABoxOfDaysAndAFrameAreShown) {
+TEST(Preview, ShowsSignInBoxesAndPortraitFrames) {
   City game;
   SigninBox_OpenPreviewPage({{1, 201, 5, false}, {2, 202, 6, false}}, 108);
   const Page box = UI_GetPageLayerByName("UI/Event_chest");
@@ -85,7 +85,7 @@ TEST(Preview, ABoxOfDaysAndAFrameAreShown) {
   EXPECT_FALSE(UI_GetNode(frame, 21).isVisible());
 }
 
-TEST(AwardBox, ClosesWithATouchAlsoWhileItTellsOfAnItem) {
+TEST(AwardBox, ClosesWithOneTapWhileItemInfoIsOpen) {
   City game;
   ASSERT_TRUE(Event_OpenAwardBoxByID({{201, 3}, {202, 1}}, "title", "text"));
   const Page page = UI_GetPageLayerByName("UI/Event_chest");

@@ -11,7 +11,7 @@ struct Shown {
 };
 }  // namespace
 
-TEST(BulletText, TextsTakeFreeLanesFromTheTopAndOthersWait) {
+TEST(BulletText, TextsFillFreeLanesFromTheTopAndTheRestWait) {
   Game game;
   std::vector<Shown> shown;
   const BulletText show = [&](RichText text, double posY, double) { shown.push_back({text.getString(), posY}); };
@@ -24,13 +24,13 @@ TEST(BulletText, TextsTakeFreeLanesFromTheTopAndOthersWait) {
   EXPECT_FALSE(BulletTextSystem_ShotText(kType, "three"));
   EXPECT_FALSE(BulletTextSystem_ShotText(kType, "four"));
   BulletTextSystem_Update();
-  ASSERT_EQ(shown.size(), 2u) << "both lanes are busy still";
+  ASSERT_EQ(shown.size(), 2u) << "both lanes are still busy";
   EXPECT_EQ(shown[0].posY, 160);
   EXPECT_EQ(shown[1].posY, 120);
 
   zgame::Clock_Step(60);
   BulletTextSystem_Update();
-  ASSERT_EQ(shown.size(), 3u) << "one a second";
+  ASSERT_EQ(shown.size(), 3u) << "each update starts one text";
   EXPECT_EQ(shown[2].text, "three");
   EXPECT_EQ(shown[2].posY, 160);
   BulletTextSystem_Update();

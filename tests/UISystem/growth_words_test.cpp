@@ -14,7 +14,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 
-TEST(ExpItems, AreTakenInTheirOrderUntilTheyAreEnough) {
+TEST(ExpItems, TakesItemsInOrderUntilTheExperienceIsEnough) {
   Game game;
   Tables tables;
   tables.items("ID,INT_OpValue\n1,100\n2,500\n3,1000\n4,0\n");
@@ -40,7 +40,7 @@ TEST(ExpItems, AreTakenInTheirOrderUntilTheyAreEnough) {
   }
 }
 
-TEST(ItemSource, NamesTheWaysThatARowTellsAndAFeatureKnows) {
+TEST(ItemSource, ListsOnlySourcesThatAFeatureHandles) {
   Game game;
   Tables tables;
   tables.items("ID,STR_LC_T,GetPath\n1,Gem,0#1;3#44;77#5;2\n2,Coin,0\n");
@@ -58,7 +58,7 @@ TEST(ItemSource, NamesTheWaysThatARowTellsAndAFeatureKnows) {
   EXPECT_TRUE(UI_GetNode(ItemSource_Open(2, ItemSource_Ways(2, own)), "Special").isVisible());
 }
 
-TEST(ChooseBuffs, TakesThreeAtMostAndOneWhereItIsNeeded) {
+TEST(ChooseBuffs, AllowsOneToThreeBonuses) {
   Game game;
   constexpr char kPage[] = "UI/Gear_Filter";
   ChosenBuffs done{-1};
@@ -68,7 +68,7 @@ TEST(ChooseBuffs, TakesThreeAtMostAndOneWhereItIsNeeded) {
   };
   choose(1);
   ASSERT_TRUE(game.tap(kPage, "Confirm"));
-  EXPECT_EQ(done, ChosenBuffs{-1}) << "one at least";
+  EXPECT_EQ(done, ChosenBuffs{-1}) << "confirmed without a bonus";
   for (const int row : {3, 0, 2, 1}) choose(row);
   ASSERT_TRUE(game.tap(kPage, "Confirm"));
   EXPECT_EQ(done, (ChosenBuffs{4, 1, 3}));

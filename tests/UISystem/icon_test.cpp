@@ -22,7 +22,7 @@ void LoadStars(Tables& tables) {
 }
 }  // namespace
 
-TEST(Icon, AnAmountIsShownUnlessItIsNoneOrOne) {
+TEST(Icon, ShowsAmountsExceptZeroAndOne) {
   Game game;
   const std::pair<int64_t, const char*> kCases[] = {
       {0, nullptr}, {1, nullptr}, {-5, "x-5"}, {999, "x999"}, {12300, "x12.3K"}};
@@ -38,8 +38,8 @@ TEST(Icon, AnAmountIsShownUnlessItIsNoneOrOne) {
   EXPECT_EQ(plate(-2), (Size{86, 38}));
 }
 
-// A place in a list that is used again shows what it holds now, and nothing of what it held.
-TEST(Icon, ANewIconTakesThePlaceOfTheOldOne) {
+// Lists reuse their cells, so a new icon must leave nothing of the old one.
+TEST(Icon, ReplacesTheOldIconCompletely) {
   Game game;
   Tables tables;
   tables.items(kItems);
@@ -49,7 +49,8 @@ TEST(Icon, ANewIconTakesThePlaceOfTheOldOne) {
   const Node sword = slot.getChildByTag(kItemIcon);
   EXPECT_EQ(slot.getTexture(), "ui_icon_BG_Purple.png");
   EXPECT_EQ(ImageView(sword).getTexture(), "sword.png");
-  EXPECT_EQ(sword.getChildrenCount(), 5);  // two small pictures, the plate, the amount, the corner
+  // Two small pictures, the background of the amount, the amount, and the text in the corner.
+  EXPECT_EQ(sword.getChildrenCount(), 5);
   EXPECT_EQ(Text(sword.getChildByName("TextPic")).getString(), "8h");
 
   Util_SetIconByItemID(slot, 3);
@@ -59,20 +60,20 @@ TEST(Icon, ANewIconTakesThePlaceOfTheOldOne) {
   Util_SetIconByItemID(slot, 2);
   EXPECT_EQ(slot.getChildrenCount(), 1);
   EXPECT_EQ(slot.getChildByTag(kItemIcon).getChildrenCount(), 0);
-  EXPECT_EQ(slot.getTexture(), "");  // no frame for that grade
+  EXPECT_EQ(slot.getTexture(), "");  // there is no frame for this grade
 
   Util_SetIconByItemID(slot, 1, 1, true);
   EXPECT_TRUE(slot.IsGray());
   Util_SetIconByItemID(slot, 1);
   EXPECT_FALSE(slot.IsGray());
 
-  const Layout panel = Layout::create();  // what isn't an image gets its frame behind its own children
+  const Layout panel = Layout::create();  // a control that isn't an image gets the frame behind its children
   for (int twice = 0; twice < 2; ++twice) Util_SetIconByItemID(panel, 1);
   EXPECT_EQ(panel.getChildrenCount(), 1);
   EXPECT_EQ(panel.getChildByTag(kItemIcon).getLocalZOrder(), -1);
 }
 
-TEST(Icon, AConstellationTellsItsPlaceStarsAndLevel) {
+TEST(Icon, ConstellationShowsPositionStarsAndLevel) {
   Game game;
   Tables tables;
   LoadStars(tables);

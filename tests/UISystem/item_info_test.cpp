@@ -22,7 +22,7 @@ Node Icon(int itemId, Point at = {200, 300}) {
   return icon;
 }
 
-// What the small window says; "" while it is closed.
+// Returns the text in the small window, or "" if it is closed.
 std::string Tooltip() {
   const Text text = UI_Find<Text>(UI_GetPageLayerByName(kTooltip), "Text");
   const std::vector<Node> rich = text.getChildren();
@@ -51,7 +51,7 @@ struct Items : Game {
 };
 }  // namespace
 
-TEST(ItemInfo, ATouchTellsWhatAnItemIs) {
+TEST(ItemInfo, ShowsTheDescriptionOfATappedItem) {
   Items game;
   const struct {
     int item;
@@ -70,7 +70,7 @@ TEST(ItemInfo, ATouchTellsWhatAnItemIs) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(TEMP_HERO_INFO_REQ).id(), 23);
 }
 
-TEST(ItemInfo, TheWindowStaysOnTheScreenWhereItCan) {
+TEST(ItemInfo, KeepsTheWindowOnTheScreen) {
   Game game;
   const Size screen = zgame::Screen_GetVisibleSize();
   const std::string wide(200, 'm');
@@ -86,8 +86,8 @@ TEST(ItemInfo, TheWindowStaysOnTheScreenWhereItCan) {
   EXPECT_GT(place({200, 300}, wide).getContentSize().height, place({200, 300}, "short").getContentSize().height);
 }
 
-// Inside a box the player goes from item to item; what needs the whole screen closes it.
-TEST(ItemInfo, TheItemsOfABoxTellWhatTheyAre) {
+// Tapping an item in a box opens a small window above the box. Large pages close the box.
+TEST(ItemInfo, ShowsTheInfoOfItemsInABox) {
   Items game;
   Util_ShowItemInfo(Icon(4), "2 x ");
   const Page box = UI_GetPageLayerByName(kBox);
@@ -95,10 +95,10 @@ TEST(ItemInfo, TheItemsOfABoxTellWhatTheyAre) {
   const Node row = UI_GetListView(box, 1640).getItem(0);
   EXPECT_TRUE(zgame::Screen_Tap(row.getChildByTag(1)));
   EXPECT_EQ(Tooltip(), "Shard\nNeeds 30");
-  zgame::Screen_Tap(row.getChildByTag(2));  // one touch closes the window and opens the next
+  zgame::Screen_Tap(row.getChildByTag(2));  // one tap closes the window and opens the next one
   EXPECT_EQ(Tooltip(), "Sword\nCuts");
 
-  Util_ShowItemInfo(Icon(5));  // a box in a box
+  Util_ShowItemInfo(Icon(5));  // a box inside a box
   EXPECT_EQ(Tooltip(), "Chest\nOpens");
   UI_ClosePageLayerByName(kTooltip);
   UI_ClosePageLayerByName(kBox);
@@ -113,7 +113,7 @@ TEST(ItemInfo, TheItemsOfABoxTellWhatTheyAre) {
   EXPECT_FALSE(UI_GetPageLayerByName(kBox));
 }
 
-TEST(ItemInfo, ATitansItemTellsWhetherThePlayerHasHimAndWhatHeCanBecome) {
+TEST(ItemInfo, TitanItemShowsOwnershipAndMaximumBonuses) {
   Items game;
   game.tables.load(DataFileTitanBase, zgame::enDateKeyType_oneKey, "ID,Type\n2,4\n");
   game.tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nTitan_Max_Star,0,3#4;4#5\n");
@@ -132,5 +132,5 @@ TEST(ItemInfo, ATitansItemTellsWhetherThePlayerHasHimAndWhatHeCanBecome) {
   ASSERT_EQ(rows().getItemsCount(), 5);
   EXPECT_EQ(UI_GetText(rows().getItem(3), 2).getString(), "+15.5%");
   EXPECT_EQ(UI_GetText(rows().getItem(4), 2).getString(), "+300");
-  EXPECT_EQ(rows().getItem(4).getPositionY(), 0);  // the window is as high as its rows
+  EXPECT_EQ(rows().getItem(4).getPositionY(), 0);  // the window is exactly as high as its rows
 }

@@ -8,9 +8,9 @@
 #include "support/City.h"
 
 namespace {
-constexpr char kTold[] = "UI/item_info";
+constexpr char kInfoPage[] = "UI/item_info";
 
-// A slot as layouts have it, on a page that shows it.
+// Creates a slot like those in the layouts, on an open page.
 template <class Kind>
 Node Slot(const Page& page) {
   const Kind slot = Kind::create();
@@ -26,32 +26,32 @@ Node Slot(const Page& page) {
   page.addChild(slot);
   return slot;
 }
-bool IsTold(const Node& slot) {
+bool ShowsInfoOnTap(const Node& slot) {
   zgame::Screen_Tap(UI_GetNode(slot, "Icon"));
-  const bool told = UI_HasPageLayer(kTold);
-  UI_ClosePageLayerByName(kTold);
-  return told;
+  const bool isShown = UI_HasPageLayer(kInfoPage);
+  UI_ClosePageLayerByName(kInfoPage);
+  return isShown;
 }
 }  // namespace
 
-TEST(ItemRow, WhoTouchesAnItemIsToldWhatItIsButAButtonIsPressed) {
+TEST(ItemRow, TapShowsItemInfoExceptOnButtons) {
   City game;
   const Page page = UI_CreatePageLayerByFileName("UI/Waiting_connect");
   const Node slot = Slot<Layout>(page);
   UI_ShowItem(slot, {201, 3}, {.icon = "Icon"});
-  EXPECT_TRUE(IsTold(slot));
+  EXPECT_TRUE(ShowsInfoOnTap(slot));
   UI_ShowItem(slot, {201, 3}, {.icon = "Icon", .tells = false});
   UI_ShowCost(slot, {202, 3});
-  EXPECT_TRUE(IsTold(slot));
+  EXPECT_TRUE(ShowsInfoOnTap(slot));
   UI_ShowCost(slot, {RES_FOOD, 3}, USE_RES);
-  EXPECT_FALSE(IsTold(slot)) << "the item before";
+  EXPECT_FALSE(ShowsInfoOnTap(slot)) << "the resource still shows the item before it";
   slot.removeFromParent();
   const Node button = Slot<Button>(page);
   UI_ShowCost(button, {201, 3});
-  EXPECT_FALSE(IsTold(button));
+  EXPECT_FALSE(ShowsInfoOnTap(button));
 }
 
-TEST(ItemRow, ACostTellsWhatHeHasInFewLetters) {
+TEST(ItemRow, CostShortensLargeOwnedAmounts) {
   City game;
   const Node slot = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
   for (const auto& [held, shown] : std::map<int64_t, std::string>{
@@ -64,7 +64,7 @@ TEST(ItemRow, ACostTellsWhatHeHasInFewLetters) {
   EXPECT_EQ(UI_GetText(slot, "Count").getString(), "12.3K/45.6K");
 }
 
-TEST(Effect, OneWithoutAnEndGoesOnWhenThePageIsPaintedAgain) {
+TEST(Effect, LastingEffectContinuesAfterARefresh) {
   Game game;
   const Node holder = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
   const auto play = [&] { return UI_LastingEffect(holder, "UI_glow_button.bin"); };

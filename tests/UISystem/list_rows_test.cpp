@@ -2,7 +2,7 @@
 #include "host/Widget.h"
 #include "support/Game.h"
 
-TEST(ListRows, WhichRowsOfAListAreInView) {
+TEST(ListRows, FindsTheRowsInView) {
   Game game;
   zgame::ListView list = zgame::ListView::create();
   list.setContentSize(100, 200);
@@ -15,7 +15,7 @@ TEST(ListRows, WhichRowsOfAListAreInView) {
   const auto view = [&](int index) { return Util_CheckItemIsInListVisibleView(list, index); };
   EXPECT_TRUE(view(0));
   EXPECT_TRUE(view(1));
-  EXPECT_EQ(view(2).side, ENUM_LIST_ITEM_ON_BOT);  // it straddles the edge
+  EXPECT_EQ(view(2).side, ENUM_LIST_ITEM_ON_BOT);  // partly visible
   EXPECT_EQ(view(4).side, ENUM_LIST_ITEM_ON_BOT);
   list.jumpToBottom();
   EXPECT_EQ(view(0).side, ENUM_LIST_ITEM_ON_TOP);
@@ -25,5 +25,5 @@ TEST(ListRows, WhichRowsOfAListAreInView) {
 
   for (const zgame::Node& row : list.getItems()) row.setContentSize(100, 200.0 / 3);
   list.jumpToTop();
-  EXPECT_TRUE(view(2)) << "it ends where the list ends";
+  EXPECT_TRUE(view(2)) << "the row ends exactly at the edge of the list";
 }

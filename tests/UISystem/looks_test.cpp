@@ -29,7 +29,7 @@ TEST(Looks, LargerAmountsShowABiggerPile) {
   }
 }
 
-// Qualities, gods and levels come from the server, perhaps of a newer version.
+// The server may send values that only a newer version knows.
 TEST(Looks, AnUnknownKindLooksLikeTheFirst) {
   City game;
   for (int unknown : {-1, 0, 99}) {
@@ -42,9 +42,9 @@ TEST(Looks, AnUnknownKindLooksLikeTheFirst) {
   }
   EXPECT_EQ(CommUIFunc_GetTitanStartIconByStarLv(12), "ui_icon_small_TitanEqu_3.png");
   EXPECT_EQ(CommUIFunc_GetGodIconByID(3), "icon_BelongGod_3.png");
-  EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(28), "ui_icon_star_5_01.png");  // of the highest tier
+  EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(28), "ui_icon_star_5_01.png");  // a soldier of the highest tier
   EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(5), "ui_icon_star_2.png");
-  EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(1001), "ui_icon_star.png");  // no camp trains it
+  EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(1001), "ui_icon_star.png");  // no camp trains this soldier
 }
 
 TEST(Looks, AMonsterLooksLikeTheFirstOfItsWarriors) {

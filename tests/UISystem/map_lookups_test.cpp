@@ -30,7 +30,7 @@ void SendArmy(int id, int64_t user, int x, int y) {
 }
 }  // namespace
 
-TEST(MapLookups, ArmiesAreFoundByTheirHeroAndTheirTile) {
+TEST(MapLookups, FindsArmiesByHeroAndTile) {
   Game game;
   GetAccountData().SetPlayerUserID(kMe);
   PutGroup(20, 30, 51, 4);
@@ -49,10 +49,10 @@ TEST(MapLookups, ArmiesAreFoundByTheirHeroAndTheirTile) {
   EXPECT_EQ(CommUIFunc_GetArmyIDByTargetTilePos(7, 8), 61);
   EXPECT_EQ(CommUIFunc_GetArmyIDByTargetTilePos(7, 8, true), 62);
   EXPECT_TRUE(CommUIFunc_CheckMeHasArmyWidthPosition(7, 8));
-  EXPECT_TRUE(CommUIFunc_CheckMeHasArmyWidthPosition(40, 30)) << "it stands there already";
+  EXPECT_TRUE(CommUIFunc_CheckMeHasArmyWidthPosition(40, 30)) << "the army is already on the tile";
 }
 
-TEST(MapLookups, ServersAndCityStatus) {
+TEST(MapLookups, ReadsTheKingdomInViewAndTheCityStatus) {
   Game game;
   zgame::CAccountData& account = GetAccountData();
   account.SetHomeServerID(1);
@@ -68,7 +68,7 @@ TEST(MapLookups, ServersAndCityStatus) {
   EXPECT_FALSE(CommUIFunc_IsCityStatusOpened(CITY_STATUS_SHIELD));
 }
 
-TEST(MapLookups, TheWorldBossIsKnownWithoutItsConstant) {
+TEST(MapLookups, WorldBossHasADefaultId) {
   Game game;
   Tables tables;
   tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nMonster_BOSS_ID,77,\n");
@@ -77,7 +77,7 @@ TEST(MapLookups, TheWorldBossIsKnownWithoutItsConstant) {
   EXPECT_TRUE(CommUIFunc_CheckIsWorldBossCfgId(4001));
 }
 
-TEST(MapLookups, TheCameraTakesLongerForALongerWayInTheCity) {
+TEST(MapLookups, CityCameraTakesLongerForLongerDistances) {
   for (const auto& [distance, seconds] : {std::pair{500, 0.2}, {3000, 0.6}, {10000, 2.0}}) {
     EXPECT_DOUBLE_EQ(CommUIFunc_GetCameraMoveTime({100, 50}, {100.0 + distance, 50}, enGameState_MainCity, 9), seconds);
   }

@@ -18,7 +18,7 @@ RichText Shown(Control place) {
 }
 }  // namespace
 
-TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
+TEST(Marquee, NoticesWaitForTheCityAndRunInTurn) {
   Game game(enGameState_GeneralBattle);
   protocol::ShutDownMessage shutDown;
   shutDown.set_message("notice 0");
@@ -34,16 +34,17 @@ TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
     game.until([] { return !UI_HasPageLayer(kBand); });
   }
   game.run(1);
-  EXPECT_FALSE(UI_HasPageLayer(kBand)) << "the 21st found no room";
+  EXPECT_FALSE(UI_HasPageLayer(kBand)) << "only 20 notices can wait";
 }
 
-TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
+TEST(Marquee, TextMovesOffTheScreenAndFlowersStandStill) {
   struct {
     bool arabic;
     int style;
     Control place;
     double seconds, way;
-  } const cases[] = {{false, 0, "BandText", 9.6, -1152},  // 520 units of text and 640 more, 120 a second
+    // The text is 520 units wide and moves 640 more, at 120 units per second.
+  } const cases[] = {{false, 0, "BandText", 9.6, -1152},
                      {true, LED_STYLE_FLOWER, "BandText", 9.6, 1152},
                      {false, LED_STYLE_FLOWER, "FlowerText", 9.9, 0}};
   for (const auto& [arabic, style, place, seconds, way] : cases) {
@@ -54,12 +55,12 @@ TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
     const double from = Shown(place).getPositionX();
     game.run(seconds);
     EXPECT_NEAR(Shown(place).getPositionX() - from, way, 3);
-    game.run(1);  // the band's end takes half a second
+    game.run(1);  // the closing animation takes half a second
     EXPECT_FALSE(UI_HasPageLayer(kBand));
   }
 }
 
-TEST(Marquee, TheNextPlayerSeesNoNoticeOfTheLast) {
+TEST(Marquee, LogoutRemovesAllNotices) {
   Game game;
   for (const char* notice : {"one", "two"}) RunHorseLigth_Add(notice);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBand); }));

@@ -30,7 +30,7 @@ struct Dialogs : Game {
 void Ask(const std::string& text, Action operation = {}) { MessageBox_CreateOne(text, "Notice", "OK", operation); }
 }  // namespace
 
-TEST(MessageBox, DialogsShowInTurnAndWhatAnAnswerAsksForFollows) {
+TEST(MessageBox, ShowsDialogsInOrderAndThoseOfCallbacksLast) {
   Dialogs game;
   std::string done;
   Ask("one", [&] {
@@ -50,8 +50,8 @@ TEST(MessageBox, DialogsShowInTurnAndWhatAnAnswerAsksForFollows) {
   EXPECT_EQ(done, "one yes ");
 }
 
-// The answer to "Go to the city?" closes every page and may have something to say.
-TEST(MessageBox, ADialogAskedForAfterItsAnswerClosedAllPagesStays) {
+// The callback of "Go to the city?" closes all pages and may open a dialog.
+TEST(MessageBox, CallbackCanCloseAllPagesAndOpenADialog) {
   Dialogs game;
   Ask("go?", [] {
     UI_CloseAllPageLayerByZOrder();
@@ -64,7 +64,7 @@ TEST(MessageBox, ADialogAskedForAfterItsAnswerClosedAllPagesStays) {
   EXPECT_FALSE(UI_HasPageLayer(kPlain));
 }
 
-TEST(MessageBox, ADialogWhosePageClosesUnansweredHoldsUpNoOther) {
+TEST(MessageBox, ClosingAnUnansweredDialogDoesNotBlockTheNext) {
   Dialogs game;
   Ask("one");
   Ask("two");
@@ -72,26 +72,26 @@ TEST(MessageBox, ADialogWhosePageClosesUnansweredHoldsUpNoOther) {
   EXPECT_EQ(game.shown(), "two");
   GetUIManager().CloseAllPageLayer(true);
   Ask("three");
-  EXPECT_EQ(game.shown(), "two") << "nobody answered it";
+  EXPECT_EQ(game.shown(), "two") << "nobody has answered it yet";
   game.answer();
   EXPECT_EQ(game.shown(), "three");
 
   MessageBox_ClearOpenedMessageData();
-  Ask("four", [] { ADD_FAILURE() << "the button of three answered four"; });
+  Ask("four", [] { ADD_FAILURE() << "the button of dialog three answered dialog four"; });
   game.answer();
   EXPECT_EQ(game.shown(), "four");
 }
 
-TEST(MessageBox, ADialogThatALogoutLeavesOpenAnswersNoLaterOne) {
+TEST(MessageBox, DialogLeftOpenByALogoutDoesNotAnswerTheNext) {
   Dialogs game;
   Ask("old");
   reload_script_files();
-  Ask("new", [] { ADD_FAILURE() << "the button of the old one answered it"; });
+  Ask("new", [] { ADD_FAILURE() << "the old dialog's button answered the new one"; });
   game.answer();
   EXPECT_EQ(game.shown(), "new");
 }
 
-TEST(MessageBox, AModalDialogLetsNoneQueueUpBehindItUntilItIsAnswered) {
+TEST(MessageBox, ModalDialogDropsOtherDialogsUntilAnswered) {
   Dialogs game;
   MessageBox_EnableModalMessage();
   Ask("quit?", [] { Ask("really?"); });
@@ -102,7 +102,7 @@ TEST(MessageBox, AModalDialogLetsNoneQueueUpBehindItUntilItIsAnswered) {
   EXPECT_FALSE(UI_HasPageLayer(kPlain));
 }
 
-TEST(MessageBox, AQuestionThatIsDroppedTakesNoOthersMark) {
+TEST(MessageBox, DroppedDialogDoesNotUseUpTheModalFlag) {
   Dialogs game;
   MessageBox_EnableModalMessage();
   Ask("quit?");
@@ -115,7 +115,7 @@ TEST(MessageBox, AQuestionThatIsDroppedTakesNoOthersMark) {
   EXPECT_FALSE(UI_HasPageLayer(kPlain));
 }
 
-TEST(MessageBox, DiamondsAreSpentOnceHoweverFastThePlayerTaps) {
+TEST(MessageBox, RepeatedTapsSpendDiamondsOnce) {
   Dialogs game;
   Tables tables;
   tables.texts("LC_COMMON_Use_Diamond_Tips,Spend [p1] diamonds?\n");
@@ -132,27 +132,27 @@ TEST(MessageBox, DiamondsAreSpentOnceHoweverFastThePlayerTaps) {
   EXPECT_EQ(game.shown(), "two");
 
   MessageBox_CreateDiamondConfirm(0, spend);
-  EXPECT_EQ(spent, 2) << "nothing to pay, nothing to ask";
+  EXPECT_EQ(spent, 2) << "no question for 0 diamonds";
 }
 
-TEST(MessageBox, TheSecondOfTwoQuickTapsAnswersNoDialogThatHasJustAppeared) {
+TEST(MessageBox, QuickSecondTapDoesNotAnswerTheNextDialog) {
   Dialogs game;
   Ask("news");
   MessageBoxCost_Create(
-      "Pay?", "", "Pay", [] { ADD_FAILURE() << "paid unread"; }, 5);
+      "Pay?", "", "Pay", [] { ADD_FAILURE() << "the second tap paid"; }, 5);
   game.answer();
   game.run(0.1);
   EXPECT_FALSE(game.tap(kCost, "Right"));
 }
 
-TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
+TEST(MessageBox, DiamondQuestionStaysOffUntilTheGameIsClosed) {
   Dialogs game;
   int spent = 0;
   const auto spend = [&] { ++spent; };
   MessageBox_CreateDiamondConfirm(5, spend);
   game.answer("Check", kRadio);
   game.answer("Left", kRadio);
-  EXPECT_TRUE(MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) << "he cancelled";
+  EXPECT_TRUE(MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) << "the player has canceled";
 
   MessageBox_CreateDiamondConfirm(5, spend);
   game.answer("Check", kRadio);
@@ -163,7 +163,7 @@ TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
   EXPECT_FALSE(UI_HasPageLayer(kRadio));
 }
 
-TEST(MessageBox, AnItemIsUsedOrBought) {
+TEST(MessageBox, ItemDialogOffersToUseOrBuyTheItem) {
   Dialogs game;
   Tables tables;
   tables.items("ID,STR_LC_T,STR_LC_D,STR_PIC,ItemID\n5,Shield,Protects,a.png,ITEM_5\n6,Torch,Burns,b.png,ITEM_6\n");
@@ -184,7 +184,7 @@ TEST(MessageBox, AnItemIsUsedOrBought) {
   EXPECT_EQ(confirmed, 2);
 }
 
-TEST(MessageBox, TheLineCallsBackLostTroopsAndLeavesTheDialogOpen) {
+TEST(MessageBox, RecallingLostMarchesLeavesTheDialogOpen) {
   Dialogs game;
   MessageBox_CreateOneWithType(MSG_SEP_TYPE_INVALID_MARCH, "No march free", "", "OK");
   EXPECT_TRUE(game.answer(2580));
@@ -192,7 +192,7 @@ TEST(MessageBox, TheLineCallsBackLostTroopsAndLeavesTheDialogOpen) {
   EXPECT_TRUE(UI_HasPageLayer(kPlain));
 }
 
-TEST(RichTexts, APlayersWordsAreShownNotRun) {
+TEST(RichTexts, PlainTextDisablesMarkupTags) {
   const std::string name = "a//1b ICON{x.png#9#9}HTML{buy#1}c//[{255,0,0}]d/";
   RichText text = RichText::create();
   text.pushBackElement({.text = "//[{9,9,9}]" + PlainText(name) + "/!"});
@@ -201,7 +201,7 @@ TEST(RichTexts, APlayersWordsAreShownNotRun) {
   EXPECT_EQ(text.getElements()[1].text, "!");
 }
 
-TEST(Tips, ANewTipReplacesTheOldOneAndGoesAwayByItself) {
+TEST(Tips, NewTipReplacesTheOldOneAndDisappears) {
   for (const bool arabic : {false, true}) {
     Dialogs game;
     zgame::Device().arabic = arabic;
@@ -220,12 +220,12 @@ TEST(Tips, ANewTipReplacesTheOldOneAndGoesAwayByItself) {
   }
 }
 
-TEST(Award, TheFirstItemIsShownUntilATouch) {
+TEST(Award, ShowsTheFirstItemUntilATouch) {
   Dialogs game;
   UIGetAward_ShowAwardItem({});
   EXPECT_FALSE(UI_HasPageLayer("UI/get_award"));
   UIGetAward_ShowAwardItem({{101, 1500}, {102, 1}});
-  MessageBox_ClearMessageBoxData();  // that a newer version knows the item
+  MessageBox_ClearMessageBoxData();  // closes the dialog that offers an update for the unknown item
   const Page page = UI_GetPageLayerByName("UI/get_award");
   EXPECT_EQ(UI_GetText(page, 1106).getString(), "x1,500");
   EXPECT_FALSE(UI_GetText(page, 83).isVisible());
@@ -233,8 +233,8 @@ TEST(Award, TheFirstItemIsShownUntilATouch) {
   EXPECT_FALSE(page);
 }
 
-// Why the connection ends must reach him: behind a question that lets no other follow, and through a change of scene.
-TEST(MessageBox, ALastingOneStaysUntilItIsAnswered) {
+// The player must see why the connection has ended, even behind a modal dialog and after a change of scene.
+TEST(MessageBox, LastingDialogStaysUntilAnswered) {
   Dialogs game;
   int answered = 0;
   MessageBox_CreateDiamondConfirm(5, [] {});

@@ -9,7 +9,7 @@ namespace {
 struct Movement : testing::Test {
   Game game;
   Node node = Node::create();
-  double peak = 0;  // of its size
+  double peak = 0;  // the largest scale
 
   void watch(double seconds) {
     for (peak = 0; seconds > 0; seconds -= 1.0 / 60) {
@@ -20,7 +20,7 @@ struct Movement : testing::Test {
 };
 }  // namespace
 
-TEST_F(Movement, ANewOneEndsTheOldOne) {
+TEST_F(Movement, NewMovementStopsTheOldOne) {
   int ended = 0;
   CommonUIAction_FadeInOutRepeatSimple(0.7, node);
   game.run(0.7);
@@ -43,8 +43,8 @@ TEST_F(Movement, ANewOneEndsTheOldOne) {
   EXPECT_EQ(node.getScaleY(), 2);
 }
 
-// A number that changes fast pops again before it is back, and must not grow for good.
-TEST_F(Movement, ABubbleComesBackToItsSize) {
+// A number that changes often restarts its bubble before it has ended, but must not grow with each restart.
+TEST_F(Movement, BubbleReturnsToItsOriginalSize) {
   node.setScale(0.8);
   for (int i = 0; i < 5; ++i) {
     CommonUIAction_BubbleCorrect(1.5, false, node);
@@ -59,7 +59,7 @@ TEST_F(Movement, ABubbleComesBackToItsSize) {
   EXPECT_EQ(node.getScale(), 1);
 }
 
-TEST_F(Movement, AHintFloatsFromItsPlaceHoweverOftenItIsShown) {
+TEST_F(Movement, FloatingMarkKeepsItsPlaceWhenShownAgain) {
   node.setPosition(10.6, 20.4);
   for (int i = 0; i < 5; ++i) {
     CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, node);
@@ -69,7 +69,7 @@ TEST_F(Movement, AHintFloatsFromItsPlaceHoweverOftenItIsShown) {
   game.run(0.75);
   EXPECT_NEAR(node.getPositionX(), 10, 1e-9);
   EXPECT_NEAR(node.getPositionY(), 20.4, 0.5);
-  for (const bool again : {true, false}) {  // its page puts it a little aside, and may show it once more
+  for (const bool again : {true, false}) {  // the page moves the mark a little, and may start its movement again
     node.setPosition(12, again ? 23 : 26);
     if (again) CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, node);
     game.run(1.5);
@@ -83,7 +83,7 @@ TEST_F(Movement, AHintFloatsFromItsPlaceHoweverOftenItIsShown) {
   EXPECT_NEAR(node.getPositionY(), 200, 1e-9);
 }
 
-TEST_F(Movement, ResourcesFallAsLongAsIconsAreLeft) {
+TEST_F(Movement, DropsOnlyAsManyResourcesAsIconsAreFree) {
   for (int i = 0; i < 47; ++i) DropObjCacheSystem_GetUnusedFromCache();
   DropRes_DropRes(RES_WOOD, 5);
   const auto falling = [] {

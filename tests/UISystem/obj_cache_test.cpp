@@ -4,7 +4,7 @@
 #include "UISystem/UIManager.h"
 #include "support/Game.h"
 
-TEST(ObjCache, FiftyIconsAreUsedAgainAndAgain) {
+TEST(ObjCache, ReusesFiftyIcons) {
   Game game;
   std::vector<ImageView> icons;
   for (int i = 0; i < 50; ++i) icons.push_back(DropObjCacheSystem_GetUnusedFromCache());
@@ -20,7 +20,7 @@ TEST(ObjCache, FiftyIconsAreUsedAgainAndAgain) {
   EXPECT_EQ(DropObjCacheSystem_GetUnusedFromCache().getTag(), 1);
 }
 
-TEST(ObjCache, AFlightForgetsTheItemOfTheLastOne) {
+TEST(ObjCache, ReusedFlyingIconDoesNotShowTheOldItem) {
   Game game;
   constexpr int kIcon = 999, kItem = 6522445;
   Layout flight = FlyObjCacheSystem_GetUnusedFromCache();
@@ -34,7 +34,7 @@ TEST(ObjCache, AFlightForgetsTheItemOfTheLastOne) {
   EXPECT_FALSE(UI_GetButton(flight, kIcon).getChildByTag(kItem));
 }
 
-TEST(ObjCache, ANewPageFollowsAClosedOne) {
+TEST(ObjCache, OpensItsPageAgainAfterItWasClosed) {
   Game game;
   BubbleObjCacheSystem_GetUnusedFromCache();
   UI_CloseAllPageLayerByZOrder(enZorderUI);

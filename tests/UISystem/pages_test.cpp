@@ -20,8 +20,8 @@
 #include "store/DiamondShop.h"
 #include "support/City.h"
 
-// Two quick taps on the switch between city and map must not start two loads.
-TEST(Loading, TheMistLoadsOnceWhenItHasClosed) {
+// Two quick taps on the button between city and map must not load two scenes.
+TEST(Loading, SecondMistTransitionReplacesTheFirst) {
   Game game;
   int first = 0, second = 0;
   Loading_MistClose([&] { ++first; }, 0.6, 0.45);
@@ -34,7 +34,7 @@ TEST(Loading, TheMistLoadsOnceWhenItHasClosed) {
   EXPECT_EQ(second, 1);
 }
 
-TEST(Loading, WhatWaitsForAStateRunsWhenTheMistHasOpenedOnIt) {
+TEST(Loading, RunsTheCallbackOfTheStateAfterTheMistOpens) {
   Game game(enGameState_WildMap);
   std::string order;
   Loading_SetEnterFunc(enGameState_MainCity, [&] { order += "focus "; });
@@ -46,7 +46,7 @@ TEST(Loading, WhatWaitsForAStateRunsWhenTheMistHasOpenedOnIt) {
   EXPECT_EQ(order, "map ");
 }
 
-TEST(DiamondShop, ATabHoldsItsPacksAndALogoutForgetsThem) {
+TEST(DiamondShop, TabListsItsPacksUntilTheyAreCleared) {
   Game game;
   protocol::IAPListInfo list;
   for (const auto& [id, tab] : {std::pair{11, 1}, {12, 2}, {13, 1}}) {
@@ -62,7 +62,7 @@ TEST(DiamondShop, ATabHoldsItsPacksAndALogoutForgetsThem) {
   EXPECT_TRUE(MainMenuBar_GetIapListByType().empty());
 }
 
-TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
+TEST(SendPage, LimitsAMarchToItsCapacityAndTheSoldiersInTheCity) {
   Game game;
   GetAccountData().SetFloatParam(Account::MaxArmyCountPercent, 1);
   const int64_t most = Soldier_SendNew_GetMaxSendNum();
@@ -73,7 +73,7 @@ TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
   const Page page = UI_GetPageLayerByName("UI/Soldier_SendNew");
   const ListView rows = UI_GetListView(page, 109);
   ASSERT_EQ(rows.getItems().size(), 2u);
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, 211)));  // nobody chosen
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, 211)));  // no soldier is selected
   EXPECT_TRUE(zgame::Screen_Slide(UI_GetSlider(rows.getItem(1), 203), 50));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 211)));
@@ -87,7 +87,7 @@ TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Soldier_SendNew"));
 }
 
-TEST(SendPage, WhoeverLeadsTheArmyLeadsAsManyAsHisRankSays) {
+TEST(SendPage, LeadingHerosRankSetsTheMarchCapacity) {
   City game({{MainCity_Type_BathHouse, 20}});
   GetAccountData().SetFloatParam(Account::MaxArmyCountPercent, 1);
   GetAccountData().GetTroopInfo().AddCityTroops(1, 1'000'000);
@@ -116,7 +116,7 @@ TEST(SendPage, WhoeverLeadsTheArmyLeadsAsManyAsHisRankSays) {
   EXPECT_GT(march.troops(0).armycount(), Soldier_SendNew_GetMaxSendNum());
 }
 
-TEST(Pages, OneThatIsNotThereIsSaidAndNotWaitedFor) {
+TEST(Pages, MissingPageShowsATipAndClosesTheSpinner) {
   Game game;
   WaitingConnnect_Start();
   Union_OtherMemberReq(901);

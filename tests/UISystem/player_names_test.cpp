@@ -32,7 +32,7 @@ struct Names : Game {
 };
 }  // namespace
 
-TEST(PlayerNames, TellServerAllianceAndRelation) {
+TEST(PlayerNames, ShowServerIdAllianceAndRelation) {
   struct Case {
     int64_t id;
     const char* abbr;
@@ -55,13 +55,13 @@ TEST(PlayerNames, TellServerAllianceAndRelation) {
   }
 }
 
-TEST(PlayerNames, AnUnknownPlayerIsAskedForAndFilledIn) {
+TEST(PlayerNames, RequestsUnknownPlayersAndFillsInTheirNames) {
   Names game;
   CommUIFunc_SetTextUserInfo(game.text, kKora, "Player: ");
   EXPECT_EQ(game.text.getString(), "Player: ");
   EXPECT_EQ(game.sent<protocol::GetSimpleUserList>(REQUEST_SIMPLEUSER_LIST_REQ).users(0), kKora);
 
-  game.deliver(REQUEST_SIMPLEUSER_LIST_ACK, protocol::SimpleUserList());  // he isn't known there either
+  game.deliver(REQUEST_SIMPLEUSER_LIST_ACK, protocol::SimpleUserList());  // the server doesn't know the player either
   EXPECT_EQ(game.count(REQUEST_SIMPLEUSER_LIST_REQ), 1);
   protocol::SimpleUserList users;
   protocol::SimpleUserInfo& kora = *users.add_list();
@@ -72,8 +72,8 @@ TEST(PlayerNames, AnUnknownPlayerIsAskedForAndFilledIn) {
   EXPECT_EQ(game.text.getString(), "Player: Kora");
 }
 
-// Lists use their rows again: a late answer must not write over whoever stands there now.
-TEST(PlayerNames, ALateAnswerLeavesATextThatShowsSomebodyElse) {
+// Lists reuse their rows, so a late response must not overwrite the name that a row shows now.
+TEST(PlayerNames, LateResponseDoesNotOverwriteAReusedText) {
   Names game;
   CommUIFunc_SetTextAllianceInfo(game.text, 7, "");
   CommUIFunc_SetTextAllianceInfo(game.text, 0, "");
@@ -87,7 +87,7 @@ TEST(PlayerNames, ALateAnswerLeavesATextThatShowsSomebodyElse) {
   EXPECT_EQ(game.text.getString(), "()Lions");
 }
 
-TEST(PlayerIcon, HeroesHaveTheirOwnBackgroundAndFramesTheirEffects) {
+TEST(PlayerIcon, ShowsHeroBackgroundsAndFrameEffects) {
   Tables tables;
   Game game;
   tables.load(DataFilePictureframe, zgame::enDateKeyType_oneKey,
@@ -108,7 +108,7 @@ TEST(PlayerIcon, HeroesHaveTheirOwnBackgroundAndFramesTheirEffects) {
   }
 }
 
-TEST(PlayerIcon, AUserOfTheGameItselfKeepsItsPicture) {
+TEST(PlayerIcon, SpecialUsersHaveTheirOwnPicture) {
   Game game;
   Tables tables;
   tables.load(DataFileSpecialUID, zgame::enDateKeyType_oneKey, "ID,Icon,Name\n1,lord.png,Lord\n");

@@ -10,7 +10,7 @@ namespace {
 constexpr char kPage[] = "UI/ErrorCode_ReasonParam";
 }  // namespace
 
-TEST(ReasonPage, ARefusalCountsDownToItsEnd) {
+TEST(ReasonPage, CountsDownToTheEndOfARefusal) {
   Game game;
   CommUIFunc_PopupReasonParamErrorCodePage("Too soon", "Wait", zgame::ServerTime() + 90'000);
   const Page page = UI_GetPageLayerByName(kPage);
@@ -22,7 +22,7 @@ TEST(ReasonPage, ARefusalCountsDownToItsEnd) {
   EXPECT_FALSE(page);
 }
 
-TEST(ReasonPage, ANoticeStaysUntilItsOperationClosesIt) {
+TEST(ReasonPage, NoticeStaysOpenUntilItsCallbackClosesIt) {
   Game game;
   int confirmed = 0;
   CommUIFunc_PopupTwoInfoMessageWindow("Move", "one", "two", [&] { ++confirmed; });
@@ -32,7 +32,7 @@ TEST(ReasonPage, ANoticeStaysUntilItsOperationClosesIt) {
   EXPECT_TRUE(page);
 }
 
-TEST(MarchTime, FollowsTheDistanceAndTheSpeed) {
+TEST(MarchTime, DependsOnDistanceAndSpeed) {
   Game game;
   EXPECT_EQ(CommUIFunc_calcMarchTimeBySpeed(0, 0, 3, 4, 1, 10), 50'000);
   EXPECT_EQ(CommUIFunc_calcMarchTimeBySpeed(0, 0, 3, 4, 100, 10), 500);

@@ -10,7 +10,7 @@ namespace {
 constexpr char kPage[] = "UI/ui_SpeedUpList";
 }
 
-TEST(Repaint, APageIsPaintedAtEachChangeUntilItCloses) {
+TEST(Repaint, RefreshesAPageAtEachChangeUntilItCloses) {
   Game game;
   int painted = 0;
   for (int i = 0; i < 2; ++i) Items_Changed.on(UI_CreatePageLayerByFileName(kPage), [&] { ++painted; });
@@ -21,8 +21,8 @@ TEST(Repaint, APageIsPaintedAtEachChangeUntilItCloses) {
   EXPECT_EQ(painted, 1);
 }
 
-// An end that asks the server, whose answer paints the page again, must not go round for ever.
-TEST(Repaint, APeriodThatIsOverStartsNothing) {
+// If the callback requests new data, the response refreshes the page. This must not become an endless loop.
+TEST(Repaint, EndedPeriodDoesNotRunItsCallback) {
   Game game;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   int ended = 0;
@@ -35,7 +35,7 @@ TEST(Repaint, APeriodThatIsOverStartsNothing) {
   EXPECT_EQ(ended, 1);
 }
 
-TEST(Repaint, APageOpenedAnewHasNoOldRows) {
+TEST(Repaint, ReopenedPageHasNoOldRows) {
   Game game;
   for (int i = 0; i < 2; ++i) {
     const Page page = UI_OpenAnew(kPage);
@@ -44,7 +44,7 @@ TEST(Repaint, APageOpenedAnewHasNoOldRows) {
   EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName(kPage), "Items").getItemsCount(), 1);
 }
 
-TEST(Repaint, AKeptRowOutlivesItsPageAndComesBackClean) {
+TEST(Repaint, KeptRowSurvivesItsPageAndCanBeReset) {
   Game game;
   KeptRows rows(kPage, "Item");
   const Page page = UI_CreatePageLayerByFileName(kPage);

@@ -13,7 +13,7 @@ namespace {
 constexpr char kResources[] = "UI/UI_Reward_Res_Show", kItems[] = "UI/UI_Reward_Item_Show";
 enum { kIcon = 1 };
 
-// The amounts of the panels that show, in their order.
+// Returns the amounts of the visible panels, in their order.
 std::vector<std::string> Amounts(const char* page) {
   std::vector<std::string> amounts;
   for (int panel : {355, 360, 363, 366, 369, 164, 168, 172, 176, 180}) {
@@ -37,7 +37,7 @@ ItemList Items(int count) {
 bool Near(Point one, Point other) { return std::abs(one.x - other.x) < 0.01 && std::abs(one.y - other.y) < 0.01; }
 }  // namespace
 
-TEST(Rewards, TheyStandInTheMiddleOfTheirRows) {
+TEST(Rewards, CentersPanelsInTheirRows) {
   City game;
   for (const auto& [count, places] : std::map<int, std::vector<double>>{
            {1, {320}},
@@ -86,8 +86,8 @@ TEST(Rewards, ItemsPopUpAndFlyIntoTheBag) {
   EXPECT_EQ(ended, 1);
 }
 
-// A multiplier that the game doesn't know multiplies nothing.
-TEST(Rewards, OnlyKnownMultipliersCount) {
+// An unknown multiplier must not change the amount.
+TEST(Rewards, IgnoresUnknownMultipliers) {
   City game;
   for (const auto& [crit, amount] :
        std::map<int, std::string>{{0, "x1,000"}, {1, "x1,000"}, {4, "x1,000"}, {10, "x10,000"}}) {
@@ -117,7 +117,7 @@ TEST(Rewards, ResourcesFlyToTheirCounters) {
   EXPECT_TRUE(Near(flights[9].getPosition(), CommUIFunc_GetMainMenuResScreenPositionByResType(RES_FOOD)));
 }
 
-TEST(Rewards, ResourcesComeBeforeItemsAndTenPiecesShow) {
+TEST(Rewards, ShowsResourcesBeforeItemsAndTenPanelsAtMost) {
   City game;
   google::protobuf::RepeatedPtrField<protocol::ResItemUnion> rewards;
   const auto add = [&](int type, int id, int count) {
@@ -135,7 +135,7 @@ TEST(Rewards, ResourcesComeBeforeItemsAndTenPiecesShow) {
   EXPECT_FALSE(UI_GetPageLayerByName(kItems));
 }
 
-TEST(Rewards, ANewPopUpTakesThePlaceOfTheOldOne) {
+TEST(Rewards, NewPopUpReplacesTheOldOneOnTheSamePage) {
   City game;
   std::string ended;
   RewardShowManager_ShowItemReward(Items(3), 0, [&] { ended += "first "; });
@@ -146,8 +146,8 @@ TEST(Rewards, ANewPopUpTakesThePlaceOfTheOldOne) {
   EXPECT_EQ(ended, "resources second ");
 }
 
-// The page behind a packet waits for the end of its pop-up.
-TEST(Rewards, WithoutAnythingToShowTheCallerGoesOn) {
+// The page that opened a red packet waits for the callback.
+TEST(Rewards, RunsTheCallbackWhenThereIsNothingToShow) {
   City game;
   int ended = 0;
   RewardShowManager_ShowResReward({{RES_CREDIT, 5}}, {}, [&] { ++ended; });
@@ -169,7 +169,7 @@ TEST(Rewards, AConstellationFliesFromItsPanel) {
   EXPECT_NEAR(Flights()[0].getPosition().y, from.y, 60);
 }
 
-TEST(Rewards, OneItemStaysUntilThePlayerClosesIt) {
+TEST(Rewards, SingleItemStaysUntilThePlayerClosesIt) {
   City game;
   Reward_ShowSpecil(-1, 5);
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Special_award"));

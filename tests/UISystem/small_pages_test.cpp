@@ -10,7 +10,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 
-TEST(ConstellationChest, ShowsEqualOnesTogetherFourInARow) {
+TEST(ConstellationChest, GroupsEqualConstellationsInRowsOfFour) {
   Game game;
   google::protobuf::RepeatedPtrField<protocol::StarEquip> constellations;
   for (const auto& [id, level] : {std::pair{1, 0}, {1, 0}, {1, 1}, {2, 0}, {3, 0}, {4, 0}}) {
@@ -29,7 +29,7 @@ TEST(ConstellationChest, ShowsEqualOnesTogetherFourInARow) {
   EXPECT_EQ(amounts, "x2 x1 x1 x1 x1 ");
 }
 
-TEST(QuantityPage, GivesTheCountThatItShows) {
+TEST(QuantityPage, ReturnsTheCountThatItShows) {
   Game game;
   Tables tables;
   tables.items("ID,STR_LC_T,STR_PIC\n5,Shield,a.png\n");
@@ -48,8 +48,8 @@ TEST(QuantityPage, GivesTheCountThatItShows) {
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag_buy"));
 }
 
-// An answer may ask again while it is open.
-TEST(QuantityPage, LeavesNothingBehindHoweverOftenItOpens) {
+// A callback may open the page again while it is still open.
+TEST(QuantityPage, ReopeningItLeaksNoWidgets) {
   Game game;
   Tables tables;
   tables.items("ID,STR_LC_T,STR_PIC\n5,Shield,a.png\n");
@@ -62,8 +62,8 @@ TEST(QuantityPage, LeavesNothingBehindHoweverOftenItOpens) {
   EXPECT_EQ(ask(5), once);
 }
 
-// Its page covers the screen and has no button to close it.
-TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
+// The page of the packet covers the screen and has no close button.
+TEST(RedPacket, ClosesAfterItsContentsAndWhenEmpty) {
   Game game;
   const auto isOpen = [] { return UI_HasPageLayer("UI/UI_Reward_RedBag_Show"); };
   for (const ItemList& items : {ItemList{{5, 2}}, ItemList{}}) {
@@ -73,7 +73,7 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
     EXPECT_TRUE(game.until([&] { return !isOpen(); }, 10));
   }
 
-  int ended = 0;  // whoever waits for that goes on also when something else takes the place of the contents
+  int ended = 0;  // the callback also runs if another pop-up replaces the contents
   Util_ShowRedBagOpen({.items = {{5, 2}}, .background = false, .end = [&] { ++ended; }});
   game.until([] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); }, 10);
   RewardShowManager_ShowItemReward({{6, 1}});
@@ -83,14 +83,14 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
   const auto shows = [](int item) {
     return UI_GetNode(UI_GetPageLayerByName("UI/UI_Reward_Item_Show"), "Panel1").getIntUserData() == item;
   };
-  for (const int item : {7, 8}) {  // the next one comes as the contents of the last are about to go
+  for (const int item : {7, 8}) {  // the next packet arrives shortly before the contents of the last one disappear
     Util_ShowRedBagOpen({.items = {{item, 1}}});
     EXPECT_TRUE(game.until([&] { return shows(item); }, 5)) << item;
     game.run(0.8);
   }
 }
 
-TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
+TEST(Description, ListFitsTheWholeText) {
   for (const int kind : {0, 5}) {
     Game game;
     Util_ShowDescription("", "text");
@@ -110,7 +110,7 @@ TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
   }
 }
 
-TEST(Curve, BendsToTheSideOfItsDirection) {
+TEST(Curve, BendsTowardsItsDirection) {
   struct {
     int direction;
     zgame::Point end, expected;

@@ -16,7 +16,7 @@ namespace {
 constexpr char kDialog[] = "UI/ui_messageBox";
 constexpr int kCafeBazaar = 105;
 
-// A player of VIP level 5 from server 3.
+// A player with VIP level 5, from the kingdom with the server ID 3.
 struct Player : Game {
   explicit Player(int platform) {
     zgame::Device().platform = platform;
@@ -29,7 +29,7 @@ struct Player : Game {
 };
 }  // namespace
 
-TEST(SupportDesk, OpensTheConversationOnceItHasAnswered) {
+TEST(SupportDesk, OpensTheConversationWhenAnAnswerIsUnread) {
   Player android(zgame::Platform_ANDROID);
   const std::string player = R"(,"uid":"77","serverid":"3","vipLevel":"5","filter":"vrh_vip_5"})";
   Util_Helpshift();
@@ -42,7 +42,7 @@ TEST(SupportDesk, OpensTheConversationOnceItHasAnswered) {
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"HelpshiftWhenDisconnect","uid":8000,"serverid":"3"})");
 }
 
-TEST(SupportDesk, OnIOSItsLibraryIsCalled) {
+TEST(SupportDesk, CallsTheLibraryOnIOS) {
   Player ios(zgame::Platform_IOS);
   zgame::SupportDesk_SetUnread(1);
   Util_HelpshiftUpdateNewMessageCount();
@@ -52,7 +52,7 @@ TEST(SupportDesk, OnIOSItsLibraryIsCalled) {
             R"(showConversation 77 3 {"elva-custom-metadata":{"viplevel":"5","elva-tags":["vrh_vip_5"]}})");
 }
 
-TEST(SupportDesk, APersianEditionTellsHowToWriteInstead) {
+TEST(SupportDesk, PersianEditionShowsContactDetailsInstead) {
   Player player(zgame::Platform_ANDROID);
   zgame::Device().channel = kCafeBazaar;
   Util_Helpshift();
@@ -60,7 +60,7 @@ TEST(SupportDesk, APersianEditionTellsHowToWriteInstead) {
   EXPECT_TRUE(zgame::SentPlatformCommands().empty());
 }
 
-TEST(StorePage, AnItemThatThisVersionLacksLeadsThereOnceInFiveMinutes) {
+TEST(StorePage, UnknownItemOffersAnUpdateOnceInFiveMinutes) {
   Game game;
   const auto isOffered = [&] {
     Util_ItemIDNotFoundAndGoToStore();

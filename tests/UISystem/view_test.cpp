@@ -32,16 +32,16 @@ struct Skills : Game {
 };
 }  // namespace
 
-TEST(HeroSkillViews, ASkillIsUnlockedForItems) {
+TEST(HeroSkillViews, UnlocksASkillForItems) {
   Skills game;
   ViewHelper::pushView<HeroSkillListView>(kHero, std::vector{13});
-  ASSERT_EQ(game.list().getItemsCount(), 4) << "two skills, a line below each";
+  ASSERT_EQ(game.list().getItemsCount(), 4) << "two skills, with a line below each";
   EXPECT_TRUE(game.isLocked(0));
   EXPECT_FALSE(game.isLocked(2));
 
   zgame::Screen_Tap(UI_GetButton(game.list().getItem(0), kOpen));
   Button unlock = UI_GetButton(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), kUnlock);
-  EXPECT_FALSE(zgame::Screen_Tap(unlock)) << "he can't pay";
+  EXPECT_FALSE(zgame::Screen_Tap(unlock)) << "the player doesn't have the items";
   GetAccountData().UpdateProItemData(18702, 3);
   zgame::Screen_Tap(UI_GetNodeByName(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), "Close"));
   zgame::Screen_Tap(UI_GetButton(game.list().getItem(0), kOpen));
@@ -58,14 +58,14 @@ TEST(HeroSkillViews, ASkillIsUnlockedForItems) {
   EXPECT_FALSE(game.isLocked(0));
 }
 
-TEST(HeroSkillViews, ALateAnswerUnlocksTheSkillThatWasPaidFor) {
+TEST(HeroSkillViews, LateResponseUnlocksTheSkillThatWasPaidFor) {
   Skills game;
   GetAccountData().UpdateProItemData(18702, 6);
   ViewHelper::pushView<HeroSkillListView>(kHero, std::vector<int>{});
   ViewHelper::pushView<HeroSkillDetailDialog>(kHero, GetGameData(DataFileHeroSkill, 11));
   const Button unlock = UI_GetButton(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), kUnlock);
   EXPECT_TRUE(zgame::Screen_Tap(unlock));
-  EXPECT_FALSE(zgame::Screen_Tap(unlock)) << "he has paid already";
+  EXPECT_FALSE(zgame::Screen_Tap(unlock)) << "the request is pending";
   ViewHelper::pushView<HeroSkillDetailDialog>(kHero, GetGameData(DataFileHeroSkill, 13));
   game.answer(0);
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_SkillDetail1"));
@@ -73,7 +73,7 @@ TEST(HeroSkillViews, ALateAnswerUnlocksTheSkillThatWasPaidFor) {
   EXPECT_TRUE(game.isLocked(2));
 }
 
-TEST(View, OneThatOpensAgainTakesNoHandlerOfTheOldOne) {
+TEST(View, ReopenedViewHasNoOldHandlers) {
   struct Counter : ViewBase {
     explicit Counter(int& taps, bool counts) : ViewBase("UI/simple_info"), m_taps(taps), m_counts(counts) {}
     void onStart() override {
@@ -91,7 +91,7 @@ TEST(View, OneThatOpensAgainTakesNoHandlerOfTheOldOne) {
   EXPECT_EQ(taps, 0);
 }
 
-TEST(HeroSkillViews, TheDescriptionTellsOddsAndEffectInPercent) {
+TEST(HeroSkillViews, DescriptionShowsOddsAndEffectInPercent) {
   Skills game;
   ViewHelper::pushView<HeroSkillListView>(kHero, std::vector<int>{});
   const auto description = [&](int row) {
@@ -101,7 +101,7 @@ TEST(HeroSkillViews, TheDescriptionTellsOddsAndEffectInPercent) {
   EXPECT_EQ(description(2), "2 [p2]");
 }
 
-TEST(ViewHelper, AnAnswerReachesOnlyAViewWhosePageIsOpen) {
+TEST(ViewHelper, ResponsesReachOnlyViewsWithAnOpenPage) {
   Skills game;
   const zgame::DataRow skill = GetGameData(DataFileHeroSkill, 11);
   ViewHelper::pushView<HeroSkillDetailDialog>(kHero, skill);
@@ -113,7 +113,7 @@ TEST(ViewHelper, AnAnswerReachesOnlyAViewWhosePageIsOpen) {
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-TEST(View, ANewRichTextTakesThePlaceOfTheOldOne) {
+TEST(View, NewRichTextReplacesTheOldOne) {
   Game game;
   Node parent = Node::create();
   Text place = Text::create();

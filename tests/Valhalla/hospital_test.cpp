@@ -8,7 +8,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Hospital_Valhalla_Main";
-constexpr int kCheap = 1, kDear = 5;  // for 1 point and for 2
+constexpr int kCheap = 1, kDear = 5;  // soldier types that cost 1 and 2 points
 
 void Deliver(Game& game, int64_t points, std::initializer_list<std::pair<int, int>> dead) {
   protocol::SuperHostpitalInfo info;
@@ -26,22 +26,22 @@ Slider Chosen(int row) {
 }
 }  // namespace
 
-TEST(Valhalla, BringsBackAsManyAsThePointsAreEnoughFor) {
+TEST(Valhalla, RevivesAsManySoldiersAsThePointsAllow) {
   City game({{MainCity_Type_Senate, 5}});
   Valhalla_RequestInfo();
   Deliver(game, 25, {{kDear, 10}, {kCheap, 50}});
   EXPECT_EQ(Chosen(0).getPercent(), 10);
-  EXPECT_EQ(Chosen(1).getPercent(), 5) << "the first took 20 points";
+  EXPECT_EQ(Chosen(1).getPercent(), 5) << "the first type uses 20 of 25 points";
 
   EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(Chosen(0).getParent(), "Field"), "8"));
   EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(Chosen(1).getParent(), "Field"), "40"));
-  EXPECT_EQ(Chosen(1).getPercent(), 9) << "no more than the first leaves";
-  Deliver(game, 26, {{kDear, 7}, {kCheap, 50}});  // points come back all the time
+  EXPECT_EQ(Chosen(1).getPercent(), 9) << "16 of 25 points are used by the first type";
+  Deliver(game, 26, {{kDear, 7}, {kCheap, 50}});  // the server sends new points regularly
   EXPECT_EQ(Chosen(0).getPercent(), 7);
   EXPECT_EQ(Chosen(1).getPercent(), 9);
   const Node bottom = UI_GetNode(UI_GetPageLayerByName(kPage), "Bottom");
   EXPECT_EQ(UI_GetText(bottom, "Chosen").getString(), "16/57");
-  EXPECT_EQ(UI_GetText(bottom, "Used").getString(), "23/26") << "of his points";
+  EXPECT_EQ(UI_GetText(bottom, "Used").getString(), "23/26") << "points used, of all points";
   EXPECT_TRUE(game.tap(kPage, "Revive"));
   const auto request = game.sent<protocol::SuperHostpitalFixInfo>(SUPER_HOSPITAL_FIX_REQ);
   ASSERT_EQ(request.troops_size(), 2);
@@ -52,13 +52,13 @@ TEST(Valhalla, BringsBackAsManyAsThePointsAreEnoughFor) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-// The server tells of the dead by itself, too.
-TEST(Valhalla, OpensOnlyForWhoAsked) {
+// The server also sends the killed soldiers without a request.
+TEST(Valhalla, OpensOnlyForAPendingResponse) {
   City game;
   Deliver(game, 25, {{kCheap, 50}});
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   Valhalla_RequestInfo();
   game.run(31);
   Deliver(game, 25, {{kCheap, 50}});
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has given up waiting";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the request has timed out";
 }
