@@ -117,7 +117,8 @@ bool Answered(Wanted& wanted) {
 void Await_Outside(int command, Wanted& wanted) { (*outside)[command] = &wanted; }
 void Requests_Sent(int command) {
   const auto found = outside->find(command);
-  if (found == outside->end() || found->second->IsAsked()) return;  // our own code asks before it sends
+  const auto isOurs = [=](const auto& wait) { return wait.first->IsAsked() && wait.second.commands.contains(command); };
+  if (found == outside->end() || std::ranges::any_of(state->m_waits, isOurs)) return;  // our own code asks before it sends
   found->second->Ask(command);
   state->m_waits[found->second].covers = true;
 }
