@@ -103,8 +103,11 @@ namespace {
 bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers && wait.first->IsAsked(); }
 }  // namespace
 
-void Answered() {
-  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+bool Answered() {
+  if (std::ranges::any_of(state->m_waits, Covers)) return false;
+  const bool waited = state->m_locks.empty() && GetUIManager().HasPageLayer(kPage);
+  WaitingConnnect_End();
+  return waited;
 }
 bool Answered(Wanted& wanted) {
   const auto wait = state->m_waits.find(&wanted);

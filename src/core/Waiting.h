@@ -43,7 +43,7 @@ template <std::derived_from<google::protobuf::MessageLite> Message>
 void Request(CommandOf<Message> command, const Message& message, Wanted& wanted, bool covers = true);
 void Await(int command, Wanted& wanted, bool covers = true);  // the same for a request that the caller sends himself
 bool Answered(Wanted& wanted);                                // ends that wait; false: nobody waits for it any more
-void Answered();  // ends the wait of callers outside, for whom news are the answer
+bool Answered();  // closes the spinner of an external page, for which any message may be the response; true: there was one
 
 // Pages outside cover the screen and send some requests themselves, by Packet_Full. Their answers are wanted as well:
 //   Await_Outside(BUY_ITEM_REQ, g_itemBought);              in the module
