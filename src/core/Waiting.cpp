@@ -103,8 +103,11 @@ namespace {
 bool ShowsSpinner(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers && wait.first->IsAsked(); }
 }  // namespace
 
-void Answered() {
-  if (std::ranges::none_of(state->m_waits, ShowsSpinner)) WaitingConnnect_End();
+bool Answered() {
+  if (std::ranges::any_of(state->m_waits, ShowsSpinner)) return false;
+  const bool waited = state->m_locks.empty() && GetUIManager().HasPageLayer(kPage);
+  WaitingConnnect_End();
+  return waited;
 }
 bool Answered(Wanted& wanted) {
   const auto wait = state->m_waits.find(&wanted);
@@ -117,7 +120,8 @@ bool Answered(Wanted& wanted) {
 void Await_Outside(int command, Wanted& wanted) { (*externalRequests)[command] = &wanted; }
 void Requests_Sent(int command) {
   const auto found = externalRequests->find(command);
-  if (found == externalRequests->end() || found->second->IsAsked()) return;  // Request has already started the wait
+  const auto isOurs = [=](const auto& wait) { return wait.first->IsAsked() && wait.second.commands.contains(command); };
+  if (found == externalRequests->end() || std::ranges::any_of(state->m_waits, isOurs)) return;  // Await has started the wait
   found->second->Ask(command);
   state->m_waits[found->second].covers = true;
 }

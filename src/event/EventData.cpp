@@ -134,15 +134,19 @@ void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) { Send(
 void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   for (const EventAsk& before : state.m_asked[type])
     if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
-  for (const EventAsk& ask : asks) ask.send(type);
+  Wanted background;  // shows that no external page sends these requests
+  for (const EventAsk& ask : asks) {
+    Await(ask.request, background, kQuietly);
+    ask.send(type);
+  }
+  background.Take();
 }
 // A new day renews quests, stores and free draws. Of what has ended with the old one the server would only say so.
 static void AskForAllThatIsHeld() {
   for (const int type : Event_KnownTypes()) {
     const EventRecord event = Event_GetSimpleEventInfo(type);
     const bool isOver = event->lasttime() > 0 && Event_Times(*event).closes <= GetCurrServerTime();
-    const bool opens = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE ||
-                       type == SOLO_EVENT_TOWER;  // the answers open their pages
+    const bool opens = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;  // with each answer: see below
     if (Event_HasEventByType(type) && !isOver && !opens) Event_AskAgain(type, Event_KindOf(type).asks);
   }
 }

@@ -6,6 +6,7 @@
 #include "UISystem/UI.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
+#include "event/EventData.h"
 #include "event/shops/Exchange.h"
 #include "host/Log.h"
 #include "host/Screen.h"
@@ -125,6 +126,11 @@ TEST(Stores, ThatOfTheArenaOpensForItsOwnPage) {
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+
+  UI_ClosePageLayerByName(kPage);
+  Event_AskAgain(SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE, {AskStore});
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "requested in the background";
 }
 
 TEST(Stores, WhoHasTooFewIsLedToPacksWhereTheEventSellsThem) {

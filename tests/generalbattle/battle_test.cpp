@@ -5,6 +5,7 @@
 #include "core/GameRecord.h"
 #include "gamestate/Load.h"
 #include "generalbattle/BattleState.h"
+#include "outside/MainMenuBar.h"
 #include "support/Battle.h"
 
 namespace {
@@ -48,6 +49,15 @@ TEST(HeroBattle, AStageIsFoughtAndWon) {
   EXPECT_EQ(gamestate_Load_GetLoadingFinishOper(), LOADING_FINISH_OPEN_NEXT_DUNGEON);
   ASSERT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }));
   EXPECT_FALSE(UI_HasPageLayer(kBar));
+}
+
+TEST(HeroBattle, TakesTapsWhenItInterruptsTheWayToTheCity) {
+  Battle game;
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  MainMenuBar_SwitchToMCState();
+  ASSERT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }, 10));
+  game.begin();
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
 // The server's word counts: until it comes the time runs on, and then it goes on from the server's time.

@@ -22,14 +22,9 @@ enum { kAsk = 1, kClaim };
 
 Held<BlackFridayInfo> record;
 Wanted voucher;
-// The event whose voucher the player has claimed or been given. The server may give it by itself, too; but if he has settled
-// this event, an answer for which nobody waits is late or doubled.
-int settled = 0;
+int granted = 0;  // the ID of the event whose voucher the player has been shown
 
-void Event_GetDiscountItem() {
-  settled = Event_GetIDByType(kType);
-  Request(BLACK_FRIDAY_INFO_REQ, kClaim, voucher);
-}
+void Event_GetDiscountItem() { Request(BLACK_FRIDAY_INFO_REQ, kClaim, voucher); }
 
 void Paint(const EventPage& page) {
   Say(page, "Title", "LC_EVENT_BlackFriday_Name");
@@ -49,9 +44,10 @@ void Paint(const EventPage& page) {
 void Event_BlackFriday_BLACK_FRIDAY_INFO_NTF(Held<BlackFridayInfo> news) {
   Event_BlackFriday_SetMsg(news);
   if (news->optype() != kClaim) return;
+  // The server also grants the voucher without a request. Each event has one: a second message is a duplicate.
   const int event = Event_GetIDByType(kType);
-  const bool isGift = event && std::exchange(settled, event) != event;
-  if (!Answered(voucher) && !isGift) return;
+  const bool isFirst = event && std::exchange(granted, event) != event;
+  if (!Answered(voucher) && !isFirst) return;
   RewardShowManager_ShowItemReward({{kVoucher, 1}});
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Blackfriday_4"), "LC_ALERT_CommonNoticeTitle", "LC_EVENT_FreeGoTo",
                  MainMenuBar_OpenDiamondShop);
@@ -70,7 +66,7 @@ bool Event_BlackFriday_HasFinish() { return record && !record->isreceive(); }
 MODULE(Events, BlackFriday) {
   record = {};
   voucher = {};
-  settled = 0;
+  granted = 0;
   const EventAsk state{BLACK_FRIDAY_INFO_REQ, BLACK_FRIDAY_INFO_NTF,
                        [](int) { Packet_Number(BLACK_FRIDAY_INFO_REQ, kAsk); }};
   Event_Is({kType}, {.asks = {state}, .page = "UI/Event_BlackFriday", .paint = Paint});

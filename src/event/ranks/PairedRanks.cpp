@@ -160,13 +160,14 @@ void Event_TreasureRankOpen(const EventRanking& ranks, int tab) {
 }
 void Event_TreasureRankRewardOpen() { PairedRanks_Rewards(state.m_shown); }
 void Event_DragonTreasureRankOpen(const EventRanking& players, int tab) {
+  if (!UI_HasPageLayer(kPage)) return;
   state.m_shown = SOLO_EVENT_DRAGON;
   Event_TreasureRankOpen(players, tab);
 }
 void Event_DragonTreasureRankOpen(const EventRanking& players, int tab, const protocol::OneRankList& alliances) {
   if (tab != 2) return Event_DragonTreasureRankOpen(players, tab);
   Event_Dragon_KeepScores(alliances);
-  PairedRanks_Open(ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK);
+  if (UI_HasPageLayer(kPage)) PairedRanks_Open(ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK);
 }
 void Event_DragonTreasureRankRewardOpen() { Event_TreasureRankRewardOpen(); }
 

@@ -27,7 +27,7 @@ void Event_TreasureRankCacheData(const EventRanking& ranks, int tab, int chest);
 void Event_TreasureRankCacheData(const protocol::OneRankList& alliances, int tab, int chest);  // of the dragon war
 void Event_TreasureRankOpen(const EventRanking& ranks, int tab);
 void Event_TreasureRankRewardOpen();
-void Event_DragonTreasureRankOpen(const EventRanking& players, int tab);
+void Event_DragonTreasureRankOpen(const EventRanking& players, int tab);  // these two only refresh an open page
 void Event_DragonTreasureRankOpen(const EventRanking& players, int tab, const protocol::OneRankList& alliances);
 void Event_DragonTreasureRankRewardOpen();
 Layout Event_TreasureRank_GetCacheeItemBuIndex(int place);  // none unless the page is open

@@ -72,14 +72,11 @@ void Event_RankAll_Open() {
 
 void Event_RankAll_Forget() { ranks = {}; }
 
-// They come beside the ranks of past events, and whoever has read them isn't shown the same again. But a page outside that
-// asks for them alone covers the screen until they open.
+// The server also sends them with the ranks of past events: then the page opens only for new ones. An external page that
+// requests them waits until they open.
 void Event_WeekEventRankAck(Held<protocol::ProWeekEventRank> record) {
-  const auto isCovered = [] { return UI_HasPageLayer("UI/Waiting_connect"); };
-  const bool before = isCovered();
-  Answered();
-  const bool wanted = before && !isCovered();
-  if (!wanted && ranks && ranks->SerializePartialAsString() == record->SerializePartialAsString()) return;
+  const bool isRequested = Answered();
+  if (!isRequested && ranks && ranks->SerializePartialAsString() == record->SerializePartialAsString()) return;
   ranks = record;
   Event_RankAll_Open();
 }

@@ -138,6 +138,11 @@ TEST(BlackFriday, TheVoucherIsClaimedOnce) {
 TEST(BlackFriday, TheServerMayGiveTheVoucherByItself) {
   Festival game{SOLO_EVENT_BLACK_FRIDAY};
   protocol::BlackFridayInfo info;
+  info.set_optype(1);
+  Event_GotoByType(SOLO_EVENT_BLACK_FRIDAY);
+  game.deliver(BLACK_FRIDAY_INFO_NTF, info);
+  ASSERT_TRUE(game.tap(kFriday, "Claim"));
+  Requests_Refused(BLACK_FRIDAY_INFO_REQ);  // the player was too early
   info.set_optype(2);
   info.set_isreceive(true);
   for (const bool isTold : {true, false}) {

@@ -1,0 +1,20 @@
+#include "event/ranks/Dragon.h"
+
+#include "UISystem/UI.h"
+#include "event/ranks/PairedRanks.h"
+#include "protobuf/account2.pb.h"
+#include "support/City.h"
+
+// An external page can handle the server's list of alliances, and passes it on unchanged.
+TEST(DragonRanks, AListOfAlliancesRefreshesOnlyTheOpenPage) {
+  City game;
+  protocol::OneRankList alliances;
+  alliances.add_list()->set_name("Leonidas");
+  constexpr char kPage[] = "UI/Event_Treasure_Rank";
+  Event_DragonTreasureRankOpen({}, 2, alliances);
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the player has closed it";
+  UI_CreatePageLayerByFileName(kPage);
+  Event_DragonTreasureRankOpen({}, 2, alliances);
+  const Node first = UI_GetNode(UI_GetPageLayerByName(kPage), "Place1");
+  EXPECT_NE(UI_GetText(first, "Name").getString().find("Leonidas"), std::string::npos);
+}
