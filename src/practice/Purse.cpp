@@ -12,7 +12,7 @@ namespace {
 struct Cost {
   int resource;
   const char* column;
-  int lack;
+  int error;
   const char* refusal;
 };
 constexpr Cost kCosts[] = {
@@ -74,7 +74,7 @@ bool TakeCosts(Session& session, int request, const Bill& bill) {
   };
   for (const Cost& cost : kCosts) {
     if (role.Amount(cost.resource) >= price(cost)) continue;
-    session.Acknowledge(request, cost.lack, cost.refusal);
+    session.Acknowledge(request, cost.error, cost.refusal);
     return false;
   }
   for (const Cost& cost : kCosts) role.Add(cost.resource, -price(cost));

@@ -65,7 +65,7 @@ void SendOffers(Session& session) {
 }
 
 // Other legends follow while he plays on.
-void Renew(Session& session) {
+void RenewLegends(Session& session) {
   if (RecruitsOf(*session.role).nextRecruit[ENLIST_TYPE_RICH_ONCE] <= zgame::DeviceTime()) SendOffers(session);
 }
 
@@ -87,7 +87,7 @@ bool PayRecruit(Session& session, const Kind& kind) {
 }
 
 // Legends come once each; 0 when all have.
-int NextOf(Role& role, const Kind& kind) {
+int NextHero(Role& role, const Kind& kind) {
   if (kind.type != ENLIST_TYPE_RICH_ONCE) return kind.heroes[RecruitsOf(role).recruits % kind.heroes.size()];
   const auto next = std::ranges::find_if(kind.heroes, [&](int hero) { return !RecruitsOf(role).recruited.contains(hero); });
   return next == kind.heroes.end() ? 0 : *next;
@@ -97,7 +97,7 @@ void Recruit(Session& session, const protocol::EnlistReq& request) {
   const auto kind = std::ranges::find(kKinds, request.enlisttype(), &Kind::type);
   if (kind == std::end(kKinds)) return session.Acknowledge(ENLIST_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   Role& role = *session.role;
-  const int id = NextOf(role, *kind), quality = kind->type + 1;
+  const int id = NextHero(role, *kind), quality = kind->type + 1;
   if (!id) return session.Refuse(ENLIST_REQ, "All of these heroes have come. Others will follow.");
   if (!PayRecruit(session, *kind)) return;
   ++RecruitsOf(role).recruits;
@@ -141,7 +141,7 @@ void RefuseBonds(Session& session) { session.Refuse(HERO_BOND_INFO_REQ, "Your he
 }  // namespace
 
 protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality) {
-  constexpr int kPieces = 10;
+  constexpr int kFragments = 10;
   protocol::EnlistAwardHero given;
   given.mutable_hero()->set_id(id);
   given.mutable_hero()->set_quality(quality);
@@ -151,15 +151,15 @@ protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality) {
     return given;
   }
   const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");
-  GiveItem(session, piece, kPieces);
+  GiveItem(session, piece, kFragments);
   given.mutable_convertpiece()->set_id(piece);
-  given.mutable_convertpiece()->set_amount(kPieces);
+  given.mutable_convertpiece()->set_amount(kFragments);
   return given;
 }
 
 ANSWERS(Recruitment) {
   answers.atLogin.push_back(&SendOffers);
-  answers.everyFrame.push_back(&Renew);
+  answers.everyFrame.push_back(&RenewLegends);
   answers.Add(ENLIST_REQ, &Recruit);
   answers.Add(TEMP_HERO_INFO_REQ, &ShowHero);
   answers.Add(NEW_HERO_SKILL_REQ, &SendExtraSkills);

@@ -206,7 +206,7 @@ T& Records::Of(std::string_view name) {
                 return written.text();
               }};
   }
-  if (*record.type != typeid(T)) throw std::logic_error("Two features keep something as " + std::string(name));
+  if (*record.type != typeid(T)) throw std::logic_error("Two types are stored in the record " + std::string(name));
   return *static_cast<T*>(record.value.get());
 }
 

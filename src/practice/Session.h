@@ -87,7 +87,8 @@ struct Answers {
   std::vector<void (*)(Session&, const protocol::IAPPackageInfo&)> atPurchase;  // before the pack's goods come
 
   void Add(int command, std::function<void(Session&, std::string_view body)> answer) {
-    if (!byCommand.emplace(command, std::move(answer)).second) throw std::logic_error("Two answers to one command");
+    if (!byCommand.emplace(command, std::move(answer)).second)
+      throw std::logic_error("Two request handlers for one command");
   }
   void Add(int command, void (*answer)(Session&)) {
     Add(command, [=](Session& session, std::string_view) { answer(session); });

@@ -15,12 +15,12 @@
 // Packs for money: those of the diamond shop, list 0, and lists of events. Each has an ID and a product of its own.
 namespace practice {
 namespace {
-constexpr int kIDs = 10;   // of a list
-constexpr int kLimit = 5;  // of each pack of an event, until all events begin anew
-constexpr int kGift = IAP_FREE_EVENT * kIDs;
-constexpr int kNowhere = 9;  // no tab of the shop
+constexpr int kIDsPerList = 10;    // of a list
+constexpr int kPurchaseLimit = 5;  // of each pack of an event, until all events begin anew
+constexpr int kGiftPack = IAP_FREE_EVENT * kIDsPerList;
+constexpr int kNoTab = 9;  // no tab of the shop
 
-protocol::IAPListInfo Packs(int list) {
+protocol::IAPListInfo MakePacks(int list) {
   struct Pack {
     const char *title, *price;
     int diamonds, item, count, tab, hero = 0, kind = 0;  // to which pages of events lead
@@ -36,7 +36,7 @@ protocol::IAPListInfo Packs(int list) {
         Pack{"Winter palace", "14.99", 1500, 6303, 30, 1, 0, kWallsPack}}) {
     if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
-    entry.set_id(list * kIDs + packs.list_size());
+    entry.set_id(list * kIDsPerList + packs.list_size());
     entry.set_type(pack.hero ? IAP_RECOMMEND : list);
     entry.set_heroid(pack.hero);
     entry.set_adpkgicon(1);
@@ -49,7 +49,7 @@ protocol::IAPListInfo Packs(int list) {
     entry.set_diamonds(pack.diamonds);
     entry.set_subscribe(pack.tab);
     entry.set_vipexp(pack.diamonds / 10);
-    if (list) entry.set_limit(kLimit);
+    if (list) entry.set_limit(kPurchaseLimit);
     if (list && list < IAP_EVENT_PKG) entry.set_eventtype(list);  // an event's own
     protocol::ProItemInfo& item = *entry.add_list()->mutable_item();
     item.set_id(pack.item);
@@ -75,13 +75,13 @@ Bought& BoughtBy(Session& session) { return ThisRound(*session.role).Of<Bought>(
 int64_t& CardEnd(Session& session) { return session.role->records.Of<int64_t>("monthlyCard"); }
 
 // A gift for each day.
-int64_t& GiftTakenOn(Session& session) { return session.role->records.Of<int64_t>("packGift"); }
-protocol::IAPPackageInfo Gift(Session& session) {
+int64_t& LastGiftDay(Session& session) { return session.role->records.Of<int64_t>("packGift"); }
+protocol::IAPPackageInfo MakeGift(Session& session) {
   protocol::IAPPackageInfo gift;
-  gift.set_id(kGift);
+  gift.set_id(kGiftPack);
   gift.set_type(IAP_FREE_EVENT);
-  gift.set_subscribe(kNowhere);
-  gift.set_limit(GiftTakenOn(session) < DayOf(zgame::DeviceTime()));
+  gift.set_subscribe(kNoTab);
+  gift.set_limit(LastGiftDay(session) < DayOf(zgame::DeviceTime()));
   protocol::ProItemInfo& item = *gift.add_list()->mutable_item();
   item.set_id(EventItem(0));
   item.set_amount(3);
@@ -96,12 +96,12 @@ bool IsOnSale(Session& session, const protocol::IAPPackageInfo& pack) {
 
 // Also those that aren't on sale now: who ordered one gets it.
 protocol::IAPListInfo AllPacksOf(Session& session, int list) {
-  protocol::IAPListInfo packs = Packs(list);
+  protocol::IAPListInfo packs = MakePacks(list);
   for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
     if (pack.has_limit()) pack.set_limit(std::max(0, pack.limit() - BoughtBy(session)[pack.id()]));
     if (pack.type() == IAP_MONTHLY_CARD) pack.set_subscribeendtime(CardEnd(session));
   }
-  if (!list || list == IAP_EVENT_PKG || list == IAP_SPECIAL_EVENT_2) *packs.add_list() = Gift(session);
+  if (!list || list == IAP_EVENT_PKG || list == IAP_SPECIAL_EVENT_2) *packs.add_list() = MakeGift(session);
   return packs;
 }
 
@@ -141,7 +141,7 @@ void GiveFree(Session& session, const protocol::IAPPackageInfo& pack) {
 }  // namespace
 
 const protocol::IAPListInfo& ShopPacks() {
-  static const protocol::IAPListInfo packs = Packs(0);
+  static const protocol::IAPListInfo packs = MakePacks(0);
   return packs;
 }
 
@@ -152,7 +152,7 @@ void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, in
     for (const protocol::IAPPackageInfo& model : models.list()) {
       protocol::IAPPackageInfo& pack = *packs.add_list();
       pack = model;
-      pack.set_id(packs.type() * kIDs + packs.list_size());
+      pack.set_id(packs.type() * kIDsPerList + packs.list_size());
       if (item != *items.begin()) pack.set_productid(model.productid() + "." + std::to_string(item));
       pack.mutable_list(0)->mutable_item()->set_id(item);
       pack.mutable_list(0)->mutable_item()->set_amount(count * model.kind());
@@ -168,16 +168,16 @@ protocol::IAPListInfo PacksOf(Session& session, int list) {
 }
 
 namespace {
-void List(Session& session, const protocol::IAPListReq&) { session.Send(IAP_LIST_RSP, PacksOf(session, 0)); }
+void SendShopPacks(Session& session, const protocol::IAPListReq&) { session.Send(IAP_LIST_RSP, PacksOf(session, 0)); }
 
-void ListByType(Session& session, const protocol::IAPListByType& request) {
+void SendPacksByType(Session& session, const protocol::IAPListByType& request) {
   session.Send(IAP_LIST_BY_TYPE_ACK, PacksOf(session, request.type()));
 }
 
-void TakeGift(Session& session, const protocol::SingleInt32&) {
-  const protocol::IAPPackageInfo gift = Gift(session);
+void ClaimGift(Session& session, const protocol::SingleInt32&) {
+  const protocol::IAPPackageInfo gift = MakeGift(session);
   if (gift.limit() <= 0) return session.Refuse(IAP_GET_FREE_PKG_REQ, "There is a gift each day. Come back tomorrow.");
-  GiftTakenOn(session) = DayOf(zgame::DeviceTime());
+  LastGiftDay(session) = DayOf(zgame::DeviceTime());
   GiveFree(session, gift);
 }
 
@@ -185,7 +185,7 @@ std::optional<protocol::IAPPackageInfo> PackOf(Session& session, int id) {
   return FindPack(session, [=](const protocol::IAPPackageInfo& offered) { return offered.id() == id; });
 }
 
-void SignUp(Session& session, const protocol::IAPCommonReq& request) {
+void CreateOrder(Session& session, const protocol::IAPCommonReq& request) {
   const auto pack = PackOf(session, request.packageid());
   if (!pack || !IsOnSale(session, *pack)) return session.Refuse(IAP_SIGN_REQ, "This isn't sold any more.");
   if (pack->has_limit() && pack->limit() <= 0) return session.Refuse(IAP_SIGN_REQ, "You have bought all there was.");
@@ -198,7 +198,7 @@ void SignUp(Session& session, const protocol::IAPCommonReq& request) {
 }
 
 // A receipt for an order brings its goods once. The store may forget it as soon as it is known here.
-void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
+void ConfirmPayment(Session& session, const protocol::IAPFinishInfo& payment) {
   World& world = session.practice.world;
   protocol::IAPFinishRsp answer;
   answer.set_transactionid(payment.transactionid());
@@ -227,13 +227,13 @@ void GiveOwed(Session& session) {
 }  // namespace
 
 ANSWERS(Shop) {
-  answers.atMidnight.push_back([](Session& session) { List(session, {}); });  // there is a gift each day
+  answers.atMidnight.push_back([](Session& session) { SendShopPacks(session, {}); });  // there is a gift each day
   answers.everyFrame.push_back(&GiveOwed);
-  answers.Add(IAP_LIST_REQ, &List);
-  answers.Add(IAP_LIST_BY_TYPE_REQ, &ListByType);
-  answers.Add(IAP_GET_FREE_PKG_REQ, &TakeGift);
-  answers.Add(IAP_SIGN_REQ, &SignUp);
-  answers.Add(IAP_FINISH_REQ, &Finish);
+  answers.Add(IAP_LIST_REQ, &SendShopPacks);
+  answers.Add(IAP_LIST_BY_TYPE_REQ, &SendPacksByType);
+  answers.Add(IAP_GET_FREE_PKG_REQ, &ClaimGift);
+  answers.Add(IAP_SIGN_REQ, &CreateOrder);
+  answers.Add(IAP_FINISH_REQ, &ConfirmPayment);
 }
 
 }  // namespace practice

@@ -13,9 +13,9 @@ namespace practice {
 namespace {
 using protocol::FightUser;
 
-constexpr int64_t kLasts = 6000;      // milliseconds
-constexpr int64_t kPerLevel = 50;     // soldiers who are as strong as a monster of level 1
-constexpr double kWinnerLoses = 0.4;  // at most
+constexpr int64_t kDuration = 6000;        // milliseconds
+constexpr int64_t kSoldiersPerLevel = 50;  // soldiers who are as strong as a monster of level 1
+constexpr double kWinnerLoses = 0.4;       // at most
 
 int64_t Soldiers(const FightUser& side) {
   int64_t all = 0;
@@ -54,13 +54,13 @@ double GrowthOf(const World& world, const FightUser& side) {
 }
 
 // Most of the beaten can be healed, and half of the winner's.
-void Lose(FightUser& side, double part) {
+void SetLosses(FightUser& side, double part) {
   const double healed = part < 1 ? 0.5 : 0.75;
   protocol::FightStatic& sum = *side.mutable_stat();
   for (protocol::ProFightTroop& troop : *side.mutable_troop()) {
-    const int64_t fallen = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
-    troop.set_repaircnt(static_cast<int64_t>(static_cast<double>(fallen) * healed));
-    troop.set_killedcnt(fallen - troop.repaircnt());
+    const int64_t lost = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
+    troop.set_repaircnt(static_cast<int64_t>(static_cast<double>(lost) * healed));
+    troop.set_killedcnt(lost - troop.repaircnt());
     sum.set_troopcnt(sum.troopcnt() + troop.totalcount());
     sum.set_trooplostcnt(sum.trooplostcnt() + troop.killedcnt());
     sum.set_trooprepaircnt(sum.trooprepaircnt() + troop.repaircnt());
@@ -119,7 +119,7 @@ void AddMonsters(FightUser& side, int enemy, int level) {
   AddEnemies(side, GetGameData(DataFileTypePVEEnemy, enemy).GetInt("WarriorLeader"), level);
 }
 void AddEnemies(FightUser& side, int kind, int level) {
-  AddTroops(side, kind, level * kPerLevel / StrengthOfOne(kind));
+  AddTroops(side, kind, level * kSoldiersPerLevel / StrengthOfOne(kind));
   side.set_power(PowerOfMonster(level));
 }
 
@@ -144,10 +144,10 @@ void Decide(const World& world, protocol::FightReport& report, int64_t allies) {
   const double attack = StrengthIn(world, attacker) + static_cast<double>(allies), defence = StrengthIn(world, defender);
   const bool won = attack >= defence;
   const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
-  Lose(attacker, won ? kWinnerLoses * close : 1);
-  Lose(defender, won ? 1 : kWinnerLoses * close);
+  SetLosses(attacker, won ? kWinnerLoses * close : 1);
+  SetLosses(defender, won ? 1 : kWinnerLoses * close);
   report.set_fighttime(zgame::ServerTime());
-  report.set_totallast(kLasts);
+  report.set_totallast(kDuration);
   report.set_result(won ? ATK_WIN : DEF_WIN);
   const int64_t soldiers = std::max<int64_t>(Soldiers(defender), 1);
   report.set_pveenemyhprate(static_cast<int>(10'000 * Survivors(defender) / soldiers));  // of whom a monster's bar tells

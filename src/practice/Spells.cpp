@@ -21,13 +21,13 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int64_t kSecond = 1000, kHour = 3600 * kSecond;
-constexpr int kReady = 1, kRuns = 2;  // a power of the god lord
+constexpr int kReady = 1, kActive = 2;  // a power of the god lord
 
 bool IsStrike(int skill) {
   return skill == PRESIDENT_SKILL_GOD_PENALTY || skill == PRESIDENT_SKILL_GOD_PENALTY_1 ||
          skill == PRESIDENT_SKILL_GOD_PENALTY_2;
 }
-Tile PlaceOf(const protocol::ServerTilePos& place) { return {place.pos().xpos(), place.pos().ypos()}; }
+Tile TileOf(const protocol::ServerTilePos& place) { return {place.pos().xpos(), place.pos().ypos()}; }
 
 void Announce(Practice& practice, const PresidentSkill& skill) {
   protocol::CommonNoticeInfo notice;
@@ -69,15 +69,15 @@ void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
 
 // ---- The king
 
-void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
-  constexpr int64_t kGathers = 8 * kSecond;
-  constexpr int kCalled = 5;  // their level
+void CastSpell(Session& session, const protocol::MonumentSkillRelease& request) {
+  constexpr int64_t kPreparation = 8 * kSecond;
+  constexpr int kMonsterLevel = 5;  // their level
   Kingdom& kingdom = HomeKingdom(session);
   if (RefusedBy(session, kingdom, MONUMENT_RELEASE_SKILL_REQ)) return;
   const int id = request.skillid(), server = kingdom.city.serverid();
   const zgame::DataRow row = GetGameData(DataFilePresidentSkill, id);
   const int64_t cost = row.GetInt64("CostPoint");
-  if (!row || !IsOnMap(PlaceOf(request.target()))) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "Nothing happens.");
+  if (!row || !IsOnMap(TileOf(request.target()))) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "Nothing happens.");
   Spell& spell = kingdom.spells[id];
   if (spell.changes) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "This skill is still active.");
   if (kingdom.city.donatepoint() < cost)
@@ -85,7 +85,7 @@ void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   kingdom.city.set_donatepoint(kingdom.city.donatepoint() - cost);
   SendRoyalCity(session, server);
 
-  const Tile place = PlaceOf(request.target());
+  const Tile place = TileOf(request.target());
   const protocol::SimpleAlliance alliance = AllianceOf(TileAt(session.practice.world, server, place).common().allianceid());
   PresidentSkill& skill = spell.skill;
   skill.set_skillid(id);
@@ -94,14 +94,14 @@ void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   skill.set_targetalliance(alliance.allianceid());
   skill.set_targetallianceabr(alliance.abbr());
   skill.set_status(IsStrike(id) ? MOUNUMENT_SKILL_STATUS_RELEASE : MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
-  spell.changes = zgame::ServerTime() + (IsStrike(id) ? kGathers : kHour);
+  spell.changes = zgame::ServerTime() + (IsStrike(id) ? kPreparation : kHour);
   skill.set_willtakeeffecttime(IsStrike(id) ? spell.changes + 2 * kSecond : zgame::ServerTime());
-  if (id == PRESIDENT_SKILL_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kCalled);
+  if (id == PRESIDENT_SKILL_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kMonsterLevel);
   Announce(session.practice, skill);
 }
 
 // A strike gathers, is about to fall, falls and leaves its traces for a while. The others just end.
-void Go(Practice& practice, const Kingdom& kingdom, Spell& spell) {
+void AdvanceSpell(Practice& practice, const Kingdom& kingdom, Spell& spell) {
   PresidentSkill& skill = spell.skill;
   const int64_t now = zgame::ServerTime();
   switch (skill.status()) {
@@ -112,7 +112,7 @@ void Go(Practice& practice, const Kingdom& kingdom, Spell& spell) {
     case MOUNUMENT_SKILL_STATUS_ANIMATION:
       skill.set_status(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
       spell.changes = now + 60 * kSecond;
-      Strike(practice, kingdom, PlaceOf(skill.pos()));
+      Strike(practice, kingdom, TileOf(skill.pos()));
       break;
     default: skill.set_status(MOUNUMENT_SKILL_STATUS_NORMAL); spell.changes = 0;
   }
@@ -125,7 +125,7 @@ bool IsGodLordOf(const Session& session, const Kingdom& kingdom) {
   return kingdom.city.simple().godid() == session.role->user.id();
 }
 
-protocol::GodSkillInfo& PowerOf(Kingdom& kingdom, int id) {
+protocol::GodSkillInfo& EnsurePower(Kingdom& kingdom, int id) {
   constexpr int kPrice = 100;
   protocol::GodSkillInfo& power = kingdom.powers[id];
   if (power.skillid()) return power;
@@ -136,7 +136,7 @@ protocol::GodSkillInfo& PowerOf(Kingdom& kingdom, int id) {
 }
 
 // The tithe grows as long as it is taken. "1#5#100000": of food 100,000 at most
-void CountTithe(protocol::GodSkillInfo& tithe) {
+void UpdateTithe(protocol::GodSkillInfo& tithe) {
   const double part = 1 - std::clamp(static_cast<double>(tithe.skillendtime() - zgame::ServerTime()) / kHour, 0.0, 1.0);
   tithe.clear_res();
   for (const auto& most : GetEntries(GetGameData(DataFilePresidentSkill, tithe.skillid()).GetChar("TaxResList"))) {
@@ -146,37 +146,38 @@ void CountTithe(protocol::GodSkillInfo& tithe) {
   }
 }
 
-void TellPowers(Session& session) {
+void SendPowers(Session& session) {
   Kingdom& kingdom = HomeKingdom(session);
   protocol::GodSkillList powers;
   for (int id = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP; id <= PRESIDENT_SKILL_BUFF_GODLORD_SHOP; ++id) {
-    protocol::GodSkillInfo& power = PowerOf(kingdom, id);
-    if (id == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP && power.skillstatus() == kRuns) CountTithe(power);
+    protocol::GodSkillInfo& power = EnsurePower(kingdom, id);
+    if (id == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP && power.skillstatus() == kActive) UpdateTithe(power);
     *powers.add_list() = power;
   }
   session.Send(GOD_SKILL_INFO_LIST_ACK, powers);
 }
 
 void CastPower(Session& session, const protocol::MonumentSkillRelease& request) {
-  constexpr int kRich = 6, kStrong = 7;  // levels of monsters
+  constexpr int kRichLevel = 6, kStrongLevel = 7;  // levels of monsters
   Role& role = *session.role;
   Kingdom& kingdom = HomeKingdom(session);
   if (!IsGodLordOf(session, kingdom)) return session.Refuse(GOD_RELEASE_SKILL_REQ, "Only the god lord may do this.");
   const int server = kingdom.city.serverid(), id = request.skillid();
   if (id < PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP || id > PRESIDENT_SKILL_BUFF_GODLORD_SHOP)
     return session.Refuse(GOD_RELEASE_SKILL_REQ, "The god lord has no such power.");
-  protocol::GodSkillInfo& power = PowerOf(kingdom, id);
+  protocol::GodSkillInfo& power = EnsurePower(kingdom, id);
   if (power.skillstatus() != kReady) return session.Refuse(GOD_RELEASE_SKILL_REQ, "This power isn't ready yet.");
   if (!PayDiamonds(session, GOD_RELEASE_SKILL_REQ, power.costdiamond())) return;
-  power.set_skillstatus(kRuns);
+  power.set_skillstatus(kActive);
   power.set_skillendtime(zgame::ServerTime() + kHour);
 
-  const Tile place = PlaceOf(request.target());
-  if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kRich);
+  const Tile place = TileOf(request.target());
+  if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY)
+    RaiseMonsters(session.practice, server, place, kRichLevel);
   if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_ENEMY) {
     for (const auto& [id, other] : session.practice.world.roles)
       if (other.user.locationserverid() == server)
-        RaiseMonsters(session.practice, server, {other.user.xpos(), other.user.ypos()}, kStrong);
+        RaiseMonsters(session.practice, server, {other.user.xpos(), other.user.ypos()}, kStrongLevel);
   }
   PresidentSkill skill;
   skill.set_skillid(request.skillid());
@@ -188,9 +189,9 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
 }
 
 // The god lord gets what was taken for him.
-void End(Session& session, protocol::GodSkillInfo& power) {
+void EndPower(Session& session, protocol::GodSkillInfo& power) {
   if (power.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP) {
-    CountTithe(power);
+    UpdateTithe(power);
     for (const protocol::SimpleRes& resource : power.res()) session.role->Add(resource.type(), resource.amount());
     session.Send(SYNC_RES_NTF, session.role->resources);
   }
@@ -200,19 +201,19 @@ void End(Session& session, protocol::GodSkillInfo& power) {
 
 // ----
 
-void Step(Session& session) {
+void UpdateSpells(Session& session) {
   const int64_t now = zgame::ServerTime();
   for (auto& [server, kingdom] : KingdomsOf(session.practice.world)) {
     for (auto& [id, spell] : kingdom->spells)
-      if (spell.changes && spell.changes <= now) Go(session.practice, *kingdom, spell);
+      if (spell.changes && spell.changes <= now) AdvanceSpell(session.practice, *kingdom, spell);
     if (!IsGodLordOf(session, *kingdom)) continue;
     for (auto& [id, power] : kingdom->powers)
-      if (power.skillstatus() == kRuns && power.skillendtime() <= now) End(session, power);
+      if (power.skillstatus() == kActive && power.skillendtime() <= now) EndPower(session, power);
   }
 }
 
 // Three strikes may be under way at a time.
-void TellSpells(Session& session) {
+void SendSpells(Session& session) {
   Kingdom& kingdom = KingdomOf(session, ServerOf(session));
   protocol::MonumentSkillList skills;
   for (const int id : {PRESIDENT_SKILL_GOD_PENALTY, PRESIDENT_SKILL_GOD_PENALTY_1, PRESIDENT_SKILL_GOD_PENALTY_2}) {
@@ -242,10 +243,10 @@ static int64_t MarketUntil(const Session& session) {
 
 ANSWERS(Spells) {
   EventOf(SOLO_EVENT_GOD_SKILL_SHOP).until = &MarketUntil;
-  answers.atLogin.push_back(&TellSpells);
-  answers.everyFrame.push_back(&Step);
-  answers.Add(MONUMENT_RELEASE_SKILL_REQ, &Cast);
-  answers.Add(GOD_SKILL_INFO_LIST_REQ, &TellPowers);
+  answers.atLogin.push_back(&SendSpells);
+  answers.everyFrame.push_back(&UpdateSpells);
+  answers.Add(MONUMENT_RELEASE_SKILL_REQ, &CastSpell);
+  answers.Add(GOD_SKILL_INFO_LIST_REQ, &SendPowers);
   answers.Add(GOD_RELEASE_SKILL_REQ, &CastPower);
 }
 

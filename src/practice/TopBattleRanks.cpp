@@ -88,7 +88,7 @@ void RankLosses(Session& session, protocol::ProEventRankListInfo& ranks) {
   }
 }
 
-void TellLosses(Session& session) {
+void SendLosses(Session& session) {
   protocol::SingleInt64 lost;
   lost.set_id(MeritsOf(*session.role).lost);
   session.Send(TOP_BATTLE_LOSE_POWER_ACK, lost);
@@ -113,10 +113,10 @@ void CountLosses(Session& session) {
     merits.lost += PowerLost(report.attacker().userid() == session.role->user.id() ? report.attacker() : report.defender());
   }
   merits.lastFight = fights.back().mail;
-  TellLosses(session);
+  SendLosses(session);
 }
 
-RankRewards Tiers() {
+RankRewards MakeTiers() {
   RankRewards tiers;
   AddRankRewards(tiers);
   return tiers;
@@ -127,7 +127,7 @@ void RewardLosses(Session& session) {
   if (!IsRewarded(role)) return;
   ItemList gifts;
   for (const int item : kLordsGifts) gifts.push_back({item, 1});
-  RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), Tiers());
+  RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), MakeTiers());
   PostGift(session, GetGameTextChar("LC_TopBattlefield_rank_specialreward"), "They fell in the top battle.", SoulsFor(role));
   PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button5"), "You have lost soldiers for the temple.", gifts);
 }
@@ -141,7 +141,7 @@ void RewardReign(Session& session, int temple, const char* leastLosses) {
   const Reign reign = found->second;
   const Ranks ranks = Conquerors(session.practice.world, temple, {reign.begin, reign.end});
   if (MeritsOf(role).lost >= GetConstInt(leastLosses))
-    RewardPlace(session, EventName(EventOfTemple(temple)), PlaceIn(ranks, role.user.id()), Tiers());
+    RewardPlace(session, EventName(EventOfTemple(temple)), PlaceIn(ranks, role.user.id()), MakeTiers());
   if (!reign.since) return;
   PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button1"), "The war is over, and the temple is yours.",
            TempleHonours());
@@ -183,7 +183,7 @@ ANSWERS(TopBattleRanks) {
   };
   EventOf(SOLO_EVENT_DEAD_TROOPS).points = [](const Role& role) { return MeritsOf(role).lost; };
   EventOf(SOLO_EVENT_DEAD_TROOPS).ranks = &RankLosses;
-  answers.atLogin.push_back(&TellLosses);
+  answers.atLogin.push_back(&SendLosses);
   answers.everyFrame.push_back(&CountLosses);
 }
 

@@ -57,7 +57,7 @@ void Collect(Session& session, const protocol::SingleInt32& request) {
 }
 
 // Also of the empty camps: who comes back may have missed that his soldiers have left one.
-void Tell(Session& session) {
+void SendCamps(Session& session) {
   for (const int attackType : {TROOP_INFANTRY, TROOP_CAVALRY, TROOP_ARCHER, TROOP_CATAPULT}) {
     const auto camp = CampsOf(*session.role).find(attackType);
     protocol::TroopProgInfo training;
@@ -68,7 +68,7 @@ void Tell(Session& session) {
   }
 }
 
-void Step(Session& session) {
+void FinishTraining(Session& session) {
   for (auto& [attackType, training] : CampsOf(*session.role)) {
     if (training.iswait() || training.progend() > zgame::DeviceTime()) continue;
     training.set_iswait(true);
@@ -77,7 +77,7 @@ void Step(Session& session) {
   }
 }
 
-bool Hurry(Session& session, int camp, int64_t milliseconds) {
+bool ShortenTraining(Session& session, int camp, int64_t milliseconds) {
   const auto training = CampsOf(*session.role).find(camp);
   if (training == CampsOf(*session.role).end() || training->second.iswait()) return false;
   training->second.set_progend(training->second.progend() - milliseconds);
@@ -88,9 +88,9 @@ bool Hurry(Session& session, int camp, int64_t milliseconds) {
 }  // namespace
 
 ANSWERS(Training) {
-  Queue_On(enProgType_Troops, &Hurry);
-  answers.atLogin.push_back(&Tell);
-  answers.everyFrame.push_back(&Step);
+  Queue_On(enProgType_Troops, &ShortenTraining);
+  answers.atLogin.push_back(&SendCamps);
+  answers.everyFrame.push_back(&FinishTraining);
   answers.Add(TROOP_TRAIN_REQ, &Train);
   answers.Add(TROOP_COLLECT_REQ, &Collect);
 }

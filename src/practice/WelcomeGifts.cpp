@@ -116,7 +116,7 @@ ItemList GiftOfNewDay(int day) { return {{day == kDays ? 5004 : EventItem(day), 
 bool IsNewcomer(const Session& session) { return session.role->firstServer == *std::rbegin(World::kServers); }
 int ClaimableDay(const Gifts& gifts) { return gifts.newSignedOn == Today() ? 0 : gifts.newDays + 1; }
 
-void TellNewcomer(Session& session) {
+void SendNewcomerStatus(Session& session) {
   const Gifts& gifts = GiftsOf(session);
   if (!IsNewcomer(session) || gifts.newDays == kDays) return;
   protocol::NewSignStatus status;
@@ -176,7 +176,7 @@ void OpenChest(Session& session) {
 
 // Whoever rates the game in the store is thanked once, and asked no more.
 bool& HasRated(Session& session) { return session.role->records.Of<bool>("hasRated"); }
-void TellThatHeHasRated(Session& session) {
+void SendHasRated(Session& session) {
   if (!HasRated(session)) return;
   protocol::UserMisc flags;
   flags.set_misc(Util_AddFlag(0, USER_MISC_BIT_RECOMMEND));
@@ -185,7 +185,7 @@ void TellThatHeHasRated(Session& session) {
 void ThankForRating(Session& session) {
   if (std::exchange(HasRated(session), true)) return;
   GiveItems(session, GetItemList(GetConstText("Rating_Reward")), REASON_COMMON_ITEM);
-  TellThatHeHasRated(session);
+  SendHasRated(session);
 }
 
 // ---- The award centre
@@ -200,7 +200,7 @@ protocol::PrizeInfo& AddPrize(Gifts& gifts, int kind, const ItemList& items) {
 }
 
 // One with a text of its own, resources alone, and one that looks like a card.
-void WelcomePlayer(const Session& session, Gifts& gifts) {
+void AddWelcomePrizes(const Session& session, Gifts& gifts) {
   protocol::SimplePrize& welcome = *AddPrize(gifts, PRIZE_CENTER_CUSTOM_PRIZE, {{201, 3}, {301, 5}}).mutable_info();
   welcome.set_content("LC_OTHER_PrizeCenter_Welcome");
   welcome.add_newparam(std::to_string(session.role->user.homeserverid()));
@@ -243,24 +243,24 @@ bool BeginDay(Session& session) {
   const int64_t before = std::exchange(gifts.toldOn, Today());
   if (before == Today()) return false;
   const bool hasEarned = std::exchange(HasEarnedPoints(*session.role), false);
-  if (!before) WelcomePlayer(session, gifts);
+  if (!before) AddWelcomePrizes(session, gifts);
   else if (hasEarned)
     AddPrize(gifts, PRIZE_CENTER_DAILY_EVENT_POINTS_PRIZE, {{EventItem(gifts.allDays), 3}, {kLuckyTicket, 1}});
   if (gifts.signedDays == kDays) gifts.signedDays = 0;
   DropOldPrizes(gifts);
   return true;
 }
-void Tell(Session& session) {
+void SendGifts(Session& session) {
   session.Send(SIGN_LIST_INFO_NTF, Calendar(GiftsOf(session)));
   session.Send(GET_PRIZE_LIST_ACK, GiftsOf(session).prizes);
-  TellNewcomer(session);
+  SendNewcomerStatus(session);
 }
-void Step(Session& session) {
-  if (BeginDay(session)) Tell(session);
+void CheckNewDay(Session& session) {
+  if (BeginDay(session)) SendGifts(session);
 }
-void TellAtLogin(Session& session) {
+void SendAtLogin(Session& session) {
   BeginDay(session);
-  Tell(session);
+  SendGifts(session);
 }
 
 void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
@@ -273,9 +273,9 @@ void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
 
 ANSWERS(WelcomeGifts) {
   Misc_On(&AddOnlineChest);
-  answers.atLogin.push_back(&TellAtLogin);
-  answers.atLogin.push_back(&TellThatHeHasRated);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendAtLogin);
+  answers.atLogin.push_back(&SendHasRated);
+  answers.everyFrame.push_back(&CheckNewDay);
   answers.Add(SIGN_IN_REQ, &SignIn);
   answers.Add(SIGN_SUM_REWARD_REQ, &ClaimSum);
   answers.Add(NEW_SIGN_REQ, &SendNewDays);

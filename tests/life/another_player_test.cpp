@@ -12,11 +12,11 @@
 namespace {
 using Seen = std::map<std::string, std::multiset<std::string>>;  // texts and pictures, by place
 
-void See(const Node& node, const std::string& when, Seen& seen) {
+void Record(const Node& node, const std::string& when, Seen& seen) {
   if (!node.isVisible()) return;
   const zgame::Widget& widget = *node.widget();
   seen[when + ": " + PlaceOf(node)].insert(widget.m_text + " " + widget.m_image);
-  for (const Node& child : node.getChildren()) See(child, when, seen);
+  for (const Node& child : node.getChildren()) Record(child, when, seen);
 }
 
 // Those that open without asking the server.
@@ -26,15 +26,15 @@ const std::pair<const char*, void (*)()> kPages[] = {
     {"constellations", [] { Constellation_OpenBag(1); }},
 };
 
-struct Household : Explorer {
+struct SharedDevice : Explorer {
   std::set<int> events;
   std::vector<std::string> controls;  // of the city
 
   // What the pages show to which his city and all events lead.
-  Seen LookAround() {
+  Seen RecordAllPages() {
     Seen seen;
     const auto look = [&](const std::string& when) {
-      for (const Page& page : GetUIManager().GetPages()) See(page, when, seen);
+      for (const Page& page : GetUIManager().GetPages()) Record(page, when, seen);
     };
     GoHome(enGameState_MainCity);
     look("at home");
@@ -58,7 +58,7 @@ struct Household : Explorer {
   }
 
   // Another role of his. The server may tell of its city alone, so that each page shows what the game has kept.
-  void Choose(practice::Beginning beginning, bool silent) {
+  void SelectNewRole(practice::Beginning beginning, bool silent) {
     server.world.beginning = beginning;
     const practice::Role& role = server.world.NewRole(account, practice::World::kServers[1]);
     SetSelectServerID(role.user.homeserverid());
@@ -67,41 +67,41 @@ struct Household : Explorer {
     server.arrivals.clear();
     if (!silent) return;
     server.arrivals[practice::Practice::kAnyAnswer] = {};
-    for (const int told : {SESSION_TOKEN_NTF,
-                           LOGIN_ACK,
-                           SECOND_MSG_FINISH,
-                           TIME_NTF,
-                           CLIENT_CONFIG_NTF,
-                           CONFIG_TO_CLIENT_NTF,
-                           COMMON_ACK,
-                           SYNC_MISC,
-                           SYNC_RES_NTF,
-                           SYNC_USER_BONUS,
-                           SYNC_CLIENT_SWITCH_NTF,
-                           SYNC_SERVER_CONFIG,
-                           SYNC_RESEARCH_SWITCH,
-                           SYNC_HERO_LIST,
-                           SYNC_HERO_MISCFUNC,
-                           BUILDING_NTF,
-                           BUILD_PROG_NTF,
-                           UPGRADE_RESEARCH_NTF,
-                           TROOP_NTF,
-                           TROOP_TRAIN_NTF,
-                           USER_ITEMS_NTF,
-                           USER_MAP_NTF,
-                           USER_SHIELD_NTF,
-                           TEMPLE_INFO_NTF,
-                           EVENT_LIST_NTF})
-      server.arrivals[told] = {0};
+    for (const int command : {SESSION_TOKEN_NTF,
+                              LOGIN_ACK,
+                              SECOND_MSG_FINISH,
+                              TIME_NTF,
+                              CLIENT_CONFIG_NTF,
+                              CONFIG_TO_CLIENT_NTF,
+                              COMMON_ACK,
+                              SYNC_MISC,
+                              SYNC_RES_NTF,
+                              SYNC_USER_BONUS,
+                              SYNC_CLIENT_SWITCH_NTF,
+                              SYNC_SERVER_CONFIG,
+                              SYNC_RESEARCH_SWITCH,
+                              SYNC_HERO_LIST,
+                              SYNC_HERO_MISCFUNC,
+                              BUILDING_NTF,
+                              BUILD_PROG_NTF,
+                              UPGRADE_RESEARCH_NTF,
+                              TROOP_NTF,
+                              TROOP_TRAIN_NTF,
+                              USER_ITEMS_NTF,
+                              USER_MAP_NTF,
+                              USER_SHIELD_NTF,
+                              TEMPLE_INFO_NTF,
+                              EVENT_LIST_NTF})
+      server.arrivals[command] = {0};
   }
 
   std::string account;
 };
 
 // Whoever plays after a player who has everything sees what he saw before that one came.
-void ExpectNothingLeft(bool silent) {
+void ExpectNoDataOfPreviousPlayer(bool silent) {
   using practice::Beginning;
-  Household game;
+  SharedDevice game;
   ASSERT_TRUE(game.enterCity());
   ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
   for (const EventRecord& event : Event_List()) game.events.insert(event->type());
@@ -114,22 +114,22 @@ void ExpectNothingLeft(bool silent) {
   Seen before[2];
   for (Seen& seen : before) {
     game.start();
-    game.Choose(Beginning::Settled, silent);
+    game.SelectNewRole(Beginning::Settled, silent);
     ASSERT_TRUE(game.enterCity());
-    seen = game.LookAround();
+    seen = game.RecordAllPages();
   }
 
   game.start();
-  game.Choose(Beginning::Grown, false);
+  game.SelectNewRole(Beginning::Grown, false);
   ASSERT_TRUE(game.enterCity());
-  game.LookAround();
+  game.RecordAllPages();
 
   game.GoHome(enGameState_MainCity);
-  game.Choose(Beginning::Settled, silent);
+  game.SelectNewRole(Beginning::Settled, silent);
   Gamelogic_SwitchAccount();
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
   ASSERT_TRUE(game.enterCity());
-  const Seen after = game.LookAround();
+  const Seen after = game.RecordAllPages();
   EXPECT_GT(after.size(), 1000u);
   for (const auto& [place, shown] : after) {
     if (place.find("/Resources/") != std::string::npos) continue;  // the city makes some all the time
@@ -139,5 +139,5 @@ void ExpectNothingLeft(bool silent) {
 }
 }  // namespace
 
-TEST(AnotherPlayer, SeesNothingOfTheLastOne) { ExpectNothingLeft(false); }
-TEST(AnotherPlayer, SeesNothingOfTheLastOneWhileTheServerIsSilent) { ExpectNothingLeft(true); }
+TEST(AnotherPlayer, SeesNoDataOfPreviousPlayer) { ExpectNoDataOfPreviousPlayer(false); }
+TEST(AnotherPlayer, SeesNoDataOfPreviousPlayerBeforeTheServerSendsAny) { ExpectNoDataOfPreviousPlayer(true); }

@@ -48,7 +48,7 @@ TEST(LongLife, ADayInTheCityLeavesNothingBehind) {
 }
 
 // Fights, replays and scenes are built and torn down each time.
-TEST(LongLife, AHundredOutingsLeaveNothingBehind) {
+TEST(LongLife, RepeatedScenesLeaveNothingBehind) {
   Online game;
   for (const Outing& outing : kOutings) {
     SCOPED_TRACE(outing.name);
@@ -72,7 +72,7 @@ TEST(LongLife, AHundredOutingsLeaveNothingBehind) {
 }
 
 // Each event has a page of its own, with lists, effects and count-downs.
-TEST(LongLife, AThousandLooksAtEventsLeaveNothingBehind) {
+TEST(LongLife, RepeatedEventPagesLeaveNothingBehind) {
   Explorer game;
   game.server.world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());

@@ -106,7 +106,7 @@ struct Explorer : Online {
     zgame::Screen_Tap(node);
     run(leaves ? 1.5 : 0.35);  // the page has come in
     const bool isOver = until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
-    EXPECT_TRUE(isOver || patience < 1) << "nobody has ended the wait for the answer";
+    EXPECT_TRUE(isOver || patience < 1) << "the spinner is still open";
   }
 
   // What waits in his letters, by their titles.
@@ -201,7 +201,7 @@ struct Explorer : Online {
     SCOPED_TRACE(page);
     if (UI_GetPageLayerByName(page).getZorder() != enZorderUI || ShownAgain(page, open) != ShownAgain(page, open)) return;
     heard.clear();
-    ExpectFresh(page, open, "told");
+    ExpectFresh(page, open, "on time");
     for (const auto& [command, body] : std::vector(heard)) ++m_news[command];  // each page takes those that had fewest turns
     const auto next = [&] {
       const auto one = std::ranges::min_element(m_news, {}, [](const auto& news) { return news.second; });
@@ -229,11 +229,11 @@ struct Explorer : Online {
     const int first = CountOn(page);
     for (const auto& [command, body] : std::vector(heard)) deliver(command, body);
     for (const int changed : {ITEM_UPDATE_NTF, SYNC_RES_NTF, BUY_ITEM_ACK}) deliver(changed);
-    EXPECT_LE(CountOn(page), first) << "painted again";
+    EXPECT_LE(CountOn(page), first) << "more controls after a refresh";
     UI_ClosePageLayerByName(page);
     run(0.5);
     if (const Node again = FindAgain(place)) Touch(again);
-    EXPECT_LE(CountOn(page), first) << "opened again";
+    EXPECT_LE(CountOn(page), first) << "more controls when opened again";
     std::vector<Alive> closed;
     for (int time = 0; time < 6 && UI_HasPageLayer(page); ++time) {
       UI_ClosePageLayerByName(page);
@@ -242,7 +242,8 @@ struct Explorer : Online {
       if (const Node again = FindAgain(place)) Touch(again);
     }
     // Marks that have floated are forgotten several at a time: in a city that has many, six times are too few to tell.
-    EXPECT_TRUE(begins || closed.size() < 6 || Growing(closed).empty()) << "left behind: " << Growing(closed);
+    EXPECT_TRUE(begins || closed.size() < 6 || Growing(closed).empty())
+        << "more of these each time the page closes: " << Growing(closed);
   }
 
  private:

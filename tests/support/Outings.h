@@ -109,7 +109,7 @@ inline void BeginRun(Online& game) {
     EXPECT_TRUE(zgame::Screen_Tap(UI_Find(UI_Find(UI_GetPageLayerByName(kStart), choice), "Select")));
   game.run(0.5);
   ASSERT_TRUE(game.tap(kStart, "Ok"));
-  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "what he has read goes with the next touch";
+  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "the next tap must close the item's description";
   ASSERT_TRUE(game.until([] { return !Event_RoguelikeMain_GetArmyList().empty(); }, 5));
 }
 
@@ -147,7 +147,8 @@ inline const Outing kOutings[] = {
     {"a fight on the map", enGameState_WildMap, outings::FightOnMap, outings::ComeHome},
     {"a hero battle", enGameState_GeneralBattle, outings::FightWithHeroes,
      [](Online&) { gamestate_generalbattle_FightLeave(); }},
-    {"the replay of one", enGameState_Recorder, outings::WatchHeroes, [](Online&) { gamestate_recordplay_FightLeave(); }},
+    {"the replay of a hero battle", enGameState_Recorder, outings::WatchHeroes,
+     [](Online&) { gamestate_recordplay_FightLeave(); }},
     {"the replay of an army battle", enGameState_SLGBattle, outings::WatchArmies, [](Online&) { wildPVPFight_ExitState(); }},
     {"a chapter's boss", enGameState_TaskBoss, outings::FightBoss, outings::SkipBoss},
     {"the opening", enGameState_BeginMap, [](Online&) { gamestate_Start_load_beginMap(); },

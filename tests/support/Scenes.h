@@ -36,5 +36,5 @@ inline void ExpectSceneEnds(int state, Script script, void (*skip)(bool)) {
     if (name) Cinematic_func_Begin_SetInputNameSuc("Kora"), UI_ClosePageLayerByName("UI/Rename");
     if (god) Cinematic_SelectGod_Recv();
   }
-  EXPECT_TRUE(isLeft()) << "it never ends by itself";
+  EXPECT_TRUE(isLeft()) << "the scene never ends by itself";
 }
