@@ -10,8 +10,9 @@
 
 namespace practice {
 namespace {
-constexpr int kPowerPerLevel = 20;  // that each level gives, times itself
-int64_t PowerOfLevels(int level) { return int64_t{kPowerPerLevel} * level * (level + 1) / 2; }  // of all up to that one
+constexpr int kPowerPerLevel = 20;  // level n adds n times this
+// all levels together
+int64_t PowerOfLevels(int level) { return int64_t{kPowerPerLevel} * level * (level + 1) / 2; }
 }  // namespace
 
 int64_t PowerOf(Role& role) {

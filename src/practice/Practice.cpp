@@ -21,7 +21,7 @@ auto& Features() {
   return features;
 }
 
-// One request to the portal and its answer.
+// A request to the login portal, and its response.
 class Visit : public std::enable_shared_from_this<Visit> {
  public:
   using Answer = std::function<PortalReply(const std::string& path, const std::string& body)>;
@@ -199,7 +199,7 @@ void Session::Did(const Deed& deed) {
   for (const auto count : answers.atDeed) count(*this, deed);
 }
 void Session::Refuse(int request, const std::string& why) {
-  constexpr int64_t kDoubleTap = 700;  // on a slow line he touches again before he sees the answer
+  constexpr int64_t kDoubleTap = 700;  // ms; on a slow connection, the player taps again before the response arrives
   const auto served = m_served.find(request);
   const bool wasServed =
       served != m_served.end() && served->second.body == m_body && zgame::DeviceTime() - served->second.time < kDoubleTap;

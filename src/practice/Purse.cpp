@@ -1,4 +1,3 @@
-// What a player owns. He is told of each change.
 #include "practice/Purse.h"
 
 #include "Enum/Cmd.h"

@@ -6,10 +6,10 @@
 #include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
 
-// Where tasks lead that ask for a monster: to the nearest one.
+// Finds the nearest monster for tasks that ask the player to defeat one.
 namespace practice {
 namespace {
-// The game's button for footballs rests after it has found one.
+// Finds the football that is nearest to the temple kOwnTemple. The game's search button then has a cooldown.
 void FindBall(Session& session) {
   constexpr int64_t kCooldown = 30'000;
   const protocol::ProTile ball = NearestBall(session.practice.world, PlaceOfTemple(kTopBattleServer, kOwnTemple));

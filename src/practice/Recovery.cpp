@@ -1,4 +1,4 @@
-// What comes with time, also while the player is away: points, and what his city makes.
+// Adds spear points, action points and the city's production over time, also for the time when the player was offline.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -10,7 +10,7 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kTimePerPoint = 300'000;  // for each
+constexpr int64_t kTimePerPoint = 300'000;  // ms
 
 void Recover(Session& session) {
   Role& role = *session.role;
@@ -33,8 +33,8 @@ void Produce(Session& session) {
   constexpr int64_t kInterval = 300'000, kDay = 86'400'000;
   struct Producer {
     int building, resource;
-    int64_t each;   // in a turn, for each of its levels
-    int attribute;  // what makes it more
+    int64_t each;   // per interval and building level
+    int attribute;  // the bonus that increases it
   };
   constexpr Producer kProducers[] = {{MainCity_Type_Granary, RES_FOOD, 10, kFoodMade},
                                      {MainCity_Type_Senate, RES_WOOD, 10, kWoodMade},
@@ -46,7 +46,7 @@ void Produce(Session& session) {
   if (since && intervals <= 0) return;
   since = since ? since + intervals * kInterval : now;
   if (!intervals) return;
-  const auto make = [&](double each) {  // in whole ones, and no part of one is lost from turn to turn
+  const auto make = [&](double each) {  // whole units; fractions are carried over to the next interval
     const auto until = [&](int64_t time) { return static_cast<int64_t>(each * static_cast<double>(time) / kInterval); };
     return until(since) - until(before);
   };

@@ -1,4 +1,5 @@
-// The royal cities. A settled player who founds the first city on the first server is its king; elsewhere Alexander rules.
+// The royal cities. In the first kingdom, the first player who logs in becomes king, if that player is in an alliance. In
+// all other cases the king is the computer player Alexander.
 #include <climits>
 
 #include "Enum/Cmd.h"
@@ -24,7 +25,7 @@ namespace {
 constexpr int kLastTitle = 10, kHerald = 5;
 constexpr int64_t kDay = 86'400'000;
 
-// With user 0 it is vacant.
+// User 0 makes a vacant title.
 protocol::TitleInfo MakeTitle(const World& world, int id, int64_t user, int server) {
   const protocol::SimpleUserInfo holder = UserOf(world, user);
   protocol::TitleInfo title;
@@ -62,7 +63,7 @@ void InitKingdom(const World& world, Kingdom& kingdom, int server, int64_t king)
 
 bool Refused(Session& session, int server, int request) { return RefusedBy(session, KingdomOf(session, server), request); }
 
-// Any day they can be changed.
+// The expiry time is the next midnight, but the king can change the limits at any time.
 void SendImmigrationLimits(Session& session) {
   protocol::ServerImmigrationPowerList limits = HomeKingdom(session).immigration;
   limits.set_expiretime((zgame::ServerTime() / kDay + 1) * kDay);
@@ -73,7 +74,7 @@ void SendRequestedCity(Session& session, const protocol::MonumentReqInfo& reques
   SendRoyalCity(session, request.serverid());
 }
 
-// ---- Titles and words
+// ---- Titles and announcements
 
 void SendGovernment(Session& session, const protocol::NewGovermentReq& request) {
   protocol::GovernmentInfo government = KingdomOf(session, request.serverid()).government;
@@ -81,7 +82,8 @@ void SendGovernment(Session& session, const protocol::NewGovermentReq& request) 
   session.Send(GOVERNMENT_ACK, government);
 }
 
-// All read of it there, and whoever gives it. Who has got the title or lost it may do more now, or less.
+// Gives the title to a player; 0 makes it vacant. Notifies the kingdom and the player who gave it. The old and the new
+// holder receive their own titles, because these decide what they may do.
 void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
   const int64_t before = title.userid();
   title = MakeTitle(session.practice.world, title.titleid(), user, title.serverid());
@@ -96,7 +98,7 @@ void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
   }
 }
 
-// The king is of rank 1. He gives all titles, and those of rank 2 give the lower ones.
+// The king has rank 1 and gives all other titles. Players of rank 2 give lower titles, but not to players of rank 1 or 2.
 int RankOf(int title) { return GetGameData(DataFileTitle, title).GetInt("Rank"); }
 bool MayChange(const Session& session, const Kingdom& kingdom, const protocol::TitleChangeInfo& request) {
   constexpr int kOfficer = 2;
@@ -109,7 +111,7 @@ bool MayChange(const Session& session, const Kingdom& kingdom, const protocol::T
   return own <= kOfficer && RankOf(request.titleid()) > own && (own < kOfficer || rankOf(request.targetid()) > kOfficer);
 }
 
-// Nobody has two of them.
+// A player who receives a title loses the previous one.
 void ChangeTitle(Session& session, const protocol::TitleChangeInfo& request) {
   if (!MayChange(session, KingdomOf(session, request.serverid()), request))
     return session.Refuse(TITLE_CHANGE_REQ, "You can't give or take this title.");
@@ -173,7 +175,7 @@ Kingdom& KingdomOf(Session& session, int server) {
 }
 Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, ServerOf(session)); }
 
-// Whoever holds the city of a kingdom that isn't his has conquered it.
+// A king from another kingdom has the title of a conqueror.
 static int RulersTitle(const Kingdom& kingdom) {
   const bool isHis = kingdom.city.simple().allianceserverid() == kingdom.city.serverid();
   return isHis ? GOVERNMENT_TITLE_PRES : TITLE_CONQUEROR_ID;
@@ -210,7 +212,7 @@ void SendTitles(Session& session) {
   SendBonuses(session);
 }
 
-// What the king has said since the player was here stands in his chat.
+// If the king's announcement has changed since the player's last login, it is sent for the chat.
 void SendAtLogin(Session& session) {
   constexpr int kAtLogin = 1;
   TellKingdom(session);
@@ -237,7 +239,7 @@ bool RefusedBy(Session& session, const Kingdom& kingdom, int request) {
 
 void Crown(const World& world, Kingdom& kingdom, int64_t king) {
   protocol::SimpleMonument& holder = *kingdom.city.mutable_simple();
-  const int home = UserOf(world, king).homeserverid();  // 0: a lord's, who lives where he rules
+  const int home = UserOf(world, king).homeserverid();  // 0 for a computer player, who lives in this kingdom
   holder.set_presidentid(king);
   holder.set_godid(king);
   holder.set_allianceserverid(home ? home : kingdom.city.serverid());
@@ -245,7 +247,7 @@ void Crown(const World& world, Kingdom& kingdom, int64_t king) {
   *kingdom.government.mutable_list(0) = MakeTitle(world, GOVERNMENT_TITLE_PRES, king, kingdom.city.serverid());
 }
 
-// With the king as he is called and lives now, and the alliance whose soldiers stand there.
+// Adds the king's current name and position, and the alliance that holds the city.
 protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom) {
   protocol::MonumentDetailInfo city = kingdom.city;
   protocol::SimpleMonument& holder = *city.mutable_simple();
@@ -261,9 +263,9 @@ protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& king
   return city;
 }
 
-// With what the player himself has donated.
+// Includes the player's own donations.
 void SendRoyalCity(Session& session, int server) {
-  if (server == kTopBattleServer) {  // a temple stands there
+  if (server == kTopBattleServer) {  // this map has a temple in place of the royal city
     protocol::MonumentDetailInfo none;
     none.set_serverid(server);
     none.mutable_status()->set_status(MONUMENT_STAT_LOCK);

@@ -1,5 +1,5 @@
-// The war for a royal city opens every other day. Whoever takes the city is its king, and the war lasts until somebody has
-// held it long enough.
+// The war for a royal city starts two days after the last one has ended. A player who takes the city becomes king. The war
+// ends when a king has held the city long enough.
 #include "Enum/Cmd.h"
 #include "Enum/Royal.h"
 #include "core/GameData.h"
@@ -13,7 +13,8 @@ namespace practice {
 namespace {
 constexpr int64_t kMinute = 60'000, kPeace = 48 * 60 * kMinute;
 
-// "3#20;2#40;1#60": an hour in the first war, less in each of the next
+// Returns how long a king must hold the city in this war. The table lists the minutes backwards: "3#20;2#40;1#60" means 60
+// minutes in the first war, 40 in the second and 20 in all later ones.
 int64_t HoldingTime(int war) {
   const auto times = GetEntries(GetConstText("MonumentOccupyTime"));
   const size_t place = std::clamp<size_t>(war, 1, times.size());
@@ -46,7 +47,7 @@ void BeginWar(Session& session, Kingdom& kingdom) {
   Announce(session.practice, kingdom, notice);
 }
 
-// The garrisons go home.
+// Also sends the garrison back to its cities.
 void EndWar(Session& session, Kingdom& kingdom) {
   kingdom.city.mutable_status()->set_status(MONUMENT_STAT_CLOSE);
   kingdom.city.mutable_status()->set_opentime(zgame::ServerTime() + kPeace);

@@ -1,4 +1,4 @@
-// Runes in the god hero's gear, and three of them that become one.
+// Runes improve the god hero's gear. Three runes can be composed into a better one.
 #include "Enum/Cmd.h"
 #include "Enum/Constellation.h"
 #include "Enum/DataFile.h"
@@ -18,7 +18,7 @@ using protocol::RuneInfo;
 using Runes = std::vector<RuneInfo>;
 
 constexpr int kMaxQuality = 6;
-constexpr int kRoomForRunes = 171;  // what an item does
+constexpr int kRoomForRunes = 171;  // INT_OpType of items that add space for runes
 
 zgame::DataRow RowOf(const RuneInfo& rune) { return GetGameData(DataFileEquipmentRunes, rune.id()); }
 
@@ -48,10 +48,11 @@ void AddBuff(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs, const
   }
 }
 
-// Four runes of one set, all of quality 5 or all of 6, give more together.
+// Adds up the bonuses of all runes in a piece. Four runes of one set with quality 5, or four with quality 6, give an extra
+// bonus.
 void CountBuffs(ProEquipment& gear) {
   constexpr int kForSet = 4, kRowsOfSet = 5;
-  std::map<std::pair<int, int>, int> sets;  // by set and quality
+  std::map<std::pair<int, int>, int> sets;  // number of runes, by set and quality
   gear.clear_runebuffs();
   gear.clear_runeexbuffs();
   for (const RuneInfo& rune : gear.runelist()) {
@@ -69,7 +70,7 @@ void UpdateGear(Session& session, ProEquipment& gear) {
   TellGear(session, gear, EQUIPMENT_CHANGED);
 }
 
-// Out of whatever piece it sits in.
+// Removes a rune from the piece of gear that contains it.
 void TakeOut(Session& session, RuneInfo& rune) {
   for (ProEquipment& gear : *GearOf(session).gear.mutable_equiplist()) {
     auto& runes = *gear.mutable_runelist();
@@ -118,7 +119,7 @@ void DeleteRunes(Session& session, const Runes& runes) {
   SendChange(session, runes, RUNES_GONE);
 }
 
-// One that is like none of the three comes of different ones: the successor of the first.
+// Composes three runes of the same type and quality. The result is the first rune, with the next ID and quality.
 bool Compose(Session& session, const std::vector<RuneInfo*>& runes) {
   if (runes.size() != 3 || runes[0] == runes[1] || runes[1] == runes[2] || runes[0] == runes[2]) return false;
   const int quality = runes.front()->quality();
@@ -216,7 +217,7 @@ ANSWERS(Runes) {
   answers.atLogin.push_back(&SendAll);
   answers.Add(RUNE_INFO_REQ, &SendRunesOfGear);
   answers.Add(RUNE_OP_REQ, &HandleOperation);
-  answers.Add(RUNE_SORT_CHG_REQ, &SendAll);  // in the one order that there is
+  answers.Add(RUNE_SORT_CHG_REQ, &SendAll);  // there is only one order
 }
 
 }  // namespace practice

@@ -14,7 +14,7 @@
 #include "practice/Session.h"
 #include "protobuf/task3.pb.h"
 
-// The super hospital, for all who fall in battle. Some of the player's soldiers have fallen before he came.
+// Each player starts with some killed soldiers, so that the sanctuary has something to revive.
 namespace practice {
 
 Held<protocol::SuperHostpitalInfo>& FallenOf(Role& role) {
@@ -26,14 +26,14 @@ Held<protocol::SuperHostpitalTaskInfo>& TasksOf(Role& role) {
   return role.records.Of<Held<protocol::SuperHostpitalTaskInfo>>("hospitalTasks");
 }
 
-constexpr int64_t kRecovery = 100000;  // between two gifts of the gods: the table counts 36 an hour
+constexpr int64_t kRecovery = 100000;  // ms between two additions of divinity points: 36 per hour, as in the table
 constexpr int kMostPoints = 200;
 constexpr int64_t kDay = 86400000;
 
-// How much the gods give and how many dead there is room for grows with the senate.
+// The senate's level sets how many killed soldiers can be kept and how fast divinity points recover.
 zgame::DataRow SanctuaryRow(const Role& role) { return GetGameData(DataFileSuperHospital, role.SenateLevel()); }
 
-// The fallen wait for the first hospital.
+// Killed soldiers are only shown when the city has a hospital.
 void SendFallen(Session& session) {
   protocol::SuperHostpitalInfo info = *FallenOf(*session.role);
   info.set_cap(SanctuaryRow(*session.role).GetInt("ResurrectionCapacity"));
@@ -60,7 +60,7 @@ void InitSanctuary(Role& role) {
   }
 }
 
-// Whoever is here has done the last of them.
+// Creates the tasks of the day. The task to visit the city is already complete.
 void RenewTasks(Role& role) {
   protocol::SuperHostpitalTaskInfo& tasks = TasksOf(role).edit();
   tasks.Clear();
@@ -103,7 +103,7 @@ void RenewTasksAndPoints(Session& session) {
 void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
   Role& role = *session.role;
   protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
-  std::map<int, int64_t> wanted;  // as many as there are
+  std::map<int, int64_t> wanted;  // by kind, at most as many as were killed
   for (const protocol::ProArmyInfo& dead : info.troops())
     for (const protocol::ProArmyInfo& troop : request.troops())
       if (troop.armytype() == dead.armytype())

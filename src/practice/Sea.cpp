@@ -1,4 +1,4 @@
-// A battle at sea: the player's ship against seven others, in water that poison closes in on.
+// A sea battle: the player's ship fights against seven computer players, while poison spreads from the edge of the area.
 #include "practice/Sea.h"
 
 #include "Enum/Cmd.h"
@@ -26,7 +26,7 @@
 namespace practice {
 using zgame::Tile;
 
-// A ship that nobody plays, by its number.
+// The ship of a computer player.
 struct Captain {
   int x = 0, y = 0;
   int64_t soldiers = 0;
@@ -34,19 +34,19 @@ struct Captain {
 void Keep(Saved& saved, Captain& captain) { KEEP_ALL(saved, captain, x, y, soldiers); }
 
 struct SeaWar {
-  int64_t since = 0;  // 0: the player is at home
+  int64_t since = 0;  // 0: the player isn't in a sea battle
   int homeServer = 0, homeX = 0, homeY = 0;
   protocol::SeaTroopNtf troops;
   protocol::SeaPvPUserItems bag;
   protocol::SeaBoxList chests;
   protocol::SeaMapCircle circle;
   std::map<int, Captain> others;
-  std::map<int, protocol::MarchNtfInfo> marches;  // of the player's ship
+  std::map<int, protocol::MarchNtfInfo> marches;  // of the player's soldiers and ship
   int lastMarch = 0, steps = 0, sunk = 0;
   int64_t hull = 0, rested = 0;
-  int64_t returnsUntil = 0;  // his ship is lost, and may come back: once
+  int64_t returnsUntil = 0;  // how long the lost ship can come back, which is possible once; 0 while it isn't lost
   bool hasReturned = false;
-  protocol::SeaSettlementInfo result;  // he has fought
+  protocol::SeaSettlementInfo result;  // its rank is 0 until the player's battle has ended
 };
 void Keep(Saved& saved, SeaWar& war) {
   KEEP_ALL(saved, war, since, homeServer, homeX, homeY, troops, bag, chests, circle, others, marches, lastMarch, steps, sunk,
@@ -54,18 +54,19 @@ void Keep(Saved& saved, SeaWar& war) {
 }
 
 namespace {
-constexpr int64_t kSecond = 1000, kJoin = 12 * kSecond, kReady = 20 * kSecond, kEnd = 260 * kSecond;  // since its beginning
+// kJoin, kReady and kEnd are milliseconds since the start of the battle.
+constexpr int64_t kSecond = 1000, kJoin = 12 * kSecond, kReady = 20 * kSecond, kEnd = 260 * kSecond;
 constexpr int64_t kStep = 5 * kSecond, kMoveCooldown = 10 * kSecond, kReturnTime = 60 * kSecond;
-constexpr int kCircle = 8;  // steps until the poison closes in again
+constexpr int kCircle = 8;  // steps until the poison spreads again
 constexpr int kSight = 16, kHull = 100, kSlots = 8;
 constexpr std::string_view kNames[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris"};
-constexpr int kRivals = 3;  // lie where no poison comes, and fight for a place until he sinks them
+constexpr int kRivals = 3;  // ships that the poison doesn't reach, so that the player has to sink them
 constexpr Tile kShips[] = {{2, 2}, {-2, 2}, {-1, -2}, {-8, -3}, {3, 10}, {-6, -9}, {11, 5}};
 constexpr Tile kChests[] = {{3, -2}, {-2, 3}, {6, 5}, {-5, 1}};
-constexpr int64_t kFirstCaptain = 70'000;  // their IDs
+constexpr int64_t kFirstCaptain = 70'000;  // the ID of the first computer player
 
 SeaWar& WarOf(const Session& session) { return session.role->records.Of<SeaWar>("SeaWar"); }
-// Each player has waters of his own.
+// Each player has a separate part of the sea.
 Tile CenterOf(const Session& session) { return {200 + static_cast<int>(session.role->user.id() % 15) * 40, 600}; }
 Tile TileAround(const Session& session, Tile by) { return {CenterOf(session).x + by.x, CenterOf(session).y + by.y}; }
 Tile ShipOf(const Session& session) { return {session.role->user.xpos(), session.role->user.ypos()}; }
@@ -88,9 +89,10 @@ bool HasAll(const Army& army, const Army& wanted) {
   });
 }
 
-// ---- What the player is told
+// ---- Messages to the player
 
-// At sea he commands only those on his ship.
+// In a sea battle, the player only has the soldiers on the ship. If the ship is lost, the game needs all soldiers of the
+// city to choose a new crew.
 void SendTroops(Session& session) {
   const SeaWar& war = WarOf(session);
   protocol::TroopInfo aboard;
@@ -153,7 +155,7 @@ void SendAll(Session& session) {
   session.Send(SEA_PVP_USER_REVIVE_NTF, offer);
 }
 
-// ---- The sea
+// ---- Tiles of the sea
 
 void PutTile(Session& session, Tile at, const protocol::ProTile& tile) {
   ChangeTile(session.practice, kSeaServer, at, tile);
@@ -203,7 +205,7 @@ void ClearWaters(Session& session) {
   });
 }
 
-// ---- How it ends
+// ---- The end of the battle
 
 void EndBattle(Session& session) {
   SeaWar& war = WarOf(session);
@@ -225,7 +227,7 @@ void LoseShip(Session& session) {
   SendAll(session);
 }
 
-// Its wreck is left.
+// Leaves a wreck on the ship's tile.
 void Sink(Session& session, int number) {
   SeaWar& war = WarOf(session);
   const Captain lost = war.others.at(number);
@@ -235,7 +237,7 @@ void Sink(Session& session, int number) {
   if (war.others.empty()) EndBattle(session);
 }
 
-// ---- What happens by itself
+// ---- The course of the battle
 
 bool IsPoisoned(const SeaWar& war, Tile at) {
   const protocol::TilePos& middle = war.circle.curpos();
@@ -262,7 +264,7 @@ void ShrinkCircle(Session& session, int step) {
   Sink(session, number);
 }
 
-// One of the others comes for the player's soldiers, or for somebody else's.
+// The first of the other ships attacks the player or sinks another computer player.
 void LetShipAttack(Session& session) {
   SeaWar& war = WarOf(session);
   if (war.others.empty()) return;
@@ -282,7 +284,7 @@ void LetShipAttack(Session& session) {
 }
 
 void AdvanceBattle(Session& session) {
-  constexpr int kAttack = 7;  // every so many steps
+  constexpr int kAttack = 7;  // steps between two attacks
   SeaWar& war = WarOf(session);
   ++war.steps;
   if (war.steps % kCircle == 0) ShrinkCircle(session, war.steps / kCircle);
@@ -295,7 +297,7 @@ void AdvanceBattle(Session& session) {
   if (war.hull <= 0 || !SoldiersIn(war.troops.totaltroops())) LoseShip(session);
 }
 
-// ---- Ways over the sea
+// ---- Marches at sea
 
 void StartMarch(Session& session, const protocol::MarchReqInfo& request) {
   SeaWar& war = WarOf(session);
@@ -358,7 +360,8 @@ protocol::SeaPvPEquipment MakeEquipment(int id) {
   const bool percent = !GetGameData(DataFileCityAttributes, buffs[0].id).GetInt("ValueType") && buffs[0].id > 100;
   gear.add_buffs()->set_buffid(buffs[0].id);
   gear.mutable_buffs(0)->set_buffnum(
-      static_cast<int>(buffs[0].count / (percent ? 1 : 100)));  // plain ones aren't in hundredths
+      // The table has hundredths. In the message, only percentages do.
+      static_cast<int>(buffs[0].count / (percent ? 1 : 100)));
   return gear;
 }
 
@@ -440,7 +443,7 @@ void UpdateBattle(Session& session) {
   if (!war.returnsUntil && TimeSinceStart(war) >= kReady + war.steps * kStep) AdvanceBattle(session);
 }
 
-// ---- The way there, and back again
+// ---- Entering and leaving the battle
 
 const char* WhyRefused(const Session& session, const protocol::MarchReqInfo& request) {
   const protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
@@ -538,7 +541,7 @@ void DeleteChest(Session& session, const protocol::SingleInt32& request) {
   session.Send(SEA_BOX_NTF, war.chests);
 }
 
-// What is worn already comes into the slot.
+// Equips or discards an item. The item that was equipped before goes into its slot of the bag.
 void UseBagItem(Session& session, const protocol::PairValue& request) {
   SeaWar& war = WarOf(session);
   const int slot = request.value() - 1;
@@ -574,7 +577,7 @@ bool IsAtSea(const Session& session) { return ServerOf(session) == kSeaServer; }
 void LeaveSea(Session& session) {
   const SeaWar war = std::exchange(WarOf(session), {});
   ClearWaters(session);
-  const Tile home{war.homeX, war.homeY};  // others may live there by now
+  const Tile home{war.homeX, war.homeY};  // another city may be there by now
   MoveCity(session, war.homeServer, FreeTileNear(session.practice.world, session.role->user, war.homeServer, home));
   session.Send(TROOP_NTF, session.role->troops);
 }

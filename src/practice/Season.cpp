@@ -1,4 +1,5 @@
-// The season of the battles at sea. A round begins whenever a player looks. Who is too small to sign up has a place in it.
+// The season of sea battles. Whenever the player opens its page, a round is open. Players whose senate is too small to sign
+// up are already signed up for it.
 #include "Enum/Cmd.h"
 #include "Enum/SeaPVP.h"
 #include "core/Text.h"
@@ -18,8 +19,8 @@ namespace {
 using protocol::SeaPvPSceneList;
 
 constexpr int64_t kMinute = 60'000, kEntryTime = 2 * kMinute, kDuration = 10 * kMinute;
-constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kPointsPerLevel = 300;  // points
-constexpr int kInQueue = 1, kAdmitted = 2;                                         // a player in the queue
+constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kPointsPerLevel = 300;
+constexpr int kInQueue = 1, kAdmitted = 2;  // state of a player who had no place in the round
 constexpr std::string_view kCaptains[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris", "Nikias"};
 
 SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
@@ -34,7 +35,8 @@ SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
   return round;
 }
 
-// What has ended stays for a while. One round is always open, and others follow.
+// Updates the list of rounds. Ended rounds stay for a while, one round is open unless the player is at sea, and others
+// follow.
 void RenewRounds(const Session& session) {
   constexpr int kShown = 5;
   SeaSeason& mine = SeasonOf(session);
@@ -53,7 +55,7 @@ void RenewRounds(const Session& session) {
     open |= round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING;
   }
   if (!open && !IsAtSea(session)) {
-    // The next ones follow this one, but for those that he waits for.
+    // Later rounds are created again, so that they follow this one. Those that the player has signed up for stay.
     const auto gone = std::ranges::remove_if(rounds, [](const SeaPvPSceneList& round) {
       return round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && !round.issignup();
     });
@@ -103,7 +105,7 @@ void SignUp(Session& session, const protocol::UserSignUpReq& request) {
   SendRound(session, *round);
 }
 
-// Nobody else wants the last place for long.
+// Admits the player from the queue after five seconds.
 void AdmitFromQueue(Session& session) {
   constexpr int64_t kWaits = 5000;
   SeaSeason& season = SeasonOf(session);
@@ -142,7 +144,7 @@ void SendRanks(Session& session, const protocol::PairValueInt64& request) {
   session.Send(GET_SEA_PVP_BATTLE_EVENT_RANK_ACK, ranks);
 }
 
-// Of the season by level, of a round by place.
+// Returns the rewards of the season by level, or those of a round by place.
 RankRewards RewardsFor(int64_t kind) {
   constexpr int kPlaces = 3;
   RankRewards awards;
@@ -169,7 +171,7 @@ void PostReward(Session& session, int kind, int reached, const char* title, cons
     if (award.ranku() == reached) PostGift(session, GetGameTextChar(title), text, award.items());
 }
 
-// Everybody has the rewards of his level then, and the next one begins.
+// Rewards the player's level when the season ends, and starts the next season.
 void EndSeason(Session& session) {
   protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
   if (zgame::ServerTime() < season.eventawardtime() || IsAtSea(session)) return;
@@ -244,7 +246,7 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const 
 
 ANSWERS(Season) {
   answers.Add(SEA_PVP_BATTLE_EVENT_REQ, &SendSeason);
-  answers.Add(SET_PAGE_MANAGEMENT_REQ, [](Session&) {});  // he hears of every change anyway
+  answers.Add(SET_PAGE_MANAGEMENT_REQ, [](Session&) {});  // needs no response: the player receives every change anyway
   answers.Add(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, &SignUp);
   answers.Add(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, &SendRanks);
   answers.Add(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, &SendRewards);

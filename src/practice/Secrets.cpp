@@ -7,7 +7,7 @@
 
 namespace practice {
 namespace {
-// A login takes a few milliseconds: it holds up the frame of whoever plays beside the server.
+// These values hash a password in a few milliseconds. The game on the same thread waits for it.
 constexpr size_t kWork = 2, kMemory = 1 << 21;
 
 void InitSodium() {

@@ -12,18 +12,19 @@
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 
-// Packs for money: those of the diamond shop, list 0, and lists of events. Each has an ID and a product of its own.
+// Packs that are sold for money. List 0 is the diamond shop; the others belong to events. Each pack has its own ID and
+// product ID.
 namespace practice {
 namespace {
-constexpr int kIDsPerList = 10;    // of a list
-constexpr int kPurchaseLimit = 5;  // of each pack of an event, until all events begin anew
+constexpr int kIDsPerList = 10;
+constexpr int kPurchaseLimit = 5;  // how often a player can buy a pack of an event, until all events restart
 constexpr int kGiftPack = IAP_FREE_EVENT * kIDsPerList;
-constexpr int kNoTab = 9;  // no tab of the shop
+constexpr int kNoTab = 9;  // a tab that the shop doesn't have
 
 protocol::IAPListInfo MakePacks(int list) {
   struct Pack {
     const char *title, *price;
-    int diamonds, item, count, tab, hero = 0, kind = 0;  // to which pages of events lead
+    int diamonds, item, count, tab, hero = 0, kind = 0;  // event pages open the packs of a `kind`
   };
   protocol::IAPListInfo packs;
   packs.set_type(list);
@@ -50,7 +51,7 @@ protocol::IAPListInfo MakePacks(int list) {
     entry.set_subscribe(pack.tab);
     entry.set_vipexp(pack.diamonds / 10);
     if (list) entry.set_limit(kPurchaseLimit);
-    if (list && list < IAP_EVENT_PKG) entry.set_eventtype(list);  // an event's own
+    if (list && list < IAP_EVENT_PKG) entry.set_eventtype(list);  // only on sale during this event
     protocol::ProItemInfo& item = *entry.add_list()->mutable_item();
     item.set_id(pack.item);
     item.set_amount(pack.count);
@@ -59,7 +60,7 @@ protocol::IAPListInfo MakePacks(int list) {
   return packs;
 }
 
-// Who ordered a pack gets it, whichever of his cities he plays when its receipt comes.
+// The role that ordered a pack receives it, even if the player has switched to another role when the receipt arrives.
 struct Order {
   int64_t user = 0;
   int pack = 0;
@@ -69,12 +70,12 @@ void Keep(Saved& saved, Order& order) { KEEP_ALL(saved, order, user, pack, isPai
 std::map<std::string, Order>& OrdersOf(World& world) { return world.records.Of<std::map<std::string, Order>>("orders"); }
 std::vector<int>& OwedTo(Role& role) { return role.records.Of<std::vector<int>>("owedPacks"); }
 
-using Bought = std::map<int, int>;  // how many of each pack
+using Bought = std::map<int, int>;  // number of purchases, by pack ID
 Bought& BoughtBy(Session& session) { return ThisRound(*session.role).Of<Bought>("packs"); }
 
 int64_t& CardEnd(Session& session) { return session.role->records.Of<int64_t>("monthlyCard"); }
 
-// A gift for each day.
+// There is one free gift per day.
 int64_t& LastGiftDay(Session& session) { return session.role->records.Of<int64_t>("packGift"); }
 protocol::IAPPackageInfo MakeGift(Session& session) {
   protocol::IAPPackageInfo gift;
@@ -88,13 +89,13 @@ protocol::IAPPackageInfo MakeGift(Session& session) {
   return gift;
 }
 
-// While its event runs, and something takes what it brings.
+// Returns whether the event of the pack is running, and all items in the pack can be used now.
 bool IsOnSale(Session& session, const protocol::IAPPackageInfo& pack) {
   return (!pack.eventtype() || RunsNow(session, pack.eventtype())) &&
          std::ranges::all_of(PackItems(pack), [&](const ItemCount& item) { return IsOfUse(session, item.id); });
 }
 
-// Also those that aren't on sale now: who ordered one gets it.
+// Includes packs that aren't on sale now, because the player may have ordered them before.
 protocol::IAPListInfo AllPacksOf(Session& session, int list) {
   protocol::IAPListInfo packs = MakePacks(list);
   for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
@@ -121,7 +122,7 @@ void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack, bool isPa
   ++BoughtBy(session)[pack.id()];
   if (pack.type() == IAP_MONTHLY_CARD) {
     CardEnd(session) = std::max(CardEnd(session), zgame::DeviceTime()) + 30 * kDay;
-    session.Send(IAP_LIST_RSP, PacksOf(session, 0));  // which tells how long it lasts
+    session.Send(IAP_LIST_RSP, PacksOf(session, 0));  // contains the new end of the monthly card
   }
   if (isPaid)
     for (const auto count : session.answers.atPurchase) count(session, pack);
@@ -129,7 +130,7 @@ void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack, bool isPa
   GiveItems(session, PackItems(pack));
 }
 
-// What costs nothing needs no store, and is no purchase.
+// Gives a free pack. This needs no app store and doesn't count as a purchase.
 void GiveFree(Session& session, const protocol::IAPPackageInfo& pack) {
   constexpr int kFree = 1;
   GiveGoods(session, pack, false);
@@ -197,7 +198,7 @@ void CreateOrder(Session& session, const protocol::IAPCommonReq& request) {
   session.Send(IAP_SIGN_RSP, order);
 }
 
-// A receipt for an order brings its goods once. The store may forget it as soon as it is known here.
+// Delivers an order when its receipt arrives, and only once. After IAP_SYNC_SEQ, the app store can forget the purchase.
 void ConfirmPayment(Session& session, const protocol::IAPFinishInfo& payment) {
   World& world = session.practice.world;
   protocol::IAPFinishRsp answer;
@@ -227,7 +228,7 @@ void GiveOwed(Session& session) {
 }  // namespace
 
 ANSWERS(Shop) {
-  answers.atMidnight.push_back([](Session& session) { SendShopPacks(session, {}); });  // there is a gift each day
+  answers.atMidnight.push_back([](Session& session) { SendShopPacks(session, {}); });  // to offer the gift of the new day
   answers.everyFrame.push_back(&GiveOwed);
   answers.Add(IAP_LIST_REQ, &SendShopPacks);
   answers.Add(IAP_LIST_BY_TYPE_REQ, &SendPacksByType);

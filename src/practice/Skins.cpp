@@ -1,4 +1,3 @@
-// How a lord's city looks.
 #include "practice/Skins.h"
 
 #include "Enum/Cmd.h"
@@ -16,8 +15,8 @@
 namespace practice {
 
 struct Wardrobe {
-  int inUse = 0;              // 100 times the skin and its level
-  std::map<int, int> levels;  // of those that he has
+  int inUse = 0;              // 100 * skin ID + level
+  std::map<int, int> levels;  // of the player's skins, by ID
 };
 void Keep(Saved& saved, Wardrobe& wardrobe) { KEEP_ALL(saved, wardrobe, inUse, levels); }
 
@@ -27,7 +26,8 @@ using zgame::DataRow;
 
 constexpr int kMaxLevel = 5;
 
-// The first one comes with the city. With the pieces another can be made, and after a year it has risen.
+// Creates the wardrobe at the first call. The player then has one skin, and receives fragments for others. A grown player
+// has more of both.
 Wardrobe& EnsureWardrobe(Session& session) {
   auto& wardrobe = session.role->records.Of<Wardrobe>("Skins");
   if (wardrobe.inUse) return wardrobe;
@@ -59,7 +59,7 @@ void UseSkin(Session& session, const ProSkin& skin) {
   SendBonuses(session);
 }
 
-// Only the one that is in use gives something.
+// Only the skin in use gives a bonus.
 double SkinBonus(const Role& role, int attribute) {
   return BonusIn(GetGameData(DataFileSkin, SkinInUse(role)).GetChar("Buff"), attribute);
 }
@@ -97,7 +97,7 @@ ANSWERS(Skins) {
   answers.Add(SKIN_LIST_REQ, &SendSkins);
   answers.Add(SET_SKIN_REQ, &UseSkin);
   answers.Add(UPGRADE_SKIN_LEVEL_REQ, &LevelUpSkin);
-  answers.Add(SKIN_RED_REQ, [](Session&, std::string_view) {});  // nothing is on sale
+  answers.Add(SKIN_RED_REQ, [](Session&, std::string_view) {});  // needs no response: no skins are on sale
 }
 
 }  // namespace practice

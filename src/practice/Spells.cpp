@@ -1,4 +1,4 @@
-// What the king and the god lord cast on their kingdom. The king pays with donations, the god lord with diamonds.
+// Skills that the king and the god lord use on their kingdom. The king pays with donated points, the god lord with diamonds.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
@@ -21,7 +21,7 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int64_t kSecond = 1000, kHour = 3600 * kSecond;
-constexpr int kReady = 1, kActive = 2;  // a power of the god lord
+constexpr int kReady = 1, kActive = 2;  // states of the god lord's skills
 
 bool IsStrike(int skill) {
   return skill == PRESIDENT_SKILL_GOD_PENALTY || skill == PRESIDENT_SKILL_GOD_PENALTY_1 ||
@@ -37,9 +37,10 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
     if (player->role && ServerOf(*player) == skill.releaseserverid()) player->Send(MAP_NOTICE, notice);
 }
 
-// ---- What they do
+// ---- Effects
 
-// Whoever stands there flees, and the land around is lost to all but the king's allies.
+// Clears the tile: armies return to their cities, a player's city moves to another tile, and everything else disappears. In
+// the area around it, all players except the king's allies lose their land.
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   const int server = kingdom.city.serverid(),
             range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
@@ -58,7 +59,7 @@ void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   }
 }
 
-// On bare ground around a place.
+// Places monsters on the empty tiles around a place.
 void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
   constexpr Tile kAround[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-2, -2}, {2, 2}, {-3, 2}, {3, -2}};
   for (const Tile step : kAround) {
@@ -71,7 +72,7 @@ void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
 
 void CastSpell(Session& session, const protocol::MonumentSkillRelease& request) {
   constexpr int64_t kPreparation = 8 * kSecond;
-  constexpr int kMonsterLevel = 5;  // their level
+  constexpr int kMonsterLevel = 5;
   Kingdom& kingdom = HomeKingdom(session);
   if (RefusedBy(session, kingdom, MONUMENT_RELEASE_SKILL_REQ)) return;
   const int id = request.skillid(), server = kingdom.city.serverid();
@@ -100,7 +101,8 @@ void CastSpell(Session& session, const protocol::MonumentSkillRelease& request) 
   Announce(session.practice, skill);
 }
 
-// A strike gathers, is about to fall, falls and leaves its traces for a while. The others just end.
+// Starts the next state of a skill. A strike is prepared, falls, hits and leaves its traces for a minute. All other skills
+// just end.
 void AdvanceSpell(Practice& practice, const Kingdom& kingdom, Spell& spell) {
   PresidentSkill& skill = spell.skill;
   const int64_t now = zgame::ServerTime();
@@ -135,7 +137,8 @@ protocol::GodSkillInfo& EnsurePower(Kingdom& kingdom, int id) {
   return power;
 }
 
-// The tithe grows as long as it is taken. "1#5#100000": of food 100,000 at most
+// The tithe grows during the hour in which the skill is active. The table limits it: "1#5#100000" means at most 100,000
+// food.
 void UpdateTithe(protocol::GodSkillInfo& tithe) {
   const double part = 1 - std::clamp(static_cast<double>(tithe.skillendtime() - zgame::ServerTime()) / kHour, 0.0, 1.0);
   tithe.clear_res();
@@ -158,7 +161,7 @@ void SendPowers(Session& session) {
 }
 
 void CastPower(Session& session, const protocol::MonumentSkillRelease& request) {
-  constexpr int kRichLevel = 6, kStrongLevel = 7;  // levels of monsters
+  constexpr int kRichLevel = 6, kStrongLevel = 7;
   Role& role = *session.role;
   Kingdom& kingdom = HomeKingdom(session);
   if (!IsGodLordOf(session, kingdom)) return session.Refuse(GOD_RELEASE_SKILL_REQ, "Only the god lord may do this.");
@@ -188,7 +191,7 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
   Announce(session.practice, skill);
 }
 
-// The god lord gets what was taken for him.
+// At the end of the tithe, the god lord receives it.
 void EndPower(Session& session, protocol::GodSkillInfo& power) {
   if (power.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP) {
     UpdateTithe(power);
@@ -199,7 +202,7 @@ void EndPower(Session& session, protocol::GodSkillInfo& power) {
   power.clear_skillendtime();
 }
 
-// ----
+// ---- All skills
 
 void UpdateSpells(Session& session) {
   const int64_t now = zgame::ServerTime();
@@ -212,7 +215,7 @@ void UpdateSpells(Session& session) {
   }
 }
 
-// Three strikes may be under way at a time.
+// Includes the three strikes, even if the king has never used them. Each can be active at the same time as the others.
 void SendSpells(Session& session) {
   Kingdom& kingdom = KingdomOf(session, ServerOf(session));
   protocol::MonumentSkillList skills;
@@ -232,7 +235,7 @@ bool IsBlessed(const World& world, int server, int alliance, int skill) {
   return spell != kingdom->second->spells.end() && spell->second.changes && spell->second.skill.targetalliance() == alliance;
 }
 
-// The god lord's market is open to his kingdom while that power of his lasts.
+// Returns when the god lord's market closes; 0 if it is closed. The god lord's skill opens it for the whole kingdom.
 static int64_t MarketUntil(const Session& session) {
   const auto kingdom = KingdomsOf(session.practice.world).find(ServerOf(session));
   if (kingdom == KingdomsOf(session.practice.world).end() || !kingdom->second) return 0;

@@ -15,24 +15,24 @@
 #include "protobuf/gear3.pb.h"
 #include "protobuf/hero.pb.h"
 
-// The constellations of a lord: in his bag, or worn by a hero, and then not in the bag.
+// Constellations are equipment of heroes. Each is either in the player's bag or equipped by a hero.
 namespace practice {
 namespace {
 using protocol::StarEquip;
-constexpr int kRoomForStars = 172;  // what an item does
+constexpr int kRoomForStars = 172;  // INT_OpType of items that enlarge the bag
 constexpr int kCapacityItem = 145, kRoom = 50;
 
 struct Bag {
-  std::map<int64_t, StarEquip> stars;              // by identifier
-  std::map<int, std::map<int, StarEquip>> heroes;  // what each wears, by place
-  int64_t last = 0;                                // identifier
+  std::map<int64_t, StarEquip> stars;              // in the bag, by unique ID
+  std::map<int, std::map<int, StarEquip>> heroes;  // equipped, by hero ID and position
+  int64_t last = 0;                                // the last unique ID
   int room = kRoom;
   int order = STAR_SORT_TYPE_STAR_HIGH;
 };
 void Keep(Saved& saved, Bag& bag) { KEEP_ALL(saved, bag, stars, heroes, last, room, order); }
 Bag& BagOf(Session& session) { return session.role->records.Of<Bag>("constellations"); }
 
-// A level for a hero who wears one of a certain quality in each place.
+// The hero's bond has one level for each of these numbers of stars that the constellations in all positions have.
 constexpr int kPlaces = 6, kQualities[] = {3, 5, 6};
 int BondLevel(const std::map<int, StarEquip>& worn) {
   const auto reached = [&](int quality) {
@@ -40,13 +40,13 @@ int BondLevel(const std::map<int, StarEquip>& worn) {
   };
   return static_cast<int>(std::ranges::count_if(kQualities, reached));
 }
-// In percent, by attribute
+// Returns the bonuses in percent, by attribute.
 std::map<int, int> BondBuffs(int level) {
   if (!level) return {};
   return {{kInfantryAttack, 2 * level}, {kInfantryAttack + 1, 2 * level + 1}};
 }
 
-// Of each that he wears, of their sets and of all together.
+// Adds up the bonuses of the hero's constellations, of their sets and of the bond.
 double StarBonus(const Role& role, int hero, int attribute) {
   const Bag& bag = role.records.Of<Bag>("constellations");
   const auto all = bag.heroes.find(hero);
@@ -75,12 +75,12 @@ StarEquip& Add(Bag& bag, int id, int star, int level = 1) {
   added.set_star(star);
   added.set_level(level);
   const int effect = GetGameData(DataFileStars, id).GetInt("PreviewEffect");
-  constexpr int kAttributes = 6;  // for those that have one at random
+  constexpr int kAttributes = 6;  // constellations without a fixed attribute get one of these
   added.set_propid(effect ? effect : 1 + static_cast<int>(bag.last % kAttributes));
   return added;
 }
 
-// A new lord has one for the first place; after a year there are some of every kind, worn and locked ones too.
+// A new player gets one constellation. A grown player gets many of all kinds, and some of them are equipped or locked.
 void GiveFirstStars(Session& session, Bag& bag) {
   Add(bag, 1, 1);
   if (session.practice.world.beginning != Beginning::Grown) return;
@@ -117,7 +117,7 @@ void SetOrder(Session& session, const protocol::SingleInt32& order) {
   SendBag(session);
 }
 
-// What finds no use stays his.
+// Items that would exceed the largest size of the bag are returned.
 void AddCapacity(Session& session, const zgame::DataRow& item, int count) {
   Bag& bag = BagOf(session);
   const int more = item.GetInt("INT_OpValue");
@@ -141,9 +141,9 @@ void SendWorn(Session& session, const protocol::EquipedStarInfoReq& request) {
   session.Send(STAR_EQUIPED_INFO_ACK, answer);
 }
 
-// ---- What can be done to them. Each answers why it can't be, or "".
+// ---- Operations. Each returns why it failed, or "".
 
-// What comes off goes back into the bag, for an item for each of its stars.
+// Moves an equipped constellation back into the bag. This costs one item per star.
 std::string Unequip(Session& session, Bag& bag, int hero, int place, int item) {
   const auto worn = bag.heroes[hero].find(place);
   if (worn == bag.heroes[hero].end()) return "";
@@ -176,7 +176,7 @@ StarEquip* Find(Bag& bag, const protocol::StarEquipOpReq& request) {
   return nullptr;
 }
 
-// What is locked or worn is never consumed.
+// Returns whether all of them are in the bag and not locked.
 template <class List>
 bool AreConsumable(const Bag& bag, const List& uuids) {
   return std::ranges::all_of(uuids, [&](int64_t uuid) {

@@ -30,7 +30,8 @@ void ClaimReward(Session& session) {
 }
 }  // namespace
 
-// Nobody is asked to move each time he starts the game: the event leads there.
+// The status must be set from the beginning, or else the game asks the player to move at each start. An event offers the
+// move instead.
 void TellOfStoreMove(Role& role) {
   protocol::AWSQuit& move = *role.user.mutable_aws();
   if (!move.status()) move.set_status(AWS_AWARDED);

@@ -1,4 +1,5 @@
-// What stands on the maps: much around each city, so that there is something to do, and here and there something else.
+// The tiles of the world maps. There are many objects around each city, so that the player has something to do, and a few
+// everywhere else.
 #include <span>
 
 #include "Enum/Monster.h"
@@ -25,9 +26,9 @@ using zgame::Tile;
 constexpr int kOfKing = 3;
 struct Place {
   int dx, dy, type, level = 1;
-  int lord = -1;    // in kLords, or kOfKing
-  int monster = 0;  // its kind
-  int state = 0;    // and what it is at the moment
+  int lord = -1;    // index in kLords, or kOfKing; -1 for nobody
+  int monster = 0;  // its kind (REBEL_...); 0 for none
+  int state = 0;    // what the monster is at the moment (..._REBEL)
 };
 constexpr Place kAround[] = {
     {2, 1, TILE_FARM},
@@ -50,8 +51,8 @@ constexpr Place kAround[] = {
     {0, 1, TILE_LAND},
     {5, -3, TILE_LAND, 1, 1},
 };
-constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // on every server, in view of who looks at its royal city
-constexpr int kTilesPerObject = 23;                       // so many tiles for each thing in the wild
+constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // objects near the royal city, on each map
+constexpr int kTilesPerObject = 23;                       // outside of cities
 constexpr int kFirstMonster = 100;
 
 void SetOwner(ProTile& tile, Tile at, int64_t user, int alliance, int server, int god) {
@@ -67,7 +68,7 @@ void AddMonster(ProTile& tile, Tile at, int level, int kind, int state) {
   rebel.set_cfgid(kFirstMonster + level);
   rebel.set_rebelid(at.x * 1000 + at.y);
   rebel.set_level(level);
-  if (state == MONSTER_REBEL) {  // it has been attacked already
+  if (state == MONSTER_REBEL) {  // it has been attacked before
     rebel.set_curhp(64);
     rebel.set_maxhp(100);
   }
@@ -140,7 +141,7 @@ ProTile WildTile(Tile at, int server) {
     return MakeTile(at, server, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr);
   return MakeTile(at, server, {0, 0, kResources[what % 8], level}, nullptr);
 }
-// Two of the temples have holders, who can be driven out. The third is guarded by monsters.
+// Two temples belong to computer players, and can be conquered. All others are guarded by monsters.
 void SetTempleOwner(ProTile& tile, Tile at, int server) {
   const int id = TempleAt(server, at);
   protocol::ProTempleTile& temple = *tile.mutable_temple();

@@ -10,7 +10,7 @@
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
 
-// What a lord's titans wear: it is forged, worn, broken up, and exchanged.
+// Equipment of titans. Players forge, equip, dissolve and buy it.
 namespace practice {
 namespace {
 using protocol::TitanEquip;
@@ -29,7 +29,8 @@ struct Store {
 void Keep(Saved& saved, Store& store) { KEEP_ALL(saved, store, pieces, lastPiece, shop, greeted); }
 Store& StoreOf(Session& session) { return session.role->records.Of<Store>("titanEquip"); }
 
-// Of what the titan at arms wears: more from pieces that suit his crew, and from two or four of a series.
+// Returns the bonus of the equipment of the titan that fights. Pieces for the titan's crew give more, and so do two or four
+// pieces of a series.
 double EquipBonus(const Role& role, int attribute) {
   const int titan = TitanAtArms(role), crew = GetGameData(DataFileTitanBase, titan).GetInt("LineupID");
   double bonus = 0;
@@ -70,7 +71,7 @@ void SendChange(Session& session, Change change, const TitanEquip& piece) {
   session.Send(TITAN_EQUIP_NTF, update);
 }
 
-// A grown city has a series on one titan, pieces in the storeroom, and what it takes to forge more.
+// A grown player starts with a titan that wears a complete series, more pieces, and materials to forge others.
 void GiveFirstEquipment(Session& session) {
   Store& store = StoreOf(session);
   const bool hasThem = std::exchange(store.greeted, true);

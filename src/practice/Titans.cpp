@@ -19,13 +19,13 @@
 #include "practice/Session.h"
 #include "protobuf/titan3.pb.h"
 
-// The titans of a lord: how they grow, break and are repaired.
+// The titans of a player: how they level up, break and are repaired.
 namespace practice {
 namespace {
 using protocol::BaseTitanInfo;
 using zgame::DataRow;
 
-constexpr int kRepaired = 1;  // the page of repairs is painted anew
+constexpr int kRepaired = 1;  // type of update: the game refreshes the page for repairs
 
 auto& TitansOf(auto& role) { return role.records.template Of<protocol::ProTitanList>("titans"); }
 
@@ -36,10 +36,10 @@ DataRow LevelRow(const BaseTitanInfo& titan, int level) {
 int MostStamina(const BaseTitanInfo& titan) { return LevelRow(titan, titan.level()).GetInt("Maxstamina"); }
 Titan AsTitan(const BaseTitanInfo& titan) { return {Held(titan), RowOf(titan.id()), true}; }
 
-// Two bonds of each, with titans whose IDs follow each other. The one with the fewest stars decides.
+// Each titan has two bonds, each with two other titans. A bond's level is the lowest number of stars among the three.
 constexpr int kBonds = 2, kBondMembers = 3, kBondLevels = 6;
 int BondMember(int titan, int bond, int place) { return (titan - 1 + place * bond) % 10 + 1; }
-int BondPercent(int bond, int level) { return level * bond; }  // of the infantry's attack
+int BondPercent(int bond, int level) { return level * bond; }  // bonus for the attack of infantry
 int BondLevel(const Role& role, int titan, int bond) {
   int stars = kBondLevels;
   for (int place = 0; place < kBondMembers; ++place) {
@@ -50,7 +50,7 @@ int BondLevel(const Role& role, int titan, int bond) {
   return stars;
 }
 
-// His stars and bonds help whoever he follows, and the one at arms fights himself.
+// The stars and bonds of all titans give bonuses. The titan that fights adds its own attributes.
 double TitanBonus(const Role& role, int attribute) {
   double bonus = 0;
   for (const BaseTitanInfo& titan : TitansOf(role).list()) {
@@ -103,7 +103,8 @@ BaseTitanInfo& Add(Role& role, int id, int level, int stars) {
   return titan;
 }
 
-// One who lacks nothing but levels, one with all his stars, one who is damaged, one who is broken, one in repair.
+// Gives a titan in each state: one that needs levels, one with all its stars, a damaged one, a broken one, and one in
+// repair.
 void GiveGrownTitans(Session& session) {
   Role& role = *session.role;
   Add(role, 2, 25, 4);
@@ -135,7 +136,7 @@ void SendAtLogin(Session& session) {
   SendTitans(session);
 }
 
-// ---- Growth
+// ---- Levels and stars
 
 void AddExperience(BaseTitanInfo& titan, int64_t experience) {
   titan.set_exp(titan.exp() + experience);
@@ -172,7 +173,7 @@ void LevelUp(Session& session, const protocol::TitanLevelReq& request) {
   session.Send(TITAN_LEVEL_ACK, *titan);
 }
 
-// A star more, or the first one: he is composed.
+// Adds a star, or composes the titan with its first star.
 void AddStar(Session& session, const protocol::SingleInt32& request) {
   BaseTitanInfo* titan = Find(session, request.id());
   const DataRow row = RowOf(request.id());
@@ -202,7 +203,7 @@ void RaiseSkill(Session& session, const protocol::TitanSkillLevelReq& request) {
   session.Send(TITAN_SKILL_LV_ACK, *titan);
 }
 
-// ---- What he is worth, and who belongs to him
+// ---- Attributes and bonds
 
 void SendProperties(Session& session, const protocol::SingleInt32& request) {
   const BaseTitanInfo* titan = Find(session, request.id());
@@ -262,14 +263,14 @@ BaseTitanInfo* FindInRepair(Session& session) {
   return found == titans.end() ? nullptr : &*found;
 }
 
-// The entry of a titan's star level in one of his lists.
+// Returns the entry for the titan's number of stars from a column of its table row. Empty if there is none.
 std::vector<std::string> EntryOf(const BaseTitanInfo& titan, std::string_view column) {
   for (const auto& entry : GetEntries(RowOf(titan.id()).GetChar(column)))
     if (ToInt(entry[0]) == titan.starlv()) return entry;
   return {};
 }
 
-// What his repair takes, by resource. None: nobody can repair him.
+// The costs of a repair, by resource. Empty if the titan can't be repaired this way.
 struct RepairCost {
   std::map<int, int64_t> resources;
   int64_t seconds = 0;
@@ -284,7 +285,7 @@ RepairCost RepairCostOf(const BaseTitanInfo& titan) {
   return cost;
 }
 
-// What the repair under way has taken.
+// Returns the resources that the player has paid for the current repair.
 std::map<int, int64_t>& PaidForRepair(Session& session) {
   return session.role->records.Of<std::map<int, int64_t>>("titanRepair");
 }
@@ -314,7 +315,7 @@ void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
 void StopRepair(Session& session, BaseTitanInfo& titan) {
   if (!titan.prog().progstart()) return session.Refuse(TITAN_REPAIR_REQ, "This titan isn't being repaired.");
   std::map<int, int64_t> paid = std::exchange(PaidForRepair(session), {});
-  if (paid.empty()) paid = RepairCostOf(titan).resources;  // he came with it
+  if (paid.empty()) paid = RepairCostOf(titan).resources;  // the repair with which a grown player starts
   for (const auto& [resource, amount] : paid) GiveResource(session, resource, amount);
   titan.clear_prog();
   SendTitan(session, titan, kRepaired);

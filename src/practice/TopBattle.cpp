@@ -21,7 +21,7 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-constexpr int kLastFirstStageTemple = 5;  // of the first stage; ours is one of them
+constexpr int kLastFirstStageTemple = 5;  // the first stage is about the temples from kOwnTemple to this one
 constexpr Tile kBalls[] = {{617, 515}, {417, 515}}, kGoals[] = {{617, 505}, {417, 505}};
 
 std::map<Tile, int>& TemplesOf(int server) {
@@ -36,7 +36,8 @@ std::map<Tile, int>& TemplesOf(int server) {
 
 // ---- The wars
 
-// Kingdoms fight for the temples as long as the event runs. In the next war they are their old lord's again.
+// Returns the temple as it is now. Kingdoms fight for it as long as the event runs. In each new war it belongs to
+// kTempleLord again.
 ProTile TempleTile(const World& world, Tile at, int temple) {
   const Period war = PeriodOf(world, EventOfTemple(temple));
   const Lord& lord = kTempleLord;
@@ -66,7 +67,7 @@ ProTile TempleTile(const World& world, Tile at, int temple) {
   return tile;
 }
 
-// How the event tells of them.
+// Adds a temple to the details of the event.
 void AddTemple(const Session& session, protocol::EventTopBattleTempleDetail& list, int id) {
   const Tile at = PlaceOfTemple(kTopBattleServer, id);
   const protocol::ProTempleTile tile = TileAt(session.practice.world, kTopBattleServer, at).temple();
@@ -98,7 +99,8 @@ void DescribeTemples(Session& session, protocol::ProEventDetailInfo& detail) {
 
 // ---- Lords and their titles
 
-// The temple that is asked about; without a place the player's own, if he rules one.
+// Returns the requested temple. Without a position, returns the one that the player holds, or else the one that the player's
+// kingdom fights for.
 Tile RequestedTemple(const Session& session, const protocol::TilePos& place) {
   if (place.xpos()) return {place.xpos(), place.ypos()};
   for (const auto& [at, id] : TemplesOf(kTopBattleServer))
@@ -123,7 +125,7 @@ void SendDetail(Session& session, const protocol::TopBattleTempleDetailReq& requ
   session.Send(answer, temple);
 }
 
-using Titles = std::map<int, int64_t>;  // who holds them
+using Titles = std::map<int, int64_t>;  // user IDs, by title ID
 Titles& TitlesIn(Session& session) {
   Titles& titles = session.practice.world.records.Of<Titles>("TopBattleTitles");
   if (titles.empty()) titles = {{53, kLords[1].id}, {63, kLords[2].id}};
@@ -151,7 +153,7 @@ void SendRequestedTitles(Session& session, const protocol::TopBattleOverloardTit
              kFinal ? TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_ACK : TOP_BATTLE_GET_OVERLOARD_TITLE_ACK);
 }
 
-// The pages repaint from the list, so it goes out first.
+// Sends the list of titles first, because the pages refresh from it when the response arrives.
 template <bool kFinal>
 void SetTitle(Session& session, const protocol::TopBattleSetOverloardTitleReq& request) {
   const Tile at = kFinal ? kRoyalTile : RequestedTemple(session, {});
@@ -167,7 +169,7 @@ void SetTitle(Session& session, const protocol::TopBattleSetOverloardTitleReq& r
   session.Send(kFinal ? TOP_BATTLE_FINAL_SET_TITLE_ACK : TOP_BATTLE_SET_TITLE_ACK);
 }
 
-// ---- What else its lord has
+// ---- History, kingdoms and rewards
 
 void SendHistory(Session& session, const protocol::TopBattleOverloardHistoryReq&, int answer) {
   protocol::TopBattleOverloardHistoryAck history;
@@ -204,7 +206,8 @@ void SendRewards(Session& session, const protocol::TopBattleOverloardAwardReq&, 
   session.Send(answer, awards);
 }
 
-// The battle and its final have commands of their own: what is asked, and its answer.
+// Registers a request handler for the first stage and for the final, which have separate commands. Each pair has a request
+// and its response.
 template <class Request>
 void AddForBoth(Answers& answers, void (*send)(Session&, const Request&, int answer),
                 std::initializer_list<std::pair<int, int>> commands) {
@@ -218,7 +221,7 @@ void AddForBoth(Answers& answers, void (*send)(Session&, const Request&, int ans
 
 // ---- Football
 
-// A ball keeps the ID of the place where it lay at first.
+// Returns the ID of the ball or goal that is on this tile at the beginning. A ball keeps it.
 int IdAt(Tile at) { return at.x * 1000 + at.y; }
 ProTile MakeFootballTile(Tile at, int kind, int id) {
   constexpr int kBall = 130, kGoal = 131;  // in the table of monsters
@@ -275,7 +278,8 @@ ProTile NearestBall(const World& world, Tile from) {
   return nearest;
 }
 
-// More soldiers kick it farther. It stops before whatever is in its way, and after a goal it lies where it lay at first.
+// Moves the ball farther for more soldiers. It stops before an obstacle. After a goal, it returns to its first tile, unless
+// something is there.
 void KickBall(Session& session, Tile ball, int direction, int64_t soldiers) {
   constexpr Tile kSteps[] = {{-1, 0}, {-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}};
   if (direction < 1 || direction > std::ssize(kSteps)) return;
@@ -317,10 +321,10 @@ void TellBattle(Session& session) {
   session.Send(SYNC_TOP_BATTLE_FINAL_MINE_TITLE_NTF, finalTitles);
 }
 
-// Whoever looks at the map sees at once that a war has begun or ended.
+// Sends the temples to all players when a war starts or ends.
 static void ShowWars(Session& session) {
   World& world = session.practice.world;
-  auto& shown = world.records.Of<std::map<int, int64_t>>("TopBattleWars");  // by event: since when it is as it is
+  auto& shown = world.records.Of<std::map<int, int64_t>>("TopBattleWars");  // by event, when its current state began
   for (const int type : {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE}) {
     const Period war = PeriodOf(world, type);
     const int64_t since = war.isOn() ? war.begin : war.end;

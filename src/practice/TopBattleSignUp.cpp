@@ -8,16 +8,16 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"
 
-// The player is his kingdom's champion, and four temples take kingdoms. He signs up anew for each war.
+// The player signs up for the whole kingdom, again for each war. Four temples are offered, but the last one is full.
 namespace practice {
 namespace {
 constexpr int kFullTemple = 5;
 const ItemList kSignUpReward = {{301, 5}};
 
 struct SignUps {
-  int temple = 0;  // for which the role has signed up
+  int temple = 0;  // the chosen one; 0 before the sign-up
   bool inFinal = false;
-  std::set<int> claimedSignUps;  // the chests of its stages
+  std::set<int> claimedSignUps;  // stages whose reward is claimed: 1, and 2 for the final
 };
 void Keep(Saved& saved, SignUps& own) { KEEP_ALL(saved, own, temple, inFinal, claimedSignUps); }
 SignUps& SignUpsOf(Session& session) { return ThisRound(*session.role).Of<SignUps>("TopBattleSignUp"); }

@@ -1,4 +1,4 @@
-// What the farmers of the trading post work on. They make it besides what the city makes anyway.
+// The farmers of the trading post produce resources, in addition to the city's buildings.
 #include "practice/TradingPost.h"
 
 #include "practice/City.h"
@@ -14,11 +14,11 @@ namespace {
 using protocol::EmployeeQueue;
 using protocol::TradingPostEmployee;
 
-constexpr int kFarmersPerLevel = 10;  // for each level of the trading post
+constexpr int kFarmersPerLevel = 10;
 constexpr std::pair<int, int> kJobs[] = {
     {TILE_FARM, RES_FOOD}, {TILE_LOGGINGCAMP, RES_WOOD}, {TILE_MINECAMP, RES_IRON}, {TILE_THEATRE, RES_COIN}};
 
-// As many as there are by now
+// Returns the farmers and their jobs. Their number depends on the current level of the trading post.
 TradingPostEmployee& FarmersOf(Role& role) {
   auto& farmers = role.records.Of<TradingPostEmployee>("farmers");
   const int total = kFarmersPerLevel * LevelOf(role, MainCity_Type_Trade);
@@ -46,7 +46,7 @@ void SendPost(Session& session) {
   session.Send(TRADING_POST_ACK, post);
 }
 
-// Who looks at his city sees whether farmers are idle.
+// The city shows whether farmers are idle.
 void SendPostIfBuilt(Session& session) {
   if (LevelOf(*session.role, MainCity_Type_Trade)) SendPost(session);
 }

@@ -13,7 +13,7 @@
 #include "practice/Session.h"
 #include "protobuf/titan3.pb.h"
 
-// The treasures of a lord: made of fragments, raised with experience and more fragments.
+// The treasures of a player. They are composed from fragments, level up with experience, and star up with more fragments.
 namespace practice {
 namespace {
 using protocol::HalidomInfo;
@@ -32,7 +32,8 @@ HalidomInfo& Add(Role& role, int id, int level, int star) {
   return treasure;
 }
 
-// One in each state: just made, growing, ready to awaken, awakened, and with fragments to exchange. Others can be made.
+// Gives treasures in different states: new, growing, ready to awaken, and awakened. Also gives fragments to exchange, and to
+// compose others.
 void GiveGrownTreasures(Session& session) {
   Role& role = *session.role;
   Add(role, 1, 1, 0);
@@ -61,7 +62,8 @@ void GiveGrownTreasures(Session& session) {
     GiveItem(session, item, count);
 }
 
-// A level is in force when all of a collection are there, with 3 stars for the second one and 5 for the third.
+// Returns the bond level of a collection: 1 if the player has all its treasures, 2 if each of them has 3 stars, 3 if each
+// has 5.
 int BondLevel(const Role& role, const zgame::DataRow& collection) {
   constexpr int kStarsOf[] = {0, 3, 5};
   int stars = kStars;
@@ -134,7 +136,7 @@ void RaiseLevel(Session& session, const protocol::HalidomLevelReq& request) {
   SendBonuses(session);
 }
 
-// A star more, or the treasure itself.
+// Adds a star, or composes the treasure if the player doesn't have it.
 void RaiseStar(Session& session, const protocol::SingleInt32& request) {
   const zgame::DataRow row = GetGameData(DataFileTreasureBase, request.id());
   HalidomInfo* treasure = Find(*session.role, request.id());
@@ -159,7 +161,7 @@ void ToggleLike(Session& session, const protocol::SingleInt32& request) {
   session.Send(HALIDOM_COLLECT_ACK, request);
 }
 
-// Fragments of a treasure that needs no more of them become what all of its quality can use.
+// Exchanges fragments of a complete treasure for an item that all treasures of its quality can use.
 void Exchange(Session& session, const protocol::HalidomPieceInfo& request) {
   const zgame::DataRow row = Halidom_SetGroup(request.pieceid());
   const HalidomInfo* treasure = Find(*session.role, row.GetInt("ID"));

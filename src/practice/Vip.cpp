@@ -1,4 +1,4 @@
-// What is bought raises the VIP level, step by step.
+// Purchases give VIP points, which raise the VIP level.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "core/GameData.h"

@@ -23,13 +23,13 @@ auto* Find(List& list, const Matches& matches) {
   return found == list.end() ? nullptr : &*found;
 }
 
-// What heroes grow with: bronze, medals, training, and pieces of themselves. Hector can be summoned.
+// Items for heroes: bronze, medals, training items and fragments. There are enough fragments to compose Hector.
 constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}, {4004, 2},  {4006, 8},
                                               {4008, 5},   {5001, 60}, {5002, 5}, {5005, 10}, {5003, 4}};
 
-int SiteOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
+int SiteOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // each type has its own building site
 
-// Everything is built, and only the last levels are missing.
+// All buildings exist, and only the last levels are missing.
 void MakeGrown(Role& role) {
   constexpr int kLevel = 20;
   std::set<int> built;
@@ -52,8 +52,8 @@ void MakeGrown(Role& role) {
   }
   for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901})
     role.AddItem(item, 20);
-  role.AddItem(5001, 150);   // pieces with which a hero awakens
-  role.AddItem(4005, 2000);  // bronze for equipment of such levels
+  role.AddItem(5001, 150);   // fragments to awaken a hero
+  role.AddItem(4005, 2000);  // bronze for equipment of such high levels
 }
 
 }  // namespace
@@ -122,7 +122,7 @@ void Role::AddItem(int item, int amount) {
 
 namespace {
 protocol::UserInfo NewUser(int64_t id, int server) {
-  constexpr int64_t kProtected = 14 * 24 * 3600 * 1000LL;  // from other lords
+  constexpr int64_t kProtected = 14 * 24 * 3600 * 1000LL;  // from attacks of other players
   protocol::UserInfo user;
   user.set_id(id);
   user.set_name("Player" + std::to_string(id));
@@ -174,14 +174,14 @@ void PlaceCity(Role& role, const World& world, int server) {
   role.user.set_ypos(role.firstTile.y);
 }
 
-// A second builder, so that one build never stops the next.
+// Hires a second builder for a week, so that one construction never blocks the next.
 void HireSecondBuilder(protocol::BuildProgNtfInfo& builds) {
   constexpr int64_t kWeek = 7 * 24 * 3600 * 1000LL;
   builds.set_secondprogstart(zgame::DeviceTime());
   builds.set_secondprogend(zgame::DeviceTime() + kWeek);
 }
 
-// A new player has a senate and all to learn; the others have a city and no need of guides.
+// A new player starts with a senate and the guides. All others start with a city, and have finished the guides.
 void InitRole(Role& role, const World& world) {
   constexpr int kGuides = 49;
   const bool isNew = world.beginning == Beginning::New;

@@ -1,4 +1,4 @@
-// Several people play on one device, one after the other. It runs before other tests have left anything behind.
+// Several players use the same device, one after the other. These tests run first, before others can leave data behind.
 #include "Constellation/BagPage.h"
 #include "Gear/GearHero.h"
 #include "Titan/MainPage.h"
@@ -10,7 +10,7 @@
 #include "support/Explorer.h"
 
 namespace {
-using Seen = std::map<std::string, std::multiset<std::string>>;  // texts and pictures, by place
+using Seen = std::map<std::string, std::multiset<std::string>>;  // texts and images, by page and control
 
 void Record(const Node& node, const std::string& when, Seen& seen) {
   if (!node.isVisible()) return;
@@ -19,7 +19,7 @@ void Record(const Node& node, const std::string& when, Seen& seen) {
   for (const Node& child : node.getChildren()) Record(child, when, seen);
 }
 
-// Those that open without asking the server.
+// Pages that open without a request.
 const std::pair<const char*, void (*)()> kPages[] = {
     {"titans", Titan_OpenTianMainPage},
     {"gear", [] { GearHero_OpenPage(3); }},
@@ -28,9 +28,9 @@ const std::pair<const char*, void (*)()> kPages[] = {
 
 struct SharedDevice : Explorer {
   std::set<int> events;
-  std::vector<std::string> controls;  // of the city
+  std::vector<std::string> controls;  // that open something in the city
 
-  // What the pages show to which his city and all events lead.
+  // Returns what is shown on all pages that open from the city and from events.
   Seen RecordAllPages() {
     Seen seen;
     const auto look = [&](const std::string& when) {
@@ -57,7 +57,8 @@ struct SharedDevice : Explorer {
     return seen;
   }
 
-  // Another role of his. The server may tell of its city alone, so that each page shows what the game has kept.
+  // Selects a new role of the same account for the next login. If `silent`, the server only sends the data of the city, so
+  // that all other pages show what the game has kept.
   void SelectNewRole(practice::Beginning beginning, bool silent) {
     server.world.beginning = beginning;
     const practice::Role& role = server.world.NewRole(account, practice::World::kServers[1]);
@@ -98,7 +99,7 @@ struct SharedDevice : Explorer {
   std::string account;
 };
 
-// Whoever plays after a player who has everything sees what he saw before that one came.
+// After a grown player has used the device, a new player must see the same as before.
 void ExpectNoDataOfPreviousPlayer(bool silent) {
   using practice::Beginning;
   SharedDevice game;
@@ -110,7 +111,7 @@ void ExpectNoDataOfPreviousPlayer(bool silent) {
   game.controls = game.left;
   game.account = game.server.world.roles.at(GetAccountData().GetPlayerUserID()).account;
 
-  // What differs between two of them, such as their names, says nothing.
+  // Differences between two new players, such as their names, are ignored.
   Seen before[2];
   for (Seen& seen : before) {
     game.start();
@@ -132,7 +133,7 @@ void ExpectNoDataOfPreviousPlayer(bool silent) {
   const Seen after = game.RecordAllPages();
   EXPECT_GT(after.size(), 1000u);
   for (const auto& [place, shown] : after) {
-    if (place.find("/Resources/") != std::string::npos) continue;  // the city makes some all the time
+    if (place.find("/Resources/") != std::string::npos) continue;  // the city produces resources all the time
     if (before[0][place] == before[1][place])
       EXPECT_EQ(testing::PrintToString(shown), testing::PrintToString(before[0][place])) << place;
   }
