@@ -26,9 +26,9 @@ bool IsVouchedFor(const World& world, const std::string& account, const std::str
   return IsSocial(account) && password.find(world.platformToken) != password.npos;
 }
 
-// Returns false if the password is wrong. A guest sends no name: the device ID identifies the account, and each login sets a
-// new password. If no password is stored for an account, because it is new or older than stored passwords, the one in the
-// request is stored.
+// Returns false if the password is wrong, or if the platform hasn't confirmed a new social login. A guest sends no name: the
+// device ID identifies the account, and each login sets a new password. If no password is stored for an account, because it
+// is new or older than stored passwords, the one in the request is stored.
 bool LogIn(World& world, Cjson& account) {
   std::string name = account.GetValueStr("username"), password = account.GetValueStr("pwd");
   const bool isGuest = name.empty();

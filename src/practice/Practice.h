@@ -35,10 +35,10 @@ class Practice {
   // overtake them, {0, 2} sends them twice. kAnyAnswer applies to all commands without an entry.
   static constexpr int kAnyAnswer = 0;
   std::map<int, std::vector<double>> arrivals;
-  std::map<std::string, PortalReply> portalReplies;  // replace the portal's own responses, by path, such as "auth"
-  bool mute = false;                                 // the game server ignores all requests
-  int cutInside = 0;                              // a command: half of its next message is sent, then the connection closes
-  std::function<void(std::string& body)> tamper;  // changes the body of each message before it is sent
+  std::map<std::string, PortalReply> portalReplies;   // replace the portal's own responses, by path, such as "auth"
+  bool mute = false;                                  // the game server ignores all requests
+  int cutInside = 0;                                  // half of this command's next message is sent before a disconnect
+  std::function<void(std::string& body)> tamper;      // changes the body of each message before it is sent
   std::function<void(Session&, int command)> onSent;  // called after each message
   std::function<void(Said)> onAnswer;                 // called for each message that is sent while a request is handled
   void CutConnections();

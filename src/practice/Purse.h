@@ -12,7 +12,7 @@ namespace practice {
 // A negative amount is taken from the player.
 void GiveResource(Session& session, int resource, int64_t amount);
 void GiveItem(Session& session, int item, int64_t amount);
-// with a REASON_..., the game shows the reward
+// With a REASON_..., the game also shows the reward.
 void GiveItems(Session& session, const ItemList& items, int reason = 0);
 template <class List>
 void AddItems(List& list, const ItemList& items) {  // appends the items to a list in a message

@@ -87,7 +87,7 @@ struct Answers {
   std::vector<void (*)(Session&)> everyFrame;  // called for each player who is online
   std::vector<void (*)(Session&)> atMidnight;  // send what is renewed every day to players who are online
   std::vector<void (*)(Session&, const Deed&)> atDeed;
-  // before the player receives the pack
+  // Called before the player receives the pack.
   std::vector<void (*)(Session&, const protocol::IAPPackageInfo&)> atPurchase;
 
   void Add(int command, std::function<void(Session&, std::string_view body)> answer) {

@@ -39,8 +39,8 @@ int64_t StrengthOf(const FightUser& side) {
   return strength;
 }
 
-// Returns how much stronger a player's army is than without bonuses and titan, in soldiers of the lowest kind. 0 for
-// computer players.
+// Returns the strength that a player's army gains from bonuses and a titan, in soldiers of the lowest kind. 0 for computer
+// players.
 double GrowthOf(const World& world, const FightUser& side) {
   // kTitan points of a titan's attributes are worth one soldier, and kHealth points of health count as one.
   constexpr double kTitan = 12, kHealth = 10;
