@@ -209,6 +209,7 @@ void ClearWaters(Session& session) {
 
 void EndBattle(Session& session) {
   SeaWar& war = WarOf(session);
+  if (!war.since) return session.Refuse(SEA_SETTLEMENT_REQ, "You aren't in a sea battle.");
   if (war.result.rank()) return session.Send(SEA_SETTLEMENT_NTF, war.result);
   const std::string champion =
       war.others.empty() ? session.role->user.name() : std::string(kNames[war.others.begin()->first]);

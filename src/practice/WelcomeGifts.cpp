@@ -91,6 +91,7 @@ void SignIn(Session& session) {
   Gifts& gifts = GiftsOf(session);
   if (gifts.signedOn == Today()) return session.Refuse(SIGN_IN_REQ, "You have already signed in today.");
   gifts.signedOn = Today();
+  gifts.signedDays %= kDays;  // the request may arrive before BeginDay has started the new week
   ++gifts.allDays;
   const protocol::SignListInfo calendar = Calendar(gifts);
   const protocol::SignRewardInfo& day = calendar.info(gifts.signedDays++);
