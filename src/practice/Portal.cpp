@@ -12,7 +12,7 @@ bool HasRoles(const World& world, const std::string& account) {
   return std::ranges::any_of(world.roles, [&](const auto& entry) { return entry.second.account == account; });
 }
 
-// A name that nobody has, also no player who has chosen it himself.
+// Returns an unused account name. A player may have registered a name like "guest3".
 std::string NewGuest(const World& world) {
   for (size_t number = world.guests.size();; ++number) {
     const std::string name = "guest" + std::to_string(number);
@@ -21,19 +21,21 @@ std::string NewGuest(const World& world) {
 }
 
 bool IsSocial(const std::string& account) { return account.find(':') != account.npos; }
-// By its platform, which alone knows that the player has signed in.
+// Returns whether a social platform has confirmed this login. Only the platform knows the token in the password.
 bool IsVouchedFor(const World& world, const std::string& account, const std::string& password) {
   return IsSocial(account) && password.find(world.platformToken) != password.npos;
 }
 
-// A guest has no name yet, is known by its device, and gets a password. A social platform vouches for its players. An
-// account without a password is new, or older than kept ones: what it comes with is its own from then on.
+// Returns false if the password is wrong, or if the platform hasn't confirmed a new social login. A guest sends no name: the
+// device ID identifies the account, and each login sets a new password. If no password is stored for an account, because it
+// is new or older than stored passwords, the one in the request is stored.
 bool LogIn(World& world, Cjson& account) {
   std::string name = account.GetValueStr("username"), password = account.GetValueStr("pwd");
   const bool isGuest = name.empty();
   if (isGuest) {
     const std::string device = account.GetValueStr("open_udid");
-    std::string stranger, &guest = device.empty() ? stranger : world.guests[device];  // without an ID it is nobody's
+    // Without an ID, the account belongs to no device.
+    std::string stranger, &guest = device.empty() ? stranger : world.guests[device];
     if (guest.empty()) guest = NewGuest(world);
     name = guest;
     password = NewSecret();
@@ -71,7 +73,8 @@ Cjson Authenticate(World& world, Cjson account, int gatePort) {
   return reply;
 }
 
-// The roles of a guest go over to the account of a social login, unless that has roles of its own.
+// Moves all roles of the logged-in account to an account with a name and password or of a social platform. Fails if that
+// account already has roles or a password.
 Cjson Bind(World& world, const Cjson& request) {
   Cjson reply = Cjson::Create();
   const auto token = world.tokens.find(request.GetValueStr("token"));
@@ -82,14 +85,14 @@ Cjson Bind(World& world, const Cjson& request) {
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;
   HasBound(world.roles.at(token->second)) = true;
-  if (world.hasAllEvents) MoveToOtherStore(world.roles.at(token->second));  // he was told of it
+  if (world.hasAllEvents) MoveToOtherStore(world.roles.at(token->second));  // otherwise no event has offered the move
   const std::string guest = world.roles.at(token->second).account;
   for (auto& [id, role] : world.roles)
     if (role.account == guest) role.account = name;
   return reply;
 }
 
-// No machine translates here: the text comes back with the language in front that it should be in.
+// Doesn't really translate: it only puts the target language in front of the text, such as "[fr] Hello".
 Cjson Translate(const Cjson& request) {
   Cjson reply = Cjson::Create();
   reply.SetValueStr("text", "[" + request.GetValueStr("target") + "] " + request.GetValueStr("text"));

@@ -10,14 +10,15 @@
 
 namespace practice {
 namespace {
-constexpr int kPower = 20;                                                         // that each level gives, times itself
-int64_t OfLevels(int level) { return int64_t{kPower} * level * (level + 1) / 2; }  // of all up to that one
+constexpr int kPowerPerLevel = 20;  // level n adds n times this
+// all levels together
+int64_t PowerOfLevels(int level) { return int64_t{kPowerPerLevel} * level * (level + 1) / 2; }
 }  // namespace
 
 int64_t PowerOf(Role& role) {
   int64_t power = 0;
-  for (const protocol::BuildingInfo& building : role.buildings.buildings()) power += OfLevels(building.level());
-  for (const auto& [research, level] : ResearchesOf(role)) power += OfLevels(level);
+  for (const protocol::BuildingInfo& building : role.buildings.buildings()) power += PowerOfLevels(building.level());
+  for (const auto& [research, level] : ResearchesOf(role)) power += PowerOfLevels(level);
   for (const protocol::ProArmyInfo& troop : role.troops.totaltroops())
     power += troop.armycount() * GetGameData(DataFileWarriorData, troop.armytype()).GetInt("INT_Power");
   for (const protocol::BaseHero& hero : role.heroes.list()) power += Hero_PowerAt(hero, 100, 100);
@@ -25,16 +26,16 @@ int64_t PowerOf(Role& role) {
 }
 
 void Weigh(Session& session) {
-  protocol::PowerUpdateInfo news;
-  news.set_power(PowerOf(*session.role));
-  if (session.role->user.power() == news.power()) return;
-  session.role->user.set_power(news.power());
-  session.Send(POWER_UPDATE_NTF, news);
+  protocol::PowerUpdateInfo update;
+  update.set_power(PowerOf(*session.role));
+  if (session.role->user.power() == update.power()) return;
+  session.role->user.set_power(update.power());
+  session.Send(POWER_UPDATE_NTF, update);
 }
 
 void RaisePower(Session& session, int level) {
   Weigh(session);
-  session.Did({Deed::Power, int64_t{kPower} * level});
+  session.Did({Deed::Power, int64_t{kPowerPerLevel} * level});
 }
 
 ANSWERS(Power) { answers.everyFrame.push_back(&Weigh); }

@@ -6,9 +6,9 @@ namespace practice {
 class Session;
 struct Role;
 
-// What a lord is worth: his buildings and researches, his soldiers and his heroes.
+// A player's power is the strength of the buildings, researches, soldiers and heroes.
 int64_t PowerOf(Role& role);
-void Weigh(Session& session);                  // tells of it when it has changed
-void RaisePower(Session& session, int level);  // of what has grown
+void Weigh(Session& session);                  // updates the power, and sends it if it has changed
+void RaisePower(Session& session, int level);  // after a building or research has reached `level`
 
 }  // namespace practice

@@ -21,7 +21,7 @@ auto& Features() {
   return features;
 }
 
-// One request to the portal and its answer.
+// A request to the login portal, and its response.
 class Visit : public std::enable_shared_from_this<Visit> {
  public:
   using Answer = std::function<PortalReply(const std::string& path, const std::string& body)>;
@@ -55,7 +55,7 @@ class Visit : public std::enable_shared_from_this<Visit> {
 }  // namespace
 
 AnswersEntry::AnswersEntry(const char* feature, void (*add)(Answers&)) {
-  if (!Features().emplace(feature, add).second) throw std::logic_error("Two features are called " + std::string(feature));
+  if (!Features().emplace(feature, add).second) throw std::logic_error("Two features are named " + std::string(feature));
 }
 Answers::Answers() {
   for (const auto& [name, add] : Features()) add(*this);
@@ -147,7 +147,7 @@ Session::Session(Practice& owner, const Answers& served, std::shared_ptr<zgame::
 void Session::Serve(int command, std::string_view body) {
   const auto answer = answers.byCommand.find(command);
   if (answer == answers.byCommand.end()) {
-    zgame::Fault("The practice server has no answer to " + std::to_string(command) + " " + cmd_name(command));
+    zgame::Fault("The practice server has no handler for " + std::to_string(command) + " " + cmd_name(command));
     return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
   }
   if (!role && command != LOGIN_REQ) return Acknowledge(command, ErrorCode::ERROR_UNKOWN_PARAM);
@@ -166,10 +166,10 @@ void Session::Send(int command, const google::protobuf::MessageLite& message) {
   if (practice.tamper) practice.tamper(body);
   const std::string frame = zgame::Frame(command, body);
   if (practice.cutInside != command) {
-    const auto own = practice.arrivals.find(command),
-               fate = own == practice.arrivals.end() ? practice.arrivals.find(Practice::kAnyAnswer) : own;
-    const std::vector<double> after = fate == practice.arrivals.end() ? std::vector{0.0} : fate->second;
-    for (const double seconds : after)
+    const auto forCommand = practice.arrivals.find(command),
+               arrival = forCommand == practice.arrivals.end() ? practice.arrivals.find(Practice::kAnyAnswer) : forCommand;
+    const std::vector<double> delays = arrival == practice.arrivals.end() ? std::vector{0.0} : arrival->second;
+    for (const double seconds : delays)
       m_late.emplace(zgame::DeviceTime() + static_cast<int64_t>(seconds * 1000), Late{command, frame});
     return SendLate();
   }
@@ -199,12 +199,12 @@ void Session::Did(const Deed& deed) {
   for (const auto count : answers.atDeed) count(*this, deed);
 }
 void Session::Refuse(int request, const std::string& why) {
-  constexpr int64_t kSecondTouch = 700;  // on a slow line he touches again before he sees the answer
+  constexpr int64_t kDoubleTap = 700;  // ms; on a slow connection, the player taps again before the response arrives
   const auto served = m_served.find(request);
-  const bool hasIt =
-      served != m_served.end() && served->second.body == m_body && zgame::DeviceTime() - served->second.time < kSecondTouch;
+  const bool wasServed =
+      served != m_served.end() && served->second.body == m_body && zgame::DeviceTime() - served->second.time < kDoubleTap;
   m_isRefused = true;
-  hasIt ? Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM) : Acknowledge(request, ErrorCode::BAD_PARAM, why);
+  wasServed ? Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM) : Acknowledge(request, ErrorCode::BAD_PARAM, why);
 }
 
 int ServerOf(const Session& session) { return session.role->user.locationserverid(); }

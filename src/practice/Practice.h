@@ -7,18 +7,18 @@ class Session;
 
 struct Said {
   int request;
-  std::string question;  // what that says
+  std::string question;  // the body of the request
   int command;
   std::string body;
 };
 
 struct PortalReply {
-  int status = 200;  // 0: hangs up without a word
+  int status = 200;  // 0: closes the connection without a response
   std::string body;
 };
 
-// A login portal and a game server on loopback, on the caller's thread: whoever plays steps them once a frame. Their time
-// is the device clock.
+// The practice server: a login portal and a game server on the loopback interface. It runs on the caller's thread, which
+// must call Poll once per frame, and uses the device clock.
 class Practice {
  public:
   Practice();
@@ -28,24 +28,25 @@ class Practice {
 
   World world;
 
-  std::map<std::string, std::string> portalVisits;  // the last request to each path: "checkversion"
+  std::map<std::string, std::string> portalVisits;  // the body of the last request to each path, such as "checkversion"
   int portalVisitCount = 0;
 
-  // Mischief. When the answers of a command arrive, in seconds: {} never, {2} late, when others have overtaken them, {0, 2}
-  // twice. Those of kAnyAnswer hold for all that aren't named.
+  // Simulated faults. `arrivals` has the delays of a command's messages in seconds: {} loses them, {2} lets later messages
+  // overtake them, {0, 2} sends them twice. kAnyAnswer applies to all commands without an entry.
   static constexpr int kAnyAnswer = 0;
   std::map<int, std::vector<double>> arrivals;
-  std::map<std::string, PortalReply> portalReplies;   // given instead of the portal's own, by path: "auth"
-  bool mute = false;                                  // the game server takes requests and answers none
-  int cutInside = 0;                                  // the next message of this command is the last, and only half of it
-  std::function<void(std::string& body)> tamper;      // changes what the game server sends
-  std::function<void(Session&, int command)> onSent;  // after each of its messages
-  std::function<void(Said)> onAnswer;                 // whatever it says because it was asked
+  std::map<std::string, PortalReply> portalReplies;   // replace the portal's own responses, by path, such as "auth"
+  bool mute = false;                                  // the game server ignores all requests
+  int cutInside = 0;                                  // half of this command's next message is sent before a disconnect
+  std::function<void(std::string& body)> tamper;      // changes the body of each message before it is sent
+  std::function<void(Session&, int command)> onSent;  // called after each message
+  std::function<void(Said)> onAnswer;                 // called for each message that is sent while a request is handled
   void CutConnections();
 
-  // Pushes to whoever plays.
+  // Returns the sessions of all connected clients, also before their login.
   std::vector<std::shared_ptr<Session>> sessions() const;
-  // That of a player. While he is away what is his goes on in one that nobody hears. Null: there is no such role.
+  // Returns the player's session. For an offline player, returns a new one that sends nothing. Null if there is no such
+  // role.
   std::shared_ptr<Session> SessionOf(int64_t user);
 
  private:
@@ -53,10 +54,10 @@ class Practice {
   std::unique_ptr<Sockets> m_sockets;
 };
 
-// The portal's part without its socket.
 struct Ports {
   int portal = 0, gate = 0;
 };
+// Returns the login portal's response to one request.
 std::string Portal_Answer(World& world, const std::string& path, const std::string& body, Ports ports);
 
 }  // namespace practice

@@ -1,4 +1,3 @@
-// What a player owns. He is told of each change.
 #include "practice/Purse.h"
 
 #include "Enum/Cmd.h"
@@ -12,7 +11,7 @@ namespace {
 struct Cost {
   int resource;
   const char* column;
-  int lack;
+  int error;
   const char* refusal;
 };
 constexpr Cost kCosts[] = {
@@ -74,7 +73,7 @@ bool TakeCosts(Session& session, int request, const Bill& bill) {
   };
   for (const Cost& cost : kCosts) {
     if (role.Amount(cost.resource) >= price(cost)) continue;
-    session.Acknowledge(request, cost.lack, cost.refusal);
+    session.Acknowledge(request, cost.error, cost.refusal);
     return false;
   }
   for (const Cost& cost : kCosts) role.Add(cost.resource, -price(cost));

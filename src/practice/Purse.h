@@ -6,15 +6,16 @@ namespace zgame {
 class DataRow;
 }
 
-// What a player owns. He is told of each change.
+// Gives and takes resources and items of the player, and sends the new amounts to the game.
 namespace practice {
 
-// A negative amount takes away.
+// A negative amount is taken from the player.
 void GiveResource(Session& session, int resource, int64_t amount);
 void GiveItem(Session& session, int item, int64_t amount);
-void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
+// With a REASON_..., the game also shows the reward.
+void GiveItems(Session& session, const ItemList& items, int reason = 0);
 template <class List>
-void AddItems(List& list, const ItemList& items) {  // to the items of a message
+void AddItems(List& list, const ItemList& items) {  // appends the items to a list in a message
   for (const ItemCount& item : items) {
     auto& entry = *list.Add();
     entry.set_id(item.id);
@@ -22,10 +23,11 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
   }
 }
 
-// These pay for a request. False: he can't, and it was refused.
-using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;  // the rows, and how many times each is paid
+// The following functions pay for a request. If the player has too little, they take nothing, refuse the request and return
+// false.
+using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;  // table rows with the costs, and how many times to pay each
 bool TakeCosts(Session& session, int request, const Bill& bill);
-bool PayItems(Session& session, int request, const ItemList& price);  // all of them
+bool PayItems(Session& session, int request, const ItemList& price);
 bool PayDiamonds(Session& session, int request, int64_t price);
 
 }  // namespace practice

@@ -10,7 +10,7 @@ namespace practice {
 namespace {
 std::map<int, Shorten> queues;
 
-// For a queue: "SpeedUp#", its kind, "#", its ID.
+// Shortens the queue in `purpose`, which has the form "SpeedUp#KIND#ID".
 std::string UseHourglass(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
   const std::vector<std::string> use = Split(purpose, '#');
   const bool runs = use.size() == 3 && use[0] == "SpeedUp" &&

@@ -1,12 +1,13 @@
 #pragma once
 #include "practice/Session.h"
 
+// Queues are timed jobs, such as construction, research and training.
 namespace practice {
 
-// Takes time off what runs in a queue; false when nothing does. What is over ends with the next step.
+// Shortens a job. Returns false if no such job is running. A job without remaining time ends in the next frame.
 using Shorten = bool (*)(Session&, int id, int64_t milliseconds);
 
-// In ANSWERS: queues of that kind are shortened by items, by diamonds and by allies who help.
+// Registers a kind of queue, in ANSWERS. Items and the help of allies can shorten it.
 void Queue_On(int kind, Shorten shorten);
 bool ShortenQueue(Session& session, int kind, int id, int64_t milliseconds);
 

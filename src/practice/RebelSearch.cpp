@@ -6,17 +6,17 @@
 #include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
 
-// Where tasks lead that ask for a monster: to the nearest one.
+// Finds the nearest monster for tasks that ask the player to defeat one.
 namespace practice {
 namespace {
-// The game's button for footballs rests after it has found one.
+// Finds the football that is nearest to the temple kOwnTemple. The game's search button then has a cooldown.
 void FindBall(Session& session) {
-  constexpr int64_t kRests = 30'000;
+  constexpr int64_t kCooldown = 30'000;
   const protocol::ProTile ball = NearestBall(session.practice.world, PlaceOfTemple(kTopBattleServer, kOwnTemple));
   if (!ball.has_rebel()) return session.Refuse(SEARCH_REBEL_POS_REQ, "There is no ball.");
   protocol::SearchRebelPosAck found;
   *found.mutable_pos() = PlaceOf(kTopBattleServer, zgame::UnpackTile(ball.common().misc())).pos();
-  session.role->records.Of<int64_t>("FootballSearch") = zgame::ServerTime() + kRests;
+  session.role->records.Of<int64_t>("FootballSearch") = zgame::ServerTime() + kCooldown;
   SendMisc(session);
   session.Send(SEARCH_REBEL_POS_ACK, found);
 }

@@ -1,4 +1,4 @@
-// What comes with time, also while the player is away: points, and what his city makes.
+// Adds spear points, action points and the city's production over time, also for the time when the player was offline.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -10,14 +10,14 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kPoint = 300'000;  // for each
+constexpr int64_t kTimePerPoint = 300'000;  // ms
 
 void Recover(Session& session) {
   Role& role = *session.role;
-  int64_t& until = role.records.Of<int64_t>("recovered");
-  const int64_t now = zgame::ServerTime(), points = until ? (now - until) / kPoint : 0;
-  if (until && points <= 0) return;
-  until = until ? until + points * kPoint : now;
+  int64_t& recoveredUntil = role.records.Of<int64_t>("recovered");
+  const int64_t now = zgame::ServerTime(), points = recoveredUntil ? (now - recoveredUntil) / kTimePerPoint : 0;
+  if (recoveredUntil && points <= 0) return;
+  recoveredUntil = recoveredUntil ? recoveredUntil + points * kTimePerPoint : now;
   bool changed = false;
   for (const auto& [resource, most] :
        {std::pair<int, const char*>{RES_REBEL_POINT, "REBEL_POINT_RECOVER_MAX"}, {RES_ACTION, "ACION_POINT_RECOVER_MAX"}}) {
@@ -30,33 +30,33 @@ void Recover(Session& session) {
 }
 
 void Produce(Session& session) {
-  constexpr int64_t kTurn = 300'000, kDay = 86'400'000;
-  struct Works {
+  constexpr int64_t kInterval = 300'000, kDay = 86'400'000;
+  struct Producer {
     int building, resource;
-    int64_t each;   // in a turn, for each of its levels
-    int attribute;  // what makes it more
+    int64_t each;   // per interval and building level
+    int attribute;  // the bonus that increases it
   };
-  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 10, kFoodMade},
-                              {MainCity_Type_Senate, RES_WOOD, 10, kWoodMade},
-                              {MainCity_Type_Senate, RES_IRON, 7, kIronMade},
-                              {MainCity_Type_Market, RES_COIN, 5, kCoinMade}};
+  constexpr Producer kProducers[] = {{MainCity_Type_Granary, RES_FOOD, 10, kFoodMade},
+                                     {MainCity_Type_Senate, RES_WOOD, 10, kWoodMade},
+                                     {MainCity_Type_Senate, RES_IRON, 7, kIronMade},
+                                     {MainCity_Type_Market, RES_COIN, 5, kCoinMade}};
   Role& role = *session.role;
   int64_t& since = role.records.Of<int64_t>("produced");
-  const int64_t now = zgame::ServerTime(), turns = since ? (now - since) / kTurn : 0, before = since;
-  if (since && turns <= 0) return;
-  since = since ? since + turns * kTurn : now;
-  if (!turns) return;
-  const auto make = [&](double each) {  // in whole ones, and no part of one is lost from turn to turn
-    const auto until = [&](int64_t time) { return static_cast<int64_t>(each * static_cast<double>(time) / kTurn); };
+  const int64_t now = zgame::ServerTime(), intervals = since ? (now - since) / kInterval : 0, before = since;
+  if (since && intervals <= 0) return;
+  since = since ? since + intervals * kInterval : now;
+  if (!intervals) return;
+  const auto make = [&](double each) {  // whole units; fractions are carried over to the next interval
+    const auto until = [&](int64_t time) { return static_cast<int64_t>(each * static_cast<double>(time) / kInterval); };
     return until(since) - until(before);
   };
   const auto bonus = [&](int attribute) { return BonusOf(session.practice.world, role, attribute); };
   for (const protocol::BuildingInfo& building : role.buildings.buildings())
-    for (const Works& works : kWorks)
-      if (works.building == building.type())
-        role.Add(works.resource, make(works.each * building.level() * (1 + bonus(works.attribute))));
-  role.Add(RES_DIAMOND, make(bonus(kDiamondsMade) * kTurn / kDay));
-  for (const auto& [resource, farmers] : FarmersAtWork(role)) role.Add(resource, farmers * turns);
+    for (const Producer& producer : kProducers)
+      if (producer.building == building.type())
+        role.Add(producer.resource, make(producer.each * building.level() * (1 + bonus(producer.attribute))));
+  role.Add(RES_DIAMOND, make(bonus(kDiamondsMade) * kInterval / kDay));
+  for (const auto& [resource, farmers] : FarmersAtWork(role)) role.Add(resource, farmers * intervals);
   session.Send(SYNC_RES_NTF, role.resources);
 }
 }  // namespace

@@ -11,25 +11,25 @@
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/hero2.pb.h"
 
-// Heroes whom the player doesn't own yet: he recruits them, and looks at them first.
+// Recruits heroes, and shows heroes that the player doesn't have yet.
 
 namespace practice {
 namespace {
 struct Recruits {
-  std::map<int, int64_t> nextRecruit;  // when a kind of recruitment is free again, or has other heroes
+  std::map<int, int64_t> nextRecruit;  // by type: when the next recruit is free, or when new legends are offered
   std::set<int> recruited;
   int recruits = 0;
-  std::set<std::pair<int, int>> extraSkills;  // hero and skill
+  std::set<std::pair<int, int>> extraSkills;  // the unlocked ones, by hero ID and skill ID
 };
 void Keep(Saved& saved, Recruits& own) { KEEP_ALL(saved, own, nextRecruit, recruited, recruits, extraSkills); }
 Recruits& RecruitsOf(Role& role) { return role.records.Of<Recruits>("Recruitment"); }
 
-constexpr int kCoins = 4007;  // what a recruit costs
+constexpr int kCoins = 4007;  // the item that pays for a recruit
 constexpr int64_t kMinute = 60'000;
 
 struct Kind {
   int type, diamonds;
-  int64_t pause;  // until the next free recruit, or until other heroes are on offer
+  int64_t pause;  // ms until the next free recruit, or until new legends are offered
   std::vector<int> heroes;
 };
 const Kind kKinds[] = {{ENLIST_TYPE_NORMAL_ONCE, 0, 5 * kMinute, {3, 1, 2}},
@@ -64,12 +64,12 @@ void SendOffers(Session& session) {
   session.Send(ENLIST_NTF, offers);
 }
 
-// Other legends follow while he plays on.
-void Renew(Session& session) {
+// Offers new legends when the time of the current ones is over, also while the player is online.
+void RenewLegends(Session& session) {
   if (RecruitsOf(*session.role).nextRecruit[ENLIST_TYPE_RICH_ONCE] <= zgame::DeviceTime()) SendOffers(session);
 }
 
-// Free when it is time, then for a coin, then for diamonds.
+// Pays with a free recruit, a coin or diamonds, in this order. Legends always cost diamonds.
 bool PayRecruit(Session& session, const Kind& kind) {
   Role& role = *session.role;
   int64_t& next = RecruitsOf(role).nextRecruit[kind.type];
@@ -86,8 +86,8 @@ bool PayRecruit(Session& session, const Kind& kind) {
   return false;
 }
 
-// Legends come once each; 0 when all have.
-int NextOf(Role& role, const Kind& kind) {
+// Returns the ID of the next hero. Each offered legend can be recruited once; returns 0 if none is left.
+int NextHero(Role& role, const Kind& kind) {
   if (kind.type != ENLIST_TYPE_RICH_ONCE) return kind.heroes[RecruitsOf(role).recruits % kind.heroes.size()];
   const auto next = std::ranges::find_if(kind.heroes, [&](int hero) { return !RecruitsOf(role).recruited.contains(hero); });
   return next == kind.heroes.end() ? 0 : *next;
@@ -97,7 +97,7 @@ void Recruit(Session& session, const protocol::EnlistReq& request) {
   const auto kind = std::ranges::find(kKinds, request.enlisttype(), &Kind::type);
   if (kind == std::end(kKinds)) return session.Acknowledge(ENLIST_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   Role& role = *session.role;
-  const int id = NextOf(role, *kind), quality = kind->type + 1;
+  const int id = NextHero(role, *kind), quality = kind->type + 1;
   if (!id) return session.Refuse(ENLIST_REQ, "All of these heroes have come. Others will follow.");
   if (!PayRecruit(session, *kind)) return;
   ++RecruitsOf(role).recruits;
@@ -108,7 +108,7 @@ void Recruit(Session& session, const protocol::EnlistReq& request) {
   session.Send(ENLIST_ACK, answer);
 }
 
-// A hero as he is when he comes.
+// Sends a hero at level 1, as a preview.
 void ShowHero(Session& session, const protocol::SingleInt32& request) {
   if (!GetGameData(DataFileHeroBase, request.id()))
     return session.Acknowledge(TEMP_HERO_INFO_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
@@ -141,7 +141,7 @@ void RefuseBonds(Session& session) { session.Refuse(HERO_BOND_INFO_REQ, "Your he
 }  // namespace
 
 protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality) {
-  constexpr int kPieces = 10;
+  constexpr int kFragments = 10;
   protocol::EnlistAwardHero given;
   given.mutable_hero()->set_id(id);
   given.mutable_hero()->set_quality(quality);
@@ -151,15 +151,15 @@ protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality) {
     return given;
   }
   const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");
-  GiveItem(session, piece, kPieces);
+  GiveItem(session, piece, kFragments);
   given.mutable_convertpiece()->set_id(piece);
-  given.mutable_convertpiece()->set_amount(kPieces);
+  given.mutable_convertpiece()->set_amount(kFragments);
   return given;
 }
 
 ANSWERS(Recruitment) {
   answers.atLogin.push_back(&SendOffers);
-  answers.everyFrame.push_back(&Renew);
+  answers.everyFrame.push_back(&RenewLegends);
   answers.Add(ENLIST_REQ, &Recruit);
   answers.Add(TEMP_HERO_INFO_REQ, &ShowHero);
   answers.Add(NEW_HERO_SKILL_REQ, &SendExtraSkills);

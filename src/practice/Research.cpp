@@ -35,7 +35,7 @@ double ResearchBonus(const Role& role, int attribute) {
   return bonus;
 }
 
-protocol::ResearchBaseInfo Tell(Role& role, int research) {
+protocol::ResearchBaseInfo InfoOf(Role& role, int research) {
   const auto level = ResearchesOf(role).find(research);
   protocol::ResearchBaseInfo info;
   info.set_type(research);
@@ -43,12 +43,12 @@ protocol::ResearchBaseInfo Tell(Role& role, int research) {
   return info;
 }
 
-void List(Session& session) {
+void SendList(Session& session) {
   protocol::GetResearchListAckInfo list;
   const zgame::CDataManager& data = GetDataManager();
   for (int i = 0; i < data.GetDataSize(DataFileResearch); ++i) {
     const zgame::DataRow row = data.GetGameDataByIndex(DataFileResearch, i);
-    if (row.GetInt("Level") == 1) *list.add_listinfo() = Tell(*session.role, row.GetInt("ID"));
+    if (row.GetInt("Level") == 1) *list.add_listinfo() = InfoOf(*session.role, row.GetInt("ID"));
   }
   session.Send(GET_RESEARCH_LIST_ACK, list);
 }
@@ -69,7 +69,7 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
   session.Send(UPGRADE_RESEARCH_NTF, ResearchUnderWay(role));
 }
 
-bool Hurry(Session& session, int id, int64_t milliseconds) {
+bool ShortenResearch(Session& session, int id, int64_t milliseconds) {
   auto& running = *ResearchUnderWay(*session.role).mutable_progs();
   const auto research = std::ranges::find(running, id, &protocol::ResearchProgInfo::type);
   if (research == running.end()) return false;
@@ -88,7 +88,7 @@ void Research_Step(Session& session) {
   ResearchUnderWay(role).clear_progs();
   CloseHelp(session, PROG_RESEARCH, research);
   session.Send(UPGRADE_RESEARCH_NTF, ResearchUnderWay(role));
-  session.Send(RESEARCH_COMPLETE_NTF, Tell(role, research));
+  session.Send(RESEARCH_COMPLETE_NTF, InfoOf(role, research));
   SendBonuses(session);
   CountForTask(session, kFinishResearch, 1);
   session.Did({Deed::Research});
@@ -96,9 +96,9 @@ void Research_Step(Session& session) {
 
 ANSWERS(Research) {
   Bonus_On(&ResearchBonus);
-  Queue_On(PROG_RESEARCH, &Hurry);
+  Queue_On(PROG_RESEARCH, &ShortenResearch);
   answers.everyFrame.push_back(&Research_Step);
-  answers.Add(GET_RESEARCH_LIST_REQ, &List);
+  answers.Add(GET_RESEARCH_LIST_REQ, &SendList);
   answers.Add(UPGRADE_RESEARCH_REQ, &Upgrade);
 }
 

@@ -5,13 +5,14 @@ namespace protocol {
 class UpgradeResearchNtfInfo;
 }
 
+// Research improves attributes of the city and its armies.
 namespace practice {
 
 class Session;
 struct Role;
 
-std::map<int, int>& ResearchesOf(Role& role);                    // their levels
-protocol::UpgradeResearchNtfInfo& ResearchUnderWay(Role& role);  // one at a time
-void Research_Step(Session& session);                            // ends it when its time has come
+std::map<int, int>& ResearchesOf(Role& role);                    // levels by research ID
+protocol::UpgradeResearchNtfInfo& ResearchUnderWay(Role& role);  // empty if no research is running
+void Research_Step(Session& session);                            // completes the running research when its time is over
 
 }  // namespace practice

@@ -1,4 +1,5 @@
-// The royal cities. A settled player who founds the first city on the first server is its king; elsewhere Alexander rules.
+// The royal cities. In the first kingdom, the first player who logs in becomes king, if that player is in an alliance. In
+// all other cases the king is the computer player Alexander.
 #include <climits>
 
 #include "Enum/Cmd.h"
@@ -24,8 +25,8 @@ namespace {
 constexpr int kLastTitle = 10, kHerald = 5;
 constexpr int64_t kDay = 86'400'000;
 
-// With user 0 it is vacant.
-protocol::TitleInfo TitleOf(const World& world, int id, int64_t user, int server) {
+// User 0 makes a vacant title.
+protocol::TitleInfo MakeTitle(const World& world, int id, int64_t user, int server) {
   const protocol::SimpleUserInfo holder = UserOf(world, user);
   protocol::TitleInfo title;
   title.set_titleid(id);
@@ -37,9 +38,9 @@ protocol::TitleInfo TitleOf(const World& world, int id, int64_t user, int server
   return title;
 }
 
-void TellTitles(Session& session);
+void SendTitles(Session& session);
 
-void Found(const World& world, Kingdom& kingdom, int server, int64_t king) {
+void InitKingdom(const World& world, Kingdom& kingdom, int server, int64_t king) {
   protocol::MonumentDetailInfo& city = kingdom.city;
   city.set_serverid(server);
   city.set_god(enGodApollo);
@@ -48,7 +49,7 @@ void Found(const World& world, Kingdom& kingdom, int server, int64_t king) {
   city.set_donatepoint(4200);
   kingdom.government.set_serverid(server);
   for (int title = 1; title <= kLastTitle; ++title)
-    *kingdom.government.add_list() = TitleOf(world, title, title == kHerald ? kAlly.id : 0, server);
+    *kingdom.government.add_list() = MakeTitle(world, title, title == kHerald ? kAlly.id : 0, server);
   Crown(world, kingdom, king);
   kingdom.announcement = "Welcome to kingdom #" + std::to_string(server) + ".";
   protocol::ServerImmigrationPowerList& limits = kingdom.immigration;
@@ -62,27 +63,30 @@ void Found(const World& world, Kingdom& kingdom, int server, int64_t king) {
 
 bool Refused(Session& session, int server, int request) { return RefusedBy(session, KingdomOf(session, server), request); }
 
-// Any day they can be changed.
-void TellLimits(Session& session) {
+// The expiry time is the next midnight, but the king can change the limits at any time.
+void SendImmigrationLimits(Session& session) {
   protocol::ServerImmigrationPowerList limits = HomeKingdom(session).immigration;
   limits.set_expiretime((zgame::ServerTime() / kDay + 1) * kDay);
   session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, limits);
 }
 
-void Tell(Session& session, const protocol::MonumentReqInfo& request) { SendRoyalCity(session, request.serverid()); }
+void SendRequestedCity(Session& session, const protocol::MonumentReqInfo& request) {
+  SendRoyalCity(session, request.serverid());
+}
 
-// ---- Titles and words
+// ---- Titles and announcements
 
-void TellGovernment(Session& session, const protocol::NewGovermentReq& request) {
+void SendGovernment(Session& session, const protocol::NewGovermentReq& request) {
   protocol::GovernmentInfo government = KingdomOf(session, request.serverid()).government;
   government.set_flag(request.clientflag());
   session.Send(GOVERNMENT_ACK, government);
 }
 
-// All read of it there, and whoever gives it. Who has got the title or lost it may do more now, or less.
+// Gives the title to a player; 0 makes it vacant. Notifies the kingdom and the player who gave it. The old and the new
+// holder receive their own titles, because these decide what they may do.
 void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
   const int64_t before = title.userid();
-  title = TitleOf(session.practice.world, title.titleid(), user, title.serverid());
+  title = MakeTitle(session.practice.world, title.titleid(), user, title.serverid());
   protocol::CommonNoticeInfo notice;
   notice.set_type(MONUMENT_NOTICE_TITLE_CHANGE);
   *notice.mutable_title() = title;
@@ -90,11 +94,11 @@ void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
     if (!player->role) continue;
     if (ServerOf(*player) == title.serverid() || player.get() == &session) player->Send(MAP_NOTICE, notice);
     const int64_t id = player->role->user.id();
-    if (id == before || id == user) TellTitles(*player);
+    if (id == before || id == user) SendTitles(*player);
   }
 }
 
-// The king is of rank 1. He gives all titles, and those of rank 2 give the lower ones.
+// The king has rank 1 and gives all other titles. Players of rank 2 give lower titles, but not to players of rank 1 or 2.
 int RankOf(int title) { return GetGameData(DataFileTitle, title).GetInt("Rank"); }
 bool MayChange(const Session& session, const Kingdom& kingdom, const protocol::TitleChangeInfo& request) {
   constexpr int kOfficer = 2;
@@ -107,7 +111,7 @@ bool MayChange(const Session& session, const Kingdom& kingdom, const protocol::T
   return own <= kOfficer && RankOf(request.titleid()) > own && (own < kOfficer || rankOf(request.targetid()) > kOfficer);
 }
 
-// Nobody has two of them.
+// A player who receives a title loses the previous one.
 void ChangeTitle(Session& session, const protocol::TitleChangeInfo& request) {
   if (!MayChange(session, KingdomOf(session, request.serverid()), request))
     return session.Refuse(TITLE_CHANGE_REQ, "You can't give or take this title.");
@@ -117,21 +121,21 @@ void ChangeTitle(Session& session, const protocol::TitleChangeInfo& request) {
   }
 }
 
-void TellAnnouncement(Session& session, const std::string& text, int type) {
+void SendAnnouncement(Session& session, const std::string& text, int type) {
   protocol::MonumentNote note;
   note.set_note(text);
   note.set_type(type);
   session.Send(MONUMENT_NOTE_NTF, note);
 }
 void ReadAnnouncement(Session& session, const protocol::SingleInt32& server) {
-  constexpr int kAsked = 2;
-  TellAnnouncement(session, KingdomOf(session, server.id()).announcement, kAsked);
+  constexpr int kRequested = 2;
+  SendAnnouncement(session, KingdomOf(session, server.id()).announcement, kRequested);
 }
 void WriteAnnouncement(Session& session, const protocol::ChangeMonumentNoteInfo& request) {
   constexpr int kChanged = 0;
   if (Refused(session, request.serverid(), MONUMENT_NOTE_MODIFY_REQ)) return;
   KingdomOf(session, request.serverid()).announcement = request.note();
-  TellAnnouncement(session, request.note(), kChanged);
+  SendAnnouncement(session, request.note(), kChanged);
 }
 void SendMail(Session& session, const protocol::CreateMailInfo& mail) {
   if (Refused(session, mail.serverid(), CREATE_MAIL_REQ)) return;
@@ -144,7 +148,7 @@ void LimitImmigration(Session& session, const protocol::SingleInt32& key) {
   protocol::ServerImmigrationPowerList& limits = HomeKingdom(session).immigration;
   limits.set_curlimitpower(At(limits.limitpowerlist(), key.id()).value());
   limits.set_isclick(true);
-  TellLimits(session);
+  SendImmigrationLimits(session);
 }
 }  // namespace
 
@@ -166,12 +170,12 @@ Kingdom& KingdomOf(Session& session, int server) {
   kingdom.emplace();
   const protocol::UserInfo& user = session.role->user;
   const bool isHis = server == World::kServers[0] && user.homeserverid() == server && user.alliance().allianceid();
-  Found(world, *kingdom, server, isHis ? user.id() : kKing.id);
+  InitKingdom(world, *kingdom, server, isHis ? user.id() : kKing.id);
   return *kingdom;
 }
 Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, ServerOf(session)); }
 
-// Whoever holds the city of a kingdom that isn't his has conquered it.
+// A king from another kingdom has the title of a conqueror.
 static int RulersTitle(const Kingdom& kingdom) {
   const bool isHis = kingdom.city.simple().allianceserverid() == kingdom.city.serverid();
   return isHis ? GOVERNMENT_TITLE_PRES : TITLE_CONQUEROR_ID;
@@ -196,7 +200,7 @@ double TitleBonus(const World& world, int64_t user, int attribute) {
 }
 
 namespace {
-void TellTitles(Session& session) {
+void SendTitles(Session& session) {
   protocol::UserTitleInfo titles;
   for (const auto& [id, server] : TitlesOf(session.practice.world, session.role->user.id())) {
     protocol::ShowTitleInfo& title = *titles.add_titlelist();
@@ -208,21 +212,21 @@ void TellTitles(Session& session) {
   SendBonuses(session);
 }
 
-// What the king has said since the player was here stands in his chat.
-void Greet(Session& session) {
+// If the king's announcement has changed since the player's last login, it is sent for the chat.
+void SendAtLogin(Session& session) {
   constexpr int kAtLogin = 1;
   TellKingdom(session);
-  const std::string& word = HomeKingdom(session).announcement;
-  std::string& heard = session.role->records.Of<std::string>("kingsWord");
-  if (!heard.empty() && heard != word) TellAnnouncement(session, word, kAtLogin);
-  heard = word;
+  const std::string& current = HomeKingdom(session).announcement;
+  std::string& lastSent = session.role->records.Of<std::string>("kingsWord");
+  if (!lastSent.empty() && lastSent != current) SendAnnouncement(session, current, kAtLogin);
+  lastSent = current;
 }
 }  // namespace
 
 void TellKingdom(Session& session) {
   SendRoyalCity(session, ServerOf(session));
-  TellLimits(session);
-  TellTitles(session);
+  SendImmigrationLimits(session);
+  SendTitles(session);
 }
 
 bool IsKingOf(const Session& session, const Kingdom& kingdom) {
@@ -235,15 +239,15 @@ bool RefusedBy(Session& session, const Kingdom& kingdom, int request) {
 
 void Crown(const World& world, Kingdom& kingdom, int64_t king) {
   protocol::SimpleMonument& holder = *kingdom.city.mutable_simple();
-  const int home = UserOf(world, king).homeserverid();  // 0: a lord's, who lives where he rules
+  const int home = UserOf(world, king).homeserverid();  // 0 for a computer player, who lives in this kingdom
   holder.set_presidentid(king);
   holder.set_godid(king);
   holder.set_allianceserverid(home ? home : kingdom.city.serverid());
   holder.set_ownerhomeserverid(holder.allianceserverid());
-  *kingdom.government.mutable_list(0) = TitleOf(world, GOVERNMENT_TITLE_PRES, king, kingdom.city.serverid());
+  *kingdom.government.mutable_list(0) = MakeTitle(world, GOVERNMENT_TITLE_PRES, king, kingdom.city.serverid());
 }
 
-// With the king as he is called and lives now, and the alliance whose soldiers stand there.
+// Adds the king's current name and position, and the alliance that holds the city.
 protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom) {
   protocol::MonumentDetailInfo city = kingdom.city;
   protocol::SimpleMonument& holder = *city.mutable_simple();
@@ -259,9 +263,9 @@ protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& king
   return city;
 }
 
-// With what the player himself has donated.
+// Includes the player's own donations.
 void SendRoyalCity(Session& session, int server) {
-  if (server == kTopBattleServer) {  // a temple stands there
+  if (server == kTopBattleServer) {  // this map has a temple in place of the royal city
     protocol::MonumentDetailInfo none;
     none.set_serverid(server);
     none.mutable_status()->set_status(MONUMENT_STAT_LOCK);
@@ -274,14 +278,14 @@ void SendRoyalCity(Session& session, int server) {
 }
 
 ANSWERS(RoyalCity) {
-  answers.atLogin.push_back(&Greet);
-  answers.Add(MONUMENT_REQ, &Tell);
-  answers.Add(NEW_GOVERMENT_REQ, &TellGovernment);
+  answers.atLogin.push_back(&SendAtLogin);
+  answers.Add(MONUMENT_REQ, &SendRequestedCity);
+  answers.Add(NEW_GOVERMENT_REQ, &SendGovernment);
   answers.Add(TITLE_CHANGE_REQ, &ChangeTitle);
   answers.Add(MONUMENT_NOTE_NEW_REQ, &ReadAnnouncement);
   answers.Add(MONUMENT_NOTE_MODIFY_REQ, &WriteAnnouncement);
   answers.Add(CREATE_MAIL_REQ, &SendMail);
-  answers.Add(SERVER_IMMIGRATION_POWER_LIST_REQ, &TellLimits);
+  answers.Add(SERVER_IMMIGRATION_POWER_LIST_REQ, &SendImmigrationLimits);
   answers.Add(SERVER_IMMIGRATION_SET_POWER_REQ, &LimitImmigration);
 }
 

@@ -1,4 +1,4 @@
-// Runes in the god hero's gear, and three of them that become one.
+// Runes improve the god hero's gear. Three runes can be composed into a better one.
 #include "Enum/Cmd.h"
 #include "Enum/Constellation.h"
 #include "Enum/DataFile.h"
@@ -17,8 +17,8 @@ using protocol::ProEquipment;
 using protocol::RuneInfo;
 using Runes = std::vector<RuneInfo>;
 
-constexpr int kHighest = 6;
-constexpr int kRoomForRunes = 171;  // what an item does
+constexpr int kMaxQuality = 6;
+constexpr int kRoomForRunes = 171;  // INT_OpType of items that add space for runes
 
 zgame::DataRow RowOf(const RuneInfo& rune) { return GetGameData(DataFileEquipmentRunes, rune.id()); }
 
@@ -28,16 +28,16 @@ RuneInfo* Find(Session& session, int64_t uuid) {
   return rune == runes.end() ? nullptr : &*rune;
 }
 
-void Tell(Session& session, const Runes& runes, int change) {
+void SendChange(Session& session, const Runes& runes, int change) {
   if (runes.empty()) return;
   protocol::RuneListOp message;
   message.set_optype(change);
   message.mutable_list()->Assign(runes.begin(), runes.end());
   session.Send(RUNE_CHG_NTF, message);
 }
-void TellMoved(Session& session, const RuneInfo& rune) {
-  Tell(session, {rune}, RUNES_GONE);
-  Tell(session, {rune}, RUNES_GAINED);
+void SendMoved(Session& session, const RuneInfo& rune) {
+  SendChange(session, {rune}, RUNES_GONE);
+  SendChange(session, {rune}, RUNES_GAINED);
 }
 
 void AddBuff(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs, const std::string& text) {
@@ -48,35 +48,36 @@ void AddBuff(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs, const
   }
 }
 
-// Four runes of one set, all of quality 5 or all of 6, give more together.
-void Count(ProEquipment& gear) {
+// Adds up the bonuses of all runes in a piece. Four runes of one set with quality 5, or four with quality 6, give an extra
+// bonus.
+void CountBuffs(ProEquipment& gear) {
   constexpr int kForSet = 4, kRowsOfSet = 5;
-  std::map<std::pair<int, int>, int> sets;  // by set and quality
+  std::map<std::pair<int, int>, int> sets;  // number of runes, by set and quality
   gear.clear_runebuffs();
   gear.clear_runeexbuffs();
   for (const RuneInfo& rune : gear.runelist()) {
     AddBuff(*gear.mutable_runebuffs(), RowOf(rune).GetChar("Buff"));
-    if (rune.quality() >= kHighest - 1) ++sets[{RowOf(rune).GetInt("Rune_Type"), rune.quality()}];
+    if (rune.quality() >= kMaxQuality - 1) ++sets[{RowOf(rune).GetInt("Rune_Type"), rune.quality()}];
   }
   for (const auto& [set, count] : sets)
     if (count >= kForSet)
       AddBuff(*gear.mutable_runeexbuffs(),
-              GetGameData(DataFileEquipmentRuneSuit, set.first * kRowsOfSet - (set.second == kHighest)).GetChar("Buff"));
+              GetGameData(DataFileEquipmentRuneSuit, set.first * kRowsOfSet - (set.second == kMaxQuality)).GetChar("Buff"));
 }
 
-void Changed(Session& session, ProEquipment& gear) {
-  Count(gear);
+void UpdateGear(Session& session, ProEquipment& gear) {
+  CountBuffs(gear);
   TellGear(session, gear, EQUIPMENT_CHANGED);
 }
 
-// Out of whatever piece it sits in.
+// Removes a rune from the piece of gear that contains it.
 void TakeOut(Session& session, RuneInfo& rune) {
   for (ProEquipment& gear : *GearOf(session).gear.mutable_equiplist()) {
     auto& runes = *gear.mutable_runelist();
     const auto inside = std::ranges::find(runes, rune.uuid(), &RuneInfo::uuid);
     if (inside == runes.end()) continue;
     runes.erase(inside);
-    Changed(session, gear);
+    UpdateGear(session, gear);
   }
   rune.set_pos(0);
 }
@@ -86,13 +87,13 @@ void SetIn(Session& session, RuneInfo& rune, ProEquipment& gear, int hole) {
     RuneInfo* held = Find(session, before.uuid());
     if (before.pos() != hole || !held) continue;
     TakeOut(session, *held);
-    TellMoved(session, *held);
+    SendMoved(session, *held);
   }
   TakeOut(session, rune);
   rune.set_pos(hole);
   *gear.add_runelist() = rune;
-  Changed(session, gear);
-  TellMoved(session, rune);
+  UpdateGear(session, gear);
+  SendMoved(session, rune);
 }
 
 template <class Answer>
@@ -104,7 +105,7 @@ void Describe(Answer& answer, const ProEquipment& gear) {
   for (const protocol::ProBuff& buff : gear.runeexbuffs()) *answer.add_runeexbuffs() = buff;
 }
 
-void TellOfGear(Session& session, const protocol::SingleInt32& request) {
+void SendRunesOfGear(Session& session, const protocol::SingleInt32& request) {
   const ProEquipment* gear = FindGear(session, request.id());
   if (!gear) return session.Refuse(RUNE_INFO_REQ, "You don't have this piece.");
   protocol::RuneInfoAck answer;
@@ -112,17 +113,17 @@ void TellOfGear(Session& session, const protocol::SingleInt32& request) {
   session.Send(RUNE_INFO_ACK, answer);
 }
 
-void Remove(Session& session, const Runes& runes) {
+void DeleteRunes(Session& session, const Runes& runes) {
   auto& list = *GearOf(session).runes.mutable_list();
   for (const RuneInfo& rune : runes) list.erase(std::ranges::find(list, rune.uuid(), &RuneInfo::uuid));
-  Tell(session, runes, RUNES_GONE);
+  SendChange(session, runes, RUNES_GONE);
 }
 
-// One that is like none of the three comes of different ones: the successor of the first.
+// Composes three runes of the same type and quality. The result is the first rune, with the next ID and quality.
 bool Compose(Session& session, const std::vector<RuneInfo*>& runes) {
   if (runes.size() != 3 || runes[0] == runes[1] || runes[1] == runes[2] || runes[0] == runes[2]) return false;
   const int quality = runes.front()->quality();
-  if (quality >= kHighest) return false;
+  if (quality >= kMaxQuality) return false;
   for (const RuneInfo* rune : runes)
     if (rune->quality() != quality || RowOf(*rune).GetInt("Type") != RowOf(*runes.front()).GetInt("Type")) return false;
   for (const auto& [target, item, count] : GetNumbers(GetConstText("Rune_Compose_Material"))) {
@@ -134,8 +135,8 @@ bool Compose(Session& session, const std::vector<RuneInfo*>& runes) {
   runes.front()->set_id(runes.front()->id() + 1);
   runes.front()->set_quality(quality + 1);
   const RuneInfo composed = *runes.front();
-  Remove(session, {*runes[1], *runes[2]});
-  Tell(session, {composed}, RUNES_COMPOSED);
+  DeleteRunes(session, {*runes[1], *runes[2]});
+  SendChange(session, {composed}, RUNES_COMPOSED);
   return true;
 }
 
@@ -147,7 +148,7 @@ bool Dissolve(Session& session, const std::vector<RuneInfo*>& runes) {
   }
   for (const RuneInfo& rune : gone)
     GiveItems(session, GetItemList(RowOf(rune).GetChar("Equipment_Decomposition")), REASON_COMMON_ITEM);
-  Remove(session, gone);
+  DeleteRunes(session, gone);
   return !gone.empty();
 }
 
@@ -157,22 +158,24 @@ bool OpenHole(Session& session, ProEquipment& gear) {
   if (session.role->Amount(RES_DIAMOND) < kPrice) return false;
   GiveResource(session, RES_DIAMOND, -kPrice);
   gear.set_holenum(gear.holenum() + 1);
-  Changed(session, gear);
+  UpdateGear(session, gear);
   return true;
 }
 
-bool Do(Session& session, const protocol::RuneOpReq& request, ProEquipment* gear) {
+bool Execute(Session& session, const protocol::RuneOpReq& request, ProEquipment* gear) {
   std::vector<RuneInfo*> runes;
   for (const int64_t uuid : request.uuids()) runes.push_back(Find(session, uuid));
   if (std::ranges::count(runes, nullptr)) return false;
   switch (request.optype()) {
     case STAR_EQUIP_OPTYPE_EQUIP:
       if (!gear || runes.size() != 1 || request.pos() < 1 || request.pos() > gear->holenum()) return false;
-      return SetIn(session, *runes.front(), *gear, request.pos()), true;
+      SetIn(session, *runes.front(), *gear, request.pos());
+      return true;
     case STAR_EQUIP_OPTYPE_UNEQUIP:
       if (runes.size() != 1) return false;
       TakeOut(session, *runes.front());
-      return TellMoved(session, *runes.front()), true;
+      SendMoved(session, *runes.front());
+      return true;
     case STAR_EQUIP_OPTYPE_UPGRADE: return Compose(session, runes);
     case STAR_EQUIP_OPTYPE_DISTORY_STAR: return Dissolve(session, runes);
     case RUNE_OPEN_HOLE: return gear && OpenHole(session, *gear);
@@ -180,18 +183,18 @@ bool Do(Session& session, const protocol::RuneOpReq& request, ProEquipment* gear
   }
 }
 
-void Operate(Session& session, const protocol::RuneOpReq& request) {
+void HandleOperation(Session& session, const protocol::RuneOpReq& request) {
   ProEquipment* gear = FindGear(session, request.equipid());
-  if (!Do(session, request, gear)) return session.Refuse(RUNE_OP_REQ, "This can't be done with these runes.");
+  if (!Execute(session, request, gear)) return session.Refuse(RUNE_OP_REQ, "This can't be done with these runes.");
   protocol::RuneOpAck answer;
   answer.set_optype(request.optype());
   if (gear) Describe(answer, *gear);
   session.Send(RUNE_OP_ACK, answer);
 }
 
-void TellAll(Session& session) { session.Send(RUNE_LIST_NTF, GearOf(session).runes); }
+void SendAll(Session& session) { session.Send(RUNE_LIST_NTF, GearOf(session).runes); }
 
-void MakeRoom(Session& session, const zgame::DataRow& item, int count) {
+void AddCapacity(Session& session, const zgame::DataRow& item, int count) {
   protocol::RuneList& runes = GearOf(session).runes;
   runes.set_cap(runes.cap() + item.GetInt("INT_OpValue") * count);
   protocol::RuneListOp change;
@@ -206,15 +209,15 @@ void GiveRune(Session& session, int id) {
   if (store.runes.list_size() >= store.runes.cap())
     return GiveItems(session, GetItemList(GetGameData(DataFileEquipmentRunes, id).GetChar("Equipment_Decomposition")));
   AddRune(store, id);
-  Tell(session, {*store.runes.list().rbegin()}, RUNES_GAINED);
+  SendChange(session, {*store.runes.list().rbegin()}, RUNES_GAINED);
 }
 
 ANSWERS(Runes) {
-  Item_On(kRoomForRunes, &MakeRoom);
-  answers.atLogin.push_back(&TellAll);
-  answers.Add(RUNE_INFO_REQ, &TellOfGear);
-  answers.Add(RUNE_OP_REQ, &Operate);
-  answers.Add(RUNE_SORT_CHG_REQ, &TellAll);  // in the one order that there is
+  Item_On(kRoomForRunes, &AddCapacity);
+  answers.atLogin.push_back(&SendAll);
+  answers.Add(RUNE_INFO_REQ, &SendRunesOfGear);
+  answers.Add(RUNE_OP_REQ, &HandleOperation);
+  answers.Add(RUNE_SORT_CHG_REQ, &SendAll);  // there is only one order
 }
 
 }  // namespace practice

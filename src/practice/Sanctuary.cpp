@@ -14,7 +14,7 @@
 #include "practice/Session.h"
 #include "protobuf/task3.pb.h"
 
-// The super hospital, for all who fall in battle. Some of the player's soldiers have fallen before he came.
+// Each player starts with some killed soldiers, so that the sanctuary has something to revive.
 namespace practice {
 
 Held<protocol::SuperHostpitalInfo>& FallenOf(Role& role) {
@@ -26,18 +26,18 @@ Held<protocol::SuperHostpitalTaskInfo>& TasksOf(Role& role) {
   return role.records.Of<Held<protocol::SuperHostpitalTaskInfo>>("hospitalTasks");
 }
 
-constexpr int64_t kRecovery = 100000;  // between two gifts of the gods: the table counts 36 an hour
+constexpr int64_t kRecovery = 100000;  // ms between two additions of divinity points: 36 per hour, as in the table
 constexpr int kMostPoints = 200;
 constexpr int64_t kDay = 86400000;
 
-// How much the gods give and how many dead there is room for grows with the senate.
-zgame::DataRow GraceOf(const Role& role) { return GetGameData(DataFileSuperHospital, role.SenateLevel()); }
+// The senate's level sets how many killed soldiers can be kept and how fast divinity points recover.
+zgame::DataRow SanctuaryRow(const Role& role) { return GetGameData(DataFileSuperHospital, role.SenateLevel()); }
 
-// The fallen wait for the first hospital.
+// Killed soldiers are only shown when the city has a hospital.
 void SendFallen(Session& session) {
   protocol::SuperHostpitalInfo info = *FallenOf(*session.role);
-  info.set_cap(GraceOf(*session.role).GetInt("ResurrectionCapacity"));
-  info.set_recoverspeed(GraceOf(*session.role).GetInt("PointRecovery"));
+  info.set_cap(SanctuaryRow(*session.role).GetInt("ResurrectionCapacity"));
+  info.set_recoverspeed(SanctuaryRow(*session.role).GetInt("PointRecovery"));
   if (!LevelOf(*session.role, MainCity_Type_Hospital)) info.clear_troops();
   session.Send(SUPER_HOSPITAL_INFO_NTF, info);
 }
@@ -49,7 +49,7 @@ void AddDivinityPoints(Session& session, int64_t points) {
   SendFallen(session);
 }
 
-void Fill(Role& role) {
+void InitSanctuary(Role& role) {
   protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
   info.set_maxpoint(kMostPoints);
   info.set_point(100);
@@ -60,7 +60,7 @@ void Fill(Role& role) {
   }
 }
 
-// Whoever is here has done the last of them.
+// Creates the tasks of the day. The task to visit the city is already complete.
 void RenewTasks(Role& role) {
   protocol::SuperHostpitalTaskInfo& tasks = TasksOf(role).edit();
   tasks.Clear();
@@ -77,8 +77,8 @@ void RenewTasks(Role& role) {
 }
 bool AreTasksOld(Role& role) { return TasksOf(role)->refreshtime() <= zgame::DeviceTime(); }
 
-void Greet(Session& session) {
-  if (!FallenOf(*session.role)) Fill(*session.role);
+void SendAtLogin(Session& session) {
+  if (!FallenOf(*session.role)) InitSanctuary(*session.role);
   if (AreTasksOld(*session.role)) RenewTasks(*session.role);
   SendFallen(session);
   SendTasks(session);
@@ -88,7 +88,7 @@ void UsePoints(Session& session, const zgame::DataRow& item, int count) {
   AddDivinityPoints(session, item.GetInt64("INT_OpValue") * count);
 }
 
-void Step(Session& session) {
+void RenewTasksAndPoints(Session& session) {
   if (!FallenOf(*session.role)) return;
   if (AreTasksOld(*session.role)) {
     RenewTasks(*session.role);
@@ -97,13 +97,13 @@ void Step(Session& session) {
   if (FallenOf(*session.role)->recovertimestamp() > zgame::DeviceTime()) return;
   protocol::SuperHostpitalInfo& info = FallenOf(*session.role).edit();
   info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
-  AddDivinityPoints(session, GraceOf(*session.role).GetInt("PointRecovery"));
+  AddDivinityPoints(session, SanctuaryRow(*session.role).GetInt("PointRecovery"));
 }
 
 void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
   Role& role = *session.role;
   protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
-  std::map<int, int64_t> wanted;  // as many as there are
+  std::map<int, int64_t> wanted;  // by kind, at most as many as were killed
   for (const protocol::ProArmyInfo& dead : info.troops())
     for (const protocol::ProArmyInfo& troop : request.troops())
       if (troop.armytype() == dead.armytype())
@@ -124,7 +124,7 @@ void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
   SendFallen(session);
 }
 
-void Reward(Session& session, const protocol::SingleInt32& request) {
+void ClaimTaskReward(Session& session, const protocol::SingleInt32& request) {
   protocol::SuperHostpitalTaskInfo& info = TasksOf(*session.role).edit();
   const auto task = std::ranges::find(*info.mutable_tasks(), request.id(), &protocol::SuperHostpitalTask::taskid);
   if (task == info.mutable_tasks()->end() || task->status() != TASK_STATUS_AVAILABLE)
@@ -146,9 +146,9 @@ void CountForTask(Session& session, DivinityTask id, int64_t done) {
 }
 
 void LayToRest(Role& role, int type, int64_t soldiers) {
-  if (!FallenOf(role)) Fill(role);
+  if (!FallenOf(role)) InitSanctuary(role);
   protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
-  int64_t room = GraceOf(role).GetInt("ResurrectionCapacity");
+  int64_t room = SanctuaryRow(role).GetInt("ResurrectionCapacity");
   for (const protocol::ProArmyInfo& troop : info.troops()) room -= troop.armycount();
   soldiers = std::min(soldiers, room);
   if (soldiers <= 0) return;
@@ -158,15 +158,15 @@ void LayToRest(Role& role, int type, int64_t soldiers) {
 
 ANSWERS(Sanctuary) {
   Item_On(ITEM_OP_DIVINITY_POINTS, &UsePoints);
-  answers.atLogin.push_back(&Greet);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendAtLogin);
+  answers.everyFrame.push_back(&RenewTasksAndPoints);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
     if (deed.kind == Deed::Build) SendFallen(session);
   });
   answers.Add(SUPER_HOSPITAL_INFO_REQ, &SendFallen);
   answers.Add(SUPER_HOSPITAL_FIX_REQ, &Revive);
   answers.Add(SUPER_HOSPITAL_TASK_REQ, &SendTasks);
-  answers.Add(SUPER_HOSPITAL_TASK_AWARD_REQ, &Reward);
+  answers.Add(SUPER_HOSPITAL_TASK_AWARD_REQ, &ClaimTaskReward);
 }
 
 }  // namespace practice

@@ -7,14 +7,14 @@ namespace practice {
 namespace {
 constexpr char kFile[] = "Server";
 
-// Logins end with the server. Whoever comes back has his account and its password.
+// Login tokens aren't saved: after a restart of the server, players log in again with their passwords.
 void Keep(Saved& saved, World& world) {
   saved.fields("passwords, guests, roles, maps, lastMail, eventsSince, records", world.passwords, world.guests, world.roles,
                world.maps, world.lastMail, world.eventsSince, world.records);
 }
 }  // namespace
 
-// "3:abc" for each
+// Each part is stored with its length: "3:abc".
 void Saved::add(std::string_view part) {
   m_text += std::to_string(part.size()) + ":";
   m_text += part;

@@ -12,27 +12,27 @@ namespace google::protobuf {
 class MessageLite;
 }
 
-// What the practice server knows outlives it in a file. A struct is kept as its fields, each under its name, so that a file
-// of an older version lacks only what is new.
+// Saves the data of the practice server in a file. A struct is saved as its fields, each with its name. So a file from an
+// older version only lacks the new fields.
 namespace practice {
 
 struct World;
 
-// In the writable directory, in two copies.
+// The save file. There are two copies in the writable directory.
 class WorldFile {
  public:
-  explicit WorldFile(World& world);         // as it was saved
-  bool save();                              // false: what has changed since the last time isn't on the disk
-  bool isLost() const { return m_isLost; }  // both are damaged: they were set aside, and everything begins anew
+  explicit WorldFile(World& world);         // loads the saved data into `world`
+  bool save();                              // false: the latest changes aren't saved
+  bool isLost() const { return m_isLost; }  // both copies were damaged and renamed, and the world is new
 
  private:
   World& m_world;
   bool m_isLost = false;
-  std::optional<std::string> m_last;  // none: the file can't be read, so nothing may take its place
+  std::optional<std::string> m_last;  // the saved text; null if the file can't be read and must not be overwritten
 };
 
-// What features keep, each under a name of its own: role.records.Of<SignIns>("SignIns") is a struct with a Keep, a message,
-// or whatever else can be kept. What nobody asks for stays as it was saved.
+// The data of features, each with its own name, such as role.records.Of<SignIns>("SignIns"). The type is a struct with a
+// Keep function, a message, or any other type that Keep supports. Data that no feature requests stays as it was saved.
 class Records {
  public:
   Records() = default;
@@ -40,7 +40,7 @@ class Records {
   Records& operator=(Records&&) = default;
 
   template <class T>
-  T& Of(std::string_view name);  // made where there is none
+  T& Of(std::string_view name);  // creates the record if it is missing
   template <class T>
   const T& Of(std::string_view name) const {
     return const_cast<Records*>(this)->Of<T>(name);
@@ -49,7 +49,7 @@ class Records {
  private:
   friend class Saved;
   struct Record {
-    std::string text;  // as it was saved, until somebody asks for it
+    std::string text;  // the saved text, until a feature requests the record
     std::shared_ptr<void> value;
     const std::type_info* type = nullptr;
     std::string (*write)(void* value) = nullptr;
@@ -57,22 +57,23 @@ class Records {
   std::map<std::string, Record, std::less<>> m_all;
 };
 
-// A value on its way into the file or out of it.
+// A value that is saved or loaded.
 class Saved {
  public:
-  Saved() = default;                     // to be written
-  explicit Saved(std::string_view text)  // to be read
+  Saved() = default;                     // for saving
+  explicit Saved(std::string_view text)  // for loading
       : m_reads(true), m_text(text) {}
 
   bool reads() const { return m_reads; }
   const std::string& text() const { return m_text; }
   void setText(std::string text) { m_text = std::move(text); }
 
-  // A value that consists of several ones.
-  std::vector<std::string> parts() const;  // none where the text is damaged
+  // The parts of a list or struct.
+  std::vector<std::string> parts() const;  // empty if the text is damaged
   void add(std::string_view part);
 
-  // names: "id, name". Records come last: they stand among the other fields, and take whatever is none of them.
+  // `names` lists the names of the fields: "id, name". A field of type Records must be the last one, because it loads all
+  // entries that belong to no other field.
   template <class... Fields>
   void fields(std::string_view names, Fields&... fields) {
     std::vector<std::string> old = parts();
@@ -88,7 +89,7 @@ class Saved {
   std::string m_text;
 };
 
-// KEEP_MEMBERS(role, god, ship) is role.god, role.ship: up to 256 of them.
+// KEEP_MEMBERS(role, god, ship) expands to role.god, role.ship. It supports up to 256 members.
 #define KEEP_MEMBERS(value, ...) KEEP_SCAN5(KEEP_NEXT(value, __VA_ARGS__))
 #define KEEP_NEXT(value, first, ...) value.first __VA_OPT__(, KEEP_AGAIN KEEP_PARENS(value, __VA_ARGS__))
 #define KEEP_AGAIN() KEEP_NEXT
@@ -99,7 +100,8 @@ class Saved {
 #define KEEP_SCAN2(...) KEEP_SCAN1(KEEP_SCAN1(KEEP_SCAN1(KEEP_SCAN1(__VA_ARGS__))))
 #define KEEP_SCAN1(...) __VA_ARGS__
 
-// In the function Keep of a struct, in any order. Where a field is missing it doesn't compile.
+// Saves or loads all members of a struct, in its Keep function. They can be in any order, but Records must be the last one.
+// If a member is missing, it doesn't compile.
 #define KEEP_ALL(saved, value, ...)                               \
   do {                                                            \
     [[maybe_unused]] auto& [__VA_ARGS__] = value;                 \
@@ -128,10 +130,11 @@ void Keep(Saved& saved, T& number) {
 }
 template <class First, class Second>
 void Keep(Saved& saved, std::pair<First, Second>& pair) {
-  saved.fields("first, second", const_cast<std::remove_const_t<First>&>(pair.first), pair.second);  // constant: not read
+  // The entry of a map has a constant key, but is only saved here, never loaded.
+  saved.fields("first, second", const_cast<std::remove_const_t<First>&>(pair.first), pair.second);
 }
 
-// What may be absent
+// Saves or loads a value that can be missing. `make` returns the value, and creates it for loading.
 template <class T, class Make>
 void KeepSome(Saved& saved, T& value, Make make) {
   if (saved.reads() ? !saved.parts().empty() : bool(value)) saved.fields("value", make());
@@ -145,7 +148,7 @@ void Keep(Saved& saved, Held<T>& value) {
   KeepSome(saved, value, [&]() -> T& { return value.edit(); });
 }
 
-// An entry that can be filled: that of a map has a constant key.
+// The type for loading an entry of a list. The key of a map's entry is constant, and can't be loaded.
 template <class T>
 struct Entry {
   using Type = T;
@@ -206,7 +209,7 @@ T& Records::Of(std::string_view name) {
                 return written.text();
               }};
   }
-  if (*record.type != typeid(T)) throw std::logic_error("Two features keep something as " + std::string(name));
+  if (*record.type != typeid(T)) throw std::logic_error("Two types are stored in the record " + std::string(name));
   return *static_cast<T*>(record.value.get());
 }
 

@@ -1,4 +1,4 @@
-// A battle at sea: the player's ship against seven others, in water that poison closes in on.
+// A sea battle: the player's ship fights against seven computer players, while poison spreads from the edge of the area.
 #include "practice/Sea.h"
 
 #include "Enum/Cmd.h"
@@ -26,7 +26,7 @@
 namespace practice {
 using zgame::Tile;
 
-// A ship that nobody plays, by its number.
+// The ship of a computer player.
 struct Captain {
   int x = 0, y = 0;
   int64_t soldiers = 0;
@@ -34,19 +34,19 @@ struct Captain {
 void Keep(Saved& saved, Captain& captain) { KEEP_ALL(saved, captain, x, y, soldiers); }
 
 struct SeaWar {
-  int64_t since = 0;  // 0: the player is at home
+  int64_t since = 0;  // 0: the player isn't in a sea battle
   int homeServer = 0, homeX = 0, homeY = 0;
   protocol::SeaTroopNtf troops;
   protocol::SeaPvPUserItems bag;
   protocol::SeaBoxList chests;
   protocol::SeaMapCircle circle;
   std::map<int, Captain> others;
-  std::map<int, protocol::MarchNtfInfo> marches;  // of the player's ship
+  std::map<int, protocol::MarchNtfInfo> marches;  // of the player's soldiers and ship
   int lastMarch = 0, steps = 0, sunk = 0;
   int64_t hull = 0, rested = 0;
-  int64_t returnsUntil = 0;  // his ship is lost, and may come back: once
+  int64_t returnsUntil = 0;  // how long the lost ship can come back, which is possible once; 0 while it isn't lost
   bool hasReturned = false;
-  protocol::SeaSettlementInfo result;  // he has fought
+  protocol::SeaSettlementInfo result;  // its rank is 0 until the player's battle has ended
 };
 void Keep(Saved& saved, SeaWar& war) {
   KEEP_ALL(saved, war, since, homeServer, homeX, homeY, troops, bag, chests, circle, others, marches, lastMarch, steps, sunk,
@@ -54,25 +54,28 @@ void Keep(Saved& saved, SeaWar& war) {
 }
 
 namespace {
-constexpr int64_t kSecond = 1000, kJoin = 12 * kSecond, kReady = 20 * kSecond, kEnd = 260 * kSecond;  // since its beginning
-constexpr int64_t kStep = 5 * kSecond, kRests = 10 * kSecond, kMayReturn = 60 * kSecond;
-constexpr int kCircle = 8;  // steps until the poison closes in again
+// kJoin, kReady and kEnd are milliseconds since the start of the battle.
+constexpr int64_t kSecond = 1000, kJoin = 12 * kSecond, kReady = 20 * kSecond, kEnd = 260 * kSecond;
+constexpr int64_t kStep = 5 * kSecond, kMoveCooldown = 10 * kSecond, kReturnTime = 60 * kSecond;
+constexpr int kCircle = 8;  // steps until the poison spreads again
 constexpr int kSight = 16, kHull = 100, kSlots = 8;
 constexpr std::string_view kNames[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris"};
-constexpr int kRivals = 3;  // lie where no poison comes, and fight for a place until he sinks them
+constexpr int kRivals = 3;  // ships that the poison doesn't reach, so that the player has to sink them
 constexpr Tile kShips[] = {{2, 2}, {-2, 2}, {-1, -2}, {-8, -3}, {3, 10}, {-6, -9}, {11, 5}};
 constexpr Tile kChests[] = {{3, -2}, {-2, 3}, {6, 5}, {-5, 1}};
-constexpr int64_t kFirstCaptain = 70'000;  // their IDs
+constexpr int64_t kFirstCaptain = 70'000;  // the ID of the first computer player
 
 SeaWar& WarOf(const Session& session) { return session.role->records.Of<SeaWar>("SeaWar"); }
-// Each player has waters of his own.
-Tile Middle(const Session& session) { return {200 + static_cast<int>(session.role->user.id() % 15) * 40, 600}; }
-Tile Around(const Session& session, Tile by) { return {Middle(session).x + by.x, Middle(session).y + by.y}; }
+// Each player has a separate part of the sea.
+Tile CenterOf(const Session& session) { return {200 + static_cast<int>(session.role->user.id() % 15) * 40, 600}; }
+Tile TileAround(const Session& session, Tile by) { return {CenterOf(session).x + by.x, CenterOf(session).y + by.y}; }
 Tile ShipOf(const Session& session) { return {session.role->user.xpos(), session.role->user.ypos()}; }
-int64_t Age(const SeaWar& war) { return zgame::ServerTime() - war.since; }
-bool Fights(const SeaWar& war) { return war.since && Age(war) > kReady && !war.result.rank() && !war.returnsUntil; }
+int64_t TimeSinceStart(const SeaWar& war) { return zgame::ServerTime() - war.since; }
+bool IsFighting(const SeaWar& war) {
+  return war.since && TimeSinceStart(war) > kReady && !war.result.rank() && !war.returnsUntil;
+}
 
-void Change(Army& army, const Army& by, int sign) {
+void ChangeTroops(Army& army, const Army& by, int sign) {
   for (const protocol::ProArmyInfo& troop : by) {
     protocol::ProArmyInfo& own = TroopsOf(army, troop.armytype());
     own.set_armycount(std::max<int64_t>(0, own.armycount() + sign * troop.armycount()));
@@ -86,10 +89,11 @@ bool HasAll(const Army& army, const Army& wanted) {
   });
 }
 
-// ---- What the player is told
+// ---- Messages to the player
 
-// At sea he commands only those on his ship.
-void TellTroops(Session& session) {
+// In a sea battle, the player only has the soldiers on the ship. If the ship is lost, the game needs all soldiers of the
+// city to choose a new crew.
+void SendTroops(Session& session) {
   const SeaWar& war = WarOf(session);
   protocol::TroopInfo aboard;
   *aboard.mutable_totaltroops() = war.troops.totaltroops();
@@ -97,24 +101,24 @@ void TellTroops(Session& session) {
   session.Send(TROOP_NTF, war.returnsUntil ? session.role->troops : aboard);
   session.Send(SEA_TROOP_NTF, war.troops);
 }
-void TellFigures(Session& session) {
+void SendShipStatus(Session& session) {
   const SeaWar& war = WarOf(session);
-  protocol::SeaMiscInfo figures;
-  figures.set_movecd(war.rested);
-  figures.set_viewgrid(kSight);
-  figures.set_cityhp(war.hull);
-  figures.set_curplayernum(static_cast<int>(war.others.size()) + 1);
-  figures.set_killplyernum(war.sunk);
-  session.Send(SEA_MISC_INFO_NTF, figures);
+  protocol::SeaMiscInfo status;
+  status.set_movecd(war.rested);
+  status.set_viewgrid(kSight);
+  status.set_cityhp(war.hull);
+  status.set_curplayernum(static_cast<int>(war.others.size()) + 1);
+  status.set_killplyernum(war.sunk);
+  session.Send(SEA_MISC_INFO_NTF, status);
 }
-void TellBag(Session& session, int answer) {
+void SendBag(Session& session, int answer) {
   SeaWar& war = WarOf(session);
   war.bag.set_totaltroops(SoldiersIn(war.troops.totaltroops()));
   war.bag.set_realtroops(war.bag.totaltroops() * (10 + war.bag.userequip_size()) / 10);
   session.Send(answer, war.bag);
 }
 enum News { kSunk = 1, kPoisoned, kLeft };
-void Tell(Session& session, News what, std::initializer_list<std::string_view> names) {
+void SendNews(Session& session, News what, std::initializer_list<std::string_view> names) {
   protocol::SeaNewsList list;
   protocol::SeaNews& news = *list.add_list();
   news.set_type(what);
@@ -122,7 +126,7 @@ void Tell(Session& session, News what, std::initializer_list<std::string_view> n
   session.Send(SEA_STAT_NTF, list);
 }
 
-void TellPhases(Session& session) {
+void SendPhases(Session& session) {
   const int64_t since = WarOf(session).since;
   protocol::SeaDelayMessageList phases;
   for (const auto& [type, from, to] :
@@ -135,11 +139,11 @@ void TellPhases(Session& session) {
   session.Send(SEA_DELAY_MESSAGE_NTF, phases);
 }
 
-void TellAll(Session& session) {
+void SendAll(Session& session) {
   const SeaWar& war = WarOf(session);
-  TellPhases(session);
-  TellTroops(session);
-  TellFigures(session);
+  SendPhases(session);
+  SendTroops(session);
+  SendShipStatus(session);
   session.Send(SEA_MAP_CIRCLE_NTF, war.circle);
   session.Send(SEA_BOX_NTF, war.chests);
   if (war.result.rank()) return session.Send(SEA_SETTLEMENT_NTF, war.result);
@@ -151,13 +155,15 @@ void TellAll(Session& session) {
   session.Send(SEA_PVP_USER_REVIVE_NTF, offer);
 }
 
-// ---- The sea
+// ---- Tiles of the sea
 
-void Put(Session& session, Tile at, const protocol::ProTile& tile) { ChangeTile(session.practice, kSeaServer, at, tile); }
-void Empty(Session& session, Tile at) {
+void PutTile(Session& session, Tile at, const protocol::ProTile& tile) {
+  ChangeTile(session.practice, kSeaServer, at, tile);
+}
+void ClearTile(Session& session, Tile at) {
   protocol::ProTile water;
   water.mutable_common()->set_misc(zgame::PackTile(at));
-  Put(session, at, water);
+  PutTile(session, at, water);
 }
 
 void PutShip(Session& session, int number, const Captain& captain) {
@@ -174,10 +180,10 @@ void PutShip(Session& session, int number, const Captain& captain) {
   ship.set_seacityhp(kHull);
   ship.set_rankid(1 + number % 4);
   ship.add_seaequip(1 + number % 3);
-  Put(session, at, tile);
+  PutTile(session, at, tile);
 }
 
-void PutFind(Session& session, Tile at, int kind, int level, int wreckOf = 0) {
+void PutLoot(Session& session, Tile at, int kind, int level, int wreckOf = 0) {
   protocol::ProTile tile;
   tile.set_tiletype(TILE_REBEL);
   tile.mutable_common()->set_misc(zgame::PackTile(at));
@@ -188,21 +194,22 @@ void PutFind(Session& session, Tile at, int kind, int level, int wreckOf = 0) {
   find.set_level(level);
   find.set_misc(wreckOf);
   find.set_rebelid(at.x * 1000 + at.y);
-  Put(session, at, tile);
+  PutTile(session, at, tile);
 }
 
-void Clear(Session& session) {
+void ClearWaters(Session& session) {
   auto& changed = session.practice.world.maps.changed;
-  const Tile middle = Middle(session);
+  const Tile middle = CenterOf(session);
   std::erase_if(changed, [=](const auto& entry) {
     return entry.first.first == kSeaServer && std::abs(entry.first.second.x - middle.x) <= 20;
   });
 }
 
-// ---- How it ends
+// ---- The end of the battle
 
-void End(Session& session) {
+void EndBattle(Session& session) {
   SeaWar& war = WarOf(session);
+  if (!war.since) return session.Refuse(SEA_SETTLEMENT_REQ, "You aren't in a sea battle.");
   if (war.result.rank()) return session.Send(SEA_SETTLEMENT_NTF, war.result);
   const std::string champion =
       war.others.empty() ? session.role->user.name() : std::string(kNames[war.others.begin()->first]);
@@ -215,85 +222,85 @@ void LoseShip(Session& session) {
   SeaWar& war = WarOf(session);
   war.troops.clear_totaltroops();
   war.troops.clear_cityarmy();
-  if (war.hasReturned) return End(session);
+  if (war.hasReturned) return EndBattle(session);
   war.hasReturned = true;
-  war.returnsUntil = zgame::ServerTime() + kMayReturn;
-  TellAll(session);
+  war.returnsUntil = zgame::ServerTime() + kReturnTime;
+  SendAll(session);
 }
 
-// Its wreck is left.
+// Leaves a wreck on the ship's tile.
 void Sink(Session& session, int number) {
   SeaWar& war = WarOf(session);
   const Captain lost = war.others.at(number);
   war.others.erase(number);
-  PutFind(session, {lost.x, lost.y}, SEA_PVP_GRAVE, number + 1, number + 2);
-  TellFigures(session);
-  if (war.others.empty()) End(session);
+  PutLoot(session, {lost.x, lost.y}, SEA_PVP_GRAVE, number + 1, number + 2);
+  SendShipStatus(session);
+  if (war.others.empty()) EndBattle(session);
 }
 
-// ---- What happens by itself
+// ---- The course of the battle
 
 bool IsPoisoned(const SeaWar& war, Tile at) {
   const protocol::TilePos& middle = war.circle.curpos();
   return std::hypot(at.x - middle.xpos(), at.y - middle.ypos()) > war.circle.curlen();
 }
 
-void Tighten(Session& session, int step) {
+void ShrinkCircle(Session& session, int step) {
   SeaWar& war = WarOf(session);
   constexpr int kLengths[] = {16, 13, 10, 8, 6, 4, 3};
   war.circle.set_curlen(kLengths[std::min<size_t>(step, std::size(kLengths) - 1)]);
   war.circle.set_startcircletime(zgame::ServerTime() + kCircle * kStep);
-  const Tile drop = Around(session, {4 - step, 2});
+  const Tile drop = TileAround(session, {4 - step, 2});
   const bool drops = step == 1;
   war.circle.mutable_curairpos()->set_xpos(drops ? drop.x : 0);
   war.circle.mutable_curairpos()->set_ypos(drops ? drop.y : 0);
-  if (drops) PutFind(session, drop, SEA_PVP_AIRDROP, 3);
+  if (drops) PutLoot(session, drop, SEA_PVP_AIRDROP, 3);
   session.Send(SEA_MAP_CIRCLE_NTF, war.circle);
   const auto poisoned = std::ranges::find_if(war.others, [&](const auto& other) {
     return IsPoisoned(war, {other.second.x, other.second.y});
   });
   if (poisoned == war.others.end()) return;
   const int number = poisoned->first;
-  Tell(session, kPoisoned, {kNames[number]});
+  SendNews(session, kPoisoned, {kNames[number]});
   Sink(session, number);
 }
 
-// One of the others comes for the player's soldiers, or for somebody else's.
-void Attack(Session& session) {
+// The first of the other ships attacks the player or sinks another computer player.
+void LetShipAttack(Session& session) {
   SeaWar& war = WarOf(session);
   if (war.others.empty()) return;
   const int number = war.others.begin()->first;
   if (war.others.size() > kRivals && war.steps % 2) {
     const int loser = war.others.rbegin()->first;
-    Tell(session, kSunk, {kNames[number], kNames[loser]});
+    SendNews(session, kSunk, {kNames[number], kNames[loser]});
     return Sink(session, loser);
   }
   Army losses = war.troops.cityarmy();
   for (protocol::ProArmyInfo& troop : losses) troop.set_armycount(troop.armycount() / 5);
-  Change(*war.troops.mutable_cityarmy(), losses, -1);
-  Change(*war.troops.mutable_totaltroops(), losses, -1);
+  ChangeTroops(*war.troops.mutable_cityarmy(), losses, -1);
+  ChangeTroops(*war.troops.mutable_totaltroops(), losses, -1);
   war.hull -= 10;
-  TellTroops(session);
-  TellFigures(session);
+  SendTroops(session);
+  SendShipStatus(session);
 }
 
-void Pass(Session& session) {
-  constexpr int kAttack = 7;  // every so many steps
+void AdvanceBattle(Session& session) {
+  constexpr int kAttack = 7;  // steps between two attacks
   SeaWar& war = WarOf(session);
   ++war.steps;
-  if (war.steps % kCircle == 0) Tighten(session, war.steps / kCircle);
-  if (war.steps % kAttack == 0 && Fights(war)) Attack(session);
-  if (!Fights(war)) return;
+  if (war.steps % kCircle == 0) ShrinkCircle(session, war.steps / kCircle);
+  if (war.steps % kAttack == 0 && IsFighting(war)) LetShipAttack(session);
+  if (!IsFighting(war)) return;
   if (IsPoisoned(war, ShipOf(session))) {
     war.hull -= 10;
-    TellFigures(session);
+    SendShipStatus(session);
   }
   if (war.hull <= 0 || !SoldiersIn(war.troops.totaltroops())) LoseShip(session);
 }
 
-// ---- Ways over the sea
+// ---- Marches at sea
 
-void Sail(Session& session, const protocol::MarchReqInfo& request) {
+void StartMarch(Session& session, const protocol::MarchReqInfo& request) {
   SeaWar& war = WarOf(session);
   protocol::MarchNtfInfo& news = war.marches[++war.lastMarch];
   const int id = 900'000 + war.lastMarch;
@@ -318,32 +325,32 @@ void Sail(Session& session, const protocol::MarchReqInfo& request) {
     shown.set_warriorresid(troop.armytype());
     shown.set_totalcount(troop.armycount());
   }
-  Change(*war.troops.mutable_cityarmy(), request.troops(), -1);
+  ChangeTroops(*war.troops.mutable_cityarmy(), request.troops(), -1);
   protocol::CommonAckInfo answer;
   answer.set_api(MARCH_REQ);
   answer.set_type(request.sendtype());
   session.Send(COMMON_ACK, answer);
   session.Send(MARCH_NTF, news);
-  TellTroops(session);
+  SendTroops(session);
 }
 
-void SetOut(Session& session, const protocol::MarchReqInfo& request) {
+void HandleMarch(Session& session, const protocol::MarchReqInfo& request) {
   const SeaWar& war = WarOf(session);
   const protocol::ProTile target = TileAt(session.practice.world, kSeaServer, {request.dstx(), request.dsty()});
-  if (!Fights(war)) return session.Refuse(MARCH_REQ, "The fight has not begun.");
+  if (!IsFighting(war)) return session.Refuse(MARCH_REQ, "The fight has not begun.");
   if (request.subtype() == SEA_PVP_MOVE) {
     if (war.rested > zgame::ServerTime()) return session.Refuse(MARCH_REQ, "Your crew is still resting.");
     if (target.tiletype()) return session.Refuse(MARCH_REQ, "Something is there.");
-    return Sail(session, request);
+    return StartMarch(session, request);
   }
   if (request.marchtype() != MARCH_OCCUPY || !HasAll(war.troops.cityarmy(), request.troops()))
     return session.Refuse(MARCH_REQ, "These soldiers aren't on your ship.");
   if (request.subtype() == SEA_PVP_BOX_SEARCH ? !target.has_rebel() : !target.has_city())
     return session.Refuse(MARCH_REQ, "Nothing is there any more.");
-  Sail(session, request);
+  StartMarch(session, request);
 }
 
-protocol::SeaPvPEquipment Gear(int id) {
+protocol::SeaPvPEquipment MakeEquipment(int id) {
   protocol::SeaPvPEquipment gear;
   gear.set_type(SEA_PVP_PACKAGE_TYPE_EQUIPMENT);
   gear.set_equipid(id);
@@ -354,23 +361,24 @@ protocol::SeaPvPEquipment Gear(int id) {
   const bool percent = !GetGameData(DataFileCityAttributes, buffs[0].id).GetInt("ValueType") && buffs[0].id > 100;
   gear.add_buffs()->set_buffid(buffs[0].id);
   gear.mutable_buffs(0)->set_buffnum(
-      static_cast<int>(buffs[0].count / (percent ? 1 : 100)));  // plain ones aren't in hundredths
+      // The table has hundredths. In the message, only percentages do.
+      static_cast<int>(buffs[0].count / (percent ? 1 : 100)));
   return gear;
 }
 
-void Open(Session& session, Tile at, const protocol::ProRebelTile& find) {
+void OpenChest(Session& session, Tile at, const protocol::ProRebelTile& find) {
   constexpr int kStays = 120, kGears = 5;
   SeaWar& war = WarOf(session);
   protocol::ProSeaBox& chest = *war.chests.add_list();
   chest.set_optype(find.optype());
   chest.set_boxid(find.boxid());
   chest.set_disappeartime(zgame::ServerTime() + kStays * kSecond);
-  for (int i = 0; i < 3; ++i) *chest.add_boxinfo() = Gear(zgame::Random(1, kGears));
-  Empty(session, at);
+  for (int i = 0; i < 3; ++i) *chest.add_boxinfo() = MakeEquipment(zgame::Random(1, kGears));
+  ClearTile(session, at);
   session.Send(SEA_BOX_NTF, war.chests);
 }
 
-void Board(Session& session, const protocol::MarchNtfInfo& march, int number) {
+void FightShip(Session& session, const protocol::MarchNtfInfo& march, int number) {
   SeaWar& war = WarOf(session);
   protocol::FightReport fight;
   protocol::FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
@@ -385,15 +393,15 @@ void Board(Session& session, const protocol::MarchNtfInfo& march, int number) {
   Army losses;
   for (const protocol::ProFightTroop& troop : fight.attacker().troop())
     TroopsOf(losses, troop.warriorresid()).set_armycount(troop.killedcnt() + troop.repaircnt());
-  Change(*war.troops.mutable_cityarmy(), losses, -1);
-  Change(*war.troops.mutable_totaltroops(), losses, -1);
+  ChangeTroops(*war.troops.mutable_cityarmy(), losses, -1);
+  ChangeTroops(*war.troops.mutable_totaltroops(), losses, -1);
   *fight.mutable_pos() = PlaceOf(kSeaServer, {march.dstx(), march.dsty()}).pos();
   KeepFight(*session.role, {.mail = ++session.practice.world.lastMail, .server = kSeaServer, .report = fight});
-  TellTroops(session);
+  SendTroops(session);
   war.others.at(number).soldiers = Survivors(fight.defender());
   if (fight.result() != ATK_WIN) return;
   ++war.sunk;
-  Tell(session, kSunk, {session.role->user.name(), kNames[number]});
+  SendNews(session, kSunk, {session.role->user.name(), kNames[number]});
   Sink(session, number);
 }
 
@@ -406,19 +414,19 @@ void Arrive(Session& session, const protocol::MarchNtfInfo& march) {
   news.set_maptroopid(march.mapgroupid());
   news.set_canenter(true);
   session.Send(MARCH_COMPLETE_NTF, news);
-  Change(*war.troops.mutable_cityarmy(), march.armylist(), 1);
+  ChangeTroops(*war.troops.mutable_cityarmy(), march.armylist(), 1);
   if (march.subtype() == SEA_PVP_MOVE) {
-    war.rested = zgame::ServerTime() + kRests;
+    war.rested = zgame::ServerTime() + kMoveCooldown;
     MoveCity(session, kSeaServer, to);
-    return TellFigures(session);
+    return SendShipStatus(session);
   }
-  TellTroops(session);
-  if (there.has_rebel()) return Open(session, to, there.rebel());
+  SendTroops(session);
+  if (there.has_rebel()) return OpenChest(session, to, there.rebel());
   const int64_t captain = there.common().owner() - kFirstCaptain;
-  if (war.others.contains(static_cast<int>(captain))) Board(session, march, static_cast<int>(captain));
+  if (war.others.contains(static_cast<int>(captain))) FightShip(session, march, static_cast<int>(captain));
 }
 
-void Step(Session& session) {
+void UpdateBattle(Session& session) {
   SeaWar& war = WarOf(session);
   if (!war.since || war.result.rank()) return;
   const int64_t now = zgame::ServerTime();
@@ -432,13 +440,13 @@ void Step(Session& session) {
     Arrive(session, arrived);
   }
   if (war.result.rank()) return;
-  if (war.returnsUntil ? war.returnsUntil <= now : Age(war) >= kEnd) return End(session);
-  if (!war.returnsUntil && Age(war) >= kReady + war.steps * kStep) Pass(session);
+  if (war.returnsUntil ? war.returnsUntil <= now : TimeSinceStart(war) >= kEnd) return EndBattle(session);
+  if (!war.returnsUntil && TimeSinceStart(war) >= kReady + war.steps * kStep) AdvanceBattle(session);
 }
 
-// ---- The way there, and back again
+// ---- Entering and leaving the battle
 
-const char* WhyNot(const Session& session, const protocol::MarchReqInfo& request) {
+const char* WhyRefused(const Session& session, const protocol::MarchReqInfo& request) {
   const protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
   const int64_t soldiers = SoldiersIn(request.troops());
   if (!HasAll(session.role->troops.citytroops(), request.troops())) return "You don't have that many soldiers in your city.";
@@ -447,22 +455,23 @@ const char* WhyNot(const Session& session, const protocol::MarchReqInfo& request
   return nullptr;
 }
 
-void Crew(SeaWar& war, const Army& troops) {
+void SetCrew(SeaWar& war, const Army& troops) {
   *war.troops.mutable_totaltroops() = troops;
   *war.troops.mutable_cityarmy() = troops;
   war.troops.set_totalcnt(SoldiersIn(troops));
   war.hull = kHull;
 }
 
-void Enter(Session& session, const protocol::MarchReqInfo& request) {
+void EnterBattle(Session& session, const protocol::MarchReqInfo& request) {
   constexpr int64_t kEntry = 180 * kSecond;
+  constexpr int kAdmitted = 2;
   const auto isHis = [](const protocol::SeaPvPSceneList& round) {
-    return round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (round.issignup() || round.optype() == 2) &&
+    return round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (round.issignup() || round.optype() == kAdmitted) &&
            zgame::ServerTime() < round.starttime() + kEntry;
   };
   if (IsAtSea(session) || std::ranges::none_of(SeasonOf(session).season.scenelist(), isHis))
     return session.Refuse(MARCH_REQ, "No round waits for you.");
-  if (const char* why = WhyNot(session, request)) return session.Refuse(MARCH_REQ, why);
+  if (const char* why = WhyRefused(session, request)) return session.Refuse(MARCH_REQ, why);
   if (!MayMove(session, MARCH_REQ)) return;
   SeaWar& war = WarOf(session) = {};
   const protocol::UserInfo& user = session.role->user;
@@ -470,8 +479,8 @@ void Enter(Session& session, const protocol::MarchReqInfo& request) {
   war.homeServer = user.locationserverid();
   war.homeX = user.xpos();
   war.homeY = user.ypos();
-  Crew(war, request.troops());
-  const Tile middle = Middle(session), last = Around(session, {1, 1});
+  SetCrew(war, request.troops());
+  const Tile middle = CenterOf(session), last = TileAround(session, {1, 1});
   war.circle.mutable_curpos()->set_xpos(middle.x);
   war.circle.mutable_curpos()->set_ypos(middle.y);
   war.circle.mutable_endpos()->set_xpos(last.x);
@@ -480,24 +489,24 @@ void Enter(Session& session, const protocol::MarchReqInfo& request) {
   war.circle.set_endlen(3);
   war.circle.set_startcircletime(war.since + kReady + (kCircle - 1) * kStep);
   for (int number = 0; number < std::ssize(kShips); ++number) {
-    const Tile at = Around(session, kShips[number]);
+    const Tile at = TileAround(session, kShips[number]);
     war.others[number] = {at.x, at.y, war.troops.totalcnt() * (3 + number) / 20 + 1};
     PutShip(session, number, war.others[number]);
   }
   for (int chest = 0; chest < std::ssize(kChests); ++chest)
-    PutFind(session, Around(session, kChests[chest]), SEA_PVP_BOX, 1 + chest % 3);
-  TellAll(session);
+    PutLoot(session, TileAround(session, kChests[chest]), SEA_PVP_BOX, 1 + chest % 3);
+  SendAll(session);
   MoveCity(session, kSeaServer, middle);
 }
 
-void Return(Session& session, const protocol::MarchReqInfo& request) {
+void ReturnToBattle(Session& session, const protocol::MarchReqInfo& request) {
   SeaWar& war = WarOf(session);
   if (war.returnsUntil <= zgame::ServerTime()) return session.Refuse(MARCH_REQ, "It is too late for that.");
-  if (const char* why = WhyNot(session, request)) return session.Refuse(MARCH_REQ, why);
+  if (const char* why = WhyRefused(session, request)) return session.Refuse(MARCH_REQ, why);
   war.returnsUntil = 0;
-  Crew(war, request.troops());
-  TellTroops(session);
-  TellFigures(session);
+  SetCrew(war, request.troops());
+  SendTroops(session);
+  SendShipStatus(session);
 }
 
 // ---- The bag
@@ -512,7 +521,7 @@ protocol::SeaPvPEquipment& Slot(SeaWar& war, int slot) {
   return *war.bag.mutable_useritems(slot);
 }
 
-void TakeOut(Session& session, const protocol::PairValue& request) {
+void TakeFromChest(Session& session, const protocol::PairValue& request) {
   SeaWar& war = WarOf(session);
   const int chest = request.key() - 1, item = request.value() - 1;
   if (chest < 0 || chest >= war.chests.list_size() || item < 0 || item >= war.chests.list(chest).boxinfo_size())
@@ -523,18 +532,18 @@ void TakeOut(Session& session, const protocol::PairValue& request) {
   Slot(war, slot) = things[item];
   things.erase(things.begin() + item);
   if (things.empty()) war.chests.mutable_list()->erase(war.chests.list().begin() + chest);
-  TellBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
+  SendBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
   session.Send(SEA_BOX_NTF, war.chests);
 }
-void DropChest(Session& session, const protocol::SingleInt32& request) {
+void DeleteChest(Session& session, const protocol::SingleInt32& request) {
   SeaWar& war = WarOf(session);
   const int chest = request.id() - 1;
   if (chest >= 0 && chest < war.chests.list_size()) war.chests.mutable_list()->erase(war.chests.list().begin() + chest);
   session.Send(SEA_BOX_NTF, war.chests);
 }
 
-// What is worn already comes into the slot.
-void UseSlot(Session& session, const protocol::PairValue& request) {
+// Equips or discards an item. The item that was equipped before goes into its slot of the bag.
+void UseBagItem(Session& session, const protocol::PairValue& request) {
   SeaWar& war = WarOf(session);
   const int slot = request.value() - 1;
   if (slot < 0 || slot >= war.bag.useritems_size() || !war.bag.useritems(slot).equipid())
@@ -542,25 +551,25 @@ void UseSlot(Session& session, const protocol::PairValue& request) {
   const protocol::SeaPvPEquipment thing = std::exchange(Slot(war, slot), {});
   if (request.key() == SEA_PVP_PACKAGE_USE_ITEM) {
     auto& gear = *war.bag.mutable_userequip();
-    const auto worn = std::ranges::find(gear, thing.pos(), &protocol::SeaPvPEquipment::pos);
-    if (worn == gear.end()) *gear.Add() = thing;
-    else Slot(war, slot) = std::exchange(*worn, thing);
+    const auto equipped = std::ranges::find(gear, thing.pos(), &protocol::SeaPvPEquipment::pos);
+    if (equipped == gear.end()) *gear.Add() = thing;
+    else Slot(war, slot) = std::exchange(*equipped, thing);
   }
-  TellBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
+  SendBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
 }
-void UseGear(Session& session, const protocol::PairValue& request) {
+void UseEquippedItem(Session& session, const protocol::PairValue& request) {
   SeaWar& war = WarOf(session);
   auto& gear = *war.bag.mutable_userequip();
-  const auto worn = std::ranges::find(gear, request.value(), &protocol::SeaPvPEquipment::pos);
-  if (worn == gear.end()) return session.Refuse(SEA_PVP_USER_EQUIP_REQ, "Nothing is worn there.");
+  const auto equipped = std::ranges::find(gear, request.value(), &protocol::SeaPvPEquipment::pos);
+  if (equipped == gear.end()) return session.Refuse(SEA_PVP_USER_EQUIP_REQ, "Nothing is worn there.");
   const int slot = FreeSlot(war);
   if (request.key() == SEA_PVP_EQUIPMENT_REMOVE_ITEM) {
     if (slot == kSlots)
       return session.Acknowledge(SEA_PVP_USER_EQUIP_REQ, ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL, "Your bag is full.");
-    Slot(war, slot) = *worn;
+    Slot(war, slot) = *equipped;
   }
-  gear.erase(worn);
-  TellBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
+  gear.erase(equipped);
+  SendBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
 }
 }  // namespace
 
@@ -568,26 +577,26 @@ bool IsAtSea(const Session& session) { return ServerOf(session) == kSeaServer; }
 
 void LeaveSea(Session& session) {
   const SeaWar war = std::exchange(WarOf(session), {});
-  Clear(session);
-  const Tile home{war.homeX, war.homeY};  // others may live there by now
+  ClearWaters(session);
+  const Tile home{war.homeX, war.homeY};  // another city may be there by now
   MoveCity(session, war.homeServer, FreeTileNear(session.practice.world, session.role->user, war.homeServer, home));
   session.Send(TROOP_NTF, session.role->troops);
 }
 
 ANSWERS(Sea) {
-  March_To(SEND_TYPE_GOTO_SEAPVP, Enter);
-  March_To(SEND_TYPE_SEAPVP_RESPAWN, Return);
-  March_On(kSeaServer, SetOut);
-  answers.Add(SEA_SETTLEMENT_REQ, &End);
-  answers.Add(SEA_PVP_USER_ITEM_LIST_REQ, [](Session& session) { TellBag(session, SEA_PVP_USER_ITEM_LIST_ACK); });
-  answers.Add(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, &TakeOut);
-  answers.Add(SEA_PVP_USER_DELETE_BOX_REQ, &DropChest);
-  answers.Add(SEA_PVP_USER_PACKAGE_REQ, &UseSlot);
-  answers.Add(SEA_PVP_USER_EQUIP_REQ, &UseGear);
+  March_To(SEND_TYPE_GOTO_SEAPVP, EnterBattle);
+  March_To(SEND_TYPE_SEAPVP_RESPAWN, ReturnToBattle);
+  March_On(kSeaServer, HandleMarch);
+  answers.Add(SEA_SETTLEMENT_REQ, &EndBattle);
+  answers.Add(SEA_PVP_USER_ITEM_LIST_REQ, [](Session& session) { SendBag(session, SEA_PVP_USER_ITEM_LIST_ACK); });
+  answers.Add(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, &TakeFromChest);
+  answers.Add(SEA_PVP_USER_DELETE_BOX_REQ, &DeleteChest);
+  answers.Add(SEA_PVP_USER_PACKAGE_REQ, &UseBagItem);
+  answers.Add(SEA_PVP_USER_EQUIP_REQ, &UseEquippedItem);
   answers.atLogin.push_back([](Session& session) {
-    if (IsAtSea(session)) TellAll(session);
+    if (IsAtSea(session)) SendAll(session);
   });
-  answers.everyFrame.push_back(&Step);
+  answers.everyFrame.push_back(&UpdateBattle);
 }
 
 }  // namespace practice

@@ -2,22 +2,24 @@
 #include "practice/Session.h"
 #include "protobuf/sea3.pb.h"
 
+// In a season of sea battles, cities fight each other as ships.
 namespace practice {
 
-constexpr int kSeaServer = 901;  // on which the battles at sea are fought
+constexpr int kSeaServer = 901;  // the server ID of the sea
 
-// The season of a player: his rank, and the rounds that are held for it.
+// A player's season, with its rounds.
 struct SeaSeason {
   protocol::SeaPvPBattleEventInfo season;
-  protocol::UserCompetitionRecord matches;  // the last one first
+  protocol::UserCompetitionRecord matches;  // the latest one first
   int lastRound = 0;
   int64_t queuedAt = 0;
 };
 SeaSeason& SeasonOf(const Session& session);
-// The player has fought in his round: his place, how many ships he has sunk, and who has won.
+// Saves the result of the player's round and posts the reward. `place` is the player's rank, `sunk` the number of ships that
+// the player has sunk, and `champion` the winner's name.
 protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const std::string& champion);
 
 bool IsAtSea(const Session& session);
-void LeaveSea(Session& session);  // the city goes home
+void LeaveSea(Session& session);  // moves the city back to its kingdom
 
 }  // namespace practice

@@ -1,4 +1,5 @@
-// The season of the battles at sea. A round begins whenever a player looks. Who is too small to sign up has a place in it.
+// The season of sea battles. Whenever the player opens its page, a round is open. Players whose senate is too small to sign
+// up are already signed up for it.
 #include "Enum/Cmd.h"
 #include "Enum/SeaPVP.h"
 #include "core/Text.h"
@@ -17,16 +18,16 @@ void Keep(Saved& saved, SeaSeason& mine) { KEEP_ALL(saved, mine, season, matches
 namespace {
 using protocol::SeaPvPSceneList;
 
-constexpr int64_t kMinute = 60'000, kOpen = 2 * kMinute, kLasts = 10 * kMinute;
-constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kForLevel = 300;  // points
-constexpr int kInQueue = 1, kLetIn = 2;                                      // a player in the queue
+constexpr int64_t kMinute = 60'000, kEntryTime = 2 * kMinute, kDuration = 10 * kMinute;
+constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kPointsPerLevel = 300;
+constexpr int kInQueue = 1, kAdmitted = 2;  // state of a player who had no place in the round
 constexpr std::string_view kCaptains[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris", "Nikias"};
 
 SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
   SeaPvPSceneList& round = *season.season.add_scenelist();
   round.set_sceneid(++season.lastRound);
   round.set_starttime(start);
-  round.set_endtime(start + kLasts);
+  round.set_endtime(start + kDuration);
   round.set_opentag(state);
   round.set_rank(season.season.rank());
   round.set_usernums(state == SEA_PVP_BATTLE_STATUS_WAITING ? 3 : kPlayers - 1);
@@ -34,8 +35,9 @@ SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
   return round;
 }
 
-// What has ended stays for a while. One round is always open, and others follow.
-void Renew(const Session& session) {
+// Updates the list of rounds. Ended rounds stay for a while, one round is open unless the player is at sea, and others
+// follow.
+void RenewRounds(const Session& session) {
   constexpr int kShown = 5;
   SeaSeason& mine = SeasonOf(session);
   protocol::SeaPvPBattleEventInfo& season = mine.season;
@@ -45,7 +47,7 @@ void Renew(const Session& session) {
   for (SeaPvPSceneList& round : rounds) {
     if (round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && round.starttime() <= now)
       round.set_opentag(SEA_PVP_BATTLE_STATUS_FIGHTING);
-    const bool tooLate = round.starttime() + kOpen <= now && !IsAtSea(session);
+    const bool tooLate = round.starttime() + kEntryTime <= now && !IsAtSea(session);
     if (round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (tooLate || round.isjoin())) {
       round.set_opentag(SEA_PVP_BATTLE_STATUS_END);
       if (!round.isjoin()) round.set_championinfo(std::string(kCaptains[round.sceneid() % std::size(kCaptains)]));
@@ -53,7 +55,7 @@ void Renew(const Session& session) {
     open |= round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING;
   }
   if (!open && !IsAtSea(session)) {
-    // The next ones follow this one, but for those that he waits for.
+    // Later rounds are created again, so that they follow this one. Those that the player has signed up for stay.
     const auto gone = std::ranges::remove_if(rounds, [](const SeaPvPSceneList& round) {
       return round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && !round.issignup();
     });
@@ -61,12 +63,12 @@ void Renew(const Session& session) {
     AddRound(mine, now, SEA_PVP_BATTLE_STATUS_FIGHTING).set_issignup(session.role->SenateLevel() < kSenate);
   }
   while (rounds.size() < kShown || rounds.rbegin()->opentag() != SEA_PVP_BATTLE_STATUS_WAITING)
-    AddRound(mine, std::max(now, rounds.rbegin()->starttime()) + kLasts, SEA_PVP_BATTLE_STATUS_WAITING);
+    AddRound(mine, std::max(now, rounds.rbegin()->starttime()) + kDuration, SEA_PVP_BATTLE_STATUS_WAITING);
   while (rounds.size() > kShown + 1 && rounds[0].opentag() == SEA_PVP_BATTLE_STATUS_END) rounds.erase(rounds.begin());
 }
 
-void TellSeason(Session& session) {
-  Renew(session);
+void SendSeason(Session& session) {
+  RenewRounds(session);
   session.Send(SEA_PVP_BATTLE_EVENT_ACK, SeasonOf(session).season);
 }
 
@@ -75,7 +77,7 @@ SeaPvPSceneList* RoundOf(const Session& session, int id) {
   const auto round = std::ranges::find(rounds, id, &SeaPvPSceneList::sceneid);
   return round == rounds.end() ? nullptr : &*round;
 }
-void TellRound(Session& session, const SeaPvPSceneList& round) {
+void SendRound(Session& session, const SeaPvPSceneList& round) {
   protocol::SeaPvPBattleSceneInfo news;
   news.set_userid(session.role->user.id());
   *news.mutable_sceneinfo() = round;
@@ -100,19 +102,19 @@ void SignUp(Session& session, const protocol::UserSignUpReq& request) {
   answer.set_optype(operation);
   answer.set_currank(operation == SEA_PVP_QUEUE ? 2 : 0);
   session.Send(SEA_PVP_BATTLE_USER_SIGN_UP_ACK, answer);
-  TellRound(session, *round);
+  SendRound(session, *round);
 }
 
-// Nobody else wants the last place for long.
-void LetIn(Session& session) {
+// Admits the player from the queue after five seconds.
+void AdmitFromQueue(Session& session) {
   constexpr int64_t kWaits = 5000;
   SeaSeason& season = SeasonOf(session);
   if (!season.queuedAt || zgame::ServerTime() < season.queuedAt + kWaits) return;
   season.queuedAt = 0;
   for (SeaPvPSceneList& round : *season.season.mutable_scenelist()) {
     if (round.opentag() != SEA_PVP_BATTLE_STATUS_FIGHTING || round.optype() != kInQueue) continue;
-    round.set_optype(kLetIn);
-    TellRound(session, round);
+    round.set_optype(kAdmitted);
+    SendRound(session, round);
   }
 }
 
@@ -126,7 +128,7 @@ void SendRanks(Session& session, const protocol::PairValueInt64& request) {
     rank.set_name(std::string(name));
     rank.set_serverid(server);
     rank.set_power(static_cast<int>(points));
-    rank.set_amlevel(static_cast<int>(std::min<int64_t>(4, 1 + points / kForLevel)));
+    rank.set_amlevel(static_cast<int>(std::min<int64_t>(4, 1 + points / kPointsPerLevel)));
   };
   const int home = session.role->user.homeserverid(), others = request.key() == SEA_PVP_EVENT_TOTAL_RANK ? 12 : home;
   int64_t points = 1500;
@@ -142,8 +144,8 @@ void SendRanks(Session& session, const protocol::PairValueInt64& request) {
   session.Send(GET_SEA_PVP_BATTLE_EVENT_RANK_ACK, ranks);
 }
 
-// Of the season by level, of a round by place.
-RankRewards AwardsOf(int64_t kind) {
+// Returns the rewards of the season by level, or those of a round by place.
+RankRewards RewardsFor(int64_t kind) {
   constexpr int kPlaces = 3;
   RankRewards awards;
   const auto add = [&](int from, int to, int amount) {
@@ -158,27 +160,27 @@ RankRewards AwardsOf(int64_t kind) {
     for (int place = 1; place <= kPlaces; ++place) add(place, place, 10 - place);
   return awards;
 }
-void SendAwards(Session& session, const protocol::PairValueInt64& request) {
+void SendRewards(Session& session, const protocol::PairValueInt64& request) {
   protocol::SeaPvPEventAward awards;
   awards.set_optype(static_cast<int>(request.key()));
-  *awards.mutable_seapvpawarddetail() = AwardsOf(request.key());
+  *awards.mutable_seapvpawarddetail() = RewardsFor(request.key());
   session.Send(GET_SEA_PVP_BATTLE_EVENT_AWARD_ACK, awards);
 }
-void Reward(Session& session, int kind, int reached, const char* title, const std::string& text) {
-  for (const protocol::EventRankRewardInfo& award : AwardsOf(kind))
+void PostReward(Session& session, int kind, int reached, const char* title, const std::string& text) {
+  for (const protocol::EventRankRewardInfo& award : RewardsFor(kind))
     if (award.ranku() == reached) PostGift(session, GetGameTextChar(title), text, award.items());
 }
 
-// Everybody has the rewards of his level then, and the next one begins.
+// Rewards the player's level when the season ends, and starts the next season.
 void EndSeason(Session& session) {
   protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
   if (zgame::ServerTime() < season.eventawardtime() || IsAtSea(session)) return;
   const int number = season.seasonnum();
-  Reward(session, SEA_PVP_EVENT_TOTAL_REWARD, season.rank(), "LC_EVENT_Season_reward",
-         "Season " + std::to_string(number) + " is over.");
+  PostReward(session, SEA_PVP_EVENT_TOTAL_REWARD, season.rank(), "LC_EVENT_Season_reward",
+             "Season " + std::to_string(number) + " is over.");
   season.Clear();
   SeasonOf(session).season.set_seasonnum(number + 1);
-  TellSeason(session);
+  SendSeason(session);
 }
 
 void SendMatches(Session& session) { session.Send(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_ACK, SeasonOf(session).matches); }
@@ -191,7 +193,7 @@ SeaSeason& SeasonOf(const Session& session) {
   season.set_userid(session.role->user.id());
   season.set_rank(SEA_PVP_BATTLE_RANK_NO_GRADE);
   season.set_usermaxrank(SEA_PVP_BATTLE_RANK_NO_GRADE);
-  season.set_totalrankscore(kForLevel);
+  season.set_totalrankscore(kPointsPerLevel);
   season.set_seasonnum(1);
   season.set_eventawardtime(zgame::ServerTime() + 28 * kDay);
   season.set_eventendtime(season.eventawardtime());
@@ -213,8 +215,8 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const 
   season.set_nogradetimes(std::min(season.nogradetimes() + 1, kPlacements));
   season.set_rankscore(season.rankscore() + result.rankpoint() + result.killedpoint());
   if (season.nogradetimes() == kPlacements)
-    season.set_rank(std::min<int>(SEA_PVP_BATTLE_RANK_KING, 1 + static_cast<int>(season.rankscore() / kForLevel)));
-  season.set_totalrankscore((season.rankscore() / kForLevel + 1) * kForLevel);
+    season.set_rank(std::min<int>(SEA_PVP_BATTLE_RANK_KING, 1 + static_cast<int>(season.rankscore() / kPointsPerLevel)));
+  season.set_totalrankscore((season.rankscore() / kPointsPerLevel + 1) * kPointsPerLevel);
   season.set_usermaxrank(season.rank());
   result.set_rankid(season.rank());
   result.set_totalpoint(season.rankscore());
@@ -224,8 +226,8 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const 
     round.set_isjoin(true);
     round.set_championinfo(champion);
   }
-  Reward(session, SEA_PVP_EVENT_SCENE_REWARD, place, "LC_EVENT_Round_Reward",
-         "You finished in place " + std::to_string(place) + " in a battle at sea.");
+  PostReward(session, SEA_PVP_EVENT_SCENE_REWARD, place, "LC_EVENT_Round_Reward",
+             "You finished in place " + std::to_string(place) + " in a battle at sea.");
 
   protocol::CompetitionInfo match;
   match.set_scenerank(level);
@@ -243,13 +245,13 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk, const 
 }
 
 ANSWERS(Season) {
-  answers.Add(SEA_PVP_BATTLE_EVENT_REQ, &TellSeason);
-  answers.Add(SET_PAGE_MANAGEMENT_REQ, [](Session&) {});  // he hears of every change anyway
+  answers.Add(SEA_PVP_BATTLE_EVENT_REQ, &SendSeason);
+  answers.Add(SET_PAGE_MANAGEMENT_REQ, [](Session&) {});  // needs no response: the player receives every change anyway
   answers.Add(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, &SignUp);
   answers.Add(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, &SendRanks);
-  answers.Add(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, &SendAwards);
+  answers.Add(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, &SendRewards);
   answers.Add(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, &SendMatches);
-  answers.everyFrame.push_back(&LetIn);
+  answers.everyFrame.push_back(&AdmitFromQueue);
   answers.everyFrame.push_back(&EndSeason);
 }
 

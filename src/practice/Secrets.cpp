@@ -7,16 +7,16 @@
 
 namespace practice {
 namespace {
-// A login takes a few milliseconds: it holds up the frame of whoever plays beside the server.
+// These values hash a password in a few milliseconds. The game on the same thread waits for it.
 constexpr size_t kWork = 2, kMemory = 1 << 21;
 
-void Begin() {
-  if (sodium_init() < 0) throw std::runtime_error("The machine has no random numbers for secrets");
+void InitSodium() {
+  if (sodium_init() < 0) throw std::runtime_error("The encryption library can't be initialized");
 }
 }  // namespace
 
 std::string NewSecret() {
-  Begin();
+  InitSodium();
   std::array<unsigned char, 16> bytes;
   randombytes_buf(bytes.data(), bytes.size());
   std::string text(bytes.size() * 2 + 1, '\0');
@@ -26,10 +26,10 @@ std::string NewSecret() {
 }
 
 std::string Hashed(const std::string& password) {
-  Begin();
+  InitSodium();
   std::array<char, crypto_pwhash_STRBYTES> hashed;
   if (crypto_pwhash_str(hashed.data(), password.data(), password.size(), kWork, kMemory))
-    throw std::runtime_error("There is too little memory for a login");
+    throw std::runtime_error("There is too little memory to hash a password");
   return hashed.data();
 }
 

@@ -1,11 +1,12 @@
 #pragma once
 #include <string>
 
+// Login tokens and passwords.
 namespace practice {
 
-std::string NewSecret();  // that nobody guesses: a login's token, a guest's password
+std::string NewSecret();  // for login tokens and passwords of guests
 
-// What is kept of a password tells only whether it is the right one.
+// Passwords are only stored as hashes. These can check a password, but not reveal it.
 std::string Hashed(const std::string& password);
 bool IsRight(const std::string& password, const std::string& hashed);
 

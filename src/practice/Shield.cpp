@@ -18,23 +18,23 @@ bool HasShield(const Role& role) {
 bool HasVeil(const Role& role) { return role.records.Of<int64_t>("veilEnd") > zgame::ServerTime(); }
 
 namespace {
-void Tell(Session& session) {
+void SendShield(Session& session) {
   session.Send(USER_SHIELD_NTF, ShieldOf(*session.role));
   SendMisc(session);
 }
 
-int64_t LastsFor(const zgame::DataRow& item, int count) { return item.GetInt64("INT_OpValue") * count * 1000; }
-void Raise(Session& session, const zgame::DataRow& item, int count) {
+int64_t DurationOf(const zgame::DataRow& item, int count) { return item.GetInt64("INT_OpValue") * count * 1000; }
+void RaiseShield(Session& session, const zgame::DataRow& item, int count) {
   ShieldOf(*session.role).set_shieldstart(zgame::ServerTime());
-  ShieldOf(*session.role).set_shieldend(zgame::ServerTime() + LastsFor(item, count));
-  Tell(session);
+  ShieldOf(*session.role).set_shieldend(zgame::ServerTime() + DurationOf(item, count));
+  SendShield(session);
 }
 void VeilCity(Session& session, const zgame::DataRow& item, int count) {
-  VeilOf(*session.role) = zgame::ServerTime() + LastsFor(item, count);
+  VeilOf(*session.role) = zgame::ServerTime() + DurationOf(item, count);
   SendMisc(session);
 }
 
-void Step(Session& session) {
+void EndExpired(Session& session) {
   Role& role = *session.role;
   if (VeilOf(role) && !HasVeil(role)) {
     VeilOf(role) = 0;
@@ -43,22 +43,22 @@ void Step(Session& session) {
   if (ShieldOf(role).shieldend() && !HasShield(role)) BreakShield(session);
 }
 
-void Describe(Session& session, protocol::SyncMisc& misc) {
+void AddCityStatus(Session& session, protocol::SyncMisc& misc) {
   misc.set_citystatus(HasShield(*session.role) << CITY_STATUS_SHIELD | HasVeil(*session.role) << CITY_STATUS_ANTISCOUT);
 }
 }  // namespace
 
 void BreakShield(Session& session) {
   ShieldOf(*session.role).Clear();
-  Tell(session);
+  SendShield(session);
 }
 
 ANSWERS(Shield) {
-  Misc_On(&Describe);
-  Item_On(ITEM_OP_SHIELD, &Raise);
+  Misc_On(&AddCityStatus);
+  Item_On(ITEM_OP_SHIELD, &RaiseShield);
   Item_On(ITEM_OP_VEIL, &VeilCity);
-  answers.atLogin.push_back(&Tell);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendShield);
+  answers.everyFrame.push_back(&EndExpired);
 }
 
 }  // namespace practice

@@ -12,18 +12,19 @@
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 
-// Packs for money: those of the diamond shop, list 0, and lists of events. Each has an ID and a product of its own.
+// Packs that are sold for money. List 0 is the diamond shop; the others belong to events. Each pack has its own ID and
+// product ID.
 namespace practice {
 namespace {
-constexpr int kIDs = 10;   // of a list
-constexpr int kLimit = 5;  // of each pack of an event, until all events begin anew
-constexpr int kGift = IAP_FREE_EVENT * kIDs;
-constexpr int kNowhere = 9;  // no tab of the shop
+constexpr int kIDsPerList = 10;
+constexpr int kPurchaseLimit = 5;  // how often a player can buy a pack of an event, until all events restart
+constexpr int kGiftPack = IAP_FREE_EVENT * kIDsPerList;
+constexpr int kNoTab = 9;  // a tab that the shop doesn't have
 
-protocol::IAPListInfo Packs(int list) {
+protocol::IAPListInfo MakePacks(int list) {
   struct Pack {
     const char *title, *price;
-    int diamonds, item, count, tab, hero = 0, kind = 0;  // to which pages of events lead
+    int diamonds, item, count, tab, hero = 0, kind = 0;  // event pages open the packs of a `kind`
   };
   protocol::IAPListInfo packs;
   packs.set_type(list);
@@ -36,7 +37,7 @@ protocol::IAPListInfo Packs(int list) {
         Pack{"Winter palace", "14.99", 1500, 6303, 30, 1, 0, kWallsPack}}) {
     if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
-    entry.set_id(list * kIDs + packs.list_size());
+    entry.set_id(list * kIDsPerList + packs.list_size());
     entry.set_type(pack.hero ? IAP_RECOMMEND : list);
     entry.set_heroid(pack.hero);
     entry.set_adpkgicon(1);
@@ -49,8 +50,8 @@ protocol::IAPListInfo Packs(int list) {
     entry.set_diamonds(pack.diamonds);
     entry.set_subscribe(pack.tab);
     entry.set_vipexp(pack.diamonds / 10);
-    if (list) entry.set_limit(kLimit);
-    if (list && list < IAP_EVENT_PKG) entry.set_eventtype(list);  // an event's own
+    if (list) entry.set_limit(kPurchaseLimit);
+    if (list && list < IAP_EVENT_PKG) entry.set_eventtype(list);  // only on sale during this event
     protocol::ProItemInfo& item = *entry.add_list()->mutable_item();
     item.set_id(pack.item);
     item.set_amount(pack.count);
@@ -59,7 +60,7 @@ protocol::IAPListInfo Packs(int list) {
   return packs;
 }
 
-// Who ordered a pack gets it, whichever of his cities he plays when its receipt comes.
+// The role that ordered a pack receives it, even if the player has switched to another role when the receipt arrives.
 struct Order {
   int64_t user = 0;
   int pack = 0;
@@ -69,39 +70,39 @@ void Keep(Saved& saved, Order& order) { KEEP_ALL(saved, order, user, pack, isPai
 std::map<std::string, Order>& OrdersOf(World& world) { return world.records.Of<std::map<std::string, Order>>("orders"); }
 std::vector<int>& OwedTo(Role& role) { return role.records.Of<std::vector<int>>("owedPacks"); }
 
-using Bought = std::map<int, int>;  // how many of each pack
+using Bought = std::map<int, int>;  // number of purchases, by pack ID
 Bought& BoughtBy(Session& session) { return ThisRound(*session.role).Of<Bought>("packs"); }
 
 int64_t& CardEnd(Session& session) { return session.role->records.Of<int64_t>("monthlyCard"); }
 
-// A gift for each day.
-int64_t& GiftTakenOn(Session& session) { return session.role->records.Of<int64_t>("packGift"); }
-protocol::IAPPackageInfo Gift(Session& session) {
+// There is one free gift per day.
+int64_t& LastGiftDay(Session& session) { return session.role->records.Of<int64_t>("packGift"); }
+protocol::IAPPackageInfo MakeGift(Session& session) {
   protocol::IAPPackageInfo gift;
-  gift.set_id(kGift);
+  gift.set_id(kGiftPack);
   gift.set_type(IAP_FREE_EVENT);
-  gift.set_subscribe(kNowhere);
-  gift.set_limit(GiftTakenOn(session) < DayOf(zgame::DeviceTime()));
+  gift.set_subscribe(kNoTab);
+  gift.set_limit(LastGiftDay(session) < DayOf(zgame::DeviceTime()));
   protocol::ProItemInfo& item = *gift.add_list()->mutable_item();
   item.set_id(EventItem(0));
   item.set_amount(3);
   return gift;
 }
 
-// While its event runs, and something takes what it brings.
+// Returns whether the event of the pack is running, and all items in the pack can be used now.
 bool IsOnSale(Session& session, const protocol::IAPPackageInfo& pack) {
   return (!pack.eventtype() || RunsNow(session, pack.eventtype())) &&
          std::ranges::all_of(PackItems(pack), [&](const ItemCount& item) { return IsOfUse(session, item.id); });
 }
 
-// Also those that aren't on sale now: who ordered one gets it.
+// Includes packs that aren't on sale now, because the player may have ordered them before.
 protocol::IAPListInfo AllPacksOf(Session& session, int list) {
-  protocol::IAPListInfo packs = Packs(list);
+  protocol::IAPListInfo packs = MakePacks(list);
   for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
     if (pack.has_limit()) pack.set_limit(std::max(0, pack.limit() - BoughtBy(session)[pack.id()]));
     if (pack.type() == IAP_MONTHLY_CARD) pack.set_subscribeendtime(CardEnd(session));
   }
-  if (!list || list == IAP_EVENT_PKG || list == IAP_SPECIAL_EVENT_2) *packs.add_list() = Gift(session);
+  if (!list || list == IAP_EVENT_PKG || list == IAP_SPECIAL_EVENT_2) *packs.add_list() = MakeGift(session);
   return packs;
 }
 
@@ -121,7 +122,7 @@ void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack, bool isPa
   ++BoughtBy(session)[pack.id()];
   if (pack.type() == IAP_MONTHLY_CARD) {
     CardEnd(session) = std::max(CardEnd(session), zgame::DeviceTime()) + 30 * kDay;
-    session.Send(IAP_LIST_RSP, PacksOf(session, 0));  // which tells how long it lasts
+    session.Send(IAP_LIST_RSP, PacksOf(session, 0));  // contains the new end of the monthly card
   }
   if (isPaid)
     for (const auto count : session.answers.atPurchase) count(session, pack);
@@ -129,7 +130,7 @@ void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack, bool isPa
   GiveItems(session, PackItems(pack));
 }
 
-// What costs nothing needs no store, and is no purchase.
+// Gives a free pack. This needs no app store and doesn't count as a purchase.
 void GiveFree(Session& session, const protocol::IAPPackageInfo& pack) {
   constexpr int kFree = 1;
   GiveGoods(session, pack, false);
@@ -141,7 +142,7 @@ void GiveFree(Session& session, const protocol::IAPPackageInfo& pack) {
 }  // namespace
 
 const protocol::IAPListInfo& ShopPacks() {
-  static const protocol::IAPListInfo packs = Packs(0);
+  static const protocol::IAPListInfo packs = MakePacks(0);
   return packs;
 }
 
@@ -152,7 +153,7 @@ void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, in
     for (const protocol::IAPPackageInfo& model : models.list()) {
       protocol::IAPPackageInfo& pack = *packs.add_list();
       pack = model;
-      pack.set_id(packs.type() * kIDs + packs.list_size());
+      pack.set_id(packs.type() * kIDsPerList + packs.list_size());
       if (item != *items.begin()) pack.set_productid(model.productid() + "." + std::to_string(item));
       pack.mutable_list(0)->mutable_item()->set_id(item);
       pack.mutable_list(0)->mutable_item()->set_amount(count * model.kind());
@@ -168,16 +169,16 @@ protocol::IAPListInfo PacksOf(Session& session, int list) {
 }
 
 namespace {
-void List(Session& session, const protocol::IAPListReq&) { session.Send(IAP_LIST_RSP, PacksOf(session, 0)); }
+void SendShopPacks(Session& session, const protocol::IAPListReq&) { session.Send(IAP_LIST_RSP, PacksOf(session, 0)); }
 
-void ListByType(Session& session, const protocol::IAPListByType& request) {
+void SendPacksByType(Session& session, const protocol::IAPListByType& request) {
   session.Send(IAP_LIST_BY_TYPE_ACK, PacksOf(session, request.type()));
 }
 
-void TakeGift(Session& session, const protocol::SingleInt32&) {
-  const protocol::IAPPackageInfo gift = Gift(session);
+void ClaimGift(Session& session, const protocol::SingleInt32&) {
+  const protocol::IAPPackageInfo gift = MakeGift(session);
   if (gift.limit() <= 0) return session.Refuse(IAP_GET_FREE_PKG_REQ, "There is a gift each day. Come back tomorrow.");
-  GiftTakenOn(session) = DayOf(zgame::DeviceTime());
+  LastGiftDay(session) = DayOf(zgame::DeviceTime());
   GiveFree(session, gift);
 }
 
@@ -185,7 +186,7 @@ std::optional<protocol::IAPPackageInfo> PackOf(Session& session, int id) {
   return FindPack(session, [=](const protocol::IAPPackageInfo& offered) { return offered.id() == id; });
 }
 
-void SignUp(Session& session, const protocol::IAPCommonReq& request) {
+void CreateOrder(Session& session, const protocol::IAPCommonReq& request) {
   const auto pack = PackOf(session, request.packageid());
   if (!pack || !IsOnSale(session, *pack)) return session.Refuse(IAP_SIGN_REQ, "This isn't sold any more.");
   if (pack->has_limit() && pack->limit() <= 0) return session.Refuse(IAP_SIGN_REQ, "You have bought all there was.");
@@ -197,8 +198,8 @@ void SignUp(Session& session, const protocol::IAPCommonReq& request) {
   session.Send(IAP_SIGN_RSP, order);
 }
 
-// A receipt for an order brings its goods once. The store may forget it as soon as it is known here.
-void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
+// Delivers an order when its receipt arrives, and only once. After IAP_SYNC_SEQ, the app store can forget the purchase.
+void ConfirmPayment(Session& session, const protocol::IAPFinishInfo& payment) {
   World& world = session.practice.world;
   protocol::IAPFinishRsp answer;
   answer.set_transactionid(payment.transactionid());
@@ -227,13 +228,13 @@ void GiveOwed(Session& session) {
 }  // namespace
 
 ANSWERS(Shop) {
-  answers.atMidnight.push_back([](Session& session) { List(session, {}); });  // there is a gift each day
+  answers.atMidnight.push_back([](Session& session) { SendShopPacks(session, {}); });  // to offer the gift of the new day
   answers.everyFrame.push_back(&GiveOwed);
-  answers.Add(IAP_LIST_REQ, &List);
-  answers.Add(IAP_LIST_BY_TYPE_REQ, &ListByType);
-  answers.Add(IAP_GET_FREE_PKG_REQ, &TakeGift);
-  answers.Add(IAP_SIGN_REQ, &SignUp);
-  answers.Add(IAP_FINISH_REQ, &Finish);
+  answers.Add(IAP_LIST_REQ, &SendShopPacks);
+  answers.Add(IAP_LIST_BY_TYPE_REQ, &SendPacksByType);
+  answers.Add(IAP_GET_FREE_PKG_REQ, &ClaimGift);
+  answers.Add(IAP_SIGN_REQ, &CreateOrder);
+  answers.Add(IAP_FINISH_REQ, &ConfirmPayment);
 }
 
 }  // namespace practice

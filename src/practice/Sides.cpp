@@ -13,9 +13,9 @@ namespace practice {
 namespace {
 using protocol::FightUser;
 
-constexpr int64_t kLasts = 6000;      // milliseconds
-constexpr int64_t kPerLevel = 50;     // soldiers who are as strong as a monster of level 1
-constexpr double kWinnerLoses = 0.4;  // at most
+constexpr int64_t kDuration = 6000;        // milliseconds
+constexpr int64_t kSoldiersPerLevel = 50;  // soldiers of the lowest kind that are as strong as one level of a monster
+constexpr double kWinnerLoses = 0.4;       // the largest share that a winner loses
 
 int64_t Soldiers(const FightUser& side) {
   int64_t all = 0;
@@ -23,7 +23,8 @@ int64_t Soldiers(const FightUser& side) {
   return all;
 }
 
-// In soldiers of the lowest kind. Better ones have as much more power, and monsters are as many as they are strong.
+// Returns how many soldiers of the lowest kind are as strong as one of this kind. A monster counts as one, because the
+// number of monsters already depends on their strength.
 int64_t StrengthOfOne(int type) {
   constexpr int kLowest = 2;
   const zgame::DataRow kind = GetGameData(DataFileWarriorData, type);
@@ -38,9 +39,11 @@ int64_t StrengthOf(const FightUser& side) {
   return strength;
 }
 
-// What a lord's army gains by all that has grown: each of his soldiers is stronger, and a titan fights beside them.
+// Returns the strength that a player's army gains from bonuses and a titan, in soldiers of the lowest kind. 0 for computer
+// players.
 double GrowthOf(const World& world, const FightUser& side) {
-  constexpr double kTitan = 12, kHealth = 10;  // so much of his strength is worth a soldier
+  // kTitan points of a titan's attributes are worth one soldier, and kHealth points of health count as one.
+  constexpr double kTitan = 12, kHealth = 10;
   const auto found = world.roles.find(side.userid());
   if (found == world.roles.end() || !Soldiers(side)) return 0;
   const Role& role = found->second;
@@ -53,14 +56,15 @@ double GrowthOf(const World& world, const FightUser& side) {
   return soldiers;
 }
 
-// Most of the beaten can be healed, and half of the winner's.
-void Lose(FightUser& side, double part) {
+// `part` is the share of lost soldiers; the loser loses all. Most of the loser's and half of the winner's lost soldiers can
+// be healed.
+void SetLosses(FightUser& side, double part) {
   const double healed = part < 1 ? 0.5 : 0.75;
   protocol::FightStatic& sum = *side.mutable_stat();
   for (protocol::ProFightTroop& troop : *side.mutable_troop()) {
-    const int64_t fallen = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
-    troop.set_repaircnt(static_cast<int64_t>(static_cast<double>(fallen) * healed));
-    troop.set_killedcnt(fallen - troop.repaircnt());
+    const int64_t lost = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
+    troop.set_repaircnt(static_cast<int64_t>(static_cast<double>(lost) * healed));
+    troop.set_killedcnt(lost - troop.repaircnt());
     sum.set_troopcnt(sum.troopcnt() + troop.totalcount());
     sum.set_trooplostcnt(sum.trooplostcnt() + troop.killedcnt());
     sum.set_trooprepaircnt(sum.trooprepaircnt() + troop.repaircnt());
@@ -119,7 +123,7 @@ void AddMonsters(FightUser& side, int enemy, int level) {
   AddEnemies(side, GetGameData(DataFileTypePVEEnemy, enemy).GetInt("WarriorLeader"), level);
 }
 void AddEnemies(FightUser& side, int kind, int level) {
-  AddTroops(side, kind, level * kPerLevel / StrengthOfOne(kind));
+  AddTroops(side, kind, level * kSoldiersPerLevel / StrengthOfOne(kind));
   side.set_power(PowerOfMonster(level));
 }
 
@@ -144,13 +148,14 @@ void Decide(const World& world, protocol::FightReport& report, int64_t allies) {
   const double attack = StrengthIn(world, attacker) + static_cast<double>(allies), defence = StrengthIn(world, defender);
   const bool won = attack >= defence;
   const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
-  Lose(attacker, won ? kWinnerLoses * close : 1);
-  Lose(defender, won ? 1 : kWinnerLoses * close);
+  SetLosses(attacker, won ? kWinnerLoses * close : 1);
+  SetLosses(defender, won ? 1 : kWinnerLoses * close);
   report.set_fighttime(zgame::ServerTime());
-  report.set_totallast(kLasts);
+  report.set_totallast(kDuration);
   report.set_result(won ? ATK_WIN : DEF_WIN);
   const int64_t soldiers = std::max<int64_t>(Soldiers(defender), 1);
-  report.set_pveenemyhprate(static_cast<int>(10'000 * Survivors(defender) / soldiers));  // of whom a monster's bar tells
+  // For a monster's health bar: 10,000 is full.
+  report.set_pveenemyhprate(static_cast<int>(10'000 * Survivors(defender) / soldiers));
 }
 
 int64_t Survivors(const FightUser& side) {

@@ -12,29 +12,30 @@ struct Lord;
 struct Role;
 struct World;
 
-// Who fights.
+// Builds the two sides of a fight, and decides it.
 void SetUser(protocol::FightUser& side, const protocol::UserInfo& user);
 void SetLord(protocol::FightUser& side, const Lord& lord);
 void AddTroops(protocol::FightUser& side, int type, int64_t count);
 void AddTroops(protocol::FightUser& side, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);
 void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes, const protocol::BaseHero* hero);
-std::vector<int> HeroesIn(const google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes);  // their IDs
-// Monsters are as strong as their level says, whoever fights for them.
-void AddMonsters(protocol::FightUser& side, int enemy, int level);            // a row of PVEEnemyData
-void AddEnemies(protocol::FightUser& side, int kind, int level);              // of that kind of soldiers
-constexpr int64_t PowerOfMonster(int level) { return int64_t{300} * level; }  // a lord of as much power beats him
+std::vector<int> HeroesIn(const google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes);  // hero IDs
+// Monsters of the same level are equally strong, whatever kind of soldiers they are.
+void AddMonsters(protocol::FightUser& side, int enemy, int level);            // `enemy` is an ID in PVEEnemyData
+void AddEnemies(protocol::FightUser& side, int kind, int level);              // `kind` is a kind of soldiers
+constexpr int64_t PowerOfMonster(int level) { return int64_t{300} * level; }  // a player with the same power wins
 
-// In soldiers of the lowest kind, with all that has grown.
+// Returns the strength of a side with all bonuses, in soldiers of the lowest kind.
 double StrengthIn(const World& world, const protocol::FightUser& side);
-// Who is stronger wins, and the closer it was, the more the winner loses. Allies are as many soldiers who help the
-// attacker.
+// Decides the fight and sets the losses. The stronger side wins, and loses more soldiers the closer the fight was. `allies`
+// is the number of soldiers who help the attacker.
 void Decide(const World& world, protocol::FightReport& report, int64_t allies = 0);
-// Whoever is good against the enemy's kind counts twice: that much more are they worth.
+// Returns the strength of all troops and heroes that are good against the enemy's kind of soldiers. Callers add it to the
+// army's strength, so that these count twice.
 int64_t Advantage(const protocol::FightUser& army, const protocol::FightUser& enemy);
 int64_t Survivors(const protocol::FightUser& side);
 
-// The soldiers in a role's city against a monster, on a field of their own, led by the heroes of one of its formations.
-// Nobody is hurt.
+// Lets all soldiers in the role's city fight a monster, led by the heroes of a formation (0: none). The soldiers aren't
+// really lost.
 protocol::FightReport FightWith(const World& world, Role& role, int enemy, int formation = 0);
 
 }  // namespace practice

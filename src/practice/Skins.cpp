@@ -1,4 +1,3 @@
-// How a lord's city looks.
 #include "practice/Skins.h"
 
 #include "Enum/Cmd.h"
@@ -16,8 +15,8 @@
 namespace practice {
 
 struct Wardrobe {
-  int inUse = 0;              // 100 times the skin and its level
-  std::map<int, int> levels;  // of those that he has
+  int inUse = 0;              // 100 * skin ID + level
+  std::map<int, int> levels;  // of the player's skins, by ID
 };
 void Keep(Saved& saved, Wardrobe& wardrobe) { KEEP_ALL(saved, wardrobe, inUse, levels); }
 
@@ -25,10 +24,11 @@ namespace {
 using protocol::ProSkin;
 using zgame::DataRow;
 
-constexpr int kHighest = 5;
+constexpr int kMaxLevel = 5;
 
-// The first one comes with the city. With the pieces another can be made, and after a year it has risen.
-Wardrobe& WardrobeOf(Session& session) {
+// Creates the wardrobe at the first call. The player then has one skin, and receives fragments for others. A grown player
+// has more of both.
+Wardrobe& EnsureWardrobe(Session& session) {
   auto& wardrobe = session.role->records.Of<Wardrobe>("Skins");
   if (wardrobe.inUse) return wardrobe;
   const bool isGrown = session.practice.world.beginning == Beginning::Grown;
@@ -41,9 +41,9 @@ Wardrobe& WardrobeOf(Session& session) {
 
 DataRow RowOf(int skin, int level) { return GetGameData(DataFileSkin, skin * 100 + level); }
 
-void TellAll(Session& session) {
+void SendSkins(Session& session) {
   protocol::SkinList list;
-  for (const auto& [skin, level] : WardrobeOf(session).levels) {
+  for (const auto& [skin, level] : EnsureWardrobe(session).levels) {
     ProSkin& entry = *list.add_skins();
     entry.set_skinid(skin);
     entry.set_skinlv(level);
@@ -51,36 +51,36 @@ void TellAll(Session& session) {
   session.Send(SKIN_LIST_ACK, list);
 }
 
-void Use(Session& session, const ProSkin& skin) {
-  Wardrobe& wardrobe = WardrobeOf(session);
+void UseSkin(Session& session, const ProSkin& skin) {
+  Wardrobe& wardrobe = EnsureWardrobe(session);
   if (!wardrobe.levels.contains(skin.skinid())) return session.Refuse(SET_SKIN_REQ, "You don't have this skin.");
   wardrobe.inUse = skin.skinid() * 100 + wardrobe.levels[skin.skinid()];
   session.Send(SET_SKIN_ACK, skin);
   SendBonuses(session);
 }
 
-// Only the one that is in use gives something.
+// Only the skin in use gives a bonus.
 double SkinBonus(const Role& role, int attribute) {
   return BonusIn(GetGameData(DataFileSkin, SkinInUse(role)).GetChar("Buff"), attribute);
 }
 
-bool Pay(Session& session, int item, int count) {
+bool PayFragments(Session& session, int item, int count) {
   if (!item || session.role->ItemAmount(item) < count) return false;
   GiveItem(session, item, -count);
   return true;
 }
 
-void Raise(Session& session, const ProSkin& skin) {
-  Wardrobe& wardrobe = WardrobeOf(session);
+void LevelUpSkin(Session& session, const ProSkin& skin) {
+  Wardrobe& wardrobe = EnsureWardrobe(session);
   const int id = skin.skinid(), level = skin.skinlv();
   const bool isOwn = wardrobe.levels.contains(id);
   const DataRow row = RowOf(id, level);
   const bool isNext =
-      isOwn ? level == wardrobe.levels[id] + 1 && level <= kHighest : level == 0 && row.GetInt("Get") == enumSkinCompose;
+      isOwn ? level == wardrobe.levels[id] + 1 && level <= kMaxLevel : level == 0 && row.GetInt("Get") == enumSkinCompose;
   if (!row || !isNext || (isOwn && session.role->SenateLevel() < row.GetInt("UpgradeLimit")))
     return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "This skin can't be upgraded now.");
   const bool second = isOwn && skin.optype() == 1;
-  if (!Pay(session, row.GetInt(second ? "Upgrade2" : "Upgrade"), row.GetInt(second ? "UpNumber2" : "UpNumber")))
+  if (!PayFragments(session, row.GetInt(second ? "Upgrade2" : "Upgrade"), row.GetInt(second ? "UpNumber2" : "UpNumber")))
     return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "You have too few fragments.");
   wardrobe.levels[id] = level;
   if (isOwn && wardrobe.inUse == id * 100 + level - 1) wardrobe.inUse = id * 100 + level;
@@ -92,12 +92,12 @@ void Raise(Session& session, const ProSkin& skin) {
 int SkinInUse(const Role& role) { return role.records.Of<Wardrobe>("Skins").inUse; }
 
 ANSWERS(Skins) {
-  Misc_On([](Session& session, protocol::SyncMisc& misc) { misc.set_skin(WardrobeOf(session).inUse); });
+  Misc_On([](Session& session, protocol::SyncMisc& misc) { misc.set_skin(EnsureWardrobe(session).inUse); });
   Bonus_On(&SkinBonus);
-  answers.Add(SKIN_LIST_REQ, &TellAll);
-  answers.Add(SET_SKIN_REQ, &Use);
-  answers.Add(UPGRADE_SKIN_LEVEL_REQ, &Raise);
-  answers.Add(SKIN_RED_REQ, [](Session&, std::string_view) {});  // nothing is on sale
+  answers.Add(SKIN_LIST_REQ, &SendSkins);
+  answers.Add(SET_SKIN_REQ, &UseSkin);
+  answers.Add(UPGRADE_SKIN_LEVEL_REQ, &LevelUpSkin);
+  answers.Add(SKIN_RED_REQ, [](Session&, std::string_view) {});  // needs no response: no skins are on sale
 }
 
 }  // namespace practice

@@ -1,9 +1,10 @@
 #pragma once
 
+// Skins change the look of a city.
 namespace practice {
 
 struct Role;
 
-int SkinInUse(const Role& role);  // of his city: 100 times the skin and its level
+int SkinInUse(const Role& role);  // 100 * skin ID + level
 
 }  // namespace practice

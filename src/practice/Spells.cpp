@@ -1,4 +1,4 @@
-// What the king and the god lord cast on their kingdom. The king pays with donations, the god lord with diamonds.
+// Skills that the king and the god lord use on their kingdom. The king pays with donated points, the god lord with diamonds.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
@@ -21,13 +21,13 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int64_t kSecond = 1000, kHour = 3600 * kSecond;
-constexpr int kReady = 1, kRuns = 2;  // a power of the god lord
+constexpr int kReady = 1, kActive = 2;  // states of the god lord's skills
 
 bool IsStrike(int skill) {
   return skill == PRESIDENT_SKILL_GOD_PENALTY || skill == PRESIDENT_SKILL_GOD_PENALTY_1 ||
          skill == PRESIDENT_SKILL_GOD_PENALTY_2;
 }
-Tile PlaceOf(const protocol::ServerTilePos& place) { return {place.pos().xpos(), place.pos().ypos()}; }
+Tile TileOf(const protocol::ServerTilePos& place) { return {place.pos().xpos(), place.pos().ypos()}; }
 
 void Announce(Practice& practice, const PresidentSkill& skill) {
   protocol::CommonNoticeInfo notice;
@@ -37,9 +37,10 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
     if (player->role && ServerOf(*player) == skill.releaseserverid()) player->Send(MAP_NOTICE, notice);
 }
 
-// ---- What they do
+// ---- Effects
 
-// Whoever stands there flees, and the land around is lost to all but the king's allies.
+// Clears the tile: armies return to their cities, a player's city moves to another tile, and everything else disappears. In
+// the area around it, all players except the king's allies lose their land.
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   const int server = kingdom.city.serverid(),
             range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
@@ -58,7 +59,7 @@ void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   }
 }
 
-// On bare ground around a place.
+// Places monsters on the empty tiles around a place.
 void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
   constexpr Tile kAround[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-2, -2}, {2, 2}, {-3, 2}, {3, -2}};
   for (const Tile step : kAround) {
@@ -69,15 +70,15 @@ void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
 
 // ---- The king
 
-void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
-  constexpr int64_t kGathers = 8 * kSecond;
-  constexpr int kCalled = 5;  // their level
+void CastSpell(Session& session, const protocol::MonumentSkillRelease& request) {
+  constexpr int64_t kPreparation = 8 * kSecond;
+  constexpr int kMonsterLevel = 5;
   Kingdom& kingdom = HomeKingdom(session);
   if (RefusedBy(session, kingdom, MONUMENT_RELEASE_SKILL_REQ)) return;
   const int id = request.skillid(), server = kingdom.city.serverid();
   const zgame::DataRow row = GetGameData(DataFilePresidentSkill, id);
   const int64_t cost = row.GetInt64("CostPoint");
-  if (!row || !IsOnMap(PlaceOf(request.target()))) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "Nothing happens.");
+  if (!row || !IsOnMap(TileOf(request.target()))) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "Nothing happens.");
   Spell& spell = kingdom.spells[id];
   if (spell.changes) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "This skill is still active.");
   if (kingdom.city.donatepoint() < cost)
@@ -85,7 +86,7 @@ void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   kingdom.city.set_donatepoint(kingdom.city.donatepoint() - cost);
   SendRoyalCity(session, server);
 
-  const Tile place = PlaceOf(request.target());
+  const Tile place = TileOf(request.target());
   const protocol::SimpleAlliance alliance = AllianceOf(TileAt(session.practice.world, server, place).common().allianceid());
   PresidentSkill& skill = spell.skill;
   skill.set_skillid(id);
@@ -94,14 +95,15 @@ void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   skill.set_targetalliance(alliance.allianceid());
   skill.set_targetallianceabr(alliance.abbr());
   skill.set_status(IsStrike(id) ? MOUNUMENT_SKILL_STATUS_RELEASE : MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
-  spell.changes = zgame::ServerTime() + (IsStrike(id) ? kGathers : kHour);
+  spell.changes = zgame::ServerTime() + (IsStrike(id) ? kPreparation : kHour);
   skill.set_willtakeeffecttime(IsStrike(id) ? spell.changes + 2 * kSecond : zgame::ServerTime());
-  if (id == PRESIDENT_SKILL_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kCalled);
+  if (id == PRESIDENT_SKILL_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kMonsterLevel);
   Announce(session.practice, skill);
 }
 
-// A strike gathers, is about to fall, falls and leaves its traces for a while. The others just end.
-void Go(Practice& practice, const Kingdom& kingdom, Spell& spell) {
+// Starts the next state of a skill. A strike is prepared, falls, hits and leaves its traces for a minute. All other skills
+// just end.
+void AdvanceSpell(Practice& practice, const Kingdom& kingdom, Spell& spell) {
   PresidentSkill& skill = spell.skill;
   const int64_t now = zgame::ServerTime();
   switch (skill.status()) {
@@ -112,7 +114,7 @@ void Go(Practice& practice, const Kingdom& kingdom, Spell& spell) {
     case MOUNUMENT_SKILL_STATUS_ANIMATION:
       skill.set_status(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
       spell.changes = now + 60 * kSecond;
-      Strike(practice, kingdom, PlaceOf(skill.pos()));
+      Strike(practice, kingdom, TileOf(skill.pos()));
       break;
     default: skill.set_status(MOUNUMENT_SKILL_STATUS_NORMAL); spell.changes = 0;
   }
@@ -125,7 +127,7 @@ bool IsGodLordOf(const Session& session, const Kingdom& kingdom) {
   return kingdom.city.simple().godid() == session.role->user.id();
 }
 
-protocol::GodSkillInfo& PowerOf(Kingdom& kingdom, int id) {
+protocol::GodSkillInfo& EnsurePower(Kingdom& kingdom, int id) {
   constexpr int kPrice = 100;
   protocol::GodSkillInfo& power = kingdom.powers[id];
   if (power.skillid()) return power;
@@ -135,8 +137,9 @@ protocol::GodSkillInfo& PowerOf(Kingdom& kingdom, int id) {
   return power;
 }
 
-// The tithe grows as long as it is taken. "1#5#100000": of food 100,000 at most
-void CountTithe(protocol::GodSkillInfo& tithe) {
+// The tithe grows during the hour in which the skill is active. The table limits it: "1#5#100000" means at most 100,000
+// food.
+void UpdateTithe(protocol::GodSkillInfo& tithe) {
   const double part = 1 - std::clamp(static_cast<double>(tithe.skillendtime() - zgame::ServerTime()) / kHour, 0.0, 1.0);
   tithe.clear_res();
   for (const auto& most : GetEntries(GetGameData(DataFilePresidentSkill, tithe.skillid()).GetChar("TaxResList"))) {
@@ -146,37 +149,38 @@ void CountTithe(protocol::GodSkillInfo& tithe) {
   }
 }
 
-void TellPowers(Session& session) {
+void SendPowers(Session& session) {
   Kingdom& kingdom = HomeKingdom(session);
   protocol::GodSkillList powers;
   for (int id = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP; id <= PRESIDENT_SKILL_BUFF_GODLORD_SHOP; ++id) {
-    protocol::GodSkillInfo& power = PowerOf(kingdom, id);
-    if (id == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP && power.skillstatus() == kRuns) CountTithe(power);
+    protocol::GodSkillInfo& power = EnsurePower(kingdom, id);
+    if (id == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP && power.skillstatus() == kActive) UpdateTithe(power);
     *powers.add_list() = power;
   }
   session.Send(GOD_SKILL_INFO_LIST_ACK, powers);
 }
 
 void CastPower(Session& session, const protocol::MonumentSkillRelease& request) {
-  constexpr int kRich = 6, kStrong = 7;  // levels of monsters
+  constexpr int kRichLevel = 6, kStrongLevel = 7;
   Role& role = *session.role;
   Kingdom& kingdom = HomeKingdom(session);
   if (!IsGodLordOf(session, kingdom)) return session.Refuse(GOD_RELEASE_SKILL_REQ, "Only the god lord may do this.");
   const int server = kingdom.city.serverid(), id = request.skillid();
   if (id < PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP || id > PRESIDENT_SKILL_BUFF_GODLORD_SHOP)
     return session.Refuse(GOD_RELEASE_SKILL_REQ, "The god lord has no such power.");
-  protocol::GodSkillInfo& power = PowerOf(kingdom, id);
+  protocol::GodSkillInfo& power = EnsurePower(kingdom, id);
   if (power.skillstatus() != kReady) return session.Refuse(GOD_RELEASE_SKILL_REQ, "This power isn't ready yet.");
   if (!PayDiamonds(session, GOD_RELEASE_SKILL_REQ, power.costdiamond())) return;
-  power.set_skillstatus(kRuns);
+  power.set_skillstatus(kActive);
   power.set_skillendtime(zgame::ServerTime() + kHour);
 
-  const Tile place = PlaceOf(request.target());
-  if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kRich);
+  const Tile place = TileOf(request.target());
+  if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY)
+    RaiseMonsters(session.practice, server, place, kRichLevel);
   if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_ENEMY) {
     for (const auto& [id, other] : session.practice.world.roles)
       if (other.user.locationserverid() == server)
-        RaiseMonsters(session.practice, server, {other.user.xpos(), other.user.ypos()}, kStrong);
+        RaiseMonsters(session.practice, server, {other.user.xpos(), other.user.ypos()}, kStrongLevel);
   }
   PresidentSkill skill;
   skill.set_skillid(request.skillid());
@@ -187,10 +191,10 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
   Announce(session.practice, skill);
 }
 
-// The god lord gets what was taken for him.
-void End(Session& session, protocol::GodSkillInfo& power) {
+// At the end of the tithe, the god lord receives it.
+void EndPower(Session& session, protocol::GodSkillInfo& power) {
   if (power.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP) {
-    CountTithe(power);
+    UpdateTithe(power);
     for (const protocol::SimpleRes& resource : power.res()) session.role->Add(resource.type(), resource.amount());
     session.Send(SYNC_RES_NTF, session.role->resources);
   }
@@ -198,21 +202,21 @@ void End(Session& session, protocol::GodSkillInfo& power) {
   power.clear_skillendtime();
 }
 
-// ----
+// ---- All skills
 
-void Step(Session& session) {
+void UpdateSpells(Session& session) {
   const int64_t now = zgame::ServerTime();
   for (auto& [server, kingdom] : KingdomsOf(session.practice.world)) {
     for (auto& [id, spell] : kingdom->spells)
-      if (spell.changes && spell.changes <= now) Go(session.practice, *kingdom, spell);
+      if (spell.changes && spell.changes <= now) AdvanceSpell(session.practice, *kingdom, spell);
     if (!IsGodLordOf(session, *kingdom)) continue;
     for (auto& [id, power] : kingdom->powers)
-      if (power.skillstatus() == kRuns && power.skillendtime() <= now) End(session, power);
+      if (power.skillstatus() == kActive && power.skillendtime() <= now) EndPower(session, power);
   }
 }
 
-// Three strikes may be under way at a time.
-void TellSpells(Session& session) {
+// Includes the three strikes, even if the king has never used them. Each can be active at the same time as the others.
+void SendSpells(Session& session) {
   Kingdom& kingdom = KingdomOf(session, ServerOf(session));
   protocol::MonumentSkillList skills;
   for (const int id : {PRESIDENT_SKILL_GOD_PENALTY, PRESIDENT_SKILL_GOD_PENALTY_1, PRESIDENT_SKILL_GOD_PENALTY_2}) {
@@ -231,7 +235,7 @@ bool IsBlessed(const World& world, int server, int alliance, int skill) {
   return spell != kingdom->second->spells.end() && spell->second.changes && spell->second.skill.targetalliance() == alliance;
 }
 
-// The god lord's market is open to his kingdom while that power of his lasts.
+// Returns when the god lord's market closes; 0 if it is closed. The god lord's skill opens it for the whole kingdom.
 static int64_t MarketUntil(const Session& session) {
   const auto kingdom = KingdomsOf(session.practice.world).find(ServerOf(session));
   if (kingdom == KingdomsOf(session.practice.world).end() || !kingdom->second) return 0;
@@ -242,10 +246,10 @@ static int64_t MarketUntil(const Session& session) {
 
 ANSWERS(Spells) {
   EventOf(SOLO_EVENT_GOD_SKILL_SHOP).until = &MarketUntil;
-  answers.atLogin.push_back(&TellSpells);
-  answers.everyFrame.push_back(&Step);
-  answers.Add(MONUMENT_RELEASE_SKILL_REQ, &Cast);
-  answers.Add(GOD_SKILL_INFO_LIST_REQ, &TellPowers);
+  answers.atLogin.push_back(&SendSpells);
+  answers.everyFrame.push_back(&UpdateSpells);
+  answers.Add(MONUMENT_RELEASE_SKILL_REQ, &CastSpell);
+  answers.Add(GOD_SKILL_INFO_LIST_REQ, &SendPowers);
   answers.Add(GOD_RELEASE_SKILL_REQ, &CastPower);
 }
 

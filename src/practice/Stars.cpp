@@ -15,24 +15,24 @@
 #include "protobuf/gear3.pb.h"
 #include "protobuf/hero.pb.h"
 
-// The constellations of a lord: in his bag, or worn by a hero, and then not in the bag.
+// Constellations are equipment of heroes. Each is either in the player's bag or equipped by a hero.
 namespace practice {
 namespace {
 using protocol::StarEquip;
-constexpr int kRoomForStars = 172;  // what an item does
+constexpr int kRoomForStars = 172;  // INT_OpType of items that enlarge the bag
 constexpr int kCapacityItem = 145, kRoom = 50;
 
 struct Bag {
-  std::map<int64_t, StarEquip> stars;              // by identifier
-  std::map<int, std::map<int, StarEquip>> heroes;  // what each wears, by place
-  int64_t last = 0;                                // identifier
+  std::map<int64_t, StarEquip> stars;              // in the bag, by unique ID
+  std::map<int, std::map<int, StarEquip>> heroes;  // equipped, by hero ID and position
+  int64_t last = 0;                                // the last unique ID
   int room = kRoom;
   int order = STAR_SORT_TYPE_STAR_HIGH;
 };
 void Keep(Saved& saved, Bag& bag) { KEEP_ALL(saved, bag, stars, heroes, last, room, order); }
 Bag& BagOf(Session& session) { return session.role->records.Of<Bag>("constellations"); }
 
-// A level for a hero who wears one of a certain quality in each place.
+// The hero's bond has one level for each of these numbers of stars that the constellations in all positions have.
 constexpr int kPlaces = 6, kQualities[] = {3, 5, 6};
 int BondLevel(const std::map<int, StarEquip>& worn) {
   const auto reached = [&](int quality) {
@@ -40,13 +40,13 @@ int BondLevel(const std::map<int, StarEquip>& worn) {
   };
   return static_cast<int>(std::ranges::count_if(kQualities, reached));
 }
-// In percent, by attribute
+// Returns the bonuses in percent, by attribute.
 std::map<int, int> BondBuffs(int level) {
   if (!level) return {};
   return {{kInfantryAttack, 2 * level}, {kInfantryAttack + 1, 2 * level + 1}};
 }
 
-// Of each that he wears, of their sets and of all together.
+// Adds up the bonuses of the hero's constellations, of their sets and of the bond.
 double StarBonus(const Role& role, int hero, int attribute) {
   const Bag& bag = role.records.Of<Bag>("constellations");
   const auto all = bag.heroes.find(hero);
@@ -66,7 +66,7 @@ double StarBonus(const Role& role, int hero, int attribute) {
   return percent / 100 + ofSets;
 }
 
-int PlaceOf(const StarEquip& star) { return GetGameData(DataFileStars, star.id()).GetInt("position"); }
+int PositionOf(const StarEquip& star) { return GetGameData(DataFileStars, star.id()).GetInt("position"); }
 
 StarEquip& Add(Bag& bag, int id, int star, int level = 1) {
   StarEquip& added = bag.stars[++bag.last];
@@ -75,13 +75,13 @@ StarEquip& Add(Bag& bag, int id, int star, int level = 1) {
   added.set_star(star);
   added.set_level(level);
   const int effect = GetGameData(DataFileStars, id).GetInt("PreviewEffect");
-  constexpr int kAttributes = 6;  // for those that have one at random
+  constexpr int kAttributes = 6;  // constellations without a fixed attribute get one of these
   added.set_propid(effect ? effect : 1 + static_cast<int>(bag.last % kAttributes));
   return added;
 }
 
-// A new lord has one for the first place; after a year there are some of every kind, worn and locked ones too.
-void Begin(Session& session, Bag& bag) {
+// A new player gets one constellation. A grown player gets many of all kinds, and some of them are equipped or locked.
+void GiveFirstStars(Session& session, Bag& bag) {
   Add(bag, 1, 1);
   if (session.practice.world.beginning != Beginning::Grown) return;
   for (int i = 0; i < 40; ++i) Add(bag, 1 + i * 7 % 72, 1 + i % 5, 1 + i % 4);
@@ -91,7 +91,7 @@ void Begin(Session& session, Bag& bag) {
     StarEquip star = Add(bag, id, 3, 5);
     bag.stars.erase(star.uuid());
     star.set_isequiped(true);
-    bag.heroes[session.role->heroes.list(0).id()][PlaceOf(star)] = star;
+    bag.heroes[session.role->heroes.list(0).id()][PositionOf(star)] = star;
   }
   GiveItem(session, 134, 20);
   GiveItem(session, kCapacityItem, 2);
@@ -99,11 +99,11 @@ void Begin(Session& session, Bag& bag) {
 
 void SendBag(Session& session) {
   Bag& bag = BagOf(session);
-  if (!bag.last) Begin(session, bag);
+  if (!bag.last) GiveFirstStars(session, bag);
   std::vector<const StarEquip*> sorted;
   for (const auto& [uuid, star] : bag.stars) sorted.push_back(&star);
   std::ranges::stable_sort(sorted, {}, [&](const StarEquip* star) {
-    const std::array keys{-star->star(), star->star(), -star->level(), PlaceOf(*star), star->id()};
+    const std::array keys{-star->star(), star->star(), -star->level(), PositionOf(*star), star->id()};
     return keys[(bag.order - 1) % keys.size()];
   });
   protocol::StarEquipInBagList list;
@@ -112,13 +112,13 @@ void SendBag(Session& session) {
   list.set_sorttype(bag.order);
   session.Send(STAR_EQUIP_INBAG_NTF, list);
 }
-void Sort(Session& session, const protocol::SingleInt32& order) {
+void SetOrder(Session& session, const protocol::SingleInt32& order) {
   BagOf(session).order = std::clamp<int>(order.id(), STAR_SORT_TYPE_STAR_HIGH, STAR_SORT_TYPE_TYPE_HIGH);
   SendBag(session);
 }
 
-// What finds no use stays his.
-void AddRoom(Session& session, const zgame::DataRow& item, int count) {
+// Items that would exceed the largest size of the bag are returned.
+void AddCapacity(Session& session, const zgame::DataRow& item, int count) {
   Bag& bag = BagOf(session);
   const int more = item.GetInt("INT_OpValue");
   const int used = std::clamp((GetConstInt("Max_Stars_Cell") - bag.room) / more, 0, count);
@@ -141,10 +141,10 @@ void SendWorn(Session& session, const protocol::EquipedStarInfoReq& request) {
   session.Send(STAR_EQUIPED_INFO_ACK, answer);
 }
 
-// ---- What can be done to them. Each answers why it can't be, or "".
+// ---- Operations. Each returns why it failed, or "".
 
-// What comes off goes back into the bag, for an item for each of its stars.
-std::string TakeOff(Session& session, Bag& bag, int hero, int place, int item) {
+// Moves an equipped constellation back into the bag. This costs one item per star.
+std::string Unequip(Session& session, Bag& bag, int hero, int place, int item) {
   const auto worn = bag.heroes[hero].find(place);
   if (worn == bag.heroes[hero].end()) return "";
   StarEquip star = worn->second;
@@ -157,15 +157,15 @@ std::string TakeOff(Session& session, Bag& bag, int hero, int place, int item) {
   return "";
 }
 
-std::string Wear(Session& session, Bag& bag, const protocol::StarEquipOpReq& request) {
+std::string Equip(Session& session, Bag& bag, const protocol::StarEquipOpReq& request) {
   const auto held = bag.stars.find(request.uuids(0));
   if (held == bag.stars.end() || !session.role->Hero(request.heroid())) return "This constellation isn't in your bag.";
   StarEquip star = held->second;
-  if (const std::string why = TakeOff(session, bag, request.heroid(), PlaceOf(star), request.itemid()); !why.empty())
+  if (const std::string why = Unequip(session, bag, request.heroid(), PositionOf(star), request.itemid()); !why.empty())
     return why;
   bag.stars.erase(star.uuid());
   star.set_isequiped(true);
-  bag.heroes[request.heroid()][PlaceOf(star)] = star;
+  bag.heroes[request.heroid()][PositionOf(star)] = star;
   return "";
 }
 
@@ -176,9 +176,9 @@ StarEquip* Find(Bag& bag, const protocol::StarEquipOpReq& request) {
   return nullptr;
 }
 
-// What is locked or worn is never consumed.
+// Returns whether all of them are in the bag and not locked.
 template <class List>
-bool AreFree(const Bag& bag, const List& uuids) {
+bool AreConsumable(const Bag& bag, const List& uuids) {
   return std::ranges::all_of(uuids, [&](int64_t uuid) {
     const auto held = bag.stars.find(uuid);
     return held != bag.stars.end() && !held->second.islock();
@@ -187,7 +187,7 @@ bool AreFree(const Bag& bag, const List& uuids) {
 
 std::string Enhance(Bag& bag, const protocol::StarEquipOpReq& request, StarEquip& star, bool& success) {
   const std::set<int64_t> materials(request.materials().begin(), request.materials().end());
-  if (materials.empty() || materials.contains(star.uuid()) || !AreFree(bag, materials))
+  if (materials.empty() || materials.contains(star.uuid()) || !AreConsumable(bag, materials))
     return "These can't be used for that.";
   if (star.level() >= GetGameData(DataFileStars, star.id()).GetInt("MAXLevel")) return "It has its highest level.";
   double provided = 0;
@@ -207,7 +207,7 @@ std::string Enhance(Bag& bag, const protocol::StarEquipOpReq& request, StarEquip
 
 std::string Dissolve(Session& session, Bag& bag, const protocol::StarEquipOpReq& request) {
   const std::set<int64_t> uuids(request.uuids().begin(), request.uuids().end());
-  if (!AreFree(bag, uuids)) return "These can't be dissolved.";
+  if (!AreConsumable(bag, uuids)) return "These can't be dissolved.";
   const std::vector<ItemCount> drops = GetItemList(GetConstText("StarDestroyDrop"));
   for (const int64_t uuid : uuids) {
     const StarEquip& star = bag.stars[uuid];
@@ -220,15 +220,17 @@ std::string Dissolve(Session& session, Bag& bag, const protocol::StarEquipOpReq&
   return "";
 }
 
-void Operate(Session& session, const protocol::StarEquipOpReq& request) {
+void HandleOperation(Session& session, const protocol::StarEquipOpReq& request) {
   Bag& bag = BagOf(session);
   StarEquip* star = request.uuids().empty() ? nullptr : Find(bag, request);
   std::string why = star ? "" : "This constellation isn't yours.";
   bool success = false;
   if (star) {
     switch (request.optype()) {
-      case STAR_EQUIP_OPTYPE_EQUIP: why = Wear(session, bag, request); break;
-      case STAR_EQUIP_OPTYPE_UNEQUIP: why = TakeOff(session, bag, request.heroid(), PlaceOf(*star), request.itemid()); break;
+      case STAR_EQUIP_OPTYPE_EQUIP: why = Equip(session, bag, request); break;
+      case STAR_EQUIP_OPTYPE_UNEQUIP:
+        why = Unequip(session, bag, request.heroid(), PositionOf(*star), request.itemid());
+        break;
       case STAR_EQUIP_OPTYPE_LOCK: star->set_islock(true); break;
       case STAR_EQUIP_OPTYPE_UNLOCK: star->set_islock(false); break;
       case STAR_EQUIP_OPTYPE_UPGRADE: why = Enhance(bag, request, *star, success); break;
@@ -272,10 +274,10 @@ void GiveStar(Session& session, int id, int star) {
 ANSWERS(Stars) {
   HeroBonus_On(&StarBonus);
   answers.Add(STAR_EQUIPED_INFO_REQ, &SendWorn);
-  answers.Add(STAR_EQUIP_OP_REQ, &Operate);
-  answers.Add(STAR_EQUIP_SORT_CHG_REQ, &Sort);
+  answers.Add(STAR_EQUIP_OP_REQ, &HandleOperation);
+  answers.Add(STAR_EQUIP_SORT_CHG_REQ, &SetOrder);
   answers.Add(STAR_BOND_INFO_REQ, &SendBond);
-  Item_On(kRoomForStars, &AddRoom);
+  Item_On(kRoomForStars, &AddCapacity);
   answers.atLogin.push_back(&SendBag);
 }
 

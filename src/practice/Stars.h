@@ -1,8 +1,9 @@
 #pragma once
 #include "practice/Session.h"
 
+// Constellations are equipment of heroes.
 namespace practice {
 
-void GiveStar(Session& session, int id, int star);  // a constellation, into the bag
+void GiveStar(Session& session, int id, int star);  // adds a constellation to the bag
 
 }  // namespace practice

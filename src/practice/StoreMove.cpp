@@ -14,14 +14,14 @@ const ItemList& Reward() {
   return reward;
 }
 
-void TellOfStore(Session& session) {
+void SendMoveEvent(Session& session) {
   protocol::AWSTransferEventInfo info;
   info.set_endtime(DayOf(session.practice.world.eventsSince) + 30 * kDay);
   AddItems(*info.mutable_itemlist(), Reward());
   session.Send(AWS_TRANSFER_EVENT_ACK, info);
 }
 
-void Claim(Session& session) {
+void ClaimReward(Session& session) {
   protocol::AWSQuit& move = *session.role->user.mutable_aws();
   if (move.status() != AWS_CAN_AWARD) return session.Refuse(AWS_TRANSFER_AWARD_REQ, "Nothing waits for you there.");
   move.set_status(AWS_AWARDED);
@@ -30,7 +30,8 @@ void Claim(Session& session) {
 }
 }  // namespace
 
-// Nobody is asked to move each time he starts the game: the event leads there.
+// The status must be set from the beginning, or else the game asks the player to move at each start. An event offers the
+// move instead.
 void TellOfStoreMove(Role& role) {
   protocol::AWSQuit& move = *role.user.mutable_aws();
   if (!move.status()) move.set_status(AWS_AWARDED);
@@ -40,8 +41,8 @@ void TellOfStoreMove(Role& role) {
 void MoveToOtherStore(Role& role) { role.user.mutable_aws()->set_status(AWS_CAN_AWARD); }
 
 ANSWERS(StoreMove) {
-  answers.Add(AWS_TRANSFER_EVENT_REQ, &TellOfStore);
-  answers.Add(AWS_TRANSFER_AWARD_REQ, &Claim);
+  answers.Add(AWS_TRANSFER_EVENT_REQ, &SendMoveEvent);
+  answers.Add(AWS_TRANSFER_AWARD_REQ, &ClaimReward);
 }
 
 }  // namespace practice

@@ -3,9 +3,9 @@
 
 namespace practice {
 
-// This edition of the game leaves its store. An event tells of the other one and what a city that moves there gets; whoever
-// binds his account has moved.
-void TellOfStoreMove(Role& role);  // in the user's record, which the login brings
+// This edition of the game leaves its app store. An event offers a reward to players who move to another app store. The move
+// is complete when the player binds the account.
+void TellOfStoreMove(Role& role);  // adds the offer to the user info, before the login sends it
 void MoveToOtherStore(Role& role);
 
 }  // namespace practice

@@ -1,4 +1,5 @@
-// What stands on the maps: much around each city, so that there is something to do, and here and there something else.
+// The tiles of the world maps. There are many objects around each city, so that the player has something to do, and a few
+// everywhere else.
 #include <span>
 
 #include "Enum/Monster.h"
@@ -25,9 +26,9 @@ using zgame::Tile;
 constexpr int kOfKing = 3;
 struct Place {
   int dx, dy, type, level = 1;
-  int lord = -1;    // in kLords, or kOfKing
-  int monster = 0;  // its kind
-  int state = 0;    // and what it is at the moment
+  int lord = -1;    // index in kLords, or kOfKing; -1 for nobody
+  int monster = 0;  // its kind (REBEL_...); 0 for none
+  int state = 0;    // what the monster is at the moment (..._REBEL)
 };
 constexpr Place kAround[] = {
     {2, 1, TILE_FARM},
@@ -50,8 +51,8 @@ constexpr Place kAround[] = {
     {0, 1, TILE_LAND},
     {5, -3, TILE_LAND, 1, 1},
 };
-constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // on every server, in view of who looks at its royal city
-constexpr int kRare = 23;                                 // so many tiles for each thing in the wild
+constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // objects near the royal city, on each map
+constexpr int kTilesPerObject = 23;                       // outside of cities
 constexpr int kFirstMonster = 100;
 
 void SetOwner(ProTile& tile, Tile at, int64_t user, int alliance, int server, int god) {
@@ -67,7 +68,7 @@ void AddMonster(ProTile& tile, Tile at, int level, int kind, int state) {
   rebel.set_cfgid(kFirstMonster + level);
   rebel.set_rebelid(at.x * 1000 + at.y);
   rebel.set_level(level);
-  if (state == MONSTER_REBEL) {  // it has been attacked already
+  if (state == MONSTER_REBEL) {  // it has been attacked before
     rebel.set_curhp(64);
     rebel.set_maxhp(100);
   }
@@ -89,14 +90,14 @@ void FillCity(ProTile& tile, const std::string& name, const std::string& allianc
   city.set_maxcityendure(1000);
 }
 
-void Garrison(protocol::ProFortTile& fort, const Lord& lord) {
+void SetGarrison(protocol::ProFortTile& fort, const Lord& lord) {
   fort.set_garrisonuserid(lord.id);
   fort.set_garrisonallianceid(lord.alliance);
   fort.set_garrisongod(lord.god);
   fort.set_garrisonerpower(lord.power / 4);
 }
 
-ProTile Make(Tile at, int server, const Place& place, const Role* home) {
+ProTile MakeTile(Tile at, int server, const Place& place, const Role* home) {
   ProTile tile;
   tile.set_tiletype(place.type);
   SetOwner(tile, at, 0, 0, 0, 0);
@@ -106,7 +107,7 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
     if (!lord && home) SetOwner(tile, at, home->user.id(), home->user.alliance().allianceid(), server, home->god);
     tile.mutable_land();
   }
-  if (place.type == TILE_FORT) Garrison(*tile.mutable_fort(), *lord);
+  if (place.type == TILE_FORT) SetGarrison(*tile.mutable_fort(), *lord);
   if (place.type == TILE_CITY) FillCity(tile, lord->name, lord->abbreviation, place.level, lord->icon, lord->power);
   if (place.monster) AddMonster(tile, at, place.level, place.monster, place.state);
   if (!place.type || place.type > TILE_ITEM) return tile;
@@ -127,20 +128,21 @@ const Place* PlaceAround(Tile city, Tile at) {
   return found == std::end(kAround) ? nullptr : found;
 }
 
-ProTile Wild(Tile at, int server) {
-  if (at == kInvaders) return Make(at, server, {0, 0, TILE_REBEL, 5, -1, REBEL_NORMAL, INVASION_REBEL}, nullptr);
-  if (at == kAltar) return Make(at, server, {0, 0, TILE_REBEL, 32, -1, REBEL_BUILDING, MAP_LAND_REBEL}, nullptr);
-  if (at == kBoss) return Make(at, server, {0, 0, TILE_REBEL, 6, -1, REBEL_NEW_MONSTER, MONSTER_REBEL}, nullptr);
+ProTile WildTile(Tile at, int server) {
+  if (at == kInvaders) return MakeTile(at, server, {0, 0, TILE_REBEL, 5, -1, REBEL_NORMAL, INVASION_REBEL}, nullptr);
+  if (at == kAltar) return MakeTile(at, server, {0, 0, TILE_REBEL, 32, -1, REBEL_BUILDING, MAP_LAND_REBEL}, nullptr);
+  if (at == kBoss) return MakeTile(at, server, {0, 0, TILE_REBEL, 6, -1, REBEL_NEW_MONSTER, MONSTER_REBEL}, nullptr);
   const uint32_t dice = (static_cast<uint32_t>(at.x) * 2654435761u ^ static_cast<uint32_t>(at.y) * 40503u) >> 8;
-  if (dice % kRare) return Make(at, server, {0, 0, 0}, nullptr);
-  const uint32_t what = dice / kRare;
+  if (dice % kTilesPerObject) return MakeTile(at, server, {0, 0, 0}, nullptr);
+  const uint32_t what = dice / kTilesPerObject;
   constexpr int kResources[] = {TILE_FARM, TILE_LOGGINGCAMP, TILE_MINECAMP, TILE_THEATRE, TILE_DIAMOND_MINE};
   const int level = 1 + what / 8 % 6;
-  if (what % 8 >= std::size(kResources)) return Make(at, server, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr);
-  return Make(at, server, {0, 0, kResources[what % 8], level}, nullptr);
+  if (what % 8 >= std::size(kResources))
+    return MakeTile(at, server, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr);
+  return MakeTile(at, server, {0, 0, kResources[what % 8], level}, nullptr);
 }
-// Two of the temples have holders, who can be driven out. The third is guarded by monsters.
-void HoldTemple(ProTile& tile, Tile at, int server) {
+// Two temples belong to computer players, and can be conquered. All others are guarded by monsters.
+void SetTempleOwner(ProTile& tile, Tile at, int server) {
   const int id = TempleAt(server, at);
   protocol::ProTempleTile& temple = *tile.mutable_temple();
   temple.set_templeid(id);
@@ -187,7 +189,7 @@ protocol::SimpleAlliance AllianceOf(int id) {
   return alliance;
 }
 
-ProTile MonsterAt(Tile at, int level) { return Make(at, 0, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr); }
+ProTile MonsterAt(Tile at, int level) { return MakeTile(at, 0, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr); }
 
 protocol::ServerTilePos PlaceOf(int server, Tile tile) {
   protocol::ServerTilePos place;
@@ -218,10 +220,10 @@ ProTile TileAt(const World& world, int server, Tile at) {
   if (server == kTopBattleServer) return BattleTileAt(world, at);
   const auto changed = world.maps.changed.find({server, at});
   if (changed != world.maps.changed.end()) return changed->second;
-  if (server == kSeaServer) return Make(at, server, {0, 0, 0}, nullptr);
+  if (server == kSeaServer) return MakeTile(at, server, {0, 0, 0}, nullptr);
   if (TempleAt(server, at) || at == kRoyalTile) {
-    tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
-    HoldTemple(tile, at, server);
+    tile = MakeTile(at, server, {0, 0, TILE_TEMPLE}, nullptr);
+    SetTempleOwner(tile, at, server);
     if (const auto kingdom = KingdomsOf(world).find(server); at == kRoyalTile && kingdom != KingdomsOf(world).end()) {
       const int64_t king = kingdom->second->city.simple().presidentid();
       SetOwner(tile, at, king, UserOf(world, king).allianceid(), server, 0);
@@ -230,13 +232,13 @@ ProTile TileAt(const World& world, int server, Tile at) {
   }
   for (const auto& [id, role] : world.roles) {
     if (role.firstServer != server || role.deleteDeadline) continue;
-    if (const Place* place = PlaceAround(role.firstTile, at)) return Make(at, server, *place, &role);
+    if (const Place* place = PlaceAround(role.firstTile, at)) return MakeTile(at, server, *place, &role);
   }
-  if (server == World::kServers[1] && at == kKingsCity) return Make(at, server, {0, 0, TILE_CITY, 20, kOfKing}, nullptr);
-  if (const Place* place = PlaceAround(kSettlement, at)) return Make(at, server, *place, nullptr);
+  if (server == World::kServers[1] && at == kKingsCity) return MakeTile(at, server, {0, 0, TILE_CITY, 20, kOfKing}, nullptr);
+  if (const Place* place = PlaceAround(kSettlement, at)) return MakeTile(at, server, *place, nullptr);
   const bool event = at == kBoss || at == kInvaders || at == kAltar;
-  return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr)
-                                                                           : Wild(at, server);
+  return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? MakeTile(at, server, {0, 0, 0}, nullptr)
+                                                                           : WildTile(at, server);
 }
 
 int LandsOf(const World& world, const Role& role) {

@@ -10,14 +10,14 @@
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
 
-// What a lord's titans wear: it is forged, worn, broken up, and exchanged.
+// Equipment of titans. Players forge, equip, dissolve and buy it.
 namespace practice {
 namespace {
 using protocol::TitanEquip;
 using zgame::DataRow;
 
 constexpr int kPositions = 4;
-constexpr int64_t kNewGoods = 86'400'000;
+constexpr int64_t kShopPeriod = 86'400'000;
 enum Change { kChanged, kAdded, kRemoved };
 
 struct Store {
@@ -29,7 +29,8 @@ struct Store {
 void Keep(Saved& saved, Store& store) { KEEP_ALL(saved, store, pieces, lastPiece, shop, greeted); }
 Store& StoreOf(Session& session) { return session.role->records.Of<Store>("titanEquip"); }
 
-// Of what the titan at arms wears: more from pieces that suit his crew, and from two or four of a series.
+// Returns the bonus of the equipment of the titan that fights. Pieces for the titan's crew give more, and so do two or four
+// pieces of a series.
 double EquipBonus(const Role& role, int attribute) {
   const int titan = TitanAtArms(role), crew = GetGameData(DataFileTitanBase, titan).GetInt("LineupID");
   double bonus = 0;
@@ -63,17 +64,18 @@ TitanEquip* Find(Session& session, int64_t id) {
   return found == pieces.end() ? nullptr : &*found;
 }
 
-void Tell(Session& session, Change change, const TitanEquip& piece) {
+void SendChange(Session& session, Change change, const TitanEquip& piece) {
   protocol::TitanEquipUpdate update;
   update.set_type(change);
   *update.mutable_equip() = piece;
   session.Send(TITAN_EQUIP_NTF, update);
 }
 
-// A grown city has a series on one titan, pieces in the storeroom, and what it takes to forge more.
-void Greet(Session& session) {
+// A grown player starts with a titan that wears a complete series, more pieces, and materials to forge others.
+void GiveFirstEquipment(Session& session) {
   Store& store = StoreOf(session);
-  if (std::exchange(store.greeted, true) || session.practice.world.beginning != Beginning::Grown) return;
+  const bool hasThem = std::exchange(store.greeted, true);
+  if (hasThem || session.practice.world.beginning != Beginning::Grown) return;
   constexpr int kWearer = 5;
   for (int position = 1; position <= kPositions; ++position) {
     TitanEquip& worn = Add(session, 500 + position);
@@ -87,7 +89,7 @@ void Greet(Session& session) {
     GiveItem(session, item, count);
 }
 
-void TellPieces(Session& session) { session.Send(TITAN_EQUIP_LIST_ACK, StoreOf(session).pieces); }
+void SendPieces(Session& session) { session.Send(TITAN_EQUIP_LIST_ACK, StoreOf(session).pieces); }
 
 protocol::TitanEquipList WornBy(Session& session, int titan) {
   protocol::TitanEquipList worn;
@@ -95,17 +97,17 @@ protocol::TitanEquipList WornBy(Session& session, int titan) {
     if (piece.wear() > 0 && piece.titanid() == titan) *worn.add_list() = piece;
   return worn;
 }
-void TellWorn(Session& session, const protocol::SingleInt32& request) {
+void SendWorn(Session& session, const protocol::SingleInt32& request) {
   session.Send(TITAN_EQUIP_OF_TITAN_ACK, WornBy(session, request.id()));
 }
 
 void SetWearer(Session& session, TitanEquip& piece, int titan) {
   piece.set_titanid(titan);
   piece.set_wear(titan > 0);
-  Tell(session, kChanged, piece);
+  SendChange(session, kChanged, piece);
 }
 
-void Wear(Session& session, const protocol::TitanEquipWear& request) {
+void ChangeWearer(Session& session, const protocol::TitanEquipWear& request) {
   constexpr int kOn = 1;
   TitanEquip* piece = Find(session, request.id());
   if (!piece) return session.Refuse(TITAN_EQUIP_WEAR_REQ, "You no longer have this piece.");
@@ -126,28 +128,28 @@ void Forge(Session& session, const protocol::TitanEquipCompose& request) {
   const DataRow kind = GetGameData(DataFileTitanEquipment, request.equipid());
   if (!kind) return session.Refuse(TITAN_EQUIP_COMPOSE_REQ, "Nobody knows how to forge this.");
   if (!PayItems(session, TITAN_EQUIP_COMPOSE_REQ, GetItemList(kind.GetChar("Equipment_Composition")))) return;
-  Tell(session, kAdded, Add(session, request.equipid()));
+  SendChange(session, kAdded, Add(session, request.equipid()));
   session.Send(TITAN_EQUIP_COMPOSE_ACK, request);
 }
 
-void BreakUp(Session& session, const protocol::TitanEquipCompose& request) {
+void Dissolve(Session& session, const protocol::TitanEquipCompose& request) {
   auto& pieces = *StoreOf(session).pieces.mutable_list();
   const auto piece = std::ranges::find(pieces, request.id(), &TitanEquip::id);
   if (piece == pieces.end()) return session.Refuse(TITAN_EQUIP_COMPOSE_REQ, "You no longer have this piece.");
   for (const ItemCount& item :
        GetItemList(GetGameData(DataFileTitanEquipment, piece->equipid()).GetChar("Equipment_Decomposition")))
     GiveItem(session, item.id, item.count);
-  Tell(session, kRemoved, *piece);
+  SendChange(session, kRemoved, *piece);
   pieces.erase(piece);
   session.Send(TITAN_EQUIP_COMPOSE_ACK, request);
 }
 
-void ForgeOrBreakUp(Session& session, const protocol::TitanEquipCompose& request) {
+void ForgeOrDissolve(Session& session, const protocol::TitanEquipCompose& request) {
   constexpr int kForge = 1;
-  request.type() == kForge ? Forge(session, request) : BreakUp(session, request);
+  request.type() == kForge ? Forge(session, request) : Dissolve(session, request);
 }
 
-void MakeMaterial(Session& session, const protocol::TitanEquipMaterialCompose& request) {
+void ConvertMaterial(Session& session, const protocol::TitanEquipMaterialCompose& request) {
   const auto parts = GetItemList(GetGameData(DataFileItem, request.itemid()).GetChar("Material_Synthesis"));
   const int count = request.cnt();
   if (parts.empty() || parts[0].count <= 0 || count <= 0 || count > 100'000)
@@ -162,11 +164,11 @@ void MakeMaterial(Session& session, const protocol::TitanEquipMaterialCompose& r
 
 // ---- The shop
 
-void Stock(Session& session) {
+void RenewGoods(Session& session) {
   protocol::TitanEquipShopList& shop = StoreOf(session).shop;
   if (shop.nextrefreshtime() > zgame::DeviceTime()) return;
   shop.Clear();
-  shop.set_nextrefreshtime(zgame::DeviceTime() + kNewGoods);
+  shop.set_nextrefreshtime(zgame::DeviceTime() + kShopPeriod);
   struct Good {
     int item, coin, price, page, count;
   };
@@ -176,19 +178,19 @@ void Stock(Session& session) {
                              {18501, COIN_TYPE_1, 60, HONOR_SHOPTYPE, 3},
                              {18001, COIN_TYPE_2, 900, HONOR_SHOPTYPE, 1}};
   for (const Good& good : kGoods) {
-    protocol::TitanEquipShopItem& told = *shop.add_list();
-    told.set_id(shop.list_size());
-    told.set_itemid(good.item);
-    told.set_num(1);
-    told.set_costcointype(good.coin);
-    told.set_costcoincount(good.price);
-    told.set_shoppage(good.page);
-    told.set_remaincount(good.count);
-    told.set_totalcount(good.count);
+    protocol::TitanEquipShopItem& offer = *shop.add_list();
+    offer.set_id(shop.list_size());
+    offer.set_itemid(good.item);
+    offer.set_num(1);
+    offer.set_costcointype(good.coin);
+    offer.set_costcoincount(good.price);
+    offer.set_shoppage(good.page);
+    offer.set_remaincount(good.count);
+    offer.set_totalcount(good.count);
   }
 }
-void TellShop(Session& session) {
-  Stock(session);
+void SendShop(Session& session) {
+  RenewGoods(session);
   session.Send(TITAN_EQUIP_SHOP_LIST_ACK, StoreOf(session).shop);
 }
 
@@ -222,13 +224,13 @@ void Buy(Session& session, const protocol::TitanEquipShopBuy& request) {
 
 ANSWERS(TitanEquip) {
   Bonus_On(&EquipBonus);
-  answers.atLogin.push_back(&Greet);
-  answers.Add(TITAN_EQUIP_LIST_REQ, &TellPieces);
-  answers.Add(TITAN_EQUIP_OF_TITAN_REQ, &TellWorn);
-  answers.Add(TITAN_EQUIP_WEAR_REQ, &Wear);
-  answers.Add(TITAN_EQUIP_COMPOSE_REQ, &ForgeOrBreakUp);
-  answers.Add(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, &MakeMaterial);
-  answers.Add(TITAN_EQUIP_SHOP_LIST_REQ, &TellShop);
+  answers.atLogin.push_back(&GiveFirstEquipment);
+  answers.Add(TITAN_EQUIP_LIST_REQ, &SendPieces);
+  answers.Add(TITAN_EQUIP_OF_TITAN_REQ, &SendWorn);
+  answers.Add(TITAN_EQUIP_WEAR_REQ, &ChangeWearer);
+  answers.Add(TITAN_EQUIP_COMPOSE_REQ, &ForgeOrDissolve);
+  answers.Add(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, &ConvertMaterial);
+  answers.Add(TITAN_EQUIP_SHOP_LIST_REQ, &SendShop);
   answers.Add(TITAN_EQUIP_SHOP_BUY_REQ, &Buy);
 }
 

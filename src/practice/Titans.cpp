@@ -19,13 +19,13 @@
 #include "practice/Session.h"
 #include "protobuf/titan3.pb.h"
 
-// The titans of a lord: how they grow, break and are repaired.
+// The titans of a player: how they level up, break and are repaired.
 namespace practice {
 namespace {
 using protocol::BaseTitanInfo;
 using zgame::DataRow;
 
-constexpr int kRepaired = 1;  // the page of repairs is painted anew
+constexpr int kRepaired = 1;  // type of update: the game refreshes the page for repairs
 
 auto& TitansOf(auto& role) { return role.records.template Of<protocol::ProTitanList>("titans"); }
 
@@ -36,10 +36,10 @@ DataRow LevelRow(const BaseTitanInfo& titan, int level) {
 int MostStamina(const BaseTitanInfo& titan) { return LevelRow(titan, titan.level()).GetInt("Maxstamina"); }
 Titan AsTitan(const BaseTitanInfo& titan) { return {Held(titan), RowOf(titan.id()), true}; }
 
-// Two bonds of each, with titans whose IDs follow each other. The one with the fewest stars decides.
+// Each titan has two bonds, each with two other titans. A bond's level is the lowest number of stars among the three.
 constexpr int kBonds = 2, kBondMembers = 3, kBondLevels = 6;
 int BondMember(int titan, int bond, int place) { return (titan - 1 + place * bond) % 10 + 1; }
-int BondPercent(int bond, int level) { return level * bond; }  // of the infantry's attack
+int BondPercent(int bond, int level) { return level * bond; }  // bonus for the attack of infantry
 int BondLevel(const Role& role, int titan, int bond) {
   int stars = kBondLevels;
   for (int place = 0; place < kBondMembers; ++place) {
@@ -50,7 +50,7 @@ int BondLevel(const Role& role, int titan, int bond) {
   return stars;
 }
 
-// His stars and bonds help whoever he follows, and the one at arms fights himself.
+// The stars and bonds of all titans give bonuses. The titan that fights adds its own attributes.
 double TitanBonus(const Role& role, int attribute) {
   double bonus = 0;
   for (const BaseTitanInfo& titan : TitansOf(role).list()) {
@@ -72,13 +72,13 @@ BaseTitanInfo* Find(Session& session, int titan) {
   return found == titans.end() ? nullptr : &*found;
 }
 
-void TellOf(Session& session, BaseTitanInfo& titan, int update = 0) {
+void SendTitan(Session& session, BaseTitanInfo& titan, int update = 0) {
   titan.set_power(Titan_CalculatePower(titan));
   BaseTitanInfo told = titan;
   told.set_updatetype(update);
   session.Send(TITAN_INFO_NTF, told);
 }
-void Tell(Session& session) {
+void SendTitans(Session& session) {
   protocol::ProTitanList& titans = TitansOf(*session.role);
   for (BaseTitanInfo& titan : *titans.mutable_list()) titan.set_power(Titan_CalculatePower(titan));
   session.Send(TITAN_LIST_NTF, titans);
@@ -103,8 +103,9 @@ BaseTitanInfo& Add(Role& role, int id, int level, int stars) {
   return titan;
 }
 
-// One who lacks nothing but levels, one with all his stars, one who is damaged, one who is broken, one in repair.
-void Grow(Session& session) {
+// Gives a titan in each state: one that needs levels, one with all its stars, a damaged one, a broken one, and one in
+// repair.
+void GiveGrownTitans(Session& session) {
   Role& role = *session.role;
   Add(role, 2, 25, 4);
   Add(role, 5, 40, 5);
@@ -129,15 +130,15 @@ void Grow(Session& session) {
     GiveItem(session, item, count);
 }
 
-void Greet(Session& session) {
-  bool& greeted = session.role->records.Of<bool>("titansGreeted");
-  if (!std::exchange(greeted, true) && session.practice.world.beginning == Beginning::Grown) Grow(session);
-  Tell(session);
+void SendAtLogin(Session& session) {
+  const bool hasThem = std::exchange(session.role->records.Of<bool>("titansGreeted"), true);
+  if (!hasThem && session.practice.world.beginning == Beginning::Grown) GiveGrownTitans(session);
+  SendTitans(session);
 }
 
-// ---- Growth
+// ---- Levels and stars
 
-void Gain(BaseTitanInfo& titan, int64_t experience) {
+void AddExperience(BaseTitanInfo& titan, int64_t experience) {
   titan.set_exp(titan.exp() + experience);
   while (titan.level() < Titan_MostLevel(AsTitan(titan))) {
     const DataRow next = LevelRow(titan, titan.level() + 1);
@@ -150,7 +151,7 @@ void Gain(BaseTitanInfo& titan, int64_t experience) {
   titan.set_exp(0);
 }
 
-void Raise(Session& session, const protocol::TitanLevelReq& request) {
+void LevelUp(Session& session, const protocol::TitanLevelReq& request) {
   BaseTitanInfo* titan = Find(session, request.id());
   if (!titan || titan->level() >= Titan_MostLevel(AsTitan(*titan)))
     return session.Refuse(TITAN_LEVEL_REQ, "This titan can't level up now.");
@@ -167,12 +168,12 @@ void Raise(Session& session, const protocol::TitanLevelReq& request) {
   }
   if (!gained)
     return session.Acknowledge(TITAN_LEVEL_REQ, ErrorCode::ITEM_CNT_ERR, "You have nothing that gives a titan experience.");
-  Gain(*titan, gained);
+  AddExperience(*titan, gained);
   titan->set_power(Titan_CalculatePower(*titan));
   session.Send(TITAN_LEVEL_ACK, *titan);
 }
 
-// A star more, or the first one: he is composed.
+// Adds a star, or composes the titan with its first star.
 void AddStar(Session& session, const protocol::SingleInt32& request) {
   BaseTitanInfo* titan = Find(session, request.id());
   const DataRow row = RowOf(request.id());
@@ -202,20 +203,20 @@ void RaiseSkill(Session& session, const protocol::TitanSkillLevelReq& request) {
   session.Send(TITAN_SKILL_LV_ACK, *titan);
 }
 
-// ---- What he is worth, and who belongs to him
+// ---- Attributes and bonds
 
-void TellWorth(Session& session, const protocol::SingleInt32& request) {
+void SendProperties(Session& session, const protocol::SingleInt32& request) {
   const BaseTitanInfo* titan = Find(session, request.id());
   if (!titan) return session.Refuse(TITAN_PROP_REQ, "This titan isn't yours.");
   const DataRow level = LevelRow(*titan, titan->level());
-  protocol::TitanProp worth;
-  worth.set_titanatk(level.GetInt("Attack"));
-  worth.set_titandef(level.GetInt("Defense"));
-  worth.set_titanhp(level.GetInt("Hp"));
-  session.Send(TITAN_PROP_ACK, worth);
+  protocol::TitanProp properties;
+  properties.set_titanatk(level.GetInt("Attack"));
+  properties.set_titandef(level.GetInt("Defense"));
+  properties.set_titanhp(level.GetInt("Hp"));
+  session.Send(TITAN_PROP_ACK, properties);
 }
 
-void TellBonds(Session& session, const protocol::HeroIdInfo& request) {
+void SendBonds(Session& session, const protocol::HeroIdInfo& request) {
   protocol::HeroBondInfo answer;
   for (int bond = 1; bond <= kBonds; ++bond) {
     protocol::Bond& told = *answer.add_bondlist();
@@ -241,57 +242,57 @@ void TellBonds(Session& session, const protocol::HeroIdInfo& request) {
 
 // ---- Repair
 
-void Answer(Session& session, int titan, int kind) {
+void SendRepairResult(Session& session, int titan, int kind) {
   protocol::TitanRepair answer;
   answer.set_id(titan);
   answer.set_type(kind);
   session.Send(TITAN_REPAIR_ACK, answer);
 }
 
-void Heal(Session& session, BaseTitanInfo& titan, int kind) {
+void FinishRepair(Session& session, BaseTitanInfo& titan, int kind) {
   titan.set_curstamina(MostStamina(titan));
   titan.clear_brokenstatus();
   titan.clear_prog();
-  TellOf(session, titan, kRepaired);
-  Answer(session, titan.id(), kind);
+  SendTitan(session, titan, kRepaired);
+  SendRepairResult(session, titan.id(), kind);
 }
 
-BaseTitanInfo* InRepair(Session& session) {
+BaseTitanInfo* FindInRepair(Session& session) {
   auto& titans = *TitansOf(*session.role).mutable_list();
   const auto found = std::ranges::find_if(titans, [](const BaseTitanInfo& titan) { return titan.prog().progstart() > 0; });
   return found == titans.end() ? nullptr : &*found;
 }
 
-// The entry of a titan's star level in one of his lists.
+// Returns the entry for the titan's number of stars from a column of its table row. Empty if there is none.
 std::vector<std::string> EntryOf(const BaseTitanInfo& titan, std::string_view column) {
   for (const auto& entry : GetEntries(RowOf(titan.id()).GetChar(column)))
     if (ToInt(entry[0]) == titan.starlv()) return entry;
   return {};
 }
 
-// What his repair takes, by resource. None: nobody can repair him.
-struct Bill {
+// The costs of a repair, by resource. Empty if the titan can't be repaired this way.
+struct RepairCost {
   std::map<int, int64_t> resources;
   int64_t seconds = 0;
 };
-Bill BillFor(const BaseTitanInfo& titan) {
+RepairCost RepairCostOf(const BaseTitanInfo& titan) {
   constexpr size_t kFields = 10;
   const auto entry = EntryOf(titan, "TitanFixProg");
   if (entry.size() < kFields) return {};
   const int64_t missing = MostStamina(titan) - titan.curstamina();
-  Bill bill{.seconds = ToInt(entry[9]) * missing};
-  for (size_t i = 1; i < kFields - 1; i += 2) bill.resources[ToInt(entry[i])] += ToInt(entry[i + 1]) * missing;
-  return bill;
+  RepairCost cost{.seconds = ToInt(entry[9]) * missing};
+  for (size_t i = 1; i < kFields - 1; i += 2) cost.resources[ToInt(entry[i])] += ToInt(entry[i + 1]) * missing;
+  return cost;
 }
 
-// What the repair under way has taken.
+// Returns the resources that the player has paid for the current repair.
 std::map<int, int64_t>& PaidForRepair(Session& session) {
   return session.role->records.Of<std::map<int, int64_t>>("titanRepair");
 }
 
 void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
-  const auto [resources, seconds] = BillFor(titan);
-  if (resources.empty() || (InRepair(session) && !atOnce))
+  const auto [resources, seconds] = RepairCostOf(titan);
+  if (resources.empty() || (FindInRepair(session) && !atOnce))
     return session.Refuse(TITAN_REPAIR_REQ, "Another titan is in the hospital.");
   int64_t diamonds = atOnce ? TimeConvertToDiamond(seconds, true) : 0;
   for (const auto& [resource, needed] : resources) {
@@ -303,22 +304,22 @@ void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
   if (atOnce && !PayDiamonds(session, TITAN_REPAIR_REQ, diamonds)) return;
   for (const auto& [resource, needed] : resources)
     GiveResource(session, resource, -std::min(needed, session.role->Amount(resource)));
-  if (atOnce) return Heal(session, titan, TITAN_REPAIR_PROG_INSTANT);
+  if (atOnce) return FinishRepair(session, titan, TITAN_REPAIR_PROG_INSTANT);
   PaidForRepair(session) = resources;
   titan.mutable_prog()->set_progstart(zgame::DeviceTime());
   titan.mutable_prog()->set_progend(zgame::DeviceTime() + seconds * 1000);
-  TellOf(session, titan, kRepaired);
-  Answer(session, titan.id(), TITAN_REPAIR_PROG);
+  SendTitan(session, titan, kRepaired);
+  SendRepairResult(session, titan.id(), TITAN_REPAIR_PROG);
 }
 
 void StopRepair(Session& session, BaseTitanInfo& titan) {
   if (!titan.prog().progstart()) return session.Refuse(TITAN_REPAIR_REQ, "This titan isn't being repaired.");
   std::map<int, int64_t> paid = std::exchange(PaidForRepair(session), {});
-  if (paid.empty()) paid = BillFor(titan).resources;  // he came with it
+  if (paid.empty()) paid = RepairCostOf(titan).resources;  // the repair with which a grown player starts
   for (const auto& [resource, amount] : paid) GiveResource(session, resource, amount);
   titan.clear_prog();
-  TellOf(session, titan, kRepaired);
-  Answer(session, titan.id(), TITAN_REPAIR_PROG_CACEL);
+  SendTitan(session, titan, kRepaired);
+  SendRepairResult(session, titan.id(), TITAN_REPAIR_PROG_CACEL);
 }
 
 void RepairBySoldiers(Session& session, BaseTitanInfo& titan) {
@@ -330,7 +331,7 @@ void RepairBySoldiers(Session& session, BaseTitanInfo& titan) {
     return session.Refuse(TITAN_REPAIR_REQ, "You have too few of these soldiers.");
   session.role->AddTroops(soldier, -needed);
   session.Send(TROOP_NTF, session.role->troops);
-  Heal(session, titan, 0);
+  FinishRepair(session, titan, 0);
 }
 
 void Repair(Session& session, const protocol::TitanRepair& request) {
@@ -344,16 +345,16 @@ void Repair(Session& session, const protocol::TitanRepair& request) {
   }
 }
 
-void Step(Session& session) {
-  BaseTitanInfo* titan = InRepair(session);
-  if (titan && titan->prog().progend() <= zgame::DeviceTime()) Heal(session, *titan, TITAN_REPAIR_PROG_COMPLETE);
+void EndRepair(Session& session) {
+  BaseTitanInfo* titan = FindInRepair(session);
+  if (titan && titan->prog().progend() <= zgame::DeviceTime()) FinishRepair(session, *titan, TITAN_REPAIR_PROG_COMPLETE);
 }
 
-bool Hurry(Session& session, int, int64_t milliseconds) {
-  BaseTitanInfo* titan = InRepair(session);
+bool ShortenRepair(Session& session, int, int64_t milliseconds) {
+  BaseTitanInfo* titan = FindInRepair(session);
   if (!titan) return false;
   titan->mutable_prog()->set_progend(titan->prog().progend() - milliseconds);
-  TellOf(session, *titan, kRepaired);
+  SendTitan(session, *titan, kRepaired);
   return true;
 }
 }  // namespace
@@ -370,22 +371,22 @@ int TitanAtArms(const Role& role) {
 }
 
 void WakeTitan(Session& session, int titan) {
-  if (!Find(session, titan)) TellOf(session, Add(*session.role, titan, 1, 1));
+  if (!Find(session, titan)) SendTitan(session, Add(*session.role, titan, 1, 1));
 }
 bool HasTitan(Session& session, int titan) { return Find(session, titan) != nullptr; }
 int LevelOfTitan(Session& session, int titan) { return HasTitan(session, titan) ? Find(session, titan)->level() : 0; }
 
 ANSWERS(Titans) {
   Bonus_On(&TitanBonus);
-  Queue_On(enProgType_TitanRepair, &Hurry);
-  answers.atLogin.push_back(&Greet);
-  answers.everyFrame.push_back(&Step);
-  answers.Add(TITAN_LIST_REQ, &Tell);
-  answers.Add(TITAN_LEVEL_REQ, &Raise);
+  Queue_On(enProgType_TitanRepair, &ShortenRepair);
+  answers.atLogin.push_back(&SendAtLogin);
+  answers.everyFrame.push_back(&EndRepair);
+  answers.Add(TITAN_LIST_REQ, &SendTitans);
+  answers.Add(TITAN_LEVEL_REQ, &LevelUp);
   answers.Add(TITAN_STAR_LEVEL_REQ, &AddStar);
   answers.Add(TITAN_SKILL_LV_REQ, &RaiseSkill);
-  answers.Add(TITAN_PROP_REQ, &TellWorth);
-  answers.Add(TITAN_BOND_INFO_REQ, &TellBonds);
+  answers.Add(TITAN_PROP_REQ, &SendProperties);
+  answers.Add(TITAN_BOND_INFO_REQ, &SendBonds);
   answers.Add(TITAN_REPAIR_REQ, &Repair);
 }
 

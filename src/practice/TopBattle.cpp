@@ -21,7 +21,7 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-constexpr int kTemples = 5;  // of the first stage; ours is one of them
+constexpr int kLastFirstStageTemple = 5;  // the first stage is about the temples from kOwnTemple to this one
 constexpr Tile kBalls[] = {{617, 515}, {417, 515}}, kGoals[] = {{617, 505}, {417, 505}};
 
 std::map<Tile, int>& TemplesOf(int server) {
@@ -36,7 +36,8 @@ std::map<Tile, int>& TemplesOf(int server) {
 
 // ---- The wars
 
-// Kingdoms fight for the temples as long as the event runs. In the next war they are their old lord's again.
+// Returns the temple as it is now. Kingdoms fight for it as long as the event runs. In each new war it belongs to
+// kTempleLord again.
 ProTile TempleTile(const World& world, Tile at, int temple) {
   const Period war = PeriodOf(world, EventOfTemple(temple));
   const Lord& lord = kTempleLord;
@@ -66,7 +67,7 @@ ProTile TempleTile(const World& world, Tile at, int temple) {
   return tile;
 }
 
-// How the event tells of them.
+// Adds a temple to the details of the event.
 void AddTemple(const Session& session, protocol::EventTopBattleTempleDetail& list, int id) {
   const Tile at = PlaceOfTemple(kTopBattleServer, id);
   const protocol::ProTempleTile tile = TileAt(session.practice.world, kTopBattleServer, at).temple();
@@ -90,7 +91,7 @@ void DescribeTemples(Session& session, protocol::ProEventDetailInfo& detail) {
   if (event.type() == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE) {
     AddTemple(session, temples, kFinalTemple);
   } else {
-    for (int id = kOwnTemple; id <= kTemples; ++id) AddTemple(session, temples, id);
+    for (int id = kOwnTemple; id <= kLastFirstStageTemple; ++id) AddTemple(session, temples, id);
   }
   temples.set_fighttempleid(session.role->user.topbattlefighttempleid());
   AddRankRewards(*event.mutable_rankrewards());
@@ -98,8 +99,9 @@ void DescribeTemples(Session& session, protocol::ProEventDetailInfo& detail) {
 
 // ---- Lords and their titles
 
-// The temple that is asked about; without a place the player's own, if he rules one.
-Tile Asked(const Session& session, const protocol::TilePos& place) {
+// Returns the requested temple. Without a position, returns the one that the player holds, or else the one that the player's
+// kingdom fights for.
+Tile RequestedTemple(const Session& session, const protocol::TilePos& place) {
   if (place.xpos()) return {place.xpos(), place.ypos()};
   for (const auto& [at, id] : TemplesOf(kTopBattleServer))
     if (TileAt(session.practice.world, kTopBattleServer, at).common().owner() == session.role->user.id()) return at;
@@ -110,8 +112,8 @@ int64_t LordAt(const Session& session, Tile at) {
 }
 bool IsFinal(Tile at) { return at == kRoyalTile; }
 
-void TellDetail(Session& session, const protocol::TopBattleTempleDetailReq& request, int answer) {
-  const Tile at = Asked(session, request.pos());
+void SendDetail(Session& session, const protocol::TopBattleTempleDetailReq& request, int answer) {
+  const Tile at = RequestedTemple(session, request.pos());
   const int64_t lord = LordAt(session, at);
   protocol::TopBattleTempleDetailAck temple;
   temple.set_occupyuid(lord);
@@ -123,7 +125,7 @@ void TellDetail(Session& session, const protocol::TopBattleTempleDetailReq& requ
   session.Send(answer, temple);
 }
 
-using Titles = std::map<int, int64_t>;  // who holds them
+using Titles = std::map<int, int64_t>;  // user IDs, by title ID
 Titles& TitlesIn(Session& session) {
   Titles& titles = session.practice.world.records.Of<Titles>("TopBattleTitles");
   if (titles.empty()) titles = {{53, kLords[1].id}, {63, kLords[2].id}};
@@ -146,15 +148,15 @@ void SendTitles(Session& session, Tile at, bool final, int answer) {
   session.Send(answer, list);
 }
 template <bool kFinal>
-void TellTitles(Session& session, const protocol::TopBattleOverloardTitleReq& request) {
-  SendTitles(session, kFinal ? kRoyalTile : Asked(session, request.pos()), kFinal,
+void SendRequestedTitles(Session& session, const protocol::TopBattleOverloardTitleReq& request) {
+  SendTitles(session, kFinal ? kRoyalTile : RequestedTemple(session, request.pos()), kFinal,
              kFinal ? TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_ACK : TOP_BATTLE_GET_OVERLOARD_TITLE_ACK);
 }
 
-// The pages repaint from the list, so it goes out first.
+// Sends the list of titles first, because the pages refresh from it when the response arrives.
 template <bool kFinal>
 void SetTitle(Session& session, const protocol::TopBattleSetOverloardTitleReq& request) {
-  const Tile at = kFinal ? kRoyalTile : Asked(session, {});
+  const Tile at = kFinal ? kRoyalTile : RequestedTemple(session, {});
   const int first = kFinal ? 63 : 52, last = kFinal ? 65 : 61;
   if (LordAt(session, at) != session.role->user.id() || request.tileid() < first || request.tileid() > last)
     return session.Refuse(kFinal ? TOP_BATTLE_FINAL_SET_TITLE_REQ : TOP_BATTLE_SET_TITLE_REQ,
@@ -167,9 +169,9 @@ void SetTitle(Session& session, const protocol::TopBattleSetOverloardTitleReq& r
   session.Send(kFinal ? TOP_BATTLE_FINAL_SET_TITLE_ACK : TOP_BATTLE_SET_TITLE_ACK);
 }
 
-// ---- What else its lord has
+// ---- History, kingdoms and rewards
 
-void TellHistory(Session& session, const protocol::TopBattleOverloardHistoryReq&, int answer) {
+void SendHistory(Session& session, const protocol::TopBattleOverloardHistoryReq&, int answer) {
   protocol::TopBattleOverloardHistoryAck history;
   int64_t since = DayOf(zgame::ServerTime());
   for (const Lord& lord : kLords) {
@@ -180,12 +182,12 @@ void TellHistory(Session& session, const protocol::TopBattleOverloardHistoryReq&
   }
   session.Send(answer, history);
 }
-void TellServers(Session& session, const protocol::TopBattleOverloardServerReq&, int answer) {
+void SendServers(Session& session, const protocol::TopBattleOverloardServerReq&, int answer) {
   protocol::TopBattleOverloardServerAck servers;
   for (const int server : World::kServers) servers.add_serverlist(server);
   session.Send(answer, servers);
 }
-void TellAwards(Session& session, const protocol::TopBattleOverloardAwardReq&, int answer) {
+void SendRewards(Session& session, const protocol::TopBattleOverloardAwardReq&, int answer) {
   protocol::TopBattleOverloardAwardAck awards;
   awards.set_level(2);
   awards.set_percent(40);
@@ -204,23 +206,24 @@ void TellAwards(Session& session, const protocol::TopBattleOverloardAwardReq&, i
   session.Send(answer, awards);
 }
 
-// The battle and its final have commands of their own: what is asked, and its answer.
+// Registers a request handler for the first stage and for the final, which have separate commands. Each pair has a request
+// and its response.
 template <class Request>
-void Answer(Answers& answers, void (*tell)(Session&, const Request&, int answer),
-            std::initializer_list<std::pair<int, int>> commands) {
+void AddForBoth(Answers& answers, void (*send)(Session&, const Request&, int answer),
+                std::initializer_list<std::pair<int, int>> commands) {
   for (const auto& [ask, answer] : commands)
-    answers.Add(ask, [tell, answer = answer](Session& session, std::string_view body) {
+    answers.Add(ask, [send, answer = answer](Session& session, std::string_view body) {
       Request request;
       request.ParsePartialFromArray(body.data(), static_cast<int>(body.size()));
-      tell(session, request, answer);
+      send(session, request, answer);
     });
 }
 
 // ---- Football
 
-// A ball keeps the ID of the place where it lay at first.
+// Returns the ID of the ball or goal that is on this tile at the beginning. A ball keeps it.
 int IdAt(Tile at) { return at.x * 1000 + at.y; }
-ProTile Thing(Tile at, int kind, int id) {
+ProTile MakeFootballTile(Tile at, int kind, int id) {
   constexpr int kBall = 130, kGoal = 131;  // in the table of monsters
   ProTile tile;
   tile.set_tiletype(TILE_REBEL);
@@ -252,8 +255,8 @@ ProTile BattleTileAt(const World& world, Tile at) {
   if (const int temple = TempleAt(kTopBattleServer, at)) return TempleTile(world, at, temple);
   const auto changed = world.maps.changed.find({kTopBattleServer, at});
   if (changed != world.maps.changed.end()) return changed->second;
-  if (std::ranges::count(kBalls, at)) return Thing(at, FOOTBALL_REBEL, IdAt(at));
-  if (std::ranges::count(kGoals, at)) return Thing(at, DOOR_REBEL, IdAt(at));
+  if (std::ranges::count(kBalls, at)) return MakeFootballTile(at, FOOTBALL_REBEL, IdAt(at));
+  if (std::ranges::count(kGoals, at)) return MakeFootballTile(at, DOOR_REBEL, IdAt(at));
   ProTile bare;
   bare.mutable_common()->set_misc(zgame::PackTile(at));
   return bare;
@@ -275,7 +278,8 @@ ProTile NearestBall(const World& world, Tile from) {
   return nearest;
 }
 
-// More soldiers kick it farther. It stops before whatever is in its way, and after a goal it lies where it lay at first.
+// Moves the ball farther for more soldiers. It stops before an obstacle. After a goal, it returns to its first tile, unless
+// something is there.
 void KickBall(Session& session, Tile ball, int direction, int64_t soldiers) {
   constexpr Tile kSteps[] = {{-1, 0}, {-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}};
   if (direction < 1 || direction > std::ssize(kSteps)) return;
@@ -301,7 +305,7 @@ void KickBall(Session& session, Tile ball, int direction, int64_t soldiers) {
   const Tile first{id / 1000, id % 1000};
   const bool returns = goal && !TileAt(session.practice.world, kTopBattleServer, first).tiletype();
   const Tile rests = returns ? first : landing;
-  ChangeTile(session.practice, kTopBattleServer, rests, Thing(rests, FOOTBALL_REBEL, id));
+  ChangeTile(session.practice, kTopBattleServer, rests, MakeFootballTile(rests, FOOTBALL_REBEL, id));
   *score.mutable_pos() = PlaceOf(kTopBattleServer, rests).pos();
   session.Send(SOCCER_SCORE_NTF, scores);
   if (goal) session.Did({kGoalShot});
@@ -317,10 +321,10 @@ void TellBattle(Session& session) {
   session.Send(SYNC_TOP_BATTLE_FINAL_MINE_TITLE_NTF, finalTitles);
 }
 
-// Whoever looks at the map sees at once that a war has begun or ended.
+// Sends the temples to all players when a war starts or ends.
 static void ShowWars(Session& session) {
   World& world = session.practice.world;
-  auto& shown = world.records.Of<std::map<int, int64_t>>("TopBattleWars");  // by event: since when it is as it is
+  auto& shown = world.records.Of<std::map<int, int64_t>>("TopBattleWars");  // by event, when its current state began
   for (const int type : {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE}) {
     const Period war = PeriodOf(world, type);
     const int64_t since = war.isOn() ? war.begin : war.end;
@@ -340,20 +344,20 @@ ANSWERS(TopBattle) {
   }
   answers.atLogin.push_back(&TellBattle);
   answers.everyFrame.push_back(&ShowWars);
-  Answer(answers, &TellDetail,
-         {{TOP_BATTLE_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_GET_TEMPLE_DETAIL_ACK},
-          {TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_ACK}});
-  Answer(answers, &TellHistory,
-         {{TOP_BATTLE_GET_OVERLOARD_HISTORY_REQ, TOP_BATTLE_GET_OVERLOARD_HISTORY_ACK},
-          {TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_ACK}});
-  Answer(answers, &TellServers,
-         {{TOP_BATTLE_GET_OVERLOARD_SERVER_REQ, TOP_BATTLE_GET_OVERLOARD_SERVER_ACK},
-          {TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_ACK}});
-  Answer(answers, &TellAwards,
-         {{TOP_BATTLE_GET_OVERLOARD_AWARD_REQ, TOP_BATTLE_GET_OVERLOARD_AWARD_ACK},
-          {TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_ACK}});
-  answers.Add(TOP_BATTLE_GET_OVERLOARD_TITLE_REQ, &TellTitles<false>);
-  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_REQ, &TellTitles<true>);
+  AddForBoth(answers, &SendDetail,
+             {{TOP_BATTLE_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_GET_TEMPLE_DETAIL_ACK},
+              {TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_ACK}});
+  AddForBoth(answers, &SendHistory,
+             {{TOP_BATTLE_GET_OVERLOARD_HISTORY_REQ, TOP_BATTLE_GET_OVERLOARD_HISTORY_ACK},
+              {TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_ACK}});
+  AddForBoth(answers, &SendServers,
+             {{TOP_BATTLE_GET_OVERLOARD_SERVER_REQ, TOP_BATTLE_GET_OVERLOARD_SERVER_ACK},
+              {TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_ACK}});
+  AddForBoth(answers, &SendRewards,
+             {{TOP_BATTLE_GET_OVERLOARD_AWARD_REQ, TOP_BATTLE_GET_OVERLOARD_AWARD_ACK},
+              {TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_ACK}});
+  answers.Add(TOP_BATTLE_GET_OVERLOARD_TITLE_REQ, &SendRequestedTitles<false>);
+  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_REQ, &SendRequestedTitles<true>);
   answers.Add(TOP_BATTLE_SET_TITLE_REQ, &SetTitle<false>);
   answers.Add(TOP_BATTLE_FINAL_SET_TITLE_REQ, &SetTitle<true>);
 }

@@ -1,4 +1,5 @@
-// What players do in the top battle: how long they hold its temples, and whom they lose there. Both are rewarded at its end.
+// The rankings of the top battle: how long players hold the temples, and how much power they lose in fights. Both are
+// rewarded at the end.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
@@ -17,25 +18,25 @@ namespace practice {
 namespace {
 using Ranks = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
 
-// A player's over a temple, in one war.
+// How long a player held a temple in one war.
 struct Reign {
   int64_t begin = 0, end = 0;  // of the war
-  int64_t since = 0;           // 0: somebody else holds it now
-  int64_t before = 0;          // so long he held it until then
+  int64_t since = 0;           // when the player took the temple; 0 if somebody else holds it now
+  int64_t before = 0;          // ms that the player held it before `since`
   int64_t time() const { return before + (since ? std::min(zgame::ServerTime(), end) - since : 0); }
 };
 void Keep(Saved& saved, Reign& reign) { KEEP_ALL(saved, reign, begin, end, since, before); }
 
 struct Merits {
   std::map<int, Reign> reigns;  // by temple
-  int64_t lost = 0;             // power
-  int64_t lastFight = 0;        // of those that are counted in it
+  int64_t lost = 0;             // power of the lost soldiers
+  int64_t lastFight = 0;        // the last fight that is counted in `lost`, by mail ID
 };
 void Keep(Saved& saved, Merits& merits) { KEEP_ALL(saved, merits, reigns, lost, lastFight); }
 Merits& MeritsOf(Role& role) { return ThisRound(role).Of<Merits>("TopBattle"); }
 const Merits& MeritsOf(const Role& role) { return ThisRound(role).Of<Merits>("TopBattle"); }
 
-// While no player holds a temple, it is its old lord's.
+// Ranks the players by how long they held the temple. While no player held it, it belonged to kTempleLord.
 Ranks Conquerors(const World& world, int temple, Period war) {
   Ranks ranks;
   const auto add = [&](int64_t id, int64_t time) {
@@ -65,7 +66,8 @@ int PlaceIn(const Ranks& ranks, int64_t user) {
   return own == ranks.end() ? 0 : own->rank();
 }
 
-// Kingdoms that don't fight for his temple fight for another one.
+// In the first stage, a player sees the ranking for the temple of the home kingdom. For another kingdom it only contains
+// kTempleLord.
 void RankConquests(Session& session, protocol::ProEventRankListInfo& ranks) {
   const bool isFinal = ranks.eventtype() == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE;
   const bool isOwn = ranks.serverid() == session.role->user.homeserverid();
@@ -74,7 +76,7 @@ void RankConquests(Session& session, protocol::ProEventRankListInfo& ranks) {
   ranks.set_rank(PlaceIn(ranks.infos(), session.role->user.id()));
 }
 
-// Some of the fallen come back.
+// Returns the items that the player gets for lost soldiers. Empty if the player has lost too few.
 ItemList SoulsFor(const Role& role) {
   if (!IsRewarded(role)) return {};
   return {{201, 2}, {202, 4}};
@@ -88,7 +90,7 @@ void RankLosses(Session& session, protocol::ProEventRankListInfo& ranks) {
   }
 }
 
-void TellLosses(Session& session) {
+void SendLosses(Session& session) {
   protocol::SingleInt64 lost;
   lost.set_id(MeritsOf(*session.role).lost);
   session.Send(TOP_BATTLE_LOSE_POWER_ACK, lost);
@@ -113,10 +115,10 @@ void CountLosses(Session& session) {
     merits.lost += PowerLost(report.attacker().userid() == session.role->user.id() ? report.attacker() : report.defender());
   }
   merits.lastFight = fights.back().mail;
-  TellLosses(session);
+  SendLosses(session);
 }
 
-RankRewards Tiers() {
+RankRewards MakeTiers() {
   RankRewards tiers;
   AddRankRewards(tiers);
   return tiers;
@@ -127,12 +129,13 @@ void RewardLosses(Session& session) {
   if (!IsRewarded(role)) return;
   ItemList gifts;
   for (const int item : kLordsGifts) gifts.push_back({item, 1});
-  RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), Tiers());
+  RewardPlace(session, EventName(SOLO_EVENT_DEAD_TROOPS), RankIn(session, SOLO_EVENT_DEAD_TROOPS), MakeTiers());
   PostGift(session, GetGameTextChar("LC_TopBattlefield_rank_specialreward"), "They fell in the top battle.", SoulsFor(role));
   PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button5"), "You have lost soldiers for the temple.", gifts);
 }
 
-// Whoever still holds the temple is its lord, and has its honours too.
+// Rewards the player's rank, if the player has lost enough power. Whoever holds the temple at the end also gets its lord's
+// reward.
 void RewardReign(Session& session, int temple, const char* leastLosses) {
   const Role& role = *session.role;
   const auto& reigns = MeritsOf(role).reigns;
@@ -141,7 +144,7 @@ void RewardReign(Session& session, int temple, const char* leastLosses) {
   const Reign reign = found->second;
   const Ranks ranks = Conquerors(session.practice.world, temple, {reign.begin, reign.end});
   if (MeritsOf(role).lost >= GetConstInt(leastLosses))
-    RewardPlace(session, EventName(EventOfTemple(temple)), PlaceIn(ranks, role.user.id()), Tiers());
+    RewardPlace(session, EventName(EventOfTemple(temple)), PlaceIn(ranks, role.user.id()), MakeTiers());
   if (!reign.since) return;
   PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button1"), "The war is over, and the temple is yours.",
            TempleHonours());
@@ -183,7 +186,7 @@ ANSWERS(TopBattleRanks) {
   };
   EventOf(SOLO_EVENT_DEAD_TROOPS).points = [](const Role& role) { return MeritsOf(role).lost; };
   EventOf(SOLO_EVENT_DEAD_TROOPS).ranks = &RankLosses;
-  answers.atLogin.push_back(&TellLosses);
+  answers.atLogin.push_back(&SendLosses);
   answers.everyFrame.push_back(&CountLosses);
 }
 

@@ -8,44 +8,44 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"
 
-// The player is his kingdom's champion, and four temples take kingdoms. He signs up anew for each war.
+// The player signs up for the whole kingdom, again for each war. Four temples are offered, but the last one is full.
 namespace practice {
 namespace {
 constexpr int kFullTemple = 5;
-const ItemList kForSignUp = {{301, 5}};
+const ItemList kSignUpReward = {{301, 5}};
 
 struct SignUps {
-  int temple = 0;  // for which the role has signed up
+  int temple = 0;  // the chosen one; 0 before the sign-up
   bool inFinal = false;
-  std::set<int> claimedSignUps;  // the chests of its stages
+  std::set<int> claimedSignUps;  // stages whose reward is claimed: 1, and 2 for the final
 };
 void Keep(Saved& saved, SignUps& own) { KEEP_ALL(saved, own, temple, inFinal, claimedSignUps); }
 SignUps& SignUpsOf(Session& session) { return ThisRound(*session.role).Of<SignUps>("TopBattleSignUp"); }
 
-protocol::TopSignUpMain Main(const Session& session, int event, bool isSignedUp, bool claimed) {
-  constexpr int kOver = 2;
+protocol::TopSignUpMain MakeRecord(const Session& session, int event, bool isSignedUp, bool claimed) {
+  constexpr int kEnded = 2;
   const Role& role = *session.role;
   protocol::TopSignUpMain record;
   record.set_id(role.user.id());
   record.set_name(role.user.name());
   record.set_icon(role.user.icon());
-  record.set_status(PeriodOf(session.practice.world, event).isOn() ? isSignedUp : kOver);
+  record.set_status(PeriodOf(session.practice.world, event).isOn() ? isSignedUp : kEnded);
   record.set_gsnum(isSignedUp ? 3 : 2);
   record.set_needgsnum(3);
   record.set_rewardstatus(claimed);
-  AddItems(*record.mutable_items(), kForSignUp);
+  AddItems(*record.mutable_items(), kSignUpReward);
   return record;
 }
 
 void SendFirst(Session& session) {
   const SignUps& own = SignUpsOf(session);
   session.Send(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF,
-               Main(session, SERVER_EVENT_TOP_BATTLE_TEMPLE, own.temple != 0, own.claimedSignUps.contains(1)));
+               MakeRecord(session, SERVER_EVENT_TOP_BATTLE_TEMPLE, own.temple != 0, own.claimedSignUps.contains(1)));
 }
 void SendFinal(Session& session) {
   const SignUps& own = SignUpsOf(session);
   session.Send(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF,
-               Main(session, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, own.inFinal, own.claimedSignUps.contains(2)));
+               MakeRecord(session, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, own.inFinal, own.claimedSignUps.contains(2)));
 }
 
 void SendTemples(Session& session) {
@@ -60,7 +60,7 @@ void SendTemples(Session& session) {
   session.Send(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF, temples);
 }
 
-void TellTemple(Session& session) {
+void UpdateTemple(Session& session) {
   const int before = session.role->user.topbattletempleid();
   SetTemple(*session.role);
   if (session.role->user.topbattletempleid() != before) session.Send(USER_INFO_NTF, session.role->user);
@@ -71,12 +71,12 @@ void SignUp(Session& session, const protocol::TopSignUpReq& request) {
   if (temple || request.param() < kOwnTemple || request.param() >= kFullTemple)
     return session.Refuse(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, "Your kingdom can't sign up for this temple.");
   temple = request.param();
-  TellTemple(session);
+  UpdateTemple(session);
   SendTemples(session);
 }
 void SignUpForFinal(Session& session) {
   SignUpsOf(session).inFinal = true;
-  TellTemple(session);
+  UpdateTemple(session);
   SendFinal(session);
 }
 
@@ -84,7 +84,9 @@ template <int kStage>
 ItemList TakeUnclaimed(Session& session) {
   SignUps& own = SignUpsOf(session);
   const bool hasSignedUp = kStage == 1 ? own.temple != 0 : own.inFinal;
-  return hasSignedUp && own.claimedSignUps.insert(kStage).second ? kForSignUp : ItemList();
+  if (!hasSignedUp) return {};
+  const bool isUnclaimed = own.claimedSignUps.insert(kStage).second;
+  return isUnclaimed ? kSignUpReward : ItemList();
 }
 template <int kStage, int kAnswer>
 void Claim(Session& session) {
@@ -106,7 +108,7 @@ void SetTemple(Role& role) {
 ANSWERS(TopBattleSignUp) {
   EventOf(SOLO_EVENT_TOP_BATTLE_SIGNUP).takeUnclaimed = &TakeUnclaimed<1>;
   EventOf(SOLO_EVENT_TOP_BATTLE_FINAL_SIGNUP).takeUnclaimed = &TakeUnclaimed<2>;
-  answers.everyFrame.push_back(&TellTemple);
+  answers.everyFrame.push_back(&UpdateTemple);
   answers.Add(TOP_BATTLE_FIRST_SIGNUP_MAIN_REQ, &SendFirst);
   answers.Add(TOP_BATTLE_FINAL_SIGNUP_MAIN_REQ, &SendFinal);
   answers.Add(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_REQ, &SendTemples);

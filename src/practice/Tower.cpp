@@ -1,4 +1,4 @@
-// The tower that is climbed: on each floor a stronger enemy waits. Nobody is hurt there.
+// The tower has a stronger enemy on each floor. No soldiers are lost there.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -16,7 +16,7 @@
 namespace practice {
 namespace {
 struct Climber {
-  int towerFloor = 1, sharedFloor = 0;  // the next one to climb, and the last one whose report was shared
+  int towerFloor = 1, sharedFloor = 0;  // the next floor to climb, and the last floor whose report was shared
 };
 void Keep(Saved& saved, Climber& climber) { KEEP_ALL(saved, climber, towerFloor, sharedFloor); }
 Climber& ClimberOf(Session& session) { return session.role->records.Of<Climber>("Tower"); }
@@ -29,7 +29,7 @@ void SendTower(Session& session) {
   session.Send(TOWER_INFO_NTF, tower);
 }
 
-// The player hears at once how it went, and sees it when he wants to.
+// Sends the result at once. The replay follows, unless the player skips it.
 void Climb(Session& session, const protocol::TowerFightInfo& request) {
   Role& role = *session.role;
   const zgame::DataRow floor = GetGameData(DataFileTowerRace, ClimberOf(session).towerFloor);
@@ -63,7 +63,7 @@ void Climb(Session& session, const protocol::TowerFightInfo& request) {
   session.Send(TOWER_FAKE_FIGHT_REPORT_ACK, report);
 }
 
-// Once a floor.
+// Rewards the player for sharing the report of a floor, once per floor.
 void Share(Session& session, const protocol::SingleInt32& floor) {
   Role& role = *session.role;
   if (floor.id() <= ClimberOf(session).sharedFloor || floor.id() >= ClimberOf(session).towerFloor)

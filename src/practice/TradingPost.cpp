@@ -1,4 +1,4 @@
-// What the farmers of the trading post work on. They make it besides what the city makes anyway.
+// The farmers of the trading post produce resources, in addition to the city's buildings.
 #include "practice/TradingPost.h"
 
 #include "practice/City.h"
@@ -14,17 +14,17 @@ namespace {
 using protocol::EmployeeQueue;
 using protocol::TradingPostEmployee;
 
-constexpr int kFarmers = 10;  // for each level of the trading post
-constexpr std::pair<int, int> kWorks[] = {
+constexpr int kFarmersPerLevel = 10;
+constexpr std::pair<int, int> kJobs[] = {
     {TILE_FARM, RES_FOOD}, {TILE_LOGGINGCAMP, RES_WOOD}, {TILE_MINECAMP, RES_IRON}, {TILE_THEATRE, RES_COIN}};
 
-// As many as there are by now
+// Returns the farmers and their jobs. Their number depends on the current level of the trading post.
 TradingPostEmployee& FarmersOf(Role& role) {
   auto& farmers = role.records.Of<TradingPostEmployee>("farmers");
-  const int total = kFarmers * LevelOf(role, MainCity_Type_Trade);
+  const int total = kFarmersPerLevel * LevelOf(role, MainCity_Type_Trade);
   int busy = 0;
   if (!farmers.queues_size())
-    for (const auto& [tile, resource] : kWorks) farmers.add_queues()->set_tiletype(tile);
+    for (const auto& [tile, resource] : kJobs) farmers.add_queues()->set_tiletype(tile);
   for (EmployeeQueue& work : *farmers.mutable_queues()) {
     work.set_maxnum(total);
     busy += work.curnum();
@@ -34,7 +34,7 @@ TradingPostEmployee& FarmersOf(Role& role) {
   return farmers;
 }
 
-void Tell(Session& session) {
+void SendPost(Session& session) {
   Role& role = *session.role;
   protocol::TradingPostInfo post;
   *post.mutable_employeeinfo() = FarmersOf(role);
@@ -46,12 +46,12 @@ void Tell(Session& session) {
   session.Send(TRADING_POST_ACK, post);
 }
 
-// Who looks at his city sees whether farmers are idle.
-void TellOfPost(Session& session) {
-  if (LevelOf(*session.role, MainCity_Type_Trade)) Tell(session);
+// The city shows whether farmers are idle.
+void SendPostIfBuilt(Session& session) {
+  if (LevelOf(*session.role, MainCity_Type_Trade)) SendPost(session);
 }
 
-void Employ(Session& session, const protocol::SetTradingPostEmployeeReq& request) {
+void AssignFarmers(Session& session, const protocol::SetTradingPostEmployeeReq& request) {
   TradingPostEmployee& farmers = FarmersOf(*session.role);
   std::map<int, int> wanted;
   int64_t busy = 0;
@@ -72,18 +72,18 @@ void Employ(Session& session, const protocol::SetTradingPostEmployeeReq& request
 std::map<int, int> FarmersAtWork(Role& role) {
   std::map<int, int> farmers;
   for (const EmployeeQueue& work : FarmersOf(role).queues())
-    for (const auto& [tile, resource] : kWorks)
+    for (const auto& [tile, resource] : kJobs)
       if (tile == work.tiletype()) farmers[resource] = work.curnum();
   return farmers;
 }
 
 ANSWERS(TradingPost) {
-  answers.atLogin.push_back(&TellOfPost);
+  answers.atLogin.push_back(&SendPostIfBuilt);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build) TellOfPost(session);
+    if (deed.kind == Deed::Build) SendPostIfBuilt(session);
   });
-  answers.Add(TRADING_POST_REQ, &Tell);
-  answers.Add(SET_TRADING_POST_EMPLOYEE_REQ, &Employ);
+  answers.Add(TRADING_POST_REQ, &SendPost);
+  answers.Add(SET_TRADING_POST_EMPLOYEE_REQ, &AssignFarmers);
 }
 
 }  // namespace practice

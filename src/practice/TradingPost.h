@@ -1,7 +1,8 @@
 #pragma once
 #include <map>
 
+// The farmers of the trading post produce resources.
 namespace practice {
 struct Role;
-std::map<int, int> FarmersAtWork(Role& role);  // by the resource that they make
+std::map<int, int> FarmersAtWork(Role& role);  // number of farmers, by resource
 }  // namespace practice

@@ -14,7 +14,7 @@
 #include "practice/Session.h"
 #include "protobuf/account.pb.h"
 
-// The camps train one kind of soldier at a time. Who is trained waits there until he is fetched.
+// Each camp trains one kind of soldier at a time. Trained soldiers wait there until the player collects them.
 namespace practice {
 
 std::map<int, protocol::TroopProgInfo>& CampsOf(Role& role) {
@@ -22,7 +22,7 @@ std::map<int, protocol::TroopProgInfo>& CampsOf(Role& role) {
 }
 
 namespace {
-constexpr int kTrained = 1;  // why the troops change
+constexpr int kTrained = 1;  // reason for the change of the troops
 
 void Train(Session& session, const protocol::ProArmyInfo& request) {
   constexpr int64_t kMost = 500;
@@ -44,7 +44,7 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
 void Collect(Session& session, const protocol::SingleInt32& request) {
   Role& role = *session.role;
   const auto camp = CampsOf(role).find(request.id());
-  if (camp == CampsOf(role).end() || !camp->second.iswait()) return;  // he has touched them twice, and they are home
+  if (camp == CampsOf(role).end() || !camp->second.iswait()) return;  // a duplicate request: the soldiers are collected
   protocol::TroopProgInfo training = camp->second;
   CampsOf(role).erase(camp);
   for (const protocol::ProArmyInfo& troop : training.troops()) role.AddTroops(troop.armytype(), troop.armycount());
@@ -56,8 +56,8 @@ void Collect(Session& session, const protocol::SingleInt32& request) {
   session.Send(TROOP_NTF, troops);
 }
 
-// Also of the empty camps: who comes back may have missed that his soldiers have left one.
-void Tell(Session& session) {
+// Includes empty camps: after a lost connection, the game may not know that their soldiers were collected.
+void SendCamps(Session& session) {
   for (const int attackType : {TROOP_INFANTRY, TROOP_CAVALRY, TROOP_ARCHER, TROOP_CATAPULT}) {
     const auto camp = CampsOf(*session.role).find(attackType);
     protocol::TroopProgInfo training;
@@ -68,7 +68,7 @@ void Tell(Session& session) {
   }
 }
 
-void Step(Session& session) {
+void FinishTraining(Session& session) {
   for (auto& [attackType, training] : CampsOf(*session.role)) {
     if (training.iswait() || training.progend() > zgame::DeviceTime()) continue;
     training.set_iswait(true);
@@ -77,7 +77,7 @@ void Step(Session& session) {
   }
 }
 
-bool Hurry(Session& session, int camp, int64_t milliseconds) {
+bool ShortenTraining(Session& session, int camp, int64_t milliseconds) {
   const auto training = CampsOf(*session.role).find(camp);
   if (training == CampsOf(*session.role).end() || training->second.iswait()) return false;
   training->second.set_progend(training->second.progend() - milliseconds);
@@ -88,9 +88,9 @@ bool Hurry(Session& session, int camp, int64_t milliseconds) {
 }  // namespace
 
 ANSWERS(Training) {
-  Queue_On(enProgType_Troops, &Hurry);
-  answers.atLogin.push_back(&Tell);
-  answers.everyFrame.push_back(&Step);
+  Queue_On(enProgType_Troops, &ShortenTraining);
+  answers.atLogin.push_back(&SendCamps);
+  answers.everyFrame.push_back(&FinishTraining);
   answers.Add(TROOP_TRAIN_REQ, &Train);
   answers.Add(TROOP_COLLECT_REQ, &Collect);
 }

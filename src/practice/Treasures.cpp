@@ -13,7 +13,7 @@
 #include "practice/Session.h"
 #include "protobuf/titan3.pb.h"
 
-// The treasures of a lord: made of fragments, raised with experience and more fragments.
+// The treasures of a player. They are composed from fragments, level up with experience, and star up with more fragments.
 namespace practice {
 namespace {
 using protocol::HalidomInfo;
@@ -32,8 +32,9 @@ HalidomInfo& Add(Role& role, int id, int level, int star) {
   return treasure;
 }
 
-// One in each state: just made, growing, ready to awaken, awakened, and with fragments to exchange. Others can be made.
-void Grow(Session& session) {
+// Gives treasures in different states: new, growing, ready to awaken, and awakened. Also gives fragments to exchange, and to
+// compose others.
+void GiveGrownTreasures(Session& session) {
   Role& role = *session.role;
   Add(role, 1, 1, 0);
   Add(role, 2, 6, 3).set_exp(1200);
@@ -61,7 +62,8 @@ void Grow(Session& session) {
     GiveItem(session, item, count);
 }
 
-// A level is in force when all of a collection are there, with 3 stars for the second one and 5 for the third.
+// Returns the bond level of a collection: 1 if the player has all its treasures, 2 if each of them has 3 stars, 3 if each
+// has 5.
 int BondLevel(const Role& role, const zgame::DataRow& collection) {
   constexpr int kStarsOf[] = {0, 3, 5};
   int stars = kStars;
@@ -86,8 +88,8 @@ double TreasureBonus(const Role& role, int attribute) {
 }
 
 void SendList(Session& session) {
-  bool& met = session.role->records.Of<bool>("treasuresMet");
-  if (!std::exchange(met, true) && session.practice.world.beginning == Beginning::Grown) Grow(session);
+  const bool hasThem = std::exchange(session.role->records.Of<bool>("treasuresMet"), true);
+  if (!hasThem && session.practice.world.beginning == Beginning::Grown) GiveGrownTreasures(session);
   protocol::ProTitanList list;
   for (const auto& [id, treasure] : TreasuresOf(*session.role))
     list.add_list()->ParseFromString(treasure.SerializeAsString());
@@ -110,8 +112,8 @@ Treasure AsTreasure(const HalidomInfo& treasure) { return Treasure_Of(treasure);
 void RaiseLevel(Session& session, const protocol::HalidomLevelReq& request) {
   HalidomInfo* treasure = Find(*session.role, request.id());
   const auto next = [&] { return Treasure_LevelRow(treasure->id(), treasure->level() + 1).GetInt64("NeedExp"); };
-  const auto rises = [&] { return treasure->level() < Treasure_LevelCap(AsTreasure(*treasure)) && next() > 0; };
-  if (!treasure || !rises()) return session.Refuse(HALIDOM_LEVEL_REQ, "This treasure has its highest level.");
+  const auto canLevelUp = [&] { return treasure->level() < Treasure_LevelCap(AsTreasure(*treasure)) && next() > 0; };
+  if (!treasure || !canLevelUp()) return session.Refuse(HALIDOM_LEVEL_REQ, "This treasure has its highest level.");
   int64_t gained = treasure->exp();
   const int before = treasure->level();
   const std::vector<int> one{request.itemid()}, all(std::begin(m_ExpItemList), std::end(m_ExpItemList));
@@ -124,17 +126,17 @@ void RaiseLevel(Session& session, const protocol::HalidomLevelReq& request) {
     gained += int64_t{brings} * used;
   }
   if (gained == treasure->exp()) return session.Refuse(HALIDOM_LEVEL_REQ, "You have nothing that gives it experience.");
-  while (rises() && gained >= next()) {
+  while (canLevelUp() && gained >= next()) {
     gained -= next();
     treasure->set_level(treasure->level() + 1);
   }
-  treasure->set_exp(rises() ? gained : 0);
+  treasure->set_exp(canLevelUp() ? gained : 0);
   if (treasure->level() > before) SendBonds(session);
   session.Send(HALIDOM_LEVEL_ACK, *treasure);
   SendBonuses(session);
 }
 
-// A star more, or the treasure itself.
+// Adds a star, or composes the treasure if the player doesn't have it.
 void RaiseStar(Session& session, const protocol::SingleInt32& request) {
   const zgame::DataRow row = GetGameData(DataFileTreasureBase, request.id());
   HalidomInfo* treasure = Find(*session.role, request.id());
@@ -152,14 +154,14 @@ void RaiseStar(Session& session, const protocol::SingleInt32& request) {
   SendBonuses(session);
 }
 
-void Like(Session& session, const protocol::SingleInt32& request) {
+void ToggleLike(Session& session, const protocol::SingleInt32& request) {
   HalidomInfo* treasure = Find(*session.role, request.id());
   if (!treasure) return session.Refuse(HALIDOM_COLLECT_REQ, "This treasure isn't yours.");
   treasure->set_status(treasure->status() ? 0 : 1);
   session.Send(HALIDOM_COLLECT_ACK, request);
 }
 
-// Fragments of a treasure that needs no more of them become what all of its quality can use.
+// Exchanges fragments of a complete treasure for an item that all treasures of its quality can use.
 void Exchange(Session& session, const protocol::HalidomPieceInfo& request) {
   const zgame::DataRow row = Halidom_SetGroup(request.pieceid());
   const HalidomInfo* treasure = Find(*session.role, row.GetInt("ID"));
@@ -175,9 +177,9 @@ void Exchange(Session& session, const protocol::HalidomPieceInfo& request) {
 
 bool GiveTreasure(Session& session, int id) {
   if (Find(*session.role, id)) return false;
-  protocol::BaseTitanInfo told;
-  told.ParseFromString(Add(*session.role, id, 1, 0).SerializeAsString());
-  session.Send(HALIDOM_INFO_NTF, told);
+  protocol::BaseTitanInfo message;
+  message.ParseFromString(Add(*session.role, id, 1, 0).SerializeAsString());
+  session.Send(HALIDOM_INFO_NTF, message);
   SendBonuses(session);
   return true;
 }
@@ -188,7 +190,7 @@ ANSWERS(Treasures) {
   answers.Add(HALIDOM_BOND_LIST_REQ, &SendBonds);
   answers.Add(HALIDOM_LEVEL_REQ, &RaiseLevel);
   answers.Add(HALIDOM_STAR_LEVEL_REQ, &RaiseStar);
-  answers.Add(HALIDOM_COLLECT_REQ, &Like);
+  answers.Add(HALIDOM_COLLECT_REQ, &ToggleLike);
   answers.Add(HALIDOM_EXCHANGE_PIECE_REQ, &Exchange);
 }
 

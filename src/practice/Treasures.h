@@ -1,8 +1,9 @@
 #pragma once
 #include "practice/Session.h"
 
+// Treasures are collected by the player, and give bonuses.
 namespace practice {
 
-bool GiveTreasure(Session& session, int id);  // false: he has it already
+bool GiveTreasure(Session& session, int id);  // false if the player already has it
 
 }  // namespace practice

@@ -1,4 +1,4 @@
-// What is bought raises the VIP level, step by step.
+// Purchases give VIP points, which raise the VIP level.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "core/GameData.h"
@@ -7,19 +7,19 @@
 
 namespace practice {
 namespace {
-void Raise(Session& session, const protocol::IAPPackageInfo& pack) {
-  constexpr int kStep = 100;
+void AddVipPoints(Session& session, const protocol::IAPPackageInfo& pack) {
+  constexpr int kPointsPerLevel = 100;
   protocol::VIPNtfInfo& vip = *session.role->user.mutable_vip();
   vip.set_curpoint(vip.curpoint() + pack.vipexp());
   const int before = vip.curlevel();
-  while (vip.curpoint() >= kStep && GetGameData(DataFileVIP, vip.curlevel() + 1)) {
-    vip.set_curpoint(vip.curpoint() - kStep);
+  while (vip.curpoint() >= kPointsPerLevel && GetGameData(DataFileVIP, vip.curlevel() + 1)) {
+    vip.set_curpoint(vip.curpoint() - kPointsPerLevel);
     vip.set_curlevel(vip.curlevel() + 1);
   }
   if (vip.curlevel() > before) session.Send(USER_INFO_NTF, session.role->user);
 }
 }  // namespace
 
-ANSWERS(Vip) { answers.atPurchase.push_back(&Raise); }
+ANSWERS(Vip) { answers.atPurchase.push_back(&AddVipPoints); }
 
 }  // namespace practice

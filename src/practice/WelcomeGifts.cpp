@@ -14,16 +14,17 @@
 #include "protobuf/draw2.pb.h"
 #include "protobuf/reward.pb.h"
 
-// What a lord gets for being there: the sign-ins of the day and of the newest kingdom, the chest of the cave, and prizes that
-// wait in the award centre.
+// Gifts for players who log in regularly: the daily sign-in, the sign-in of the newest kingdom, the chest of the cave, and
+// the rewards in the reward center.
 namespace practice {
 namespace {
 constexpr int kDays = 7;
 
 struct Gifts {
-  int signedDays = 0, allDays = 0, sums = 0;  // of these seven days, of all, and rewards for many
+  // sign-ins of these seven days and in total, claimed rewards for the total
+  int signedDays = 0, allDays = 0, sums = 0;
   int64_t signedOn = 0, toldOn = 0;
-  int newDays = 0;  // in the newest kingdom
+  int newDays = 0;  // claimed days in the newest kingdom
   int64_t newSignedOn = 0;
   int chests = 0;
   int64_t chestStart = 0, chestDue = 0;
@@ -79,7 +80,7 @@ protocol::SignListInfo Calendar(const Gifts& gifts) {
     day.set_day(number);
     AddRewards(*day.mutable_reward(), GiftOfDay(number));
     if (number % 3) continue;
-    day.set_viplv(number);  // from which on it gives twice as much
+    day.set_viplv(number);  // from this VIP level on, the gift is twice as large
     day.set_crit(2);
   }
   *calendar.mutable_sumreward() = NextSum(gifts);
@@ -90,6 +91,7 @@ void SignIn(Session& session) {
   Gifts& gifts = GiftsOf(session);
   if (gifts.signedOn == Today()) return session.Refuse(SIGN_IN_REQ, "You have already signed in today.");
   gifts.signedOn = Today();
+  gifts.signedDays %= kDays;  // the request may arrive before BeginDay has started the new week
   ++gifts.allDays;
   const protocol::SignListInfo calendar = Calendar(gifts);
   const protocol::SignRewardInfo& day = calendar.info(gifts.signedDays++);
@@ -116,7 +118,7 @@ ItemList GiftOfNewDay(int day) { return {{day == kDays ? 5004 : EventItem(day), 
 bool IsNewcomer(const Session& session) { return session.role->firstServer == *std::rbegin(World::kServers); }
 int ClaimableDay(const Gifts& gifts) { return gifts.newSignedOn == Today() ? 0 : gifts.newDays + 1; }
 
-void TellNewcomer(Session& session) {
+void SendNewcomerStatus(Session& session) {
   const Gifts& gifts = GiftsOf(session);
   if (!IsNewcomer(session) || gifts.newDays == kDays) return;
   protocol::NewSignStatus status;
@@ -153,7 +155,7 @@ void ClaimNewDay(Session& session, const protocol::SingleInt32& day) {
 
 // ---- The chest of the cave
 
-// Each lets the player wait longer than the last.
+// Returns the time until the next chest is full, in milliseconds. It grows with each opened chest, up to an hour.
 int64_t WaitAfter(int chests) {
   constexpr int kMinutes[] = {1, 5, 15, 30, 60};
   return kMinutes[std::min<size_t>(chests, std::size(kMinutes)) - 1] * 60'000LL;
@@ -174,9 +176,9 @@ void OpenChest(Session& session) {
   session.Send(GET_CHEST_REWARD_ACK, reward);
 }
 
-// Whoever rates the game in the store is thanked once, and asked no more.
+// A player who rates the game in the app store is rewarded once, and isn't asked again.
 bool& HasRated(Session& session) { return session.role->records.Of<bool>("hasRated"); }
-void TellThatHeHasRated(Session& session) {
+void SendHasRated(Session& session) {
   if (!HasRated(session)) return;
   protocol::UserMisc flags;
   flags.set_misc(Util_AddFlag(0, USER_MISC_BIT_RECOMMEND));
@@ -185,10 +187,10 @@ void TellThatHeHasRated(Session& session) {
 void ThankForRating(Session& session) {
   if (std::exchange(HasRated(session), true)) return;
   GiveItems(session, GetItemList(GetConstText("Rating_Reward")), REASON_COMMON_ITEM);
-  TellThatHeHasRated(session);
+  SendHasRated(session);
 }
 
-// ---- The award centre
+// ---- The reward center
 
 protocol::PrizeInfo& AddPrize(Gifts& gifts, int kind, const ItemList& items) {
   protocol::PrizeInfo& prize = *gifts.prizes.add_list();
@@ -199,8 +201,8 @@ protocol::PrizeInfo& AddPrize(Gifts& gifts, int kind, const ItemList& items) {
   return prize;
 }
 
-// One with a text of its own, resources alone, and one that looks like a card.
-void WelcomePlayer(const Session& session, Gifts& gifts) {
+// Adds one reward with its own text, one of resources only, and, for members of an alliance, one that looks like a card.
+void AddWelcomePrizes(const Session& session, Gifts& gifts) {
   protocol::SimplePrize& welcome = *AddPrize(gifts, PRIZE_CENTER_CUSTOM_PRIZE, {{201, 3}, {301, 5}}).mutable_info();
   welcome.set_content("LC_OTHER_PrizeCenter_Welcome");
   welcome.add_newparam(std::to_string(session.role->user.homeserverid()));
@@ -236,36 +238,36 @@ void ClaimPrize(Session& session, const protocol::SingleInt64& wanted) {
   session.Send(GET_PRIZE_ACK, wanted);
 }
 
-// ---- Each day
+// ---- Renewal of the day
 
 bool BeginDay(Session& session) {
   Gifts& gifts = GiftsOf(session);
   const int64_t before = std::exchange(gifts.toldOn, Today());
   if (before == Today()) return false;
   const bool hasEarned = std::exchange(HasEarnedPoints(*session.role), false);
-  if (!before) WelcomePlayer(session, gifts);
+  if (!before) AddWelcomePrizes(session, gifts);
   else if (hasEarned)
     AddPrize(gifts, PRIZE_CENTER_DAILY_EVENT_POINTS_PRIZE, {{EventItem(gifts.allDays), 3}, {kLuckyTicket, 1}});
   if (gifts.signedDays == kDays) gifts.signedDays = 0;
   DropOldPrizes(gifts);
   return true;
 }
-void Tell(Session& session) {
+void SendGifts(Session& session) {
   session.Send(SIGN_LIST_INFO_NTF, Calendar(GiftsOf(session)));
   session.Send(GET_PRIZE_LIST_ACK, GiftsOf(session).prizes);
-  TellNewcomer(session);
+  SendNewcomerStatus(session);
 }
-void Step(Session& session) {
-  if (BeginDay(session)) Tell(session);
+void CheckNewDay(Session& session) {
+  if (BeginDay(session)) SendGifts(session);
 }
-void TellAtLogin(Session& session) {
+void SendAtLogin(Session& session) {
   BeginDay(session);
-  Tell(session);
+  SendGifts(session);
 }
 
 void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
   Gifts& gifts = GiftsOf(session);
-  if (!gifts.chestDue) gifts.chestStart = gifts.chestDue = zgame::DeviceTime();  // the first waits for him
+  if (!gifts.chestDue) gifts.chestStart = gifts.chestDue = zgame::DeviceTime();  // the first chest is full at once
   misc.set_nextonlinecheststart(gifts.chestStart);
   misc.set_nextonlinechesttime(gifts.chestDue);
 }
@@ -273,9 +275,9 @@ void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
 
 ANSWERS(WelcomeGifts) {
   Misc_On(&AddOnlineChest);
-  answers.atLogin.push_back(&TellAtLogin);
-  answers.atLogin.push_back(&TellThatHeHasRated);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendAtLogin);
+  answers.atLogin.push_back(&SendHasRated);
+  answers.everyFrame.push_back(&CheckNewDay);
   answers.Add(SIGN_IN_REQ, &SignIn);
   answers.Add(SIGN_SUM_REWARD_REQ, &ClaimSum);
   answers.Add(NEW_SIGN_REQ, &SendNewDays);

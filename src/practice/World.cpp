@@ -23,14 +23,14 @@ auto* Find(List& list, const Matches& matches) {
   return found == list.end() ? nullptr : &*found;
 }
 
-// What heroes grow with: bronze, medals, training, and pieces of themselves. Hector can be summoned.
+// Items for heroes: bronze, medals, training items and fragments. There are enough fragments to compose Hector.
 constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}, {4004, 2},  {4006, 8},
                                               {4008, 5},   {5001, 60}, {5002, 5}, {5005, 10}, {5003, 4}};
 
-int PlaceOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
+int SiteOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // each type has its own building site
 
-// Everything is built, and only the last levels are missing.
-void Grow(Role& role) {
+// All buildings exist, and only the last levels are missing.
+void MakeGrown(Role& role) {
   constexpr int kLevel = 20;
   std::set<int> built;
   for (protocol::BuildingInfo& building : *role.buildings.mutable_buildings()) {
@@ -52,8 +52,8 @@ void Grow(Role& role) {
   }
   for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901})
     role.AddItem(item, 20);
-  role.AddItem(5001, 150);   // pieces with which a hero awakens
-  role.AddItem(4005, 2000);  // bronze for equipment of such levels
+  role.AddItem(5001, 150);   // fragments to awaken a hero
+  role.AddItem(4005, 2000);  // bronze for equipment of such high levels
 }
 
 }  // namespace
@@ -64,7 +64,7 @@ protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
   building.set_type(type);
   building.set_status(BSTATUS_NORMAL);
   building.set_level(level);
-  building.set_pos(PlaceOf(type));
+  building.set_pos(SiteOf(type));
   return building;
 }
 
@@ -122,7 +122,7 @@ void Role::AddItem(int item, int amount) {
 
 namespace {
 protocol::UserInfo NewUser(int64_t id, int server) {
-  constexpr int64_t kProtected = 14 * 24 * 3600 * 1000LL;  // from other lords
+  constexpr int64_t kProtected = 14 * 24 * 3600 * 1000LL;  // from attacks of other players
   protocol::UserInfo user;
   user.set_id(id);
   user.set_name("Player" + std::to_string(id));
@@ -139,7 +139,7 @@ protocol::UserInfo NewUser(int64_t id, int server) {
   return user;
 }
 
-void Found(Role& role) {
+void AddSettledBuildings(Role& role) {
   const int level5[] = {MainCity_Type_Senate, MainCity_Type_Walls};
   const int level3[] = {MainCity_Type_Barracks, MainCity_Type_ArcheryRange, MainCity_Type_Granary, MainCity_Type_Hospital,
                         MainCity_Type_Library,  MainCity_Type_Market,       MainCity_Type_Temple,  MainCity_Type_Tower};
@@ -151,7 +151,7 @@ void Found(Role& role) {
   for (int type : sights) role.AddBuilding(type, 1);
 }
 
-void Equip(Role& role, bool isNew) {
+void GiveBelongings(Role& role, bool isNew) {
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, isNew ? 10'000 : 20'000);
   role.Add(RES_DIAMOND, 500);
   role.Add(RES_ACTION, 100);
@@ -166,7 +166,7 @@ void Equip(Role& role, bool isNew) {
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
 }
 
-void Settle(Role& role, const World& world, int server) {
+void PlaceCity(Role& role, const World& world, int server) {
   const zgame::Tile wanted{120 + static_cast<int>(role.user.id() % 100), 200};
   role.firstTile = FreeTileNear(world, role.user, server, wanted);
   role.firstServer = server;
@@ -174,15 +174,15 @@ void Settle(Role& role, const World& world, int server) {
   role.user.set_ypos(role.firstTile.y);
 }
 
-// A second builder, so that one build never stops the next.
-void HireForFirstWeek(protocol::BuildProgNtfInfo& builds) {
+// Hires a second builder for a week, so that one construction never blocks the next.
+void HireSecondBuilder(protocol::BuildProgNtfInfo& builds) {
   constexpr int64_t kWeek = 7 * 24 * 3600 * 1000LL;
   builds.set_secondprogstart(zgame::DeviceTime());
   builds.set_secondprogend(zgame::DeviceTime() + kWeek);
 }
 
-// A new player has a senate and all to learn; the others have a city and no need of guides.
-void Begin(Role& role, const World& world) {
+// A new player starts with a senate and the guides. All others start with a city, and have finished the guides.
+void InitRole(Role& role, const World& world) {
   constexpr int kGuides = 49;
   const bool isNew = world.beginning == Beginning::New;
   if (isNew) {
@@ -190,18 +190,18 @@ void Begin(Role& role, const World& world) {
                            MainCity_Type_Hole, MainCity_Type_Parterre})
       role.AddBuilding(type, 1);
   } else {
-    Found(role);
+    AddSettledBuildings(role);
   }
   if (!isNew || !world.guides.empty()) {
     for (int guide = 1; guide <= kGuides; ++guide)
       if (!world.guides.contains(guide)) role.user.add_guidelist(guide);
   }
-  Equip(role, isNew);
+  GiveBelongings(role, isNew);
   for (const int hero : {1, 2}) role.AddHero(hero, isNew ? 0 : 10, isNew ? 1 : 2);
   protocol::MiscFuncHeroList& army = FormationsOf(role)[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
-  if (isNew) return HireForFirstWeek(BuildsOf(role));
+  if (isNew) return HireSecondBuilder(BuildsOf(role));
   role.user.clear_protecttime();
   *role.user.mutable_alliance() = AllianceOf(kAlliance);
   role.god = enGodApollo;
@@ -214,9 +214,9 @@ Role& World::NewRole(const std::string& account, int server) {
   role.account = account;
   role.isNew = welcome != Welcome::None;
   role.user = NewUser(id, server);
-  Settle(role, *this, server);
-  Begin(role, *this);
-  if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
+  PlaceCity(role, *this, server);
+  InitRole(role, *this);
+  if (beginning == Beginning::Grown && roles.size() == 1) MakeGrown(role);
   if (senate) role.buildings.mutable_buildings(0)->set_level(senate);
   for (const protocol::BaseHero& hero : role.heroes.list()) JoinCampaign(role, hero.id());
   role.user.set_level(role.SenateLevel());

@@ -11,29 +11,29 @@
 
 namespace practice {
 
-// A role and all that it owns, kept as the messages that tell the player of it.
+// A role and everything it owns, stored as the messages that the game receives.
 struct Role {
   std::string account;
   protocol::UserInfo user;
-  int firstServer = 0;  // where the city was founded. What was put around it stays there when it moves
+  int firstServer = 0;  // where the city was founded; the objects around it stay there after a relocation
   zgame::Tile firstTile;
-  bool isNew = false;  // it has never seen its city
-  int god = 0;         // whom it worships
+  bool isNew = false;  // the player hasn't seen the city yet
+  int god = 0;         // the god of the player's faith
   protocol::BuildingNtfInfo buildings;
   protocol::SyncResourceInfo resources;
   protocol::TroopInfo troops;
   protocol::UserItems items;
   protocol::HeroList heroes;
-  int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
+  int64_t deleteDeadline = 0;  // until when a deleted role can be restored; 0 if it isn't deleted
   int64_t lastPlayed = 0;
 
-  Records records;  // what features keep of it
+  Records records;  // data of features
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   protocol::BuildingInfo& AddBuilding(int type, int level);
-  int SenateLevel() const;  // 0 without one
+  int SenateLevel() const;  // 0 without a senate
   int64_t Amount(int resource) const;
-  void Add(int resource, int64_t amount);  // a negative amount takes away
+  void Add(int resource, int64_t amount);  // `amount` can be negative
   void AddTroops(int type, int64_t count);
   protocol::BaseHero* Hero(int id);  // null when the role has none of that ID
   const protocol::BaseHero& AddHero(int id, int level, int quality);
@@ -41,45 +41,45 @@ struct Role {
   void AddItem(int item, int amount);
 };
 
-// The entry of a kind of troops, made where none is.
 using Army = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
+// Returns the entry for a type of soldiers. Creates it if it is missing.
 protocol::ProArmyInfo& TroopsOf(Army& list, int type);
 int64_t SoldiersIn(const Army& list);
 
-// What a new player sees before his city.
+// The scene that a new player sees before the city.
 enum class Welcome { None, Opening, Trailer };
-// How far his city is. A settled player has finished all guides, lives in an alliance and owns something of everything; a grown one
-// has played for a year.
+// How far a new role is. A settled player has finished all guides, is in an alliance and owns something of everything. A
+// grown player has played for a year.
 enum class Beginning { New, Settled, Grown };
 
-// Everything that the practice server knows. Saved.cpp keeps it from one run to the next.
+// All data of the practice server. Saved.cpp saves what must be kept after a restart.
 struct World {
   static constexpr int kServers[] = {11, 12};
 
-  std::map<std::string, std::string> passwords;  // by account, hashed
-  std::map<std::string, std::string> guests;     // account by device
-  std::map<std::string, int64_t> tokens;         // the role that each login may play
+  std::map<std::string, std::string> passwords;  // hashes, by account
+  std::map<std::string, std::string> guests;     // accounts, by device ID
+  std::map<std::string, int64_t> tokens;         // user IDs, by login token
   std::map<int64_t, Role> roles;                 // by user ID
   Maps maps;
-  int64_t lastMail = 0;  // its ID
+  int64_t lastMail = 0;  // the ID of the last mail
   Welcome welcome = Welcome::None;
   Beginning beginning = Beginning::New;
-  int senate = 0;            // its level in a new city; 0 leaves it to the beginning
-  std::set<int> guides;      // when there are some, a new player has finished all others
-  int64_t eventsSince = 0;   // the hour from which their times count
-  bool hasAllEvents = true;  // at once, so that they can be tried; else each player has a dozen that suit him
+  int senate = 0;            // level of the senate in a new city; 0 for the default
+  std::set<int> guides;      // if there are any, a new player has finished all guides except these
+  int64_t eventsSince = 0;   // when the events began, rounded down to the hour
+  bool hasAllEvents = true;  // all events run, so that they can be tested; otherwise each player gets a dozen per week
 
-  Records records;  // what features keep
+  Records records;  // data of features
 
-  // What the social platforms give a player whom they have signed in, and only him. A portal asks them about it.
+  // Social platforms give this token to players who have signed in. The login portal accepts it as proof.
   std::string platformToken = NewSecret();
 
-  // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
+  // Newer versions of the game's files, by name, such as "text_en.csv". The game downloads them before the login.
   std::map<std::string, std::string> files;
 
   Role& NewRole(const std::string& account, int server);
-  // The account's role with that user ID, or else its role on that server, or else the one that was played last. A role is
-  // made where none is; deleted ones don't count.
+  // Returns the account's role with this user ID, or else its role in this kingdom, which is created if it is missing. If
+  // the server ID is unknown, returns the role that was played last, or creates the first one. Deleted roles don't count.
   Role& Choose(const std::string& account, int64_t userID, int server);
 };
 

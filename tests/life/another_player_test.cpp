@@ -1,4 +1,4 @@
-// Several people play on one device, one after the other. It runs before other tests have left anything behind.
+// Several players use the same device, one after the other. These tests run first, before others can leave data behind.
 #include "Constellation/BagPage.h"
 #include "Gear/GearHero.h"
 #include "Titan/MainPage.h"
@@ -10,31 +10,31 @@
 #include "support/Explorer.h"
 
 namespace {
-using Seen = std::map<std::string, std::multiset<std::string>>;  // texts and pictures, by place
+using Seen = std::map<std::string, std::multiset<std::string>>;  // texts and images, by page and control
 
-void See(const Node& node, const std::string& when, Seen& seen) {
+void Record(const Node& node, const std::string& when, Seen& seen) {
   if (!node.isVisible()) return;
   const zgame::Widget& widget = *node.widget();
   seen[when + ": " + PlaceOf(node)].insert(widget.m_text + " " + widget.m_image);
-  for (const Node& child : node.getChildren()) See(child, when, seen);
+  for (const Node& child : node.getChildren()) Record(child, when, seen);
 }
 
-// Those that open without asking the server.
+// Pages that open without a request.
 const std::pair<const char*, void (*)()> kPages[] = {
     {"titans", Titan_OpenTianMainPage},
     {"gear", [] { GearHero_OpenPage(3); }},
     {"constellations", [] { Constellation_OpenBag(1); }},
 };
 
-struct Household : Explorer {
+struct SharedDevice : Explorer {
   std::set<int> events;
-  std::vector<std::string> controls;  // of the city
+  std::vector<std::string> controls;  // that open something in the city
 
-  // What the pages show to which his city and all events lead.
-  Seen LookAround() {
+  // Returns what is shown on all pages that open from the city and from events.
+  Seen RecordAllPages() {
     Seen seen;
     const auto look = [&](const std::string& when) {
-      for (const Page& page : GetUIManager().GetPages()) See(page, when, seen);
+      for (const Page& page : GetUIManager().GetPages()) Record(page, when, seen);
     };
     GoHome(enGameState_MainCity);
     look("at home");
@@ -57,8 +57,9 @@ struct Household : Explorer {
     return seen;
   }
 
-  // Another role of his. The server may tell of its city alone, so that each page shows what the game has kept.
-  void Choose(practice::Beginning beginning, bool silent) {
+  // Selects a new role of the same account for the next login. If `silent`, the server only sends the data of the city, so
+  // that all other pages show what the game has kept.
+  void SelectNewRole(practice::Beginning beginning, bool silent) {
     server.world.beginning = beginning;
     const practice::Role& role = server.world.NewRole(account, practice::World::kServers[1]);
     SetSelectServerID(role.user.homeserverid());
@@ -67,41 +68,41 @@ struct Household : Explorer {
     server.arrivals.clear();
     if (!silent) return;
     server.arrivals[practice::Practice::kAnyAnswer] = {};
-    for (const int told : {SESSION_TOKEN_NTF,
-                           LOGIN_ACK,
-                           SECOND_MSG_FINISH,
-                           TIME_NTF,
-                           CLIENT_CONFIG_NTF,
-                           CONFIG_TO_CLIENT_NTF,
-                           COMMON_ACK,
-                           SYNC_MISC,
-                           SYNC_RES_NTF,
-                           SYNC_USER_BONUS,
-                           SYNC_CLIENT_SWITCH_NTF,
-                           SYNC_SERVER_CONFIG,
-                           SYNC_RESEARCH_SWITCH,
-                           SYNC_HERO_LIST,
-                           SYNC_HERO_MISCFUNC,
-                           BUILDING_NTF,
-                           BUILD_PROG_NTF,
-                           UPGRADE_RESEARCH_NTF,
-                           TROOP_NTF,
-                           TROOP_TRAIN_NTF,
-                           USER_ITEMS_NTF,
-                           USER_MAP_NTF,
-                           USER_SHIELD_NTF,
-                           TEMPLE_INFO_NTF,
-                           EVENT_LIST_NTF})
-      server.arrivals[told] = {0};
+    for (const int command : {SESSION_TOKEN_NTF,
+                              LOGIN_ACK,
+                              SECOND_MSG_FINISH,
+                              TIME_NTF,
+                              CLIENT_CONFIG_NTF,
+                              CONFIG_TO_CLIENT_NTF,
+                              COMMON_ACK,
+                              SYNC_MISC,
+                              SYNC_RES_NTF,
+                              SYNC_USER_BONUS,
+                              SYNC_CLIENT_SWITCH_NTF,
+                              SYNC_SERVER_CONFIG,
+                              SYNC_RESEARCH_SWITCH,
+                              SYNC_HERO_LIST,
+                              SYNC_HERO_MISCFUNC,
+                              BUILDING_NTF,
+                              BUILD_PROG_NTF,
+                              UPGRADE_RESEARCH_NTF,
+                              TROOP_NTF,
+                              TROOP_TRAIN_NTF,
+                              USER_ITEMS_NTF,
+                              USER_MAP_NTF,
+                              USER_SHIELD_NTF,
+                              TEMPLE_INFO_NTF,
+                              EVENT_LIST_NTF})
+      server.arrivals[command] = {0};
   }
 
   std::string account;
 };
 
-// Whoever plays after a player who has everything sees what he saw before that one came.
-void ExpectNothingLeft(bool silent) {
+// After a grown player has used the device, a new player must see the same as before.
+void ExpectNoDataOfPreviousPlayer(bool silent) {
   using practice::Beginning;
-  Household game;
+  SharedDevice game;
   ASSERT_TRUE(game.enterCity());
   ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
   for (const EventRecord& event : Event_List()) game.events.insert(event->type());
@@ -110,34 +111,34 @@ void ExpectNothingLeft(bool silent) {
   game.controls = game.left;
   game.account = game.server.world.roles.at(GetAccountData().GetPlayerUserID()).account;
 
-  // What differs between two of them, such as their names, says nothing.
+  // Differences between two new players, such as their names, are ignored.
   Seen before[2];
   for (Seen& seen : before) {
     game.start();
-    game.Choose(Beginning::Settled, silent);
+    game.SelectNewRole(Beginning::Settled, silent);
     ASSERT_TRUE(game.enterCity());
-    seen = game.LookAround();
+    seen = game.RecordAllPages();
   }
 
   game.start();
-  game.Choose(Beginning::Grown, false);
+  game.SelectNewRole(Beginning::Grown, false);
   ASSERT_TRUE(game.enterCity());
-  game.LookAround();
+  game.RecordAllPages();
 
   game.GoHome(enGameState_MainCity);
-  game.Choose(Beginning::Settled, silent);
+  game.SelectNewRole(Beginning::Settled, silent);
   Gamelogic_SwitchAccount();
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
   ASSERT_TRUE(game.enterCity());
-  const Seen after = game.LookAround();
+  const Seen after = game.RecordAllPages();
   EXPECT_GT(after.size(), 1000u);
   for (const auto& [place, shown] : after) {
-    if (place.find("/Resources/") != std::string::npos) continue;  // the city makes some all the time
+    if (place.find("/Resources/") != std::string::npos) continue;  // the city produces resources all the time
     if (before[0][place] == before[1][place])
       EXPECT_EQ(testing::PrintToString(shown), testing::PrintToString(before[0][place])) << place;
   }
 }
 }  // namespace
 
-TEST(AnotherPlayer, SeesNothingOfTheLastOne) { ExpectNothingLeft(false); }
-TEST(AnotherPlayer, SeesNothingOfTheLastOneWhileTheServerIsSilent) { ExpectNothingLeft(true); }
+TEST(AnotherPlayer, SeesNoDataOfPreviousPlayer) { ExpectNoDataOfPreviousPlayer(false); }
+TEST(AnotherPlayer, SeesNoDataOfPreviousPlayerBeforeTheServerSendsAny) { ExpectNoDataOfPreviousPlayer(true); }

@@ -1,4 +1,4 @@
-// People leave the game open all day and log in and out for years: nothing may pile up.
+// Players leave the game open all day, and log in and out for years. Its objects and its memory must not grow.
 #include "Enum/GameState.h"
 #include "event/Event.h"
 #include "gamestate/Reconnect.h"
@@ -8,7 +8,7 @@
 #include "support/Explorer.h"
 #include "support/Outings.h"
 
-// With a look at the world map, whose layouts are read the first time and kept.
+// Also opens the world map, whose layouts are only read the first time.
 TEST(LongLife, AHundredLoginsLeaveNothingBehind) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -35,7 +35,7 @@ TEST(LongLife, ADayInTheCityLeavesNothingBehind) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   game.onFrame = [&] { game.server.Poll(); };
-  zgame::Platform_SetFact("TA_ip", "10.1.2.3");  // or the game would ask the device for it every second
+  zgame::Platform_SetFact("TA_ip", "10.1.2.3");  // otherwise the game asks the device for it every second
   game.frames(60, 1);
   const Alive first = Alive::Now();
   const size_t memory = Memory();
@@ -47,8 +47,8 @@ TEST(LongLife, ADayInTheCityLeavesNothingBehind) {
   EXPECT_LT(Memory(), memory + kLogs);
 }
 
-// Fights, replays and scenes are built and torn down each time.
-TEST(LongLife, AHundredOutingsLeaveNothingBehind) {
+// Battles, replays and other scenes are created and removed each time.
+TEST(LongLife, RepeatedScenesLeaveNothingBehind) {
   Online game;
   for (const Outing& outing : kOutings) {
     SCOPED_TRACE(outing.name);
@@ -71,8 +71,8 @@ TEST(LongLife, AHundredOutingsLeaveNothingBehind) {
   }
 }
 
-// Each event has a page of its own, with lists, effects and count-downs.
-TEST(LongLife, AThousandLooksAtEventsLeaveNothingBehind) {
+// Each event has its own page, with lists, effects and countdowns.
+TEST(LongLife, RepeatedEventPagesLeaveNothingBehind) {
   Explorer game;
   game.server.world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());

@@ -12,7 +12,7 @@
 #include "host/TimerManager.h"
 #include "host/WidgetData.h"
 
-// What the game keeps at one moment.
+// How many objects the game has at one moment.
 struct Alive {
   static constexpr const char* kKinds[] = {"schedules", "timers", "widgets", "handlers"};
   std::array<size_t, 4> counts;
@@ -28,7 +28,7 @@ inline std::ostream& operator<<(std::ostream& out, const Alive& alive) {
   return out;
 }
 
-// What was more each time. In a city that lives on, other things come and go.
+// Returns the kinds of objects whose number grew each time. Other objects come and go while the city is running.
 inline std::string Growing(const std::vector<Alive>& times) {
   std::string growing;
   for (size_t kind = 0; kind < std::size(Alive::kKinds); ++kind) {
@@ -38,6 +38,6 @@ inline std::string Growing(const std::vector<Alive>& times) {
   return growing;
 }
 
-// The log grows until it is full, and a test keeps its requests.
+// Bytes by which the memory may grow, because the log fills up and a test keeps its requests.
 constexpr size_t kLogs = 2 << 20;
 inline size_t Memory() { return mallinfo2().uordblks; }

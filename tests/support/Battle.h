@@ -10,8 +10,8 @@
 #include "protobuf/login.pb.h"
 #include "support/City.h"
 
-// The player's heroes 1, 2 and 3 (objects 11 to 13) against 4 and 5 (21, 22), who let two items fall. Each has a life of
-// 1000.
+// The player's heroes 1, 2 and 3 (objects 11 to 13) fight against heroes 4 and 5 (objects 21 and 22), who drop two items.
+// Each hero has 1000 health.
 inline protocol::FightInitScence BattleScene(int64_t player) {
   protocol::FightInitScence scene;
   scene.set_fightid(5);

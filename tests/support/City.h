@@ -11,7 +11,7 @@
 #include "host/GameLogic.h"
 #include "support/Game.h"
 
-// A fresh game with a city: the buildings given, on the places that the game's own tables have for them.
+// A fresh game with a city. Each building is on the site that the game's tables have for its type.
 struct CityBuilding {
   int type, level = 1, status = BSTATUS_NORMAL;
 };
@@ -24,7 +24,7 @@ struct City : Game {
     enter();
   }
 
-  // A building's ID is 100 and its type.
+  // The ID of a building is 100 plus its type.
   static int id(int type) { return 100 + type; }
   static int place(int type) { return GetMapManager().GetBuildingPosInfoByType(type).PosID; }
   void put(const CityBuilding& building) {
@@ -32,7 +32,7 @@ struct City : Game {
     GetAccountData().AddBuildingInfo(id(building.type), building.type, building.status, building.level, place(building.type),
                                      0, 0, 0);
   }
-  // Builds the scene anew from the account.
+  // Creates the scene again from the account data.
   void enter() { GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_City).SetCityBuildings(); }
 
   zgame::CMainCityBuilding at(int type) { return GetActorManager().FindMainCityBuildingByType(type); }

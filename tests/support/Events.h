@@ -4,7 +4,7 @@
 #include "protobuf/event.pb.h"
 #include "support/Game.h"
 
-// The server tells of one event, which has just begun.
+// Delivers a list with a single event, which has just started.
 inline void ListEvent(Game& game, int type) {
   protocol::EventListInfo events;
   events.add_events()->set_type(type);

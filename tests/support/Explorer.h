@@ -34,7 +34,7 @@ inline int CountIn(const Node& node) {
 }
 inline int CountOn(const std::string& page) { return CountIn(UI_GetPageLayerByName(page)); }
 
-// All that the player reads and sees on it, but the time that is left.
+// Returns all visible texts and images, except countdowns.
 inline std::string Shown(const Node& node) {
   if (!node.isVisible()) return "";
   std::string all = Text(node).getString() + RichText(node).getString() + " " + ImageView(node).getTexture();
@@ -46,17 +46,17 @@ inline std::string Shown(const Node& node) {
   return all;
 }
 
-// A player who touches everything once, wherever it leads him.
+// A player who taps every control once, on all pages that it opens.
 struct Explorer : Online {
-  std::vector<std::string> left;            // what he has seen and not touched yet, the newest last
-  std::set<std::string> known;              // all that he has seen
-  std::map<std::string, std::string> ways;  // pages, by the control that opened each; "" for those that are always open
+  std::vector<std::string> left;            // controls that were seen but not tapped yet, the newest last
+  std::set<std::string> known;              // all controls that were seen
+  std::map<std::string, std::string> ways;  // by page, the control that opened it; "" if the page is always open
 
-  std::vector<std::pair<int, std::string>> heard;  // from the server, since the last touch
-  double patience = 15;                            // seconds that he waits for an answer
-  bool grows = false;                              // what he owns, under each page that opens
-  std::set<std::string> openedAgain;               // the pages that have shown what they show afresh, when it grows
-  Action begins;                                   // what he does whenever he is home
+  std::vector<std::pair<int, std::string>> heard;  // messages from the server since the last tap
+  double patience = 15;                            // seconds to wait for a response
+  bool grows = false;                              // whether to change the player's data while each page is open
+  std::set<std::string> openedAgain;               // the pages that were compared with a newly opened one, if `grows`
+  Action begins;  // called after each return to the start, for example to open a building's menu
 
   Explorer() {
     server.tamper = [this](std::string& body) { m_body = body; };
@@ -86,12 +86,12 @@ struct Explorer : Online {
     if (!place.starts_with("UI/")) return Find(zgame::Screen_GetMapNode(), place);
     return Find(UI_GetPageLayerByName(PageOf(place)), place);
   }
-  // The menu of what stands on the map is gone once it has opened a page.
+  // Finds a control again. A menu on the map closes when it opens a page, so it may have to be opened first.
   Node FindAgain(const std::string& place) {
     if (begins && !place.starts_with("UI/") && !Find(place)) begins();
     return Find(place);
   }
-  Node GoTo(const std::string& place, int steps = 10) {  // two pages may lead to each other
+  Node GoTo(const std::string& place, int steps = 10) {  // limited, because two pages can open each other
     if (const Node found = Find(place)) return found;
     const auto way = ways.find(PageOf(place));
     const Node opener = way == ways.end() || way->second.empty() || !steps ? Node() : GoTo(way->second, steps - 1);
@@ -104,12 +104,12 @@ struct Explorer : Online {
     heard.clear();
     const bool leaves = PlaceOf(node).ends_with("/Switch");
     zgame::Screen_Tap(node);
-    run(leaves ? 1.5 : 0.35);  // the page has come in
+    run(leaves ? 1.5 : 0.35);  // until the page is open
     const bool isOver = until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
-    EXPECT_TRUE(isOver || patience < 1) << "nobody has ended the wait for the answer";
+    EXPECT_TRUE(isOver || patience < 1) << "the spinner is still open";
   }
 
-  // What waits in his letters, by their titles.
+  // Returns the items in the player's letters, by title.
   std::map<std::string, std::map<int, int64_t>> Letters() {
     protocol::GetMailListReqInfo all;
     all.set_mailcnt(1000);
@@ -144,7 +144,7 @@ struct Explorer : Online {
     if (begins) begins();
   }
 
-  // What is at hand comes first, the ways out last. What can't be found again was there for once.
+  // Returns the next control to tap: visible ones first, close buttons last. Skips controls that can't be found again.
   std::string Next(int scene) {
     for (auto place = left.rbegin(); place != left.rend(); ++place) {
       if (!IsWayOut(*place) && Find(*place)) return Take(place);
@@ -186,7 +186,7 @@ struct Explorer : Online {
     if (Reconnect()) open();
     return Shown(UI_GetPageLayerByName(page));
   }
-  // Until he does, the dialog that offers it covers every page.
+  // Accepts the offer to reconnect. Its dialog covers all pages until then.
   bool Reconnect() {
     if (!tap("UI/ui_messageBoxHyperlink", "Right")) return false;
     server.cutInside = 0;
@@ -194,15 +194,16 @@ struct Explorer : Online {
     return true;
   }
 
-  // What he owns and what he has done grows under the open page. The news come, or one of them comes late or is lost with the
-  // connection: the page shows what it shows after closing and opening it. One that tells what has just happened can't be
-  // opened again.
+  // Changes the player's data under the open page. All messages arrive, then one of them arrives late, and then one is lost
+  // with the connection. Each time, the page must show the same as after closing and opening it. Skips pages that show
+  // something else each time they open.
   void ExpectFresh(const std::string& page, const Action& open) {
     SCOPED_TRACE(page);
     if (UI_GetPageLayerByName(page).getZorder() != enZorderUI || ShownAgain(page, open) != ShownAgain(page, open)) return;
     heard.clear();
-    ExpectFresh(page, open, "told");
-    for (const auto& [command, body] : std::vector(heard)) ++m_news[command];  // each page takes those that had fewest turns
+    ExpectFresh(page, open, "on time");
+    // Each page takes the commands with the fewest turns.
+    for (const auto& [command, body] : std::vector(heard)) ++m_news[command];
     const auto next = [&] {
       const auto one = std::ranges::min_element(m_news, {}, [](const auto& news) { return news.second; });
       one->second += 1000;
@@ -218,8 +219,8 @@ struct Explorer : Online {
     server.cutInside = 0;
   }
 
-  // A page that keeps rows or marks of an earlier painting grows: when an answer comes twice, when what he owns changes, and
-  // the next time. And nothing of it stays behind, however often it is opened.
+  // A page must not get more controls when a response arrives twice, when the player's data changes, or when it opens again.
+  // After closing, nothing of it may be left.
   void OpenAgain(const std::string page, const std::string& place) {
     SCOPED_TRACE(page);
     if (grows)
@@ -229,11 +230,11 @@ struct Explorer : Online {
     const int first = CountOn(page);
     for (const auto& [command, body] : std::vector(heard)) deliver(command, body);
     for (const int changed : {ITEM_UPDATE_NTF, SYNC_RES_NTF, BUY_ITEM_ACK}) deliver(changed);
-    EXPECT_LE(CountOn(page), first) << "painted again";
+    EXPECT_LE(CountOn(page), first) << "more controls after a refresh";
     UI_ClosePageLayerByName(page);
     run(0.5);
     if (const Node again = FindAgain(place)) Touch(again);
-    EXPECT_LE(CountOn(page), first) << "opened again";
+    EXPECT_LE(CountOn(page), first) << "more controls when opened again";
     std::vector<Alive> closed;
     for (int time = 0; time < 6 && UI_HasPageLayer(page); ++time) {
       UI_ClosePageLayerByName(page);
@@ -241,8 +242,9 @@ struct Explorer : Online {
       closed.push_back(Alive::Now());
       if (const Node again = FindAgain(place)) Touch(again);
     }
-    // Marks that have floated are forgotten several at a time: in a city that has many, six times are too few to tell.
-    EXPECT_TRUE(begins || closed.size() < 6 || Growing(closed).empty()) << "left behind: " << Growing(closed);
+    // Animated bubbles are released several at a time. With many of them in the city, six times are too few for a result.
+    EXPECT_TRUE(begins || closed.size() < 6 || Growing(closed).empty())
+        << "more of these each time the page closes: " << Growing(closed);
   }
 
  private:
@@ -272,8 +274,8 @@ struct Explorer : Online {
       session.Did({static_cast<practice::Deed::Kind>(deed), 7, 1});
     frames(20, 0.1);
     Reconnect();
-    UI_ClosePageLayerByName("UI/Titan_GetNew");  // it would cover the way back to the page
-    // Ranks are those of the moment when he asked.
+    UI_ClosePageLayerByName("UI/Titan_GetNew");  // it would cover the control that opens the page
+    // These pages show the ranking at the time of the request.
     static const std::set<std::string> kRanks{"UI/Event_rank", "UI/Event_Dragon_Award", "UI/Event_Treasure_Rank",
                                               "UI/Event_ZoneVSZoneNew"};
     const auto told = heard;
@@ -287,5 +289,5 @@ struct Explorer : Online {
 
   std::string m_body;
   int m_given = 0;
-  std::map<int, int> m_news;  // how many turns each has had
+  std::map<int, int> m_news;  // number of turns, by command
 };

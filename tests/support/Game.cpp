@@ -67,6 +67,6 @@ bool Game::tap(std::string_view page, zgame::Control control) {
 void Game::expectFault(std::string_view text) {
   bool found = false;
   for (const std::string& fault : zgame::Faults()) found |= fault.find(text) != std::string::npos;
-  EXPECT_TRUE(found) << "no fault says: " << text;
+  EXPECT_TRUE(found) << "no fault contains: " << text;
   zgame::ClearFaults();
 }

@@ -8,8 +8,8 @@
 #include "host/Network.h"
 #include "host/Widget.h"
 
-// A fresh game for one test: an empty account, a clock that only the test steps, no connection. It fails the test when
-// a fault was logged that the test did not take with expectFault().
+// A fresh game for one test: an empty account, a clock that only the test advances, and no connection. The test fails if a
+// fault was logged that it didn't expect with expectFault().
 //
 //   Game game;
 //   Halidom_LotteryReq();
@@ -24,17 +24,17 @@ class Game {
 
   // Time
   void frames(int count = 1, double seconds = 1.0 / 60);
-  void run(double seconds);  // in sixtieths
+  void run(double seconds);  // in frames of 1/60 s
   bool until(const std::function<bool()>& condition, double limitSeconds = 60);
 
-  // Server messages, as if they had come over the socket
+  // Delivers messages as if the server had sent them.
   void deliver(int command, const google::protobuf::Message& message);
   void deliver(int command, std::string_view body = "");
 
-  // Requests, in the order of sending
+  // Sent requests
   int count(int command) const;
   bool wasSent(int command) const { return count(command) > 0; }
-  std::string sentBody(int command) const;  // the last one's
+  std::string sentBody(int command) const;  // of the last such request
   template <class Message>
   Message sent(int command) const {
     Message message;
@@ -44,12 +44,12 @@ class Game {
   }
   void forgetSent();
 
-  // Touches a control of an open page as a finger would; false when something covers it.
+  // Taps a control of an open page. Returns false if it can't be tapped, for example because something covers it.
   static bool tap(std::string_view page, zgame::Control control);
 
-  // Takes the fault that the test provoked; fails when none holds the text.
+  // Fails if no logged fault contains the text. Removes all faults, so that they don't fail the test.
   void expectFault(std::string_view text);
 
-  // Steps whatever shares the frame with the game, such as the practice server.
+  // Called before each frame, for example to run the practice server.
   std::function<void()> onFrame;
 };

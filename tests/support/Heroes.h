@@ -5,7 +5,7 @@
 #include "protobuf/hero.pb.h"
 #include "support/Game.h"
 
-// A hero for a test: six pieces of equipment and twelve skills, all of his level.
+// Returns a hero with six pieces of equipment and twelve skills, all with the hero's level.
 inline protocol::BaseHero MakeHero(int id, int level = 10, int quality = 2) {
   protocol::BaseHero hero;
   hero.set_id(id);

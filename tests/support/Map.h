@@ -13,7 +13,7 @@
 #include "protobuf/march.pb.h"
 #include "support/City.h"
 
-// A fresh game on the world map of the player's own server, with his city on tile (20, 30) and the camera over it.
+// A fresh game on the world map of the home kingdom. The player's city is on tile (20, 30), below the camera.
 struct WorldMap : City {
   static constexpr int kServer = 11;
   static constexpr int64_t kMe = 1001;
@@ -56,7 +56,7 @@ struct WorldMap : City {
     deliver(TILE_UPDATE_NTF, update);
   }
 
-  // A march from the player's city to a tile, starting now unless told otherwise.
+  // Returns a march from the player's city to a tile, which starts now.
   static protocol::MarchNtfInfo march(int id, int x, int y, double seconds = 10, int64_t user = kMe) {
     protocol::MarchNtfInfo march;
     protocol::SimpleMarch& simple = *march.mutable_simplemarch();
@@ -72,7 +72,7 @@ struct WorldMap : City {
     return march;
   }
 
-  // The player's finger on a tile, which he brings to the middle of the screen first.
+  // Moves the camera to a tile and taps it.
   bool touch(int x, int y) {
     map().SetToCamera(x, y, false);
     const zgame::Size screen = zgame::Screen_GetVisibleSize();

@@ -15,7 +15,7 @@
 #include "practice/Practice.h"
 #include "support/Game.h"
 
-// The whole game from its start, against a practice server over real sockets.
+// The complete game from its start, connected to a practice server over real sockets.
 class Online : public Game {
  public:
   Online() : Game(enGameState_NULL), m_files(std::filesystem::path(zgame::GetWritableDirectory()).string() + "-kept") {
@@ -30,7 +30,7 @@ class Online : public Game {
 
   practice::Practice server;
 
-  // The player opens the game. Its files are those of the last run.
+  // Starts the game again, with the files of the last run.
   void start() {
     const int64_t now = zgame::DeviceTime();
     FreshGame();
@@ -44,13 +44,13 @@ class Online : public Game {
 
   static int state() { return zgame::CGameLogic::GetInstance().GetCurrentStateType(); }
 
-  // From the splash page, whose button waits for a player without an account.
+  // Continues from the splash page to the city. A player without an account has to tap the button there.
   bool enterCity() {
     const bool arrived = until([] {
       if (const Page splash = UI_GetPageLayerByName("UI/ui_splash")) zgame::Screen_Tap(UI_GetButton(splash, kEnter));
       return state() == enGameState_MainCity;
     });
-    run(3);  // the mist opens, the second wave arrives
+    run(3);  // until the mist has opened and the second login batch has arrived
     return arrived;
   }
 
@@ -61,7 +61,8 @@ class Online : public Game {
   std::string m_files;
 };
 
-// The same on a phone whose store and social platforms answer, unless they are silent.
+// The same game with a simulated device platform, which has an app store and social logins. It doesn't respond while
+// `silent`.
 struct Phone : Online {
   practice::Device device{server.world};
   bool silent = false;

@@ -5,7 +5,7 @@
 #include "practice/Practice.h"
 #include "protobuf/login.pb.h"
 
-// Another player's game, as far as the server sees it: what it sends, and what comes.
+// The client of another player. It only sends requests, and records what the server sends.
 class OtherGame {
  public:
   explicit OtherGame(practice::Practice& server) : OtherGame(server, server.world.NewRole("other", 11)) {}

@@ -26,7 +26,7 @@
 #include "support/Battle.h"
 #include "support/Online.h"
 
-// Wherever the game leads a player from his city: the way there, and his way home.
+// A scene that the player can enter from the city: how to get there and back.
 struct Outing {
   const char* name;
   int state;
@@ -35,7 +35,7 @@ struct Outing {
 };
 
 namespace outings {
-// Three hundred against two hundred, over a tile beside the player's city.
+// 300 soldiers fight against 200, on a tile near the player's city.
 inline protocol::FightReport Report() {
   protocol::FightReport report;
   const int x = GetHome().x, y = GetHome().y;
@@ -59,7 +59,7 @@ inline void GoToMap(Online& game) {
 }
 inline void ComeHome(Online&) { MainMenuBar_SwitchToMCState(); }
 
-// Somebody marches there, and fights as he arrives.
+// An army marches to a tile, and fights when it arrives.
 inline void FightOnMap(Online& game) {
   GoToMap(game);
   game.run(2);
@@ -79,7 +79,7 @@ inline void FightOnMap(Online& game) {
   game.deliver(FIGHT_REPORT_NTF, report);
 }
 
-// Through the season's page into its next sea battle.
+// Opens the season's page and enters the next sea battle.
 inline void EnterSeaBattle(Online& game) {
   constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt",
                  kSend[] = "UI/Soldier_SendNew";
@@ -98,7 +98,7 @@ inline void EnterSeaBattle(Online& game) {
   game.run(3);
 }
 
-// The first steps of a run down the dark stairs.
+// Starts a dungeon run.
 inline void BeginRun(Online& game) {
   constexpr char kEntry[] = "UI/Event_Rroguelike", kStart[] = "UI/Event_RoguelikeStart";
   Event_GotoByType(SOLO_EVENT_ROUGE_LIKE);
@@ -109,7 +109,7 @@ inline void BeginRun(Online& game) {
     EXPECT_TRUE(zgame::Screen_Tap(UI_Find(UI_Find(UI_GetPageLayerByName(kStart), choice), "Select")));
   game.run(0.5);
   ASSERT_TRUE(game.tap(kStart, "Ok"));
-  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "what he has read goes with the next touch";
+  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "the next tap must close the item's description";
   ASSERT_TRUE(game.until([] { return !Event_RoguelikeMain_GetArmyList().empty(); }, 5));
 }
 
@@ -147,7 +147,8 @@ inline const Outing kOutings[] = {
     {"a fight on the map", enGameState_WildMap, outings::FightOnMap, outings::ComeHome},
     {"a hero battle", enGameState_GeneralBattle, outings::FightWithHeroes,
      [](Online&) { gamestate_generalbattle_FightLeave(); }},
-    {"the replay of one", enGameState_Recorder, outings::WatchHeroes, [](Online&) { gamestate_recordplay_FightLeave(); }},
+    {"the replay of a hero battle", enGameState_Recorder, outings::WatchHeroes,
+     [](Online&) { gamestate_recordplay_FightLeave(); }},
     {"the replay of an army battle", enGameState_SLGBattle, outings::WatchArmies, [](Online&) { wildPVPFight_ExitState(); }},
     {"a chapter's boss", enGameState_TaskBoss, outings::FightBoss, outings::SkipBoss},
     {"the opening", enGameState_BeginMap, [](Online&) { gamestate_Start_load_beginMap(); },

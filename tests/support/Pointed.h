@@ -5,7 +5,7 @@
 #include "core/Host.h"
 #include "host/Screen.h"
 
-// What a guide points at, if the player can touch it.
+// Returns the control that a guide highlights, if the player can tap it.
 inline Node PointedAt(const Node& node) {
   if (!node.isVisible()) return {};
   if (node.getChildByTag(kFocusRing) && zgame::Screen_CanTap(node)) return node;
@@ -19,7 +19,7 @@ inline Node PointedAt() {
   return PointedAt(zgame::Screen_GetMapNode());
 }
 
-// The page that a step of a guide needs; none for the menu of a building.
+// Returns the page that a step of a guide needs. Empty if it needs none, such as for a building's menu.
 inline std::string PageOf(const Command& step) {
   const auto* ask = step.as<cinematic::Ask>();
   const Command& command = ask ? ask->points : step;

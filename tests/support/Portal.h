@@ -10,7 +10,7 @@
 #include "practice/Practice.h"
 #include "support/Game.h"
 
-// A fresh game before its first state, with the practice server as its portal.
+// A fresh game before its first state. The practice server is its login portal.
 struct PortalGame : Game {
   practice::Practice server;
 
@@ -26,7 +26,7 @@ struct PortalGame : Game {
   bool reaches(int wanted, double limitSeconds = 10) {
     return until([=] { return state() == wanted; }, limitSeconds);
   }
-  // The portal's answer to requests of a path, by their last one.
+  // Sets the portal's response to all requests of a path.
   void answer(const std::string& path, const std::string& json) { server.portalReplies[path] = {200, json}; }
   bool wasAsked(const std::string& path) {
     return until([&] { return server.portalVisits.count(path) > 0; }, 10);

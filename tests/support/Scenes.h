@@ -7,9 +7,9 @@
 #include "host/GameLogic.h"
 #include "support/Game.h"
 
-// A new player has no other way out of a scene than its end. So it must end whatever happens: each of its steps is
-// skipped once, also when nothing before it has taken place, and once the player only looks on. Only his name and his god
-// wait for him, ten minutes each.
+// A new player can only leave a scene at its end, so it must end in any case. The test skips the scene at each step, without
+// playing the steps before it. Then it plays the whole scene without input. Only the choices of a name and a god wait for
+// the player, for ten minutes each.
 //   Init_Begin_Scripts();
 //   ExpectSceneEnds(enGameState_BeginMap, g_script_begin_firstFight, Cinematic_func_Begin_SetIsSkipCinematic);
 inline void ExpectSceneEnds(int state, Script script, void (*skip)(bool)) {
@@ -36,5 +36,5 @@ inline void ExpectSceneEnds(int state, Script script, void (*skip)(bool)) {
     if (name) Cinematic_func_Begin_SetInputNameSuc("Kora"), UI_ClosePageLayerByName("UI/Rename");
     if (god) Cinematic_SelectGod_Recv();
   }
-  EXPECT_TRUE(isLeft()) << "it never ends by itself";
+  EXPECT_TRUE(isLeft()) << "the scene never ends by itself";
 }

@@ -2,7 +2,7 @@
 #include <filesystem>
 #include <string>
 
-// Tables of a test's own in place of the game's, until its end.
+// Replaces tables of the game with those of a test, until the end of the test.
 //   Tables tables;
 //   tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nWoodOpenLv,5,\n");
 class Tables {
@@ -10,7 +10,7 @@ class Tables {
   Tables();
   ~Tables();
   void load(int storage, int keyType, const std::string& lines);
-  // Items with the columns that the test is about; the game's other ones are empty.
+  // Loads items that only have the given columns. The other columns of the game's table are empty.
   void items(const std::string& lines);
   void texts(const std::string& lines);  // "LC_COMMON_Ok,OK\n"
 

@@ -11,13 +11,14 @@
 #include "protobuf/titan3.pb.h"
 #include "support/City.h"
 
-// A city that has titans. 1 to 3 are of one crew, with the qualities 4, 5 and 6.
+// A city with titans. Titans 1 to 3 have the same crew, and qualities 4, 5 and 6.
 struct Titans : City {
-  explicit Titans(int senate = 9) : City({{MainCity_Type_Senate, senate}}) {  // from 10 on they wear equipment
+  // Titans can wear equipment from senate level 10.
+  explicit Titans(int senate = 9) : City({{MainCity_Type_Senate, senate}}) {
     zgame::SetServerTime(1'000'000'000);
     knowsSoldiers(true);
   }
-  // The research without which no titan gets a star.
+  // Titans can't get stars without this research.
   static void knowsSoldiers(bool known) { GetAccountData().GetResearchInfo().Make(1).GetSubParam().SetInt("Level", known); }
 
   static protocol::BaseTitanInfo make(int id, int level = 10, int stars = 2) {
@@ -36,7 +37,7 @@ struct Titans : City {
   }
   static int piecesOf(int id) { return GetGameData(DataFileTitanBase, id).GetInt("PiecesID"); }
 
-  // What he owns at the login.
+  // Delivers the titans that the player has at the login.
   void owns(const std::vector<protocol::BaseTitanInfo>& titans) {
     protocol::ProTitanList list;
     for (const protocol::BaseTitanInfo& titan : titans) *list.add_list() = titan;

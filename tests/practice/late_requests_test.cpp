@@ -1,0 +1,32 @@
+// Requests that are delayed arrive at a moment when the game no longer offers them.
+#include "Enum/Cmd.h"
+#include "host/Clock.h"
+#include "practice/Practice.h"
+#include "practice/Sea.h"
+#include "support/City.h"
+
+TEST(LateRequests, GiveNoResultOutsideOfASeaBattle) {
+  City game;
+  practice::Practice server;
+  const auto session = server.SessionOf(server.world.NewRole("pat", 11).user.id());
+  session->Serve(SEA_SETTLEMENT_REQ, "");
+  EXPECT_EQ(practice::SeasonOf(*session).season.rankscore(), 0);
+  EXPECT_EQ(practice::SeasonOf(*session).matches.usercompetitionlist_size(), 0);
+}
+
+// A request can arrive after midnight, but before the server has started the new week of gifts.
+TEST(LateRequests, SignInOnTheEighthDayForTheFirstGift) {
+  constexpr int64_t kDay = 86'400'000;
+  constexpr int kGift = 202, kMoreOfIt = 2;
+  City game;
+  practice::Practice server;
+  practice::Role& role = server.world.NewRole("pat", 11);
+  const auto session = server.SessionOf(role.user.id());
+  for (int day = 1; day <= 8; ++day) {
+    SCOPED_TRACE(day);
+    const int before = role.ItemAmount(kGift);
+    session->Serve(SIGN_IN_REQ, "");
+    if (day == 1 || day == 8) EXPECT_EQ(role.ItemAmount(kGift), before + kMoreOfIt);
+    zgame::Clock_Set(zgame::DeviceTime() + kDay);
+  }
+}
