@@ -86,9 +86,11 @@ TEST(HeroPower, WhatAHeroLeadsFollowsBathHouseRankAndTheKindOfMarch) {
   GetAccountData().SetFloatParam(Account::MaxArmyCountPercent, 1.1);
   GetAccountData().SetFloatParam(Account::UserRallyMarchPercent, 2);
   GetAccountData().SetFloatParam(Account::ReinfoceTroopMaxPlus, 100);
+  GetAccountData().SetInt64Param(Account::BabarianCapacity, 200);
 
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1), 2750);
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, -1, false), 1650);
+  EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, -1, true, true), 2970) << "against barbarians";
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, SEND_TYPE_REINFORCE), 2860);
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, SEND_TYPE_RALLY_ATK), 5000);
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, SEND_TYPE_PVP_ARENA_REPORT), 34100);
