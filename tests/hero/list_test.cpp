@@ -64,7 +64,7 @@ TEST(HeroList, FormationsCountTheirPlacesFromOne) {
   protocol::SyncHeroMiscFunc sync;
   protocol::MiscFuncHeroList& army = *sync.add_list();
   army.set_func(HERO_SLG_FORMATION);
-  for (const auto [place, hero] : {std::pair{2, 7}, {0, 2}}) {
+  for (const auto& [place, hero] : {std::pair{2, 7}, {0, 2}}) {
     army.add_posherolist()->set_pos(place);
     army.mutable_posherolist()->rbegin()->set_heroid(hero);
   }
