@@ -16,8 +16,8 @@ enum : int {
   kFirstParked = 23,   // two a kind: stand there, as many as the player has
   kEndOfTeams = 31,
 };
-constexpr std::array kTrainedKinds = {enArmService_Cavalry,  enArmService_Archer,   enArmService_Archer,
-                                      enArmService_Catapult, enArmService_Infantry, enArmService_Infantry};
+constexpr int kTrainedKinds[] = {enArmService_Cavalry,  enArmService_Archer,   enArmService_Archer,
+                                 enArmService_Catapult, enArmService_Infantry, enArmService_Infantry};
 
 // What they do, by slot: the patrol, the guards and the training for ever; then a walk of each kind of soldier.
 struct CityScene {

@@ -139,7 +139,7 @@ void PaintState(const Page& page, const protocol::GodSkillInfo& info) {
 }  // namespace
 
 void Olympus_OpenGodlordSkillPage(const MapTarget& target, Held<protocol::GodSkillList> skills) {
-  state = {target, skills, kFirst};
+  state = {target, skills, kFirst, {}};
   const Page page = UI_OpenAnew(kPage, "LC_COMMON_Godlord_Skill_Name");
   OnTouch(page, "Guide", Olympus_Job_OpenGuideGodlordSkill);
   const Node taxes = UI_GetNode(page, "Taxes");

@@ -15,6 +15,6 @@ void Titan_ShowTitanCard(int titanId) {
   UI_CloseOnTouch(page, "Confirm");
   Say(page, "PageTitle", "LC_COMMON_Titan_New_Tips_Title");
   Say(page, "ConfirmText", "LC_COMMON_Ok");
-  UI_ShowTitan(page, {.row = titan});
+  UI_ShowTitan(page, {.info = {}, .row = titan});
   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_GetHero.bin");
 }

@@ -160,4 +160,8 @@ std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text) {
 }
 
 // The IDs go on: an answer may come after the logout, and belongs to nobody then.
-MODULE(Features, ChatTranslation) { state = {.m_nTranslationCallBackIDCount = state.m_nTranslationCallBackIDCount}; }
+MODULE(Features, ChatTranslation) {
+  const int lastID = state.m_nTranslationCallBackIDCount;
+  state = {};
+  state.m_nTranslationCallBackIDCount = lastID;
+}

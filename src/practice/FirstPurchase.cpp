@@ -66,9 +66,13 @@ bool GiveNextGift(Session& session, int pack, std::span<const int> gifts, int64_
   if (!since || given >= std::min<int64_t>(Today() - since + 1, std::ssize(gifts))) return false;
   if (!given) {
     const int hero = GetGameData(DataFileFirstPack, pack).GetInt("HeroID");
-    GiveHero(session, hero, kHeroQuality);
-    PostGift(session, GetGameTextChar("LC_HERO_HeroRecruit_ShowTitle_1"),
-             GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name")) + " comes with your purchase.", {});
+    const std::string name = GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name"));
+    const bool isOwned = GiveHero(session, hero, kHeroQuality).has_convertpiece();
+    // The title is the hero's name because unread letters with the same title are merged.
+    PostGift(session, name,
+             isOwned ? "Fragments of " + name + " come with your purchase, because this hero is already yours."
+                     : name + " comes with your purchase.",
+             {});
   }
   GiveItems(session, GetItemList(GetGameData(DataFileFirstPackTask, gifts[given++]).GetChar("Item")), REASON_COMMON_ITEM);
   return true;

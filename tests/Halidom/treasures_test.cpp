@@ -48,7 +48,6 @@ struct Gallery : City {
   void hold(int item, int count) { GetAccountData().UpdateProItemData(item, count); }
 
   static Page main() { return UI_GetPageLayerByName(kHalidomMain); }
-  static Page detail() { return UI_GetPageLayerByName(kHalidomDetail); }
   // The cells of a list, counted from 0.
   static Node cell(const char* panel, int index) {
     return UI_GetListView(UI_GetNode(main(), panel), "List").getItem(index / 4).getChildByTag(index % 4 + 1);

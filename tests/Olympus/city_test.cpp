@@ -116,8 +116,12 @@ TEST(RoyalCity, TroopsLeaveATempleAsTheyLeaveTheCity) {
     garrison.set_captainuid(kAlly);
     garrison.add_list()->set_groupid(7);
     garrison.mutable_list(0)->set_userid(kPlayer);
+    garrison.add_list()->set_groupid(8);
+    garrison.mutable_list(1)->set_userid(kAlly);
     Olympus_Garrison_OpenPage(place.x, place.y);
     game.deliver(MONUMENT_REINFORCE_SIMPLE_ACK, garrison);
+    for (const Node& row : UI_GetListView(UI_GetPageLayerByName("UI/Olympus_NewCommGarrison"), "Groups").getItems())
+      EXPECT_EQ(UI_GetNode(row, "Home").isVisible(), row.getIntUserData() == 7) << "only the player's army can be recalled";
     EXPECT_TRUE(game.tap("UI/Olympus_NewCommGarrison", "Bottom"));
     const auto order = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
     EXPECT_EQ(order.subtype(), OCCUPY_MONUMENT_MARCH);

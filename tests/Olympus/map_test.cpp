@@ -5,6 +5,7 @@
 #include "Olympus/PresidentSkills.h"
 #include "Olympus/Temples.h"
 #include "UISystem/UI.h"
+#include "core/Session.h"
 #include "host/Particle.h"
 #include "host/calls.h"
 #include "protobuf/march3.pb.h"
@@ -98,7 +99,12 @@ TEST(Temples, TheirMenuFollowsThemAndNoOther) {
   RoyalMap game;
   game.show({RoyalMap::temple(kOthers)});
   WorldMap_OpenTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
-  EXPECT_EQ(Choices().size(), 4u);
+  EXPECT_EQ(Choices(), kFight);
+  protocol::ProTile atPeace = RoyalMap::temple(kOthers);
+  atPeace.mutable_temple()->set_nextopentime(zgame::ServerTime() + kMinute);
+  game.change(atPeace);
+  WorldMap_RefreshTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
+  EXPECT_EQ(Choices(), kLook);
   game.change(RoyalMap::temple(kMyAlliance));
   WorldMap_RefreshTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
   EXPECT_EQ(Choices(), kDefend);
@@ -114,6 +120,21 @@ TEST(Temples, BelongToTheirOccupierOnceHisTimeIsOver) {
   game.run(61);
   WorldMap_OpenTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
   EXPECT_EQ(Choices(), kDefend);
+}
+
+TEST(Temples, OfTheTopBattleCanBeAttackedWhileItRuns) {
+  RoyalMap game;
+  Util_SetTopBattleServerID(RoyalMap::kServer);
+  Util_SetTopBattleTempleID(2);
+  for (const auto& [status, choices] :
+       {std::pair{TOP_BATTLE_TEMPLE_STATUS_FIGHT, kFight}, {TOP_BATTLE_TEMPLE_STATUS_PEACE, kLook}}) {
+    protocol::ProTile temple = RoyalMap::temple(kOthers);
+    temple.mutable_temple()->set_templeid(2);
+    temple.mutable_temple()->set_topbattletemplestatus(status);
+    game.change(temple);
+    WorldMap_OpenTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
+    EXPECT_EQ(Choices(), choices) << status;
+  }
 }
 
 TEST(Temples, AreListedWithTheirHolders) {

@@ -4,6 +4,7 @@
 #include "protobuf/monument2.pb.h"
 #include "support/Game.h"
 #include "support/Tables.h"
+#include "support/TimeZone.h"
 
 TEST(Text, PlaceholdersAreFilledByNumber) {
   EXPECT_EQ(GameTextStringReplace("[p1] of [P1], [p10], [p", "x", 1), "x of x, [p10], [p");
@@ -42,6 +43,7 @@ TEST(Text, ComposesServerTextsFromKeysAndParameters) {
   params.set_replacestring("LC_Gift");
   for (const char* text : {"Leonidas", "12345.6", "LC_Food", "1797792305700"}) params.add_strpara(text);
   for (int kind : {int(MAIL_NORMAL), int(MAIL_COMMA), 77, int(MAIL_GMT)}) params.add_paratype(kind);
+  const TimeZone here("PST8");
   EXPECT_EQ(GetResultOfParamsStr(params), "Leonidas sent 12,345 food at 26/12/20 18:45");
 
   protocol::ParamsStr plain;

@@ -2,6 +2,7 @@
 
 #include "host/Clock.h"
 #include "support/Tables.h"
+#include "support/TimeZone.h"
 
 TEST(Time, CountdownsShowDaysFromOneDayOn) {
   const std::pair<double, const char*> cases[] = {{59.9, "00:00:59"},  {3600, "01:00:00"},     {12345, "03:25:45"},
@@ -18,12 +19,9 @@ TEST(Time, DatesFollowTheirPattern) {
   EXPECT_EQ(GetFormatTimeYMDHMString(moment, "Y-m-d-H:M:S", false), "2026-12-20-18:45:05");
   EXPECT_EQ(GetFormatTimeYMDHMString(moment, "d/m/y", false), "20/12/26");
 
-  setenv("TZ", "PST8", 1);
-  tzset();
+  const TimeZone here("PST8");
   EXPECT_EQ(GetFormatTimeYMDHMString(moment, "m/d H:M"), "12/20 10:45");
   EXPECT_EQ(GetTimeZone(), -8);
-  unsetenv("TZ");
-  tzset();
 }
 
 TEST(Time, ReturnsTheTimeLeft) {

@@ -2,8 +2,6 @@
 #include "Enum/GameState.h"
 #include "Enum/Zorder.h"
 
-#include <cstdlib>
-
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
@@ -16,6 +14,7 @@
 #include "outside/UserOption.h"
 #include "support/Portal.h"
 #include "support/Tables.h"
+#include "support/TimeZone.h"
 
 namespace {
 constexpr char kNews[] = "UI/ui_GameAnnouncement";
@@ -40,11 +39,6 @@ struct DownloadGame : PortalGame {
     const Node text = (counting.isVisible() ? counting : plain).getItem(0).getChildren().at(0);
     return text.isShown() ? RichText(text).getString() : "";
   }
-};
-
-struct TimeZone {
-  explicit TimeZone(const char* zone) { setenv("TZ", zone, 1), tzset(); }
-  ~TimeZone() { unsetenv("TZ"), tzset(); }
 };
 }  // namespace
 

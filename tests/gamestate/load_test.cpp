@@ -24,7 +24,6 @@
 #include "host/AccountData.h"
 #include "host/Files.h"
 #include "host/GameLogic.h"
-#include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/OverallMap.h"
 #include "host/Platform.h"
@@ -245,7 +244,6 @@ TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
 
 // Whatever scene it is: what it has left behind goes when the next one begins.
 TEST(Load, ASceneThatIsLeftIsTidied) {
-  const auto noted = [](std::string_view note) { return std::ranges::count(zgame::Notes(), note) > 0; };
   const auto blowSand = [] {
     constexpr int kSand = 188;
     gamestate_beginmapstate_OpenSand();

@@ -87,12 +87,9 @@ TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
   struct Case {
     const char* what;
     practice::PortalReply reply;
-    double seconds;
   };
-  for (const Case& wrong : {Case{"hangs up", {0, ""}, 5},
-                            {"no JSON", {200, "<html>"}, 5},
-                            {"empty", {200, ""}, 5},
-                            {"broken down", {502, "{}"}, 5}}) {
+  for (const Case& wrong :
+       {Case{"hangs up", {0, ""}}, {"no JSON", {200, "<html>"}}, {"empty", {200, ""}}, {"broken down", {502, "{}"}}}) {
     SCOPED_TRACE(wrong.what);
     LogoGame game;
     SetAccountInfo(CreatetAnonymousAccountInfo());

@@ -10,7 +10,6 @@
 #include "gamestate/MainCityState.h"
 #include "hero/HeroDetail.h"
 #include "host/Clock.h"
-#include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "login/UserInfo.h"
 #include "outside/MainMenuBar.h"
@@ -28,7 +27,6 @@ std::string MenuOf(City& city) {
   city.run(2);
   return UI_GetText(zgame::CZGUtils::GetCurrentControlPanel(), 1).getString();
 }
-std::string LastNote() { return zgame::Notes().empty() ? "" : zgame::Notes().back(); }
 }  // namespace
 
 TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {

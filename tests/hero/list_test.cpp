@@ -64,7 +64,7 @@ TEST(HeroList, FormationsCountTheirPlacesFromOne) {
   protocol::SyncHeroMiscFunc sync;
   protocol::MiscFuncHeroList& army = *sync.add_list();
   army.set_func(HERO_SLG_FORMATION);
-  for (const auto [place, hero] : {std::pair{2, 7}, {0, 2}}) {
+  for (const auto& [place, hero] : {std::pair{2, 7}, {0, 2}}) {
     army.add_posherolist()->set_pos(place);
     army.mutable_posherolist()->rbegin()->set_heroid(hero);
   }
@@ -86,9 +86,11 @@ TEST(HeroPower, WhatAHeroLeadsFollowsBathHouseRankAndTheKindOfMarch) {
   GetAccountData().SetFloatParam(Account::MaxArmyCountPercent, 1.1);
   GetAccountData().SetFloatParam(Account::UserRallyMarchPercent, 2);
   GetAccountData().SetFloatParam(Account::ReinfoceTroopMaxPlus, 100);
+  GetAccountData().SetInt64Param(Account::BabarianCapacity, 200);
 
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1), 2750);
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, -1, false), 1650);
+  EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, -1, true, true), 2970) << "against barbarians";
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, SEND_TYPE_REINFORCE), 2860);
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, SEND_TYPE_RALLY_ATK), 5000);
   EXPECT_EQ(Hero_Hall_GetMaxSendSoldierNum(1, SEND_TYPE_PVP_ARENA_REPORT), 34100);

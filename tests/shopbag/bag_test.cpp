@@ -173,6 +173,9 @@ TEST(ShopBag, SellsNothingDearerThanItSaid) {
   ShopBag_BuyOrUseMoreOpen(kChest, true);
   const auto price = [] { return UI_GetText(UI_GetPageLayerByName(kHowMany), "Price").getString(); };
   EXPECT_EQ(price(), " 225");
+  ShopBag_BuyOrUseMoreOpen(kChest, true, kFriend);
+  EXPECT_EQ(price(), " 250") << "gifts aren't cheaper";
+  ShopBag_BuyOrUseMoreOpen(kChest, true);
   game.run(6);
   EXPECT_TRUE(game.tap(kHowMany, "Get"));
   EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Packet.h"
@@ -76,6 +77,21 @@ TEST(Purchase, RaisesTheVipLevel) {
     game.run(3);
     EXPECT_EQ(AccountData_GetVipLv(), expected);
   }
+}
+
+TEST(Purchase, ALetterNamesEachHeroThatComesWithIt) {
+  constexpr int kBoth = 2;  // a first pack with more than 1,000 diamonds
+  Phone game;
+  ASSERT_TRUE(game.enterCity());
+  Util_BuyPacket(practice::ShopPacks().list(kBoth));
+  game.run(3);
+  UI_ClosePageLayerByName("UI/Titan_GetNew");  // which covers the menu bar
+  EXPECT_TRUE(game.tap("UI/ui_mainmenubar", MenuBar::kMails));
+  game.run(1);
+  std::set<std::string> titles;
+  for (const Node& mail : UI_GetListView(UI_GetPageLayerByName("UI/Mail_Main_List"), "Mails").getItems())
+    titles.insert(UI_GetText(mail, "Title").getString());
+  for (const char* hero : {"LC_HERO_Name_3", "LC_HERO_Name_4"}) EXPECT_TRUE(titles.contains(GetGameTextChar(hero))) << hero;
 }
 
 TEST(Purchase, ACardForAMonthOpensEachFestivalOfIt) {

@@ -1,9 +1,12 @@
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "core/Packet.h"
 #include "practice/City.h"
+#include "practice/Purse.h"
 #include "practice/Sanctuary.h"
 #include "practice/Session.h"
+#include "practice/events/Events.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/event3.pb.h"
 #include "protobuf/march3.pb.h"
@@ -111,6 +114,36 @@ TEST(Requests, OnlyWhatTheGameOffersIsDone) {
   const size_t cities = game.server.world.roles.size();
   game.server.world.Choose(role.account, 0, 77);
   EXPECT_EQ(game.server.world.roles.size(), cities);
+}
+
+// What an item costs while the diamond sale runs: only items that go into the bag are cheaper.
+TEST(Requests, TheSaleLowersNoOtherPrice) {
+  constexpr int kChest = 1003, kPrice = 250, kTwoRounds = 12 * 24 * 3600;
+  Online game;
+  game.server.world.hasAllEvents = false;
+  ASSERT_TRUE(game.enterCity());
+  zgame::Clock_Step(kTwoRounds);
+  game.run(2);
+  practice::Session& session = *game.server.sessions().front();
+  ASSERT_TRUE(practice::RunsNow(session, SOLO_EVENT_DIAMONDS_CONSUMPTION));
+  practice::GiveResource(session, RES_DIAMOND, 3 * kPrice);
+  const auto cost = [&](int command, const google::protobuf::MessageLite& request) {
+    const int64_t before = session.role->Amount(RES_DIAMOND);
+    session.Serve(command, request.SerializeAsString());
+    return before - session.role->Amount(RES_DIAMOND);
+  };
+  protocol::BuyItemInfo purchase;
+  purchase.set_itemid(kChest);
+  purchase.set_cnt(1);
+  EXPECT_EQ(cost(BUY_ITEM_REQ, purchase), kPrice * 9 / 10);
+  purchase.set_operation(1);
+  EXPECT_EQ(cost(BUY_ITEM_REQ, purchase), kPrice) << "used at once";
+  protocol::DonateItemInfo gift;
+  gift.set_flag(SEND_GIFT_FLAG_BUY);
+  gift.set_dstid(practice::kAlly.id);
+  gift.mutable_item()->set_id(kChest);
+  gift.mutable_item()->set_amount(1);
+  EXPECT_EQ(cost(DONATE_ITEM_REQ, gift), kPrice) << "a gift";
 }
 
 // On a slow line he touches again before he sees what came of it. He has it, and nobody complains.

@@ -16,9 +16,8 @@
 #include "support/Outings.h"
 
 namespace {
-constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt",
-               kSend[] = "UI/Soldier_SendNew", kDialog[] = "UI/ui_messageBox", kResult[] = "UI/Event_SeaPVP_Result",
-               kRespawn[] = "UI/Event_SeaPVP_Respawn";
+constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kSend[] = "UI/Soldier_SendNew", kDialog[] = "UI/ui_messageBox",
+               kResult[] = "UI/Event_SeaPVP_Result", kRespawn[] = "UI/Event_SeaPVP_Respawn";
 
 bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }
 }  // namespace

@@ -7,16 +7,10 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Waiting.h"
-#include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
 
 using zgame::Tile;
-
-namespace {
-// How often the game did that.
-int Times(std::string_view note) { return static_cast<int>(std::count(zgame::Notes().begin(), zgame::Notes().end(), note)); }
-}  // namespace
 
 TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
   WorldMap world;

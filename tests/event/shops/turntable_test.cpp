@@ -15,7 +15,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_Turntable", kTitans[] = "UI/Event_TitanTurntable", kFeast[] = "UI/Event_TitanFete";
-constexpr char kReward[] = "UI/UI_Reward_Item_Show", kTips[] = "UI/UI_Tips";
+constexpr char kReward[] = "UI/UI_Reward_Item_Show";
 constexpr int kTicket = 201, kFeastTicket = 17769;
 
 protocol::TurntableList Prizes(int type, int first = 301) {
