@@ -29,11 +29,11 @@ using zgame::CMainCityBuilding;
 using zgame::CZGBaseData;
 
 namespace {
-constexpr int kHelpsRewarded = 10;  // a day
+constexpr int kRewardedHelpsPerDay = 10;  // a day
 
-Wanted helpsAll;  // he is thanked
+Wanted allHelpRequest;  // he is thanked
 
-bool HasAsked(int progType, int progID) {
+bool HasRequestedHelp(int progType, int progID) {
   return GetAccountData().IsHaveAllianceHelpInfoByBuildingTypeId(GetAccountData().GetPlayerUserID(), progType, progID);
 }
 
@@ -45,14 +45,14 @@ void ShowHelpPanel(CMainCityBuilding building, bool show) {
 // The button stands for everything that runs there: at the library a research as well.
 void maincity_touchAllianceHelp(const Node& button) {
   const int buildingID = button.getIntUserData();
-  if (GetProgManager().GetProgData(enProgType_Build, buildingID) && !HasAsked(enProgType_Build, buildingID))
+  if (GetProgManager().GetProgData(enProgType_Build, buildingID) && !HasRequestedHelp(enProgType_Build, buildingID))
     maincity_ExcuteForAllianceHelp(enProgType_Build, buildingID);
 
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(buildingID);
   if (building.GetBuildType() == MainCity_Type_Library) {
     const CZGBaseData research = GetProgManager().GetProgDataByTypeIndex(enProgType_Research, 0);
     const int type = research.GetSubParam().GetInt("ProgID");
-    if (research && !HasAsked(enProgType_Research, type)) maincity_ExcuteForAllianceHelp(enProgType_Research, type);
+    if (research && !HasRequestedHelp(enProgType_Research, type)) maincity_ExcuteForAllianceHelp(enProgType_Research, type);
   }
   ShowHelpPanel(building, false);
 }
@@ -122,14 +122,14 @@ void maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF(const protocol::AllianceOfferHelp
 void maincity_ALLIANCE_OFFER_HELPALL_ACK(const protocol::OfferHelpAllAck& answer) {
   GetAccountData().ClearAllianceHelpInfoExceptSelf();
   MainMenu_RefreshAllianceHelpButton();
-  if (!Answered(helpsAll)) return;
-  if (answer.todaycnt() > kHelpsRewarded) return Tip("LC_HINT_Help_click_titel");
+  if (!Answered(allHelpRequest)) return;
+  if (answer.todaycnt() > kRewardedHelpsPerDay) return Tip("LC_HINT_Help_click_titel");
   Tip("LC_ALLIANCE_guild_Helpcoins", {answer.dominocnt()});
 }
 }  // namespace
 
 bool maincity_openBuildingAllianceHelp(CMainCityBuilding building, int progType, int progID) {
-  if (!building || GetAccountData().GetPlayerAllianceID() <= 0 || HasAsked(progType, progID)) return false;
+  if (!building || GetAccountData().GetPlayerAllianceID() <= 0 || HasRequestedHelp(progType, progID)) return false;
   const FloatLayerResult layer = FloatLayer_Get(building);
   if (!layer.node) return false;
   const bool ofStatue = progType == enProgType_Build && ArtGallery_CheckBuildingIDIsStatue(progID);
@@ -187,7 +187,7 @@ void maincity_ExcuteForAllianceHelp(int progType, int progID) {
 }
 void maincity_requestForAllianceHelp(int progType, int progID) { maincity_ExcuteForAllianceHelp(progType, progID); }
 void maincity_requestForAllianceHelpList() { Packet_Cmd(ALLIANCE_LIST_HELP_REQ); }
-void maincity_ALLIANCE_OFFER_HELPALL_REQ() { Request(ALLIANCE_OFFER_HELPALL_REQ, helpsAll, kQuietly); }
+void maincity_ALLIANCE_OFFER_HELPALL_REQ() { Request(ALLIANCE_OFFER_HELPALL_REQ, allHelpRequest, kQuietly); }
 
 void maincity_ClearLocalAlliance_HelpInfo() {
   GetAccountData().ClearAllianceHelpInfo();
@@ -195,7 +195,7 @@ void maincity_ClearLocalAlliance_HelpInfo() {
 }
 
 MODULE(Maps, AllianceHelp) {
-  helpsAll = {};
+  allHelpRequest = {};
   HANDLE(ALLIANCE_HELP_NTF, maincity_ALLIANCE_HELP_NTF);
   HANDLE(ALLIANCE_LIST_HELP_ACK, maincity_ALLIANCE_LIST_HELP_ACK);
   HANDLE(ALLIANCE_UPDATE_HELP_NTF, maincity_ALLIANCE_UPDATE_HELP_NTF);

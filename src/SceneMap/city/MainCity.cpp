@@ -64,7 +64,7 @@ bool StandsInFront(int type) {
          type == MainCity_Type_Walls;
 }
 
-CMainCityBuilding Put(const BuildingPosInfo& place, int buildingID, int type, int showState) {
+CMainCityBuilding AddBuildingActor(const BuildingPosInfo& place, int buildingID, int type, int showState) {
   const TouchWidgetInfo touch = GetMapManager().GetBuildingTouchWidgetInfoByPosId(place.PosID);
   if (!place || !touch) return {};
   CMainCityBuilding building = GetActorManager().CreateMainCityBuilding(buildingID, type, place.PosID, showState);
@@ -78,14 +78,14 @@ CMainCityBuilding Put(const BuildingPosInfo& place, int buildingID, int type, in
 
 void maincity_createBuildingNormal(const ZGProperty& info) {
   const int type = info.GetInt("Type");
-  CMainCityBuilding building =
-      Put(GetMapManager().GetBuildingPosInfoByPosId(info.GetInt("Pos")), info.GetInt("ID"), type, enMainCityBuildingNormal);
+  CMainCityBuilding building = AddBuildingActor(GetMapManager().GetBuildingPosInfoByPosId(info.GetInt("Pos")),
+                                                info.GetInt("ID"), type, enMainCityBuildingNormal);
   if (StandsInFront(type)) building.SetMapLayer(enMapZorder_NormalUI);
   if (type == MainCity_Type_Parterre) building.PlaySpecialParticle("city_Statue.bin");
 }
 
 void maincity_createBuildingCanBuilt(const BuildingPosInfo& place) {
-  CMainCityBuilding building = Put(place, 0, place.BuildType, enMainCityBuildingCanBuild);
+  CMainCityBuilding building = AddBuildingActor(place, 0, place.BuildType, enMainCityBuildingCanBuild);
   building.SetBuildingCanBuiltEffect(kCanBuildOpacity);
   if (place.BuildType <= MainCity_Type_Shelter) building.SetMapLayer(enMapZorder_Paricle);
 }
@@ -123,24 +123,24 @@ void maincity_updateBubbles() {
     MainCityBuilding_Update(GetActorManager().GetMainCityBuildingByIndex(i));
 }
 
-void Finish(CMainCityBuilding building, bool withEffect) {
+void StopBuildEffect(CMainCityBuilding building, bool withEffect) {
   building.StopInBuildingEffect();
   if (withEffect) building.PlayBuildingFinishEffect();
 }
 
 // A build or an upgrade has ended.
-void ShowStanding(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
+void ShowCompleted(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
   building.FinishBuildingCanBuiltEffect();
   building.SetUniID(info.GetInt("ID"));
   building.SetTopFloatState(enMainCityTopFloatFinish, false);
   building.SetTopFloatState(enMainCityTopFloatAllianceHelp, false);
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
-  Finish(building, withEffects && !UI_HasPageLayer("UI/ui_SpeedUpList"));
+  StopBuildEffect(building, withEffects && !UI_HasPageLayer("UI/ui_SpeedUpList"));
   if (StandsInFront(building.GetBuildType())) building.SetMapLayer(enMapZorder_NormalUI);
   if (building.GetBuildType() == MainCity_Type_Library) maincity_setlibraryAllianceHelpButtonForResearch(0);
 }
 
-void ShowBuilding(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
+void ShowConstruction(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
   building.FinishBuildingCanBuiltEffect();
   building.SetUniID(info.GetInt("ID"));
   if (withEffects) building.PlayInBuildingEffect();
@@ -174,7 +174,7 @@ int ArtGalleryBuildToFinish() {
   return gallery ? gallery : first(&ArtGallery_CheckBuildingTypeIsStatue);
 }
 
-void ShowWhatCanBeBuilt() {
+void RefreshBuildings() {
   if (!City()) return;
   maincity_refreshBuildingCanBuild();
   maincity_refreshBuildingLvSignInfo();
@@ -218,10 +218,10 @@ void maincity_refreshBuildingCanBuild() {
     const BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByIndex(i);
     if (GetAccountData().GetBuildingInfoByPosId(place.PosID)) continue;
     const int condition = maincity_checkBuildingCanBuildOrLvUp(place.BuildType, 1);
-    const bool wanted = condition == MainCity_LvUpConditionOK || condition == MainCity_LvUpConditionLackItem1;
+    const bool shown = condition == MainCity_LvUpConditionOK || condition == MainCity_LvUpConditionLackItem1;
     if (CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(place.BuildType)) {
-      building.GetNode().setVisible(wanted);
-    } else if (wanted) {
+      building.GetNode().setVisible(shown);
+    } else if (shown) {
       maincity_createBuildingCanBuilt(place);
     }
   }
@@ -254,16 +254,17 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
   if (!building) {
     maincity_createBuildingNormal(info);
   } else if (status == BSTATUS_NORMAL) {
-    ShowStanding(building, info, !justRefresh);
+    ShowCompleted(building, info, !justRefresh);
   } else if (status == BSTATUS_BUILD) {
-    ShowBuilding(building, info, !justRefresh);
+    ShowConstruction(building, info, !justRefresh);
   } else {
     ShowUpgrading(building, !justRefresh);
   }
 
   if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // a new one may wait for work
   if (status == BSTATUS_NORMAL && posID == kWallsPlace && info.GetInt("Level") == 1) City().ShowMainCityWalls();
-  if (status == BSTATUS_NORMAL && isStatue) Finish(ArtGallery(), !justRefresh && !UI_HasPageLayer("UI/ArtGallery_Main"));
+  if (status == BSTATUS_NORMAL && isStatue)
+    StopBuildEffect(ArtGallery(), !justRefresh && !UI_HasPageLayer("UI/ArtGallery_Main"));
   if (status == BSTATUS_UPGRADE && isStatue) maincity_openBuildingAllianceHelp(ArtGallery(), enProgType_Build, buildingID);
   City().SetSortScrollViewContainer();
 }
@@ -342,6 +343,6 @@ bool maincity_GetCurrentInNight() { return state.m_night; }
 
 MODULE(Maps, maincity) {
   state = {};
-  Buildings_Changed.always(ShowWhatCanBeBuilt);
+  Buildings_Changed.always(RefreshBuildings);
   Resources_Changed.always(maincity_refreshBuildingLvSignInfo);
 }

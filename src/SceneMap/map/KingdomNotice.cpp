@@ -38,7 +38,7 @@ namespace {
 constexpr double kTipSeconds = 3, kLineOffset = 15;
 
 struct State {
-  int m_tip = 0;  // the schedule that takes the festival's tip away
+  int m_hideFestivalTip = 0;  // the schedule that takes the festival's tip away
 } state;
 
 Page Bar() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
@@ -96,15 +96,15 @@ void ShowPowerLimit(const Page& bar, int64_t power) {
   UI_GetNode(bar, kNotice).setPositionY(power > 0 ? middle + kLineOffset : middle);
 }
 
-void ShowOwn(const Page& bar) {
+void ShowOwnKingdom(const Page& bar) {
   const bool festival = Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA) && !Util_CheckHasUserMisc(USER_MISC_BIT_YALADA);
   ShowNotice(bar, festival ? GetGameTextChar("LC_EVENT_Yalda_Tips") : "");
-  if (festival) state.m_tip = AddSchedule([] { ShowNotice(Bar(), ""); }, kTipSeconds, 0);
+  if (festival) state.m_hideFestivalTip = AddSchedule([] { ShowNotice(Bar(), ""); }, kTipSeconds, 0);
   Show(bar, kPowerLimit, false);
   ShowJump(bar, false);
 }
 
-void ShowOther(const Page& bar, int server) {
+void ShowOtherKingdom(const Page& bar, int server) {
   ShowNotice(bar, Welcome(server));
   ShowPowerLimit(bar, Immigrant_GetCurServerLimitPower(server));
   ShowJump(bar, CanJumpThere());
@@ -152,10 +152,10 @@ void ShowVote(const Page& bar, int server) {
 void worldmap_setViewOtherServerNotice() {
   const Page bar = Bar();
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap || !UI_Find(bar, kWild).isVisible()) return;
-  RemoveSchedule(std::exchange(state.m_tip, 0));
+  RemoveSchedule(std::exchange(state.m_hideFestivalTip, 0));
   const int server = GetAccountData().GetCurrentViewServerID();
   const bool own = CommUIFunc_IsCurrentViewServerEqualLocation();
-  own ? ShowOwn(bar) : ShowOther(bar, server);
+  own ? ShowOwnKingdom(bar) : ShowOtherKingdom(bar, server);
   MainMenuBar_RefreshTopWarRankButton();
   Show(bar, kArrow, own);
   worldmap_refreshDistanceFromMyCityBrand(bar, own);
@@ -179,6 +179,6 @@ bool RefusedAbroad() {
 }
 
 MODULE(Maps, KingdomNotice) {
-  RemoveSchedule(state.m_tip);
+  RemoveSchedule(state.m_hideFestivalTip);
   state = {};
 }

@@ -47,7 +47,7 @@ ZGProperty MarchOf(int armyID) {
   return ball ? ZGProperty() : march;
 }
 
-bool IsHomeward(int type) {
+bool IsReturnMarch(int type) {
   return type == MARCH_OCCUPY_BACK || type == MARCH_REINFORCE_BACK || type == MARCH_SCOUT_BACK ||
          type == MARCH_SEND_RES_BACK;
 }
@@ -84,7 +84,7 @@ void OpenTitan(int titanID) {
 
 void ShowCommands(const Page& page, const ZGProperty& march) {
   const int id = march.GetInt("ProgID"), type = march.GetInt("MarchType"), titanID = march.GetInt("MarchExtParam");
-  const bool mine = march.GetInt64("UserID") == GetAccountData().GetPlayerUserID(), back = IsHomeward(type);
+  const bool mine = march.GetInt64("UserID") == GetAccountData().GetPlayerUserID(), back = IsReturnMarch(type);
   const bool titan = march.GetInt("SubType") == ATK_TITAN_MARCH_SUBTYPE;
   Show(page, "Recall", mine && !back);
   Say(page, "Recall", "LC_COMMON_Recall");
@@ -121,7 +121,7 @@ void Paint(const Page& page, const ZGProperty& march) {
 }  // namespace
 
 const char* GameLevel_GetMarchKind(int marchType) {
-  if (IsHomeward(marchType)) return "LC_COMMON_Returning";
+  if (IsReturnMarch(marchType)) return "LC_COMMON_Returning";
   switch (marchType) {
     case MARCH_SCOUT: return "LC_MAP_Map_act_scout";
     case MARCH_RALLY: return "LC_COMMON_Rally";

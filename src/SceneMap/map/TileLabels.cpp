@@ -51,8 +51,10 @@ void ShowConversion(MapLabel label, const CWildMapBuilding& temple) {
   const int64_t now = GetCurrServerTime(), next = tile.nextopentime();
   const int64_t begin = tile.chgownbegintime(), end = tile.chgownendtime();
   const auto repaint = [temple] { WoldMapMsg_SetTempleCommUI(temple); };
-  if (end > now && end > begin)
-    return void(UI_ShowPeriod(label.Show("Conversion"), begin, end, "LC_MAP_Conversion_Time", repaint));
+  if (end > now && end > begin) {
+    UI_ShowPeriod(label.Show("Conversion"), begin, end, "LC_MAP_Conversion_Time", repaint);
+    return;
+  }
   const int64_t peace = tile.freeseconds() > 0 ? tile.freeseconds() * 1000LL : kUsualPeace;
   if (next > now) UI_ShowPeriod(label.Show("Conversion"), next - peace, next, "LC_POPBOX_Protectzone_text3", repaint);
 }

@@ -56,8 +56,8 @@ constexpr char kPage[] = "UI/Event_Teleport_ZVZ_Notice";
 struct State {
   int m_current_relocateReason = RELOCATE_REASON_NONE;
   Tile m_UserForceRelocatePos;
-  int m_logout = 0;       // the schedule that ends the session in the old kingdom
-  std::string m_arrived;  // where the last answer has brought the city
+  int m_logoutSchedule = 0;   // the schedule that ends the session in the old kingdom
+  std::string m_lastArrival;  // where the last answer has brought the city
 } state;
 
 Tile TileOf(const protocol::TilePos& pos) { return {pos.xpos(), pos.ypos()}; }
@@ -66,7 +66,7 @@ bool IsHome(const protocol::ServerTilePos& place) {
 }
 int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
 
-void Arrive(Tile tile) {
+void UpdateHome(Tile tile) {
   SetHome(tile);
   MainMenuBar_SetHomePosX(tile.x, tile.y);
   WorldMapMsg_ReqTileInfo(tile.x, tile.y, 0);
@@ -98,7 +98,7 @@ void FollowCity(Tile from, Tile to, bool byLover, bool wasAtSea) {
 }
 
 // What is known of the old kingdom means nothing in the new one.
-void ForgetKingdom() {
+void ResetKingdomData() {
   Chat_Main_RefreshWorldChannelTitle();
   Chat_Helper_QuickReConnect();
   Immigrant_CloseImmigrantRequestPage();
@@ -109,7 +109,7 @@ void ForgetKingdom() {
   MainMenuBar_RefreshSearchBtn();
 }
 
-const char* WhyAbroad() {
+const char* StayReason() {
   if (GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID()) return "LC_MAP_Event_Dragon_Tips";
   if (Event_HasEventByType(SOLO_EVENT_PVP_SOCCER)) return "LC_MAP_Event_FootBall_Tips";
   return Event_HasEventByType(SOLO_EVENT_DRAGON) ? "LC_MAP_Event_Dragon_Tips" : "LC_MAP_ZVZ_Teleport_Notice1";
@@ -123,18 +123,19 @@ void WorldMapMsg_SetRelocateType(int reason) { state.m_current_relocateReason = 
 void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& answer) {
   Answered(CityMove);
   const std::string place = answer.dst().SerializePartialAsString();
-  if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
+  const bool sameAsLast = std::exchange(state.m_lastArrival, place) == place;
+  if (sameAsLast && IsHome(answer.dst())) return;  // it stands there already
   const Tile from = GetHome(), to = TileOf(answer.dst().pos());
   const bool byLover = std::exchange(state.m_current_relocateReason, RELOCATE_REASON_NONE) == RELOCATE_REASON_LOVETELEPORT;
   const bool wasAtSea = Util_IsOnSeaBattleServer();
   GetAccountData().SetLocationServerID(answer.dst().serverid());
-  Arrive(to);
+  UpdateHome(to);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   FollowCity(from, to, byLover, wasAtSea);
   if (GetAccountData().GetHomeServerID() != answer.dst().serverid()) WorldMapMsg_ShowZVZTeleportPage();
-  ForgetKingdom();
+  ResetKingdomData();
   // The new kingdom is entered through a login of its own.
-  if (answer.optype() == SOLO_EVENT_IMMIGRATION_A) state.m_logout = AddSchedule(Gamelogic_Logout, 2, 0);
+  if (answer.optype() == SOLO_EVENT_IMMIGRATION_A) state.m_logoutSchedule = AddSchedule(Gamelogic_Logout, 2, 0);
 }
 
 void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
@@ -146,7 +147,7 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
   if (onMap && fromServer != toServer && (mine || IsHome(news.dstpos()))) return;
   const int viewed = GetAccountData().GetCurrentViewServerID();
   if (mine) {
-    Arrive(to);
+    UpdateHome(to);
     WorldMapMsg_SetRelocateType(RELOCATE_REASON_NONE);
     const bool shown = zgame::CZGUtils::CheckTileInCurrentScreen(to.x, to.y);
     if (onMap && viewed == toServer && !shown) worldmap_setCityBuildings();
@@ -196,7 +197,7 @@ void WorldMapMsg_ShowZVZTeleportPage() {
   constexpr int kLongest = 18000;
   if (Util_IsOnSeaBattleServer() || g_ZVZReturnTime <= GetCurrServerTime()) return;
   const Page page = UI_OpenPage(kPage, "LC_MAP_ZVZ_Teleport_Notice_Title");
-  Say(page, "Why", WhyAbroad());
+  Say(page, "Why", StayReason());
   Say(page, "Return", "LC_MAP_ZVZ_Teleport_Notice2");
   Say(page, "ConfirmCaption", "LC_COMMON_Ok");
   const int64_t seconds = std::min(GetConstInt("war_license_last_time", kLongest), kLongest);
@@ -208,7 +209,7 @@ void WorldMapMsg_ShowZVZTeleportPage() {
 }
 
 MODULE(Maps, Relocated) {
-  RemoveSchedule(state.m_logout);
+  RemoveSchedule(state.m_logoutSchedule);
   state = {};
   CityMove = {};
   HANDLE(AWESOME_RELOCATE_ACK, WorldMapMsg_OnAWESOME_RELOCATE_ACK);

@@ -47,21 +47,21 @@ struct Monster {
     return GetGameTextChar(warrior().GetChar(Util_GetRealNumericKeyName(column)));
   }
   int cost() const { return xerxes ? WorldMap_XerxesRPValue(details.cfgid()) : RebelPoints_CostOfHunt(details.cfgid()); }
-  bool repeats() const { return row().GetInt("GetDisplay") <= 0; }
+  bool isRepeatable() const { return row().GetInt("GetDisplay") <= 0; }
 };
 
 int64_t Points() { return AccountData_GetResNumByType(RES_REBEL_POINT); }
 
 // How often the player can attack it in one march.
-int MostAttacks(const Monster& monster) {
-  return monster.repeats() && monster.cost() > 0 ? static_cast<int>(Points() / monster.cost()) : 0;
+int MaxAttacks(const Monster& monster) {
+  return monster.isRepeatable() && monster.cost() > 0 ? static_cast<int>(Points() / monster.cost()) : 0;
 }
 
 // ---- Attacks
 
 // The points may have changed since the player was asked.
 void Attack(const Monster& monster, bool repeatedly) {
-  const int attacks = repeatedly ? MostAttacks(monster) : Points() >= monster.cost();
+  const int attacks = repeatedly ? MaxAttacks(monster) : Points() >= monster.cost();
   if (!attacks) return worldmap_openRebelActionPointBuyPage();
   WorldMapMsg_CloseRebelPageNew();
   StartClosePanel();
@@ -70,7 +70,7 @@ void Attack(const Monster& monster, bool repeatedly) {
 }
 
 void AskAndAttack(const Monster& monster, bool repeatedly) {
-  if (repeatedly && !MostAttacks(monster)) return worldmap_openRebelActionPointBuyPage();
+  if (repeatedly && !MaxAttacks(monster)) return worldmap_openRebelActionPointBuyPage();
   if (!RebelPoints_Suffice(monster.cost())) return;
   if (monster.details.costms() <= monster.details.disappeartime() - zgame::ServerTime()) return Attack(monster, repeatedly);
   MessageBox_Ask(GetGameTextChar("LC_OTHER_Hunt_timeout"), "LC_COMMON_Warning", "LC_COMMON_Ok",
@@ -90,7 +90,7 @@ void ShowRally(const Node& panel, const Monster& monster) {
 }
 
 void ShowAttacks(const Node& panel, const Monster& monster) {
-  const int most = MostAttacks(monster);
+  const int most = MaxAttacks(monster);
   const bool alone = monster.row().GetInt("GetDisplay") == 1;
   Show(panel, "Attack", !monster.xerxes);
   Show(panel, "AttackCost", !monster.xerxes);
@@ -124,7 +124,7 @@ void ShowFight(const Page& page, const Monster& monster) {
 
 // ---- What the player lacks for a fight
 
-void LookForAllies() {
+void OpenAlliances() {
   WorldMapMsg_CloseRebelPageNew();
   GoToAlliance();
 }
@@ -150,7 +150,7 @@ void ShowReason(const Page& page, const Monster& monster, bool allied, int resea
       : Say(page, "Reason", "LC_COMMON_Reserah_Tips");
 }
 
-void ShowRoad(const Page& page, const Monster& monster) {
+void ShowFightOrRequirement(const Page& page, const Monster& monster) {
   const bool allied = GetAccountData().GetPlayerAllianceID() > 0;
   const int research = monster.xerxes ? 0 : MissingResearch(monster.details.level());
   const bool ready = allied && !research;
@@ -158,7 +158,7 @@ void ShowRoad(const Page& page, const Monster& monster) {
   ShowReason(page, monster, allied, research);
   Show(page, "Go", !ready);
   Say(page, "Go", allied ? "LC_COMMON_Research" : "LC_ALLIANCE_alliance_world_button2");
-  OnTouch(page, "Go", [=] { allied ? GoToResearch(research) : LookForAllies(); });
+  OnTouch(page, "Go", [=] { allied ? GoToResearch(research) : OpenAlliances(); });
   Show(page, "Refusal", ready && refused);
   Say(page, "Refusal", "LC_COMMON_Attack_Monster_tips");
   Show(page, "Fight", ready && !refused);
@@ -244,7 +244,7 @@ void Open(const Monster& monster) {
   ShowHead(page, monster, name);
   ShowStrengths(page, monster);
   ShowLoot(page, monster);
-  ShowRoad(page, monster);
+  ShowFightOrRequirement(page, monster);
   Tile_ShowFoot(page, monster.target.tile, name);
   Resources_Changed.on(page, [=] { ShowFight(page, monster); });
 }

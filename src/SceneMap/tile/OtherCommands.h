@@ -8,8 +8,8 @@ void WorldmapBuilding_EventCity(const MapTarget& target, const TileChoice& choic
 void WorldmapEnterMyCity();
 void WorldmapBuilding_EventSkin(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_EventResTransport(const MapTarget& target, const TileChoice& choice);
-void WorldmapBuilding_EventBuildingResTransport(const std::vector<int>& hiddenTypes,
-                                                int resource);  // to the event's building
+// to the event's building
+void WorldmapBuilding_EventBuildingResTransport(const std::vector<int>& hiddenTypes, int resource);
 void WorldmapBuilding_ClickToViewTileDetail(const MapTarget& target, const TileChoice& choice);
 
 // The title of a faith is taken from its holder.

@@ -32,7 +32,7 @@ struct Enemy {
 };
 struct State {
   Enemy m_enemy;  // what the open page is about
-  Wanted m_joined;
+  Wanted m_joinRequest;
 } state;
 
 // What the page says of each kind.
@@ -65,7 +65,7 @@ void Join(zgame::Tile camp) {
   protocol::JoinPersianInvasionReq request;
   request.mutable_pos()->set_xpos(camp.x);
   request.mutable_pos()->set_ypos(camp.y);
-  Request(JOIN_PERSIAN_INVASION_REQ, request, state.m_joined);
+  Request(JOIN_PERSIAN_INVASION_REQ, request, state.m_joinRequest);
   WorldmapBuilding_CloseOtherEnemyPage();
 }
 
@@ -168,7 +168,7 @@ void WorldmapBuilding_OpenOtherEnemyPage(int kind, int monster) {
   Paint();
 }
 void WorldmapBuilding_RefreshOtherEnemyPage(int kind, int monster) {
-  if (kind == OTHER_ENEMY_TYPE_PERSIAN) Answered(state.m_joined);  // with its news
+  if (kind == OTHER_ENEMY_TYPE_PERSIAN) Answered(state.m_joinRequest);  // with its news
   if (state.m_enemy.kind != kind || state.m_enemy.monster != monster) return;
   Paint();
 }

@@ -49,7 +49,7 @@ bool RebelPoints_Suffice(int cost) {
 void worldmap_openRebelActionPointBuyPage() { Material_SingleMain_ResItem(RES_REBEL_POINT); }
 
 // The older pages of monsters and bosses, which others open.
-static void ShowPointsOutside() {
+static void RefreshExternalPages() {
   const Node monster = UI_Find(UI_GetPageLayerByName("UI/ui_attack_monster"), 49);
   UI_Find<Text>(monster, 1444).setString(RebelPoints_Text());
   UI_Find<Text>(UI_GetPageLayerByName("UI/Ui_attack_boss"), 239).setString(RebelPoints_Text());
@@ -58,6 +58,6 @@ static void ShowPointsOutside() {
 void worldmap_RebelPointChgRefresh(int change) {
   if (!change) return;
   Resources_Changed();
-  ShowPointsOutside();
+  RefreshExternalPages();
   if (change < 0) TipsManager_ShowTips(GetGameTextChar("LC_STORE_ITM_RSS_REBEL_POINT") + std::to_string(change));
 }

@@ -205,11 +205,11 @@ MenuLook LookOf(int function, const MapTarget& target) {
 int64_t TileMenu_Holder(const MapTarget& target) {
   if (!target.object) return 0;
   const protocol::ProTile& tile = *target.object.GetTile();
-  const int64_t troops = target.kind == enActorType_WildResBuilding    ? tile.res().owner()
-                         : target.kind == enActorType_WildLandBuilding ? tile.land().troopowner()
-                         : target.kind == enActorType_WildFortBuilding ? tile.fort().garrisonuserid()
-                                                                       : 0;
-  return troops > 0 ? troops : target.object.GetOwnderUserId();
+  int64_t troopOwner = 0;
+  if (target.kind == enActorType_WildResBuilding) troopOwner = tile.res().owner();
+  else if (target.kind == enActorType_WildLandBuilding) troopOwner = tile.land().troopowner();
+  else if (target.kind == enActorType_WildFortBuilding) troopOwner = tile.fort().garrisonuserid();
+  return troopOwner > 0 ? troopOwner : target.object.GetOwnderUserId();
 }
 
 std::vector<std::vector<int>> TileMenu_Rows(const MapTarget& target) {

@@ -61,8 +61,8 @@ void TileMenu_Changed(const zgame::CWildMapBuilding& thing) {
   const MapTarget& target = WildMap_GetTarget();
   const auto [x, y] = target.tile;
   if (target.object != thing || !(TilePanel_IsOpen() || TileRing_IsOpen()) || OfferOf(target) == state.m_offer) return;
-  TilePanel_IsOpen() ? WorldmapBuilding_OpenBuildingPopPanelMenu(0, x, y)
-                     : void(WorldmapBuilding_SetMapBuildingMenu(0, x, y));
+  if (TilePanel_IsOpen()) WorldmapBuilding_OpenBuildingPopPanelMenu(0, x, y);
+  else WorldmapBuilding_SetMapBuildingMenu(0, x, y);
 }
 
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building) {

@@ -55,7 +55,7 @@ void CloseGaps(const Node& menu) {
 }
 
 // How far a stretch around a point reaches over the nearer end of the screen.
-double Over(double middle, double length, double screen) {
+double Overhang(double middle, double length, double screen) {
   return std::max(length / 2 - middle, 0.0) - std::max(middle + length / 2 - screen, 0.0);
 }
 }  // namespace
@@ -140,7 +140,7 @@ void WorldmapBuilding_WildBuildingMenuAjustCamera(const Node& ring) {
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   const zgame::Point at = map.GetRootNode().convertToWorldSpace(ring.getPosition());
   const zgame::Size screen = zgame::Screen_GetVisibleSize(), size = ring.getContentSize();
-  const zgame::Point offset{Over(at.x, size.width, screen.width), Over(at.y, size.height, screen.height)};
+  const zgame::Point offset{Overhang(at.x, size.width, screen.width), Overhang(at.y, size.height, screen.height)};
   if (offset.x || offset.y) map.MoveCameraByOffset(offset, 0.2);
 }
 

@@ -18,7 +18,7 @@ namespace {
 int Times(std::string_view note) { return static_cast<int>(std::count(zgame::Notes().begin(), zgame::Notes().end(), note)); }
 }  // namespace
 
-TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
+TEST(WorldMap, TapSelectsAnObjectUntilTheNextTap) {
   WorldMap world;
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), WorldMap::tile(TILE_LAND, 22, 30), WorldMap::tile(TILE_FARM, 23, 30)});
   world.touch(21, 30);
@@ -46,7 +46,7 @@ TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
   EXPECT_EQ(WildMap_GetTarget().ground, enGround_Forest);
 }
 
-TEST(WorldMap, APageOutsideThatAsksAboutATileWaitsForTheAnswerOnly) {
+TEST(WorldMap, TileDetailsCloseTheSpinnerOfAnExternalPage) {
   WorldMap world;
   for (const int kind : {TILE_CITY, TILE_FARM}) {
     WaitingConnnect_Start();
@@ -60,12 +60,12 @@ TEST(WorldMap, APageOutsideThatAsksAboutATileWaitsForTheAnswerOnly) {
   }
 }
 
-TEST(WorldMap, TheMapShowsWhatIsInViewNow) {
+TEST(WorldMap, ShowsOnlyTheLatestViewOfItsKingdom) {
   WorldMap world;
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), WorldMap::tile(TILE_REBEL, 22, 30)});
   const zgame::CWildMapBuilding stays = WildMap_GetMapActorByPos(21, 30);
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
-  EXPECT_EQ(WildMap_GetMapActorByPos(21, 30), stays) << "the same city, not another one";
+  EXPECT_EQ(WildMap_GetMapActorByPos(21, 30), stays) << "the same object, not a new one";
   EXPECT_FALSE(WildMap_GetMapActorByPos(22, 30));
 
   world.change(WorldMap::tile(0, 21, 30), 12);
@@ -76,7 +76,7 @@ TEST(WorldMap, TheMapShowsWhatIsInViewNow) {
 
   GetAccountData().SetCurrentViewServerID(12);
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
-  EXPECT_FALSE(WildMap_GetMapActorByPos(21, 30)) << "a late answer for the map that the player has left";
+  EXPECT_FALSE(WildMap_GetMapActorByPos(21, 30)) << "a late response for a kingdom that is no longer in view";
 }
 
 TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
@@ -95,7 +95,7 @@ TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
   EXPECT_FALSE(army);
 }
 
-TEST(WorldMap, ArmiesComeBackWithTheFirstViewAfterTheMapWasCleared) {
+TEST(WorldMap, ArmiesReappearWithTheFirstViewAfterClearing) {
   WorldMap world;
   world.deliver(MARCH_NTF, WorldMap::march(1, 30, 30));
   GetActorManager().ClearWildMapActors();
@@ -104,7 +104,7 @@ TEST(WorldMap, ArmiesComeBackWithTheFirstViewAfterTheMapWasCleared) {
   EXPECT_TRUE(GetActorManager().FindArmyByUniID(101));
 }
 
-TEST(WorldMap, AForeignMarchIsAnnouncedBeforeItStarts) {
+TEST(WorldMap, OtherPlayersArmyAppearsWhenItsMarchStarts) {
   WorldMap world;
   protocol::MarchNtfInfo march = WorldMap::march(1, 30, 30, 20, 77);
   march.mutable_simplemarch()->set_progstart(zgame::ServerTime() + 5000);
@@ -114,7 +114,7 @@ TEST(WorldMap, AForeignMarchIsAnnouncedBeforeItStarts) {
   EXPECT_TRUE(GetActorManager().FindArmyByUniID(101));
 }
 
-TEST(WorldMap, TheServerIsAskedWhenTheCameraRests) {
+TEST(WorldMap, RequestsTheViewWhenTheCameraStops) {
   WorldMap world;
   world.frames(3);
   world.forgetSent();
@@ -126,7 +126,7 @@ TEST(WorldMap, TheServerIsAskedWhenTheCameraRests) {
   EXPECT_EQ(world.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 25);
 }
 
-TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
+TEST(WorldMap, MenuBarShowsCoordinatesAndDistanceToTheCity) {
   WorldMap world;
   SetHome({20, 30});
   MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
@@ -138,5 +138,5 @@ TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
   EXPECT_TRUE(UI_Find(bar, "Distance").isVisible());
   world.map().SetToCamera(21, 30, false);
   world.frames();
-  EXPECT_FALSE(UI_Find(bar, "Distance").isVisible()) << "the city can be seen";
+  EXPECT_FALSE(UI_Find(bar, "Distance").isVisible()) << "the city is on the screen";
 }
