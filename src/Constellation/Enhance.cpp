@@ -22,7 +22,7 @@ constexpr char kPage[] = "UI/Hero_Star_Enhance";
 
 struct State {
   int64_t m_BeingEnhanceUUID = 0;
-  std::vector<int64_t> m_MaterialsConsTab;  // in the order of choice
+  std::vector<int64_t> m_MaterialsConsTab;  // the selected materials, in the order of selection
 } state;
 
 int MaxMaterials() {
@@ -31,7 +31,7 @@ int MaxMaterials() {
   return max ? max : kDefault;
 }
 
-// What is locked or worn is never consumed.
+// Enhancing never consumes locked or equipped constellations.
 bool IsMaterial(const StarEquip& star) {
   return star.uuid() && star.uuid() != state.m_BeingEnhanceUUID && !star.islock() && !star.isequiped();
 }

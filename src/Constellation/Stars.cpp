@@ -31,11 +31,11 @@ const StarEquip& FindWorn(Test test) {
 
 void Constellation_STAR_EQUIPED_INFO_ACK(const protocol::EquipedStarInfoAck& answer) {
   const bool opens = Answered(state.m_openRequest);
-  if (!opens && answer.heroid() != state.m_CurrViewHeroID) return;  // the player looks at another one meanwhile
+  if (!opens && answer.heroid() != state.m_CurrViewHeroID) return;  // a late response for a hero whose page isn't open
   state.m_CurrViewHeroID = answer.heroid();
   Constellation_SetEquipList({answer.star().begin(), answer.star().end()});
   if (!opens) return;
-  Constellation_CloseBag();  // it and the hero's page may lie below the hall, where the player went for more room
+  Constellation_CloseBag();  // the bag and the hero's page may be below the hero hall, where the player has made room
   if (UI_HasPageLayer(kStarMain)) GetUIManager().SetOnTop(kStarMain);
   else Constellation_OpenMainPage();
 }

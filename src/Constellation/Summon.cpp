@@ -42,7 +42,7 @@ using zgame::DataRow;
 namespace {
 constexpr char kPage[] = "UI/Hero_Star_summon", kPreview[] = "UI/Hero_star_summonpreview";
 constexpr int kPlaces = 4, kSets = 12, kFirstUnavailableSet = 10, kStarsPerSet = 6, kRequiredLevel = 11;
-constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // of the hero hall
+constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // tabs of the hero hall
 
 struct State {
   StarEquipProg m_SummonQuene[kPlaces];
@@ -63,7 +63,7 @@ void RequestOperation(int operation, int place, int setID = 0) {
   Request(STAR_EQUIP_PROG_REQ, request, state.m_request);
 }
 
-// Only what still runs is stopped: it may end while the player thinks about it.
+// The divination may finish while the dialog is open. Stops it only if it is still running.
 void ConfirmStop(int place) {
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Constellation_Queue_Delete"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
                  [place, start = state.m_SummonQuene[place - 1].starttime()] {
@@ -183,7 +183,7 @@ void Constellation_RefreshSummonPanel() {
 void Constellation_RefreshSummonPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  const Node current = UI_GetNode(page, "Current");  // the last one that runs
+  const Node current = UI_GetNode(page, "Current");  // shows the last divination that is running
   current.setVisible(false);
   for (const StarEquipProg& queue : PlacesWithStatus(STAR_PROG_ENUM_STATUS_RUNNING)) {
     current.setVisible(true);

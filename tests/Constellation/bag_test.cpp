@@ -43,7 +43,7 @@ TEST(StarBag, AppliesChangesAndRequestsSortingAfterAnUpdate) {
 
   Change(game, STAR_EQUIP_ADD, {14});
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_Star_Item_Show"));
-  Change(game, STAR_EQUIP_ADD, {14});  // told twice
+  Change(game, STAR_EQUIP_ADD, {14});  // a duplicate message
   Change(game, STAR_EQUIP_DEL, {12, 99});
   EXPECT_EQ(Bag(), (std::vector<int64_t>{11, 13, 14}));
   Change(game, STAR_EQUIP_CAP_EXPANSION, {});

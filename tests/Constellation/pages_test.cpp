@@ -22,7 +22,7 @@ constexpr char kBag[] = "UI/Hero_Star_Bag", kSet[] = "UI/Hero_Star_SetBag", kEnh
                kDissolve[] = "UI/Hero_Star_decompose", kTakeOff[] = "UI/Hero_Star_demount";
 constexpr int kAjax = 1, kHector = 2;
 
-// Kinds 1 to 6 are the first set's, one for each place; 7 is the first of the next set.
+// IDs 1 to 6 are the first set, one for each slot. ID 7 is the first constellation of the next set.
 protocol::StarEquip Star(int64_t uuid, int id, int star = 1, int level = 1, bool locked = false, bool worn = false) {
   protocol::StarEquip record;
   record.set_uuid(uuid);
@@ -90,8 +90,8 @@ TEST(Constellations, PageShowsTheHeroOfTheResponse) {
   EXPECT_TRUE(game.in(kStarMain, "Set1").isVisible());
   EXPECT_FALSE(game.in(kStarMain, "Set2").isVisible());
 
-  // An answer for another hero leaves what is shown alone; his own brings every page up to date.
-  game.deliverEquipped(kHector, {});  // late: he was asked about before
+  // A response for another hero doesn't change the page. A response for the current hero updates all pages.
+  game.deliverEquipped(kHector, {});  // a late response to an earlier request
   EXPECT_EQ(Constellation_GetCurrHeroID(), kAjax);
   game.done(STAR_EQUIP_OPTYPE_UNEQUIP, kHector, {});
   EXPECT_EQ(Constellation_GetEquipList().size(), 3u);
@@ -99,7 +99,7 @@ TEST(Constellations, PageShowsTheHeroOfTheResponse) {
   EXPECT_TRUE(game.in(kStarMain, "NoSet").isVisible());
   ASSERT_TRUE(game.tap(kStarMain, "Resonance"));
   EXPECT_EQ(game.sent<protocol::HeroIdInfo>(STAR_BOND_INFO_REQ).heroid(), kAjax);
-  game.deliver(STAR_BOND_INFO_ACK, protocol::StarBondInfo());  // without any level
+  game.deliver(STAR_BOND_INFO_ACK, protocol::StarBondInfo());  // without levels
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_Star_Ties"));
 }
 
@@ -111,7 +111,7 @@ TEST(Constellations, BuffsAreFlooredOneByOneAndCompared) {
   EXPECT_EQ(changes.at(2).changeValue, 5);
   const StarBuffs buffs = Constellation_GetConsPropsMap(Star(1, 1, 2, 3));
   ASSERT_EQ(buffs.size(), 1u);
-  EXPECT_EQ(buffs.begin()->second, 1.8);  // 1% times 1.5 for its stars, times 1.2 for its level
+  EXPECT_EQ(buffs.begin()->second, 1.8);  // 1%, times 1.5 for the stars, times 1.2 for the level
 }
 
 TEST(Constellations, OpenBagPageShowsChanges) {
@@ -133,7 +133,7 @@ TEST(Constellations, OpenBagPageShowsChanges) {
   EXPECT_TRUE(game.in(kBag, "Unlock").isVisible());
   EXPECT_FALSE(game.in(kBag, "Dissolve").isVisible());
   EXPECT_TRUE(UI_GetNode(game.cell(kBag, 1), "Locked").isVisible());
-  game.bag({Star(11, 1, 2)});  // it is gone
+  game.bag({Star(11, 1, 2)});  // the selected constellation is gone
   EXPECT_FALSE(game.in(kBag, "Panel").isVisible());
 }
 
@@ -190,7 +190,7 @@ TEST(Constellations, SetPageStaysWhileItsLastConstellationIsBeingEquipped) {
   EXPECT_TRUE(UI_HasPageLayer(kBag));
 }
 
-// What is locked or worn is never consumed, also when it was locked after it had been chosen.
+// A constellation that is locked after its selection isn't consumed either.
 TEST(Constellations, EnhancingNeverConsumesLockedConstellations) {
   Sky game;
   const Stars stars{Star(11, 1), Star(12, 1), Star(13, 1, 1, 1, true), Star(14, 1), Star(15, 2)};
@@ -208,7 +208,7 @@ TEST(Constellations, EnhancingNeverConsumesLockedConstellations) {
 
   game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});
   ASSERT_TRUE(game.choose(kEnhance, 0));
-  game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});  // told twice
+  game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});  // a duplicate response
   EXPECT_EQ(Constellation_GetLevelUpSuccPercent(1, 1), 50) << "a duplicate response keeps the new selection";
 }
 

@@ -29,9 +29,9 @@ using zgame::CMainCityBuilding;
 using zgame::CZGBaseData;
 
 namespace {
-constexpr int kRewardedHelpsPerDay = 10;  // a day
+constexpr int kRewardedHelpsPerDay = 10;
 
-Wanted allHelpRequest;  // he is thanked
+Wanted allHelpRequest;  // the pending request to help all allies
 
 bool HasRequestedHelp(int progType, int progID) {
   return GetAccountData().IsHaveAllianceHelpInfoByBuildingTypeId(GetAccountData().GetPlayerUserID(), progType, progID);
@@ -42,7 +42,7 @@ void ShowHelpPanel(CMainCityBuilding building, bool show) {
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
 }
 
-// The button stands for everything that runs there: at the library a research as well.
+// Requests help for all queues of a building: at the library also for a research.
 void maincity_touchAllianceHelp(const Node& button) {
   const int buildingID = button.getIntUserData();
   if (GetProgManager().GetProgData(enProgType_Build, buildingID) && !HasRequestedHelp(enProgType_Build, buildingID))
@@ -57,8 +57,8 @@ void maincity_touchAllianceHelp(const Node& button) {
   ShowHelpPanel(building, false);
 }
 
-// A queue that has ended doesn't run again because somebody has helped. One that is yet to come finds the helps in the
-// account.
+// Ignores queues that have ended: storing the number of helps would create them again. A queue that starts later reads the
+// number from the account data.
 template <class Message>
 void CountHelps(const Message& help) {
   if (GetProgManager().GetProgData(HelpProgType(help.helpid()), HelpProgID(help.helpid())))
@@ -151,7 +151,7 @@ void maincity_setlibraryAllianceHelpButtonForResearch(int researchType) {
   }
 }
 
-// Allies can't help what has ended, but the library may still grow.
+// Updates the library after a research has ended. The help button stays if the library itself is being upgraded.
 void maincity_RefreshLibraryAllianceHelp() {
   const CMainCityBuilding library = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Library);
   ShowHelpPanel(library, false);
@@ -160,7 +160,7 @@ void maincity_RefreshLibraryAllianceHelp() {
   maincity_setlibraryAllianceHelpButtonForResearch(0);
 }
 
-// The gallery offers its own build first, then that of a statue.
+// Offers help for the gallery's own build first, then for a statue.
 void maincity_RefreshArtGalleryBuildingAllianceHelp() {
   CMainCityBuilding gallery = GetActorManager().FindMainCityBuildingByType(MainCity_Type_ArtGallery);
   if (!gallery) return;

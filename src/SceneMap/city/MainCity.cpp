@@ -41,16 +41,16 @@ using zgame::ZGProperty;
 
 namespace {
 constexpr int kWallsPlace = 82;
-constexpr double kBubbleSeconds = 1;  // between two decisions on the bubbles
+constexpr double kBubbleSeconds = 1;  // interval of the bubble updates
 constexpr int kCanBuildOpacity = 180;
-constexpr int kControlPanelBuilding = 1000;  // holds the type of the menu's building
+constexpr int kControlPanelBuilding = 1000;  // widget that stores the building type of the open building menu
 constexpr Point kStadium = {3137, 1255};
 
 struct State {
   bool m_night = false;
 } state;
 
-// Nothing while the player is elsewhere: the server tells of his city there too.
+// Returns an empty map outside of the city. The server sends changes of the city there, too.
 zgame::CGameMapLevel City() {
   const zgame::CGameMapLevel level = GetGameLogicManager().GetCurGameMapLevel();
   return level.GetMapLevelType() == zgame::GameMapLevelType_City ? level : zgame::CGameMapLevel();
@@ -58,7 +58,7 @@ zgame::CGameMapLevel City() {
 ZGProperty Building(int id) { return GetAccountData().GetBuildingInfoById(id).GetSubParam(); }
 CMainCityBuilding ArtGallery() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_ArtGallery); }
 
-// Large buildings that others must not cover.
+// Returns whether other buildings must not cover this building.
 bool StandsInFront(int type) {
   return type == MainCity_Type_Agora || type == MainCity_Type_Dock || type == MainCity_Type_SiegeWorkshop ||
          type == MainCity_Type_Walls;
@@ -128,7 +128,7 @@ void StopBuildEffect(CMainCityBuilding building, bool withEffect) {
   if (withEffect) building.PlayBuildingFinishEffect();
 }
 
-// A build or an upgrade has ended.
+// Shows that a build or an upgrade is complete.
 void ShowCompleted(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
   building.FinishBuildingCanBuiltEffect();
   building.SetUniID(info.GetInt("ID"));
@@ -160,7 +160,8 @@ bool HasItem(int id, int count) {
   return id == 0 || count == 0 || GetAccountData().GetProItemById(id).GetItemCnt() >= count;
 }
 
-// The running build of the gallery itself, or else of a statue, that may be finished free of cost; 0 for none.
+// Returns the ID of a building whose running build can be finished for free: the gallery or else a statue. Returns 0 if
+// there is none.
 int ArtGalleryBuildToFinish() {
   const auto first = [](bool (*matches)(int type)) {
     for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
@@ -250,7 +251,7 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
 
   const bool isStatue = ArtGallery_CheckBuildingTypeIsStatue(info.GetInt("Type"));
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
-  building.GetNode().setVisible(true);  // the place may have been hidden: what the build costs is spent
+  building.GetNode().setVisible(true);  // hidden if the build has spent the resources for it
   if (!building) {
     maincity_createBuildingNormal(info);
   } else if (status == BSTATUS_NORMAL) {
@@ -261,7 +262,7 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
     ShowUpgrading(building, !justRefresh);
   }
 
-  if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // a new one may wait for work
+  if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // a new building may be idle
   if (status == BSTATUS_NORMAL && posID == kWallsPlace && info.GetInt("Level") == 1) City().ShowMainCityWalls();
   if (status == BSTATUS_NORMAL && isStatue)
     StopBuildEffect(ArtGallery(), !justRefresh && !UI_HasPageLayer("UI/ArtGallery_Main"));

@@ -12,7 +12,7 @@ constexpr int kTypes = 3;
 
 struct State {
   int m_EditType = g_Map_CoordCollectEdit_EditType_New;
-  Bookmark bookmark;  // as it will be sent, but for its name
+  Bookmark bookmark;  // will be sent with the name from the text field
 } state;
 
 bool IsNew() { return state.m_EditType == g_Map_CoordCollectEdit_EditType_New; }

@@ -13,8 +13,8 @@ namespace {
 enum { kNew, kEdited };
 
 struct State {
-  std::optional<std::vector<Bookmark>> m_coordCollectionInfo;  // none before the server has told
-  std::vector<Bookmark> m_addedBeforeList;                     // made before that
+  std::optional<std::vector<Bookmark>> m_coordCollectionInfo;  // nullopt until received
+  std::vector<Bookmark> m_addedBeforeList;                     // received before the list
   Wanted m_saveRequest, m_deleteRequest;
 } state;
 

@@ -1,4 +1,4 @@
-// Whose army it is, why it is out, where it goes and how long yet; and what its owner may do.
+// The page of an army: its owner, purpose, target and arrival time, and the commands of the owner.
 #include "SceneMap/map/MarchPage.h"
 #include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
@@ -37,10 +37,10 @@ constexpr char kPage[] = "UI/WildMapTroopInfo";
 constexpr int kTitanGuide = 38;
 
 struct State {
-  int m_nFocusArmyID = 0, m_nFocusArmyMarchID = 0;  // what the page is about
+  int m_nFocusArmyID = 0, m_nFocusArmyMarchID = 0;  // the army of the open page
 } state;
 
-// Empty for one that is nobody's business.
+// Returns the march of an army. Empty for the ball of the football event, which also moves as an army.
 ZGProperty MarchOf(int armyID) {
   const ZGProperty march = GetActorManager().FindArmyByUniID(armyID).GetArmyData().GetSubParam();
   const bool ball = march.GetInt("MarchType") == MARCH_OCCUPY && march.GetInt64("UserID") == FOOTBALL_ROBOT_UID;
@@ -150,7 +150,7 @@ void GameLevel_OpenMapArmyDetailInner(int armyID) {
   Paint(page, march);
 }
 
-// Before its enemy the army stands in battle order, and may be called back from there.
+// Also refreshes the page if the army has stopped in front of its target, because it can still be recalled then.
 void GameLevel_RefreshMapArmyDetail(const Page& given, int marchID) {
   const Page page = given ? given : UI_GetPageLayerByName(kPage);
   if (!page || marchID != state.m_nFocusArmyMarchID) return;

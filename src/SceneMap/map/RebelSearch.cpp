@@ -25,7 +25,7 @@ void MapSearch_FindRebel(int kind, int param) {
 namespace {
 void SearchRebel(const JumpCommand& command) { MapSearch_FindRebel(command.number(2), command.number(3)); }
 
-// Nothing answers it but the map that moves there.
+// There is no response: the server only moves the map to the result.
 void SearchMonsterOrHole(int kind, int level) {
   protocol::BatchSearchTile request;
   request.set_level(level);

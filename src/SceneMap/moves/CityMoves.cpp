@@ -91,7 +91,7 @@ MODULE(Maps, CityMoves) {
   TileMenu_OnTouch(MENUFUNC_LoveTeleport, WorldmapBuilding_ClickToLoveTeleport);
   TileMenu_OnTouch(MENUFUNC_SeaPVPMove, WorldmapBuilding_ClickSeaPVPMove);
   HANDLE(SEA_MISC_INFO_NTF, WorldMapMsg_SEA_MISC_INFO_NTF);
-  // A refused visit doesn't make the next move one.
+  // After a refusal, the next relocation must not count as a visit to the lover.
   Ack_On(LOVER_RELOCATE_REQ, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() > 0) WorldMapMsg_SetRelocateType(RELOCATE_REASON_NONE);
     return false;

@@ -37,12 +37,12 @@
 using zgame::Tile;
 
 namespace {
-constexpr double kAboveMiddle = 240;  // so far the tile shows above the middle of the screen: the page hangs below it
+constexpr double kAboveMiddle = 240;  // distance of the tile above the middle of the screen, so that the page fits below it
 constexpr int kLastLevelOfBeginners = 5;
 
 struct State {
-  Wanted m_immigrationRequest;    // the kingdom has yet to say that he may come
-  MapTarget m_immigrationTarget;  // it was asked about that tile
+  Wanted m_immigrationRequest;    // pending until the kingdom allows or refuses the immigration
+  MapTarget m_immigrationTarget;  // the target of this request
 } state;
 
 void Warn(const char* text, Action proceed) {
@@ -75,8 +75,8 @@ void Immigrate(const MapTarget& target) {
   state.m_immigrationRequest.Ask(SERVER_IMMIGRATION_REQ);
   Request(SERVER_IMMIGRATION_REQ, request, CityMove);
 }
-// Once the kingdom has nothing against it, the player agrees to what the move takes, unless it has let him in at once. A
-// refusal is explained as any other.
+// If the kingdom allows the immigration, opens the page with the cost of the relocation. Does nothing if the city has
+// already moved there. Returns false for a refusal, so that the player sees the usual message.
 bool OnImmigration(const protocol::CommonAckInfo& answer) {
   if (answer.code()) return false;
   const MapTarget& target = state.m_immigrationTarget;
@@ -114,14 +114,14 @@ TeleportCost CostOf(int server, bool ourLand) {
   return {TELEPORT_ITEM_SENIOR, ownsSenior ? GetGameTextChar("LC_MAP_City_Delivery_Tips") : ""};
 }
 
-// RELOCATE_CITY_REQ names no server: it means the one on which the city stands by then.
+// RELOCATE_CITY_REQ has no server ID: it moves the city within its current kingdom.
 void SendMove(int type, int server, Tile tile) {
   if (server != GetAccountData().GetLocationServerID())
     return Relocate(type, server, tile, Immigrant_GetLastImmigrantType());
   Packet_Place(RELOCATE_CITY_REQ, tile.x, tile.y);
 }
 
-// As far as the screen reaches.
+// Shows the panel below the tile, but completely on the screen.
 void PlaceBelowTile(const Node& panel, Tile tile) {
   const zgame::Point at = GetGameLogicManager().GetCurGameMapLevel().GetRootNode().convertToWorldSpace(
       zgame::GetMapPosByTilePos(tile.x, tile.y));
@@ -132,7 +132,7 @@ void PlaceBelowTile(const Node& panel, Tile tile) {
   Show(panel, "Pointer");
 }
 
-// The battle of the dragons is one of alliances.
+// Alliances fight the dragon battle. So players without an alliance have to confirm that they want to go there.
 void Confirm(int type, int server, Tile tile) {
   const auto sendMove = [=] { SendMove(type, server, tile); };
   const bool toDragons = server == Util_GetDragonBattleServerID() && server != GetAccountData().GetLocationServerID();
@@ -164,7 +164,7 @@ void WorldmapBuilding_ToOpenTeleportPageNew(const Teleport& teleport) {
                                                   [teleport] { WorldmapBuilding_EventOpenTeleportPage(teleport); });
 }
 
-// While he was asked, another map may have come into view.
+// Another kingdom may have come into view while a dialog was open.
 void WorldmapBuilding_EventOpenTeleportPage(const Teleport& teleport) {
   const MapTarget& target = teleport.target;
   if (target.server != GetAccountData().GetCurrentViewServerID()) return;

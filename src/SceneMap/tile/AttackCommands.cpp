@@ -27,7 +27,7 @@
 using zgame::CWildMapBuilding;
 
 namespace {
-// Until the battle at sea begins, nobody may leave his place.
+// Returns true and shows a tip if the sea battle hasn't begun yet: until then no ship can leave its place.
 bool RefusedBeforeSeaBattle() {
   if (GetAccountData().GetLocationServerID() != Util_GetSeaBattleServerID() || Event_SeaPVP_Mainmenubar_IsFightBegin())
     return false;
@@ -40,7 +40,7 @@ bool IsMonster(const MapTarget& target) {
 }
 int MonsterState(const MapTarget& target) { return IsMonster(target) ? target.object.GetTile()->rebel().stat() : 0; }
 
-// The march from the player's city to that tile.
+// Returns a march from the player's city to the tile.
 SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
   return {.srcX = GetHome().x,
           .srcY = GetHome().y,
@@ -82,7 +82,7 @@ int RallyType(const MapTarget& target) {
 }
 
 void OpenRally(const MapTarget& target, int kind, int64_t seconds, bool noShield) {
-  if (!target.object) return;  // it has left while he chose
+  if (!target.object) return;  // the target may have left while the player selected the time
   SendPage march = MarchTo(target, 0, noShield);
   if (kind == RALLY_TYPE_REBEL_XUEXISI) {
     march.srcX = target.tile.x;
@@ -116,7 +116,7 @@ void WorldmapBuilding_ConfirmScoutSelMapActor(const MapTarget& target, bool noSh
   Soldier_Send_SetConfirmForceMarchByClient(!noShield);
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
   Packet_Full(MARCH_REQ, request);
-  Soldier_Send_SetConfirmForceMarchByClient(false);  // what he agreed to was for this one
+  Soldier_Send_SetConfirmForceMarchByClient(false);  // the player has agreed to lose the shield for this march only
 }
 
 void WorldmapBuilding_EventAttack(const MapTarget& target, const TileChoice& choice) {

@@ -30,7 +30,7 @@
 
 namespace {
 struct State {
-  MapTarget m_faithTitleHolder;  // whose title is to be won
+  MapTarget m_faithTitleHolder;  // the city whose faith title the player wants to win
 } state;
 
 bool IsCity(const MapTarget& target) { return target.object.GetType() == enActorType_WildCityBuilding; }
@@ -38,7 +38,7 @@ bool IsCity(const MapTarget& target) { return target.object.GetType() == enActor
 
 void WorldmapBuilding_EventCity(const MapTarget&, const TileChoice&) { WorldmapEnterMyCity(); }
 
-// The next look at the map begins where this one ends.
+// The world map will open at the same position again.
 void WorldmapEnterMyCity() {
   if (const zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel()) {
     const auto [x, y] = map.GetCurCenterTilePos();

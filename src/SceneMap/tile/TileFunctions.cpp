@@ -119,7 +119,7 @@ int ScoutsLeft() {
   return std::max(most - Util_GetCurrentScoutCnt(), 0);
 }
 
-// A march names no server: on another one's map none can be sent, whatever else holds.
+// A march has no server ID, so it can't go to another kingdom. This reason counts more than any other.
 void Refuse(MenuEntry& entry, int reason, bool grey) {
   if (entry.choice.refusal == kOtherServer) return;
   entry.choice.refusal = reason;
@@ -141,7 +141,7 @@ void NeedRally(MenuEntry& entry) {
   if (GetAccountData().GetPlayerAllianceID() <= 0) Refuse(entry, kNoAlliance, true);
 }
 
-// Who attacks much weaker or much stronger players pays with another item too.
+// An attack on a much weaker or much stronger player also costs another item.
 void NeedDragonItems(MenuEntry& entry, int64_t power) {
   constexpr int kItem = 18702, kOtherItem = 18703;
   const int64_t mine = GetAccountData().GetInt64Param(Account::Power);
@@ -251,7 +251,7 @@ MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
       break;
   }
   if (!Util_IsOnSeaBattleServer()) return entry;
-  // Ships find their places first, and then they fight.
+  // Ships can change their places before the battle, and attack only after it has begun.
   const bool fights = Event_SeaPVP_Mainmenubar_IsFightBegin();
   if (function == MENUFUNC_Scout || function == MENUFUNC_Attack) entry.grey = !fights;
   if (function == MENUFUNC_RandomTeleport) entry.grey = fights;

@@ -7,7 +7,8 @@
 #include "protobuf/building.pb.h"
 #include "support/City.h"
 
-// A build as the server tells of it, from its start on a free place to its end. The building or its time may come first.
+// The server first reports a build on a free building site and later its end. The messages about the building and its time
+// can arrive in any order.
 TEST(Build, CitySceneShowsConstructionFromStartToEnd) {
   for (const bool buildingFirst : {true, false}) {
     City city({{MainCity_Type_Senate, 5}});
@@ -73,7 +74,7 @@ TEST(Build, StartingAnUpgradePlaysNoFinishEffect) {
   for (const std::string& note : zgame::Notes()) EXPECT_FALSE(note.starts_with("PlayBuildingFinishEffect"));
 }
 
-// The player is told at once; the scene shows it when he comes home.
+// The player sees the level-up page at once. The city scene shows the new level when the player returns to it.
 TEST(Build, EndsWhileThePlayerIsOnTheWorldMap) {
   City city({{MainCity_Type_Senate, 5}});
   GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);

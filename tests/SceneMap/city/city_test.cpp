@@ -73,7 +73,6 @@ TEST(MainCity, ChecksTheRequirementsOfABuilding) {
   EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(MainCity_Type_Agora, 99), MainCity_LvUpConditionOtherReason);
 }
 
-// Each resource is compared with its own price.
 TEST(MainCity, ComparesEachResourceWithItsOwnPrice) {
   City city;
   Tables tables;
@@ -145,7 +144,7 @@ TEST(MainCity, SenateLevelUpPageShowsRewardsAndNewFeature) {
   EXPECT_EQ(UI_GetText(page, 13).getString(), "1");  // march queues
   EXPECT_TRUE(UI_GetNode(page, 36).isVisible());     // the second of two rewards
   EXPECT_FALSE(UI_GetNode(page, 41).isVisible());
-  EXPECT_TRUE(UI_GetNode(page, 58).isVisible());  // a feature opens
+  EXPECT_TRUE(UI_GetNode(page, 58).isVisible());  // a new feature
   EXPECT_TRUE(city.at(MainCity_Type_Hole).GetTopFloatState(enMainCityTopFloatFunction));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 258)));
   EXPECT_FALSE(UI_HasPageLayer("UI/levelup_notice"));

@@ -55,21 +55,21 @@ TEST(AllianceHelp, TapRequestsHelpForBuildAndResearch) {
   EXPECT_EQ(city.sent<protocol::AllianceHelpReq>(ALLIANCE_HELP_REQ).progtype(), enProgType_Research);
   EXPECT_FALSE(city.offersHelp(MainCity_Type_Library));
 
-  // Once asked for, help isn't asked for again.
+  // The button doesn't appear again after the request.
   city.deliver(ALLIANCE_HELP_NTF, Help(kMe, enProgType_Research, 5, 0));
   city.deliver(ALLIANCE_HELP_NTF, Help(kMe, enProgType_Build, City::id(MainCity_Type_Library), 0));
   city.enter();
   EXPECT_FALSE(city.offersHelp(MainCity_Type_Library));
 }
 
-// What the server says of the library doesn't take back what a research may ask for; and a build that has ended isn't
-// begun again by an ally who is late.
+// A refresh of the library keeps the button for the research. Late help from an ally doesn't start a completed build again.
 TEST(AllianceHelp, IsOfferedOnlyForRunningQueues) {
   Allied city({{MainCity_Type_Library, 3}, {MainCity_Type_Senate, 3}});
   city.join();
   StartResearch(5);
   ASSERT_TRUE(city.offersHelp(MainCity_Type_Library));
-  maincity_refreshCityDisplay(City::id(MainCity_Type_Library), City::place(MainCity_Type_Library), true);  // a reconnect
+  // As after a reconnect.
+  maincity_refreshCityDisplay(City::id(MainCity_Type_Library), City::place(MainCity_Type_Library), true);
   EXPECT_TRUE(city.offersHelp(MainCity_Type_Library));
 
   city.deliver(ALLIANCE_HELP_NTF, Help(kMe, enProgType_Build, City::id(MainCity_Type_Senate), 4));

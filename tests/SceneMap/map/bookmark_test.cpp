@@ -63,7 +63,7 @@ TEST_F(Bookmarks, DuplicateResponseAddsOneBookmarkEvenBeforeTheList) {
 }
 
 TEST_F(Bookmarks, FullListOffersNoNewBookmarkUntilOneIsDeleted) {
-  EXPECT_TRUE(Map_CoordCollect_IsOutOfLimit());  // nothing is known yet
+  EXPECT_TRUE(Map_CoordCollect_IsOutOfLimit());  // the list wasn't received yet
   deliverList(30);
   Map_CoordCollect_Open(100, 200, "Camp");
   const Page page = UI_GetPageLayerByName("UI/Map_CoordCollect");
@@ -74,7 +74,7 @@ TEST_F(Bookmarks, FullListOffersNoNewBookmarkUntilOneIsDeleted) {
   EXPECT_TRUE(UI_GetNode(page, "Add").isVisible());
   EXPECT_EQ(UI_GetListView(page, "List").getItems().size(), 29u);
   EXPECT_EQ(Map_CoordCollect_GetCollectionListData().front().id(), 29);
-  deliverList(12);  // he is connected again: another device has deleted some
+  deliverList(12);  // the list after a reconnect; another device has deleted some bookmarks
   EXPECT_EQ(UI_GetListView(page, "List").getItems().size(), 12u);
 }
 }  // namespace

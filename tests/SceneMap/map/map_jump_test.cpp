@@ -30,7 +30,7 @@ TEST(MapJump, MovesTheCameraOnTheWorldMap) {
   EXPECT_EQ(GetGameLogicManager().GetCurrentStateType(), enGameState_WildMap);
 }
 
-// The same tile of another server is another place.
+// The player's city is in kingdom 5, and kingdom 7 is in view. A jump within kingdom 7 highlights the tile at once.
 TEST(MapJump, ServerIdZeroMeansTheKingdomOfThePlayersCity) {
   for (const int server : {0, 7}) {
     City game;

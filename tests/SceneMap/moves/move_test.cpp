@@ -104,7 +104,7 @@ TEST(CityMove, ImmigrationGoesToTheRequestedTile) {
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the city has already moved";
 }
 
-// The request for a move at home names no server.
+// The request for a relocation within a kingdom has no server ID.
 TEST(CityMove, KeepsItsTargetKingdomIfTheCityMovesMeanwhile) {
   Moving game;
   WorldmapBuilding_OpenTeleportPositionPage(25, 30);
@@ -217,7 +217,7 @@ TEST(CityMove, IsSilentDuringAHeroBattle) {
   EXPECT_FALSE(WildMap_GetMapActorByPos(50, 60));
 }
 
-// While he looks at his enemies, his city is sent home.
+// The player looks at an enemy kingdom while the server sends the city home.
 TEST(CityMove, ViewFollowsThePlayersCityToAnotherKingdom) {
   Moving game;
   game.look(kOther);

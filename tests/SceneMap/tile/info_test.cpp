@@ -120,7 +120,7 @@ TEST(MarchPage, ShowsTheArmyThatWasOpenedLast) {
   EXPECT_FALSE(UI_GetNode(page, "Recall").isVisible());
   EXPECT_NEAR(UI_GetTextBMFont(page, "TimeLeft").getRemainTime(), 72, 0.5);
 
-  // It has turned back and is sooner there.
+  // The scout has turned back and arrives sooner.
   scout.mutable_simplemarch()->set_marchtype(MARCH_SCOUT_BACK);
   scout.mutable_simplemarch()->set_progend(zgame::ServerTime() + 5000);
   world.deliver(MARCH_NTF, scout);
@@ -135,7 +135,7 @@ TEST(MarchPage, ShowsTheArmyThatWasOpenedLast) {
   EXPECT_EQ(world.map().GetCurCenterTilePos(), rests) << "the camera follows no army";
 }
 
-// Close to its enemy it stands in battle order, and sets out again later.
+// An army stops in front of its target before the battle. If it is recalled then, it moves again.
 TEST(MarchPage, KeepsShowingAnArmyRecalledJustBeforeItsBattle) {
   WorldMap world;
   world.show({WorldMap::tile(TILE_CITY, 30, 30, 77)});

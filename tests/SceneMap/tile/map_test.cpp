@@ -14,7 +14,7 @@
 using zgame::Tile;
 
 namespace {
-// How often the game did that.
+// Counts how often the game has logged the note.
 int Times(std::string_view note) { return static_cast<int>(std::count(zgame::Notes().begin(), zgame::Notes().end(), note)); }
 }  // namespace
 
@@ -26,13 +26,13 @@ TEST(WorldMap, TapSelectsAnObjectUntilTheNextTap) {
   EXPECT_EQ(city.object.GetOwnderUserId(), 7);
   EXPECT_EQ(city.tile, (Tile{21, 30}));
 
-  // Another player's city stands there now: the menu of the first one is about nobody.
+  // The city is replaced by that of another player. The target must not refer to the new city.
   world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
   EXPECT_FALSE(city.object);
   EXPECT_FALSE(WildMap_GetCurrSelectedMapActor());
   EXPECT_FALSE(WildMap_IsClickEmpty());
 
-  // A farm stays the same whoever gathers there.
+  // A farm stays the same object when its owner changes.
   world.touch(23, 30);
   world.change(WorldMap::tile(TILE_FARM, 23, 30, 8));
   EXPECT_EQ(WildMap_GetCurrSelectedMapActor().GetOwnderUserId(), 8);
@@ -88,7 +88,7 @@ TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
   world.touch(24, 30);
   EXPECT_TRUE(UI_GetPageLayerByName("UI/WildMapTroopInfo"));
 
-  // A speed-up: the same march, sooner there.
+  // After a speed-up, the same march arrives sooner.
   protocol::MarchNtfInfo faster = WorldMap::march(1, 30, 30, 1);
   world.deliver(MARCH_NTF, faster);
   world.run(3.5);

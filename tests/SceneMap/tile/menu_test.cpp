@@ -20,7 +20,7 @@ namespace {
 constexpr char kMenu[] = "UI/ui_wildPopPanelMenuCity";
 MapTarget commandTarget;
 
-// What the menu offers, in order.
+// Returns the commands of the menu in their order.
 std::vector<int> Offered() {
   std::vector<int> all;
   for (const auto& row : TileMenu_Rows(WildMap_GetTarget())) all.insert(all.end(), row.begin(), row.end());
@@ -54,11 +54,11 @@ TEST(TileMenu, TapOffersTheCommandsOfTheTile) {
   }
 }
 
-// They leave the map in reach. The old page would tell of the new place, or bookmark it in the next kingdom.
+// The player can tap the map beside these pages. An old page would then show or bookmark the wrong tile.
 TEST(TilePages, CloseWithTheNextTapOrAnotherKingdom) {
   constexpr zgame::Tile kCity{21, 30}, kTemple{411, 511};
   const struct {
-    const char* page;  // none: the ring around the tile
+    const char* page;  // null for the ring menu
     void (*open)(WorldMap&);
   } cases[] = {
       {kMenu, [](WorldMap&) { WildMap_ClickEmptyMap(25, 30, 0, 0, 0); }},
@@ -93,7 +93,7 @@ TEST(TilePages, CloseWithTheNextTapOrAnotherKingdom) {
       if (mapGoes) {
         Call_SwitchServerByID(other.desserverid());
         world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
-      } else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // which has no menu
+      } else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // a tile without a menu
       EXPECT_FALSE(isOpen()) << (name ? name : "ring") << mapGoes;
     }
   }
@@ -149,7 +149,7 @@ TEST(TileMenu, RingOpensFromItsCenterAndFitsOnTheScreen) {
   EXPECT_EQ(gather.getPositionY(), gather.getLayoutPosition().y);
   EXPECT_EQ(gather.getScale(), 1);
   EXPECT_EQ(UI_GetText(ring, "RestShare").getString(), "81%");
-  // Nothing changes hands there: the row of that leaves no gap.
+  // The hidden row "Time" leaves no gap.
   EXPECT_EQ(UI_GetNode(ring, "Rest").getPositionY(), UI_GetNode(ring, "Time").getLayoutPosition().y);
   EXPECT_TRUE(zgame::Screen_CanTap(gather));
   const Point corner = ring.convertToWorldSpace({0, 0});
@@ -183,7 +183,7 @@ TEST(TileMenu, RingHidesTheLabelOfItsCity) {
   const Node label = WildMap_GetMapActorByPos(21, 30).GetCommShowLayer();
   ASSERT_TRUE(label.isVisible());
   world.touch(21, 30);
-  WoldMapMsg_SetCityCommUI(WildMap_GetMapActorByPos(21, 30));  // the ring has moved the view
+  WoldMapMsg_SetCityCommUI(WildMap_GetMapActorByPos(21, 30));  // a refresh, because the ring has moved the view
   EXPECT_FALSE(label.isVisible());
   StartClosePanel();
   EXPECT_TRUE(label.isVisible());
@@ -243,11 +243,11 @@ TEST(TileMenu, ClosesWhenItsCityLeaves) {
   const MapTarget left = WildMap_GetTarget();
   world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
   EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
-  TileMenu_Run(MENUFUNC_Attack, left, {});  // the answer to a question that was still open
+  TileMenu_Run(MENUFUNC_Attack, left, {});  // such as from a dialog that was still open
   EXPECT_EQ(commandTarget.kind, enActorType_None);
 }
 
-// He would send gatherers into a fight.
+// Otherwise the player would send gatherers into a battle.
 TEST(TileMenu, UpdatesItsCommandsWhenTheTileGetsAnOwner) {
   for (const bool ring : {false, true}) {
     WorldMap world;
@@ -358,7 +358,7 @@ TEST(TileMenu, DragonBattleAttackShowsItsCost) {
   EXPECT_EQ(UI_GetText(attack, "Count").getString(), "0/10030");
 }
 
-// They are a place to take, not monsters to hunt.
+// Watch posts are places to capture, not monsters to hunt.
 TEST(TileMenu, WatchPostOfTheDragonBattleOffersAnAttack) {
   WorldMap world;
   Util_SetDragonBattleServerID(WorldMap::kServer);

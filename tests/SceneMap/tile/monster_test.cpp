@@ -15,7 +15,7 @@
 namespace {
 constexpr char kPage[] = "UI/ui_attack_newmonster", kHeroes[] = "UI/Hero_Formation";
 
-// Wolves of level 2 on (22, 30), an attack on which costs 5 points, and bandits beside them.
+// Wolves of level 2 at (22, 30), and bandits beside them. An attack on the wolves costs 5 points.
 struct Hunt : WorldMap {
   Hunt() {
     GetAccountData().SetPlayerAllianceID(5);
@@ -133,7 +133,7 @@ TEST(Monster, PageOpensOnlyForTheLastTappedMonster) {
   Hunt hunt;
   WorldmapBuilding_OpenWildRebelMenu(0, 22, 30);
   WorldmapBuilding_OpenWildRebelMenu(0, 23, 30);
-  WorldMapMsg_ReqTileDetailInfo(23, 30);  // another question about it is no reason to forget why he asked
+  WorldMapMsg_ReqTileDetailInfo(23, 30);  // a second request without a reason keeps the reason of the first one
   hunt.answer(22);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "another monster was tapped since";
   hunt.answer(23);
@@ -184,7 +184,7 @@ constexpr char kOther[] = "UI/Ui_attack_newboss";
 
 protocol::ProTile Enemy(int x, int state) {
   protocol::ProTile tile = WorldMap::tile(TILE_REBEL, x, 30);
-  tile.mutable_rebel()->set_cfgid(101);  // costs 5
+  tile.mutable_rebel()->set_cfgid(101);  // an attack costs 5 points
   tile.mutable_rebel()->set_level(1);
   tile.mutable_rebel()->set_curhp(375);
   tile.mutable_rebel()->set_maxhp(10'000);
