@@ -25,7 +25,7 @@ struct State {
   int m_CurrPosFilter = 1;
   int m_CurrViewSetID = 0;
   int64_t m_CurrChooseUUID = 0;
-  int m_CurrDetailPanel = 0;  // ENUM_BAG_TYPE_..., 0 while none is shown
+  int m_CurrDetailPanel = 0;  // ENUM_BAG_TYPE_... of the page that shows the panel; 0 for none
 } state;
 
 const char* PageOf(int type) { return type == ENUM_BAG_TYPE_SET ? kSetPage : kPage; }
@@ -52,9 +52,9 @@ void ShowStars(const Page& page, const Stars& stars, int type) {
   MarkChosen();
 }
 
-// ---- By sets
+// ---- Sets
 
-// Those that the player owns, with their constellations, and then those that he is shown to know of.
+// Returns the sets of which the player owns constellations, with these constellations.
 std::map<int, Stars> OwnedSets() {
   std::map<int, Stars> sets;
   for (const Stars* stars : {&Constellation_GetEquipList(), &Hero_Hall_StarEquipList()})
@@ -145,7 +145,7 @@ void ChooseFilter(int filter) {
   Paint();
 }
 
-// What is worn there is chosen.
+// Selects a slot and the constellation that is equipped there.
 void ChoosePlace(int place) {
   state.m_CurrPosFilter = place;
   state.m_CurrChooseUUID = Constellation_GetEquippedConsByPos(place).uuid();

@@ -1,16 +1,17 @@
 #pragma once
 #include <cstdint>
 
-// The constellations that the hero can wear whom the player looks at, with those that he wears: those of one place, or by
-// their sets, each of which has a page of its own.
-void Constellation_OpenBag(int position);  // 0: by sets
+// The bag of constellations: those without a hero and those of the current hero (Stars.h). It shows one slot, or all sets;
+// each set also has a page of its own.
+void Constellation_OpenBag(int position);  // slot 1 to 6; 0 shows the sets
 void Constellation_CloseBag();
 void Constellation_ClearBagData();
 void Constellation_RefreshBagPageViaACK();
 
-int64_t Constellation_GetCurrChooseUUID();  // 0 while none is chosen
+int64_t Constellation_GetCurrChooseUUID();  // the selected constellation; 0 for none
 void Constellation_ResetCurrChooseData();
-// The panel of the chosen one, on the page of places (ENUM_BAG_TYPE_NORMAL) or of a set.
+// Shows the panel of the selected constellation. `page` is where: ENUM_BAG_TYPE_NORMAL (the bag) or ENUM_BAG_TYPE_SET (the
+// page of one set).
 void Constellation_ShowDetailInfoPanel(int page);
 void Constellation_RefreshDetailInfoPanel();
 void Constellation_Bag_HideDetailInfoPanel();

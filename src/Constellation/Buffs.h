@@ -9,25 +9,26 @@ namespace protocol {
 class StarEquip;
 }
 
-// What constellations give: amounts as players read them, by their row of DataFileCityAttributes.
+// The bonuses of constellations: amounts as the player sees them, by row of DataFileCityAttributes.
 using StarBuffs = std::map<int, double>;
 StarBuffs Constellation_GetConsPropsMap(const protocol::StarEquip& star, int moreLevels = 0, int moreStars = 0);
-StarBuffs Constellation_WornBuffs();  // of all that the hero wears whom the player looks at
+StarBuffs Constellation_WornBuffs();  // the sum for all constellations of the current hero
 
 struct BuffChange {
   bool isUp = false;
-  double changeValue = 0;  // never below 0
+  double changeValue = 0;  // the difference without its sign
 };
 std::map<int, BuffChange> Constellation_CompConsBuff(const StarBuffs& worn, const StarBuffs& other);
 
-double Star_Constant(std::string_view name, int place);  // one that has a number for each level or star; 0 beyond them
+// Returns an entry of a constant that has one number per level or star, by index, starting at 1. Returns 0 beyond its end.
+double Star_Constant(std::string_view name, int place);
 
-// Sets of which he wears two or more.
+// A set of which the current hero has at least two constellations equipped.
 struct ActiveSet {
   int cnt = 0, setID = 0;
-  zgame::DataRow setData;  // of DataFileStarsSet
+  zgame::DataRow setData;  // row of DataFileStarsSet
 };
 std::vector<ActiveSet> Constellation_GetActiveSetList();
-// Both are worked out when they are asked for: these paint the pages anew.
+// Sets and bonuses are calculated when they are read. So these two only refresh the pages.
 void Constellation_InitConsSetTab();
 void Constellation_InitAllPropsBuff();

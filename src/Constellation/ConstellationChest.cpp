@@ -23,8 +23,9 @@ std::vector<Group> Groups(const google::protobuf::RepeatedPtrField<protocol::Sta
   std::vector<Group> groups;
   for (const protocol::StarEquip& constellation : constellations) {
     const Group group{constellation.id(), constellation.star(), constellation.level()};
-    const auto same = std::ranges::find(groups, group);
-    ++(same == groups.end() ? groups.emplace_back(group) : *same).amount;
+    auto same = std::ranges::find(groups, group);
+    if (same == groups.end()) same = groups.insert(groups.end(), group);
+    ++same->amount;
   }
   return groups;
 }

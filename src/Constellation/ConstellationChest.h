@@ -5,5 +5,5 @@ namespace protocol {
 class StarEquip;
 }
 
-// What came out of a constellation chest: equal ones together.
+// Shows the constellations from an opened chest. Equal ones share a cell with their number.
 void Util_StarAwardBoxGettedShow(const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations);

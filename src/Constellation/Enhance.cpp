@@ -22,16 +22,16 @@ constexpr char kPage[] = "UI/Hero_Star_Enhance";
 
 struct State {
   int64_t m_BeingEnhanceUUID = 0;
-  std::vector<int64_t> m_MaterialsConsTab;  // in the order of choice
+  std::vector<int64_t> m_MaterialsConsTab;  // the selected materials, in the order of selection
 } state;
 
-int MostMaterials() {
-  constexpr int kUsual = 3;
-  const int most = GetConstInt("Star_upgrade_Max_cost");
-  return most ? most : kUsual;
+int MaxMaterials() {
+  constexpr int kDefault = 3;
+  const int max = GetConstInt("Star_upgrade_Max_cost");
+  return max ? max : kDefault;
 }
 
-// What is locked or worn is never consumed.
+// Enhancing never consumes locked or equipped constellations.
 bool IsMaterial(const StarEquip& star) {
   return star.uuid() && star.uuid() != state.m_BeingEnhanceUUID && !star.islock() && !star.isequiped();
 }
@@ -45,7 +45,7 @@ void ShowChoice(const Page& page) {
   const StarEquip& star = Constellation_GetBagConsDataByUUID(state.m_BeingEnhanceUUID);
   Write(page, "Count",
         GetGameTextChar("LC_HERO_Hero_Star_Selectd") + std::to_string(state.m_MaterialsConsTab.size()) + "/" +
-            std::to_string(MostMaterials()));
+            std::to_string(MaxMaterials()));
   Write(page, "Chance",
         GetGameTextChar("LC_HERO_Hero_Star_Successrate") +
             std::to_string(Constellation_GetLevelUpSuccPercent(star.level(), star.star())) + "%");
@@ -54,7 +54,8 @@ void ShowChoice(const Page& page) {
 
 void Choose(int64_t uuid) {
   std::vector<int64_t>& chosen = state.m_MaterialsConsTab;
-  if (!std::erase(chosen, uuid) && static_cast<int>(chosen.size()) < MostMaterials()) chosen.push_back(uuid);
+  const bool wasChosen = std::erase(chosen, uuid) > 0;
+  if (!wasChosen && static_cast<int>(chosen.size()) < MaxMaterials()) chosen.push_back(uuid);
   ShowChoice(UI_GetPageLayerByName(kPage));
 }
 
@@ -63,7 +64,7 @@ void Enhance() {
   Stars_Operate(STAR_EQUIP_OPTYPE_UPGRADE, {state.m_BeingEnhanceUUID}, state.m_MaterialsConsTab);
 }
 
-void ShowBuffs(const Page& page, const StarEquip& star, bool rises) {
+void ShowBuffs(const Page& page, const StarEquip& star, bool canLevelUp) {
   const ListView list = UI_GetListView(page, "Buffs");
   list.removeAllItems();
   StarBuffs next = Constellation_GetConsPropsMap(star, 1);
@@ -73,7 +74,7 @@ void ShowBuffs(const Page& page, const StarEquip& star, bool rises) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "BuffRow"));
     Write(row, "BuffName", text.name);
     Write(row, "BuffNow", text.value);
-    Show(row, "BuffNext", rises);
+    Show(row, "BuffNext", canLevelUp);
     Write(row, "BuffNext", AttributeOf(buff, next[buff]).value);
   }
 }
@@ -97,16 +98,16 @@ void Paint() {
   Show(page, "Info", star.uuid() != 0);
   if (!star.uuid()) return;
   const zgame::DataRow row = Star_Row(star);
-  const bool rises = star.level() < row.GetInt("MAXLevel");
+  const bool canLevelUp = star.level() < row.GetInt("MAXLevel");
   Star_ShowLook(UI_GetNode(page, "Info"), star);
   UI_GetImageView(page, "Star").loadTexture("icon_S_star_" + std::to_string(star.star()) + ".png");
   Write(page, "Name",
         LevelText(star.level()) + " " + GetGameTextChar(row.GetChar("name")) +
             Constellation_PosToRomanNum(row.GetInt("position")));
-  ShowBuffs(page, star, rises);
+  ShowBuffs(page, star, canLevelUp);
   Write(page, "NextLevel", LevelText(star.level() + 1));
-  for (const char* part : {"NextLevel", "Chance", "Enhance"}) Show(page, part, rises);
-  Show(page, "Most", !rises);
+  for (const char* part : {"NextLevel", "Chance", "Enhance"}) Show(page, part, canLevelUp);
+  Show(page, "Most", !canLevelUp);
   ShowChoice(page);
 }
 }  // namespace

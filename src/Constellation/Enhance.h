@@ -1,8 +1,9 @@
 #pragma once
 #include <cstdint>
 
-// A constellation rises by others of its kind, which it consumes. The chance grows with them.
+// Enhancing levels up a constellation and consumes others of the same kind. More and better materials raise the chance of
+// success.
 void Constellation_OpenEnhancePageByType(int64_t uuid, int type);  // ENUM_CONSTELLATION_ENHANCE_TYPE_LEVEL
 void Constellation_RefreshEnhancePageViaACK();
 void Constellation_PlayEnhanceParticle(bool success);
-int Constellation_GetLevelUpSuccPercent(int level, int star);  // with those that are chosen
+int Constellation_GetLevelUpSuccPercent(int level, int star);  // with the selected materials

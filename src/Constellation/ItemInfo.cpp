@@ -12,8 +12,8 @@
 #include "core/Text.h"
 
 namespace {
-constexpr double kScale = 10000;  // growth factors
-constexpr double kStored = 100;   // amounts
+constexpr double kGrowthScale = 10000;  // the tables store growth factors times this
+constexpr double kAmountScale = 100;    // the tables store amounts times this
 
 const char* const kRoman[] = {"", "I", "II", "III", "IV", "V", "VI"};
 const char* const kStarColors[] = {"",
@@ -33,7 +33,7 @@ std::string Colored(std::string_view color, const std::string& text) {
   return color.empty() || text.empty() ? text : std::string(color) + text + "/";
 }
 
-// "Attack+5%", a line for each entry of an effect's column.
+// Returns one line for each entry of an effect's column, such as "Attack+5%".
 std::string Attributes(const std::string& column, const std::function<double(double stored)>& value,
                        std::string_view color = {}) {
   std::string text;
@@ -53,7 +53,7 @@ constexpr std::string_view kEffectColumns[] = {"MarchEffect", "SLGPropTransRule"
 
 double Growth(const std::string& factors, int level) {
   const auto parts = Split(factors, '#');
-  return level > 0 && level <= static_cast<int>(parts.size()) ? ToNumber(parts[level - 1]) / kScale : 0;
+  return level > 0 && level <= static_cast<int>(parts.size()) ? ToNumber(parts[level - 1]) / kGrowthScale : 0;
 }
 
 void AddLine(std::string& text, const std::string& line) {
@@ -63,11 +63,11 @@ void AddLine(std::string& text, const std::string& line) {
 
 std::string Constellation_PosToRomanNum(int position) { return "(" + At(kRoman, position) + ")"; }
 
-// Players compare these amounts with those of the server: the order of the steps decides the last digit.
+// Players compare the result with the server's amounts. Keep the order of these calculations: it decides the last digit.
 double Constellation_GetBuffValue(const zgame::DataRow& constellation, int star, int level, double stored) {
   const double starGrowth = Growth(constellation.GetChar("StarGrow"), star);
   const double levelGrowth = Growth(constellation.GetChar("LevelGrow"), level);
-  return std::floor(stored / kScale * starGrowth * levelGrowth * kScale) / kStored;
+  return std::floor(stored / kGrowthScale * starGrowth * levelGrowth * kGrowthScale) / kAmountScale;
 }
 
 std::string Constellation_GetSetDetailStr(int pieces, const zgame::DataRow& set, std::string_view title,
@@ -82,7 +82,7 @@ std::string Constellation_GetSetDetailStr(int pieces, const zgame::DataRow& set,
   };
   for (std::string_view attributes : kEffectColumns)
     add(Attributes(
-        effect.GetChar(attributes), [](double stored) { return stored / kStored; }, color));
+        effect.GetChar(attributes), [](double stored) { return stored / kAmountScale; }, color));
   const std::string special = effect.GetChar("SPText");
   if (!special.empty()) add(Colored(color, GetGameTextChar(special)));
   return text;

@@ -4,12 +4,13 @@
 
 #include "host/DataManager.h"
 
-// What a constellation is and does, as a rich text; "" for one that the tables lack.
+// Returns the name, attributes and set bonuses of a constellation as a rich text, or "" if it isn't in the table.
 std::string Constellation_GetItemInfoStr(int id, int star, int level);
-// What 2 or 4 pieces of a set do. The title has a place for their number; colours open as in rich texts.
+// Returns the bonuses for 2 or 4 pieces of a set. The title can have a placeholder for the number of pieces. The color is an
+// opening markup tag.
 std::string Constellation_GetSetDetailStr(int pieces, const zgame::DataRow& set, std::string_view title = {},
                                           std::string_view color = {});
 std::string Constellation_PosToRomanNum(int position);  // "(IV)"
 
-// How much of an attribute a constellation gives, from the amount that its effect stores.
+// Returns the amount of an attribute, calculated from the amount that the table of effects stores.
 double Constellation_GetBuffValue(const zgame::DataRow& constellation, int star, int level, double stored);

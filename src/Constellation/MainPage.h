@@ -3,12 +3,12 @@
 
 struct ActiveSet;
 
-// What a hero wears in his six places, and what it gives him. It opens by Constellation_RequestEquipsInfo.
+// The page of a hero's constellations: six slots, the active sets and the bonuses. Constellation_RequestEquipsInfo opens it.
 inline constexpr char kStarMain[] = "UI/Hero_Star_main";
 void Constellation_OpenMainPage();
 void Constellation_RefreshMainPage();
 void Constellation_RefreshMainPageViaACK();
 void Constellation_ShowSetDetail(const Node& node, const ActiveSet& set);
 
-// The six places Slot1..., each with the Icon of what is worn there, or its Numeral.
+// Fills the six slots Slot1 to Slot6 of a page: Icon shows the equipped constellation, Numeral an empty slot.
 void Constellation_ShowWorn(const Node& page);

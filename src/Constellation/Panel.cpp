@@ -24,6 +24,7 @@ using protocol::StarEquip;
 
 namespace {
 constexpr int kTakeOffItem = 134;
+constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // tabs of the hero hall
 constexpr Color kUp{0x1d, 0x7e, 0x32}, kSame{0x3d, 0x2f, 0x24}, kDown{255, 0, 0};
 
 void AddBuff(const Node& panel, int buff, double amount, Color color, bool isUp = true) {
@@ -50,11 +51,11 @@ void ShowBuffs(const Node& panel, const StarEquip& star, const StarEquip& worn) 
 }
 
 void GoToStoreroom(bool extend) {
-  Hero_Hall_Open(3, 5);
+  Hero_Hall_Open(kStoreroomTab, kConstellationBag);
   GetUIManager().SetOnTop(kHeroHall);
   if (extend) Hero_Hall_OpenQuickBuyBagCapPage();
 }
-// What comes off needs room in the bag. False: the player was told.
+// Unequipping needs room in the bag. Returns false after showing a message if there is none.
 bool HasRoom() {
   if (!Hero_Hall_IsConsBagOutOfStorage()) return true;
   const bool extend = !Hero_Hall_IsConsBagStorageOutOfExtendLimit();

@@ -7,15 +7,18 @@ namespace protocol {
 class StarEquip;
 }
 
-// One constellation on any page. Its look: the Arrow to its place, Back1, Back2, Picture, Star, Name, and the buttons Lock
-// and Unlock.
+// Parts of the pages that show a constellation.
+
+// Shows its picture and name in the controls Arrow (points to its slot), Back1, Back2, Picture, Star and Name. Sets up the
+// buttons Lock and Unlock.
 void Star_ShowLook(const Node& panel, const protocol::StarEquip& star);
 
-// The panel with what it gives and what can be done to it; hidden for one that is gone. In the storeroom nothing is worn.
+// Shows the bonuses and commands of a constellation. Hides the panel if the player no longer owns the constellation. The
+// storeroom has no button to equip it.
 enum class StarPanel { Bag, Storeroom };
 void Star_ShowPanel(const Node& panel, int64_t uuid, StarPanel where);
 
-// In a cell of a list: its Icon, the marks Locked and Worn, and its identifier, for which UI_MarkCells looks.
+// Fills a cell of a list: Icon, and the marks Locked and Worn. Stores the ID of the constellation for UI_MarkCells.
 void Star_ShowCell(const Node& cell, const protocol::StarEquip& star);
 
-void Constellation_OpenConsDetailPage(int64_t uuid);  // what it gives at its highest level
+void Constellation_OpenConsDetailPage(int64_t uuid);  // shows the bonuses at the highest level

@@ -20,12 +20,12 @@ constexpr char kPage[] = "UI/Hero_Star_Ties";
 
 struct State {
   int m_hero = 0;
-  Wanted m_opens;
+  Wanted m_openRequest;
   Held<protocol::StarBondInfo> m_bond;
 } state;
 
 void Constellation_Star_Ties_BondInfoAck(Held<protocol::StarBondInfo> bond) {
-  if (!Answered(state.m_opens)) return;  // it doesn't tell whose it is
+  if (!Answered(state.m_openRequest)) return;  // the response has no hero ID, so it must be for the last request
   state.m_bond = bond;
   Constellation_OpenResonance(state.m_hero);
 }
@@ -35,7 +35,7 @@ void Constellation_AskResonance(int heroID) {
   state.m_hero = heroID;
   protocol::HeroIdInfo request;
   request.set_heroid(heroID);
-  Request(STAR_BOND_INFO_REQ, request, state.m_opens);
+  Request(STAR_BOND_INFO_REQ, request, state.m_openRequest);
 }
 
 void Constellation_OpenResonance(int heroID) {

@@ -20,7 +20,7 @@ namespace {
 struct State {
   int m_CurrViewHeroID = 0;
   Stars m_CurrEquipList;
-  Wanted m_opens, m_operates;
+  Wanted m_openRequest, m_operationRequest;
 } state;
 
 template <class Test>
@@ -30,12 +30,12 @@ const StarEquip& FindWorn(Test test) {
 }
 
 void Constellation_STAR_EQUIPED_INFO_ACK(const protocol::EquipedStarInfoAck& answer) {
-  const bool opens = Answered(state.m_opens);
-  if (!opens && answer.heroid() != state.m_CurrViewHeroID) return;  // the player looks at another one meanwhile
+  const bool opens = Answered(state.m_openRequest);
+  if (!opens && answer.heroid() != state.m_CurrViewHeroID) return;  // a late response for a hero whose page isn't open
   state.m_CurrViewHeroID = answer.heroid();
   Constellation_SetEquipList({answer.star().begin(), answer.star().end()});
   if (!opens) return;
-  Constellation_CloseBag();  // it and the hero's page may lie below the hall, where the player went for more room
+  Constellation_CloseBag();  // the bag and the hero's page may be below the hero hall, where the player has made room
   if (UI_HasPageLayer(kStarMain)) GetUIManager().SetOnTop(kStarMain);
   else Constellation_OpenMainPage();
 }
@@ -43,7 +43,7 @@ void Constellation_STAR_EQUIPED_INFO_ACK(const protocol::EquipedStarInfoAck& ans
 void Constellation_STAR_EQUIP_OP_ACK(const protocol::StarEquipOpAck& answer) {
   if (answer.heroid() && answer.heroid() == state.m_CurrViewHeroID)
     state.m_CurrEquipList.assign(answer.stars().begin(), answer.stars().end());
-  const bool isWanted = Answered(state.m_operates);
+  const bool isWanted = Answered(state.m_operationRequest);
   Stars_Changed();
   if (!isWanted) return;
   Constellation_RefreshEnhancePageViaACK();
@@ -55,7 +55,7 @@ void Constellation_STAR_EQUIP_OP_ACK(const protocol::StarEquipOpAck& answer) {
 void Constellation_RequestEquipsInfo(int heroID) {
   protocol::EquipedStarInfoReq request;
   request.set_heroid(heroID);
-  Request(STAR_EQUIPED_INFO_REQ, request, state.m_opens);
+  Request(STAR_EQUIPED_INFO_REQ, request, state.m_openRequest);
 }
 void Constellation_AskAgain() {
   if (!state.m_CurrViewHeroID) return;  // the page is about to close
@@ -128,9 +128,9 @@ void Stars_Operate(int type, const std::vector<int64_t>& uuids, const std::vecto
   if (type != STAR_EQUIP_OPTYPE_DISTORY_STAR) request.set_heroid(state.m_CurrViewHeroID);
   for (const int64_t uuid : materials) request.add_materials(uuid);
   if (item) request.set_itemid(item);
-  Request(STAR_EQUIP_OP_REQ, request, state.m_operates);
+  Request(STAR_EQUIP_OP_REQ, request, state.m_operationRequest);
 }
-bool Stars_IsOperating() { return state.m_operates.IsAsked(); }
+bool Stars_IsOperating() { return state.m_operationRequest.IsAsked(); }
 
 MODULE(Features, ConstellationStars) {
   state = {};

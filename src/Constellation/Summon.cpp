@@ -41,39 +41,40 @@ using zgame::DataRow;
 
 namespace {
 constexpr char kPage[] = "UI/Hero_Star_summon", kPreview[] = "UI/Hero_star_summonpreview";
-constexpr int kPlaces = 4, kSets = 12, kFirstClosed = 10, kOfSet = 6, kLevel = 11;
+constexpr int kPlaces = 4, kSets = 12, kFirstUnavailableSet = 10, kStarsPerSet = 6, kRequiredLevel = 11;
+constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // tabs of the hero hall
 
 struct State {
   StarEquipProg m_SummonQuene[kPlaces];
   int m_currViewType = ENUM_SUMMON_CONSTELLATION_NORMAL;
-  Wanted m_wanted;
+  Wanted m_request;
 } state;
 
-auto Places(int status) {
+auto PlacesWithStatus(int status) {
   return std::views::filter(state.m_SummonQuene, [=](const StarEquipProg& place) { return place.status() == status; });
 }
 DataRow SetRow(int setID) { return GetGameData(DataFileStarsSet, setID); }
 
-void Ask(int operation, int place, int setID = 0) {
+void RequestOperation(int operation, int place, int setID = 0) {
   protocol::StarEquipProgReq request;
   request.set_optype(operation);
   request.set_index(place);
   if (setID) request.set_settype(setID);
-  Request(STAR_EQUIP_PROG_REQ, request, state.m_wanted);
+  Request(STAR_EQUIP_PROG_REQ, request, state.m_request);
 }
 
-// Only what still runs is stopped: it may end while the player thinks about it.
-void AskToStop(int place) {
+// The divination may finish while the dialog is open. Stops it only if it is still running.
+void ConfirmStop(int place) {
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Constellation_Queue_Delete"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
                  [place, start = state.m_SummonQuene[place - 1].starttime()] {
                    const StarEquipProg& runs = state.m_SummonQuene[place - 1];
                    if (runs.status() == STAR_PROG_ENUM_STATUS_RUNNING && runs.starttime() == start)
-                     Ask(STAR_PROG_OPTYPE_DEL, place);
+                     RequestOperation(STAR_PROG_OPTYPE_DEL, place);
                  });
 }
 
 void TouchSet(int setID) {
-  if (setID >= kFirstClosed) return Tip("LC_HERO_Hero_Star_Unvailable_Tip");
+  if (setID >= kFirstUnavailableSet) return Tip("LC_HERO_Hero_Star_Unvailable_Tip");
   if (state.m_currViewType == ENUM_SUMMON_CONSTELLATION_PREVIEW) return Constellation_ShowSummonPreviewPage(setID);
   Constellation_SummonConsInQuene(setID);
 }
@@ -94,7 +95,7 @@ void ShowPlace(const Node& panel, const StarEquipProg& queue, int place) {
   if (runs) UI_ShowPeriod(panel, queue.starttime(), queue.endtime());
   UI_ShowRing(UI_GetNode(panel, "Ring"), queue.starttime(), runs ? queue.endtime() : 0);
   Show(panel, "Stop", waits || runs);
-  OnTouch(panel, "Stop", [=] { waits ? Ask(STAR_PROG_OPTYPE_DEL, place) : AskToStop(place); });
+  OnTouch(panel, "Stop", [=] { waits ? RequestOperation(STAR_PROG_OPTYPE_DEL, place) : ConfirmStop(place); });
   for (const auto& [effect, file, on] :
        {std::tuple("Runs", "UI_ConstellationSummons.bin", runs), {"Ended", "UI_ConstellationSummons_finish.bin", ended}}) {
     Show(panel, effect, on);
@@ -103,7 +104,7 @@ void ShowPlace(const Node& panel, const StarEquipProg& queue, int place) {
   for (const char* part : {"Star", "Take"}) Show(panel, part, ended);
   if (ended) Util_SetConstellationIconByIDStarLV(UI_GetNode(panel, "Star"), queue.confid(), queue.starlv(), queue.level());
   Say(panel, "Take", "LC_OTHER_PrizeCenter_Button");
-  OnTouch(panel, "Take", [=] { Ask(STAR_PROG_OPTYPE_GET, place); });
+  OnTouch(panel, "Take", [=] { RequestOperation(STAR_PROG_OPTYPE_GET, place); });
 }
 
 void Store(const StarEquipProg& queue) {
@@ -120,26 +121,26 @@ void Constellation_STAR_EQUIP_PROG_NTF(const protocol::StarEquipProgNtf& queues)
   Constellation_RefreshSummonPage();
 }
 void Constellation_STAR_EQUIP_PROG_CHG_NTF(const protocol::StarEquipProgChgNtf& change) {
-  Answered(state.m_wanted);
+  Answered(state.m_request);
   Store(change.prog());
   Constellation_RefreshBuildingProgAndFloat();
   Constellation_RefreshSummonPage();
 }
 }  // namespace
 
-int Constellation_GetSummonFunciontLimitLV() { return kLevel; }
-bool Constellation_IsShowBathHouseFloat() { return !Places(STAR_PROG_ENUM_STATUS_FIN).empty(); }
+int Constellation_GetSummonFunciontLimitLV() { return kRequiredLevel; }
+bool Constellation_IsShowBathHouseFloat() { return !PlacesWithStatus(STAR_PROG_ENUM_STATUS_FIN).empty(); }
 
 void Constellation_RefreshBuildingProgAndFloat() {
-  for (const StarEquipProg& queue : Places(STAR_PROG_ENUM_STATUS_RUNNING))
+  for (const StarEquipProg& queue : PlacesWithStatus(STAR_PROG_ENUM_STATUS_RUNNING))
     AddProgByType(queue.starttime(), queue.endtime(), enProgType_Constellation);
-  if (Places(STAR_PROG_ENUM_STATUS_RUNNING).empty()) RemoveProgByType(enProgType_Constellation);
+  if (PlacesWithStatus(STAR_PROG_ENUM_STATUS_RUNNING).empty()) RemoveProgByType(enProgType_Constellation);
   MainMenu_RefreshBuildProgressBar(MainCity_Type_BathHouse);
 }
 
 void Constellation_OpenSummonPage() {
   const zgame::CMainCityBuilding bath = GetActorManager().FindMainCityBuildingByType(MainCity_Type_BathHouse);
-  if (!bath || bath.GetBuildLevel() < kLevel) return Tip("LC_BUILD_BathHouse_Unlock_Hero_Tips", {kLevel});
+  if (!bath || bath.GetBuildLevel() < kRequiredLevel) return Tip("LC_BUILD_BathHouse_Unlock_Hero_Tips", {kRequiredLevel});
   const Page page = UI_OpenAnew(kPage, "LC_HERO_Hero_Star_Divination_Title");
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_currViewType = ENUM_SUMMON_CONSTELLATION_NORMAL;
@@ -153,7 +154,7 @@ void Constellation_OpenSummonPage() {
   Say(page, "Bag", "LC_HERO_Hero_Star");
   Say(page, "Preview", "LC_OTHER_Details_Button");
   Say(page, "Normal", "LC_HERO_Hero_Star_Divination_Title");
-  OnTouch(page, "Bag", [] { Hero_Hall_Open(3, 5); });
+  OnTouch(page, "Bag", [] { Hero_Hall_Open(kStoreroomTab, kConstellationBag); });
   UI_HelpOnTouch(page, "Help", "LC_HERO_Hero_Star", "LC_HERO_Hero_Star_Help");
   Show(page, "Event", Event_HasEventByType(SOLO_EVENT_MISSION));
   Say(page, "Event", "LC_EVENT_Anniversary_6");
@@ -173,8 +174,8 @@ void Constellation_RefreshSummonPanel() {
     const Node panel = UI_GetNode(page, "Set" + std::to_string(set));
     UI_GetImageView(panel, "Picture").loadTexture(SetRow(set).GetChar("Icon"));
     Say(panel, "SetName", SetRow(set).GetChar("Name"));
-    UI_SetGray(UI_GetNode(panel, "Picture"), set >= kFirstClosed);
-    Show(panel, "Look", previews && set < kFirstClosed);
+    UI_SetGray(UI_GetNode(panel, "Picture"), set >= kFirstUnavailableSet);
+    Show(panel, "Look", previews && set < kFirstUnavailableSet);
     panel.addTouchEventListener([set] { TouchSet(set); });
   }
 }
@@ -182,9 +183,9 @@ void Constellation_RefreshSummonPanel() {
 void Constellation_RefreshSummonPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  const Node current = UI_GetNode(page, "Current");  // the last one that runs
+  const Node current = UI_GetNode(page, "Current");  // shows the last divination that is running
   current.setVisible(false);
-  for (const StarEquipProg& queue : Places(STAR_PROG_ENUM_STATUS_RUNNING)) {
+  for (const StarEquipProg& queue : PlacesWithStatus(STAR_PROG_ENUM_STATUS_RUNNING)) {
     current.setVisible(true);
     UI_ShowPeriod(current, queue.starttime(), queue.endtime(), SetRow(queue.settype()).GetChar("Name"));
   }
@@ -195,7 +196,7 @@ void Constellation_RefreshSummonPage() {
 void Constellation_SummonConsInQuene(int setID) {
   for (int place = 1; place <= kPlaces; ++place)
     if (state.m_SummonQuene[place - 1].status() == STAR_PROG_ENUM_STATUS_IDLE)
-      return Ask(STAR_PROG_OPTYPE_ADD, place, setID);
+      return RequestOperation(STAR_PROG_OPTYPE_ADD, place, setID);
   Tip("LC_HERO_Hero_Star_Queue_Full");
 }
 
@@ -212,9 +213,9 @@ void Constellation_ShowSummonPreviewPage(int setID) {
     bonuses += GameTextStringReplace(GetGameTextChar("LC_HERO_Hero_Star_Set_title"), pieces, 1) + ":" + bonus;
   }
   Write(page, "Bonuses", bonuses);
-  for (int i = 1; i <= kOfSet; ++i) {
+  for (int i = 1; i <= kStarsPerSet; ++i) {
     const Node cell = UI_GetNode(page, "Star" + std::to_string(i));
-    const int id = (setID - 1) * kOfSet + i;
+    const int id = (setID - 1) * kStarsPerSet + i;
     Util_SetConstellationIconByIDStarLV(UI_GetNode(cell, "Icon"), id, 0, 0);
     cell.addTouchEventListener([=] { Util_ShowItemInfoStr(cell, Constellation_GetItemInfoStr(id, 1, 1)); });
   }

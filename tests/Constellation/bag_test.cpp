@@ -32,7 +32,7 @@ std::vector<int64_t> Bag() {
 }
 }  // namespace
 
-TEST(StarBag, FollowsTheServerAndIsSortedAgainAfterOneHasChanged) {
+TEST(StarBag, AppliesChangesAndRequestsSortingAfterAnUpdate) {
   City game;
   protocol::StarEquipInBagList bag;
   for (const int64_t uuid : {11, 12, 13}) Add(*bag.mutable_list(), uuid);
@@ -43,7 +43,7 @@ TEST(StarBag, FollowsTheServerAndIsSortedAgainAfterOneHasChanged) {
 
   Change(game, STAR_EQUIP_ADD, {14});
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_Star_Item_Show"));
-  Change(game, STAR_EQUIP_ADD, {14});  // told twice
+  Change(game, STAR_EQUIP_ADD, {14});  // a duplicate message
   Change(game, STAR_EQUIP_DEL, {12, 99});
   EXPECT_EQ(Bag(), (std::vector<int64_t>{11, 13, 14}));
   Change(game, STAR_EQUIP_CAP_EXPANSION, {});
@@ -59,7 +59,7 @@ TEST(StarBag, FollowsTheServerAndIsSortedAgainAfterOneHasChanged) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(STAR_EQUIP_SORT_CHG_REQ).id(), 2);
 }
 
-TEST(StarBag, ItsOrderIsChosenInTheStoreroomAndMarkedOnceTheServerHasSorted) {
+TEST(StarBag, SelectedOrderIsMarkedOnceTheServerHasSorted) {
   City game;
   Hero_Hall_Open(3);
   Hero_Hall_ShowOrderPage(true);

@@ -5,7 +5,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 
-TEST(ConstellationInfo, TellsWhatItGivesAtItsStarsAndLevel) {
+TEST(ConstellationInfo, ShowsAttributesForStarsAndLevel) {
   Game game;
   Tables tables;
   tables.load(DataFileStars, zgame::enDateKeyType_oneKey,

@@ -22,7 +22,7 @@ constexpr char kBag[] = "UI/Hero_Star_Bag", kSet[] = "UI/Hero_Star_SetBag", kEnh
                kDissolve[] = "UI/Hero_Star_decompose", kTakeOff[] = "UI/Hero_Star_demount";
 constexpr int kAjax = 1, kHector = 2;
 
-// Kinds 1 to 6 are the first set's, one for each place; 7 is the first of the next set.
+// IDs 1 to 6 are the first set, one for each slot. ID 7 is the first constellation of the next set.
 protocol::StarEquip Star(int64_t uuid, int id, int star = 1, int level = 1, bool locked = false, bool worn = false) {
   protocol::StarEquip record;
   record.set_uuid(uuid);
@@ -43,7 +43,7 @@ struct Sky : City {
     list.set_cap(room);
     deliver(STAR_EQUIP_INBAG_NTF, list);
   }
-  void tellWorn(int hero, const Stars& stars) {
+  void deliverEquipped(int hero, const Stars& stars) {
     protocol::EquipedStarInfoAck answer;
     answer.set_heroid(hero);
     for (const protocol::StarEquip& star : stars) *answer.add_star() = star;
@@ -51,7 +51,7 @@ struct Sky : City {
   }
   void open(int hero, const Stars& worn) {
     Constellation_RequestEquipsInfo(hero);
-    tellWorn(hero, worn);
+    deliverEquipped(hero, worn);
   }
   void done(int type, int hero, const Stars& worn) {
     protocol::StarEquipOpAck answer;
@@ -70,19 +70,19 @@ struct Sky : City {
 };
 }  // namespace
 
-TEST(Constellations, APageShowsTheHeroOfItsAnswer) {
+TEST(Constellations, PageShowsTheHeroOfTheResponse) {
   Sky game;
-  game.tellWorn(kAjax, {});
-  EXPECT_FALSE(UI_HasPageLayer(kStarMain)) << "nobody asked";
+  game.deliverEquipped(kAjax, {});
+  EXPECT_FALSE(UI_HasPageLayer(kStarMain)) << "without a request";
   game.open(kAjax, {});
   Outdated();
   UI_ClosePageLayerByName(kStarMain);
-  game.tellWorn(kAjax, {});
+  game.deliverEquipped(kAjax, {});
   game.forgetSent();
   Outdated();
   EXPECT_FALSE(game.wasSent(STAR_EQUIPED_INFO_REQ));
   game.run(1);
-  EXPECT_FALSE(UI_HasPageLayer(kStarMain)) << "he has just closed it";
+  EXPECT_FALSE(UI_HasPageLayer(kStarMain)) << "the player has closed the page";
   game.open(kAjax, {Star(1, 1, 2, 1, false, true), Star(2, 2, 2, 1, false, true), Star(3, 7, 1, 1, false, true)});
   ASSERT_TRUE(UI_HasPageLayer(kStarMain));
   ASSERT_EQ(Constellation_GetActiveSetList().size(), 1u);
@@ -90,8 +90,8 @@ TEST(Constellations, APageShowsTheHeroOfItsAnswer) {
   EXPECT_TRUE(game.in(kStarMain, "Set1").isVisible());
   EXPECT_FALSE(game.in(kStarMain, "Set2").isVisible());
 
-  // An answer for another hero leaves what is shown alone; his own brings every page up to date.
-  game.tellWorn(kHector, {});  // late: he was asked about before
+  // A response for another hero doesn't change the page. A response for the current hero updates all pages.
+  game.deliverEquipped(kHector, {});  // a late response to an earlier request
   EXPECT_EQ(Constellation_GetCurrHeroID(), kAjax);
   game.done(STAR_EQUIP_OPTYPE_UNEQUIP, kHector, {});
   EXPECT_EQ(Constellation_GetEquipList().size(), 3u);
@@ -99,7 +99,7 @@ TEST(Constellations, APageShowsTheHeroOfItsAnswer) {
   EXPECT_TRUE(game.in(kStarMain, "NoSet").isVisible());
   ASSERT_TRUE(game.tap(kStarMain, "Resonance"));
   EXPECT_EQ(game.sent<protocol::HeroIdInfo>(STAR_BOND_INFO_REQ).heroid(), kAjax);
-  game.deliver(STAR_BOND_INFO_ACK, protocol::StarBondInfo());  // without any level
+  game.deliver(STAR_BOND_INFO_ACK, protocol::StarBondInfo());  // without levels
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_Star_Ties"));
 }
 
@@ -111,16 +111,16 @@ TEST(Constellations, BuffsAreFlooredOneByOneAndCompared) {
   EXPECT_EQ(changes.at(2).changeValue, 5);
   const StarBuffs buffs = Constellation_GetConsPropsMap(Star(1, 1, 2, 3));
   ASSERT_EQ(buffs.size(), 1u);
-  EXPECT_EQ(buffs.begin()->second, 1.8);  // 1% times 1.5 for its stars, times 1.2 for its level
+  EXPECT_EQ(buffs.begin()->second, 1.8);  // 1%, times 1.5 for the stars, times 1.2 for the level
 }
 
-TEST(Constellations, TheBagFollowsWhateverChangesUnderIt) {
+TEST(Constellations, OpenBagPageShowsChanges) {
   Sky game;
   const Stars worn{Star(1, 1, 1, 1, false, true)};
   game.bag({Star(11, 1, 2), Star(12, 1, 5), Star(13, 2, 3), Star(14, 1, 5, 4)});
   game.open(kAjax, worn);
   Constellation_OpenBag(1);
-  EXPECT_EQ(Constellation_GetCurrChooseUUID(), 1) << "what is worn there";
+  EXPECT_EQ(Constellation_GetCurrChooseUUID(), 1) << "the equipped constellation";
   EXPECT_TRUE(game.in(kBag, "Panel").isVisible());
   for (const auto& [index, uuid] : {std::pair{0, 1}, {1, 14}, {2, 12}, {3, 11}})
     EXPECT_EQ(game.cell(kBag, index).getInt64UserData(), uuid);
@@ -133,11 +133,11 @@ TEST(Constellations, TheBagFollowsWhateverChangesUnderIt) {
   EXPECT_TRUE(game.in(kBag, "Unlock").isVisible());
   EXPECT_FALSE(game.in(kBag, "Dissolve").isVisible());
   EXPECT_TRUE(UI_GetNode(game.cell(kBag, 1), "Locked").isVisible());
-  game.bag({Star(11, 1, 2)});  // it is gone
+  game.bag({Star(11, 1, 2)});  // the selected constellation is gone
   EXPECT_FALSE(game.in(kBag, "Panel").isVisible());
 }
 
-TEST(Constellations, WhatComesOffTakesRoomAndAnItem) {
+TEST(Constellations, ReplacingAConstellationNeedsRoomAndAnItem) {
   Sky game;
   game.bag({Star(11, 1, 2)}, 1);
   game.open(kAjax, {Star(1, 1, 3, 1, false, true)});
@@ -161,17 +161,17 @@ TEST(Constellations, WhatComesOffTakesRoomAndAnItem) {
   EXPECT_FALSE(UI_HasPageLayer(kTakeOff));
 }
 
-TEST(Constellations, OpenAboveTheHallWhereThePlayerMadeRoom) {
+TEST(Constellations, MainPageOpensAboveTheHeroHall) {
   Sky game;
   game.open(kAjax, {});
   Constellation_OpenBag(1);
   Hero_Hall_Open(3, 5);
   game.open(kHector, {});
   EXPECT_TRUE(GetUIManager().IsCurPageLayerByName(kStarMain));
-  EXPECT_FALSE(UI_HasPageLayer(kBag)) << "the other hero's";
+  EXPECT_FALSE(UI_HasPageLayer(kBag)) << "the page of the other hero";
 }
 
-TEST(Constellations, ASetClosesWithItsLastOneAndStaysWhileThatIsPutOn) {
+TEST(Constellations, SetPageStaysWhileItsLastConstellationIsBeingEquipped) {
   Sky game;
   game.open(kAjax, {});
   game.bag({Star(11, 7), Star(12, 1)});
@@ -185,18 +185,18 @@ TEST(Constellations, ASetClosesWithItsLastOneAndStaysWhileThatIsPutOn) {
   game.done(STAR_EQUIP_OPTYPE_EQUIP, kAjax, {Star(11, 7, 1, 1, false, true)});
   ASSERT_TRUE(UI_HasPageLayer(kSet));
   EXPECT_EQ(game.cell(kSet, 0).getInt64UserData(), 11);
-  game.tellWorn(kAjax, {});
+  game.deliverEquipped(kAjax, {});
   EXPECT_FALSE(UI_HasPageLayer(kSet));
   EXPECT_TRUE(UI_HasPageLayer(kBag));
 }
 
-// What is locked or worn is never consumed, also when it was locked after it had been chosen.
-TEST(Constellations, OnlyFreeOnesAreConsumed) {
+// A constellation that is locked after its selection isn't consumed either.
+TEST(Constellations, EnhancingNeverConsumesLockedConstellations) {
   Sky game;
   const Stars stars{Star(11, 1), Star(12, 1), Star(13, 1, 1, 1, true), Star(14, 1), Star(15, 2)};
   game.bag(stars);
   Constellation_OpenEnhancePageByType(11, ENUM_CONSTELLATION_ENHANCE_TYPE_LEVEL);
-  EXPECT_FALSE(game.cell(kEnhance, 2).isVisible()) << "12 and 14 are of its kind and free";
+  EXPECT_FALSE(game.cell(kEnhance, 2).isVisible()) << "only 12 and 14 can be consumed";
   ASSERT_TRUE(game.choose(kEnhance, 1));
   ASSERT_TRUE(game.choose(kEnhance, 0));
   EXPECT_EQ(Constellation_GetLevelUpSuccPercent(1, 1), 100);
@@ -208,11 +208,11 @@ TEST(Constellations, OnlyFreeOnesAreConsumed) {
 
   game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});
   ASSERT_TRUE(game.choose(kEnhance, 0));
-  game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});  // told twice
-  EXPECT_EQ(Constellation_GetLevelUpSuccPercent(1, 1), 50) << "what was chosen since stays chosen";
+  game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});  // a duplicate response
+  EXPECT_EQ(Constellation_GetLevelUpSuccPercent(1, 1), 50) << "a duplicate response keeps the new selection";
 }
 
-TEST(Constellations, TheChosenOnesStayChosenAfterARefusal) {
+TEST(Constellations, SelectionIsKeptWhenDissolvingIsRefused) {
   Sky game;
   game.bag({Star(11, 1), Star(12, 1, 2), Star(13, 1, 1, 1, true)});
   Hero_Hall_Open(3, 5);
@@ -230,7 +230,7 @@ TEST(Constellations, TheChosenOnesStayChosenAfterARefusal) {
   EXPECT_FALSE(UI_GetNode(game.cell(kHeroHall, 0), "Chosen").isVisible());
 }
 
-TEST(Constellations, TheStoreroomShowsAPageAtATime) {
+TEST(Constellations, StoreroomShowsAHundredUntilMoreIsTapped) {
   Sky game;
   Stars stars;
   for (int i = 1; i <= 101; ++i) stars.push_back(Star(i, 1 + i % 72));

@@ -26,7 +26,7 @@ protocol::StarEquipProg Place(int index, int status, int set = 1) {
   place.set_confid(7);
   return place;
 }
-void Tell(Game& game, const std::vector<protocol::StarEquipProg>& places) {
+void DeliverPlaces(Game& game, const std::vector<protocol::StarEquipProg>& places) {
   protocol::StarEquipProgNtf all;
   for (const auto& place : places) *all.add_list() = place;
   game.deliver(STAR_EQUIP_PROG_NTF, all);
@@ -38,8 +38,8 @@ Node At(int place, const char* part) {
 
 TEST(Divination, TakesTheFirstFreePlace) {
   City game({{MainCity_Type_BathHouse, 11}});
-  Tell(game, {Place(1, STAR_PROG_ENUM_STATUS_RUNNING), Place(2, STAR_PROG_ENUM_STATUS_WAITING),
-              Place(4, STAR_PROG_ENUM_STATUS_FIN)});
+  DeliverPlaces(game, {Place(1, STAR_PROG_ENUM_STATUS_RUNNING), Place(2, STAR_PROG_ENUM_STATUS_WAITING),
+                       Place(4, STAR_PROG_ENUM_STATUS_FIN)});
   EXPECT_TRUE(Constellation_IsShowBathHouseFloat());
   EXPECT_TRUE(GetProgManager().GetProgData(enProgType_Constellation, 0));
   Constellation_OpenSummonPage();
@@ -55,17 +55,17 @@ TEST(Divination, TakesTheFirstFreePlace) {
 
   game.forgetSent();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(sets, "Set3")));
-  EXPECT_FALSE(game.wasSent(STAR_EQUIP_PROG_REQ)) << "all are taken";
+  EXPECT_FALSE(game.wasSent(STAR_EQUIP_PROG_REQ)) << "all places are in use";
   ASSERT_TRUE(zgame::Screen_Tap(At(4, "Take")));
   EXPECT_EQ(game.sent<protocol::StarEquipProgReq>(STAR_EQUIP_PROG_REQ).optype(), STAR_PROG_OPTYPE_GET);
 }
 
-TEST(Divination, WhatEndsDuringTheQuestionIsNotStopped) {
+TEST(Divination, ConfirmingTooLateDoesNotStopAFinishedDivination) {
   City game({{MainCity_Type_BathHouse, 11}});
-  Tell(game, {Place(1, STAR_PROG_ENUM_STATUS_RUNNING)});
+  DeliverPlaces(game, {Place(1, STAR_PROG_ENUM_STATUS_RUNNING)});
   Constellation_OpenSummonPage();
   ASSERT_TRUE(zgame::Screen_Tap(At(1, "Stop")));
-  Tell(game, {Place(1, STAR_PROG_ENUM_STATUS_FIN)});  // such as after a reconnect
+  DeliverPlaces(game, {Place(1, STAR_PROG_ENUM_STATUS_FIN)});  // such as after a reconnect
   EXPECT_TRUE(At(1, "Take").isVisible());
   EXPECT_TRUE(Cinematic_Guide_CheckCinematicEventFinished(Cinematic_WaitingEvent_StarSummonEnd));
   EXPECT_FALSE(GetProgManager().GetProgData(enProgType_Constellation, 0));
@@ -74,7 +74,7 @@ TEST(Divination, WhatEndsDuringTheQuestionIsNotStopped) {
   EXPECT_FALSE(game.wasSent(STAR_EQUIP_PROG_REQ));
 }
 
-TEST(Divination, OpensWithTheBathHousesLevel) {
+TEST(Divination, OpensFromBathHouseLevel11) {
   for (const int level : {10, 11}) {
     City game({{MainCity_Type_BathHouse, level}});
     Constellation_OpenSummonPage();

@@ -29,11 +29,11 @@ using zgame::CMainCityBuilding;
 using zgame::CZGBaseData;
 
 namespace {
-constexpr int kHelpsRewarded = 10;  // a day
+constexpr int kRewardedHelpsPerDay = 10;
 
-Wanted helpsAll;  // he is thanked
+Wanted allHelpRequest;  // the pending request to help all allies
 
-bool HasAsked(int progType, int progID) {
+bool HasRequestedHelp(int progType, int progID) {
   return GetAccountData().IsHaveAllianceHelpInfoByBuildingTypeId(GetAccountData().GetPlayerUserID(), progType, progID);
 }
 
@@ -42,23 +42,23 @@ void ShowHelpPanel(CMainCityBuilding building, bool show) {
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
 }
 
-// The button stands for everything that runs there: at the library a research as well.
+// Requests help for all queues of a building: at the library also for a research.
 void maincity_touchAllianceHelp(const Node& button) {
   const int buildingID = button.getIntUserData();
-  if (GetProgManager().GetProgData(enProgType_Build, buildingID) && !HasAsked(enProgType_Build, buildingID))
+  if (GetProgManager().GetProgData(enProgType_Build, buildingID) && !HasRequestedHelp(enProgType_Build, buildingID))
     maincity_ExcuteForAllianceHelp(enProgType_Build, buildingID);
 
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(buildingID);
   if (building.GetBuildType() == MainCity_Type_Library) {
     const CZGBaseData research = GetProgManager().GetProgDataByTypeIndex(enProgType_Research, 0);
     const int type = research.GetSubParam().GetInt("ProgID");
-    if (research && !HasAsked(enProgType_Research, type)) maincity_ExcuteForAllianceHelp(enProgType_Research, type);
+    if (research && !HasRequestedHelp(enProgType_Research, type)) maincity_ExcuteForAllianceHelp(enProgType_Research, type);
   }
   ShowHelpPanel(building, false);
 }
 
-// A queue that has ended doesn't run again because somebody has helped. One that is yet to come finds the helps in the
-// account.
+// Ignores queues that have ended: storing the number of helps would create them again. A queue that starts later reads the
+// number from the account data.
 template <class Message>
 void CountHelps(const Message& help) {
   if (GetProgManager().GetProgData(HelpProgType(help.helpid()), HelpProgID(help.helpid())))
@@ -122,14 +122,14 @@ void maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF(const protocol::AllianceOfferHelp
 void maincity_ALLIANCE_OFFER_HELPALL_ACK(const protocol::OfferHelpAllAck& answer) {
   GetAccountData().ClearAllianceHelpInfoExceptSelf();
   MainMenu_RefreshAllianceHelpButton();
-  if (!Answered(helpsAll)) return;
-  if (answer.todaycnt() > kHelpsRewarded) return Tip("LC_HINT_Help_click_titel");
+  if (!Answered(allHelpRequest)) return;
+  if (answer.todaycnt() > kRewardedHelpsPerDay) return Tip("LC_HINT_Help_click_titel");
   Tip("LC_ALLIANCE_guild_Helpcoins", {answer.dominocnt()});
 }
 }  // namespace
 
 bool maincity_openBuildingAllianceHelp(CMainCityBuilding building, int progType, int progID) {
-  if (!building || GetAccountData().GetPlayerAllianceID() <= 0 || HasAsked(progType, progID)) return false;
+  if (!building || GetAccountData().GetPlayerAllianceID() <= 0 || HasRequestedHelp(progType, progID)) return false;
   const FloatLayerResult layer = FloatLayer_Get(building);
   if (!layer.node) return false;
   const bool ofStatue = progType == enProgType_Build && ArtGallery_CheckBuildingIDIsStatue(progID);
@@ -151,7 +151,7 @@ void maincity_setlibraryAllianceHelpButtonForResearch(int researchType) {
   }
 }
 
-// Allies can't help what has ended, but the library may still grow.
+// Updates the library after a research has ended. The help button stays if the library itself is being upgraded.
 void maincity_RefreshLibraryAllianceHelp() {
   const CMainCityBuilding library = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Library);
   ShowHelpPanel(library, false);
@@ -160,7 +160,7 @@ void maincity_RefreshLibraryAllianceHelp() {
   maincity_setlibraryAllianceHelpButtonForResearch(0);
 }
 
-// The gallery offers its own build first, then that of a statue.
+// Offers help for the gallery's own build first, then for a statue.
 void maincity_RefreshArtGalleryBuildingAllianceHelp() {
   CMainCityBuilding gallery = GetActorManager().FindMainCityBuildingByType(MainCity_Type_ArtGallery);
   if (!gallery) return;
@@ -187,7 +187,7 @@ void maincity_ExcuteForAllianceHelp(int progType, int progID) {
 }
 void maincity_requestForAllianceHelp(int progType, int progID) { maincity_ExcuteForAllianceHelp(progType, progID); }
 void maincity_requestForAllianceHelpList() { Packet_Cmd(ALLIANCE_LIST_HELP_REQ); }
-void maincity_ALLIANCE_OFFER_HELPALL_REQ() { Request(ALLIANCE_OFFER_HELPALL_REQ, helpsAll, kQuietly); }
+void maincity_ALLIANCE_OFFER_HELPALL_REQ() { Request(ALLIANCE_OFFER_HELPALL_REQ, allHelpRequest, kQuietly); }
 
 void maincity_ClearLocalAlliance_HelpInfo() {
   GetAccountData().ClearAllianceHelpInfo();
@@ -195,7 +195,7 @@ void maincity_ClearLocalAlliance_HelpInfo() {
 }
 
 MODULE(Maps, AllianceHelp) {
-  helpsAll = {};
+  allHelpRequest = {};
   HANDLE(ALLIANCE_HELP_NTF, maincity_ALLIANCE_HELP_NTF);
   HANDLE(ALLIANCE_LIST_HELP_ACK, maincity_ALLIANCE_LIST_HELP_ACK);
   HANDLE(ALLIANCE_UPDATE_HELP_NTF, maincity_ALLIANCE_UPDATE_HELP_NTF);

@@ -1,12 +1,12 @@
 #pragma once
 #include "host/ActorManger.h"
 
-// Allies shorten a running queue. A building whose queue nobody was asked to help yet offers a button for it.
+// Allies can shorten a running queue. Its building shows a button until the player has requested help.
 
-// True when the button shows.
+// Returns whether the button is shown.
 bool maincity_openBuildingAllianceHelp(zgame::CMainCityBuilding building, int progType, int progID);
-void maincity_setlibraryAllianceHelpButtonForResearch(int researchType);  // 0: whatever is being researched
-void maincity_RefreshLibraryAllianceHelp();                               // once a research has ended
+void maincity_setlibraryAllianceHelpButtonForResearch(int researchType);  // 0 for the running research
+void maincity_RefreshLibraryAllianceHelp();                               // called when a research has ended
 void maincity_RefreshArtGalleryBuildingAllianceHelp();
 
 void maincity_ExcuteForAllianceHelp(int progType, int progID);

@@ -41,16 +41,16 @@ using zgame::ZGProperty;
 
 namespace {
 constexpr int kWallsPlace = 82;
-constexpr double kBubbleSeconds = 1;  // between two decisions on the bubbles
+constexpr double kBubbleSeconds = 1;  // interval of the bubble updates
 constexpr int kCanBuildOpacity = 180;
-constexpr int kControlPanelBuilding = 1000;  // holds the type of the menu's building
+constexpr int kControlPanelBuilding = 1000;  // widget that stores the building type of the open building menu
 constexpr Point kStadium = {3137, 1255};
 
 struct State {
   bool m_night = false;
 } state;
 
-// Nothing while the player is elsewhere: the server tells of his city there too.
+// Returns an empty map outside of the city. The server sends changes of the city there, too.
 zgame::CGameMapLevel City() {
   const zgame::CGameMapLevel level = GetGameLogicManager().GetCurGameMapLevel();
   return level.GetMapLevelType() == zgame::GameMapLevelType_City ? level : zgame::CGameMapLevel();
@@ -58,13 +58,13 @@ zgame::CGameMapLevel City() {
 ZGProperty Building(int id) { return GetAccountData().GetBuildingInfoById(id).GetSubParam(); }
 CMainCityBuilding ArtGallery() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_ArtGallery); }
 
-// Large buildings that others must not cover.
+// Returns whether other buildings must not cover this building.
 bool StandsInFront(int type) {
   return type == MainCity_Type_Agora || type == MainCity_Type_Dock || type == MainCity_Type_SiegeWorkshop ||
          type == MainCity_Type_Walls;
 }
 
-CMainCityBuilding Put(const BuildingPosInfo& place, int buildingID, int type, int showState) {
+CMainCityBuilding AddBuildingActor(const BuildingPosInfo& place, int buildingID, int type, int showState) {
   const TouchWidgetInfo touch = GetMapManager().GetBuildingTouchWidgetInfoByPosId(place.PosID);
   if (!place || !touch) return {};
   CMainCityBuilding building = GetActorManager().CreateMainCityBuilding(buildingID, type, place.PosID, showState);
@@ -78,14 +78,14 @@ CMainCityBuilding Put(const BuildingPosInfo& place, int buildingID, int type, in
 
 void maincity_createBuildingNormal(const ZGProperty& info) {
   const int type = info.GetInt("Type");
-  CMainCityBuilding building =
-      Put(GetMapManager().GetBuildingPosInfoByPosId(info.GetInt("Pos")), info.GetInt("ID"), type, enMainCityBuildingNormal);
+  CMainCityBuilding building = AddBuildingActor(GetMapManager().GetBuildingPosInfoByPosId(info.GetInt("Pos")),
+                                                info.GetInt("ID"), type, enMainCityBuildingNormal);
   if (StandsInFront(type)) building.SetMapLayer(enMapZorder_NormalUI);
   if (type == MainCity_Type_Parterre) building.PlaySpecialParticle("city_Statue.bin");
 }
 
 void maincity_createBuildingCanBuilt(const BuildingPosInfo& place) {
-  CMainCityBuilding building = Put(place, 0, place.BuildType, enMainCityBuildingCanBuild);
+  CMainCityBuilding building = AddBuildingActor(place, 0, place.BuildType, enMainCityBuildingCanBuild);
   building.SetBuildingCanBuiltEffect(kCanBuildOpacity);
   if (place.BuildType <= MainCity_Type_Shelter) building.SetMapLayer(enMapZorder_Paricle);
 }
@@ -123,24 +123,24 @@ void maincity_updateBubbles() {
     MainCityBuilding_Update(GetActorManager().GetMainCityBuildingByIndex(i));
 }
 
-void Finish(CMainCityBuilding building, bool withEffect) {
+void StopBuildEffect(CMainCityBuilding building, bool withEffect) {
   building.StopInBuildingEffect();
   if (withEffect) building.PlayBuildingFinishEffect();
 }
 
-// A build or an upgrade has ended.
-void ShowStanding(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
+// Shows that a build or an upgrade is complete.
+void ShowCompleted(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
   building.FinishBuildingCanBuiltEffect();
   building.SetUniID(info.GetInt("ID"));
   building.SetTopFloatState(enMainCityTopFloatFinish, false);
   building.SetTopFloatState(enMainCityTopFloatAllianceHelp, false);
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
-  Finish(building, withEffects && !UI_HasPageLayer("UI/ui_SpeedUpList"));
+  StopBuildEffect(building, withEffects && !UI_HasPageLayer("UI/ui_SpeedUpList"));
   if (StandsInFront(building.GetBuildType())) building.SetMapLayer(enMapZorder_NormalUI);
   if (building.GetBuildType() == MainCity_Type_Library) maincity_setlibraryAllianceHelpButtonForResearch(0);
 }
 
-void ShowBuilding(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
+void ShowConstruction(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {
   building.FinishBuildingCanBuiltEffect();
   building.SetUniID(info.GetInt("ID"));
   if (withEffects) building.PlayInBuildingEffect();
@@ -160,7 +160,8 @@ bool HasItem(int id, int count) {
   return id == 0 || count == 0 || GetAccountData().GetProItemById(id).GetItemCnt() >= count;
 }
 
-// The running build of the gallery itself, or else of a statue, that may be finished free of cost; 0 for none.
+// Returns the ID of a building whose running build can be finished for free: the gallery or else a statue. Returns 0 if
+// there is none.
 int ArtGalleryBuildToFinish() {
   const auto first = [](bool (*matches)(int type)) {
     for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
@@ -174,7 +175,7 @@ int ArtGalleryBuildToFinish() {
   return gallery ? gallery : first(&ArtGallery_CheckBuildingTypeIsStatue);
 }
 
-void ShowWhatCanBeBuilt() {
+void RefreshBuildings() {
   if (!City()) return;
   maincity_refreshBuildingCanBuild();
   maincity_refreshBuildingLvSignInfo();
@@ -218,10 +219,10 @@ void maincity_refreshBuildingCanBuild() {
     const BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByIndex(i);
     if (GetAccountData().GetBuildingInfoByPosId(place.PosID)) continue;
     const int condition = maincity_checkBuildingCanBuildOrLvUp(place.BuildType, 1);
-    const bool wanted = condition == MainCity_LvUpConditionOK || condition == MainCity_LvUpConditionLackItem1;
+    const bool shown = condition == MainCity_LvUpConditionOK || condition == MainCity_LvUpConditionLackItem1;
     if (CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(place.BuildType)) {
-      building.GetNode().setVisible(wanted);
-    } else if (wanted) {
+      building.GetNode().setVisible(shown);
+    } else if (shown) {
       maincity_createBuildingCanBuilt(place);
     }
   }
@@ -250,20 +251,21 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
 
   const bool isStatue = ArtGallery_CheckBuildingTypeIsStatue(info.GetInt("Type"));
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
-  building.GetNode().setVisible(true);  // the place may have been hidden: what the build costs is spent
+  building.GetNode().setVisible(true);  // hidden if the build has spent the resources for it
   if (!building) {
     maincity_createBuildingNormal(info);
   } else if (status == BSTATUS_NORMAL) {
-    ShowStanding(building, info, !justRefresh);
+    ShowCompleted(building, info, !justRefresh);
   } else if (status == BSTATUS_BUILD) {
-    ShowBuilding(building, info, !justRefresh);
+    ShowConstruction(building, info, !justRefresh);
   } else {
     ShowUpgrading(building, !justRefresh);
   }
 
-  if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // a new one may wait for work
+  if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // a new building may be idle
   if (status == BSTATUS_NORMAL && posID == kWallsPlace && info.GetInt("Level") == 1) City().ShowMainCityWalls();
-  if (status == BSTATUS_NORMAL && isStatue) Finish(ArtGallery(), !justRefresh && !UI_HasPageLayer("UI/ArtGallery_Main"));
+  if (status == BSTATUS_NORMAL && isStatue)
+    StopBuildEffect(ArtGallery(), !justRefresh && !UI_HasPageLayer("UI/ArtGallery_Main"));
   if (status == BSTATUS_UPGRADE && isStatue) maincity_openBuildingAllianceHelp(ArtGallery(), enProgType_Build, buildingID);
   City().SetSortScrollViewContainer();
 }
@@ -342,6 +344,6 @@ bool maincity_GetCurrentInNight() { return state.m_night; }
 
 MODULE(Maps, maincity) {
   state = {};
-  Buildings_Changed.always(ShowWhatCanBeBuilt);
+  Buildings_Changed.always(RefreshBuildings);
   Resources_Changed.always(maincity_refreshBuildingLvSignInfo);
 }

@@ -31,7 +31,7 @@ struct Answer {
   void (*chosen)();
 };
 struct Step {
-  int heroId;  // whose portrait it shows; 0 for the page's own picture
+  int heroId;  // shows the card of this hero; 0 for the page's own picture
   const char* description;
   Answer left, right;
 };

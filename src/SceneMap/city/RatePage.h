@@ -1,5 +1,5 @@
 #pragma once
 
-// Asks the player at a few levels of his senate whether he likes the game, and sends him to the store to rate it or to
-// the support desk. The levels depend on where he is asked.
+// Asks at some levels of the senate whether the player likes the game, then opens the app store or the support desk. Called
+// when an upgrade starts or, with `completedImmi`, when it is completed immediately: then the levels are one higher.
 void Util_OpenPleaseRatePage(bool completedImmi = false);

@@ -1,4 +1,4 @@
 #pragma once
 
-// "UI/levelup_notice": what the senate's new level brings.
+// Opens the page "UI/levelup_notice" with the rewards and features of the senate's new level.
 void maincity_openSenateUpgradePage();

@@ -12,13 +12,13 @@ constexpr int kTypes = 3;
 
 struct State {
   int m_EditType = g_Map_CoordCollectEdit_EditType_New;
-  Bookmark bookmark;  // as it will be sent, but for its name
+  Bookmark bookmark;  // will be sent with the name from the text field
 } state;
 
 bool IsNew() { return state.m_EditType == g_Map_CoordCollectEdit_EditType_New; }
-int Known(int type) { return type >= 1 && type <= kTypes ? type : 1; }
+int ValidType(int type) { return type >= 1 && type <= kTypes ? type : 1; }
 
-void Send() {
+void Save() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   state.bookmark.set_name(UI_GetTextField(page, "Name").getString());
@@ -31,8 +31,8 @@ void Send() {
 
 void Confirm() {
   const protocol::TilePos& at = state.bookmark.pos();
-  if (!IsNew() || !Map_CoordCollect_GetSamePosCollectionData(at.serverid(), at.xpos(), at.ypos())) return Send();
-  MessageBox_Ask(GetGameTextChar("LC_MAP_Mark_Cover"), "LC_COMMON_Warning", "LC_COMMON_Ok", Send);
+  if (!IsNew() || !Map_CoordCollect_GetSamePosCollectionData(at.serverid(), at.xpos(), at.ypos())) return Save();
+  MessageBox_Ask(GetGameTextChar("LC_MAP_Mark_Cover"), "LC_COMMON_Warning", "LC_COMMON_Ok", Save);
 }
 
 Bookmark NewAt(int x, int y, const std::string& title) {
@@ -46,7 +46,7 @@ Bookmark NewAt(int x, int y, const std::string& title) {
   return bookmark;
 }
 
-void Touched(const Node& button) {
+void OpenForButton(const Node& button) {
   const std::string text = button.getStringUserData();
   const size_t first = text.find("##"), second = first == text.npos ? first : text.find("##", first + 2);
   const int x = static_cast<int>(ToNumber(text.substr(0, first)));
@@ -61,7 +61,7 @@ void Touched(const Node& button) {
 }
 }  // namespace
 
-void Map_CoordCollectEdit_RegisterCollectFunc(const Node& button) { button.addTouchEventListener(Touched); }
+void Map_CoordCollectEdit_RegisterCollectFunc(const Node& button) { button.addTouchEventListener(OpenForButton); }
 
 void Map_CoordCollectEdit_Open(int xOrID, int y, int editType, const std::string& title) {
   const bool isNew = editType == g_Map_CoordCollectEdit_EditType_New;
@@ -69,7 +69,7 @@ void Map_CoordCollectEdit_Open(int xOrID, int y, int editType, const std::string
   const Bookmark* old = isNew ? nullptr : Map_CoordCollect_GetCollectionDataByID(xOrID);
   if (!isNew && !old) return;
   state = {editType, isNew ? NewAt(xOrID, y, title) : *old};
-  state.bookmark.set_tag(Known(state.bookmark.tag()));
+  state.bookmark.set_tag(ValidType(state.bookmark.tag()));
 
   const Page page = UI_OpenAnew(kPage, isNew ? "LC_MAP_Mark_Button1" : "LC_COMMON_Edit");
   const protocol::TilePos& at = state.bookmark.pos();
@@ -103,10 +103,10 @@ void Map_CoordCollectEdit_Refresh() {
 void Map_CoordCollectEdit_Close() { UI_ClosePageLayerByName(kPage); }
 
 std::string Map_CoordCollectEdit_GetCoordTypeIcon(int type) {
-  return "ui_button_CoordCollect_" + std::to_string(Known(type) + 1) + ".png";
+  return "ui_button_CoordCollect_" + std::to_string(ValidType(type) + 1) + ".png";
 }
 std::string Map_CoordCollectEdit_GetCoordTypeName(int type) {
-  return "LC_MAP_Mark_Button" + std::to_string(Known(type) + 1);
+  return "LC_MAP_Mark_Button" + std::to_string(ValidType(type) + 1);
 }
 std::string Bookmark_Place(int server, int x, int y) {
   return "#:" + std::to_string(server) + " X: " + std::to_string(x) + "  Y: " + std::to_string(y);

@@ -15,7 +15,7 @@ KeptRows rows(kPage, "Row");
 
 struct State {
   int m_nSelType = 1;
-  std::string m_strCoordTitle;  // the tile that the page was opened for
+  std::string m_strCoordTitle;  // title of the tile that the page was opened for
   int m_posX = -1, m_posY = -1;
 } state;
 
@@ -32,7 +32,7 @@ Layout Row(const Bookmark& bookmark) {
   return row;
 }
 
-// Where the button to add the tile stands, a full list says so and takes its room.
+// Shows the button that bookmarks the tile. If the list is full, shows a hint instead and makes the page taller for it.
 void ShowAdd(const Page& page) {
   const bool forTile = state.m_posX >= 0, full = Map_CoordCollect_IsOutOfLimit();
   Show(page, "Add", forTile && !full);

@@ -13,9 +13,9 @@ namespace {
 enum { kNew, kEdited };
 
 struct State {
-  std::optional<std::vector<Bookmark>> m_coordCollectionInfo;  // none before the server has told
-  std::vector<Bookmark> m_early;                               // made before that
-  Wanted m_saved, m_deleted;
+  std::optional<std::vector<Bookmark>> m_coordCollectionInfo;  // nullopt until received
+  std::vector<Bookmark> m_addedBeforeList;                     // received before the list
+  Wanted m_saveRequest, m_deleteRequest;
 } state;
 
 template <class Test>
@@ -46,7 +46,7 @@ const Bookmark* Map_CoordCollect_GetSamePosCollectionData(int server, int x, int
 }
 
 void Map_CoordCollect_AddCollectionData(const Bookmark& bookmark) {
-  std::vector<Bookmark>& all = state.m_coordCollectionInfo ? *state.m_coordCollectionInfo : state.m_early;
+  std::vector<Bookmark>& all = state.m_coordCollectionInfo ? *state.m_coordCollectionInfo : state.m_addedBeforeList;
   std::erase_if(all, [&](const Bookmark& known) { return known.id() == bookmark.id(); });
   all.push_back(bookmark);
 }
@@ -70,13 +70,13 @@ void Bookmark_Save(const Bookmark& bookmark, bool isNew) {
   protocol::UpdateMapPosCollection request;
   request.set_optype(isNew ? kNew : kEdited);
   *request.mutable_mpc() = bookmark;
-  Request(UPDATE_MAPPOS_COLLECTION_REQ, request, state.m_saved);
+  Request(UPDATE_MAPPOS_COLLECTION_REQ, request, state.m_saveRequest);
 }
-void Bookmark_Delete(int id) { Request(DEL_MAPPOS_COLLECTION_REQ, id, state.m_deleted); }
+void Bookmark_Delete(int id) { Request(DEL_MAPPOS_COLLECTION_REQ, id, state.m_deleteRequest); }
 
-static void Map_CoordCollect_OnCollectionListAck(const protocol::MapPosCollectionListNtf& told) {
-  state.m_coordCollectionInfo.emplace(told.list().begin(), told.list().end());
-  for (const Bookmark& bookmark : std::exchange(state.m_early, {})) Map_CoordCollect_AddCollectionData(bookmark);
+static void Map_CoordCollect_OnCollectionListAck(const protocol::MapPosCollectionListNtf& response) {
+  state.m_coordCollectionInfo.emplace(response.list().begin(), response.list().end());
+  for (const Bookmark& bookmark : std::exchange(state.m_addedBeforeList, {})) Map_CoordCollect_AddCollectionData(bookmark);
   Map_CoordCollect_Sort();
   Map_CoordCollect_Refresh();
 }
@@ -87,13 +87,13 @@ static void Map_CoordCollect_OnCollectionUpdate(const protocol::UpdateMapPosColl
   if (answer.optype() == kEdited) Map_CoordCollect_UpdateCollectionData(answer.mpc());
   Map_CoordCollect_Sort();
   Map_CoordCollect_Refresh();
-  if (Answered(state.m_saved)) Tip(isNew ? "LC_MAP_Mark_Success" : "LC_MAP_Mark_EditSuccess");
+  if (Answered(state.m_saveRequest)) Tip(isNew ? "LC_MAP_Mark_Success" : "LC_MAP_Mark_EditSuccess");
 }
 
 static void Map_CoordCollect_OnCollectionDel(const protocol::SingleInt32& answer) {
   Map_CoordCollect_DelCollectionData(answer.id());
   Map_CoordCollect_Refresh();
-  Answered(state.m_deleted);
+  Answered(state.m_deleteRequest);
 }
 
 MODULE(Maps, Bookmarks) {

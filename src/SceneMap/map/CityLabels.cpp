@@ -1,4 +1,4 @@
-// What floats above cities, which are ships in the sea battle.
+// Map labels of cities. In the sea battle, cities are ships.
 #include "Enum/DataFile.h"
 #include "Enum/Royal.h"
 #include "Olympus/PresidentSkills.h"
@@ -38,7 +38,7 @@ Color ColorOf(const CWildMapBuilding& city) {
   return !tile.allianceabbr().empty() && city.GetAllianceId() == GetAccountData().GetPlayerAllianceID() ? kAlly : kOther;
 }
 
-// At one end of a name, however long it is.
+// Shows a sign next to the name, whatever its length: side -1 is left, 1 is right.
 void ShowBeside(const Text& name, const ImageView& sign, std::string_view image, int side) {
   sign.setVisible(!image.empty());
   if (image.empty()) return;
@@ -48,7 +48,7 @@ void ShowBeside(const Text& name, const ImageView& sign, std::string_view image,
                     sign.getContentSize().width * (0.5 - sign.getAnchorPoint().x));
 }
 
-// The badge that was there goes.
+// Replaces the badge that has this name. An empty node only removes it.
 void SetBadge(const CWildMapBuilding& city, std::string_view name, const Node& badge, Point place, double scale = 1) {
   const Node node = city.GetNode();
   node.getChildByName(name).removeFromParent();
@@ -95,7 +95,7 @@ void WoldMapMsg_SetSeaBattleShipCommUI(const CWildMapBuilding& actor) {
   MapLabel label(ship, kLayout);
   const bool mine = IsMine(ship);
   const bool damaged = !mine && !tile.ishide() && tile.seacityhp() < WorldMapView_GetSeaBattleMaxHP();
-  damaged ? ship.PlayFireParicle() : ship.EndFireParicle();  // smoke would give away who hides
+  damaged ? ship.PlayFireParicle() : ship.EndFireParicle();  // smoke would reveal a hidden ship
   if (tile.ishide()) return;
   const Node panel = label.Show("Ship");
   Say(panel, "Player", mine ? "LC_EVENT_Sea_Playername2" : "LC_EVENT_Sea_Playername1", {tile.seaplayernum()});
@@ -126,7 +126,7 @@ void WoldMapMsg_SetCityBuffUI(const CWildMapBuilding& city) {
   SetBadge(city, "Buffs", row, {0, 120});
 }
 
-// The title that the owner has chosen, or else that of his faith.
+// Shows the title that the owner has selected, or else the owner's title in the faith.
 void WoldMapMsg_SetCityShowTitle(const CWildMapBuilding& city) {
   if (!city) return;
   constexpr Point kPlace{0, 25};

@@ -38,7 +38,7 @@ namespace {
 constexpr double kTipSeconds = 3, kLineOffset = 15;
 
 struct State {
-  int m_tip = 0;  // the schedule that takes the festival's tip away
+  int m_hideFestivalTip = 0;  // the schedule that hides the tip of the festival
 } state;
 
 Page Bar() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
@@ -49,7 +49,7 @@ void ShowNotice(const Page& bar, std::string_view text) {
   Show(bar, kNoticeBack, !text.empty());
 }
 
-// As far as the map has shown it.
+// Returns false as long as the map hasn't loaded the temple.
 bool IsMyTempleFoughtFor() {
   const int temple = Util_GetTopBattleFightTempleID();
   const zgame::TempleInfo place = GetMapManager().GetMapTempleNumericInfoByID(temple, true);
@@ -64,7 +64,8 @@ std::string Welcome(int server) {
   return GetGameTextChar(IsMyTempleFoughtFor() ? "LC_TopBattlefield_Browse_tips1" : "LC_TopBattlefield_Browse_tips2");
 }
 
-// The player's city may go to the server in view from its home, or on from there and back.
+// Returns whether the player's city can relocate to the kingdom in view as an enemy. From an enemy kingdom it can also
+// return home.
 bool IsEnemyInView(bool open, bool (zgame::CAccountData::*isEnemy)(int) const) {
   const zgame::CAccountData& account = GetAccountData();
   const int home = account.GetHomeServerID(), location = account.GetLocationServerID(),
@@ -87,7 +88,7 @@ void ShowJump(const Page& bar, bool shown) {
   OnTouch(bar, kJump, worldmap_EventClickToRandomTeleportToEnemeyServer);
 }
 
-// Under the notice stands who may settle there.
+// Shows below the notice the highest power of players who can settle in this kingdom.
 void ShowPowerLimit(const Page& bar, int64_t power) {
   const double middle = UI_GetNode(bar, kNoticeBack).getPositionY();
   Show(bar, kPowerLimit, power > 0);
@@ -96,15 +97,15 @@ void ShowPowerLimit(const Page& bar, int64_t power) {
   UI_GetNode(bar, kNotice).setPositionY(power > 0 ? middle + kLineOffset : middle);
 }
 
-void ShowOwn(const Page& bar) {
+void ShowOwnKingdom(const Page& bar) {
   const bool festival = Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA) && !Util_CheckHasUserMisc(USER_MISC_BIT_YALADA);
   ShowNotice(bar, festival ? GetGameTextChar("LC_EVENT_Yalda_Tips") : "");
-  if (festival) state.m_tip = AddSchedule([] { ShowNotice(Bar(), ""); }, kTipSeconds, 0);
+  if (festival) state.m_hideFestivalTip = AddSchedule([] { ShowNotice(Bar(), ""); }, kTipSeconds, 0);
   Show(bar, kPowerLimit, false);
   ShowJump(bar, false);
 }
 
-void ShowOther(const Page& bar, int server) {
+void ShowOtherKingdom(const Page& bar, int server) {
   ShowNotice(bar, Welcome(server));
   ShowPowerLimit(bar, Immigrant_GetCurServerLimitPower(server));
   ShowJump(bar, CanJumpThere());
@@ -129,7 +130,7 @@ std::string Bonuses(const protocol::LivableBuff& vote) {
   return text + " " + GetGameTextChar(good ? "LC_EVENT_Servers_Vote_Buff_Type4" : "LC_EVENT_Servers_Vote_Buff_Type5");
 }
 
-// What its players think of the kingdom that he visits.
+// Shows how the players of another kingdom have voted on living there.
 void ShowVote(const Page& bar, int server) {
   const protocol::LivableBuff& vote = *g_EventHeavenVote_ServerBuffsInfo;
   const bool good = vote.livableflag() == FLAG_LIVABLE, bad = vote.livableflag() == FLAG_UNLIVABLE;
@@ -152,10 +153,10 @@ void ShowVote(const Page& bar, int server) {
 void worldmap_setViewOtherServerNotice() {
   const Page bar = Bar();
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap || !UI_Find(bar, kWild).isVisible()) return;
-  RemoveSchedule(std::exchange(state.m_tip, 0));
+  RemoveSchedule(std::exchange(state.m_hideFestivalTip, 0));
   const int server = GetAccountData().GetCurrentViewServerID();
   const bool own = CommUIFunc_IsCurrentViewServerEqualLocation();
-  own ? ShowOwn(bar) : ShowOther(bar, server);
+  own ? ShowOwnKingdom(bar) : ShowOtherKingdom(bar, server);
   MainMenuBar_RefreshTopWarRankButton();
   Show(bar, kArrow, own);
   worldmap_refreshDistanceFromMyCityBrand(bar, own);
@@ -179,6 +180,6 @@ bool RefusedAbroad() {
 }
 
 MODULE(Maps, KingdomNotice) {
-  RemoveSchedule(state.m_tip);
+  RemoveSchedule(state.m_hideFestivalTip);
   state = {};
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// On the world map of another server than the player's own, the menu bar says so.
+// Updates the main menu bar for the kingdom in view. For a kingdom without the player's city, it shows a notice.
 void worldmap_setViewOtherServerNotice();
 
-bool RefusedAbroad();  // the player can't do that on another server's map, and is told so
+bool RefusedAbroad();  // returns true and shows a tip if the player's city isn't in the kingdom in view

@@ -8,7 +8,7 @@
 
 namespace {
 struct State {
-  std::map<std::string, Page, std::less<>> m_layouts;  // whose parts are copied
+  std::map<std::string, Page, std::less<>> m_layouts;  // the layouts whose parts are cloned
 } state;
 
 const Page& Parts(std::string_view layout) {

@@ -4,13 +4,15 @@
 #include "UISystem/Widgets.h"
 #include "host/WildBuilding.h"
 
-// What floats above a thing on the world map: a name, bars, count-downs. It is painted anew, in the parts that a layout
-// holds: MapLabel label(city, "UI/Map_ui"); Write(label.Show("Name"), "Text", "Kora");
-// Each part is made when it is first shown, as most of the many things on the map never need most of them. A label that
-// gives way to a menu stays hidden, however often it is painted.
+// The map label of an object on the world map: name, bars and countdowns. Each refresh shows the parts that it needs from a
+// layout:
+//   MapLabel label(city, "UI/Map_ui");
+//   Write(label.Show("Name"), "Text", "Kora");
+// A part is created when it is first shown, because most objects never need most parts. If a menu has hidden the label, a
+// refresh doesn't show it again.
 class MapLabel {
  public:
-  MapLabel(const zgame::CWildMapBuilding& thing, std::string_view layout);  // nothing shows yet
+  MapLabel(const zgame::CWildMapBuilding& thing, std::string_view layout);  // hides all parts
   Node Show(std::string_view part);
 
  private:
@@ -18,6 +20,6 @@ class MapLabel {
   std::string_view m_layout;
 };
 
-// A bar that tells by its colour how bad it is.
+// Fills a health bar. Its color is green, yellow or red.
 void MapLabel_ShowHealth(const LoadingBar& bar, int64_t now, int64_t most);
-int WorldMapView_GetSeaBattleMaxHP();  // of a ship's hull; -1 when nobody knows
+int WorldMapView_GetSeaBattleMaxHP();  // maximum health of a ship's hull; -1 if unknown

@@ -15,7 +15,7 @@
 #include "protobuf/temple3.pb.h"
 
 namespace {
-// Or on the way there: an answer that comes late would take its cities away.
+// Also returns true while the trailer loads: a late response would remove the trailer's cities.
 bool InTrailer() {
   const int state = GetGameLogicManager().GetCurrentStateType();
   return state == enGameState_MapTrailer || (state == enGameState_Loading && g_currentLoadingType == LOADING_MAPTRAILER);

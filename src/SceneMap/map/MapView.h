@@ -3,14 +3,14 @@
 
 #include "host/calls.h"
 
-// Whether the map shows itself by night.
+// Requests for the contents of the world map, and whether it shows night.
 void wild_SetCurrentInNightWild(bool night);
 bool wild_GetCurrentInNightWild();
 
-void WorldMapMsg_ReqOverallViewLandData(int serverId);  // who owns the land of that server
+void WorldMapMsg_ReqOverallViewLandData(int serverId);  // requests who owns the land of this kingdom
 void WorldMap_RequestSimpleTempleInfo();
 void WorldMap_RequestTopFaithTitleInfo();
-void WorldMap_RequestGuestSimpleTempleList(bool openPage = false);  // of the server in view
+void WorldMap_RequestGuestSimpleTempleList(bool openPage = false);  // for the kingdom in view
 
-// Server 0 ends the guest's view.
+// Server ID 0 ends the view of another kingdom.
 void WorldMapMsg_GuestReqTileInfoFullParam(int x, int y, int serverId, int64_t userId, bool skipOBPoint);

@@ -1,4 +1,4 @@
-// Whose army it is, why it is out, where it goes and how long yet; and what its owner may do.
+// The page of an army: its owner, purpose, target and arrival time, and the commands of the owner.
 #include "SceneMap/map/MarchPage.h"
 #include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
@@ -37,17 +37,17 @@ constexpr char kPage[] = "UI/WildMapTroopInfo";
 constexpr int kTitanGuide = 38;
 
 struct State {
-  int m_nFocusArmyID = 0, m_nFocusArmyMarchID = 0;  // what the page is about
+  int m_nFocusArmyID = 0, m_nFocusArmyMarchID = 0;  // the army of the open page
 } state;
 
-// Empty for one that is nobody's business.
+// Returns the march of an army. Empty for the ball of the football event, which also moves as an army.
 ZGProperty MarchOf(int armyID) {
   const ZGProperty march = GetActorManager().FindArmyByUniID(armyID).GetArmyData().GetSubParam();
   const bool ball = march.GetInt("MarchType") == MARCH_OCCUPY && march.GetInt64("UserID") == FOOTBALL_ROBOT_UID;
   return ball ? ZGProperty() : march;
 }
 
-bool IsHomeward(int type) {
+bool IsReturnMarch(int type) {
   return type == MARCH_OCCUPY_BACK || type == MARCH_REINFORCE_BACK || type == MARCH_SCOUT_BACK ||
          type == MARCH_SEND_RES_BACK;
 }
@@ -84,7 +84,7 @@ void OpenTitan(int titanID) {
 
 void ShowCommands(const Page& page, const ZGProperty& march) {
   const int id = march.GetInt("ProgID"), type = march.GetInt("MarchType"), titanID = march.GetInt("MarchExtParam");
-  const bool mine = march.GetInt64("UserID") == GetAccountData().GetPlayerUserID(), back = IsHomeward(type);
+  const bool mine = march.GetInt64("UserID") == GetAccountData().GetPlayerUserID(), back = IsReturnMarch(type);
   const bool titan = march.GetInt("SubType") == ATK_TITAN_MARCH_SUBTYPE;
   Show(page, "Recall", mine && !back);
   Say(page, "Recall", "LC_COMMON_Recall");
@@ -121,7 +121,7 @@ void Paint(const Page& page, const ZGProperty& march) {
 }  // namespace
 
 const char* GameLevel_GetMarchKind(int marchType) {
-  if (IsHomeward(marchType)) return "LC_COMMON_Returning";
+  if (IsReturnMarch(marchType)) return "LC_COMMON_Returning";
   switch (marchType) {
     case MARCH_SCOUT: return "LC_MAP_Map_act_scout";
     case MARCH_RALLY: return "LC_COMMON_Rally";
@@ -150,7 +150,7 @@ void GameLevel_OpenMapArmyDetailInner(int armyID) {
   Paint(page, march);
 }
 
-// Before its enemy the army stands in battle order, and may be called back from there.
+// Also refreshes the page if the army has stopped in front of its target, because it can still be recalled then.
 void GameLevel_RefreshMapArmyDetail(const Page& given, int marchID) {
   const Page page = given ? given : UI_GetPageLayerByName(kPage);
   if (!page || marchID != state.m_nFocusArmyMarchID) return;

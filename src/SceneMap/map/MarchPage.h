@@ -1,11 +1,11 @@
 #pragma once
 #include "host/UIManager.h"
 
-// The page of an army that walks over the world map, which the camera follows meanwhile. From elsewhere the player is
-// taken to the map first.
+// The page of an army that moves on the world map. The camera follows the army while the page is open.
+// GameLevel_OpenMapArmyDetail switches to the world map first if necessary.
 void GameLevel_OpenMapArmyDetail(int armyID);
-void GameLevel_OpenMapArmyDetailInner(int armyID);  // on the map
-void GameLevel_RefreshMapArmyDetail(const zgame::Page& page,
-                                    int marchID);  // the march has changed; without a page: the open one
+void GameLevel_OpenMapArmyDetailInner(int armyID);  // works only on the world map
+// Updates the page if it shows this march. An empty page stands for the open one.
+void GameLevel_RefreshMapArmyDetail(const zgame::Page& page, int marchID);
 void GameLevel_MapArmyDetailClose();
-const char* GameLevel_GetMarchKind(int marchType);  // why it is out, as a text's key
+const char* GameLevel_GetMarchKind(int marchType);  // returns the text key of the march's purpose

@@ -13,19 +13,19 @@
 #include "outside/MainMenuBar.h"
 #include "protobuf/march3.pb.h"
 
-static Wanted found;
+static Wanted searchRequest;
 
 void MapSearch_FindRebel(int kind, int param) {
   protocol::SearchRebelPosReq request;
   request.set_type(kind);
   request.set_typeparam(param);
-  Request(SEARCH_REBEL_POS_REQ, request, found);
+  Request(SEARCH_REBEL_POS_REQ, request, searchRequest);
 }
 
 namespace {
 void SearchRebel(const JumpCommand& command) { MapSearch_FindRebel(command.number(2), command.number(3)); }
 
-// Nothing answers it but the map that moves there.
+// There is no response: the server only moves the map to the result.
 void SearchMonsterOrHole(int kind, int level) {
   protocol::BatchSearchTile request;
   request.set_level(level);
@@ -44,12 +44,12 @@ void GoToMonsterOrHole(const JumpCommand& command) {
 }  // namespace
 
 void Event_SEARCH_REBEL_POS_ACK(const protocol::SearchRebelPosAck& answer) {
-  if (!Answered(found) || !answer.has_pos()) return;
+  if (!Answered(searchRequest) || !answer.has_pos()) return;
   CommUIFunc_JumpToWorldMap(answer.pos().xpos(), answer.pos().ypos(), answer.pos().serverid());
 }
 
 MODULE(Maps, RebelSearch) {
-  found = {};
+  searchRequest = {};
   HANDLE(SEARCH_REBEL_POS_ACK, Event_SEARCH_REBEL_POS_ACK);
   Jump_On("searchrebel", 3, SearchRebel);
   Jump_On("searchcommonmonsterandhole", 3, GoToMonsterOrHole);

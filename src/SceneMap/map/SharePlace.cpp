@@ -13,7 +13,7 @@
 using zgame::CWildMapBuilding;
 
 namespace {
-// The special monsters have names of their own, the others are known by their kind.
+// Special monsters have their own names. Others are identified by their row in DataFileTypePVEEnemy.
 void Describe(PosShareInfo& place, const protocol::ProRebelTile& monster) {
   place.tileType = G_SHARE_POS_TYPE_GROUP_WARRIOR;
   switch (monster.stat()) {
@@ -28,7 +28,8 @@ void Describe(PosShareInfo& place, const protocol::ProRebelTile& monster) {
 int ResourceOf(const CWildMapBuilding& object) {
   const int event = object.GetTile()->res().appear();
   if (event > 0) return event <= 3 ? TILE_EVENT_CHRISTMAS_RES : 0;
-  const protocol::ProRebelTile& holder = object.GetTile()->rebel();  // whom some resources are always held by
+  // Some kinds of monsters always occupy the same type of resource.
+  const protocol::ProRebelTile& holder = object.GetTile()->rebel();
   const int always = GetGameData(DataFileTypePVEEnemy, holder.cfgid()).GetInt("ResTileType");
   return object.GetInRebelState() && always ? always : object.GetTile()->res().restype();
 }
@@ -64,7 +65,7 @@ PosShareInfo WorldmapBuilding_CreateShareInfoData(const CWildMapBuilding& object
   return place;
 }
 
-// The others see what stands there when he shares it.
+// Shares what is on the tile when the player confirms, not what was there when the page opened.
 void SharePlace_Open(int server, zgame::Tile tile) {
   const std::string x = std::to_string(tile.x), y = std::to_string(tile.y), map = std::to_string(server);
   ShareQuestion_Ask({.caption = PlaceText(server, tile.x, tile.y), .limit = SHARE_COORD, .what = [=] {

@@ -2,6 +2,7 @@
 #include "SceneMap/tile/MapTarget.h"
 #include "chat/Share.h"
 
-// A place of the world map is told to others, with a few words.
+// Shares a tile of the world map in the chat, with a short message.
 void SharePlace_Open(int server, zgame::Tile tile);
-PosShareInfo WorldmapBuilding_CreateShareInfoData(const zgame::CWildMapBuilding& object);  // empty: bare ground
+// An empty object stands for bare ground.
+PosShareInfo WorldmapBuilding_CreateShareInfoData(const zgame::CWildMapBuilding& object);

@@ -1,4 +1,4 @@
-// What floats above temples, resources and monsters.
+// Map labels of temples, resources and monsters.
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "Enum/Royal.h"
@@ -23,14 +23,14 @@ using zgame::CWildMapBuilding;
 
 namespace {
 constexpr char kLayout[] = "UI/Map_ui", kMonsterLayout[] = "UI/Map_Rebel";
-constexpr int64_t kUsualPeace = 24 * 3600 * 1000;  // of a temple that has just changed hands
+constexpr int64_t kUsualPeace = 24 * 3600 * 1000;  // protection of a temple after its capture, in ms
 
 struct Side {
   int64_t flag = 0;
   std::string abbr;
   int server = 0;
 };
-// Who is taking the temple, or else who holds it.
+// Returns the alliance that is capturing the temple, or else the alliance that holds it.
 Side SideOf(const CWildMapBuilding& temple) {
   const ProTempleTile& tile = temple.GetTile()->temple();
   if (tile.occupyingallianceid() > 0)
@@ -45,19 +45,21 @@ void ShowTempleName(const Node& panel, const Side& side, const std::string& temp
   if (side.flag > 0) UI_GetImageView(panel, "Flag").loadTexture(AllianceFlag(side.flag));
 }
 
-// It changes hands, or nobody may attack it yet.
+// Shows when the capture of the temple ends, or else when its protection ends.
 void ShowConversion(MapLabel label, const CWildMapBuilding& temple) {
   const ProTempleTile& tile = temple.GetTile()->temple();
   const int64_t now = GetCurrServerTime(), next = tile.nextopentime();
   const int64_t begin = tile.chgownbegintime(), end = tile.chgownendtime();
   const auto repaint = [temple] { WoldMapMsg_SetTempleCommUI(temple); };
-  if (end > now && end > begin)
-    return void(UI_ShowPeriod(label.Show("Conversion"), begin, end, "LC_MAP_Conversion_Time", repaint));
+  if (end > now && end > begin) {
+    UI_ShowPeriod(label.Show("Conversion"), begin, end, "LC_MAP_Conversion_Time", repaint);
+    return;
+  }
   const int64_t peace = tile.freeseconds() > 0 ? tile.freeseconds() * 1000LL : kUsualPeace;
   if (next > now) UI_ShowPeriod(label.Show("Conversion"), next - peace, next, "LC_POPBOX_Protectzone_text3", repaint);
 }
 
-// What the player reads on his way in doesn't wait until the map has told how his temple stands.
+// Also updates the notice in the main menu bar, because it depends on the state of the temple that the player fights for.
 void RefreshMenu(const CWildMapBuilding& temple, bool topBattle) {
   const zgame::Tile place{temple.GetTilePosX(), temple.GetTilePosY()};
   const int id = topBattle ? GetMapManager().GetMapTempleNumericInfoByPos(place.x, place.y).GetUID() : 0;

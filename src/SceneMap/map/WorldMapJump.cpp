@@ -48,13 +48,13 @@ void CommUIFunc_JumpToWorldMap(int tileX, int tileY, int serverId) {
 }
 
 namespace {
-// "1##120#340" is tile (120, 340).
+// The command "1##120#340" shows tile (120, 340).
 void Hyperlinkcmd_JumpToWorldMap(const JumpCommand& command) {
   if (command.size() >= 4) CommUIFunc_JumpToWorldMap(command.number(3), command.number(4));
 }
 }  // namespace
 
-// A link in a rich text. Command 1 is the only one.
+// Runs the command of a link in a rich text. 1 is the only command.
 void Hyperlinkcmd_Callback(const std::string& parameter) {
   if (parameter.empty()) return;
   const JumpCommand command(parameter);

@@ -1,5 +1,5 @@
 #pragma once
 
-// Shows a tile of the world map from anywhere in the game. Server 0 is the one that the player's city is on.
+// Shows a tile of the world map, from the city or from the map itself. Server ID 0 is the kingdom of the player's city.
 void CommUIFunc_JumpToWorldMap(int tileX, int tileY, int serverId = 0);
-void CommUIFunc_PlayMapFocusAnim(int tileX, int tileY);  // draws the eye to a tile of the current map
+void CommUIFunc_PlayMapFocusAnim(int tileX, int tileY);  // highlights a tile of the current map

@@ -50,11 +50,11 @@ void WorldmapBuilding_ClickToLoveTeleport(const MapTarget&, const TileChoice&) {
 void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover) {
   const std::string text = GetGameTextChar("LC_MAP_Flower_Vote_Titl_Trans_1");
   const std::string title = GetGameTextChar("LC_ALERT_CommonNoticeTitle");
-  const int64_t restsUntil = GetAccountData().GetInt64Param(Account::FlowerRelocateTime);
+  const int64_t cooldownEnd = GetAccountData().GetInt64Param(Account::FlowerRelocateTime);
   const bool inView = lover.serverid() == GetAccountData().GetCurrentViewServerID();
   const std::string warning = inView ? "" : RevengeWarning(lover.serverid());
-  if (restsUntil > GetCurrServerTime())
-    CommUIFunc_PopupReasonParamErrorCodePage(text, GetGameTextChar("LC_MAP_Flower_Vote_Titl_Trans_5"), restsUntil);
+  if (cooldownEnd > GetCurrServerTime())
+    CommUIFunc_PopupReasonParamErrorCodePage(text, GetGameTextChar("LC_MAP_Flower_Vote_Titl_Trans_5"), cooldownEnd);
   else if (!warning.empty())
     CommUIFunc_PopupTwoInfoMessageWindow(title, text, warning, WorldmapBuilding_ClickExcuteLoveTeleport);
   else MessageBox_Ask(text, "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", WorldmapBuilding_ExcuteLoveTeleport);
@@ -91,7 +91,7 @@ MODULE(Maps, CityMoves) {
   TileMenu_OnTouch(MENUFUNC_LoveTeleport, WorldmapBuilding_ClickToLoveTeleport);
   TileMenu_OnTouch(MENUFUNC_SeaPVPMove, WorldmapBuilding_ClickSeaPVPMove);
   HANDLE(SEA_MISC_INFO_NTF, WorldMapMsg_SEA_MISC_INFO_NTF);
-  // A refused visit doesn't make the next move one.
+  // After a refusal, the next relocation must not count as a visit to the lover.
   Ack_On(LOVER_RELOCATE_REQ, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() > 0) WorldMapMsg_SetRelocateType(RELOCATE_REASON_NONE);
     return false;

@@ -7,15 +7,15 @@ namespace protocol {
 class TilePos;
 }
 
-// Moves of the city for which the player chooses no free tile: to a random place, next to his lover, and as a ship at sea.
+// Relocations of the player's city to a random tile or next to the player's lover, and moves of the ship in the sea battle.
 
 void WorldmapBuilding_ClickToUseRandomTeleport(const MapTarget& target, const TileChoice& choice);
-void WorldmapBuilding_ExcuteRandomTelportInSelfServer();  // with an item, or with one that he buys for it
+void WorldmapBuilding_ExcuteRandomTelportInSelfServer();  // uses the item for it; buys one if the player has none
 
-void WorldmapBuilding_ClickToLoveTeleport(const MapTarget& target, const TileChoice& choice);  // asks where the lover is
-void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover);                     // the answer
+void WorldmapBuilding_ClickToLoveTeleport(const MapTarget& target, const TileChoice& choice);  // requests where the lover is
+void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover);                     // called with the response
 void WorldmapBuilding_ClickExcuteLoveTeleport();
 void WorldmapBuilding_ExcuteLoveTeleport();
 
-extern int64_t m_SeaPVPMoveCD;  // until then the crew rests, in server milliseconds
+extern int64_t m_SeaPVPMoveCD;  // server time in ms when the ship can move again
 void WorldmapBuilding_ClickSeaPVPMove(const MapTarget& target, const TileChoice& choice);

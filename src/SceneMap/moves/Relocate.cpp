@@ -31,7 +31,7 @@ bool WorldBuilding_CheckIsCurrentViewRevengeServer() {
   return account.IsCurrViewServerInRevenge() && account.IsRevengeServer(viewed);
 }
 
-// Of several ways the later one counts.
+// If several types apply, the last one counts.
 int worldmap_GetAwsomeRelocateType() {
   const zgame::CAccountData& account = GetAccountData();
   const int viewed = account.GetCurrentViewServerID(), location = account.GetLocationServerID();

@@ -3,18 +3,19 @@
 
 #include "host/MapLevel.h"
 
-// Moves of the player's city to another server. The answer is SceneMap/moves/Relocated.cpp's.
+// Relocations of the player's city to another kingdom. SceneMap/moves/Relocated.cpp handles the response.
 
-// How the city may come to the server in view, a KRELOCATE_TYPE_: by a war, for revenge, into a battle of the kingdoms or
-// out of it; -1 for none of these.
+// Returns how the city can relocate to the kingdom in view, as a KRELOCATE_TYPE_...: for a kingdom war or revenge, to or
+// from the top battle or the dragon battle, or home after an invasion. Returns -1 if none of these applies.
 int worldmap_GetAwsomeRelocateType();
-bool WorldBuilding_CheckIsImmigrantTeleportType();     // going to the server in view means to settle in a strange kingdom
-bool WorldBuilding_CheckIsCurrentViewRevengeServer();  // the player may go there for revenge
+bool WorldBuilding_CheckIsImmigrantTeleportType();     // relocating to the kingdom in view would be an immigration
+bool WorldBuilding_CheckIsCurrentViewRevengeServer();  // the player can relocate to the kingdom in view for revenge
 
-constexpr zgame::Tile kFreeTile{-1, -1};  // the server chooses one
+constexpr zgame::Tile kFreeTile{-1, -1};  // the server selects a free tile
 void Relocate(int type, int server, zgame::Tile tile = kFreeTile, int opType = 0);
 
-std::string RevengeWarning(int server);  // attacks on that server earn less for some time; "" when they don't
+// Says that attacks on this kingdom earn fewer points for some time; "" if they don't.
+std::string RevengeWarning(int server);
 
-// To any place of the server in view.
+// Opens the page for a relocation to a random tile of the kingdom in view.
 void worldmap_EventClickToRandomTeleportToEnemeyServer();

@@ -56,8 +56,8 @@ constexpr char kPage[] = "UI/Event_Teleport_ZVZ_Notice";
 struct State {
   int m_current_relocateReason = RELOCATE_REASON_NONE;
   Tile m_UserForceRelocatePos;
-  int m_logout = 0;       // the schedule that ends the session in the old kingdom
-  std::string m_arrived;  // where the last answer has brought the city
+  int m_logoutSchedule = 0;   // the schedule of the logout from the old kingdom
+  std::string m_lastArrival;  // the target in the last response
 } state;
 
 Tile TileOf(const protocol::TilePos& pos) { return {pos.xpos(), pos.ypos()}; }
@@ -66,7 +66,7 @@ bool IsHome(const protocol::ServerTilePos& place) {
 }
 int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
 
-void Arrive(Tile tile) {
+void UpdateHome(Tile tile) {
   SetHome(tile);
   MainMenuBar_SetHomePosX(tile.x, tile.y);
   WorldMapMsg_ReqTileInfo(tile.x, tile.y, 0);
@@ -76,7 +76,7 @@ void PlayOnMap(std::string_view file, Tile tile) {
   WorldMap_PlayOnce(file, enMapZorder_Paricle, zgame::GetMapPosByTilePos(tile.x, tile.y));
 }
 
-// The map shows the city's new server, with the city in the middle.
+// Shows the map of the city's new kingdom, with the city in the middle.
 void ShowNewHome(Tile tile) {
   worldmap_setViewOtherServerNotice();
   MainMenu_RefreshMarchProgressBar();
@@ -90,15 +90,16 @@ void FollowCity(Tile from, Tile to, bool byLover, bool wasAtSea) {
   ViewServer_FollowCity();
   if (Scene() == enGameState_MainCity && atSea) return MainMenuBar_SwitchToWMState();
   if (Scene() != enGameState_WildMap) return;
-  // A ship's map has a menu bar and pages of its own: they go with the scene, wherever the player looked meanwhile.
+  // The sea battle has its own menu bar and pages, which close only with the scene. So the city is loaded when the player
+  // enters or leaves the battle, whatever was in view.
   if (wasAtSea != atSea || (!wasInView && !byLover))
     return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
   if (!wasInView && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
   ShowNewHome(to);
 }
 
-// What is known of the old kingdom means nothing in the new one.
-void ForgetKingdom() {
+// Clears or reloads the data of the old kingdom.
+void ResetKingdomData() {
   Chat_Main_RefreshWorldChannelTitle();
   Chat_Helper_QuickReConnect();
   Immigrant_CloseImmigrantRequestPage();
@@ -109,7 +110,7 @@ void ForgetKingdom() {
   MainMenuBar_RefreshSearchBtn();
 }
 
-const char* WhyAbroad() {
+const char* StayReason() {
   if (GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID()) return "LC_MAP_Event_Dragon_Tips";
   if (Event_HasEventByType(SOLO_EVENT_PVP_SOCCER)) return "LC_MAP_Event_FootBall_Tips";
   return Event_HasEventByType(SOLO_EVENT_DRAGON) ? "LC_MAP_Event_Dragon_Tips" : "LC_MAP_ZVZ_Teleport_Notice1";
@@ -123,18 +124,19 @@ void WorldMapMsg_SetRelocateType(int reason) { state.m_current_relocateReason = 
 void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& answer) {
   Answered(CityMove);
   const std::string place = answer.dst().SerializePartialAsString();
-  if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
+  const bool sameAsLast = std::exchange(state.m_lastArrival, place) == place;
+  if (sameAsLast && IsHome(answer.dst())) return;  // a duplicate response
   const Tile from = GetHome(), to = TileOf(answer.dst().pos());
   const bool byLover = std::exchange(state.m_current_relocateReason, RELOCATE_REASON_NONE) == RELOCATE_REASON_LOVETELEPORT;
   const bool wasAtSea = Util_IsOnSeaBattleServer();
   GetAccountData().SetLocationServerID(answer.dst().serverid());
-  Arrive(to);
+  UpdateHome(to);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   FollowCity(from, to, byLover, wasAtSea);
   if (GetAccountData().GetHomeServerID() != answer.dst().serverid()) WorldMapMsg_ShowZVZTeleportPage();
-  ForgetKingdom();
-  // The new kingdom is entered through a login of its own.
-  if (answer.optype() == SOLO_EVENT_IMMIGRATION_A) state.m_logout = AddSchedule(Gamelogic_Logout, 2, 0);
+  ResetKingdomData();
+  // The new kingdom requires a new login.
+  if (answer.optype() == SOLO_EVENT_IMMIGRATION_A) state.m_logoutSchedule = AddSchedule(Gamelogic_Logout, 2, 0);
 }
 
 void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
@@ -142,11 +144,12 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
   const int fromServer = news.srcpos().serverid(), toServer = news.dstpos().serverid();
   const bool mine = IsHome(news.srcpos()), onMap = Scene() == enGameState_WildMap;
   if (mine) Answered(CityMove);
-  // AWESOME_RELOCATE_ACK completes the player's move to another server, whichever of the two comes first.
+  // AWESOME_RELOCATE_ACK completes a relocation of the player's city to another kingdom. It can arrive before or after this
+  // notification.
   if (onMap && fromServer != toServer && (mine || IsHome(news.dstpos()))) return;
   const int viewed = GetAccountData().GetCurrentViewServerID();
   if (mine) {
-    Arrive(to);
+    UpdateHome(to);
     WorldMapMsg_SetRelocateType(RELOCATE_REASON_NONE);
     const bool shown = zgame::CZGUtils::CheckTileInCurrentScreen(to.x, to.y);
     if (onMap && viewed == toServer && !shown) worldmap_setCityBuildings();
@@ -158,7 +161,7 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
     return;
   }
   if (viewed == fromServer && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
-  if (!onMap) return;  // he fights elsewhere
+  if (!onMap) return;  // another scene, such as a battle
   if (mine && !news.force()) UI_ClosePageLayerByName("UI/ui_bag");
   if (viewed == fromServer) Worldmap_ShowRelocateParticle(from.x, from.y, true);
   if (viewed == toServer) Worldmap_ShowRelocateParticle(to.x, to.y, false);
@@ -196,7 +199,7 @@ void WorldMapMsg_ShowZVZTeleportPage() {
   constexpr int kLongest = 18000;
   if (Util_IsOnSeaBattleServer() || g_ZVZReturnTime <= GetCurrServerTime()) return;
   const Page page = UI_OpenPage(kPage, "LC_MAP_ZVZ_Teleport_Notice_Title");
-  Say(page, "Why", WhyAbroad());
+  Say(page, "Why", StayReason());
   Say(page, "Return", "LC_MAP_ZVZ_Teleport_Notice2");
   Say(page, "ConfirmCaption", "LC_COMMON_Ok");
   const int64_t seconds = std::min(GetConstInt("war_license_last_time", kLongest), kLongest);
@@ -208,7 +211,7 @@ void WorldMapMsg_ShowZVZTeleportPage() {
 }
 
 MODULE(Maps, Relocated) {
-  RemoveSchedule(state.m_logout);
+  RemoveSchedule(state.m_logoutSchedule);
   state = {};
   CityMove = {};
   HANDLE(AWESOME_RELOCATE_ACK, WorldMapMsg_OnAWESOME_RELOCATE_ACK);

@@ -1,12 +1,13 @@
 #pragma once
 #include "core/Waiting.h"
 
-// The server has moved a city: the player's own, by his wish or by force, or another one on the map in view.
+// Handles the relocations that the server reports: of the player's city, requested or forced, and of other cities in view.
 
-extern Wanted CityMove;  // the player waits until his city has arrived
+extern Wanted CityMove;  // the pending relocation of the player's city
 
-void WorldMapMsg_SetRelocateType(int reason);  // why the player's city moves next: RELOCATE_REASON_...
+void WorldMapMsg_SetRelocateType(int reason);  // why the player's city relocates next: RELOCATE_REASON_...
 
-void Worldmap_ShowRelocateParticle(int tileX, int tileY, bool leaves);  // a city leaves that tile, or reaches it
-void WorldMapMsg_JumpToForceRelocate();                                 // to where the city was moved by force
-void WorldMapMsg_ShowZVZTeleportPage();  // how long the city may stay in another kingdom, if there is a limit
+// Plays the effect of a city that leaves the tile or arrives there.
+void Worldmap_ShowRelocateParticle(int tileX, int tileY, bool leaves);
+void WorldMapMsg_JumpToForceRelocate();  // shows the tile to which the player's city was moved by force
+void WorldMapMsg_ShowZVZTeleportPage();  // shows how long the city can stay in another kingdom, if there is a limit

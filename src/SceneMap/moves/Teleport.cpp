@@ -37,23 +37,23 @@
 using zgame::Tile;
 
 namespace {
-constexpr double kAboveMiddle = 240;  // so far the tile shows above the middle of the screen: the page hangs below it
+constexpr double kAboveMiddle = 240;  // distance of the tile above the middle of the screen, so that the page fits below it
 constexpr int kLastLevelOfBeginners = 5;
 
 struct State {
-  Wanted m_allowed;         // the kingdom has yet to say that he may come
-  MapTarget m_immigration;  // it was asked about that tile
+  Wanted m_immigrationRequest;    // pending until the kingdom allows or refuses the immigration
+  MapTarget m_immigrationTarget;  // the target of this request
 } state;
 
-void Warn(const char* text, Action goOn) {
-  MessageBox_Ask(GetGameTextChar(text), "LC_COMMON_Warning", "LC_COMMON_Ok", std::move(goOn));
+void Warn(const char* text, Action proceed) {
+  MessageBox_Ask(GetGameTextChar(text), "LC_COMMON_Warning", "LC_COMMON_Ok", std::move(proceed));
 }
 
-void Begin(const Teleport& teleport) {
+void StartTeleport(const Teleport& teleport) {
   StartClosePanel();
-  const auto goOn = [teleport] { WorldmapBuilding_ToOpenTeleportPage(teleport); };
-  if (Tower_Enemy_IsShowAttackLineWarning()) return Warn("LC_POPBOX_shield_rule3", goOn);
-  goOn();
+  const auto proceed = [teleport] { WorldmapBuilding_ToOpenTeleportPage(teleport); };
+  if (Tower_Enemy_IsShowAttackLineWarning()) return Warn("LC_POPBOX_shield_rule3", proceed);
+  proceed();
 }
 
 bool EndsShield(const MapTarget& target) {
@@ -65,22 +65,24 @@ bool EndsShield(const MapTarget& target) {
 }
 
 void Immigrate(const MapTarget& target) {
-  state.m_immigration = target;
+  state.m_immigrationTarget = target;
   protocol::ServerImmigrationReq request;
   request.set_serverid(target.server);
   request.mutable_pos()->set_xpos(target.tile.x);
   request.mutable_pos()->set_ypos(target.tile.y);
   request.mutable_pos()->set_serverid(target.server);
   request.set_optype(Immigrant_GetLastImmigrantType());
-  state.m_allowed.Ask(SERVER_IMMIGRATION_REQ);
+  state.m_immigrationRequest.Ask(SERVER_IMMIGRATION_REQ);
   Request(SERVER_IMMIGRATION_REQ, request, CityMove);
 }
-// Once the kingdom has nothing against it, the player agrees to what the move takes, unless it has let him in at once. A
-// refusal is explained as any other.
+// If the kingdom allows the immigration, opens the page with the cost of the relocation. Does nothing if the city has
+// already moved there. Returns false for a refusal, so that the player sees the usual message.
 bool OnImmigration(const protocol::CommonAckInfo& answer) {
   if (answer.code()) return false;
-  const MapTarget& target = state.m_immigration;
-  if (state.m_allowed.Take() && Answered(CityMove) && target.server == GetAccountData().GetCurrentViewServerID())
+  const MapTarget& target = state.m_immigrationTarget;
+  if (!state.m_immigrationRequest.Take()) return true;
+  const bool isPending = Answered(CityMove);
+  if (isPending && target.server == GetAccountData().GetCurrentViewServerID())
     WorldmapBuilding_OpenTeleportPositionPage(target.tile.x, target.tile.y);
   return true;
 }
@@ -108,19 +110,19 @@ TeleportCost CostOf(int server, bool ourLand) {
   if (beginner && Util_GetItemCount(TELEPORT_ITEM_NEW) > 0) return {TELEPORT_ITEM_NEW};
   if (!ourLand) return {TELEPORT_ITEM_SENIOR};
   if (Util_GetItemCount(TELEPORT_ITEM_LAND) > 0) return {TELEPORT_ITEM_LAND};
-  const bool insteadOf = Util_GetItemCount(TELEPORT_ITEM_SENIOR) > 0;
-  return {TELEPORT_ITEM_SENIOR, insteadOf ? GetGameTextChar("LC_MAP_City_Delivery_Tips") : ""};
+  const bool ownsSenior = Util_GetItemCount(TELEPORT_ITEM_SENIOR) > 0;
+  return {TELEPORT_ITEM_SENIOR, ownsSenior ? GetGameTextChar("LC_MAP_City_Delivery_Tips") : ""};
 }
 
-// RELOCATE_CITY_REQ names no server: it means the one on which the city stands by then.
-void Send(int type, int server, Tile tile) {
+// RELOCATE_CITY_REQ has no server ID: it moves the city within its current kingdom.
+void SendMove(int type, int server, Tile tile) {
   if (server != GetAccountData().GetLocationServerID())
     return Relocate(type, server, tile, Immigrant_GetLastImmigrantType());
   Packet_Place(RELOCATE_CITY_REQ, tile.x, tile.y);
 }
 
-// As far as the screen reaches.
-void HangBelow(const Node& panel, Tile tile) {
+// Shows the panel below the tile, but completely on the screen.
+void PlaceBelowTile(const Node& panel, Tile tile) {
   const zgame::Point at = GetGameLogicManager().GetCurGameMapLevel().GetRootNode().convertToWorldSpace(
       zgame::GetMapPosByTilePos(tile.x, tile.y));
   const Size size = panel.getContentSize(), screen = zgame::Screen_GetVisibleSize();
@@ -130,25 +132,27 @@ void HangBelow(const Node& panel, Tile tile) {
   Show(panel, "Pointer");
 }
 
-// The battle of the dragons is one of alliances.
+// Alliances fight the dragon battle. So players without an alliance have to confirm that they want to go there.
 void Confirm(int type, int server, Tile tile) {
-  const auto send = [=] { Send(type, server, tile); };
+  const auto sendMove = [=] { SendMove(type, server, tile); };
   const bool toDragons = server == Util_GetDragonBattleServerID() && server != GetAccountData().GetLocationServerID();
-  if (!toDragons || GetAccountData().GetPlayerAllianceID() > 0) return send();
+  if (!toDragons || GetAccountData().GetPlayerAllianceID() > 0) return sendMove();
   MessageBox_CreateTwo(GetGameTextChar("LC_MAP_Event_Dragon_Tips_1"), GetGameTextChar("LC_POPBOX_story_title"),
-                       GetGameTextChar("LC_CHAT_Button_done"), send, GetGameTextChar("LC_COMMON_Cancel"), {});
+                       GetGameTextChar("LC_CHAT_Button_done"), sendMove, GetGameTextChar("LC_COMMON_Cancel"), {});
 }
 }  // namespace
 
-void WorldmapBuilding_EventTeleport(const MapTarget& target, const TileChoice&) { Begin({target, TELEPORT_MODE_TELEPORT}); }
+void WorldmapBuilding_EventTeleport(const MapTarget& target, const TileChoice&) {
+  StartTeleport({target, TELEPORT_MODE_TELEPORT});
+}
 void WorldmapBuilding_EventImmigrate(const MapTarget& target, const TileChoice&) {
-  Begin({target, TELEPORT_MODE_IMMIGRATE});
+  StartTeleport({target, TELEPORT_MODE_IMMIGRATE});
 }
 
 void WorldmapBuilding_ToOpenTeleportPage(const Teleport& teleport) {
-  const auto goOn = [teleport] { WorldmapBuilding_ToOpenTeleportPageNew(teleport); };
-  if (EndsShield(teleport.target)) return Warn("LC_POPBOX_Map_CancelShield", goOn);
-  goOn();
+  const auto proceed = [teleport] { WorldmapBuilding_ToOpenTeleportPageNew(teleport); };
+  if (EndsShield(teleport.target)) return Warn("LC_POPBOX_Map_CancelShield", proceed);
+  proceed();
 }
 
 void WorldmapBuilding_ToOpenTeleportPageNew(const Teleport& teleport) {
@@ -160,7 +164,7 @@ void WorldmapBuilding_ToOpenTeleportPageNew(const Teleport& teleport) {
                                                   [teleport] { WorldmapBuilding_EventOpenTeleportPage(teleport); });
 }
 
-// While he was asked, another map may have come into view.
+// Another kingdom may have come into view while a dialog was open.
 void WorldmapBuilding_EventOpenTeleportPage(const Teleport& teleport) {
   const MapTarget& target = teleport.target;
   if (target.server != GetAccountData().GetCurrentViewServerID()) return;
@@ -174,7 +178,7 @@ void WorldmapBuilding_OpenTeleportPositionPage(int tileX, int tileY) {
   const Page page = TeleportPage_Open({.server = server,
                                        .cost = [=, ourLand = IsOurLand(tile)] { return CostOf(server, ourLand); },
                                        .move = [=] { Confirm(type, server, tile); }});
-  HangBelow(UI_GetNode(page, "Panel"), tile);
+  PlaceBelowTile(UI_GetNode(page, "Panel"), tile);
 }
 
 bool WorldmapBuilding_CheckTeleportLandEnable(int x, int y) {

@@ -4,17 +4,17 @@
 
 #include "UISystem/UIManager.h"
 
-// What a move of the city takes.
+// The cost of a relocation.
 struct TeleportCost {
-  int item = 0;            // one of these, or its price
-  std::string notice{};    // what the player should know
-  bool neverSold = false;  // the server lets him move without one
+  int item = 0;            // one item with this ID; a player without one pays its price
+  std::string notice{};    // a hint for the player
+  bool neverSold = false;  // the page shows no price, because the server allows the relocation without the item
 };
 
-// The page on which the player agrees to it.
+// The page on which the player confirms the cost of a relocation.
 struct TeleportPage {
-  int server = 0;                      // where the city goes
-  std::function<TeleportCost()> cost;  // asked again whenever his items change
+  int server = 0;                      // the target kingdom
+  std::function<TeleportCost()> cost;  // called again whenever the player's items change
   Action move;
 };
 Page TeleportPage_Open(const TeleportPage& teleport);

@@ -27,8 +27,8 @@
 using zgame::CWildMapBuilding;
 
 namespace {
-// Until the battle at sea begins, nobody may leave his place.
-bool WaitsAtSea() {
+// Returns true and shows a tip if the sea battle hasn't begun yet: until then no ship can leave its place.
+bool RefusedBeforeSeaBattle() {
   if (GetAccountData().GetLocationServerID() != Util_GetSeaBattleServerID() || Event_SeaPVP_Mainmenubar_IsFightBegin())
     return false;
   Tip("LC_EVENT_Sea_Waiting_tips");
@@ -40,7 +40,7 @@ bool IsMonster(const MapTarget& target) {
 }
 int MonsterState(const MapTarget& target) { return IsMonster(target) ? target.object.GetTile()->rebel().stat() : 0; }
 
-// The march from the player's city to that tile.
+// Returns a march from the player's city to the tile.
 SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
   return {.srcX = GetHome().x,
           .srcY = GetHome().y,
@@ -64,7 +64,7 @@ void Attack(const MapTarget& target, bool noShield, const ItemList& costs = {}) 
 
 // ---- Rallies
 
-int RallyOf(const MapTarget& target) {
+int RallyType(const MapTarget& target) {
   switch (MonsterState(target)) {
     case BARBARIAN_REBEL: return RALLY_TYPE_REBEL_BARBARIAN;
     case MONSTER_REBEL: return RALLY_TYPE_REBEL_WORLDBOSS;
@@ -82,7 +82,7 @@ int RallyOf(const MapTarget& target) {
 }
 
 void OpenRally(const MapTarget& target, int kind, int64_t seconds, bool noShield) {
-  if (!target.object) return;  // it has left while he chose
+  if (!target.object) return;  // the target may have left while the player selected the time
   SendPage march = MarchTo(target, 0, noShield);
   if (kind == RALLY_TYPE_REBEL_XUEXISI) {
     march.srcX = target.tile.x;
@@ -97,7 +97,7 @@ void OpenRally(const MapTarget& target, int kind, int64_t seconds, bool noShield
 
 void WorldmapBuilding_EventScouts(const MapTarget& target, const TileChoice& choice) {
   constexpr int kScouting = 201;
-  if (WaitsAtSea() || !target.object || RefusedAbroad()) return;
+  if (RefusedBeforeSeaBattle() || !target.object || RefusedAbroad()) return;
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_eagle");
   const bool known = choice.refusal != kNotYet;
   if (!known && GetBuildLevel(MainCity_Type_Library) < 1) return Tip("LC_ALERT_can_not_scout_dueto_lv");
@@ -116,11 +116,11 @@ void WorldmapBuilding_ConfirmScoutSelMapActor(const MapTarget& target, bool noSh
   Soldier_Send_SetConfirmForceMarchByClient(!noShield);
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
   Packet_Full(MARCH_REQ, request);
-  Soldier_Send_SetConfirmForceMarchByClient(false);  // what he agreed to was for this one
+  Soldier_Send_SetConfirmForceMarchByClient(false);  // the player has agreed to lose the shield for this march only
 }
 
 void WorldmapBuilding_EventAttack(const MapTarget& target, const TileChoice& choice) {
-  if (WaitsAtSea() || RefusedAbroad()) return;
+  if (RefusedBeforeSeaBattle() || RefusedAbroad()) return;
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_captain");
   if (!target.object) return;
   StartClosePanel();
@@ -208,7 +208,7 @@ void WorldmapBuilding_ConfirmMassAttack(const MapTarget& target, bool noShield) 
                 {"Time2", "15", "LC_COMMON_Minute", 900},
                 {"Time3", "30", "LC_COMMON_Minute", 1800},
                 {"Time4", "8", "LC_COMMON_Hour2", 28800}};
-  const int kind = target.object ? RallyOf(target) : 0;
+  const int kind = target.object ? RallyType(target) : 0;
   if (!kind) return;
   const int64_t saved = GetAccountData().GetInt64Param(Account::RallyTime);
   const Page page = TilePage_Open(kPage);

@@ -31,8 +31,8 @@ ItemCount Price() {
   return price.empty() ? ItemCount{18705, 1} : price.front();
 }
 
-// One march at a time goes against monsters.
-bool IsOnItsWay() {
+// Returns whether a march to a monster is under way. Only one is possible at a time.
+bool HasMarchToMonster() {
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_March); ++i) {
     const zgame::CZGBaseData march = GetProgManager().GetProgDataByTypeIndex(enProgType_March, i);
     if (march.GetSubParam().GetInt("DstTargetType") == REBEL_NORMAL) return true;
@@ -58,7 +58,7 @@ void Paint(int kind, const MapTarget& dragon) {
   Show(page, "Time", g_MonsterEventInfo && UI_ShowPeriod(UI_GetNode(page, "Time"), 0, g_MonsterEventInfo->endtime()));
 
   const int free = GetConstInt("Dragon_free_times") - dragon.object.GetTile()->rebel().attackdragoncnt();
-  const bool busy = IsOnItsWay();
+  const bool busy = HasMarchToMonster();
   const ItemCount price = Price();
   Say(page, "FreeAttacks", "LC_EVENT_LimitTime_Lottery_Free_Time", {std::max(free, 0)});
   Show(page, "Refusal", busy);

@@ -21,7 +21,7 @@ using zgame::CWildMapBuilding;
 namespace {
 constexpr int kOccupyGuide = 12;
 
-// Also when no hero is free to march.
+// Returns true and shows a tip if another kingdom is in view or no hero can march.
 bool Refused(const TileChoice& choice) {
   if (RefusedAbroad()) return true;
   if (choice.refusal != kNoMarch) return false;
@@ -87,7 +87,7 @@ bool WorldmapBuilding_CheckPosCanOccupy(const MapTarget& target) {
 void WorldmapBuilding_EventGoOccupy(const MapTarget& target, const TileChoice& choice) {
   if (Refused(choice)) return;
   StartClosePanel();
-  if (Cinematic_Guide_Start(kOccupyGuide)) return;  // the first time he is told what it means
+  if (Cinematic_Guide_Start(kOccupyGuide)) return;  // the first time, a guide explains what to do
   const auto [x, y] = target.tile;
   const bool royal = target.kind == enActorType_WildRoyalBuilding;
   Soldier_Send_OpenSendPage(royal ? MarchTo(x, y, OCCUPY_MONUMENT_MARCH)

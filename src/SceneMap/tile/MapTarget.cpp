@@ -39,7 +39,7 @@ struct State {
 int GameState() { return GetGameLogicManager().GetCurrentStateType(); }
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
 
-// Scenes that play on a map: the player looks on.
+// Returns whether the scene only shows the map, and taps have no effect.
 bool IsOnlyWatched() {
   const int scene = GameState();
   return scene == enGameState_MapTrailer || scene == enGameState_TaskBoss || scene == enGameState_SLGBattle;
@@ -56,7 +56,7 @@ void OpenMonsterMenu(const MapTarget& target) {
   WorldmapBuilding_OpenWildRebelMenu(target.object.GetWildMapBuildingSequnceId(), target.tile.x, target.tile.y);
 }
 
-// An army that walks there. One that stands is no reason to look past the tile.
+// Opens the page of an army that moves over this position. A tap on an army that has stopped selects the tile instead.
 bool OpenArmyAt(zgame::Point onMap) {
   const int id = GetActorManager().GetArmyUIDByTouchPos(onMap);
   if (!GetActorManager().FindArmyByUniID(id).IsCurrentActionAt(enActionState_Move)) return false;
@@ -91,7 +91,7 @@ void OpenMonster(const MapTarget& target) {
   }
 }
 
-// Monsters guard a temple that nobody holds, except where the temples are fought for.
+// Monsters guard a temple that no alliance holds or captures, except in the top battle.
 void OpenTemple(const MapTarget& target) {
   const protocol::ProTempleTile& temple = target.object.GetTile()->temple();
   const bool wild = target.server != Util_GetTopBattleServerID() && target.object.GetAllianceId() <= 0 &&

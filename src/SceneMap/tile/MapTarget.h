@@ -8,33 +8,35 @@ namespace protocol {
 class TileDetailInfo;
 }
 
-constexpr int kUsualLevels = 6;    // of tiles and monsters: above them lie those of the battles
-constexpr int kDragonBoss = 4002;  // the monster
+constexpr int kUsualLevels = 6;    // of tiles and monsters; higher levels exist only in special battles
+constexpr int kDragonBoss = 4002;  // configuration ID of the monster
 
-// What the player has tapped on the world map. Each tap replaces it whole. A command keeps the target that it began with,
-// whatever is tapped, arrives or leaves meanwhile.
+// What the player has tapped on the world map. Each tap replaces all of it. A command keeps a copy of its target, so later
+// taps don't affect it.
 struct MapTarget {
-  int kind = enActorType_None;     // enActorType_None: bare ground
-  zgame::CWildMapBuilding object;  // empty once it has left
+  int kind = enActorType_None;     // enActorType_None for bare ground
+  zgame::CWildMapBuilding object;  // becomes empty when the object leaves
   zgame::Tile tile;
-  int server = 0;                          // whose map
+  int server = 0;                          // the kingdom
   int ground = 0;                          // enGround_... or enPlusMapGID...
-  Held<protocol::TileDetailInfo> details;  // once the server has told
+  Held<protocol::TileDetailInfo> details;  // empty until received
 };
 const MapTarget& WildMap_GetTarget();
 void WildMap_SetTarget(MapTarget target);
-void WildMap_SetDetails(zgame::Tile tile, const Held<protocol::TileDetailInfo>& details);  // ignored for any other tile
-MapTarget WildMap_TargetAt(zgame::Tile tile);       // of the map in view, as if it had been tapped
-const MapTarget& WildMap_Select(zgame::Tile tile);  // guides ask for tiles that nobody has tapped
+// Stores the details if the tile is still selected.
+void WildMap_SetDetails(zgame::Tile tile, const Held<protocol::TileDetailInfo>& details);
+MapTarget WildMap_TargetAt(zgame::Tile tile);  // returns what a tap on this tile of the map in view would select
+// Selects a tile that the player may not have tapped, such as for a guide.
+const MapTarget& WildMap_Select(zgame::Tile tile);
 
 zgame::CWildMapBuilding WildMap_GetCurrSelectedMapActor();
 zgame::CWildMapBuilding WildMap_GetMapActorByPos(int x, int y);
 zgame::Tile WildMap_GetCurrentClickPosition();
 bool WildMap_IsClickEmpty();
-bool WildMap_IsTileEffectByBuffer();  // the player's bonuses to the number of troops sent count there
+bool WildMap_IsTileEffectByBuffer();  // the player's bonuses to the army size count on the selected tile
 bool WildMap_CheckRebelNowPositionFighting(const zgame::CWildMapBuilding& monster);
-bool worldmap_CheckIsWildBuildingActor(const zgame::CBaseActor& actor);  // it can be tapped
+bool worldmap_CheckIsWildBuildingActor(const zgame::CBaseActor& actor);  // returns whether it can be tapped
 
-// The kind of the next attack on a monster. Anything but REBEL_BARBARIAN and REBEL_NEW_MONSTER is REBEL_NORMAL.
+// The kind of the next attack on a monster: REBEL_BARBARIAN or REBEL_NEW_MONSTER; any other value sets REBEL_NORMAL.
 void WildMap_SetCurrentAttackRebelType(int kind = 0);
 int WildMap_GetCurrentAttackRebelType();

@@ -2,25 +2,26 @@
 #include "SceneMap/tile/TileMenu.h"
 #include "core/ItemList.h"
 
-// What a player sends to a tile of the world map. A command goes to the tile whose menu offered it, on the player's own
-// server, or says why not. A march that he has agreed to lose his shield for is confirmed with noShield false.
+// Commands that send an army to the tile of their menu, or call it back. Marches are possible only in the kingdom of the
+// player's city. With `noShield` false, the march is sent even if it ends the player's shield.
 
-// To fight
+// Attacks
 void WorldmapBuilding_EventScouts(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_EventAttack(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_EventDragonAttack(const MapTarget& target, const TileChoice& choice);  // costs items
-void WorldmapBuilding_EventMassAttack(const MapTarget& target, const TileChoice& choice);    // with allies
-// The items that a dragon attack costs: whether the player owns them (or else he is told), and the attack that takes them.
+void WorldmapBuilding_EventMassAttack(const MapTarget& target, const TileChoice& choice);    // a rally with allies
+// Returns whether the player has the items that an attack in the dragon battle costs. Shows a tip if not.
 bool WorldmapBuiding_DragonAttackItemEnough(const ItemList& costs);
-void WorldmapBuilding_DragonAttack_UseItem1(const MapTarget& target, const ItemList& costs);  // on a stronger player
-void WorldmapBuilding_DragonAttack_UseItem2(const MapTarget& target, const ItemList& costs);  // on a weaker one
-void WorldmapBuiding_DragonAttack_Item_NotEnough();  // he has read that he owns too few
+// Attacks a player in the dragon battle, also a much stronger one.
+void WorldmapBuilding_DragonAttack_UseItem1(const MapTarget& target, const ItemList& costs);
+void WorldmapBuilding_DragonAttack_UseItem2(const MapTarget& target, const ItemList& costs);  // attacks a much weaker player
+void WorldmapBuiding_DragonAttack_Item_NotEnough();  // called when the message about missing items closes; does nothing
 void WorldmapBuilding_ConfirmScoutSelMapActor(const MapTarget& target, bool noShield = true);
 void WorldmapBuilding_ConfirmAttackSelMapActor(const MapTarget& target, bool noShield = true, int attacks = 1);
 void WorldmapBuilding_ConfirmMassAttack(const MapTarget& target, bool noShield = true);
 bool WorldmapBuilding_TargetWillCauseCloseShield(const zgame::CWildMapBuilding& target);
 
-// To hold
+// Armies that stay on the tile
 void WorldmapBuilding_EventGarrison(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_ConfirmGarrison(const MapTarget& target, bool noShield = true, int parameter = 0);
 void WorldmapBuilding_ExcuteGarrison(bool noShield, int kind, int tileX, int tileY, int parameter = 0);  // enActorType_...
@@ -28,9 +29,9 @@ void WorldmapBuilding_EventCollection(const MapTarget& target, const TileChoice&
 void WorldmapBuilding_EventReinforceMy(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_EventGoOccupy(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_EventEncamp(const MapTarget& target, const TileChoice& choice);
-bool WorldmapBuilding_CheckPosCanOccupy(const MapTarget& target);  // land grows from its edges
+bool WorldmapBuilding_CheckPosCanOccupy(const MapTarget& target);  // only tiles next to land of the player or the alliance
 
-// To come home
+// Return marches
 void WorldmapBuilding_EventLeave(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_EventCallBack(const MapTarget& target, const TileChoice& choice);
 void WorldmapBuilding_EventLeaveAll(const MapTarget& target, const TileChoice& choice);

@@ -1,4 +1,4 @@
-// The page of a monster on the map: its strengths, its loot, and the way to fight it. Xerxes is fought together with allies.
+// The page of a monster on the world map: its strengths, its loot and the attack. Xerxes can only be attacked in a rally.
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
@@ -33,35 +33,35 @@
 namespace {
 constexpr char kPage[] = "UI/ui_attack_newmonster";
 
-// What an open page is about. Its buttons keep it, whatever is tapped meanwhile.
+// The monster of an open page. The buttons keep a copy, so later taps don't affect them.
 struct Monster {
   MapTarget target;
   protocol::RebelTileDetail details;
   bool xerxes = false;
 
   zgame::DataRow row() const { return GetGameData(DataFileTypePVEEnemy, details.cfgid()); }
-  zgame::DataRow warrior() const {  // the first of them
+  zgame::DataRow warrior() const {  // the first warrior in the monster's list
     return GetGameData(DataFileWarriorData, static_cast<int>(ToInteger(row().GetChar("WarriorList"))));
   }
   std::string text(std::string_view column) const {
     return GetGameTextChar(warrior().GetChar(Util_GetRealNumericKeyName(column)));
   }
   int cost() const { return xerxes ? WorldMap_XerxesRPValue(details.cfgid()) : RebelPoints_CostOfHunt(details.cfgid()); }
-  bool repeats() const { return row().GetInt("GetDisplay") <= 0; }
+  bool isRepeatable() const { return row().GetInt("GetDisplay") <= 0; }
 };
 
 int64_t Points() { return AccountData_GetResNumByType(RES_REBEL_POINT); }
 
-// How often the player can attack it in one march.
-int MostAttacks(const Monster& monster) {
-  return monster.repeats() && monster.cost() > 0 ? static_cast<int>(Points() / monster.cost()) : 0;
+// Returns how often one march can attack the monster with the player's spear points.
+int MaxAttacks(const Monster& monster) {
+  return monster.isRepeatable() && monster.cost() > 0 ? static_cast<int>(Points() / monster.cost()) : 0;
 }
 
 // ---- Attacks
 
-// The points may have changed since the player was asked.
+// Checks the points again: they may have changed while a dialog was open.
 void Attack(const Monster& monster, bool repeatedly) {
-  const int attacks = repeatedly ? MostAttacks(monster) : Points() >= monster.cost();
+  const int attacks = repeatedly ? MaxAttacks(monster) : Points() >= monster.cost();
   if (!attacks) return worldmap_openRebelActionPointBuyPage();
   WorldMapMsg_CloseRebelPageNew();
   StartClosePanel();
@@ -70,7 +70,7 @@ void Attack(const Monster& monster, bool repeatedly) {
 }
 
 void AskAndAttack(const Monster& monster, bool repeatedly) {
-  if (repeatedly && !MostAttacks(monster)) return worldmap_openRebelActionPointBuyPage();
+  if (repeatedly && !MaxAttacks(monster)) return worldmap_openRebelActionPointBuyPage();
   if (!RebelPoints_Suffice(monster.cost())) return;
   if (monster.details.costms() <= monster.details.disappeartime() - zgame::ServerTime()) return Attack(monster, repeatedly);
   MessageBox_Ask(GetGameTextChar("LC_OTHER_Hunt_timeout"), "LC_COMMON_Warning", "LC_COMMON_Ok",
@@ -90,7 +90,7 @@ void ShowRally(const Node& panel, const Monster& monster) {
 }
 
 void ShowAttacks(const Node& panel, const Monster& monster) {
-  const int most = MostAttacks(monster);
+  const int most = MaxAttacks(monster);
   const bool alone = monster.row().GetInt("GetDisplay") == 1;
   Show(panel, "Attack", !monster.xerxes);
   Show(panel, "AttackCost", !monster.xerxes);
@@ -111,7 +111,7 @@ void ShowAttacks(const Node& panel, const Monster& monster) {
   OnTouch(panel, "Repeat", [=] { AskAndAttack(monster, true); });
 }
 
-// Painted again whenever the points change.
+// Called again whenever the player's spear points change.
 void ShowFight(const Page& page, const Monster& monster) {
   const Node panel = UI_GetNode(page, "Fight");
   Write(panel, "March",
@@ -122,9 +122,9 @@ void ShowFight(const Page& page, const Monster& monster) {
   ShowRally(panel, monster);
 }
 
-// ---- What the player lacks for a fight
+// ---- Requirements of an attack
 
-void LookForAllies() {
+void OpenAlliances() {
   WorldMapMsg_CloseRebelPageNew();
   GoToAlliance();
 }
@@ -134,7 +134,7 @@ void GoToResearch(int research) {
   Library_Research_SetFocus(research);
 }
 
-// 0: he may hunt it.
+// Returns the research that the player needs to hunt monsters of this level, or 0 for none.
 int MissingResearch(int level) {
   const int hunts = std::max(GetAccountData().GetIntParam(Account::HunterLevel), 1);
   return hunts >= level ? 0 : WorldMapMsg_GetHunterSkillLvFromEnmeyLv(level);
@@ -150,7 +150,7 @@ void ShowReason(const Page& page, const Monster& monster, bool allied, int resea
       : Say(page, "Reason", "LC_COMMON_Reserah_Tips");
 }
 
-void ShowRoad(const Page& page, const Monster& monster) {
+void ShowFightOrRequirement(const Page& page, const Monster& monster) {
   const bool allied = GetAccountData().GetPlayerAllianceID() > 0;
   const int research = monster.xerxes ? 0 : MissingResearch(monster.details.level());
   const bool ready = allied && !research;
@@ -158,14 +158,14 @@ void ShowRoad(const Page& page, const Monster& monster) {
   ShowReason(page, monster, allied, research);
   Show(page, "Go", !ready);
   Say(page, "Go", allied ? "LC_COMMON_Research" : "LC_ALLIANCE_alliance_world_button2");
-  OnTouch(page, "Go", [=] { allied ? GoToResearch(research) : LookForAllies(); });
+  OnTouch(page, "Go", [=] { allied ? GoToResearch(research) : OpenAlliances(); });
   Show(page, "Refusal", ready && refused);
   Say(page, "Refusal", "LC_COMMON_Attack_Monster_tips");
   Show(page, "Fight", ready && !refused);
   ShowFight(page, monster);
 }
 
-// ---- What it is
+// ---- The monster
 
 void ShowAltar(const Page& page, const Monster& monster) {
   const double bonus = monster.details.altardamage();
@@ -183,7 +183,7 @@ void ShowAltar(const Page& page, const Monster& monster) {
 void ShowLife(const Page& page, const Monster& monster) {
   Show(page, "Life", !monster.xerxes);
   const protocol::ProRebelTile& rebel = monster.target.object.GetTile()->rebel();
-  const bool unhurt = !rebel.maxhp();  // nobody has fought it yet, so nobody counts its life
+  const bool unhurt = !rebel.maxhp();  // without a maximum, nobody has attacked it yet
   const double left = unhurt ? 100 : Percent(rebel.curhp(), rebel.maxhp());
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(left > 0 ? GetPreciseDecimal(left, 2) : 0.01) + "%");
@@ -201,7 +201,7 @@ void ShowHead(const Page& page, const Monster& monster, const std::string& name)
   ShowAltar(page, monster);
 }
 
-// Kinds of troops, as "1#3". "0": none.
+// Shows soldier types from a text such as "1#3". "0" stands for none.
 void ShowKinds(const Node& panel, const std::string& side, const std::string& kinds) {
   const std::vector<std::string> list = kinds.empty() || kinds == "0" ? std::vector<std::string>{} : Split(kinds, '#');
   Show(panel, side + "None", list.empty());
@@ -223,7 +223,7 @@ void ShowStrengths(const Page& page, const Monster& monster) {
   ShowKinds(panel, "Strong", sides[1]);
 }
 
-// What only this one carries comes first.
+// Shows the items of this particular monster first, then those of its kind.
 void ShowLoot(const Page& page, const Monster& monster) {
   const Node panel = UI_GetNode(page, "Loot");
   ItemList loot = monster.details.items();
@@ -244,7 +244,7 @@ void Open(const Monster& monster) {
   ShowHead(page, monster, name);
   ShowStrengths(page, monster);
   ShowLoot(page, monster);
-  ShowRoad(page, monster);
+  ShowFightOrRequirement(page, monster);
   Tile_ShowFoot(page, monster.target.tile, name);
   Resources_Changed.on(page, [=] { ShowFight(page, monster); });
 }
@@ -254,7 +254,7 @@ void WorldMapMsg_OpenRebelPageNew(const protocol::RebelTileDetail& rebel, int) {
 void WorldMapMsg_OpenXerxesPage(const protocol::RebelTileDetail& rebel, int) { Open({WildMap_GetTarget(), rebel, true}); }
 void WorldMapMsg_CloseRebelPageNew() { UI_ClosePageLayerByName(kPage); }
 
-// Each research of the hunt opens a few more levels.
+// Each hunting research allows a few more levels. Returns the first one that is sufficient, or else the last one.
 int WorldMapMsg_GetHunterSkillLvFromEnmeyLv(int level) {
   int last = -1, levels = 0;
   for (const auto& entry : GetEntries(GetConstText("HunterSkill_IDs"))) {

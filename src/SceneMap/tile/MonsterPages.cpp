@@ -31,7 +31,7 @@ void WorldmapBuilding_OpenSeaPVPBoxMenu(int, int x, int y) {
   WorldMapMsg_ReqTileDetailInfo(x, y, REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE);
 }
 
-// ---- Guards of temples, bosses, invasions
+// ---- Temple guards, bosses, invasions
 
 namespace {
 void OpenOther(int kind, const protocol::RebelTileDetail& rebel) {
@@ -47,7 +47,7 @@ void WorldMapMsg_OpenSpecialRebelPage(const protocol::RebelTileDetail& rebel, in
 }
 
 void Event_PersianOpen() { WorldmapBuilding_OpenOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0); }
-// Once its state is known, unless the player has tapped something else by then.
+// Opens the page after the status of the invasion has arrived, unless another tile was tapped meanwhile.
 void WorldmapBuilding_OpenInvationRebelPage(int, int x, int y) {
   WildMap_Select({x, y});
   Event_Ask(ALLIANCE_EVENT_PERSIA, {AskInvasion}, [=] {
@@ -66,9 +66,9 @@ void Event_DragonBossOpen(const protocol::RebelTileDetail& dragon) {
   WorldMapBuilding_OpenDragonEnemyPage(OTHER_ENEMY_TYPE_BOSS, dragon);
 }
 
-// ---- Camps of barbarians, strong monsters
+// ---- Barbarian camps, strong monsters
 
-// The menu reads the rest from the target's details.
+// The menu reads the details from the selected target.
 void WorldMap_OpenBarBarianMenu(int x, int y, const protocol::RebelTileDetail&) { OpenMenu(x, y); }
 void WordMap_OpenBarDragonMenu(int x, int y) { OpenMenu(x, y); }
 void WorldMap_OpenBarDesPage() {

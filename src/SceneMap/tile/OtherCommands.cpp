@@ -30,7 +30,7 @@
 
 namespace {
 struct State {
-  MapTarget m_raided;  // whose title is to be won
+  MapTarget m_faithTitleHolder;  // the city whose faith title the player wants to win
 } state;
 
 bool IsCity(const MapTarget& target) { return target.object.GetType() == enActorType_WildCityBuilding; }
@@ -38,7 +38,7 @@ bool IsCity(const MapTarget& target) { return target.object.GetType() == enActor
 
 void WorldmapBuilding_EventCity(const MapTarget&, const TileChoice&) { WorldmapEnterMyCity(); }
 
-// The next look at the map begins where this one ends.
+// The world map will open at the same position again.
 void WorldmapEnterMyCity() {
   if (const zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel()) {
     const auto [x, y] = map.GetCurCenterTilePos();
@@ -80,12 +80,12 @@ void WorldmapBuilding_EventRobFaithTitle(const MapTarget& target, const TileChoi
   StartClosePanel();
   const int title = target.object.GetTile()->city().faithtitleid();
   if (title <= 0) return;
-  state.m_raided = target;
+  state.m_faithTitleHolder = target;
   FaithTitle_SetCurrentChallengeTitleID(title);
   FaithTitle_RequestMyGodRankInfo(title, REQUEST_RANK_FOR_FAITH_TITLE_CHALLENGE_PLAYER_FROM_WILD);
 }
 void WorldmapBuilding_ConfirmRobFaithTitle() {
-  const MapTarget& target = state.m_raided;
+  const MapTarget& target = state.m_faithTitleHolder;
   if (!IsCity(target)) return;
   Soldier_Send_OpenSendPage({.srcX = GetHome().x,
                              .srcY = GetHome().y,

@@ -31,11 +31,11 @@ struct Enemy {
   int monster = 0;
 };
 struct State {
-  Enemy m_enemy;  // what the open page is about
-  Wanted m_joined;
+  Enemy m_enemy;  // the enemy of the open page
+  Wanted m_joinRequest;
 } state;
 
-// What the page says of each kind.
+// The text keys and the picture for each kind of enemy.
 struct Words {
   const char *name, *about, *figure;
 };
@@ -65,7 +65,7 @@ void Join(zgame::Tile camp) {
   protocol::JoinPersianInvasionReq request;
   request.mutable_pos()->set_xpos(camp.x);
   request.mutable_pos()->set_ypos(camp.y);
-  Request(JOIN_PERSIAN_INVASION_REQ, request, state.m_joined);
+  Request(JOIN_PERSIAN_INVASION_REQ, request, state.m_joinRequest);
   WorldmapBuilding_CloseOtherEnemyPage();
 }
 
@@ -86,17 +86,18 @@ void ShowLife(const Page& page, const Enemy& enemy) {
   Show(page, "Life", boss);
   if (!boss) return;
   const protocol::ProRebelTile& rebel = enemy.target.object.GetTile()->rebel();
-  const double left = rebel.maxhp() ? Percent(rebel.curhp(), rebel.maxhp()) : 100;  // else nobody has fought it yet
+  // Without a maximum, nobody has attacked it yet.
+  const double left = rebel.maxhp() ? Percent(rebel.curhp(), rebel.maxhp()) : 100;
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(GetPreciseDecimal(left, 2)) + "%");
 }
 
-// The enemy's name, which its bookmark gets too.
+// Returns the enemy's name, which is also used for the bookmark.
 std::string ShowName(const Page& page, const Enemy& enemy) {
   const bool temple = enemy.target.kind == enActorType_WildTempleBuilding && enemy.kind == OTHER_ENEMY_TYPE_TEMPLE;
   const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(enemy.target.tile.x, enemy.target.tile.y);
   const std::string_view key = temple ? std::string_view(info.nameKey) : WordsOf(enemy.kind).name;
-  const bool resource = enemy.target.kind == enActorType_WildResBuilding;  // which it holds
+  const bool resource = enemy.target.kind == enActorType_WildResBuilding;  // the enemy occupies a resource
   const std::string name = resource ? LookOf(enemy.target.object).Title() : key.empty() ? "" : GetGameTextChar(key);
   Write(page, "Title", name);
   Say(page, "Description", temple ? std::string_view(info.textKey) : "LC_EVENT_EVENT_title_tips");
@@ -153,7 +154,7 @@ void Paint() {
   const char* about = WordsOf(enemy.kind).about;
   const bool resource = enemy.target.kind == enActorType_WildResBuilding;
   Write(page, "About", *about && !resource ? GetGameTextChar(about) : "");
-  if (resource) Show(page, "Description", false);  // it is about those who hold a place by themselves
+  if (resource) Show(page, "Description", false);  // the text doesn't fit enemies that occupy a resource
   ShowCommands(page, enemy);
   ShowInvasion(page, enemy);
   Tile_ShowFoot(page, enemy.target.tile, name);
@@ -168,7 +169,8 @@ void WorldmapBuilding_OpenOtherEnemyPage(int kind, int monster) {
   Paint();
 }
 void WorldmapBuilding_RefreshOtherEnemyPage(int kind, int monster) {
-  if (kind == OTHER_ENEMY_TYPE_PERSIAN) Answered(state.m_joined);  // with its news
+  // The status of the invasion is also the response to joining it.
+  if (kind == OTHER_ENEMY_TYPE_PERSIAN) Answered(state.m_joinRequest);
   if (state.m_enemy.kind != kind || state.m_enemy.monster != monster) return;
   Paint();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-// The page of an enemy that is no ordinary monster (OTHER_ENEMY_TYPE_...): the boss of the world, the camp of an
-// invasion, the guards of a temple. It is about what is tapped on the map as it opens.
+// The page of a special enemy (OTHER_ENEMY_TYPE_...): the world boss, an invasion camp or temple guards. It shows the enemy
+// that is selected on the map when it opens.
 void WorldmapBuilding_OpenOtherEnemyPage(int kind, int monster);
-void WorldmapBuilding_RefreshOtherEnemyPage(int kind, int monster);  // if it shows that kind
+void WorldmapBuilding_RefreshOtherEnemyPage(int kind, int monster);  // only if the page shows this enemy
 void WorldmapBuilding_CloseOtherEnemyPage();

@@ -1,4 +1,5 @@
-// A building on the map to which everybody carries one kind of resource. Each player is rewarded for what he has brought.
+// An event building on the world map. All players bring one type of resource to it. Each player is rewarded for their own
+// contribution.
 #include "Enum/Item.h"
 #include "SceneMap/tile/MapTarget.h"
 #include "SceneMap/tile/MonsterPages.h"
@@ -27,7 +28,7 @@ std::string NameOf(int resource) {
   return GetGameTextChar("LC_EVENT_Active_Transport_Building_name_" + std::to_string(found - kResources + 1));
 }
 
-// What the player gets next: for the first step that he hasn't reached, or for all of them.
+// Shows the reward of the player's next step or, after the last step, the extra reward.
 void ShowNext(const Node& panel, const RebelBuildInfo& building, int64_t own) {
   const auto next =
       std::find_if(building.reward().begin(), building.reward().end(), [=](const auto& step) { return step.point() > own; });

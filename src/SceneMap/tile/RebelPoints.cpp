@@ -21,7 +21,7 @@ namespace {
 int Cost(const zgame::DataRow& monster, bool bonusCounts) {
   const double factor = ZGRounding(GetAccountData().GetFloatParam(Account::RebelCostDecrease), 6);
   const double cost = monster.GetInt("CostReBelPoint") * (bonusCounts && factor > 0 ? factor : 1);
-  return static_cast<int>(std::ceil(ZGRounding(cost, 6)));  // 10 times 1.1 is a little more than 11
+  return static_cast<int>(std::ceil(ZGRounding(cost, 6)));  // without rounding, 10 * 1.1 would become 12
 }
 }  // namespace
 
@@ -48,8 +48,8 @@ bool RebelPoints_Suffice(int cost) {
 }
 void worldmap_openRebelActionPointBuyPage() { Material_SingleMain_ResItem(RES_REBEL_POINT); }
 
-// The older pages of monsters and bosses, which others open.
-static void ShowPointsOutside() {
+// Refreshes the older pages of monsters and bosses, which are external pages.
+static void RefreshExternalPages() {
   const Node monster = UI_Find(UI_GetPageLayerByName("UI/ui_attack_monster"), 49);
   UI_Find<Text>(monster, 1444).setString(RebelPoints_Text());
   UI_Find<Text>(UI_GetPageLayerByName("UI/Ui_attack_boss"), 239).setString(RebelPoints_Text());
@@ -58,6 +58,6 @@ static void ShowPointsOutside() {
 void worldmap_RebelPointChgRefresh(int change) {
   if (!change) return;
   Resources_Changed();
-  ShowPointsOutside();
+  RefreshExternalPages();
   if (change < 0) TipsManager_ShowTips(GetGameTextChar("LC_STORE_ITM_RSS_REBEL_POINT") + std::to_string(change));
 }

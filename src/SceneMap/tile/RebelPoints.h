@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
-// Spear points: attacks on monsters cost them.
-int WorldMap_XerxesRPValue(int monsterId);    // of an attack or a rally; more than anybody has for an unknown monster
-int RebelPoints_CostOfHunt(int monsterId);    // of one attack on a roaming monster
-double WorldMap_XerxesMaxRPValue();           // that a player can have
+// Spear points, which attacks on monsters cost.
+int WorldMap_XerxesRPValue(int monsterId);    // the cost of an attack or rally; 99999 for an unknown monster
+int RebelPoints_CostOfHunt(int monsterId);    // the cost of one attack on a normal monster
+double WorldMap_XerxesMaxRPValue();           // the maximum that a player can have
 std::string RebelPoints_Text();               // "25/100"
-bool RebelPoints_Suffice(int cost);           // if not, the player is told, and led to more
-void worldmap_openRebelActionPointBuyPage();  // the items that restore them
+bool RebelPoints_Suffice(int cost);           // if not, shows a message that leads to more points
+void worldmap_openRebelActionPointBuyPage();  // opens the list of items that restore points
 
-// Tells what was spent, and paints the pages that show points.
+// Refreshes the pages that show spear points, and shows a tip if points were spent.
 void worldmap_RebelPointChgRefresh(int change);

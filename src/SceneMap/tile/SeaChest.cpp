@@ -1,4 +1,4 @@
-// What drifts on the sea of the battle there, and is searched by a ship: a chest, an airdrop or a wreck.
+// The page of a chest, an airdrop or a wreck in the sea battle. The player sends a ship to search it.
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "SceneMap/tile/MapTarget.h"

@@ -55,7 +55,7 @@ std::string ShowLook(const Node& menu, const TileLook& look) {
   return look.Title();
 }
 
-// The god of who holds the tile. A touch tells more about it.
+// Shows the god of the tile's holder. A tap on it opens a page with details.
 void ShowGod(const Node& menu, int god, void (*touched)()) {
   const bool known = god >= 1 && god <= enGodCount;
   Show(menu, "God", known);
@@ -63,7 +63,8 @@ void ShowGod(const Node& menu, int god, void (*touched)()) {
   OnTouch(menu, "God", touched);
 }
 
-// Who believes in the tile's god gathers faster there. An altar adds hundredths of a percent, or takes them.
+// Shows the bonus for gathering: players with the same god as the tile gather faster. `altar` is the effect of an altar, in
+// hundredths of a percent; it can be negative.
 void ShowBonus(const Node& menu, const MapTarget& target, int altar) {
   const zgame::CAccountData& account = GetAccountData();
   const protocol::ProResTile& tile = target.object.GetTile()->res();
@@ -84,7 +85,7 @@ void ShowBonus(const Node& menu, const MapTarget& target, int altar) {
   UI_GetText(menu, "BonusValue").setTextColor(bonus < 0 ? kRed : kBright);
 }
 
-// How much of the resource is left to gather.
+// Shows how much of the resource is left.
 void ShowRest(const Node& menu, const MapTarget& target, int64_t amount) {
   const protocol::ProResTile& tile = target.object.GetTile()->res();
   const double percent = Percent(amount, tile.maxcnt());
@@ -93,7 +94,7 @@ void ShowRest(const Node& menu, const MapTarget& target, int64_t amount) {
   UI_GetLoadingBar(menu, "RestBar").setPercent(percent);
 }
 
-// The stars of its skin, the owner's rank in his alliance and his titles, each of which explains itself.
+// Shows the stars of the city's skin, the owner's rank in the alliance, and the titles. A tap on a title explains it.
 void ShowHonours(const Node& menu, const protocol::ProCityTile& city, int god) {
   constexpr int kPlaces = 5;
   const int rank = city.alliancerank();
@@ -120,7 +121,7 @@ void ShowHonours(const Node& menu, const protocol::ProCityTile& city, int god) {
   });
 }
 
-// What the rulers of the kingdom may do to whoever lives there.
+// Shows the buttons with which a king or god lord can use skills and give titles.
 void ShowPowers(const Node& menu, const MapTarget& target) {
   const int64_t me = GetAccountData().GetPlayerUserID(), owner = target.object.GetOwnderUserId();
   const bool city = target.kind == enActorType_WildCityBuilding;
@@ -150,7 +151,7 @@ std::string WildBuildingMenu_OpenForEmpty(const Node& menu, const MapTarget& tar
                          .picture = "icon_TS_lake.png"});
 }
 
-// In the sea battle nobody knows who sails the ship, only how well he does.
+// In the sea battle, the owner of a ship stays anonymous. Only the rank is shown.
 std::string ShowShip(const Node& menu, const MapTarget& target) {
   const bool mine = target.object.GetOwnderUserId() == GetAccountData().GetPlayerUserID();
   const int rank = target.object.GetTile()->city().rankid();
@@ -198,14 +199,15 @@ std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& t
   return ShowLook(menu, look);
 }
 
-// Land and forts: who holds them now, and until when he has to. The ring tells everybody, the page only him and the owner.
+// Shows who holds land or a fort, and when its capture ends. The ring menu shows this time to everybody, the page only to
+// the holder and the owner.
 std::string ShowHeld(const Node& menu, const MapTarget& target, int64_t begin, int64_t end) {
   const int64_t holder = TileMenu_Holder(target), me = GetAccountData().GetPlayerUserID();
   if (holder > 0) ShowHolder(menu, holder, UI_GetTextBMFont(menu, "Power"));
   if (!AccountData_GetMapMenuStyleFlag() || me == holder || me == target.object.GetOwnderUserId())
     ShowTime(menu, begin, end);
   TileLook look = LookOf(target.ground);
-  look.text.clear();  // of free ground
+  look.text.clear();  // it is about free ground
   return ShowLook(menu, look);
 }
 
@@ -260,7 +262,8 @@ void TileFacts_ShowResource(const Node& menu, const MapTarget& target, const pro
 void SetWildMenuShareCoordPanel(const Node& menu, const MapTarget& target, const std::string& title) {
   Show(menu, "Foot", !Util_IsOnSeaBattleServer());
   Tile_ShowFoot(menu, target.tile, title);
-  const bool stays = target.object.GetTile()->res().level() <= kUsualLevels;  // the others leave with their battle
+  // Tiles of higher levels disappear after their battle.
+  const bool stays = target.object.GetTile()->res().level() <= kUsualLevels;
   for (const char* button : {"Bookmark", "Share"}) Show(menu, button, stays);
 }
 
@@ -273,6 +276,6 @@ void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapT
   Show(button, "Marches", entry.count >= 0);
   Write(button, "Marches", std::to_string(entry.count));
   if (!entry.choice.costs.empty()) UI_ShowCost(button, entry.choice.costs.back());
-  // As it is by then: an army may have come home.
+  // Checks again what is possible: an army may have returned since.
   button.addTouchEventListener([=] { TileMenu_Run(function, target, TileMenu_Entry(function, target).choice); });
 }

@@ -8,12 +8,12 @@ namespace protocol {
 class ResTileDetail;
 }
 
-// What a tile is, written into a menu of either style by the names of its controls.
-std::string TileFacts_Show(const Node& menu, const MapTarget& target);  // answers the tile's title
+// Fills the menu of a tile. The ring menu and the page use the same names of controls.
+std::string TileFacts_Show(const Node& menu, const MapTarget& target);  // returns the title of the tile
 void TileFacts_ShowResource(const Node& menu, const MapTarget& target, const protocol::ResTileDetail& resource);
 
-// The foot of a menu: where the tile lies, and what keeps it and tells others of it.
+// Fills the foot of a menu: the coordinates, the bookmark and the share button.
 void SetWildMenuShareCoordPanel(const Node& menu, const MapTarget& target, const std::string& title);
 
-// A button with one of the tile's functions; its "Marches" tells how many marches are left for it.
+// Sets up the button of a command. Its text "Marches" shows how many marches are left.
 void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapTarget& target);

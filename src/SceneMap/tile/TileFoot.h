@@ -4,7 +4,7 @@
 #include "UISystem/UI.h"
 #include "host/MapLevel.h"
 
-// At the foot of every menu and page about a tile: its coordinates (texts "X" and "Y"), the bookmark (button "Bookmark")
-// and what shares it in the chat (button "Share"). A panel may lack each of them.
-void WorldmapBuilding_EventShareCord(const Node& button);  // the tile that was tapped
+// The foot of menus and pages about a tile: its coordinates (texts "X" and "Y"), a button for a bookmark ("Bookmark") and
+// one that shares the tile in the chat ("Share"). Each control is optional.
+void WorldmapBuilding_EventShareCord(const Node& button);  // shares the selected tile
 void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title);

@@ -119,7 +119,7 @@ int ScoutsLeft() {
   return std::max(most - Util_GetCurrentScoutCnt(), 0);
 }
 
-// A march names no server: on another one's map none can be sent, whatever else holds.
+// A march has no server ID, so it can't go to another kingdom. This reason counts more than any other.
 void Refuse(MenuEntry& entry, int reason, bool grey) {
   if (entry.choice.refusal == kOtherServer) return;
   entry.choice.refusal = reason;
@@ -141,7 +141,7 @@ void NeedRally(MenuEntry& entry) {
   if (GetAccountData().GetPlayerAllianceID() <= 0) Refuse(entry, kNoAlliance, true);
 }
 
-// Who attacks much weaker or much stronger players pays with another item too.
+// An attack on a much weaker or much stronger player also costs another item.
 void NeedDragonItems(MenuEntry& entry, int64_t power) {
   constexpr int kItem = 18702, kOtherItem = 18703;
   const int64_t mine = GetAccountData().GetInt64Param(Account::Power);
@@ -205,11 +205,11 @@ MenuLook LookOf(int function, const MapTarget& target) {
 int64_t TileMenu_Holder(const MapTarget& target) {
   if (!target.object) return 0;
   const protocol::ProTile& tile = *target.object.GetTile();
-  const int64_t troops = target.kind == enActorType_WildResBuilding    ? tile.res().owner()
-                         : target.kind == enActorType_WildLandBuilding ? tile.land().troopowner()
-                         : target.kind == enActorType_WildFortBuilding ? tile.fort().garrisonuserid()
-                                                                       : 0;
-  return troops > 0 ? troops : target.object.GetOwnderUserId();
+  int64_t troopOwner = 0;
+  if (target.kind == enActorType_WildResBuilding) troopOwner = tile.res().owner();
+  else if (target.kind == enActorType_WildLandBuilding) troopOwner = tile.land().troopowner();
+  else if (target.kind == enActorType_WildFortBuilding) troopOwner = tile.fort().garrisonuserid();
+  return troopOwner > 0 ? troopOwner : target.object.GetOwnderUserId();
 }
 
 std::vector<std::vector<int>> TileMenu_Rows(const MapTarget& target) {
@@ -251,7 +251,7 @@ MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
       break;
   }
   if (!Util_IsOnSeaBattleServer()) return entry;
-  // Ships find their places first, and then they fight.
+  // Ships can change their places before the battle, and attack only after it has begun.
   const bool fights = Event_SeaPVP_Mainmenubar_IsFightBegin();
   if (function == MENUFUNC_Scout || function == MENUFUNC_Attack) entry.grey = !fights;
   if (function == MENUFUNC_RandomTeleport) entry.grey = fights;

@@ -4,22 +4,22 @@
 
 #include "SceneMap/tile/TileMenu.h"
 
-// What the player may do on a tile of the world map: rows of up to three MENUFUNC_, as its menu shows them.
+// Returns the commands for a tile: rows of up to three MENUFUNC_..., as the menu shows them.
 std::vector<std::vector<int>> TileMenu_Rows(const MapTarget& target);
 
-// How one of them is offered.
+// How a menu shows a command.
 struct MenuLook {
-  std::string_view caption{};  // a text of the game
-  std::string_view picture{};  // in the ring
-  bool fights = false;         // a red button
+  std::string_view caption{};  // a text key
+  std::string_view picture{};  // for the ring menu
+  bool fights = false;         // shows a red button
 };
 struct MenuEntry {
   MenuLook look;
-  int count = -1;  // marches left for it; -1: it needs none
+  int count = -1;  // marches left for the command; -1 if it needs none
   bool grey = false;
   TileChoice choice;
 };
 MenuEntry TileMenu_Entry(int function, const MapTarget& target);
 
-int64_t TileMenu_Holder(const MapTarget& target);  // whose troops stand there, or whose it is; 0: nobody's
-int WorldMap_GetSeaPVPMarchCnt();                  // marches that a player may have on the way in the sea battle
+int64_t TileMenu_Holder(const MapTarget& target);  // the player whose troops are on the tile, or else its owner; 0 for none
+int WorldMap_GetSeaPVPMarchCnt();                  // the marches that a player can have at the same time in the sea battle

@@ -29,15 +29,15 @@ using zgame::CWildMapBuilding;
 namespace {
 constexpr char kLandPage[] = "UI/wildempty_info", kPlacePage[] = "UI/wildbuilding_info",
                kCityPage[] = "UI/wildmainbuilding_info", kTroopsPage[] = "UI/wildlandbuilding_info";
-constexpr double kMostRows = 3.5, kMargin = 10;  // more troops than that scroll
+constexpr double kMaxRows = 3.5, kMargin = 10;  // a longer list of troops scrolls
 
 struct State {
-  MapTarget m_target;  // what the open page is about
-  Wanted m_troops;     // the player waits for those
-  zgame::Tile m_at;    // on that tile
+  MapTarget m_target;        // the target of the open page
+  Wanted m_troopsRequest;    // the pending request for troops
+  zgame::Tile m_troopsTile;  // the tile of this request
 } state;
 
-// A page about what the player has tapped, without anything of the last one.
+// Opens an empty page for the selected target.
 Page Open(const char* name) {
   const Page page = TilePage_Open(name);
   state.m_target = WildMap_GetTarget();
@@ -66,7 +66,7 @@ bool IsOurs(int64_t owner, int alliance) {
   return (owner > 0 && owner == account.GetPlayerUserID()) || (alliance > 0 && alliance == account.GetPlayerAllianceID());
 }
 
-// The troops on a piece of land, or in a fort.
+// The troops on land or in a fort.
 struct Garrison {
   int god = 0, alliance = 0;
   int64_t user = 0, power = 0, begin = 0, end = 0;
@@ -93,11 +93,11 @@ void AddTroop(const Page& page, const ResTroop& troop) {
   OnTouch(row, "Recall", WorldmapBuilding_ClickCallBackInInfoPage);
 }
 
-// The list hangs below its line, and the page grows by it.
+// Shows the troops below the line "Gap", and enlarges the page for them.
 void ShowTroops(const Page& page, const protocol::ResTroopsList& answer) {
   if (!page || answer.troops().empty()) return;
   for (const ResTroop& troop : answer.troops()) AddTroop(page, troop);
-  const double rows = answer.troops_size() > 3 ? kMostRows : answer.troops_size();
+  const double rows = answer.troops_size() > 3 ? kMaxRows : answer.troops_size();
   const ListView list = UI_GetListView(page, "Troops");
   const Node gap = UI_GetNode(page, "Gap"), background = UI_GetNode(page, "Background");
   const double height = rows * UI_GetNode(page, "Troop").getContentSize().height;
@@ -217,15 +217,15 @@ void WorldmapBuilding_EventOpenLandSitDownInfo() {
 
 void WorldmapBuilding_CallForBuildingTroopsInfo() {
   if (!WildMap_GetCurrSelectedMapActor()) return;
-  state.m_at = WildMap_GetCurrentClickPosition();
-  Await(GET_RES_TROOPS_REQ, state.m_troops, kQuietly);
-  Packet_Place(GET_RES_TROOPS_REQ, state.m_at.x, state.m_at.y);
+  state.m_troopsTile = WildMap_GetCurrentClickPosition();
+  Await(GET_RES_TROOPS_REQ, state.m_troopsRequest, kQuietly);
+  Packet_Place(GET_RES_TROOPS_REQ, state.m_troopsTile.x, state.m_troopsTile.y);
 }
 
-// The player may have tapped another tile since he asked.
+// The player may have tapped another tile since the request.
 void WorldMapMsg_OnGET_RES_TROOPS_ACK(const protocol::ResTroopsList& answer) {
-  const zgame::Tile tile = answer.has_pos() ? zgame::Tile{answer.pos().xpos(), answer.pos().ypos()} : state.m_at;
-  if (tile != WildMap_GetCurrentClickPosition() || !Answered(state.m_troops)) return;
+  const zgame::Tile tile = answer.has_pos() ? zgame::Tile{answer.pos().xpos(), answer.pos().ypos()} : state.m_troopsTile;
+  if (tile != WildMap_GetCurrentClickPosition() || !Answered(state.m_troopsRequest)) return;
   switch (WildMap_GetCurrSelectedMapActor().GetType()) {
     case enActorType_WildResBuilding: WorldmapBuilding_OpenResInfo(); break;
     case enActorType_WildTempleBuilding: WorldmapBuilding_OpenTempleInfo(); break;

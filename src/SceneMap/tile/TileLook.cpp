@@ -14,7 +14,7 @@
 #include "protobuf/map2.pb.h"
 
 namespace {
-// "7#100;8#200": the last entry of a level holds.
+// Reads the value of a level from a list such as "7#100;8#200". If a level is listed twice, the last entry counts.
 int64_t SoldiersFor(int level) {
   int64_t soldiers = 0;
   for (const ItemCount& entry : GetItemList(GetGameData(DataFileGdConst, "Dragon_Min_Soldiers").GetChar("StrValue")))

@@ -19,7 +19,7 @@
 #include "protobuf/map2.pb.h"
 
 namespace {
-// What an open menu says of the thing.
+// The contents of the open menu. If they change, the menu is refreshed.
 struct Offer {
   std::vector<std::vector<int>> functions;
   int64_t holder = 0;
@@ -40,10 +40,11 @@ std::map<int, TileCommand>& Commands() {
 void TileMenu_OnTouch(int function, TileCommand command) { Commands()[function] = command; }
 
 void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choice) {
-  if (target.kind != enActorType_None && !target.object) return StartClosePanel();  // it has left, another may stand there
+  // The object has left, and another one may be there now.
+  if (target.kind != enActorType_None && !target.object) return StartClosePanel();
   const auto found = Commands().find(function);
   if (found == Commands().end()) return NotAvailable("TileMenu_Run");
-  found->second(MapTarget(target), choice);  // a copy: the menu closes with its own
+  found->second(MapTarget(target), choice);  // a copy: the command closes the menu, which clears its target
 }
 
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile) {
@@ -56,13 +57,13 @@ std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile) {
   return target;
 }
 
-// Somebody may take it while the player reads that it is free.
+// Another player may take the tile while its menu is open.
 void TileMenu_Changed(const zgame::CWildMapBuilding& thing) {
   const MapTarget& target = WildMap_GetTarget();
   const auto [x, y] = target.tile;
   if (target.object != thing || !(TilePanel_IsOpen() || TileRing_IsOpen()) || OfferOf(target) == state.m_offer) return;
-  TilePanel_IsOpen() ? WorldmapBuilding_OpenBuildingPopPanelMenu(0, x, y)
-                     : void(WorldmapBuilding_SetMapBuildingMenu(0, x, y));
+  if (TilePanel_IsOpen()) WorldmapBuilding_OpenBuildingPopPanelMenu(0, x, y);
+  else WorldmapBuilding_SetMapBuildingMenu(0, x, y);
 }
 
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building) {

@@ -9,13 +9,13 @@ namespace protocol {
 class ResTileDetail;
 }
 
-// The menu of what was tapped on the world map. The modules of the commands say what each of its functions does:
+// The menu of a tapped tile of the world map. Other modules register the commands:
 //   TileMenu_OnTouch(MENUFUNC_Scout, WorldmapBuilding_EventScouts);
 
-// Why a command can't be given now.
+// Why a command isn't possible now.
 enum : int {
-  kNoMarch = 3,  // all heroes, or all scouts, are out
-  kNotYet,       // unknown so far, or already done
+  kNoMarch = 3,  // all heroes or scouts are marching
+  kNotYet,       // scouting isn't available yet, or the player already leads a rally
   kNoAlliance,
   kWeakTarget = 96,
   kStrongTarget,
@@ -23,25 +23,26 @@ enum : int {
   kOtherServer,
 };
 
-// What the menu found out when it was painted.
+// What the menu has found out about a command.
 struct TileChoice {
-  int refusal = 0;     // why the command can't be given now; 0: it can
-  ItemList costs{};    // the items that it takes, the usual one last
-  int64_t userID = 0;  // whom it is about
+  int refusal = 0;     // why the command isn't possible; 0 if it is
+  ItemList costs{};    // the items that the command costs, the usual one last
+  int64_t userID = 0;  // the player whom the command is about
 };
 using TileCommand = void (*)(const MapTarget& target, const TileChoice& choice);
 void TileMenu_OnTouch(int function, TileCommand command);  // MENUFUNC_...
 void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choice);
 
-// What the menu of a tile is about. None when that has left, or has a page of its own.
+// Selects the tile and returns the target of its menu. Returns nullopt if the object has left or has a page instead.
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile);
-void TileMenu_Changed(const zgame::CWildMapBuilding& thing);  // the server has told more of it
-// A menu opens over a building, or over bare ground: taps, questions and attacks are about that now.
+void TileMenu_Changed(const zgame::CWildMapBuilding& thing);  // the server has sent new data about the object
+// Called when the menu of an object or of bare ground opens. Selects the object and sets the kind of attack.
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building);
 
-void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // -1: bare ground
+void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // sequence ID -1 for bare ground
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
-void EventClickForPlayerInfomation(const zgame::Node& button);  // the profile of whose ID it carries
-void StartClosePanel();                                         // whichever menu is open, of a temple too
-void WorldmapBuilding_EventMenuTimeEnd();  // what the menu told is over: it closes, and the page about the tile too
-void WorldmapBuilding_EventLandTimeEnd();  // the same for the page about the troops there
+void EventClickForPlayerInfomation(const zgame::Node& button);  // opens the profile of the player whose ID the button stores
+void StartClosePanel();                                         // closes the open tile menu, also that of a temple
+// The countdown in the menu has ended: closes the menu and the page about the tile.
+void WorldmapBuilding_EventMenuTimeEnd();
+void WorldmapBuilding_EventLandTimeEnd();  // the capture has ended: closes the menu and the page about the troops

@@ -1,11 +1,10 @@
 #pragma once
 #include "UISystem/UIManager.h"
 
-// Whatever is open about a place on the map: its menu, whose it is, what is fought or sent there. It goes with the thing
-// that stands there.
-Page TilePage_Open(std::string_view page);  // as UI_OpenAnew does
-void TilePages_Close();                     // all of them, the ring around a tile too
+// Pages about a tile: its menu, details, attacks and relocations. They close when the object on the tile leaves.
+Page TilePage_Open(std::string_view page);  // works like UI_OpenAnew
+void TilePages_Close();                     // also closes the ring menu
 
-// These pages leave the map in reach, as that of an army does: all go as soon as the player chooses another place, or
-// another map comes into view.
+// Closes all pages about tiles and armies. The player can use the map beside them. So they close when the player taps
+// another tile or another kingdom comes into view.
 void MapPages_Close();

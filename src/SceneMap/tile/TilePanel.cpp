@@ -12,10 +12,10 @@ namespace {
 constexpr char kPage[] = "UI/ui_wildPopPanelMenuCity";
 
 struct State {
-  MapTarget m_target;  // what the open page is about
+  MapTarget m_target;  // the target of the open page
 } state;
 
-// Up to three functions. One that costs items has a row for itself.
+// Returns a row with up to three commands. A command that costs items has its own kind of row.
 Layout AddWildPopPanelMenuFunctionButton(const Page& page, const std::vector<int>& functions, const MapTarget& target) {
   const Layout row = UI_GetCloneLayout(UI_GetNode(page, functions.front() == MENUFUNC_DragonAttack ? "CostlyRow" : "Row"));
   for (int i = 0; i < static_cast<int>(functions.size()); ++i)

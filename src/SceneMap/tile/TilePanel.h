@@ -4,9 +4,9 @@ namespace protocol {
 class ResTileDetail;
 }
 
-// The menu of a tile as a page: what it is, whose, and what the player may do there.
+// The tile menu as a page: what the tile is, who owns it, and the commands.
 void WorldmapBuilding_OpenBuildingPopPanelMenu(int sequenceID, int tileX, int tileY);
 void WorldmapBuilding_CloseBuildingPopPanelMenu();
 bool TilePanel_IsOpen();
-void TilePanel_ShowResource(const protocol::ResTileDetail& resource);  // the server has told more about it
-void Worldmap_SeaPVPCDEndEvent();                                      // the crew has rested: the ship can sail again
+void TilePanel_ShowResource(const protocol::ResTileDetail& resource);  // the server has sent new details
+void Worldmap_SeaPVPCDEndEvent();                                      // the ship can move again

@@ -30,18 +30,18 @@ using zgame::Tile;
 
 namespace {
 struct State {
-  std::map<Tile, int> m_reasons;  // of the questions under way
-  int m_reason = 0;               // of one that somebody else has sent
-  Wanted m_page;                  // the player waits for the page of that tile
+  std::map<Tile, int> m_reasons;  // the reasons of the pending requests
+  int m_reason = 0;               // the reason of a request that an external page sends itself
+  Wanted m_page;                  // the request that opens the page of tile m_pageOf
   Tile m_pageOf;
-  Wanted m_menu;  // it asks while the player goes on
+  Wanted m_menu;  // the request of the tile menu, in the background
 } state;
 
 bool OpensPage(int reason) {
   return reason == REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE || reason == REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE;
 }
 
-// 0 for a page that nobody waits for any more.
+// Removes and returns the reason of a request. Returns 0 if the player no longer waits for the page.
 int TakeReason(Tile tile) {
   const auto own = state.m_reasons.extract(tile);
   if (own && OpensPage(own.mapped())) return tile == state.m_pageOf && Answered(state.m_page) ? own.mapped() : 0;
@@ -75,7 +75,7 @@ void OpenMonster(const RebelTileDetail& rebel, int type, Tile tile) {
   if (rebel.rebeltype() == REBEL_NORMAL && rebel.cfgid() == kDragonBoss) return Event_DragonBossOpen(rebel);
   const bool altar = rebel.stat() == MAP_LAND_REBEL || rebel.stat() == MAP_LIFE_REBEL;
   if (altar) return WorldMapMsg_OpenAltarRebelPage(rebel);
-  // Those of the dragons' battle hold watch posts, which are taken as any place is.
+  // In the dragon battle, monsters hold watch posts. The player captures these like any other place, with a menu.
   const bool holds = rebel.level() > kUsualLevels && WildMap_GetTarget().kind == enActorType_WildResBuilding;
   holds ? WordMap_OpenBarDragonMenu(tile.x, tile.y) : WorldMapMsg_OpenRebelPage(rebel, type);
 }
@@ -86,7 +86,7 @@ void WorldMap_SetRequestTileInfoReason(int reason) { state.m_reason = reason; }
 void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason) {
   if (x < 0 || y < 0 || x >= g_WildMapWidth || y >= g_WildMapHeight) return;
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MapTrailer) return;
-  // A second question without a reason must not take that of the first, whose page still has to open.
+  // A second request without a reason must not remove the reason of the first one, whose page still has to open.
   int& held = state.m_reasons[{x, y}];
   if (reason) held = reason;
   if (OpensPage(reason)) {
@@ -105,10 +105,10 @@ void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {
   const TileDetailInfo& answer = *held;
   const Tile tile{answer.pos().xpos(), answer.pos().ypos()};
   const int reason = TakeReason(tile), type = answer.tiletype();
-  Answered(state.m_menu);  // any other question ends the wait of whoever covered the screen for it
+  Answered(state.m_menu);  // without a request of the menu, this closes the spinner of an external page
   WildMap_SetDetails(tile, held);
   if (reason == REQUEST_TILEINFO_FOR_SOCCER) return CheckFootball(answer.rebel());
-  const bool selected = WildMap_GetTarget().tile == tile;  // or else the player has tapped something since
+  const bool selected = WildMap_GetTarget().tile == tile;  // false if the player has tapped another tile since the request
   if (selected && reason == REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE) return WorldMapMsg_OpenSeaPVPBoxPage(answer.rebel());
   if (WorldMap_TileTypeIsRes(type) && answer.has_res()) return ShowResource(answer, tile);
   if (type == TILE_CITY && answer.has_city()) return TroopProgList_SetReinForceCityName(answer.city(), tile.x, tile.y);

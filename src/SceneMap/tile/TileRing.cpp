@@ -23,19 +23,19 @@ namespace {
 struct State {
   Node m_menu;
   MapTarget m_target;
-  Node m_label;  // floats above the tapped thing, and gives way to its menu
+  Node m_label;  // the map label that the menu hides
 } state;
 
-constexpr const char* kRows[] = {"Time", "Rest", "Bonus", "Foot"};  // below the functions
+constexpr const char* kRows[] = {"Time", "Rest", "Bonus", "Foot"};  // rows below the commands
 
-// Whoever takes a fort, and whoever loses it, reads so.
+// Only the player who captures the fort and the player who loses it see that it changes hands.
 bool ChangesHands(const MapTarget& target) {
   const int64_t me = GetAccountData().GetPlayerUserID();
   return target.object.GetTile()->fort().endtime() > GetCurrServerTime() &&
          (me == TileMenu_Holder(target) || me == target.object.GetOwnderUserId());
 }
 
-// Profiles have a button of their own here.
+// The ring has a separate button for the profile.
 std::vector<int> Functions(const MapTarget& target) {
   std::vector<int> functions;
   for (const std::vector<int>& row : TileMenu_Rows(target))
@@ -44,7 +44,7 @@ std::vector<int> Functions(const MapTarget& target) {
   return functions;
 }
 
-// What isn't shown leaves no gap.
+// Moves the rows up so that hidden rows leave no gaps.
 void CloseGaps(const Node& menu) {
   double gap = 0;
   for (const char* name : kRows) {
@@ -54,8 +54,8 @@ void CloseGaps(const Node& menu) {
   }
 }
 
-// How far a stretch around a point reaches over the nearer end of the screen.
-double Over(double middle, double length, double screen) {
+// Returns how far a range around `middle` extends beyond the screen: positive at the start, negative at the end.
+double Overhang(double middle, double length, double screen) {
   return std::max(length / 2 - middle, 0.0) - std::max(middle + length / 2 - screen, 0.0);
 }
 }  // namespace
@@ -140,7 +140,7 @@ void WorldmapBuilding_WildBuildingMenuAjustCamera(const Node& ring) {
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   const zgame::Point at = map.GetRootNode().convertToWorldSpace(ring.getPosition());
   const zgame::Size screen = zgame::Screen_GetVisibleSize(), size = ring.getContentSize();
-  const zgame::Point offset{Over(at.x, size.width, screen.width), Over(at.y, size.height, screen.height)};
+  const zgame::Point offset{Overhang(at.x, size.width, screen.width), Overhang(at.y, size.height, screen.height)};
   if (offset.x || offset.y) map.MoveCameraByOffset(offset, 0.2);
 }
 

@@ -7,8 +7,9 @@
 #include "protobuf/building.pb.h"
 #include "support/City.h"
 
-// A build as the server tells of it, from its start on a free place to its end. The building or its time may come first.
-TEST(Build, ShowsFromStartToEnd) {
+// The server first reports a build on a free building site and later its end. The messages about the building and its time
+// can arrive in any order.
+TEST(Build, CitySceneShowsConstructionFromStartToEnd) {
   for (const bool buildingFirst : {true, false}) {
     City city({{MainCity_Type_Senate, 5}});
     for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1'000'000);
@@ -46,7 +47,7 @@ TEST(Build, ShowsFromStartToEnd) {
   }
 }
 
-TEST(Build, ANewCampIsSeenToBeIdle) {
+TEST(Build, NewBarracksShowTheIdleEffect) {
   City city({{MainCity_Type_Senate, 10}});
   protocol::BuildingInfo camp;
   camp.set_id(City::id(MainCity_Type_Barracks));
@@ -60,7 +61,7 @@ TEST(Build, ANewCampIsSeenToBeIdle) {
   EXPECT_EQ(city.at(MainCity_Type_Barracks).GetEmptyParticle(), "UI_building_idle.bin");
 }
 
-TEST(Build, AnUpgradeBeginsWithoutTheSparksOfItsEnd) {
+TEST(Build, StartingAnUpgradePlaysNoFinishEffect) {
   City city({{MainCity_Type_Library, 3}});
   protocol::BuildProgNtfInfo builds;
   protocol::BuildingProgInfo& build = *builds.add_progs();
@@ -73,7 +74,7 @@ TEST(Build, AnUpgradeBeginsWithoutTheSparksOfItsEnd) {
   for (const std::string& note : zgame::Notes()) EXPECT_FALSE(note.starts_with("PlayBuildingFinishEffect"));
 }
 
-// The player is told at once; the scene shows it when he comes home.
+// The player sees the level-up page at once. The city scene shows the new level when the player returns to it.
 TEST(Build, EndsWhileThePlayerIsOnTheWorldMap) {
   City city({{MainCity_Type_Senate, 5}});
   GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
@@ -85,7 +86,7 @@ TEST(Build, EndsWhileThePlayerIsOnTheWorldMap) {
   senate.set_status(BSTATUS_NORMAL);
   city.deliver(BUILD_COMPLETE_NTF, senate);
   EXPECT_TRUE(UI_HasPageLayer("UI/levelup_notice"));
-  EXPECT_EQ(GetActorManager().GetMainCityBuildingLen(), 0) << "the map is no place for it";
+  EXPECT_EQ(GetActorManager().GetMainCityBuildingLen(), 0) << "the world map has no city buildings";
   city.enter();
   EXPECT_EQ(city.at(MainCity_Type_Senate).GetBuildLevel(), 6);
 }

@@ -26,11 +26,11 @@ void OwnAll(City& city, int64_t amount) {
 }
 }  // namespace
 
-TEST(MainCity, ShowsWhatStandsAndWhatCanBeBuilt) {
+TEST(MainCity, ShowsBuildingsAndWhatCanBeBuilt) {
   City city({{MainCity_Type_Senate, 5}, {MainCity_Type_Library, 1, BSTATUS_REMOVED}});
   EXPECT_EQ(city.at(MainCity_Type_Senate).GetBuildLevel(), 5);
   EXPECT_FALSE(city.at(MainCity_Type_Library));
-  EXPECT_FALSE(city.at(MainCity_Type_Agora)) << "nothing to build it with";
+  EXPECT_FALSE(city.at(MainCity_Type_Agora)) << "no resources to build it";
 
   OwnAll(city, 1'000'000);
   maincity_refreshBuildingCanBuild();
@@ -40,7 +40,7 @@ TEST(MainCity, ShowsWhatStandsAndWhatCanBeBuilt) {
   EXPECT_FALSE(city.at(MainCity_Type_Agora).GetNode().isVisible());
 }
 
-TEST(MainCity, APlaceBecomesABuilding) {
+TEST(MainCity, BuildingSiteBecomesABuilding) {
   City city({{MainCity_Type_Senate, 5}});
   OwnAll(city, 1'000'000);
   maincity_refreshBuildingCanBuild();
@@ -56,10 +56,10 @@ TEST(MainCity, APlaceBecomesABuilding) {
   maincity_refreshCityDisplay(City::id(MainCity_Type_Agora), City::place(MainCity_Type_Agora));
   EXPECT_FALSE(agora.IsInBuildingEffect());
   EXPECT_EQ(Notes("PlayBuildingFinishEffect 1"), 1);
-  EXPECT_EQ(GetActorManager().FindMainCityBuildingByType(MainCity_Type_Agora), agora) << "no second one";
+  EXPECT_EQ(GetActorManager().FindMainCityBuildingByType(MainCity_Type_Agora), agora) << "no second agora";
 }
 
-TEST(MainCity, ChecksWhatABuildingNeeds) {
+TEST(MainCity, ChecksTheRequirementsOfABuilding) {
   City city({{MainCity_Type_Senate, 1, BSTATUS_UPGRADE}});
   // The agora needs a senate of level 2, 60 food and 60 wood.
   EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(MainCity_Type_Agora, 1), MainCity_LvUpConditionLackBuild1);
@@ -73,8 +73,7 @@ TEST(MainCity, ChecksWhatABuildingNeeds) {
   EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(MainCity_Type_Agora, 99), MainCity_LvUpConditionOtherReason);
 }
 
-// Each resource is compared with its own price.
-TEST(MainCity, ABuildingNeedsSomeOfEachResource) {
+TEST(MainCity, ComparesEachResourceWithItsOwnPrice) {
   City city;
   Tables tables;
   tables.load(DataFileCityBuildingData, zgame::enDateKeyType_twoKey,
@@ -101,7 +100,7 @@ TEST(MainCity, ABuildingNeedsSomeOfEachResource) {
   EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(1, 1), MainCity_LvUpConditionOK);
 }
 
-TEST(MainCity, SignsShowTheLevelInGreenWhenItCanRise) {
+TEST(MainCity, LevelSignIsGreenIfTheBuildingCanBeUpgraded) {
   using namespace zgame::CZGUtils;
   City city({{MainCity_Type_Senate, 5}, {MainCity_Type_Agora, 1}, {MainCity_Type_Treater, 1}});
   const Node sign = GetBuildLvNode(City::place(MainCity_Type_Agora));
@@ -112,10 +111,10 @@ TEST(MainCity, SignsShowTheLevelInGreenWhenItCanRise) {
   EXPECT_TRUE(UI_GetNode(sign, kGreenSign).isVisible());
   EXPECT_FALSE(UI_GetNode(sign, kRedSign).isVisible());
   EXPECT_FALSE(GetBuildLvNode(City::place(MainCity_Type_Treater)).isVisible());
-  EXPECT_FALSE(GetBuildLvNode(City::place(MainCity_Type_Library)).isVisible()) << "nothing stands there";
+  EXPECT_FALSE(GetBuildLvNode(City::place(MainCity_Type_Library)).isVisible()) << "there is no library";
 }
 
-TEST(MainCity, ABuildNearlyDoneIsFinishedByATap) {
+TEST(MainCity, TapFinishesANearlyCompleteBuildForFree) {
   City city({{MainCity_Type_Senate, 5, BSTATUS_UPGRADE}});
   AddBuild(MainCity_Type_Senate, 1000);
   maincity_setBuildingShowFreeFinish(city.at(MainCity_Type_Senate));
@@ -137,7 +136,7 @@ TEST(MainCity, TheGalleryFinishesItsOwnBuildBeforeAStatue) {
   EXPECT_EQ(city.sent<protocol::BuildingFreeReq>(BUILDING_FREE_REQ).progid(), City::id(MainCity_Type_ArtGallery));
 }
 
-TEST(MainCity, TheSenatesNewLevelIsCelebrated) {
+TEST(MainCity, SenateLevelUpPageShowsRewardsAndNewFeature) {
   City city({{MainCity_Type_Senate, 3}, {MainCity_Type_Hole, 1}});
   maincity_openSenateUpgradePage();
   const Page page = UI_GetPageLayerByName("UI/levelup_notice");
@@ -145,7 +144,7 @@ TEST(MainCity, TheSenatesNewLevelIsCelebrated) {
   EXPECT_EQ(UI_GetText(page, 13).getString(), "1");  // march queues
   EXPECT_TRUE(UI_GetNode(page, 36).isVisible());     // the second of two rewards
   EXPECT_FALSE(UI_GetNode(page, 41).isVisible());
-  EXPECT_TRUE(UI_GetNode(page, 58).isVisible());  // a feature opens
+  EXPECT_TRUE(UI_GetNode(page, 58).isVisible());  // a new feature
   EXPECT_TRUE(city.at(MainCity_Type_Hole).GetTopFloatState(enMainCityTopFloatFunction));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 258)));
   EXPECT_FALSE(UI_HasPageLayer("UI/levelup_notice"));

@@ -40,10 +40,10 @@ protocol::AllianceHelpInfo Help(int64_t user, int progType, int progID, int time
 }
 }  // namespace
 
-TEST(AllianceHelp, ATapAsksForWhateverRunsAtTheLibrary) {
+TEST(AllianceHelp, TapRequestsHelpForBuildAndResearch) {
   Allied city({{MainCity_Type_Library, 3, BSTATUS_UPGRADE}});
   StartResearch(5);
-  EXPECT_FALSE(city.offersHelp(MainCity_Type_Library)) << "nobody to ask";
+  EXPECT_FALSE(city.offersHelp(MainCity_Type_Library)) << "the player has no alliance";
   city.join();
   StartBuild(MainCity_Type_Library);
   city.enter();
@@ -55,21 +55,21 @@ TEST(AllianceHelp, ATapAsksForWhateverRunsAtTheLibrary) {
   EXPECT_EQ(city.sent<protocol::AllianceHelpReq>(ALLIANCE_HELP_REQ).progtype(), enProgType_Research);
   EXPECT_FALSE(city.offersHelp(MainCity_Type_Library));
 
-  // Once asked for, help isn't asked for again.
+  // The button doesn't appear again after the request.
   city.deliver(ALLIANCE_HELP_NTF, Help(kMe, enProgType_Research, 5, 0));
   city.deliver(ALLIANCE_HELP_NTF, Help(kMe, enProgType_Build, City::id(MainCity_Type_Library), 0));
   city.enter();
   EXPECT_FALSE(city.offersHelp(MainCity_Type_Library));
 }
 
-// What the server says of the library doesn't take back what a research may ask for; and a build that has ended isn't
-// begun again by an ally who is late.
-TEST(AllianceHelp, IsOfferedForWhatRunsAndForNothingElse) {
+// A refresh of the library keeps the button for the research. Late help from an ally doesn't start a completed build again.
+TEST(AllianceHelp, IsOfferedOnlyForRunningQueues) {
   Allied city({{MainCity_Type_Library, 3}, {MainCity_Type_Senate, 3}});
   city.join();
   StartResearch(5);
   ASSERT_TRUE(city.offersHelp(MainCity_Type_Library));
-  maincity_refreshCityDisplay(City::id(MainCity_Type_Library), City::place(MainCity_Type_Library), true);  // a reconnect
+  // As after a reconnect.
+  maincity_refreshCityDisplay(City::id(MainCity_Type_Library), City::place(MainCity_Type_Library), true);
   EXPECT_TRUE(city.offersHelp(MainCity_Type_Library));
 
   city.deliver(ALLIANCE_HELP_NTF, Help(kMe, enProgType_Build, City::id(MainCity_Type_Senate), 4));
@@ -79,7 +79,7 @@ TEST(AllianceHelp, IsOfferedForWhatRunsAndForNothingElse) {
   EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Build, City::id(MainCity_Type_Senate)), (AllianceHelpTimes{4, 10}));
 }
 
-TEST(AllianceHelp, TheListFollowsTheServer) {
+TEST(AllianceHelp, StoresTheHelpsThatTheServerSends) {
   Allied city({{MainCity_Type_Senate, 3, BSTATUS_UPGRADE}});
   city.join();
   const int senate = City::id(MainCity_Type_Senate);
@@ -90,7 +90,7 @@ TEST(AllianceHelp, TheListFollowsTheServer) {
   *list.add_helps() = Help(kMe, enProgType_Build, senate, 2);
   *list.add_helps() = Help(kAlly, enProgType_Research, 4, 1);
   city.deliver(ALLIANCE_LIST_HELP_ACK, list);
-  EXPECT_EQ(GetAccountData().GetAllianceHelps().size(), 2u) << "the list replaces what was there";
+  EXPECT_EQ(GetAccountData().GetAllianceHelps().size(), 2u) << "the list replaces the stored helps";
   EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Build, senate), (AllianceHelpTimes{2, 10}));
 
   protocol::AllianceUpdateHelpNtf update;

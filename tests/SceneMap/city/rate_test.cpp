@@ -19,7 +19,7 @@ bool Asks(bool completedImmi) {
 }
 }  // namespace
 
-TEST(RatePage, AsksAtItsLevelsUntilThePlayerHasRated) {
+TEST(RatePage, AsksAtSomeSenateLevelsUntilThePlayerHasRated) {
   for (int level = 6; level <= 13; ++level) {
     City city({{MainCity_Type_Senate, level}});
     EXPECT_EQ(Asks(false), level == 7 || level == 9 || level == 11) << level;
@@ -29,7 +29,7 @@ TEST(RatePage, AsksAtItsLevelsUntilThePlayerHasRated) {
   }
 }
 
-TEST(RatePage, LeadsToTheStoreOrToTheSupportDesk) {
+TEST(RatePage, OpensTheAppStoreOrTheSupportDesk) {
   City city({{MainCity_Type_Senate, 7}});
   Util_OpenPleaseRatePage();
   const Page page = UI_GetPageLayerByName(kPage);

@@ -17,15 +17,15 @@ struct Bookmarks : testing::Test, WorldMap {
     bookmark.mutable_pos()->set_ypos(7);
     return bookmark;
   }
-  void tell(int count) {
+  void deliverList(int count) {
     protocol::MapPosCollectionListNtf all;
     for (int id = 1; id <= count; ++id) *all.add_list() = at(id, id, id % 3 + 1);
     deliver(MAPPOS_COLLECTION_LIST_NTF, all);
   }
 };
 
-TEST_F(Bookmarks, ATileIsMarkedWithTheTitleAndTypeThatThePlayerChose) {
-  tell(2);
+TEST_F(Bookmarks, NewBookmarkGetsTheEnteredName) {
+  deliverList(2);
   Map_CoordCollectEdit_Open(100, 200, g_Map_CoordCollectEdit_EditType_New, "Camp");
   const Page page = UI_GetPageLayerByName("UI/Map_CoordCollectEdit");
   EXPECT_EQ(UI_GetTextBMFont(page, "Place").getString(), "#:11 X: 100  Y: 200");
@@ -38,8 +38,8 @@ TEST_F(Bookmarks, ATileIsMarkedWithTheTitleAndTypeThatThePlayerChose) {
   EXPECT_EQ(request.mpc().id(), 0);
 }
 
-TEST_F(Bookmarks, ARenamedOneStaysWhereItIsAndBecomesNoSecond) {
-  tell(2);
+TEST_F(Bookmarks, RenamingKeepsTheTileAndAddsNoBookmark) {
+  deliverList(2);
   Map_CoordCollectEdit_Open(2, 0, g_Map_CoordCollectEdit_EditType_Edit);
   UI_GetTextField(UI_GetPageLayerByName("UI/Map_CoordCollectEdit"), "Name").setString("Gold");
   tap("UI/Map_CoordCollectEdit", "Ok");
@@ -52,19 +52,19 @@ TEST_F(Bookmarks, ARenamedOneStaysWhereItIsAndBecomesNoSecond) {
   EXPECT_EQ(Map_CoordCollect_GetCollectionDataByID(2)->name(), "Gold");
 }
 
-TEST_F(Bookmarks, AnAnswerCountsOnceAndAlsoBeforeTheList) {
+TEST_F(Bookmarks, DuplicateResponseAddsOneBookmarkEvenBeforeTheList) {
   protocol::UpdateMapPosCollection made;
   *made.mutable_mpc() = at(9, 50);
   deliver(UPDATE_MAPPOS_COLLECTION_ACK, made);
-  tell(2);
+  deliverList(2);
   deliver(UPDATE_MAPPOS_COLLECTION_ACK, made);
   ASSERT_EQ(Map_CoordCollect_GetCollectionListData().size(), 3u);
   EXPECT_EQ(Map_CoordCollect_GetCollectionListData().front().id(), 9);
 }
 
-TEST_F(Bookmarks, AFullListTakesNoMoreUntilOneIsDeleted) {
-  EXPECT_TRUE(Map_CoordCollect_IsOutOfLimit());  // nothing is known yet
-  tell(30);
+TEST_F(Bookmarks, FullListOffersNoNewBookmarkUntilOneIsDeleted) {
+  EXPECT_TRUE(Map_CoordCollect_IsOutOfLimit());  // the list wasn't received yet
+  deliverList(30);
   Map_CoordCollect_Open(100, 200, "Camp");
   const Page page = UI_GetPageLayerByName("UI/Map_CoordCollect");
   EXPECT_FALSE(UI_GetNode(page, "Add").isVisible());
@@ -74,7 +74,7 @@ TEST_F(Bookmarks, AFullListTakesNoMoreUntilOneIsDeleted) {
   EXPECT_TRUE(UI_GetNode(page, "Add").isVisible());
   EXPECT_EQ(UI_GetListView(page, "List").getItems().size(), 29u);
   EXPECT_EQ(Map_CoordCollect_GetCollectionListData().front().id(), 29);
-  tell(12);  // he is connected again: another device has deleted some
+  deliverList(12);  // the list after a reconnect; another device has deleted some bookmarks
   EXPECT_EQ(UI_GetListView(page, "List").getItems().size(), 12u);
 }
 }  // namespace

@@ -28,7 +28,7 @@ ProTile CityOf(int x, int64_t owner, const char* abbr, int alliance, int server 
 }
 }  // namespace
 
-TEST(MapLabels, ACityTellsWhoseItIs) {
+TEST(MapLabels, CityShowsItsOwnerInTheColorOfTheRelation) {
   WorldMap world;
   GetAccountData().SetIntParam(Account::HomeServerID, WorldMap::kServer);
   GetAccountData().SetPlayerAllianceID(5);
@@ -54,7 +54,7 @@ TEST(MapLabels, ACityTellsWhoseItIs) {
   }
 }
 
-TEST(MapLabels, WhatLiesFarFromTheCameraGetsOneWhereItRestsNext) {
+TEST(MapLabels, DistantCityGetsItsLabelWhenTheCameraArrives) {
   WorldMap world;
   GetAccountData().SetIntParam(Account::HomeServerID, WorldMap::kServer);
   const ProTile city = CityOf(90, 7, "XYZ", 6);
@@ -65,7 +65,7 @@ TEST(MapLabels, WhatLiesFarFromTheCameraGetsOneWhereItRestsNext) {
   EXPECT_EQ(TextAt(90, "Name", "Text"), "(XYZ)Kora");
 }
 
-TEST(MapLabels, DamagedWallsShowAndBurnUntilTheyAreMended) {
+TEST(MapLabels, DamagedWallsShowABarAndFireUntilRepaired) {
   WorldMap world;
   ProTile city = CityOf(21, 7, "", 0);
   city.mutable_city()->set_maxcityendure(1000);
@@ -83,12 +83,12 @@ TEST(MapLabels, DamagedWallsShowAndBurnUntilTheyAreMended) {
     if (shows) EXPECT_EQ(bar.getPercent(), endures / 10.0);
     if (shows) EXPECT_EQ(bar.getColor(), color) << endures;
   }
-  EXPECT_EQ(LabelAt(21).getChildrenCount(), 2) << "repainting adds nothing";
+  EXPECT_EQ(LabelAt(21).getChildrenCount(), 2) << "a refresh adds no controls";
   EXPECT_EQ(std::ranges::count(zgame::Notes(), "PlayFireParicle"), 1);
   EXPECT_EQ(std::ranges::count(zgame::Notes(), "EndFireParicle"), 1);
 }
 
-TEST(MapLabels, NoSmokeGivesAwayAShipThatHides) {
+TEST(MapLabels, HiddenShipShowsNoSmoke) {
   WorldMap world;
   ProTile ship = CityOf(21, 7, "", 0);
   ship.mutable_city()->set_seacityhp(1);
@@ -102,7 +102,7 @@ TEST(MapLabels, NoSmokeGivesAwayAShipThatHides) {
   EXPECT_EQ(std::ranges::count(zgame::Notes(), "EndFireParicle"), 1);
 }
 
-TEST(MapLabels, ATempleTellsWhoTakesItAndThenHowLongItIsSafe) {
+TEST(MapLabels, TempleShowsItsAttackerThenItsProtectionTime) {
   WorldMap world;
   world.map().SetToCamera(411, 511, false);
   ProTile temple;
@@ -130,7 +130,7 @@ TEST(MapLabels, ATempleTellsWhoTakesItAndThenHowLongItIsSafe) {
   EXPECT_FALSE(conversion.isVisible());
 }
 
-TEST(MapLabels, WhileServersFightATempleNamesThoseThatItCommands) {
+TEST(MapLabels, TempleListsItsSubordinateTemplesDuringAKingdomWar) {
   WorldMap world;
   const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByID(1);  // commands 2 and 3
   const std::string own = "LC_MAP_Temple_1_D", second = "LC_MAP_Temple_2_D", third = "LC_MAP_Temple_3_D";
@@ -141,7 +141,7 @@ TEST(MapLabels, WhileServersFightATempleNamesThoseThatItCommands) {
   EXPECT_EQ(WoldMapMsg_GetWildTempleDescription(temple), std::pair(own + "    " + second + "\n" + third, 2));
 }
 
-TEST(MapLabels, AResourceShowsHowLongItIsBeingTaken) {
+TEST(MapLabels, ResourceTileShowsTheOccupationTime) {
   WorldMap world;
   ProTile farm = WorldMap::tile(TILE_FARM, 23, 30);
   farm.mutable_res()->set_landbegintime(zgame::ServerTime());
@@ -152,7 +152,7 @@ TEST(MapLabels, AResourceShowsHowLongItIsBeingTaken) {
   EXPECT_FALSE(Shows(23, "Occupation"));
 }
 
-TEST(MapLabels, AMonsterShowsWhatIsLeftOfIt) {
+TEST(MapLabels, MonsterShowsItsRemainingHealth) {
   WorldMap world;
   ProTile tile = WorldMap::tile(TILE_REBEL, 22, 30);
   protocol::ProRebelTile& monster = *tile.mutable_rebel();

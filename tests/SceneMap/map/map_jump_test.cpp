@@ -17,7 +17,7 @@ bool Focused(int x, int y) {
 }
 }  // namespace
 
-TEST(MapJump, OnTheWorldMapTheCameraMoves) {
+TEST(MapJump, MovesTheCameraOnTheWorldMap) {
   City game;
   GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
   GetGameLogicManager().PutInState(enGameState_WildMap);
@@ -30,8 +30,8 @@ TEST(MapJump, OnTheWorldMapTheCameraMoves) {
   EXPECT_EQ(GetGameLogicManager().GetCurrentStateType(), enGameState_WildMap);
 }
 
-// The same tile of another server is another place.
-TEST(MapJump, WhoLooksAtAnotherServerIsLedHome) {
+// The player's city is in kingdom 5, and kingdom 7 is in view. A jump within kingdom 7 highlights the tile at once.
+TEST(MapJump, ServerIdZeroMeansTheKingdomOfThePlayersCity) {
   for (const int server : {0, 7}) {
     City game;
     GetAccountData().SetLocationServerID(5);
@@ -43,7 +43,7 @@ TEST(MapJump, WhoLooksAtAnotherServerIsLedHome) {
   }
 }
 
-TEST(MapJump, WhoeverSearchesAMonsterIsLedOnceToItsKind) {
+TEST(MapJump, MonsterSearchIgnoresASecondResponse) {
   City game;
   GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
   GetGameLogicManager().PutInState(enGameState_WildMap);
@@ -57,10 +57,10 @@ TEST(MapJump, WhoeverSearchesAMonsterIsLedOnceToItsKind) {
     game.deliver(SEARCH_REBEL_POS_ACK, found);
   }
   EXPECT_TRUE(Focused(20, 30));
-  EXPECT_FALSE(Focused(50, 30)) << "nobody waits for another one";
+  EXPECT_FALSE(Focused(50, 30)) << "no request is pending for the second response";
 }
 
-TEST(MapJump, FromTheCityTheMapOpensOnTheTileAndThenDrawsTheEyeToIt) {
+TEST(MapJump, HighlightsTheTileAfterTheMapHasLoaded) {
   City game;
   CommUIFunc_JumpToWorldMap(20, 30);
   EXPECT_EQ(GetGameLogicManager().GetEnterWildMapFocusTilePosX(), 20);
@@ -72,7 +72,7 @@ TEST(MapJump, FromTheCityTheMapOpensOnTheTileAndThenDrawsTheEyeToIt) {
   EXPECT_TRUE(Focused(20, 30));
 }
 
-TEST(MapSprites, ResourceTilesLookOtherwiseInTheSea) {
+TEST(MapSprites, FarmHasAnotherSpriteOnWater) {
   Game game;
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, false).GetAnimation(), "Farm");
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, true).GetAnimation(), "Farm_water");

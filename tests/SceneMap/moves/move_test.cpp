@@ -63,11 +63,11 @@ std::string Shown(const char* control) { return UI_GetText(UI_GetPageLayerByName
 bool Buys() { return UI_Find(UI_GetPageLayerByName(kPage), "BuyCaption").isVisible(); }
 }  // namespace
 
-TEST(CityMove, TheCityGoesToTheTileForWhichThePlayerSaidYes) {
+TEST(CityMove, GoesToTheConfirmedTileDespiteLaterTaps) {
   Moving game;
   Tower_Enemy_SetTowerWaringCnt(1);
   game.choose(MENUFUNC_Teleport, 25, 30);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he hasn't agreed to move while enemies come";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the warning of approaching enemies isn't confirmed yet";
   WildMap_SetTarget(WildMap_TargetAt({40, 40}));
   ASSERT_TRUE(Game::tap("UI/ui_messageBox", "Right"));
   game.run(0.3);
@@ -76,7 +76,7 @@ TEST(CityMove, TheCityGoesToTheTileForWhichThePlayerSaidYes) {
   EXPECT_EQ((Tile{request.xpos(), request.ypos()}), (Tile{25, 30}));
 }
 
-TEST(CityMove, AnotherKingdomIsEnteredOnTheTileThatWasAskedFor) {
+TEST(CityMove, ImmigrationGoesToTheRequestedTile) {
   Moving game;
   game.look(kOther);
   game.choose(MENUFUNC_Immigrate, 25, 30);
@@ -91,21 +91,21 @@ TEST(CityMove, AnotherKingdomIsEnteredOnTheTileThatWasAskedFor) {
   EXPECT_EQ(request.targetpos().pos().xpos(), 25);
   UI_ClosePageLayerByName(kPage);
   game.deliver(COMMON_ACK, allowed);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has his answer";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "a duplicate response";
   game.choose(MENUFUNC_Immigrate, 25, 30);
   game.look(13);
   game.deliver(COMMON_ACK, allowed);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he looks at another one by now";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "another kingdom is in view now";
   game.look(kOther);
   game.choose(MENUFUNC_Immigrate, 25, 30);
   game.arrived(kOther, {25, 30});
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the kingdom has let him in at once";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the arrival ends the wait";
   game.deliver(COMMON_ACK, allowed);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he is there";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the city has already moved";
 }
 
-// The request for a move at home names no server.
-TEST(CityMove, AMoveMeantForOneServerHappensOnNoOther) {
+// The request for a relocation within a kingdom has no server ID.
+TEST(CityMove, KeepsItsTargetKingdomIfTheCityMovesMeanwhile) {
   Moving game;
   WorldmapBuilding_OpenTeleportPositionPage(25, 30);
   GetAccountData().SetLocationServerID(kOther);
@@ -114,7 +114,7 @@ TEST(CityMove, AMoveMeantForOneServerHappensOnNoOther) {
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), WorldMap::kServer);
 }
 
-TEST(CityMove, ACityStandsUpToTheEdgeOfTheMap) {
+TEST(CityMove, IsPossibleUpToTheEdgeOfTheMap) {
   Moving game;
   const int right = g_WildMapWidth - 1, bottom = g_WildMapHeight - 1;
   const struct {
@@ -126,7 +126,7 @@ TEST(CityMove, ACityStandsUpToTheEdgeOfTheMap) {
     EXPECT_EQ(WorldmapBuilding_CheckTeleportLandEnable(x, y), stands) << x << ", " << y;
 }
 
-TEST(CityMove, ThePageShowsWhatTheMoveTakes) {
+TEST(CityMove, PageShowsTheRequiredItem) {
   const struct {
     const char* what;
     int viewed, senate;
@@ -161,7 +161,7 @@ TEST(CityMove, ThePageShowsWhatTheMoveTakes) {
   }
 }
 
-TEST(CityMove, TheWayToAnotherServerIsTheLastThatApplies) {
+TEST(CityMove, RelocationTypeIsTheLastThatApplies) {
   constexpr int kWar = KRELOCATE_TYPE_WAR_LICENSE, kRevenge = KRELOCATE_TYPE_ZVZ_REVENGE;
   const struct {
     int location, viewed;
@@ -194,11 +194,11 @@ TEST(CityMove, TheWayToAnotherServerIsTheLastThatApplies) {
   }
 }
 
-TEST(CityMove, OnlyThePlayersOwnCityTakesHisHomeAlong) {
+TEST(CityMove, OnlyThePlayersCityChangesTheHomeTile) {
   Moving game;
   game.show({WorldMap::tile(TILE_CITY, 20, 30, WorldMap::kMe)});
   game.moved(kOther, {20, 30}, kOther, {50, 60});
-  EXPECT_EQ(Moving::home(), (Tile{20, 30})) << "a stranger left the same tile of another server";
+  EXPECT_EQ(Moving::home(), (Tile{20, 30})) << "another player's city left the same tile of another kingdom";
   EXPECT_TRUE(WildMap_GetMapActorByPos(20, 30));
 
   game.moved(WorldMap::kServer, {20, 30}, WorldMap::kServer, {200, 100});
@@ -207,7 +207,7 @@ TEST(CityMove, OnlyThePlayersOwnCityTakesHisHomeAlong) {
   EXPECT_EQ(game.map().GetCurCenterTilePos(), (Tile{200, 100}));
 }
 
-TEST(CityMove, IsNotHeardInAHeroBattle) {
+TEST(CityMove, IsSilentDuringAHeroBattle) {
   Moving game;
   game.show({WorldMap::tile(TILE_CITY, 50, 60, 7)});
   GetGameLogicManager().PutInState(enGameState_GeneralBattle);
@@ -217,8 +217,8 @@ TEST(CityMove, IsNotHeardInAHeroBattle) {
   EXPECT_FALSE(WildMap_GetMapActorByPos(50, 60));
 }
 
-// While he looks at his enemies, his city is sent home.
-TEST(CityMove, ThePlayerFollowsHisCityToAnotherServer) {
+// The player looks at an enemy kingdom while the server sends the city home.
+TEST(CityMove, ViewFollowsThePlayersCityToAnotherKingdom) {
   Moving game;
   game.look(kOther);
   game.arrived(kOther, {50, 60});
@@ -232,7 +232,7 @@ TEST(CityMove, ThePlayerFollowsHisCityToAnotherServer) {
   EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap; }, 3));
 }
 
-TEST(CityMove, NobodysArmyComesAlongToTheLover) {
+TEST(CityMove, VisitToTheLoverRemovesArmiesOfTheOldKingdom) {
   Moving game;
   game.deliver(MARCH_NTF, WorldMap::march(5, 28, 36, 60, 77));
   game.run(1);
@@ -244,7 +244,7 @@ TEST(CityMove, NobodysArmyComesAlongToTheLover) {
   EXPECT_FALSE(GetActorManager().FindArmyByUniID(105));
 }
 
-TEST(CityMove, ARefusedVisitToTheLoverIsForgotten) {
+TEST(CityMove, RefusedVisitToTheLoverIsForgotten) {
   Moving game;
   protocol::TilePos lover;
   lover.set_serverid(kOther);
@@ -258,10 +258,10 @@ TEST(CityMove, ARefusedVisitToTheLoverIsForgotten) {
   game.deliver(COMMON_ACK, refused);
   game.arrived(kOther, {50, 60});
   EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap; }, 3))
-      << "only a visit shows the other server at once";
+      << "only a visit to the lover shows the other kingdom at once";
 }
 
-TEST(CityMove, ARandomMoveBuysItsItemOnlyWhenThereIsNone) {
+TEST(CityMove, RandomMoveBuysItsItemOnlyIfThePlayerHasNone) {
   Moving game;
   WorldmapBuilding_ExcuteRandomTelportInSelfServer();
   EXPECT_EQ(game.sent<protocol::BuyItemInfo>(BUY_ITEM_REQ).operation(), 1);
@@ -272,7 +272,7 @@ TEST(CityMove, ARandomMoveBuysItsItemOnlyWhenThereIsNone) {
   EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), TELEPORT_ITEM_RANDOM);
 }
 
-TEST(KingdomNotice, TellsOfThePlayersTempleOnceTheMapHasShownIt) {
+TEST(KingdomNotice, MentionsThePlayersTempleOnceTheMapHasLoadedIt) {
   Moving game;
   Util_SetTopBattleServerID(kTopBattle);
   Util_SetTopBattleFightTempleID(2);
@@ -292,7 +292,7 @@ TEST(KingdomNotice, TellsOfThePlayersTempleOnceTheMapHasShownIt) {
             GetGameTextChar("LC_TopBattlefield_Browse_tips1"));
 }
 
-TEST(KingdomNotice, TellsNothingOfTheWayHomeWhenACityMovesInAStrangeKingdom) {
+TEST(KingdomNotice, ShowsNoDistanceToTheCityInAnotherKingdom) {
   Moving game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
   game.look(kOther);
@@ -302,7 +302,7 @@ TEST(KingdomNotice, TellsNothingOfTheWayHomeWhenACityMovesInAStrangeKingdom) {
   EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), "Distance").isVisible());
 }
 
-TEST(KingdomNotice, AnEnemysKingdomCanBeInvadedFromItsMap) {
+TEST(KingdomNotice, EnemyKingdomCanBeEnteredFromItsMap) {
   Moving game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");

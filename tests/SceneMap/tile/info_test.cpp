@@ -37,7 +37,7 @@ TEST(TileInfo, OnlyTheTroopsOfTheTappedTileAreShown) {
   world.show({MyFarm(23), MyFarm(24)});
   world.touch(23, 30);
   WorldmapBuilding_EventOpenResInfo();
-  EXPECT_FALSE(UI_GetPageLayerByName(kPlacePage)) << "the server tells first who is there";
+  EXPECT_FALSE(UI_GetPageLayerByName(kPlacePage)) << "the page opens with the response";
   world.touch(24, 30);
   world.deliver(GET_RES_TROOPS_ACK, Troops(23, 30, 2));
   EXPECT_FALSE(UI_GetPageLayerByName(kPlacePage)) << "the troops of another tile";
@@ -55,7 +55,7 @@ TEST(TileInfo, OnlyTheTroopsOfTheTappedTileAreShown) {
   EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName(kPlacePage), "Troops").getItemsCount(), 1);
 }
 
-TEST(TileInfo, OwnTroopsComeHomeFromTheTempleThatThePageShows) {
+TEST(TileInfo, RecallsThePlayersTroopsFromTheTempleOfThePage) {
   WorldMap world;
   GetAccountData().SetPlayerAllianceID(5);
   protocol::ProTile temple = WorldMap::tile(TILE_TEMPLE, 411, 511);
@@ -66,7 +66,7 @@ TEST(TileInfo, OwnTroopsComeHomeFromTheTempleThatThePageShows) {
   world.deliver(GET_RES_TROOPS_ACK, Troops(411, 511, 2));
   const ListView troops = UI_GetListView(UI_GetPageLayerByName(kPlacePage), "Troops");
   ASSERT_EQ(troops.getItemsCount(), 2);
-  EXPECT_FALSE(UI_GetNode(troops.getItem(1), "Recall").isVisible()) << "another player's";
+  EXPECT_FALSE(UI_GetNode(troops.getItem(1), "Recall").isVisible()) << "the troops of another player";
   WildMap_SetTarget(WildMap_TargetAt({23, 30}));
   world.frames();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(troops.getItem(0), "Recall")));
@@ -78,7 +78,7 @@ TEST(TileInfo, OwnTroopsComeHomeFromTheTempleThatThePageShows) {
   EXPECT_FALSE(UI_GetPageLayerByName(kPlacePage));
 }
 
-TEST(TileInfo, AFortTellsWhoHoldsItAndClosesWhenItHasBeenTaken) {
+TEST(TileInfo, FortPageShowsItsGarrisonAndClosesAfterTheCapture) {
   WorldMap world;
   protocol::ProTile fort = WorldMap::tile(TILE_FORT, 23, 30, 7);
   fort.mutable_fort()->set_garrisonerpower(12345);
@@ -95,7 +95,7 @@ TEST(TileInfo, AFortTellsWhoHoldsItAndClosesWhenItHasBeenTaken) {
   EXPECT_FALSE(page);
 }
 
-TEST(MarchPage, TellsOfTheArmyThatWasTappedLast) {
+TEST(MarchPage, ShowsTheArmyThatWasOpenedLast) {
   WorldMap world;
   protocol::MarchNtfInfo mine = WorldMap::march(1, 30, 30, 60), scout = WorldMap::march(2, 20, 40, 90, 77);
   mine.set_name("Me");
@@ -112,7 +112,7 @@ TEST(MarchPage, TellsOfTheArmyThatWasTappedLast) {
   EXPECT_EQ(UI_GetText(page, "Position").getString(), "(X:30 Y:30)");
   EXPECT_TRUE(UI_GetNode(page, "Recall").isVisible());
   world.run(6);
-  EXPECT_EQ(world.map().GetCurCenterTilePos(), (zgame::Tile{23, 30})) << "the camera goes with it";
+  EXPECT_EQ(world.map().GetCurCenterTilePos(), (zgame::Tile{23, 30})) << "the camera follows the army";
 
   GameLevel_OpenMapArmyDetail(102);
   EXPECT_EQ(UI_GetText(page, "Title").getString(), "(ABC)Kora");
@@ -120,7 +120,7 @@ TEST(MarchPage, TellsOfTheArmyThatWasTappedLast) {
   EXPECT_FALSE(UI_GetNode(page, "Recall").isVisible());
   EXPECT_NEAR(UI_GetTextBMFont(page, "TimeLeft").getRemainTime(), 72, 0.5);
 
-  // It has turned back and is sooner there.
+  // The scout has turned back and arrives sooner.
   scout.mutable_simplemarch()->set_marchtype(MARCH_SCOUT_BACK);
   scout.mutable_simplemarch()->set_progend(zgame::ServerTime() + 5000);
   world.deliver(MARCH_NTF, scout);
@@ -132,11 +132,11 @@ TEST(MarchPage, TellsOfTheArmyThatWasTappedLast) {
   ASSERT_TRUE(world.tap(kMarchPage, "Back"));
   world.map().SetToCamera(rests.x, rests.y, false);
   world.run(2);
-  EXPECT_EQ(world.map().GetCurCenterTilePos(), rests) << "nobody is followed any more";
+  EXPECT_EQ(world.map().GetCurCenterTilePos(), rests) << "the camera follows no army";
 }
 
-// Close to its enemy it stands in battle order, and sets out again later.
-TEST(MarchPage, FollowsAnArmyThatIsCalledBackInTheLastMoment) {
+// An army stops in front of its target before the battle. If it is recalled then, it moves again.
+TEST(MarchPage, KeepsShowingAnArmyRecalledJustBeforeItsBattle) {
   WorldMap world;
   world.show({WorldMap::tile(TILE_CITY, 30, 30, 77)});
   protocol::MarchNtfInfo march = WorldMap::march(1, 30, 30, 60);
@@ -159,7 +159,7 @@ TEST(MarchPage, FollowsAnArmyThatIsCalledBackInTheLastMoment) {
   EXPECT_FALSE(UI_GetNode(page, "Recall").isVisible());
 }
 
-TEST(MarchPage, ARallyIsCalledOffOnlyAfterAQuestion) {
+TEST(MarchPage, CancelingARallyNeedsConfirmation) {
   WorldMap world;
   protocol::MarchNtfInfo rally = WorldMap::march(1, 30, 30, 60);
   rally.mutable_simplemarch()->set_marchtype(MARCH_RALLY);

@@ -12,7 +12,7 @@
 
 using zgame::Tile;
 
-TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
+TEST(WorldMap, TapSelectsAnObjectUntilTheNextTap) {
   WorldMap world;
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), WorldMap::tile(TILE_LAND, 22, 30), WorldMap::tile(TILE_FARM, 23, 30)});
   world.touch(21, 30);
@@ -20,13 +20,13 @@ TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
   EXPECT_EQ(city.object.GetOwnderUserId(), 7);
   EXPECT_EQ(city.tile, (Tile{21, 30}));
 
-  // Another player's city stands there now: the menu of the first one is about nobody.
+  // The city is replaced by that of another player. The target must not refer to the new city.
   world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
   EXPECT_FALSE(city.object);
   EXPECT_FALSE(WildMap_GetCurrSelectedMapActor());
   EXPECT_FALSE(WildMap_IsClickEmpty());
 
-  // A farm stays the same whoever gathers there.
+  // A farm stays the same object when its owner changes.
   world.touch(23, 30);
   world.change(WorldMap::tile(TILE_FARM, 23, 30, 8));
   EXPECT_EQ(WildMap_GetCurrSelectedMapActor().GetOwnderUserId(), 8);
@@ -40,7 +40,7 @@ TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
   EXPECT_EQ(WildMap_GetTarget().ground, enGround_Forest);
 }
 
-TEST(WorldMap, APageOutsideThatAsksAboutATileWaitsForTheAnswerOnly) {
+TEST(WorldMap, TileDetailsCloseTheSpinnerOfAnExternalPage) {
   WorldMap world;
   for (const int kind : {TILE_CITY, TILE_FARM}) {
     WaitingConnnect_Start();
@@ -54,12 +54,12 @@ TEST(WorldMap, APageOutsideThatAsksAboutATileWaitsForTheAnswerOnly) {
   }
 }
 
-TEST(WorldMap, TheMapShowsWhatIsInViewNow) {
+TEST(WorldMap, ShowsOnlyTheLatestViewOfItsKingdom) {
   WorldMap world;
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), WorldMap::tile(TILE_REBEL, 22, 30)});
   const zgame::CWildMapBuilding stays = WildMap_GetMapActorByPos(21, 30);
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
-  EXPECT_EQ(WildMap_GetMapActorByPos(21, 30), stays) << "the same city, not another one";
+  EXPECT_EQ(WildMap_GetMapActorByPos(21, 30), stays) << "the same object, not a new one";
   EXPECT_FALSE(WildMap_GetMapActorByPos(22, 30));
 
   world.change(WorldMap::tile(0, 21, 30), 12);
@@ -70,7 +70,7 @@ TEST(WorldMap, TheMapShowsWhatIsInViewNow) {
 
   GetAccountData().SetCurrentViewServerID(12);
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
-  EXPECT_FALSE(WildMap_GetMapActorByPos(21, 30)) << "a late answer for the map that the player has left";
+  EXPECT_FALSE(WildMap_GetMapActorByPos(21, 30)) << "a late response for a kingdom that is no longer in view";
 }
 
 TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
@@ -82,14 +82,14 @@ TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
   world.touch(24, 30);
   EXPECT_TRUE(UI_GetPageLayerByName("UI/WildMapTroopInfo"));
 
-  // A speed-up: the same march, sooner there.
+  // After a speed-up, the same march arrives sooner.
   protocol::MarchNtfInfo faster = WorldMap::march(1, 30, 30, 1);
   world.deliver(MARCH_NTF, faster);
   world.run(3.5);
   EXPECT_FALSE(army);
 }
 
-TEST(WorldMap, ArmiesComeBackWithTheFirstViewAfterTheMapWasCleared) {
+TEST(WorldMap, ArmiesReappearWithTheFirstViewAfterClearing) {
   WorldMap world;
   world.deliver(MARCH_NTF, WorldMap::march(1, 30, 30));
   GetActorManager().ClearWildMapActors();
@@ -98,7 +98,7 @@ TEST(WorldMap, ArmiesComeBackWithTheFirstViewAfterTheMapWasCleared) {
   EXPECT_TRUE(GetActorManager().FindArmyByUniID(101));
 }
 
-TEST(WorldMap, AForeignMarchIsAnnouncedBeforeItStarts) {
+TEST(WorldMap, OtherPlayersArmyAppearsWhenItsMarchStarts) {
   WorldMap world;
   protocol::MarchNtfInfo march = WorldMap::march(1, 30, 30, 20, 77);
   march.mutable_simplemarch()->set_progstart(zgame::ServerTime() + 5000);
@@ -108,7 +108,7 @@ TEST(WorldMap, AForeignMarchIsAnnouncedBeforeItStarts) {
   EXPECT_TRUE(GetActorManager().FindArmyByUniID(101));
 }
 
-TEST(WorldMap, TheServerIsAskedWhenTheCameraRests) {
+TEST(WorldMap, RequestsTheViewWhenTheCameraStops) {
   WorldMap world;
   world.frames(3);
   world.forgetSent();
@@ -120,7 +120,7 @@ TEST(WorldMap, TheServerIsAskedWhenTheCameraRests) {
   EXPECT_EQ(world.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 25);
 }
 
-TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
+TEST(WorldMap, MenuBarShowsCoordinatesAndDistanceToTheCity) {
   WorldMap world;
   SetHome({20, 30});
   MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
@@ -132,5 +132,5 @@ TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
   EXPECT_TRUE(UI_Find(bar, "Distance").isVisible());
   world.map().SetToCamera(21, 30, false);
   world.frames();
-  EXPECT_FALSE(UI_Find(bar, "Distance").isVisible()) << "the city can be seen";
+  EXPECT_FALSE(UI_Find(bar, "Distance").isVisible()) << "the city is on the screen";
 }

@@ -20,7 +20,7 @@ bool OpensTroops() {
 }
 }  // namespace
 
-TEST(MarchCommands, GoToTheTileOfTheirMenuWhateverIsTappedSince) {
+TEST(MarchCommands, GoToTheTileOfTheirMenuDespiteLaterTaps) {
   WorldMap world;
   const MapTarget city = Show(world, WorldMap::tile(TILE_CITY, 24, 33, 7));
   WildMap_SetTarget(WildMap_TargetAt({40, 40}));
@@ -32,7 +32,7 @@ TEST(MarchCommands, GoToTheTileOfTheirMenuWhateverIsTappedSince) {
   EXPECT_TRUE(march.needcheckshield());
 }
 
-TEST(MarchCommands, NoneLeavesForAnotherServersMapOrWithoutAHero) {
+TEST(MarchCommands, AreRefusedInOtherKingdomsAndWithoutAFreeHero) {
   WorldMap world;
   const MapTarget city = Show(world, WorldMap::tile(TILE_CITY, 24, 33, 7)),
                   field = Show(world, WorldMap::tile(TILE_FARM, 25, 33));
@@ -55,18 +55,18 @@ TEST(MarchCommands, NoneLeavesForAnotherServersMapOrWithoutAHero) {
   }
 }
 
-TEST(MarchCommands, ARallyTakesOffTheTimeThatThePlayerHasEarned) {
+TEST(MarchCommands, RallyTimeIsReducedByThePlayersBonus) {
   WorldMap world;
   GetAccountData().SetInt64Param(Account::RallyTime, 400);
   const MapTarget city = Show(world, WorldMap::tile(TILE_CITY, 24, 33, 7));
   WorldmapBuilding_EventMassAttack(city, {});
   world.frames();
   ASSERT_TRUE(world.tap("UI/rally_choosetime", "Time1"));
-  EXPECT_EQ(Soldier_SendNew_GetRallyAttackPrepareTime(), 0) << "never less than nothing";
+  EXPECT_EQ(Soldier_SendNew_GetRallyAttackPrepareTime(), 0) << "never below 0";
   EXPECT_EQ(Soldier_SendNew_GetRallyTargetType(), RALLY_TYPE_CITY);
 }
 
-TEST(MarchCommands, AllGroupsComeHomeFromATemple) {
+TEST(MarchCommands, RecallAllSendsEveryArmyBackFromATemple) {
   WorldMap world;
   protocol::ProTile temple = WorldMap::tile(TILE_TEMPLE, 411, 511);
   for (const int group : {5, 0, 6}) temple.mutable_temple()->add_mygrouplist(group);

@@ -18,9 +18,9 @@
 
 namespace {
 constexpr char kMenu[] = "UI/ui_wildPopPanelMenuCity";
-MapTarget asked;
+MapTarget commandTarget;
 
-// What the menu offers, in order.
+// Returns the commands of the menu in their order.
 std::vector<int> Offered() {
   std::vector<int> all;
   for (const auto& row : TileMenu_Rows(WildMap_GetTarget())) all.insert(all.end(), row.begin(), row.end());
@@ -28,7 +28,7 @@ std::vector<int> Offered() {
 }
 }  // namespace
 
-TEST(TileMenu, ATapTellsWhatMayBeDoneThere) {
+TEST(TileMenu, TapOffersTheCommandsOfTheTile) {
   WorldMap world;
   GetAccountData().SetPlayerAllianceID(5);
   protocol::ProTile ally = WorldMap::tile(TILE_CITY, 22, 30, 8), gathered = WorldMap::tile(TILE_FARM, 24, 30, 7);
@@ -54,11 +54,11 @@ TEST(TileMenu, ATapTellsWhatMayBeDoneThere) {
   }
 }
 
-// They leave the map in reach. The old page would tell of the new place, or bookmark it in the next kingdom.
-TEST(TilePages, GoWithTheNextTapAndWithTheirMap) {
+// The player can tap the map beside these pages. An old page would then show or bookmark the wrong tile.
+TEST(TilePages, CloseWithTheNextTapOrAnotherKingdom) {
   constexpr zgame::Tile kCity{21, 30}, kTemple{411, 511};
   const struct {
-    const char* page;  // none: the ring around the tile
+    const char* page;  // null for the ring menu
     void (*open)(WorldMap&);
   } cases[] = {
       {kMenu, [](WorldMap&) { WildMap_ClickEmptyMap(25, 30, 0, 0, 0); }},
@@ -93,25 +93,25 @@ TEST(TilePages, GoWithTheNextTapAndWithTheirMap) {
       if (mapGoes) {
         Call_SwitchServerByID(other.desserverid());
         world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
-      } else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // which has no menu
+      } else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // a tile without a menu
       EXPECT_FALSE(isOpen()) << (name ? name : "ring") << mapGoes;
     }
   }
 }
 
-TEST(TileMenu, ACommandGoesToTheTileThatItsMenuShows) {
+TEST(TileMenu, CommandGoesToTheTileOfTheMenu) {
   WorldMap world;
-  TileMenu_OnTouch(MENUFUNC_Gather, [](const MapTarget& target, const TileChoice&) { asked = target; });
+  TileMenu_OnTouch(MENUFUNC_Gather, [](const MapTarget& target, const TileChoice&) { commandTarget = target; });
   world.show({WorldMap::tile(TILE_FARM, 23, 30)});
   world.touch(23, 30);
   WildMap_SetTarget(WildMap_TargetAt({40, 40}));
   const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
   ASSERT_EQ(list.getItemsCount(), 1);
   zgame::Screen_Tap(UI_Find(list.getItem(0), "Function1"));
-  EXPECT_EQ(asked.tile, (zgame::Tile{23, 30}));
+  EXPECT_EQ(commandTarget.tile, (zgame::Tile{23, 30}));
 }
 
-TEST(TileMenu, NothingIsSentToAnotherServersMap) {
+TEST(TileMenu, RefusesMarchesToAnotherKingdom) {
   WorldMap world;
   GetAccountData().SetCurrentViewServerID(12);
   const MapTarget elsewhere = WildMap_TargetAt({23, 30});
@@ -119,7 +119,7 @@ TEST(TileMenu, NothingIsSentToAnotherServersMap) {
     EXPECT_EQ(TileMenu_Entry(function, elsewhere).choice.refusal, 99) << function;
 }
 
-TEST(TileMenu, TheRingOffersTheSameAroundTheTile) {
+TEST(TileMenu, RingOffersTheSameCommandsAsThePage) {
   WorldMap world;
   AccountData_SetMapMenuStyleFlag(false);
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
@@ -133,7 +133,7 @@ TEST(TileMenu, TheRingOffersTheSameAroundTheTile) {
   EXPECT_FALSE(zgame::CZGUtils::GetCurrentControlPanel());
 }
 
-TEST(TileMenu, TheRingOpensFromItsMiddleAndComesOntoTheScreen) {
+TEST(TileMenu, RingOpensFromItsCenterAndFitsOnTheScreen) {
   WorldMap world;
   AccountData_SetMapMenuStyleFlag(false);
   protocol::ProTile fields = WorldMap::tile(TILE_FARM, 21, 32);
@@ -149,7 +149,7 @@ TEST(TileMenu, TheRingOpensFromItsMiddleAndComesOntoTheScreen) {
   EXPECT_EQ(gather.getPositionY(), gather.getLayoutPosition().y);
   EXPECT_EQ(gather.getScale(), 1);
   EXPECT_EQ(UI_GetText(ring, "RestShare").getString(), "81%");
-  // Nothing changes hands there: the row of that leaves no gap.
+  // The hidden row "Time" leaves no gap.
   EXPECT_EQ(UI_GetNode(ring, "Rest").getPositionY(), UI_GetNode(ring, "Time").getLayoutPosition().y);
   EXPECT_TRUE(zgame::Screen_CanTap(gather));
   const Point corner = ring.convertToWorldSpace({0, 0});
@@ -160,7 +160,7 @@ TEST(TileMenu, TheRingOpensFromItsMiddleAndComesOntoTheScreen) {
   EXPECT_LE(corner.y + size.height, screen.height);
 }
 
-TEST(TileMenu, TheRingAroundAFortTellsThatThePlayerTakesIt) {
+TEST(TileMenu, RingShowsThatThePlayerIsCapturingTheFort) {
   WorldMap world;
   AccountData_SetMapMenuStyleFlag(false);
   for (const auto& [holder, seconds, title] : {std::tuple{WorldMap::kMe, 60, "LC_MAP_Occupying1"},
@@ -176,20 +176,20 @@ TEST(TileMenu, TheRingAroundAFortTellsThatThePlayerTakesIt) {
   }
 }
 
-TEST(TileMenu, TheLabelOfACityGivesWayToItsRing) {
+TEST(TileMenu, RingHidesTheLabelOfItsCity) {
   WorldMap world;
   AccountData_SetMapMenuStyleFlag(false);
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
   const Node label = WildMap_GetMapActorByPos(21, 30).GetCommShowLayer();
   ASSERT_TRUE(label.isVisible());
   world.touch(21, 30);
-  WoldMapMsg_SetCityCommUI(WildMap_GetMapActorByPos(21, 30));  // the ring has moved the view
+  WoldMapMsg_SetCityCommUI(WildMap_GetMapActorByPos(21, 30));  // a refresh, because the ring has moved the view
   EXPECT_FALSE(label.isVisible());
   StartClosePanel();
   EXPECT_TRUE(label.isVisible());
 }
 
-TEST(TileMenu, AShipCanSailAgainWhenItsCrewHasRested) {
+TEST(TileMenu, ShowsWhenTheShipCanMoveAgain) {
   WorldMap world;
   Util_SetSeaBattleServerID(WorldMap::kServer);
   GetMapManager().SetCurrentInSeaBattle(true);
@@ -205,7 +205,7 @@ TEST(TileMenu, AShipCanSailAgainWhenItsCrewHasRested) {
   EXPECT_FALSE(UI_GetNode(page, "Time").isVisible());
 }
 
-TEST(SeaBattle, WhoSeesFartherAsksWhatIsThere) {
+TEST(SeaBattle, LargerViewRangeRequestsTheMapAgain) {
   WorldMap world;
   const int before = world.count(GRID_VIEW_REQ);
   for (const int sight : {20, 20, 30}) {
@@ -217,7 +217,7 @@ TEST(SeaBattle, WhoSeesFartherAsksWhatIsThere) {
   EXPECT_EQ(world.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 20);
 }
 
-TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {
+TEST(TileMenu, ShowsTheAltarsEffectOnGathering) {
   WorldMap world;
   GetAccountData().SetIntParam(Account::GodID, 2);
   world.show({WorldMap::tile(TILE_FARM, 23, 30)});
@@ -234,21 +234,21 @@ TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {
   EXPECT_EQ(UI_GetText(page, "BonusValue").getString(), "-25.5%");
 }
 
-TEST(TileMenu, GoesWithTheCityThatItIsAbout) {
+TEST(TileMenu, ClosesWhenItsCityLeaves) {
   WorldMap world;
-  asked = {};
-  TileMenu_OnTouch(MENUFUNC_Attack, [](const MapTarget& target, const TileChoice&) { asked = target; });
+  commandTarget = {};
+  TileMenu_OnTouch(MENUFUNC_Attack, [](const MapTarget& target, const TileChoice&) { commandTarget = target; });
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
   world.touch(21, 30);
   const MapTarget left = WildMap_GetTarget();
   world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
   EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
-  TileMenu_Run(MENUFUNC_Attack, left, {});  // the answer to a question that was still open
-  EXPECT_EQ(asked.kind, enActorType_None);
+  TileMenu_Run(MENUFUNC_Attack, left, {});  // such as from a dialog that was still open
+  EXPECT_EQ(commandTarget.kind, enActorType_None);
 }
 
-// He would send gatherers into a fight.
-TEST(TileMenu, OffersWhatMayBeDoneNowThatSomebodyHasTakenTheFields) {
+// Otherwise the player would send gatherers into a battle.
+TEST(TileMenu, UpdatesItsCommandsWhenTheTileGetsAnOwner) {
   for (const bool ring : {false, true}) {
     WorldMap world;
     AccountData_SetMapMenuStyleFlag(!ring);
@@ -263,7 +263,7 @@ TEST(TileMenu, OffersWhatMayBeDoneNowThatSomebodyHasTakenTheFields) {
   }
 }
 
-TEST(TileMenu, AShipTellsHowWellItsCaptainDoes) {
+TEST(TileMenu, ShowsTheRankOfAShipsOwner) {
   WorldMap world;
   Util_SetSeaBattleServerID(WorldMap::kServer);
   GetMapManager().SetCurrentInSeaBattle(true);
@@ -276,7 +276,7 @@ TEST(TileMenu, AShipTellsHowWellItsCaptainDoes) {
   EXPECT_EQ(UI_GetImageView(page, "Rank").getTexture(), "icon_Awar_rank_0.png");
 }
 
-TEST(TileMenu, TheTitleOfHisFaithStandsBehindTheOthersWhileThereIsRoom) {
+TEST(TileMenu, FaithTitleFollowsTheOtherTitlesIfThereIsRoom) {
   WorldMap world;
   for (const int titles : {0, 4, 5}) {
     protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
@@ -291,7 +291,7 @@ TEST(TileMenu, TheTitleOfHisFaithStandsBehindTheOthersWhileThereIsRoom) {
   }
 }
 
-TEST(TileMenu, ALordWhomTheGameMeetsForTheFirstTimeGetsHisFaceOnceTheServerHasToldIt) {
+TEST(TileMenu, PortraitAppearsOnceTheServerHasSentIt) {
   WorldMap world;
   world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
   world.touch(21, 30);
@@ -306,7 +306,7 @@ TEST(TileMenu, ALordWhomTheGameMeetsForTheFirstTimeGetsHisFaceOnceTheServerHasTo
   EXPECT_EQ(UI_GetImageView(picture, "Frame").getTexture(), "ui_frame_2.png");
 }
 
-TEST(TileMenu, HisOwnCityHasTheNameAndThePowerThatHeHasNow) {
+TEST(TileMenu, PlayersCityShowsTheCurrentNameAndPower) {
   WorldMap world;
   GetAccountData().SetStringParam(Account::Name, "Leonidas");
   GetAccountData().SetInt64Param(Account::Power, 7777);
@@ -324,7 +324,7 @@ TEST(TileMenu, HisOwnCityHasTheNameAndThePowerThatHeHasNow) {
   }
 }
 
-TEST(TileMenu, ATouchedTitleTellsWhatItBrings) {
+TEST(TileMenu, TappedTitleShowsItsBonus) {
   WorldMap world;
   protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
   for (const int title : {2, 150}) city.mutable_city()->add_titlelist(title);
@@ -340,7 +340,7 @@ TEST(TileMenu, ATouchedTitleTellsWhatItBrings) {
   }
 }
 
-TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
+TEST(TileMenu, DragonBattleAttackShowsItsCost) {
   WorldMap world;
   Util_SetDragonBattleServerID(WorldMap::kServer);
   GetAccountData().SetInt64Param(Account::Power, 8'000'000);
@@ -358,8 +358,8 @@ TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
   EXPECT_EQ(UI_GetText(attack, "Count").getString(), "0/10030");
 }
 
-// They are a place to take, not monsters to hunt.
-TEST(TileMenu, AWatchPostOfTheDragonsBattleIsTakenFromThoseWhoHoldIt) {
+// Watch posts are places to capture, not monsters to hunt.
+TEST(TileMenu, WatchPostOfTheDragonBattleOffersAnAttack) {
   WorldMap world;
   Util_SetDragonBattleServerID(WorldMap::kServer);
   protocol::ProTile post = WorldMap::tile(TILE_FARM, 23, 30);
@@ -379,7 +379,7 @@ TEST(TileMenu, AWatchPostOfTheDragonsBattleIsTakenFromThoseWhoHoldIt) {
   EXPECT_EQ(Button(attack).getTitleText(), "LC_COMMON_ATK_Formation");
 }
 
-TEST(SharePlace, AFestivalsCollectionPointIsSharedAsOne) {
+TEST(SharePlace, FestivalCollectionPointIsSharedWithItsOwnType) {
   WorldMap world;
   const std::pair<int, int> kinds[] = {{0, TILE_FARM}, {2, TILE_EVENT_CHRISTMAS_RES}, {5, 0}};
   for (const auto& [festival, kind] : kinds) {

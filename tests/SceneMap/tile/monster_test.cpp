@@ -15,7 +15,7 @@
 namespace {
 constexpr char kPage[] = "UI/ui_attack_newmonster", kHeroes[] = "UI/Hero_Formation";
 
-// Wolves of level 2 on (22, 30), an attack on which costs 5 points, and bandits beside them.
+// Wolves of level 2 at (22, 30), and bandits beside them. An attack on the wolves costs 5 points.
 struct Hunt : WorldMap {
   Hunt() {
     GetAccountData().SetPlayerAllianceID(5);
@@ -60,7 +60,7 @@ struct Hunt : WorldMap {
 };
 }  // namespace
 
-TEST(RebelPoints, ABonusMakesAttacksCheaperButForWhomItDoesntCount) {
+TEST(RebelPoints, BonusReducesTheCostOfMostMonsters) {
   City game;
   Tables tables;
   tables.load(DataFileTypePVEEnemy, zgame::enDateKeyType_oneKey, "ID,CostReBelPoint,CostEffect\n1,10,0\n2,10,1\n3,7,0\n");
@@ -74,7 +74,7 @@ TEST(RebelPoints, ABonusMakesAttacksCheaperButForWhomItDoesntCount) {
   }
 }
 
-TEST(Monster, HasItsWholeLifeUntilSomebodyFightsIt) {
+TEST(Monster, HasFullHealthUntilItsFirstBattle) {
   Hunt hunt;
   hunt.m_tiles[0].mutable_rebel()->clear_curhp();
   hunt.m_tiles[0].mutable_rebel()->clear_maxhp();
@@ -83,7 +83,7 @@ TEST(Monster, HasItsWholeLifeUntilSomebodyFightsIt) {
   EXPECT_EQ(Hunt::text("LifeLeft"), "100%");
 }
 
-TEST(Monster, IsAttackedAsOftenAsThePointsAllow) {
+TEST(Monster, CanBeAttackedAsOftenAsThePointsAllow) {
   Hunt hunt;
   hunt.own(RES_REBEL_POINT, 12);
   hunt.open();
@@ -108,14 +108,14 @@ TEST(Monster, IsAttackedAsOftenAsThePointsAllow) {
   EXPECT_EQ(std::tuple(march.dstx(), march.dsty(), march.param(), march.heroid()), std::tuple(22, 30, 3, 1));
 }
 
-TEST(Monster, WithoutPointsThePlayerIsLedToWhereHeGetsThem) {
+TEST(Monster, OffersMorePointsIfThereAreTooFew) {
   Hunt hunt;
   hunt.own(RES_REBEL_POINT, 4);
   hunt.open();
   hunt.frames();
   EXPECT_EQ(Hunt::text("Repeat"), "LC_CHAT_Send_envelope");
   ASSERT_TRUE(hunt.tap(kPage, "Attack"));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Material_List")) << "he is told why first";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Material_List")) << "a message explains it first";
   hunt.run(0.5);
   ASSERT_TRUE(hunt.tap("UI/ui_messageBox", "Middle"));
   EXPECT_TRUE(UI_HasPageLayer("UI/Material_List"));
@@ -126,26 +126,26 @@ TEST(Monster, WithoutPointsThePlayerIsLedToWhereHeGetsThem) {
   hunt.open();
   hunt.frames();
   ASSERT_TRUE(hunt.tap(kPage, "Attack"));
-  EXPECT_TRUE(hunt.until([] { return UI_HasPageLayer(kHeroes); }, 1)) << "for exactly its points";
+  EXPECT_TRUE(hunt.until([] { return UI_HasPageLayer(kHeroes); }, 1)) << "the points are exactly enough";
 }
 
-TEST(Monster, ItsPageIsAboutWhatThePlayerWaitsFor) {
+TEST(Monster, PageOpensOnlyForTheLastTappedMonster) {
   Hunt hunt;
   WorldmapBuilding_OpenWildRebelMenu(0, 22, 30);
   WorldmapBuilding_OpenWildRebelMenu(0, 23, 30);
-  WorldMapMsg_ReqTileDetailInfo(23, 30);  // another question about it is no reason to forget why he asked
+  WorldMapMsg_ReqTileDetailInfo(23, 30);  // a second request without a reason keeps the reason of the first one
   hunt.answer(22);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has tapped another one since";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "another monster was tapped since";
   hunt.answer(23);
   EXPECT_EQ(Hunt::text("Title"), "LC_COMMON_Level_abb3  LC_TROOP_Name_1002");
   UI_ClosePageLayerByName(kPage);
   hunt.answer(23);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody asked again";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "no new request";
   hunt.open(0, 0);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "it has gone";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the monster has left";
 }
 
-TEST(Monster, WhatThePlayerLacksComesFirst) {
+TEST(Monster, OffersTheMissingRequirementBeforeTheAttack) {
   Hunt hunt;
   GetAccountData().SetIntParam(Account::HunterLevel, 0);
   hunt.open();
@@ -158,7 +158,7 @@ TEST(Monster, WhatThePlayerLacksComesFirst) {
   EXPECT_EQ(Hunt::text("Go"), "LC_ALLIANCE_alliance_world_button2");
 }
 
-TEST(Monster, XerxesIsFoughtTogether) {
+TEST(Monster, XerxesOffersOnlyARally) {
   Hunt hunt;
   hunt.own(RES_REBEL_POINT, 4);
   hunt.open(XUEXISI_REBEL);
@@ -168,7 +168,7 @@ TEST(Monster, XerxesIsFoughtTogether) {
   EXPECT_TRUE(Hunt::shown("Rally") && !Hunt::shown("GetPoints"));
 }
 
-TEST(Monster, EachResearchOfTheHuntOpensAFewMoreLevels) {
+TEST(Monster, EachHuntingResearchAllowsHigherLevels) {
   City game;
   Tables tables;
   tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nHunterSkill_IDs,0,4#5#6\n");
@@ -184,7 +184,7 @@ constexpr char kOther[] = "UI/Ui_attack_newboss";
 
 protocol::ProTile Enemy(int x, int state) {
   protocol::ProTile tile = WorldMap::tile(TILE_REBEL, x, 30);
-  tile.mutable_rebel()->set_cfgid(101);  // costs 5
+  tile.mutable_rebel()->set_cfgid(101);  // an attack costs 5 points
   tile.mutable_rebel()->set_level(1);
   tile.mutable_rebel()->set_curhp(375);
   tile.mutable_rebel()->set_maxhp(10'000);
@@ -202,7 +202,7 @@ protocol::PersianInvasionStatusNtf Invasion(int status) {
 bool Shown(zgame::Control control) { return UI_Find(UI_GetPageLayerByName(kOther), control).isVisible(); }
 }  // namespace
 
-TEST(OtherEnemy, AnInvasionOpensOnceItsStateIsKnownAndFollowsIt) {
+TEST(OtherEnemy, InvasionPageOpensWithItsStatusAndUpdates) {
   WorldMap world;
   world.show({Enemy(22, INVASION_REBEL)});
   WorldmapBuilding_OpenInvationRebelPage(0, 22, 30);
@@ -215,7 +215,7 @@ TEST(OtherEnemy, AnInvasionOpensOnceItsStateIsKnownAndFollowsIt) {
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kOther), "Waves").getString(), "LC_EVENT_EVENT_Monster_siege_75/6");
 }
 
-TEST(OtherEnemy, TheBossStaysTheBossWhateverTheInvasionDoes) {
+TEST(OtherEnemy, InvasionStatusDoesNotChangeTheBossPage) {
   WorldMap world;
   world.own(RES_REBEL_POINT, 4);
   world.show({Enemy(22, MONSTER_REBEL)});
@@ -226,7 +226,7 @@ TEST(OtherEnemy, TheBossStaysTheBossWhateverTheInvasionDoes) {
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kOther), "LifeLeft").getString(), "3.75%");
   world.frames();
   ASSERT_TRUE(world.tap(kOther, "Attack"));
-  EXPECT_TRUE(UI_HasPageLayer(kOther)) << "the points don't suffice";
+  EXPECT_TRUE(UI_HasPageLayer(kOther)) << "there are too few points";
 }
 
 TEST(DragonBoss, ItsFirstAttacksAreFree) {
@@ -243,7 +243,7 @@ TEST(DragonBoss, ItsFirstAttacksAreFree) {
   }
 }
 
-TEST(RebelBuilding, RewardsWhatThePlayerHasBrought) {
+TEST(RebelBuilding, ShowsTheNextRewardUntilItIsFull) {
   WorldMap world;
   world.show({Enemy(22, BUILDING_REBEL)});
   WildMap_SetTarget(WildMap_TargetAt({22, 30}));
@@ -270,7 +270,7 @@ TEST(RebelBuilding, RewardsWhatThePlayerHasBrought) {
   EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/Event_resbuilding"), "Next").isVisible());
 }
 
-TEST(SeaChest, AShipSearchesItWhereItWasTapped) {
+TEST(SeaChest, SearchSendsTheShipToTheTappedChest) {
   WorldMap world;
   world.show({Enemy(22, SEA_PVP_BOX)});
   WildMap_SetTarget(WildMap_TargetAt({22, 30}));
