@@ -35,12 +35,12 @@ struct State {
   int m_titan = 0;
   int m_viewType = 0, m_viewIndex = 0;  // for callers that know him by his place
   int m_currSubType = ENUM_TITAN_LEVEL_UP;
-  int m_attributesOf = 0;        // whose were asked for
-  Held<BaseTitanInfo> m_before;  // he who grows, as he was when that was asked for
-  Wanted m_level, m_star, m_attributes;
+  int m_attributesRequestedFor = 0;   // whose were asked for
+  Held<BaseTitanInfo> m_titanBefore;  // he who grows, as he was when that was asked for
+  Wanted m_levelRequest, m_starRequest, m_attributesRequest;
 } state;
 
-void Choose() {
+void SelectFromList() {
   const int titan = TitanDetail_GetViewDataIDByIndex(state.m_viewIndex);
   state.m_titan = std::max(titan, 0);
 }
@@ -83,11 +83,11 @@ void ChangeTab(int tab) {
   TitanDetail_RefreshSubTab();
 }
 
-void AskForAttributes() {
+void RequestAttributes() {
   const Titan titan = TitanDetail_Shown();
   if (!titan.own) return TitanDetail_OpenAttrPage(titan);
-  state.m_attributesOf = state.m_titan;
-  Request(TITAN_PROP_REQ, state.m_titan, state.m_attributes);
+  state.m_attributesRequestedFor = state.m_titan;
+  Request(TITAN_PROP_REQ, state.m_titan, state.m_attributesRequest);
 }
 
 void ShowSkills(const Page& page, const Titan& titan) {
@@ -135,16 +135,16 @@ void ShowStamina(const Page& page, const Titan& titan) {
 }
 
 // What he was when he was asked to grow: the news of him may have come before the answer. From now on he is what it tells.
-Held<BaseTitanInfo> TakeBefore(const BaseTitanInfo& titan) {
-  if (state.m_before->id() != titan.id()) return {};
-  return std::exchange(state.m_before, Held(titan));
+Held<BaseTitanInfo> TakeTitanBefore(const BaseTitanInfo& titan) {
+  if (state.m_titanBefore->id() != titan.id()) return {};
+  return std::exchange(state.m_titanBefore, Held(titan));
 }
 
 void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
-  Answered(state.m_level);  // whoever uses item after item doesn't wait for each
+  Answered(state.m_levelRequest);  // whoever uses item after item doesn't wait for each
   if (!Titan_GetOwnTitanData(titan.id())) return;
   Titan_UpdateTitanData(titan);
-  const Held<BaseTitanInfo> before = TakeBefore(titan);
+  const Held<BaseTitanInfo> before = TakeTitanBefore(titan);
   const bool seen = UI_HasPageLayer(kPage) && titan.id() == state.m_titan;
   if (seen && before && titan.level() > before->level()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Level);
 }
@@ -152,16 +152,16 @@ void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
 // A first star is a titan who was just composed.
 void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
   Titan_UpdateTitanData(titan);
-  if (!Answered(state.m_star)) return;
-  const Held<BaseTitanInfo> before = TakeBefore(titan);
+  if (!Answered(state.m_starRequest)) return;
+  const Held<BaseTitanInfo> before = TakeTitanBefore(titan);
   if (titan.starlv() == 1) return Titan_ShowTitanCard(titan.id());
   if (before && titan.starlv() > before->starlv()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Star);
 }
 
 // The answer tells nothing that the page shows, but that the titan's data is now the latest.
 void TitanDetail_OnTitanPropAck(const protocol::TitanProp&) {
-  const int titan = std::exchange(state.m_attributesOf, 0);
-  if (Answered(state.m_attributes) && titan == state.m_titan && UI_HasPageLayer(kPage))
+  const int titan = std::exchange(state.m_attributesRequestedFor, 0);
+  if (Answered(state.m_attributesRequest) && titan == state.m_titan && UI_HasPageLayer(kPage))
     TitanDetail_OpenAttrPage(Titan_Get(titan));
 }
 
@@ -181,17 +181,17 @@ void SetTexts(const Page& page) {
 Titan TitanDetail_Shown() { return Titan_Get(state.m_titan); }
 
 void TitanDetail_AskForLevel(const protocol::TitanLevelReq& request, bool waits) {
-  state.m_before = Titan_GetOwnTitanData(request.id());
-  waits ? Request(TITAN_LEVEL_REQ, request, state.m_level) : Packet_Full(TITAN_LEVEL_REQ, request);
+  state.m_titanBefore = Titan_GetOwnTitanData(request.id());
+  waits ? Request(TITAN_LEVEL_REQ, request, state.m_levelRequest) : Packet_Full(TITAN_LEVEL_REQ, request);
 }
 void TitanDetail_AskForStar(int titanId) {
-  state.m_before = Titan_GetOwnTitanData(titanId);
-  Request(TITAN_STAR_LEVEL_REQ, titanId, state.m_star);
+  state.m_titanBefore = Titan_GetOwnTitanData(titanId);
+  Request(TITAN_STAR_LEVEL_REQ, titanId, state.m_starRequest);
 }
 
 void TitanDetail_SetViewType(int kind) {
   state.m_viewType = kind;
-  Choose();
+  SelectFromList();
 }
 void TitanDetail_SetViewList(const TitanList& list) {
   if (list.empty()) return;
@@ -200,7 +200,7 @@ void TitanDetail_SetViewList(const TitanList& list) {
 }
 void TitanDetail_SetViewIndex(int place) {
   state.m_viewIndex = place;
-  Choose();
+  SelectFromList();
 }
 Titan TitanDetail_GetViewDataByIndex(int place) { return At(Titan_ListOf(state.m_viewType), place); }
 int TitanDetail_GetViewDataIDByIndex(int place) {
@@ -227,7 +227,7 @@ void TitanDetail_OpenPage() {
   SetTexts(page);
   OnTouch(page, "Previous", [] { Browse(-1); });
   OnTouch(page, "Next", [] { Browse(1); });
-  OnTouch(page, "Attributes", AskForAttributes);
+  OnTouch(page, "Attributes", RequestAttributes);
   OnTouch(page, "Bonds", [] { Titan_Ties_Ask(state.m_titan); });
   const Node crew = UI_GetNode(page, "CrewTip");
   OnTouch(page, "Crew", [=] { crew.setVisible(true); });

@@ -22,12 +22,12 @@ constexpr char kPage[] = "UI/Titan_Equipment_BuffInfo";
 struct State {
   int m_equip = 0;
   int64_t m_piece = 0;  // of the player's
-  int64_t m_takingOff = 0;
-  Wanted m_off;  // that the server says so
+  int64_t m_pieceToTakeOff = 0;
+  Wanted m_takeOffRequest;  // that the server says so
 } state;
 
 // To a titan of his who can wear it: the one seen last.
-void GoWear() {
+void OpenTitanPage() {
   for (const char* page : {kPage, "UI/Titan_Equipment_ForgeList", "UI/Titan_Equipment_Forge", "UI/Titan_EquipmentReplace",
                            "UI/Titan_Equipment_Warehous"})
     UI_ClosePageLayerByName(page);
@@ -38,8 +38,8 @@ void TakeOff(int64_t pieceId) {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(pieceId);
   UI_ClosePageLayerByName(kPage);
   if (piece.titanid() <= 0) return;
-  state.m_takingOff = pieceId;
-  Await(TITAN_EQUIP_WEAR_REQ, state.m_off, kQuietly);
+  state.m_pieceToTakeOff = pieceId;
+  Await(TITAN_EQUIP_WEAR_REQ, state.m_takeOffRequest, kQuietly);
   TitanEquip_Wear(pieceId, piece.titanid(), false);
 }
 
@@ -71,7 +71,7 @@ void TitanEquipInfo_RefreshBtnGroup(int id, int idKind) {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   Show(page, "Only", false);
-  if (idKind == kTitanEquipForged) return SetOnlyButton(page, "LC_OTHER_Wear_Button", GoWear);
+  if (idKind == kTitanEquipForged) return SetOnlyButton(page, "LC_OTHER_Wear_Button", OpenTitanPage);
   if (idKind != kTitanEquipOfItem) return;
   if (GetGameData(DataFileItem, id).GetChar("Material_Synthesis").empty())
     return SetOnlyButton(page, "LC_OTHER_Synthesis_Button",
@@ -93,7 +93,7 @@ void TitanEquipInfo_RefreshEquipPage() {
   OnTouch(page, "BreakUp", TitanEquipInfo_OpenDissolvePage);
   const bool worn = piece.titanid() > 0;
   Say(page, "Wear", worn ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
-  OnTouch(page, "Wear", [=, id = piece.id()] { worn ? TakeOff(id) : GoWear(); });
+  OnTouch(page, "Wear", [=, id = piece.id()] { worn ? TakeOff(id) : OpenTitanPage(); });
 }
 
 // The question names one piece, and no other is broken up.
@@ -113,8 +113,8 @@ void TitanEquipInfo_OpenDissolvePage() {
 
 void TitanEquipInfo_PieceChanged(int64_t pieceId) {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(pieceId);
-  if (!piece.id() || piece.id() != state.m_takingOff || piece.wear() > 0) return;
-  if (Answered(state.m_off)) Tip("LC_COMMON_Titan_tips_Putoff");
+  if (!piece.id() || piece.id() != state.m_pieceToTakeOff || piece.wear() > 0) return;
+  if (Answered(state.m_takeOffRequest)) Tip("LC_COMMON_Titan_tips_Putoff");
 }
 
 MODULE(Features, TitanEquipInfo) { state = {}; }

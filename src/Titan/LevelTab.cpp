@@ -39,7 +39,7 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
   const std::string text = items.enough ? GameTextStringReplace(GetGameTextChar("LC_COMMON_Titan_Level_Up_Tips"), toLevel, 1)
                                         : GetGameTextChar("LC_COMMON_Titan_Auto_Upgrade_Des");
   const auto askAgain = [=] { AskForNextLevel(titanId); };
-  const auto rise = [=] {
+  const auto levelUp = [=] {
     // He has risen meanwhile: the next level costs something else.
     if (Titan_Get(titanId).info->level() + 1 != toLevel) return askAgain();
     protocol::TitanLevelReq request;
@@ -49,7 +49,7 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
     request.set_auto_(1);
     TitanDetail_AskForLevel(request, true);
   };
-  ExpItems_Confirm("UI/Titan_useexp", text, items, rise, askAgain);
+  ExpItems_Confirm("UI/Titan_useexp", text, items, levelUp, askAgain);
 }
 
 void TitanDetail_ShowLevelTab(const Node& panel, const Titan& titan) {

@@ -42,10 +42,10 @@ constexpr int kSlots = 5, kCellsInRow = 4;
 struct State {
   SendPage m_march;
   std::array<int, kSlots> m_slots{};  // the hero in each; 0 for none
-  Wanted m_target;                    // how many heroes a rally still has room for
+  Wanted m_rallyInfoRequest;          // how many heroes a rally still has room for
 } state;
 
-Page Formation() { return UI_GetPageLayerByName(kPage); }
+Page FormationPage() { return UI_GetPageLayerByName(kPage); }
 
 bool StartsRally() { return state.m_march.sendType == SEND_TYPE_RALLY_XERXES; }
 bool IsRally() { return StartsRally() || state.m_march.sendType == SEND_TYPE_JOIN_RALLY_XERXES; }
@@ -83,7 +83,7 @@ std::optional<int> FreePlaces() {
 }
 
 // Who fought the last monster of that kind; for a new kind the formation that the server keeps.
-void Fill() {
+void FillSlots() {
   state.m_slots = {};
   const int type = Hero_Formation_GetFormationType();
   SavedFormation heroes;
@@ -104,9 +104,9 @@ void Hero_Formation_EventSelTop(int slot) {
 }
 // A hero who stands in the formation leaves it, another one takes its first free place.
 void Hero_Formation_EventSelBotm(int heroID) {
-  const auto stands = std::ranges::find(state.m_slots, heroID), free = std::ranges::find(state.m_slots, 0);
-  if (stands == state.m_slots.end() && free == state.m_slots.end()) return Tip("LC_HERO_Formation_Full");
-  if (stands != state.m_slots.end()) *stands = 0;
+  const auto occupied = std::ranges::find(state.m_slots, heroID), free = std::ranges::find(state.m_slots, 0);
+  if (occupied == state.m_slots.end() && free == state.m_slots.end()) return Tip("LC_HERO_Formation_Full");
+  if (occupied != state.m_slots.end()) *occupied = 0;
   else *free = heroID;
   Hero_Formation_RefreshBottom();
 }
@@ -144,7 +144,7 @@ void ShowCandidates(const Page& page) {
 }
 
 void Hero_Formation_RefreshBottom() {
-  const Page page = Formation();
+  const Page page = FormationPage();
   if (!page) return;
   int64_t power = 0;
   for (int slot = 0; slot < kSlots; ++slot) {
@@ -215,7 +215,7 @@ void JoinRally(const SavedFormation& placed) {
 
 void Hero_Formation_ComfirmSend() {
   const SavedFormation placed = Hero_Formation_GetUpFormationHeroIDs();
-  if (placed.empty() || !Formation()) return;
+  if (placed.empty() || !FormationPage()) return;
   if (const std::optional<int> places = FreePlaces(); places && static_cast<int>(placed.size()) > *places)
     return Tip("LC_HERO_Rally_Full");
   SaveFormation(placed);
@@ -252,7 +252,7 @@ void ShowRally(const Page& page) {
   list.setContentSize(list.getContentSize().width, list.GetOrigSize().height - height);
 }
 
-void Build() {
+void BuildPage() {
   if (IsRally()) WorldMapMsg_CloseRebelPageNew();
   const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_Formation");
   Say(page, "Heading", "LC_HERO_Adventure_Corps2");
@@ -261,7 +261,7 @@ void Build() {
   Say(page, "Send", IsCampaign() ? "LC_MAIL_save_button1" : "LC_MAP_Stage_Button3");
   OnTouch(page, "Send", CheckAndSend);
   ShowRally(page);
-  Fill();
+  FillSlots();
   Hero_Formation_RefreshBottom();
   Heroes_Changed.on(page, Hero_Formation_RefreshBottom);
   Resources_Changed.on(page, Hero_Formation_RefreshOtherInfo);
@@ -270,8 +270,8 @@ void Build() {
 
 void Hero_Formation_OpenPage(const SendPage& march) {
   state.m_march = march;
-  if (!IsRally()) return Build();
-  Await(GET_PRE_RALLY_INFO_REQ, state.m_target);
+  if (!IsRally()) return BuildPage();
+  Await(GET_PRE_RALLY_INFO_REQ, state.m_rallyInfoRequest);
   Packet_Place(GET_PRE_RALLY_INFO_REQ, march.dstX, march.dstY);
 }
 void Hero_Formation_OpenCampaign() {
@@ -289,11 +289,11 @@ SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) {
 void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {
-  if (Answered(state.m_target)) Build();
+  if (Answered(state.m_rallyInfoRequest)) BuildPage();
 }
 
 void Hero_Formation_RefreshOtherInfo() {
-  const Page page = Formation();
+  const Page page = FormationPage();
   const std::optional<int> places = FreePlaces();
   if (!page || !places) return;
   const int64_t points = AccountData_GetResNumByType(RES_REBEL_POINT), cost = WorldMap_XerxesRPValue(Monster());

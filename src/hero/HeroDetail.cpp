@@ -39,13 +39,13 @@ struct State {
   int m_selHeroID = 0;
   int m_currSelTab = kEquipment;
   HeroFocus m_focusType = HeroFocus_None;
-  int m_slot = 0;                // of the equipment that the page was opened for
-  bool m_secondInFront = false;  // of the two pictures that take turns as the player goes through his heroes
-  int m_skillsOf = 0;            // whose extra skills were asked for
+  int m_focusSlot = 0;                  // of the equipment that the page was opened for
+  bool m_secondPictureInFront = false;  // of the two pictures that take turns as the player goes through his heroes
+  int m_skillsRequestedFor = 0;         // whose extra skills were asked for
 } state;
 
 Node Picture(const Page& page, bool front) {
-  return UI_GetNode(page, state.m_secondInFront == front ? "Picture2" : "Picture1");
+  return UI_GetNode(page, state.m_secondPictureInFront == front ? "Picture2" : "Picture1");
 }
 
 void Hero_Detail_SetHeroBody(const Page& page) { CommUIFunc_SetHeroBigCard(state.m_selHeroID, Picture(page, true)); }
@@ -70,7 +70,7 @@ void Hero_Detail_SlideProcess(bool toRight) {
   const Node outgoing = Picture(page, true), incoming = Picture(page, false);
   const double width = UI_GetNode(page, "Slide").getContentSize().width, y = incoming.getPositionY();
   const double way = toRight ? width : -width;
-  state.m_secondInFront = !state.m_secondInFront;
+  state.m_secondPictureInFront = !state.m_secondPictureInFront;
   state.m_selHeroID = next;
   Hero_Detail_SetHeroBody(page);
   Hero_Detail_RefreshInfo();
@@ -103,7 +103,7 @@ void Hero_Detail_RefreshTab(const Page& page, const BaseHero& hero) {
   }
 }
 
-void AskForBonds() {
+void RequestBonds() {
   protocol::HeroIdInfo request;
   request.set_heroid(state.m_selHeroID);
   Packet_Full(HERO_BOND_INFO_REQ, request);
@@ -112,12 +112,12 @@ void AskForBonds() {
 void Hero_Detail_SkillClicked() {
   protocol::NewHeroSkillReq request;
   request.set_heroid(state.m_selHeroID);
-  state.m_skillsOf = state.m_selHeroID;
+  state.m_skillsRequestedFor = state.m_selHeroID;
   Packet_Full(NEW_HERO_SKILL_REQ, request);
 }
 // The answer names no hero: it is for the one asked for, as long as his page is open.
 void Hero_Detail_NewSkillRsp(const protocol::NewHeroSkillAck& answer) {
-  const int hero = std::exchange(state.m_skillsOf, 0);
+  const int hero = std::exchange(state.m_skillsRequestedFor, 0);
   if (!hero || hero != state.m_selHeroID || !HeroDetail()) return;
   std::vector<int> unlocked;
   for (const auto& skill : answer.unlockskilllist()) unlocked.push_back(skill.skillid());
@@ -142,7 +142,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   if (!Hero_IsHasHero(heroID)) return;
   const int asked = tab == kEquipment || tab == kSkills ? tab : kArmy;
   const int tabs[] = {asked, kArmy, asked, kArmy, kSkills, kEquipment};
-  state = {.m_selHeroID = heroID, .m_currSelTab = tabs[focus], .m_focusType = focus, .m_slot = slot};
+  state = {.m_selHeroID = heroID, .m_currSelTab = tabs[focus], .m_focusType = focus, .m_focusSlot = slot};
   const Page page = UI_OpenFullPageAnew(kHeroDetail);
   zgame::PlayTimeline(page, true);
   SetTexts(page);
@@ -154,7 +154,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   OnTouch(page, "Picture", Hero_Detail_EventSlide);
   OnTouch(page, "Attributes", [] { Hero_AttrInfo_Open(state.m_selHeroID); });
   OnTouch(page, "Constellations", [] { Constellation_RequestEquipsInfo(state.m_selHeroID); });
-  OnTouch(page, "Bonds", AskForBonds);
+  OnTouch(page, "Bonds", RequestBonds);
   OnTouch(page, "ExtraSkills", Hero_Detail_SkillClicked);
   UI_LastingEffect(UI_GetNode(page, "LevelUp"), "UI_yindaoquan.bin");
   Picture(page, false).setPositionX(UI_GetNode(page, "Slide").getContentSize().width);
@@ -171,7 +171,7 @@ bool Hero_Detail_TakeFocus(HeroFocus focus) {
   state.m_focusType = HeroFocus_None;
   return true;
 }
-bool Hero_Detail_TakeSlotFocus(int slot) { return slot == state.m_slot && Hero_Detail_TakeFocus(HeroFocus_Equipment); }
+bool Hero_Detail_TakeSlotFocus(int slot) { return slot == state.m_focusSlot && Hero_Detail_TakeFocus(HeroFocus_Equipment); }
 void Hero_Detail_PointAt(const Node& control) { Cinematic_Guide_FocusControl(control, {.closeWhenTouched = true}); }
 
 void Hero_Detail_RefreshInfo() {

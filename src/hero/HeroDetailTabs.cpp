@@ -31,7 +31,7 @@ using zgame::DataRow;
 namespace {
 constexpr int kSlots = 6;
 
-void Ring(const Node& button, bool shown) {
+void ShowHighlight(const Node& button, bool shown) {
   button.removeChildByTag(kFocusRing);
   if (shown) CommUIFunc_QuickFocusClickCtrl(button);
 }
@@ -44,13 +44,13 @@ void FillSlot(const Node& slot, const BaseHero& hero, int place) {
                                                        "LC_HERO_HeroUpgrade_Tips3", "LC_HERO_HeroUpgrade_Tips4",
                                                        "LC_HERO_HeroUpgrade_Tips5"}};
   const protocol::EquipData& equip = At(hero.equips(), place);
-  const bool worn = equip.id() != 0, rises = worn && Hero_Hall_CheckEquipCanLvup(hero, equip).can;
+  const bool worn = equip.id() != 0, canLevelUp = worn && Hero_Hall_CheckEquipCanLvup(hero, equip).can;
   Show(slot, "SlotLock", !worn);
   Write(slot, "SlotLevel", equip.level() > 0 ? "+" + std::to_string(equip.level()) : "");
   const int piece = worn ? equip.id() : Hero_Detail_GetEquipIDByPos(hero.id(), place);
   Util_SetIconEquip(UI_GetNode(slot, "Piece"), piece, equip.level(), !worn);
-  UI_FloatMark(UI_GetNode(slot, "Up"), rises);
-  UI_BlinkMark(UI_GetNode(slot, "HoldsBack"), worn && !rises && hero.level() >= equip.level());
+  UI_FloatMark(UI_GetNode(slot, "Up"), canLevelUp);
+  UI_BlinkMark(UI_GetNode(slot, "HoldsBack"), worn && !canLevelUp && hero.level() >= equip.level());
   const Node button = UI_GetNode(slot, "Equipment");
   if (!worn) {
     const std::string tip = GetGameTextChar(kUnlockTips[place]);
@@ -107,8 +107,9 @@ void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
   const Button advance = UI_GetButton(panel, "Advance");
   advance.setEnabled(enough);
   advance.addTouchEventListener([=] { Request(UPGRADE_HERO_QUALITY_REQ, id, Hero_Grows(id)); });
-  const bool pointedAt = Hero_Detail_TakeFocus(HeroFocus_Advance) && enough;
-  Ring(advance, enough && !pointedAt);
+  const bool hasFocus = Hero_Detail_TakeFocus(HeroFocus_Advance);
+  const bool pointedAt = hasFocus && enough;
+  ShowHighlight(advance, enough && !pointedAt);
   if (pointedAt) Hero_Detail_PointAt(advance);
 }
 
@@ -135,7 +136,8 @@ void Hero_Detail_RefreshTab1(const Page& page, const BaseHero& hero) {
   Show(page, "WhyNot", !growth.can);
   Write(page, "WhyNot", growth.why());
   OnTouch(page, "LevelUp", [id = hero.id()] { Request(UPGRADE_HERO_LEVEL_REQ, id, Hero_Grows(id)); });
-  if (Hero_Detail_TakeFocus(HeroFocus_LevelUp) && growth.can) Hero_Detail_PointAt(UI_GetNode(page, "LevelUp"));
+  const bool hasFocus = Hero_Detail_TakeFocus(HeroFocus_LevelUp);
+  if (hasFocus && growth.can) Hero_Detail_PointAt(UI_GetNode(page, "LevelUp"));
   Hero_Detail_TakeFocus(HeroFocus_Equipment);  // of a slot that is still locked
   ShowTip(page, "LC_HERO_Hero_Up_Manual1");
 }
@@ -164,7 +166,7 @@ void Hero_Detail_RefreshTab3(const Page& page, const BaseHero& hero) {
   const int troops = GetGameData(DataFileHeroAdvance, hero.advlevel()).GetInt("ArmyCnt");
   Write(page, "Troops", "+" + Whole(troops));
   rank.addTouchEventListener([id = hero.id()] { Hero_SLGLvup_Open(id); });
-  Ring(rank, Hero_Hall_CheckHeroSLGCanLvup(hero).can);
+  ShowHighlight(rank, Hero_Hall_CheckHeroSLGCanLvup(hero).can);
   if (Hero_Detail_TakeFocus(HeroFocus_RankUp)) Hero_Detail_PointAt(rank);
 
   const DataRow row = GetGameData(DataFileHeroBase, hero.id());

@@ -26,7 +26,7 @@ BaseHero ReadyToRise(int id) {
 }
 }  // namespace
 
-TEST(HeroDetail, EachReasonToOpenItShowsItsTab) {
+TEST(HeroDetail, OpensTheTabOfTheRequestedFocus) {
   const struct {
     HeroFocus focus;
     int tab;
@@ -43,7 +43,7 @@ TEST(HeroDetail, EachReasonToOpenItShowsItsTab) {
   }
 }
 
-TEST(HeroDetail, AHeroRisesOnceHisEquipmentLeads) {
+TEST(HeroDetail, LevelsUpOnceAllEquipmentHasAHigherLevel) {
   City game;
   Deliver(game, {ReadyToRise(1), MakeHero(2)});
   Hero_Detail_Open(2);
@@ -63,7 +63,7 @@ TEST(HeroDetail, AHeroRisesOnceHisEquipmentLeads) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Lvup_Show"));
 }
 
-TEST(HeroDetail, PiecesRaiseHisQualityAndThePageTellsWhatItBrings) {
+TEST(HeroDetail, AdvancesQualityForFragmentsAndShowsTheChanges) {
   City game;
   BaseHero hero = MakeHero(1, 10, 2);
   SetProperty(*hero.mutable_properties(), HERO_ATTACK, 120);
@@ -88,10 +88,10 @@ TEST(HeroDetail, PiecesRaiseHisQualityAndThePageTellsWhatItBrings) {
   game.run(2);
   ASSERT_TRUE(game.tap("UI/Hero_Advance_Show", "Ok"));
   game.deliver(UPGRADE_HERO_QUALITY_ACK, answer);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Advance_Show")) << "told twice";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Advance_Show")) << "a duplicate response must not show the page again";
 }
 
-TEST(HeroDetail, ThePlayerGoesFromHeroToHero) {
+TEST(HeroDetail, BrowsesHeroesWithTheArrowButtons) {
   City game;
   Deliver(game, {MakeHero(1, 20), MakeHero(2, 10)});
   Hero_Hall_Open();
@@ -108,7 +108,7 @@ TEST(HeroDetail, ThePlayerGoesFromHeroToHero) {
 }
 
 // The answer names no hero.
-TEST(HeroDetail, ExtraSkillsAreShownOfTheHeroAskedForOnly) {
+TEST(HeroDetail, ShowsExtraSkillsOnlyForTheRequestedHero) {
   City game;
   Deliver(game, {MakeHero(1), MakeHero(2)});
   Hero_Detail_Open(1);
@@ -123,7 +123,7 @@ TEST(HeroDetail, ExtraSkillsAreShownOfTheHeroAskedForOnly) {
   }
 }
 
-TEST(HeroSkills, ASkillRisesForPointsOrForDiamonds) {
+TEST(HeroSkills, LevelsUpForSkillPointsOrDiamonds) {
   constexpr char kSkill[] = "UI/Hero_SkillDetail1";
   for (const int points : {1, 0}) {
     City game;
@@ -144,7 +144,7 @@ TEST(HeroSkills, ASkillRisesForPointsOrForDiamonds) {
   }
 }
 
-TEST(HeroSkills, AnArmySkillShowsItsValueAtEachQuality) {
+TEST(HeroSkills, ShowsTheValueOfAnArmySkillForEachQuality) {
   constexpr char kSkill[] = "UI/Hero_SkillDetail2";
   City game;
   Deliver(game, {MakeHero(1, 30, 4)});
@@ -161,14 +161,14 @@ TEST(HeroSkills, AnArmySkillShowsItsValueAtEachQuality) {
   EXPECT_FALSE(UI_GetNode(Of("ArmySkill2"), "Selected").isVisible());
 }
 
-TEST(HeroOverview, ShowsTheHeroAskedForLast) {
+TEST(HeroOverview, ShowsOnlyTheLastRequestedHero) {
   constexpr char kOverview[] = "UI/Hero_Overview";
   City game;
   Hero_Overview_Open(3);
   Hero_Overview_Open(4);
   game.deliver(TEMP_HERO_INFO_ACK, MakeHero(3));
   EXPECT_FALSE(UI_HasPageLayer(kOverview));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the right answer may never come";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the response with the right hero may never arrive";
   game.deliver(TEMP_HERO_INFO_ACK, MakeHero(4, 10, 3));
   const Page page = UI_GetPageLayerByName(kOverview);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(page, "Skill2"), "Skill")));
@@ -179,7 +179,7 @@ TEST(HeroOverview, ShowsTheHeroAskedForLast) {
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_BigCard"));
 }
 
-TEST(HeroSkills, AMailTellsWhatTheExtraSkillsDid) {
+TEST(HeroSkills, MailListsTheResultsOfExtraSkills) {
   City game;
   Tables tables;
   tables.load(DataFileHeroSkill, zgame::enDateKeyType_oneKey,

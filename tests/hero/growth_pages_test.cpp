@@ -22,7 +22,7 @@ static bool IsShown(const char* page, const char* control) {
   return UI_GetNode(UI_GetPageLayerByName(page), control).isShown();
 }
 
-TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
+TEST(EquipCompose, LevelsUpOnceTheMaterialsSuffice) {
   constexpr char kPage[] = "UI/Hero_EquipCompose";
   City game;
   Tables tables;
@@ -38,7 +38,7 @@ TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
   GetAccountData().UpdateProItemData(4005, 11);
   Items_Changed();
   EXPECT_EQ(UI_GetText(slot, "Count").getString(), "11/11");
-  EXPECT_FALSE(IsShown(kPage, "Raise")) << "it takes one more of food";
+  EXPECT_FALSE(IsShown(kPage, "Raise")) << "one food is missing";
   game.own(RES_FOOD, 1'100);
   Resources_Changed();
   ASSERT_TRUE(game.tap(kPage, "Raise"));
@@ -55,7 +55,7 @@ TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-TEST(SLGLvup, TheOldRankStandsUntilTheNewOneHasLanded) {
+TEST(SLGLvup, ShowsTheOldRankUntilTheAnimationEnds) {
   constexpr char kPage[] = "UI/Hero_SLGLvup";
   City game({{MainCity_Type_BathHouse, 1}});
   Tables tables;
@@ -90,13 +90,13 @@ TEST(SLGLvup, TheOldRankStandsUntilTheNewOneHasLanded) {
   EXPECT_FALSE(IsShown(kPage, "Materials"));
 }
 
-TEST(Awaken, TheNextLevelStandsBesideThisOne) {
+TEST(Awaken, ShowsTheBonusesOfThisAndTheNextLevel) {
   constexpr char kPage[] = "UI/Hero_Awaken_Pop";
   City game({{MainCity_Type_Senate, 15}});
   Deliver(game, {MakeHero(1, 60, 6)});
   GetAccountData().UpdateProItemData(5001, 69);
   Hero_Awaken_Open(1);
-  EXPECT_FALSE(IsShown(kPage, "Raise")) << "a piece is missing";
+  EXPECT_FALSE(IsShown(kPage, "Raise")) << "one fragment is missing";
   GetAccountData().UpdateProItemData(5001, 70);
   Items_Changed();
   const Node buff = UI_GetNode(UI_GetPageLayerByName(kPage), "Buff1");
@@ -132,7 +132,7 @@ std::string TrainedValue(int row) {
 }
 }  // namespace
 
-TEST(Train, AResultIsSavedOnceAndMovesIntoPlace) {
+TEST(Train, SavesAResultOnceAndAnimatesIt) {
   City game;
   Deliver(game, {Trained({{HERO_ATTACK, 20}, {HERO_DEFENCE, -3}})});
   Hero_Train_Open(1);
@@ -155,7 +155,7 @@ TEST(Train, AResultIsSavedOnceAndMovesIntoPlace) {
   EXPECT_FALSE(IsShown(kTrain, "NormalResult"));
 }
 
-TEST(Train, AResultWithoutAnyChangeIsNotOfferedAgain) {
+TEST(Train, HidesASavedResultWithoutChanges) {
   City game;
   Deliver(game, {Trained({{HERO_ATTACK, 0}})});
   Hero_Train_Open(1);
@@ -167,7 +167,7 @@ TEST(Train, AResultWithoutAnyChangeIsNotOfferedAgain) {
 }
 
 // Saving a loss, and giving up a gain, of what suits the hero.
-TEST(Train, ThePlayerIsAskedBeforeHeHarmsHisHero) {
+TEST(Train, AsksBeforeSavingALossOrDiscardingAGain) {
   struct Case {
     std::vector<std::pair<int, int>> changes;
     bool asksToSave, asksToCancel;
@@ -186,7 +186,7 @@ TEST(Train, ThePlayerIsAskedBeforeHeHarmsHisHero) {
   }
 }
 
-TEST(Train, TheHerosOwnItemIsUsedBeforeTheCommonOne) {
+TEST(Train, UsesTheHerosOwnItemBeforeTheCommonItem) {
   City game;
   BaseHero hero = MakeHero(1);
   Deliver(game, {hero});

@@ -13,7 +13,7 @@
 
 using protocol::BaseHero;
 
-TEST(Growth, EquipmentLeadsItsHeroByALevel) {
+TEST(Growth, EquipmentLevelsUpBeforeItsHero) {
   City game;
   Tables tables;
   tables.texts("LC_HERO_Upgrade_Equiplv,pieces [p1]\nLC_HERO_Upgrade_Herolv,hero [p1]\nLC_HERO_Upgrade_Material,short\n");
@@ -29,7 +29,7 @@ TEST(Growth, EquipmentLeadsItsHeroByALevel) {
   EXPECT_FALSE(Hero_Hall_CheckHeroCanLvup(77).can);
 }
 
-TEST(Growth, ASkillSaysWhyItStays) {
+TEST(Growth, ReturnsWhyASkillCannotLevelUp) {
   City game;
   BaseHero hero = MakeHero(1);
   protocol::SimpleSkill& skill = *hero.mutable_skills(0);
@@ -45,7 +45,7 @@ TEST(Growth, ASkillSaysWhyItStays) {
   EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 101).code, 0);  // the army's
 }
 
-TEST(Growth, AwakeningBuffsAddUpPlaceByPlace) {
+TEST(Growth, SumsAwakeningBonusesByTheirPosition) {
   City game;
   Tables tables;
   tables.load(DataFileHeroBase, zgame::enDateKeyType_oneKey, "ID,Wake_1,Wake_2,Wake_3\n1,101#3;102#5,101#2;102#4,101#1\n");
@@ -55,7 +55,7 @@ TEST(Growth, AwakeningBuffsAddUpPlaceByPlace) {
   EXPECT_TRUE(Hero_Hall_GetAwakenBuff(1, 6, true).empty());
 }
 
-TEST(Skills, AnArmySkillGrowsWithTheQualityAndANormalOneWithItsLevel) {
+TEST(Skills, ArmySkillsDependOnQualityAndNormalSkillsOnLevel) {
   City game;
   Tables tables;
   tables.texts("A,[p1] to all\nB,[p1] and [P2] and [p3]\n");
@@ -80,7 +80,7 @@ TEST(Skills, AnArmySkillGrowsWithTheQualityAndANormalOneWithItsLevel) {
   EXPECT_EQ(Skill_Value(skill, 0), 100);
 }
 
-TEST(Skills, AnArmySkillGivesItsBonusWhereItWorks) {
+TEST(Skills, ReturnsOnlyArmySkillBonusesOfTheRequestedType) {
   City game;
   Deliver(game, {MakeHero(1)});
   EXPECT_EQ(Hero_GetHeroSkillBuffByType(1, g_Hero_BuffType_SLG, 0),

@@ -18,6 +18,8 @@
 using protocol::BaseHero;
 
 namespace {
+constexpr int kComposable = 194250;  // stored in the row of a hero that can be composed
+
 ListView Rows() { return UI_GetListView(HeroHall(), "Heroes"); }
 std::vector<int> Shown() {
   std::vector<int> heroes;
@@ -44,7 +46,7 @@ void SendArmy(Game& game, std::vector<int> heroes) {
 }
 }  // namespace
 
-TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
+TEST(HeroHall, ListsComposableHeroesFirstAmongTheOwnHeroes) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30)});
   Hero_InitHeroPieces();
@@ -58,7 +60,7 @@ TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
   EXPECT_EQ(Rows().getItems().size(), 8u);
 
   ASSERT_TRUE(game.tap(kHeroHall, "Tab1"));
-  EXPECT_EQ(Shown(), (std::vector{194250, 2, 1}));
+  EXPECT_EQ(Shown(), (std::vector{kComposable, 2, 1}));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(Rows().getItem(0), "Summon")));
   EXPECT_EQ(game.sent<protocol::CompHeroReq>(COMP_HERO_REQ).heroid(), 4);
   game.deliver(COMP_HERO_ACK, Strong(4, 20));
@@ -67,7 +69,7 @@ TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
   EXPECT_EQ(Hero_Hall_FindNextHeroID(2, false), 0);
 }
 
-TEST(HeroHall, ItsMarksStayHoweverOftenItIsPainted) {
+TEST(HeroHall, RefreshesDoNotMoveRedDotsOrTrainingRanks) {
   City game;
   BaseHero hero = Strong(1, 10);
   hero.set_level(30);
@@ -96,7 +98,7 @@ TEST(HeroHall, ItsMarksStayHoweverOftenItIsPainted) {
   }
 }
 
-TEST(HeroHall, TheChosenOrderStaysAndATouchBesideThePanelOnlyCloses) {
+TEST(HeroHall, KeepsTheSelectedOrderAfterClosing) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30), Strong(4, 20)});  // infantry, archers, cavalry
   Hero_Hall_Open();
@@ -115,7 +117,7 @@ TEST(HeroHall, TheChosenOrderStaysAndATouchBesideThePanelOnlyCloses) {
   EXPECT_EQ(Shown(), (std::vector{4, 1, 2}));
 }
 
-TEST(HeroHall, AHeroTakesAPlaceInTheArmy) {
+TEST(HeroHall, ReplacesAHeroOfTheArmyFormation) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30), Strong(4, 20)});
   SendArmy(game, {1, 77, 4});  // one whom this player no longer has

@@ -20,7 +20,7 @@ static BaseHero WithStamina(int id, int stamina) {
   return hero;
 }
 
-TEST(HeroList, AnswersReplaceWhatTheyNameAndAddNobodyTwice) {
+TEST(HeroList, ResponsesUpdateHeroesWithoutAddingDuplicates) {
   City game;
   Deliver(game, {MakeHero(4), MakeHero(1)});
   game.deliver(SYNC_HERO_INFO, MakeHero(5, 3));
@@ -46,7 +46,7 @@ TEST(HeroList, AnswersReplaceWhatTheyNameAndAddNobodyTwice) {
   EXPECT_EQ(Hero_GetHeroEquipByID(4, 77).id(), 0);
 }
 
-TEST(HeroList, OrdersPutTheStrongestFirstAndTheLowerIdOfEquals) {
+TEST(HeroList, SortsByPowerThenById) {
   City game;
   // Kinds: 1 and 5 infantry, 4 cavalry, 2 archers
   Deliver(game, {WithStamina(5, 10), WithStamina(2, 30), WithStamina(1, 10), WithStamina(4, 20)});
@@ -58,7 +58,7 @@ TEST(HeroList, OrdersPutTheStrongestFirstAndTheLowerIdOfEquals) {
   EXPECT_EQ(Hero_GetJoinRallyHeroID(), 1);  // all lead as many: the weakest goes
 }
 
-TEST(HeroList, FormationsCountTheirPlacesFromOne) {
+TEST(HeroList, FormationPositionsStartAtOne) {
   City game;
   Deliver(game, {MakeHero(1), MakeHero(2)});
   protocol::SyncHeroMiscFunc sync;
@@ -77,7 +77,7 @@ TEST(HeroList, FormationsCountTheirPlacesFromOne) {
   EXPECT_EQ(Hero_GetCanSendHeroIDs(), std::vector{2});
 }
 
-TEST(HeroPower, WhatAHeroLeadsFollowsBathHouseRankAndTheKindOfMarch) {
+TEST(HeroPower, TroopLimitDependsOnBathHouseRankAndMarchType) {
   City game;
   BaseHero hero = MakeHero(1);
   hero.set_advlevel(2);  // 1000 troops

@@ -13,14 +13,14 @@
 #include "support/Online.h"
 
 // Against the practice server: what each page promises is what it brings, and what the server has taken is paid.
-TEST(PracticeHeroes, GrowOnEveryPage) {
+TEST(PracticeHeroes, AllUpgradePagesWork) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t power = Hero_Hall_GetHeroPower(Hero_GetHeroByID(1));
   Hero_EquipCompose_Open(1, 1, 1);
   ASSERT_TRUE(game.tap("UI/Hero_EquipCompose", "Raise"));
   ASSERT_TRUE(game.until([] { return Hero_GetHeroEquipByPos(1, 1).level() == 11; }, 5));
-  EXPECT_GT(Hero_Hall_GetHeroPower(Hero_GetHeroByID(1)), power) << "the new sword is of no use";
+  EXPECT_GT(Hero_Hall_GetHeroPower(Hero_GetHeroByID(1)), power) << "the new equipment level must raise the power";
   game.run(2);
 
   Hero_SLGLvup_Open(1);
@@ -48,13 +48,13 @@ TEST(PracticeHeroes, GrowOnEveryPage) {
 }
 
 // Hector can be summoned.
-TEST(PracticeHeroes, TheMenuMarksThemFromTheStart) {
+TEST(PracticeHeroes, MainMenuShowsARedDotAfterTheLogin) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   EXPECT_TRUE(UI_GetNode(UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kHeroes), "Red").isVisible());
 }
 
-TEST(PracticeHeroes, OtherLegendsComeWhileThePlayerPlaysOn) {
+TEST(PracticeHeroes, LegendsOnOfferChangeAfterADay) {
   constexpr int64_t kDay = 86'400'000;
   Online game;
   game.server.world.beginning = practice::Beginning::Grown;

@@ -36,7 +36,7 @@ void Win(Game& game, int pieces) {
 }  // namespace
 
 // The player is asked before he pays diamonds, and only then.
-TEST(Recruitment, CostsWhatItsRowSays) {
+TEST(Recruitment, AsksOnlyBeforePayingDiamonds) {
   struct Case {
     int kind;
     int64_t wait;
@@ -57,7 +57,7 @@ TEST(Recruitment, CostsWhatItsRowSays) {
   }
 }
 
-TEST(Recruitment, IsFreeAgainWhenItsTimeHasCome) {
+TEST(Recruitment, BecomesFreeWhenItsWaitingTimeEnds) {
   City game;
   Offer(game, ENLIST_TYPE_DIAMOND_ONCE, 10'000);
   game.run(6);
@@ -70,7 +70,7 @@ TEST(Recruitment, IsFreeAgainWhenItsTimeHasCome) {
   EXPECT_EQ(game.sent<protocol::EnlistReq>(ENLIST_REQ).enlisttype(), ENLIST_TYPE_DIAMOND_ONCE);
 }
 
-TEST(Recruitment, AHeroOwnedAlreadyBringsPieces) {
+TEST(Recruitment, ConvertsAnOwnedHeroToFragments) {
   City game;
   Offer(game, ENLIST_TYPE_NORMAL_ONCE, 0);
   Hero_Employ_Open();
