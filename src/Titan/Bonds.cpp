@@ -40,7 +40,7 @@ void ShowMember(const Node& cell, const protocol::BondHero& member) {
   });
 }
 
-// Once for each answer that calls the bond new.
+// Congratulates the player on a new bond, once per response.
 void Congratulate(Bond& bond) {
   if (bond.isactivation() || bond.level() <= 0) return;
   bond.set_isactivation(true);

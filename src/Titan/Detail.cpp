@@ -33,10 +33,10 @@ constexpr Numbered<const char*, 3> kTabNames{{"LC_COMMON_Upgrade", "LC_HERO_Evol
 
 struct State {
   int m_titan = 0;
-  int m_viewType = 0, m_viewIndex = 0;  // for callers that know him by his place
+  int m_viewType = 0, m_viewIndex = 0;  // for callers that know only the index
   int m_currSubType = ENUM_TITAN_LEVEL_UP;
-  int m_attributesRequestedFor = 0;   // whose were asked for
-  Held<BaseTitanInfo> m_titanBefore;  // he who grows, as he was when that was asked for
+  int m_attributesRequestedFor = 0;   // the titan whose attributes were requested
+  Held<BaseTitanInfo> m_titanBefore;  // the titan when the pending upgrade was requested
   Wanted m_levelRequest, m_starRequest, m_attributesRequest;
 } state;
 
@@ -50,7 +50,8 @@ bool IsReady(int titanId) {
   return std::ranges::any_of(ready, [=](const Titan& titan) { return titan.id() == titanId; });
 }
 
-// The arrows lead through those who are ready to be composed, the own ones and the rest. Who owns none stays in his list.
+// Returns the next (`step` 1) or previous (-1) titan for the arrows, or 0. The order is: titans that can be composed, the
+// player's titans, all others. If the player owns no titan, the arrows stay in one list.
 int Neighbour(int step) {
   const bool hasOwn = Titan_GetOwnTitanCnt() > 0;
   const int onlyList = IsReady(state.m_titan) ? ENUM_TITAN_READYTOCOMPOSE : ENUM_TITAN_NOTOWN;
@@ -134,14 +135,15 @@ void ShowStamina(const Page& page, const Titan& titan) {
   Titan_KeepEffect(UI_GetNode(page, "Damage"), known && current < most ? "UI_Titan_damage.bin" : "");
 }
 
-// What he was when he was asked to grow: the news of him may have come before the answer. From now on he is what it tells.
+// Returns the titan's values before the request, which a notification may have changed since. Stores the new values instead,
+// so that a duplicate response shows no success.
 Held<BaseTitanInfo> TakeTitanBefore(const BaseTitanInfo& titan) {
   if (state.m_titanBefore->id() != titan.id()) return {};
   return std::exchange(state.m_titanBefore, Held(titan));
 }
 
 void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
-  Answered(state.m_levelRequest);  // whoever uses item after item doesn't wait for each
+  Answered(state.m_levelRequest);  // for single experience items, no response is pending
   if (!Titan_GetOwnTitanData(titan.id())) return;
   Titan_UpdateTitanData(titan);
   const Held<BaseTitanInfo> before = TakeTitanBefore(titan);
@@ -149,7 +151,7 @@ void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
   if (seen && before && titan.level() > before->level()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Level);
 }
 
-// A first star is a titan who was just composed.
+// A titan with one star was just composed.
 void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
   Titan_UpdateTitanData(titan);
   if (!Answered(state.m_starRequest)) return;
@@ -158,7 +160,7 @@ void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
   if (before && titan.starlv() > before->starlv()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Star);
 }
 
-// The answer tells nothing that the page shows, but that the titan's data is now the latest.
+// The response only confirms that the titan's data is up to date. The page doesn't use its values.
 void TitanDetail_OnTitanPropAck(const protocol::TitanProp&) {
   const int titan = std::exchange(state.m_attributesRequestedFor, 0);
   if (Answered(state.m_attributesRequest) && titan == state.m_titan && UI_HasPageLayer(kPage))
@@ -232,7 +234,7 @@ void TitanDetail_OpenPage() {
   const Node crew = UI_GetNode(page, "CrewTip");
   OnTouch(page, "Crew", [=] { crew.setVisible(true); });
   OnTouch(page, "CloseCrew", [=] { crew.setVisible(false); });
-  // The back key closes what lies above first.
+  // The back key closes the tip about the crew first.
   UI_LeaveOnTouch(page, "Close", [=] { crew.isVisible() ? crew.setVisible(false) : UI_ClosePageLayerByName(kPage); });
   UI_CloseOnTouch(page, "Close");
   OnTouch(UI_GetNode(page, "Stamina"), "Open", TitanDetail_OpenStaminaPage);

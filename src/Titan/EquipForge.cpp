@@ -52,7 +52,7 @@ void RequestPiece(int type, int64_t pieceId, int equipId) {
   Request(TITAN_EQUIP_COMPOSE_REQ, request, state.m_pieceRequest);
 }
 
-// The first is the drawing.
+// Shows the drawing or a material that the equipment needs, and how many of them the player has.
 void ShowMaterial(const Node& slot, ItemCount material, bool isDrawing) {
   constexpr Color kEnough{255, 255, 255}, kShort{255, 88, 81};
   const int64_t held = Util_GetItemCount(material.id);

@@ -21,12 +21,13 @@ constexpr char kPage[] = "UI/Titan_Equipment_BuffInfo";
 
 struct State {
   int m_equip = 0;
-  int64_t m_piece = 0;  // of the player's
+  int64_t m_piece = 0;  // one of the player's; 0 for none
   int64_t m_pieceToTakeOff = 0;
-  Wanted m_takeOffRequest;  // that the server says so
+  Wanted m_takeOffRequest;  // for the notification that the piece was taken off
 } state;
 
-// To a titan of his who can wear it: the one seen last.
+// Opens the page of the titan shown last, where the player can equip the piece. If the player doesn't own this titan, opens
+// the page with all titans.
 void OpenTitanPage() {
   for (const char* page : {kPage, "UI/Titan_Equipment_ForgeList", "UI/Titan_Equipment_Forge", "UI/Titan_EquipmentReplace",
                            "UI/Titan_Equipment_Warehous"})
@@ -43,7 +44,7 @@ void TakeOff(int64_t pieceId) {
   TitanEquip_Wear(pieceId, piece.titanid(), false);
 }
 
-// Pieces of a drawing make one; their IDs stand in two ranges.
+// Returns the drawing that is composed from this fragment. The IDs of the fragments are in two ranges.
 int DrawingOf(int fragment) { return fragment >= 18201 && fragment <= 18212 ? fragment - 100 : fragment - 500; }
 
 void SetOnlyButton(const Page& page, const char* captionKey, const zgame::NodeHandler& touched) {
@@ -96,7 +97,7 @@ void TitanEquipInfo_RefreshEquipPage() {
   OnTouch(page, "Wear", [=, id = piece.id()] { worn ? TakeOff(id) : OpenTitanPage(); });
 }
 
-// The question names one piece, and no other is broken up.
+// The dialog dissolves only the piece that it names, even if the page shows another one by then.
 void TitanEquipInfo_OpenDissolvePage() {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(state.m_piece);
   if (!piece.id()) return;

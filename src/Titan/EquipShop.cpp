@@ -32,7 +32,7 @@ struct State {
   int m_shown = NORMAL_SHOPTYPE;
   Held<protocol::TitanEquipShopList> m_goods;
   Wanted m_listRequest;
-  std::map<int, Wanted> m_purchaseRequests;  // by good: the player goes on before the answer
+  std::map<int, Wanted> m_purchaseRequests;  // by the good's ID, because several can be pending
 } state;
 
 Page ShopPage() { return UI_GetPageLayerByName(kPage); }
@@ -51,7 +51,7 @@ void Buy(int good, int count, bool confirmed) {
   request.set_cnt(count);
   Wanted& wanted = state.m_purchaseRequests[good];
   if (confirmed) return Request(TITAN_EQUIP_SHOP_BUY_REQ, request, wanted);
-  wanted.Ask();  // a refusal names no good: it must not end the wait for another one
+  wanted.Ask();  // without a command: a refusal doesn't name the good, so it must not end the wait for another one
   Packet_Full(TITAN_EQUIP_SHOP_BUY_REQ, request);
 }
 
@@ -105,7 +105,7 @@ void TitanEquipBag_OnShopListNtf(Held<protocol::TitanEquipShopList> goods) { Sto
 void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& answer) {
   enum { kDone = 1, kNeedsDiamonds, kFailed };
   const auto bought = std::ranges::find_if(state.m_purchaseRequests, [&](const auto& asked) {
-    return asked.second.IsAsked() && (!answer.id() || asked.first == answer.id());  // it may leave out which good it means
+    return asked.second.IsAsked() && (!answer.id() || asked.first == answer.id());  // the ID may be missing
   });
   if (bought == state.m_purchaseRequests.end()) return;
   Answered(bought->second);

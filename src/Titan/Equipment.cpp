@@ -18,7 +18,7 @@ namespace {
 struct State {
   Owned<TitanEquip> m_pieces;
   bool m_listReceived = false;
-  TitanEquipKinds m_kinds;  // empty until somebody asks
+  TitanEquipKinds m_kinds;  // empty until the first use
   Wanted m_wornRequest;
 } state;
 
@@ -55,7 +55,7 @@ void TitanMain_OnSingleEquipNtf(const protocol::TitanEquipUpdate& change) {
   Titans_Changed();
 }
 
-// All that one titan wears: each piece tells its wearer, so that it changes the list and nothing else.
+// Replaces the equipment of one titan. The message contains the titan's ID only in its pieces.
 void StoreWornPieces(const protocol::TitanEquipList& worn) {
   Answered(state.m_wornRequest);
   for (TitanEquip before : TitanEquip_WornBy(worn.list_size() ? worn.list(0).titanid() : 0)) {
@@ -112,7 +112,7 @@ const TitanEquipKinds& TitanMain_GetAllEquip() {
   return state.m_kinds;
 }
 
-// Four rows a number, without a gap.
+// The IDs have no gaps: 101 to 104, 201 to 204 and so on.
 void TitanMain_RefreshAllTitanEquip() {
   constexpr int kPositions = 4, kMostNumbers = 999;
   state.m_kinds.clear();

@@ -41,8 +41,9 @@ constexpr char kPage[] = "UI/Titan_Tasks", kTimes[] = "UI/Titan_arrivaltime", kC
 
 struct State {
   Held<TitanAwakenEventInfo> m_overview;
-  std::vector<TitanAwakenEvent> m_missions;  // those to be rewarded for, those to do, those that come later
-  Held<TitanAwakenEventInfo> m_wakingTitan;  // who wakes now, whatever the server tells meanwhile
+  std::vector<TitanAwakenEvent> m_missions;  // complete ones, then open ones, then future ones
+  // The titan whose awakening is shown now, even if the server has already sent the next one.
+  Held<TitanAwakenEventInfo> m_wakingTitan;
   bool m_celebrated = false;
   Wanted m_missionRequest;
 } state;
@@ -122,7 +123,7 @@ void ShowCaptainSpeech(const char* textKey, Action atEnd = {}) {
   Cinematic_OpenTextBox({.texts = {textKey}, .image = kCaptain, .atEnd = std::move(atEnd)});
 }
 
-// The titan himself, then what he brings.
+// Shows the titan's speech, then the reward.
 void ShowTitanSpeech(const Held<TitanAwakenEventInfo>& overview) {
   constexpr int kFirstText = 7, kNoItems = 1;
   const DataRow titan = GetGameData(DataFileTitanBase, overview->id());
@@ -136,9 +137,9 @@ void ShowTitanSpeech(const Held<TitanAwakenEventInfo>& overview) {
 }
 
 void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
-  Answered(state.m_missionRequest);  // with the last mission he may wake at once
+  Answered(state.m_missionRequest);  // after the last mission, this can be the only response
   if (!IsComplete(*overview) || overview->id() != state.m_overview->id()) state.m_celebrated = false;
-  // Pages of what is over would lie; one on which a titan wakes closes by itself.
+  // After a change of status, open pages are out of date. If the effect of an awakening plays, its page closes at the end.
   if (overview->status() != state.m_overview->status()) UI_ClosePageLayerByName(kTimes);
   if (overview->status() != TITAN_AWAKEN && !state.m_wakingTitan) UI_ClosePageLayerByName(kPage);
   state.m_overview = std::move(overview);
@@ -171,7 +172,7 @@ void TitanTask_OpenAwakenPage() {
   if (overview.status() == TITAN_REFRESH) return TitanTask_ShowTitanMarchTimePage(kTitanSleeps);
   if (overview.status() != TITAN_AWAKEN) return;
   const Page page = UI_OpenAnew(kPage);
-  UI_SetCloseListener(page, [] {  // before the effect has ended he didn't wake yet
+  UI_SetCloseListener(page, [] {  // closed during the effect: it must play again next time
     if (std::exchange(state.m_wakingTitan, {})) state.m_celebrated = false;
   });
   UI_CloseOnTouch(page, "Return");

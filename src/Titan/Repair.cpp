@@ -37,7 +37,7 @@ struct State {
 bool IsUnderRepair(const Titan& titan) { return titan.info->prog().progstart() > 0; }
 bool IsInCity(const Titan& titan) { return titan.info->status() == HERO_IN_CITY; }
 
-// It grows while he is repaired; the server tells it only at the end.
+// Returns the stamina, which grows during the repair. The server sends the new value only at the end.
 double StaminaNow(const Titan& titan) {
   const double current = titan.info->curstamina(), missing = Titan_MostStamina(titan) - current;
   if (!IsUnderRepair(titan)) return current;
@@ -60,11 +60,11 @@ void AskToCancel(int titanId) {
   });
 }
 
-// What a repair costs: for each star level four resources and a time, each for one point of stamina.
+// The price of a repair. For each star level, the table contains four resources and the time, all for one point of stamina.
 struct Costs {
-  std::vector<std::pair<int, int64_t>> resources;  // the kind and how much
+  std::vector<std::pair<int, int64_t>> resources;  // type and amount
   double seconds = 0;
-  int diamonds = 0;  // for the time, and for what is missing
+  int diamonds = 0;  // the price of a repair at once, including missing resources
   bool enough = true;
 };
 Costs CostsOf(const Titan& titan) {
@@ -185,7 +185,7 @@ void Titan_OpenRepairBuildingPage() {
 void Titan_RefreshRepairBuildingPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  // Who has been healed leaves the list, and his prices with him.
+  // A repaired titan leaves the list, so the page must show another one.
   if (!Titan_GetSelRepairTitanInfo(state.m_curSelTitanID).own) Titan_InitSelRepairTitanID();
   const bool any = Titan_HasRepairTitan();
   Titan_RefreshRepairPageDiamond();

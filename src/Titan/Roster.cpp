@@ -37,7 +37,7 @@ namespace {
 struct State {
   std::map<int, DataRow> m_catalogue;
   std::vector<Held<BaseTitanInfo>> m_own;
-  std::set<int> m_ready;  // who could be composed when the lists were built
+  std::set<int> m_ready;  // titans that could be composed when the lists were built
   bool m_listReceived = false, m_listsBuilt = false;
 } state;
 
@@ -47,7 +47,7 @@ auto FindOwn(int id) {
 
 DataRow LevelRow(int level, int quality) { return GetGameData(DataFileTitanLevelEXP, level, quality); }
 
-// The cost of his first star is that of himself.
+// The price of a titan is the price of its first star.
 bool HasPiecesFor(const DataRow& titan) {
   const auto cost = At(GetEntries(titan.GetChar("EnhanceCost")), 1);
   return Util_GetItemCount(titan.GetInt("PiecesID")) >= ToInt(At(cost, 2));
@@ -87,7 +87,7 @@ void Store(const BaseTitanInfo& titan) {
   *own = Held(titan);
 }
 
-// The city shows the repair over its building, and the page of speed-ups its time.
+// Updates the time above the building and on the page of speed-ups.
 void ShowRepairInCity() {
   const auto repaired = std::ranges::find_if(state.m_own, [](const auto& titan) { return titan->prog().progstart() > 0; });
   if (repaired == state.m_own.end()) {
@@ -99,7 +99,7 @@ void ShowRepairInCity() {
   MainMenu_RefreshBuildProgressBar(MainCity_Type_TitanHospital);
 }
 
-// A list may come again, after the connection was lost: it counts each time.
+// The server sends the list again after a lost connection. Its titans then replace the stored ones.
 void Titan_TITAN_LIST_NTF(const protocol::ProTitanList& list) {
   if (!state.m_listReceived) Titan_InitTitanData();
   state.m_listReceived = true;

@@ -33,7 +33,7 @@ std::string Value(const DataRow& effect, int kind) {
   }
 }
 
-// What a skill does now, at its next level and at its highest.
+// What a skill does now, at the next level and at the highest level.
 struct Effects {
   std::vector<std::string> m_names, m_highest;
   std::vector<TextValue> m_values;
@@ -93,7 +93,7 @@ void ShowNextLevel(const Page& page, const Titan& titan, int skill, const DataRo
 }
 
 void TitanDetail_TITAN_SKILL_LV_ACK(const BaseTitanInfo& titan) {
-  if (Titan_GetOwnTitanData(titan.id())) Titan_UpdateTitanData(titan);  // the page follows to the new level
+  if (Titan_GetOwnTitanData(titan.id())) Titan_UpdateTitanData(titan);  // the open page then shows the new level
   Answered(levelUpRequest);
 }
 

@@ -32,14 +32,14 @@ constexpr int kHeroesOnOffer = 3;
 
 struct Offer {
   EnlistInfo info;
-  int64_t next;  // when it is free again, or when other heroes are on offer
+  int64_t next;  // server time in ms when it becomes free, or when new heroes are offered
   bool isFree() const { return info.enlisttype() != ENLIST_TYPE_RICH_ONCE && next <= GetCurrServerTime(); }
   bool hasItem() const { return Util_GetItemCount(info.costitem().id()) > 0; }
 };
 
 struct State {
-  std::vector<Offer> m_offers;  // one a kind, in the order in which they first came
-  int m_requestedKind = 0;      // of the recruit asked for last
+  std::vector<Offer> m_offers;  // one per ENLIST_TYPE_..., in the order of their arrival
+  int m_requestedKind = 0;      // the ENLIST_TYPE_... that the player tapped last
   Wanted m_recruitRequest;
   bool m_canRecruit = true;
 } state;
@@ -55,7 +55,7 @@ void Hero_Employ_UpdateEmployData(const EnlistInfo& info) {
   else *known = offer;
 }
 
-// The diamonds that the player is asked about before he pays them; 0 when the recruit costs none.
+// Returns the price in diamonds that the player must confirm first, or 0 if the recruitment costs no diamonds.
 int Hero_Employ_NeedConfirm(int kind) {
   const auto offer = FindOffer(kind);
   if (offer == state.m_offers.end() || kind == ENLIST_TYPE_NORMAL_ONCE) return 0;

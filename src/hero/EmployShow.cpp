@@ -25,7 +25,7 @@ namespace {
 constexpr char kHero[] = "UI/Hero_Employ_ShowHero", kItem[] = "UI/Hero_Employ_ShowItem";
 
 struct State {
-  int m_piece = 0, m_pieces = 0;  // what the player gets for a hero whom he has already
+  int m_piece = 0, m_pieces = 0;  // the fragments for a hero that the player already owned
 } state;
 
 void CloseHero() {
@@ -40,7 +40,7 @@ void FadeInControl(const Node& node, double seconds = 0.2) {
   node.runAction(FadeIn(seconds));
 }
 
-// What both pages begin with: until the show is over only its card is to be seen, and nothing closes the page.
+// Opens one of the two pages. Until its animation ends, the texts are hidden and the player can't close it.
 Page OpenShowPage(const char* name, const char* title) {
   const Page page = UI_OpenAnew(name);
   Say(page, "Title", title);

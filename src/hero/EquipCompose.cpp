@@ -21,7 +21,7 @@ using zgame::DataRow;
 
 namespace {
 constexpr char kPage[] = "UI/Hero_EquipCompose";
-constexpr int kAttributes = 3;  // that the page has room for
+constexpr int kAttributes = 3;  // rows on the page
 
 struct State {
   int m_hero = 0, m_equip = 0, m_place = 0;

@@ -41,8 +41,8 @@ constexpr int kSlots = 5, kCellsInRow = 4;
 
 struct State {
   SendPage m_march;
-  std::array<int, kSlots> m_slots{};  // the hero in each; 0 for none
-  Wanted m_rallyInfoRequest;          // how many heroes a rally still has room for
+  std::array<int, kSlots> m_slots{};  // hero IDs; 0 for an empty slot
+  Wanted m_rallyInfoRequest;          // for the number of free places
 } state;
 
 Page FormationPage() { return UI_GetPageLayerByName(kPage); }
@@ -75,14 +75,14 @@ SavedFormation Hero_Formation_GetUpFormationHeroIDs() {
 }
 bool Hero_Formation_IsHeroInUIUpFormation(int heroID) { return heroID && TableFind(state.m_slots, heroID); }
 
-// Places that a rally still has for heroes; none when nothing is known about it.
+// Returns how many heroes can join the rally. Empty for other marches, and until the server has sent the number.
 std::optional<int> FreePlaces() {
   const Held<protocol::GetPreRallyInfoNtf> target = Soldier_SendNew_GetTargetInfo();
   if (!IsRally() || !target) return {};
   return target->totalheronum() - target->heronum();
 }
 
-// Who fought the last monster of that kind; for a new kind the formation that the server keeps.
+// Loads the last formation against this kind of monster, or else the formation that the server stores.
 void FillSlots() {
   state.m_slots = {};
   const int type = Hero_Formation_GetFormationType();
@@ -102,7 +102,7 @@ void Hero_Formation_EventSelTop(int slot) {
   state.m_slots[slot] = 0;
   Hero_Formation_RefreshBottom();
 }
-// A hero who stands in the formation leaves it, another one takes its first free place.
+// Removes the hero from the formation, or puts the hero into the first free slot.
 void Hero_Formation_EventSelBotm(int heroID) {
   const auto occupied = std::ranges::find(state.m_slots, heroID), free = std::ranges::find(state.m_slots, 0);
   if (occupied == state.m_slots.end() && free == state.m_slots.end()) return Tip("LC_HERO_Formation_Full");
@@ -111,7 +111,7 @@ void Hero_Formation_EventSelBotm(int heroID) {
   Hero_Formation_RefreshBottom();
 }
 
-// The campaign asks for no training.
+// Shows the hero's training rank, but not for the campaign and not before the hero can train.
 void Hero_Formation_SetTrainLv(const Node& mark, const BaseHero& hero) {
   const bool shown = !IsCampaign() && hero.level() >= Hero_Detail_GetTrainOpenLv();
   mark.setVisible(shown);
@@ -132,7 +132,7 @@ void ShowCandidates(const Page& page) {
   std::erase_if(heroes, [](const auto& hero) { return Hero_Formation_IsHeroForbidden(hero->id()); });
   ListView list = UI_GetListView(page, "Heroes");
   const int count = static_cast<int>(heroes.size()), rows = (count + kCellsInRow - 1) / kCellsInRow;
-  if (list.getItemsCount() != rows) {  // otherwise the rows stay, and the list where it was scrolled
+  if (list.getItemsCount() != rows) {  // otherwise, the list keeps its rows and scroll position
     list.removeAllItems();
     for (int row = 0; row < rows; ++row) list.pushBackCustomItem(UI_GetCloneLayout(UI_GetNode(page, "Row")));
   }
@@ -149,7 +149,7 @@ void Hero_Formation_RefreshBottom() {
   int64_t power = 0;
   for (int slot = 0; slot < kSlots; ++slot) {
     int& hero = state.m_slots[slot];
-    if (Hero_Formation_IsHeroForbidden(hero)) hero = 0;  // he has marched off since
+    if (Hero_Formation_IsHeroForbidden(hero)) hero = 0;  // the hero has left the city since
     const Node place = UI_GetNode(page, "Slot" + std::to_string(slot + 1));
     Show(place, "Hero", hero != 0);
     OnTouch(place, "Remove", [=] { Hero_Formation_EventSelTop(slot); });
@@ -176,7 +176,7 @@ void SaveFormation(const SavedFormation& placed) {
   GameFormationRecord_SaveData();
 }
 
-// The first hero leads, the others follow him.
+// Adds all heroes except the first one, who is the leader.
 template <class Followers>
 void AddFollowers(Followers& followers, const SavedFormation& placed) {
   for (size_t i = 1; i < placed.size(); ++i) followers.Add(placed[i].hero);
@@ -184,7 +184,7 @@ void AddFollowers(Followers& followers, const SavedFormation& placed) {
 
 void SendMarch(const SavedFormation& placed) {
   protocol::MarchReqInfo request = MarchRequest_Of(state.m_march);
-  request.clear_sendtype();  // nothing is told when it has left
+  request.clear_sendtype();  // the response needs it only for reinforcements and scouts
   request.set_heroid(placed[0].hero);
   AddFollowers(*request.mutable_slaveherolist(), placed);
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
@@ -228,7 +228,7 @@ void Hero_Formation_ComfirmSend() {
   Hero_Formation_ClosePage();
 }
 
-// Asks first when more heroes could go.
+// Sends the heroes. If more heroes could go, the player must confirm it first.
 void CheckAndSend() {
   const int placed = static_cast<int>(Hero_Formation_GetUpFormationHeroIDs().size());
   if (!placed) return Tip("LC_ALERT_MARCH_TROOP_NO_HERO");
@@ -246,7 +246,7 @@ void ShowRally(const Page& page) {
   Say(page, "SendRally", StartsRally() ? "LC_COMMON_Reason_Shield_4" : "LC_COMMON_Rally_Join");
   OnTouch(page, "MorePoints", [] { Material_SingleMain_ResItem(RES_REBEL_POINT); });
   OnTouch(page, "SendRally", CheckAndSend);
-  ListView list = UI_GetListView(page, "Heroes");  // makes room for the panel
+  ListView list = UI_GetListView(page, "Heroes");  // makes room for the panel with the costs
   const double height = UI_GetNode(page, "Rally").getContentSize().height;
   list.setPositionY(list.getLayoutPosition().y + height);
   list.setContentSize(list.getContentSize().width, list.GetOrigSize().height - height);

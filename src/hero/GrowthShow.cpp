@@ -23,15 +23,15 @@ using zgame::DataRow;
 namespace {
 constexpr char kLevel[] = "UI/Hero_Lvup_Show", kAdvance[] = "UI/Hero_Advance_Show";
 
-// What appears on a page, and when.
+// A control that fades in during the animation. Times are in seconds.
 struct Step {
   double second;
   const char* control;
   double fade;
 };
 
-// The title falls onto the page, then its parts appear in turn, the way out last. Each step is an action of its control,
-// so that it ends with the page.
+// Animates the title, then shows the other controls one after the other, and the exit last. Each step is an action of its
+// control, so it ends when the page closes.
 void PlayEntrance(const Page& page, const std::vector<Step>& steps, double end) {
   const Node title = UI_GetNode(page, "Title");
   title.setScale(5);

@@ -39,9 +39,9 @@ struct State {
   int m_selHeroID = 0;
   int m_currSelTab = kEquipment;
   HeroFocus m_focusType = HeroFocus_None;
-  int m_focusSlot = 0;                  // of the equipment that the page was opened for
-  bool m_secondPictureInFront = false;  // of the two pictures that take turns as the player goes through his heroes
-  int m_skillsRequestedFor = 0;         // whose extra skills were asked for
+  int m_focusSlot = 0;                  // the equipment that the page was opened for
+  bool m_secondPictureInFront = false;  // Picture1 and Picture2 take turns when the player browses
+  int m_skillsRequestedFor = 0;         // the hero whose extra skills were requested
 } state;
 
 Node Picture(const Page& page, bool front) {
@@ -61,7 +61,7 @@ void Hero_Detail_EventSliderEnd() {
   Hero_Detail_RefreshSliderButton(page);
 }
 
-// To the hero who stands beside this one in the hall. His picture pushes the old one out.
+// Shows the next or previous hero in the list of the hall. The new picture pushes the old one out, to the right or left.
 void Hero_Detail_SlideProcess(bool toRight) {
   const int next = Hero_Hall_FindNextHeroID(state.m_selHeroID, !toRight);
   const Page page = HeroDetail();
@@ -80,7 +80,7 @@ void Hero_Detail_SlideProcess(bool toRight) {
   outgoing.runAction(zgame::Sequence({zgame::MoveTo(kSeconds, {way, y}), zgame::CallFunc(Hero_Detail_EventSliderEnd)}));
 }
 
-// A swipe over the picture goes to the next hero, a tap shows his card.
+// A swipe shows another hero, and a tap shows the hero's portrait in full size.
 void Hero_Detail_EventSlide(const Node& body) {
   constexpr double kTap = 20;
   const double way = body.getTouchEndPosition().x - body.getTouchBeganPosition().x;
@@ -115,7 +115,7 @@ void Hero_Detail_SkillClicked() {
   state.m_skillsRequestedFor = state.m_selHeroID;
   Packet_Full(NEW_HERO_SKILL_REQ, request);
 }
-// The answer names no hero: it is for the one asked for, as long as his page is open.
+// The response doesn't contain the hero's ID. It belongs to the last request, and is ignored if the page shows another hero.
 void Hero_Detail_NewSkillRsp(const protocol::NewHeroSkillAck& answer) {
   const int hero = std::exchange(state.m_skillsRequestedFor, 0);
   if (!hero || hero != state.m_selHeroID || !HeroDetail()) return;
@@ -146,7 +146,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   const Page page = UI_OpenFullPageAnew(kHeroDetail);
   zgame::PlayTimeline(page, true);
   SetTexts(page);
-  UI_SetCloseListener(page, [] { UI_ClosePageLayerByName("UI/Hero_Ties"); });  // his bonds, which belong to this page
+  UI_SetCloseListener(page, [] { UI_ClosePageLayerByName("UI/Hero_Ties"); });  // the page with the hero's bonds
   for (int tab = kEquipment; tab <= kArmy; ++tab)
     OnTouch(page, "Tab" + std::to_string(tab), [=] { Hero_Detail_EventChgTab(tab); });
   OnTouch(page, "Next", [] { Hero_Detail_SlideProcess(false); });
@@ -220,7 +220,7 @@ MODULE(Features, Hero_Detail) {
     Task_On(by, 629, open(HeroFocus_RankUp));
     Task_On(by, 630, open(HeroFocus_None));
     Task_On(by, 631, open(HeroFocus_Train));
-    for (const int kind : {622, 632}) Task_On(by, kind, open(HeroFocus_Equipment));  // the chapters' missions call it 622
+    for (const int kind : {622, 632}) Task_On(by, kind, open(HeroFocus_Equipment));  // missions of chapters use 622
   }
   Task_On(TaskBy::TitanType, 22, open(HeroFocus_Equipment));
   HANDLE(NEW_HERO_SKILL_ACK, Hero_Detail_NewSkillRsp);

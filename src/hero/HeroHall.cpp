@@ -42,15 +42,15 @@ using zgame::DataRow;
 
 namespace {
 enum : int { kOwned = 1, kOthers, kStoreroom };
-constexpr int kEquipmentSlots = 6;  // for equipment
-constexpr int kToCompose = 194250;  // marks the row of a hero who can be summoned
+constexpr int kEquipmentSlots = 6;
+constexpr int kToCompose = 194250;  // stored in the row of a hero that can be composed
 constexpr int kHighList = 935, kListUnderBanner = 655;
 
 struct State {
   int m_tab = kOwned;
-  std::vector<int> m_sortedIDs;     // the heroes owned, as they were sorted last
-  std::vector<int> m_browsableIDs;  // those whose pages follow each other
-  int m_prepareChgHeroID = 0;       // sent to battle last
+  std::vector<int> m_sortedIDs;     // the player's heroes, as last sorted
+  std::vector<int> m_browsableIDs;  // the heroes that the arrows on a hero's page show one after the other
+  int m_prepareChgHeroID = 0;       // the hero that the player last wanted to put into the army
 } state;
 KeptRows ownRows(kHeroHall, "Own"), otherRows(kHeroHall, "Other");
 
@@ -128,9 +128,9 @@ ListView EmptyList(const Page& page, double height) {
   return list;
 }
 
-// Heroes that can be summoned, then those owned.
+// Lists the heroes that can be composed, then the player's heroes.
 void Hero_Hall_RefreshTab1(const Page& page) {
-  // While a hero trains his place stays, however strong he gets.
+  // During a training, the heroes keep their places, even if their power changes.
   if (!UI_HasPageLayer("UI/Hero_Train")) state.m_sortedIDs = Hero_GetIDs(Hero_GetHeroListByOrderType(Hero_Hall_GetOrder()));
   state.m_browsableIDs.clear();
   ListView list = EmptyList(page, kHighList);
@@ -191,7 +191,7 @@ void Hero_Hall_EventChgTab(int tab) {
 }
 
 void OpenStrongest(HeroFocus focus, bool (*can)(const BaseHero&)) {
-  constexpr int kFirstHero = 2;  // of every player; his page then says what is missing
+  constexpr int kFirstHero = 2;  // every player owns this hero; the page shows what is missing
   state.m_browsableIDs.clear();
   const Heroes heroes = Hero_GetHeroListByOrderType(g_Hero_OrderType_Power);
   const auto found = std::ranges::find_if(heroes, [=](const auto& hero) { return can(*hero); });

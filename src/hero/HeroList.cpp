@@ -34,9 +34,9 @@ Changed Heroes_Changed;
 namespace {
 constexpr int kSave = 1;
 
-std::unordered_map<int, size_t> indexes;  // in the list, by ID
+std::unordered_map<int, size_t> indexes;  // the index in g_heroList of each hero ID
 Wanted growthRequest;
-Held<BaseHero> heroBefore;  // he who grows, as he was when that was asked for
+Held<BaseHero> heroBefore;  // the hero when the pending upgrade was requested
 
 auto Find(int heroID) {
   const auto place = indexes.find(heroID);
@@ -107,8 +107,8 @@ static void Hero_OnSyncHeroProperty(const protocol::SyncHeroProperties& change) 
   Heroes_Changed();
 }
 
-// Every growth is stored, shown wherever he is seen, and celebrated once: on the page where it was asked for. What it plays
-// there begins before the repaint, which waits for its end.
+// Reports changed heroes after an upgrade. `celebrate` runs only if the response was pending. It runs before the pages
+// refresh, because an animation delays the refresh of its page.
 static void ShowGrowth(const Action& celebrate, const char* sound = "UI_Hero_Update.ogg") {
   const bool asked = Answered(growthRequest);
   if (asked) celebrate();
@@ -130,7 +130,7 @@ static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
   UpdateOwned(hero);
   ShowGrowth(Hero_SLGLvup_PlayLvupEffect);
 }
-// An advance, or an awakening on the page for it.
+// Both a higher quality and an awakening have this response.
 static void Hero_OnHeroAdvanceAck(const protocol::UpgradHeroQulityAck& answer) {
   UpdateOwned(answer.hero());
   ShowGrowth([&] {
@@ -166,11 +166,12 @@ static void Hero_OnHeroTrainAck(const protocol::HeroTrainAck& answer) {
   Answered(growthRequest);
   Heroes_Changed();
 }
-// The result of a training is saved, or given up.
+// The player has saved or discarded the result of a training.
 static void Hero_OnHeroTrainConfirmAck(const protocol::HeroTrainConfirmAck& answer) {
   UpdateOwned(answer.hero());
   const bool asked = Answered(growthRequest);
-  if (asked && answer.optype() == kSave) Hero_Train_RunTrainSuccAction(*heroBefore);  // the repaint waits for its end
+  // The page refreshes when the animation ends.
+  if (asked && answer.optype() == kSave) Hero_Train_RunTrainSuccAction(*heroBefore);
   Heroes_Changed();
   if (!asked) return;
   const int oldRank = Hero_Hall_GetHeroTrainRank(heroBefore), rank = Hero_Hall_GetHeroTrainRank(answer.hero());

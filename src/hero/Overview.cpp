@@ -23,8 +23,8 @@ namespace {
 constexpr char kPage[] = "UI/Hero_Overview";
 
 struct State {
-  int m_selHeroID = 0;                // asked for
-  Held<BaseHero> m_currHeroBaseInfo;  // empty until the answer is there
+  int m_selHeroID = 0;                // the requested hero
+  Held<BaseHero> m_currHeroBaseInfo;  // empty until the response arrives
   Wanted m_heroRequest;
 } state;
 
@@ -55,7 +55,7 @@ void Hero_Overview_OpenInner() {
 
 void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
   const bool other = hero->id() != state.m_selHeroID;
-  if (other && state.m_heroRequest.IsAsked()) WaitingConnnect_End();  // the right one may still come
+  if (other && state.m_heroRequest.IsAsked()) WaitingConnnect_End();  // the right response may still arrive
   if (other || !Answered(state.m_heroRequest) || !GetGameData(DataFileHeroBase, hero->id())) return;
   state.m_currHeroBaseInfo = hero;
   Hero_Overview_OpenInner();

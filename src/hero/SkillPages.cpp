@@ -29,11 +29,12 @@ namespace {
 constexpr char kNormal[] = "UI/Hero_SkillDetail1", kArmy[] = "UI/Hero_SkillDetail2";
 constexpr int kNormalSkills = 8, kArmySkills = 4;
 
-// The skill tapped last, and whose it is: a hero of the player, or another one as the server described him.
+// The skill that the player tapped last, and its hero. m_notOwned is the server's record of a hero that the player doesn't
+// own.
 struct State {
   int m_hero = 0, m_skill = 0;
   Held<BaseHero> m_notOwned;
-  Node m_mark;  // on the cell of the army skill whose page is open
+  Node m_mark;  // the selection mark of the army skill whose page is open
 } state;
 
 HeroRecord ShownHero() { return state.m_notOwned ? HeroRecord(state.m_notOwned) : HeroRecord(state.m_hero); }
@@ -50,7 +51,7 @@ void Hero_Detail_SendSkillLvupConfirm(int heroID, const SimpleSkill& skill) {
   Request(UPGRADE_SKILL_LEVEL_REQ, request, Hero_Grows(heroID));
 }
 
-// With skill points; when there are too few, for diamonds once the player agrees.
+// Levels up the skill for skill points. If there are too few, the player can pay diamonds.
 void Hero_Detail_EventHeroSkillLvup() {
   const HeroRecord hero = ShownHero();
   const SimpleSkill skill = Hero_GetHeroSkillByID(hero, state.m_skill);
@@ -91,7 +92,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
 }
 
 namespace {
-// What an army skill gives, quality by quality; the hero's own is marked.
+// Shows the values of an army skill for each quality, and marks the one for this hero.
 void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
   const ArmySkill army = Skill_ArmyValues(skill);
   for (int place = 1; place <= kHighestQuality; ++place) {
@@ -143,7 +144,7 @@ void Hero_Detail_OpenSkillSLG() {
 }
 
 namespace {
-// The skill of a cell, for its touch. The cell of an army skill has a mark.
+// What a tap on a skill needs to know. Only army skills have a selection mark.
 struct Tapped {
   int hero, skill;
   Held<BaseHero> notOwned;
@@ -156,7 +157,7 @@ void Hero_Detail_EventOpenSkillDetail(const Tapped& tapped) {
   Hero_Detail_OpenSkillSLG();
 }
 
-// The time until an army skill works again.
+// Shows the time until the army skill can be used again. Only for the player's heroes.
 void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
   const Node panel = UI_GetNode(cell, "Cooldown");
   if (!own || !UI_ShowRing(panel, skill.cdstarttime(), skill.cdtime())) panel.setVisible(false);

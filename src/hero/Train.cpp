@@ -33,16 +33,17 @@ enum : int { kCancel, kSave };
 
 struct State {
   int m_hero = 0;
-  bool m_isAnimating = false;  // what was saved moves into place; the page is painted when it has arrived
+  bool m_isAnimating = false;  // during the animation of saved changes, the page doesn't refresh
 } state;
 
 Held<BaseHero> ShownHero() { return Hero_GetHeroByID(state.m_hero); }
 
 // ---- Training
 
-// What a training is paid with: an item as long as the player has enough of it for one, else the second choice.
+// The price of a training. The first choice is an item. If the player has too few for one training, the second choice is
+// used.
 struct Payment {
-  int type = 0, item = 0;  // no item: diamonds
+  int type = 0, item = 0;  // item 0 stands for diamonds
   int64_t price = 0;
   int64_t held() const { return Util_GetItemCount(item); }
   std::string picture() const { return item ? GetGameData(DataFileItem, item).GetChar("STR_PIC") : "ui_icon_diamond_1.png"; }
@@ -67,7 +68,7 @@ void RequestTraining(int hero, int type, int times) {
   request.set_cnt(times);
   Request(HERO_TRAIN_REQ, request, Hero_Grows(hero));
 }
-// What the last training brought is saved or given up first.
+// Before the next training, the player must save or discard the last result.
 bool HasUnsavedResult() { return ShownHero()->tmptrainproperties_size() > 0; }
 
 void Hero_Train_EventTrain(const Payment& payment, int times) {
@@ -111,7 +112,7 @@ void AskThenConfirm(const char* question, void (*confirm)(int hero)) {
                  [=, hero = state.m_hero] { confirm(hero); });
 }
 
-// How many of the attributes that suit the hero have changed so.
+// Returns how many of the recommended attributes have increased or, without `up`, decreased.
 int CountSuited(bool up) {
   return static_cast<int>(std::ranges::count_if(ShownHero()->tmptrainproperties(), [=](const auto& change) {
     return (up ? change.value() > 0 : change.value() < 0) && Hero_AttrInfo_IsRecommandAttr(state.m_hero, change.property());

@@ -91,7 +91,7 @@ TEST(TitanDetail, UsesExperienceItemsOneByOneOrForAWholeLevel) {
   EXPECT_TRUE(Shows(2));
 }
 
-// The server may tell of the titan before it answers, and answer twice.
+// A notification about the titan may arrive before the response, and the response may arrive twice.
 TEST(TitanDetail, ShowsANewStarOnceWhicheverMessageComesFirst) {
   constexpr char kSuccess[] = "UI/Titan_LevelUPSucc";
   for (const bool newsFirst : {false, true}) {

@@ -139,13 +139,13 @@ TEST(TitanEquipInfo, DissolvesOnlyThePieceNamedInTheDialog) {
   Armed game({{1, 401}, {2, 101}});
   TitanEquipInfo_OpenPage(401, kTitanEquipOfEquipment, 1);
   ASSERT_TRUE(game.tap(kInfo, "BreakUp"));
-  TitanEquipInfo_OpenPage(101, kTitanEquipForged);  // a forge has ended meanwhile
+  TitanEquipInfo_OpenPage(101, kTitanEquipForged);  // another piece was forged meanwhile
   UI_ClosePageLayerByName(kInfo);
   ASSERT_TRUE(game.tap(kAsk, "Confirm"));
   const auto asked = game.sent<protocol::TitanEquipCompose>(TITAN_EQUIP_COMPOSE_REQ);
   EXPECT_EQ(asked.id(), 1);
   game.deliver(TITAN_EQUIP_COMPOSE_ACK, asked);
-  game.run(1);  // a dialog takes no touch that was meant for what it covers
+  game.run(1);  // a new dialog ignores taps that were meant for the page below
   ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   game.forgetSent();
 
@@ -159,7 +159,7 @@ TEST(TitanEquipInfo, DissolvesOnlyThePieceNamedInTheDialog) {
 TEST(TitanEquipInfo, ShowsNoUnequipTipForADissolvedPiece) {
   Armed game({{1, 401, 2}});
   TitanEquipInfo_OpenPage(401, kTitanEquipOfEquipment, 1);
-  ASSERT_TRUE(game.tap(kInfo, "Wear"));  // which the server refuses
+  ASSERT_TRUE(game.tap(kInfo, "Wear"));  // the server refuses it
   game.change(kRemoved, Piece(1, 401));
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips"));
 }
@@ -263,10 +263,10 @@ TEST(TitanEquipShop, AsksBeforePayingDiamonds) {
   EXPECT_EQ(bought().cnt(), 3);
   EXPECT_EQ(bought().confirm(), 0);
 
-  TitanEquipBag_Shop_ExchangeOpenPage(8, 17912, 5);  // before the answer
+  TitanEquipBag_Shop_ExchangeOpenPage(8, 17912, 5);  // before the response for the first good
   ASSERT_TRUE(zgame::Screen_Type(game.control(kHowMany, "Field"), "1"));
   ASSERT_TRUE(game.tap(kHowMany, "Ok"));
-  protocol::CommonAckInfo refused;  // which of the two it doesn't say
+  protocol::CommonAckInfo refused;  // doesn't name the refused good
   refused.set_api(TITAN_EQUIP_SHOP_BUY_REQ);
   refused.set_code(5);
   game.deliver(COMMON_ACK, refused);
@@ -285,7 +285,7 @@ TEST(TitanEquipShop, AsksBeforePayingDiamonds) {
 
   answer.clear_id();
   answer.set_buystate(1);
-  for (const bool waits : {true, false}) {  // for the other good first
+  for (const bool waits : {true, false}) {  // the first one ends the wait for the other good
     game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
     EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), waits);
   }

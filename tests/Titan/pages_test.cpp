@@ -62,7 +62,7 @@ TEST(TitanMain, KeepsItsTabAfterReconnecting) {
   game.owns({game.make(2)});
   Titan_OpenTianMainPage();
   ASSERT_TRUE(game.tap(kMain, "Tab2"));
-  game.owns({game.make(2)});  // as he is back
+  game.owns({game.make(2)});  // after a lost connection, the server sends the list again
   game.have(game.piecesOf(3), 1);
   EXPECT_TRUE(game.control(kMain, "TabMark2").isVisible());
 }
@@ -137,7 +137,7 @@ TEST(TitanMissions, ClosesItsPagesWhenTheStatusChanges) {
   }
 }
 
-// While he wakes the server may tell of the next one already.
+// During the effect, the server may already send the next titan.
 TEST(TitanMissions, CelebratesAnAwakenedTitanOnceAndByItsName) {
   Titans game;
   protocol::TitanAwakenEventInfo overview, next;

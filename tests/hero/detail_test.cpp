@@ -107,12 +107,12 @@ TEST(HeroDetail, BrowsesHeroesWithTheArrowButtons) {
   EXPECT_EQ(Of("Picture1").getPositionX(), 0);
 }
 
-// The answer names no hero.
+// The response doesn't contain the hero's ID.
 TEST(HeroDetail, ShowsExtraSkillsOnlyForTheRequestedHero) {
   City game;
   Deliver(game, {MakeHero(1), MakeHero(2)});
   Hero_Detail_Open(1);
-  Of("ExtraSkills").setVisible(true);  // only where the player fights on the dragons' server
+  Of("ExtraSkills").setVisible(true);  // otherwise visible only in the kingdom of the dragon battle
   for (const bool stays : {true, false}) {
     ASSERT_TRUE(game.tap(kPage, "ExtraSkills"));
     if (!stays) Hero_Detail_Open(2);
@@ -150,7 +150,7 @@ TEST(HeroSkills, ShowsTheValueOfAnArmySkillForEachQuality) {
   Deliver(game, {MakeHero(1, 30, 4)});
   Hero_Detail_Open(1);
   ASSERT_TRUE(game.tap(kPage, "Tab3"));
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("ArmySkill2"), "Skill")));  // its slot counts from the second quality on
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("ArmySkill2"), "Skill")));  // this slot counts from quality 2
   const Page page = UI_GetPageLayerByName(kSkill);
   EXPECT_EQ(UI_GetText(UI_GetNode(page, "Value1"), "Amount").getString(), "1.5%");
   EXPECT_TRUE(UI_GetNode(UI_GetNode(page, "Value3"), "Mark").isVisible());
@@ -172,7 +172,8 @@ TEST(HeroOverview, ShowsOnlyTheLastRequestedHero) {
   game.deliver(TEMP_HERO_INFO_ACK, MakeHero(4, 10, 3));
   const Page page = UI_GetPageLayerByName(kOverview);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(page, "Skill2"), "Skill")));
-  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), "Unlock").isVisible());  // he isn't the player's
+  // The player doesn't own this hero.
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), "Unlock").isVisible());
   ASSERT_TRUE(game.tap("UI/Hero_SkillDetail1", "Close"));
   game.run(1);
   ASSERT_TRUE(game.tap(kOverview, "Picture"));

@@ -50,7 +50,7 @@ TEST(EquipCompose, LevelsUpOnceTheMaterialsSuffice) {
   answer.mutable_equip()->set_level(11);
   game.deliver(UPGRADE_EQUIP_LEVEL_ACK, answer);
   EXPECT_EQ(Read(kPage, "Title"), "Helmet +11");
-  EXPECT_FALSE(IsShown(kPage, "Raise"));  // it leads its hero by a level now
+  EXPECT_FALSE(IsShown(kPage, "Raise"));  // its level is now above the hero's level
   game.run(1.5);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
@@ -68,7 +68,7 @@ TEST(SLGLvup, ShowsTheOldRankUntilTheAnimationEnds) {
   EXPECT_EQ(Read(kPage, "Troops"), "+750");
   EXPECT_EQ(Read(kPage, "NextTroops"), "+1,000");
   EXPECT_EQ(Read(kPage, "Why"), "bath house 2");
-  EXPECT_TRUE(IsShown(kPage, "Material2"));  // the bath house
+  EXPECT_TRUE(IsShown(kPage, "Material2"));  // for the bath house
   game.put({MainCity_Type_BathHouse, 11});
   Items_Changed();
   EXPECT_FALSE(IsShown(kPage, "Material2"));
@@ -113,13 +113,13 @@ TEST(Awaken, ShowsTheBonusesOfThisAndTheNextLevel) {
   EXPECT_EQ(UI_GetText(buff, "Next").getString(), "+3%");
 
   EXPECT_TRUE(g_hero_Awaken);
-  UI_CloseAllPageLayerNoExcept();  // presses none of its buttons
+  UI_CloseAllPageLayerNoExcept();  // closes the page without its close button
   EXPECT_FALSE(g_hero_Awaken);
 }
 
 namespace {
 constexpr char kTrain[] = "UI/Hero_Train";
-// A hero whose last training changed these attributes; stamina and swordsmanship suit him.
+// Returns a hero with these changes from the last training. HERO_ATTACK and HERO_DEFENCE are recommended for the hero.
 BaseHero Trained(std::vector<std::pair<int, int>> changes) {
   BaseHero hero = MakeHero(1);
   hero.set_lasttraintype(NORMAL_HERO_TRAIN_1);
@@ -166,7 +166,7 @@ TEST(Train, HidesASavedResultWithoutChanges) {
   EXPECT_FALSE(IsShown(kTrain, "NormalResult"));
 }
 
-// Saving a loss, and giving up a gain, of what suits the hero.
+// Saving a loss or discarding a gain needs a confirmation if the attribute suits the hero.
 TEST(Train, AsksBeforeSavingALossOrDiscardingAGain) {
   struct Case {
     std::vector<std::pair<int, int>> changes;

@@ -33,7 +33,8 @@ TEST(Growth, ReturnsWhyASkillCannotLevelUp) {
   City game;
   BaseHero hero = MakeHero(1);
   protocol::SimpleSkill& skill = *hero.mutable_skills(0);
-  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SkillAtHeroLevel);  // before the missing points
+  // This reason comes before the missing skill points.
+  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SkillAtHeroLevel);
   skill.set_level(9);
   EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SkillPoints);
   EXPECT_FALSE(Hero_Hall_IsOneHeroTabShowRedPoint(hero, 2));
@@ -42,7 +43,7 @@ TEST(Growth, ReturnsWhyASkillCannotLevelUp) {
   EXPECT_TRUE(Hero_Hall_IsOneHeroTabShowRedPoint(hero, 2));
   skill.set_openflag(0);
   EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SlotClosed);
-  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 101).code, 0);  // the army's
+  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 101).code, 0);  // an army skill
 }
 
 TEST(Growth, SumsAwakeningBonusesByTheirPosition) {
@@ -75,7 +76,7 @@ TEST(Skills, ArmySkillsDependOnQualityAndNormalSkillsOnLevel) {
     skill.set_skillid(id);
     EXPECT_EQ(Skill_Text(skill, quality), text) << id << " " << quality;
   }
-  skill.set_skillpos(1);  // a slot that the game doesn't know counts from quality 1
+  skill.set_skillpos(1);  // an unknown slot counts from quality 1
   skill.set_skillid(1);
   EXPECT_EQ(Skill_Value(skill, 0), 100);
 }

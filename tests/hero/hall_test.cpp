@@ -110,7 +110,7 @@ TEST(HeroHall, KeepsTheSelectedOrderAfterClosing) {
   ASSERT_TRUE(game.tap(kHeroHall, "Catcher"));
   game.run(0.5);
   EXPECT_FALSE(UI_GetNode(HeroHall(), "Orders").isVisible());
-  Hero_Detail_Close();  // the touch has also reached the hero below
+  Hero_Detail_Close();  // the tap has also opened the page of the hero below the panel
   ASSERT_TRUE(game.tap(kHeroHall, "Close"));
   game.run(0.5);
   Hero_Hall_Open();
@@ -120,7 +120,7 @@ TEST(HeroHall, KeepsTheSelectedOrderAfterClosing) {
 TEST(HeroHall, ReplacesAHeroOfTheArmyFormation) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30), Strong(4, 20)});
-  SendArmy(game, {1, 77, 4});  // one whom this player no longer has
+  SendArmy(game, {1, 77, 4});  // the player doesn't own hero 77 any more
   Hero_Hall_Open();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Rows().getItem(0), "ToBattle")));
   const ListView places = UI_GetListView(UI_GetPageLayerByName("UI/Hero_ChgSLGHero"), "Heroes");

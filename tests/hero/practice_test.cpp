@@ -12,7 +12,7 @@
 #include "support/Heroes.h"
 #include "support/Online.h"
 
-// Against the practice server: what each page promises is what it brings, and what the server has taken is paid.
+// Every upgrade page must work with the practice server and grant what it offers.
 TEST(PracticeHeroes, AllUpgradePagesWork) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -42,12 +42,12 @@ TEST(PracticeHeroes, AllUpgradePagesWork) {
   ASSERT_TRUE(game.until([] { return Hero_IsHasHero(5); }, 5));
   Hero_Hall_Open();
   const ListView heroes = UI_GetListView(UI_GetPageLayerByName(kHeroHall), "Heroes");
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(heroes.getItem(1), "ToBattle")));  // the first one leads already
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(heroes.getItem(1), "ToBattle")));  // the first hero is in the army already
   ASSERT_TRUE(game.tap("UI/Hero_ChgSLGHero", "Change"));
   EXPECT_TRUE(game.until([] { return !Hero_IsHeroHasFunction(1, HERO_SLG_FORMATION); }, 5));
 }
 
-// Hector can be summoned.
+// At the start, the player can compose Hector.
 TEST(PracticeHeroes, MainMenuShowsARedDotAfterTheLogin) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -35,7 +35,6 @@ void Win(Game& game, int pieces) {
 }
 }  // namespace
 
-// The player is asked before he pays diamonds, and only then.
 TEST(Recruitment, AsksOnlyBeforePayingDiamonds) {
   struct Case {
     int kind;
@@ -76,7 +75,7 @@ TEST(Recruitment, ConvertsAnOwnedHeroToFragments) {
   Hero_Employ_Open();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Row(), "Recruit")));
   Win(game, 10);
-  EXPECT_FALSE(game.tap(kHero, "Back"));  // the show isn't over
+  EXPECT_FALSE(game.tap(kHero, "Back"));  // the animation hasn't ended
   game.run(1);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kHero), "Ok").isVisible());
   zgame::Screen_ReleaseKey(zgame::Key_Back);
