@@ -21,7 +21,8 @@ Layout AddRow(const Page& page, const std::string& name, const std::string& most
 void TitanDetail_OpenAttrPage(const Titan& titan) {
   const int quality = titan.row.GetInt("Type");
   const zgame::DataRow now = GetGameData(DataFileTitanLevelEXP, titan.info->level(), quality);
-  const zgame::DataRow most = GetGameData(DataFileTitanLevelEXP, quality >= 5 ? 100 : 80, quality);
+  const int highestLevel = quality >= 5 ? 100 : 80;
+  const zgame::DataRow most = GetGameData(DataFileTitanLevelEXP, highestLevel, quality);
   if (!now || !most) return;
   const Page page = UI_OpenAnew("UI/Titan_AttrInfo");
   UI_CloseOnTouch(page, "Confirm");

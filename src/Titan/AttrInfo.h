@@ -2,5 +2,5 @@
 
 struct Titan;
 
-// What a titan is worth in a fight, now and at his highest level, and what his equipment adds.
+// The page with a titan's attributes in battle, now and at the highest level, and the bonuses of the equipment.
 void TitanDetail_OpenAttrPage(const Titan& titan);

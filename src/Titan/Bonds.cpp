@@ -25,7 +25,7 @@ constexpr int kFewest = 2, kMost = 5;  // members of a bond
 struct State {
   Held<protocol::HeroBondInfo> m_bonds;
   int m_tab = 1;
-  Wanted m_wanted;
+  Wanted m_bondsRequest;
 } state;
 
 zgame::DataRow RowOf(const Bond& bond) { return GetGameData(DataFileTitanCollect, bond.bondid()); }
@@ -40,7 +40,7 @@ void ShowMember(const Node& cell, const protocol::BondHero& member) {
   });
 }
 
-// Once for each answer that calls the bond new.
+// Congratulates the player on a new bond, once per response.
 void Congratulate(Bond& bond) {
   if (bond.isactivation() || bond.level() <= 0) return;
   bond.set_isactivation(true);
@@ -56,14 +56,14 @@ void ChooseTab(int tab) {
 
 void Titan_Ties_BondInfoAck(Held<protocol::HeroBondInfo> bonds) {
   state.m_bonds = std::move(bonds);
-  if (Answered(state.m_wanted) || UI_HasPageLayer(kPage)) Titan_Ties_OpenPage();
+  if (Answered(state.m_bondsRequest) || UI_HasPageLayer(kPage)) Titan_Ties_OpenPage();
 }
 }  // namespace
 
 void Titan_Ties_Ask(int titanId) {
   protocol::HeroIdInfo request;
   request.set_heroid(titanId);
-  Request(TITAN_BOND_INFO_REQ, request, state.m_wanted, kQuietly);
+  Request(TITAN_BOND_INFO_REQ, request, state.m_bondsRequest, kQuietly);
 }
 
 void Titan_Ties_OpenPage() {

@@ -33,14 +33,14 @@ constexpr Numbered<const char*, 3> kTabNames{{"LC_COMMON_Upgrade", "LC_HERO_Evol
 
 struct State {
   int m_titan = 0;
-  int m_viewType = 0, m_viewIndex = 0;  // for callers that know him by his place
+  int m_viewType = 0, m_viewIndex = 0;  // for callers that know only the index
   int m_currSubType = ENUM_TITAN_LEVEL_UP;
-  int m_attributesOf = 0;        // whose were asked for
-  Held<BaseTitanInfo> m_before;  // he who grows, as he was when that was asked for
-  Wanted m_level, m_star, m_attributes;
+  int m_attributesRequestedFor = 0;   // the titan whose attributes were requested
+  Held<BaseTitanInfo> m_titanBefore;  // the titan when the pending upgrade was requested
+  Wanted m_levelRequest, m_starRequest, m_attributesRequest;
 } state;
 
-void Choose() {
+void SelectFromList() {
   const int titan = TitanDetail_GetViewDataIDByIndex(state.m_viewIndex);
   state.m_titan = std::max(titan, 0);
 }
@@ -50,7 +50,8 @@ bool IsReady(int titanId) {
   return std::ranges::any_of(ready, [=](const Titan& titan) { return titan.id() == titanId; });
 }
 
-// The arrows lead through those who are ready to be composed, the own ones and the rest. Who owns none stays in his list.
+// Returns the next (`step` 1) or previous (-1) titan for the arrows, or 0. The order is: titans that can be composed, the
+// player's titans, all others. If the player owns no titan, the arrows stay in one list.
 int Neighbour(int step) {
   const bool hasOwn = Titan_GetOwnTitanCnt() > 0;
   const int onlyList = IsReady(state.m_titan) ? ENUM_TITAN_READYTOCOMPOSE : ENUM_TITAN_NOTOWN;
@@ -83,11 +84,11 @@ void ChangeTab(int tab) {
   TitanDetail_RefreshSubTab();
 }
 
-void AskForAttributes() {
+void RequestAttributes() {
   const Titan titan = TitanDetail_Shown();
   if (!titan.own) return TitanDetail_OpenAttrPage(titan);
-  state.m_attributesOf = state.m_titan;
-  Request(TITAN_PROP_REQ, state.m_titan, state.m_attributes);
+  state.m_attributesRequestedFor = state.m_titan;
+  Request(TITAN_PROP_REQ, state.m_titan, state.m_attributesRequest);
 }
 
 void ShowSkills(const Page& page, const Titan& titan) {
@@ -134,34 +135,35 @@ void ShowStamina(const Page& page, const Titan& titan) {
   Titan_KeepEffect(UI_GetNode(page, "Damage"), known && current < most ? "UI_Titan_damage.bin" : "");
 }
 
-// What he was when he was asked to grow: the news of him may have come before the answer. From now on he is what it tells.
-Held<BaseTitanInfo> TakeBefore(const BaseTitanInfo& titan) {
-  if (state.m_before->id() != titan.id()) return {};
-  return std::exchange(state.m_before, Held(titan));
+// Returns the titan's values before the request, which a notification may have changed since. Stores the new values instead,
+// so that a duplicate response shows no success.
+Held<BaseTitanInfo> TakeTitanBefore(const BaseTitanInfo& titan) {
+  if (state.m_titanBefore->id() != titan.id()) return {};
+  return std::exchange(state.m_titanBefore, Held(titan));
 }
 
 void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
-  Answered(state.m_level);  // whoever uses item after item doesn't wait for each
+  Answered(state.m_levelRequest);  // for single experience items, no response is pending
   if (!Titan_GetOwnTitanData(titan.id())) return;
   Titan_UpdateTitanData(titan);
-  const Held<BaseTitanInfo> before = TakeBefore(titan);
+  const Held<BaseTitanInfo> before = TakeTitanBefore(titan);
   const bool seen = UI_HasPageLayer(kPage) && titan.id() == state.m_titan;
   if (seen && before && titan.level() > before->level()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Level);
 }
 
-// A first star is a titan who was just composed.
+// A titan with one star was just composed.
 void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
   Titan_UpdateTitanData(titan);
-  if (!Answered(state.m_star)) return;
-  const Held<BaseTitanInfo> before = TakeBefore(titan);
+  if (!Answered(state.m_starRequest)) return;
+  const Held<BaseTitanInfo> before = TakeTitanBefore(titan);
   if (titan.starlv() == 1) return Titan_ShowTitanCard(titan.id());
   if (before && titan.starlv() > before->starlv()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Star);
 }
 
-// The answer tells nothing that the page shows, but that the titan's data is now the latest.
+// The response only confirms that the titan's data is up to date. The page doesn't use its values.
 void TitanDetail_OnTitanPropAck(const protocol::TitanProp&) {
-  const int titan = std::exchange(state.m_attributesOf, 0);
-  if (Answered(state.m_attributes) && titan == state.m_titan && UI_HasPageLayer(kPage))
+  const int titan = std::exchange(state.m_attributesRequestedFor, 0);
+  if (Answered(state.m_attributesRequest) && titan == state.m_titan && UI_HasPageLayer(kPage))
     TitanDetail_OpenAttrPage(Titan_Get(titan));
 }
 
@@ -181,17 +183,17 @@ void SetTexts(const Page& page) {
 Titan TitanDetail_Shown() { return Titan_Get(state.m_titan); }
 
 void TitanDetail_AskForLevel(const protocol::TitanLevelReq& request, bool waits) {
-  state.m_before = Titan_GetOwnTitanData(request.id());
-  waits ? Request(TITAN_LEVEL_REQ, request, state.m_level) : Packet_Full(TITAN_LEVEL_REQ, request);
+  state.m_titanBefore = Titan_GetOwnTitanData(request.id());
+  waits ? Request(TITAN_LEVEL_REQ, request, state.m_levelRequest) : Packet_Full(TITAN_LEVEL_REQ, request);
 }
 void TitanDetail_AskForStar(int titanId) {
-  state.m_before = Titan_GetOwnTitanData(titanId);
-  Request(TITAN_STAR_LEVEL_REQ, titanId, state.m_star);
+  state.m_titanBefore = Titan_GetOwnTitanData(titanId);
+  Request(TITAN_STAR_LEVEL_REQ, titanId, state.m_starRequest);
 }
 
 void TitanDetail_SetViewType(int kind) {
   state.m_viewType = kind;
-  Choose();
+  SelectFromList();
 }
 void TitanDetail_SetViewList(const TitanList& list) {
   if (list.empty()) return;
@@ -200,7 +202,7 @@ void TitanDetail_SetViewList(const TitanList& list) {
 }
 void TitanDetail_SetViewIndex(int place) {
   state.m_viewIndex = place;
-  Choose();
+  SelectFromList();
 }
 Titan TitanDetail_GetViewDataByIndex(int place) { return At(Titan_ListOf(state.m_viewType), place); }
 int TitanDetail_GetViewDataIDByIndex(int place) {
@@ -227,12 +229,12 @@ void TitanDetail_OpenPage() {
   SetTexts(page);
   OnTouch(page, "Previous", [] { Browse(-1); });
   OnTouch(page, "Next", [] { Browse(1); });
-  OnTouch(page, "Attributes", AskForAttributes);
+  OnTouch(page, "Attributes", RequestAttributes);
   OnTouch(page, "Bonds", [] { Titan_Ties_Ask(state.m_titan); });
   const Node crew = UI_GetNode(page, "CrewTip");
   OnTouch(page, "Crew", [=] { crew.setVisible(true); });
   OnTouch(page, "CloseCrew", [=] { crew.setVisible(false); });
-  // The back key closes what lies above first.
+  // The back key closes the tip about the crew first.
   UI_LeaveOnTouch(page, "Close", [=] { crew.isVisible() ? crew.setVisible(false) : UI_ClosePageLayerByName(kPage); });
   UI_CloseOnTouch(page, "Close");
   OnTouch(UI_GetNode(page, "Stamina"), "Open", TitanDetail_OpenStaminaPage);

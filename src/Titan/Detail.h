@@ -6,26 +6,27 @@ namespace protocol {
 class TitanLevelReq;
 }
 
-// The page of one titan. It knows him by his ID, whatever becomes of the lists.
+// The page of one titan. It stores the titan's ID, so it keeps the titan when the lists change.
 void TitanDetail_OpenTitan(int titanId);
-void TitanDetail_OpenPage();  // of the titan chosen last
+void TitanDetail_OpenPage();  // for the titan selected last
 void TitanDetail_RefreshPage();
 void TitanDetail_RefreshSubTab();
 Titan TitanDetail_Shown();
 
-// His next level or star is asked for. The answer tells of his success against what he was before.
+// Request the next level or star. The response is compared with the titan's values before the request, to show what
+// has changed. `waits` shows the spinner.
 void TitanDetail_AskForLevel(const protocol::TitanLevelReq& request, bool waits);
-void TitanDetail_AskForStar(int titanId);  // the first one composes him
+void TitanDetail_AskForStar(int titanId);  // the first star composes the titan
 
-// Callers that know him by his place, from 1, choose one of the three lists and the place there, in any order.
-void TitanDetail_SetViewType(int kind);  // ENUM_TITAN_
+// For callers that know only the index of a titan, starting at 1. They select a list and an index, in any order.
+void TitanDetail_SetViewType(int kind);  // an ENUM_TITAN_...
 void TitanDetail_SetViewList(const TitanList& list);
 void TitanDetail_SetViewIndex(int place);
-int TitanDetail_GetViewDataById(int titanId);  // 0 when he isn't there
+int TitanDetail_GetViewDataById(int titanId);  // 0 if the titan isn't in the list
 Titan TitanDetail_GetViewDataByIndex(int place);
-int TitanDetail_GetViewDataIDByIndex(int place);  // -1 beyond the list
+int TitanDetail_GetViewDataIDByIndex(int place);  // -1 if there is none
 int64_t TitanDetail_GetViewTitanPowerByIndex(int place);
 
-// Its tabs, each in a file of its own, on the panel that holds it.
+// Fill the panels of two tabs.
 void TitanDetail_ShowLevelTab(const Node& panel, const Titan& titan);
 void TitanDetail_ShowStarTab(const Node& panel, const Titan& titan);

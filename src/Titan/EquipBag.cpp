@@ -56,20 +56,20 @@ void TitanEquipBag_CloseForge() { UI_ClosePageLayerByName(kPage); }
 void TitanEquipBag_CloseShop() { UI_ClosePageLayerByName(kTabs[kTitanShop - kTitanForge].page); }
 void TitanEquipBag_CloseWareHouse() { UI_ClosePageLayerByName(kTabs[kTitanWarehouse - kTitanForge].page); }
 
-// ---- What can be forged
+// ---- The page of equipment that can be forged
 
 namespace {
 constexpr int kPositions = 4;
-constexpr size_t kRowsAtOnce = 8;  // a row is many widgets: more of them come as the player scrolls
+constexpr size_t kRowsAtOnce = 8;  // a row has many widgets, so more rows are added only when the player scrolls
 
 struct State {
   int m_position = 0;
-  std::map<int, int> m_series;  // instead of all
-  std::vector<int> m_shown;     // as it was sorted when it was chosen
-  size_t m_rows = 0;            // so many of them have a row
+  std::map<int, int> m_series;  // equipment ID by position; empty for all
+  std::vector<int> m_shown;     // equipment IDs, sorted when the position is selected
+  size_t m_rows = 0;            // the number of rows in the list
 } state;
 
-// How many of its materials the player has in full.
+// Returns how many of the materials the player has in full.
 int CompletenessOf(int equipId) {
   int complete = 0;
   for (const ItemCount& material :
@@ -96,7 +96,7 @@ void ShowMaterials(const Node& row, const DataRow& equip) {
                     Util_GetItemCount(materials[i].id) >= materials[i].count);
 }
 
-// A line for each thing that the piece gives.
+// Adds a line for each bonus of the equipment.
 void ShowLines(const Layout& row, int equipId) {
   const EquipLines lines = TitanEquip_Lines(equipId);
   const Node first = UI_GetNode(row, "Bonus");
@@ -174,7 +174,7 @@ void TitanEquipBag_Forge_OpenPage(int position, std::map<int, int> series) {
   Items_Changed.on(page, TitanEquipBag_Forge_RefreshForgePage);
 }
 
-// As many rows as the player has seen, in the order in which he saw them.
+// Keeps the order, and at least as many rows as the list had before.
 void TitanEquipBag_Forge_RefreshForgePage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;

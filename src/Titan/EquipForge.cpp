@@ -25,15 +25,15 @@ enum { kForgeIt = 1, kBreakUp };
 
 struct State {
   int m_equip = 0, m_drawing = 0;
-  Wanted m_material, m_piece;
+  Wanted m_materialRequest, m_pieceRequest;
 } state;
 
-void AskToMake(int type, int itemId, int count) {
+void RequestMaterial(int type, int itemId, int count) {
   protocol::TitanEquipMaterialCompose request;
   request.set_type(type);
   request.set_itemid(itemId);
   request.set_cnt(count);
-  Request(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, request, state.m_material);
+  Request(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, request, state.m_materialRequest);
 }
 
 constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Synthesis_Button",
@@ -42,17 +42,17 @@ constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Synthesis_Button",
                                   .descriptionColumn = "STR_LC_E",
                                   .line = 10,
                                   .browsed = false,
-                                  .ask = AskToMake};
+                                  .ask = RequestMaterial};
 
-void Ask(int type, int64_t pieceId, int equipId) {
+void RequestPiece(int type, int64_t pieceId, int equipId) {
   protocol::TitanEquipCompose request;
   request.set_type(type);
   request.set_id(pieceId);
   request.set_equipid(equipId);
-  Request(TITAN_EQUIP_COMPOSE_REQ, request, state.m_piece);
+  Request(TITAN_EQUIP_COMPOSE_REQ, request, state.m_pieceRequest);
 }
 
-// The first is the drawing.
+// Shows the drawing or a material that the equipment needs, and how many of them the player has.
 void ShowMaterial(const Node& slot, ItemCount material, bool isDrawing) {
   constexpr Color kEnough{255, 255, 255}, kShort{255, 88, 81};
   const int64_t held = Util_GetItemCount(material.id);
@@ -67,13 +67,13 @@ void ShowMaterial(const Node& slot, ItemCount material, bool isDrawing) {
 
 void TitanEquipmentForge_OnComposeAck(const protocol::TitanEquipMaterialCompose&) {
   Items_Changed();
-  if (!Answered(state.m_material)) return;
+  if (!Answered(state.m_materialRequest)) return;
   TitanEquipBag_Warehouse_OnComondRefresh();
 }
 
 void TitanEquipmentForge_OnEquipComposeAck(const protocol::TitanEquipCompose& answer) {
   Items_Changed();
-  if (!Answered(state.m_piece)) return;
+  if (!Answered(state.m_pieceRequest)) return;
   if (answer.type() == kForgeIt) {
     TitanEquipInfo_OpenPage(answer.equipid(), kTitanEquipForged);
     TitanEquipBag_Warehouse_OnComondRefresh();
@@ -86,7 +86,7 @@ void TitanEquipmentForge_OnEquipComposeAck(const protocol::TitanEquipCompose& an
 }
 }  // namespace
 
-void TitanEquipInfo_DeposeEquipReq(int64_t pieceId, int equipId) { Ask(kBreakUp, pieceId, equipId); }
+void TitanEquipInfo_DeposeEquipReq(int64_t pieceId, int equipId) { RequestPiece(kBreakUp, pieceId, equipId); }
 
 void TitanEquipmentForge_Reset() { state.m_equip = 0; }
 
@@ -96,7 +96,7 @@ void TitanEquipmentForge_OpenPage(int equipId) {
   const Page page = UI_OpenAnew(kForge);
   UI_SetCloseListener(page, TitanEquipmentForge_Reset);
   for (const char* text : {"PageTitle", "MaterialsTitle", "Forge"}) Say(page, text, "LC_OTHER_Forging_Title");
-  OnTouch(page, "Forge", [=] { Ask(kForgeIt, 0, equipId); });
+  OnTouch(page, "Forge", [=] { RequestPiece(kForgeIt, 0, equipId); });
   TitanEquipmentForge_RefreshEquipPanel();
   TitanEquipmentForge_RefreshListView();
   Items_Changed.on(page, TitanEquipmentForge_RefreshEquipPanel);
@@ -147,7 +147,8 @@ void TitanEquipmentForge_RefreshPaperCompose() {
   Say(page, "Name", drawing.GetChar("STR_LC_T"));
   UI_ShowRichText(UI_GetText(page, "Description"), GetGameTextChar(drawing.GetChar("STR_LC_E")),
                   {.color = {61, 47, 36}, .stands = Stands::Top});
-  UI_ShowMaking(page, Making_Of(state.m_drawing), [id = state.m_drawing](int count) { AskToMake(kForgeIt, id, count); });
+  UI_ShowMaking(page, Making_Of(state.m_drawing),
+                [id = state.m_drawing](int count) { RequestMaterial(kForgeIt, id, count); });
 }
 
 MODULE(Features, TitanEquipForge) {

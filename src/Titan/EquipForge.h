@@ -1,7 +1,7 @@
 #pragma once
 #include <utility>
 
-// A piece of titans' equipment is forged from a drawing and materials, which can be made too.
+// The forge for titan equipment. A piece needs a drawing and materials, which the player can compose here, too.
 void TitanEquipmentForge_OpenPage(int equipId);
 void TitanEquipmentForge_Reset();
 void TitanEquipmentForge_RefreshEquipPanel();
@@ -9,8 +9,8 @@ void TitanEquipmentForge_RefreshListView();
 
 void TitanEquipmentForge_ComposeMaterialOpenPage(int itemId);
 void TitanEquipmentForge_RefreshComposeMaterial();
-int TitanEquipmentForge_GetMaterialQuality();                 // that is chosen, from 2 to 6
-std::pair<int, int> TitanEquipmentForge_GetMaterialItemID();  // what is used up, and what it brings
+int TitanEquipmentForge_GetMaterialQuality();                 // of the selected material, from 2 to 6
+std::pair<int, int> TitanEquipmentForge_GetMaterialItemID();  // the item that is used up, and the new one
 
 void TitanEquipmentForge_PaperComposeOpenPage(int drawing);
 void TitanEquipmentForge_RefreshPaperCompose();

@@ -21,13 +21,14 @@ constexpr char kPage[] = "UI/Titan_Equipment_BuffInfo";
 
 struct State {
   int m_equip = 0;
-  int64_t m_piece = 0;  // of the player's
-  int64_t m_takingOff = 0;
-  Wanted m_off;  // that the server says so
+  int64_t m_piece = 0;  // one of the player's; 0 for none
+  int64_t m_pieceToTakeOff = 0;
+  Wanted m_takeOffRequest;  // for the notification that the piece was taken off
 } state;
 
-// To a titan of his who can wear it: the one seen last.
-void GoWear() {
+// Opens the page of the titan shown last, where the player can equip the piece. If the player doesn't own this titan, opens
+// the page with all titans.
+void OpenTitanPage() {
   for (const char* page : {kPage, "UI/Titan_Equipment_ForgeList", "UI/Titan_Equipment_Forge", "UI/Titan_EquipmentReplace",
                            "UI/Titan_Equipment_Warehous"})
     UI_ClosePageLayerByName(page);
@@ -38,12 +39,12 @@ void TakeOff(int64_t pieceId) {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(pieceId);
   UI_ClosePageLayerByName(kPage);
   if (piece.titanid() <= 0) return;
-  state.m_takingOff = pieceId;
-  Await(TITAN_EQUIP_WEAR_REQ, state.m_off, kQuietly);
+  state.m_pieceToTakeOff = pieceId;
+  Await(TITAN_EQUIP_WEAR_REQ, state.m_takeOffRequest, kQuietly);
   TitanEquip_Wear(pieceId, piece.titanid(), false);
 }
 
-// Pieces of a drawing make one; their IDs stand in two ranges.
+// Returns the drawing that is composed from this fragment. The IDs of the fragments are in two ranges.
 int DrawingOf(int fragment) { return fragment >= 18201 && fragment <= 18212 ? fragment - 100 : fragment - 500; }
 
 void SetOnlyButton(const Page& page, const char* captionKey, const zgame::NodeHandler& touched) {
@@ -71,7 +72,7 @@ void TitanEquipInfo_RefreshBtnGroup(int id, int idKind) {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   Show(page, "Only", false);
-  if (idKind == kTitanEquipForged) return SetOnlyButton(page, "LC_OTHER_Wear_Button", GoWear);
+  if (idKind == kTitanEquipForged) return SetOnlyButton(page, "LC_OTHER_Wear_Button", OpenTitanPage);
   if (idKind != kTitanEquipOfItem) return;
   if (GetGameData(DataFileItem, id).GetChar("Material_Synthesis").empty())
     return SetOnlyButton(page, "LC_OTHER_Synthesis_Button",
@@ -93,10 +94,10 @@ void TitanEquipInfo_RefreshEquipPage() {
   OnTouch(page, "BreakUp", TitanEquipInfo_OpenDissolvePage);
   const bool worn = piece.titanid() > 0;
   Say(page, "Wear", worn ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
-  OnTouch(page, "Wear", [=, id = piece.id()] { worn ? TakeOff(id) : GoWear(); });
+  OnTouch(page, "Wear", [=, id = piece.id()] { worn ? TakeOff(id) : OpenTitanPage(); });
 }
 
-// The question names one piece, and no other is broken up.
+// The dialog dissolves only the piece that it names, even if the page shows another one by then.
 void TitanEquipInfo_OpenDissolvePage() {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(state.m_piece);
   if (!piece.id()) return;
@@ -113,8 +114,8 @@ void TitanEquipInfo_OpenDissolvePage() {
 
 void TitanEquipInfo_PieceChanged(int64_t pieceId) {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(pieceId);
-  if (!piece.id() || piece.id() != state.m_takingOff || piece.wear() > 0) return;
-  if (Answered(state.m_off)) Tip("LC_COMMON_Titan_tips_Putoff");
+  if (!piece.id() || piece.id() != state.m_pieceToTakeOff || piece.wear() > 0) return;
+  if (Answered(state.m_takeOffRequest)) Tip("LC_COMMON_Titan_tips_Putoff");
 }
 
 MODULE(Features, TitanEquipInfo) { state = {}; }

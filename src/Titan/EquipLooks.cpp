@@ -11,7 +11,7 @@
 using zgame::DataRow;
 
 namespace {
-// Those in percent are stored in hundredths.
+// Returns the name and value of a bonus. Percentages are stored in hundredths of a percent.
 AttributeText Bonus(const std::vector<std::string>& entry) {
   const int id = ToInt(entry[0]);
   const double stored = entry.size() > 1 ? ToNumber(entry[1]) : 0;

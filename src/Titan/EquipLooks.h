@@ -9,15 +9,15 @@ namespace protocol {
 class TitanEquip;
 }
 
-// How titans' equipment looks on its pages.
+// Names, icons and bonuses of titan equipment, the same on all pages.
 
-// The crews of titans; a piece may suit one.
+// Each titan belongs to a crew. A piece of equipment can suit one crew.
 struct TitanCrew {
   std::string_view name, pic;
 };
 const Numbered<TitanCrew, 3>& Titan_EquipmentReplace_GetLineUpInfo();
 
-// Series of four pieces, by their number. Each belongs to a crew.
+// The series of titan equipment, by number. Each has four pieces and belongs to a crew.
 struct TitanSeries {
   int crew = 0;
   std::string_view name, icon, picture;
@@ -30,18 +30,19 @@ inline constexpr Numbered<TitanSeries, 6> g_titanSeries{
      {3, "LC_EQUIP_Titan_Series_Title_4", "ui_icon_small_TitanEqu_6.png", "Icon_Titan_Equ_6.png"},
      {2, "LC_EQUIP_Titan_Series_Title_7", "ui_icon_small_TitanEqu_5.png", "Icon_Titan_Equ_5.png"}}};
 
-// What a piece gives: its own bonuses, and those of two and of four pieces of its series; none for a piece without a
-// series. On a titan of a crew that it suits it gives more: "+5%(+2%)".
+// The bonuses of titan equipment: its own ones, and those for two and for four pieces of its series, if it has one. If the
+// titan's crew suits the equipment, the text contains an extra bonus: "+5%(+2%)".
 struct EquipLines {
   std::vector<AttributeText> buffs, series;
 };
 EquipLines TitanEquip_Lines(int equipId, int crew = 0);
 
-// A kind of equipment: fills those of Icon, Name, Corner (its series), CrewIcon, CrewName and LevelLimit that a cell has.
+// Shows a kind of equipment. Fills those of these controls that the cell has: Icon, Name, Corner (the series), CrewIcon,
+// CrewName and LevelLimit.
 void UI_ShowTitanEquip(const Node& cell, int equipId);
-// A piece of the player's: also Worn, and Wearer on his Badge.
+// Shows one of the player's pieces. The cell also needs the mark Worn, and a Badge with the picture of its titan (Wearer).
 void UI_ShowTitanPiece(const Node& cell, const protocol::TitanEquip& piece);
-// All that it gives, as rows of a page's "Lines": copies of its "Heading" and its "Line".
+// Lists all bonuses in "Lines" of the page. The rows are copies of its "Heading" and its "Line".
 void UI_ShowTitanEquipLines(const Node& page, int equipId, int crew = 0);
 
-void AddImagLoder(const Node& widget, std::string_view picture);  // a picture over an image
+void AddImagLoder(const Node& widget, std::string_view picture);  // puts a picture on a widget

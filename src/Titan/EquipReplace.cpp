@@ -17,7 +17,7 @@ constexpr char kPage[] = "UI/Titan_EquipmentReplace";
 
 struct State {
   int m_position = 1, m_titan = 0;
-  int64_t m_piece = 0;  // the chosen one
+  int64_t m_piece = 0;  // the selected piece
 } state;
 
 Page ReplacePage() { return UI_GetPageLayerByName(kPage); }
@@ -60,7 +60,7 @@ void Titan_EquipmentReplace_OpenPage(int position, int titanId) {
   Titans_Changed.on(page, Titan_EquipmentReplace_RefreshEquip);
 }
 
-// A piece that is gone can't stay chosen.
+// If the selected piece isn't available any more, selects the first one.
 void Titan_EquipmentReplace_RefreshEquip() {
   if (!ReplacePage()) return;
   const auto candidates = Candidates();
@@ -100,7 +100,7 @@ void Titan_EquipmentReplace_RefreshBuff() {
   UI_ShowTitanEquip(UI_GetNode(page, "Piece"), piece.equipid());
 }
 
-// Both kinds of bonuses stand in one list.
+// The list contains the piece's own bonuses and those of its series.
 void Titan_EquipmentReplace_RefreshSuitBuff() {
   const Page page = ReplacePage();
   const TitanEquip piece = TitanMain_GetEquipInfoByID(state.m_piece);

@@ -1,10 +1,10 @@
 #pragma once
 
-// What a titan may wear at a position, and what each piece gives him.
+// The page on which the player selects a titan's equipment for one position, and compares the bonuses.
 void Titan_EquipmentReplace_OpenPage(int position, int titanId);
 void Titan_EquipmentReplace_Reset();
 
-// The open page, and its parts.
+// Refresh the open page or one of its parts.
 void Titan_EquipmentReplace_RefreshEquip();
 void Titan_EquipmentReplace_RefreshEquipList();
 void Titan_EquipmentReplace_RefreshBuff();

@@ -31,14 +31,14 @@ constexpr char kPage[] = "UI/Titan_Equipment_ExchangeShop";
 struct State {
   int m_shown = NORMAL_SHOPTYPE;
   Held<protocol::TitanEquipShopList> m_goods;
-  Wanted m_list;
-  std::map<int, Wanted> m_bought;  // by good: the player goes on before the answer
+  Wanted m_listRequest;
+  std::map<int, Wanted> m_purchaseRequests;  // by the good's ID, because several can be pending
 } state;
 
 Page ShopPage() { return UI_GetPageLayerByName(kPage); }
 int CoinItem() { return GetConstInt("EquipCoinItemID"); }
 
-const TitanEquipShopItem& Find(int good) {
+const TitanEquipShopItem& FindGood(int good) {
   const auto& goods = state.m_goods->list();
   const auto found = std::ranges::find(goods, good, &TitanEquipShopItem::id);
   return found == goods.end() ? TitanEquipShopItem::default_instance() : *found;
@@ -49,9 +49,9 @@ void Buy(int good, int count, bool confirmed) {
   request.set_id(good);
   request.set_confirm(confirmed);
   request.set_cnt(count);
-  Wanted& wanted = state.m_bought[good];
+  Wanted& wanted = state.m_purchaseRequests[good];
   if (confirmed) return Request(TITAN_EQUIP_SHOP_BUY_REQ, request, wanted);
-  wanted.Ask();  // a refusal names no good: it must not end the wait for another one
+  wanted.Ask();  // without a command: a refusal doesn't name the good, so it must not end the wait for another one
   Packet_Full(TITAN_EQUIP_SHOP_BUY_REQ, request);
 }
 
@@ -62,7 +62,7 @@ std::string QualityText(const zgame::DataRow& item, int vip) {
   return quality + "(" + GameTextStringReplace(GetGameTextChar("LC_COMMON_Titan_tips_13"), vip, 1) + ")";
 }
 
-void ShowWhatItIs(const Node& icon) {
+void OpenItemInfo(const Node& icon) {
   const int item = icon.getIntUserData();
   if (!GetGameData(DataFileTitanEquipmentDrawing, item)) return void(Util_ShowItemInfo(icon));
   TitanEquipInfo_OpenPage(item, kTitanEquipOfItem);
@@ -80,7 +80,7 @@ void AddGood(const Page& page, const TitanEquipShopItem& good) {
   }
   UI_GetNode(row, "Icon").setIntUserData(good.itemid());
   UI_GetNode(row, "Icon").setTouchEnabled(true);
-  OnTouch(row, "Icon", ShowWhatItIs);
+  OnTouch(row, "Icon", OpenItemInfo);
   Write(row, "Times",
         GetGameTextChar("LC_ALERT_TITAN_EQUIP_SHOP_TIMES") + " " + std::to_string(good.remaincount()) + "/" +
             std::to_string(good.totalcount()));
@@ -89,31 +89,32 @@ void AddGood(const Page& page, const TitanEquipShopItem& good) {
   Write(exchange, "Price", std::to_string(good.costcoincount()));
   Say(exchange, "ExchangeText", "LC_OTHER_exchange_code_button");
   exchange.setEnabled(good.remaincount() > 0);
-  OnTouch(row, "Exchange",
-          [id = good.id(), item = good.itemid()] { TitanEquipBag_Shop_ExchangeOpenPage(id, item, Find(id).remaincount()); });
+  OnTouch(row, "Exchange", [id = good.id(), item = good.itemid()] {
+    TitanEquipBag_Shop_ExchangeOpenPage(id, item, FindGood(id).remaincount());
+  });
 }
 
-void Take(Held<protocol::TitanEquipShopList> goods) {
-  Answered(state.m_list);
+void StoreGoods(Held<protocol::TitanEquipShopList> goods) {
+  Answered(state.m_listRequest);
   state.m_goods = std::move(goods);
   TitanEquipBag_Shop_RefreshShopPage();
 }
-void TitanEquipBag_OnShopListAck(Held<protocol::TitanEquipShopList> goods) { Take(std::move(goods)); }
-void TitanEquipBag_OnShopListNtf(Held<protocol::TitanEquipShopList> goods) { Take(std::move(goods)); }
+void TitanEquipBag_OnShopListAck(Held<protocol::TitanEquipShopList> goods) { StoreGoods(std::move(goods)); }
+void TitanEquipBag_OnShopListNtf(Held<protocol::TitanEquipShopList> goods) { StoreGoods(std::move(goods)); }
 
 void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& answer) {
   enum { kDone = 1, kNeedsDiamonds, kFailed };
-  const auto bought = std::ranges::find_if(state.m_bought, [&](const auto& asked) {
-    return asked.second.IsAsked() && (!answer.id() || asked.first == answer.id());  // it may leave out which good it means
+  const auto bought = std::ranges::find_if(state.m_purchaseRequests, [&](const auto& asked) {
+    return asked.second.IsAsked() && (!answer.id() || asked.first == answer.id());  // the ID may be missing
   });
-  if (bought == state.m_bought.end()) return;
+  if (bought == state.m_purchaseRequests.end()) return;
   Answered(bought->second);
-  state.m_bought.erase(bought);
-  const auto tell = [](const char* text) {
+  state.m_purchaseRequests.erase(bought);
+  const auto showMessage = [](const char* text) {
     MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_Tips_icon"), GetGameTextChar("LC_COMMON_Ok"));
   };
-  if (answer.buystate() == kDone) tell("LC_COMMON_Titan_tips_6");
-  if (answer.buystate() == kFailed) tell("LC_COMMON_Titan_tips_7");
+  if (answer.buystate() == kDone) showMessage("LC_COMMON_Titan_tips_6");
+  if (answer.buystate() == kFailed) showMessage("LC_COMMON_Titan_tips_7");
   if (answer.buystate() == kNeedsDiamonds)
     MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_COMMON_Titan_tips_4"), answer.diamondcount(), 1),
                    "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
@@ -122,7 +123,7 @@ void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& ans
 }
 }  // namespace
 
-void TitanEquipBag_ReqShopList() { Request(TITAN_EQUIP_SHOP_LIST_REQ, state.m_list); }
+void TitanEquipBag_ReqShopList() { Request(TITAN_EQUIP_SHOP_LIST_REQ, state.m_listRequest); }
 void TitanEquipBag_Shop_Reset() { state.m_shown = NORMAL_SHOPTYPE; }
 
 void TitanEquipBag_Shop_OpenPage() {

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Chooses a series, whose four pieces the forge list then shows.
+// The page on which the player selects a series of titan equipment. The forge then lists its four pieces.
 void TitanEquipmentSuit_OpenPage();
 void TitanEquipmentSuit_RefreshSeriesList();
 void TitanEquipmentSuit_SetCurSelectSeries(int series);

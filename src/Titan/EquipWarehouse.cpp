@@ -28,7 +28,7 @@ struct Filter {
 struct State {
   int m_kind = kTitanPieces;
   Filter m_filter;
-  Filter m_chosen;  // on the filter's page, until it is confirmed
+  Filter m_chosen;  // the selection on the filter page, until it is confirmed
 } state;
 
 int Capacity() {
@@ -135,7 +135,7 @@ void TitanEquipBag_Warehouse_OpenPage() {
   Items_Changed.on(page, TitanEquipBag_Warehouse_RefreshListView);
 }
 
-// What is chosen on the filter's page stays chosen there.
+// Also clears the filter, but not the selection on an open filter page.
 void TitanEquipBag_Warehouse_SetCurPageList(int kind) {
   state.m_kind = kind;
   state.m_filter = {};

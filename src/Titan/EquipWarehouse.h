@@ -3,16 +3,16 @@
 
 #include "Titan/Equipment.h"
 
-// What the player has for his titans: pieces, drawings, materials. A filter shows some of them.
+// The warehouse for titan equipment: pieces, drawings and materials. The player can filter them.
 enum : int { kTitanPieces = 1, kTitanDrawings, kTitanMaterials };
 void TitanEquipBag_Warehouse_OpenPage();
 void TitanEquipBag_Warehouse_Reset();
 void TitanEquipBag_Warehouse_SetCurPageList(int kind);
 void TitanEquipBag_Warehouse_RefreshListView();
-void TitanEquipBag_Warehouse_OnDesomRefresh();   // a piece was broken up: the pieces
-void TitanEquipBag_Warehouse_OnComondRefresh();  // something was made: the drawings
+void TitanEquipBag_Warehouse_OnDesomRefresh();   // shows all pieces
+void TitanEquipBag_Warehouse_OnComondRefresh();  // shows all drawings
 
-// 0 lets all through.
+// Filter a list. 0 returns the whole list.
 using TitanPieces = std::vector<protocol::TitanEquip>;
 TitanPieces TitanEquipBag_Warehouse_GetEquipsByPos(int position, TitanPieces pieces);
 TitanPieces TitanEquipBag_Warehouse_GetEquipsByQuality(int quality, TitanPieces pieces);
@@ -20,7 +20,7 @@ std::vector<int> TitanEquipBag_WarehouseFilter2_GetItemIDsByGrade(int grade, std
 bool TitanEquipBag_SortInWarehouse(const protocol::TitanEquip& one, const protocol::TitanEquip& other);
 bool TitanEquipBag_Warehouse_SortItemList(int one, int other);
 
-// The filter of pieces, by position and grade, and that of the rest, by grade.
+// The page that filters pieces by position and grade, and the one that filters drawings and materials by grade (Filter2).
 void TitanEquipBag_WarehouseFilter_OpenPage();
 void TitanEquipBag_WarehouseFilter_RefreshPage();
 void TitanEquipBag_WarehouseFilter_RefreshPos();

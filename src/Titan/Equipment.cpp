@@ -17,9 +17,9 @@ using protocol::TitanEquip;
 namespace {
 struct State {
   Owned<TitanEquip> m_pieces;
-  bool m_told = false;
-  TitanEquipKinds m_kinds;  // empty until somebody asks
-  Wanted m_worn;
+  bool m_listReceived = false;
+  TitanEquipKinds m_kinds;  // empty until the first use
+  Wanted m_wornRequest;
 } state;
 
 void Store(std::vector<TitanEquip> pieces) {
@@ -35,7 +35,7 @@ TitanEquipKinds Kinds(const std::function<bool(const TitanEquipKind&)>& wanted) 
 }
 
 void TitanMain_OnTitanEquipListAck(const protocol::TitanEquipList& answer) {
-  state.m_told = true;
+  state.m_listReceived = true;
   Store({answer.list().begin(), answer.list().end()});
   Titans_Changed();
 }
@@ -55,9 +55,9 @@ void TitanMain_OnSingleEquipNtf(const protocol::TitanEquipUpdate& change) {
   Titans_Changed();
 }
 
-// All that one titan wears: each piece tells its wearer, so that it changes the list and nothing else.
-void TakeWorn(const protocol::TitanEquipList& worn) {
-  Answered(state.m_worn);
+// Replaces the equipment of one titan. The message contains the titan's ID only in its pieces.
+void StoreWornPieces(const protocol::TitanEquipList& worn) {
+  Answered(state.m_wornRequest);
   for (TitanEquip before : TitanEquip_WornBy(worn.list_size() ? worn.list(0).titanid() : 0)) {
     before.set_titanid(0);
     before.set_wear(0);
@@ -67,15 +67,15 @@ void TakeWorn(const protocol::TitanEquipList& worn) {
   Store(state.m_pieces.list());
   Titans_Changed();
 }
-void TitanDetail_OnEquipOfTitanAck(const protocol::TitanEquipList& worn) { TakeWorn(worn); }
-void TitanDetail_OnEquipOfTitanNtf(const protocol::TitanEquipList& worn) { TakeWorn(worn); }
+void TitanDetail_OnEquipOfTitanAck(const protocol::TitanEquipList& worn) { StoreWornPieces(worn); }
+void TitanDetail_OnEquipOfTitanNtf(const protocol::TitanEquipList& worn) { StoreWornPieces(worn); }
 }  // namespace
 
 const std::vector<TitanEquip>& TitanMain_GetEquipList() { return state.m_pieces.list(); }
 void TitanEquip_AskForList(const Node& page) {
   const auto ask = [] { Packet_Cmd(TITAN_EQUIP_LIST_REQ); };
   Outdated.on(page, ask);
-  if (!state.m_told) ask();
+  if (!state.m_listReceived) ask();
 }
 TitanEquip TitanMain_GetEquipInfoByID(int64_t id) { return state.m_pieces.find(id); }
 int TitanMain_GetEquipCountByID(int equipId) {
@@ -96,7 +96,7 @@ bool TitanMain_SortEquipFunc(const TitanEquip& one, const TitanEquip& other) {
   return key(one) < key(other);
 }
 
-void TitanMain_ReqWearByTitanID(int titanId) { Request(TITAN_EQUIP_OF_TITAN_REQ, titanId, state.m_worn); }
+void TitanMain_ReqWearByTitanID(int titanId) { Request(TITAN_EQUIP_OF_TITAN_REQ, titanId, state.m_wornRequest); }
 
 void TitanEquip_Wear(int64_t pieceId, int titanId, bool on) {
   enum { kOn = 1, kOff };
@@ -112,7 +112,7 @@ const TitanEquipKinds& TitanMain_GetAllEquip() {
   return state.m_kinds;
 }
 
-// Four rows a number, without a gap.
+// The IDs have no gaps: 101 to 104, 201 to 204 and so on.
 void TitanMain_RefreshAllTitanEquip() {
   constexpr int kPositions = 4, kMostNumbers = 999;
   state.m_kinds.clear();

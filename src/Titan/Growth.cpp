@@ -21,7 +21,7 @@ int Titan_MostLevel(const Titan& titan) {
 }
 int Titan_MostStars(const Titan& titan) { return GetConstLimit("Titan_Max_Star", titan.row.GetInt("Type")); }
 
-// Who has all stars shows the material of the last one.
+// For a titan with all stars, `extra` is the material of the last star.
 TitanStarCost Titan_CostOfStar(const Titan& titan, int starLevel) {
   TitanStarCost cost{.pieces = {titan.row.GetInt("PiecesID")}};
   const auto entryOf = [](const auto& list, int star) {
@@ -44,7 +44,7 @@ bool TitanDetail_SubTabShowLevelUpTips(const Titan& titan) {
   return next && TitanDetail_CalculateNeedExpItems(next.GetInt64("NeedExp") - titan.info->exp()).enough;
 }
 bool TitanDetail_SubTabShowGearTips(const Titan&) { return false; }
-// The step to the highest star has no mark.
+// There is no red dot for the highest star.
 bool TitanDetail_SubTabShowStarUpTips(const Titan& titan) {
   if (!titan.own || !titan.row) return false;
   const int next = titan.info->starlv() + 1, most = Titan_MostStars(titan);

@@ -5,10 +5,10 @@
 struct ExpItems;
 struct Titan;
 
-// How far a titan may grow, and what his next step takes.
+// How far a titan can be upgraded, and what the next level or star costs.
 constexpr int m_ExpItemList[] = {4500, 4501, 4502, 4503, 4504};
 
-std::string_view Titan_LevelLimits(int quality);  // the constant that tells the highest level for each star
+std::string_view Titan_LevelLimits(int quality);  // the constant with the highest level for each star
 int Titan_MostLevel(const Titan& titan);
 int Titan_MostStars(const Titan& titan);
 struct TitanStarCost {
@@ -18,7 +18,7 @@ TitanStarCost Titan_CostOfStar(const Titan& titan, int starLevel);
 
 ExpItems TitanDetail_CalculateNeedExpItems(int64_t experience);
 
-// What he can do at once with what the player owns. Never true for a titan who isn't his.
+// Return whether the player can upgrade the titan now. Always false for a titan that the player doesn't own.
 bool TitanDetail_SubTabShowLevelUpTips(const Titan& titan);
 bool TitanDetail_SubTabShowGearTips(const Titan& titan);
 bool TitanDetail_SubTabShowStarUpTips(const Titan& titan);

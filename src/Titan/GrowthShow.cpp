@@ -36,7 +36,7 @@ void ShowLevel(const Page& page, const BaseTitanInfo& before, const BaseTitanInf
   }
 }
 
-// A star lets him reach more levels.
+// With a new star, the titan can reach a higher level.
 void ShowStar(const Page& page, int star, int quality) {
   const Node panel = UI_GetNode(page, "StarPanel");
   Titan_ShowStarGroup(UI_GetNode(panel, "Stars"), star);

@@ -1,3 +1,3 @@
 #pragma once
 
-void TitanDetail_OpenItemSourcePage(int itemId);  // where more of what titans need comes from
+void TitanDetail_OpenItemSourcePage(int itemId);  // shows where to get an item for titans

@@ -10,13 +10,13 @@
 #include "protobuf/titan3.pb.h"
 
 namespace {
-// What the next level takes in all, or what the highest one took.
+// Returns the experience that the next level takes or, at the highest level, what that level took.
 int64_t NeededFor(const Titan& titan) {
   const int next = std::min(titan.info->level() + 1, std::max(Titan_MostLevel(titan), titan.info->level()));
   return GetGameData(DataFileTitanLevelEXP, next, titan.row.GetInt("Type")).GetInt64("NeedExp");
 }
 
-// Each touch uses one, without waiting for the last.
+// Each tap uses one item, without waiting for the last response.
 void UseExpItem(int titanId, int item) {
   if (Util_GetItemCount(item) <= 0) return TitanDetail_OpenItemSourcePage(item);
   protocol::TitanLevelReq request;
@@ -39,8 +39,8 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
   const std::string text = items.enough ? GameTextStringReplace(GetGameTextChar("LC_COMMON_Titan_Level_Up_Tips"), toLevel, 1)
                                         : GetGameTextChar("LC_COMMON_Titan_Auto_Upgrade_Des");
   const auto askAgain = [=] { AskForNextLevel(titanId); };
-  const auto rise = [=] {
-    // He has risen meanwhile: the next level costs something else.
+  const auto levelUp = [=] {
+    // The titan has leveled up meanwhile, and the next level has another price.
     if (Titan_Get(titanId).info->level() + 1 != toLevel) return askAgain();
     protocol::TitanLevelReq request;
     request.set_id(titanId);
@@ -49,12 +49,12 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
     request.set_auto_(1);
     TitanDetail_AskForLevel(request, true);
   };
-  ExpItems_Confirm("UI/Titan_useexp", text, items, rise, askAgain);
+  ExpItems_Confirm("UI/Titan_useexp", text, items, levelUp, askAgain);
 }
 
 void TitanDetail_ShowLevelTab(const Node& panel, const Titan& titan) {
   const int64_t need = NeededFor(titan);
-  for (const Node& part : panel.getChildren()) part.setVisible(need > 0);  // nothing is known of higher levels
+  for (const Node& part : panel.getChildren()) part.setVisible(need > 0);  // hidden if the table has no next level
   if (!titan.own || need <= 0) return;
   const bool highest = titan.info->level() >= Titan_MostLevel(titan);
   const int64_t gathered = highest ? need : titan.info->exp();

@@ -2,5 +2,5 @@
 
 struct ExpItems;
 
-// What a titan's next level takes at once, before it is taken.
+// The dialog with the items that a titan's next level uses up.
 void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int toLevel);

@@ -5,7 +5,7 @@
 
 struct Titan;
 
-// The shades of a quality's colour, by the numbers of the pictures that they tint on a titan's card.
+// The shades of a quality's color. The index is the number of a picture on the titan's card.
 struct TitanTints {
   zgame::Color m_body{}, m_frame{}, m_panel{}, m_edge{}, m_foot{};
   constexpr zgame::Color operator[](int picture) const {
@@ -18,7 +18,7 @@ struct TitanTints {
     }
   }
 };
-// By quality; titans have 3 to 6.
+// By quality. Titans have qualities from 3 to 6.
 inline constexpr Numbered<TitanTints, 6> g_TitanColorTab{{
     {},
     {},
@@ -29,23 +29,24 @@ inline constexpr Numbered<TitanTints, 6> g_TitanColorTab{{
 }};
 zgame::Color Titan_GetNameBGColorByQuality(int quality);
 
-// A titan in a cell or on a page: fills those of these controls that it has.
-//   Name       "Cronus"                          Title      "Lv.12 Cronus"
-//   Level      "Lv.12"                           Power      short
-//   Portrait   his picture                       Icon       his head in the frame of his quality
-//   Lineup     the picture of his crew           Strip      behind his name, tinted
-//   Star1-3    his stars over StarBack1-3        StarLevel  the same as one picture
-//   Tint200, Tint101, ...                        tinted by g_TitanColorTab
+// Shows a titan in a cell or on a page. Fills those of these controls that it has:
+//   Name       "Cronus"                              Title      "Lv.12 Cronus"
+//   Level      "Lv.12"                               Power      shortened
+//   Portrait   large picture                         Icon       head in a frame of the titan's quality
+//   Lineup     picture of the crew                   Strip      background of the name, tinted by quality
+//   Star1-3    the stars, over StarBack1-3           StarLevel  the stars as one picture
+//   Tint200, Tint101, ...                            tinted by g_TitanColorTab
 void UI_ShowTitan(const Node& cell, const Titan& titan);
 
-// Stars come in tiers of three, each with a symbol of its own. A level beyond them leaves the pictures alone.
+// Shows a star level as one, two or three symbols. The symbol changes after every three levels. Does nothing for a level
+// beyond the last symbol.
 void Titan_ShowStars(const Node& cell, int starLevel);
-// A level of its own tier as a picture of one, two or three symbols: the places "One", "Two" and "Three" of a group.
+// Shows a star level in a group with the places "One", "Two" and "Three", which have as many symbols. Only one is visible.
 void Titan_ShowStarGroup(const Node& group, int starLevel);
 
-// How much stamina is left: a "Bar" that is green above half, yellow above a tenth, then red.
+// Shows the stamina in a "Bar": green above 50 %, yellow above 10 %, otherwise red. Always red if `broken`.
 void Titan_ShowStamina(const Node& panel, double current, double most, bool broken = false);
 
-// The effects around him, in "Front" and "Back", go on while the same titan is painted again.
-void Titan_KeepEffect(const Node& holder, std::string_view file);  // "" for none
+// Plays the titan's effects in "Front" and "Back". They aren't interrupted when the page refreshes for the same titan.
+void Titan_KeepEffect(const Node& holder, std::string_view file);  // "" removes the effect
 void Titan_PlayEffects(const Node& page, const zgame::DataRow& titan);

@@ -46,7 +46,7 @@ struct View {
 };
 struct State {
   View m_view;
-  int m_awakening = 0;  // the titan who is awakened now
+  int m_awakening = 0;  // the titan that is being awakened or marches; 0 for none
 } state;
 
 void OpenDetail(int titanId) {
@@ -101,7 +101,7 @@ void ShowOwn(const Page& page) {
   for (const TitanList* list : {&ready, &own}) AddCards(page, UI_GetListView(page, "Titans"), *list, place);
 }
 
-// ---- Above the titans that he lacks: packs that bring one, and who is awakened now
+// ---- Banners above the titans that the player doesn't own: for packs and for the current awakening
 
 constexpr int kAwakening = 3;
 

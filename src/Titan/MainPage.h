@@ -5,8 +5,9 @@ namespace protocol {
 class TitanAwakenEventInfo;
 }
 
-// The page of all titans: the player's own, those he lacks, and what titans need.
+// The page with the player's titans, all other titans and a storeroom with items for titans.
 void Titan_OpenTianMainPage();
 void Titan_RefreshMainPage();
 void Titan_Main_SetFilter(TitanOrder order);
-void Titan_SetCurrAwakenTitanID(const protocol::TitanAwakenEventInfo& overview);  // who is awakened now
+// Stores the titan of the current awakening for its banner.
+void Titan_SetCurrAwakenTitanID(const protocol::TitanAwakenEventInfo& overview);

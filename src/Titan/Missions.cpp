@@ -41,10 +41,11 @@ constexpr char kPage[] = "UI/Titan_Tasks", kTimes[] = "UI/Titan_arrivaltime", kC
 
 struct State {
   Held<TitanAwakenEventInfo> m_overview;
-  std::vector<TitanAwakenEvent> m_missions;  // those to be rewarded for, those to do, those that come later
-  Held<TitanAwakenEventInfo> m_woken;        // who wakes now, whatever the server tells meanwhile
+  std::vector<TitanAwakenEvent> m_missions;  // complete ones, then open ones, then future ones
+  // The titan whose awakening is shown now, even if the server has already sent the next one.
+  Held<TitanAwakenEventInfo> m_wakingTitan;
   bool m_celebrated = false;
-  Wanted m_mission;
+  Wanted m_missionRequest;
 } state;
 
 bool IsComplete(const TitanAwakenEventInfo& overview) {
@@ -65,20 +66,20 @@ bool HasEventBonus() {
   return event && Event_Times(*event).opens <= now && now <= Event_Times(*event).ends;
 }
 
-void Ask(const TitanAwakenEvent& mission, int operation) {
+void RequestMission(const TitanAwakenEvent& mission, int operation) {
   protocol::TitanSingleEventReq request;
   request.set_taskid(mission.id());
   request.set_typeid_(mission.typeid_());
   request.set_opttype(operation);
-  Request(TITAN_AWAKEN_SINGLE_TASK_REQ, request, state.m_mission);
+  Request(TITAN_AWAKEN_SINGLE_TASK_REQ, request, state.m_missionRequest);
 }
 
 void AskToReplace(const TitanAwakenEvent& mission) {
   MessageBox_Ask(GetGameTextChar("LC_COMMON_Titan_Awake_Quest_refresh"), "LC_COMMON_sever_restart_title", "LC_COMMON_Ok",
-                 [=] { Ask(mission, TITAN_CHANGE_TASK); });
+                 [=] { RequestMission(mission, TITAN_CHANGE_TASK); });
 }
 
-void Go(const DataRow& quest) {
+void GoToQuest(const DataRow& quest) {
   UI_ClosePageLayerByName(kPage);
   if (!quest.GetChar("Jump").empty()) return Util_JumpCmdStr(quest.GetChar("Jump"));
   if (quest.GetInt("Jump2") == 1) CommUIFunc_TitanTaskJump(quest);
@@ -111,19 +112,19 @@ void AddMission(const Page& page, const TitanAwakenEvent& mission) {
   OnTouch(panel, "Replace", [=] { AskToReplace(mission); });
   Show(panel, "Claim", done);
   Say(panel, "Claim", "LC_QUEST_Quest_button1");
-  OnTouch(panel, "Claim", [=] { Ask(mission, TITAN_GET_SCORE); });
+  OnTouch(panel, "Claim", [=] { RequestMission(mission, TITAN_GET_SCORE); });
   Show(panel, "Go", !done);
   Say(panel, "Go", "LC_MAP_coordinate_find_botton");
-  OnTouch(panel, "Go", [=] { Go(quest); });
+  OnTouch(panel, "Go", [=] { GoToQuest(quest); });
   ShowBonus(panel, quest);
 }
 
-void Speak(const char* textKey, Action atEnd = {}) {
+void ShowCaptainSpeech(const char* textKey, Action atEnd = {}) {
   Cinematic_OpenTextBox({.texts = {textKey}, .image = kCaptain, .atEnd = std::move(atEnd)});
 }
 
-// The titan himself, then what he brings.
-void LetHimSpeak(const Held<TitanAwakenEventInfo>& overview) {
+// Shows the titan's speech, then the reward.
+void ShowTitanSpeech(const Held<TitanAwakenEventInfo>& overview) {
   constexpr int kFirstText = 7, kNoItems = 1;
   const DataRow titan = GetGameData(DataFileTitanBase, overview->id());
   const int kind = overview->titanreward().rewardtype();
@@ -136,29 +137,29 @@ void LetHimSpeak(const Held<TitanAwakenEventInfo>& overview) {
 }
 
 void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
-  Answered(state.m_mission);  // with the last mission he may wake at once
+  Answered(state.m_missionRequest);  // after the last mission, this can be the only response
   if (!IsComplete(*overview) || overview->id() != state.m_overview->id()) state.m_celebrated = false;
-  // Pages of what is over would lie; one on which a titan wakes closes by itself.
+  // After a change of status, open pages are out of date. If the effect of an awakening plays, its page closes at the end.
   if (overview->status() != state.m_overview->status()) UI_ClosePageLayerByName(kTimes);
-  if (overview->status() != TITAN_AWAKEN && !state.m_woken) UI_ClosePageLayerByName(kPage);
+  if (overview->status() != TITAN_AWAKEN && !state.m_wakingTitan) UI_ClosePageLayerByName(kPage);
   state.m_overview = std::move(overview);
   Titan_SetCurrAwakenTitanID(*state.m_overview);
   SetMissions(state.m_overview->titanevent());
   TitanTask_RefreshAwakenPage();
 }
 void TitanTask_TITAN_AWAKEN_SINGLE_TASK_ACK(const protocol::TitanSingleEventAck& answer) {
-  Answered(state.m_mission);
+  Answered(state.m_missionRequest);
   if (!state.m_overview) return;
   state.m_overview.edit().set_curscore(answer.curscore());
   TitanTask_RefreshProgressBar();
   TitanTask_RefreshTitanTaskState();
 }
 void TitanTask_TITAN_AKAKEN_SINGLE_TASK_NTF(const protocol::TitanSingleEventNtf& missions) {
-  Answered(state.m_mission);
+  Answered(state.m_missionRequest);
   SetMissions(missions.titaneventtask());
   TitanTask_RefreshTaskList();
 }
-void TitanTask_TITAN_MARCH_COMPLETE_NTF() { Speak("LC_TUT_Titan_Awake_Tut6"); }
+void TitanTask_TITAN_MARCH_COMPLETE_NTF() { ShowCaptainSpeech("LC_TUT_Titan_Awake_Tut6"); }
 }  // namespace
 
 bool TitanTask_HasAvailableTask() {
@@ -171,8 +172,8 @@ void TitanTask_OpenAwakenPage() {
   if (overview.status() == TITAN_REFRESH) return TitanTask_ShowTitanMarchTimePage(kTitanSleeps);
   if (overview.status() != TITAN_AWAKEN) return;
   const Page page = UI_OpenAnew(kPage);
-  UI_SetCloseListener(page, [] {  // before the effect has ended he didn't wake yet
-    if (std::exchange(state.m_woken, {})) state.m_celebrated = false;
+  UI_SetCloseListener(page, [] {  // closed during the effect: it must play again next time
+    if (std::exchange(state.m_wakingTitan, {})) state.m_celebrated = false;
   });
   UI_CloseOnTouch(page, "Return");
   Say(page, "PageTitle", "LC_IAP_advertising_titan_text3");
@@ -225,15 +226,16 @@ void TitanTask_ShowFinishParticle() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   state.m_celebrated = true;
-  state.m_woken = Held(*state.m_overview);
+  state.m_wakingTitan = Held(*state.m_overview);
   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_GoldenAge_flash.bin")
       .AddParticleEndEvent(NAME(TitanTask_TriggerFinishTaskGuide));
 }
 
 void TitanTask_TriggerFinishTaskGuide() {
-  const Held<TitanAwakenEventInfo> woken = std::exchange(state.m_woken, {});
+  const Held<TitanAwakenEventInfo> woken = std::exchange(state.m_wakingTitan, {});
   UI_ClosePageLayerByName(kPage);
-  if (GetGameData(DataFileTitanBase, woken->id())) Speak("LC_TUT_Titan_Awake_Tut7", [=] { LetHimSpeak(woken); });
+  if (GetGameData(DataFileTitanBase, woken->id()))
+    ShowCaptainSpeech("LC_TUT_Titan_Awake_Tut7", [=] { ShowTitanSpeech(woken); });
 }
 
 void TitanTask_ShowTitanMarchTimePage(int what) {

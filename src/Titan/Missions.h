@@ -1,19 +1,19 @@
 #pragma once
 
-// A titan is awakened by missions; then he marches over the world map, and after a while another one can be awakened. The
-// server tells how far that is.
-bool TitanTask_HasAvailableTask();  // one to do, or to be rewarded for
-void TitanTask_OpenAwakenPage();    // the missions, or until when he marches or sleeps
+// Missions awaken a titan, which then marches over the world map to the player's city. After a while, another titan can be
+// awakened. The server sends the current status.
+bool TitanTask_HasAvailableTask();  // the player can complete a mission or claim its reward
+void TitanTask_OpenAwakenPage();  // opens the missions, or the time until the titan arrives or the next one can be awakened
 enum { kTitanMarches = 1, kTitanSleeps };
 void TitanTask_ShowTitanMarchTimePage(int what);
 void TitanTask_FocusMarchTitan();
 
-// The open page of missions, and its parts.
+// Refresh the open page of missions or one of its parts.
 void TitanTask_RefreshAwakenPage();
 void TitanTask_RefreshProgressBar();
 void TitanTask_RefreshTaskList();
 
-// With all points he wakes: an effect, then he speaks.
+// When the player has all points, the titan awakens: an effect plays, then the titan speaks.
 void TitanTask_RefreshTitanTaskState();
 void TitanTask_ShowFinishParticle();
 void TitanTask_TriggerFinishTaskGuide();

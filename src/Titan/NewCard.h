@@ -1,3 +1,3 @@
 #pragma once
 
-void Titan_ShowTitanCard(int titanId);  // the player has a new titan
+void Titan_ShowTitanCard(int titanId);  // opens the page about the player's new titan

@@ -31,16 +31,16 @@ constexpr char kPage[] = "UI/Titan_RepairBuilding";
 
 struct State {
   int m_curSelTitanID = 0;
-  Wanted m_repair;
+  Wanted m_repairRequest;
 } state;
 
-bool IsRepaired(const Titan& titan) { return titan.info->prog().progstart() > 0; }
-bool IsHome(const Titan& titan) { return titan.info->status() == HERO_IN_CITY; }
+bool IsUnderRepair(const Titan& titan) { return titan.info->prog().progstart() > 0; }
+bool IsInCity(const Titan& titan) { return titan.info->status() == HERO_IN_CITY; }
 
-// It grows while he is repaired; the server tells it only at the end.
+// Returns the stamina, which grows during the repair. The server sends the new value only at the end.
 double StaminaNow(const Titan& titan) {
   const double current = titan.info->curstamina(), missing = Titan_MostStamina(titan) - current;
-  if (!IsRepaired(titan)) return current;
+  if (!IsUnderRepair(titan)) return current;
   const auto begin = titan.info->prog().progstart(), end = titan.info->prog().progend();
   const double share = end > begin ? static_cast<double>(GetCurrServerTime() - begin) / static_cast<double>(end - begin) : 1;
   return std::floor(current + missing * std::clamp(share, 0.0, 1.0));
@@ -60,11 +60,11 @@ void AskToCancel(int titanId) {
   });
 }
 
-// What a repair costs: for each star level four resources and a time, each for one point of stamina.
+// The price of a repair. For each star level, the table contains four resources and the time, all for one point of stamina.
 struct Costs {
-  std::vector<std::pair<int, int64_t>> resources;  // the kind and how much
+  std::vector<std::pair<int, int64_t>> resources;  // type and amount
   double seconds = 0;
-  int diamonds = 0;  // for the time, and for what is missing
+  int diamonds = 0;  // the price of a repair at once, including missing resources
   bool enough = true;
 };
 Costs CostsOf(const Titan& titan) {
@@ -109,18 +109,18 @@ void ShowCosts(const Node& panel, const Titan& titan) {
   Say(panel, "CostsTitle", "LC_COMMON_ReapairBuilding_Res");
   Say(panel, "RepairText", "LC_BUILD_Walls_repair");
   Write(panel, "Time", GetFormatTimeString(costs.seconds));
-  UI_GetNode(panel, "Repair").setEnabled(known && costs.enough && IsHome(titan));
+  UI_GetNode(panel, "Repair").setEnabled(known && costs.enough && IsInCity(titan));
   OnTouch(panel, "Repair", [=] { StartRepair(id); });
   Say(panel, "AtOnceText", "LC_COMMON_Titan_Repair_Now");
   Write(panel, "Diamonds", Whole(costs.diamonds));
-  UI_GetNode(panel, "AtOnce").setEnabled(known && IsHome(titan));
+  UI_GetNode(panel, "AtOnce").setEnabled(known && IsInCity(titan));
   OnTouch(panel, "AtOnce", [=, price = costs.diamonds] {
     MessageBox_CreateDiamondConfirm(price, [=] { Titan_AskForRepair(id, TITAN_REPAIR_PROG_INSTANT); });
   });
 }
 
 void TitanDetail_TITAN_REPAIR_ACK(const protocol::TitanRepair& answer) {
-  const bool waited = Answered(state.m_repair);
+  const bool waited = Answered(state.m_repairRequest);
   const int kind = answer.type();
   if (kind == TITAN_REPAIR_PROG_INSTANT || kind == TITAN_REPAIR_PROG_COMPLETE) Titan_InitSelRepairTitanID();
   Titans_Changed();
@@ -136,7 +136,7 @@ void Titan_AskForRepair(int titanId, int kind) {
   protocol::TitanRepair request;
   request.set_id(titanId);
   if (kind != kRepairBySoldiers) request.set_type(kind);
-  Request(TITAN_REPAIR_REQ, request, state.m_repair);
+  Request(TITAN_REPAIR_REQ, request, state.m_repairRequest);
 }
 
 TitanList Titan_InitRepairTitanList() {
@@ -149,7 +149,7 @@ TitanList Titan_InitRepairTitanList() {
 
 Titan Titan_GetCurrRepairingTitanInfo() {
   const TitanList list = Titan_InitRepairTitanList();
-  const auto found = std::ranges::find_if(list, IsRepaired);
+  const auto found = std::ranges::find_if(list, IsUnderRepair);
   return found == list.end() ? Titan() : *found;
 }
 std::string Titan_GetCurrRepairingTitanName() {
@@ -185,7 +185,7 @@ void Titan_OpenRepairBuildingPage() {
 void Titan_RefreshRepairBuildingPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  // Who has been healed leaves the list, and his prices with him.
+  // A repaired titan leaves the list, so the page must show another one.
   if (!Titan_GetSelRepairTitanInfo(state.m_curSelTitanID).own) Titan_InitSelRepairTitanID();
   const bool any = Titan_HasRepairTitan();
   Titan_RefreshRepairPageDiamond();
@@ -225,7 +225,7 @@ void Titan_RefreshRepairPageBodyContent() {
   const Titan titan = Titan_GetSelRepairTitanInfo(state.m_curSelTitanID);
   if (!page || !titan.row) return;
   const Node body = UI_GetNode(page, "Body");
-  const bool broken = titan.info->brokenstatus() > 0, repaired = IsRepaired(titan);
+  const bool broken = titan.info->brokenstatus() > 0, repaired = IsUnderRepair(titan);
   UI_ShowTitan(body, titan);
   Show(body, "Broken", broken);
   Say(body, "Broken", "LC_COMMON_Titan_Broken_Title");
@@ -258,9 +258,9 @@ void Titan_SetRepairListTitanPanel(const Node& row) {
   const Titan titan = Titan_Get(id);
   if (!titan.row) return;
   UI_ShowTitan(row, titan);
-  Show(row, "Away", !IsHome(titan));
+  Show(row, "Away", !IsInCity(titan));
   Say(row, "Away", "LC_COMMON_Titan_Reapair_Nocity");
-  Show(row, "Broken", IsHome(titan) && titan.info->brokenstatus() > 0);
+  Show(row, "Broken", IsInCity(titan) && titan.info->brokenstatus() > 0);
   Say(row, "Broken", "LC_COMMON_Titan_Broken_Title");
   UI_ShowRing(UI_GetNode(row, "Ring"), titan.info->prog().progstart(), titan.info->prog().progend());
   const double stamina = StaminaNow(titan), most = Titan_MostStamina(titan);

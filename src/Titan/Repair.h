@@ -3,21 +3,21 @@
 
 #include "Titan/Roster.h"
 
-// The building in which titans are repaired, one after the other, or at once for diamonds.
+// The building that repairs damaged titans, one after the other, or at once for diamonds.
 void Titan_OpenRepairBuildingPage();
 void Titan_RefreshRepairBuildingPage();
 
-constexpr int kRepairBySoldiers = 0;  // besides the kinds TITAN_REPAIR_PROG...
+constexpr int kRepairBySoldiers = 0;  // the kind of a repair at once by soldiers; all others are TITAN_REPAIR_PROG...
 void Titan_AskForRepair(int titanId, int kind);
 
-// The damaged ones, the best first; who of them is repaired now, and who is chosen on the page.
+// Return the damaged titans, the best first, the one under repair, and a damaged one by its ID.
 TitanList Titan_InitRepairTitanList();
 Titan Titan_GetCurrRepairingTitanInfo();
 std::string Titan_GetCurrRepairingTitanName();  // "" for none
 Titan Titan_GetSelRepairTitanInfo(int titanId);
-void Titan_InitSelRepairTitanID();  // chooses the first
+void Titan_InitSelRepairTitanID();  // selects the first one
 
-// Parts of the open page.
+// Refresh parts of the open page.
 void Titan_RefreshRepairPageDiamond();
 void Titan_RefreshRepairPageProgPanel();
 void Titan_RefreshRepairPageBodyContent();

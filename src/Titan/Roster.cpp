@@ -37,8 +37,8 @@ namespace {
 struct State {
   std::map<int, DataRow> m_catalogue;
   std::vector<Held<BaseTitanInfo>> m_own;
-  std::set<int> m_ready;  // who could be composed when the lists were built
-  bool m_told = false, m_listed = false;
+  std::set<int> m_ready;  // titans that could be composed when the lists were built
+  bool m_listReceived = false, m_listsBuilt = false;
 } state;
 
 auto FindOwn(int id) {
@@ -47,13 +47,13 @@ auto FindOwn(int id) {
 
 DataRow LevelRow(int level, int quality) { return GetGameData(DataFileTitanLevelEXP, level, quality); }
 
-// The cost of his first star is that of himself.
+// The price of a titan is the price of its first star.
 bool HasPiecesFor(const DataRow& titan) {
   const auto cost = At(GetEntries(titan.GetChar("EnhanceCost")), 1);
   return Util_GetItemCount(titan.GetInt("PiecesID")) >= ToInt(At(cost, 2));
 }
 
-Titan MakeStranger(const DataRow& row) {
+Titan MakeNotOwned(const DataRow& row) {
   Held<BaseTitanInfo> info = Titan_GenerateFakeData(row);
   BaseTitanInfo& titan = info.edit();
   titan.set_id(row.GetInt("ID"));
@@ -69,15 +69,15 @@ Titan MakeStranger(const DataRow& row) {
   return {info, row};
 }
 
-Titan Own(const Held<BaseTitanInfo>& titan) { return {titan, Titan_GetStTitanData(titan->id()), true}; }
+Titan MakeOwn(const Held<BaseTitanInfo>& titan) { return {titan, Titan_GetStTitanData(titan->id()), true}; }
 
-TitanList Strangers(bool ready) {
+TitanList NotOwnedTitans(bool ready) {
   std::set<int> own;
   for (const auto& titan : state.m_own) own.insert(titan->id());
   TitanList list;
-  if (!state.m_listed) return list;
+  if (!state.m_listsBuilt) return list;
   for (const auto& [id, row] : state.m_catalogue)
-    if (!own.contains(id) && state.m_ready.contains(id) == ready) list.push_back(MakeStranger(row));
+    if (!own.contains(id) && state.m_ready.contains(id) == ready) list.push_back(MakeNotOwned(row));
   return list;
 }
 
@@ -87,7 +87,7 @@ void Store(const BaseTitanInfo& titan) {
   *own = Held(titan);
 }
 
-// The city shows the repair over its building, and the page of speed-ups its time.
+// Updates the time above the building and on the page of speed-ups.
 void ShowRepairInCity() {
   const auto repaired = std::ranges::find_if(state.m_own, [](const auto& titan) { return titan->prog().progstart() > 0; });
   if (repaired == state.m_own.end()) {
@@ -99,10 +99,10 @@ void ShowRepairInCity() {
   MainMenu_RefreshBuildProgressBar(MainCity_Type_TitanHospital);
 }
 
-// A list may come again, after the connection was lost: it counts each time.
+// The server sends the list again after a lost connection. Its titans then replace the stored ones.
 void Titan_TITAN_LIST_NTF(const protocol::ProTitanList& list) {
-  if (!state.m_told) Titan_InitTitanData();
-  state.m_told = true;
+  if (!state.m_listReceived) Titan_InitTitanData();
+  state.m_listReceived = true;
   for (const BaseTitanInfo& titan : list.list()) Store(titan);
   ShowRepairInCity();
   Titans_Changed();
@@ -119,7 +119,7 @@ void Titan_TITAN_INFO_NTF(const BaseTitanInfo& titan) {
 
 int Titan::id() const { return info ? info->id() : row.GetInt("ID"); }
 
-bool Titan_IsSystemAvailable() { return state.m_told; }
+bool Titan_IsSystemAvailable() { return state.m_listReceived; }
 
 DataRow Titan_GetStTitanData(int titanId) {
   const auto found = state.m_catalogue.find(titanId);
@@ -133,18 +133,18 @@ Held<BaseTitanInfo> Titan_GetOwnTitanData(int titanId) {
 
 Titan Titan_Get(int titanId) {
   const DataRow row = Titan_GetStTitanData(titanId);
-  if (const Held<BaseTitanInfo> own = Titan_GetOwnTitanData(titanId)) return Own(own);
-  return row ? MakeStranger(row) : Titan();
+  if (const Held<BaseTitanInfo> own = Titan_GetOwnTitanData(titanId)) return MakeOwn(own);
+  return row ? MakeNotOwned(row) : Titan();
 }
 
 TitanList Titan_GetOwnList() {
   TitanList list;
-  std::ranges::transform(state.m_own, std::back_inserter(list), Own);
+  std::ranges::transform(state.m_own, std::back_inserter(list), MakeOwn);
   return list;
 }
-TitanList Titan_GetReadyToComposeList() { return Strangers(true); }
+TitanList Titan_GetReadyToComposeList() { return NotOwnedTitans(true); }
 TitanList Titan_GetNotOwnList() {
-  TitanList list = Strangers(false);
+  TitanList list = NotOwnedTitans(false);
   std::ranges::stable_sort(list, std::greater(), [](const Titan& titan) { return titan.row.GetInt("Type"); });
   return list;
 }
@@ -186,7 +186,7 @@ TitanList Titan_GetRepairList() {
   return list;
 }
 bool Titan_HasRepairTitan() {
-  return std::ranges::any_of(state.m_own, [](const auto& titan) { return IsDamaged(Own(titan)); });
+  return std::ranges::any_of(state.m_own, [](const auto& titan) { return IsDamaged(MakeOwn(titan)); });
 }
 bool Titan_HasRepairProg() {
   return std::ranges::any_of(state.m_own, [](const auto& titan) { return titan->prog().progstart() > 0; });
@@ -236,10 +236,10 @@ void Titan_InitNotOwnData() {
   state.m_ready.clear();
   for (const auto& [id, row] : state.m_catalogue)
     if (HasPiecesFor(row)) state.m_ready.insert(id);
-  state.m_listed = true;
+  state.m_listsBuilt = true;
 }
 void Titan_InitTitanDataAfterSecWaveMsg() {
-  if (!state.m_listed) Titan_InitNotOwnData();
+  if (!state.m_listsBuilt) Titan_InitNotOwnData();
   MainMenuBar_RefreshTitanBtnState();
 }
 

@@ -9,28 +9,28 @@ namespace protocol {
 class BaseTitanInfo;
 }
 
-// All titans. Owned or not, pages paint a titan as one value: who isn't owned stands at level 1 with one star, all his
-// skills at level 1, and the power that he would have.
+// Titans are giants that fight in the player's armies. Pages use the same type for owned and other titans. A titan that the
+// player doesn't own has level 1, one star, all skills at level 1, and the power that results from that.
 struct Titan {
   Held<protocol::BaseTitanInfo> info;
   zgame::DataRow row;
   bool own = false;
-  int id() const;  // also of one whom the tables don't know
+  int id() const;  // works even if the titan isn't in the table
 };
 using TitanList = std::vector<Titan>;
 Titan Titan_Get(int titanId);
 extern Changed Titans_Changed;
 
-bool Titan_IsSystemAvailable();                                    // the server has told which titans the player owns
-zgame::DataRow Titan_GetStTitanData(int titanId);                  // none before that
-Held<protocol::BaseTitanInfo> Titan_GetOwnTitanData(int titanId);  // empty when he doesn't own it
+bool Titan_IsSystemAvailable();                                    // the player's titans have been received
+zgame::DataRow Titan_GetStTitanData(int titanId);                  // empty before they are received
+Held<protocol::BaseTitanInfo> Titan_GetOwnTitanData(int titanId);  // empty if the player doesn't own the titan
 
-// The three lists: his own in the order of the titans' page; those whose pieces sufficed when he logged in; the rest, the
-// best first.
+// The three lists: the player's titans in the order of the titan page, titans for which the player had enough fragments at
+// the login, and all others, the best first.
 TitanList Titan_GetOwnList();
 TitanList Titan_GetReadyToComposeList();
 TitanList Titan_GetNotOwnList();
-TitanList Titan_ListOf(int kind);  // by ENUM_TITAN_
+TitanList Titan_ListOf(int kind);  // an ENUM_TITAN_...
 int Titan_GetOwnTitanCnt();
 int Titan_GetReadyToComposeTitanCnt();
 int Titan_GetNotOwnTitanCnt();
@@ -38,23 +38,24 @@ int Titan_GetNotOwnTitanCnt();
 enum class TitanOrder { ById, ByPower, ByQuality, ByLevel, ByStars };
 void Titan_SortOwnList(TitanOrder order);
 
-// Damaged titans lack stamina.
+// Damaged titans have less than their highest stamina.
 TitanList Titan_GetRepairList();
 bool Titan_HasRepairTitan();
-bool Titan_HasRepairProg();  // a repair runs
+bool Titan_HasRepairProg();  // a titan is under repair
 int Titan_MostStamina(const Titan& titan);
 
-void Titan_UpdateTitanData(const protocol::BaseTitanInfo& titan);  // one of his own, perhaps a new one
+void Titan_UpdateTitanData(const protocol::BaseTitanInfo& titan);  // adds or replaces one of the player's titans
 int64_t Titan_CalculatePower(const protocol::BaseTitanInfo& titan);
-Held<protocol::BaseTitanInfo> Titan_GenerateFakeData(const zgame::DataRow& titan);  // by whom the power is told
+// Returns a titan with level 1 and one star, for the power of a titan that the player doesn't own.
+Held<protocol::BaseTitanInfo> Titan_GenerateFakeData(const zgame::DataRow& titan);
 
-void Titan_InitTitanData();                 // the titans that there are
-void Titan_InitNotOwnData();                // who of them could be composed now
-void Titan_InitTitanDataAfterSecWaveMsg();  // the login is complete
+void Titan_InitTitanData();                 // reads the table of titans
+void Titan_InitNotOwnData();                // finds the titans that can be composed now
+void Titan_InitTitanDataAfterSecWaveMsg();  // builds the lists after the login
 
 void Titan_OpenDetailPageByID(int titanId);
 
-// Out of the titans' pages, to a building's menu in the city, or to where that soldier is trained. From the sea nobody gets
-// there: a tip says so.
+// Titan_LeaveFor closes the pages of titans and opens the menu of a building. During a sea battle, it only shows a tip.
+// Titan_Train opens the training of a soldier or, if its building is missing, calls Titan_LeaveFor.
 void Titan_LeaveFor(int buildingType);
 void Titan_Train(int soldierType);

@@ -33,7 +33,7 @@ std::string Value(const DataRow& effect, int kind) {
   }
 }
 
-// What a skill does now, at its next level and at its highest.
+// What a skill does now, at the next level and at the highest level.
 struct Effects {
   std::vector<std::string> m_names, m_highest;
   std::vector<TextValue> m_values;
@@ -53,13 +53,13 @@ Effects EffectsOf(const DataRow& skill, int level, int highest) {
   return effects;
 }
 
-Wanted raised;
+Wanted levelUpRequest;
 
-void RaiseSkill(int titanId, int skill) {
+void RequestSkillLevelUp(int titanId, int skill) {
   protocol::TitanSkillLevelReq request;
   request.set_id(titanId);
   request.set_skillid(skill);
-  Request(TITAN_SKILL_LV_REQ, request, raised);
+  Request(TITAN_SKILL_LV_REQ, request, levelUpRequest);
 }
 
 void ShowHighest(const Page& page, const Effects& effects) {
@@ -89,12 +89,12 @@ void ShowNextLevel(const Page& page, const Titan& titan, int skill, const DataRo
   UI_GetImageView(raise, "CostIcon").loadTexture(now.GetChar("UpgradeItemPNG"));
   Say(raise, "LevelUpText", "LC_COMMON_Upgrade");
   Write(raise, "Cost", std::to_string(next.GetInt("UpgradeCost")));
-  OnTouch(page, "LevelUp", [=, id = titan.id()] { RaiseSkill(id, skill); });
+  OnTouch(page, "LevelUp", [=, id = titan.id()] { RequestSkillLevelUp(id, skill); });
 }
 
 void TitanDetail_TITAN_SKILL_LV_ACK(const BaseTitanInfo& titan) {
-  if (Titan_GetOwnTitanData(titan.id())) Titan_UpdateTitanData(titan);  // the page follows to the new level
-  Answered(raised);
+  if (Titan_GetOwnTitanData(titan.id())) Titan_UpdateTitanData(titan);  // the open page then shows the new level
+  Answered(levelUpRequest);
 }
 
 int LevelOf(const Titan& titan, int skill) {
@@ -152,6 +152,6 @@ void TitanDetail_RefreshSkillPageItemCnt(int itemId) {
 }
 
 MODULE(Features, TitanSkills) {
-  raised = {};
+  levelUpRequest = {};
   HANDLE(TITAN_SKILL_LV_ACK, TitanDetail_TITAN_SKILL_LV_ACK);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// A damaged titan is repaired in his building, or at once by soldiers.
-void TitanDetail_OpenStaminaPage();  // of the titan on his page
+// Damaged titans are repaired in their building, or at once by soldiers.
+void TitanDetail_OpenStaminaPage();  // for the titan on the open page
 void TitanDetail_OpenImmIRepairPage(int titanId);
 void TitanDetail_RefreshImmIRepairPage(int titanId);

@@ -19,14 +19,15 @@
 #include "protobuf/titan3.pb.h"
 #include "store/Purchase.h"
 
-// A titan's stars: what each brings, what the next one takes, or what composes a titan whom the player doesn't own.
+// The tab with a titan's stars: their bonuses and the price of the next one. For a titan that the player doesn't own, it
+// shows the price of the titan.
 
 namespace {
 void ShowStars(const Node& panel, int stars, bool highest) {
   constexpr int kTier = 3;
   Show(panel, "Arrow", !highest);
   Show(panel, "Then", !highest);
-  // The highest star shows its whole tier.
+  // The highest star shows all three symbols.
   Titan_ShowStarGroup(UI_GetNode(panel, "Now"), highest ? (stars + kTier - 1) / kTier * kTier : stars);
   Titan_ShowStarGroup(UI_GetNode(panel, "Then"), stars + 1);
 }
@@ -49,8 +50,8 @@ void ShowBonuses(const Node& panel, const Titan& titan) {
   }
 }
 
-// The next star may wait for a research, which opens a kind of soldier: that kind, or 0. Before the player has looked at his
-// researches, only the server knows them.
+// A star can require a research that opens a kind of soldier. Returns this soldier type if the research is missing, or else
+// 0. Also returns 0 before the researches are received; then only the server checks them.
 int MissingSoldier(const Titan& titan, int star) {
   const auto& researches = GetAccountData().GetResearchInfo();
   if (!researches.GetLen()) return 0;
@@ -79,7 +80,7 @@ void ExchangePieces(int exchange, int item, int pieces) {
   Util_ExchangeMoreOpen(item, pieces, [=](int count) { Exchange_Send(exchange, count); });
 }
 
-// A titan with all his stars needs no more pieces.
+// For titans with all stars: exchanges the fragments that they no longer need.
 void ShowExchange(const Node& panel, const Titan& titan, int64_t pieces) {
   const int exchange = titan.info->piecesexchangeid();
   const auto needed = GetItemList(GetGameData(DataFileItemExchange, std::to_string(exchange)).GetChar("NeedItem"));

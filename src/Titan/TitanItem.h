@@ -1,5 +1,5 @@
 #pragma once
 #include "host/Widget.h"
 
-// The window that tells of a titan's item: whether the player owns him, and what he gives at his highest star level.
+// The window about an item that stands for a titan: whether the player owns the titan, and its bonuses at the highest star.
 void Util_ShowTitanItemInfoStr(const zgame::Node& beside, int itemId);

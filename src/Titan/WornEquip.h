@@ -7,16 +7,17 @@
 #include "Titan/Equipment.h"
 #include "UISystem/UIManager.h"
 
-// What the titan on his page wears, on its second tab. Two pieces of a series give a bonus, four another one.
-void TitanDetail_RefreshEquipPage(Page page = {});  // without a page the open one
+// The equipment of the titan on the open page. Two pieces of the same series give a bonus, and four pieces another one.
+void TitanDetail_RefreshEquipPage(Page page = {});  // without `page`, refreshes the open one
 
-std::vector<protocol::TitanEquip> TitanEquip_WearableBy(int titanId, int position);  // free ones, and what he wears there
+// Returns the pieces that the titan can wear at this position: free ones, and the one that it wears now.
+std::vector<protocol::TitanEquip> TitanEquip_WearableBy(int titanId, int position);
 std::vector<protocol::TitanEquip> TitanDetail_GetNotWearEquipListByPos(int position);
-protocol::TitanEquip TitanDetail_GetWearEquipByPos(int position);  // an empty one for nothing
+protocol::TitanEquip TitanDetail_GetWearEquipByPos(int position);  // empty if there is none
 
 struct WornSeries {
-  int first = 0, second = 0;  // series of which he wears two at least
-  bool full = false;          // all four of the first
+  int first = 0, second = 0;  // series with at least two equipped pieces; 0 for none
+  bool full = false;          // all four pieces of `first` are equipped
 };
 WornSeries TitanDetail_GetCurWearSuits();
 
@@ -29,7 +30,7 @@ enum { kTwoInForce = 1, kAllInForce };
 void TitanDetail_SetSeriesPanel(const Node& panel, std::string_view picture, std::string_view name, std::string_view two,
                                 std::string_view four, int kind);
 
-// City attributes, which titans' equipment raises.
+// The city attributes that titan equipment improves.
 inline constexpr std::array EquipEffectShowID{185, 186, 187, 188, 189, 190};
 std::map<int, int64_t> GetEquipBuffIdByBuffStr(std::string_view bonuses);
 struct EquipEffect {
@@ -38,4 +39,4 @@ struct EquipEffect {
 };
 EquipEffect GetTitanEquipEffectById(int titanId, int attribute);
 
-bool Titan_IsRefreshEquip(int titanId);  // he is on his page
+bool Titan_IsRefreshEquip(int titanId);  // the open page shows this titan

@@ -34,7 +34,7 @@ std::string NameOf(const AwakenBuff& buff) {
 }
 std::string ValueOf(const AwakenBuff& buff) { return "+" + ToText(buff.buff / 100.0) + "%"; }
 
-// What the next level gives, beside what he has now; at the highest level only that.
+// Shows the bonuses of the next awakening level beside the current ones. At the highest level, there are only current ones.
 void ShowBuffs(const Page& page, const BaseHero& hero, bool highest) {
   const bool first = LevelOf(hero) == 0;
   const std::vector<AwakenBuff> now = first ? std::vector<AwakenBuff>()
@@ -84,7 +84,7 @@ void Hero_Awaken_RefreshPage() {
 
 void Hero_Awaken_EventHeroLvup() { Request(UPGRADE_HERO_QUALITY_REQ, heroID, Hero_Grows(heroID)); }
 
-// What each level gives in all.
+// Opens a page with the total bonuses of each awakening level.
 void Hero_Awaken_EventHeroRankInfo() {
   const Held<BaseHero> hero = Hero_GetHeroByID(heroID);
   if (!hero) return;

@@ -1,6 +1,6 @@
 #pragma once
 #include "hero/HeroList.h"
 
-// A hero's portrait over the whole screen.
+// The page that shows a hero's portrait in full size.
 void Hero_ShowBigCard(const protocol::BaseHero& hero);
-void Hero_Detail_ShowBigCard(int heroID);  // of one that the player owns
+void Hero_Detail_ShowBigCard(int heroID);  // for one of the player's heroes

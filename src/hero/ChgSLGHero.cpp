@@ -13,7 +13,7 @@
 
 static constexpr char kPage[] = "UI/Hero_ChgSLGHero";
 
-// The whole formation goes to the server, whoever of it is shown.
+// The request contains the whole formation, including heroes that the page doesn't list.
 static void Hero_ChgSLGHero_Change(const std::vector<int>& formation, int place, int heroID) {
   protocol::MiscFuncHeroList request;
   request.set_func(HERO_SLG_FORMATION);

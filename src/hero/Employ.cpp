@@ -32,32 +32,32 @@ constexpr int kHeroesOnOffer = 3;
 
 struct Offer {
   EnlistInfo info;
-  int64_t next;  // when it is free again, or when other heroes are on offer
+  int64_t next;  // server time in ms when it becomes free, or when new heroes are offered
   bool isFree() const { return info.enlisttype() != ENLIST_TYPE_RICH_ONCE && next <= GetCurrServerTime(); }
   bool hasItem() const { return Util_GetItemCount(info.costitem().id()) > 0; }
 };
 
 struct State {
-  std::vector<Offer> m_offers;  // one a kind, in the order in which they first came
-  int m_kind = 0;               // of the recruit asked for last
-  Wanted m_wanted;
-  bool m_can = true;
+  std::vector<Offer> m_offers;  // one per ENLIST_TYPE_..., in the order of their arrival
+  int m_requestedKind = 0;      // the ENLIST_TYPE_... that the player tapped last
+  Wanted m_recruitRequest;
+  bool m_canRecruit = true;
 } state;
 
-auto Find(int kind) {
+auto FindOffer(int kind) {
   return std::ranges::find_if(state.m_offers, [=](const Offer& offer) { return offer.info.enlisttype() == kind; });
 }
 
 void Hero_Employ_UpdateEmployData(const EnlistInfo& info) {
   const Offer offer{info, GetCurrServerTime() + info.deltamsec()};
-  const auto known = Find(info.enlisttype());
+  const auto known = FindOffer(info.enlisttype());
   if (known == state.m_offers.end()) state.m_offers.push_back(offer);
   else *known = offer;
 }
 
-// The diamonds that the player is asked about before he pays them; 0 when the recruit costs none.
+// Returns the price in diamonds that the player must confirm first, or 0 if the recruitment costs no diamonds.
 int Hero_Employ_NeedConfirm(int kind) {
-  const auto offer = Find(kind);
+  const auto offer = FindOffer(kind);
   if (offer == state.m_offers.end() || kind == ENLIST_TYPE_NORMAL_ONCE) return 0;
   if (kind == ENLIST_TYPE_DIAMOND_ONCE && (offer->isFree() || offer->hasItem())) return 0;
   return offer->info.costdiamond();
@@ -65,13 +65,13 @@ int Hero_Employ_NeedConfirm(int kind) {
 
 void Hero_Employ_EmployConfirm() {
   protocol::EnlistReq request;
-  request.set_enlisttype(state.m_kind);
-  Request(ENLIST_REQ, request, state.m_wanted);
+  request.set_enlisttype(state.m_requestedKind);
+  Request(ENLIST_REQ, request, state.m_recruitRequest);
 }
 
 void Hero_Employ_EventEmploy(int kind) {
-  if (!state.m_can) return;
-  state.m_kind = kind;
+  if (!state.m_canRecruit) return;
+  state.m_requestedKind = kind;
   const int diamonds = Hero_Employ_NeedConfirm(kind);
   if (!diamonds) return Hero_Employ_EmployConfirm();
   const std::string question = GetGameTextChar("LC_HERO_HeroRecruit_Warning");
@@ -154,7 +154,7 @@ void Hero_Employ_OnSyncEmployInfo(const protocol::EnlistInfoNtf& offers) {
 }
 
 void Hero_Employ_OnEmployAck(const protocol::EnlistAck& answer) {
-  if (!Answered(state.m_wanted) || answer.award().empty()) return;
+  if (!Answered(state.m_recruitRequest) || answer.award().empty()) return;
   const protocol::EnlistAward& award = answer.award(0);
   if (const protocol::EnlistAwardHero& won = At(award.awardhero(), 1); won.has_hero()) {
     Hero_Employ_Show_OpenHero(won.hero().id(), won.hero().quality(), won.convertpiece().id(), won.convertpiece().amount());
@@ -168,7 +168,7 @@ void Hero_Employ_OnEmployAck(const protocol::EnlistAck& answer) {
 
 void Hero_Employ_Open() {
   const Page page = UI_OpenFullPage(kPage, "LC_HERO_HeroRecruit_Title");
-  state.m_can = true;
+  state.m_canRecruit = true;
   OnTouch(page, "Back", Hero_Employ_EventBack);
   OnTouch(page, "BuyDiamonds", MaiMenuBar_ClickDiamondShop);
   Hero_Employ_RefreshList();
@@ -199,7 +199,7 @@ void Hero_Employ_RefreshOtherInfo() {
     Write(page, "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
 }
 
-void Hero_Employ_SetCanEmploy(bool can) { state.m_can = can; }
+void Hero_Employ_SetCanEmploy(bool can) { state.m_canRecruit = can; }
 
 MODULE(Features, Hero_Employ) {
   state = {};

@@ -1,7 +1,7 @@
 #pragma once
 
-// Recruitment: three kinds of it (ENLIST_TYPE_), each with what it costs and when it is free again.
+// The page on which the player recruits heroes, in three ways (ENLIST_TYPE_...): free of charge, for items or for diamonds.
 void Hero_Employ_Open();
 void Hero_Employ_RefreshList();
-void Hero_Employ_RefreshOtherInfo();      // what the player has to pay with
-void Hero_Employ_SetCanEmploy(bool can);  // not while a page shows what the last recruit brought
+void Hero_Employ_RefreshOtherInfo();      // the player's diamonds
+void Hero_Employ_SetCanEmploy(bool can);  // false while a page shows the received item

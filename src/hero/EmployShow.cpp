@@ -25,7 +25,7 @@ namespace {
 constexpr char kHero[] = "UI/Hero_Employ_ShowHero", kItem[] = "UI/Hero_Employ_ShowItem";
 
 struct State {
-  int m_piece = 0, m_pieces = 0;  // what the player gets for a hero whom he has already
+  int m_piece = 0, m_pieces = 0;  // the fragments for a hero that the player already owned
 } state;
 
 void CloseHero() {
@@ -34,14 +34,14 @@ void CloseHero() {
   if (piece > 0 && pieces > 0) Hero_Employ_Show_OpenItem(piece, pieces);
 }
 
-void Appear(const Node& node, double seconds = 0.2) {
+void FadeInControl(const Node& node, double seconds = 0.2) {
   node.setVisible(true);
   node.setOpacity(0);
   node.runAction(FadeIn(seconds));
 }
 
-// What both pages begin with: until the show is over only its card is to be seen, and nothing closes the page.
-Page Begin(const char* name, const char* title) {
+// Opens one of the two pages. Until its animation ends, the texts are hidden and the player can't close it.
+Page OpenShowPage(const char* name, const char* title) {
   const Page page = UI_OpenAnew(name);
   Say(page, "Title", title);
   Say(page, "Ok", "LC_COMMON_Ok");
@@ -49,7 +49,7 @@ Page Begin(const char* name, const char* title) {
   UI_GetNode(page, "Back").setEnabled(false);
   return page;
 }
-void OnClose(const Page& page, const Action& close) {
+void SetCloseAction(const Page& page, const Action& close) {
   UI_LeaveOnTouch(page, "Back", close);
   OnTouch(page, "Ok", close);
 }
@@ -58,7 +58,7 @@ void OnClose(const Page& page, const Action& close) {
 void Hero_Employ_Show_OpenHero(int heroID, int quality, int pieceID, int pieces) {
   const DataRow hero = GetGameData(DataFileHeroBase, heroID);
   if (!hero || !quality) return;
-  const Page page = Begin(kHero, "LC_HERO_HeroRecruit_ShowTitle_1");
+  const Page page = OpenShowPage(kHero, "LC_HERO_HeroRecruit_ShowTitle_1");
   const bool asPieces = pieceID > 0 && pieces > 0;
   state = {pieceID, pieces};
   Say(page, "Name", hero.GetChar("Name"));
@@ -67,7 +67,7 @@ void Hero_Employ_Show_OpenHero(int heroID, int quality, int pieceID, int pieces)
   UI_GetImageView(page, "Type").loadTexture(Hero_Hall_GetHeroTypeIcon(hero.GetInt("Type")));
   CommUIFunc_SetHeroBigCard(heroID, UI_GetNode(page, "Portrait"));
   UI_GetNode(page, "Border").setColor(Hero_Employ_Show_GetBorderColor(quality));
-  OnClose(page, CloseHero);
+  SetCloseAction(page, CloseHero);
 
   zgame::PlayEffect("Sfx_NewHero.ogg");
   const Node card = UI_GetNode(page, "Card");
@@ -76,7 +76,7 @@ void Hero_Employ_Show_OpenHero(int heroID, int quality, int pieceID, int pieces)
   card.runAction(Sequence({DelayTime(0.3), zgame::Show(), ScaleTo(0.1, 1), zgame::Shake(0.2, 7, 7), CallFunc([=] {
                              UI_GetNode(page, "Back").setEnabled(true);
                              for (const char* control : {"Title", "Name", "NameBack", asPieces ? "Pieces" : "Ok"})
-                               Appear(UI_GetNode(page, control));
+                               FadeInControl(UI_GetNode(page, control));
                              UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_GetHero.bin");
                            })}));
 }
@@ -84,10 +84,10 @@ void Hero_Employ_Show_OpenHero(int heroID, int quality, int pieceID, int pieces)
 void Hero_Employ_Show_OpenItem(int itemID, int amount) {
   const DataRow item = GetGameData(DataFileItem, itemID);
   if (!item || !amount) return;
-  const Page page = Begin(kItem, "LC_HERO_HeroRecruit_ShowTitle");
+  const Page page = OpenShowPage(kItem, "LC_HERO_HeroRecruit_ShowTitle");
   Hero_Employ_SetCanEmploy(false);
   UI_SetCloseListener(page, [] { Hero_Employ_SetCanEmploy(true); });
-  OnClose(page, [] { UI_ClosePageLayerByName(kItem); });
+  SetCloseAction(page, [] { UI_ClosePageLayerByName(kItem); });
   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_GetGift.bin");
   Util_SetIcon(UI_GetNode(page, "Icon"), item, amount);
   Say(page, "Name", item.GetChar("STR_LC_T"));
@@ -101,7 +101,7 @@ void Hero_Employ_Show_OpenItem(int itemID, int amount) {
   holder.setScale(0);
   holder.runAction(Sequence({DelayTime(0.3), Spawn({zgame::MoveTo(0.3, place), ScaleTo(0.3, 1)}), CallFunc([=] {
                                UI_GetNode(page, "Back").setEnabled(true);
-                               for (const char* control : {"Title", "Name", "Ok"}) Appear(UI_GetNode(page, control));
+                               for (const char* control : {"Title", "Name", "Ok"}) FadeInControl(UI_GetNode(page, control));
                              })}));
 }
 

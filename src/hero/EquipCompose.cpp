@@ -21,15 +21,15 @@ using zgame::DataRow;
 
 namespace {
 constexpr char kPage[] = "UI/Hero_EquipCompose";
-constexpr int kAttributes = 3;  // that the page has room for
+constexpr int kAttributes = 3;  // rows on the page
 
 struct State {
   int m_hero = 0, m_equip = 0, m_place = 0;
 } state;
 
-DataRow LevelOf(int equipID, int level) { return GetGameData(DataFileEquip, equipID * 1000 + level); }
+DataRow LevelRow(int equipID, int level) { return GetGameData(DataFileEquip, equipID * 1000 + level); }
 
-void Raise() {
+void RequestLevelUp() {
   protocol::UpgradeEquipLevelReq request;
   request.set_heroid(state.m_hero);
   request.set_equippos(state.m_place);
@@ -68,7 +68,7 @@ void Hero_EquipCompose_Open(int heroID, int equipID, int place) {
   state = {heroID, equipID, place};
   const Page page = UI_OpenPage(kPage);
   Say(page, "Raise", "LC_HERO_UpgradeLevel");
-  OnTouch(page, "Raise", Raise);
+  OnTouch(page, "Raise", RequestLevelUp);
   Hero_EquipCompose_Refresh();
   Heroes_Changed.on(page, Hero_EquipCompose_Refresh);
   Items_Changed.on(page, Hero_EquipCompose_Refresh);
@@ -79,7 +79,7 @@ void Hero_EquipCompose_Close() { UI_ClosePageLayerByName(kPage); }
 void Hero_EquipCompose_Refresh() {
   const Page page = UI_GetPageLayerByName(kPage);
   const protocol::EquipData& equip = Hero_GetHeroEquipByID(state.m_hero, state.m_equip);
-  const DataRow base = GetGameData(DataFileEquipBase, equip.id()), level = LevelOf(equip.id(), equip.level());
+  const DataRow base = GetGameData(DataFileEquipBase, equip.id()), level = LevelRow(equip.id(), equip.level());
   if (!page || !base || !level) return;
   Write(page, "Title",
         GetGameTextChar(base.GetChar("Name")) + (equip.level() > 0 ? " +" + std::to_string(equip.level()) : ""));
@@ -90,7 +90,7 @@ void Hero_EquipCompose_Refresh() {
   const std::vector<int> attributes = Hero_EquipCompose_GetHasValType(equip.id());
   for (int i = 1; i <= kAttributes; ++i)
     ShowAttribute(UI_GetNode(page, "Attribute" + std::to_string(i)), At(attributes, i), level,
-                  LevelOf(equip.id(), equip.level() + 1));
+                  LevelRow(equip.id(), equip.level() + 1));
 
   const Growth growth = Hero_Hall_CheckEquipCanLvup(state.m_hero, equip);
   Show(page, "Raise", growth.can);
@@ -107,7 +107,7 @@ void Hero_EquipCompose_PlayLvupEffect() {
 
 std::vector<int> Hero_EquipCompose_GetHasValType(int equipID) {
   std::vector<int> attributes;
-  const std::string& first = LevelOf(equipID, 0).GetChar("Attribute");
+  const std::string& first = LevelRow(equipID, 0).GetChar("Attribute");
   for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute)
     if (Hero_AttrInfo_GetAttrValByStrParam(first, attribute) > 0) attributes.push_back(attribute);
   return attributes;

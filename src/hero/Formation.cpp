@@ -41,11 +41,11 @@ constexpr int kSlots = 5, kCellsInRow = 4;
 
 struct State {
   SendPage m_march;
-  std::array<int, kSlots> m_slots{};  // the hero in each; 0 for none
-  Wanted m_target;                    // how many heroes a rally still has room for
+  std::array<int, kSlots> m_slots{};  // hero IDs; 0 for an empty slot
+  Wanted m_rallyInfoRequest;          // for the number of free places
 } state;
 
-Page Formation() { return UI_GetPageLayerByName(kPage); }
+Page FormationPage() { return UI_GetPageLayerByName(kPage); }
 
 bool StartsRally() { return state.m_march.sendType == SEND_TYPE_RALLY_XERXES; }
 bool IsRally() { return StartsRally() || state.m_march.sendType == SEND_TYPE_JOIN_RALLY_XERXES; }
@@ -75,15 +75,15 @@ SavedFormation Hero_Formation_GetUpFormationHeroIDs() {
 }
 bool Hero_Formation_IsHeroInUIUpFormation(int heroID) { return heroID && TableFind(state.m_slots, heroID); }
 
-// Places that a rally still has for heroes; none when nothing is known about it.
+// Returns how many heroes can join the rally. Empty for other marches, and until the server has sent the number.
 std::optional<int> FreePlaces() {
   const Held<protocol::GetPreRallyInfoNtf> target = Soldier_SendNew_GetTargetInfo();
   if (!IsRally() || !target) return {};
   return target->totalheronum() - target->heronum();
 }
 
-// Who fought the last monster of that kind; for a new kind the formation that the server keeps.
-void Fill() {
+// Loads the last formation against this kind of monster, or else the formation that the server stores.
+void FillSlots() {
   state.m_slots = {};
   const int type = Hero_Formation_GetFormationType();
   SavedFormation heroes;
@@ -102,16 +102,16 @@ void Hero_Formation_EventSelTop(int slot) {
   state.m_slots[slot] = 0;
   Hero_Formation_RefreshBottom();
 }
-// A hero who stands in the formation leaves it, another one takes its first free place.
+// Removes the hero from the formation, or puts the hero into the first free slot.
 void Hero_Formation_EventSelBotm(int heroID) {
-  const auto stands = std::ranges::find(state.m_slots, heroID), free = std::ranges::find(state.m_slots, 0);
-  if (stands == state.m_slots.end() && free == state.m_slots.end()) return Tip("LC_HERO_Formation_Full");
-  if (stands != state.m_slots.end()) *stands = 0;
+  const auto occupied = std::ranges::find(state.m_slots, heroID), free = std::ranges::find(state.m_slots, 0);
+  if (occupied == state.m_slots.end() && free == state.m_slots.end()) return Tip("LC_HERO_Formation_Full");
+  if (occupied != state.m_slots.end()) *occupied = 0;
   else *free = heroID;
   Hero_Formation_RefreshBottom();
 }
 
-// The campaign asks for no training.
+// Shows the hero's training rank, but not for the campaign and not before the hero can train.
 void Hero_Formation_SetTrainLv(const Node& mark, const BaseHero& hero) {
   const bool shown = !IsCampaign() && hero.level() >= Hero_Detail_GetTrainOpenLv();
   mark.setVisible(shown);
@@ -132,7 +132,7 @@ void ShowCandidates(const Page& page) {
   std::erase_if(heroes, [](const auto& hero) { return Hero_Formation_IsHeroForbidden(hero->id()); });
   ListView list = UI_GetListView(page, "Heroes");
   const int count = static_cast<int>(heroes.size()), rows = (count + kCellsInRow - 1) / kCellsInRow;
-  if (list.getItemsCount() != rows) {  // otherwise the rows stay, and the list where it was scrolled
+  if (list.getItemsCount() != rows) {  // otherwise, the list keeps its rows and scroll position
     list.removeAllItems();
     for (int row = 0; row < rows; ++row) list.pushBackCustomItem(UI_GetCloneLayout(UI_GetNode(page, "Row")));
   }
@@ -144,12 +144,12 @@ void ShowCandidates(const Page& page) {
 }
 
 void Hero_Formation_RefreshBottom() {
-  const Page page = Formation();
+  const Page page = FormationPage();
   if (!page) return;
   int64_t power = 0;
   for (int slot = 0; slot < kSlots; ++slot) {
     int& hero = state.m_slots[slot];
-    if (Hero_Formation_IsHeroForbidden(hero)) hero = 0;  // he has marched off since
+    if (Hero_Formation_IsHeroForbidden(hero)) hero = 0;  // the hero has left the city since
     const Node place = UI_GetNode(page, "Slot" + std::to_string(slot + 1));
     Show(place, "Hero", hero != 0);
     OnTouch(place, "Remove", [=] { Hero_Formation_EventSelTop(slot); });
@@ -176,7 +176,7 @@ void SaveFormation(const SavedFormation& placed) {
   GameFormationRecord_SaveData();
 }
 
-// The first hero leads, the others follow him.
+// Adds all heroes except the first one, who is the leader.
 template <class Followers>
 void AddFollowers(Followers& followers, const SavedFormation& placed) {
   for (size_t i = 1; i < placed.size(); ++i) followers.Add(placed[i].hero);
@@ -184,7 +184,7 @@ void AddFollowers(Followers& followers, const SavedFormation& placed) {
 
 void SendMarch(const SavedFormation& placed) {
   protocol::MarchReqInfo request = MarchRequest_Of(state.m_march);
-  request.clear_sendtype();  // nothing is told when it has left
+  request.clear_sendtype();  // the response needs it only for reinforcements and scouts
   request.set_heroid(placed[0].hero);
   AddFollowers(*request.mutable_slaveherolist(), placed);
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
@@ -215,7 +215,7 @@ void JoinRally(const SavedFormation& placed) {
 
 void Hero_Formation_ComfirmSend() {
   const SavedFormation placed = Hero_Formation_GetUpFormationHeroIDs();
-  if (placed.empty() || !Formation()) return;
+  if (placed.empty() || !FormationPage()) return;
   if (const std::optional<int> places = FreePlaces(); places && static_cast<int>(placed.size()) > *places)
     return Tip("LC_HERO_Rally_Full");
   SaveFormation(placed);
@@ -228,7 +228,7 @@ void Hero_Formation_ComfirmSend() {
   Hero_Formation_ClosePage();
 }
 
-// Asks first when more heroes could go.
+// Sends the heroes. If more heroes could go, the player must confirm it first.
 void CheckAndSend() {
   const int placed = static_cast<int>(Hero_Formation_GetUpFormationHeroIDs().size());
   if (!placed) return Tip("LC_ALERT_MARCH_TROOP_NO_HERO");
@@ -246,13 +246,13 @@ void ShowRally(const Page& page) {
   Say(page, "SendRally", StartsRally() ? "LC_COMMON_Reason_Shield_4" : "LC_COMMON_Rally_Join");
   OnTouch(page, "MorePoints", [] { Material_SingleMain_ResItem(RES_REBEL_POINT); });
   OnTouch(page, "SendRally", CheckAndSend);
-  ListView list = UI_GetListView(page, "Heroes");  // makes room for the panel
+  ListView list = UI_GetListView(page, "Heroes");  // makes room for the panel with the costs
   const double height = UI_GetNode(page, "Rally").getContentSize().height;
   list.setPositionY(list.getLayoutPosition().y + height);
   list.setContentSize(list.getContentSize().width, list.GetOrigSize().height - height);
 }
 
-void Build() {
+void BuildPage() {
   if (IsRally()) WorldMapMsg_CloseRebelPageNew();
   const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_Formation");
   Say(page, "Heading", "LC_HERO_Adventure_Corps2");
@@ -261,7 +261,7 @@ void Build() {
   Say(page, "Send", IsCampaign() ? "LC_MAIL_save_button1" : "LC_MAP_Stage_Button3");
   OnTouch(page, "Send", CheckAndSend);
   ShowRally(page);
-  Fill();
+  FillSlots();
   Hero_Formation_RefreshBottom();
   Heroes_Changed.on(page, Hero_Formation_RefreshBottom);
   Resources_Changed.on(page, Hero_Formation_RefreshOtherInfo);
@@ -270,8 +270,8 @@ void Build() {
 
 void Hero_Formation_OpenPage(const SendPage& march) {
   state.m_march = march;
-  if (!IsRally()) return Build();
-  Await(GET_PRE_RALLY_INFO_REQ, state.m_target);
+  if (!IsRally()) return BuildPage();
+  Await(GET_PRE_RALLY_INFO_REQ, state.m_rallyInfoRequest);
   Packet_Place(GET_PRE_RALLY_INFO_REQ, march.dstX, march.dstY);
 }
 void Hero_Formation_OpenCampaign() {
@@ -289,11 +289,11 @@ SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) {
 void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {
-  if (Answered(state.m_target)) Build();
+  if (Answered(state.m_rallyInfoRequest)) BuildPage();
 }
 
 void Hero_Formation_RefreshOtherInfo() {
-  const Page page = Formation();
+  const Page page = FormationPage();
   const std::optional<int> places = FreePlaces();
   if (!page || !places) return;
   const int64_t points = AccountData_GetResNumByType(RES_REBEL_POINT), cost = WorldMap_XerxesRPValue(Monster());

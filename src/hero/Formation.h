@@ -3,11 +3,12 @@
 
 struct SendPage;
 
-// The page on which up to five heroes are placed: for a march against a monster, for a rally against Xerxes, or for the
-// campaign, which only keeps them. A rally's page waits for what the server tells about its target.
+// The page on which the player selects up to five heroes and their slots: for a march against a monster, for a rally against
+// Xerxes or for the campaign, which only saves the formation. For a rally, the page opens when the server has sent the
+// number of free places.
 void Hero_Formation_OpenPage(const SendPage& page);
 void Hero_Formation_OpenPageInner();
 void Hero_Formation_OpenCampaign();
 void Hero_Formation_ClosePage();
-SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster);  // who fought the last one of its kind
-void Hero_Formation_RefreshOtherInfo();                                     // the points that a rally costs
+SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster);  // last used against this kind of monster
+void Hero_Formation_RefreshOtherInfo();                                     // the points and free places of a rally

@@ -101,7 +101,7 @@ std::vector<AwakenBuff> Hero_Hall_GetAwakenBuff(int heroID, int quality, bool to
   const int level = quality - kHighestQuality;
   if (!hero || level < 1 || level > Hero_Hall_GetMaxAwakenLevel()) return {};
   std::vector<AwakenBuff> buffs;
-  std::vector<int> sums;  // by place: a buff stands at the same one in every level
+  std::vector<int> sums;  // by index: a bonus has the same index at all levels
   for (int i = total ? 1 : level; i <= level; ++i) {
     buffs.clear();
     for (const ItemCount& entry : GetItemList(hero.GetChar("Wake_" + std::to_string(i)))) {
@@ -113,7 +113,7 @@ std::vector<AwakenBuff> Hero_Hall_GetAwakenBuff(int heroID, int quality, bool to
   return buffs;
 }
 
-static Kept<std::vector<int>> trainRanks;  // what each takes, from rank 1
+static Kept<std::vector<int>> trainRanks;  // the points for each rank, starting with rank 1
 
 void Hero_Hall_InitHeroTrainRank() {
   if (!trainRanks->empty()) return;

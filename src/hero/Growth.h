@@ -6,29 +6,32 @@
 
 #include "hero/Rules.h"
 
+// Check whether the player can improve a hero or its equipment now. Growth contains the reason if not.
 Growth Hero_Hall_CheckEquipCanLvup(const HeroRecord& hero, const protocol::EquipData& equip);
 Growth Hero_Hall_CheckEquipCanLvup(const HeroRecord& hero, int equipID);
 Growth Hero_Hall_CheckHeroCanAdvance(const HeroRecord& hero);     // to the next quality
 Growth Hero_Hall_CheckHeroSLGCanLvup(const HeroRecord& hero);     // to the next military rank
-Growth Hero_Hall_CheckHeroAwakenCanLvup(const HeroRecord& hero);  // beyond the highest quality
-bool Hero_Hall_CheckHeroAwakenMeet(int heroID);                   // he is one of those who can awaken, in a city that may
-bool Hero_CheckAllHeroCanUpGrade();                               // any hero to the next level
+Growth Hero_Hall_CheckHeroAwakenCanLvup(const HeroRecord& hero);  // to the next awakening level
+bool Hero_Hall_CheckHeroAwakenMeet(int heroID);                   // an owned hero that can awaken at this senate level
+bool Hero_CheckAllHeroCanUpGrade();                               // whether any hero can level up
 
-// Heroes not owned, composed of their pieces
-bool Hero_Hall_CheckHeroCanCompose();        // any
-std::vector<int> Hero_Hall_GetHeroPieces();  // those of whom the player has a piece
+// Heroes that the player doesn't own, but can compose from fragments.
+bool Hero_Hall_CheckHeroCanCompose();        // whether the fragments suffice for any hero
+std::vector<int> Hero_Hall_GetHeroPieces();  // IDs of heroes with at least one fragment
 int64_t Hero_PiecesHeld(int heroID);
 
-// What the levels of his awakening give: of one level, or of all up to it.
+// A bonus from awakening. Hero_Hall_GetAwakenBuff returns the bonuses of one level or, with `total`, their sums up to this
+// level.
 struct AwakenBuff {
-  int buffId = 0, buff = 0;  // in hundredths of a percent
+  int buffId = 0, buff = 0;  // `buff` is in hundredths of a percent
   bool operator==(const AwakenBuff&) const = default;
 };
 std::vector<AwakenBuff> Hero_Hall_GetAwakenBuff(int heroID, int quality, bool total);
 
-// The rank of his training, by his best trained attribute; 1 at least.
-void Hero_Hall_InitHeroTrainRank();  // reads what they take, once
+// A hero's training rank depends on the best trained attribute. The lowest rank is 1.
+void Hero_Hall_InitHeroTrainRank();  // reads the points of all ranks once
 int Hero_Hall_GetHeroTrainRank(const HeroRecord& hero);
-int Hero_Hall_GetNextHeroTrainRankPoint(int rank);  // what the next rank takes; -1 when there is none
+int Hero_Hall_GetNextHeroTrainRankPoint(int rank);  // the points for the next rank, or -1 if there is none
 
-bool Hero_Hall_GetNewSkill(int heroID);  // his exclusive skills work where the player is now
+// Returns whether the hero has extra skills that work in the kingdom of the player's city.
+bool Hero_Hall_GetNewSkill(int heroID);

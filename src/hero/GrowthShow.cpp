@@ -23,16 +23,16 @@ using zgame::DataRow;
 namespace {
 constexpr char kLevel[] = "UI/Hero_Lvup_Show", kAdvance[] = "UI/Hero_Advance_Show";
 
-// What appears on a page, and when.
+// A control that fades in during the animation. Times are in seconds.
 struct Step {
   double second;
   const char* control;
   double fade;
 };
 
-// The title falls onto the page, then its parts appear in turn, the way out last. Each step is an action of its control,
-// so that it ends with the page.
-void Play(const Page& page, const std::vector<Step>& steps, double end) {
+// Animates the title, then shows the other controls one after the other, and the exit last. Each step is an action of its
+// control, so it ends when the page closes.
+void PlayEntrance(const Page& page, const std::vector<Step>& steps, double end) {
   const Node title = UI_GetNode(page, "Title");
   title.setScale(5);
   title.runAction(zgame::ScaleTo(0.1, 1));
@@ -103,7 +103,7 @@ void Hero_Detail_LvupShow(int heroID, int newSkillID) {
     const std::string tip = GetGameTextChar("LC_HERO_Hero_Training_GetPoint");
     TipsManager_ShowTips(GameTextStringReplace(tip, GetConstInt("Upgrade_Hero_Training_Point"), 1));
   });
-  Play(page, {{0.3, "Icon", 0.2}, {0.5, "Name", 0.3}, {0.5, "Strip", 0.3}, {0.8, "Skill", 0.3}}, 1.1);
+  PlayEntrance(page, {{0.3, "Icon", 0.2}, {0.5, "Name", 0.3}, {0.5, "Strip", 0.3}, {0.8, "Skill", 0.3}}, 1.1);
 }
 
 void Hero_Detail_AdvanceLvupShow(const BaseHero& before, const BaseHero& now) {
@@ -121,5 +121,5 @@ void Hero_Detail_AdvanceLvupShow(const BaseHero& before, const BaseHero& now) {
   AddTitle(page, "LC_COMMON_Titan_Level_Up_Title1");
   AddAttributes(page, before, now);
   UI_CloseOnTouch(page, "Ok");
-  Play(page, {{0.3, "Icons", 0.2}, {1, "Power", 0.3}, {1, "Changes", 0.3}}, 1.3);
+  PlayEntrance(page, {{0.3, "Icons", 0.2}, {1, "Power", 0.3}, {1, "Changes", 0.3}}, 1.3);
 }

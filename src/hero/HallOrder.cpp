@@ -7,7 +7,7 @@
 #include "hero/HallPage.h"
 #include "hero/HeroHall.h"
 
-// The panels on which the player chooses the order of his heroes, and that of his constellations in the storeroom.
+// The panels on which the player selects the order of the heroes and, in the storeroom, the order of the constellations.
 
 static int order = g_Hero_OrderType_Power;
 
@@ -31,13 +31,14 @@ static void Hero_Hall_EventOrder(int type) {
   Hero_Hall_RefreshOrderPage();
   Hero_Hall_RefreshList();
 }
-static void Hero_Hall_EventStarOrder(int type) { StarBag_AskOrder(type); }  // the mark moves once the server has sorted
+// The selection mark moves when the server has sorted the constellations.
+static void Hero_Hall_EventStarOrder(int type) { StarBag_AskOrder(type); }
 static void Hero_Hall_EventOpenOrder() { Hero_Hall_ShowOrderPage(true); }
 static void Hero_Hall_EventCloseOrder() { Hero_Hall_ShowOrderPage(false); }
 
 void Hero_Hall_InitOrder(const Page& page) {
   OnTouch(page, "Sort", Hero_Hall_EventOpenOrder);
-  OnTouch(page, "Catcher", Hero_Hall_EventCloseOrder);  // any touch beside the panel
+  OnTouch(page, "Catcher", Hero_Hall_EventCloseOrder);  // any tap outside the panel
   OnTouch(page, "CloseStarOrders", Hero_Hall_EventCloseOrder);
   for (int type = g_Hero_OrderType_Power; type <= g_Hero_OrderType_Catapult; ++type) {
     const std::string button = "Order" + std::to_string(type);

@@ -1,12 +1,12 @@
 #pragma once
 #include "UISystem/UIManager.h"
 
-// What the files of the hall share.
+// Shared by the source files of the hero hall (see HeroHall.h).
 inline constexpr char kHeroHall[] = "UI/Hero_Hall";
 inline Page HeroHall() { return UI_GetPageLayerByName(kHeroHall); }
 
 bool Hero_Hall_ShowsStoreroom();
-int Hero_Hall_GetOrder();  // of the heroes owned: g_Hero_OrderType_Power, ...
+int Hero_Hall_GetOrder();  // of the player's heroes: g_Hero_OrderType_Power, ...
 void Hero_Hall_InitOrder(const Page& page);
 void Hero_Hall_RefreshOrderPage();
 void Hero_Hall_ShowOrderPage(bool show);

@@ -10,7 +10,7 @@
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
 
-// Above the heroes that the player doesn't own: the packs that bring one.
+// The banners above the heroes that the player doesn't own. They advertise packs that contain a hero.
 
 namespace {
 struct Badge {

@@ -32,7 +32,7 @@ void SetGlow(Node node, std::string_view effect, Point at, int zOrder) {
   glow.Play();
 }
 
-// One mark in the middle up to rank 7, then two and three of the highest.
+// Ranks 1 to 7 have one mark in the middle. Ranks 8 and 9 have two and three marks of rank 7.
 bool HasMark(int rank, int slot) {
   if (rank <= 7) return slot == 3;
   return slot % 2 == (rank == 9);
@@ -45,7 +45,7 @@ void CommUIFunc_SetHeroBigCard(int heroId, Node card) {
   const Point centre{card.getContentSize().width / 2, card.getContentSize().height / 2};
 
   card.removeChildByTag(kPortrait);
-  const std::string picture = hero.GetChar("Icon");  // "hero_3.png"
+  const std::string picture = hero.GetChar("Icon");  // such as "hero_3.png"
   auto portrait =
       zgame::COldSpriteInstance::create(picture.substr(0, picture.rfind('.')) + ".bsprite", enOldSpritePoolHeroHalfPortrait);
   portrait.setTag(kPortrait);

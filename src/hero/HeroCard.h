@@ -1,10 +1,10 @@
 #pragma once
 #include "UISystem/Widgets.h"
 
-// The hero's moving full-length portrait, in place of an earlier one.
+// Shows a hero's animated portrait on a card. It replaces the previous one.
 void CommUIFunc_SetHeroBigCard(int heroId, Node card);
-// The glow of a quality behind a hero, in place of an earlier one; the lowest quality has none.
+// Shows the glow of a quality behind a hero. It replaces the previous one. The lowest quality has no glow.
 void CommUIFunc_SetHeroQualityPartical(Node node, int quality);
-// A new row of marks for the hero's training; none for a rank without marks.
+// Creates a row of marks for the hero's training rank. Returns null if the rank has no marks.
 Layout CommUIFunc_GetHeroTrainRankIconNode(int heroId, bool gray = false);
-void CommUIFunc_ClearCommonTemplatePageLayer();  // what the rows are copied from is read again
+void CommUIFunc_ClearCommonTemplatePageLayer();  // releases the layout with the template of these rows

@@ -6,22 +6,23 @@ class BaseHero;
 class SimpleSkill;
 }  // namespace protocol
 
-// A hero in a cell of any page: fills those of these controls that the cell has.
-//   Icon      his head in the frame of his quality       Portrait   the same without a frame
-//   Card      its background, tinted by quality          Strip      behind his name, tinted too
-//   Name      with his level: "Hector +12"               Level      "+12"
-//   Type      his troop kind                             Lineup     its badge
-//   God       shown on the god hero                      TrainRank  shown from the level on that trains
-//   Awaken    shown on an awakened hero, with AwakenLevel in it
-// Some pages ask whether the city lets heroes awaken at all before they show it.
+// Shows a hero in a cell of any page. Fills those of these controls that the cell has:
+//   Icon      head in a frame of the hero's quality      Portrait   head without a frame
+//   Card      background, tinted by quality              Strip      background of the name, tinted by quality
+//   Name      with the level: "Hector +12"               Level      "+12"
+//   Type      icon for the kind of troops                Lineup     badge for the kind of troops
+//   God       visible for the god hero                   TrainRank  visible if the hero's level allows training
+//   Awaken    visible for an awakened hero, with AwakenLevel in it
+// The Awaken badge is visible for all awakened heroes, or only for the player's own ones that can awaken at this senate
+// level.
 enum class AwakenBadge { ByQuality, IfCityAllows };
 void UI_ShowHero(const Node& cell, const protocol::BaseHero& hero, AwakenBadge badge = AwakenBadge::IfCityAllows);
 
-// The two for pages that have them apart.
+// For pages that show these parts separately.
 void Hero_ShowName(const Node& name, const Node& strip, const protocol::BaseHero& hero);
 void Hero_ShowAwaken(const Node& badge, const protocol::BaseHero& hero, AwakenBadge rule = AwakenBadge::IfCityAllows);
 void Hero_ShowTrainRank(const Node& place, const protocol::BaseHero& hero, bool gray = false);
 
-// An army skill: Frame and Strip tinted by the hero's quality, Icon, SmallIcon, Name; for one that isn't open yet Lock,
-// and in OpenLevel the level that opens it. False, and nothing drawn, for a skill that this version doesn't know.
+// Shows an army skill: Icon, SmallIcon, Name, and Frame and Strip tinted by the hero's quality. For a locked skill, shows
+// also Lock, and in OpenLevel the required level. Returns false and changes nothing if the skill isn't in the table.
 bool UI_ShowArmySkill(const Node& cell, const protocol::SimpleSkill& skill, int quality);

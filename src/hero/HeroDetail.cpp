@@ -39,13 +39,13 @@ struct State {
   int m_selHeroID = 0;
   int m_currSelTab = kEquipment;
   HeroFocus m_focusType = HeroFocus_None;
-  int m_slot = 0;                // of the equipment that the page was opened for
-  bool m_secondInFront = false;  // of the two pictures that take turns as the player goes through his heroes
-  int m_skillsOf = 0;            // whose extra skills were asked for
+  int m_focusSlot = 0;                  // the equipment that the page was opened for
+  bool m_secondPictureInFront = false;  // Picture1 and Picture2 take turns when the player browses
+  int m_skillsRequestedFor = 0;         // the hero whose extra skills were requested
 } state;
 
 Node Picture(const Page& page, bool front) {
-  return UI_GetNode(page, state.m_secondInFront == front ? "Picture2" : "Picture1");
+  return UI_GetNode(page, state.m_secondPictureInFront == front ? "Picture2" : "Picture1");
 }
 
 void Hero_Detail_SetHeroBody(const Page& page) { CommUIFunc_SetHeroBigCard(state.m_selHeroID, Picture(page, true)); }
@@ -61,7 +61,7 @@ void Hero_Detail_EventSliderEnd() {
   Hero_Detail_RefreshSliderButton(page);
 }
 
-// To the hero who stands beside this one in the hall. His picture pushes the old one out.
+// Shows the next or previous hero in the list of the hall. The new picture pushes the old one out, to the right or left.
 void Hero_Detail_SlideProcess(bool toRight) {
   const int next = Hero_Hall_FindNextHeroID(state.m_selHeroID, !toRight);
   const Page page = HeroDetail();
@@ -70,7 +70,7 @@ void Hero_Detail_SlideProcess(bool toRight) {
   const Node outgoing = Picture(page, true), incoming = Picture(page, false);
   const double width = UI_GetNode(page, "Slide").getContentSize().width, y = incoming.getPositionY();
   const double way = toRight ? width : -width;
-  state.m_secondInFront = !state.m_secondInFront;
+  state.m_secondPictureInFront = !state.m_secondPictureInFront;
   state.m_selHeroID = next;
   Hero_Detail_SetHeroBody(page);
   Hero_Detail_RefreshInfo();
@@ -80,7 +80,7 @@ void Hero_Detail_SlideProcess(bool toRight) {
   outgoing.runAction(zgame::Sequence({zgame::MoveTo(kSeconds, {way, y}), zgame::CallFunc(Hero_Detail_EventSliderEnd)}));
 }
 
-// A swipe over the picture goes to the next hero, a tap shows his card.
+// A swipe shows another hero, and a tap shows the hero's portrait in full size.
 void Hero_Detail_EventSlide(const Node& body) {
   constexpr double kTap = 20;
   const double way = body.getTouchEndPosition().x - body.getTouchBeganPosition().x;
@@ -103,7 +103,7 @@ void Hero_Detail_RefreshTab(const Page& page, const BaseHero& hero) {
   }
 }
 
-void AskForBonds() {
+void RequestBonds() {
   protocol::HeroIdInfo request;
   request.set_heroid(state.m_selHeroID);
   Packet_Full(HERO_BOND_INFO_REQ, request);
@@ -112,12 +112,12 @@ void AskForBonds() {
 void Hero_Detail_SkillClicked() {
   protocol::NewHeroSkillReq request;
   request.set_heroid(state.m_selHeroID);
-  state.m_skillsOf = state.m_selHeroID;
+  state.m_skillsRequestedFor = state.m_selHeroID;
   Packet_Full(NEW_HERO_SKILL_REQ, request);
 }
-// The answer names no hero: it is for the one asked for, as long as his page is open.
+// The response doesn't contain the hero's ID. It belongs to the last request, and is ignored if the page shows another hero.
 void Hero_Detail_NewSkillRsp(const protocol::NewHeroSkillAck& answer) {
-  const int hero = std::exchange(state.m_skillsOf, 0);
+  const int hero = std::exchange(state.m_skillsRequestedFor, 0);
   if (!hero || hero != state.m_selHeroID || !HeroDetail()) return;
   std::vector<int> unlocked;
   for (const auto& skill : answer.unlockskilllist()) unlocked.push_back(skill.skillid());
@@ -142,11 +142,11 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   if (!Hero_IsHasHero(heroID)) return;
   const int asked = tab == kEquipment || tab == kSkills ? tab : kArmy;
   const int tabs[] = {asked, kArmy, asked, kArmy, kSkills, kEquipment};
-  state = {.m_selHeroID = heroID, .m_currSelTab = tabs[focus], .m_focusType = focus, .m_slot = slot};
+  state = {.m_selHeroID = heroID, .m_currSelTab = tabs[focus], .m_focusType = focus, .m_focusSlot = slot};
   const Page page = UI_OpenFullPageAnew(kHeroDetail);
   zgame::PlayTimeline(page, true);
   SetTexts(page);
-  UI_SetCloseListener(page, [] { UI_ClosePageLayerByName("UI/Hero_Ties"); });  // his bonds, which belong to this page
+  UI_SetCloseListener(page, [] { UI_ClosePageLayerByName("UI/Hero_Ties"); });  // the page with the hero's bonds
   for (int tab = kEquipment; tab <= kArmy; ++tab)
     OnTouch(page, "Tab" + std::to_string(tab), [=] { Hero_Detail_EventChgTab(tab); });
   OnTouch(page, "Next", [] { Hero_Detail_SlideProcess(false); });
@@ -154,7 +154,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   OnTouch(page, "Picture", Hero_Detail_EventSlide);
   OnTouch(page, "Attributes", [] { Hero_AttrInfo_Open(state.m_selHeroID); });
   OnTouch(page, "Constellations", [] { Constellation_RequestEquipsInfo(state.m_selHeroID); });
-  OnTouch(page, "Bonds", AskForBonds);
+  OnTouch(page, "Bonds", RequestBonds);
   OnTouch(page, "ExtraSkills", Hero_Detail_SkillClicked);
   UI_LastingEffect(UI_GetNode(page, "LevelUp"), "UI_yindaoquan.bin");
   Picture(page, false).setPositionX(UI_GetNode(page, "Slide").getContentSize().width);
@@ -171,7 +171,7 @@ bool Hero_Detail_TakeFocus(HeroFocus focus) {
   state.m_focusType = HeroFocus_None;
   return true;
 }
-bool Hero_Detail_TakeSlotFocus(int slot) { return slot == state.m_slot && Hero_Detail_TakeFocus(HeroFocus_Equipment); }
+bool Hero_Detail_TakeSlotFocus(int slot) { return slot == state.m_focusSlot && Hero_Detail_TakeFocus(HeroFocus_Equipment); }
 void Hero_Detail_PointAt(const Node& control) { Cinematic_Guide_FocusControl(control, {.closeWhenTouched = true}); }
 
 void Hero_Detail_RefreshInfo() {
@@ -220,7 +220,7 @@ MODULE(Features, Hero_Detail) {
     Task_On(by, 629, open(HeroFocus_RankUp));
     Task_On(by, 630, open(HeroFocus_None));
     Task_On(by, 631, open(HeroFocus_Train));
-    for (const int kind : {622, 632}) Task_On(by, kind, open(HeroFocus_Equipment));  // the chapters' missions call it 622
+    for (const int kind : {622, 632}) Task_On(by, kind, open(HeroFocus_Equipment));  // missions of chapters use 622
   }
   Task_On(TaskBy::TitanType, 22, open(HeroFocus_Equipment));
   HANDLE(NEW_HERO_SKILL_ACK, Hero_Detail_NewSkillRsp);

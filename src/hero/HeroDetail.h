@@ -1,21 +1,22 @@
 #pragma once
 
-// The page of a hero that the player owns, at the button that he is to use.
+// The page of one of the player's heroes. It can point at the button that the player should tap.
 enum HeroFocus {
   HeroFocus_None,
   HeroFocus_RankUp,
   HeroFocus_LevelUp,
   HeroFocus_Advance,
   HeroFocus_Train,
-  HeroFocus_Equipment,  // of a slot
+  HeroFocus_Equipment,  // the piece in `slot`
 };
-void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0, int tab = 1);  // a button has its own tab
+// Opens the page. `tab` is used for HeroFocus_None and HeroFocus_LevelUp; other buttons have a fixed tab.
+void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0, int tab = 1);
 void Hero_Detail_Close();
-int Hero_Detail_GetCurrentHeroIDInPage();                         // the one shown last; 0 before the first
-void Hero_Detail_EventOpenPieceDungeon(int pieceID, int needed);  // where pieces of a hero are found
-void Hero_Detail_EventOpenBatchLvup();  // from there and the pages beside it to the upgrade of the bath house
+int Hero_Detail_GetCurrentHeroIDInPage();                         // the hero shown last; 0 before the first one
+void Hero_Detail_EventOpenPieceDungeon(int pieceID, int needed);  // shows where to get a hero's fragments
+void Hero_Detail_EventOpenBatchLvup();  // closes the pages of heroes and opens the upgrade of the bath house
 
 void Hero_Detail_RefreshInfo();
-void Hero_Detail_RefreshTab3();  // the pieces of a hero
+void Hero_Detail_RefreshTab3();  // only if the tab with rank and quality is open
 void Hero_Detail_PlayLvupEffect();
 void Hero_Detail_PlayNewSkillPointEffect();

@@ -31,7 +31,7 @@ using zgame::DataRow;
 namespace {
 constexpr int kSlots = 6;
 
-void Ring(const Node& button, bool shown) {
+void ShowHighlight(const Node& button, bool shown) {
   button.removeChildByTag(kFocusRing);
   if (shown) CommUIFunc_QuickFocusClickCtrl(button);
 }
@@ -44,13 +44,13 @@ void FillSlot(const Node& slot, const BaseHero& hero, int place) {
                                                        "LC_HERO_HeroUpgrade_Tips3", "LC_HERO_HeroUpgrade_Tips4",
                                                        "LC_HERO_HeroUpgrade_Tips5"}};
   const protocol::EquipData& equip = At(hero.equips(), place);
-  const bool worn = equip.id() != 0, rises = worn && Hero_Hall_CheckEquipCanLvup(hero, equip).can;
+  const bool worn = equip.id() != 0, canLevelUp = worn && Hero_Hall_CheckEquipCanLvup(hero, equip).can;
   Show(slot, "SlotLock", !worn);
   Write(slot, "SlotLevel", equip.level() > 0 ? "+" + std::to_string(equip.level()) : "");
   const int piece = worn ? equip.id() : Hero_Detail_GetEquipIDByPos(hero.id(), place);
   Util_SetIconEquip(UI_GetNode(slot, "Piece"), piece, equip.level(), !worn);
-  UI_FloatMark(UI_GetNode(slot, "Up"), rises);
-  UI_BlinkMark(UI_GetNode(slot, "HoldsBack"), worn && !rises && hero.level() >= equip.level());
+  UI_FloatMark(UI_GetNode(slot, "Up"), canLevelUp);
+  UI_BlinkMark(UI_GetNode(slot, "HoldsBack"), worn && !canLevelUp && hero.level() >= equip.level());
   const Node button = UI_GetNode(slot, "Equipment");
   if (!worn) {
     const std::string tip = GetGameTextChar(kUnlockTips[place]);
@@ -60,7 +60,7 @@ void FillSlot(const Node& slot, const BaseHero& hero, int place) {
   if (Hero_Detail_TakeSlotFocus(equip.pos())) Hero_Detail_PointAt(button);
 }
 
-// The four attributes that count most for each troop kind.
+// The four most important attributes for each kind of troops.
 constexpr int kAttributes = 4;
 struct Attributes {
   int list[kAttributes] = {};
@@ -90,7 +90,7 @@ void Hero_Detail_EventOpenHeroTrain(int heroID) {
   Tip("LC_HERO_Hero_Training_Tips");
 }
 
-// To the next quality, for pieces of the hero.
+// Shows the fragments that the next quality needs, and the button for it.
 void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
   const int id = hero.id(), piece = row.GetInt("PiecesID"), needed = Hero_Hall_GetNeedPiecesNum(id, hero.quality() + 1);
   const int64_t owned = Util_GetItemCount(piece);
@@ -107,12 +107,13 @@ void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
   const Button advance = UI_GetButton(panel, "Advance");
   advance.setEnabled(enough);
   advance.addTouchEventListener([=] { Request(UPGRADE_HERO_QUALITY_REQ, id, Hero_Grows(id)); });
-  const bool pointedAt = Hero_Detail_TakeFocus(HeroFocus_Advance) && enough;
-  Ring(advance, enough && !pointedAt);
+  const bool hasFocus = Hero_Detail_TakeFocus(HeroFocus_Advance);
+  const bool pointedAt = hasFocus && enough;
+  ShowHighlight(advance, enough && !pointedAt);
   if (pointedAt) Hero_Detail_PointAt(advance);
 }
 
-// The highest quality is reached; some heroes awaken then.
+// Shows the panel for heroes of the highest quality. Some of them can awaken.
 void ShowAwakening(const Node& panel, const BaseHero& hero, const DataRow& row) {
   const int level = hero.quality() - Hero_Hall_GetMaxHeroQuality();
   const bool highest = level >= Hero_Hall_GetMaxAwakenLevel(), may = Hero_Hall_CheckHeroAwakenMeet(hero.id());
@@ -135,8 +136,9 @@ void Hero_Detail_RefreshTab1(const Page& page, const BaseHero& hero) {
   Show(page, "WhyNot", !growth.can);
   Write(page, "WhyNot", growth.why());
   OnTouch(page, "LevelUp", [id = hero.id()] { Request(UPGRADE_HERO_LEVEL_REQ, id, Hero_Grows(id)); });
-  if (Hero_Detail_TakeFocus(HeroFocus_LevelUp) && growth.can) Hero_Detail_PointAt(UI_GetNode(page, "LevelUp"));
-  Hero_Detail_TakeFocus(HeroFocus_Equipment);  // of a slot that is still locked
+  const bool hasFocus = Hero_Detail_TakeFocus(HeroFocus_LevelUp);
+  if (hasFocus && growth.can) Hero_Detail_PointAt(UI_GetNode(page, "LevelUp"));
+  Hero_Detail_TakeFocus(HeroFocus_Equipment);  // drops a request to point at a slot that is still locked
   ShowTip(page, "LC_HERO_Hero_Up_Manual1");
 }
 
@@ -164,7 +166,7 @@ void Hero_Detail_RefreshTab3(const Page& page, const BaseHero& hero) {
   const int troops = GetGameData(DataFileHeroAdvance, hero.advlevel()).GetInt("ArmyCnt");
   Write(page, "Troops", "+" + Whole(troops));
   rank.addTouchEventListener([id = hero.id()] { Hero_SLGLvup_Open(id); });
-  Ring(rank, Hero_Hall_CheckHeroSLGCanLvup(hero).can);
+  ShowHighlight(rank, Hero_Hall_CheckHeroSLGCanLvup(hero).can);
   if (Hero_Detail_TakeFocus(HeroFocus_RankUp)) Hero_Detail_PointAt(rank);
 
   const DataRow row = GetGameData(DataFileHeroBase, hero.id());

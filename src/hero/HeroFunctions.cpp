@@ -16,7 +16,7 @@
 using protocol::MiscFuncHeroList;
 
 static std::map<int, MiscFuncHeroList> functions;
-static Wanted saved;
+static Wanted saveRequest;
 
 static const MiscFuncHeroList& FunctionOf(int id) {
   const auto found = functions.find(id);
@@ -45,7 +45,7 @@ bool Hero_IsHeroHasFunction(int heroID, int function) {
                              [=](const auto& entry) { return entry.heroid() == heroID; });
 }
 
-void Hero_AskForFunction(const MiscFuncHeroList& function) { Request(SET_HERO_MISCFUNC_REQ, function, saved); }
+void Hero_AskForFunction(const MiscFuncHeroList& function) { Request(SET_HERO_MISCFUNC_REQ, function, saveRequest); }
 
 std::vector<int> Hero_GetCanSendHeroIDs() {
   std::vector<Held<protocol::BaseHero>> ready;
@@ -62,7 +62,7 @@ static void Hero_OnSyncHeroMiscFunc(const protocol::SyncHeroMiscFunc& sync) {
   Heroes_Changed();
 }
 static void Hero_OnHeroMiscFuncAck(const protocol::MiscFuncAck& answer) {
-  if (!Answered(saved)) return;
+  if (!Answered(saveRequest)) return;
   if (answer.func() != HERO_SLG_FORMATION) return;
   Tip("LC_HERO_Hero_BattleSuccess");
   Hero_Hall_PlayChgSlgFormationEffect();
@@ -70,7 +70,7 @@ static void Hero_OnHeroMiscFuncAck(const protocol::MiscFuncAck& answer) {
 
 MODULE(Features, HeroFunctions) {
   functions.clear();
-  saved = {};
+  saveRequest = {};
   HANDLE(SYNC_HERO_MISCFUNC, Hero_OnSyncHeroMiscFunc);
   HANDLE(SET_HERO_MISCFUNC_ACK, Hero_OnHeroMiscFuncAck);
 }

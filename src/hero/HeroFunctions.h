@@ -8,14 +8,15 @@ class MiscFuncHeroList;
 class PosHero;
 }  // namespace protocol
 
-// What the server keeps heroes for (HERO_SLG_FORMATION, ...): the formations of the player's fights.
+// The formations of heroes that the server stores: for armies, monsters and the campaign (HERO_SLG_FORMATION, ...).
 
-std::vector<int> Hero_GetHeroIDsByFormationType(int function);  // in the order in which the server told them
+std::vector<int> Hero_GetHeroIDsByFormationType(int function);  // in the server's order
 const google::protobuf::RepeatedPtrField<protocol::PosHero>& Hero_GetPlacesByFormationType(int function);
-int Hero_GetHeroIDsByFormationTypeAndPos(int function, int place);  // from 1; 0 when nobody stands there
+int Hero_GetHeroIDsByFormationTypeAndPos(int function, int place);  // positions start at 1; returns 0 for an empty one
 std::vector<int> Hero_GetTitanIDsByFormationType(int function);
 bool Hero_IsHeroHasFunction(int heroID, int function);
 
 void Hero_AskForFunction(const protocol::MiscFuncHeroList& function);
 
-std::vector<int> Hero_GetCanSendHeroIDs();  // of the army's formation those who are in the city, the highest rank first
+// Returns the heroes of the army's formation that are in the city, the highest rank first.
+std::vector<int> Hero_GetCanSendHeroIDs();

@@ -42,15 +42,15 @@ using zgame::DataRow;
 
 namespace {
 enum : int { kOwned = 1, kOthers, kStoreroom };
-constexpr int kPlaces = 6;          // for equipment
-constexpr int kToCompose = 194250;  // marks the row of a hero who can be summoned
+constexpr int kEquipmentSlots = 6;
+constexpr int kToCompose = 194250;  // stored in the row of a hero that can be composed
 constexpr int kHighList = 935, kListUnderBanner = 655;
 
 struct State {
   int m_tab = kOwned;
-  std::vector<int> m_order;    // the heroes owned, as they were sorted last
-  std::vector<int> m_browse;   // those whose pages follow each other
-  int m_prepareChgHeroID = 0;  // sent to battle last
+  std::vector<int> m_sortedIDs;     // the player's heroes, as last sorted
+  std::vector<int> m_browsableIDs;  // the heroes that the arrows on a hero's page show one after the other
+  int m_prepareChgHeroID = 0;       // the hero that the player last wanted to put into the army
 } state;
 KeptRows ownRows(kHeroHall, "Own"), otherRows(kHeroHall, "Other");
 
@@ -85,7 +85,7 @@ void FillOwn(const Layout& row, const BaseHero& hero) {
   Write(row, "Power", Whole(Hero_Hall_GetHeroPower(hero)));
   Write(row, "Troops", Whole(Hero_Hall_GetMaxSendSoldierNum(id)));
   UI_FloatMark(UI_GetNode(row, "RedPoint"), Hero_Hall_IsOneHeroShowRedPoint(hero));
-  for (int place = 1; place <= kPlaces; ++place)
+  for (int place = 1; place <= kEquipmentSlots; ++place)
     FillEquipment(UI_GetNode(row, "Equip" + std::to_string(place)), hero, At(hero.equips(), place));
   UI_GetNode(row, "Detail").setIntUserData(id);
   OnTouch(row, "Detail", [=] { Hero_Hall_EventHeroDetail(id); });
@@ -128,11 +128,11 @@ ListView EmptyList(const Page& page, double height) {
   return list;
 }
 
-// Heroes that can be summoned, then those owned.
+// Lists the heroes that can be composed, then the player's heroes.
 void Hero_Hall_RefreshTab1(const Page& page) {
-  // While a hero trains his place stays, however strong he gets.
-  if (!UI_HasPageLayer("UI/Hero_Train")) state.m_order = Hero_GetIDs(Hero_GetHeroListByOrderType(Hero_Hall_GetOrder()));
-  state.m_browse.clear();
+  // During a training, the heroes keep their places, even if their power changes.
+  if (!UI_HasPageLayer("UI/Hero_Train")) state.m_sortedIDs = Hero_GetIDs(Hero_GetHeroListByOrderType(Hero_Hall_GetOrder()));
+  state.m_browsableIDs.clear();
   ListView list = EmptyList(page, kHighList);
   int place = 0;
   for (const int id : Hero_Hall_GetHeroPieces()) {
@@ -142,10 +142,10 @@ void Hero_Hall_RefreshTab1(const Page& page) {
     list.pushBackCustomItem(row);
   }
   place = 0;
-  for (const int id : state.m_order) {
+  for (const int id : state.m_sortedIDs) {
     const Held<BaseHero> hero = Hero_GetHeroByID(id);
     if (!hero) continue;
-    state.m_browse.push_back(id);
+    state.m_browsableIDs.push_back(id);
     if (!GetGameData(DataFileHeroBase, id)) continue;
     const Layout row = Hero_Hall_GetCacheItemByIndex(++place);
     FillOwn(row, *hero);
@@ -154,7 +154,7 @@ void Hero_Hall_RefreshTab1(const Page& page) {
 }
 
 void Hero_Hall_RefreshTab2(const Page& page) {
-  state.m_browse.clear();
+  state.m_browsableIDs.clear();
   ListView list = EmptyList(page, kListUnderBanner);
   if (Util_IsBanShuVersion()) return;
   int place = 0;
@@ -191,8 +191,8 @@ void Hero_Hall_EventChgTab(int tab) {
 }
 
 void OpenStrongest(HeroFocus focus, bool (*can)(const BaseHero&)) {
-  constexpr int kFirstHero = 2;  // of every player; his page then says what is missing
-  state.m_browse.clear();
+  constexpr int kFirstHero = 2;  // every player owns this hero; the page shows what is missing
+  state.m_browsableIDs.clear();
   const Heroes heroes = Hero_GetHeroListByOrderType(g_Hero_OrderType_Power);
   const auto found = std::ranges::find_if(heroes, [=](const auto& hero) { return can(*hero); });
   Hero_Detail_Open(found == heroes.end() ? kFirstHero : (*found)->id(), focus);
@@ -240,7 +240,7 @@ void Hero_Hall_PlayChgSlgFormationEffect() {
 }
 
 int Hero_Hall_FindNextHeroID(int heroID, bool forward) {
-  const std::vector<int>& heroes = state.m_browse;
+  const std::vector<int>& heroes = state.m_browsableIDs;
   const auto found = std::ranges::find(heroes, heroID);
   if (found == heroes.end()) return 0;
   if (forward) return found + 1 == heroes.end() ? 0 : found[1];

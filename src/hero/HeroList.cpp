@@ -34,17 +34,17 @@ Changed Heroes_Changed;
 namespace {
 constexpr int kSave = 1;
 
-std::unordered_map<int, size_t> places;  // in the list, by ID
-Wanted grows;
-Held<BaseHero> before;  // he who grows, as he was when that was asked for
+std::unordered_map<int, size_t> indexes;  // the index in g_heroList of each hero ID
+Wanted growthRequest;
+Held<BaseHero> heroBefore;  // the hero when the pending upgrade was requested
 
 auto Find(int heroID) {
-  const auto place = places.find(heroID);
-  return place == places.end() ? g_heroList.end() : g_heroList.begin() + static_cast<ptrdiff_t>(place->second);
+  const auto place = indexes.find(heroID);
+  return place == indexes.end() ? g_heroList.end() : g_heroList.begin() + static_cast<ptrdiff_t>(place->second);
 }
-void Forget() {
+void ClearHeroes() {
   g_heroList.clear();
-  places.clear();
+  indexes.clear();
 }
 
 template <class List, class Fits>
@@ -54,11 +54,12 @@ const auto& FirstOf(const List& list, const Fits& fits) {
 }
 
 void Store(const BaseHero& hero) {
-  const auto [place, isNew] = places.try_emplace(hero.id(), g_heroList.size());
-  (isNew ? g_heroList.emplace_back() : g_heroList[place->second]) = Held(hero);
+  const auto [place, isNew] = indexes.try_emplace(hero.id(), g_heroList.size());
+  if (isNew) g_heroList.push_back(Held(hero));
+  else g_heroList[place->second] = Held(hero);
   GetAccountData().SetSimpleHeroInfo(hero.id(), hero.advlevel(), hero.quality(), hero.level());
 }
-void Replace(const BaseHero& hero) {
+void UpdateOwned(const BaseHero& hero) {
   if (Hero_IsHasHero(hero.id())) Store(hero);
 }
 }  // namespace
@@ -85,8 +86,8 @@ const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int s
 }
 
 Wanted& Hero_Grows(int heroID) {
-  before = Hero_GetHeroByID(heroID);
-  return grows;
+  heroBefore = Hero_GetHeroByID(heroID);
+  return growthRequest;
 }
 
 static void Hero_OnSyncHeroInfo(const BaseHero& hero) {
@@ -96,7 +97,7 @@ static void Hero_OnSyncHeroInfo(const BaseHero& hero) {
 }
 static void Hero_OnSyncHeroList(const protocol::HeroList& heroes) {
   Util_DebugShowCurProtocolName(__func__);
-  Forget();
+  ClearHeroes();
   for (const BaseHero& hero : heroes.list()) Store(hero);
   Heroes_Changed();
 }
@@ -106,10 +107,10 @@ static void Hero_OnSyncHeroProperty(const protocol::SyncHeroProperties& change) 
   Heroes_Changed();
 }
 
-// Every growth is stored, shown wherever he is seen, and celebrated once: on the page where it was asked for. What it plays
-// there begins before the repaint, which waits for its end.
-static void Finish(const Action& celebrate, const char* sound = "UI_Hero_Update.ogg") {
-  const bool asked = Answered(grows);
+// Reports changed heroes after an upgrade. `celebrate` runs only if the response was pending. It runs before the pages
+// refresh, because an animation delays the refresh of its page.
+static void ShowGrowth(const Action& celebrate, const char* sound = "UI_Hero_Update.ogg") {
+  const bool asked = Answered(growthRequest);
   if (asked) celebrate();
   Heroes_Changed();
   if (asked) zgame::PlayEffect(sound);
@@ -117,8 +118,8 @@ static void Finish(const Action& celebrate, const char* sound = "UI_Hero_Update.
 
 static void Hero_OnHeroLvupAck(const protocol::UpgradHeroLevelAck& answer) {
   const BaseHero& hero = answer.hero();
-  Replace(hero);
-  Finish([&] {
+  UpdateOwned(hero);
+  ShowGrowth([&] {
     Hero_Detail_LvupShow(hero.id(), answer.newskillid());
     Hero_Detail_PlayLvupEffect();
     Hero_Detail_PlayNewSkillPointEffect();
@@ -126,15 +127,15 @@ static void Hero_OnHeroLvupAck(const protocol::UpgradHeroLevelAck& answer) {
   Gamelogic_UpdateAndRunHeroLevelOK(hero.level());
 }
 static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
-  Replace(hero);
-  Finish(Hero_SLGLvup_PlayLvupEffect);
+  UpdateOwned(hero);
+  ShowGrowth(Hero_SLGLvup_PlayLvupEffect);
 }
-// An advance, or an awakening on the page for it.
+// Both a higher quality and an awakening have this response.
 static void Hero_OnHeroAdvanceAck(const protocol::UpgradHeroQulityAck& answer) {
-  Replace(answer.hero());
-  Finish([&] {
+  UpdateOwned(answer.hero());
+  ShowGrowth([&] {
     if (g_hero_Awaken) Hero_Awaken_PlayLvupEffect();
-    else if (before) Hero_Detail_AdvanceLvupShow(*before, answer.hero());
+    else if (heroBefore) Hero_Detail_AdvanceLvupShow(*heroBefore, answer.hero());
     Hero_Detail_PlayLvupEffect();
   });
 }
@@ -143,18 +144,18 @@ static void Hero_OnEquipLvupAck(const protocol::EquipDataNtf& answer) {
     for (protocol::EquipData& equip : *hero->edit().mutable_equips())
       if (equip.id() == answer.equip().id()) equip = answer.equip();
   }
-  Finish(Hero_EquipCompose_PlayLvupEffect);
+  ShowGrowth(Hero_EquipCompose_PlayLvupEffect);
 }
 static void Hero_OnSkillLvupAck(const protocol::SkillDataNtf& answer) {
   if (const auto hero = Find(answer.heroid()); hero != g_heroList.end()) {
     for (protocol::SimpleSkill& skill : *hero->edit().mutable_skills())
       if (skill.skillid() == answer.skilldata().skillid()) skill = answer.skilldata();
   }
-  Finish(Hero_Detail_PlaySkillLvupEffect);
+  ShowGrowth(Hero_Detail_PlaySkillLvupEffect);
 }
 static void Hero_OnHeroComposeAck(const BaseHero& hero) {
   Store(hero);
-  Finish([&] { Hero_Employ_Show_OpenHero(hero.id(), hero.quality()); }, "Sfx_RewardReceived.ogg");
+  ShowGrowth([&] { Hero_Employ_Show_OpenHero(hero.id(), hero.quality()); }, "Sfx_RewardReceived.ogg");
 }
 
 static void Hero_OnHeroTrainAck(const protocol::HeroTrainAck& answer) {
@@ -162,25 +163,26 @@ static void Hero_OnHeroTrainAck(const protocol::HeroTrainAck& answer) {
     *hero->edit().mutable_tmptrainproperties() = answer.list();
     hero->edit().set_lasttraintype(answer.lasttraintype());
   }
-  Answered(grows);
+  Answered(growthRequest);
   Heroes_Changed();
 }
-// The result of a training is saved, or given up.
+// The player has saved or discarded the result of a training.
 static void Hero_OnHeroTrainConfirmAck(const protocol::HeroTrainConfirmAck& answer) {
-  Replace(answer.hero());
-  const bool asked = Answered(grows);
-  if (asked && answer.optype() == kSave) Hero_Train_RunTrainSuccAction(*before);  // the repaint waits for its end
+  UpdateOwned(answer.hero());
+  const bool asked = Answered(growthRequest);
+  // The page refreshes when the animation ends.
+  if (asked && answer.optype() == kSave) Hero_Train_RunTrainSuccAction(*heroBefore);
   Heroes_Changed();
   if (!asked) return;
-  const int oldRank = Hero_Hall_GetHeroTrainRank(before), rank = Hero_Hall_GetHeroTrainRank(answer.hero());
+  const int oldRank = Hero_Hall_GetHeroTrainRank(heroBefore), rank = Hero_Hall_GetHeroTrainRank(answer.hero());
   if (rank > oldRank) Hero_Train_PlayLevelupEffect();
   if (rank < oldRank) Tip("LC_HERO_Hero_Training_Leveldown");
 }
 
 MODULE(Features, HeroList) {
-  Forget();
-  grows = {};
-  before = {};
+  ClearHeroes();
+  growthRequest = {};
+  heroBefore = {};
   HANDLE(SYNC_HERO_INFO, Hero_OnSyncHeroInfo);
   HANDLE(SYNC_HERO_LIST, Hero_OnSyncHeroList);
   HANDLE(SYNC_HERO_PROPERTY, Hero_OnSyncHeroProperty);

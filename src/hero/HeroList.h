@@ -11,16 +11,16 @@ class SimpleSkill;
 }  // namespace protocol
 class Wanted;
 
-// The player's heroes as the server told them last, in its order. Nobody else changes a record.
+// The player's heroes as last received from the server, in its order. Only this module changes them.
 extern std::vector<Held<protocol::BaseHero>> g_heroList;
 const std::vector<Held<protocol::BaseHero>>& Hero_GetHeroListObject();
 int Hero_GetTotalCount();
-Held<protocol::BaseHero> Hero_GetHeroByID(int heroID);  // empty for one that he doesn't own
+Held<protocol::BaseHero> Hero_GetHeroByID(int heroID);  // empty if the player doesn't own the hero
 bool Hero_IsHasHero(int heroID);
 
-extern Changed Heroes_Changed;  // a record, or a formation
+extern Changed Heroes_Changed;  // a hero or a formation has changed
 
-// What every rule about heroes takes: the ID of the player's hero, or any record at hand, his or not.
+// A parameter of functions about heroes: the ID of one of the player's heroes, or the record of any hero.
 class HeroRecord {
  public:
   HeroRecord(int ownedID) : HeroRecord(Hero_GetHeroByID(ownedID)) {}
@@ -34,12 +34,12 @@ class HeroRecord {
   const protocol::BaseHero* m_hero;
 };
 
-// What the player asks for a hero, one thing at a time:
+// Returns the pending request for an upgrade of a hero. There is only one at a time. Call it when you send the request:
 //   Request(UPGRADE_HERO_LEVEL_REQ, heroID, Hero_Grows(heroID));
-// Its answer is compared with what he is now.
+// It stores the hero's current values, to compare them with the response.
 Wanted& Hero_Grows(int heroID);
 
-// Empty ones when the hero has none.
+// Return an empty record if the hero doesn't have it.
 const protocol::EquipData& Hero_GetHeroEquipByID(const HeroRecord& hero, int equipID);
 const protocol::EquipData& Hero_GetHeroEquipByPos(const HeroRecord& hero, int place);
 const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int skillID);

@@ -6,12 +6,12 @@
 #include "core/Numbered.h"
 #include "host/Geometry.h"
 
-// How heroes look on every page.
+// Icons, colors and names for heroes, the same on all pages.
 
-inline constexpr int kHighestQuality = 6;  // awakened heroes are above it, and keep what it gives
+inline constexpr int kHighestQuality = 6;  // the highest normal one; awakened heroes are above it, but use its skill values
 
-// By quality, the awakened ones too: the background of a hero's card, and the strip behind his name. The strip of awakened
-// heroes is a picture of its own.
+// Colors by quality: the background of a hero's card, and the strip behind the name. For awakened heroes, the strip has its
+// own picture instead of a color.
 inline constexpr Numbered<zgame::Color, 13> g_Hero_Hall_tableBGColor{{{255, 255, 255},
                                                                       {155, 229, 157},
                                                                       {129, 168, 247},
@@ -29,11 +29,11 @@ inline constexpr Numbered<zgame::Color, 6> g_Hero_Hall_tableNameColor{
     {{255, 255, 255}, {129, 247, 143}, {98, 198, 255}, {205, 141, 255}, {255, 240, 141}, {255, 149, 141}}};
 std::string_view Hero_Detail_GetQualityPartical(int quality);  // the effect behind a hero; "" for none
 
-std::string_view Hero_Hall_GetHeroTypeIcon(int troopKind);  // an unknown kind looks like infantry
+std::string_view Hero_Hall_GetHeroTypeIcon(int troopKind);  // an unknown kind has the icon of infantry
 
 // Military ranks, from 0 to 11
 std::string Hero_Detail_GetSLGRankIcon(int rank);
 std::string Hero_Detail_GetSLGRankName(int rank);
 
-int Hero_Detail_GetTrainOpenLv();                        // the level from which heroes train
-int Hero_Detail_GetEquipIDByPos(int heroID, int place);  // what he wears there, whether he has it yet or not
+int Hero_Detail_GetTrainOpenLv();                        // the hero level that training requires
+int Hero_Detail_GetEquipIDByPos(int heroID, int place);  // the equipment for this slot, even while it is locked

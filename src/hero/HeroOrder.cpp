@@ -12,7 +12,7 @@
 using protocol::BaseHero;
 
 namespace {
-// What the lists are sorted by, the smallest first. Every key ends with the ID, so that no two heroes are equal.
+// The values by which a list is sorted, the smallest first. The last one is the hero's ID, so no two heroes are equal.
 using Key = std::array<int64_t, 4>;
 
 Key ByPower(const BaseHero& hero) { return {-Hero_Hall_GetHeroPower(hero), hero.id()}; }
@@ -36,7 +36,7 @@ Heroes Sorted(const Heroes& heroes, KeyOf keyOf) {
   return sorted;
 }
 
-bool Before(const HeroRecord& a, const HeroRecord& b, Key (*keyOf)(const BaseHero&)) {
+bool IsBefore(const HeroRecord& a, const HeroRecord& b, Key (*keyOf)(const BaseHero&)) {
   return a->id() && b->id() && keyOf(*a) < keyOf(*b);
 }
 }  // namespace
@@ -82,7 +82,7 @@ int Hero_GetJoinRallyHeroID() {
   return ready.empty() ? 0 : ready[0]->id();
 }
 
-bool Hero_CompsPower(const HeroRecord& a, const HeroRecord& b) { return Before(a, b, ByPower); }
-bool Hero_CompsType(const HeroRecord& a, const HeroRecord& b) { return Before(a, b, ByType); }
-bool Hero_CompsRankLevel(const HeroRecord& a, const HeroRecord& b) { return Before(a, b, ByRank); }
-bool Hero_CompsForJoinRally(const HeroRecord& a, const HeroRecord& b) { return Before(a, b, ForJoinRally); }
+bool Hero_CompsPower(const HeroRecord& a, const HeroRecord& b) { return IsBefore(a, b, ByPower); }
+bool Hero_CompsType(const HeroRecord& a, const HeroRecord& b) { return IsBefore(a, b, ByType); }
+bool Hero_CompsRankLevel(const HeroRecord& a, const HeroRecord& b) { return IsBefore(a, b, ByRank); }
+bool Hero_CompsForJoinRally(const HeroRecord& a, const HeroRecord& b) { return IsBefore(a, b, ForJoinRally); }

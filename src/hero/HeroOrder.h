@@ -5,21 +5,21 @@
 
 using Heroes = std::vector<Held<protocol::BaseHero>>;
 
-// The player's heroes in an order: g_Hero_OrderType_Power, or one troop kind first and the others behind. By power also
-// only some of them.
+// Sorts the player's heroes: by power (g_Hero_OrderType_Power), or with one kind of troops first. With `heroIDs`, the order
+// by power contains only these heroes.
 Heroes Hero_GetHeroListByOrderType(int order);
 Heroes Hero_GetHeroListByOrderType(int order, const std::vector<int>& heroIDs);
 Heroes Hero_SortByRank(Heroes heroes);
 std::vector<int> Hero_GetIDs(const Heroes& heroes);
 
-// Where they are: HERO_IN_CITY or HERO_MARCH.
+// The status of a hero is HERO_IN_CITY or HERO_MARCH.
 int Hero_GetCountByStatusType(int status);
 Heroes Hero_GetListByStatusType(int status);                   // the strongest first
-std::vector<int> Hero_GetHeroIDsByStatusType(int status = 0);  // 0: wherever
+std::vector<int> Hero_GetHeroIDsByStatusType(int status = 0);  // 0 for all heroes
 
-int Hero_GetJoinRallyHeroID();  // who leads the most troops; of several the weakest. 0 when all are away
+int Hero_GetJoinRallyHeroID();  // the one with the most troops, the weakest of several; 0 if all are on marches
 
-// Whether a stands before b.
+// Return whether `a` comes before `b`.
 bool Hero_CompsPower(const HeroRecord& a, const HeroRecord& b);
 bool Hero_CompsType(const HeroRecord& a, const HeroRecord& b);
 bool Hero_CompsRankLevel(const HeroRecord& a, const HeroRecord& b);

@@ -22,7 +22,7 @@ namespace {
 constexpr double kDescriptionHeight = 48, kMailDescriptionHeight = 30;
 
 struct State {
-  int m_unlocking = 0;  // the skill: the answer doesn't name it
+  int m_unlocking = 0;  // the requested skill; the response doesn't contain its ID
   Wanted m_unlocked;
 } state;
 
@@ -33,7 +33,7 @@ std::string Describe(const DataRow& skill) {
   return GameTextStringReplace(text, (effect < 10 ? odds : effect) / 100, 1);
 }
 
-// A long description makes its row higher; everything stays at the top.
+// Makes a row higher for a long description. All controls keep their distance from the top.
 void GrowRow(Layout row, double more) {
   if (more <= 0) return;
   row.setContentSize(row.getContentSize().width, row.getContentSize().height + more);
@@ -132,7 +132,7 @@ void MailSkillListView::onStart() {
   setListView();
 }
 
-// A hero whom the player doesn't own is told by his name and head only.
+// For a hero that the player doesn't own, shows only name and head.
 static void FillHero(const Layout& row, int heroID) {
   const Held<protocol::BaseHero> hero = Hero_GetHeroByID(heroID);
   const DataRow base = GetGameData(DataFileHeroBase, heroID);
@@ -170,7 +170,7 @@ void MailSkillListView::setListView() {
   }
 }
 
-// The player may have left the dialog, or look at another skill by now.
+// The player may have closed the dialog or opened another skill meanwhile.
 void HeroNewSkillUnlockAck(const protocol::NewHeroSkillUnlockAck& answer) {
   if (!Answered(state.m_unlocked)) return;
   const auto list = ViewHelper::openedView<HeroSkillListView>();

@@ -9,7 +9,7 @@ namespace protocol {
 class NewHeroSkillUnlockAck;
 }
 
-// A hero's extra skills, and the dialog that unlocks one of them for items.
+// A hero's extra skills. HeroSkillDetailDialog shows one of them, and unlocks it for items.
 class HeroSkillListView : public ViewBase {
  public:
   HeroSkillListView(int heroID, std::vector<int> unlocked);
@@ -23,13 +23,13 @@ class HeroSkillListView : public ViewBase {
   std::vector<int> m_unlocked;
 };
 
-// What the extra skills of several heroes did in a battle, for the mail that tells about it.
+// The results of the heroes' extra skills in a battle. The mail about the battle shows them.
 struct SkillResult {
   int skillId = 0;
   int64_t value = 0;
   int count = 0;
 };
-using SkillResults = std::map<int, std::vector<SkillResult>>;  // by hero
+using SkillResults = std::map<int, std::vector<SkillResult>>;  // by hero ID
 class MailSkillListView : public ViewBase {
  public:
   explicit MailSkillListView(SkillResults skills);

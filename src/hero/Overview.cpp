@@ -23,9 +23,9 @@ namespace {
 constexpr char kPage[] = "UI/Hero_Overview";
 
 struct State {
-  int m_selHeroID = 0;                // asked for
-  Held<BaseHero> m_currHeroBaseInfo;  // empty until the answer is there
-  Wanted m_wanted;
+  int m_selHeroID = 0;                // the requested hero
+  Held<BaseHero> m_currHeroBaseInfo;  // empty until the response arrives
+  Wanted m_heroRequest;
 } state;
 
 void Hero_Overview_ShowBigCard() { Hero_ShowBigCard(*state.m_currHeroBaseInfo); }
@@ -55,8 +55,8 @@ void Hero_Overview_OpenInner() {
 
 void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
   const bool other = hero->id() != state.m_selHeroID;
-  if (other && state.m_wanted.IsAsked()) WaitingConnnect_End();  // the right one may still come
-  if (other || !Answered(state.m_wanted) || !GetGameData(DataFileHeroBase, hero->id())) return;
+  if (other && state.m_heroRequest.IsAsked()) WaitingConnnect_End();  // the right response may still arrive
+  if (other || !Answered(state.m_heroRequest) || !GetGameData(DataFileHeroBase, hero->id())) return;
   state.m_currHeroBaseInfo = hero;
   Hero_Overview_OpenInner();
 }
@@ -66,7 +66,7 @@ void Hero_Overview_Open(int heroId) {
   if (!heroId) return;
   state.m_selHeroID = heroId;
   state.m_currHeroBaseInfo = {};
-  Request(TEMP_HERO_INFO_REQ, heroId, state.m_wanted);
+  Request(TEMP_HERO_INFO_REQ, heroId, state.m_heroRequest);
 }
 
 void Hero_Overview_Close() { UI_ClosePageLayerByName(kPage); }

@@ -1,10 +1,10 @@
 #pragma once
 #include "hero/HeroList.h"
 
-// A red point tells that a hero can grow: on a tab of his page (1 equipment, 2 skills, 3 quality and rank), on himself, on
-// the buttons that lead to the heroes.
+// Red dots show that a hero can be improved. They are on the tabs of the hero's page (1 equipment, 2 skills, 3 quality and
+// rank), on the hero's row in the hall and on the buttons that open the hall.
 bool Hero_Hall_IsOneHeroTabShowRedPoint(const HeroRecord& hero, int tab);
 bool Hero_Hall_IsOneHeroShowRedPoint(const HeroRecord& hero);
-bool Hero_Hall_IsAllHerosShowRedPoint();  // also when one can be composed
+bool Hero_Hall_IsAllHerosShowRedPoint();  // whether any hero can be improved or composed
 
-void Hero_Hall_RedPointUpdateCallback();  // heroes have changed, or what they grow with
+void Hero_Hall_RedPointUpdateCallback();  // refreshes the buttons that open the hall

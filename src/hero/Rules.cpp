@@ -27,12 +27,12 @@ constexpr Numbered<Arms, TROOP_CATAPULT> kArms{
 std::string Growth::why() const {
   if (textKey.empty()) return "";
   const std::string text = GetGameTextChar(textKey);
-  // The one text without a place for its number.
+  // This text has no placeholder for the number.
   if (textKey == "LC_HERO_Skill_level_require") return text + " +" + std::to_string(value);
   return GameTextStringReplace(text, value, 1);
 }
 
-// Equipment leads its hero by a level: he rises when every piece is above him, a piece as long as it isn't.
+// A hero can level up when all equipment has a higher level. Equipment can level up until its level is above the hero's.
 Growth Hero_Hall_CheckHeroCanLvup(const HeroRecord& hero) {
   const int group = GetGameData(DataFileHeroBase, hero->id()).GetInt("EnhanceGrpID");
   const DataRow quality = GetGameData(DataFileHeroEnhance, group * 100 + std::min(hero->quality(), kHighestQuality));

@@ -5,21 +5,21 @@
 
 #include "hero/HeroList.h"
 
-// What a hero's record and the tables decide alone. The server asks the same.
+// Rules for heroes that need only the hero's record and the game tables. The practice server uses them, too.
 
-// Whether a hero may grow, and if not, what he lacks. The pages ask before they offer it; the server decides.
+// Whether a hero can be improved and, if not, the reason. Pages check it before they offer the upgrade.
 struct Growth {
   bool can = false;
-  int code = 0;                   // a Refusal_
-  std::string_view textKey = {};  // why not, for the player
-  int value = 0;                  // for that text
-  std::string why() const;        // "" when there is nothing to say
+  int code = 0;                   // the reason as a Refusal_...; 0 for most
+  std::string_view textKey = {};  // the reason as a text for the player
+  int value = 0;                  // replaces [p1] in that text
+  std::string why() const;        // "" if there is no text
 };
 enum : int {
   Refusal_SkillAtHeroLevel = 1,
-  Refusal_SkillPoints,  // diamonds do instead
+  Refusal_SkillPoints,  // the player can pay diamonds instead
   Refusal_SlotClosed,
-  Refusal_BathHouse = 1,  // of a rank
+  Refusal_BathHouse = 1,  // for military ranks, which have their own codes
 };
 
 Growth Hero_Hall_CheckHeroCanLvup(const HeroRecord& hero);
@@ -30,11 +30,11 @@ int Hero_Hall_GetMaxHeroQuality();
 int Hero_Hall_GetMaxSLGLevel();
 int Hero_Hall_GetMaxAwakenLevel();
 int Hero_Hall_GetSkillLvupCostPoint();
-int Hero_Hall_GetNeedPiecesNum(int heroID, int quality);  // for that quality; 0 for one that costs none
+int Hero_Hall_GetNeedPiecesNum(int heroID, int quality);  // the fragments for this quality; 0 if it costs none
 
-// The attributes that soldiers of a kind fight with.
+// The attributes that improve the attack and defense of this kind of soldiers.
 struct Arms {
   int attack = 0, defence = 0;
 };
 Arms Hero_ArmsOf(int troopKind);
-int64_t Hero_PowerAt(const HeroRecord& hero, double attackRate, double defenceRate);  // of the army, in percent
+int64_t Hero_PowerAt(const HeroRecord& hero, double attackRate, double defenceRate);  // the rates are in percent

@@ -25,7 +25,7 @@ constexpr char kPage[] = "UI/Hero_SLGLvup", kRanks[] = "UI/Hero_SLGLRankInfo";
 
 int heroID = 0;
 
-// The troops that a rank adds to a march: "+1,250"
+// Returns the troops that a rank adds to a march, such as "+1,250".
 std::string TroopsOf(const DataRow& rank) { return "+" + Whole(rank.GetInt("ArmyCnt")); }
 
 void Hero_SLGLvup_EventHeroLvup() { Request(UPGRADE_HERO_RANK_LEVEL_REQ, heroID, Hero_Grows(heroID)); }

@@ -29,16 +29,17 @@ namespace {
 constexpr char kNormal[] = "UI/Hero_SkillDetail1", kArmy[] = "UI/Hero_SkillDetail2";
 constexpr int kNormalSkills = 8, kArmySkills = 4;
 
-// The skill tapped last, and whose it is: a hero of the player, or another one as the server described him.
+// The skill that the player tapped last, and its hero. m_notOwned is the server's record of a hero that the player doesn't
+// own.
 struct State {
   int m_hero = 0, m_skill = 0;
-  Held<BaseHero> m_stranger;
-  Node m_mark;  // on the cell of the army skill whose page is open
+  Held<BaseHero> m_notOwned;
+  Node m_mark;  // the selection mark of the army skill whose page is open
 } state;
 
-HeroRecord Shown() { return state.m_stranger ? HeroRecord(state.m_stranger) : HeroRecord(state.m_hero); }
+HeroRecord ShownHero() { return state.m_notOwned ? HeroRecord(state.m_notOwned) : HeroRecord(state.m_hero); }
 
-void Describe(const Page& page, const SimpleSkill& skill, int quality) {
+void ShowDescription(const Page& page, const SimpleSkill& skill, int quality) {
   SetRichTextStringByTag(page, UI_GetNode(page, "Description").getTag(), Skill_Text(skill, quality));
 }
 
@@ -50,9 +51,9 @@ void Hero_Detail_SendSkillLvupConfirm(int heroID, const SimpleSkill& skill) {
   Request(UPGRADE_SKILL_LEVEL_REQ, request, Hero_Grows(heroID));
 }
 
-// With skill points; when there are too few, for diamonds once the player agrees.
+// Levels up the skill for skill points. If there are too few, the player can pay diamonds.
 void Hero_Detail_EventHeroSkillLvup() {
-  const HeroRecord hero = Shown();
+  const HeroRecord hero = ShownHero();
   const SimpleSkill skill = Hero_GetHeroSkillByID(hero, state.m_skill);
   const Action send = [id = hero->id(), skill] { Hero_Detail_SendSkillLvupConfirm(id, skill); };
   if (Hero_Hall_CheckHeroSkillCanLvup(hero, skill).code != Refusal_SkillPoints) return send();
@@ -64,11 +65,11 @@ void Hero_Detail_EventHeroSkillLvup() {
 
 void Hero_Detail_RefreshSkillNormalPage() {
   const Page page = UI_GetPageLayerByName(kNormal);
-  const HeroRecord hero = Shown();
+  const HeroRecord hero = ShownHero();
   const SimpleSkill& skill = Hero_GetHeroSkillByID(hero, state.m_skill);
   const DataRow row = GetGameData(DataFileSkill, skill.skillid());
   if (!page || !row) return;
-  const Growth growth = state.m_stranger ? Growth{} : Hero_Hall_CheckHeroSkillCanLvup(hero, skill);
+  const Growth growth = state.m_notOwned ? Growth{} : Hero_Hall_CheckHeroSkillCanLvup(hero, skill);
   const bool forDiamonds = growth.code == Refusal_SkillPoints, offered = growth.can || forDiamonds;
   const bool closed = growth.code == Refusal_SlotClosed;
 
@@ -78,7 +79,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
   Show(page, "Image_lock", closed);
   const std::string level = LevelText(skill.level());
   Write(page, "Name", GetGameTextChar(row.GetChar("Skill_Name")) + " " + level);
-  Describe(page, skill, hero->quality());
+  ShowDescription(page, skill, hero->quality());
 
   Show(page, "Unlock", offered);
   Show(page, "PointsHint", offered);
@@ -91,7 +92,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
 }
 
 namespace {
-// What an army skill gives, quality by quality; the hero's own is marked.
+// Shows the values of an army skill for each quality, and marks the one for this hero.
 void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
   const ArmySkill army = Skill_ArmyValues(skill);
   for (int place = 1; place <= kHighestQuality; ++place) {
@@ -110,7 +111,7 @@ void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
 
 void Hero_Detail_RefreshSkillSLGPage() {
   const Page page = UI_GetPageLayerByName(kArmy);
-  const HeroRecord hero = Shown();
+  const HeroRecord hero = ShownHero();
   const SimpleSkill& skill = Hero_GetHeroSkillByID(hero, state.m_skill);
   const DataRow row = GetGameData(DataFileSkill, skill.skillid());
   if (!page || !row) return;
@@ -118,7 +119,7 @@ void Hero_Detail_RefreshSkillSLGPage() {
   Say(page, "Opens", "LC_HERO_Skill_level_unlock", {Hero_Detail_GetSkillOpenLvByPos(skill.skillpos())});
   Show(page, "Opens", skill.openflag() <= 0);
   ShowValues(page, skill, hero->quality());
-  Describe(page, skill, hero->quality());
+  ShowDescription(page, skill, hero->quality());
 
   const int attribute = row.GetInt("Skill_Trans_Attr"), value = Hero_AttrInfo_GetAttrValByIndex(hero, attribute, true);
   Say(page, "Conversion", row.GetChar("Skill_Trans_Des"), {value, value / 100.0});
@@ -131,7 +132,7 @@ void Hero_Detail_RefreshSkillSLGPage() {
   const Node cooldown = UI_GetNode(page, "Cooldown");
   const bool cools =
       UI_ShowPeriod(cooldown, skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice", Hero_Detail_RefreshSkillSLGPage);
-  cooldown.setVisible(cools && !state.m_stranger);
+  cooldown.setVisible(cools && !state.m_notOwned);
 }
 
 void Hero_Detail_OpenSkillSLG() {
@@ -143,20 +144,20 @@ void Hero_Detail_OpenSkillSLG() {
 }
 
 namespace {
-// The skill of a cell, for its touch. The cell of an army skill has a mark.
+// What a tap on a skill needs to know. Only army skills have a selection mark.
 struct Tapped {
   int hero, skill;
-  Held<BaseHero> stranger;
+  Held<BaseHero> notOwned;
   Node mark = {};
 };
 void Hero_Detail_EventOpenSkillDetail(const Tapped& tapped) {
-  state = {tapped.hero, tapped.skill, tapped.stranger, tapped.mark};
+  state = {tapped.hero, tapped.skill, tapped.notOwned, tapped.mark};
   if (!tapped.mark) return Hero_Detail_OpenSkillNormal();
   tapped.mark.setVisible(true);
   Hero_Detail_OpenSkillSLG();
 }
 
-// The time until an army skill works again.
+// Shows the time until the army skill can be used again. Only for the player's heroes.
 void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
   const Node panel = UI_GetNode(cell, "Cooldown");
   if (!own || !UI_ShowRing(panel, skill.cdstarttime(), skill.cdtime())) panel.setVisible(false);
@@ -164,7 +165,7 @@ void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
 }  // namespace
 
 void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
-  const Held<BaseHero> stranger = own ? Held<BaseHero>() : Held<BaseHero>(hero);
+  const Held<BaseHero> notOwned = own ? Held<BaseHero>() : Held<BaseHero>(hero);
   for (int place = 1; place <= kNormalSkills; ++place) {
     const Node cell = UI_GetNode(panel, "Skill" + std::to_string(place));
     const SimpleSkill& skill = At(hero.skills(), place);
@@ -179,12 +180,12 @@ void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
     Write(cell, "SkillLevel", closed ? Skill_OpensAt(skill) : LevelText(skill.level()));
     UI_FloatMark(UI_GetNode(cell, "SkillUp"), own && Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can);
     OnTouch(cell, "Skill",
-            [tapped = Tapped{hero.id(), skill.skillid(), stranger}] { Hero_Detail_EventOpenSkillDetail(tapped); });
+            [tapped = Tapped{hero.id(), skill.skillid(), notOwned}] { Hero_Detail_EventOpenSkillDetail(tapped); });
   }
 }
 
 void Hero_ShowArmySkills(const Node& panel, const BaseHero& hero, bool own) {
-  const Held<BaseHero> stranger = own ? Held<BaseHero>() : Held<BaseHero>(hero);
+  const Held<BaseHero> notOwned = own ? Held<BaseHero>() : Held<BaseHero>(hero);
   for (int place = 1; place <= kArmySkills; ++place) {
     const Node cell = UI_GetNode(panel, "ArmySkill" + std::to_string(place)), mark = UI_GetNode(cell, "Selected");
     const SimpleSkill& skill = At(hero.skills(), kFirstArmySkill + place - 1);
@@ -193,12 +194,12 @@ void Hero_ShowArmySkills(const Node& panel, const BaseHero& hero, bool own) {
     mark.setVisible(mark == state.m_mark && UI_HasPageLayer(kArmy));
     ShowCooldown(cell, skill, own);
     OnTouch(cell, "Skill",
-            [tapped = Tapped{hero.id(), skill.skillid(), stranger, mark}] { Hero_Detail_EventOpenSkillDetail(tapped); });
+            [tapped = Tapped{hero.id(), skill.skillid(), notOwned, mark}] { Hero_Detail_EventOpenSkillDetail(tapped); });
   }
 }
 
 void Hero_Detail_OpenSkillNormal() {
-  if (!Hero_GetHeroSkillByID(Shown(), state.m_skill).skillid()) return;
+  if (!Hero_GetHeroSkillByID(ShownHero(), state.m_skill).skillid()) return;
   const Page page = UI_OpenPage(kNormal);
   Say(page, "UnlockText", "LC_HERO_UpgradeLevel");
   Say(page, "PointsHint", "LC_HERO_Hero_SkillPointsDes");

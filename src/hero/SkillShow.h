@@ -1,4 +1,5 @@
 #pragma once
 
-// The army skills of a hero, the player's or one of his run through the dungeon. Nothing while the page is open already.
+// Opens a page with the army skills of one of the player's heroes or, with `inRun`, of a hero in a dungeon run. Does nothing
+// if the page is already open.
 void Hero_Hall_OpenHeroSkillShowPage(int heroID, bool inRun = false);

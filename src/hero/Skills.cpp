@@ -31,7 +31,7 @@ std::string_view ArmyColumn(const zgame::DataRow& skill) {
   return skill.GetInt("SkillType") == SKILL_TYPE_STATIONED ? "MarchEffect" : "SLGPropTransRule";
 }
 
-// What each slot needs, from a named constant: "1#10;2#20". Read once.
+// What each slot requires. It is read once from a constant like "1#10;2#20".
 struct SlotTable {
   std::string_view constant;
   Kept<std::map<int, int>> needs{};
@@ -76,7 +76,7 @@ std::string ArmySkill::Show(double value) const { return percent ? ToText(value 
 ArmySkill Skill_ArmyValues(const SimpleSkill& skill) {
   const zgame::DataRow row = GetGameData(DataFileSkill, skill.skillid());
   if (!Skill_IsArmy(row)) return {};
-  const std::vector<double> fields = Numbers(row.GetChar(ArmyColumn(row)));  // the bonus, then a value for each quality
+  const std::vector<double> fields = Numbers(row.GetChar(ArmyColumn(row)));  // the bonus ID, then the value for each quality
   ArmySkill army;
   army.buff = static_cast<int>(fields[0]);
   army.percent = row.GetInt("IntOrPercent") <= 0;
@@ -96,7 +96,8 @@ std::string Skill_Text(const SimpleSkill& skill, int quality) {
     return GameTextStringReplace(text, army.At(quality) / (army.percent ? 100 : 1), 1);
   }
   std::vector<TextValue> values;
-  const std::vector<double> fields = Numbers(row.GetChar("DesParam"));  // in pairs: at level 1, and more with each level
+  // The parameters are pairs: the value at level 1, and the increase per level.
+  const std::vector<double> fields = Numbers(row.GetChar("DesParam"));
   for (size_t i = 0; i + 1 < fields.size(); i += 2) values.emplace_back(fields[i] + (skill.level() - 1) * fields[i + 1]);
   return GameTextStringReplaceTab(text, values);
 }
@@ -128,7 +129,8 @@ std::vector<Buff> Hero_GetHeroSkillBuffByType(int heroID, int buffType, int send
     const zgame::DataRow row = GetGameData(DataFileSkill, skill.skillid());
     if (skill.openflag() <= 0 || !row) continue;
     const int gives = row.GetInt("SkillType") == SKILL_TYPE_STATIONED ? g_Hero_BuffType_Garrision : g_Hero_BuffType_SLG;
-    const ArmySkill army = gives == buffType ? Skill_ArmyValues(skill) : ArmySkill();  // another one counts as bonus 0
+    // Skills of the other type count as bonus 0.
+    const ArmySkill army = gives == buffType ? Skill_ArmyValues(skill) : ArmySkill();
     AddBuff(sums, {army.buff, army.At(hero->quality())});
   }
   return sums;

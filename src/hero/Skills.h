@@ -6,40 +6,42 @@
 #include "host/DataManager.h"
 #include "host/Geometry.h"
 
-// The rules of hero skills. A normal skill grows by its level, an army skill by the quality of its hero.
+// The rules of hero skills. A normal skill improves with its level, an army skill with the quality of its hero.
 
-enum : int { kFirstArmySkill = 9, kLastArmySkill = 12 };  // their places among a hero's skills
+enum : int { kFirstArmySkill = 9, kLastArmySkill = 12 };  // indexes among a hero's skills, starting at 1
 
 bool Skill_IsArmy(const zgame::DataRow& skill);
 
-std::vector<zgame::DataRow> Hero_ExtraSkills(int heroID);  // that he alone has, for the battle against the dragons
+// Returns the skills that only this hero has. They work in the dragon battle.
+std::vector<zgame::DataRow> Hero_ExtraSkills(int heroID);
 
-// What an army skill gives, quality by quality.
+// The values of an army skill for each quality.
 struct ArmySkill {
   int buff = 0;
-  int firstQuality = 1;        // of its slot; the skill gives nothing of its own below
-  std::vector<double> values;  // by quality, from the first one on
-  bool percent = false;        // in hundredths
+  int firstQuality = 1;        // depends on the skill's slot; lower qualities use the value of this one
+  std::vector<double> values;  // one per quality, starting with quality 1
+  bool percent = false;        // the values are in hundredths of a percent
 
-  double At(int quality) const;          // what the skill does; the first value where that quality has none
-  std::string Show(double value) const;  // "15%"
+  double At(int quality) const;          // the value of firstQuality if this one has none
+  std::string Show(double value) const;  // such as "15%"
 };
 ArmySkill Skill_ArmyValues(const protocol::SimpleSkill& skill);
 
-double Skill_Value(const protocol::SimpleSkill& skill, int quality);      // of an army skill
-std::string Skill_Text(const protocol::SimpleSkill& skill, int quality);  // what the skill does now
-// The same for a skill of the player's hero, or of a hero of his run through the dungeon; "" for a stranger.
-Held<protocol::BaseHero> Hero_GetHeroOfRun(int heroID);  // or of those offered at its start
+double Skill_Value(const protocol::SimpleSkill& skill, int quality);      // of an army skill; 0 for other skills
+std::string Skill_Text(const protocol::SimpleSkill& skill, int quality);  // describes what the skill does now
+Held<protocol::BaseHero> Hero_GetHeroOfRun(int heroID);  // also a hero offered at the start of a dungeon run
+// Returns the Skill_Text for one of the player's heroes or, with `inRun`, for a hero in a dungeon run. "" if there is no
+// such hero.
 std::string Hero_Detail_GetSkillDesc(int heroID, int skillID, bool inRun = false);
 
-int Hero_Detail_GetSkillOpenLvByPos(int slot);                  // the hero's level that opens it; 0 for an unknown slot
-std::string Skill_OpensAt(const protocol::SimpleSkill& skill);  // the same for the player: "Hero +15"
-int Hero_Detail_GetSlgSkillStartQuality(int slot);              // the quality from which an army skill counts there
-zgame::Color Hero_Detail_GetSkillQuality(int quality);          // of a skill's frame
-zgame::Color Hero_Detail_GetSkillBuffQuality(int quality);      // of the values of an army skill
+int Hero_Detail_GetSkillOpenLvByPos(int slot);                  // the hero level that opens it; 0 for an unknown slot
+std::string Skill_OpensAt(const protocol::SimpleSkill& skill);  // the same level as a text: "Hero +15"
+int Hero_Detail_GetSlgSkillStartQuality(int slot);              // army skills in this slot count from this quality
+zgame::Color Hero_Detail_GetSkillQuality(int quality);          // for the frame of a skill
+zgame::Color Hero_Detail_GetSkillBuffQuality(int quality);      // for the values of an army skill
 
-// The bonuses of a hero's army skills (g_Hero_BuffType_SLG, g_Hero_BuffType_Garrision) and of his constellations, for the
-// hero that goes with a march of that kind.
+// The bonuses that a hero gives on a march of this type. They come from army skills (g_Hero_BuffType_SLG or
+// g_Hero_BuffType_Garrision) and from constellations.
 struct Buff {
   int id = 0;
   double value = 0;

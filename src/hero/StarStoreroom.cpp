@@ -26,10 +26,10 @@ struct State {
   std::vector<int64_t> m_DissolveUUIDTab;
   int64_t m_CurrChooseUUID = 0;
   bool m_showsPanel = false;
-  int m_ConsBagIndex = 1;  // pages shown
+  int m_ConsBagIndex = 1;  // the number of pages shown
 } state;
 
-// What is locked is never broken up.
+// Locked constellations can't be dissolved.
 bool MayDissolve(int64_t uuid) {
   const StarEquip& star = Hero_Hall_StarEquipByUid(uuid);
   return star.uuid() && !star.islock();
@@ -49,13 +49,13 @@ void Choose(int64_t uuid) {
 void SetDissolveMode(bool on) {
   state.m_bDissolveMode = on;
   state.m_DissolveUUIDTab.clear();
-  if (on) state.m_CurrChooseUUID = 0;  // its panel closes
+  if (on) state.m_CurrChooseUUID = 0;  // this also closes its panel
   Hero_Hall_RefreshDetailInfoPanel();
   Hero_Hall_RefreshDissolvePanel();
   Hero_Hall_RefreshBGInConsBag();
 }
 
-// By star, times a factor of its level.
+// Returns the items for the dissolved constellations. Their number depends on the stars and the level.
 ItemList YieldsOf(const std::vector<int64_t>& uuids) {
   const std::vector<ItemCount> drops = GetItemList(GetConstText("StarDestroyDrop"));
   std::map<int, int64_t> sums;
@@ -129,7 +129,7 @@ void Hero_Hall_RefreshDissolvePanel() {
   Show(page, "Dissolve", state.m_bDissolveMode);
 }
 
-// What is chosen goes with the answer: after a refusal it still is.
+// The selection is kept until the constellations are gone. So a refused request doesn't clear it.
 void Star_AskDissolve(const std::vector<int64_t>& uuids) {
   if (uuids.empty()) return Tip("LC_HERO_Hero_Star_Decompose_Tip_1");
   AskDissolve(GetGameTextChar("LC_COMMON_Star_Decompose_tipas_1"), YieldsOf(uuids), [=] {

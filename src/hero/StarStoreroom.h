@@ -4,14 +4,14 @@
 
 #include "host/UIManager.h"
 
-// The hall's bag of constellations, a tab of its storeroom. It shows so many at a time, and more when the player asks.
+// The bag of constellations in the storeroom of the hero hall. It shows a limited number, and more after a tap on a button.
 void Hero_Hall_OpenConsBag(const zgame::Page& page);
-void Hero_Hall_ResetConsBag();  // nothing is chosen
+void Hero_Hall_ResetConsBag();  // clears the selection and shows the first constellations only
 int Hero_Hall_ConsBag_Limit();
 void Hero_Hall_RefreshConsBag(bool isViewMore = false);
 void Hero_Hall_RefreshBGInConsBag();
 
-// Several can be chosen to be broken up at once.
+// In the dissolve mode, the player selects several constellations and dissolves them together.
 bool Hero_Hall_IsInDissolveMode();
 void Hero_Hall_ClearDissolveTab();
 void Hero_Hall_AddUUIDToDissolveTab(int64_t uuid);
@@ -20,9 +20,9 @@ void Hero_Hall_RefreshDissolvePanel();
 void Star_AskDissolve(const std::vector<int64_t>& uuids);
 
 bool Hero_Hall_IsConsBagOutOfStorage();             // the bag is full
-bool Hero_Hall_IsConsBagStorageOutOfExtendLimit();  // ... and can't grow any more
-void Hero_Hall_OpenQuickBuyBagCapPage();            // more room
+bool Hero_Hall_IsConsBagStorageOutOfExtendLimit();  // the bag has its maximum size
+void Hero_Hall_OpenQuickBuyBagCapPage();            // offers an item that enlarges the bag
 
-void Hero_Hall_ShowDetailInfoPanel();  // of the chosen one
+void Hero_Hall_ShowDetailInfoPanel();  // of the selected constellation
 void Hero_Hall_RefreshDetailInfoPanel();
 void Hero_Hall_HideDetailInfoPanel();

@@ -6,7 +6,7 @@
 #include "hero/HeroHall.h"
 #include "hero/StarStoreroom.h"
 
-// The hall's bags of what heroes need.
+// The storeroom of the hero hall, with several bags of items for heroes.
 
 namespace {
 constexpr int kFirstBag = 20, kConstellations = 5;

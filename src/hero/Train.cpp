@@ -33,16 +33,17 @@ enum : int { kCancel, kSave };
 
 struct State {
   int m_hero = 0;
-  bool m_btnHold = false;  // what was saved moves into place; the page is painted when it has arrived
+  bool m_isAnimating = false;  // during the animation of saved changes, the page doesn't refresh
 } state;
 
-Held<BaseHero> Shown() { return Hero_GetHeroByID(state.m_hero); }
+Held<BaseHero> ShownHero() { return Hero_GetHeroByID(state.m_hero); }
 
 // ---- Training
 
-// What a training is paid with: an item as long as the player has enough of it for one, else the second choice.
+// The price of a training. The first choice is an item. If the player has too few for one training, the second choice is
+// used.
 struct Payment {
-  int type = 0, item = 0;  // no item: diamonds
+  int type = 0, item = 0;  // item 0 stands for diamonds
   int64_t price = 0;
   int64_t held() const { return Util_GetItemCount(item); }
   std::string picture() const { return item ? GetGameData(DataFileItem, item).GetChar("STR_PIC") : "ui_icon_diamond_1.png"; }
@@ -60,23 +61,24 @@ Payment SpecialPayment() {
   return {SPECIAL_HERO_TRAIN_2, 0, GetConstInt("Hero_AdvTraining_Diamond")};
 }
 
-void Send(int hero, int type, int times) {
+void RequestTraining(int hero, int type, int times) {
   protocol::HeroTrainReq request;
   request.set_heroid(hero);
   request.set_type(type);
   request.set_cnt(times);
   Request(HERO_TRAIN_REQ, request, Hero_Grows(hero));
 }
-// What the last training brought is saved or given up first.
-bool HasResult() { return Shown()->tmptrainproperties_size() > 0; }
+// Before the next training, the player must save or discard the last result.
+bool HasUnsavedResult() { return ShownHero()->tmptrainproperties_size() > 0; }
 
 void Hero_Train_EventTrain(const Payment& payment, int times) {
-  if (HasResult()) return Tip("LC_HERO_Hero_Reset_attribute_point");
-  Send(state.m_hero, payment.type, times);
+  if (HasUnsavedResult()) return Tip("LC_HERO_Hero_Reset_attribute_point");
+  RequestTraining(state.m_hero, payment.type, times);
 }
 void Hero_Train_EventCostTrain(const Payment& payment, int times) {
-  if (payment.item || HasResult()) return Hero_Train_EventTrain(payment, times);
-  MessageBox_CreateDiamondConfirm(payment.price * times, [=, hero = state.m_hero] { Send(hero, payment.type, times); });
+  if (payment.item || HasUnsavedResult()) return Hero_Train_EventTrain(payment, times);
+  MessageBox_CreateDiamondConfirm(payment.price * times,
+                                  [=, hero = state.m_hero] { RequestTraining(hero, payment.type, times); });
 }
 
 void ShowChoices(const Node& panel, const Payment& payment, void (*train)(const Payment&, int)) {
@@ -97,33 +99,33 @@ void ShowChoices(const Node& panel, const Payment& payment, void (*train)(const 
 
 // ---- Save or cancel
 
-void Confirm(int hero, int operation) {
+void SendConfirmation(int hero, int operation) {
   protocol::HeroTrainConfirm request;
   request.set_heroid(hero);
   request.set_optype(operation);
   Request(HERO_TRAIN_CONFIRM_REQ, request, Hero_Grows(hero));
 }
-void Hero_Train_SaveConfirm(int hero) { Confirm(hero, kSave); }
-void Hero_Train_CancelConfirm(int hero) { Confirm(hero, kCancel); }
-void ConfirmAfter(const char* question, void (*confirm)(int hero)) {
+void Hero_Train_SaveConfirm(int hero) { SendConfirmation(hero, kSave); }
+void Hero_Train_CancelConfirm(int hero) { SendConfirmation(hero, kCancel); }
+void AskThenConfirm(const char* question, void (*confirm)(int hero)) {
   MessageBox_Ask(GetGameTextChar(question), "LC_COMMON_Warning", "LC_COMMON_Ok",
                  [=, hero = state.m_hero] { confirm(hero); });
 }
 
-// How many of the attributes that suit the hero have changed so.
+// Returns how many of the recommended attributes have increased or, without `up`, decreased.
 int CountSuited(bool up) {
-  return static_cast<int>(std::ranges::count_if(Shown()->tmptrainproperties(), [=](const auto& change) {
+  return static_cast<int>(std::ranges::count_if(ShownHero()->tmptrainproperties(), [=](const auto& change) {
     return (up ? change.value() > 0 : change.value() < 0) && Hero_AttrInfo_IsRecommandAttr(state.m_hero, change.property());
   }));
 }
 void Hero_Train_EventSave() {
-  if (state.m_btnHold) return;
+  if (state.m_isAnimating) return;
   if (CountSuited(false) > 0 && CountSuited(true) == 0)
-    return ConfirmAfter("LC_HERO_Hero_Training_Notice1", Hero_Train_SaveConfirm);
+    return AskThenConfirm("LC_HERO_Hero_Training_Notice1", Hero_Train_SaveConfirm);
   Hero_Train_SaveConfirm(state.m_hero);
 }
 void Hero_Train_EventCancel() {
-  if (CountSuited(true) > 0) return ConfirmAfter("LC_HERO_Hero_Training_Notice", Hero_Train_CancelConfirm);
+  if (CountSuited(true) > 0) return AskThenConfirm("LC_HERO_Hero_Training_Notice", Hero_Train_CancelConfirm);
   Hero_Train_CancelConfirm(state.m_hero);
 }
 
@@ -215,8 +217,8 @@ void Hero_Train_RefreshOtherInfo() {
 
 void Hero_Train_RefreshPage() {
   const Page page = UI_GetPageLayerByName(kPage);
-  const Held<BaseHero> hero = Shown();
-  if (!page || !hero || state.m_btnHold) return;
+  const Held<BaseHero> hero = ShownHero();
+  if (!page || !hero || state.m_isAnimating) return;
   Hero_Train_RefreshOtherInfo();
   UI_ShowHero(UI_GetNode(page, "Hero"), *hero);
   UI_ShowRichText(UI_GetNode(page, "RankText"), RankText(*hero), {{108, 96, 86}});
@@ -235,21 +237,22 @@ void Hero_Train_RunTrainSuccAction(const BaseHero& before) {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page || before.id() != state.m_hero) return;
   const Action end = [] {
-    state.m_btnHold = false;
+    state.m_isAnimating = false;
     Hero_Train_RefreshPage();
   };
   for (const Node& row : UI_GetListView(page, "Attributes").getItems()) {
     const int attribute = row.getIntUserData();
     if (!Hero_AttrInfo_GetTrainTmpAttrValByIndex(before, attribute)) continue;
-    state.m_btnHold = true;
+    state.m_isAnimating = true;
     UI_GetNode(row, "Change").runAction(Sequence({MoveBy(0.2, {-80, 0}), CallFunc([=] {
-                                                    Write(row, "Trained",
-                                                          Whole(Hero_AttrInfo_GetTrainAttrValByIndex(Shown(), attribute)));
+                                                    Write(
+                                                        row, "Trained",
+                                                        Whole(Hero_AttrInfo_GetTrainAttrValByIndex(ShownHero(), attribute)));
                                                     Show(row, "Change", false);
                                                     CommonUIAction_Bubble(1.5, UI_GetNode(row, "Trained"), [=] { end(); });
                                                   })}));
   }
-  if (!state.m_btnHold) Hero_Train_RefreshPage();
+  if (!state.m_isAnimating) Hero_Train_RefreshPage();
 }
 
 void Hero_Train_PlayLevelupEffect() {

@@ -11,7 +11,7 @@ std::string Name(int titan) { return GetGameTextChar(GetGameData(DataFileTitanBa
 bool Shows(int titan) { return Titans::text(kPage, "Title").ends_with(" " + Name(titan)); }
 }  // namespace
 
-TEST(TitanDetail, ArrowsLeadFromTheReadyOnesOverTheOwnToTheRest) {
+TEST(TitanDetail, ArrowsBrowseComposableThenOwnThenOtherTitans) {
   Titans game;
   game.have(game.piecesOf(6), 20);
   game.owns({game.make(2), game.make(4)});
@@ -25,7 +25,7 @@ TEST(TitanDetail, ArrowsLeadFromTheReadyOnesOverTheOwnToTheRest) {
   EXPECT_TRUE(Shows(4));
 }
 
-TEST(TitanDetail, WithoutOwnTitansThereIsNoWayAcross) {
+TEST(TitanDetail, ArrowsStayInOneListWithoutOwnTitans) {
   Titans game;
   game.have(game.piecesOf(6), 20);
   game.owns({});
@@ -35,7 +35,7 @@ TEST(TitanDetail, WithoutOwnTitansThereIsNoWayAcross) {
   EXPECT_FALSE(game.control(kPage, "Previous").isVisible());
 }
 
-TEST(TitanDetail, ATitanWonMeanwhileChangesNobodyElsesPage) {
+TEST(TitanDetail, KeepsItsTitanWhenTheListsChange) {
   Titans game;
   game.have(game.piecesOf(9), 50);
   game.owns({game.make(2)});
@@ -55,7 +55,7 @@ TEST(TitanDetail, ATitanWonMeanwhileChangesNobodyElsesPage) {
   EXPECT_TRUE(Shows(shown));
 }
 
-TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
+TEST(TitanDetail, UsesExperienceItemsOneByOneOrForAWholeLevel) {
   Titans game;
   game.owns({game.make(2, 10, 2), game.make(3)});
   TitanDetail_OpenTitan(2);
@@ -63,7 +63,7 @@ TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
   EXPECT_FALSE(UI_GetNode(items, "LevelUp").isEnabled());
   ASSERT_TRUE(game.touch(UI_GetNode(items, "Item1"), "Use"));
   EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ));
-  EXPECT_TRUE(UI_HasPageLayer("UI/Hero_ItemSource")) << "he has none: where they come from";
+  EXPECT_TRUE(UI_HasPageLayer("UI/Hero_ItemSource")) << "without the item, a tap opens its sources";
   UI_ClosePageLayerByName("UI/Hero_ItemSource");
 
   game.have(4501, 3);
@@ -75,24 +75,24 @@ TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
   game.have(4504, 2);
   ASSERT_TRUE(game.touch(items, "LevelUp"));
   for (const int item : {4501, 4504}) game.have(item, 0);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_useexp")) << "they are gone";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_useexp")) << "the items are gone, so the dialog closes";
   game.have(4504, 2);
   ASSERT_TRUE(game.touch(items, "LevelUp"));
   game.deliver(TITAN_LEVEL_ACK, game.make(2, 11, 2));
   UI_ClosePageLayerByName("UI/Titan_LevelUPSucc");
   ASSERT_TRUE(game.tap("UI/Titan_useexp", "Confirm"));
-  EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ)) << "he has risen under the question";
+  EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ)) << "the titan leveled up while the dialog was open";
   ASSERT_TRUE(game.tap("UI/Titan_useexp", "Confirm"));
   const auto risen = game.sent<protocol::TitanLevelReq>(TITAN_LEVEL_REQ);
   EXPECT_EQ(std::pair(risen.id(), risen.auto_()), std::pair(2, 1));
 
   game.deliver(TITAN_LEVEL_ACK, game.make(3, 15));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_LevelUPSucc")) << "another titan";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_LevelUPSucc")) << "the page shows another titan";
   EXPECT_TRUE(Shows(2));
 }
 
-// The server may tell of the titan before it answers, and answer twice.
-TEST(TitanDetail, HisSuccessIsToldOnceWhicheverMessageComesFirst) {
+// A notification about the titan may arrive before the response, and the response may arrive twice.
+TEST(TitanDetail, ShowsANewStarOnceWhicheverMessageComesFirst) {
   constexpr char kSuccess[] = "UI/Titan_LevelUPSucc";
   for (const bool newsFirst : {false, true}) {
     Titans game;
@@ -111,7 +111,7 @@ TEST(TitanDetail, HisSuccessIsToldOnceWhicheverMessageComesFirst) {
   }
 }
 
-TEST(TitanDetail, NoLevelBeyondTheHighestIsOffered) {
+TEST(TitanDetail, OffersNoLevelBeyondTheHighest) {
   constexpr char kQuestion[] = "UI/Titan_useexp";
   Titans game;
   game.owns({game.make(2, 19, 2)});
@@ -124,7 +124,7 @@ TEST(TitanDetail, NoLevelBeyondTheHighestIsOffered) {
   EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ));
 }
 
-TEST(TitanDetail, TheBackKeyClosesWhatTellsOfHisCrewFirst) {
+TEST(TitanDetail, BackKeyClosesTheCrewTipFirst) {
   Titans game;
   game.owns({game.make(2)});
   TitanDetail_OpenTitan(2);
@@ -137,7 +137,7 @@ TEST(TitanDetail, TheBackKeyClosesWhatTellsOfHisCrewFirst) {
   }
 }
 
-TEST(TitanDetail, TheHighestLevelTakesNothing) {
+TEST(TitanDetail, HidesExperienceItemsAtTheHighestLevel) {
   Titans game;
   game.owns({game.make(2, 20, 2)});
   game.have(4504, 2);
@@ -148,7 +148,7 @@ TEST(TitanDetail, TheHighestLevelTakesNothing) {
   EXPECT_EQ(exp.substr(0, exp.find('/')), exp.substr(exp.find('/') + 1));
 }
 
-TEST(TitanDetail, StaminaTellsHowHeIs) {
+TEST(TitanDetail, ShowsStaminaAndRepairState) {
   Titans game;
   constexpr Color kGreen{43, 198, 54}, kYellow{255, 211, 57}, kRed{241, 44, 44};
   protocol::BaseTitanInfo titan = game.make(2);
@@ -167,10 +167,10 @@ TEST(TitanDetail, StaminaTellsHowHeIs) {
   EXPECT_TRUE(game.control(kPage, "Repairing").isVisible());
   EXPECT_FALSE(game.control(kPage, "Broken").isVisible());
   TitanDetail_OpenTitan(3);
-  EXPECT_FALSE(game.control(kPage, "Stamina").isVisible()) << "not his";
+  EXPECT_FALSE(game.control(kPage, "Stamina").isVisible()) << "the player doesn't own this titan";
 }
 
-TEST(TitanDetail, AStarThatNeedsAResearchNamesItsSoldiers) {
+TEST(TitanDetail, AsksForMissingResearchBeforeANewStar) {
   Titans game;
   game.owns({game.make(2, 10, 1)});
   TitanDetail_OpenTitan(2);
@@ -181,7 +181,7 @@ TEST(TitanDetail, AStarThatNeedsAResearchNamesItsSoldiers) {
   EXPECT_FALSE(game.wasSent(TITAN_STAR_LEVEL_REQ));
 }
 
-TEST(TitanDetail, WhoHasAllHisStarsGivesHisPiecesAway) {
+TEST(TitanDetail, ExchangesSpareFragmentsAtTheHighestStar) {
   Titans game;
   protocol::BaseTitanInfo titan = game.make(2, 10, 6);
   titan.set_canexchangepiece(true);
@@ -190,7 +190,7 @@ TEST(TitanDetail, WhoHasAllHisStarsGivesHisPiecesAway) {
   game.have(game.piecesOf(2), 7);
   TitanDetail_OpenTitan(3);
   ASSERT_TRUE(game.tap(kPage, "Tab3"));
-  EXPECT_FALSE(game.control(kPage, "Exchange").isVisible()) << "the server doesn't let him";
+  EXPECT_FALSE(game.control(kPage, "Exchange").isVisible()) << "the server doesn't allow the exchange";
   TitanDetail_OpenTitan(2);
   EXPECT_FALSE(game.control(kPage, "StarUp").isVisible());
   ASSERT_TRUE(game.tap(kPage, "ExchangePieces"));
@@ -201,7 +201,7 @@ TEST(TitanDetail, WhoHasAllHisStarsGivesHisPiecesAway) {
   EXPECT_EQ(sent.cnt(), 7);
 }
 
-TEST(TitanDetail, AttributesOpenOnlyForWhomTheyWereAskedFor) {
+TEST(TitanDetail, IgnoresADuplicateAttributesResponse) {
   Titans game;
   game.owns({game.make(2), game.make(3)});
   TitanDetail_OpenTitan(2);
@@ -210,10 +210,10 @@ TEST(TitanDetail, AttributesOpenOnlyForWhomTheyWereAskedFor) {
   EXPECT_TRUE(UI_HasPageLayer("UI/Titan_AttrInfo"));
   UI_ClosePageLayerByName("UI/Titan_AttrInfo");
   game.deliver(TITAN_PROP_ACK);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_AttrInfo")) << "nobody waits";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_AttrInfo")) << "no response is pending";
 }
 
-TEST(TitanSkill, RisesWithTheTitanAndItsItem) {
+TEST(TitanSkill, LevelUpNeedsATitanLevelAndAnItem) {
   constexpr char kSkill[] = "UI/Titan_SkillDetail";
   Titans game;
   protocol::BaseTitanInfo titan = game.make(2, 10);
@@ -234,10 +234,10 @@ TEST(TitanSkill, RisesWithTheTitanAndItsItem) {
   titan.mutable_skill(0)->set_skilllv(2);
   game.deliver(TITAN_INFO_NTF, titan);
   game.deliver(TITAN_SKILL_LV_ACK, titan);
-  EXPECT_FALSE(game.control(kSkill, "LevelUp").isVisible()) << "the third level needs another of the titan";
+  EXPECT_FALSE(game.control(kSkill, "LevelUp").isVisible()) << "skill level 3 needs a higher titan level";
   EXPECT_TRUE(game.control(kSkill, "Tip").isVisible());
   UI_ClosePageLayerByName(kSkill);
   titan.mutable_skill(0)->set_skilllv(3);
   game.deliver(TITAN_SKILL_LV_ACK, titan);
-  EXPECT_FALSE(UI_HasPageLayer(kSkill)) << "he has closed it";
+  EXPECT_FALSE(UI_HasPageLayer(kSkill)) << "the player has closed the page";
 }

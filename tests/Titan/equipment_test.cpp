@@ -47,7 +47,7 @@ struct Armed : Titans {
 enum { kChanged, kAdded, kRemoved };
 }  // namespace
 
-TEST(TitanEquipment, KeepsItsOrderAndEachPieceOnce) {
+TEST(TitanEquipment, KeepsPiecesSortedWithoutDuplicates) {
   Armed game({{5, 101}, {3, 101}, {9, 401}, {4, 102}});
   const auto ids = [] {
     std::vector<int64_t> ids;
@@ -64,7 +64,7 @@ TEST(TitanEquipment, KeepsItsOrderAndEachPieceOnce) {
   EXPECT_EQ(TitanMain_GetEquipCountByID(101), 2);
 }
 
-TEST(TitanEquipment, ATitanShowsWhatHeWearsHimself) {
+TEST(TitanEquipment, ShowsOnlyTheEquipmentOfTheOpenTitan) {
   Armed game({{1, 401, 2}, {2, 402, 2}, {3, 503, 2}, {4, 501, 3}, {5, 504}});
   TitanDetail_OpenTitan(2);
   ASSERT_TRUE(game.tap("UI/Titan_Detail", "Tab2"));
@@ -82,7 +82,7 @@ TEST(TitanEquipment, ATitanShowsWhatHeWearsHimself) {
   EXPECT_TRUE(TitanDetail_GetCurWearSuits().full);
 }
 
-TEST(TitanEquipment, ATitanWearsNothingElseThanTheServerSays) {
+TEST(TitanEquipment, ReplacesEquippedPiecesWithTheServersList) {
   Armed game({{1, 401, 2}, {2, 402, 2}, {3, 501, 3}});
   protocol::TitanEquipList worn;
   *worn.add_list() = Piece(1, 401, 2);
@@ -92,7 +92,7 @@ TEST(TitanEquipment, ATitanWearsNothingElseThanTheServerSays) {
   EXPECT_EQ(TitanEquip_WornBy(3).size(), 1u);
 }
 
-TEST(TitanEquipment, BonusesAreWrittenAsTheyAreStored) {
+TEST(TitanEquipment, FormatsBonusesAsPercentOrNumber) {
   Game game;
   Tables tables;
   tables.load(DataFileCityAttributes, zgame::enDateKeyType_oneKey, "ID,Desc,ValueType\n1,Attack,0\n2,Armour,1\n");
@@ -108,20 +108,20 @@ TEST(TitanEquipment, BonusesAreWrittenAsTheyAreStored) {
   EXPECT_EQ(text(TitanEquip_Lines(7, 1).buffs), "Attack+2.5% Armour+300 0 ");
   EXPECT_EQ(text(TitanEquip_Lines(7, 2).buffs), "Attack+2.5%(+2%) Armour+300(+100) 0 ");
   EXPECT_TRUE(text(TitanEquip_Lines(7).series).ends_with("Armour+40 "));
-  EXPECT_TRUE(TitanEquip_Lines(8).series.empty()) << "both bonuses or none";
+  EXPECT_TRUE(TitanEquip_Lines(8).series.empty()) << "a series needs both bonuses";
 }
 
-TEST(TitanEquipReplace, WearsWhatIsChosenAndNothingThatIsGone) {
+TEST(TitanEquipReplace, EquipsTheSelectedPieceAndNoRemovedOne) {
   static constexpr char kPage[] = "UI/Titan_EquipmentReplace";
   Armed game({{1, 401, 2}, {2, 101}, {3, 501, 3}});
   Titan_EquipmentReplace_OpenPage(2, 2);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nothing fits there";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "no piece fits this position";
   Titan_EquipmentReplace_OpenPage(1, 2);
   const auto cell = [](const char* name) {
     return UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(0), name);
   };
   EXPECT_TRUE(cell("Cell3").isVisible());
-  EXPECT_FALSE(cell("Cell4").isVisible()) << "two pieces and the way to more";
+  EXPECT_FALSE(cell("Cell4").isVisible()) << "only two pieces and the plus button";
   ASSERT_TRUE(game.tap(kPage, "Wear"));
   EXPECT_EQ(game.sent<protocol::TitanEquipWear>(TITAN_EQUIP_WEAR_REQ).type(), 2);
   ASSERT_TRUE(game.touch(cell("Cell2"), "Choose"));
@@ -135,17 +135,17 @@ TEST(TitanEquipReplace, WearsWhatIsChosenAndNothingThatIsGone) {
   EXPECT_EQ(game.sent<protocol::TitanEquipWear>(TITAN_EQUIP_WEAR_REQ).id(), 1);
 }
 
-TEST(TitanEquipInfo, BreaksUpThePieceThatWasAskedFor) {
+TEST(TitanEquipInfo, DissolvesOnlyThePieceNamedInTheDialog) {
   Armed game({{1, 401}, {2, 101}});
   TitanEquipInfo_OpenPage(401, kTitanEquipOfEquipment, 1);
   ASSERT_TRUE(game.tap(kInfo, "BreakUp"));
-  TitanEquipInfo_OpenPage(101, kTitanEquipForged);  // a forge has ended meanwhile
+  TitanEquipInfo_OpenPage(101, kTitanEquipForged);  // another piece was forged meanwhile
   UI_ClosePageLayerByName(kInfo);
   ASSERT_TRUE(game.tap(kAsk, "Confirm"));
   const auto asked = game.sent<protocol::TitanEquipCompose>(TITAN_EQUIP_COMPOSE_REQ);
   EXPECT_EQ(asked.id(), 1);
   game.deliver(TITAN_EQUIP_COMPOSE_ACK, asked);
-  game.run(1);  // a dialog takes no touch that was meant for what it covers
+  game.run(1);  // a new dialog ignores taps that were meant for the page below
   ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   game.forgetSent();
 
@@ -153,18 +153,18 @@ TEST(TitanEquipInfo, BreaksUpThePieceThatWasAskedFor) {
   ASSERT_TRUE(game.tap(kInfo, "BreakUp"));
   game.change(kRemoved, Piece(2, 101));
   ASSERT_TRUE(game.tap(kAsk, "Confirm"));
-  EXPECT_FALSE(game.wasSent(TITAN_EQUIP_COMPOSE_REQ)) << "it is gone";
+  EXPECT_FALSE(game.wasSent(TITAN_EQUIP_COMPOSE_REQ)) << "the piece doesn't exist any more";
 }
 
-TEST(TitanEquipInfo, APieceThatIsBrokenUpWasNotTakenOff) {
+TEST(TitanEquipInfo, ShowsNoUnequipTipForADissolvedPiece) {
   Armed game({{1, 401, 2}});
   TitanEquipInfo_OpenPage(401, kTitanEquipOfEquipment, 1);
-  ASSERT_TRUE(game.tap(kInfo, "Wear"));  // which the server refuses
+  ASSERT_TRUE(game.tap(kInfo, "Wear"));  // the server refuses it
   game.change(kRemoved, Piece(1, 401));
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-TEST(TitanEquipForge, ListsTheMostCompleteFirstAndInTheSameOrderAfterwards) {
+TEST(TitanEquipForge, ListsTheMostCompleteFirstAndKeepsTheOrder) {
   Armed game({});
   const auto materials = GetItemList(GetGameData(DataFileTitanEquipment, 103).GetChar("Equipment_Composition"));
   for (const ItemCount& material : materials) game.have(material.id, static_cast<int>(material.count));
@@ -178,12 +178,12 @@ TEST(TitanEquipForge, ListsTheMostCompleteFirstAndInTheSameOrderAfterwards) {
   EXPECT_EQ(first(), best);
   TitanEquipBag_Forge_RefreshForgePageList();
   game.have(materials[0].id, 1);
-  EXPECT_EQ(list().getItemsCount(), 16) << "what he has scrolled to stays";
+  EXPECT_EQ(list().getItemsCount(), 16) << "a refresh must keep the rows that the player has scrolled to";
   TitanEquipBag_Forge_OpenPage(3, TitanMain_TitanEquipGetSuitInfoById(1));
   EXPECT_EQ(list().getItemsCount(), 1);
 }
 
-TEST(TitanEquipForge, MakesMaterialsOnceOrAsOftenAsTheySuffice) {
+TEST(TitanEquipForge, ComposesMaterialsOnceOrAsOftenAsPossible) {
   constexpr char kPage[] = "UI/Gear_MaterialFunc";
   Armed game({});
   const auto made = [&] { return game.sent<protocol::TitanEquipMaterialCompose>(TITAN_EQUIP_MATERIAL_COMPOSE_REQ); };
@@ -206,7 +206,7 @@ TEST(TitanEquipForge, MakesMaterialsOnceOrAsOftenAsTheySuffice) {
   EXPECT_EQ(made().itemid(), 17912);
 }
 
-TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosenOrAPieceChanges) {
+TEST(TitanEquipWarehouse, ClearsTheFilterWhenTheTabOrAPieceChanges) {
   static constexpr char kPage[] = "UI/Titan_Equipment_Warehous", kFilter[] = "UI/Titan_Equipment_Filter";
   Armed game({{1, 401}, {2, 101}, {3, 402, 2}});
   TitanEquipBag_ChangeTab(kTitanWarehouse);
@@ -219,7 +219,7 @@ TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosenOrAPieceChan
   EXPECT_EQ(shown(), 3);
   ASSERT_TRUE(game.tap(kPage, "Filter"));
   ASSERT_TRUE(game.tap(kFilter, "Confirm"));
-  EXPECT_TRUE(UI_HasPageLayer(kFilter)) << "nothing is chosen";
+  EXPECT_TRUE(UI_HasPageLayer(kFilter)) << "the page stays open without a selection";
   ASSERT_TRUE(game.tap(kFilter, "Position1"));
   ASSERT_TRUE(game.tap(kFilter, "Confirm"));
   EXPECT_EQ(shown(), 2);
@@ -228,20 +228,20 @@ TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosenOrAPieceChan
   for (const char* button : {"Filter", "Position1", "Confirm"})
     ASSERT_TRUE(game.tap(UI_HasPageLayer(kFilter) ? kFilter : kPage, button));
   game.change(kRemoved, Piece(1, 401));
-  EXPECT_EQ(shown(), 2) << "a change shows all pieces again";
+  EXPECT_EQ(shown(), 2) << "a changed piece clears the filter";
 
   for (const char* button : {"Filter", "Position4"})
     ASSERT_TRUE(game.tap(UI_HasPageLayer(kFilter) ? kFilter : kPage, button));
   game.change(kRemoved, Piece(2, 101));
   ASSERT_TRUE(game.tap(kFilter, "Confirm"));
-  EXPECT_FALSE(UI_HasPageLayer(kFilter)) << "what was chosen stays chosen";
+  EXPECT_FALSE(UI_HasPageLayer(kFilter)) << "a changed piece must keep the selection on the filter page";
 }
 
-TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
+TEST(TitanEquipShop, AsksBeforePayingDiamonds) {
   constexpr char kPage[] = "UI/Titan_Equipment_ExchangeShop", kHowMany[] = "UI/ui_bag_buy";
   Armed game({});
   TitanEquipBag_ChangeTab(kTitanShop);
-  EXPECT_TRUE(game.wasSent(TITAN_EQUIP_SHOP_LIST_REQ)) << "nobody has told yet what there is";
+  EXPECT_TRUE(game.wasSent(TITAN_EQUIP_SHOP_LIST_REQ)) << "the goods haven't been received yet";
   protocol::TitanEquipShopList goods;
   for (const auto& [id, page, left] : {std::tuple{8, 2, 5}, {9, 1, 3}, {10, 1, 0}}) {
     protocol::TitanEquipShopItem& good = *goods.add_list();
@@ -255,7 +255,7 @@ TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
   ASSERT_EQ(list.getItemsCount(), 2);
   EXPECT_FALSE(UI_GetNode(list.getItem(1), "Exchange").isEnabled());
   ASSERT_TRUE(game.touch(list.getItem(0), "Exchange"));
-  EXPECT_FALSE(game.control(kHowMany, "Ok").isEnabled()) << "none is chosen";
+  EXPECT_FALSE(game.control(kHowMany, "Ok").isEnabled()) << "the selected amount is 0";
   ASSERT_TRUE(zgame::Screen_Type(game.control(kHowMany, "Field"), "500"));
   ASSERT_TRUE(game.tap(kHowMany, "Ok"));
   const auto bought = [&] { return game.sent<protocol::TitanEquipShopBuy>(TITAN_EQUIP_SHOP_BUY_REQ); };
@@ -263,10 +263,10 @@ TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
   EXPECT_EQ(bought().cnt(), 3);
   EXPECT_EQ(bought().confirm(), 0);
 
-  TitanEquipBag_Shop_ExchangeOpenPage(8, 17912, 5);  // before the answer
+  TitanEquipBag_Shop_ExchangeOpenPage(8, 17912, 5);  // before the response for the first good
   ASSERT_TRUE(zgame::Screen_Type(game.control(kHowMany, "Field"), "1"));
   ASSERT_TRUE(game.tap(kHowMany, "Ok"));
-  protocol::CommonAckInfo refused;  // which of the two it doesn't say
+  protocol::CommonAckInfo refused;  // doesn't name the refused good
   refused.set_api(TITAN_EQUIP_SHOP_BUY_REQ);
   refused.set_code(5);
   game.deliver(COMMON_ACK, refused);
@@ -285,7 +285,7 @@ TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
 
   answer.clear_id();
   answer.set_buystate(1);
-  for (const bool waits : {true, false}) {  // for the other good first
+  for (const bool waits : {true, false}) {  // the first one ends the wait for the other good
     game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
     EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), waits);
   }

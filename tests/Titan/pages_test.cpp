@@ -24,11 +24,11 @@ Node Card(const char* list, int place) {
 }
 }  // namespace
 
-TEST(TitanMain, ShowsWhoCanBeComposedBeforeTheSortedOwn) {
+TEST(TitanMain, ListsComposableTitansBeforeSortedOwnTitans) {
   Titans game;
   Titan_OpenTianMainPage();
   EXPECT_TRUE(game.wasSent(TITAN_LIST_REQ));
-  EXPECT_FALSE(UI_HasPageLayer(kMain)) << "nobody knows yet whom he owns";
+  EXPECT_FALSE(UI_HasPageLayer(kMain)) << "the player's titans haven't been received yet";
   game.have(game.piecesOf(6), 20);
   game.owns({game.make(4, 40), game.make(3, 10)});
   Titan_OpenTianMainPage();
@@ -44,10 +44,10 @@ TEST(TitanMain, ShowsWhoCanBeComposedBeforeTheSortedOwn) {
   game.deliver(TITAN_STAR_LEVEL_ACK, game.make(6, 1, 1));
   UI_ClosePageLayerByName("UI/Titan_GetNew");
   EXPECT_EQ(Names("Titans").size(), 3u);
-  EXPECT_FALSE(UI_GetNode(Card("Titans", 2), "Compose").isVisible()) << "he is composed once";
+  EXPECT_FALSE(UI_GetNode(Card("Titans", 2), "Compose").isVisible()) << "an owned titan can't be composed again";
 }
 
-TEST(TitanMain, AsksForEquipmentOnceTheSenateAllowsIt) {
+TEST(TitanMain, RequestsEquipmentFromTheRequiredSenateLevel) {
   for (const int senate : {9, 10}) {
     Titans game(senate);
     game.owns({game.make(2)});
@@ -57,17 +57,17 @@ TEST(TitanMain, AsksForEquipmentOnceTheSenateAllowsIt) {
   }
 }
 
-TEST(TitanMain, ALostConnectionLeavesItsTabOpen) {
+TEST(TitanMain, KeepsItsTabAfterReconnecting) {
   Titans game;
   game.owns({game.make(2)});
   Titan_OpenTianMainPage();
   ASSERT_TRUE(game.tap(kMain, "Tab2"));
-  game.owns({game.make(2)});  // as he is back
+  game.owns({game.make(2)});  // after a lost connection, the server sends the list again
   game.have(game.piecesOf(3), 1);
   EXPECT_TRUE(game.control(kMain, "TabMark2").isVisible());
 }
 
-TEST(TitanMain, BannersStandAboveWhoIsMissing) {
+TEST(TitanMain, ShowsABannerForTheTitanBeingAwakened) {
   Titans game;
   game.owns({game.make(2)});
   protocol::TitanAwakenEventInfo overview;
@@ -96,7 +96,7 @@ protocol::TitanAwakenEvent Mission(int id, int done, int64_t later = 0) {
 }
 }  // namespace
 
-TEST(TitanMissions, ListWhatIsDoneFirstAndWhatComesLaterLast) {
+TEST(TitanMissions, ListsCompleteMissionsFirstAndFutureOnesLast) {
   Titans game;
   protocol::TitanAwakenEventInfo overview;
   overview.set_id(5);
@@ -117,10 +117,10 @@ TEST(TitanMissions, ListWhatIsDoneFirstAndWhatComesLaterLast) {
   EXPECT_EQ(claimed.taskid(), 6);
   EXPECT_EQ(claimed.opttype(), TITAN_GET_SCORE);
   game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "an answer, too";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "this message must also end the wait";
 }
 
-TEST(TitanMissions, PagesOfWhatIsOverClose) {
+TEST(TitanMissions, ClosesItsPagesWhenTheStatusChanges) {
   Titans game;
   protocol::TitanAwakenEventInfo overview;
   for (const auto& [status, page] : {std::pair{TITAN_REFRESH, "UI/Titan_arrivaltime"}, {TITAN_AWAKEN, kTasks}}) {
@@ -137,8 +137,8 @@ TEST(TitanMissions, PagesOfWhatIsOverClose) {
   }
 }
 
-// While he wakes the server may tell of the next one already.
-TEST(TitanMissions, AWakingTitanIsCelebratedOnceAndAsHimself) {
+// During the effect, the server may already send the next titan.
+TEST(TitanMissions, CelebratesAnAwakenedTitanOnceAndByItsName) {
   Titans game;
   protocol::TitanAwakenEventInfo overview, next;
   overview.set_id(5);
@@ -167,10 +167,10 @@ TEST(TitanMissions, AWakingTitanIsCelebratedOnceAndAsHimself) {
   game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
   TitanTask_OpenAwakenPage();
   game.run(5);
-  EXPECT_TRUE(UI_HasPageLayer(kTasks)) << "told twice, celebrated once";
+  EXPECT_TRUE(UI_HasPageLayer(kTasks)) << "a duplicate message must not repeat the effect";
 }
 
-TEST(TitanMissions, WhoLeavesBeforeHeWakesIsShownItAgain) {
+TEST(TitanMissions, RepeatsTheAwakeningIfItsPageWasClosedEarly) {
   Titans game;
   protocol::TitanAwakenEventInfo overview;
   overview.set_id(5);
@@ -187,7 +187,7 @@ TEST(TitanMissions, WhoLeavesBeforeHeWakesIsShownItAgain) {
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_TipBox"));
 }
 
-TEST(TitanBonds, CongratulateOnceAndLeadToTheirMembers) {
+TEST(TitanBonds, CongratulatesOnceAndOpensMembers) {
   Titans game;
   game.owns({game.make(2)});
   protocol::HeroBondInfo bonds;
@@ -202,7 +202,7 @@ TEST(TitanBonds, CongratulateOnceAndLeadToTheirMembers) {
     for (const int level : {3, 1, 2}) bond.add_levelbufflist()->set_levelid(level);
   }
   game.deliver(TITAN_BOND_INFO_ACK, bonds);
-  EXPECT_FALSE(UI_HasPageLayer(kBonds)) << "nobody has asked";
+  EXPECT_FALSE(UI_HasPageLayer(kBonds)) << "the player hasn't requested the bonds";
   TitanDetail_OpenTitan(2);
   ASSERT_TRUE(game.tap("UI/Titan_Detail", "Bonds"));
   game.deliver(TITAN_BOND_INFO_ACK, bonds);

@@ -32,7 +32,7 @@ struct Damaged : Titans {
 };
 }  // namespace
 
-TEST(TitanRepair, ListsWhoIsDamagedAndRepairsWhoIsChosen) {
+TEST(TitanRepair, ListsDamagedTitansAndRepairsTheSelectedOne) {
   Damaged game;
   ASSERT_EQ(game.list().getItemsCount(), 2);
   ASSERT_TRUE(game.touch(game.list().getItem(1), "Choose"));
@@ -45,13 +45,13 @@ TEST(TitanRepair, ListsWhoIsDamagedAndRepairsWhoIsChosen) {
   EXPECT_EQ(game.list().getItemsCount(), 1);
   game.forgetSent();
   ASSERT_TRUE(game.tap(kPage, "Repair"));
-  EXPECT_EQ(game.asked().id(), 3) << "who is whole again is no longer chosen";
+  EXPECT_EQ(game.asked().id(), 3) << "a repaired titan must not stay selected";
   game.deliver(TITAN_INFO_NTF, game.make(3));
   EXPECT_TRUE(game.control(kPage, "Empty").isVisible());
   EXPECT_FALSE(game.control(kPage, "Costs").isVisible());
 }
 
-TEST(TitanRepair, StaminaGrowsWithTheTimeAndNoFurther) {
+TEST(TitanRepair, StaminaGrowsDuringARepairUpToTheMaximum) {
   Damaged game;
   const int most = game.most(3, 10);
   game.deliver(TITAN_INFO_NTF, game.repaired(3, 40));
@@ -60,10 +60,10 @@ TEST(TitanRepair, StaminaGrowsWithTheTimeAndNoFurther) {
   EXPECT_EQ(shown(), most - 20);
   game.run(60);
   Titan_RefreshRepairBuildingPage();
-  EXPECT_EQ(shown(), most) << "the server hasn't told of its end yet";
+  EXPECT_EQ(shown(), most) << "the server hasn't sent the end of the repair yet";
 }
 
-TEST(TitanRepair, NobodyIsSaidToBeRepairedWhenAllAreWhole) {
+TEST(TitanRepair, HidesTheRepairTextWhenNoTitanIsDamaged) {
   Damaged game;
   game.deliver(TITAN_INFO_NTF, game.make(2));
   game.deliver(TITAN_INFO_NTF, game.repaired(3, 40));
@@ -73,7 +73,7 @@ TEST(TitanRepair, NobodyIsSaidToBeRepairedWhenAllAreWhole) {
   EXPECT_FALSE(game.control(kPage, "RepairRuns").isVisible());
 }
 
-TEST(TitanRepair, AnotherOneWaitsAndACancelledOneMayBeOver) {
+TEST(TitanRepair, RepairsOneTitanAtATimeAndIgnoresALateCancel) {
   Damaged game;
   game.deliver(TITAN_INFO_NTF, game.repaired(3, 40));
   ASSERT_TRUE(game.touch(game.list().getItem(1), "Choose"));
@@ -86,10 +86,10 @@ TEST(TitanRepair, AnotherOneWaitsAndACancelledOneMayBeOver) {
   game.deliver(TITAN_INFO_NTF, game.make(3));
   game.run(1);
   ASSERT_TRUE(game.tap(kDialog, "Right"));
-  EXPECT_FALSE(game.wasSent(TITAN_REPAIR_REQ)) << "he was healed under the question";
+  EXPECT_FALSE(game.wasSent(TITAN_REPAIR_REQ)) << "the repair ended while the dialog was open";
 }
 
-TEST(TitanRepair, CostsWhatIsMissingAndDiamondsForTheRest) {
+TEST(TitanRepair, DiamondPriceCoversTimeAndMissingResources) {
   Damaged game;
   const auto diamonds = [&] { return ToInt(game.text(kPage, "Diamonds")); };
   const int forTime = diamonds();
@@ -105,10 +105,10 @@ TEST(TitanRepair, CostsWhatIsMissingAndDiamondsForTheRest) {
   protocol::BaseTitanInfo away = game.lacks(3, 40);
   away.set_status(HERO_IN_CITY + 1);
   game.deliver(TITAN_INFO_NTF, away);
-  EXPECT_FALSE(game.control(kPage, "AtOnce").isEnabled()) << "he isn't at home";
+  EXPECT_FALSE(game.control(kPage, "AtOnce").isEnabled()) << "the titan isn't in the city";
 }
 
-TEST(TitanStamina, SoldiersRepairHimAtOnce) {
+TEST(TitanStamina, SoldiersRepairATitanAtOnce) {
   constexpr char kAtOnce[] = "UI/Titan_RepairImm";
   Damaged game;
   const auto price = GetEntries(GetGameData(DataFileTitanBase, 3).GetChar("TitanFix"))[1];

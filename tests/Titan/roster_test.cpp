@@ -14,7 +14,7 @@ std::vector<int> Ids(const TitanList& list) {
 }
 }  // namespace
 
-TEST(TitanRoster, TellsWhoCanBeComposedAndWhoIsMissing) {
+TEST(TitanRoster, ListsOwnComposableAndOtherTitans) {
   Titans game;
   EXPECT_FALSE(Titan_IsSystemAvailable());
   game.have(game.piecesOf(6), 20);
@@ -22,7 +22,7 @@ TEST(TitanRoster, TellsWhoCanBeComposedAndWhoIsMissing) {
   game.owns({game.make(2), game.make(4)});
   EXPECT_EQ(Ids(Titan_GetReadyToComposeList()), std::vector{6});
   game.have(game.piecesOf(8), 20);
-  EXPECT_EQ(Ids(Titan_GetReadyToComposeList()), std::vector{6}) << "who is ready later stays where he stood";
+  EXPECT_EQ(Ids(Titan_GetReadyToComposeList()), std::vector{6}) << "the lists don't change after the login";
   const std::vector<int> missing = Ids(Titan_GetNotOwnList());
   EXPECT_EQ(missing.front(), 3) << "the best first";
   EXPECT_EQ(missing.size(), 7u);
@@ -36,10 +36,10 @@ TEST(TitanRoster, TellsWhoCanBeComposedAndWhoIsMissing) {
   EXPECT_TRUE(Titan_GetReadyToComposeList().empty());
   EXPECT_EQ(Titan_GetNotOwnTitanCnt(), 6);
   reload_script_files();
-  EXPECT_EQ(Titan_GetOwnTitanCnt(), 0) << "the next account has others";
+  EXPECT_EQ(Titan_GetOwnTitanCnt(), 0) << "a logout must clear the list";
 }
 
-TEST(TitanRoster, WhoCostsNothingIsReady) {
+TEST(TitanRoster, ATitanWithoutCostsCanBeComposed) {
   Titans game;
   Tables tables;
   tables.load(DataFileTitanBase, zgame::enDateKeyType_oneKey,
@@ -48,7 +48,7 @@ TEST(TitanRoster, WhoCostsNothingIsReady) {
   EXPECT_EQ(Titan_GetReadyToComposeTitanCnt(), 1);
 }
 
-TEST(TitanRoster, SortsItsOwnByTheirValueThenByTheirId) {
+TEST(TitanRoster, SortsOwnTitansByTheOrderThenById) {
   Titans game;
   protocol::BaseTitanInfo strong = game.make(4, 30, 1), weak = game.make(3, 10, 3), equal = game.make(1, 30, 3);
   strong.set_power(9000);
@@ -64,7 +64,7 @@ TEST(TitanRoster, SortsItsOwnByTheirValueThenByTheirId) {
   }
 }
 
-TEST(TitanRoster, PowerFollowsStaminaAndNeedsItsRows) {
+TEST(TitanRoster, PowerDependsOnStaminaAndNeedsTableRows) {
   Titans game;
   protocol::BaseTitanInfo titan = game.make(2, 10, 2);
   const int64_t whole = Titan_CalculatePower(titan), most = titan.curstamina();
@@ -82,7 +82,7 @@ TEST(TitanRoster, PowerFollowsStaminaAndNeedsItsRows) {
   EXPECT_EQ(Titan_CalculatePower(titan), 0);
 }
 
-TEST(TitanRoster, ARepairRunsOnInTheCity) {
+TEST(TitanRoster, ShowsARepairInTheCity) {
   Titans game;
   protocol::BaseTitanInfo titan = game.make(2);
   titan.set_curstamina(titan.curstamina() - 1);
@@ -98,7 +98,7 @@ TEST(TitanRoster, ARepairRunsOnInTheCity) {
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_TitanRepair), 0);
 }
 
-TEST(TitanGrowth, MarksWhatCanBeDoneNow) {
+TEST(TitanGrowth, ShowsWhichUpgradesArePossibleNow) {
   Titans game;
   game.owns({game.make(1, 10, 1), game.make(2, 10, 2)});
   EXPECT_FALSE(TitanDetail_SubTabShowLevelUpTips(Titan_Get(1))) << "one star allows no more than ten levels";
@@ -106,7 +106,7 @@ TEST(TitanGrowth, MarksWhatCanBeDoneNow) {
   game.have(4504, 1);
   EXPECT_TRUE(TitanDetail_SubTabShowLevelUpTips(Titan_Get(2)));
   EXPECT_FALSE(TitanDetail_SubTabShowLevelUpTips(Titan_Get(1)));
-  EXPECT_FALSE(TitanDetail_SubTabShowLevelUpTips(Titan_Get(4))) << "not his";
+  EXPECT_FALSE(TitanDetail_SubTabShowLevelUpTips(Titan_Get(4))) << "the player doesn't own this titan";
 
   const TitanStarCost cost = Titan_CostOfStar(Titan_Get(2), 3);
   game.have(cost.pieces.id, static_cast<int>(cost.pieces.count));
@@ -116,5 +116,5 @@ TEST(TitanGrowth, MarksWhatCanBeDoneNow) {
   EXPECT_TRUE(TitanDetail_SubTabShowStarUpTips(Titan_Get(2)));
   for (const int item : {cost.pieces.id, cost.extra.id}) game.have(item, 100'000);
   game.deliver(TITAN_INFO_NTF, game.make(2, 10, Titan_MostStars(Titan_Get(2)) - 1));
-  EXPECT_FALSE(TitanDetail_SubTabShowStarUpTips(Titan_Get(2))) << "the last step has no mark";
+  EXPECT_FALSE(TitanDetail_SubTabShowStarUpTips(Titan_Get(2))) << "the step to the highest star has no red dot";
 }

@@ -26,7 +26,7 @@ BaseHero ReadyToRise(int id) {
 }
 }  // namespace
 
-TEST(HeroDetail, EachReasonToOpenItShowsItsTab) {
+TEST(HeroDetail, OpensTheTabOfTheRequestedFocus) {
   const struct {
     HeroFocus focus;
     int tab;
@@ -43,7 +43,7 @@ TEST(HeroDetail, EachReasonToOpenItShowsItsTab) {
   }
 }
 
-TEST(HeroDetail, AHeroRisesOnceHisEquipmentLeads) {
+TEST(HeroDetail, LevelsUpOnceAllEquipmentHasAHigherLevel) {
   City game;
   Deliver(game, {ReadyToRise(1), MakeHero(2)});
   Hero_Detail_Open(2);
@@ -63,7 +63,7 @@ TEST(HeroDetail, AHeroRisesOnceHisEquipmentLeads) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Lvup_Show"));
 }
 
-TEST(HeroDetail, PiecesRaiseHisQualityAndThePageTellsWhatItBrings) {
+TEST(HeroDetail, AdvancesQualityForFragmentsAndShowsTheChanges) {
   City game;
   BaseHero hero = MakeHero(1, 10, 2);
   SetProperty(*hero.mutable_properties(), HERO_ATTACK, 120);
@@ -88,10 +88,10 @@ TEST(HeroDetail, PiecesRaiseHisQualityAndThePageTellsWhatItBrings) {
   game.run(2);
   ASSERT_TRUE(game.tap("UI/Hero_Advance_Show", "Ok"));
   game.deliver(UPGRADE_HERO_QUALITY_ACK, answer);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Advance_Show")) << "told twice";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Advance_Show")) << "a duplicate response must not show the page again";
 }
 
-TEST(HeroDetail, ThePlayerGoesFromHeroToHero) {
+TEST(HeroDetail, BrowsesHeroesWithTheArrowButtons) {
   City game;
   Deliver(game, {MakeHero(1, 20), MakeHero(2, 10)});
   Hero_Hall_Open();
@@ -107,12 +107,12 @@ TEST(HeroDetail, ThePlayerGoesFromHeroToHero) {
   EXPECT_EQ(Of("Picture1").getPositionX(), 0);
 }
 
-// The answer names no hero.
-TEST(HeroDetail, ExtraSkillsAreShownOfTheHeroAskedForOnly) {
+// The response doesn't contain the hero's ID.
+TEST(HeroDetail, ShowsExtraSkillsOnlyForTheRequestedHero) {
   City game;
   Deliver(game, {MakeHero(1), MakeHero(2)});
   Hero_Detail_Open(1);
-  Of("ExtraSkills").setVisible(true);  // only where the player fights on the dragons' server
+  Of("ExtraSkills").setVisible(true);  // otherwise visible only in the kingdom of the dragon battle
   for (const bool stays : {true, false}) {
     ASSERT_TRUE(game.tap(kPage, "ExtraSkills"));
     if (!stays) Hero_Detail_Open(2);
@@ -123,7 +123,7 @@ TEST(HeroDetail, ExtraSkillsAreShownOfTheHeroAskedForOnly) {
   }
 }
 
-TEST(HeroSkills, ASkillRisesForPointsOrForDiamonds) {
+TEST(HeroSkills, LevelsUpForSkillPointsOrDiamonds) {
   constexpr char kSkill[] = "UI/Hero_SkillDetail1";
   for (const int points : {1, 0}) {
     City game;
@@ -144,13 +144,13 @@ TEST(HeroSkills, ASkillRisesForPointsOrForDiamonds) {
   }
 }
 
-TEST(HeroSkills, AnArmySkillShowsItsValueAtEachQuality) {
+TEST(HeroSkills, ShowsTheValueOfAnArmySkillForEachQuality) {
   constexpr char kSkill[] = "UI/Hero_SkillDetail2";
   City game;
   Deliver(game, {MakeHero(1, 30, 4)});
   Hero_Detail_Open(1);
   ASSERT_TRUE(game.tap(kPage, "Tab3"));
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("ArmySkill2"), "Skill")));  // its slot counts from the second quality on
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("ArmySkill2"), "Skill")));  // this slot counts from quality 2
   const Page page = UI_GetPageLayerByName(kSkill);
   EXPECT_EQ(UI_GetText(UI_GetNode(page, "Value1"), "Amount").getString(), "1.5%");
   EXPECT_TRUE(UI_GetNode(UI_GetNode(page, "Value3"), "Mark").isVisible());
@@ -161,25 +161,26 @@ TEST(HeroSkills, AnArmySkillShowsItsValueAtEachQuality) {
   EXPECT_FALSE(UI_GetNode(Of("ArmySkill2"), "Selected").isVisible());
 }
 
-TEST(HeroOverview, ShowsTheHeroAskedForLast) {
+TEST(HeroOverview, ShowsOnlyTheLastRequestedHero) {
   constexpr char kOverview[] = "UI/Hero_Overview";
   City game;
   Hero_Overview_Open(3);
   Hero_Overview_Open(4);
   game.deliver(TEMP_HERO_INFO_ACK, MakeHero(3));
   EXPECT_FALSE(UI_HasPageLayer(kOverview));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the right answer may never come";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the response with the right hero may never arrive";
   game.deliver(TEMP_HERO_INFO_ACK, MakeHero(4, 10, 3));
   const Page page = UI_GetPageLayerByName(kOverview);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(page, "Skill2"), "Skill")));
-  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), "Unlock").isVisible());  // he isn't the player's
+  // The player doesn't own this hero.
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), "Unlock").isVisible());
   ASSERT_TRUE(game.tap("UI/Hero_SkillDetail1", "Close"));
   game.run(1);
   ASSERT_TRUE(game.tap(kOverview, "Picture"));
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_BigCard"));
 }
 
-TEST(HeroSkills, AMailTellsWhatTheExtraSkillsDid) {
+TEST(HeroSkills, MailListsTheResultsOfExtraSkills) {
   City game;
   Tables tables;
   tables.load(DataFileHeroSkill, zgame::enDateKeyType_oneKey,

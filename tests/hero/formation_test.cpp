@@ -17,14 +17,14 @@ using protocol::BaseHero;
 
 namespace {
 constexpr char kPage[] = "UI/Hero_Formation";
-constexpr int kMonster = 102;  // of the third kind
+constexpr int kMonster = 102;  // has formation 3
 
 Node Cell(int place) { return UI_GetListView(UI_GetPageLayerByName(kPage), "Heroes").getItem(0).getChildByTag(place); }
 bool Choose(int place) { return zgame::Screen_Tap(UI_GetNode(Cell(place), "Choose")); }
-bool Stands(int slot) {
+bool IsSlotFilled(int slot) {
   return UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), "Slot" + std::to_string(slot)), "Hero").isVisible();
 }
-// From the strongest to the weakest: 1, 2, 4. Hero 3 is on his way.
+// From the strongest to the weakest: heroes 1, 2 and 4. Hero 3 is on a march.
 void DeliverHeroes(Game& game) {
   BaseHero away = MakeHero(3, 40);
   away.set_status(HERO_MARCH);
@@ -40,19 +40,19 @@ const SendPage kMarch{.srcX = 1,
                       .params = {7, kMonster}};
 }  // namespace
 
-TEST(Formation, HeroesGoAgainstAMonsterAndAreRememberedForItsKind) {
+TEST(Formation, SendsHeroesAgainstAMonsterAndSavesTheFormation) {
   City game;
   DeliverHeroes(game);
   Soldier_Send_OpenSendPage(kMarch);
   ASSERT_TRUE(game.tap(kPage, "Send"));
-  EXPECT_FALSE(game.wasSent(MARCH_REQ));  // nobody stands there
+  EXPECT_FALSE(game.wasSent(MARCH_REQ));  // the formation is empty
   game.run(3);
   EXPECT_FALSE(Cell(4).isVisible());
   for (const int place : {2, 1, 3}) ASSERT_TRUE(Choose(place));
-  ASSERT_TRUE(Choose(2));  // leaves again: his place stays free
-  EXPECT_FALSE(Stands(1));
+  ASSERT_TRUE(Choose(2));  // leaves the formation, and the slot stays empty
+  EXPECT_FALSE(IsSlotFilled(1));
   ASSERT_TRUE(game.tap(kPage, "Send"));
-  EXPECT_FALSE(game.wasSent(MARCH_REQ));  // one more could go
+  EXPECT_FALSE(game.wasSent(MARCH_REQ));  // the player must confirm it, because one more hero could go
   game.run(0.5);
   ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
 
@@ -67,10 +67,10 @@ TEST(Formation, HeroesGoAgainstAMonsterAndAreRememberedForItsKind) {
   EXPECT_EQ(GameFormationRecord_GetFormation(kMonster), (SavedFormation{{1, 1}, {4, 2}}));
   game.run(1);
   Soldier_Send_OpenSendPage(kMarch);
-  EXPECT_TRUE(!Stands(1) && Stands(2) && Stands(3));
+  EXPECT_TRUE(!IsSlotFilled(1) && IsSlotFilled(2) && IsSlotFilled(3));
 }
 
-TEST(Formation, TheCampaignOnlyKeepsItAndTakesEveryHero) {
+TEST(Formation, CampaignAllowsAllHeroesAndSendsNoMarch) {
   City game;
   DeliverHeroes(game);
   Hero_Formation_OpenCampaign();
@@ -82,7 +82,7 @@ TEST(Formation, TheCampaignOnlyKeepsItAndTakesEveryHero) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-TEST(Formation, ASixthHeroIsRefusedWithAWord) {
+TEST(Formation, ShowsATipForTheSixthHero) {
   City game;
   Deliver(game, {MakeHero(1), MakeHero(2), MakeHero(3), MakeHero(4), MakeHero(5), MakeHero(6)});
   Hero_Formation_OpenCampaign();
@@ -94,14 +94,14 @@ TEST(Formation, ASixthHeroIsRefusedWithAWord) {
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-TEST(Formation, ARallyTakesAsManyHeroesAsItHasRoomFor) {
+TEST(Formation, LimitsHeroesToTheFreePlacesOfARally) {
   City game;
   DeliverHeroes(game);
   game.own(RES_REBEL_POINT, 4);
   protocol::GetPreRallyInfoNtf target;
   target.set_totalheronum(5);
   target.set_heronum(4);
-  game.deliver(GET_PRE_RALLY_INFO_NTF, target);  // nobody asked
+  game.deliver(GET_PRE_RALLY_INFO_NTF, target);  // without a request
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 
   SendPage rally = kMarch;
@@ -111,7 +111,7 @@ TEST(Formation, ARallyTakesAsManyHeroesAsItHasRoomFor) {
   game.deliver(GET_PRE_RALLY_INFO_NTF, target);
   ASSERT_TRUE(Choose(1) && Choose(2));
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Places").getString(), "2/1");
-  EXPECT_FALSE(game.tap(kPage, "SendRally"));  // the points don't suffice
+  EXPECT_FALSE(game.tap(kPage, "SendRally"));  // too few points
   game.own(RES_REBEL_POINT, 5);
   Hero_Formation_RefreshOtherInfo();
   ASSERT_TRUE(game.tap(kPage, "SendRally"));

@@ -22,7 +22,7 @@ static bool IsShown(const char* page, const char* control) {
   return UI_GetNode(UI_GetPageLayerByName(page), control).isShown();
 }
 
-TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
+TEST(EquipCompose, LevelsUpOnceTheMaterialsSuffice) {
   constexpr char kPage[] = "UI/Hero_EquipCompose";
   City game;
   Tables tables;
@@ -38,7 +38,7 @@ TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
   GetAccountData().UpdateProItemData(4005, 11);
   Items_Changed();
   EXPECT_EQ(UI_GetText(slot, "Count").getString(), "11/11");
-  EXPECT_FALSE(IsShown(kPage, "Raise")) << "it takes one more of food";
+  EXPECT_FALSE(IsShown(kPage, "Raise")) << "one food is missing";
   game.own(RES_FOOD, 1'100);
   Resources_Changed();
   ASSERT_TRUE(game.tap(kPage, "Raise"));
@@ -50,12 +50,12 @@ TEST(EquipCompose, APieceRisesOnceItsMaterialIsThere) {
   answer.mutable_equip()->set_level(11);
   game.deliver(UPGRADE_EQUIP_LEVEL_ACK, answer);
   EXPECT_EQ(Read(kPage, "Title"), "Helmet +11");
-  EXPECT_FALSE(IsShown(kPage, "Raise"));  // it leads its hero by a level now
+  EXPECT_FALSE(IsShown(kPage, "Raise"));  // its level is now above the hero's level
   game.run(1.5);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-TEST(SLGLvup, TheOldRankStandsUntilTheNewOneHasLanded) {
+TEST(SLGLvup, ShowsTheOldRankUntilTheAnimationEnds) {
   constexpr char kPage[] = "UI/Hero_SLGLvup";
   City game({{MainCity_Type_BathHouse, 1}});
   Tables tables;
@@ -68,7 +68,7 @@ TEST(SLGLvup, TheOldRankStandsUntilTheNewOneHasLanded) {
   EXPECT_EQ(Read(kPage, "Troops"), "+750");
   EXPECT_EQ(Read(kPage, "NextTroops"), "+1,000");
   EXPECT_EQ(Read(kPage, "Why"), "bath house 2");
-  EXPECT_TRUE(IsShown(kPage, "Material2"));  // the bath house
+  EXPECT_TRUE(IsShown(kPage, "Material2"));  // for the bath house
   game.put({MainCity_Type_BathHouse, 11});
   Items_Changed();
   EXPECT_FALSE(IsShown(kPage, "Material2"));
@@ -90,13 +90,13 @@ TEST(SLGLvup, TheOldRankStandsUntilTheNewOneHasLanded) {
   EXPECT_FALSE(IsShown(kPage, "Materials"));
 }
 
-TEST(Awaken, TheNextLevelStandsBesideThisOne) {
+TEST(Awaken, ShowsTheBonusesOfThisAndTheNextLevel) {
   constexpr char kPage[] = "UI/Hero_Awaken_Pop";
   City game({{MainCity_Type_Senate, 15}});
   Deliver(game, {MakeHero(1, 60, 6)});
   GetAccountData().UpdateProItemData(5001, 69);
   Hero_Awaken_Open(1);
-  EXPECT_FALSE(IsShown(kPage, "Raise")) << "a piece is missing";
+  EXPECT_FALSE(IsShown(kPage, "Raise")) << "one fragment is missing";
   GetAccountData().UpdateProItemData(5001, 70);
   Items_Changed();
   const Node buff = UI_GetNode(UI_GetPageLayerByName(kPage), "Buff1");
@@ -113,13 +113,13 @@ TEST(Awaken, TheNextLevelStandsBesideThisOne) {
   EXPECT_EQ(UI_GetText(buff, "Next").getString(), "+3%");
 
   EXPECT_TRUE(g_hero_Awaken);
-  UI_CloseAllPageLayerNoExcept();  // presses none of its buttons
+  UI_CloseAllPageLayerNoExcept();  // closes the page without its close button
   EXPECT_FALSE(g_hero_Awaken);
 }
 
 namespace {
 constexpr char kTrain[] = "UI/Hero_Train";
-// A hero whose last training changed these attributes; stamina and swordsmanship suit him.
+// Returns a hero with these changes from the last training. HERO_ATTACK and HERO_DEFENCE are recommended for the hero.
 BaseHero Trained(std::vector<std::pair<int, int>> changes) {
   BaseHero hero = MakeHero(1);
   hero.set_lasttraintype(NORMAL_HERO_TRAIN_1);
@@ -132,7 +132,7 @@ std::string TrainedValue(int row) {
 }
 }  // namespace
 
-TEST(Train, AResultIsSavedOnceAndMovesIntoPlace) {
+TEST(Train, SavesAResultOnceAndAnimatesIt) {
   City game;
   Deliver(game, {Trained({{HERO_ATTACK, 20}, {HERO_DEFENCE, -3}})});
   Hero_Train_Open(1);
@@ -155,7 +155,7 @@ TEST(Train, AResultIsSavedOnceAndMovesIntoPlace) {
   EXPECT_FALSE(IsShown(kTrain, "NormalResult"));
 }
 
-TEST(Train, AResultWithoutAnyChangeIsNotOfferedAgain) {
+TEST(Train, HidesASavedResultWithoutChanges) {
   City game;
   Deliver(game, {Trained({{HERO_ATTACK, 0}})});
   Hero_Train_Open(1);
@@ -166,8 +166,8 @@ TEST(Train, AResultWithoutAnyChangeIsNotOfferedAgain) {
   EXPECT_FALSE(IsShown(kTrain, "NormalResult"));
 }
 
-// Saving a loss, and giving up a gain, of what suits the hero.
-TEST(Train, ThePlayerIsAskedBeforeHeHarmsHisHero) {
+// Saving a loss or discarding a gain needs a confirmation if the attribute suits the hero.
+TEST(Train, AsksBeforeSavingALossOrDiscardingAGain) {
   struct Case {
     std::vector<std::pair<int, int>> changes;
     bool asksToSave, asksToCancel;
@@ -186,7 +186,7 @@ TEST(Train, ThePlayerIsAskedBeforeHeHarmsHisHero) {
   }
 }
 
-TEST(Train, TheHerosOwnItemIsUsedBeforeTheCommonOne) {
+TEST(Train, UsesTheHerosOwnItemBeforeTheCommonItem) {
   City game;
   BaseHero hero = MakeHero(1);
   Deliver(game, {hero});

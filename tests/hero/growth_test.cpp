@@ -13,7 +13,7 @@
 
 using protocol::BaseHero;
 
-TEST(Growth, EquipmentLeadsItsHeroByALevel) {
+TEST(Growth, EquipmentLevelsUpBeforeItsHero) {
   City game;
   Tables tables;
   tables.texts("LC_HERO_Upgrade_Equiplv,pieces [p1]\nLC_HERO_Upgrade_Herolv,hero [p1]\nLC_HERO_Upgrade_Material,short\n");
@@ -29,11 +29,12 @@ TEST(Growth, EquipmentLeadsItsHeroByALevel) {
   EXPECT_FALSE(Hero_Hall_CheckHeroCanLvup(77).can);
 }
 
-TEST(Growth, ASkillSaysWhyItStays) {
+TEST(Growth, ReturnsWhyASkillCannotLevelUp) {
   City game;
   BaseHero hero = MakeHero(1);
   protocol::SimpleSkill& skill = *hero.mutable_skills(0);
-  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SkillAtHeroLevel);  // before the missing points
+  // This reason comes before the missing skill points.
+  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SkillAtHeroLevel);
   skill.set_level(9);
   EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SkillPoints);
   EXPECT_FALSE(Hero_Hall_IsOneHeroTabShowRedPoint(hero, 2));
@@ -42,10 +43,10 @@ TEST(Growth, ASkillSaysWhyItStays) {
   EXPECT_TRUE(Hero_Hall_IsOneHeroTabShowRedPoint(hero, 2));
   skill.set_openflag(0);
   EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 201).code, Refusal_SlotClosed);
-  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 101).code, 0);  // the army's
+  EXPECT_EQ(Hero_Hall_CheckHeroSkillCanLvup(hero, 101).code, 0);  // an army skill
 }
 
-TEST(Growth, AwakeningBuffsAddUpPlaceByPlace) {
+TEST(Growth, SumsAwakeningBonusesByTheirPosition) {
   City game;
   Tables tables;
   tables.load(DataFileHeroBase, zgame::enDateKeyType_oneKey, "ID,Wake_1,Wake_2,Wake_3\n1,101#3;102#5,101#2;102#4,101#1\n");
@@ -55,7 +56,7 @@ TEST(Growth, AwakeningBuffsAddUpPlaceByPlace) {
   EXPECT_TRUE(Hero_Hall_GetAwakenBuff(1, 6, true).empty());
 }
 
-TEST(Skills, AnArmySkillGrowsWithTheQualityAndANormalOneWithItsLevel) {
+TEST(Skills, ArmySkillsDependOnQualityAndNormalSkillsOnLevel) {
   City game;
   Tables tables;
   tables.texts("A,[p1] to all\nB,[p1] and [P2] and [p3]\n");
@@ -75,12 +76,12 @@ TEST(Skills, AnArmySkillGrowsWithTheQualityAndANormalOneWithItsLevel) {
     skill.set_skillid(id);
     EXPECT_EQ(Skill_Text(skill, quality), text) << id << " " << quality;
   }
-  skill.set_skillpos(1);  // a slot that the game doesn't know counts from quality 1
+  skill.set_skillpos(1);  // an unknown slot counts from quality 1
   skill.set_skillid(1);
   EXPECT_EQ(Skill_Value(skill, 0), 100);
 }
 
-TEST(Skills, AnArmySkillGivesItsBonusWhereItWorks) {
+TEST(Skills, ReturnsOnlyArmySkillBonusesOfTheRequestedType) {
   City game;
   Deliver(game, {MakeHero(1)});
   EXPECT_EQ(Hero_GetHeroSkillBuffByType(1, g_Hero_BuffType_SLG, 0),

@@ -18,6 +18,8 @@
 using protocol::BaseHero;
 
 namespace {
+constexpr int kComposable = 194250;  // stored in the row of a hero that can be composed
+
 ListView Rows() { return UI_GetListView(HeroHall(), "Heroes"); }
 std::vector<int> Shown() {
   std::vector<int> heroes;
@@ -44,7 +46,7 @@ void SendArmy(Game& game, std::vector<int> heroes) {
 }
 }  // namespace
 
-TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
+TEST(HeroHall, ListsComposableHeroesFirstAmongTheOwnHeroes) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30)});
   Hero_InitHeroPieces();
@@ -58,7 +60,7 @@ TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
   EXPECT_EQ(Rows().getItems().size(), 8u);
 
   ASSERT_TRUE(game.tap(kHeroHall, "Tab1"));
-  EXPECT_EQ(Shown(), (std::vector{194250, 2, 1}));
+  EXPECT_EQ(Shown(), (std::vector{kComposable, 2, 1}));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(Rows().getItem(0), "Summon")));
   EXPECT_EQ(game.sent<protocol::CompHeroReq>(COMP_HERO_REQ).heroid(), 4);
   game.deliver(COMP_HERO_ACK, Strong(4, 20));
@@ -67,7 +69,7 @@ TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
   EXPECT_EQ(Hero_Hall_FindNextHeroID(2, false), 0);
 }
 
-TEST(HeroHall, ItsMarksStayHoweverOftenItIsPainted) {
+TEST(HeroHall, RefreshesDoNotMoveRedDotsOrTrainingRanks) {
   City game;
   BaseHero hero = Strong(1, 10);
   hero.set_level(30);
@@ -96,7 +98,7 @@ TEST(HeroHall, ItsMarksStayHoweverOftenItIsPainted) {
   }
 }
 
-TEST(HeroHall, TheChosenOrderStaysAndATouchBesideThePanelOnlyCloses) {
+TEST(HeroHall, KeepsTheSelectedOrderAfterClosing) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30), Strong(4, 20)});  // infantry, archers, cavalry
   Hero_Hall_Open();
@@ -108,17 +110,17 @@ TEST(HeroHall, TheChosenOrderStaysAndATouchBesideThePanelOnlyCloses) {
   ASSERT_TRUE(game.tap(kHeroHall, "Catcher"));
   game.run(0.5);
   EXPECT_FALSE(UI_GetNode(HeroHall(), "Orders").isVisible());
-  Hero_Detail_Close();  // the touch has also reached the hero below
+  Hero_Detail_Close();  // the tap has also opened the page of the hero below the panel
   ASSERT_TRUE(game.tap(kHeroHall, "Close"));
   game.run(0.5);
   Hero_Hall_Open();
   EXPECT_EQ(Shown(), (std::vector{4, 1, 2}));
 }
 
-TEST(HeroHall, AHeroTakesAPlaceInTheArmy) {
+TEST(HeroHall, ReplacesAHeroOfTheArmyFormation) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30), Strong(4, 20)});
-  SendArmy(game, {1, 77, 4});  // one whom this player no longer has
+  SendArmy(game, {1, 77, 4});  // the player doesn't own hero 77 any more
   Hero_Hall_Open();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Rows().getItem(0), "ToBattle")));
   const ListView places = UI_GetListView(UI_GetPageLayerByName("UI/Hero_ChgSLGHero"), "Heroes");

@@ -8,7 +8,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 
-TEST(HeroCard, TheMarksFollowTheBestTrainedAttribute) {
+TEST(HeroCard, TrainingRankDependsOnTheBestTrainedAttribute) {
   Game game;
   Tables tables;
   tables.load(DataFileGdConst, zgame::enDataKeyType_text,
@@ -31,7 +31,7 @@ TEST(HeroCard, TheMarksFollowTheBestTrainedAttribute) {
   EXPECT_EQ(marks(0), "--1--");
 }
 
-TEST(HeroCard, AGlowTakesThePlaceOfTheOneBefore) {
+TEST(HeroCard, ReplacesTheGlowWhenTheQualityChanges) {
   Game game;
   const Node hero = Node::create();
   for (int quality : {3, 9}) CommUIFunc_SetHeroQualityPartical(hero, quality);

@@ -20,7 +20,7 @@ static BaseHero WithStamina(int id, int stamina) {
   return hero;
 }
 
-TEST(HeroList, AnswersReplaceWhatTheyNameAndAddNobodyTwice) {
+TEST(HeroList, ResponsesUpdateHeroesWithoutAddingDuplicates) {
   City game;
   Deliver(game, {MakeHero(4), MakeHero(1)});
   game.deliver(SYNC_HERO_INFO, MakeHero(5, 3));
@@ -31,7 +31,7 @@ TEST(HeroList, AnswersReplaceWhatTheyNameAndAddNobodyTwice) {
   *level.mutable_hero() = MakeHero(1, 11);
   game.deliver(UPGRADE_HERO_LEVEL_ACK, level);
   *level.mutable_hero() = MakeHero(9, 2);
-  game.deliver(UPGRADE_HERO_LEVEL_ACK, level);  // not his
+  game.deliver(UPGRADE_HERO_LEVEL_ACK, level);  // the player doesn't own this hero
   EXPECT_EQ(Hero_GetHeroByID(1)->level(), 11);
   EXPECT_EQ(Hero_GetTotalCount(), 3);
 
@@ -46,19 +46,19 @@ TEST(HeroList, AnswersReplaceWhatTheyNameAndAddNobodyTwice) {
   EXPECT_EQ(Hero_GetHeroEquipByID(4, 77).id(), 0);
 }
 
-TEST(HeroList, OrdersPutTheStrongestFirstAndTheLowerIdOfEquals) {
+TEST(HeroList, SortsByPowerThenById) {
   City game;
-  // Kinds: 1 and 5 infantry, 4 cavalry, 2 archers
+  // Kinds of troops: heroes 1 and 5 infantry, 4 cavalry, 2 archers
   Deliver(game, {WithStamina(5, 10), WithStamina(2, 30), WithStamina(1, 10), WithStamina(4, 20)});
   EXPECT_EQ(Hero_GetIDs(Hero_GetHeroListByOrderType(g_Hero_OrderType_Power)), (std::vector{2, 4, 1, 5}));
   EXPECT_EQ(Hero_GetIDs(Hero_GetHeroListByOrderType(g_Hero_OrderType_Cavalry)), (std::vector{4, 1, 5, 2}));
   EXPECT_EQ(Hero_GetIDs(Hero_GetHeroListByOrderType(g_Hero_OrderType_Power, {1, 77, 4})), (std::vector{4, 1}));
   EXPECT_TRUE(Hero_CompsPower(4, 1));
   EXPECT_FALSE(Hero_CompsPower(1, 77));
-  EXPECT_EQ(Hero_GetJoinRallyHeroID(), 1);  // all lead as many: the weakest goes
+  EXPECT_EQ(Hero_GetJoinRallyHeroID(), 1);  // all lead the same number of troops, so the weakest one goes
 }
 
-TEST(HeroList, FormationsCountTheirPlacesFromOne) {
+TEST(HeroList, FormationPositionsStartAtOne) {
   City game;
   Deliver(game, {MakeHero(1), MakeHero(2)});
   protocol::SyncHeroMiscFunc sync;
@@ -77,12 +77,12 @@ TEST(HeroList, FormationsCountTheirPlacesFromOne) {
   EXPECT_EQ(Hero_GetCanSendHeroIDs(), std::vector{2});
 }
 
-TEST(HeroPower, WhatAHeroLeadsFollowsBathHouseRankAndTheKindOfMarch) {
+TEST(HeroPower, TroopLimitDependsOnBathHouseRankAndMarchType) {
   City game;
   BaseHero hero = MakeHero(1);
   hero.set_advlevel(2);  // 1000 troops
   Deliver(game, {hero});
-  game.put({MainCity_Type_BathHouse, 3});  // 1500
+  game.put({MainCity_Type_BathHouse, 3});  // 1500 troops
   GetAccountData().SetFloatParam(Account::MaxArmyCountPercent, 1.1);
   GetAccountData().SetFloatParam(Account::UserRallyMarchPercent, 2);
   GetAccountData().SetFloatParam(Account::ReinfoceTroopMaxPlus, 100);

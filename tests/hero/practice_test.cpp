@@ -12,15 +12,15 @@
 #include "support/Heroes.h"
 #include "support/Online.h"
 
-// Against the practice server: what each page promises is what it brings, and what the server has taken is paid.
-TEST(PracticeHeroes, GrowOnEveryPage) {
+// Every upgrade page must work with the practice server and grant what it offers.
+TEST(PracticeHeroes, AllUpgradePagesWork) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t power = Hero_Hall_GetHeroPower(Hero_GetHeroByID(1));
   Hero_EquipCompose_Open(1, 1, 1);
   ASSERT_TRUE(game.tap("UI/Hero_EquipCompose", "Raise"));
   ASSERT_TRUE(game.until([] { return Hero_GetHeroEquipByPos(1, 1).level() == 11; }, 5));
-  EXPECT_GT(Hero_Hall_GetHeroPower(Hero_GetHeroByID(1)), power) << "the new sword is of no use";
+  EXPECT_GT(Hero_Hall_GetHeroPower(Hero_GetHeroByID(1)), power) << "the new equipment level must raise the power";
   game.run(2);
 
   Hero_SLGLvup_Open(1);
@@ -42,19 +42,19 @@ TEST(PracticeHeroes, GrowOnEveryPage) {
   ASSERT_TRUE(game.until([] { return Hero_IsHasHero(5); }, 5));
   Hero_Hall_Open();
   const ListView heroes = UI_GetListView(UI_GetPageLayerByName(kHeroHall), "Heroes");
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(heroes.getItem(1), "ToBattle")));  // the first one leads already
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(heroes.getItem(1), "ToBattle")));  // the first hero is in the army already
   ASSERT_TRUE(game.tap("UI/Hero_ChgSLGHero", "Change"));
   EXPECT_TRUE(game.until([] { return !Hero_IsHeroHasFunction(1, HERO_SLG_FORMATION); }, 5));
 }
 
-// Hector can be summoned.
-TEST(PracticeHeroes, TheMenuMarksThemFromTheStart) {
+// At the start, the player can compose Hector.
+TEST(PracticeHeroes, MainMenuShowsARedDotAfterTheLogin) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   EXPECT_TRUE(UI_GetNode(UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kHeroes), "Red").isVisible());
 }
 
-TEST(PracticeHeroes, OtherLegendsComeWhileThePlayerPlaysOn) {
+TEST(PracticeHeroes, LegendsOnOfferChangeAfterADay) {
   constexpr int64_t kDay = 86'400'000;
   Online game;
   game.server.world.beginning = practice::Beginning::Grown;

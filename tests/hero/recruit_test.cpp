@@ -35,8 +35,7 @@ void Win(Game& game, int pieces) {
 }
 }  // namespace
 
-// The player is asked before he pays diamonds, and only then.
-TEST(Recruitment, CostsWhatItsRowSays) {
+TEST(Recruitment, AsksOnlyBeforePayingDiamonds) {
   struct Case {
     int kind;
     int64_t wait;
@@ -57,7 +56,7 @@ TEST(Recruitment, CostsWhatItsRowSays) {
   }
 }
 
-TEST(Recruitment, IsFreeAgainWhenItsTimeHasCome) {
+TEST(Recruitment, BecomesFreeWhenItsWaitingTimeEnds) {
   City game;
   Offer(game, ENLIST_TYPE_DIAMOND_ONCE, 10'000);
   game.run(6);
@@ -70,13 +69,13 @@ TEST(Recruitment, IsFreeAgainWhenItsTimeHasCome) {
   EXPECT_EQ(game.sent<protocol::EnlistReq>(ENLIST_REQ).enlisttype(), ENLIST_TYPE_DIAMOND_ONCE);
 }
 
-TEST(Recruitment, AHeroOwnedAlreadyBringsPieces) {
+TEST(Recruitment, ConvertsAnOwnedHeroToFragments) {
   City game;
   Offer(game, ENLIST_TYPE_NORMAL_ONCE, 0);
   Hero_Employ_Open();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Row(), "Recruit")));
   Win(game, 10);
-  EXPECT_FALSE(game.tap(kHero, "Back"));  // the show isn't over
+  EXPECT_FALSE(game.tap(kHero, "Back"));  // the animation hasn't ended
   game.run(1);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kHero), "Ok").isVisible());
   zgame::Screen_ReleaseKey(zgame::Key_Back);
