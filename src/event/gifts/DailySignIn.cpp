@@ -31,7 +31,7 @@ constexpr int kDays = 7;
 
 struct State {
   Held<protocol::SignListInfo> m_SignListInfo;
-  Wanted m_signs, m_sums;
+  Wanted m_signInRequest, m_sumRewardRequest;
 } state;
 
 ItemList ItemsOf(const google::protobuf::RepeatedPtrField<protocol::ProRewardInfo>& rewards) {
@@ -40,7 +40,7 @@ ItemList ItemsOf(const google::protobuf::RepeatedPtrField<protocol::ProRewardInf
   return items;
 }
 
-void SignIn() { Request(SIGN_IN_REQ, state.m_signs); }
+void SignIn() { Request(SIGN_IN_REQ, state.m_signInRequest); }
 
 // From which VIP level on a day gives several times as much.
 void ShowBadge(const Node& badge, const protocol::SignRewardInfo& day) {
@@ -79,7 +79,7 @@ void ShowSum(const Node& panel) {
   Write(panel, "Count", " " + std::to_string(sum.totalcnt()) + "/" + std::to_string(sum.nextcnt()));
   UI_ShowFirstItems(panel, ItemsOf(sum.reward()), "");
   Say(panel, "ClaimSum", "LC_EVENT_ComeBack_Signin_Btn_2");
-  OnTouch(panel, "ClaimSum", [] { Request(SIGN_SUM_REWARD_REQ, state.m_sums); });
+  OnTouch(panel, "ClaimSum", [] { Request(SIGN_SUM_REWARD_REQ, state.m_sumRewardRequest); });
   Show(panel, "ClaimSum", record.cansum());
   UI_LastingEffect(UI_GetNode(panel, "Shine"), "UI_button_shine.bin");
 }
@@ -114,7 +114,7 @@ void OpenFromMenuBar() {
 void Signin_Open() {
   g_needOpenSignIn = false;
   const Page page = UI_OpenPage(kPage);
-  if (!page) return zgame::Log("Signin_Open error");
+  if (!page) return zgame::Log("Can't open the page of the daily sign-in");
   Signin_Refresh();
 }
 
@@ -159,7 +159,7 @@ void Signin_ListInfoNtf(Held<protocol::SignListInfo> record) {
 
 // The answer tells the day alone; the last of the seven is 0. One that comes twice counts once.
 void Signin_Ack(const protocol::SignListInfo& answer) {
-  const bool wanted = Answered(state.m_signs);
+  const bool wanted = Answered(state.m_signInRequest);
   if (!state.m_SignListInfo) return;
   protocol::SignListInfo& record = state.m_SignListInfo.edit();
   const int day = answer.signedday() ? answer.signedday() : kDays;
@@ -178,7 +178,7 @@ void Signin_Ack(const protocol::SignListInfo& answer) {
 
 // It brings the next reward; the one that is held has been claimed.
 void Signin_SumRewardAck(const protocol::SumRewardInfo& next) {
-  const bool wanted = Answered(state.m_sums);
+  const bool wanted = Answered(state.m_sumRewardRequest);
   if (!state.m_SignListInfo->cansum()) return;
   protocol::SignListInfo& record = state.m_SignListInfo.edit();
   if (wanted) RewardShowManager_ShowItemReward(ItemsOf(record.sumreward().reward()));

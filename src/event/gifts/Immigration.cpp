@@ -20,7 +20,7 @@ struct State {
 } state;
 
 // The kingdoms that the event lets him go to. The answer opens their list.
-void AskForKingdoms(int type) {
+void RequestKingdoms(int type) {
   protocol::ServerMapReq request;
   request.set_uid(0);
   if (type) request.set_optype(type);
@@ -54,7 +54,7 @@ void Paint(const EventPage& page) {
   act.loadTextureNormal(isClaimed ? "ui_button_2.png" : "ui_button_1.png");
   act.setEnabled(opened && !quests.empty() && (!isClaimed || owns));
   act.addTouchEventListener(
-      [type = page.type, isClaimed, id = quest.id()] { isClaimed ? AskForKingdoms(type) : Quest_Claim(type, id); });
+      [type = page.type, isClaimed, id = quest.id()] { isClaimed ? RequestKingdoms(type) : Quest_Claim(type, id); });
 }
 
 void Open(int type) {
@@ -70,7 +70,7 @@ void EventImmigrant_Refresh() { EventPage_Refresh(state.m_EventImmigrantType); }
 void EventImmigrant_SetMsg(Held<protocol::TurntableQuestList> quests) { Event_TurntableQuestListNtf(std::move(quests)); }
 Held<protocol::TurntableQuestList> EventImmigrant_GetMsg() { return Event_Data(state.m_EventImmigrantType).quests; }
 void EventImmigrant_UseItem(int itemID) {
-  AskForKingdoms(itemID == kPassportA ? SOLO_EVENT_IMMIGRATION_A : itemID == kPassportB ? SOLO_EVENT_IMMIGRATION_B : 0);
+  RequestKingdoms(itemID == kPassportA ? SOLO_EVENT_IMMIGRATION_A : itemID == kPassportB ? SOLO_EVENT_IMMIGRATION_B : 0);
 }
 
 MODULE(Events, Immigration) {

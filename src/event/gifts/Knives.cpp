@@ -84,7 +84,7 @@ void Strip_Win(const Page& page, Point from, ItemCount prize, double wait) {
   const Node flight = UI_GetNode(page, "Flight");
   const Layout icon = UI_GetCloneLayout(UI_GetNode(page, "Prize"));
   if (GetGameData(DataFileItem, prize.id)) UI_ShowItem(icon, prize, {.icon = "Icon"});
-  else zgame::Log("m_knifeHitItem.Items.ID error " + std::to_string(prize.id));
+  else zgame::Log("A knife has won an unknown item: " + std::to_string(prize.id));
   flight.addChild(icon);
   icon.setPosition(flight.convertToNodeSpace(from));
   icon.setVisible(false);

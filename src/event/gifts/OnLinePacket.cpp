@@ -38,13 +38,13 @@ struct State {
   zgame::Particle g_OnLineParticle;
   bool m_IsShowAnim = false;  // from the answer until all is over
   Held<protocol::GetChestRewardAckInfo> m_OnLineReward;
-  Wanted m_wanted;
+  Wanted m_claimRequest;
 } state;
 
 zgame::CMainCityBuilding Cave() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole); }
 int64_t DueTime() { return GetAccountData().GetInt64Param(Account::NextOnlineChestTime); }  // 0: the server gives none
 
-void Place(const zgame::Node& node, int layer) {
+void AddToMap(const zgame::Node& node, int layer) {
   if (!node) return;
   node.retain();
   node.removeFromParent();
@@ -71,8 +71,8 @@ void OnLinePacket_InitNpc() {
   if (!state.g_OnLineParticle && !Util_IsBanShuVersion())
     state.g_OnLineParticle = GetParticleManager().CreateParticleEffect("kickout.bin");
   state.g_OnLineParticle.setVisible(false);
-  Place(state.g_OnLineNpcAnim, enMapZorder_Paricle);
-  Place(state.g_OnLineParticle, enMapZorder_SmallUI);
+  AddToMap(state.g_OnLineNpcAnim, enMapZorder_Paricle);
+  AddToMap(state.g_OnLineParticle, enMapZorder_SmallUI);
   state.g_OnLineNpcAnim.Play(kWaits, true);
 }
 
@@ -81,11 +81,11 @@ void OnLinePacket_CanGet() { state.g_OnLineNpcAnim.Play(kReady, true); }
 
 void OnLinePacket_SendMsg() {
   if (DueTime() > GetCurrServerTime()) return Tip("LC_ALERT_ERROR_SCHEDULE_TIME");
-  Request(GET_CHEST_REWARD_REQ, state.m_wanted);
+  Request(GET_CHEST_REWARD_REQ, state.m_claimRequest);
 }
 
 void OnLine_GetRewardAck(Held<protocol::GetChestRewardAckInfo> reward) {
-  if (!Answered(state.m_wanted)) return;
+  if (!Answered(state.m_claimRequest)) return;
   state.m_OnLineReward = reward;
   OnLinePacket_PlayAnim();
 }
@@ -128,13 +128,13 @@ void OnLine_EndShowReward() {
 }
 
 // The next chest may have been told while the answer to the last one was lost.
-static void GoOn() {
+static void RefreshOutdated() {
   if (!state.m_IsShowAnim && GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) OnLinePacket_Init();
 }
 
 MODULE(Events, OnLinePacket) {
   state = {};
-  Outdated.always(GoOn);
+  Outdated.always(RefreshOutdated);
   Bubble_On(MainCity_Type_Hole,
             {.icon = "ui_button_Bubble_Tiren.png", .tap = Harvest_Res_EventOpenHole, .when = OnLinePacket_NeedShow});
   HANDLE(GET_CHEST_REWARD_ACK, OnLine_GetRewardAck);

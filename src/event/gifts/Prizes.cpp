@@ -28,7 +28,7 @@ constexpr int kCardOfMonth = 10041001, kCardOfKing = 10181001;  // channels whos
 
 struct State {
   std::vector<PrizeInfo> m_prizeList;  // as the page shows them
-  Wanted m_claims;
+  Wanted m_claimRequest;
 } state;
 
 std::string TextOf(const PrizeInfo& prize) {
@@ -80,7 +80,7 @@ void AddRow(const Page& page, const PrizeInfo& prize) {
   Write(row, "Text", TextOf(prize));
   Say(row, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");
   UI_GetButton(row, "Claim").setInt64UserData(prize.id());
-  OnTouch(row, "Claim", [id = prize.id()] { Request(GET_PRIZE_REQ, id, state.m_claims); });
+  OnTouch(row, "Claim", [id = prize.id()] { Request(GET_PRIZE_REQ, id, state.m_claimRequest); });
   ShowContents(row, prize.info());
   ShowDaysLeft(UI_GetText(row, "Left"), prize.createtime());
 }
@@ -95,7 +95,7 @@ void ShowReward(const protocol::SimplePrize& contents) {
 
 void Prize_Open() {
   const Page page = UI_OpenFullPage(kPage, "LC_OTHER_PrizeCenter");
-  if (!page) return zgame::Log("Prize_Open error");
+  if (!page) return zgame::Log("Can't open the page of the award center");
   Say(page, "Tip", "LC_OTHER_PrizeCenter_Tips2");
   Say(page, "Empty", "LC_OTHER_PrizeCenter_Tips3");
   Prize_Refresh();
@@ -151,7 +151,7 @@ void Prize_ListAck(const protocol::PrizeList& prizes) {
 }
 
 void Prize_Ack(const protocol::SingleInt64& claimed) {
-  const bool wanted = Answered(state.m_claims);
+  const bool wanted = Answered(state.m_claimRequest);
   const auto found = std::ranges::find(state.m_prizeList, claimed.id(), &PrizeInfo::id);
   if (found == state.m_prizeList.end()) return;
   const PrizeInfo prize = *found;

@@ -23,8 +23,8 @@ constexpr int kMayClaim = 1;  // before the days have come
 struct State {
   Held<protocol::NewSignStatus> newSiginDetail;
   Held<protocol::NewSignInfo> newSiginData;
-  int64_t m_told = 0;  // the point that the server has told last today
-  Wanted m_wanted, m_claims;
+  int64_t m_lastPoint = 0;  // the point that the server has told last today
+  Wanted m_openRequest, m_claimRequest;
 } state;
 
 const protocol::NewSignOneByOne& DayOf(int day) {
@@ -37,7 +37,7 @@ ItemCount ItemOf(int day) {
   return items.empty() ? ItemCount() : ItemCount{items[0].id(), items[0].amount()};
 }
 
-void Claim(int day) { Request(NEW_SIGN_ACTION_REQ, day, state.m_claims); }
+void Claim(int day) { Request(NEW_SIGN_ACTION_REQ, day, state.m_claimRequest); }
 
 void ShowDay(const Node& cell, int day) {
   const int status = DayOf(day).status();
@@ -75,7 +75,7 @@ bool Signin_CouldGetRewardNew() {
   return !state.newSiginData || std::ranges::find(days, kClaimable, &protocol::NewSignOneByOne::status) != days.end();
 }
 
-void ServerSignin_OpenReq() { Request(NEW_SIGN_REQ, state.m_wanted); }
+void ServerSignin_OpenReq() { Request(NEW_SIGN_REQ, state.m_openRequest); }
 void ServerSignin_Open() {
   const Page page = UI_OpenPage(kPage);
   ServerSignin_Refresh(page);
@@ -94,26 +94,26 @@ void ServerSignin_Refresh(const Page& page) {
 }
 
 // The days that are held are those of before.
-static void AskAgain() {
+static void RequestDaysAgain() {
   if (state.newSiginData) Packet_Cmd(NEW_SIGN_REQ);
 }
 
 void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
-  const bool isNews = status->point() != std::exchange(state.m_told, status->point());
+  const bool isNew = status->point() != std::exchange(state.m_lastPoint, status->point());
   state.newSiginDetail = status;
   UpdateMainBarSignBtn();
-  if (isNews) AskAgain();  // or a server that tells it beside each list would be asked for ever
+  if (isNew) RequestDaysAgain();  // or a server that tells it beside each list would be asked for ever
 }
 
 void ServerSigninInit(Held<protocol::NewSignInfo> days) {
   state.newSiginData = days;
   UpdateMainBarSignBtn();
-  if (Answered(state.m_wanted)) return ServerSignin_Open();
+  if (Answered(state.m_openRequest)) return ServerSignin_Open();
   ServerSignin_Refresh(UI_GetPageLayerByName(kPage));
 }
 
 void ServerSigninAction(const protocol::NewSignResp& answer) {
-  Answered(state.m_claims);
+  Answered(state.m_claimRequest);
   if (answer.result() && state.newSiginData)
     for (protocol::NewSignOneByOne& day : *state.newSiginData.edit().mutable_signstatuslist())
       if (day.day() == answer.signday()) day.set_status(kClaimed);
@@ -125,9 +125,9 @@ MODULE(Events, ServerSignIn) {
   state = {};
   Day_Begun.always([] {
     if (!ShowNewSign()) return;
-    state.m_told = 0;  // it may begin the day a moment later
+    state.m_lastPoint = 0;  // it may begin the day a moment later
     state.newSiginDetail.edit().set_point(kMayClaim);
-    AskAgain();
+    RequestDaysAgain();
     UpdateMainBarSignBtn();
   });
   HANDLE(NEW_SIGN_DISPLAY_ACK, ServerSigninDisplay);

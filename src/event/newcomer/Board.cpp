@@ -32,10 +32,10 @@ constexpr char kPage[] = "UI/Event_SuperHighMonumentCanyon", kPayPage[] = "UI/Ev
 
 struct State {
   Held<protocol::BlissList> m_board;
-  int m_round = 1;        // that is played
-  int m_shown = 1;        // that the page shows
-  bool m_second = false;  // it has two panels, and this one is in view
-  Wanted m_opened;
+  int m_round = 1;                  // that is played
+  int m_shown = 1;                  // that the page shows
+  bool m_showsSecondStage = false;  // it has two panels, and this one is in view
+  Wanted m_openRequest;
 } state;
 
 // ---- The rules. The boxes of all rounds are numbered through, and each round row by row.
@@ -53,16 +53,16 @@ int LastRound() {
 }
 
 // The cells that must be open before this one is free; none for an inner cell.
-std::vector<int> Line(int cell) {
+std::vector<int> RequiredCells(int cell) {
   if (cell == kCells) return {5, 10, 15, 20, 21, 22, 23, 24};
   if (cell % kSide == 0) return {cell - 4, cell - 3, cell - 2, cell - 1};
   if (cell > kCells - kSide) return {cell - 20, cell - 15, cell - 10, cell - 5};
   return {};
 }
-bool IsInner(const BlissBoxInfo& box) { return Line(CellOf(box.id())).empty(); }
+bool IsInner(const BlissBoxInfo& box) { return RequiredCells(CellOf(box.id())).empty(); }
 bool IsFree(const BlissBoxInfo& box) {
   const int offset = box.id() - CellOf(box.id());
-  return std::ranges::all_of(Line(CellOf(box.id())), [=](int cell) {
+  return std::ranges::all_of(RequiredCells(CellOf(box.id())), [=](int cell) {
     const BlissBoxInfo* needed = Find(offset + cell);
     return !needed || needed->isopened();
   });
@@ -74,10 +74,10 @@ void Open(int box) {
   protocol::BlissOpenBoxReq request;
   request.set_id(box);
   request.set_eventtype(kType);
-  Request(BLISS_OPEN_BOX_REQ, request, state.m_opened);
+  Request(BLISS_OPEN_BOX_REQ, request, state.m_openRequest);
 }
 
-void Touch(const Node& cell, int id) {
+void TapBox(const Node& cell, int id) {
   const BlissBoxInfo* box = Find(id);
   if (!box) return;
   if (box->isopened()) {
@@ -107,7 +107,7 @@ void ShowBox(const Node& cell, const BlissBoxInfo& box) {
   if (opened || !inner) Util_SetIconByItemID(icon, box.item().id(), box.item().amount());
   else icon.loadTexture("icon_box1.png");
   icon.setTouchEnabled(true);
-  icon.addTouchEventListener([id = box.id()](const Node& touched) { Touch(touched, id); });
+  icon.addTouchEventListener([id = box.id()](const Node& touched) { TapBox(touched, id); });
   Show(cell, "Mask", !opened && (inner || locked));
   Show(cell, "Locked", locked);
   Show(cell, "Opened", opened && !inner);
@@ -124,7 +124,7 @@ bool Lights(int round, int cell, int other) {
   const int offset = (round - 1) * kCells;
   const BlissBoxInfo* box = Find(offset + cell);
   if (!box) return false;
-  return IsInner(*box) ? box->isopened() && Line(other).empty() : IsUnlocked(*box);
+  return IsInner(*box) ? box->isopened() && RequiredCells(other).empty() : IsUnlocked(*box);
 }
 
 void ShowRound(const Node& stage, int round) {
@@ -145,14 +145,14 @@ void ShowRound(const Node& stage, int round) {
 Node Stage(const Page& page, bool second) { return UI_GetNode(page, second ? "Stage2" : "Stage1"); }
 
 // The next round comes in from its side while the old one leaves to the other.
-void Turn(const Page& page, int by) {
+void SlideToRound(const Page& page, int by) {
   constexpr double kSeconds = 0.5;
-  const Node leaves = Stage(page, state.m_second), comes = Stage(page, !state.m_second);
+  const Node leaves = Stage(page, state.m_showsSecondStage), comes = Stage(page, !state.m_showsSecondStage);
   const int round = state.m_shown + by;
   if (round < 1 || round > LastRound() || leaves.hasAction() || comes.hasAction()) return;
   const double home = Stage(page, false).getLayoutPosition().x, width = leaves.getContentSize().width + 20;
   state.m_shown = round;
-  state.m_second = !state.m_second;
+  state.m_showsSecondStage = !state.m_showsSecondStage;
   comes.setVisible(true);
   comes.setPositionX(home + by * width);
   comes.runAction(zgame::MoveTo(kSeconds, {home, comes.getPositionY()}));
@@ -178,11 +178,11 @@ void PaintBoard(const EventPage& page) {
   Say(panel, "Hint", "LC_EVENT_Bliss_Monument_11");
   Say(panel, "Round", "LC_EVENT_Ancient_Tree_Other1", {state.m_shown});
   UI_HelpOnTouch(panel, "Rules", "LC_EVENT_Bliss_Monument_13", "LC_EVENT_Bliss_Monument_14");
-  ShowRound(Stage(page, state.m_second), state.m_shown);
+  ShowRound(Stage(page, state.m_showsSecondStage), state.m_shown);
   Show(panel, "Previous", state.m_shown > 1);
   Show(panel, "Next", state.m_shown < LastRound());
-  OnTouch(panel, "Previous", [open = Page(page)] { Turn(open, -1); });
-  OnTouch(panel, "Next", [open = Page(page)] { Turn(open, 1); });
+  OnTouch(panel, "Previous", [open = Page(page)] { SlideToRound(open, -1); });
+  OnTouch(panel, "Next", [open = Page(page)] { SlideToRound(open, 1); });
 }
 
 void PaintQuests(const EventPage& page) {
@@ -195,7 +195,7 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     zgame::PlayTimeline(page, true);
     state.m_shown = state.m_round;
-    state.m_second = false;
+    state.m_showsSecondStage = false;
   }
   state.m_shown = std::min(state.m_shown, LastRound());  // it may have begun anew
   EventTabs_Show(page, {{"LC_OTHER_Activity_title", "Board", PaintBoard}, {"LC_QUEST_Quest", "Quests", PaintQuests}});
@@ -237,7 +237,7 @@ void EVENT_BlISS_LIST_ACK(Held<protocol::BlissList> board) {
 
 // When the last box of a round is open, the next one begins.
 void EVENT_BLISS_OPEN_BOX_ACK(const protocol::SingleInt32& opened) {
-  Answered(state.m_opened);
+  Answered(state.m_openRequest);
   if (!state.m_board) return;
   auto& boxes = *state.m_board.edit().mutable_boxes();
   const auto box = std::ranges::find(boxes, opened.id(), &BlissBoxInfo::id);

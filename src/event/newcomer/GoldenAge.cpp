@@ -36,7 +36,7 @@ Page OpenPage(GoldenAgeTab tab) {
   return page ? page : UI_GetPageLayerByName(its.otherPage);
 }
 
-void Touch(GoldenAgeTab tab) {
+void OpenTab(GoldenAgeTab tab) {
   switch (tab) {
     case kGoldenQuests:
       if (!OpenPage(tab)) Event_GoldenAge_OpenPage();
@@ -51,15 +51,15 @@ void Touch(GoldenAgeTab tab) {
 }
 
 // Each page marks the tabs of the others.
-void ShowMarks(const Page& page, GoldenAgeTab own) {
+void ShowRedDots(const Page& page, GoldenAgeTab own) {
   if (!page) return;
-  const auto mark = [&](GoldenAgeTab tab, Control control) {
+  const auto markOf = [&](GoldenAgeTab tab, Control control) {
     return UI_GetNode(UI_GetNode(UI_GetNode(page, "Tabs"), "Tab" + std::to_string(tab)), control);
   };
-  mark(kGoldenQuests, "Red").setVisible(own != kGoldenQuests && Quest_CanClaim(SOLO_GOLDEN_AGE));
-  UI_ShowChestGlow(mark(kGoldenAwards, "Glow"),
+  markOf(kGoldenQuests, "Red").setVisible(own != kGoldenQuests && Quest_CanClaim(SOLO_GOLDEN_AGE));
+  UI_ShowChestGlow(markOf(kGoldenAwards, "Glow"),
                    own != kGoldenAwards && Event_HasEventByType(SOLO_GOLDEN_AGE) && Chest_CanClaim(SOLO_GOLDEN_AGE), 0.8);
-  mark(kGoldenPriority, "Red").setVisible(own != kGoldenPriority && Event_GoldenAge_ProrityhasFullRes());
+  markOf(kGoldenPriority, "Red").setVisible(own != kGoldenPriority && Event_GoldenAge_ProrityhasFullRes());
 }
 
 void ShowOnMenuBar(int) {
@@ -124,11 +124,11 @@ void GoldenAge_ShowTabs(const Page& page, GoldenAgeTab own) {
   for (const auto& [tab, caption, first, second] : kTabs) {
     const Button button = UI_GetButton(UI_GetNode(page, "Tabs"), "Tab" + std::to_string(tab));
     button.setTitleText(GetGameTextChar(caption));
-    button.addTouchEventListener([tab = tab] { Touch(tab); });
+    button.addTouchEventListener([tab = tab] { OpenTab(tab); });
     Show(button, "Chosen", tab == own);
     UI_GetNode(button, "Chosen").setColor(Event_GoldenAge_GetMsg()->senior() == 1 ? kSenior : kJunior);
   }
-  ShowMarks(page, own);
+  ShowRedDots(page, own);
 }
 
 void GoldenAge_CloseTabsBut(GoldenAgeTab one, GoldenAgeTab other) {

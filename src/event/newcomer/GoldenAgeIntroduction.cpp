@@ -14,7 +14,7 @@ namespace {
 constexpr char kPage[] = "UI/GoldenAgeGuide";
 enum : int { kBack = 1976, kIcon, kNext, kTextBack = 499, kText = 1, kEffect = 10000 };  // guides point at them
 
-void Arrive() {
+void FinishIntroduction() {
   Event_GoldenAge_SetGuideReaded();
   MainMenuBar_RefreshGoldenAgeBtn();
   UI_ClosePageLayerByName(kPage);
@@ -42,7 +42,7 @@ bool GuideSpecialFunction_GoldenAgeShowActionProcess1() {
   for (const int control : {kBack, kTextBack, kEffect}) Show(page, control, false);
   icon.stopAllActions();
   const zgame::Point place = icon.getParent().convertToNodeSpace(button.getWorldPosition());
-  icon.runAction(
-      zgame::Sequence({zgame::Spawn({zgame::MoveTo(0.7, place), zgame::ScaleTo(0.7, 0.56)}), zgame::CallFunc(Arrive)}));
+  icon.runAction(zgame::Sequence(
+      {zgame::Spawn({zgame::MoveTo(0.7, place), zgame::ScaleTo(0.7, 0.56)}), zgame::CallFunc(FinishIntroduction)}));
   return true;
 }

@@ -37,16 +37,16 @@ constexpr int kTakeAll = 0;
 
 struct State {
   Held<protocol::PandoraBox> m_box;
-  Wanted m_taken;
+  Wanted m_takeRequest;
 } state;
 
 bool IsSenior() { return Event_GoldenAge_GetMsg()->senior() == 1; }
 
-void Take(int kind) {
+void RequestStore(int kind) {
   protocol::PandoraBoxReward request;
   request.set_eventtype(SOLO_GOLDEN_AGE);
   request.set_optype(kind);
-  Request(PANDORA_BOX_REWARD_REQ, request, state.m_taken);
+  Request(PANDORA_BOX_REWARD_REQ, request, state.m_takeRequest);
 }
 
 // ---- What both pages have
@@ -125,7 +125,7 @@ void ShowOwned(const Node& row, const GoldenStore& store) {
   Show(row, "Take", store.isOpen());
   Say(row, "Take", "LC_QUEST_Quest_button1");
   UI_GetButton(row, "Take").setEnabled(store.waits());
-  OnTouch(row, "Take", [kind = store.kind] { Take(kind); });
+  OnTouch(row, "Take", [kind = store.kind] { RequestStore(kind); });
 }
 
 void PaintUnlocked(const EventPage& page) {
@@ -137,7 +137,7 @@ void PaintUnlocked(const EventPage& page) {
   Say(page, "Get", "LC_ALLIANCE_Alliance_treasure_1");
   all.setVisible(std::ranges::any_of(stores, &GoldenStore::isOpen));
   all.setEnabled(std::ranges::any_of(stores, &GoldenStore::waits));
-  OnTouch(page, "Get", [] { Take(kTakeAll); });
+  OnTouch(page, "Get", [] { RequestStore(kTakeAll); });
   all.removeChildByTag(kFocusRing);
   if (all.isEnabled() && Event_GoldenAge_ProrityhasFullRes()) CommUIFunc_QuickFocusClickCtrl(all);
 }
@@ -147,7 +147,7 @@ void Open(std::string_view page, EventPaint paint) {
     EventPage_Open(page, SOLO_GOLDEN_AGE, paint);
 }
 
-void Bought(const IAPPackageInfo& pack) {
+void OpenPurchased(const IAPPackageInfo& pack) {
   if (!state.m_box || (pack.id() != state.m_box->pkg().id() && pack.id() != state.m_box->discountpkg().id())) return;
   Tip("LC_STORE_ITM_Golden_18");
   UI_ClosePageLayerByName(kGoldenLockedPage);
@@ -186,12 +186,12 @@ void Event_GoldenAge_OnPandoraAck(Held<protocol::PandoraBox> box) {
   (unasked ? Event_News : Event_Came)(SOLO_GOLDEN_AGE, PANDORA_BOX_NTF);
 }
 void Event_GoldenAge_OnGetPandoraAwardAck() {
-  if (Answered(state.m_taken)) Tip("LC_ALERT_daily_event_reward_no_found");
+  if (Answered(state.m_takeRequest)) Tip("LC_ALERT_daily_event_reward_no_found");
 }
 
 MODULE(Events, GoldenAgePriority) {
   state = {};
   HANDLE(PANDORA_BOX_NTF, Event_GoldenAge_OnPandoraAck);
   HANDLE(PANDORA_BOX_REWARD_ACK, Event_GoldenAge_OnGetPandoraAwardAck);
-  Purchase_On("GoldenAgePriority", Bought);
+  Purchase_On("GoldenAgePriority", OpenPurchased);
 }

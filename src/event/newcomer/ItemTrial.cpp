@@ -95,7 +95,10 @@ void AddChest(const Page& page, const ItemCount& chest) {
 
 void GoToMap() {
   const Action tell = [] { Tip("LC_EVENT_XxsText_08"); };
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return UI_CloseAllPageLayerByZOrder(), tell();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) {
+    UI_CloseAllPageLayerByZOrder();
+    return tell();
+  }
   gamestate_worldmapstate_SetEnterFunc(tell);
   MainMenuBar_SwitchToWMState();
 }

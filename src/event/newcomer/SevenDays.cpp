@@ -19,17 +19,17 @@ constexpr int kTypes = 4;  // of tasks that a day shows
 
 struct State {
   Held<protocol::SevenDayTaskListTotalInfo> m_list;
-  Wanted m_claimed;  // or bought
-  int m_task = 0;    // that one
+  Wanted m_claimRequest;  // or bought
+  int m_claimedTask = 0;  // that one
 } state;
 
 bool IsOffer(const NewbieTaskDetail& task) { return task.type() == NEWBIE_TASK_TYPE_BUY_ITEM; }
 
 // Other sets of seven days have messages of the same kind.
-void TakeList(Held<protocol::SevenDayTaskListTotalInfo> list, int command) {
+void StoreList(Held<protocol::SevenDayTaskListTotalInfo> list, int command) {
   if (list->seventdaytasktype() != kType) return;
   Event_SetSevenDaysMissions(std::move(list));
-  Answered(state.m_claimed);
+  Answered(state.m_claimRequest);
   Event_Came(kType, command);
 }
 }  // namespace
@@ -106,21 +106,21 @@ void Event_SevenDaysListUpdate(const SevenDayTasks& changed, int, int) {
 
 // The change of that task is the only answer, or a new list. Offers change whatever their ID.
 void SevenDays_Claim(int task) {
-  state.m_task = task;
+  state.m_claimedTask = task;
   protocol::GetSevenDayTaskRewardReq request;
   request.set_taskid(task);
   request.set_seventdaytasktype(kType);
-  Request(GET_SEVEN_DAY_TASK_REWARD_REQ, request, state.m_claimed);
+  Request(GET_SEVEN_DAY_TASK_REWARD_REQ, request, state.m_claimRequest);
 }
 
 void Event_OnSevenDaysMissionsAck(Held<protocol::SevenDayTaskListTotalInfo> list) {
-  TakeList(std::move(list), GET_SEVEN_DAY_TASK_LIST_ACK);
+  StoreList(std::move(list), GET_SEVEN_DAY_TASK_LIST_ACK);
 }
-void Event_DayUpdate(Held<protocol::SevenDayTaskListTotalInfo> list) { TakeList(std::move(list), SYNC_SEVEN_DAY_LIST_NTF); }
+void Event_DayUpdate(Held<protocol::SevenDayTaskListTotalInfo> list) { StoreList(std::move(list), SYNC_SEVEN_DAY_LIST_NTF); }
 void Event_SevenDaysUpdate(const protocol::SyncSevenDayTaskNtf& news) {
   if (news.seventdaytasktype() != kType) return;
-  const auto answers = [](const NewbieTaskDetail& task) { return task.taskid() == state.m_task || IsOffer(task); };
-  if (std::ranges::any_of(news.tasks(), answers)) Answered(state.m_claimed);
+  const auto answers = [](const NewbieTaskDetail& task) { return task.taskid() == state.m_claimedTask || IsOffer(task); };
+  if (std::ranges::any_of(news.tasks(), answers)) Answered(state.m_claimRequest);
   Event_SevenDaysListUpdate(news.tasks(), news.completion(), news.flag());
 }
 

@@ -176,7 +176,7 @@ void Paint(const EventPage& page) {
 }
 
 // The chests that he has seen come too, but no page waits for them.
-void Ask(int type) {
+void RequestTasks(int type) {
   protocol::EventChestReadList seen;
   seen.set_optype(0);
   seen.set_eventtype(type);
@@ -199,9 +199,9 @@ MODULE(Events, SevenDaysPage) {
   state = {};
   rows.Clear();
   Day_Begun.always([] {
-    if (Event_HasEventByType(kType) && g_EventSevenDaysTime) Ask(kType);
+    if (Event_HasEventByType(kType) && g_EventSevenDaysTime) RequestTasks(kType);
   });
-  Event_Is({kType}, {.asks = {{GET_SEVEN_DAY_TASK_LIST_REQ, GET_SEVEN_DAY_TASK_LIST_ACK, Ask}},
+  Event_Is({kType}, {.asks = {{GET_SEVEN_DAY_TASK_LIST_REQ, GET_SEVEN_DAY_TASK_LIST_ACK, RequestTasks}},
                      .page = kPage,
                      .paint = Paint,
                      .hasReward = [](int) { return Event_CheckSevenDaysRedPoint() || Event_CheckRedPoint(); }});

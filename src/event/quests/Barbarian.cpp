@@ -47,7 +47,7 @@ constexpr Numbered<std::string_view, 6> kBalls{{"Heretic_ball_white.bin", "Heret
 
 struct State {
   Held<protocol::BarbarianChestList> m_list;
-  Wanted m_opens, m_opened;
+  Wanted m_listRequest, m_openRequest;
 } state;
 
 // Chests wait in their slots; the one that is purified has the index 0, also when it is ready.
@@ -113,7 +113,7 @@ void Refresh();
 void OpenBall(const Node& place) {
   Show(place, "Ball", false);
   UI_PlayEffect(UI_GetNode(place, "End"), "Heretic_ball_end.bin");
-  Await(OPEN_CHEST_REQ, state.m_opened);  // now: a second touch would ask twice
+  Await(OPEN_CHEST_REQ, state.m_openRequest);  // now: a second touch would ask twice
   AddSchedule([] { Packet_Cmd(OPEN_CHEST_REQ); }, 0.1, 0);
 }
 
@@ -198,7 +198,7 @@ void OpenPage() {
 }
 }  // namespace
 
-void Barbarian_Open() { Request(BARBARIAN_CHEST_REQ, state.m_opens); }
+void Barbarian_Open() { Request(BARBARIAN_CHEST_REQ, state.m_listRequest); }
 bool Barbarian_CheckNotice() { return !state.m_list->chests().empty(); }
 bool Barbarian_NeedShow() { return Barbarian_CheckNotice() && std::ranges::none_of(state.m_list->chests(), IsRunning); }
 void Barbarian_RefreshProg() {
@@ -208,7 +208,7 @@ void Barbarian_RefreshProg() {
 void Barbarian_ListInfoNtf(Held<protocol::BarbarianChestList> list) {
   state.m_list = list;
   ShowProgress();
-  if (Answered(state.m_opens) && !UI_HasPageLayer(kPage)) return OpenPage();
+  if (Answered(state.m_listRequest) && !UI_HasPageLayer(kPage)) return OpenPage();
   Refresh();
 }
 
@@ -226,7 +226,8 @@ void Barbarian_UnlockCompleteNtf() {
 }
 
 void Barbarian_OpenAck(const protocol::OpenBarbarian& opened) {
-  if (Answered(state.m_opened) && !opened.items().empty()) Reward_ShowSpecil(opened.items(0).id(), opened.items(0).amount());
+  if (Answered(state.m_openRequest) && !opened.items().empty())
+    Reward_ShowSpecil(opened.items(0).id(), opened.items(0).amount());
   Refresh();
 }
 

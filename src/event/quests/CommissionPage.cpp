@@ -37,7 +37,7 @@ const Mission* Find(int place) {
 bool MayBuy() { return Commission_Info().buyedcnt() <= GetConstInt("EventAlliance_QuantityNum", 99'999); }
 
 // The board may have changed since he was asked.
-void IfStillThere(int place, int id, const std::function<void(int pos)>& then) {
+void RunIfUnchanged(int place, int id, const std::function<void(int pos)>& then) {
   const Mission* mission = Find(place);
   if (mission && mission->id() == id && !mission->resettime()) then(mission->pos());
   else EventPage_Refresh(kCommission);
@@ -75,13 +75,16 @@ void ShowCell(const Node& cell, int place, const Mission& mission) {
   OnTouch(cell, "Choose", [place] { Choose(place); });
   face.setVisible(!refills && !empty);
   refill.setVisible(refills);
-  if (refills && !UI_ShowPeriod(refill, 0, mission.resettime(), "", Commission_AskSoon)) Commission_AskSoon();
+  if (refills) {
+    const bool isCounting = UI_ShowPeriod(refill, 0, mission.resettime(), "", Commission_AskSoon);
+    if (!isCounting) Commission_AskSoon();
+  }
   if (!face.isVisible()) return;
   ShowPictures(face, mission, mission.random() == 1 && !own);
   Show(face, "Delete", !own && Union_GetRankAndTitle().rank >= kOfficer);
   OnTouch(face, "Delete", [place, id = mission.id()] {
     Confirm("LC_EVENT_Alliance_Commission_prompt", {},
-            [=] { IfStillThere(place, id, [](int pos) { Mission_Operate(AM_DELETE, pos); }); });
+            [=] { RunIfUnchanged(place, id, [](int pos) { Mission_Operate(AM_DELETE, pos); }); });
   });
 }
 
@@ -99,12 +102,12 @@ void ShowCells(const ListView& list) {
 
 // ---- The chosen mission
 
-void Act(int place, int id) {
+void SubmitOrAccept(int place, int id) {
   const Mission* mission = Find(place);
   const AllianceMissionInfo& info = Commission_Info();
   if (!mission || mission->id() != id) return EventPage_Refresh(kCommission);
   if (Mission_IsFinished(*mission)) return Mission_Operate(AM_COMMIT, mission->pos());
-  const auto receive = [=] { IfStillThere(place, id, [](int pos) { Mission_Operate(AM_RECEIVE, pos); }); };
+  const auto receive = [=] { RunIfUnchanged(place, id, [](int pos) { Mission_Operate(AM_RECEIVE, pos); }); };
   if (info.leftcnt()) return receive();
   if (!MayBuy()) return Tip("LC_ALERT_ERROR_AM_MAX_BUY_CNT");
   Confirm("LC_EVENT_Alliance_commission_12", {info.costdiamond(), info.buyedcnt()}, receive);
@@ -150,7 +153,7 @@ void ShowMission(const Node& pane, int place, const Mission& mission) {
   Show(pane, "Act", finished || !runs);
   Say(pane, "Act", finished ? "LC_COMMON_Done" : "LC_ALLIANCE_alliance_applicationAndinvite5");
   UI_GetButton(pane, "Act").setEnabled(place == kOwn || !Commission_Info().receive().id());
-  OnTouch(pane, "Act", [place, id = mission.id()] { Act(place, id); });
+  OnTouch(pane, "Act", [place, id = mission.id()] { SubmitOrAccept(place, id); });
 }
 
 void ShowChosen(const Page& page) {

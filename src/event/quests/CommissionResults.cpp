@@ -59,10 +59,10 @@ void Paint(const EventPage& page) {
 // ---- Ranks
 
 // From this level on an alliance that stays has nothing to be told.
-constexpr int kTop = 8;
+constexpr int kHighestLevel = 8;
 std::string_view TipFor(const ProRankInfo& alliance) {
   const bool rises = alliance.promote() == PROMOTE_LV, falls = alliance.promote() == DEMOTE_LV;
-  if (alliance.amlevel() >= kTop)
+  if (alliance.amlevel() >= kHighestLevel)
     return rises   ? "LC_EVENT_Alliance_Commission_Reward_prompt_4"
            : falls ? "LC_EVENT_Alliance_Commission_Reward_prompt_5"
                    : "";
@@ -93,7 +93,7 @@ void ShowAlliance(const Node& row, const ProRankInfo& rank) {
   ShowArrow(UI_GetImageView(row, "Arrow"), rank.promote());
   const std::string_view tip = TipFor(rank);
   Show(row, "Tips", !tip.empty());
-  Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kTop);
+  Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kHighestLevel);
   UI_HelpOnTouch(row, "Tips", "LC_EVENT_LuckyCard_Info_Title", tip);
 }
 

@@ -30,7 +30,7 @@ constexpr char kShare[] = "UI/Event_GodsVSHumans_Share", kJoin[] = "UI/PersonAre
 
 struct State {
   int64_t m_captain = 0;  // whose invitation the player looks at
-  Wanted m_team, m_joined;
+  Wanted m_teamRequest, m_joinRequest;
 } state;
 
 int64_t Self() { return GetAccountData().GetPlayerUserID(); }
@@ -40,7 +40,7 @@ void AskForTeam(CommandOf<protocol::AmgTeam> request, int64_t captain, int64_t p
   protocol::AmgTeam team;
   team.set_captain(captain);
   team.set_teamuser(partner);
-  Request(request, team, state.m_joined);
+  Request(request, team, state.m_joinRequest);
 }
 
 // An item buys the right to invite; the server takes it.
@@ -155,21 +155,21 @@ void Event_GodsVSHumansTeamDetailOpen(const protocol::GetGroupArenaTeamDetailAck
 }
 
 void Event_GodsVSHumansTeamDetailAck(const protocol::GetGroupArenaTeamDetailAck& team) {
-  if (Answered(state.m_team)) Event_GodsVSHumansTeamDetailOpen(team);
+  if (Answered(state.m_teamRequest)) Event_GodsVSHumansTeamDetailOpen(team);
 }
 void Event_GodsVSHumansTeamChooseAck() {
-  if (Answered(state.m_joined)) GodsVSHumans_Ask();
+  if (Answered(state.m_joinRequest)) GodsVSHumans_Ask();
 }
 void Event_GodsVSHumansTeamAck() { Event_GodsVSHumansTeamChooseAck(); }
 
 MODULE(Events, GodsTeams) {
   state = {};
-  Await_Outside(MAG_GET_TEAM_DETAIL_REQ, state.m_team);
+  Await_Outside(MAG_GET_TEAM_DETAIL_REQ, state.m_teamRequest);
   HANDLE(MAG_GET_TEAM_DETAIL_ACK, Event_GodsVSHumansTeamDetailAck);
   HANDLE(MAG_TEAM_ACK, Event_GodsVSHumansTeamChooseAck);
   HANDLE(MAG_SHARE_JOIN_ACK, Event_GodsVSHumansTeamAck);
   Chat_OnMessageTouched(GROUP_MAN_AND_GOD_CHAT_NTF, [](const zgame::ChatMessage& message) {
     Event_GodsVSHumansSetTeamMasterID(message.about<zgame::TeamInvitation>().team);
-    Request(MAG_GET_TEAM_DETAIL_REQ, state.m_captain, state.m_team);
+    Request(MAG_GET_TEAM_DETAIL_REQ, state.m_captain, state.m_teamRequest);
   });
 }

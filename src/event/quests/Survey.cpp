@@ -34,7 +34,7 @@ struct State {
   int m_topic = 1;
   std::vector<int> m_marked;      // of this topic, not confirmed yet
   std::vector<Answer> m_answers;  // in the order in which he came to them
-  Wanted m_submitted;
+  Wanted m_submitRequest;
 } state;
 
 bool IsSubmitted() { return state.m_survey->status() == kSubmitted; }
@@ -63,7 +63,7 @@ void GoToNeighbour(int way) {
 
 // ---- Answering
 
-void Mark(int option) {
+void ToggleOption(int option) {
   const bool single = Topic().GetInt("INT_Use") == 1;
   if (single) state.m_marked = {option};
   else if (!std::erase(state.m_marked, option)) {
@@ -85,7 +85,7 @@ void Submit() {
   std::ranges::sort(answers, {}, &Answer::topic);
   protocol::SurveyReq request;
   for (const Answer& answer : answers) *request.add_surveylist() = ToMessage(answer);
-  Request(PLAYER_SURVEY_REQ, request, state.m_submitted);
+  Request(PLAYER_SURVEY_REQ, request, state.m_submitRequest);
 }
 
 // An answer may lead past some topics: "B#4". What he had answered behind it then counts no more.
@@ -135,12 +135,12 @@ void PaintOptions(const Node& page) {
     Write(row, "Text", std::string(1, LetterOf(option)) + "." + GetGameTextChar(OptionKey(option)));
     Show(row, "Mark", TableFind(state.m_marked, option));
     Show(row, "Choose", !IsSubmitted());
-    OnTouch(row, "Choose", [option] { Mark(option); });
+    OnTouch(row, "Choose", [option] { ToggleOption(option); });
   }
 }
 
 // What he had answered stands there again, unless he has closed the page himself.
-void Begin(const Page& page) {
+void LoadAnswers(const Page& page) {
   if (IsSubmitted()) {
     state.m_answers.clear();
     for (const AnswerInfo& answer : state.m_survey->surveylist())
@@ -153,7 +153,7 @@ void Begin(const Page& page) {
 }
 
 void Paint(const EventPage& page) {
-  if (page.cause == kPageOpened) Begin(page);
+  if (page.cause == kPageOpened) LoadAnswers(page);
   Say(page, "Head", "LC_EVENT_Survey_text_5");
   Say(page, "Confirm", "LC_EVENT_Survey_text_6");
   Show(page, "Confirm", !IsSubmitted());
@@ -182,7 +182,7 @@ void Event_PlayerSurveyMainAck(Held<SurveyMainAck> survey) {
 }
 
 void Event_PlayerSurveyAck() {
-  if (!Answered(state.m_submitted)) return;
+  if (!Answered(state.m_submitRequest)) return;
   SurveyMainAck& survey = state.m_survey.edit();
   survey.set_status(kSubmitted);
   survey.clear_surveylist();

@@ -44,7 +44,7 @@ void ShowPoints(const EventPage& page) {
 }
 
 // A quest stays where it is until the next list, also when it has just been claimed.
-void Remember(const EventPage& page) {
+void StoreOrder(const EventPage& page) {
   if (page.cause != kPageOpened && page.cause != TURNTABLE_QUEST_LIST_NTF) return;
   state.m_order.clear();
   for (const TurntableQuest& quest : page.data().quests->quests()) state.m_order.push_back(quest.id());
@@ -88,7 +88,7 @@ void PaintPacks(const EventPage& page) {
 }
 
 void Paint(const EventPage& page) {
-  Remember(page);
+  StoreOrder(page);
   const int64_t ends = page.data().quests->resettime();
   if (!page.event()) Event_ShowTime(UI_GetNode(page, "Time"), {0, ends, ends});  // it isn't listed yet
   ShowPoints(page);

@@ -16,19 +16,19 @@ constexpr char kPage[] = "UI/Ui_WelcomeBackPop";
 
 struct State {
   Held<protocol::ReturnWelcome> m_offer;
-  int m_server = 0;  // that he has chosen
-  int m_stay = 0;    // the schedule that ends his choice to stay
-  Wanted m_stays;
+  int m_server = 0;        // that he has chosen
+  int m_staySchedule = 0;  // the schedule that ends his choice to stay
+  Wanted m_stayRequest;
   bool m_hasChosen = false;
 } state;
 
 // The choice has no answer of its own. It may be refused, also later: then he chooses again when he comes to the city.
 void Stay() {
-  Request(RETURN_EVENT_SELECT_NOW_REQ, state.m_stays);
-  RemoveSchedule(state.m_stay);
-  state.m_stay = AddSchedule(
+  Request(RETURN_EVENT_SELECT_NOW_REQ, state.m_stayRequest);
+  RemoveSchedule(state.m_staySchedule);
+  state.m_staySchedule = AddSchedule(
       [] {
-        if (!Answered(state.m_stays)) return;
+        if (!Answered(state.m_stayRequest)) return;
         state.m_hasChosen = true;
         UI_ClosePageLayerByName(kPage);
         Event_WelcomeBackMainOpenReq();
@@ -75,7 +75,7 @@ void Event_WelcomeBackNtf(Held<protocol::ReturnWelcome> offer) {
 }
 
 MODULE(Events, WelcomeBackOffer) {
-  RemoveSchedule(state.m_stay);
+  RemoveSchedule(state.m_staySchedule);
   state = {};
   HANDLE(RETURN_EVENT_WELCOME_NTF, Event_WelcomeBackNtf);
   Ack_On(RETURN_EVENT_SELECT_NOW_REQ, StayRefused);

@@ -33,10 +33,10 @@ struct Round {
   Held<FlipBrandBigRewardList> prizes;
 };
 struct State {
-  Round m_round, m_next;  // the next one begins when the server has told all of it
-  int m_card = 0;         // that he turns
-  BigPrize m_asked;       // that he wishes for, until the server agrees
-  Wanted m_turns, m_wishes;
+  Round m_round, m_next;     // the next one begins when the server has told all of it
+  int m_card = 0;            // that he turns
+  BigPrize m_requestedWish;  // that he wishes for, until the server agrees
+  Wanted m_flipRequest, m_wishRequest;
 } state;
 
 const BigPrize* Find(const BigPrize& prize) {
@@ -81,7 +81,7 @@ void Flip(const Page& page, int card) {
   protocol::FlipBrandReq request;
   request.set_index(card);
   request.set_type(kType);
-  Request(FLIP_BRAND_REQ, request, state.m_turns);
+  Request(FLIP_BRAND_REQ, request, state.m_flipRequest);
 }
 
 void ShowPlay(const Page& page) {
@@ -152,11 +152,11 @@ void Paint(const EventPage& page) {
   Say(page, "Choose", "LC_EVENT_SummerParty_text4");
   Write(page, "Owned", std::to_string(Util_GetItemCount(board.costitem().id())));
   Util_SetIconByItemID(UI_GetNode(page, "Coin"), board.costitem().id());
-  Say(page, "Hint",
-      IsOver()       ? "LC_EVENT_SummerParty_text10"
-      : !HasWish()   ? "LC_EVENT_SummerParty_text3"
-      : board.free() ? "LC_EVENT_SummerParty_text1"
-                     : "LC_EVENT_SummerParty_text2");
+  std::string_view hint = "LC_EVENT_SummerParty_text2";
+  if (IsOver()) hint = "LC_EVENT_SummerParty_text10";
+  else if (!HasWish()) hint = "LC_EVENT_SummerParty_text3";
+  else if (board.free()) hint = "LC_EVENT_SummerParty_text1";
+  Say(page, "Hint", hint);
   for (const char* control : {"Add", "Gifts"}) OnTouch(page, control, [] { Event_GotoPacks(kType, IAP_SPECIAL_EVENT_3); });
   Say(page, "Rest", "LC_EVENT_SummerParty_text6");
   OnTouch(page, "Rest", CardFlip_AskForRest);
@@ -166,14 +166,14 @@ void Paint(const EventPage& page) {
 }
 
 // What an answer that came twice has left belongs to the last round.
-void AskForBoard(int type) {
+void RequestBoard(int type) {
   state.m_next = {};
   Packet_Number(FLIP_BRAND_LIST_REQ, type);
 }
-const std::vector<EventAsk> kAsks{{FLIP_BRAND_LIST_REQ, FLIP_BRAND_LIST_ACK, AskForBoard},
+const std::vector<EventAsk> kAsks{{FLIP_BRAND_LIST_REQ, FLIP_BRAND_LIST_ACK, RequestBoard},
                                   AskFor(FLIP_BRAND_BIG_REWARD_LIST_REQ, FLIP_BRAND_BIG_REWARD_LIST_ACK)};
 
-void BeginRound(const Page& page) {
+void RequestNextRound(const Page& page) {
   SetMoving(page, false);
   if (page) Event_Ask(kType, kAsks, [] {});
 }
@@ -184,10 +184,10 @@ void ShowWon(const Page& page, const FlipBrandAck& won) {
   RewardShowManager_ShowItemReward({{won.getitem().id(), won.getitem().amount()}});
   SetMoving(page, won.ifbigaward());
   EventPage_Refresh(kType);
-  if (won.ifbigaward()) AddSchedule([page] { BeginRound(page); }, kPause, 0);
+  if (won.ifbigaward()) AddSchedule([page] { RequestNextRound(page); }, kPause, 0);
 }
 
-void TakeLists() {
+void StartRoundIfComplete() {
   if (!state.m_next.board || !state.m_next.prizes) return;
   state.m_round = std::exchange(state.m_next, {});
   if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // there are new ones to wish for
@@ -215,27 +215,27 @@ const BigPrize& CardFlip_Wish() {
   return wish ? *wish : BigPrize::default_instance();
 }
 void CardFlip_WishFor(const BigPrize& prize) {
-  state.m_asked = prize;
+  state.m_requestedWish = prize;
   protocol::FlipBrandSelectRewardReq request;
   request.set_id(prize.id());
   request.set_curround(prize.round());
   request.set_type(kType);
-  Request(FLIP_BRAND_SELECT_REWARD_REQ, request, state.m_wishes);
+  Request(FLIP_BRAND_SELECT_REWARD_REQ, request, state.m_wishRequest);
 }
 
 void Event_FLIP_BRAND_LIST_ACK(Held<FlipBrandList> board) {
   state.m_next.board = board;
-  TakeLists();
+  StartRoundIfComplete();
   Event_Came(kType, FLIP_BRAND_LIST_ACK);
 }
 void Event_FLIP_BRAND_BIG_REWARD_LIST_ACK(Held<FlipBrandBigRewardList> prizes) {
   state.m_next.prizes = prizes;
-  TakeLists();
+  StartRoundIfComplete();
   Event_Came(kType, FLIP_BRAND_BIG_REWARD_LIST_ACK);
 }
 
 void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
-  if (!Answered(state.m_turns)) return;
+  if (!Answered(state.m_flipRequest)) return;
   const int card = state.m_card;
   FlipBrandList& board = state.m_round.board.edit();
   protocol::FlippedBrandInfo& turned = *board.add_flippedrewards();
@@ -254,11 +254,11 @@ void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
 
 // With the first wish of a round the cards are hidden and shuffled.
 void Event_FLIP_BRAND_SELECT_REWARD_ACK() {
-  if (!Answered(state.m_wishes)) return;
+  if (!Answered(state.m_wishRequest)) return;
   BigPrize& chosen = *state.m_round.prizes.edit().mutable_bigreward();
   const bool isFirst = chosen.id() == 0;
   const Page page = UI_GetPageLayerByName(kPage);
-  chosen = state.m_asked;
+  chosen = state.m_requestedWish;
   if (page && isFirst) {
     if (state.m_round.prizes->round() <= 1) ShowCard(Card(page, kMiddle), {chosen.items().id(), chosen.items().amount()});
     HideAndShuffle(page);

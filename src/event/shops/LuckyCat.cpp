@@ -28,7 +28,7 @@ struct State {
   std::deque<protocol::ProLuckyUser> m_winners;  // the newest first
   int m_won = 0;                                 // diamonds that the reels still hide
   int64_t m_before = 0;                          // what he had when he drew
-  Wanted m_wanted;
+  Wanted m_drawRequest;
 } state;
 
 // ---- The reels. A strip holds 0 to 9 and 0 again, so that it can turn without an end.
@@ -78,12 +78,12 @@ void ShowWinners(const Page& page) {
   }
 }
 
-void AskWinners() { Packet_Number(LUCKYCAT_USER_REQ, state.m_winners.empty() ? 0 : state.m_winners.front().index()); }
+void RequestWinners() { Packet_Number(LUCKYCAT_USER_REQ, state.m_winners.empty() ? 0 : state.m_winners.front().index()); }
 
 void Draw() {
   if (state.m_won) return;
   state.m_before = CommUIFunc_GetResNumByResType(RES_DIAMOND);
-  Request(DO_LUCKYCAT_REQ, state.m_wanted);
+  Request(DO_LUCKYCAT_REQ, state.m_drawRequest);
 }
 
 void Paint(const EventPage& page) {
@@ -92,8 +92,8 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     LayOutReels(page);
     state.m_winners.clear();
-    AskWinners();
-    page.runAction(zgame::Every(5, AskWinners));
+    RequestWinners();
+    page.runAction(zgame::Every(5, RequestWinners));
     UI_SetCloseListener(page, Event_LuckyCatAnimStop);
   }
   Event_LuckyCatDiamondRefresh();
@@ -119,8 +119,8 @@ void Event_LuckyCatDiamondRefresh() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const int64_t owned = CommUIFunc_GetResNumByResType(RES_DIAMOND);
-  const bool isTold = owned != state.m_before && owned >= state.m_before - state.m_cat->cost() + state.m_won;
-  Write(page, "Diamonds", Short(isTold ? owned - state.m_won : owned));
+  const bool isIncluded = owned != state.m_before && owned >= state.m_before - state.m_cat->cost() + state.m_won;
+  Write(page, "Diamonds", Short(isIncluded ? owned - state.m_won : owned));
 }
 
 void Event_LuckyCatAnimStop() {
@@ -135,7 +135,7 @@ void Event_LuckyCatInfoNtf(Held<protocol::LuckyCatInfo> cat) {
 }
 
 void Event_DoLuckyCatAck(const protocol::LuckyCatRewardInfo& won) {
-  if (!Answered(state.m_wanted)) return;
+  if (!Answered(state.m_drawRequest)) return;
   state.m_won = won.value();
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return Event_LuckyCatAnimStop();

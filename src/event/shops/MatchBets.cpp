@@ -32,7 +32,7 @@ const EventAsk kAskMatches = AskFor(GAMBLE_INFO_LIST_REQ, GAMBLE_INFO_LIST_ACK, 
 });
 
 // Many matches begin at the same time.
-void AskAtDeadline(int64_t deadline) {
+void RequestAtDeadline(int64_t deadline) {
   if (std::exchange(state.m_deadline, deadline) != deadline) kAskMatches.send(kType);
 }
 
@@ -66,17 +66,17 @@ void ShowResult(const Node& panel, const GambleInfo& match) {
   Say(panel, "WonTitle", "LC_EVENT_World_Cup_5");
   Util_SetIconByItemID(UI_GetNode(panel, "Coin"), MatchBets_Coin());
   Write(panel, "Won", Whole(match.wincoin()));
-  Say(panel, "Result",
-      !bet   ? "LC_EVENT_World_Cup_prompt_3"
-      : won  ? "LC_EVENT_EVENT_detail_getreward"
-      : lost ? "LC_MAIL_Mail_stencil_pvp_4"
-             : "LC_EVENT_World_Cup_prompt_6");
+  std::string_view result = "LC_EVENT_World_Cup_prompt_6";
+  if (!bet) result = "LC_EVENT_World_Cup_prompt_3";
+  if (won) result = "LC_EVENT_EVENT_detail_getreward";
+  if (lost) result = "LC_MAIL_Mail_stencil_pvp_4";
+  Say(panel, "Result", result);
   if (bet && !lost) UI_GetText(panel, "Result").setTextColor(kGood);
 }
 
 void ShowMatch(const Node& row, const GambleInfo& match) {
   MatchBets_ShowTeams(row, match.hometeamid(), match.awayteamid());
-  MatchBets_ShowState(row, match, AskAtDeadline);
+  MatchBets_ShowState(row, match, RequestAtDeadline);
   const bool runs = match.gamestatus() == GAME_NOT_OPEN || match.gamestatus() == GAME_PLAYING;
   const bool open = MatchBets_IsOpen(match), bet = runs && match.betstatus() != GAMBLE_BET_STATUS_NORMAL;
   Show(row, "Choose", open);

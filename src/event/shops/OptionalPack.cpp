@@ -29,7 +29,7 @@ struct State {
   Held<OptionalPkgInfo> m_packs;
   int m_pack = 0;             // whose contents he chooses
   std::vector<int> m_chosen;  // items, not saved yet
-  Wanted m_saves;
+  Wanted m_saveRequest;
 } state;
 
 const OptionalPkgList& PackOf(int id) {
@@ -132,7 +132,7 @@ void Save() {
   request.set_pkgid(pack.pkgid());
   *request.add_selectdata() = pack.selected(0);
   for (const int item : state.m_chosen) *request.add_selectdata() = Candidate(pack, item);
-  Request(IAP_SELECT_OPTIONAL_PKG_REQ, request, state.m_saves);
+  Request(IAP_SELECT_OPTIONAL_PKG_REQ, request, state.m_saveRequest);
 }
 }  // namespace
 
@@ -163,7 +163,7 @@ void Event_CustomizeGiftRefresg() {
 }
 
 void Event_CustomizeGiftAck(Held<OptionalPkgInfo> packs) {
-  Answered(state.m_saves);
+  Answered(state.m_saveRequest);
   std::ranges::sort(*packs.edit().mutable_pkglist(), {},
                     [](const OptionalPkgList& pack) { return std::pair(pack.islimit(), pack.pkgid()); });
   state.m_packs = packs;

@@ -184,7 +184,7 @@ void ShowTemples(const Page& page) {
   }
 }
 
-void Tidy(Tile ball) {
+void CleanUpMap(Tile ball) {
   TopBattle_Event_KickBall_ShowIndicatorLine(false);
   if (!IsOnMap()) return;
   if (!IsBallThere()) Tip("LC_HINT_Ball_Gone");  // somebody was faster, and the page went with it
@@ -212,7 +212,7 @@ void TopBattle_Event_KickBall_OpenPage(int x, int y) {
   const Page page = state.m_page = TilePage_Open(kPage);
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_ball = {x, y};
-  UI_SetCloseListener(page, [ball = state.m_ball] { Tidy(ball); });
+  UI_SetCloseListener(page, [ball = state.m_ball] { CleanUpMap(ball); });
   for (int direction = 1; direction <= kDirections; ++direction)
     OnTouch(page, "Arrow" + std::to_string(direction), [direction] { ChooseDirection(direction); });
   UI_HelpOnTouch(page, "Info", "LC_EVENT_Troop_Title", "LC_EVENT_Troop_tips_1");

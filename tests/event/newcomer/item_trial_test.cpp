@@ -20,7 +20,7 @@ void Own(Game& game, std::initializer_list<std::pair<int, int>> owned) {
 }  // namespace
 
 // A scroll at a time; without any of that kind as many chests as he likes; without those he is told where both are.
-TEST(ItemTrial, HeUsesWhatHeHas) {
+TEST(ItemTrial, UsesScrollsThenChests) {
   City game;
   Own(game, {{17036, 4}, {17003, 7}});
   const auto use = [&](int kind) {

@@ -23,7 +23,7 @@ std::string Reels() {
 }
 }  // namespace
 
-TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
+TEST(LuckyCat, ShowsThePrizeWhenTheReelsStopOrThePageCloses) {
   for (const bool closes : {false, true}) {
     City game;
     game.own(RES_DIAMOND, 766);
@@ -53,11 +53,11 @@ TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
     EXPECT_TRUE(UI_HasPageLayer(kReward));
     UI_ClosePageLayerByName(kReward);
     game.deliver(DO_LUCKYCAT_ACK, won);
-    EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6)) << "the same answer, once more";
+    EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6)) << "a duplicate response";
   }
 }
 
-TEST(LuckyCat, GivesNothingAfterItsLastStep) {
+TEST(LuckyCat, NoDrawIsPossibleAfterTheLastStep) {
   for (const int step : {2, 3}) {
     City game;
     protocol::LuckyCatInfo cat;
@@ -69,7 +69,7 @@ TEST(LuckyCat, GivesNothingAfterItsLastStep) {
   }
 }
 
-TEST(LuckyCat, AsksForWinnersAsOftenWhateverThePlayersDiamondsDo) {
+TEST(LuckyCat, ChangesOfDiamondsCauseNoExtraRequestsForWinners) {
   City game;
   game.deliver(LUCKYCAT_INFO_NTF, protocol::LuckyCatInfo());
   for (int times = 0; times < 2; ++times) Event_LuckyCatOpen();
