@@ -1,4 +1,4 @@
-// The run as the server tells it, and what the player asks of it.
+// Stores the data of the current dungeon run, and sends the requests that start or refresh a run.
 #include "event/dungeon/Roguelike.h"
 
 #include <algorithm>
@@ -28,7 +28,7 @@ using protocol::RougeEquips;
 Run g_run;
 
 namespace {
-int64_t talentPoints = 0;  // earned for all runs
+int64_t talentPoints = 0;  // unspent; they aren't lost when a run ends
 
 Held<BaseHero> Find(const Held<protocol::HeroList>& heroes, int id) {
   for (BaseHero& hero : *heroes.share()->mutable_list())
@@ -43,7 +43,7 @@ bool HasAll(const List& among, const List& entries, Key key) {
 }
 }  // namespace
 
-// ---- What others read of it
+// ---- Data of the current run
 
 const RogueHeroes& Event_RoguelikeMain_GetHeroList() { return g_run.record->herose().list(); }
 const RogueTroops& Event_RoguelikeMain_GetArmyList() { return g_run.record->armylist(); }
@@ -144,7 +144,7 @@ void DeleteReports() {
 
 void Event_RoguelikeMain_OnRogueFightACK(Held<RougeBattleInfo> record) {
   const bool wanted = Answered(g_run.openRequest);
-  if (record->status() == RSTATUE_CHOSE_HEROS) DeleteReports();  // of the run before
+  if (record->status() == RSTATUE_CHOSE_HEROS) DeleteReports();  // the battle reports of the previous run
   StoreRecord(std::move(record));
   if (wanted) Event_RoguelikeMain_Open();
   else Event_RoguelikeMain_Refresh();

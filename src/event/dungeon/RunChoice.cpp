@@ -22,13 +22,13 @@
 
 namespace {
 constexpr char kBlessing[] = "UI/Event_RroguelikeSkillPop";
-constexpr int kMostStarSigns = MAX_STARSIGN_NUM - 1;  // the god's buff has a place too
+constexpr int kMostStarSigns = MAX_STARSIGN_NUM - 1;  // one of the slots is for the god's buff
 
-// ---- The panel of the page
+// ---- The panel of choices on the page of the run
 
 enum { kNothing, kRounds, kReward, kBossReward };
 
-// It knows what it offers, and of which round.
+// The panel stores the shown choice as its integer, and the round of the choice as its 64-bit integer.
 Node Panel() { return UI_Find(UI_GetPageLayerByName(kRunPage), "Choice"); }
 int ShownChoice() { return Panel() && Panel().isVisible() ? Panel().getIntUserData() : kNothing; }
 void HideChoice() { Panel().setVisible(false); }
@@ -79,7 +79,7 @@ void ShowChoice(int choice, const char* titleKey, const std::vector<int>& ids) {
 
 constexpr std::initializer_list<int> kRewards = {1, 2, 3};
 
-// ---- What is offered
+// ---- Random events and star signs
 
 void AnswerOffer(int answer) {
   if (!g_run.offeredEntry) return;
@@ -164,14 +164,14 @@ void Event_RoguelikeMain_OpenConfirmPage(int id, int entryType, Blessing blessin
     });
   }
   Show(page, "Single", !offered);
-  Show(page, "Close", !offered);  // an offer wants an answer
+  Show(page, "Close", !offered);  // an offer must be accepted or declined
   if (offered) return;
   Say(page, "Single", isStar ? "LC_EVENT_Throw_Away" : "LC_COMMON_Ok");
   if (isStar) OnTouch(page, "Single", [id] { AskToDrop(id); });
   else UI_CloseOnTouch(page, "Single");
 }
 
-// ---- What a run has brought
+// ---- Rewards and reports of a run
 
 void Event_RoguelikeMain_OpenFightMail() {
   Mail_Combat_ShareCacheList_Open();
@@ -197,7 +197,7 @@ void Event_RoguelikeMain_ShowTips(int awardType, int id, int amount) {
   }
 }
 
-// What was bought for the next fight is offered no more.
+// After the purchase of the buff for the next battle, the page must not offer it again.
 void Event_RoguelikeMain_NewRewardNtf(const protocol::NewAwardAck& award) {
   if (award.awardtype() == AWARD_TYPE_TEMP_BUFF && g_run.record) g_run.record.edit().set_tempbufftimes(0);
   Event_RoguelikeMain_ShowTips(award.awardtype(), award.param(), award.param2());

@@ -18,7 +18,7 @@
 
 namespace {
 constexpr int kType = SOLO_EVENT_ROUGE_LIKE;
-constexpr ItemCount kTicket{17658, 1};  // where the tables name none
+constexpr ItemCount kTicket{17658, 1};  // the default if the tables define no ticket
 
 Held<protocol::RougeEventInfo> eventInfo;
 
@@ -62,7 +62,7 @@ void Paint(const EventPage& page) {
 
   Say(page, "RulesTitle", "LC_EVENT_EVENT_title_tips");
   if (page.cause == kPageOpened) {
-    UI_SetOnTopListener(page, Event_RoguelikeRefreshRound);  // the run has gone on
+    UI_SetOnTopListener(page, Event_RoguelikeRefreshRound);  // another page may have changed the state of the run
     UI_GetListView(page, "Rules").removeAllItems();
     AddText(page, "Rules", "Rule", GetGameTextChar("LC_EVENT_Roguelike_des"));
   }

@@ -27,7 +27,7 @@ void Select(int equip) {
   Show(UI_GetPageLayerByName(kPage), "Info");
 }
 
-// An empty place shows nothing and can't be touched.
+// Shows a piece of equipment in a slot. An empty slot has no icon and can't be tapped.
 void ShowPiece(const Node& place, const RougeEquips& equip) {
   const int id = equip.equipid();
   const zgame::DataRow row = GetGameData(DataFileEquipment, id);

@@ -23,13 +23,13 @@
 using protocol::RoundInfo;
 
 namespace {
-constexpr int kLowerRounds = 6;  // of a layer: the lower half of its way
+constexpr int kLowerRounds = 6;  // the rounds of a layer that are visible at the lower end of the path
 
 Node GivenOrOpenPage(const Node& page) { return page ? page : UI_GetPageLayerByName(kRunPage); }
 
 std::string Nth(const char* control, int number) { return control + std::to_string(number); }
 
-// The way leads up from the lower edge. Each round that is reached comes into sight once.
+// Scrolls the path to the current round, once per round. The path starts at the lower end.
 void ScrollToRound(const Node& page) {
   const ScrollView way = UI_GetScrollView(page, "Way");
   if (way.getIntUserData() == g_run.record->round()) return;
@@ -174,11 +174,12 @@ void Event_RoguelikeMain_Success(Layout given) {
   UI_PlayEffect(UI_GetNode(page, "Won"), "UI_Congratulations.bin");
 }
 
-// ---- A touch on the way
+// ---- Taps on the path
 
 void Event_RoguelikeMain_ClickCheckHero() { Event_RoguelikeMain_OpenHeroPage(); }
 
-// What still waits for the player's answer comes before what the round is.
+// Choices that are still open come first: the heroes at the start, the reward after a boss, and an offer. Only then does the
+// round itself start.
 void Event_RoguelikeMain_ClickRound(const Node& button) {
   if (Event_RoguelikeMain_IsFailure()) return Tip("LC_ALERT_ERROR_ROUGE_LIKE_LOST");
   const auto& layer = g_run.record->layerinfo();

@@ -20,10 +20,10 @@ namespace {
 constexpr char kPage[] = "UI/Event_RoguelikeStart";
 
 struct State {
-  int m_hero = 0, m_godBuff = 0;  // whom the player has chosen
+  int m_hero = 0, m_godBuff = 0;  // IDs of the chosen hero and god's buff; 0: not chosen yet
 } state;
 
-// A slot for each of the first that are offered; it shows whether it is the chosen one.
+// Fills the slots with the offered heroes or buffs, and marks the chosen one. `fill` returns the ID, or 0 for an empty slot.
 template <class Offers, class Fill>
 void ShowSlots(const char* name, int slots, const Offers& offers, int chosen, Fill fill) {
   const Page page = UI_GetPageLayerByName(kPage);

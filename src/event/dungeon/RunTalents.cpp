@@ -24,7 +24,7 @@ constexpr Kind kKinds[] = {{"icon_equip_1_3.png", "LC_QUEST_Quest_type9"},
                            {"ui_button_train.png", "LC_COMMON_Troops"},
                            {"icon_Event_luckycoin.png", "LC_COMMON_Troops"}};
 
-// A talent's ID is its kind and its place in the chain: 203.
+// The ID of a talent is 100 times its kind plus its position in the chain: 203 is the third talent of the second kind.
 constexpr int kChain = 5, kFirstText = 134;
 struct Look {
   std::string_view picture, small{};

@@ -41,7 +41,7 @@ constexpr char kPage[] = "UI/Event_FateFlyCutter", kPoolPage[] = "UI/Event_FateF
 constexpr int kOne = 1, kTen = 10;
 Knives knives("Event_Flycutter2");
 
-enum Change { kNone, kKilled, kEmptied };  // of the target, until the next one stands there
+enum Change { kNone, kKilled, kEmptied };  // how the last target ended; kNone once the next one is shown
 
 struct State {
   Held<protocol::EventKnife> m_knifeList;
@@ -75,7 +75,7 @@ void PlayAppearance() {
   UI_PlayEffect(UI_GetNode(Opened(), "Born"), "knife_monster_born.bin").AddParticleHitEvent(ShowStandingTarget);
 }
 
-// As it stands by now: there may be another one, since the connection was lost.
+// Shows the current target. It may have changed while the connection was lost.
 void ReplaceTarget() {
   const Page page = Opened();
   if (!page) return;
@@ -84,7 +84,7 @@ void ReplaceTarget() {
   FateKnife_RefreshHisItems();
 }
 
-// The next one comes; a chest with some noise.
+// Shows the next target. The fever effect plays before a chest appears.
 void ChangeTarget() {
   const Page page = Opened();
   if (!page) return;
@@ -101,15 +101,15 @@ void PlayTargetMovement(std::string_view movement, Action end) {
   state.m_monsterAnim.setMovementEventCallFunc(
       [end = std::move(end)](const zgame::Armature&, zgame::MovementEvent event, const std::string&) {
         if (event != zgame::MovementEvent::Complete) return;
-        const Action next = end;  // it may let the target suffer again
+        const Action next = end;  // a copy, because the call may replace this callback
         next();
       });
   state.m_monsterAnim.play(movement);
 }
 
-// ---- A throw
+// ---- Throws
 
-// What was won pops out of the target and flies into the strip.
+// Shows the hit of a knife. The prize pops out of the target and flies into the strip of won prizes.
 void ShowHit(const Node& knife, const EventKnifeLottery& won) {
   constexpr double kPoolWait = 3;
   const Page page = Opened();
@@ -120,11 +120,11 @@ void ShowHit(const Node& knife, const EventKnifeLottery& won) {
   Strip_Win(page, knife.getWorldPosition(), {won.items().id(), won.items().amount()}, fromPool ? kPoolWait : 0);
   if (!won.dead()) {
     FateKnife_Refresh();
-    if (state.m_needChange) return;  // another knife has killed it
+    if (state.m_needChange) return;  // another knife has killed the target
     FateKnife_RefreshHp(won.monster().curhp(), won.monster().totalhp());
     return PlayTargetMovement("hurt", [] { state.m_monsterAnim.play("stand", true); });
   }
-  if (!state.m_needChange) return;  // the next one stands there already
+  if (!state.m_needChange) return;  // the next target is already shown
   FateKnife_RefreshHp(0, 0);
   if (fromPool) UI_PlayEffect(UI_GetNode(page, "Born"), "knife_monster_Chest_big.bin");
   else if (state.m_needChange == kEmptied) UI_PlayEffect(UI_GetNode(page, "Born"), "knife_monster_Chest.bin");
@@ -140,7 +140,8 @@ void Throw(int count) {
   Request(EVENT_KNIFE_LOTERRY_REQ, count, state.m_throwRequest);
 }
 
-// Some chests take single knives alone, some ten at once; elsewhere free throws come first.
+// Returns the only throw that is enabled (kOne or kTen), or 0 if both are. Some chests accept only single knives or only ten
+// at once. For other targets, free throws must be used first.
 int OnlyEnabledThrow() {
   const protocol::EventKnife& list = *state.m_knifeList;
   if (list.monster().type() == EVENT_KNIFE_CHEST_ONE) return kOne;
@@ -278,7 +279,8 @@ void FateKnife_EVENT_KNIFE_NTF(Held<protocol::EventKnife> list) {
   if (isWhole && !knives.Fly() && !state.m_needChange) ReplaceTarget();
 }
 
-// The knife carries what it wins, however many fly. Who has closed the page finds it in the strip the next time.
+// Each knife keeps its own prize, because several can be in the air at once. If the page is closed, the prize is in the
+// strip when it opens again.
 void FateKnife_EVENT_KNIFE_LOTERRY_ACK(const EventKnifeLottery& won) {
   if (!Answered(state.m_throwRequest)) return;
   if (won.dead()) state.m_needChange = IsMonster() ? kKilled : kEmptied;

@@ -34,7 +34,8 @@ void ShowNotice(std::string_view textKey) {
                        GetGameTextChar("LC_COMMON_Ok"));
 }
 
-// The question may stay open until the vote is over, or the last ballot gone.
+// Returns whether the player can vote now, and shows a notice if not. This is checked again after the confirmation: the
+// event may have ended in the meantime, or the last ballot may have been used.
 bool CheckCanVote() {
   const EventRecord event = Event_GetSimpleEventInfo(kType);
   std::string_view problem;
@@ -60,7 +61,7 @@ void Vote(int server) {
 
 bool IsOwn(const protocol::ProRankInfo& server) { return server.serverid() == GetAccountData().GetHomeServerID(); }
 
-// A kingdom has the face of its best lord.
+// The server sends a player's avatar for each kingdom. The row shows it next to the kingdom's number.
 void ShowServer(const Node& row, const protocol::ProRankInfo& server) {
   RankRow_Show(row, server);
   Write(row, "Name", std::to_string(server.serverid()));
@@ -123,10 +124,10 @@ void EventHeavenVote_Refresh(const Page&) { EventPage_Refresh(kType); }
 void EventHeavenVote_InfoAck(Held<protocol::LivableInfo> info) {
   state.m_EventInfo = info;
   Event_Came(kType, LIVEBLE_INFO_ACK);
-  if (UI_HasPageLayer(kPage)) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);  // where he has used his ballot
+  if (UI_HasPageLayer(kPage)) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);  // the player may come from there
 }
 
-// The answer doesn't tell how the votes stand now.
+// The response doesn't contain the new number of votes, so this requests the list again.
 void EventHeavenVote_VoteAck() {
   if (!Answered(state.m_voteRequest)) return;
   TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Servers_Vote_Success_Tip") + "!");

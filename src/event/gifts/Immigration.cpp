@@ -19,7 +19,7 @@ struct State {
   int m_EventImmigrantType = SOLO_EVENT_IMMIGRATION_A;
 } state;
 
-// The kingdoms that the event lets him go to. The answer opens their list.
+// Requests the kingdoms to which the player can move. The response opens their list.
 void RequestKingdoms(int type) {
   protocol::ServerMapReq request;
   request.set_uid(0);
@@ -37,7 +37,7 @@ void ShowItem(const EventPage& page, const protocol::TurntableQuest& quest) {
   UI_ShowItem(page, item, {.icon = "Item"});
 }
 
-// First the quest's reward is claimed, then used.
+// The button first claims the quest's reward, the passport, and then uses it.
 void Paint(const EventPage& page) {
   constexpr Color kPlain{255, 255, 255}, kRed{255, 0, 0};
   const auto& quests = page.data().quests->quests();
@@ -75,7 +75,7 @@ void EventImmigrant_UseItem(int itemID) {
 
 MODULE(Events, Immigration) {
   state = {};
-  // The server tells of the quest by itself.
+  // The server sends the quest without a request.
   Event_Is({SOLO_EVENT_IMMIGRATION_A, SOLO_EVENT_IMMIGRATION_B},
            {.asks = {}, .page = "UI/Event_Immigration", .paint = Paint, .open = Open, .hasReward = Quest_CanClaim});
 }

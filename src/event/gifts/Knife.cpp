@@ -44,7 +44,8 @@ constexpr char kPage[] = "UI/Event_FlyCutter";
 constexpr int kOne = 1, kTen = 10, kSlots = 13;
 Knives knives("EventDardosAnimation");
 
-enum Change { kNone, kWaits, kSweeps };  // between the usual board and that of the fever
+// The steps of a change between the normal and the fever board: waits for the last hit, then plays the effect.
+enum Change { kNone, kWaits, kSweeps };
 
 struct State {
   Held<protocol::KnifeList> m_knifeList;
@@ -61,7 +62,8 @@ const KnifeNode& ThrowOf(const protocol::KnifeList& list, int count) {
   return found == list.knife().end() ? KnifeNode::default_instance() : *found;
 }
 
-// The throw that comes first: a special or a free one. 0: either.
+// Returns the throw that must be used first because it is free or belongs to the fever (kOne or kTen). Returns 0 if both can
+// be used.
 int FirstThrow() {
   for (const int count : {kOne, kTen}) {
     const KnifeNode& offer = ThrowOf(*state.m_knifeList, count);
@@ -82,7 +84,7 @@ void ConfirmNewBoard() {
 
 void PaintBoard(const Page& page);
 
-// ---- The change: an effect, then a curtain under which the board is painted anew
+// ---- The change between the boards: an effect, then a curtain that hides the board while it is refreshed
 
 void EndSweep() {
   state.m_needChange = kNone;
@@ -115,7 +117,7 @@ void ShowChange(const Page& page) {
   UI_PlayEffect(UI_GetNode(page, "Effects"), begins ? "UI_fever.bin" : "UI_fever_end.bin").AddParticleEndEvent(Sweep);
 }
 
-// ---- A throw
+// ---- Throws
 
 void ShowHit(const Node& knife, const protocol::KnifeAck& won, int slotNumber) {
   const Page page = Opened();
@@ -157,7 +159,7 @@ void ShowSlot(const Node& slot, const protocol::TurntableNode& prize) {
   UI_GetImageView(slot, "Frame").loadTexture(prize.color());
 }
 
-// The fever lasts as long as its throws.
+// Shows whether the fever is active, and when the board changes. A fever without throws left shows no time.
 void ShowFever(const Page& page) {
   const protocol::KnifeList& list = *state.m_knifeList;
   const KnifeNode& first = ThrowOf(list, FirstThrow());
@@ -195,7 +197,7 @@ void ShowControls(const Page& page) {
   Show(page, "Mask", false);
 }
 
-// What changes between two boards: only how often he may throw.
+// Updates the numbers of throws. The server sends this list without prizes if the board stays the same.
 void UpdateThrows(const protocol::KnifeList& news) {
   const Page page = Opened();
   const auto granted = std::ranges::find_if(news.knife(), [](const KnifeNode& offer) { return offer.freecnt() > 0; });
@@ -236,7 +238,7 @@ void Knife_Open() {
   Knife_RefreshHisItems();
 }
 
-// The old board stays until the curtain has fallen.
+// Does nothing while the board changes: the old one must stay visible until the curtain covers it.
 void Knife_Refresh() {
   if (const Page page = Opened(); page && !state.m_needChange) PaintBoard(page);
 }
@@ -250,7 +252,7 @@ void Knife_RefreshDiamond() {
 bool Knife_HasKnife(int) { return false; }
 void Knife_Clear() { knives.Clear(); }
 
-// A change shows with the hit that has brought it; without one, at once.
+// If the list starts or ends the fever, the change is shown once no knife is in the air.
 void Knife_KNIFE_LIST_NTF(Held<protocol::KnifeList> list) {
   Answered(state.m_boardRequest);
   if (state.m_knifeList && list->nodes().empty()) return UpdateThrows(*list);
@@ -277,10 +279,10 @@ void Knife_KNIFE_ACK(const protocol::KnifeAck& won) {
                [won, slot](const Node& knife) { ShowHit(knife, won, slot); });
 }
 
-void Knife_KNIFE_REFRESH_ACK() { Answered(state.m_newBoardRequest); }  // the new board comes by itself
+void Knife_KNIFE_REFRESH_ACK() { Answered(state.m_newBoardRequest); }  // the server sends the new board separately
 
 namespace {
-// The knives are thrown in the theatre.
+// Opens a knife lottery if the player's city has a theater.
 void OpenInTheatre(void (*open)()) {
   if (Util_getMainCityBuildingLvByType(MainCity_Type_Treater) == 0) {
     return Tip("LC_ALERT_Jump_prompt");

@@ -36,13 +36,14 @@ constexpr char kKicks[] = "Npc_100", kReady[] = "Npc_101", kWaits[] = "Npc_102";
 struct State {
   zgame::COldSpriteInstance g_OnLineNpcAnim;
   zgame::Particle g_OnLineParticle;
-  bool m_IsShowAnim = false;  // from the answer until all is over
+  bool m_IsShowAnim = false;  // from the response until the end of the animation
   Held<protocol::GetChestRewardAckInfo> m_OnLineReward;
   Wanted m_claimRequest;
 } state;
 
 zgame::CMainCityBuilding Cave() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole); }
-int64_t DueTime() { return GetAccountData().GetInt64Param(Account::NextOnlineChestTime); }  // 0: the server gives none
+// 0: the server has announced no chest
+int64_t DueTime() { return GetAccountData().GetInt64Param(Account::NextOnlineChestTime); }
 
 void AddToMap(const zgame::Node& node, int layer) {
   if (!node) return;
@@ -90,7 +91,7 @@ void OnLine_GetRewardAck(Held<protocol::GetChestRewardAckInfo> reward) {
   OnLinePacket_PlayAnim();
 }
 
-// Touches wait meanwhile, but not for ever. A player who has left the city only hears what he got.
+// Plays the animation and blocks touches during it, for 5 s at most. If the player has left the city, only shows the reward.
 void OnLinePacket_PlayAnim() {
   constexpr double kLongest = 5, kZoom = 1.6, kZoomSeconds = 0.25;
   const zgame::CMainCityBuilding cave = Cave();
@@ -118,7 +119,7 @@ void OnLine_ShowReward() {
 }
 
 void OnLine_EndShowReward() {
-  if (!state.m_IsShowAnim) return;  // he has left the city or logged out since
+  if (!state.m_IsShowAnim) return;  // the city was loaded again in the meantime, or the player has logged out
   constexpr double kZoomSeconds = 0.2;
   state.g_OnLineParticle.setVisible(false);
   Loading_PlayFirework();
@@ -127,7 +128,7 @@ void OnLine_EndShowReward() {
   WaitingConnnect_End();
 }
 
-// The next chest may have been told while the answer to the last one was lost.
+// After a lost connection, the time of the next chest may have arrived without the response for the last one.
 static void RefreshOutdated() {
   if (!state.m_IsShowAnim && GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) OnLinePacket_Init();
 }

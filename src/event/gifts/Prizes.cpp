@@ -24,10 +24,10 @@ using protocol::PrizeInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Award_Center";
-constexpr int kCardOfMonth = 10041001, kCardOfKing = 10181001;  // channels whose prizes look like a card
+constexpr int kCardOfMonth = 10041001, kCardOfKing = 10181001;  // the channels of prizes that can look like a card
 
 struct State {
-  std::vector<PrizeInfo> m_prizeList;  // as the page shows them
+  std::vector<PrizeInfo> m_prizeList;  // in the order of the page
   Wanted m_claimRequest;
 } state;
 
@@ -49,7 +49,7 @@ void ShowDaysLeft(const Text& text, int64_t since) {
   text.setTextColor(left > 0 ? kGreen : kRed);
 }
 
-// Items come first, then resources, as far as there are cells.
+// Shows the items first, then the resources, until all cells are used.
 void ShowContents(const Node& row, const protocol::SimplePrize& contents) {
   const int items = contents.item_size();
   for (int i = 0;; ++i) {
@@ -67,7 +67,7 @@ void ShowContents(const Node& row, const protocol::SimplePrize& contents) {
   }
 }
 
-// A row for four, eight or twelve cells, and a card for eight.
+// Adds a row with 4, 8 or 12 cells for the items. For some channels, the row with 8 cells looks like a card.
 void AddRow(const Page& page, const PrizeInfo& prize) {
   const int lines = std::clamp((prize.info().item_size() + 3) / 4, 1, 3), channel = prize.info().channel();
   const bool isCard = lines == 2 && (channel == kCardOfMonth || channel == kCardOfKing);

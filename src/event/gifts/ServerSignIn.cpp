@@ -16,14 +16,15 @@
 
 namespace {
 constexpr char kPage[] = "UI/ui_NewServerSignin";
-constexpr int kLastDay = 7, kShowcase = 8;  // whose item is a hero with the skill that has his picture
+// Entry 8 isn't a day: its item ID is a hero, and its amount is a skill whose icon shows that hero.
+constexpr int kLastDay = 7, kShowcase = 8;
 enum DayState { kClosed = 1, kClaimable, kClaimed };
-constexpr int kMayClaim = 1;  // before the days have come
+constexpr int kMayClaim = 1;  // the value of `point` if a day can be claimed
 
 struct State {
   Held<protocol::NewSignStatus> newSiginDetail;
   Held<protocol::NewSignInfo> newSiginData;
-  int64_t m_lastPoint = 0;  // the point that the server has told last today
+  int64_t m_lastPoint = 0;  // the `point` of the last status that the server has sent today
   Wanted m_openRequest, m_claimRequest;
 } state;
 
@@ -93,7 +94,7 @@ void ServerSignin_Refresh(const Page& page) {
   ShowHero(UI_GetNode(page, "Hero"));
 }
 
-// The days that are held are those of before.
+// Requests the days again if they were received before, because they are out of date.
 static void RequestDaysAgain() {
   if (state.newSiginData) Packet_Cmd(NEW_SIGN_REQ);
 }
@@ -102,7 +103,8 @@ void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
   const bool isNew = status->point() != std::exchange(state.m_lastPoint, status->point());
   state.newSiginDetail = status;
   UpdateMainBarSignBtn();
-  if (isNew) RequestDaysAgain();  // or a server that tells it beside each list would be asked for ever
+  // Not for each status: some servers send it with every list, which would cause endless requests.
+  if (isNew) RequestDaysAgain();
 }
 
 void ServerSigninInit(Held<protocol::NewSignInfo> days) {
@@ -125,7 +127,7 @@ MODULE(Events, ServerSignIn) {
   state = {};
   Day_Begun.always([] {
     if (!ShowNewSign()) return;
-    state.m_lastPoint = 0;  // it may begin the day a moment later
+    state.m_lastPoint = 0;  // the status of the new day may arrive a moment later, and must then count as new
     state.newSiginDetail.edit().set_point(kMayClaim);
     RequestDaysAgain();
     UpdateMainBarSignBtn();

@@ -32,13 +32,13 @@ constexpr char kPage[] = "UI/Event_SuperHighMonumentCanyon", kPayPage[] = "UI/Ev
 
 struct State {
   Held<protocol::BlissList> m_board;
-  int m_round = 1;                  // that is played
-  int m_shown = 1;                  // that the page shows
-  bool m_showsSecondStage = false;  // it has two panels, and this one is in view
+  int m_round = 1;                  // the current round
+  int m_shown = 1;                  // the round that the page shows
+  bool m_showsSecondStage = false;  // the page has two panels for rounds, and this one is visible
   Wanted m_openRequest;
 } state;
 
-// ---- The rules. The boxes of all rounds are numbered through, and each round row by row.
+// ---- The rules. The IDs of the boxes continue from round to round. Within a round, they go row by row.
 
 int CellOf(int box) { return (box - 1) % kCells + 1; }
 const BlissBoxInfo* Find(int id) {
@@ -52,7 +52,7 @@ int LastRound() {
   return last;
 }
 
-// The cells that must be open before this one is free; none for an inner cell.
+// Returns the cells that must be open before this cell can be opened for free. Empty for inner cells.
 std::vector<int> RequiredCells(int cell) {
   if (cell == kCells) return {5, 10, 15, 20, 21, 22, 23, 24};
   if (cell % kSide == 0) return {cell - 4, cell - 3, cell - 2, cell - 1};
@@ -86,12 +86,13 @@ void TapBox(const Node& cell, int id) {
   }
   if (box->round() != state.m_round) return Tip("LC_ALERT_PRE_DUNGEON_NOT_FINISH");
   if (IsPaid(*box)) return Event_SuperHighMonumentCanyon_OpenExgPop(box->costitem(), id);
-  if (IsFree(*box)) Open(id);  // as inner cells are
+  if (IsFree(*box)) Open(id);  // also opens inner boxes without a price
 }
 
 // ---- The board
 
-// The panel may have shown a round with the other effect before.
+// Shows the effect of the large box in the corner. The panel may have shown another round before, so this removes the other
+// effect.
 void ShowGrandEffect(const Node& light, int round) {
   const std::string_view effect = round == 1 ? "UI_BigTree.bin" : "UI_star.bin";
   for (const Node& child : light.getChildren())
@@ -118,8 +119,8 @@ void ShowBox(const Node& cell, const BlissBoxInfo& box) {
   Show(cell, "Ready", !locked);
 }
 
-// A line between two cells is lit by either of them: an open inner box lights those to inner ones, a free box at the end of
-// a line all of its own.
+// Returns whether `cell` lights the line to the neighbor `other`. An open inner box lights the lines to other inner boxes. A
+// box at the end of a row or column lights all its lines as soon as it can be opened.
 bool Lights(int round, int cell, int other) {
   const int offset = (round - 1) * kCells;
   const BlissBoxInfo* box = Find(offset + cell);
@@ -144,7 +145,7 @@ void ShowRound(const Node& stage, int round) {
 
 Node Stage(const Page& page, bool second) { return UI_GetNode(page, second ? "Stage2" : "Stage1"); }
 
-// The next round comes in from its side while the old one leaves to the other.
+// Slides the next round (`by` is 1) or the previous one (-1) into view, and the old one out.
 void SlideToRound(const Page& page, int by) {
   constexpr double kSeconds = 0.5;
   const Node leaves = Stage(page, state.m_showsSecondStage), comes = Stage(page, !state.m_showsSecondStage);
@@ -197,12 +198,12 @@ void Paint(const EventPage& page) {
     state.m_shown = state.m_round;
     state.m_showsSecondStage = false;
   }
-  state.m_shown = std::min(state.m_shown, LastRound());  // it may have begun anew
+  state.m_shown = std::min(state.m_shown, LastRound());  // the event may have started again with fewer rounds
   EventTabs_Show(page, {{"LC_OTHER_Activity_title", "Board", PaintBoard}, {"LC_QUEST_Quest", "Quests", PaintQuests}});
   Show(UI_GetNode(page, "Tab2"), "Red", Quest_CanClaim(kType));
 }
 
-// ---- Paying for a box
+// ---- The page that asks for the price of a box
 
 void PaintPrice(const Page& page, const protocol::ProItemInfo& cost, int box) {
   const zgame::DataRow item = GetGameData(DataFileItem, cost.id());
@@ -235,7 +236,7 @@ void EVENT_BlISS_LIST_ACK(Held<protocol::BlissList> board) {
   Event_Came(kType, BlISS_LIST_ACK);
 }
 
-// When the last box of a round is open, the next one begins.
+// The next round starts when all boxes of the current one are open.
 void EVENT_BLISS_OPEN_BOX_ACK(const protocol::SingleInt32& opened) {
   Answered(state.m_openRequest);
   if (!state.m_board) return;

@@ -50,7 +50,7 @@ void OpenTab(GoldenAgeTab tab) {
   }
 }
 
-// Each page marks the tabs of the others.
+// Shows red dots on the tabs of the other pages, but not on the page's own tab.
 void ShowRedDots(const Page& page, GoldenAgeTab own) {
   if (!page) return;
   const auto markOf = [&](GoldenAgeTab tab, Control control) {
@@ -68,7 +68,7 @@ void ShowOnMenuBar(int) {
 }
 }  // namespace
 
-// ---- The record
+// ---- Quests and rewards
 
 Held<TurntableQuestList> Event_GoldenAge_GetMsg() { return Event_Data(SOLO_GOLDEN_AGE).quests; }
 
@@ -83,7 +83,7 @@ void Event_GoldenAge_SetGuideReaded() {
   Packet_Number(TURNTABLE_READ_REQ, SOLO_GOLDEN_AGE);
 }
 
-// Awards behind the lock count too: they are what the priority would bring.
+// Rewards of the locked column also count, to remind players of what the priority would bring.
 bool Event_GoldenAge_HasFinish() {
   return Event_GoldenAge_GetMsg() &&
          (Quest_CanClaim(SOLO_GOLDEN_AGE) || Chest_CanClaim(SOLO_GOLDEN_AGE) || Chest_CanClaim(SOLO_GOLDEN_AGE, 1) ||

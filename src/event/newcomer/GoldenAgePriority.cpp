@@ -49,7 +49,7 @@ void RequestStore(int kind) {
   Request(PANDORA_BOX_REWARD_REQ, request, state.m_takeRequest);
 }
 
-// ---- What both pages have
+// ---- Both pages: for buyers and for owners
 
 void ShowBonuses(const Page& page, bool owned) {
   Say(page, "BonusTitle", "LC_EVENT_NewGoldenAge_Text4");
@@ -90,16 +90,16 @@ void ShowAmount(const Node& row, int64_t amount, int64_t of) {
   UI_GetLoadingBar(row, "Bar").setPercent(Percent(amount, of));
 }
 
-// ---- For sale
+// ---- The page that sells the priority
 
-// Whoever owns the voucher pays less.
+// The pack is cheaper if the player has a voucher.
 const IAPPackageInfo& PackForSale() {
   constexpr int kVoucher = 17603;
   return Util_GetItemCount(kVoucher) ? state.m_box->discountpkg() : state.m_box->pkg();
 }
 
 void PaintLocked(const EventPage& page) {
-  if (IsSenior()) return Event_GoldenAge_OpenSpecialPriorityInner();  // he has just bought it
+  if (IsSenior()) return Event_GoldenAge_OpenSpecialPriorityInner();  // the player has just bought the priority
   PaintHead(page);
   for (int place = 1; const GoldenStore& store : GoldenAge_Stores())
     ShowAmount(StoreRow(page, place++, store), store.filled, store.limit);
@@ -117,7 +117,7 @@ void PaintLocked(const EventPage& page) {
   });
 }
 
-// ---- Owned
+// ---- The page for players who have the priority
 
 void ShowOwned(const Node& row, const GoldenStore& store) {
   GoldenAge_ShowStore(row, store);

@@ -20,8 +20,8 @@ namespace {
 constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY;
 
 struct State {
-  Held<protocol::EventChestReadList> m_seen;  // as many entries as levels that the player has seen
-  int m_seenBefore = 0;                       // of them, before he opened the page of chests
+  Held<protocol::EventChestReadList> m_seen;  // one entry for each level that the player has seen
+  int m_seenBefore = 0;                       // the number of seen levels when the page of chests was opened
   Wanted m_ranksRequest;
 } state;
 
@@ -30,7 +30,7 @@ bool IsReached(const AMChest& level) { return Donation().totalpoint() >= level.t
 
 void RequestRanks() { Request(DONATE_EVENT_RANK_REQ, protocol::CommOption(), state.m_ranksRequest); }
 
-// A level that has been reached is new once.
+// Tells the server that the player has seen the reached levels, so that they are marked as new only once.
 void MarkLevelsSeen() {
   if (!state.m_seen) return;
   int last = 0;

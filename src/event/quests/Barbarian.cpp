@@ -50,7 +50,8 @@ struct State {
   Wanted m_listRequest, m_openRequest;
 } state;
 
-// Chests wait in their slots; the one that is purified has the index 0, also when it is ready.
+// Returns the chest in slot `index`, or null. Index 0 is the chest that is being purified; it keeps this index until it is
+// opened.
 const BarbarianChest* Find(int index) {
   const auto chest = std::ranges::find(state.m_list->chests(), index, &BarbarianChest::index);
   return chest == state.m_list->chests().end() ? nullptr : &*chest;
@@ -113,7 +114,8 @@ void Refresh();
 void OpenBall(const Node& place) {
   Show(place, "Ball", false);
   UI_PlayEffect(UI_GetNode(place, "End"), "Heretic_ball_end.bin");
-  Await(OPEN_CHEST_REQ, state.m_openRequest);  // now: a second touch would ask twice
+  // Starts the wait before the delayed request, so that a second tap can't send another one.
+  Await(OPEN_CHEST_REQ, state.m_openRequest);
   AddSchedule([] { Packet_Cmd(OPEN_CHEST_REQ); }, 0.1, 0);
 }
 
@@ -236,7 +238,8 @@ MODULE(Events, Barbarian) {
   Bubble_On(
       MainCity_Type_Arena,
       {.icon = "ui_button_Bubble_Purifiedball.png", .tap = Harvest_Res_EventOpenBarbarian, .when = Barbarian_NeedShow});
-  Ack_On(OPEN_CHEST_REQ, [](const protocol::CommonAckInfo&) {  // its ball has burst already
+  // The ball has already disappeared, so show it again after a refusal.
+  Ack_On(OPEN_CHEST_REQ, [](const protocol::CommonAckInfo&) {
     Refresh();
     return false;
   });

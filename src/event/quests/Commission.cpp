@@ -17,11 +17,11 @@
 
 namespace {
 constexpr char kName[] = "LC_EVENT_Alliance_commission_Name";
-constexpr int kNotification = 1;  // the type of a record that nobody has asked for
+constexpr int kNotification = 1;  // the type of an info that the server sent without a request
 
 struct State {
   Held<protocol::AllianceMissionInfo> m_info;
-  int m_refreshSchedule = 0;  // the schedule that asks again
+  int m_refreshSchedule = 0;  // the scheduled request for new data; 0 for none
   Wanted m_operateRequest;
 } state;
 
@@ -55,13 +55,13 @@ void Mission_GiveUp() { Request(DELETE_OWN_ALLIANCE_MISSION_REQ, state.m_operate
 
 bool EventUion_IsMissionFinish() { return Mission_IsFinished(Commission_Info().receive()); }
 
-// Whoever may not take part has nothing to take.
+// Returns whether the player can claim chests. Players who can't take part have none.
 bool EventUnion_HasRedPoint() {
   const protocol::AllianceMissionInfo& info = Commission_Info();
   return state.m_info && !info.reason() && info.cheststatus() != AWARD_RECEIVED && Commission_IsOver();
 }
 
-// ---- What its pages have in common
+// ---- Functions that the pages share
 
 void Commission_ShowHelp(const Page& page) {
   Say(page, "Title", kName);
@@ -90,7 +90,7 @@ void Commission_ShowRankButtons(const Page& page) {
     UI_GetButton(page, button).setEnabled(!Commission_Info().reason());
 }
 
-// ---- Asking
+// ---- Requests
 
 void EventUnion_Req(const EventRecord& event) {
   if (event && event->begintime() && GetCurrServerTime() < Event_Times(*event).opens)
@@ -109,7 +109,7 @@ void Commission_AskSoon() {
       1, 0);
 }
 
-// ---- Answers
+// ---- Responses
 
 void EventUnion_ALLIANCE_MISSION_ACK(Held<protocol::AllianceMissionInfo> info) {
   auto& board = *info.edit().mutable_list();

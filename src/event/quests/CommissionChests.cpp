@@ -33,7 +33,8 @@ constexpr Tier kTiers[] = {{{251, 240, 194}, {245, 233, 210}}, {{174, 239, 161},
 
 bool IsUnclaimed() { return state.m_chests && state.m_chests->status() == AWARD_UNRECEIVE; }
 int Earned() { return Commission_Info().chestlv(); }
-int Reachable() { return std::min(kChests, 12 + 3 * std::max(1, Commission_Info().level())); }  // at the alliance's level
+// The number of chests that an alliance of this level can fill.
+int Reachable() { return std::min(kChests, 12 + 3 * std::max(1, Commission_Info().level())); }
 const AMChest* ChestOf(int number) {
   return number <= state.m_chests->list_size() ? &state.m_chests->list(number - 1) : nullptr;
 }
@@ -112,7 +113,7 @@ void EventUnion_OpenRewardPage() {
   if (state.m_chests) EventPage_Open(kPage, kCommission, Paint);
 }
 
-// The server keeps each choice at once, and answers none.
+// The server stores each choice at once and sends no response.
 void EventUnion_RefreshRewardItemPanel(int chest, int place) {
   if (!IsUnclaimed() || chest < 1 || chest > std::min(Earned(), state.m_chests->list_size())) return;
   state.m_chests.edit().mutable_list(chest - 1)->set_selectitem(place);

@@ -18,8 +18,8 @@ using protocol::AllianceMissionInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Event_union_task", kRandomPicture[] = "ui_icon_random.png";
-constexpr int kOwn = -1;     // the player's own mission, among the places of the board
-constexpr int kOfficer = 4;  // from this rank on a member may clear places
+constexpr int kOwn = -1;     // stands for the player's own mission; other values are positions on the board
+constexpr int kOfficer = 4;  // the lowest alliance rank that can delete missions from the board
 KeptRows rows(kPage, "Row");
 
 struct State {
@@ -36,7 +36,7 @@ const Mission* Find(int place) {
 
 bool MayBuy() { return Commission_Info().buyedcnt() <= GetConstInt("EventAlliance_QuantityNum", 99'999); }
 
-// The board may have changed since he was asked.
+// Calls `then` if the place still has this mission. The board may have changed while the dialog was open.
 void RunIfUnchanged(int place, int id, const std::function<void(int pos)>& then) {
   const Mission* mission = Find(place);
   if (mission && mission->id() == id && !mission->resettime()) then(mission->pos());
@@ -113,7 +113,7 @@ void SubmitOrAccept(int place, int id) {
   Confirm("LC_EVENT_Alliance_commission_12", {info.costdiamond(), info.buyedcnt()}, receive);
 }
 
-// Until when it must be done, or how long whoever takes it would have.
+// Shows the time left for a running mission. For other missions, shows how much time the player would have.
 void ShowTime(const Node& pane, const Mission& mission) {
   const bool finished = Mission_IsFinished(mission), runs = !finished && mission.deadline() > 0;
   const bool expired = runs && mission.deadline() <= GetCurrServerTime();
@@ -147,7 +147,7 @@ void ShowMission(const Node& pane, int place, const Mission& mission) {
   Say(pane, "GiveUp", "LC_COMMON_Delete");
   OnTouch(pane, "GiveUp", [] {
     Confirm("LC_EVENT_Alliance_Commission_personal", {}, [] {
-      if (!EventUion_IsMissionFinish()) Mission_GiveUp();  // it may be done by now
+      if (!EventUion_IsMissionFinish()) Mission_GiveUp();  // the mission may have been finished while the dialog was open
     });
   });
   Show(pane, "Act", finished || !runs);
@@ -205,7 +205,8 @@ void Paint(const EventPage& page) {
   const AllianceMissionInfo& info = Commission_Info();
   if (page.cause == kPageOpened || page.cause == ALLIANCE_MISSION_ACK) state.m_chosen = kOwn;
   ShowHead(page);
-  const bool plays = !info.reason() && Event_HasEventByType(kCommission);  // or its last results are still shown
+  // False if the player can't take part, or if the event is no longer in the list.
+  const bool plays = !info.reason() && Event_HasEventByType(kCommission);
   Show(page, "Missions", plays);
   Show(page, "Notice", info.reason() != 0);
   Say(page, "Notice",

@@ -24,12 +24,12 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/grouparena3.pb.h"
 
-// The gods' side: two lords are a team. One chooses the other, or invites whoever reads it in a chat.
+// The gods' side, where two players form a team. A player chooses a partner from a list, or shares an invitation in a chat.
 namespace {
 constexpr char kShare[] = "UI/Event_GodsVSHumans_Share", kJoin[] = "UI/PersonArena_SignUp";
 
 struct State {
-  int64_t m_captain = 0;  // whose invitation the player looks at
+  int64_t m_captain = 0;  // the player whose invitation is open
   Wanted m_teamRequest, m_joinRequest;
 } state;
 
@@ -43,14 +43,14 @@ void AskForTeam(CommandOf<protocol::AmgTeam> request, int64_t captain, int64_t p
   Request(request, team, state.m_joinRequest);
 }
 
-// An item buys the right to invite; the server takes it.
+// Opens the page that shares an invitation. This requires an item, which the server takes.
 void Invite() {
   const ItemList price = GetItemList(GetConstText("Man_And_God_UseItem"));
   if (!price.empty() && Util_GetItemCount(price[0].id) < price[0].count) return Tip("LC_ALERT_ITEM_NOT_ENOUGH");
   Event_GodsVSHumansShareOpen();
 }
 
-// Once in ten minutes.
+// Sends the partner a reminder in the chat, at most once in ten minutes.
 void Remind() {
   constexpr int64_t kPause = 10 * 60 * 1000;
   const protocol::TeamInfo& team = GodsVSHumans_Sides().team();

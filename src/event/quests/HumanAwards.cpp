@@ -16,7 +16,7 @@
 using protocol::AmgBoxInfo;
 using protocol::AmgBoxList;
 
-// The humans' track: each step has an award for everybody, and a better one for those who have bought a pack.
+// The humans' reward track. Each step has a free reward, and a better one for players who have bought a pack.
 namespace {
 constexpr char kPage[] = "UI/Event_GodsVSHumans_HumanAward";
 constexpr int kType = SOLO_EVENT_MAN_AND_GOD;

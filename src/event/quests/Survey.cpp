@@ -27,13 +27,13 @@ constexpr int kType = SOLO_EVENT_PLAYER_SURVEY, kSubmitted = 1, kOptions = 8, kM
 
 struct Answer {
   int topic;
-  std::vector<int> options;  // from 1 (A), in their order
+  std::vector<int> options;  // sorted; 1 is option A
 };
 struct State {
   Held<SurveyMainAck> m_survey;
   int m_topic = 1;
-  std::vector<int> m_marked;      // of this topic, not confirmed yet
-  std::vector<Answer> m_answers;  // in the order in which he came to them
+  std::vector<int> m_marked;      // the marked options of this topic, not confirmed yet
+  std::vector<Answer> m_answers;  // in the order in which the player answered
   Wanted m_submitRequest;
 } state;
 
@@ -88,7 +88,8 @@ void Submit() {
   Request(PLAYER_SURVEY_REQ, request, state.m_submitRequest);
 }
 
-// An answer may lead past some topics: "B#4". What he had answered behind it then counts no more.
+// Returns the next topic. With "B#4" in the table, answer B skips to topic 4. If the player changes an earlier answer to
+// such a one, the answers after it are deleted.
 int NextTopic(size_t place, bool isNew) {
   const std::vector<std::string> jump = Split(Topic().GetChar("Hyperlink"), '#');
   if (jump.size() < 2 || jump[0] != std::string(1, LetterOf(state.m_marked[0]))) return state.m_topic + 1;
@@ -96,7 +97,7 @@ int NextTopic(size_t place, bool isNew) {
   return ToInt(jump[1]);
 }
 
-// The last topic stays until the server has the answers.
+// Stores the answer and shows the next topic. The last topic stays open until the server has accepted the survey.
 void Confirm() {
   if (state.m_marked.empty()) return Tip("LC_EVENT_Survey_text_4");
   const auto old = AnswerTo(state.m_topic);
@@ -139,7 +140,8 @@ void PaintOptions(const Node& page) {
   }
 }
 
-// What he had answered stands there again, unless he has closed the page himself.
+// Starts at the first topic with the player's earlier answers. The close button has deleted them, but other ways to close
+// the page keep them.
 void LoadAnswers(const Page& page) {
   if (IsSubmitted()) {
     state.m_answers.clear();

@@ -1,4 +1,4 @@
-// Asks players to install the latest client, and rewards those who have.
+// An event that asks players to install the latest version, and rewards players whose version is new enough.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/AppStore.h"
@@ -37,7 +37,7 @@ void Paint(const EventPage& page) {
 }
 }  // namespace
 
-// Also the answer to a claim.
+// This is also the response to a claim.
 void Event_UpdateHint_OpenNtf(Held<protocol::NoticeUpdateInfo> news) {
   notice = news;
   Answered(claimRequest);

@@ -26,16 +26,16 @@ using protocol::FlipBrandList;
 namespace {
 constexpr char kPage[] = "UI/Event_SummerParty", kWishPage[] = "UI/Event_SummerPartyWishAward";
 constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kInRow = 5, kMiddle = 13;
-constexpr double kTurn = 0.1;  // seconds until a card shows its edge
+constexpr double kTurn = 0.1;  // seconds for half a turn of a card
 
 struct Round {
   Held<FlipBrandList> board;
   Held<FlipBrandBigRewardList> prizes;
 };
 struct State {
-  Round m_round, m_next;     // the next one begins when the server has told all of it
-  int m_card = 0;            // that he turns
-  BigPrize m_requestedWish;  // that he wishes for, until the server agrees
+  Round m_round, m_next;     // the next round starts when both of its lists have arrived
+  int m_card = 0;            // the position of the card that the player turns
+  BigPrize m_requestedWish;  // stored as the wish when the server accepts it
   Wanted m_flipRequest, m_wishRequest;
 } state;
 
@@ -54,7 +54,7 @@ bool IsOver() {
 }
 bool HasWish() { return CardFlip_Wish().selectcnt() > 0; }
 
-// ---- The board. While it moves, the page leaves it alone.
+// ---- The board. A refresh of the page doesn't change it while cards move.
 
 Node Board(const Node& page) { return UI_Find(page, "Board"); }
 bool Moves(const Node& page) { return Board(page).getIntUserData() != 0; }
@@ -96,7 +96,7 @@ void ShowPlay(const Page& page) {
   }
 }
 
-// Before the first wish all prizes lie open, around a place for the big one.
+// Shows all prizes before the first wish, with an empty card in the middle for the big prize.
 void ShowPrizes(const Page& page) {
   const auto& prizes = state.m_round.board->rewards();
   for (int i = 1; i <= kCards; ++i) {
@@ -112,7 +112,8 @@ zgame::NodeAction Turn(zgame::NodeHandler atEdge) {
   return Sequence({ScaleTo(kTurn, 0, 1), CallFunc(std::move(atEdge)), ScaleTo(kTurn, 1, 1)});
 }
 
-// The rows slide out, every second one to the other side, and come in again from there. A shadow fills the gap.
+// Slides a card out of the board and in again from the other side. Neighboring rows move in opposite directions. A shadow of
+// the card fills the gap.
 void Shuffle(const Node& card, int row) {
   using namespace zgame;
   constexpr double kAway = 575, kHalf = 0.5;
@@ -165,7 +166,8 @@ void Paint(const EventPage& page) {
   plays ? ShowPlay(page) : ShowPrizes(page);
 }
 
-// What an answer that came twice has left belongs to the last round.
+// Requests the board of the next round. A duplicate response may have left a list of the last round, so this deletes it
+// first.
 void RequestBoard(int type) {
   state.m_next = {};
   Packet_Number(FLIP_BRAND_LIST_REQ, type);
@@ -178,7 +180,7 @@ void RequestNextRound(const Page& page) {
   if (page) Event_Ask(kType, kAsks, [] {});
 }
 
-// The prize pops up once its card is turned, with or without the page.
+// Shows the prize after its card was turned, even if the page is closed.
 void ShowWon(const Page& page, const FlipBrandAck& won) {
   constexpr double kPause = 2;
   RewardShowManager_ShowItemReward({{won.getitem().id(), won.getitem().amount()}});
@@ -190,7 +192,7 @@ void ShowWon(const Page& page, const FlipBrandAck& won) {
 void StartRoundIfComplete() {
   if (!state.m_next.board || !state.m_next.prizes) return;
   state.m_round = std::exchange(state.m_next, {});
-  if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // there are new ones to wish for
+  if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // the new round has other prizes to wish for
 }
 }  // namespace
 
@@ -252,7 +254,7 @@ void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
   Event_News(kType, FLIP_BRAND_ACK);
 }
 
-// With the first wish of a round the cards are hidden and shuffled.
+// The first wish of a round hides and shuffles the cards.
 void Event_FLIP_BRAND_SELECT_REWARD_ACK() {
   if (!Answered(state.m_wishRequest)) return;
   BigPrize& chosen = *state.m_round.prizes.edit().mutable_bigreward();

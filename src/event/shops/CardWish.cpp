@@ -14,12 +14,13 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 
-// The big prizes, round by round, of which the player wishes for one; and what lies under the cards.
+// Two pages of the card game: the big prizes of all rounds, where the player chooses a wish, and the prizes that are left
+// under the cards.
 namespace {
 constexpr char kPage[] = "UI/Event_SummerPartyWishAward", kRest[] = "UI/Event_SummerPartyResidueAward";
 
 struct State {
-  BigPrize m_chosen;  // not asked for yet
+  BigPrize m_chosen;  // marked on the page, but not requested yet
   Held<protocol::FlipBrandRemainingList> m_rest;
   Wanted m_restRequest;
 } state;
@@ -28,7 +29,8 @@ int64_t KeyOf(const BigPrize& prize) { return int64_t{prize.round()} << 32 | sta
 bool IsLeft(const BigPrize& prize) { return prize.selectcnt() > 0; }
 bool CanBeChosen(const BigPrize& prize) { return IsLeft(prize) && CardFlip_IsUnlocked(prize.round()); }
 
-// Lists that come while he chooses take his choice away only with the prize.
+// Returns whether the marked prize can still be chosen; also true if none is marked. New lists can arrive while the page is
+// open.
 bool IsStillAvailable(const BigPrize& chosen) {
   return !chosen.id() || std::ranges::any_of(CardFlip_PrizesOf(chosen.round()), [&](const BigPrize& prize) {
     return KeyOf(prize) == KeyOf(chosen) && CanBeChosen(prize);

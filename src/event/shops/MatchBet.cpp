@@ -15,7 +15,7 @@
 
 using protocol::GambleInfo;
 
-// How much the player bets on a match, and on what.
+// The page where the player chooses the outcome and the stake of a bet.
 namespace {
 constexpr char kPage[] = "UI/Event_worldcup_bet";
 
@@ -32,7 +32,8 @@ int64_t Least() {
   return least ? least : 100;
 }
 
-// A product such as 100 x 1.15 lies a little below what it should be.
+// Returns what the player would win. Products such as 100 x 1.15 are slightly too small as a double, which must not cost a
+// coin.
 int64_t Prediction() {
   constexpr double kNothing = 1e-6;
   const GambleInfo& match = state.m_match;
@@ -104,7 +105,7 @@ void AddHandlers(const Page& page) {
 }  // namespace
 
 void Event_WorldCupBet(const GambleInfo* match, int outcome) {
-  constexpr int64_t kLongest = 99'999;  // that the slider shows
+  constexpr int64_t kLongest = 99'999;  // the maximum of the slider
   if (!match) return;
   const bool open = MatchBets_IsOpen(*match);
   const int64_t first = Owned() >= Least() ? Least() : 0;

@@ -22,7 +22,7 @@ constexpr Color kGood{0x23, 0x82, 0x2E};
 
 struct State {
   Held<GambleInfoListAck> m_matches;
-  int64_t m_deadline = 0;  // at which the matches were asked for anew
+  int64_t m_deadline = 0;  // the deadline that last caused a request for the matches
 } state;
 
 const EventAsk kAskMatches = AskFor(GAMBLE_INFO_LIST_REQ, GAMBLE_INFO_LIST_ACK, [](int type) {
@@ -31,12 +31,12 @@ const EventAsk kAskMatches = AskFor(GAMBLE_INFO_LIST_REQ, GAMBLE_INFO_LIST_ACK, 
   return request;
 });
 
-// Many matches begin at the same time.
+// Requests the matches once per deadline, because many of them start at the same time.
 void RequestAtDeadline(int64_t deadline) {
   if (std::exchange(state.m_deadline, deadline) != deadline) kAskMatches.send(kType);
 }
 
-// ---- A match: he can bet on it, has done so, or reads what came of it.
+// ---- A match: the player can bet on it, has placed a bet, or sees the result
 
 void ShowChoice(const Node& panel, const GambleInfo& match) {
   for (int outcome = GAMBLE_BET_STATUS_WIN; outcome <= GAMBLE_BET_STATUS_LOSE; ++outcome) {
@@ -101,7 +101,7 @@ void Paint(const EventPage& page) {
 }
 }  // namespace
 
-// ---- What all pages of bets show
+// ---- Functions that all pages of bets share
 
 void MatchBets_ShowTitle(const Node& page) {
   Say(page, "Title", "LC_EVENT_World_Cup");
@@ -144,7 +144,7 @@ std::string MatchBets_Odds(const GambleInfo& match, int outcome) {
   return GetGameTextChar(draw ? "LC_EVENT_World_Cup_7" : "LC_EVENT_World_Cup_6") + ToText(odds);
 }
 
-// ---- For callers elsewhere, and answers
+// ---- Public functions, and responses
 
 const GambleInfo* Event_GetWorldCupGambleInfoById(int id) {
   const auto& matches = state.m_matches->infolist();

@@ -16,13 +16,13 @@
 using protocol::GambleHistoryInfo;
 using protocol::GambleHistoryInfoAck;
 
-// The player's bets, a stage of the tournament at a time, and what those of a day brought.
+// Two pages: the player's bets of each stage of the tournament, and the results of a day.
 namespace {
 constexpr char kPage[] = "UI/Event_worldcup_schedule", kDay[] = "UI/Event_worldcup_lastdaybet";
 
 struct State {
   Held<GambleHistoryInfoAck> m_stage;
-  int m_place = 1;  // of the stage, in the list of all
+  int m_place = 1;  // the position of the stage in the list of stages, from 1
   Wanted m_stageRequest;
 } state;
 
@@ -36,7 +36,7 @@ std::string TitleOf(int stage) {
   return key.empty() ? "" : GetGameTextChar(key);
 }
 
-// ---- A bet that was won, lost, or isn't settled
+// ---- A bet that was won, was lost, or isn't decided yet
 
 struct Look {
   std::string_view result;

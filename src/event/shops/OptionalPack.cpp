@@ -27,8 +27,8 @@ constexpr int kType = SOLO_EVENT_OPTIONAL_PKG, kPlaces = 5;
 
 struct State {
   Held<OptionalPkgInfo> m_packs;
-  int m_pack = 0;             // whose contents he chooses
-  std::vector<int> m_chosen;  // items, not saved yet
+  int m_pack = 0;             // the ID of the pack whose contents the player chooses
+  std::vector<int> m_chosen;  // the IDs of the chosen items, not saved yet
   Wanted m_saveRequest;
 } state;
 
@@ -39,7 +39,7 @@ const OptionalPkgList& PackOf(int id) {
 }
 bool IsComplete(const OptionalPkgList& pack) { return pack.selected_size() == pack.maxnum() + 1; }
 
-// ---- The packs. The first item is in each, the others are his choice.
+// ---- The packs. The first item is fixed, and the player chooses the others.
 
 void Buy(int id) {
   const OptionalPkgList& pack = PackOf(id);
@@ -76,7 +76,7 @@ void Paint(const EventPage& page) {
   for (const OptionalPkgList& pack : state.m_packs->pkglist()) ShowPack(UI_AddRow(list, UI_GetNode(page, "Optional")), pack);
 }
 
-// ---- The choice. It counts once the server has it.
+// ---- The page of choices. A choice is valid after the server has accepted it.
 
 ProItemInfo Candidate(const OptionalPkgList& pack, int item) {
   const auto found = std::ranges::find(pack.itemlist(), item, &ProItemInfo::id);
@@ -86,7 +86,7 @@ ProItemInfo Candidate(const OptionalPkgList& pack, int item) {
   return candidate;
 }
 
-// One and three places stand in another order than two and four.
+// Shows the chosen items. The order in which they fill the places depends on the number of places.
 void ShowPlaces(const Page& page, const OptionalPkgList& pack) {
   constexpr Numbered<std::string_view, 4> kOrders{{"1", "12", "213", "3124"}};
   const std::string_view order = kOrders[pack.maxnum()], panel = pack.maxnum() % 2 ? "Three" : "Four";

@@ -30,12 +30,12 @@ constexpr int kFirst = SOLO_EVENT_TOP_BATTLE_SIGNUP, kFinal = SOLO_EVENT_TOP_BAT
 const EventAsk AskFirst = AskFor(TOP_BATTLE_FIRST_SIGNUP_MAIN_REQ, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF);
 const EventAsk AskFinal = AskFor(TOP_BATTLE_FINAL_SIGNUP_MAIN_REQ, TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF);
 
-enum : int { kOpen, kSigned, kOver };  // the Status of a sign-up
+enum : int { kOpen, kSigned, kOver };  // values of TopSignUpMain::status
 
 struct State {
   std::map<int, Held<TopSignUpMain>> m_records;  // by event type
-  Held<protocol::TopKingSignUpMain> m_temples;   // by ID
-  bool m_choosing = false;                       // the page shows them
+  Held<protocol::TopKingSignUpMain> m_temples;   // sorted by ID
+  bool m_choosing = false;                       // the page shows the list of temples instead of the overview
   int64_t m_lostPower = 0;
   Wanted m_templesRequest, m_signUpRequest, m_claimRequest;
 } state;
@@ -183,13 +183,13 @@ void Event_ApplyFinalPeakWarReq() { Event_Ask(kFinal, {AskFinal}, Event_OpenFina
 void Event_OpenFinalAppluPeakWar() { EventPage_Open(kFinal); }
 void Event_FinalApplyPeakWar_Refresh() { EventPage_Refresh(kFinal); }
 
-// ---- Answers
+// ---- Responses
 
 void Event_TOP_BATTLE_FIRST_MAIN_NTF(Held<TopSignUpMain> record) {
   state.m_records[kFirst] = record;
   Event_Came(kFirst, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF);
 }
-// It answers the sign-up, too.
+// This is also the response to a sign-up for the final stage.
 void Event_TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF(Held<TopSignUpMain> record) {
   state.m_records[kFinal] = record;
   if (Answered(state.m_signUpRequest) && record->status() == kSigned) Tip("LC_TopBattlefield_Godlord_event_sign_tip1");
@@ -210,7 +210,7 @@ void Event_TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF(Held<protocol::TopKingSignUpMai
   AskFirst.send(kFirst);
 }
 
-// ---- Losses
+// ---- Lost soldiers
 
 void Event_TOP_BATTLE_LOSE_POWER_ACK(const protocol::SingleInt64& power) { state.m_lostPower = power.id(); }
 int64_t EventGetTopBattleLostPower() { return state.m_lostPower; }

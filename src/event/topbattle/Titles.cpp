@@ -16,12 +16,13 @@ using TitleList = Held<protocol::TopBattleOverloardTitleAck>;
 
 namespace {
 struct State {
-  TitleList m_titles, m_finalTitles;  // of the temple that was asked about last
-  int64_t m_userID = 0;               // who is to get one; 0: the player only looks
+  TitleList m_titles, m_finalTitles;  // of the temple that was requested last
+  int64_t m_userID = 0;               // the player who will get a title; 0: the pages only show the titles
   Wanted m_openRequest, m_giveRequest;
 } state;
 
-// Whom the list names, and the server has told that he is it. The list may be that of another temple.
+// Returns whether the player has a title of the listed temple. The account data doesn't say to which temple a title belongs,
+// so the list must name the player, too.
 bool Holds(int titleID) {
   const auto own = titleID == OVERLOARD_FINAL_TITLE_ID ? AccountData_GetMyFinalTopBattleTitleInfo()
                                                        : AccountData_GetMyTopBattleTitleInfo();
@@ -29,7 +30,7 @@ bool Holds(int titleID) {
 }
 bool IsLord() { return Holds(OVERLOARD_TITLE_ID); }
 bool IsGodLord() { return Holds(OVERLOARD_FINAL_TITLE_ID); }
-// The agent has a say in all titles but his own.
+// The agent can change all titles except the agent's own.
 bool CanChange(int titleID) { return IsLord() || (titleID != OVERLOARD_TITLE_AGENT && Holds(OVERLOARD_TITLE_AGENT)); }
 
 void Give(int command, int titleID, int64_t userID) {
@@ -46,7 +47,7 @@ void AskToGive(int command, int64_t userID) {
   if (state.m_userID) TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(command, state.m_openRequest, {});
 }
 
-// An answer that nobody waits for is news of what the open page shows.
+// If no response was pending, this is a notification that only refreshes the open page.
 void StoreTitles(int kind, TitleList& list, const TitleList& titles) {
   list = titles;
   Answered(state.m_openRequest) ? TitlePages_Open(kind, state.m_userID) : TitlePages_Refresh(kind);

@@ -53,7 +53,7 @@ struct Dungeon : City {
   static bool tapRound(int round) { return tap(kPage, "Round" + std::to_string(round)); }
   static bool tapOption(int place) { return tap(kPage, "Option" + std::to_string(place)); }
   static bool shown(std::string_view control) { return UI_GetNode(UI_GetPageLayerByName(kPage), control).isShown(); }
-  void offerKinds(std::initializer_list<int> kinds) {  // once he has asked
+  void offerKinds(std::initializer_list<int> kinds) {  // taps the current round, then delivers the kinds
     tapRound(record.round());
     protocol::OpenRoundChooseInfo offer;
     for (const int kind : kinds) offer.add_chooseids(kind);
@@ -76,7 +76,7 @@ struct Dungeon : City {
 };
 }  // namespace
 
-// What waits for the player comes before what the round is, also after a refusal.
+// Open choices come before the round itself, also after the server has refused a choice.
 TEST(DungeonRun, TappingTheCurrentRoundContinuesTheRun) {
   Dungeon game;
   game.open();
@@ -126,7 +126,7 @@ TEST(DungeonRun, AnOfferReturnsIfTheServerRefusesTheAnswer) {
   EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
 }
 
-// The server's next word may be lost, or come before the player has answered.
+// The next message of the server may be lost, or arrive before the player has answered.
 TEST(DungeonRun, AnOfferCanBeAnsweredOnceWhateverTheServerSendsNext) {
   Dungeon game;
   game.open();
@@ -181,8 +181,8 @@ TEST(DungeonRun, OnlyTheTroopsAndHeroesOfTheRunFight) {
   EXPECT_FALSE(UI_HasPageLayer(kSend)) << "soldiers of the city can't fight in the dungeon";
 }
 
-// Of a fight that he has just sent his troops to, or of one whose report he reads. Whoever has opened the page of troops
-// and gone away has no page over the map.
+// The pages stay open for the replay of a battle that was just started, and of one in a report. If the player only opened
+// the page that sends the army and then left it, they close with the others.
 TEST(DungeonRun, ThePagesStayOpenOnlyForAReplay) {
   enum { kNone, kFight, kReport };
   for (const int replay : {kNone, kFight, kReport}) {
@@ -263,7 +263,8 @@ TEST(DungeonRun, EndsWithTheLastRoundOrTheLastDefeat) {
   EXPECT_EQ(Event_RoguelikeMain_GetCurRound(), 0);
 }
 
-// A doubled offer comes when the run has begun already: nobody could leave that page.
+// A duplicate list of heroes can arrive after the run has started. It must not open the page again, because the player
+// couldn't close it.
 TEST(DungeonRun, StartsOnceAfterChoosingAHeroAndAGod) {
   constexpr char kStart[] = "UI/Event_RoguelikeStart";
   Dungeon game;

@@ -25,7 +25,8 @@ void DeliverRunAndTalents(Game& game, int round, std::initializer_list<int> lear
 }
 }  // namespace
 
-// Up to the twelfth round new points may still come; after it only those that are left count.
+// Up to round 12 the player can still gain points, so talents count as available. After that, the player needs unspent
+// points.
 TEST(DungeonTalents, EachTalentRequiresThePreviousOne) {
   const struct {
     int round, points, talent;

@@ -1,4 +1,4 @@
-// Events of whole kingdoms.
+// Events about whole kingdoms.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
@@ -51,7 +51,7 @@ TEST(KingdomVote, ItsPageHidesTheBag) {
   EXPECT_FALSE(At("UI/ui_bag").isVisible());
 }
 
-// The own kingdom is the second that is listed. The last ballot goes while the question is open.
+// The player's home kingdom is the second in the list. At the second vote, the last ballot is used while the dialog is open.
 TEST(KingdomVote, VotesForTheTappedKingdom) {
   static constexpr char kPage[] = "UI/Event_HeavenVote";
   Kingdoms game;
@@ -112,7 +112,7 @@ TEST(LuckyNumber, ShowsTheDrawnDigitsAndTheBestWinnersFirst) {
   }
 }
 
-// Kind A runs, and the item of kind B opens nothing there.
+// Event A is active, so the passport of event B must not enable the button.
 TEST(Migration, ClaimsThenUsesTheItemOfTheEvent) {
   static constexpr char kPage[] = "UI/Event_Immigration";
   Kingdoms game;

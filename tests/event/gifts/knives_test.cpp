@@ -16,7 +16,7 @@ namespace {
 constexpr char kFate[] = "UI/Event_FateFlyCutter", kBoard[] = "UI/Event_FlyCutter";
 
 Page At(const char* page) { return UI_GetPageLayerByName(page); }
-int WonOn(const char* page) { return UI_GetListView(At(page), "Strip").getItemsCount() - 1; }  // behind them is one free
+int WonOn(const char* page) { return UI_GetListView(At(page), "Strip").getItemsCount() - 1; }  // without the empty last cell
 bool Press(const char* page, const char* panel, const char* button = "Free") {
   return zgame::Screen_Tap(UI_GetNode(UI_GetNode(At(page), panel), button));
 }
@@ -90,7 +90,7 @@ TEST(KnivesOfFate, EachKnifeWinsOnePrize) {
   EXPECT_EQ(WonOn(kFate), 3) << "the third prize was won while the page was closed";
 }
 
-// The connection was lost meanwhile, and the server tells how things stand.
+// After a lost connection, the server sends the current target.
 TEST(KnivesOfFate, AnOpenPageShowsTheCurrentTarget) {
   Thrower game;
   game.openFate(Fate(EVENT_KNIFE_MONSTER));
@@ -104,7 +104,7 @@ TEST(KnivesOfFate, AnOpenPageShowsTheCurrentTarget) {
   EXPECT_FALSE(life.isVisible());
 }
 
-// Whatever is free and whatever the target takes, the player can always throw.
+// Whichever throws are free and whichever the target accepts, the player can always throw.
 TEST(KnivesOfFate, AtLeastOneThrowIsEnabled) {
   for (const int target : {EVENT_KNIFE_MONSTER, EVENT_KNIFE_CHEST_ONE, EVENT_KNIFE_CHEST_TEN})
     for (const int freeOne : {0, 1})

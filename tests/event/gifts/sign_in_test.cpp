@@ -70,7 +70,7 @@ TEST(DailySignIn, ADayCountsOnceAndHidesTheButton) {
     EXPECT_TRUE(UI_HasPageLayer(kReward));
     EXPECT_FALSE(UI_GetNode(At(kDaily), "Claim").isVisible());
     EXPECT_FALSE(IsSeen(MenuBar::kSignIn));
-    game.deliver(SIGN_LIST_INFO_NTF, Calendar(before == 6 ? 0 : 3));  // the next morning
+    game.deliver(SIGN_LIST_INFO_NTF, Calendar(before == 6 ? 0 : 3));  // on the next day
     EXPECT_TRUE(UI_GetNode(At(kDaily), "Claim").isVisible()) << "the open page is refreshed";
     EXPECT_TRUE(IsSeen(MenuBar::kSignIn));
   }
@@ -87,7 +87,7 @@ TEST(DailySignIn, ARedDotReceivedOnTheMapShowsInTheCity) {
   EXPECT_TRUE(IsRed(MenuBar::kSignIn));
 }
 
-// While the new kingdom has one, the button is its own, and whoever claims a day claims that day.
+// While the sign-in of a new kingdom is active, the button belongs to it.
 TEST(DailySignIn, TheSignInOfANewKingdomComesFirst) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
@@ -163,7 +163,7 @@ TEST(AwardCentre, AClaimRemovesOnlyTheClaimedPrize) {
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(list.getItem(1), "Claim")));
   const auto claim = game.sent<protocol::SingleInt64>(GET_PRIZE_REQ);
   EXPECT_EQ(claim.id(), 8);
-  game.deliver(NEW_PRIZE_NTF, Prize(10, 1));  // meanwhile, at the top
+  game.deliver(NEW_PRIZE_NTF, Prize(10, 1));  // arrives before the response, and is added at the top
   for (int times = 0; times < 2; ++times) game.deliver(GET_PRIZE_ACK, claim);
   std::string left;
   for (const Node& row : list.getItems()) left += std::to_string(row.getInt64UserData()) + " ";
@@ -201,7 +201,7 @@ TEST(AwardCentre, ShowsContentsAndRemainingDays) {
   }
 }
 
-// The camera goes to the cave and back, the prize pops up once, and the next chest counts down.
+// The camera zooms to the cave and back, the reward is shown once, and the next countdown starts.
 TEST(OnlineChest, IsClaimedOnceAndTheNextCountdownStarts) {
   City game({{MainCity_Type_Hole}});
   const auto deliverNextChest = [&](int64_t due) {

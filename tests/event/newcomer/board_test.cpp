@@ -12,7 +12,7 @@ namespace {
 constexpr char kPage[] = "UI/Event_SuperHighMonumentCanyon", kPayPage[] = "UI/Event_SuperHighMonumentCanyon_ExgPop";
 constexpr int kCost = 16262;
 
-// Boxes of two rounds, without that one. Only box 7 has a price.
+// A board with two rounds, without the box `missing`. Only box 7 has a price.
 struct Board : City {
   Board(std::initializer_list<int> opened, int missing = 0, int round = 1) {
     protocol::EventListInfo events;
@@ -41,7 +41,7 @@ struct Board : City {
   static Node cell(int number, Control stage = "Stage1") {
     return UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), stage), "Cell" + std::to_string(number));
   }
-  // Which box a touch opens at once; 0 for none.
+  // Returns the box that opens at once after a tap; 0 for none.
   int tapCell(int number, Control stage = "Stage1") {
     forgetSent();
     zgame::Screen_Tap(UI_GetNode(cell(number, stage), "Icon"));
@@ -92,7 +92,7 @@ TEST(Board, TheNextRoundStartsWhenAllBoxesAreOpen) {
   EXPECT_EQ(game.tapCell(1, "Stage2"), 26);
   game.deliverOpened(26);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Next").isVisible());
-  EventPage_Open(SOLO_EVENT_BLISS_MONUMENT);  // again, while it is open
+  EventPage_Open(SOLO_EVENT_BLISS_MONUMENT);  // opens the page again while it is already open
   EXPECT_EQ(game.tapCell(2, "Stage2"), 27);
   game.deliverOpened(27);
   EXPECT_TRUE(game.tap(kPage, "Previous"));

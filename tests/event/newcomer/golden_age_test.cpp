@@ -79,7 +79,7 @@ protocol::ProExchangeStoreList Store() {
   return store;
 }
 std::vector<Node> Rows(const char* page) { return UI_GetListView(UI_GetPageLayerByName(page), "List").getItems(); }
-// Headings by what they say, rows by how many quests they show.
+// Returns the rows of the page of quests: headings with their text, other rows with the number of visible quests.
 std::string ShownRows() {
   std::string seen;
   for (const Node& row : Rows(kQuests)) {
@@ -132,7 +132,7 @@ TEST(QuestGrid, AClaimedQuestIsStampedBeforeItDisappears) {
     quest.set_eventtype(SOLO_GOLDEN_AGE);
     quest.set_id(claimed);
     quest.set_status(QSTATUS_REWARD);
-    if (claimed == 3) game.deliver(TURNTABLE_QUEST_NTF, quest);  // before the answer, or after it
+    if (claimed == 3) game.deliver(TURNTABLE_QUEST_NTF, quest);  // the notification can arrive before or after the response
     Items_Changed();
     game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
     if (claimed == 1) game.deliver(TURNTABLE_QUEST_NTF, quest);
@@ -196,8 +196,8 @@ TEST(GoldenAge, RedDotsShowWhatCanBeClaimed) {
   EXPECT_FALSE(half.isFull() || half.waits());
 }
 
-// A push never opens a page or closes what he reads, and whoever has just bought the priority isn't sold it again, in
-// whatever order the news come.
+// A notification never opens a page and never closes the open one. After the purchase, the priority isn't offered again,
+// whichever message arrives first.
 TEST(GoldenAge, ThePriorityIsSoldOnce) {
   for (const int bought : {7, 8}) {
     GoldenAge game;
@@ -254,7 +254,7 @@ TEST(GoldenAge, TheIntroductionEndsAtTheMenuBarButton) {
   game.deliverQuests(Record({}));
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   ASSERT_FALSE(Event_GoldenAge_IsGuideReaded());
-  GuideSpecialFunction_GoldenAgeShowActionProcess(true);  // by a guide that is gone when the player reads it
+  GuideSpecialFunction_GoldenAgeShowActionProcess(true);  // the guide has ended when the player taps the button
   EXPECT_TRUE(game.tap(kIntroduction, "Next"));
   game.run(1);
   EXPECT_FALSE(UI_HasPageLayer(kIntroduction));

@@ -97,7 +97,7 @@ TEST(SevenDays, AnOfferIsSoldOnce) {
   EXPECT_TRUE(game.tap(kPage, "Buy"));
   game.deliverTask(Task(11, kTask, 2, 3));
   EXPECT_FALSE(game.tap(kPage, "Buy")) << "the spinner stays until the offer changes";
-  game.deliverTask(Task(15, kOffer, 1, 1));  // a day has one offer, whatever its ID
+  game.deliverTask(Task(15, kOffer, 1, 1));  // the changed offer has another ID than the requested one
   EXPECT_FALSE(UI_GetButton(On("Offer"), "Buy").isEnabled());
   EXPECT_TRUE(UI_GetNode(On("Offer"), "SoldOut").isVisible());
   EXPECT_TRUE(game.tap(kPage, "Help")) << "the spinner is closed";
@@ -117,7 +117,7 @@ TEST(SevenDays, AClosedDayShowsAPreviewUntilItOpens) {
   EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible());
 }
 
-// Levels that all players have reached are new once, whether or not the player himself can claim them.
+// A level that all players have reached together is marked as new once, even if this player can't claim it.
 TEST(SevenDays, ReachedDonationLevelsAreMarkedNewOnce) {
   SevenDays game(1);
   protocol::EventChestReadList seen;

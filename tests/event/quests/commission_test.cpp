@@ -43,7 +43,7 @@ struct Commission : City {
     Event_GotoByType(ALLIANCE_EVENT_MISSION);
     deliver(ALLIANCE_MISSION_ACK, info);
   }
-  static Node cell(int place) {  // 0: his own
+  static Node cell(int place) {  // 0: the player's own mission
     return UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(place / 3).getChildByTag(place % 3 + 1);
   }
   static void choose(int place) { EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(cell(place), "Choose"))); }
@@ -77,7 +77,7 @@ TEST(Commission, AFinishedMissionIsSubmittedAndCannotBeGivenUp) {
   EXPECT_EQ(std::pair(sent.optype(), sent.pos()), std::pair(+AM_COMMIT, 2));
 }
 
-// While he is asked whether he pays, somebody else takes the mission, and another one stands in its place.
+// While the dialog asks for the payment, another member takes the mission, and a new one appears in its place.
 TEST(Commission, PaysOnlyForTheMissionThatWasShown) {
   for (const bool taken : {false, true}) {
     Commission game;

@@ -48,7 +48,7 @@ TEST(ChestPage, AChestIsClaimedFromItsOwnEvent) {
   List(game, SOLO_EVENT_MISSION);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_MISSION, {}, 200));
   Event_ConstellationAward();
-  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {}, 300));  // another one's chests come
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {}, 300));  // the chests of another event arrive
   const auto rows = UI_GetListView(UI_GetPageLayerByName(kChestPage), "List").getItems();
   ASSERT_EQ(rows.size(), 3u);
   std::string states;
@@ -164,7 +164,7 @@ TEST(ArenaChests, AChestCanBeOpenedAfterPurification) {
 }
 
 TEST(LimitTasks, ShowsHowOftenATaskStillCounts) {
-  constexpr int kThrice = 3, kAlways = 1;  // by the table
+  constexpr int kThrice = 3, kAlways = 1;  // rows of the table: a task that counts three times, and one without a limit
   City game;
   List(game, SOLO_EVENT_LIMIT_TASK);
   Event_GotoByType(SOLO_EVENT_LIMIT_TASK);

@@ -11,7 +11,7 @@
 #include "support/Events.h"
 
 namespace {
-// Dialogs take no touch while they pop up.
+// Dialogs ignore taps during their opening animation.
 bool Press(Game& game, Control button) {
   game.run(1);
   return game.tap("UI/ui_messageBox", button);
@@ -22,7 +22,7 @@ struct Offer {
 std::vector<Node> Shown(int type) {
   return UI_GetListView(UI_GetPageLayerByName(Event_KindOf(type).page), "List").getItems();
 }
-// Opens that store, and gives its rows.
+// Opens the store of an event, and returns its rows.
 std::vector<Node> Rows(Game& game, int type, const std::vector<Offer>& offers) {
   protocol::ProExchangeStoreList store;
   store.set_type(type);
@@ -68,7 +68,8 @@ TEST(DiamondStores, TheGodLordsShopOffersDiamondsIfTheyAreMissing) {
   EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).cnt(), 1) << "only one is bought at a time";
 }
 
-// Before the events are known, his skills lead there over their list. It has served its purpose then.
+// If the player wanted the shop before the events were received, it opens through the list of events. That list must close
+// with it.
 TEST(DiamondStores, TheGodLordsShopClosesWithTheEventListBehindIt) {
   for (const bool asked : {false, true}) {
     City game;

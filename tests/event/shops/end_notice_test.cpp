@@ -37,7 +37,7 @@ std::string Reminded() {
 }
 }  // namespace
 
-// A festival's chests come by letter: its page has nowhere to claim them.
+// The chests of a donation event arrive by mail, so only its rewards for donations can be claimed.
 TEST(EndNotice, ShowsOnlyRewardsThatCanBeClaimed) {
   City game({{MainCity_Type_Senate, 5}});
   protocol::TurntableQuestList quests;

@@ -76,7 +76,7 @@ TEST(ValueGift, NothingIsForSaleIfOnePackHasOnlyOneLeft) {
   EXPECT_EQ(EnabledButtons(kType, "Buy", 4), "0000");
 }
 
-// A choice that the server refuses isn't sold.
+// The pack can't be bought before the server has accepted the choice.
 TEST(OptionalPack, ContainsOnlyItemsThatTheServerAccepted) {
   constexpr int kType = SOLO_EVENT_OPTIONAL_PKG;
   constexpr char kChoice[] = "UI/Event_CustomizeGift_pop";

@@ -18,7 +18,7 @@ namespace {
 constexpr char kCards[] = "UI/Event_SummerParty", kReward[] = "UI/UI_Reward_Item_Show", kBet[] = "UI/Event_worldcup_bet";
 constexpr int kCoin = 17648;
 
-// Dialogs take no touch while they pop up.
+// Dialogs ignore taps during their opening animation.
 bool Press(Game& game, Control button) {
   game.run(1);
   return game.tap("UI/ui_messageBox", button);
@@ -36,7 +36,8 @@ struct Cards : City {
     deliverRound(1, 1);
     EventPage_Open(SOLO_EVENT_FLIP_BRAND);
   }
-  // The prizes of a round, and for which of them he looks.
+  // Delivers the board of a round, and its prizes if `whole` is true. `wish` is the ID of the prize that the player wishes
+  // for.
   void deliverRound(int round, int wish, bool whole = true) {
     protocol::FlipBrandList board;
     board.mutable_costitem()->set_id(kCoin);
@@ -109,7 +110,7 @@ TEST(CardFlip, TheNextRoundStartsWhenBothListsHaveArrived) {
   EXPECT_FALSE(UI_GetNode(game.card(7), "Item").isVisible());
 }
 
-// The board comes once more than the prizes. Nothing of the old round may go with the next.
+// The board of the old round arrives twice. It must not be combined with the prizes of the next round.
 TEST(CardFlip, ADuplicateResponseDoesNotMixRounds) {
   Cards game;
   game.deliverRound(1, 1, false);
@@ -179,12 +180,12 @@ TEST(MatchBets, MatchesWithTheSameStartAreRequestedOnce) {
   Event_WorldCupOpen();
   game.run(3);
   EXPECT_EQ(game.count(GAMBLE_INFO_LIST_REQ), 1);
-  game.deliver(GAMBLE_INFO_LIST_ACK, list);  // the server's clock is behind
+  game.deliver(GAMBLE_INFO_LIST_ACK, list);  // the server still lists the same deadline, because its clock is behind
   game.run(3);
   EXPECT_EQ(game.count(GAMBLE_INFO_LIST_REQ), 1);
 }
 
-// The game's own questions: an answer to the second may lead past the third.
+// Uses the questions in the game's tables: the answer to question 2 can skip question 3.
 TEST(Survey, ARefusedSurveyCanBeSentAgain) {
   static constexpr char kPage[] = "UI/Eventsurvey";
   City game;

@@ -11,7 +11,7 @@
 namespace {
 constexpr char kPage[] = "UI/Event_Sweepstakes", kReward[] = "UI/UI_Reward_Res_Show";
 
-// The digits that the reels show.
+// Returns the digits that the reels show.
 std::string Reels() {
   std::string digits;
   for (int reel = 1; reel <= 5; ++reel) {
@@ -34,7 +34,7 @@ TEST(LuckyCat, ShowsThePrizeWhenTheReelsStopOrThePageCloses) {
     EXPECT_TRUE(game.tap(kPage, "Draw"));
     EXPECT_TRUE(game.wasSent(DO_LUCKYCAT_REQ));
     const auto shown = [] { return UI_GetText(UI_GetPageLayerByName(kPage), "Diamonds").getString(); };
-    if (!closes) game.own(RES_DIAMOND, 2000);  // what it gives is told before the answer, or after it
+    if (!closes) game.own(RES_DIAMOND, 2000);  // the won diamonds can arrive before or after the response
     protocol::LuckyCatRewardInfo won;
     won.set_value(1234);
     game.deliver(DO_LUCKYCAT_ACK, won);

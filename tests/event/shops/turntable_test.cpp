@@ -38,7 +38,7 @@ struct Draws : City {
     items.mutable_items(0)->set_amount(amount);
     deliver(ITEM_UPDATE_NTF, items);
   }
-  void run(const std::vector<int>& types) {  // events
+  void run(const std::vector<int>& types) {  // starts events of these types
     protocol::EventListInfo events;
     for (const int type : types) {
       protocol::SimpleEventInfo& event = *events.add_events();
@@ -66,7 +66,7 @@ struct Draws : City {
     deliver(COMMON_ACK, refused);
   }
 };
-// Dialogs take no touch while they pop up.
+// Dialogs ignore taps during their opening animation.
 bool Press(Game& game, Control button) {
   game.run(1);
   return game.tap("UI/ui_messageBox", button);

@@ -105,16 +105,16 @@ TEST(TopWar, RanksShowAfterTheFightWhenBothRankingsHaveArrived) {
     EXPECT_FALSE(UI_HasPageLayer(kRanks));
     game.rank(SOLO_EVENT_DEAD_TROOPS, 3);
     const Page page = UI_GetPageLayerByName(kRanks);
-    EXPECT_EQ(UI_GetListView(page, "First").getItemsCount(), over ? 3 : 1);  // with the head
+    EXPECT_EQ(UI_GetListView(page, "First").getItemsCount(), over ? 3 : 1);  // includes the row with the column titles
     EXPECT_EQ(UI_GetNode(page, "Empty").isVisible(), !over);
     ASSERT_TRUE(game.tap(kRanks, "Tab2"));
     EXPECT_EQ(UI_GetListView(page, "Second").getItemsCount(), over ? 4 : 1);
-    game.rank(SOLO_EVENT_DEAD_TROOPS, 9);  // of another temple
+    game.rank(SOLO_EVENT_DEAD_TROOPS, 9);  // the ranking of another temple
     EXPECT_EQ(UI_GetListView(page, "Second").getItemsCount(), over ? 4 : 1);
   }
 }
 
-// The player is told that he rules some temple; the list may be that of another one.
+// The account data says that the player rules a temple, but not which one. The list can belong to another temple.
 TEST(TempleTitles, OnlyTheLordAndTheAgentOfTheTempleCanDismiss) {
   struct Case {
     int own, lord, agent, title;
@@ -178,7 +178,7 @@ struct Football : WorldMap {
 TEST(Football, SendsEnoughSoldiersInTheChosenDirection) {
   Football game;
   EXPECT_TRUE(game.tap(kKick, "Arrow2"));
-  EXPECT_TRUE(game.tap(kKick, "Kick2"));  // needs more
+  EXPECT_TRUE(game.tap(kKick, "Kick2"));  // there aren't enough soldiers for this kick
   EXPECT_FALSE(game.tap(kKick, "Send"));
   EXPECT_TRUE(game.tap(kKick, "Kick1"));
   EXPECT_TRUE(game.tap(kKick, "Send"));
