@@ -34,7 +34,7 @@ void Event_GodsVSHumansAwardOpenAck(Held<protocol::AmgBoxList> track);
 void Event_GodsVSHumansRewardAck(const protocol::AmgGetReward& claimed);
 void GodsVSHumansRefreshPartice(const Page& page);  // refreshes the glow of the reward track's chest
 
-// ---- What their pages share
+// ---- Functions that the pages share
 extern const EventAsk GodsVSHumans_AskTrack;
 const protocol::ManAndGodAck& GodsVSHumans_Sides();
 void GodsVSHumans_Ask();  // requests the data of both sides again and shows the spinner

@@ -61,7 +61,7 @@ void GoToNeighbour(int way) {
   if (place >= 0 && place < std::ssize(state.m_answers)) GoTo(state.m_answers[place].topic);
 }
 
-// ---- Answering
+// ---- The answers
 
 void ToggleOption(int option) {
   const bool single = Topic().GetInt("INT_Use") == 1;

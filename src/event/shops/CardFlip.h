@@ -11,7 +11,7 @@ class FlipBrandBigRewardInfo;
 void Event_SummerPartyRewardOpen();        // opens the page where the player chooses the wish (CardWish.cpp)
 void Event_SummerPartyResidueAwardOpen();  // shows the prizes that are left under the cards, from the last response
 
-// ---- What its pages share
+// ---- Functions that the pages share
 using BigPrize = protocol::FlipBrandBigRewardInfo;
 std::set<int> CardFlip_Rounds();
 bool CardFlip_IsUnlocked(int round);

@@ -23,7 +23,7 @@ void Event_WorldCupScheduleRefresh();
 void Event_WorldCupLastBetOpen(const protocol::GambleDailyInfoNtf& day);
 void MatchHistory_Ask(int stage = 0);  // requests the bets of a stage; 0: the current stage
 
-// ---- What their pages share
+// ---- Functions that the pages share
 void MatchBets_ShowTitle(const Node& page);
 int MatchBets_Coin();
 std::string MatchBets_Team(int country);  // returns the short name of the team

@@ -40,7 +40,7 @@ struct State {
   Wanted m_templesRequest, m_signUpRequest, m_claimRequest;
 } state;
 
-// ---- What both pages show
+// ---- The parts that both pages have
 
 void ShowChampion(const EventPage& page, const TopSignUpMain& record) {
   const bool nobody = record.name().empty();

@@ -127,7 +127,7 @@ TEST(DungeonRun, AnOfferReturnsIfTheServerRefusesTheAnswer) {
 }
 
 // The next message of the server may be lost, or arrive before the player has answered.
-TEST(DungeonRun, AnOfferCanBeAnsweredOnceWhateverTheServerSendsNext) {
+TEST(DungeonRun, AnOfferCanBeAnsweredExactlyOnce) {
   Dungeon game;
   game.open();
   game.offerEntry(ENTRY_TYPE_STAR, 7);
