@@ -1,4 +1,4 @@
-// The run as the server tells it, and what the player asks of it.
+// Stores the data of the current dungeon run, and sends the requests that start or refresh a run.
 #include "event/dungeon/Roguelike.h"
 
 #include <algorithm>
@@ -28,7 +28,7 @@ using protocol::RougeEquips;
 Run g_run;
 
 namespace {
-int64_t talentPoints = 0;  // earned for all runs
+int64_t talentPoints = 0;  // unspent; they aren't lost when a run ends
 
 Held<BaseHero> Find(const Held<protocol::HeroList>& heroes, int id) {
   for (BaseHero& hero : *heroes.share()->mutable_list())
@@ -43,7 +43,7 @@ bool HasAll(const List& among, const List& entries, Key key) {
 }
 }  // namespace
 
-// ---- What others read of it
+// ---- Data of the current run
 
 const RogueHeroes& Event_RoguelikeMain_GetHeroList() { return g_run.record->herose().list(); }
 const RogueTroops& Event_RoguelikeMain_GetArmyList() { return g_run.record->armylist(); }
@@ -54,8 +54,8 @@ Held<BaseHero> Event_RoguelikeMain_GetHeroByID(int id) {
   return Find({g_run.record, *g_run.record.share()->mutable_herose()}, id);
 }
 Held<BaseHero> Event_RoguelikeMain_GetStartHeroByID(int id) {
-  if (!g_run.start) return {};
-  return Find({g_run.start, *g_run.start.share()->mutable_herose()}, id);
+  if (!g_run.startOptions) return {};
+  return Find({g_run.startOptions, *g_run.startOptions.share()->mutable_herose()}, id);
 }
 std::vector<int> Event_RoguelikeMain_GetHeroIDsByStatusType(int status) {
   std::vector<int> ids;
@@ -112,51 +112,51 @@ void ShowTroop(const Node& cell, const ProArmyInfo& troop) {
 // ---- Requests
 
 namespace {
-void Enter(int request) {
+void RequestRun(int request) {
   Event_RoguelikeMain_Close();
-  Request(request, g_run.opens);
+  Request(request, g_run.openRequest);
 }
 }  // namespace
 
-void Event_RoguelikeMain_NewFightReq() { Enter(ROUGE_NEW_FIGHT_REQ); }
-void Event_RoguelikeMain_ContinueFightReq() { Enter(ROUGE_CONTINUE_FIGHT_REQ); }
-void Event_RoguelikeMain_NewFightChooseListReq() { Request(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, g_run.starts); }
+void Event_RoguelikeMain_NewFightReq() { RequestRun(ROUGE_NEW_FIGHT_REQ); }
+void Event_RoguelikeMain_ContinueFightReq() { RequestRun(ROUGE_CONTINUE_FIGHT_REQ); }
+void Event_RoguelikeMain_NewFightChooseListReq() { Request(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, g_run.startOptionsRequest); }
 void Event_RoguelikeMain_ReqRogueFightNtf() { Packet_Cmd(ROUGE_DUNGEON_REFRESH_REQ); }
 void Event_RoguelikeMain_ReqTempBuff() { Packet_Number(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, 1); }
 
 // ---- Records
 
 namespace {
-void Keep(Held<RougeBattleInfo> record) {
+void StoreRecord(Held<RougeBattleInfo> record) {
   const auto heroes = record.edit().mutable_herose()->mutable_list();
   std::sort(heroes->begin(), heroes->end(), Event_RoguelikeMain_SortByID);
   std::ranges::sort(*record.edit().mutable_armylist(), std::greater(), &ProArmyInfo::armytype);
   talentPoints = record->talentpoint();
-  g_run.taken = {};
+  g_run.acceptedEntry = {};
   g_run.record = std::move(record);
 }
 
-void ForgetReports() {
+void DeleteReports() {
   GetAccountData().GetMailInfo().ReleaseMailListByType(EVENT_REPORT);
   Mail_Main_List_ClearCacheMailListData();
 }
 }  // namespace
 
 void Event_RoguelikeMain_OnRogueFightACK(Held<RougeBattleInfo> record) {
-  const bool wanted = Answered(g_run.opens);
-  if (record->status() == RSTATUE_CHOSE_HEROS) ForgetReports();  // of the run before
-  Keep(std::move(record));
+  const bool wanted = Answered(g_run.openRequest);
+  if (record->status() == RSTATUE_CHOSE_HEROS) DeleteReports();  // the battle reports of the previous run
+  StoreRecord(std::move(record));
   if (wanted) Event_RoguelikeMain_Open();
   else Event_RoguelikeMain_Refresh();
 }
 
 void Event_RoguelikeMain_OnRogueFightNtf(Held<RougeBattleInfo> record) {
-  Answered(g_run.deed);
+  Answered(g_run.actionRequest);
   const RougeBattleInfo& old = *g_run.record;
   Event_RoguelikeMain_RefreshEquipRedNode({}, old.equips(), record->equips());
   Event_RoguelikeMain_RefreshHeroRedNode({}, old.herose().list(), old.armylist(), record->herose().list(),
                                          record->armylist());
-  Keep(std::move(record));
+  StoreRecord(std::move(record));
   Event_RoguelikeRefreshRound();
   Event_RoguelikeMain_Refresh();
   Event_RoguelikeMain_Success();

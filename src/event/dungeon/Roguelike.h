@@ -14,26 +14,27 @@ class ProArmyInfo;
 class RougeEquips;
 }  // namespace protocol
 
-// The dungeon that is new with each run: what the server told of the run last. Without a run all of it is empty.
-using RogueHeroes = google::protobuf::RepeatedPtrField<protocol::BaseHero>;     // by ID
-using RogueTroops = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;  // the highest type first
+// The roguelike dungeon. The player starts a run with one hero and plays round after round until the last one is won or too
+// many battles are lost. These functions return the data of the current run. It is empty while the run's page is closed.
+using RogueHeroes = google::protobuf::RepeatedPtrField<protocol::BaseHero>;     // sorted by ID
+using RogueTroops = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;  // sorted by type, the highest first
 using RogueEquips = google::protobuf::RepeatedPtrField<protocol::RougeEquips>;
 
 const RogueHeroes& Event_RoguelikeMain_GetHeroList();
 const RogueTroops& Event_RoguelikeMain_GetArmyList();
 int64_t Event_RoguelikeMain_GetArmyMaxNum();
-// A hero of the run, and one of those offered at its start; empty for a stranger.
+// Return a hero of the run, or one of the heroes offered at its start. The result is empty if there is none with this ID.
 Held<protocol::BaseHero> Event_RoguelikeMain_GetHeroByID(int heroID);
 Held<protocol::BaseHero> Event_RoguelikeMain_GetStartHeroByID(int heroID);
-std::vector<int> Event_RoguelikeMain_GetHeroIDsByStatusType(int status);  // HERO_IN_CITY...
+std::vector<int> Event_RoguelikeMain_GetHeroIDsByStatusType(int status);  // a HERO_ status, such as HERO_IN_CITY
 int Event_RoguelikeMain_GetCountByStatusType(int status);
-int Event_RoguelikeMain_GetQualityByIndex(int place);  // from 1
+int Event_RoguelikeMain_GetQualityByIndex(int place);  // `place` starts at 1
 int Event_RoguelikeMain_GetArmyLevelByType(int armyType);
 const protocol::RougeEquips& Event_RoguelikeMain_GetEquipInfoByID(int equipID);
 bool Event_RoguelikeMain_SortByID(const protocol::BaseHero& one, const protocol::BaseHero& other);
 bool Event_RoguelikeMain_SortByQuality(const protocol::BaseHero& one, const protocol::BaseHero& other);
 
-// The run as it stands: the layer and its round that come next, and the defeats. 0 when nothing is known of them.
+// The current layer, the current round within that layer, and the number of lost battles. All are 0 without a run.
 struct RogueRound {
   int layer = 0, round = 0;
 };
@@ -42,25 +43,26 @@ struct RogueFails {
 };
 RogueRound Event_RoguelikeMain_GetCurLayerAndLayerRound();
 RogueFails Event_RoguelikeMain_GetFailTimes();
-int Event_RoguelikeMain_GetCurRound();  // over all layers
+int Event_RoguelikeMain_GetCurRound();  // counted over all layers
 bool Event_RoguelikeMain_IsFailure();
 bool Event_RoguelikeMain_IsSuccess();
 int64_t Event_RoguelikeMain_GetTalentPoint();
 void Event_RoguelikeMain_SetTalentPoint(int64_t points);
 
-// Whether something came or went. What is worn, and how good a hero has become, is no news.
+// Return whether heroes, soldiers or pieces of equipment were added or removed. Equipping a piece or improving a hero
+// doesn't count.
 bool Event_RoguelikeMain_IsHeroAndArmyChange(const RogueHeroes& oldHeroes, const RogueTroops& oldTroops,
                                              const RogueHeroes& newHeroes, const RogueTroops& newTroops);
 bool Event_RoguelikeMain_IsEquipChange(const RogueEquips& before, const RogueEquips& now);
 
-void Event_RoguelikeMain_NewFightReq();       // a new run
-void Event_RoguelikeMain_ContinueFightReq();  // the one that goes on
+void Event_RoguelikeMain_NewFightReq();       // starts a new run
+void Event_RoguelikeMain_ContinueFightReq();  // continues the current run
 void Event_RoguelikeMain_NewFightChooseListReq();
-void Event_RoguelikeMain_ReqRogueFightNtf();  // how the run stands, after a fight
+void Event_RoguelikeMain_ReqRogueFightNtf();  // requests the current state of the run
 void Event_RoguelikeMain_ReqTempBuff();
 void Event_RoguelikeMain_Reset();
 
-// Soldiers in a cell: their Icon, their Star, and how many in Count.
+// Shows the type, level and number of soldiers in a cell with the controls Icon, Star and Count.
 void ShowTroop(const zgame::Node& cell, const protocol::ProArmyInfo& troop);
-// On an open "UI/Task_SoldierInfo": an enemy's heroes and troops.
+// Fills the open page "UI/Task_SoldierInfo" with an enemy's heroes and soldiers.
 void ShowLineup(const zgame::Page& page, const std::vector<int>& heroes, const std::vector<protocol::ProArmyInfo>& troops);

@@ -1,19 +1,19 @@
 #pragma once
-// What the files of the dungeon share.
+// The state that all files of the dungeon share.
 #include "core/Waiting.h"
 #include "event/dungeon/Roguelike.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/rogue3.pb.h"
 
 struct Run {
-  Wanted opens, starts, rounds, scouts;  // its page, with whom to begin, the kinds of a round, a boss's line-up
-  Wanted deed;                           // whatever else the player has done: the next record answers it
+  Wanted openRequest, startOptionsRequest, roundKindsRequest, scoutRequest;
+  Wanted actionRequest;  // for all other actions; the next record of the run is their response
   Held<protocol::RougeBattleInfo> record;
-  Held<protocol::RougeNewFightChooseInfo> start;  // with whom it can begin, until the player has chosen
-  Held<protocol::OpenRoundChooseInfo> kinds;      // of the current round, to choose from
-  Held<protocol::RougeScoutAck> boss;             // as scouted
-  Held<protocol::RandomEntryInfo> entry;          // an event or a star sign that is offered, until the player answers
-  Held<protocol::RandomEntryInfo> taken;          // one that he wants; the server may say no
+  Held<protocol::RougeNewFightChooseInfo> startOptions;  // heroes and buffs to choose from; cleared after the choice
+  Held<protocol::OpenRoundChooseInfo> roundKinds;        // the kinds of battle offered for the current round
+  Held<protocol::RougeScoutAck> scoutedBoss;             // the scouted army of a boss
+  Held<protocol::RandomEntryInfo> offeredEntry;   // a random event or star sign, until the player accepts or declines it
+  Held<protocol::RandomEntryInfo> acceptedEntry;  // the accepted offer; it opens again if the server refuses
 };
 extern Run g_run;
 

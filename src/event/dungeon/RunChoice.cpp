@@ -22,41 +22,41 @@
 
 namespace {
 constexpr char kBlessing[] = "UI/Event_RroguelikeSkillPop";
-constexpr int kMostStarSigns = MAX_STARSIGN_NUM - 1;  // the god's buff has a place too
+constexpr int kMostStarSigns = MAX_STARSIGN_NUM - 1;  // one of the slots is for the god's buff
 
-// ---- The panel of the page
+// ---- The panel of choices on the page of the run
 
 enum { kNothing, kRounds, kReward, kBossReward };
 
-// It knows what it offers, and of which round.
+// The panel stores the shown choice as its integer, and the round of the choice as its 64-bit integer.
 Node Panel() { return UI_Find(UI_GetPageLayerByName(kRunPage), "Choice"); }
-int Offered() { return Panel() && Panel().isVisible() ? Panel().getIntUserData() : kNothing; }
+int ShownChoice() { return Panel() && Panel().isVisible() ? Panel().getIntUserData() : kNothing; }
 void HideChoice() { Panel().setVisible(false); }
 
-void Choose(int id) { Request(ROUGE_CHOOSE_ROUND_REQ, id, g_run.deed); }
+void SendChoice(int id) { Request(ROUGE_CHOOSE_ROUND_REQ, id, g_run.actionRequest); }
 
-void AskFirst(int id, const char* textKey) {
+void ConfirmRound(int id, const char* textKey) {
   MessageBox_Ask(GetGameTextChar(textKey), "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok", [id, round = g_run.record->round()] {
-    if (g_run.record->round() == round) Choose(id);
+    if (g_run.record->round() == round) SendChoice(id);
   });
 }
 
-void TakeRound(int id) {
+void ChooseRound(int id) {
   if (id == ENTRY_TYPE_STAR && g_run.record->starsigns_size() >= kMostStarSigns)
     return Tip("LC_ALERT_ERROR_ROUGE_LIKE_STAR_FULL");
   HideChoice();
-  if (id == ENTRY_TYPE_EVENT) return AskFirst(id, "LC_EVENT_Roguelike_129");
-  if (id == ENTRY_TYPE_STAR) return AskFirst(id, "LC_EVENT_Roguelike_128");
+  if (id == ENTRY_TYPE_EVENT) return ConfirmRound(id, "LC_EVENT_Roguelike_129");
+  if (id == ENTRY_TYPE_STAR) return ConfirmRound(id, "LC_EVENT_Roguelike_128");
   RunFight_Send(id);
 }
-void TakeReward(int id) {
+void ChooseReward(int id) {
   HideChoice();
-  Choose(id);
+  SendChoice(id);
 }
 
 void ShowChoice(int choice, const char* titleKey, const std::vector<int>& ids) {
   const Node panel = Panel();
-  if (!panel || Offered()) return;
+  if (!panel || ShownChoice()) return;
   panel.setIntUserData(choice);
   panel.setInt64UserData(g_run.record->round());
   panel.setVisible(true);
@@ -73,18 +73,18 @@ void ShowChoice(int choice, const char* titleKey, const std::vector<int>& ids) {
     UI_GetImageView(option, "Picture").loadTexture(kind.picture);
     Show(option, "Troops", !kind.troops.empty());
     UI_GetImageView(option, "Troops").loadTexture(kind.troops);
-    option.addTouchEventListener([=] { choice == kRounds ? TakeRound(id) : TakeReward(id); });
+    option.addTouchEventListener([=] { choice == kRounds ? ChooseRound(id) : ChooseReward(id); });
   }
 }
 
 constexpr std::initializer_list<int> kRewards = {1, 2, 3};
 
-// ---- What is offered
+// ---- Random events and star signs
 
-void Answer(int answer) {
-  if (!g_run.entry) return;
-  const auto entry = std::exchange(g_run.entry, {});
-  if (answer == ENTRY_CONFIRMED) g_run.taken = entry;
+void AnswerOffer(int answer) {
+  if (!g_run.offeredEntry) return;
+  const auto entry = std::exchange(g_run.offeredEntry, {});
+  if (answer == ENTRY_CONFIRMED) g_run.acceptedEntry = entry;
   Packet_Number(ROUGE_CONFIRM_ENTRY_REQ, answer);
 }
 
@@ -100,10 +100,10 @@ void AskToDrop(int starSign) {
 }
 }  // namespace
 
-void RunChoice_AskRounds() { Request(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ, g_run.rounds); }
+void RunChoice_AskRounds() { Request(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ, g_run.roundKindsRequest); }
 
 void Event_RoguelikeMain_OpenChooseRoundPage(bool isReward) {
-  const auto& kinds = g_run.kinds->chooseids();
+  const auto& kinds = g_run.roundKinds->chooseids();
   if (isReward) return ShowChoice(kReward, "LC_EVENT_Roguelike_43", kRewards);
   if (!kinds.empty()) ShowChoice(kRounds, "LC_EVENT_Roguelike_18", {kinds.begin(), kinds.end()});
 }
@@ -112,23 +112,25 @@ void Event_RoguelikeMain_OpenBossChoosePage() { ShowChoice(kBossReward, "LC_EVEN
 
 void RunChoice_Refresh() {
   const bool rewards = g_run.record->status() == RSTATUE_AFTER_BOSS;
-  if (Panel().getInt64UserData() != g_run.record->round() || rewards != (Offered() == kBossReward)) HideChoice();
+  if (Panel().getInt64UserData() != g_run.record->round() || rewards != (ShownChoice() == kBossReward)) HideChoice();
   if (rewards) Event_RoguelikeMain_OpenBossChoosePage();
 }
 
 void Event_RoguelikeMain_NewRoundChooseNtf(Held<protocol::OpenRoundChooseInfo> kinds) {
-  g_run.kinds = std::move(kinds);
-  if (Answered(g_run.rounds)) Event_RoguelikeMain_OpenChooseRoundPage();
+  g_run.roundKinds = std::move(kinds);
+  if (Answered(g_run.roundKindsRequest)) Event_RoguelikeMain_OpenChooseRoundPage();
 }
 
 void Event_RoguelikeMain_RandomEntryNtf(Held<protocol::RandomEntryInfo> entry) {
-  Answered(g_run.deed);
+  Answered(g_run.actionRequest);
   if (!IsKnown(*entry)) return;
-  g_run.entry = std::move(entry);
+  g_run.offeredEntry = std::move(entry);
   if (UI_HasPageLayer(kRunPage)) RunChoice_ShowEntry();
 }
 
-void RunChoice_ShowEntry() { Event_RoguelikeMain_ConfirmPageEvent(g_run.entry->entrytype(), g_run.entry->id()); }
+void RunChoice_ShowEntry() {
+  Event_RoguelikeMain_ConfirmPageEvent(g_run.offeredEntry->entrytype(), g_run.offeredEntry->id());
+}
 
 void Event_RoguelikeMain_ConfirmPageEvent(int entryType, int id) {
   if (entryType == ENTRY_TYPE_EVENT) Event_RoguelikeMain_OpenConfirmEventPage(entryType, RandomEvent(id));
@@ -139,8 +141,8 @@ void Event_RoguelikeMain_OpenConfirmEventPage(int entryType, const std::string& 
   if (entryType != ENTRY_TYPE_EVENT || textKey.empty()) return;
   MessageBox_CreateTwo(
       GetGameTextChar(textKey), GetGameTextChar("LC_POPBOX_Titile_Notice"),
-      GetGameTextChar("LC_ALLIANCE_DominionList_Manage1"), [] { Answer(ENTRY_CANCEL); },
-      GetGameTextChar("LC_ALLIANCE_alliance_applicationAndinvite5"), [] { Answer(ENTRY_CONFIRMED); });
+      GetGameTextChar("LC_ALLIANCE_DominionList_Manage1"), [] { AnswerOffer(ENTRY_CANCEL); },
+      GetGameTextChar("LC_ALLIANCE_alliance_applicationAndinvite5"), [] { AnswerOffer(ENTRY_CONFIRMED); });
 }
 
 void Event_RoguelikeMain_OpenConfirmPage(int id, int entryType, Blessing blessing) {
@@ -158,18 +160,18 @@ void Event_RoguelikeMain_OpenConfirmPage(int id, int entryType, Blessing blessin
     Show(page, button, offered);
     OnTouch(page, button, [answer] {
       UI_ClosePageLayerByName(kBlessing);
-      Answer(answer);
+      AnswerOffer(answer);
     });
   }
   Show(page, "Single", !offered);
-  Show(page, "Close", !offered);  // an offer wants an answer
+  Show(page, "Close", !offered);  // an offer must be accepted or declined
   if (offered) return;
   Say(page, "Single", isStar ? "LC_EVENT_Throw_Away" : "LC_COMMON_Ok");
   if (isStar) OnTouch(page, "Single", [id] { AskToDrop(id); });
   else UI_CloseOnTouch(page, "Single");
 }
 
-// ---- What a run has brought
+// ---- Rewards and reports of a run
 
 void Event_RoguelikeMain_OpenFightMail() {
   Mail_Combat_ShareCacheList_Open();
@@ -195,7 +197,7 @@ void Event_RoguelikeMain_ShowTips(int awardType, int id, int amount) {
   }
 }
 
-// What was bought for the next fight is offered no more.
+// After the purchase of the buff for the next battle, the page must not offer it again.
 void Event_RoguelikeMain_NewRewardNtf(const protocol::NewAwardAck& award) {
   if (award.awardtype() == AWARD_TYPE_TEMP_BUFF && g_run.record) g_run.record.edit().set_tempbufftimes(0);
   Event_RoguelikeMain_ShowTips(award.awardtype(), award.param(), award.param2());
@@ -206,7 +208,7 @@ MODULE(Events, RunChoice) {
   HANDLE(ROUGE_RANDOM_ENTRY_INFO_NTF, Event_RoguelikeMain_RandomEntryNtf);
   HANDLE(ROUGE_GET_NEW_AWARD_NTF, Event_RoguelikeMain_NewRewardNtf);
   Ack_On(ROUGE_CONFIRM_ENTRY_REQ, [](const protocol::CommonAckInfo& answer) {
-    if (answer.code() > 0 && g_run.taken) g_run.entry = std::exchange(g_run.taken, {});
+    if (answer.code() > 0 && g_run.acceptedEntry) g_run.offeredEntry = std::exchange(g_run.acceptedEntry, {});
     return false;
   });
 }

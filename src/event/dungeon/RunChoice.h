@@ -1,19 +1,20 @@
 #pragma once
 #include "event/dungeon/RunTables.h"
 
-// What a run lets the player choose: the kind of a round, a reward, an event or a star sign that is offered.
+// The choices of a dungeon run: the kind of a round, a reward, or whether to accept a random event or a star sign.
 
-// On the page of the run. One choice shows at a time.
+// These choices appear on the page of the run, one at a time.
 void Event_RoguelikeMain_OpenChooseRoundPage(bool isReward = false);
-void Event_RoguelikeMain_OpenBossChoosePage();  // of a reward, which nobody can decline
+void Event_RoguelikeMain_OpenBossChoosePage();  // for the reward after a boss, which can't be declined
 void RunChoice_AskRounds();
-void RunChoice_Refresh();  // one that is settled goes
+void RunChoice_Refresh();  // hides a choice that is out of date
 
-// An offer. With the ID of a star sign or a god's buff that he has, the player only looks at it.
+// Dialogs for a random event or a star sign. If OpenConfirmPage gets the ID of a star sign or god's buff that the player
+// already has, it only shows the details.
 void RunChoice_ShowEntry();
 void Event_RoguelikeMain_ConfirmPageEvent(int entryType, int id);
 void Event_RoguelikeMain_OpenConfirmEventPage(int entryType, const std::string& textKey);
 void Event_RoguelikeMain_OpenConfirmPage(int id, int entryType, Blessing blessing = {});
 
-void Event_RoguelikeMain_OpenFightMail();  // the reports of the run
+void Event_RoguelikeMain_OpenFightMail();  // the battle reports of the run
 void Event_RoguelikeMain_ShowTips(int awardType, int id, int amount = 0);

@@ -18,17 +18,17 @@
 
 namespace {
 constexpr int kType = SOLO_EVENT_ROUGE_LIKE;
-constexpr ItemCount kTicket{17658, 1};  // where the tables name none
+constexpr ItemCount kTicket{17658, 1};  // the default if the tables define no ticket
 
-Held<protocol::RougeEventInfo> runs;
+Held<protocol::RougeEventInfo> eventInfo;
 
 ItemCount Ticket() {
   const ItemList price = GetItemList(GetConstText("Roguelike_Ticket"));
   return price.empty() ? kTicket : price[0];
 }
 
-void BeginAnew() {
-  if (runs->status() != 1) return Event_RoguelikeMain_NewFightReq();
+void StartNewRun() {
+  if (eventInfo->status() != 1) return Event_RoguelikeMain_NewFightReq();
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Roguelike_120"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
                  Event_RoguelikeMain_NewFightReq);
 }
@@ -39,7 +39,7 @@ void ShowRanks(int type) {
 }
 
 void Paint(const EventPage& page) {
-  const bool going = runs->status() == 1;
+  const bool hasRun = eventInfo->status() == 1;
   Say(page, "Title", "LC_EVENT_Roguelike_name");
   const auto& rewards = page.event()->rankrewards();
   UI_ShowFirstItems(page, rewards.empty() ? ItemList() : ItemList(rewards[0].items()), "");
@@ -48,20 +48,21 @@ void Paint(const EventPage& page) {
 
   Say(page, "New", "LC_POPBOX_Switch_Role_NewGame");
   Write(page, "Price", std::to_string(Ticket().count));
-  OnTouch(page, "New", BeginAnew);
+  OnTouch(page, "New", StartNewRun);
   Say(page, "Continue", "LC_MAP_Battle_Endbutton2");
-  Show(page, "Continue", going);
+  Show(page, "Continue", hasRun);
   OnTouch(page, "Continue", Event_RoguelikeMain_ContinueFightReq);
-  if (going)
-    Say(page, "Round", "LC_EVENT_Roguelike_5", {std::to_string(runs->round()) + "/" + std::to_string(runs->maxround())});
+  if (hasRun)
+    Say(page, "Round", "LC_EVENT_Roguelike_5",
+        {std::to_string(eventInfo->round()) + "/" + std::to_string(eventInfo->maxround())});
   else Say(page, "Round", "LC_EVENT_Roguelike_1");
-  Say(page, "Total", "LC_EVENT_Roguelike_2", {runs->totalround()});
-  Say(page, "Best", "LC_EVENT_Roguelike_3", {runs->hightestround()});
+  Say(page, "Total", "LC_EVENT_Roguelike_2", {eventInfo->totalround()});
+  Say(page, "Best", "LC_EVENT_Roguelike_3", {eventInfo->hightestround()});
   Say(page, "Coins", "LC_EVENT_Roguelike_4", {Util_GetItemCount(ROGUELIKE_ITEM_ID)});
 
   Say(page, "RulesTitle", "LC_EVENT_EVENT_title_tips");
   if (page.cause == kPageOpened) {
-    UI_SetOnTopListener(page, Event_RoguelikeRefreshRound);  // the run has gone on
+    UI_SetOnTopListener(page, Event_RoguelikeRefreshRound);  // another page may have changed the state of the run
     UI_GetListView(page, "Rules").removeAllItems();
     AddText(page, "Rules", "Rule", GetGameTextChar("LC_EVENT_Roguelike_des"));
   }
@@ -84,12 +85,12 @@ void Event_RoguelikeRefreshRound() { Packet_Cmd(ROUGE_EVENT_REQ); }
 int64_t Event_RoguelikeItemNum() { return Util_GetItemCount(Ticket().id); }
 
 void Event_RoguelikeOpenAck(Held<protocol::RougeEventInfo> info) {
-  runs = std::move(info);
+  eventInfo = std::move(info);
   Event_Came(kType, ROUGE_EVENT_ACK);
 }
 
 MODULE(Events, RunEntry) {
-  runs = {};
+  eventInfo = {};
   HANDLE(ROUGE_EVENT_ACK, Event_RoguelikeOpenAck);
   Event_Is({kType}, {.asks = {Later(AskDetail), AskFor(ROUGE_EVENT_REQ, ROUGE_EVENT_ACK)},
                      .page = kRunEntryPage,

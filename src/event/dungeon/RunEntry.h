@@ -1,9 +1,9 @@
 #pragma once
 #include <cstdint>
 
-// The page of the event: how far the player has come, and the way into a run.
+// The page of the dungeon event. It shows the player's best rounds, and starts or continues a run.
 void Event_RoguelikeOpenReq();
 void Event_RoguelikeOpen();
 void Event_RoguelikeRefresh();
-void Event_RoguelikeRefreshRound();  // asks how the run stands, for the open page
-int64_t Event_RoguelikeItemNum();    // tickets that he has
+void Event_RoguelikeRefreshRound();  // requests the current state of the run, which refreshes the open page
+int64_t Event_RoguelikeItemNum();    // the number of tickets that the player has

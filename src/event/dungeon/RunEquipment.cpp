@@ -17,17 +17,17 @@ using protocol::RougeEquips;
 
 namespace {
 constexpr char kPage[] = "UI/Event_RroguelikeLookBag";
-constexpr int kMostWorn = 8, kSquares = 32;
-Wanted wears;
+constexpr int kMaxEquipped = 8, kSquares = 32;
+Wanted equipRequest;
 
-bool IsWorn(const RougeEquips& equip) { return equip.isequiped() > 0; }
+bool IsEquipped(const RougeEquips& equip) { return equip.isequiped() > 0; }
 
 void Select(int equip) {
   Event_RoguelikeMain_RefreshEquipInfo(equip);
   Show(UI_GetPageLayerByName(kPage), "Info");
 }
 
-// An empty place shows nothing and can't be touched.
+// Shows a piece of equipment in a slot. An empty slot has no icon and can't be tapped.
 void ShowPiece(const Node& place, const RougeEquips& equip) {
   const int id = equip.equipid();
   const zgame::DataRow row = GetGameData(DataFileEquipment, id);
@@ -38,13 +38,13 @@ void ShowPiece(const Node& place, const RougeEquips& equip) {
   place.addTouchEventListener(id ? zgame::NodeHandler([id] { Select(id); }) : nullptr);
 }
 
-void Wear(int id) {
+void ToggleEquipped(int id) {
   if (!Event_RoguelikeMain_GetEquipInfoByID(id).equipid()) return;
   const auto& all = g_run.record->equips();
   const bool worn = Event_RoguelikeMain_IsEquipOn(id);
-  if (!worn && std::ranges::count_if(all, IsWorn) >= kMostWorn) return Tip("LC_EVENT_Roguelike_118");
+  if (!worn && std::ranges::count_if(all, IsEquipped) >= kMaxEquipped) return Tip("LC_EVENT_Roguelike_118");
   Show(UI_GetPageLayerByName(kPage), "Info", false);
-  Request(worn ? ROUGE_EQUIP_OFF_REQ : ROUGE_EQUIP_ON_REQ, id, wears);
+  Request(worn ? ROUGE_EQUIP_OFF_REQ : ROUGE_EQUIP_ON_REQ, id, equipRequest);
 }
 
 std::string Value(const zgame::DataRow& attribute, int value) {
@@ -68,20 +68,20 @@ void Event_RoguelikeMain_RefreshEquipList() {
   if (!page) return;
   const auto& all = g_run.record->equips();
   std::vector<RougeEquips> worn;
-  std::ranges::copy_if(all, std::back_inserter(worn), IsWorn);
-  for (int place = 1; place <= kMostWorn; ++place)
+  std::ranges::copy_if(all, std::back_inserter(worn), IsEquipped);
+  for (int place = 1; place <= kMaxEquipped; ++place)
     ShowPiece(UI_GetNode(page, "Worn" + std::to_string(place)), At(worn, place));
   int place = 0;
   for (const Node& row : UI_GetListView(page, "Bag").getItems()) {
     for (const Node& square : row.getChildren()) {
       const RougeEquips& equip = At(all, ++place);
       ShowPiece(square, equip);
-      Show(square, "Mark", IsWorn(equip));
+      Show(square, "Mark", IsEquipped(equip));
     }
   }
 }
 
-bool Event_RoguelikeMain_IsEquipOn(int equipID) { return IsWorn(Event_RoguelikeMain_GetEquipInfoByID(equipID)); }
+bool Event_RoguelikeMain_IsEquipOn(int equipID) { return IsEquipped(Event_RoguelikeMain_GetEquipInfoByID(equipID)); }
 
 void Event_RoguelikeMain_RefreshEquipInfo(int equipID) {
   const Page page = UI_GetPageLayerByName(kPage);
@@ -91,8 +91,8 @@ void Event_RoguelikeMain_RefreshEquipInfo(int equipID) {
   const Node info = UI_GetNode(page, "Info");
   Say(info, "Name", row.GetChar("Desc"));
   Util_SetIconInWidget(UI_GetNode(info, "Icon"), row.GetChar("Icon"), equip.color());
-  Say(info, "Wear", IsWorn(equip) ? "LC_OTHER_Disrobe_Button" : "LC_QUEST_Quest_type9");
-  OnTouch(info, "Wear", [equipID] { Wear(equipID); });
+  Say(info, "Wear", IsEquipped(equip) ? "LC_OTHER_Disrobe_Button" : "LC_QUEST_Quest_type9");
+  OnTouch(info, "Wear", [equipID] { ToggleEquipped(equipID); });
   Say(info, "AttributesTitle", "LC_OTHER_Equipment_Addition_Title");
   const ListView attributes = UI_GetListView(info, "Attributes");
   attributes.removeAllItems();
@@ -107,12 +107,12 @@ void Event_RoguelikeMain_RefreshEquipInfo(int equipID) {
 }
 
 void Event_RoguelikeMain_EquipAck(const protocol::RougeEquipList& equips) {
-  Answered(wears);
+  Answered(equipRequest);
   if (g_run.record) *g_run.record.edit().mutable_equips() = equips.equips();
   Event_RoguelikeMain_RefreshEquipList();
 }
 
 MODULE(Events, RunEquipment) {
-  wears = {};
+  equipRequest = {};
   HANDLE(ROUGE_EQUIP_ON_ACK, Event_RoguelikeMain_EquipAck);
 }

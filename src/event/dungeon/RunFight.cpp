@@ -55,11 +55,11 @@ void Event_RoguelikeMain_OpenBossRoundPage() {
     UI_ClosePageLayerByName(kBoss);
     RunFight_Send(0);
   });
-  OnTouch(page, "Scout", [] { Request(ROUGE_FAKE_SCOUT_ENEMY_REQ, g_run.scouts); });
+  OnTouch(page, "Scout", [] { Request(ROUGE_FAKE_SCOUT_ENEMY_REQ, g_run.scoutRequest); });
 }
 
 void ShowLineup(const Page& page, const std::vector<int>& heroes, const std::vector<protocol::ProArmyInfo>& troops) {
-  constexpr int kFrame = 6;  // of any boss's hero
+  constexpr int kFrame = 6;  // the color of the frame around a boss's heroes
   const ListView list = UI_GetListView(page, "List");
   const auto addTitle = [&](const char* textKey) { Say(UI_AddRow(list, UI_GetNode(page, "TitleRow")), "Title", textKey); };
   if (!heroes.empty()) addTitle("LC_HERO_Hero_Name");
@@ -73,17 +73,17 @@ void ShowLineup(const Page& page, const std::vector<int>& heroes, const std::vec
 
 void Event_RoguelikeMain_OpenBossScoutInfo() {
   const Page page = UI_OpenAnew(kLineup);
-  UI_SetCloseListener(page, [] { g_run.boss = {}; });
+  UI_SetCloseListener(page, [] { g_run.scoutedBoss = {}; });
   UI_CloseOnTouch(page, kCloseLineup);
   ShowBoss(page);
   std::vector<int> heroes;
-  for (const auto& hero : g_run.boss->herose().list()) heroes.push_back(hero.id());
-  ShowLineup(page, heroes, {g_run.boss->armylist().begin(), g_run.boss->armylist().end()});
+  for (const auto& hero : g_run.scoutedBoss->herose().list()) heroes.push_back(hero.id());
+  ShowLineup(page, heroes, {g_run.scoutedBoss->armylist().begin(), g_run.scoutedBoss->armylist().end()});
 }
 
 void Event_RoguelikeMain_ScoutAck(Held<protocol::RougeScoutAck> boss) {
-  if (!Answered(g_run.scouts)) return;
-  g_run.boss = std::move(boss);
+  if (!Answered(g_run.scoutRequest)) return;
+  g_run.scoutedBoss = std::move(boss);
   Event_RoguelikeMain_OpenBossScoutInfo();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// The fights of a run, against enemies of a kind and against bosses.
-void RunFight_Send(int roundKind);  // chooses whom to send; 0: against the boss
+// The battles of a dungeon run, against normal enemies and against bosses.
+void RunFight_Send(int roundKind);  // opens the page that sends an army; `roundKind` is 0 against a boss
 
 void Event_RoguelikeMain_OpenBossRoundPage();
-void Event_RoguelikeMain_OpenBossScoutInfo();  // his heroes and troops
+void Event_RoguelikeMain_OpenBossScoutInfo();  // shows the heroes and soldiers of the boss

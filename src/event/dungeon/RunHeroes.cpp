@@ -23,7 +23,7 @@ void ShowHeroes(const Page& page) {
   }
 }
 
-// A row for the troops of a level, the best on top; the highest one takes in all above.
+// Adds a row with the soldiers of a level. The row of the highest level also contains soldiers above that level.
 void ShowTroops(const Page& page, int level) {
   std::vector<const protocol::ProArmyInfo*> troops;
   for (const protocol::ProArmyInfo& troop : Event_RoguelikeMain_GetArmyList())

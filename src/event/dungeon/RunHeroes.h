@@ -1,3 +1,4 @@
 #pragma once
 
-void Event_RoguelikeMain_OpenHeroPage();  // whom and what a run has to fight with; nothing before its first hero
+// Shows the heroes and soldiers of the current dungeon run; does nothing if the run has no heroes.
+void Event_RoguelikeMain_OpenHeroPage();

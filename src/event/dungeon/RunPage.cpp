@@ -23,13 +23,13 @@
 using protocol::RoundInfo;
 
 namespace {
-constexpr int kLowerRounds = 6;  // of a layer: the lower half of its way
+constexpr int kLowerRounds = 6;  // the rounds of a layer that are visible at the lower end of the path
 
-Node Main(const Node& page) { return page ? page : UI_GetPageLayerByName(kRunPage); }
+Node GivenOrOpenPage(const Node& page) { return page ? page : UI_GetPageLayerByName(kRunPage); }
 
 std::string Nth(const char* control, int number) { return control + std::to_string(number); }
 
-// The way leads up from the lower edge. Each round that is reached comes into sight once.
+// Scrolls the path to the current round, once per round. The path starts at the lower end.
 void ScrollToRound(const Node& page) {
   const ScrollView way = UI_GetScrollView(page, "Way");
   if (way.getIntUserData() == g_run.record->round()) return;
@@ -96,7 +96,7 @@ void Event_RoguelikeMain_KeepInFight() {
 }
 
 void Event_RoguelikeMain_RefreshFailurePart(Layout given) {
-  const Node page = Main(given);
+  const Node page = GivenOrOpenPage(given);
   if (!page) return;
   const RogueFails fails = Event_RoguelikeMain_GetFailTimes();
   const bool won = Event_RoguelikeMain_IsSuccess();
@@ -113,7 +113,7 @@ void Event_RoguelikeMain_RefreshItem() {
 }
 
 void Event_RoguelikeMain_RefreshStarSignList(Layout given) {
-  const Node page = Main(given);
+  const Node page = GivenOrOpenPage(given);
   if (!page) return;
   const int god = g_run.record->godofbuffid();
   ShowBlessing(UI_GetNode(page, "Blessing1"), GodBuff(god),
@@ -126,7 +126,7 @@ void Event_RoguelikeMain_RefreshStarSignList(Layout given) {
 }
 
 void Event_RoguelikeMain_RefreshRound(Layout given) {
-  const Node page = Main(given);
+  const Node page = GivenOrOpenPage(given);
   const auto& layer = g_run.record->layerinfo();
   if (!page || layer.empty()) return;
   Say(page, "Title", LayerTitle(layer[0].layer()));
@@ -150,7 +150,7 @@ void Event_RoguelikeMain_RefreshRound(Layout given) {
 }
 
 void Event_RoguelikeMain_RefreshMailRedNode(Layout given) {
-  const Node page = Main(given);
+  const Node page = GivenOrOpenPage(given);
   if (!page) return;
   const int unread = Mail_Main_List_GetShareCacheTotalUnreadCount();
   const bool begun = g_run.record->round() > 1 || g_run.record->losepoint() > 0;
@@ -161,24 +161,25 @@ void Event_RoguelikeMain_RefreshMailRedNode(Layout given) {
 void Event_RoguelikeMain_RefreshHeroRedNode(Layout given, const RogueHeroes& oldHeroes, const RogueTroops& oldTroops,
                                             const RogueHeroes& newHeroes, const RogueTroops& newTroops) {
   if (Event_RoguelikeMain_IsHeroAndArmyChange(oldHeroes, oldTroops, newHeroes, newTroops))
-    UI_Find(Main(given), "RedHeroes").setVisible(true);
+    UI_Find(GivenOrOpenPage(given), "RedHeroes").setVisible(true);
 }
 void Event_RoguelikeMain_RefreshEquipRedNode(Layout given, const RogueEquips& before, const RogueEquips& now) {
-  if (Event_RoguelikeMain_IsEquipChange(before, now)) UI_Find(Main(given), "RedEquipment").setVisible(true);
+  if (Event_RoguelikeMain_IsEquipChange(before, now)) UI_Find(GivenOrOpenPage(given), "RedEquipment").setVisible(true);
 }
 
 void Event_RoguelikeMain_Success(Layout given) {
-  const Node page = Main(given);
+  const Node page = GivenOrOpenPage(given);
   if (!page || !Event_RoguelikeMain_IsSuccess()) return;
   Show(page, "Won");
   UI_PlayEffect(UI_GetNode(page, "Won"), "UI_Congratulations.bin");
 }
 
-// ---- A touch on the way
+// ---- Taps on the path
 
 void Event_RoguelikeMain_ClickCheckHero() { Event_RoguelikeMain_OpenHeroPage(); }
 
-// What still waits for the player's answer comes before what the round is.
+// Choices that are still open come first: the heroes at the start, the reward after a boss, and an offer. Only then does the
+// round itself start.
 void Event_RoguelikeMain_ClickRound(const Node& button) {
   if (Event_RoguelikeMain_IsFailure()) return Tip("LC_ALERT_ERROR_ROUGE_LIKE_LOST");
   const auto& layer = g_run.record->layerinfo();
@@ -186,7 +187,7 @@ void Event_RoguelikeMain_ClickRound(const Node& button) {
   if (round == layer.end() || round->round() != g_run.record->round()) return;
   if (g_run.record->status() == RSTATUE_CHOSE_HEROS) return Event_RoguelikeMain_NewFightChooseListReq();
   if (g_run.record->status() == RSTATUE_AFTER_BOSS) return Event_RoguelikeMain_OpenBossChoosePage();
-  if (g_run.entry) return RunChoice_ShowEntry();
+  if (g_run.offeredEntry) return RunChoice_ShowEntry();
   Event_RoguelikeMain_OpenTempBuffSelect();
   switch (round->roundtype()) {
     case ROUND_TYPE_NORMAL: return RunChoice_AskRounds();

@@ -20,10 +20,10 @@ namespace {
 constexpr char kPage[] = "UI/Event_RoguelikeStart";
 
 struct State {
-  int m_hero = 0, m_godBuff = 0;  // whom the player has chosen
+  int m_hero = 0, m_godBuff = 0;  // IDs of the chosen hero and god's buff; 0: not chosen yet
 } state;
 
-// A slot for each of the first that are offered; it shows whether it is the chosen one.
+// Fills the slots with the offered heroes or buffs, and marks the chosen one. `fill` returns the ID, or 0 for an empty slot.
 template <class Offers, class Fill>
 void ShowSlots(const char* name, int slots, const Offers& offers, int chosen, Fill fill) {
   const Page page = UI_GetPageLayerByName(kPage);
@@ -66,19 +66,19 @@ int ShowGodBuff(const Node& slot, int id) {
 }
 
 void Paint() {
-  ShowSlots("Hero", MAX_START_HERO_NUM, g_run.start->herose().list(), state.m_hero, ShowHero);
-  ShowSlots("God", MAX_START_BUFF_NUM, g_run.start->godofbuffid(), state.m_godBuff, ShowGodBuff);
+  ShowSlots("Hero", MAX_START_HERO_NUM, g_run.startOptions->herose().list(), state.m_hero, ShowHero);
+  ShowSlots("God", MAX_START_BUFF_NUM, g_run.startOptions->godofbuffid(), state.m_godBuff, ShowGodBuff);
   Event_RoguelikeMain_RefreshStartPageStep(UI_GetText(UI_GetPageLayerByName(kPage), "Hint"));
 }
 
-void Begin() {
+void StartRun() {
   if (!state.m_hero || !state.m_godBuff) return;
   protocol::ChoseHeroInfo request;
   request.set_heroid(state.m_hero);
   request.set_godofbuffid(state.m_godBuff);
   UI_ClosePageLayerByName(kPage);
   Event_RoguelikeMain_ResetStartPage();
-  Request(ROUGE_CHOOSE_HERO_REQ, request, g_run.deed);
+  Request(ROUGE_CHOOSE_HERO_REQ, request, g_run.actionRequest);
 }
 }  // namespace
 
@@ -88,10 +88,10 @@ void Event_RoguelikeMain_OpenStartChoosePage() {
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
   Say(page, "Title", "LC_EVENT_Roguelike_34");
   Say(page, "TroopsTitle", "LC_EVENT_Roguelike_16");
-  Write(page, "Troops", std::to_string(g_run.start->armynum()));
+  Write(page, "Troops", std::to_string(g_run.startOptions->armynum()));
   Say(page, "Ok", "LC_COMMON_Ok");
-  OnTouch(page, "Ok", Begin);
-  const auto& heroes = g_run.start->herose().list();
+  OnTouch(page, "Ok", StartRun);
+  const auto& heroes = g_run.startOptions->herose().list();
   for (int place = 1; place <= std::min(heroes.size(), MAX_START_HERO_NUM); ++place)
     CommUIFunc_SetHeroBigCard(heroes[place - 1].id(), UI_GetNode(UI_GetNode(page, "Hero" + std::to_string(place)), "Card"));
   Paint();
@@ -99,7 +99,7 @@ void Event_RoguelikeMain_OpenStartChoosePage() {
 
 void Event_RoguelikeMain_ResetStartPage() {
   state = {};
-  g_run.start = {};
+  g_run.startOptions = {};
 }
 
 void Event_RoguelikeMain_RefreshStartPageStep(const Text& hint) {
@@ -117,8 +117,9 @@ void RunStart_Refresh() {
 }
 
 void Event_RoguelikeMain_NewFightChooseListNtf(Held<protocol::RougeNewFightChooseInfo> offer) {
-  if (!Answered(g_run.starts) || !UI_HasPageLayer(kRunPage) || g_run.record->status() != RSTATUE_CHOSE_HEROS) return;
-  g_run.start = std::move(offer);
+  if (!Answered(g_run.startOptionsRequest) || !UI_HasPageLayer(kRunPage) || g_run.record->status() != RSTATUE_CHOSE_HEROS)
+    return;
+  g_run.startOptions = std::move(offer);
   Event_RoguelikeMain_OpenStartChoosePage();
 }
 

@@ -3,9 +3,9 @@
 
 #include "host/Widget.h"
 
-// With whom a run begins, and under which god's buff. There is no way back from this page.
+// The page at the start of a dungeon run, where the player chooses a hero and a god's buff. The back key doesn't close it.
 void Event_RoguelikeMain_OpenStartChoosePage();
 void Event_RoguelikeMain_ResetStartPage();
-void Event_RoguelikeMain_RefreshStartPageStep(const zgame::Text& hint);  // what is still to choose
-std::string Event_RoguelikeMain_GetStarNumByIndex(int stars);            // a picture
-void RunStart_Refresh();                                                 // a run that has begun needs it no more
+void Event_RoguelikeMain_RefreshStartPageStep(const zgame::Text& hint);  // shows what the player must choose next
+std::string Event_RoguelikeMain_GetStarNumByIndex(int stars);            // returns the name of a picture
+void RunStart_Refresh();                                                 // closes the page if the run has started

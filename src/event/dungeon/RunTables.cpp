@@ -36,7 +36,7 @@ constexpr Numbered<RoundKind, 3> kRewards{{{"LC_COMMON_Troops", "ui_button_train
                                            {"LC_OTHER_File_Button3", "ui_button_info2.png"},
                                            {"LC_HERO_Evolution_buff1", "icon_equip_1_3.png"}}};
 
-constexpr int kBossEvery = 6;  // rounds
+constexpr int kBossEvery = 6;  // every sixth round is against a boss
 constexpr Numbered<RogueBoss, 6> kBosses{{{"1 - 6", "generalFightUI/HeroHalfAvatar_Sinnis.png"},
                                           {"1 - 12", "generalFightUI/HeroHalfAvatar_Chris.png"},
                                           {"2 - 6", "generalFightUI/HeroHalfAvatar_Theseus.png"},
@@ -44,7 +44,7 @@ constexpr Numbered<RogueBoss, 6> kBosses{{{"1 - 6", "generalFightUI/HeroHalfAvat
                                           {"3 - 6", "generalFightUI/HeroHalfAvatar_Hercules.png"},
                                           {"3 - 12", "generalFightUI/HeroHalfAvatar_Ajax.png"}}};
 constexpr Numbered<std::string_view, 3> kLayers{{"LC_EVENT_Roguelike_36", "LC_EVENT_Roguelike_37", "LC_EVENT_Roguelike_38"}};
-constexpr int kEvents = 20, kFirstEvent = 44;  // their texts
+constexpr int kEvents = 20, kFirstEvent = 44;  // the number of random events, and of the text of the first one
 }  // namespace
 
 Blessing GodBuff(int id) {

@@ -1,7 +1,8 @@
 #pragma once
 #include <string>
 
-// What the numbers of the server stand for. Names and texts are keys; a number that this version doesn't know has none.
+// Names, texts and pictures for the IDs that the server sends during a dungeon run. Names and texts are text keys. Unknown
+// IDs return empty values.
 
 struct Blessing {
   std::string name, text, picture;
@@ -9,13 +10,13 @@ struct Blessing {
 };
 Blessing GodBuff(int id);
 Blessing StarSign(int id);
-std::string RandomEvent(int id);  // what it is about
+std::string RandomEvent(int id);  // returns the text key
 
 struct RoundKind {
-  std::string_view name{}, picture{}, troops{};  // the last only for fights
+  std::string_view name{}, picture{}, troops{};  // `troops` is a picture, and empty if the round isn't a battle
 };
 RoundKind RoundKindOf(int id);
-RoundKind RewardOf(int id);  // of a box, and of a beaten boss
+RoundKind RewardOf(int id);  // for the rewards of a chest and of a boss
 
 struct RogueBoss {
   std::string_view name{}, portrait{};

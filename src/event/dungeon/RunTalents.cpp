@@ -24,7 +24,7 @@ constexpr Kind kKinds[] = {{"icon_equip_1_3.png", "LC_QUEST_Quest_type9"},
                            {"ui_button_train.png", "LC_COMMON_Troops"},
                            {"icon_Event_luckycoin.png", "LC_COMMON_Troops"}};
 
-// A talent's ID is its kind and its place in the chain: 203.
+// The ID of a talent is 100 times its kind plus its position in the chain: 203 is the third talent of the second kind.
 constexpr int kChain = 5, kFirstText = 134;
 struct Look {
   std::string_view picture, small{};
@@ -44,7 +44,7 @@ constexpr Look kLooks[std::size(kKinds)][kChain] = {
      {"Icon_Talent_16.png", "icon_attack_up.png"}}};
 
 struct State {
-  Wanted m_wanted, m_learns;
+  Wanted m_listRequest, m_learnRequest;
   Held<protocol::TalentListInfo> m_talents;
   int m_selected = 0;
 } state;
@@ -110,7 +110,7 @@ bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id) {
          (!talent.before || Event_RoguelikeTalent_CheckTalentIsLearnedByID(talent.before));
 }
 
-void Event_RoguelikeTalent_ReqTalentList() { Request(ROUGE_DUNGEON_TALENT_LIST_REQ, state.m_wanted); }
+void Event_RoguelikeTalent_ReqTalentList() { Request(ROUGE_DUNGEON_TALENT_LIST_REQ, state.m_listRequest); }
 
 void Event_RoguelikeTalent_OpenPage() {
   const Page page = UI_OpenPage(kPage, "LC_EVENT_Roguelike_154");
@@ -138,7 +138,7 @@ void Event_RoguelikeTalent_RefreshTalentList() {
   ShowSelection(page);
 }
 
-void Event_RoguelikeTalent_LearnTalentByID(int id) { Request(ROUGE_DUNGEON_BUY_TALENT_REQ, id, state.m_learns); }
+void Event_RoguelikeTalent_LearnTalentByID(int id) { Request(ROUGE_DUNGEON_BUY_TALENT_REQ, id, state.m_learnRequest); }
 
 void Event_RoguelikeMain_RefreshTalentRedNode(Layout runPage) {
   const Node page = runPage ? runPage : UI_GetPageLayerByName(kRunPage);
@@ -146,10 +146,10 @@ void Event_RoguelikeMain_RefreshTalentRedNode(Layout runPage) {
 }
 
 void Event_RoguelikeTalent_OnTalentListAck(Held<protocol::TalentListInfo> talents) {
-  Answered(state.m_learns);
+  Answered(state.m_learnRequest);
   Event_RoguelikeMain_SetTalentPoint(talents->talentpoint());
   state.m_talents = std::move(talents);
-  if (Answered(state.m_wanted)) Event_RoguelikeTalent_OpenPage();
+  if (Answered(state.m_listRequest)) Event_RoguelikeTalent_OpenPage();
   else Event_RoguelikeTalent_RefreshTalentList();
   Event_RoguelikeMain_RefreshTalentRedNode();
 }

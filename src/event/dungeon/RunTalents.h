@@ -3,19 +3,20 @@
 
 #include "host/Widget.h"
 
-// What the player learns for all runs: four chains of five talents, each of which needs the one before it.
+// The talents of the dungeon, which help in all runs. There are four chains of five talents. Each talent requires the
+// previous one in its chain.
 struct RogueTalent {
   int id = 0;
   std::string text{};
   std::string_view picture{}, small{};
-  int before = 0;  // 0: it begins a chain
-  int cost = 1;    // talent points
+  int before = 0;  // the ID of the required talent; 0 for the first in a chain
+  int cost = 1;    // in talent points
 };
 RogueTalent Event_RoguelikeTalent_GetTalentInfoByID(int id);
 bool Event_RoguelikeTalent_CheckTalentIsLearnedByID(int id);
-bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id);  // whoever has the points for it
+bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id);  // ignores the cost of the talent
 
-void Event_RoguelikeTalent_ReqTalentList();  // its answer opens the page
+void Event_RoguelikeTalent_ReqTalentList();  // the response opens the page
 void Event_RoguelikeTalent_OpenPage();
 void Event_RoguelikeTalent_RefreshTalentList();
 void Event_RoguelikeTalent_LearnTalentByID(int id);

@@ -31,7 +31,7 @@ constexpr int kDays = 7;
 
 struct State {
   Held<protocol::SignListInfo> m_SignListInfo;
-  Wanted m_signs, m_sums;
+  Wanted m_signInRequest, m_sumRewardRequest;
 } state;
 
 ItemList ItemsOf(const google::protobuf::RepeatedPtrField<protocol::ProRewardInfo>& rewards) {
@@ -40,9 +40,9 @@ ItemList ItemsOf(const google::protobuf::RepeatedPtrField<protocol::ProRewardInf
   return items;
 }
 
-void SignIn() { Request(SIGN_IN_REQ, state.m_signs); }
+void SignIn() { Request(SIGN_IN_REQ, state.m_signInRequest); }
 
-// From which VIP level on a day gives several times as much.
+// Shows by how much a day's reward is multiplied, and the VIP level that this requires.
 void ShowBadge(const Node& badge, const protocol::SignRewardInfo& day) {
   badge.setVisible(day.viplv() > 0);
   Write(badge, "WithVip", std::to_string(day.viplv()));
@@ -79,14 +79,14 @@ void ShowSum(const Node& panel) {
   Write(panel, "Count", " " + std::to_string(sum.totalcnt()) + "/" + std::to_string(sum.nextcnt()));
   UI_ShowFirstItems(panel, ItemsOf(sum.reward()), "");
   Say(panel, "ClaimSum", "LC_EVENT_ComeBack_Signin_Btn_2");
-  OnTouch(panel, "ClaimSum", [] { Request(SIGN_SUM_REWARD_REQ, state.m_sums); });
+  OnTouch(panel, "ClaimSum", [] { Request(SIGN_SUM_REWARD_REQ, state.m_sumRewardRequest); });
   Show(panel, "ClaimSum", record.cansum());
   UI_LastingEffect(UI_GetNode(panel, "Shine"), "UI_button_shine.bin");
 }
 
 bool IsInCity(int gameState) { return gameState == enGameState_MainCity; }
 
-// Until the player touches it.
+// Highlights the sign-in button until the player taps it.
 void PointAtButton() {
   if (const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar"))
     Cinematic_Guide_FocusControl(UI_GetButton(bar, MenuBar::kSignIn), {.closeWhenTouched = true});
@@ -98,11 +98,11 @@ void JumpToButton() {
 
 bool ShowButton() {
   const int gameState = GetGameLogicManager().GetCurrentStateType();
-  Sign_CheckRedPoint(gameState);  // the scene changes it too
+  Sign_CheckRedPoint(gameState);  // the red dot appears only in the city
   return IsInCity(gameState) && (ShowNewSign() ? Signin_CouldGetRewardNew() : Signin_CouldGetReward());
 }
 
-// Before the server has told, the page waits for it.
+// If the data hasn't arrived yet, the page opens as soon as it does.
 void OpenFromMenuBar() {
   if (ShowNewSign()) return ServerSignin_OpenReq();
   if (state.m_SignListInfo) return Signin_Open();
@@ -114,7 +114,7 @@ void OpenFromMenuBar() {
 void Signin_Open() {
   g_needOpenSignIn = false;
   const Page page = UI_OpenPage(kPage);
-  if (!page) return zgame::Log("Signin_Open error");
+  if (!page) return zgame::Log("Can't open the page of the daily sign-in");
   Signin_Refresh();
 }
 
@@ -157,9 +157,10 @@ void Signin_ListInfoNtf(Held<protocol::SignListInfo> record) {
   g_needOpenSignIn ? Signin_Open() : Signin_Refresh();
 }
 
-// The answer tells the day alone; the last of the seven is 0. One that comes twice counts once.
+// The response contains the day, but not its reward. The day is 0 for the seventh. A duplicate response must not count
+// twice.
 void Signin_Ack(const protocol::SignListInfo& answer) {
-  const bool wanted = Answered(state.m_signs);
+  const bool wanted = Answered(state.m_signInRequest);
   if (!state.m_SignListInfo) return;
   protocol::SignListInfo& record = state.m_SignListInfo.edit();
   const int day = answer.signedday() ? answer.signedday() : kDays;
@@ -176,9 +177,9 @@ void Signin_Ack(const protocol::SignListInfo& answer) {
   UpdateMainBarSignBtn();
 }
 
-// It brings the next reward; the one that is held has been claimed.
+// `next` is the next reward. The claimed one is still in the stored record.
 void Signin_SumRewardAck(const protocol::SumRewardInfo& next) {
-  const bool wanted = Answered(state.m_sums);
+  const bool wanted = Answered(state.m_sumRewardRequest);
   if (!state.m_SignListInfo->cansum()) return;
   protocol::SignListInfo& record = state.m_SignListInfo.edit();
   if (wanted) RewardShowManager_ShowItemReward(ItemsOf(record.sumreward().reward()));

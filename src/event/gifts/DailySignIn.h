@@ -1,15 +1,16 @@
 #pragma once
 #include "UISystem/Widgets.h"
 
-// The daily sign-in: seven days with a reward each, and one more for many days. The server keeps the calendar.
+// The daily sign-in. Each of seven days has a reward, and there is another one for a total number of days.
 void Signin_Open();
 void Signin_Refresh();
-extern bool g_needOpenSignIn;  // the next record opens the page
+extern bool g_needOpenSignIn;  // opens the page when the next record arrives
 
-// The menu bar has one button for this sign-in and that of a new kingdom, which comes first while it is on.
-bool Signin_CouldGetReward();  // also as long as the server hasn't told
-bool Signin_CheckNotice();     // the button's red mark
+// The main menu bar has one button for this sign-in and for that of a new kingdom (ServerSignIn.h). While the latter is
+// active, the button opens it.
+bool Signin_CouldGetReward();  // also returns true if the record hasn't arrived yet
+bool Signin_CheckNotice();     // returns whether the button has a red dot
 void Sign_CheckRedPoint(int gameState);
 void UpdateMainBarSignBtn();
 
-void Signin_ShowLinks(const Node& page, int reachedDay);  // between the days: Link1 to Link6
+void Signin_ShowLinks(const Node& page, int reachedDay);  // colors the lines between the days, Link1 to Link6

@@ -41,7 +41,7 @@ constexpr char kPage[] = "UI/Event_FateFlyCutter", kPoolPage[] = "UI/Event_FateF
 constexpr int kOne = 1, kTen = 10;
 Knives knives("Event_Flycutter2");
 
-enum Change { kNone, kKilled, kEmptied };  // of the target, until the next one stands there
+enum Change { kNone, kKilled, kEmptied };  // how the last target ended; kNone once the next one is shown
 
 struct State {
   Held<protocol::EventKnife> m_knifeList;
@@ -49,7 +49,7 @@ struct State {
   Change m_needChange = kNone;
   zgame::Armature m_monsterAnim;
   zgame::Particle m_fever;
-  Wanted m_wantedPage, m_wanted;
+  Wanted m_openRequest, m_throwRequest;
 } state;
 
 Page Opened() { return UI_GetPageLayerByName(kPage); }
@@ -67,22 +67,24 @@ void ShowTarget(const Page& page, bool shown) {
   target.play("stand", true);
 }
 
-void LetStand() {
+void ShowStandingTarget() {
   state.m_monsterAnim.setVisible(true);
   FateKnife_RefreshHp(state.m_knifeList->monster().curhp(), state.m_knifeList->monster().totalhp());
 }
-void LetAppear() { UI_PlayEffect(UI_GetNode(Opened(), "Born"), "knife_monster_born.bin").AddParticleHitEvent(LetStand); }
+void PlayAppearance() {
+  UI_PlayEffect(UI_GetNode(Opened(), "Born"), "knife_monster_born.bin").AddParticleHitEvent(ShowStandingTarget);
+}
 
-// As it stands by now: there may be another one, since the connection was lost.
-void StandAnew() {
+// Shows the current target. It may have changed while the connection was lost.
+void ReplaceTarget() {
   const Page page = Opened();
   if (!page) return;
   ShowTarget(page, true);
-  LetStand();
+  ShowStandingTarget();
   FateKnife_RefreshHisItems();
 }
 
-// The next one comes; a chest with some noise.
+// Shows the next target. The fever effect plays before a chest appears.
 void ChangeTarget() {
   const Page page = Opened();
   if (!page) return;
@@ -90,25 +92,25 @@ void ChangeTarget() {
   FateKnife_Refresh();
   FateKnife_RefreshHp(0, 0);
   ShowTarget(page, false);
-  if (IsMonster()) return LetAppear();
+  if (IsMonster()) return PlayAppearance();
   state.m_fever = UI_PlayEffect(UI_GetNode(page, "Fever"), "UI_fever.bin");
-  state.m_fever.AddParticleEndEvent(LetAppear);
+  state.m_fever.AddParticleEndEvent(PlayAppearance);
 }
 
-void Suffer(std::string_view movement, Action end) {
+void PlayTargetMovement(std::string_view movement, Action end) {
   state.m_monsterAnim.setMovementEventCallFunc(
       [end = std::move(end)](const zgame::Armature&, zgame::MovementEvent event, const std::string&) {
         if (event != zgame::MovementEvent::Complete) return;
-        const Action next = end;  // it may let the target suffer again
+        const Action next = end;  // a copy, because the call may replace this callback
         next();
       });
   state.m_monsterAnim.play(movement);
 }
 
-// ---- A throw
+// ---- Throws
 
-// What was won pops out of the target and flies into the strip.
-void Hit(const Node& knife, const EventKnifeLottery& won) {
+// Shows the hit of a knife. The prize pops out of the target and flies into the strip of won prizes.
+void ShowHit(const Node& knife, const EventKnifeLottery& won) {
   constexpr double kPoolWait = 3;
   const Page page = Opened();
   if (!page) return;
@@ -118,15 +120,15 @@ void Hit(const Node& knife, const EventKnifeLottery& won) {
   Strip_Win(page, knife.getWorldPosition(), {won.items().id(), won.items().amount()}, fromPool ? kPoolWait : 0);
   if (!won.dead()) {
     FateKnife_Refresh();
-    if (state.m_needChange) return;  // another knife has killed it
+    if (state.m_needChange) return;  // another knife has killed the target
     FateKnife_RefreshHp(won.monster().curhp(), won.monster().totalhp());
-    return Suffer("hurt", [] { state.m_monsterAnim.play("stand", true); });
+    return PlayTargetMovement("hurt", [] { state.m_monsterAnim.play("stand", true); });
   }
-  if (!state.m_needChange) return;  // the next one stands there already
+  if (!state.m_needChange) return;  // the next target is already shown
   FateKnife_RefreshHp(0, 0);
   if (fromPool) UI_PlayEffect(UI_GetNode(page, "Born"), "knife_monster_Chest_big.bin");
   else if (state.m_needChange == kEmptied) UI_PlayEffect(UI_GetNode(page, "Born"), "knife_monster_Chest.bin");
-  Suffer(fromPool ? "die_1" : "die", ChangeTarget);
+  PlayTargetMovement(fromPool ? "die_1" : "die", ChangeTarget);
 }
 
 void Throw(int count) {
@@ -135,11 +137,12 @@ void Throw(int count) {
   if (count == kTen && !state.m_monsterAnim.isVisible()) return;
   if (knives.Fly() && GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
-  Request(EVENT_KNIFE_LOTERRY_REQ, count, state.m_wanted);
+  Request(EVENT_KNIFE_LOTERRY_REQ, count, state.m_throwRequest);
 }
 
-// Some chests take single knives alone, some ten at once; elsewhere free throws come first.
-int OnlyThrow() {
+// Returns the only throw that is enabled (kOne or kTen), or 0 if both are. Some chests accept only single knives or only ten
+// at once. For other targets, free throws must be used first.
+int OnlyEnabledThrow() {
   const protocol::EventKnife& list = *state.m_knifeList;
   if (list.monster().type() == EVENT_KNIFE_CHEST_ONE) return kOne;
   if (list.monster().type() == EVENT_KNIFE_CHEST_TEN) return kTen;
@@ -148,7 +151,7 @@ int OnlyThrow() {
 
 void ShowThrow(const Node& panel, int count, bool isFree, std::string_view captionKey) {
   KnifeThrow_Show(panel, {state.m_knifeList->cost(), count, isFree, captionKey}, [count] { Throw(count); });
-  if (const int only = OnlyThrow(); !only || only == count) return;
+  if (const int only = OnlyEnabledThrow(); !only || only == count) return;
   for (const char* button : {"Paid", "Free"}) UI_GetButton(panel, button).setEnabled(false);
 }
 
@@ -164,7 +167,7 @@ void BuyKnives() {
   g_IAPJumpKind = m_fateKnifePackageKind;
   GameLogic_IapListReq();
 }
-void AskPool() { Packet_Cmd(EVENT_KNIFE_DIAMOND_REQ); }
+void RequestPool() { Packet_Cmd(EVENT_KNIFE_DIAMOND_REQ); }
 
 void ShowControls(const Page& page) {
   Say(page, "Title", "LC_EVENT_DestinyKnife_Name");
@@ -194,15 +197,15 @@ void ShowWinners(const Page& page) {
 }
 }  // namespace
 
-void FateKnife_OpenReq() { Request(EVENT_KNIFE_REQ, state.m_wantedPage); }
+void FateKnife_OpenReq() { Request(EVENT_KNIFE_REQ, state.m_openRequest); }
 
 void FateKnife_Open() {
   constexpr double kPoolSeconds = 10;
   const Page page = UI_OpenFullPage(kPage);
-  if (!page) return zgame::Log("FateKnife_Open error");
+  if (!page) return zgame::Log("Can't open the page of the knives of fate");
   const Node poll = UI_GetNode(page, "Fever");
   poll.stopAllActions();
-  poll.runAction(zgame::Every(kPoolSeconds, AskPool));
+  poll.runAction(zgame::Every(kPoolSeconds, RequestPool));
   Packet_Cmd(KNIFE_LIST_REQ);
   state.m_needChange = kNone;
   knives.Land();
@@ -215,7 +218,7 @@ void FateKnife_Open() {
   ShowWinners(page);
   FateKnife_RefreshDiamond();
   FateKnife_RefreshHisItems();
-  LetStand();
+  ShowStandingTarget();
 }
 
 void FateKnife_Refresh() {
@@ -253,7 +256,7 @@ void FateKnife_RefreshDiamond() {
 
 void FateKnife_ChestOpen() {
   const Page page = UI_OpenPage(kPoolPage, "LC_EVENT_LuckyCard_Info_Title");
-  if (!page) return zgame::Log("FateKnife_ChestOpen error");
+  if (!page) return zgame::Log("Can't open the page of the diamond pool");
   Say(page, "Text", "LC_EVENT_DestinyKnife_Des");
   Write(page, "Diamonds", Whole(state.m_knifeList->totaldiamond()));
 }
@@ -268,17 +271,18 @@ void FateKnife_Clear() { knives.Clear(); }
 
 void FateKnife_EVENT_KNIFE_NTF(Held<protocol::EventKnife> list) {
   state.m_knifeList = list;
-  const bool isWhole = list->optype() == TOTAL_CLIENT_REQ, wanted = isWhole && Answered(state.m_wantedPage);
+  const bool isWhole = list->optype() == TOTAL_CLIENT_REQ, wanted = isWhole && Answered(state.m_openRequest);
   if (wanted && !Opened()) return FateKnife_Open();
   if (list->optype() == SERVER_PUSH_MONSTER) return ChangeTarget();
   FateKnife_Refresh();
   FateKnife_RefreshDiamond();
-  if (isWhole && !knives.Fly() && !state.m_needChange) StandAnew();
+  if (isWhole && !knives.Fly() && !state.m_needChange) ReplaceTarget();
 }
 
-// The knife carries what it wins, however many fly. Who has closed the page finds it in the strip the next time.
+// Each knife keeps its own prize, because several can be in the air at once. If the page is closed, the prize is in the
+// strip when it opens again.
 void FateKnife_EVENT_KNIFE_LOTERRY_ACK(const EventKnifeLottery& won) {
-  if (!Answered(state.m_wanted)) return;
+  if (!Answered(state.m_throwRequest)) return;
   if (won.dead()) state.m_needChange = IsMonster() ? kKilled : kEmptied;
   protocol::EventKnife& list = state.m_knifeList.edit();
   list.set_onefreecnt(won.onefreecnt());
@@ -291,7 +295,7 @@ void FateKnife_EVENT_KNIFE_LOTERRY_ACK(const EventKnifeLottery& won) {
   if (!page) return;
   const Point at(zgame::Random(-20, 20), zgame::Random(20, 60));
   knives.Throw(UI_GetNode(page, "Knives"), at, "Flycutter2_" + std::to_string(zgame::Random(1, 3)),
-               [won](const Node& knife) { Hit(knife, won); });
+               [won](const Node& knife) { ShowHit(knife, won); });
 }
 
 void FateKnife_EVENT_KNIFE_DIAMOND_ACK(const protocol::EventKnife& pool) {

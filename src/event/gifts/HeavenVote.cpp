@@ -26,31 +26,34 @@ constexpr char kPage[] = "UI/Event_HeavenVote";
 
 struct State {
   Held<protocol::LivableInfo> m_EventInfo;
-  Wanted m_votes;
+  Wanted m_voteRequest;
 } state;
 
-void Tell(std::string_view textKey) {
+void ShowNotice(std::string_view textKey) {
   MessageBox_CreateOne(GetGameTextChar(textKey), GetGameTextChar("LC_POPBOX_Titile_Notice"),
                        GetGameTextChar("LC_COMMON_Ok"));
 }
 
-// The question may stay open until the vote is over, or the last ballot gone.
-bool MayVote() {
+// Returns whether the player can vote now, and shows a notice if not. This is checked again after the confirmation: the
+// event may have ended in the meantime, or the last ballot may have been used.
+bool CheckCanVote() {
   const EventRecord event = Event_GetSimpleEventInfo(kType);
-  if (!event || GetCurrServerTime() >= Event_Times(*event).ends) return Tell("LC_ALERT_SIGNIN_IS_OVER"), false;
-  if (!Event_IsEventOpened(kType)) return Tell("LC_ALERT_playgame_not_open"), false;
-  if (!Util_GetItemCount(g_EventHeavenVote_VoteItemID)) return Tell("LC_EVENT_Servers_Vote_Fail_Tip"), false;
-  return true;
+  std::string_view problem;
+  if (!event || GetCurrServerTime() >= Event_Times(*event).ends) problem = "LC_ALERT_SIGNIN_IS_OVER";
+  else if (!Event_IsEventOpened(kType)) problem = "LC_ALERT_playgame_not_open";
+  else if (!Util_GetItemCount(g_EventHeavenVote_VoteItemID)) problem = "LC_EVENT_Servers_Vote_Fail_Tip";
+  if (!problem.empty()) ShowNotice(problem);
+  return problem.empty();
 }
 void SendVote(int server) {
-  if (!MayVote()) return;
+  if (!CheckCanVote()) return;
   protocol::LivableReq vote;
   vote.set_serverid(server);
   vote.set_ticknum(1);
-  Request(LIVABLE_VOTE_REQ, vote, state.m_votes);
+  Request(LIVABLE_VOTE_REQ, vote, state.m_voteRequest);
 }
 void Vote(int server) {
-  if (!MayVote()) return;
+  if (!CheckCanVote()) return;
   MessageBox_Ask(
       GetGameTextChar("LC_EVENT_Servers_Vote_Button_Tip"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
       [server] { SendVote(server); }, true);
@@ -58,7 +61,7 @@ void Vote(int server) {
 
 bool IsOwn(const protocol::ProRankInfo& server) { return server.serverid() == GetAccountData().GetHomeServerID(); }
 
-// A kingdom has the face of its best lord.
+// The server sends a player's avatar for each kingdom. The row shows it next to the kingdom's number.
 void ShowServer(const Node& row, const protocol::ProRankInfo& server) {
   RankRow_Show(row, server);
   Write(row, "Name", std::to_string(server.serverid()));
@@ -121,19 +124,20 @@ void EventHeavenVote_Refresh(const Page&) { EventPage_Refresh(kType); }
 void EventHeavenVote_InfoAck(Held<protocol::LivableInfo> info) {
   state.m_EventInfo = info;
   Event_Came(kType, LIVEBLE_INFO_ACK);
-  if (UI_HasPageLayer(kPage)) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);  // where he has used his ballot
+  if (UI_HasPageLayer(kPage)) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);  // the player may come from there
 }
 
-// The answer doesn't tell how the votes stand now.
+// The response doesn't contain the new number of votes, so this requests the list again.
 void EventHeavenVote_VoteAck() {
-  if (!Answered(state.m_votes)) return;
+  if (!Answered(state.m_voteRequest)) return;
   TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Servers_Vote_Success_Tip") + "!");
   Packet_Cmd(LIVABLE_INFO_REQ);
 }
 
 void EventHeavenVote_ServerBuffNtf(Held<protocol::LivableBuff> news) {
   constexpr int kOwnKingdom = 0;
-  (news->type() == kOwnKingdom ? g_EventHeavenVote_MyServerBuffsInfo : g_EventHeavenVote_ServerBuffsInfo) = news;
+  if (news->type() == kOwnKingdom) g_EventHeavenVote_MyServerBuffsInfo = news;
+  else g_EventHeavenVote_ServerBuffsInfo = news;
 }
 
 MODULE(Events, HeavenVote) {

@@ -7,13 +7,13 @@ class LivableBuff;
 class LivableInfo;
 }  // namespace protocol
 
-// The vote on kingdoms: which are good to live in. A vote takes a ballot.
-void EventHeavenVote_OpenPage();  // once the votes are known
+// The event in which players vote for the best kingdoms to live in. Each vote costs a ballot.
+void EventHeavenVote_OpenPage();  // does nothing until the votes have been received
 void EventHeavenVote_Refresh(const Page& page = {});
 void EventHeavenVote_InfoAck(Held<protocol::LivableInfo> info);
 void EventHeavenVote_VoteAck();
 
-inline constexpr int g_EventHeavenVote_VoteItemID = 4185;  // a ballot
+inline constexpr int g_EventHeavenVote_VoteItemID = 4185;  // the ballot
 
-// What the votes have brought the player's own kingdom, and the one in view.
+// The buffs that the votes give to the player's home kingdom, and to the kingdom in view.
 extern Held<protocol::LivableBuff> g_EventHeavenVote_MyServerBuffsInfo, g_EventHeavenVote_ServerBuffsInfo;

@@ -19,8 +19,8 @@ struct State {
   int m_EventImmigrantType = SOLO_EVENT_IMMIGRATION_A;
 } state;
 
-// The kingdoms that the event lets him go to. The answer opens their list.
-void AskForKingdoms(int type) {
+// Requests the kingdoms to which the player can move. The response opens their list.
+void RequestKingdoms(int type) {
   protocol::ServerMapReq request;
   request.set_uid(0);
   if (type) request.set_optype(type);
@@ -37,7 +37,7 @@ void ShowItem(const EventPage& page, const protocol::TurntableQuest& quest) {
   UI_ShowItem(page, item, {.icon = "Item"});
 }
 
-// First the quest's reward is claimed, then used.
+// The button first claims the quest's reward, the passport, and then uses it.
 void Paint(const EventPage& page) {
   constexpr Color kPlain{255, 255, 255}, kRed{255, 0, 0};
   const auto& quests = page.data().quests->quests();
@@ -54,7 +54,7 @@ void Paint(const EventPage& page) {
   act.loadTextureNormal(isClaimed ? "ui_button_2.png" : "ui_button_1.png");
   act.setEnabled(opened && !quests.empty() && (!isClaimed || owns));
   act.addTouchEventListener(
-      [type = page.type, isClaimed, id = quest.id()] { isClaimed ? AskForKingdoms(type) : Quest_Claim(type, id); });
+      [type = page.type, isClaimed, id = quest.id()] { isClaimed ? RequestKingdoms(type) : Quest_Claim(type, id); });
 }
 
 void Open(int type) {
@@ -70,12 +70,12 @@ void EventImmigrant_Refresh() { EventPage_Refresh(state.m_EventImmigrantType); }
 void EventImmigrant_SetMsg(Held<protocol::TurntableQuestList> quests) { Event_TurntableQuestListNtf(std::move(quests)); }
 Held<protocol::TurntableQuestList> EventImmigrant_GetMsg() { return Event_Data(state.m_EventImmigrantType).quests; }
 void EventImmigrant_UseItem(int itemID) {
-  AskForKingdoms(itemID == kPassportA ? SOLO_EVENT_IMMIGRATION_A : itemID == kPassportB ? SOLO_EVENT_IMMIGRATION_B : 0);
+  RequestKingdoms(itemID == kPassportA ? SOLO_EVENT_IMMIGRATION_A : itemID == kPassportB ? SOLO_EVENT_IMMIGRATION_B : 0);
 }
 
 MODULE(Events, Immigration) {
   state = {};
-  // The server tells of the quest by itself.
+  // The server sends the quest without a request.
   Event_Is({SOLO_EVENT_IMMIGRATION_A, SOLO_EVENT_IMMIGRATION_B},
            {.asks = {}, .page = "UI/Event_Immigration", .paint = Paint, .open = Open, .hasReward = Quest_CanClaim});
 }

@@ -5,11 +5,11 @@ namespace protocol {
 class TurntableQuestList;
 }
 
-// Moving to another kingdom: a quest gives the item for it, and the item leads to the kingdoms that take the player in. From an
-// old one to a new one is kind A, between new ones is kind B.
+// The event in which players can move to another kingdom. Its quest gives a passport, and using the passport opens the list
+// of kingdoms. Passport A is for moves from an old kingdom to a new one, passport B for moves between new ones.
 void EventImmigrant_Open(int type);
 void EventImmigrant_Refresh();
 void EventImmigrant_SetMsg(Held<protocol::TurntableQuestList> quests);
-Held<protocol::TurntableQuestList> EventImmigrant_GetMsg();  // of the kind that was opened last
-inline constexpr int kPassportA = 909, kPassportB = 910;     // the items
+Held<protocol::TurntableQuestList> EventImmigrant_GetMsg();  // the quest of the event that was opened last
+inline constexpr int kPassportA = 909, kPassportB = 910;     // item IDs
 void EventImmigrant_UseItem(int itemID);

@@ -44,13 +44,14 @@ constexpr char kPage[] = "UI/Event_FlyCutter";
 constexpr int kOne = 1, kTen = 10, kSlots = 13;
 Knives knives("EventDardosAnimation");
 
-enum Change { kNone, kWaits, kSweeps };  // between the usual board and that of the fever
+// The steps of a change between the normal and the fever board: waits for the last hit, then plays the effect.
+enum Change { kNone, kWaits, kSweeps };
 
 struct State {
   Held<protocol::KnifeList> m_knifeList;
   int64_t m_timeLastRun = 0;
   Change m_needChange = kNone;
-  Wanted m_wanted, m_board, m_renews;
+  Wanted m_throwRequest, m_boardRequest, m_newBoardRequest;
 } state;
 
 Page Opened() { return UI_GetPageLayerByName(kPage); }
@@ -61,7 +62,8 @@ const KnifeNode& ThrowOf(const protocol::KnifeList& list, int count) {
   return found == list.knife().end() ? KnifeNode::default_instance() : *found;
 }
 
-// The throw that comes first: a special or a free one. 0: either.
+// Returns the throw that must be used first because it is free or belongs to the fever (kOne or kTen). Returns 0 if both can
+// be used.
 int FirstThrow() {
   for (const int count : {kOne, kTen}) {
     const KnifeNode& offer = ThrowOf(*state.m_knifeList, count);
@@ -74,21 +76,22 @@ bool IsDimmed(int count) {
   return first && first != count && ThrowOf(*state.m_knifeList, count).leftfreecnt() <= 0;
 }
 
-void AskBoard() { Request(KNIFE_LIST_REQ, state.m_board); }
-void RenewBoard() {
-  MessageBox_CreateDiamondConfirm(state.m_knifeList->refreshcost(), [] { Request(KNIFE_REFRESH_REQ, state.m_renews); });
+void RequestBoard() { Request(KNIFE_LIST_REQ, state.m_boardRequest); }
+void ConfirmNewBoard() {
+  MessageBox_CreateDiamondConfirm(state.m_knifeList->refreshcost(),
+                                  [] { Request(KNIFE_REFRESH_REQ, state.m_newBoardRequest); });
 }
 
 void PaintBoard(const Page& page);
 
-// ---- The change: an effect, then a curtain under which the board is painted anew
+// ---- The change between the boards: an effect, then a curtain that hides the board while it is refreshed
 
 void EndSweep() {
   state.m_needChange = kNone;
   UI_GetNode(Opened(), "Mask").setVisible(false);
   Knife_Refresh();
 }
-void CleanBoard() {
+void RefreshBehindCurtain() {
   knives.Land();
   PaintBoard(Opened());
   Knife_RefreshHisItems();
@@ -104,7 +107,7 @@ void Sweep() {
   mask.setPosition(middle.x - way, middle.y);
   mask.runAction(zgame::Sequence({zgame::MoveTo(kLeg, middle), zgame::DelayTime(kLeg),
                                   zgame::MoveTo(kLeg, {middle.x + way, middle.y}), zgame::CallFunc(EndSweep)}));
-  mask.runAction(zgame::Sequence({zgame::DelayTime(kCovered), zgame::CallFunc(CleanBoard)}));
+  mask.runAction(zgame::Sequence({zgame::DelayTime(kCovered), zgame::CallFunc(RefreshBehindCurtain)}));
 }
 void ShowChange(const Page& page) {
   state.m_needChange = kSweeps;
@@ -114,9 +117,9 @@ void ShowChange(const Page& page) {
   UI_PlayEffect(UI_GetNode(page, "Effects"), begins ? "UI_fever.bin" : "UI_fever_end.bin").AddParticleEndEvent(Sweep);
 }
 
-// ---- A throw
+// ---- Throws
 
-void Hit(const Node& knife, const protocol::KnifeAck& won, int slotNumber) {
+void ShowHit(const Node& knife, const protocol::KnifeAck& won, int slotNumber) {
   const Page page = Opened();
   if (!page) return;
   const Node slot = SlotOf(page, slotNumber), holder = UI_GetNode(slot, "Holder");
@@ -137,7 +140,7 @@ void Throw(int count) {
   if (IsDimmed(count)) return Tip(count == kOne ? "LC_EVENT_Lucky_Roulette_Awards_2" : "LC_EVENT_Lucky_Roulette_Awards_1");
   if (knives.Fly() && GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
-  Request(KNIFE_REQ, count, state.m_wanted);
+  Request(KNIFE_REQ, count, state.m_throwRequest);
 }
 
 // ---- The page
@@ -156,7 +159,7 @@ void ShowSlot(const Node& slot, const protocol::TurntableNode& prize) {
   UI_GetImageView(slot, "Frame").loadTexture(prize.color());
 }
 
-// The fever lasts as long as its throws.
+// Shows whether the fever is active, and when the board changes. A fever without throws left shows no time.
 void ShowFever(const Page& page) {
   const protocol::KnifeList& list = *state.m_knifeList;
   const KnifeNode& first = ThrowOf(list, FirstThrow());
@@ -167,7 +170,7 @@ void ShowFever(const Page& page) {
   Write(page, "Special", std::to_string(first.specialcnt()));
   const int64_t specialEnd = first.specialcnt() > 0 ? first.resettime() : 0;
   UI_ShowPeriod(UI_GetNode(page, "Time"), 0, special ? specialEnd : list.resettime(), "LC_EVENT_Turntable_Description_1",
-                AskBoard);
+                RequestBoard);
 }
 
 void PaintBoard(const Page& page) {
@@ -189,13 +192,13 @@ void ShowControls(const Page& page) {
   Say(page, "Title", "LC_EVENT_Turntable_Name");
   UI_HelpOnTouch(page, "Help", "LC_EVENT_Turntable_Name", "LC_EVENT_Turntable_Description");
   OnTouch(page, "Buy", [] { Material_SingleMain_SumOpValueItem(kKnife); });
-  OnTouch(page, "Renew", RenewBoard);
+  OnTouch(page, "Renew", ConfirmNewBoard);
   UI_LastingEffect(UI_GetNode(page, "Ribbon"), "UI_turntable_ribbon.bin");
   Show(page, "Mask", false);
 }
 
-// What changes between two boards: only how often he may throw.
-void TakeThrows(const protocol::KnifeList& news) {
+// Updates the numbers of throws. The server sends this list without prizes if the board stays the same.
+void UpdateThrows(const protocol::KnifeList& news) {
   const Page page = Opened();
   const auto granted = std::ranges::find_if(news.knife(), [](const KnifeNode& offer) { return offer.freecnt() > 0; });
   if (page && granted != news.knife().end()) {
@@ -221,7 +224,7 @@ void Knife_OpenCheck() { g_EventKnifeOpen ? FateKnife_OpenReq() : Knife_Open(); 
 
 void Knife_Open() {
   const Page page = UI_OpenFullPage(kPage);
-  if (!page) return zgame::Log("Knife_Open error");
+  if (!page) return zgame::Log("Can't open the page of the knife lottery");
   Packet_Cmd(KNIFE_LIST_REQ);
   state.m_needChange = kNone;
   knives.Land();
@@ -235,7 +238,7 @@ void Knife_Open() {
   Knife_RefreshHisItems();
 }
 
-// The old board stays until the curtain has fallen.
+// Does nothing while the board changes: the old one must stay visible until the curtain covers it.
 void Knife_Refresh() {
   if (const Page page = Opened(); page && !state.m_needChange) PaintBoard(page);
 }
@@ -249,10 +252,10 @@ void Knife_RefreshDiamond() {
 bool Knife_HasKnife(int) { return false; }
 void Knife_Clear() { knives.Clear(); }
 
-// A change shows with the hit that has brought it; without one, at once.
+// If the list starts or ends the fever, the change is shown once no knife is in the air.
 void Knife_KNIFE_LIST_NTF(Held<protocol::KnifeList> list) {
-  Answered(state.m_board);
-  if (state.m_knifeList && list->nodes().empty()) return TakeThrows(*list);
+  Answered(state.m_boardRequest);
+  if (state.m_knifeList && list->nodes().empty()) return UpdateThrows(*list);
   const bool changes = state.m_knifeList && state.m_knifeList->isspecial() != list->isspecial();
   state.m_knifeList = list;
   const Page page = Opened();
@@ -266,21 +269,21 @@ void Knife_KNIFE_LIST_NTF(Held<protocol::KnifeList> list) {
 
 void Knife_KNIFE_ACK(const protocol::KnifeAck& won) {
   constexpr int kAround = 45;
-  if (!Answered(state.m_wanted) || !state.m_knifeList) return;
+  if (!Answered(state.m_throwRequest) || !state.m_knifeList) return;
   *state.m_knifeList.edit().add_history() = won.item();
   const Page page = Opened();
   if (!page) return;
   const int slot = std::clamp(won.pos(), 1, kSlots), first = state.m_knifeList->isspecial() ? 4 : 1;
   const Point at(zgame::Random(-kAround, kAround), zgame::Random(-kAround, kAround));
   knives.Throw(UI_GetNode(SlotOf(page, slot), "Holder"), at, "dardos_" + std::to_string(zgame::Random(first, first + 2)),
-               [won, slot](const Node& knife) { Hit(knife, won, slot); });
+               [won, slot](const Node& knife) { ShowHit(knife, won, slot); });
 }
 
-void Knife_KNIFE_REFRESH_ACK() { Answered(state.m_renews); }  // the new board comes by itself
+void Knife_KNIFE_REFRESH_ACK() { Answered(state.m_newBoardRequest); }  // the server sends the new board separately
 
 namespace {
-// The knives are thrown in the theatre.
-void GoThrow(void (*open)()) {
+// Opens a knife lottery if the player's city has a theater.
+void OpenInTheatre(void (*open)()) {
   if (Util_getMainCityBuildingLvByType(MainCity_Type_Treater) == 0) {
     return Tip("LC_ALERT_Jump_prompt");
   }
@@ -293,8 +296,8 @@ MODULE(Events, Knife) {
   state = {};
   Knife_Clear();
   g_EventKnifeOpen = false;
-  Jump_On("openknife", [] { GoThrow(Knife_Open); });
-  Jump_On("openfateknife", [] { GoThrow(Knife_OpenCheck); });
+  Jump_On("openknife", [] { OpenInTheatre(Knife_Open); });
+  Jump_On("openfateknife", [] { OpenInTheatre(Knife_OpenCheck); });
   Logout_OnCleanUp(LogoutPlace::Knife, Knife_Clear);
   HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF);
   HANDLE(KNIFE_ACK, Knife_KNIFE_ACK);

@@ -1,13 +1,15 @@
 #pragma once
 #include "Enum/GameState.h"
 
-// The lottery of the theatre: knives thrown at a board of thirteen prizes. Some put it into a fever, with throws of its own.
+// The knife lottery of the theater. The player throws knives at a board with thirteen prizes. Some hits start a fever, which
+// has its own board and throws.
 void Knife_Open();
-void Knife_OpenCheck();  // the knives of fate while their event runs, else this one
+void Knife_OpenCheck();  // opens the knives of fate (FateKnife.h) while their event is active, otherwise this lottery
 void Knife_Refresh();
 void Knife_RefreshHisItems();
 void Knife_RefreshDiamond();
-bool Knife_HasKnife(int gameState = enGameState_MainCity);  // for a bubble in the city: never
+// Always returns false, so this lottery has no bubble in the city.
+bool Knife_HasKnife(int gameState = enGameState_MainCity);
 void Knife_Clear();
 
 extern bool g_EventKnifeOpen;

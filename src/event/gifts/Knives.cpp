@@ -16,7 +16,7 @@ using zgame::Armature;
 using zgame::MovementEvent;
 
 namespace {
-constexpr int kInFlight = 1;  // the number of a knife that hasn't hit yet
+constexpr int kInFlight = 1;  // the integer of a knife that hasn't hit yet
 }
 
 Armature Knives::Free() {
@@ -66,7 +66,7 @@ void KnifeThrow_Show(const Node& panel, const KnifeThrow& offer, Action touched)
   free.addTouchEventListener(std::move(touched));
 }
 
-// Behind the last prize is room for the next.
+// Adds an empty cell after the last prize, for the next one.
 void Strip_Show(const Page& page, const ItemList& won) {
   const ListView strip = UI_GetListView(page, "Strip");
   const Node prize = UI_GetNode(page, "Prize");
@@ -84,7 +84,7 @@ void Strip_Win(const Page& page, Point from, ItemCount prize, double wait) {
   const Node flight = UI_GetNode(page, "Flight");
   const Layout icon = UI_GetCloneLayout(UI_GetNode(page, "Prize"));
   if (GetGameData(DataFileItem, prize.id)) UI_ShowItem(icon, prize, {.icon = "Icon"});
-  else zgame::Log("m_knifeHitItem.Items.ID error " + std::to_string(prize.id));
+  else zgame::Log("A knife has won an unknown item: " + std::to_string(prize.id));
   flight.addChild(icon);
   icon.setPosition(flight.convertToNodeSpace(from));
   icon.setVisible(false);

@@ -10,17 +10,17 @@ namespace protocol {
 class ProItemInfo;
 }
 
-// What the two lotteries with knives share: the knives that fly, the buttons that throw them, and the strip of what was won.
+// The parts that both knife lotteries share: flying knives, the buttons that throw them, and the strip of won prizes.
 
-// Knives are used again: a figure that has flown is free.
+// The knives on a page. Their figures are reused.
 class Knives {
  public:
   explicit Knives(const char* figure) : m_figure(figure) {}
   zgame::Armature Free();
-  // One flies into the holder, calls back as it hits, and is gone when its movement is over.
+  // Lets a knife fly to a point in `holder`. Calls `hit` when it arrives, and removes the knife when its animation ends.
   void Throw(const Node& holder, Point at, const std::string& movement, std::function<void(const Node& knife)> hit);
-  bool Fly() const;   // some haven't hit yet
-  void Land() const;  // takes them from the page: their prizes are known
+  bool Fly() const;   // returns whether a knife is still in the air
+  void Land() const;  // removes all knives from the page, without calling `hit`
   void Clear() { m_knives.clear(); }
 
  private:
@@ -28,15 +28,17 @@ class Knives {
   std::vector<zgame::Armature> m_knives;
 };
 
-// The panel's buttons Paid, with its Ticket and Price, and Free, of which one is seen.
+// A throw. Its panel has the buttons Paid (with Ticket and Price) and Free, and shows one of them.
 struct KnifeThrow {
   const protocol::ProItemInfo& cost;
-  int times = 1;  // that it is paid
+  int times = 1;  // how many times the cost is paid
   bool isFree = false;
   std::string_view captionKey;
 };
 void KnifeThrow_Show(const Node& panel, const KnifeThrow& offer, Action touched);
 
-// The page has the list Strip, its template Prize with an Icon, and the node Flight in which prizes fly there.
+// The strip of won prizes. The page has the list Strip, its template Prize with an Icon, and the node Flight, in which
+// prizes fly to the strip.
 void Strip_Show(const Page& page, const ItemList& won);
-void Strip_Win(const Page& page, Point from, ItemCount prize, double wait = 0);  // from a point on the screen
+// `from` is a position on the screen, `wait` is in seconds.
+void Strip_Win(const Page& page, Point from, ItemCount prize, double wait = 0);

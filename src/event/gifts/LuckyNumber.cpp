@@ -23,7 +23,7 @@ struct State {
   Held<protocol::ResponseUserInfo> luckRankInfo;
 } state;
 
-// Before a number was drawn there are only zeros.
+// Shows zeros if no number has been drawn yet.
 void ShowLastNumber(const Node& page) {
   constexpr size_t kDigits = 6;
   const std::string& number = state.luckInfo->lastluckn();
@@ -31,7 +31,7 @@ void ShowLastNumber(const Node& page) {
     Write(page, "Value" + std::to_string(i + 1), number.empty() ? "0" : i < number.size() ? number.substr(i, 1) : "");
 }
 
-// Numbers are given away in the chat.
+// Players receive their numbers in the chat.
 void GoToChat() {
   EventPage_Close(kType);
   UI_ClosePageLayerByName("UI/Event_all");

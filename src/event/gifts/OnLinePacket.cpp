@@ -36,15 +36,16 @@ constexpr char kKicks[] = "Npc_100", kReady[] = "Npc_101", kWaits[] = "Npc_102";
 struct State {
   zgame::COldSpriteInstance g_OnLineNpcAnim;
   zgame::Particle g_OnLineParticle;
-  bool m_IsShowAnim = false;  // from the answer until all is over
+  bool m_IsShowAnim = false;  // from the response until the end of the animation
   Held<protocol::GetChestRewardAckInfo> m_OnLineReward;
-  Wanted m_wanted;
+  Wanted m_claimRequest;
 } state;
 
 zgame::CMainCityBuilding Cave() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole); }
-int64_t DueTime() { return GetAccountData().GetInt64Param(Account::NextOnlineChestTime); }  // 0: the server gives none
+// 0: the server has announced no chest
+int64_t DueTime() { return GetAccountData().GetInt64Param(Account::NextOnlineChestTime); }
 
-void Place(const zgame::Node& node, int layer) {
+void AddToMap(const zgame::Node& node, int layer) {
   if (!node) return;
   node.retain();
   node.removeFromParent();
@@ -71,8 +72,8 @@ void OnLinePacket_InitNpc() {
   if (!state.g_OnLineParticle && !Util_IsBanShuVersion())
     state.g_OnLineParticle = GetParticleManager().CreateParticleEffect("kickout.bin");
   state.g_OnLineParticle.setVisible(false);
-  Place(state.g_OnLineNpcAnim, enMapZorder_Paricle);
-  Place(state.g_OnLineParticle, enMapZorder_SmallUI);
+  AddToMap(state.g_OnLineNpcAnim, enMapZorder_Paricle);
+  AddToMap(state.g_OnLineParticle, enMapZorder_SmallUI);
   state.g_OnLineNpcAnim.Play(kWaits, true);
 }
 
@@ -81,16 +82,16 @@ void OnLinePacket_CanGet() { state.g_OnLineNpcAnim.Play(kReady, true); }
 
 void OnLinePacket_SendMsg() {
   if (DueTime() > GetCurrServerTime()) return Tip("LC_ALERT_ERROR_SCHEDULE_TIME");
-  Request(GET_CHEST_REWARD_REQ, state.m_wanted);
+  Request(GET_CHEST_REWARD_REQ, state.m_claimRequest);
 }
 
 void OnLine_GetRewardAck(Held<protocol::GetChestRewardAckInfo> reward) {
-  if (!Answered(state.m_wanted)) return;
+  if (!Answered(state.m_claimRequest)) return;
   state.m_OnLineReward = reward;
   OnLinePacket_PlayAnim();
 }
 
-// Touches wait meanwhile, but not for ever. A player who has left the city only hears what he got.
+// Plays the animation and blocks touches during it, for 5 s at most. If the player has left the city, only shows the reward.
 void OnLinePacket_PlayAnim() {
   constexpr double kLongest = 5, kZoom = 1.6, kZoomSeconds = 0.25;
   const zgame::CMainCityBuilding cave = Cave();
@@ -118,7 +119,7 @@ void OnLine_ShowReward() {
 }
 
 void OnLine_EndShowReward() {
-  if (!state.m_IsShowAnim) return;  // he has left the city or logged out since
+  if (!state.m_IsShowAnim) return;  // the city was loaded again in the meantime, or the player has logged out
   constexpr double kZoomSeconds = 0.2;
   state.g_OnLineParticle.setVisible(false);
   Loading_PlayFirework();
@@ -127,14 +128,14 @@ void OnLine_EndShowReward() {
   WaitingConnnect_End();
 }
 
-// The next chest may have been told while the answer to the last one was lost.
-static void GoOn() {
+// After a lost connection, the time of the next chest may have arrived without the response for the last one.
+static void RefreshOutdated() {
   if (!state.m_IsShowAnim && GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) OnLinePacket_Init();
 }
 
 MODULE(Events, OnLinePacket) {
   state = {};
-  Outdated.always(GoOn);
+  Outdated.always(RefreshOutdated);
   Bubble_On(MainCity_Type_Hole,
             {.icon = "ui_button_Bubble_Tiren.png", .tap = Harvest_Res_EventOpenHole, .when = OnLinePacket_NeedShow});
   HANDLE(GET_CHEST_REWARD_ACK, OnLine_GetRewardAck);

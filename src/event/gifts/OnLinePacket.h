@@ -1,16 +1,17 @@
 #pragma once
 #include "host/Geometry.h"
 
-// The chest that the cave gives for time spent in the game. A figure beside the cave shows how it stands.
-void OnLinePacket_Init();  // counts down to the next one, or shows that it is due
+// The online chest, which the player can claim at the cave after some time in the game. A figure next to the cave shows
+// whether it is ready.
+void OnLinePacket_Init();  // starts the countdown to the next chest, or shows that it is ready
 void OnLinePacket_InitNpc();
-bool OnLinePacket_NeedShow();  // it is due
+bool OnLinePacket_NeedShow();  // returns whether the chest can be claimed
 void OnLinePacket_CanGet();
-void OnLinePacket_SendMsg();  // claims it
+void OnLinePacket_SendMsg();  // claims the chest
 
-// What follows the answer, one after the other.
+// These functions run one after another after the response.
 void OnLinePacket_PlayAnim();
 void OnLine_ShowReward();
 void OnLine_EndShowReward();
 
-extern zgame::Point g_OnLineNpcPos;  // where the figure stands in the city
+extern zgame::Point g_OnLineNpcPos;  // the position of the figure in the city

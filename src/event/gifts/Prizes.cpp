@@ -24,11 +24,11 @@ using protocol::PrizeInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Award_Center";
-constexpr int kCardOfMonth = 10041001, kCardOfKing = 10181001;  // channels whose prizes look like a card
+constexpr int kCardOfMonth = 10041001, kCardOfKing = 10181001;  // the channels of prizes that can look like a card
 
 struct State {
-  std::vector<PrizeInfo> m_prizeList;  // as the page shows them
-  Wanted m_claims;
+  std::vector<PrizeInfo> m_prizeList;  // in the order of the page
+  Wanted m_claimRequest;
 } state;
 
 std::string TextOf(const PrizeInfo& prize) {
@@ -49,7 +49,7 @@ void ShowDaysLeft(const Text& text, int64_t since) {
   text.setTextColor(left > 0 ? kGreen : kRed);
 }
 
-// Items come first, then resources, as far as there are cells.
+// Shows the items first, then the resources, until all cells are used.
 void ShowContents(const Node& row, const protocol::SimplePrize& contents) {
   const int items = contents.item_size();
   for (int i = 0;; ++i) {
@@ -67,7 +67,7 @@ void ShowContents(const Node& row, const protocol::SimplePrize& contents) {
   }
 }
 
-// A row for four, eight or twelve cells, and a card for eight.
+// Adds a row with 4, 8 or 12 cells for the items. For some channels, the row with 8 cells looks like a card.
 void AddRow(const Page& page, const PrizeInfo& prize) {
   const int lines = std::clamp((prize.info().item_size() + 3) / 4, 1, 3), channel = prize.info().channel();
   const bool isCard = lines == 2 && (channel == kCardOfMonth || channel == kCardOfKing);
@@ -80,7 +80,7 @@ void AddRow(const Page& page, const PrizeInfo& prize) {
   Write(row, "Text", TextOf(prize));
   Say(row, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");
   UI_GetButton(row, "Claim").setInt64UserData(prize.id());
-  OnTouch(row, "Claim", [id = prize.id()] { Request(GET_PRIZE_REQ, id, state.m_claims); });
+  OnTouch(row, "Claim", [id = prize.id()] { Request(GET_PRIZE_REQ, id, state.m_claimRequest); });
   ShowContents(row, prize.info());
   ShowDaysLeft(UI_GetText(row, "Left"), prize.createtime());
 }
@@ -95,7 +95,7 @@ void ShowReward(const protocol::SimplePrize& contents) {
 
 void Prize_Open() {
   const Page page = UI_OpenFullPage(kPage, "LC_OTHER_PrizeCenter");
-  if (!page) return zgame::Log("Prize_Open error");
+  if (!page) return zgame::Log("Can't open the page of the award center");
   Say(page, "Tip", "LC_OTHER_PrizeCenter_Tips2");
   Say(page, "Empty", "LC_OTHER_PrizeCenter_Tips3");
   Prize_Refresh();
@@ -151,7 +151,7 @@ void Prize_ListAck(const protocol::PrizeList& prizes) {
 }
 
 void Prize_Ack(const protocol::SingleInt64& claimed) {
-  const bool wanted = Answered(state.m_claims);
+  const bool wanted = Answered(state.m_claimRequest);
   const auto found = std::ranges::find(state.m_prizeList, claimed.id(), &PrizeInfo::id);
   if (found == state.m_prizeList.end()) return;
   const PrizeInfo prize = *found;

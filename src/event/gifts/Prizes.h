@@ -4,10 +4,10 @@
 #include "core/Host.h"
 #include "host/GameLogic.h"
 
-// The award centre: prizes that wait for the player for thirty days, until he claims them one by one.
+// The award center. It keeps each prize for thirty days, until the player claims it.
 void Prize_Open();
 void Prize_Refresh();
 void Prize_RefreshCurCount();
-void Prize_Remove(int64_t prize);                                                  // its row on the open page
-bool Prize_HasPrize(int gameState = GetGameLogicManager().GetCurrentStateType());  // in the city alone
+void Prize_Remove(int64_t prize);  // removes the prize's row from the open page
+bool Prize_HasPrize(int gameState = GetGameLogicManager().GetCurrentStateType());  // always returns false outside the city
 void Prize_CachePanelClear();

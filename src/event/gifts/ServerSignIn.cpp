@@ -16,15 +16,16 @@
 
 namespace {
 constexpr char kPage[] = "UI/ui_NewServerSignin";
-constexpr int kLastDay = 7, kShowcase = 8;  // whose item is a hero with the skill that has his picture
+// Entry 8 isn't a day: its item ID is a hero, and its amount is a skill whose icon shows that hero.
+constexpr int kLastDay = 7, kShowcase = 8;
 enum DayState { kClosed = 1, kClaimable, kClaimed };
-constexpr int kMayClaim = 1;  // before the days have come
+constexpr int kMayClaim = 1;  // the value of `point` if a day can be claimed
 
 struct State {
   Held<protocol::NewSignStatus> newSiginDetail;
   Held<protocol::NewSignInfo> newSiginData;
-  int64_t m_told = 0;  // the point that the server has told last today
-  Wanted m_wanted, m_claims;
+  int64_t m_lastPoint = 0;  // the `point` of the last status that the server has sent today
+  Wanted m_openRequest, m_claimRequest;
 } state;
 
 const protocol::NewSignOneByOne& DayOf(int day) {
@@ -37,7 +38,7 @@ ItemCount ItemOf(int day) {
   return items.empty() ? ItemCount() : ItemCount{items[0].id(), items[0].amount()};
 }
 
-void Claim(int day) { Request(NEW_SIGN_ACTION_REQ, day, state.m_claims); }
+void Claim(int day) { Request(NEW_SIGN_ACTION_REQ, day, state.m_claimRequest); }
 
 void ShowDay(const Node& cell, int day) {
   const int status = DayOf(day).status();
@@ -75,7 +76,7 @@ bool Signin_CouldGetRewardNew() {
   return !state.newSiginData || std::ranges::find(days, kClaimable, &protocol::NewSignOneByOne::status) != days.end();
 }
 
-void ServerSignin_OpenReq() { Request(NEW_SIGN_REQ, state.m_wanted); }
+void ServerSignin_OpenReq() { Request(NEW_SIGN_REQ, state.m_openRequest); }
 void ServerSignin_Open() {
   const Page page = UI_OpenPage(kPage);
   ServerSignin_Refresh(page);
@@ -93,27 +94,28 @@ void ServerSignin_Refresh(const Page& page) {
   ShowHero(UI_GetNode(page, "Hero"));
 }
 
-// The days that are held are those of before.
-static void AskAgain() {
+// Requests the days again if they were received before, because they are out of date.
+static void RequestDaysAgain() {
   if (state.newSiginData) Packet_Cmd(NEW_SIGN_REQ);
 }
 
 void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
-  const bool isNews = status->point() != std::exchange(state.m_told, status->point());
+  const bool isNew = status->point() != std::exchange(state.m_lastPoint, status->point());
   state.newSiginDetail = status;
   UpdateMainBarSignBtn();
-  if (isNews) AskAgain();  // or a server that tells it beside each list would be asked for ever
+  // Not for each status: some servers send it with every list, which would cause endless requests.
+  if (isNew) RequestDaysAgain();
 }
 
 void ServerSigninInit(Held<protocol::NewSignInfo> days) {
   state.newSiginData = days;
   UpdateMainBarSignBtn();
-  if (Answered(state.m_wanted)) return ServerSignin_Open();
+  if (Answered(state.m_openRequest)) return ServerSignin_Open();
   ServerSignin_Refresh(UI_GetPageLayerByName(kPage));
 }
 
 void ServerSigninAction(const protocol::NewSignResp& answer) {
-  Answered(state.m_claims);
+  Answered(state.m_claimRequest);
   if (answer.result() && state.newSiginData)
     for (protocol::NewSignOneByOne& day : *state.newSiginData.edit().mutable_signstatuslist())
       if (day.day() == answer.signday()) day.set_status(kClaimed);
@@ -125,9 +127,9 @@ MODULE(Events, ServerSignIn) {
   state = {};
   Day_Begun.always([] {
     if (!ShowNewSign()) return;
-    state.m_told = 0;  // it may begin the day a moment later
+    state.m_lastPoint = 0;  // the status of the new day may arrive a moment later, and must then count as new
     state.newSiginDetail.edit().set_point(kMayClaim);
-    AskAgain();
+    RequestDaysAgain();
     UpdateMainBarSignBtn();
   });
   HANDLE(NEW_SIGN_DISPLAY_ACK, ServerSigninDisplay);

@@ -1,10 +1,10 @@
 #pragma once
 #include "UISystem/UIManager.h"
 
-// The sign-in of a new kingdom: seven days, and a hero on the last.
-void ServerSignin_OpenReq();  // its page opens with the answer
+// The sign-in of a new kingdom. It lasts seven days, and the last one brings a hero.
+void ServerSignin_OpenReq();  // the response opens the page
 void ServerSignin_Open();
 void ServerSignin_Refresh(const Page& page);
 
-bool ShowNewSign();               // it is on: the menu bar's button belongs to it
-bool Signin_CouldGetRewardNew();  // something can be claimed
+bool ShowNewSign();               // returns whether this sign-in is active and replaces the daily one in the main menu bar
+bool Signin_CouldGetRewardNew();  // returns whether a day can be claimed

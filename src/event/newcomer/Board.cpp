@@ -32,13 +32,13 @@ constexpr char kPage[] = "UI/Event_SuperHighMonumentCanyon", kPayPage[] = "UI/Ev
 
 struct State {
   Held<protocol::BlissList> m_board;
-  int m_round = 1;        // that is played
-  int m_shown = 1;        // that the page shows
-  bool m_second = false;  // it has two panels, and this one is in view
-  Wanted m_opened;
+  int m_round = 1;                  // the current round
+  int m_shown = 1;                  // the round that the page shows
+  bool m_showsSecondStage = false;  // the page has two panels for rounds, and this one is visible
+  Wanted m_openRequest;
 } state;
 
-// ---- The rules. The boxes of all rounds are numbered through, and each round row by row.
+// ---- The rules. The IDs of the boxes continue from round to round. Within a round, they go row by row.
 
 int CellOf(int box) { return (box - 1) % kCells + 1; }
 const BlissBoxInfo* Find(int id) {
@@ -52,17 +52,17 @@ int LastRound() {
   return last;
 }
 
-// The cells that must be open before this one is free; none for an inner cell.
-std::vector<int> Line(int cell) {
+// Returns the cells that must be open before this cell can be opened for free. Empty for inner cells.
+std::vector<int> RequiredCells(int cell) {
   if (cell == kCells) return {5, 10, 15, 20, 21, 22, 23, 24};
   if (cell % kSide == 0) return {cell - 4, cell - 3, cell - 2, cell - 1};
   if (cell > kCells - kSide) return {cell - 20, cell - 15, cell - 10, cell - 5};
   return {};
 }
-bool IsInner(const BlissBoxInfo& box) { return Line(CellOf(box.id())).empty(); }
+bool IsInner(const BlissBoxInfo& box) { return RequiredCells(CellOf(box.id())).empty(); }
 bool IsFree(const BlissBoxInfo& box) {
   const int offset = box.id() - CellOf(box.id());
-  return std::ranges::all_of(Line(CellOf(box.id())), [=](int cell) {
+  return std::ranges::all_of(RequiredCells(CellOf(box.id())), [=](int cell) {
     const BlissBoxInfo* needed = Find(offset + cell);
     return !needed || needed->isopened();
   });
@@ -74,10 +74,10 @@ void Open(int box) {
   protocol::BlissOpenBoxReq request;
   request.set_id(box);
   request.set_eventtype(kType);
-  Request(BLISS_OPEN_BOX_REQ, request, state.m_opened);
+  Request(BLISS_OPEN_BOX_REQ, request, state.m_openRequest);
 }
 
-void Touch(const Node& cell, int id) {
+void TapBox(const Node& cell, int id) {
   const BlissBoxInfo* box = Find(id);
   if (!box) return;
   if (box->isopened()) {
@@ -86,12 +86,13 @@ void Touch(const Node& cell, int id) {
   }
   if (box->round() != state.m_round) return Tip("LC_ALERT_PRE_DUNGEON_NOT_FINISH");
   if (IsPaid(*box)) return Event_SuperHighMonumentCanyon_OpenExgPop(box->costitem(), id);
-  if (IsFree(*box)) Open(id);  // as inner cells are
+  if (IsFree(*box)) Open(id);  // also opens inner boxes without a price
 }
 
 // ---- The board
 
-// The panel may have shown a round with the other effect before.
+// Shows the effect of the large box in the corner. The panel may have shown another round before, so this removes the other
+// effect.
 void ShowGrandEffect(const Node& light, int round) {
   const std::string_view effect = round == 1 ? "UI_BigTree.bin" : "UI_star.bin";
   for (const Node& child : light.getChildren())
@@ -107,7 +108,7 @@ void ShowBox(const Node& cell, const BlissBoxInfo& box) {
   if (opened || !inner) Util_SetIconByItemID(icon, box.item().id(), box.item().amount());
   else icon.loadTexture("icon_box1.png");
   icon.setTouchEnabled(true);
-  icon.addTouchEventListener([id = box.id()](const Node& touched) { Touch(touched, id); });
+  icon.addTouchEventListener([id = box.id()](const Node& touched) { TapBox(touched, id); });
   Show(cell, "Mask", !opened && (inner || locked));
   Show(cell, "Locked", locked);
   Show(cell, "Opened", opened && !inner);
@@ -118,13 +119,13 @@ void ShowBox(const Node& cell, const BlissBoxInfo& box) {
   Show(cell, "Ready", !locked);
 }
 
-// A line between two cells is lit by either of them: an open inner box lights those to inner ones, a free box at the end of
-// a line all of its own.
+// Returns whether `cell` lights the line to the neighbor `other`. An open inner box lights the lines to other inner boxes. A
+// box at the end of a row or column lights all its lines as soon as it can be opened.
 bool Lights(int round, int cell, int other) {
   const int offset = (round - 1) * kCells;
   const BlissBoxInfo* box = Find(offset + cell);
   if (!box) return false;
-  return IsInner(*box) ? box->isopened() && Line(other).empty() : IsUnlocked(*box);
+  return IsInner(*box) ? box->isopened() && RequiredCells(other).empty() : IsUnlocked(*box);
 }
 
 void ShowRound(const Node& stage, int round) {
@@ -144,15 +145,15 @@ void ShowRound(const Node& stage, int round) {
 
 Node Stage(const Page& page, bool second) { return UI_GetNode(page, second ? "Stage2" : "Stage1"); }
 
-// The next round comes in from its side while the old one leaves to the other.
-void Turn(const Page& page, int by) {
+// Slides the next round (`by` is 1) or the previous one (-1) into view, and the old one out.
+void SlideToRound(const Page& page, int by) {
   constexpr double kSeconds = 0.5;
-  const Node leaves = Stage(page, state.m_second), comes = Stage(page, !state.m_second);
+  const Node leaves = Stage(page, state.m_showsSecondStage), comes = Stage(page, !state.m_showsSecondStage);
   const int round = state.m_shown + by;
   if (round < 1 || round > LastRound() || leaves.hasAction() || comes.hasAction()) return;
   const double home = Stage(page, false).getLayoutPosition().x, width = leaves.getContentSize().width + 20;
   state.m_shown = round;
-  state.m_second = !state.m_second;
+  state.m_showsSecondStage = !state.m_showsSecondStage;
   comes.setVisible(true);
   comes.setPositionX(home + by * width);
   comes.runAction(zgame::MoveTo(kSeconds, {home, comes.getPositionY()}));
@@ -178,11 +179,11 @@ void PaintBoard(const EventPage& page) {
   Say(panel, "Hint", "LC_EVENT_Bliss_Monument_11");
   Say(panel, "Round", "LC_EVENT_Ancient_Tree_Other1", {state.m_shown});
   UI_HelpOnTouch(panel, "Rules", "LC_EVENT_Bliss_Monument_13", "LC_EVENT_Bliss_Monument_14");
-  ShowRound(Stage(page, state.m_second), state.m_shown);
+  ShowRound(Stage(page, state.m_showsSecondStage), state.m_shown);
   Show(panel, "Previous", state.m_shown > 1);
   Show(panel, "Next", state.m_shown < LastRound());
-  OnTouch(panel, "Previous", [open = Page(page)] { Turn(open, -1); });
-  OnTouch(panel, "Next", [open = Page(page)] { Turn(open, 1); });
+  OnTouch(panel, "Previous", [open = Page(page)] { SlideToRound(open, -1); });
+  OnTouch(panel, "Next", [open = Page(page)] { SlideToRound(open, 1); });
 }
 
 void PaintQuests(const EventPage& page) {
@@ -195,14 +196,14 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     zgame::PlayTimeline(page, true);
     state.m_shown = state.m_round;
-    state.m_second = false;
+    state.m_showsSecondStage = false;
   }
-  state.m_shown = std::min(state.m_shown, LastRound());  // it may have begun anew
+  state.m_shown = std::min(state.m_shown, LastRound());  // the event may have started again with fewer rounds
   EventTabs_Show(page, {{"LC_OTHER_Activity_title", "Board", PaintBoard}, {"LC_QUEST_Quest", "Quests", PaintQuests}});
   Show(UI_GetNode(page, "Tab2"), "Red", Quest_CanClaim(kType));
 }
 
-// ---- Paying for a box
+// ---- The page that asks for the price of a box
 
 void PaintPrice(const Page& page, const protocol::ProItemInfo& cost, int box) {
   const zgame::DataRow item = GetGameData(DataFileItem, cost.id());
@@ -235,9 +236,9 @@ void EVENT_BlISS_LIST_ACK(Held<protocol::BlissList> board) {
   Event_Came(kType, BlISS_LIST_ACK);
 }
 
-// When the last box of a round is open, the next one begins.
+// The next round starts when all boxes of the current one are open.
 void EVENT_BLISS_OPEN_BOX_ACK(const protocol::SingleInt32& opened) {
-  Answered(state.m_opened);
+  Answered(state.m_openRequest);
   if (!state.m_board) return;
   auto& boxes = *state.m_board.edit().mutable_boxes();
   const auto box = std::ranges::find(boxes, opened.id(), &BlissBoxInfo::id);

@@ -4,6 +4,6 @@ namespace protocol {
 class ProItemInfo;
 }
 
-// A board of 25 boxes a round. Each inner one is opened for items; a full row or column frees the box at its end, and those
-// free the one in the corner. Quests earn the items.
-void Event_SuperHighMonumentCanyon_OpenExgPop(const protocol::ProItemInfo& cost, int box);  // asks whether he pays that
+// An event with a board of 25 boxes per round. Most boxes cost items, which the player earns with quests. When all other
+// boxes of a row or column are open, the last one is free. When all of those are open, so is the one in the corner.
+void Event_SuperHighMonumentCanyon_OpenExgPop(const protocol::ProItemInfo& cost, int box);  // asks the player to pay

@@ -9,8 +9,7 @@ class RepeatedItemInfo;
 class TurntableQuestList;
 }  // namespace protocol
 
-// What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h, EventData.h
-// and Quests.h.
+// Functions that only external pages call. Our own code uses EventPage.h, EventData.h and Quests.h instead.
 
 void Event_SuperHighMonumentCanyon_OpenReq();
 void Event_SuperHighMonumentCanyon_OpenPage();
@@ -20,14 +19,14 @@ void Event_SuperHighMonumentCanyon_RefreshPage1();
 void Event_SuperHighMonumentCanyon_RefreshPage2();
 Held<protocol::TurntableQuestList> Event_SuperHighMonumentCanyon_GetQuestMsg();
 void Event_SuperHighMonumentCanyon_SetQuestMsg(Held<protocol::TurntableQuestList> quests);
-bool Event_SuperHighMonumentCanyon_HasFinish();  // a quest
+bool Event_SuperHighMonumentCanyon_HasFinish();  // returns whether a quest can be claimed
 
 void Event_GoldenAge_SetMsg(Held<protocol::TurntableQuestList> record);
 void Event_GoldenAge_Refresh();
 void Event_GoldenAge_RefreshAward();
 void Event_GoldenAge_PlayFinishQuestEff(const std::vector<int>& quests);
 void Event_GoldenAge_OpenQuestDetail(int quest);
-// Marks on its tabs. Whatever page is meant, all that are open show them.
+// Refresh the red dots of the tabs. The parameter is ignored: all open pages of the event are refreshed.
 void Event_GoldenAge_RefreshAwardBoxPar(const Page& page = {});
 void Event_GoldenAge_RefreshAwardBoxPar2(const Page& page = {});
 void Event_GoldenAge_RefreshAwardBoxPar3(const Page& page = {});
@@ -38,7 +37,7 @@ void Event_DefeatXerxes_SetEventInfo(Held<protocol::RepeatedItemInfo> loot);
 void Event_DefeatXerxes_Open();
 void Event_DefeatXerxes_RefreshPage(const Page& page = {});
 
-void Event_SevenDaysMissions();  // opens it
+void Event_SevenDaysMissions();  // opens the page
 void Event_RefreshCurrActive7DaysTab();
 void Event_SevenDaysRedPoint();
 void Event_SevenDaysTabRedPoint();

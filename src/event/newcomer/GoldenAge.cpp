@@ -36,7 +36,7 @@ Page OpenPage(GoldenAgeTab tab) {
   return page ? page : UI_GetPageLayerByName(its.otherPage);
 }
 
-void Touch(GoldenAgeTab tab) {
+void OpenTab(GoldenAgeTab tab) {
   switch (tab) {
     case kGoldenQuests:
       if (!OpenPage(tab)) Event_GoldenAge_OpenPage();
@@ -50,16 +50,16 @@ void Touch(GoldenAgeTab tab) {
   }
 }
 
-// Each page marks the tabs of the others.
-void ShowMarks(const Page& page, GoldenAgeTab own) {
+// Shows red dots on the tabs of the other pages, but not on the page's own tab.
+void ShowRedDots(const Page& page, GoldenAgeTab own) {
   if (!page) return;
-  const auto mark = [&](GoldenAgeTab tab, Control control) {
+  const auto markOf = [&](GoldenAgeTab tab, Control control) {
     return UI_GetNode(UI_GetNode(UI_GetNode(page, "Tabs"), "Tab" + std::to_string(tab)), control);
   };
-  mark(kGoldenQuests, "Red").setVisible(own != kGoldenQuests && Quest_CanClaim(SOLO_GOLDEN_AGE));
-  UI_ShowChestGlow(mark(kGoldenAwards, "Glow"),
+  markOf(kGoldenQuests, "Red").setVisible(own != kGoldenQuests && Quest_CanClaim(SOLO_GOLDEN_AGE));
+  UI_ShowChestGlow(markOf(kGoldenAwards, "Glow"),
                    own != kGoldenAwards && Event_HasEventByType(SOLO_GOLDEN_AGE) && Chest_CanClaim(SOLO_GOLDEN_AGE), 0.8);
-  mark(kGoldenPriority, "Red").setVisible(own != kGoldenPriority && Event_GoldenAge_ProrityhasFullRes());
+  markOf(kGoldenPriority, "Red").setVisible(own != kGoldenPriority && Event_GoldenAge_ProrityhasFullRes());
 }
 
 void ShowOnMenuBar(int) {
@@ -68,7 +68,7 @@ void ShowOnMenuBar(int) {
 }
 }  // namespace
 
-// ---- The record
+// ---- Quests and rewards
 
 Held<TurntableQuestList> Event_GoldenAge_GetMsg() { return Event_Data(SOLO_GOLDEN_AGE).quests; }
 
@@ -83,7 +83,7 @@ void Event_GoldenAge_SetGuideReaded() {
   Packet_Number(TURNTABLE_READ_REQ, SOLO_GOLDEN_AGE);
 }
 
-// Awards behind the lock count too: they are what the priority would bring.
+// Rewards of the locked column also count, to remind players of what the priority would bring.
 bool Event_GoldenAge_HasFinish() {
   return Event_GoldenAge_GetMsg() &&
          (Quest_CanClaim(SOLO_GOLDEN_AGE) || Chest_CanClaim(SOLO_GOLDEN_AGE) || Chest_CanClaim(SOLO_GOLDEN_AGE, 1) ||
@@ -124,11 +124,11 @@ void GoldenAge_ShowTabs(const Page& page, GoldenAgeTab own) {
   for (const auto& [tab, caption, first, second] : kTabs) {
     const Button button = UI_GetButton(UI_GetNode(page, "Tabs"), "Tab" + std::to_string(tab));
     button.setTitleText(GetGameTextChar(caption));
-    button.addTouchEventListener([tab = tab] { Touch(tab); });
+    button.addTouchEventListener([tab = tab] { OpenTab(tab); });
     Show(button, "Chosen", tab == own);
     UI_GetNode(button, "Chosen").setColor(Event_GoldenAge_GetMsg()->senior() == 1 ? kSenior : kJunior);
   }
-  ShowMarks(page, own);
+  ShowRedDots(page, own);
 }
 
 void GoldenAge_CloseTabsBut(GoldenAgeTab one, GoldenAgeTab other) {

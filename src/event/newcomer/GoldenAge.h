@@ -10,28 +10,30 @@ class SimpleRes;
 class TurntableQuestList;
 }  // namespace protocol
 
-// The Golden Age: quests earn points, the points climb a track of awards, a priority that is sold fills stores for the player,
-// and a shop exchanges what he has won. Its pages share a row of tabs.
-Held<protocol::TurntableQuestList> Event_GoldenAge_GetMsg();  // its quests and awards; empty until the server has told
-bool Event_GoldenAge_IsGuideReaded();                         // the player knows it
+// The Golden Age event. Quests earn points, and points bring rewards on a reward track. Players can buy the priority
+// (Premium in the game), which fills stores with resources and soldiers. A shop exchanges items. All pages have the same row
+// of tabs.
+Held<protocol::TurntableQuestList> Event_GoldenAge_GetMsg();  // the quests and rewards; empty until received
+// Returns whether the player has seen the introduction; also true before the data arrives.
+bool Event_GoldenAge_IsGuideReaded();
 void Event_GoldenAge_SetGuideReaded();
-bool Event_GoldenAge_HasFinish();  // something waits for him
+bool Event_GoldenAge_HasFinish();  // returns whether something can be claimed
 
-// The quests
+// The page of quests
 void Event_GoldenAge_OpenPage();
-void Event_GoldenAge_RefreshTopProg(const Page& page = {});  // only the points
+void Event_GoldenAge_RefreshTopProg(const Page& page = {});  // refreshes only the points
 void Event_GoldenAge_PlayFinishQuestProg();
 
-// The awards
+// The page of rewards
 void Event_GoldenAge_OpenAward();
 
-// The shop
+// The page of the shop
 void Event_GoldenAge_ExchangeShopReq();
 void Event_GoldenAge_ExchangeShopOpen();
 
-// What the priority has filled for the player: four resources, then soldiers.
+// A store that the priority fills.
 struct GoldenStore {
-  int kind;  // a resource, or kGoldenTroops
+  int kind;  // a resource type, or kGoldenTroops
   int64_t filled, limit, taken;
 
   bool isOpen() const { return taken < limit; }
@@ -39,12 +41,13 @@ struct GoldenStore {
   bool isFull() const { return isOpen() && filled >= limit; }
 };
 constexpr int kGoldenTroops = 1000;
-std::array<GoldenStore, 5> GoldenAge_Stores();  // none of them open before the server has told
+// Four resources, then soldiers; all stores are closed until the data arrives.
+std::array<GoldenStore, 5> GoldenAge_Stores();
 protocol::SimpleRes Event_FindRes(const google::protobuf::RepeatedPtrField<protocol::SimpleRes>& list, int type);
-bool Event_GoldenAge_ProrityhasFullRes();           // one is full
-bool Event_GoldenAge_HasResAndSoldierStoreMaxed();  // something waits in every one
+bool Event_GoldenAge_ProrityhasFullRes();           // returns whether at least one store is full
+bool Event_GoldenAge_HasResAndSoldierStoreMaxed();  // returns whether every store has something to take
 
-// The tabs of a page: Tab1 to Tab4, each with Chosen, Red and Glow.
+// The tabs of a page are the controls Tab1 to Tab4, each with Chosen, Red and Glow.
 enum GoldenAgeTab { kGoldenQuests = 1, kGoldenAwards, kGoldenPriority, kGoldenShop };
 void GoldenAge_ShowTabs(const Page& page, GoldenAgeTab own);
 void GoldenAge_CloseTabsBut(GoldenAgeTab one, GoldenAgeTab other);

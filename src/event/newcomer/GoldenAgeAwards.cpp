@@ -8,7 +8,8 @@
 #include "protobuf/draw3.pb.h"
 
 namespace {
-// The titan that the last awards bring. Whoever lacks him sees what he would get; the track makes room for that.
+// Shows the titan that the last rewards bring, if the player doesn't have it yet. The list of rewards becomes smaller to
+// make room.
 void ShowPreview(const Page& page) {
   constexpr int kTitan = 10, kPreview = 4613;
   const Node preview = UI_GetNode(page, "Preview"), top = UI_GetNode(page, "Top");

@@ -11,7 +11,7 @@
 #include "event/newcomer/GoldenAgePriority.h"
 #include "protobuf/draw3.pb.h"
 
-// Small pages about what the priority gives.
+// Small pages with details about the priority.
 namespace {
 constexpr char kDescPage[] = "UI/Event_GoldenAgePandoraDesc", kBonusPage[] = "UI/Event_GoldenAgeBuffDetail",
                kArmyPage[] = "UI/Event_GoldenAgeArmyDetail";
@@ -25,7 +25,8 @@ constexpr BonusText kBonusTexts[] = {
     {BUFF_TYPE_RESEARCH, "LC_MAP_Title_effect_5", "LC_BUILD_Library_information_benifits"},
     {BUFF_TYPE_TRAINING_SPEED, "LC_MAP_Title_effect_10", "LC_ALLIANCE_GuildRC_research_9_D"}};
 
-// How the next level is reached; it needs that many points.
+// Returns the text key that says how to reach the next level, which needs `points`. `onTheWay` is the key while the player
+// has fewer points.
 std::string_view TipFor(int64_t points, std::string_view onTheWay) {
   if (Event_GoldenAge_GetMsg()->senior() != 1) return "LC_STORE_ITM_Golden_5";
   return Event_GoldenAge_GetMsg()->curpoint() >= points ? "LC_STORE_ITM_Golden_age_QH" : onTheWay;

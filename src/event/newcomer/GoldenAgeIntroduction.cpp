@@ -12,9 +12,9 @@
 
 namespace {
 constexpr char kPage[] = "UI/GoldenAgeGuide";
-enum : int { kBack = 1976, kIcon, kNext, kTextBack = 499, kText = 1, kEffect = 10000 };  // guides point at them
+enum : int { kBack = 1976, kIcon, kNext, kTextBack = 499, kText = 1, kEffect = 10000 };  // tags that the guides use
 
-void Arrive() {
+void FinishIntroduction() {
   Event_GoldenAge_SetGuideReaded();
   MainMenuBar_RefreshGoldenAgeBtn();
   UI_ClosePageLayerByName(kPage);
@@ -27,7 +27,7 @@ bool GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide) {
   if (UI_HasPageLayer(kPage)) return true;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   OnTouch(page, kNext, [byGuide] {
-    const bool led = byGuide && Gamelogic_IsGuideRunning();  // then the guide itself waits for this touch
+    const bool led = byGuide && Gamelogic_IsGuideRunning();  // the guide itself waits for this tap and then continues
     if (!led) GuideSpecialFunction_GoldenAgeShowActionProcess1();
   });
   Say(UI_GetNode(page, kTextBack), kText, "LC_EVENT_Golden_age_2");
@@ -42,7 +42,7 @@ bool GuideSpecialFunction_GoldenAgeShowActionProcess1() {
   for (const int control : {kBack, kTextBack, kEffect}) Show(page, control, false);
   icon.stopAllActions();
   const zgame::Point place = icon.getParent().convertToNodeSpace(button.getWorldPosition());
-  icon.runAction(
-      zgame::Sequence({zgame::Spawn({zgame::MoveTo(0.7, place), zgame::ScaleTo(0.7, 0.56)}), zgame::CallFunc(Arrive)}));
+  icon.runAction(zgame::Sequence(
+      {zgame::Spawn({zgame::MoveTo(0.7, place), zgame::ScaleTo(0.7, 0.56)}), zgame::CallFunc(FinishIntroduction)}));
   return true;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
-// Shows the player where the Golden Age is. Both answer whether that is done, for guides that wait for it.
-bool GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide = true);  // the page; without a guide its button goes on
-bool GuideSpecialFunction_GoldenAgeShowActionProcess1();                    // its icon flies to the button of the menu bar
+// The introduction of the Golden Age, which shows the player its button in the main menu bar. Both functions return whether
+// the step was done, because guides wait for it. Without a guide, the button on the page starts the second step.
+bool GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide = true);  // opens the page
+bool GuideSpecialFunction_GoldenAgeShowActionProcess1();  // moves the page's icon to the button in the main menu bar

@@ -37,19 +37,19 @@ constexpr int kTakeAll = 0;
 
 struct State {
   Held<protocol::PandoraBox> m_box;
-  Wanted m_taken;
+  Wanted m_takeRequest;
 } state;
 
 bool IsSenior() { return Event_GoldenAge_GetMsg()->senior() == 1; }
 
-void Take(int kind) {
+void RequestStore(int kind) {
   protocol::PandoraBoxReward request;
   request.set_eventtype(SOLO_GOLDEN_AGE);
   request.set_optype(kind);
-  Request(PANDORA_BOX_REWARD_REQ, request, state.m_taken);
+  Request(PANDORA_BOX_REWARD_REQ, request, state.m_takeRequest);
 }
 
-// ---- What both pages have
+// ---- Both pages: for buyers and for owners
 
 void ShowBonuses(const Page& page, bool owned) {
   Say(page, "BonusTitle", "LC_EVENT_NewGoldenAge_Text4");
@@ -90,16 +90,16 @@ void ShowAmount(const Node& row, int64_t amount, int64_t of) {
   UI_GetLoadingBar(row, "Bar").setPercent(Percent(amount, of));
 }
 
-// ---- For sale
+// ---- The page that sells the priority
 
-// Whoever owns the voucher pays less.
+// The pack is cheaper if the player has a voucher.
 const IAPPackageInfo& PackForSale() {
   constexpr int kVoucher = 17603;
   return Util_GetItemCount(kVoucher) ? state.m_box->discountpkg() : state.m_box->pkg();
 }
 
 void PaintLocked(const EventPage& page) {
-  if (IsSenior()) return Event_GoldenAge_OpenSpecialPriorityInner();  // he has just bought it
+  if (IsSenior()) return Event_GoldenAge_OpenSpecialPriorityInner();  // the player has just bought the priority
   PaintHead(page);
   for (int place = 1; const GoldenStore& store : GoldenAge_Stores())
     ShowAmount(StoreRow(page, place++, store), store.filled, store.limit);
@@ -117,7 +117,7 @@ void PaintLocked(const EventPage& page) {
   });
 }
 
-// ---- Owned
+// ---- The page for players who have the priority
 
 void ShowOwned(const Node& row, const GoldenStore& store) {
   GoldenAge_ShowStore(row, store);
@@ -125,7 +125,7 @@ void ShowOwned(const Node& row, const GoldenStore& store) {
   Show(row, "Take", store.isOpen());
   Say(row, "Take", "LC_QUEST_Quest_button1");
   UI_GetButton(row, "Take").setEnabled(store.waits());
-  OnTouch(row, "Take", [kind = store.kind] { Take(kind); });
+  OnTouch(row, "Take", [kind = store.kind] { RequestStore(kind); });
 }
 
 void PaintUnlocked(const EventPage& page) {
@@ -137,7 +137,7 @@ void PaintUnlocked(const EventPage& page) {
   Say(page, "Get", "LC_ALLIANCE_Alliance_treasure_1");
   all.setVisible(std::ranges::any_of(stores, &GoldenStore::isOpen));
   all.setEnabled(std::ranges::any_of(stores, &GoldenStore::waits));
-  OnTouch(page, "Get", [] { Take(kTakeAll); });
+  OnTouch(page, "Get", [] { RequestStore(kTakeAll); });
   all.removeChildByTag(kFocusRing);
   if (all.isEnabled() && Event_GoldenAge_ProrityhasFullRes()) CommUIFunc_QuickFocusClickCtrl(all);
 }
@@ -147,7 +147,7 @@ void Open(std::string_view page, EventPaint paint) {
     EventPage_Open(page, SOLO_GOLDEN_AGE, paint);
 }
 
-void Bought(const IAPPackageInfo& pack) {
+void OpenPurchased(const IAPPackageInfo& pack) {
   if (!state.m_box || (pack.id() != state.m_box->pkg().id() && pack.id() != state.m_box->discountpkg().id())) return;
   Tip("LC_STORE_ITM_Golden_18");
   UI_ClosePageLayerByName(kGoldenLockedPage);
@@ -186,12 +186,12 @@ void Event_GoldenAge_OnPandoraAck(Held<protocol::PandoraBox> box) {
   (unasked ? Event_News : Event_Came)(SOLO_GOLDEN_AGE, PANDORA_BOX_NTF);
 }
 void Event_GoldenAge_OnGetPandoraAwardAck() {
-  if (Answered(state.m_taken)) Tip("LC_ALERT_daily_event_reward_no_found");
+  if (Answered(state.m_takeRequest)) Tip("LC_ALERT_daily_event_reward_no_found");
 }
 
 MODULE(Events, GoldenAgePriority) {
   state = {};
   HANDLE(PANDORA_BOX_NTF, Event_GoldenAge_OnPandoraAck);
   HANDLE(PANDORA_BOX_REWARD_ACK, Event_GoldenAge_OnGetPandoraAwardAck);
-  Purchase_On("GoldenAgePriority", Bought);
+  Purchase_On("GoldenAgePriority", OpenPurchased);
 }

@@ -12,7 +12,7 @@
 namespace {
 constexpr Color kSenior{0xd0, 0xb2, 0x61}, kJunior{0x69, 0x88, 0xc6};
 
-// From the quest to the points that it has earned, once.
+// Lets a trail of light fly from a claimed quest to the bar of points, once per quest.
 void FlyTrail(const Page& page, const Node& cell) {
   const Node stamp = UI_Find(cell, "Stamp");
   if (!stamp || stamp.getIntUserData()) return;
@@ -40,7 +40,7 @@ void Paint(const EventPage& page) {
       !senior                                  ? "LC_EVENT_Golden_age_9"
       : record.curpoint() >= record.maxpoint() ? "LC_EVENT_Golden_age_36"
                                                : "LC_COMMON_Golden_age_six");
-  if (page.cause == TURNTABLE_QUEST_LIST_NTF && record.updatetype()) return;  // only its points are new
+  if (page.cause == TURNTABLE_QUEST_LIST_NTF && record.updatetype()) return;  // only the points have changed
   QuestGrid_Show(page, page);
   if (page.cause == TURNTABLE_QUEST_REWARD_ACK)
     for (int quest : page.data().claimed) FlyTrail(page, QuestGrid_Cell(page, quest));

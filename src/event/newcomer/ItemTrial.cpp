@@ -22,7 +22,7 @@ constexpr char kPage[] = "UI/Event_DefeatXerxes", kUsePage[] = "UI/Event_DefeatX
 
 struct Kind {
   std::string_view picture, name;
-  int first;  // every second item from there on is of this kind
+  int first;  // the first item ID; the others follow in steps of 2
 };
 constexpr Kind kKinds[] = {{"Icon__Xerxes_scroll_2.png", "LC_EVENT_XxsText_02", 17037},
                            {"Icon__Xerxes_scroll_1.png", "LC_EVENT_XxsText_01", 17036}};
@@ -65,7 +65,7 @@ void Paint(const EventPage& page) {
   ShowScrolls(page);
 }
 
-// ---- Using them
+// ---- The page where the player uses scrolls and chests
 
 Layout AddItem(const Page& page, Control row, const ItemCount& item) {
   const Layout copy = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row));
@@ -95,13 +95,17 @@ void AddChest(const Page& page, const ItemCount& chest) {
 
 void GoToMap() {
   const Action tell = [] { Tip("LC_EVENT_XxsText_08"); };
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return UI_CloseAllPageLayerByZOrder(), tell();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) {
+    UI_CloseAllPageLayerByZOrder();
+    return tell();
+  }
   gamestate_worldmapstate_SetEnterFunc(tell);
   MainMenuBar_SwitchToWMState();
 }
 }  // namespace
 
-// His scrolls; without any the chests that hold some; without those the way to where both are found.
+// Shows the player's scrolls of a kind. Without scrolls it shows the chests that can contain them, and without chests a
+// button that opens the world map, where both can be found.
 void Event_DefeatXerxes_OpenItemPage(int number) {
   if (number < 1 || number > static_cast<int>(std::size(kKinds))) return;
   const Kind& kind = kKinds[number - 1];

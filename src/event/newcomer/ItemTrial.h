@@ -1,5 +1,5 @@
 #pragma once
 #include "event/EventPage.h"
 
-// An event about scrolls that are used on the world map, and the chests that hold them.
-void Event_DefeatXerxes_OpenItemPage(int kind);  // 1 or 2: what the player can use
+// An event with scrolls, which call monsters to the world map. Players find scrolls there or in chests.
+void Event_DefeatXerxes_OpenItemPage(int kind);  // opens the page where the player uses scrolls of a kind, 1 or 2

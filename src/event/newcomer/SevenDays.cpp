@@ -15,26 +15,26 @@ int64_t g_EventSevenDaysTime = 0, g_EventSevenDaysAwardTime = 0;
 
 namespace {
 constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY;
-constexpr int kTypes = 4;  // of tasks that a day shows
+constexpr int kTypes = 4;  // the number of task types on the page of a day
 
 struct State {
   Held<protocol::SevenDayTaskListTotalInfo> m_list;
-  Wanted m_claimed;  // or bought
-  int m_task = 0;    // that one
+  Wanted m_claimRequest;  // also pending while the player buys an offer
+  int m_claimedTask = 0;  // the task or offer that was requested
 } state;
 
 bool IsOffer(const NewbieTaskDetail& task) { return task.type() == NEWBIE_TASK_TYPE_BUY_ITEM; }
 
-// Other sets of seven days have messages of the same kind.
-void TakeList(Held<protocol::SevenDayTaskListTotalInfo> list, int command) {
+// Ignores lists of other events, which use the same messages.
+void StoreList(Held<protocol::SevenDayTaskListTotalInfo> list, int command) {
   if (list->seventdaytasktype() != kType) return;
   Event_SetSevenDaysMissions(std::move(list));
-  Answered(state.m_claimed);
+  Answered(state.m_claimRequest);
   Event_Came(kType, command);
 }
 }  // namespace
 
-// ---- Reading
+// ---- Functions that read the tasks
 
 const SevenDay& SevenDays_Day(int day) {
   static const SevenDay closed;
@@ -80,7 +80,7 @@ bool Event_CheckSevenDaysRedPoint() {
   return std::ranges::any_of(state.m_list->data(), [](const SevenDay& day) { return SevenDays_CanClaim(day); });
 }
 
-// ---- Changing
+// ---- Functions that change the tasks
 
 void Event_SetSevenDaysMissions(Held<protocol::SevenDayTaskListTotalInfo> list) {
   g_EventSevenDaysTime = list->finishdeltams();
@@ -104,23 +104,24 @@ void Event_SevenDaysListUpdate(const SevenDayTasks& changed, int, int) {
   Event_Came(kType, SYNC_SEVEN_DAY_TASK_NTF);
 }
 
-// The change of that task is the only answer, or a new list. Offers change whatever their ID.
+// Claims a task or buys an offer. There is no response: the server sends either the changed task or a new list. For an
+// offer, any changed offer counts, because its ID can differ.
 void SevenDays_Claim(int task) {
-  state.m_task = task;
+  state.m_claimedTask = task;
   protocol::GetSevenDayTaskRewardReq request;
   request.set_taskid(task);
   request.set_seventdaytasktype(kType);
-  Request(GET_SEVEN_DAY_TASK_REWARD_REQ, request, state.m_claimed);
+  Request(GET_SEVEN_DAY_TASK_REWARD_REQ, request, state.m_claimRequest);
 }
 
 void Event_OnSevenDaysMissionsAck(Held<protocol::SevenDayTaskListTotalInfo> list) {
-  TakeList(std::move(list), GET_SEVEN_DAY_TASK_LIST_ACK);
+  StoreList(std::move(list), GET_SEVEN_DAY_TASK_LIST_ACK);
 }
-void Event_DayUpdate(Held<protocol::SevenDayTaskListTotalInfo> list) { TakeList(std::move(list), SYNC_SEVEN_DAY_LIST_NTF); }
+void Event_DayUpdate(Held<protocol::SevenDayTaskListTotalInfo> list) { StoreList(std::move(list), SYNC_SEVEN_DAY_LIST_NTF); }
 void Event_SevenDaysUpdate(const protocol::SyncSevenDayTaskNtf& news) {
   if (news.seventdaytasktype() != kType) return;
-  const auto answers = [](const NewbieTaskDetail& task) { return task.taskid() == state.m_task || IsOffer(task); };
-  if (std::ranges::any_of(news.tasks(), answers)) Answered(state.m_claimed);
+  const auto answers = [](const NewbieTaskDetail& task) { return task.taskid() == state.m_claimedTask || IsOffer(task); };
+  if (std::ranges::any_of(news.tasks(), answers)) Answered(state.m_claimRequest);
   Event_SevenDaysListUpdate(news.tasks(), news.completion(), news.flag());
 }
 

@@ -12,18 +12,19 @@ class ProRankInfo;
 class SevenDayTaskListTotalInfo;
 }  // namespace protocol
 
-// Seven days of tasks, which open one after another, and donations for which all players earn awards together.
+// An event of seven days. Each day opens new tasks, and all players donate together to unlock rewards.
 
-// The tasks
+// Tasks
 using SevenDayTasks = google::protobuf::RepeatedPtrField<protocol::NewbieTaskDetail>;
 void Event_SetSevenDaysMissions(Held<protocol::SevenDayTaskListTotalInfo> list);
 void Event_SetSevenDaysListData(const google::protobuf::RepeatedPtrField<protocol::NewbieTaskDailyInfo>& days);
 void Event_SevenDaysListUpdate(const SevenDayTasks& changed, int completion = 0, int flag = 0);
-bool Event_CheckSevenDaysRedPoint();  // one can be claimed
+bool Event_CheckSevenDaysRedPoint();  // returns whether a task can be claimed
 void Event_SevenDaysMissions_PerClear();
-extern int64_t g_EventSevenDaysTime, g_EventSevenDaysAwardTime;  // when the tasks and when their awards end; 0 for none
+// Server time in ms when the tasks end, and when their rewards end; 0: not active.
+extern int64_t g_EventSevenDaysTime, g_EventSevenDaysAwardTime;
 
-// The donations
-bool Event_CheckRedPoint();  // an award can be claimed, or is new
+// Donations
+bool Event_CheckRedPoint();  // returns whether the player has earned a donation reward that is unclaimed or new
 void Event_DonateAward();
 void Event_DonateRank(const google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks);

@@ -20,18 +20,18 @@ namespace {
 constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY;
 
 struct State {
-  Held<protocol::EventChestReadList> m_seen;  // as many entries as levels that the player has seen
-  int m_old = 0;                              // of them, before he opened the page of chests
-  Wanted m_ranks;
+  Held<protocol::EventChestReadList> m_seen;  // one entry for each level that the player has seen
+  int m_seenBefore = 0;                       // the number of seen levels when the page of chests was opened
+  Wanted m_ranksRequest;
 } state;
 
 const EventDonateInfo& Donation() { return *Event_Data(kType).donation; }
 bool IsReached(const AMChest& level) { return Donation().totalpoint() >= level.totallimit(); }  // by all players together
 
-void AskRanks() { Request(DONATE_EVENT_RANK_REQ, protocol::CommOption(), state.m_ranks); }
+void RequestRanks() { Request(DONATE_EVENT_RANK_REQ, protocol::CommOption(), state.m_ranksRequest); }
 
-// A level that has been reached is new once.
-void SeeLevels() {
+// Tells the server that the player has seen the reached levels, so that they are marked as new only once.
+void MarkLevelsSeen() {
   if (!state.m_seen) return;
   int last = 0;
   for (const AMChest& level : Donation().list())
@@ -44,7 +44,7 @@ void SeeLevels() {
 }
 
 void PaintChests(const EventPage& page) {
-  if (page.cause == kPageOpened) state.m_old = state.m_seen->read_size();
+  if (page.cause == kPageOpened) state.m_seenBefore = state.m_seen->read_size();
   std::vector<ChestLevel> levels;
   for (const AMChest& level : Donation().list()) {
     const bool canBeNew = state.m_seen && IsReached(level);
@@ -55,7 +55,7 @@ void PaintChests(const EventPage& page) {
                       .claimed = level.status() != AWARD_UNRECEIVE,
                       .items = level.items(),
                       .locked = !IsReached(level),
-                      .isNew = canBeNew && level.level() > state.m_old,
+                      .isNew = canBeNew && level.level() > state.m_seenBefore,
                       .flashes = canBeNew && level.level() > state.m_seen->read_size()});
   }
   ChestPage_Show(page, levels,
@@ -64,7 +64,7 @@ void PaintChests(const EventPage& page) {
                   .help = "LC_EVENT_Christmas_Donation_D",
                   .points = "LC_EVENT_Christmas_Donation_1",
                   .claim = Donation_Claim});
-  SeeLevels();
+  MarkLevelsSeen();
 }
 }  // namespace
 
@@ -88,7 +88,7 @@ void SevenDays_PaintDonation(const EventPage& page) {
   Write(panel, "Owned", Whole(Util_GetItemCount(donation.item().id())));
   Write(panel, "Progress", Whole(donation.curlvpoint()) + "/" + Whole(donation.lvpoint()));
   UI_GetLoadingBar(panel, "Bar").setPercent(Percent(donation.curlvpoint(), donation.lvpoint()));
-  OnTouch(panel, "Ranks", AskRanks);
+  OnTouch(panel, "Ranks", RequestRanks);
   OnTouch(panel, "Chests", Event_DonateAward);
 }
 
@@ -98,7 +98,7 @@ void Event_DonateRank(const RankInfos& ranks) {
 }
 
 void Event_DONATE_EVENT_RANK_ACK(const protocol::EventDonateRank& ranks) {
-  if (Answered(state.m_ranks)) Event_DonateRank(ranks.ranklist());
+  if (Answered(state.m_ranksRequest)) Event_DonateRank(ranks.ranklist());
 }
 void Event_EVENT_CHEST_NEW_ACK(Held<protocol::EventChestReadList> seen) {
   if (seen->eventtype() != kType) return;

@@ -24,7 +24,7 @@ constexpr char kPage[] = "UI/Task_7DaysMissions", kPreview[] = "UI/Task_7Day_Dai
 KeptRows rows(kPage, "Task");
 
 struct State {
-  int m_day = 0, m_tab = 1;  // that the player has chosen
+  int m_day = 0, m_tab = 1;  // the chosen day and tab
 } state;
 
 void Choose(int day, int tab) {
@@ -32,7 +32,7 @@ void Choose(int day, int tab) {
   EventPage_Refresh(kType);
 }
 
-// What a day will bring that hasn't opened yet.
+// Shows the rewards of a day that hasn't opened yet.
 void OpenPreview(int day) {
   const zgame::DataRow row = GetGameData(DataFileNewBieDailyTask, kType * 100 + day);
   if (!row) return;
@@ -79,7 +79,7 @@ void ShowTabs(const Page& page, const SevenDay& day) {
   }
 }
 
-// A day has one; of several the server means the last.
+// Shows the day's offer. If the server sends several, the last one counts.
 void ShowOffer(const Node& panel, const SevenDay& day) {
   NewbieTaskDetail offer;
   for (const NewbieTaskDetail& task : day.tasks())
@@ -151,7 +151,7 @@ void ShowTasks(const ListView& list, const std::vector<NewbieTaskDetail>& tasks)
 }
 
 void Paint(const EventPage& page) {
-  const bool isOpen = state.m_day == kDonation || IsOpen(SevenDays_Day(state.m_day));  // not once a new week has begun
+  const bool isOpen = state.m_day == kDonation || IsOpen(SevenDays_Day(state.m_day));  // false if the event restarted
   if (page.cause == kPageOpened || !isOpen) state = {SevenDays_Today(), 1};
   Say(page, "Title", "LC_EVENT_Christmas_Donation_Name");
   UI_HelpOnTouch(page, "Help", "LC_EVENT_Christmas_Donation_Name", "LC_EVENT_Christmas_Donation_D");
@@ -175,8 +175,8 @@ void Paint(const EventPage& page) {
   ShowTasks(list, SevenDays_TasksOf(day, type));
 }
 
-// The chests that he has seen come too, but no page waits for them.
-void Ask(int type) {
+// Requests the tasks, and also the donation levels that the player has seen. Only the tasks are needed to open the page.
+void RequestTasks(int type) {
   protocol::EventChestReadList seen;
   seen.set_optype(0);
   seen.set_eventtype(type);
@@ -199,9 +199,9 @@ MODULE(Events, SevenDaysPage) {
   state = {};
   rows.Clear();
   Day_Begun.always([] {
-    if (Event_HasEventByType(kType) && g_EventSevenDaysTime) Ask(kType);
+    if (Event_HasEventByType(kType) && g_EventSevenDaysTime) RequestTasks(kType);
   });
-  Event_Is({kType}, {.asks = {{GET_SEVEN_DAY_TASK_LIST_REQ, GET_SEVEN_DAY_TASK_LIST_ACK, Ask}},
+  Event_Is({kType}, {.asks = {{GET_SEVEN_DAY_TASK_LIST_REQ, GET_SEVEN_DAY_TASK_LIST_ACK, RequestTasks}},
                      .page = kPage,
                      .paint = Paint,
                      .hasReward = [](int) { return Event_CheckSevenDaysRedPoint() || Event_CheckRedPoint(); }});

@@ -3,16 +3,17 @@
 #include "event/newcomer/SevenDays.h"
 #include "protobuf/task3.pb.h"
 
-// What the page of the seven days shows of one day.
+// Functions that the page of the seven days uses to show a day.
 using SevenDay = protocol::NewbieTaskDailyInfo;
-const SevenDay& SevenDays_Day(int day);  // an empty one is closed
-int SevenDays_Today();                   // the last day that has opened; 0 for none
+const SevenDay& SevenDays_Day(int day);  // returns a closed day without tasks if there is none
+int SevenDays_Today();                   // the last open day; 0 for none
 inline bool IsOpen(const SevenDay& day) { return day.flag() == NEWBIE_DAILY_TASK_FLAG_OPEN; }
 
-int SevenDays_StatusOf(const protocol::NewbieTaskDetail& task);                            // a TASK_STATUS_
-std::vector<protocol::NewbieTaskDetail> SevenDays_TasksOf(const SevenDay& day, int type);  // what can be claimed first
+int SevenDays_StatusOf(const protocol::NewbieTaskDetail& task);  // returns a TASK_STATUS_ value
+// Sorted by status, claimable tasks first.
+std::vector<protocol::NewbieTaskDetail> SevenDays_TasksOf(const SevenDay& day, int type);
 bool SevenDays_CanClaim(const SevenDay& day);
 bool SevenDays_CanClaim(const SevenDay& day, int type);
-void SevenDays_Claim(int task);  // or buys what is offered
+void SevenDays_Claim(int task);  // also buys an offer
 
 void SevenDays_PaintDonation(const EventPage& page);

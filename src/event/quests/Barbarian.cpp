@@ -47,10 +47,11 @@ constexpr Numbered<std::string_view, 6> kBalls{{"Heretic_ball_white.bin", "Heret
 
 struct State {
   Held<protocol::BarbarianChestList> m_list;
-  Wanted m_opens, m_opened;
+  Wanted m_listRequest, m_openRequest;
 } state;
 
-// Chests wait in their slots; the one that is purified has the index 0, also when it is ready.
+// Returns the chest in slot `index`, or null. Index 0 is the chest that is being purified; it keeps this index until it is
+// opened.
 const BarbarianChest* Find(int index) {
   const auto chest = std::ranges::find(state.m_list->chests(), index, &BarbarianChest::index);
   return chest == state.m_list->chests().end() ? nullptr : &*chest;
@@ -113,7 +114,8 @@ void Refresh();
 void OpenBall(const Node& place) {
   Show(place, "Ball", false);
   UI_PlayEffect(UI_GetNode(place, "End"), "Heretic_ball_end.bin");
-  Await(OPEN_CHEST_REQ, state.m_opened);  // now: a second touch would ask twice
+  // Starts the wait before the delayed request, so that a second tap can't send another one.
+  Await(OPEN_CHEST_REQ, state.m_openRequest);
   AddSchedule([] { Packet_Cmd(OPEN_CHEST_REQ); }, 0.1, 0);
 }
 
@@ -198,7 +200,7 @@ void OpenPage() {
 }
 }  // namespace
 
-void Barbarian_Open() { Request(BARBARIAN_CHEST_REQ, state.m_opens); }
+void Barbarian_Open() { Request(BARBARIAN_CHEST_REQ, state.m_listRequest); }
 bool Barbarian_CheckNotice() { return !state.m_list->chests().empty(); }
 bool Barbarian_NeedShow() { return Barbarian_CheckNotice() && std::ranges::none_of(state.m_list->chests(), IsRunning); }
 void Barbarian_RefreshProg() {
@@ -208,7 +210,7 @@ void Barbarian_RefreshProg() {
 void Barbarian_ListInfoNtf(Held<protocol::BarbarianChestList> list) {
   state.m_list = list;
   ShowProgress();
-  if (Answered(state.m_opens) && !UI_HasPageLayer(kPage)) return OpenPage();
+  if (Answered(state.m_listRequest) && !UI_HasPageLayer(kPage)) return OpenPage();
   Refresh();
 }
 
@@ -226,7 +228,8 @@ void Barbarian_UnlockCompleteNtf() {
 }
 
 void Barbarian_OpenAck(const protocol::OpenBarbarian& opened) {
-  if (Answered(state.m_opened) && !opened.items().empty()) Reward_ShowSpecil(opened.items(0).id(), opened.items(0).amount());
+  if (Answered(state.m_openRequest) && !opened.items().empty())
+    Reward_ShowSpecil(opened.items(0).id(), opened.items(0).amount());
   Refresh();
 }
 
@@ -235,7 +238,8 @@ MODULE(Events, Barbarian) {
   Bubble_On(
       MainCity_Type_Arena,
       {.icon = "ui_button_Bubble_Purifiedball.png", .tap = Harvest_Res_EventOpenBarbarian, .when = Barbarian_NeedShow});
-  Ack_On(OPEN_CHEST_REQ, [](const protocol::CommonAckInfo&) {  // its ball has burst already
+  // The ball has already disappeared, so show it again after a refusal.
+  Ack_On(OPEN_CHEST_REQ, [](const protocol::CommonAckInfo&) {
     Refresh();
     return false;
   });

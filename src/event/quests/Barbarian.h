@@ -1,7 +1,7 @@
 #pragma once
 
-// The chests that the arena purifies, one after another.
-void Barbarian_Open();         // asks for them; the answer opens their page
-bool Barbarian_CheckNotice();  // there is one
-bool Barbarian_NeedShow();     // there is one, and none is being purified
-void Barbarian_RefreshProg();  // shows again what floats above the arena, once its page has closed
+// The chests that the player purifies in the arena, one at a time, and then opens.
+void Barbarian_Open();         // requests the chests; the response opens the page
+bool Barbarian_CheckNotice();  // returns whether the player has a chest
+bool Barbarian_NeedShow();     // returns whether the player has chests, but none is being purified
+void Barbarian_RefreshProg();  // shows the floating layer above the arena again, after the page has closed

@@ -1,4 +1,4 @@
-// Bounties: quests of the player, and those of his alliance.
+// Two events with bounty quests: for the player alone, and for the player's alliance.
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "UISystem/ItemRow.h"

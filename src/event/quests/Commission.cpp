@@ -17,17 +17,17 @@
 
 namespace {
 constexpr char kName[] = "LC_EVENT_Alliance_commission_Name";
-constexpr int kNews = 1;  // the type of a record that nobody has asked for
+constexpr int kNotification = 1;  // the type of an info that the server sent without a request
 
 struct State {
   Held<protocol::AllianceMissionInfo> m_info;
-  int m_asks = 0;  // the schedule that asks again
-  Wanted m_operated;
+  int m_refreshSchedule = 0;  // the scheduled request for new data; 0 for none
+  Wanted m_operateRequest;
 } state;
 
-void Ask(int) { Packet_Full(ALLIANCE_MISSION_REQ, protocol::AllianceMissionReq()); }
+void RequestInfo(int) { Packet_Full(ALLIANCE_MISSION_REQ, protocol::AllianceMissionReq()); }
 
-void Changed(int command) {
+void InfoChanged(int command) {
   MainMenuBar_RefreshZVZButton();
   Event_News(kCommission, command);
 }
@@ -49,19 +49,19 @@ void Mission_Operate(int operation, int place) {
   protocol::AllianceMissionOperate request;
   request.set_optype(operation);
   request.set_pos(place);
-  Request(OPERATE_ALLIANCE_MISSION_REQ, request, state.m_operated);
+  Request(OPERATE_ALLIANCE_MISSION_REQ, request, state.m_operateRequest);
 }
-void Mission_GiveUp() { Request(DELETE_OWN_ALLIANCE_MISSION_REQ, state.m_operated); }
+void Mission_GiveUp() { Request(DELETE_OWN_ALLIANCE_MISSION_REQ, state.m_operateRequest); }
 
 bool EventUion_IsMissionFinish() { return Mission_IsFinished(Commission_Info().receive()); }
 
-// Whoever may not take part has nothing to take.
+// Returns whether the player can claim chests. Players who can't take part have none.
 bool EventUnion_HasRedPoint() {
   const protocol::AllianceMissionInfo& info = Commission_Info();
   return state.m_info && !info.reason() && info.cheststatus() != AWARD_RECEIVED && Commission_IsOver();
 }
 
-// ---- What its pages have in common
+// ---- Functions that the pages share
 
 void Commission_ShowHelp(const Page& page) {
   Say(page, "Title", kName);
@@ -90,55 +90,55 @@ void Commission_ShowRankButtons(const Page& page) {
     UI_GetButton(page, button).setEnabled(!Commission_Info().reason());
 }
 
-// ---- Asking
+// ---- Requests
 
 void EventUnion_Req(const EventRecord& event) {
   if (event && event->begintime() && GetCurrServerTime() < Event_Times(*event).opens)
     return Util_ShowDescription(GetGameTextChar("LC_POPBOX_Titile_Notice"),
                                 GetGameTextChar("LC_EVENT_Alliance_commission_Not_Open"));
-  Event_Ask(kCommission, {{ALLIANCE_MISSION_REQ, ALLIANCE_MISSION_ACK, Ask}}, EventUnion_Open);
+  Event_Ask(kCommission, {{ALLIANCE_MISSION_REQ, ALLIANCE_MISSION_ACK, RequestInfo}}, EventUnion_Open);
 }
 
 void Commission_AskSoon() {
-  if (state.m_asks) return;
-  state.m_asks = AddSchedule(
+  if (state.m_refreshSchedule) return;
+  state.m_refreshSchedule = AddSchedule(
       [] {
-        state.m_asks = 0;
-        Ask(0);
+        state.m_refreshSchedule = 0;
+        RequestInfo(0);
       },
       1, 0);
 }
 
-// ---- Answers
+// ---- Responses
 
 void EventUnion_ALLIANCE_MISSION_ACK(Held<protocol::AllianceMissionInfo> info) {
   auto& board = *info.edit().mutable_list();
   std::sort(board.begin(), board.end(), [](const Mission& one, const Mission& other) { return one.pos() < other.pos(); });
   state.m_info = info;
   MainMenuBar_RefreshZVZButton();
-  (info->type() == kNews ? Event_News : Event_Came)(kCommission, ALLIANCE_MISSION_ACK);
+  (info->type() == kNotification ? Event_News : Event_Came)(kCommission, ALLIANCE_MISSION_ACK);
 }
 
 void EventUnion_ALLIANCE_MISSION_UPDATE_NTF(const Mission& own) {
-  Answered(state.m_operated);
+  Answered(state.m_operateRequest);
   if (!state.m_info) return;
   const bool wasFinished = EventUion_IsMissionFinish();
   *Commission_Edit().mutable_receive() = own;
   if (!wasFinished && EventUion_IsMissionFinish()) Tip("LC_EVENT_Alliance_commission_Reward_Interface_8");
-  Changed(ALLIANCE_MISSION_UPDATE_NTF);
+  InfoChanged(ALLIANCE_MISSION_UPDATE_NTF);
 }
 
-void EventUnion_OPERATE_ALLIANCE_MISSION_ACK() { Answered(state.m_operated); }
+void EventUnion_OPERATE_ALLIANCE_MISSION_ACK() { Answered(state.m_operateRequest); }
 
 void EventUnion_DELETE_OWN_ALLIANCE_MISSION_ACK() {
-  Answered(state.m_operated);
+  Answered(state.m_operateRequest);
   if (!state.m_info) return;
   Commission_Edit().clear_receive();
-  Changed(DELETE_OWN_ALLIANCE_MISSION_ACK);
+  InfoChanged(DELETE_OWN_ALLIANCE_MISSION_ACK);
 }
 
 MODULE(Events, Commission) {
-  RemoveSchedule(state.m_asks);
+  RemoveSchedule(state.m_refreshSchedule);
   state = {};
   Event_Is({ALLIANCE_EVENT_MISSION, ALLIANCE_EVENT_MISSION_SHOW},
            {.asks = {},

@@ -5,21 +5,22 @@ namespace protocol {
 class AllianceMissionInfo;
 }
 
-// The alliance's commission: each member works on one mission at a time, all fill chests together, and in the end the best
-// alliances rise to a higher level.
-void EventUnion_Req(const EventRecord& event = {});  // opens its page
+// The alliance commission, an event for the whole alliance. Each member works on one mission at a time, and all members fill
+// the same chests. At the end, the best alliances move up a level.
+void EventUnion_Req(const EventRecord& event = {});  // opens the page
 Held<protocol::AllianceMissionInfo> EventUnion_GetAllianceMission();
-bool EventUion_IsMissionFinish();  // his own
-bool EventUnion_HasRedPoint();     // he can choose and take what the chests hold
+bool EventUion_IsMissionFinish();  // returns whether the player's own mission is finished
+bool EventUnion_HasRedPoint();     // returns whether the player can claim the chests
 void EventUnion_Clear();
 
-// While the missions run
-void EventUnion_Open();  // once they are over: the results
+// The missions
+void EventUnion_Open();  // opens the page of missions, or the results if the missions have ended
 
 // The chests
 void EventUnion_RequestRewardPage();
 void EventUnion_OpenRewardPage();
-void EventUnion_RefreshRewardItemPanel(int chest, int place);  // chooses one of the three items
+// Chooses one of the three items in a chest; both numbers start at 1.
+void EventUnion_RefreshRewardItemPanel(int chest, int place);
 void EventUnion_ConfirmRewards();
 
 // The results

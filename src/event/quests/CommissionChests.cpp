@@ -21,7 +21,7 @@ constexpr int kChests = 24, kPlaces = 3;
 
 struct State {
   Held<protocol::AMChestList> m_chests;
-  Wanted m_received;
+  Wanted m_claimRequest;
 } state;
 
 struct Tier {
@@ -33,12 +33,13 @@ constexpr Tier kTiers[] = {{{251, 240, 194}, {245, 233, 210}}, {{174, 239, 161},
 
 bool IsUnclaimed() { return state.m_chests && state.m_chests->status() == AWARD_UNRECEIVE; }
 int Earned() { return Commission_Info().chestlv(); }
-int Reachable() { return std::min(kChests, 12 + 3 * std::max(1, Commission_Info().level())); }  // at the alliance's level
+// The number of chests that an alliance of this level can fill.
+int Reachable() { return std::min(kChests, 12 + 3 * std::max(1, Commission_Info().level())); }
 const AMChest* ChestOf(int number) {
   return number <= state.m_chests->list_size() ? &state.m_chests->list(number - 1) : nullptr;
 }
 
-void Send(int kind, const std::vector<std::pair<int, int>>& choices) {
+void SendChoices(int kind, const std::vector<std::pair<int, int>>& choices) {
   protocol::GetAMChestReq request;
   request.set_type(kind);
   for (const auto& [chest, place] : choices) {
@@ -49,7 +50,7 @@ void Send(int kind, const std::vector<std::pair<int, int>>& choices) {
   Packet_Full(GET_ALLIANCE_MISSION_CHEST_REQ, request);
 }
 
-void TellWhyNot() {
+void ShowWhyLocked() {
   if (!Commission_IsOver()) return Tip("LC_EVENT_Alliance_Commission_Reward_prompt_2");
   if (!Earned()) return Tip("LC_EVENT_Alliance_Commission_Reward_prompt_9");
   Tip("LC_EVENT_Alliance_Commission_Reward_prompt_1", {Earned()});
@@ -71,7 +72,7 @@ void ShowPlace(const Node& cell, int number, int place, const AMChest* chest, co
       EventUnion_RefreshRewardItemPanel(number, place);
       Click_ShowItemInfo(icon);
     });
-  OnTouch(cell, "Choose", [=] { earned ? EventUnion_RefreshRewardItemPanel(number, place) : TellWhyNot(); });
+  OnTouch(cell, "Choose", [=] { earned ? EventUnion_RefreshRewardItemPanel(number, place) : ShowWhyLocked(); });
 }
 
 void ShowChest(const Layout& row, int number) {
@@ -112,11 +113,11 @@ void EventUnion_OpenRewardPage() {
   if (state.m_chests) EventPage_Open(kPage, kCommission, Paint);
 }
 
-// The server keeps each choice at once, and answers none.
+// The server stores each choice at once and sends no response.
 void EventUnion_RefreshRewardItemPanel(int chest, int place) {
   if (!IsUnclaimed() || chest < 1 || chest > std::min(Earned(), state.m_chests->list_size())) return;
   state.m_chests.edit().mutable_list(chest - 1)->set_selectitem(place);
-  Send(AM_CHEST_SAVE, {{chest, place}});
+  SendChoices(AM_CHEST_SAVE, {{chest, place}});
   EventPage_Refresh(kCommission);
 }
 
@@ -126,8 +127,8 @@ void EventUnion_ConfirmRewards() {
     if (const AMChest* chest = ChestOf(number); chest && chest->selectitem() >= 1 && chest->selectitem() <= kPlaces)
       choices.emplace_back(number, chest->selectitem());
   if (static_cast<int>(choices.size()) < Earned()) return Tip("LC_EVENT_Alliance_commission_13");
-  Await(GET_ALLIANCE_MISSION_CHEST_REQ, state.m_received);
-  Send(AM_CHEST_RECV, choices);
+  Await(GET_ALLIANCE_MISSION_CHEST_REQ, state.m_claimRequest);
+  SendChoices(AM_CHEST_RECV, choices);
 }
 
 void EventUnion_ALLIANCE_MISSION_CHEST_LIST_ACK(Held<protocol::AMChestList> chests) {
@@ -138,7 +139,7 @@ void EventUnion_GET_ALLIANCE_MISSION_CHEST_ACK(const protocol::RepeatedItemInfo&
   if (EventUnion_GetAllianceMission()) Commission_Edit().set_cheststatus(AWARD_RECEIVED);
   if (state.m_chests) state.m_chests.edit().set_status(AWARD_RECEIVED);
   Event_Came(kCommission, GET_ALLIANCE_MISSION_CHEST_ACK);
-  if (Answered(state.m_received)) RewardShowManager_ShowItemReward(won.items());
+  if (Answered(state.m_claimRequest)) RewardShowManager_ShowItemReward(won.items());
 }
 
 MODULE(Events, CommissionChests) {

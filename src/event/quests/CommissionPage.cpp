@@ -18,8 +18,8 @@ using protocol::AllianceMissionInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Event_union_task", kRandomPicture[] = "ui_icon_random.png";
-constexpr int kOwn = -1;     // the player's own mission, among the places of the board
-constexpr int kOfficer = 4;  // from this rank on a member may clear places
+constexpr int kOwn = -1;     // stands for the player's own mission; other values are positions on the board
+constexpr int kOfficer = 4;  // the lowest alliance rank that can delete missions from the board
 KeptRows rows(kPage, "Row");
 
 struct State {
@@ -36,8 +36,8 @@ const Mission* Find(int place) {
 
 bool MayBuy() { return Commission_Info().buyedcnt() <= GetConstInt("EventAlliance_QuantityNum", 99'999); }
 
-// The board may have changed since he was asked.
-void IfStillThere(int place, int id, const std::function<void(int pos)>& then) {
+// Calls `then` if the place still has this mission. The board may have changed while the dialog was open.
+void RunIfUnchanged(int place, int id, const std::function<void(int pos)>& then) {
   const Mission* mission = Find(place);
   if (mission && mission->id() == id && !mission->resettime()) then(mission->pos());
   else EventPage_Refresh(kCommission);
@@ -75,13 +75,16 @@ void ShowCell(const Node& cell, int place, const Mission& mission) {
   OnTouch(cell, "Choose", [place] { Choose(place); });
   face.setVisible(!refills && !empty);
   refill.setVisible(refills);
-  if (refills && !UI_ShowPeriod(refill, 0, mission.resettime(), "", Commission_AskSoon)) Commission_AskSoon();
+  if (refills) {
+    const bool isCounting = UI_ShowPeriod(refill, 0, mission.resettime(), "", Commission_AskSoon);
+    if (!isCounting) Commission_AskSoon();
+  }
   if (!face.isVisible()) return;
   ShowPictures(face, mission, mission.random() == 1 && !own);
   Show(face, "Delete", !own && Union_GetRankAndTitle().rank >= kOfficer);
   OnTouch(face, "Delete", [place, id = mission.id()] {
     Confirm("LC_EVENT_Alliance_Commission_prompt", {},
-            [=] { IfStillThere(place, id, [](int pos) { Mission_Operate(AM_DELETE, pos); }); });
+            [=] { RunIfUnchanged(place, id, [](int pos) { Mission_Operate(AM_DELETE, pos); }); });
   });
 }
 
@@ -99,18 +102,18 @@ void ShowCells(const ListView& list) {
 
 // ---- The chosen mission
 
-void Act(int place, int id) {
+void SubmitOrAccept(int place, int id) {
   const Mission* mission = Find(place);
   const AllianceMissionInfo& info = Commission_Info();
   if (!mission || mission->id() != id) return EventPage_Refresh(kCommission);
   if (Mission_IsFinished(*mission)) return Mission_Operate(AM_COMMIT, mission->pos());
-  const auto receive = [=] { IfStillThere(place, id, [](int pos) { Mission_Operate(AM_RECEIVE, pos); }); };
+  const auto receive = [=] { RunIfUnchanged(place, id, [](int pos) { Mission_Operate(AM_RECEIVE, pos); }); };
   if (info.leftcnt()) return receive();
   if (!MayBuy()) return Tip("LC_ALERT_ERROR_AM_MAX_BUY_CNT");
   Confirm("LC_EVENT_Alliance_commission_12", {info.costdiamond(), info.buyedcnt()}, receive);
 }
 
-// Until when it must be done, or how long whoever takes it would have.
+// Shows the time left for a running mission. For other missions, shows how much time the player would have.
 void ShowTime(const Node& pane, const Mission& mission) {
   const bool finished = Mission_IsFinished(mission), runs = !finished && mission.deadline() > 0;
   const bool expired = runs && mission.deadline() <= GetCurrServerTime();
@@ -144,13 +147,13 @@ void ShowMission(const Node& pane, int place, const Mission& mission) {
   Say(pane, "GiveUp", "LC_COMMON_Delete");
   OnTouch(pane, "GiveUp", [] {
     Confirm("LC_EVENT_Alliance_Commission_personal", {}, [] {
-      if (!EventUion_IsMissionFinish()) Mission_GiveUp();  // it may be done by now
+      if (!EventUion_IsMissionFinish()) Mission_GiveUp();  // the mission may have been finished while the dialog was open
     });
   });
   Show(pane, "Act", finished || !runs);
   Say(pane, "Act", finished ? "LC_COMMON_Done" : "LC_ALLIANCE_alliance_applicationAndinvite5");
   UI_GetButton(pane, "Act").setEnabled(place == kOwn || !Commission_Info().receive().id());
-  OnTouch(pane, "Act", [place, id = mission.id()] { Act(place, id); });
+  OnTouch(pane, "Act", [place, id = mission.id()] { SubmitOrAccept(place, id); });
 }
 
 void ShowChosen(const Page& page) {
@@ -202,7 +205,8 @@ void Paint(const EventPage& page) {
   const AllianceMissionInfo& info = Commission_Info();
   if (page.cause == kPageOpened || page.cause == ALLIANCE_MISSION_ACK) state.m_chosen = kOwn;
   ShowHead(page);
-  const bool plays = !info.reason() && Event_HasEventByType(kCommission);  // or its last results are still shown
+  // False if the player can't take part, or if the event is no longer in the list.
+  const bool plays = !info.reason() && Event_HasEventByType(kCommission);
   Show(page, "Missions", plays);
   Show(page, "Notice", info.reason() != 0);
   Say(page, "Notice",

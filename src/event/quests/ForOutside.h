@@ -7,14 +7,14 @@ class TurntableQuest;
 class TurntableQuestList;
 }  // namespace protocol
 
-// What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h, EventData.h
-// and Quests.h.
+// Functions that only external pages call. Our own code uses EventPage.h, EventData.h and Quests.h instead.
 
 void Event_Task_SetMsg(Held<protocol::TurntableQuestList> quests);
 Held<protocol::TurntableQuestList> Event_Task_GetMsg();
 void Event_Task_TaskOpen(int type);
 void Event_Task_RefreshPage();
-bool Event_Task_HasFinish(const EventRecord& event = {});  // without one: of either kind
+// Returns whether a quest can be claimed; without `event`, in any of the bounty events.
+bool Event_Task_HasFinish(const EventRecord& event = {});
 bool Event_Task_isItemFinish(const protocol::TurntableQuestList& quests);
 
 void EventUnion_Refresh();
@@ -22,7 +22,7 @@ void EventUnion_RefreshRewardPage();
 void EventUnion_RewardRefresh();
 
 void Event_GodsVSHumansOpenReq();
-void Event_GodsVSHumansSetData(Held<protocol::TurntableQuestList> quests);  // of the gods
+void Event_GodsVSHumansSetData(Held<protocol::TurntableQuestList> quests);  // the quests of the gods' side
 
 void Event_UseDiamondOpen();
 
@@ -34,7 +34,7 @@ void Event_RefreshConstellation(bool onlyIfOpen = false);
 void Event_AppointmentOpenReq();
 void Event_AppointmentRefresh();
 
-void Event_SurveyOpen(const protocol::TurntableList& list);  // of an event that is listed
+void Event_SurveyOpen(const protocol::TurntableList& list);  // does nothing if the event isn't active
 
 void Event_UpdateHint_OpenReq();
 void Event_UpdateHint_Open();

@@ -24,13 +24,13 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/grouparena3.pb.h"
 
-// The gods' side: two lords are a team. One chooses the other, or invites whoever reads it in a chat.
+// The gods' side, where two players form a team. A player chooses a partner from a list, or shares an invitation in a chat.
 namespace {
 constexpr char kShare[] = "UI/Event_GodsVSHumans_Share", kJoin[] = "UI/PersonArena_SignUp";
 
 struct State {
-  int64_t m_captain = 0;  // whose invitation the player looks at
-  Wanted m_team, m_joined;
+  int64_t m_captain = 0;  // the player whose invitation is open
+  Wanted m_teamRequest, m_joinRequest;
 } state;
 
 int64_t Self() { return GetAccountData().GetPlayerUserID(); }
@@ -40,17 +40,17 @@ void AskForTeam(CommandOf<protocol::AmgTeam> request, int64_t captain, int64_t p
   protocol::AmgTeam team;
   team.set_captain(captain);
   team.set_teamuser(partner);
-  Request(request, team, state.m_joined);
+  Request(request, team, state.m_joinRequest);
 }
 
-// An item buys the right to invite; the server takes it.
+// Opens the page that shares an invitation. This requires an item, which the server takes.
 void Invite() {
   const ItemList price = GetItemList(GetConstText("Man_And_God_UseItem"));
   if (!price.empty() && Util_GetItemCount(price[0].id) < price[0].count) return Tip("LC_ALERT_ITEM_NOT_ENOUGH");
   Event_GodsVSHumansShareOpen();
 }
 
-// Once in ten minutes.
+// Sends the partner a reminder in the chat, at most once in ten minutes.
 void Remind() {
   constexpr int64_t kPause = 10 * 60 * 1000;
   const protocol::TeamInfo& team = GodsVSHumans_Sides().team();
@@ -155,21 +155,21 @@ void Event_GodsVSHumansTeamDetailOpen(const protocol::GetGroupArenaTeamDetailAck
 }
 
 void Event_GodsVSHumansTeamDetailAck(const protocol::GetGroupArenaTeamDetailAck& team) {
-  if (Answered(state.m_team)) Event_GodsVSHumansTeamDetailOpen(team);
+  if (Answered(state.m_teamRequest)) Event_GodsVSHumansTeamDetailOpen(team);
 }
 void Event_GodsVSHumansTeamChooseAck() {
-  if (Answered(state.m_joined)) GodsVSHumans_Ask();
+  if (Answered(state.m_joinRequest)) GodsVSHumans_Ask();
 }
 void Event_GodsVSHumansTeamAck() { Event_GodsVSHumansTeamChooseAck(); }
 
 MODULE(Events, GodsTeams) {
   state = {};
-  Await_Outside(MAG_GET_TEAM_DETAIL_REQ, state.m_team);
+  Await_Outside(MAG_GET_TEAM_DETAIL_REQ, state.m_teamRequest);
   HANDLE(MAG_GET_TEAM_DETAIL_ACK, Event_GodsVSHumansTeamDetailAck);
   HANDLE(MAG_TEAM_ACK, Event_GodsVSHumansTeamChooseAck);
   HANDLE(MAG_SHARE_JOIN_ACK, Event_GodsVSHumansTeamAck);
   Chat_OnMessageTouched(GROUP_MAN_AND_GOD_CHAT_NTF, [](const zgame::ChatMessage& message) {
     Event_GodsVSHumansSetTeamMasterID(message.about<zgame::TeamInvitation>().team);
-    Request(MAG_GET_TEAM_DETAIL_REQ, state.m_captain, state.m_team);
+    Request(MAG_GET_TEAM_DETAIL_REQ, state.m_captain, state.m_teamRequest);
   });
 }

@@ -28,7 +28,7 @@ double TargetOf(const ManAndGodTask& task) {
   return ToNumber(GetGameData(DataFileManAndGodTaskData, task.taskid()).GetChar("Score"));
 }
 
-// "1.5K" takes more room than there is: "1K".
+// Returns a short number without decimals, because there is little room: "1K" instead of "1.5K".
 std::string Brief(double number) {
   std::string text = Short(number);
   const size_t point = text.find('.');

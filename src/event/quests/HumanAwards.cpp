@@ -16,14 +16,14 @@
 using protocol::AmgBoxInfo;
 using protocol::AmgBoxList;
 
-// The humans' track: each step has an award for everybody, and a better one for those who have bought a pack.
+// The humans' reward track. Each step has a free reward, and a better one for players who have bought a pack.
 namespace {
 constexpr char kPage[] = "UI/Event_GodsVSHumans_HumanAward";
 constexpr int kType = SOLO_EVENT_MAN_AND_GOD;
 
 struct State {
   Held<AmgBoxList> m_track;
-  Wanted m_claimed;
+  Wanted m_claimRequest;
 } state;
 
 bool IsClaimed(const AmgBoxInfo& step, bool advanced) { return advanced ? step.advancedstatus() : step.status(); }
@@ -40,7 +40,7 @@ void Claim(int level, bool advanced) {
   request.set_rewardlevel(level);
   request.set_ifadvanced(advanced);
   request.set_eventtype(kType);
-  Request(GET_MAG_REWARD_REQ, request, state.m_claimed);
+  Request(GET_MAG_REWARD_REQ, request, state.m_claimRequest);
 }
 
 void ShowAward(const Node& panel, const AmgBoxInfo& step, bool advanced) {
@@ -115,7 +115,7 @@ void Event_GodsVSHumansAwardOpenAck(Held<AmgBoxList> track) {
 }
 
 void Event_GodsVSHumansRewardAck(const protocol::AmgGetReward& claimed) {
-  Answered(state.m_claimed);
+  Answered(state.m_claimRequest);
   for (AmgBoxInfo& step : *state.m_track.edit().mutable_list()) {
     if (step.level() != claimed.rewardlevel()) continue;
     claimed.ifadvanced() ? step.set_advancedstatus(1) : step.set_status(1);

@@ -1,4 +1,4 @@
-// Tasks that the server counts and rewards by itself, some of them only a few times.
+// An event with tasks that the server counts and rewards by itself. Some tasks count only a few times.
 #include <algorithm>
 
 #include "Enum/DataFile.h"
@@ -42,7 +42,7 @@ void AddTasks(const Node& page, std::string_view title, Control head, const prot
 void Paint(const EventPage& page) {
   const protocol::EventInfo& event = page.data().detail->info();
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
-  Show(page, "Help", false);  // the page itself tells what it would
+  Show(page, "Help", false);  // the page already shows the text of the help
   UI_GetListView(page, "List").removeAllItems();
   Say(UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Section")), "Text", page.row().GetChar("Name"));
   AddText(page, "List", "Body", GetGameTextChar(page.row().GetChar("Desc")));

@@ -15,7 +15,7 @@ constexpr int kType = SOLO_EVENT_APPOINTMENT;
 
 struct State {
   Held<AppointmentInfo> m_info;
-  Wanted m_signedUp;
+  Wanted m_signUpRequest;
 } state;
 
 void Paint(const EventPage& page) {
@@ -31,7 +31,7 @@ void Paint(const EventPage& page) {
   Write(page, "Total", std::to_string(info.totalcnt()));
   Say(page, "Reserve", info.done() ? "LC_EVENT_New_Server_Appointment_Rewards_5" : "LC_EVENT_Reserve");
   UI_GetButton(page, "Reserve").setEnabled(!info.done());
-  OnTouch(page, "Reserve", [] { Request(APPOINTMENT_REQ, state.m_signedUp); });
+  OnTouch(page, "Reserve", [] { Request(APPOINTMENT_REQ, state.m_signUpRequest); });
 }
 }  // namespace
 
@@ -44,7 +44,7 @@ void Event_AppointmentOpenAck(Held<AppointmentInfo> info) {
   Event_Came(kType, APPOINTMENT_INFO_ACK);
 }
 void Event_AppointmentAck() {
-  Answered(state.m_signedUp);
+  Answered(state.m_signUpRequest);
   if (!state.m_info || state.m_info->done()) return;
   state.m_info.edit().set_done(true);
   state.m_info.edit().set_totalcnt(state.m_info->totalcnt() + 1);

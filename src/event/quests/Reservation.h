@@ -1,4 +1,4 @@
 #pragma once
 
-// A new server is announced: whoever signs up for it is rewarded when it opens.
+// The sign-up for a new kingdom. Players who sign up get a reward.
 void Event_AppointmentOpen();

@@ -27,14 +27,14 @@ constexpr int kType = SOLO_EVENT_PLAYER_SURVEY, kSubmitted = 1, kOptions = 8, kM
 
 struct Answer {
   int topic;
-  std::vector<int> options;  // from 1 (A), in their order
+  std::vector<int> options;  // sorted; 1 is option A
 };
 struct State {
   Held<SurveyMainAck> m_survey;
   int m_topic = 1;
-  std::vector<int> m_marked;      // of this topic, not confirmed yet
-  std::vector<Answer> m_answers;  // in the order in which he came to them
-  Wanted m_submitted;
+  std::vector<int> m_marked;      // the marked options of this topic, not confirmed yet
+  std::vector<Answer> m_answers;  // in the order in which the player answered
+  Wanted m_submitRequest;
 } state;
 
 bool IsSubmitted() { return state.m_survey->status() == kSubmitted; }
@@ -61,9 +61,9 @@ void GoToNeighbour(int way) {
   if (place >= 0 && place < std::ssize(state.m_answers)) GoTo(state.m_answers[place].topic);
 }
 
-// ---- Answering
+// ---- The answers
 
-void Mark(int option) {
+void ToggleOption(int option) {
   const bool single = Topic().GetInt("INT_Use") == 1;
   if (single) state.m_marked = {option};
   else if (!std::erase(state.m_marked, option)) {
@@ -85,10 +85,11 @@ void Submit() {
   std::ranges::sort(answers, {}, &Answer::topic);
   protocol::SurveyReq request;
   for (const Answer& answer : answers) *request.add_surveylist() = ToMessage(answer);
-  Request(PLAYER_SURVEY_REQ, request, state.m_submitted);
+  Request(PLAYER_SURVEY_REQ, request, state.m_submitRequest);
 }
 
-// An answer may lead past some topics: "B#4". What he had answered behind it then counts no more.
+// Returns the next topic. With "B#4" in the table, answer B skips to topic 4. If the player changes an earlier answer to
+// such a one, the answers after it are deleted.
 int NextTopic(size_t place, bool isNew) {
   const std::vector<std::string> jump = Split(Topic().GetChar("Hyperlink"), '#');
   if (jump.size() < 2 || jump[0] != std::string(1, LetterOf(state.m_marked[0]))) return state.m_topic + 1;
@@ -96,7 +97,7 @@ int NextTopic(size_t place, bool isNew) {
   return ToInt(jump[1]);
 }
 
-// The last topic stays until the server has the answers.
+// Stores the answer and shows the next topic. The last topic stays open until the server has accepted the survey.
 void Confirm() {
   if (state.m_marked.empty()) return Tip("LC_EVENT_Survey_text_4");
   const auto old = AnswerTo(state.m_topic);
@@ -135,12 +136,13 @@ void PaintOptions(const Node& page) {
     Write(row, "Text", std::string(1, LetterOf(option)) + "." + GetGameTextChar(OptionKey(option)));
     Show(row, "Mark", TableFind(state.m_marked, option));
     Show(row, "Choose", !IsSubmitted());
-    OnTouch(row, "Choose", [option] { Mark(option); });
+    OnTouch(row, "Choose", [option] { ToggleOption(option); });
   }
 }
 
-// What he had answered stands there again, unless he has closed the page himself.
-void Begin(const Page& page) {
+// Starts at the first topic with the player's earlier answers. The close button has deleted them, but other ways to close
+// the page keep them.
+void LoadAnswers(const Page& page) {
   if (IsSubmitted()) {
     state.m_answers.clear();
     for (const AnswerInfo& answer : state.m_survey->surveylist())
@@ -153,7 +155,7 @@ void Begin(const Page& page) {
 }
 
 void Paint(const EventPage& page) {
-  if (page.cause == kPageOpened) Begin(page);
+  if (page.cause == kPageOpened) LoadAnswers(page);
   Say(page, "Head", "LC_EVENT_Survey_text_5");
   Say(page, "Confirm", "LC_EVENT_Survey_text_6");
   Show(page, "Confirm", !IsSubmitted());
@@ -182,7 +184,7 @@ void Event_PlayerSurveyMainAck(Held<SurveyMainAck> survey) {
 }
 
 void Event_PlayerSurveyAck() {
-  if (!Answered(state.m_submitted)) return;
+  if (!Answered(state.m_submitRequest)) return;
   SurveyMainAck& survey = state.m_survey.edit();
   survey.set_status(kSubmitted);
   survey.clear_surveylist();

@@ -1,4 +1,4 @@
 #pragma once
 
-// Questions to the player, and a reward for his answers.
+// An event with a survey. Players get a reward for their answers.
 void CloseSurveyPage();

@@ -1,4 +1,4 @@
-// Asks players to install the latest client, and rewards those who have.
+// An event that asks players to install the latest version, and rewards players whose version is new enough.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/AppStore.h"
@@ -11,7 +11,7 @@
 
 namespace {
 Held<protocol::NoticeUpdateInfo> notice;
-Wanted claimed;
+Wanted claimRequest;
 
 void Paint(const EventPage& page) {
   const int own = zgame::Device().versionCode;
@@ -32,21 +32,21 @@ void Paint(const EventPage& page) {
   OnTouch(page, "Update", Util_OpenStoreUrl);
   Say(page, "Claim", "LC_QUEST_Quest_button1");
   UI_GetButton(page, "Claim").setEnabled(own >= notice->minversion() && !notice->isgetaward());
-  OnTouch(page, "Claim", [] { Request(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, claimed); });
+  OnTouch(page, "Claim", [] { Request(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, claimRequest); });
   Show(page, "Claimed", notice->isgetaward());
 }
 }  // namespace
 
-// Also the answer to a claim.
+// This is also the response to a claim.
 void Event_UpdateHint_OpenNtf(Held<protocol::NoticeUpdateInfo> news) {
   notice = news;
-  Answered(claimed);
+  Answered(claimRequest);
   Event_Came(SOLO_EVENT_UPDATE_NOTICE, NOTICE_UPDATE_EVENT_NTF);
 }
 
 MODULE(Events, UpdateNotice) {
   notice = {};
-  claimed = {};
+  claimRequest = {};
   Event_Is(
       {SOLO_EVENT_UPDATE_NOTICE},
       {.asks = {AskFor(NOTICE_UPDATE_EVENT_REQ, NOTICE_UPDATE_EVENT_NTF)}, .page = "UI/Event_UpdateHint", .paint = Paint});

@@ -1,4 +1,4 @@
-// The quests of the week.
+// An event with weekly quests.
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/EventPage.h"

@@ -24,7 +24,7 @@ constexpr int kType = SOLO_EVENT_RETURN;
 constexpr char kFreePack[] = "com.quorlin.varnhold.0";
 
 struct State {
-  std::vector<int> m_order;  // of the quests, while the page shows them
+  std::vector<int> m_order;  // the quest IDs in the order of the open page
 } state;
 
 void PaintChests(const EventPage& page) {
@@ -43,8 +43,9 @@ void ShowPoints(const EventPage& page) {
   UI_ShowChestGlow(UI_GetNode(page, "Glow"), Chest_CanClaim(kType));
 }
 
-// A quest stays where it is until the next list, also when it has just been claimed.
-void Remember(const EventPage& page) {
+// Stores the order of the quests. They keep their positions until the next list arrives, even after the player has claimed
+// them.
+void StoreOrder(const EventPage& page) {
   if (page.cause != kPageOpened && page.cause != TURNTABLE_QUEST_LIST_NTF) return;
   state.m_order.clear();
   for (const TurntableQuest& quest : page.data().quests->quests()) state.m_order.push_back(quest.id());
@@ -88,9 +89,10 @@ void PaintPacks(const EventPage& page) {
 }
 
 void Paint(const EventPage& page) {
-  Remember(page);
+  StoreOrder(page);
   const int64_t ends = page.data().quests->resettime();
-  if (!page.event()) Event_ShowTime(UI_GetNode(page, "Time"), {0, ends, ends});  // it isn't listed yet
+  // The event isn't in the list yet, so the page can't show its times.
+  if (!page.event()) Event_ShowTime(UI_GetNode(page, "Time"), {0, ends, ends});
   ShowPoints(page);
   EventTabs_Show(page, {{"LC_EVENT_Reflux_btn1", "Quests", PaintQuests}, {"LC_EVENT_Reflux_btn2", "Packs", PaintPacks}});
 }

@@ -16,19 +16,20 @@ constexpr char kPage[] = "UI/Ui_WelcomeBackPop";
 
 struct State {
   Held<protocol::ReturnWelcome> m_offer;
-  int m_server = 0;  // that he has chosen
-  int m_stay = 0;    // the schedule that ends his choice to stay
-  Wanted m_stays;
+  int m_server = 0;        // the new kingdom, if the player has chosen it
+  int m_staySchedule = 0;  // the schedule that accepts the choice to stay after one second
+  Wanted m_stayRequest;
   bool m_hasChosen = false;
 } state;
 
-// The choice has no answer of its own. It may be refused, also later: then he chooses again when he comes to the city.
+// Sends the choice to stay. The server only responds if it refuses, so the choice counts after one second. If a refusal
+// arrives later, the player is asked again at the next visit to the city.
 void Stay() {
-  Request(RETURN_EVENT_SELECT_NOW_REQ, state.m_stays);
-  RemoveSchedule(state.m_stay);
-  state.m_stay = AddSchedule(
+  Request(RETURN_EVENT_SELECT_NOW_REQ, state.m_stayRequest);
+  RemoveSchedule(state.m_staySchedule);
+  state.m_staySchedule = AddSchedule(
       [] {
-        if (!Answered(state.m_stays)) return;
+        if (!Answered(state.m_stayRequest)) return;
         state.m_hasChosen = true;
         UI_ClosePageLayerByName(kPage);
         Event_WelcomeBackMainOpenReq();
@@ -75,7 +76,7 @@ void Event_WelcomeBackNtf(Held<protocol::ReturnWelcome> offer) {
 }
 
 MODULE(Events, WelcomeBackOffer) {
-  RemoveSchedule(state.m_stay);
+  RemoveSchedule(state.m_staySchedule);
   state = {};
   HANDLE(RETURN_EVENT_WELCOME_NTF, Event_WelcomeBackNtf);
   Ack_On(RETURN_EVENT_SELECT_NOW_REQ, StayRefused);

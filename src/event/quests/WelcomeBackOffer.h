@@ -1,6 +1,6 @@
 #pragma once
 
-// A returning player chooses whether he goes on here or begins on a new server.
-int Event_WelcomeBackRecomandServer();  // the server offered to him; 0 for none
-bool Event_WelcomeBackNeedChoose();     // he has not yet chosen
+// Asks a returning player whether to continue in the old kingdom or to start in a new one.
+int Event_WelcomeBackRecomandServer();  // the new kingdom, if the player has chosen to start there; otherwise 0
+bool Event_WelcomeBackNeedChoose();     // returns whether the player still has to choose
 void Event_WelcomeBackOpen();

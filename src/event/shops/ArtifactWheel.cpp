@@ -20,8 +20,8 @@ constexpr int kType = SOLO_EVENT_TURN_TABLE_NEW_PLAY, kPrizes = 20, kLastRound =
 
 struct State {
   Held<protocol::TurntableAck> m_won;
-  std::vector<int> m_open;  // the places that the page shows as not won yet
-  int m_place = 1;          // of the light
+  std::vector<int> m_open;  // the positions of prizes that aren't won yet, as the page shows them
+  int m_place = 1;          // the position of the light, from 1
 } state;
 
 std::vector<int> OpenPlaces(const protocol::TurntableList& wheel) {
@@ -31,7 +31,8 @@ std::vector<int> OpenPlaces(const protocol::TurntableList& wheel) {
   return places;
 }
 
-// At random over what is left, past the prize, and once more over what is left.
+// Returns the path of the light. It visits the remaining prizes in random order, passes the won prize, visits them again and
+// stops at the won prize.
 std::vector<int> WayTo(int prize) {
   const int left = static_cast<int>(state.m_open.size());
   const int steps = left == 1 ? 1 : std::max(1, std::abs(2 * left + prize - state.m_place));

@@ -1,7 +1,7 @@
 #pragma once
 
-// The wheel of artifacts: each round the player wins every prize once.
+// The wheel of artifacts, an event in which the player wins each prize once per round.
 void Event_HalidomTurntableRefresh();
-void Event_HalidomTurntableStart();      // the light runs to what the last draw has won
-void Event_HalidomTurntableParEnd();     // and rests there
-void Event_HalidomTurntable_ChangeBG();  // a curtain sweeps over the page, and new prizes stand behind it
+void Event_HalidomTurntableStart();      // moves the light to the prize of the last draw
+void Event_HalidomTurntableParEnd();     // lets the light rest on that prize
+void Event_HalidomTurntable_ChangeBG();  // moves a curtain across the page, which shows new prizes behind it

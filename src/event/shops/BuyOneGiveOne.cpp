@@ -13,18 +13,20 @@
 
 namespace {
 constexpr int kType = SOLO_EVENT_TWO_FOR_ONE_PKG, kList = IAP_SPECIAL_EVENT_C;
-constexpr int kGifts[] = {1601, 1650}, kOpener = 1471;  // gifts for everybody, and what opens the next gift at once
+// Gifts that don't require the pack before them, and a pack whose gift is available at once.
+constexpr int kGifts[] = {1601, 1650}, kOpener = 1471;
 
 bool IsSoldOut(const Pack& pack) { return pack->limit() <= 0; }
 
-// A gift waits for the pack before it. Without one the answer is yes.
-bool MayTake(const Pack& pack, const Pack& before) {
+// Returns whether a pack can be bought, or a gift claimed. A gift requires that the pack before it is sold out.
+bool IsUnlocked(const Pack& pack, const Pack& before) {
   const bool waits = before && pack->price() <= 0 && !TableFind(kGifts, pack->id()) && before->id() != kOpener;
   return !IsSoldOut(pack) && (!waits || IsSoldOut(before));
 }
 
-// The first two can be had in any order; behind them stands a chain.
-void Take(int id) {
+// Buys a pack or claims a gift. The first two are always available. Each later one requires that the one before it is sold
+// out.
+void BuyInOrder(int id) {
   const std::vector<Pack> packs = Pack_All(kList);
   const auto pack = std::ranges::find(packs, id, [](const Pack& one) { return one->id(); });
   if (pack == packs.end()) return;
@@ -47,8 +49,8 @@ void ShowPack(const Node& row, const Pack& pack, const Pack& before, bool last) 
   for (const char* control : {"SoldOut", "Dot"}) Show(row, control, soldOut);
   Show(row, "Take", !soldOut);
   Write(row, "Take", free ? GetGameTextChar("LC_OTHER_Simulator_free4") : Util_GetPriceStr(*pack).price);
-  UI_GetButton(row, "Take").setEnabled(MayTake(pack, before));
-  OnTouch(row, "Take", [id = pack->id()] { Take(id); });
+  UI_GetButton(row, "Take").setEnabled(IsUnlocked(pack, before));
+  OnTouch(row, "Take", [id = pack->id()] { BuyInOrder(id); });
 }
 
 void Paint(const EventPage& page) {

@@ -1,4 +1,4 @@
 #pragma once
 
-// A chain of packs: what is bought opens the gift behind it.
+// An event with a chain of packs and gifts. Buying a pack unlocks the gift after it.
 void Event_BuyOneGiveOnetOpen();

@@ -26,17 +26,17 @@ using protocol::FlipBrandList;
 namespace {
 constexpr char kPage[] = "UI/Event_SummerParty", kWishPage[] = "UI/Event_SummerPartyWishAward";
 constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kInRow = 5, kMiddle = 13;
-constexpr double kTurn = 0.1;  // seconds until a card shows its edge
+constexpr double kTurn = 0.1;  // seconds for half a turn of a card
 
 struct Round {
   Held<FlipBrandList> board;
   Held<FlipBrandBigRewardList> prizes;
 };
 struct State {
-  Round m_round, m_next;  // the next one begins when the server has told all of it
-  int m_card = 0;         // that he turns
-  BigPrize m_asked;       // that he wishes for, until the server agrees
-  Wanted m_turns, m_wishes;
+  Round m_round, m_next;     // the next round starts when both of its lists have arrived
+  int m_card = 0;            // the position of the card that the player turns
+  BigPrize m_requestedWish;  // stored as the wish when the server accepts it
+  Wanted m_flipRequest, m_wishRequest;
 } state;
 
 const BigPrize* Find(const BigPrize& prize) {
@@ -54,7 +54,7 @@ bool IsOver() {
 }
 bool HasWish() { return CardFlip_Wish().selectcnt() > 0; }
 
-// ---- The board. While it moves, the page leaves it alone.
+// ---- The board. A refresh of the page doesn't change it while cards move.
 
 Node Board(const Node& page) { return UI_Find(page, "Board"); }
 bool Moves(const Node& page) { return Board(page).getIntUserData() != 0; }
@@ -81,7 +81,7 @@ void Flip(const Page& page, int card) {
   protocol::FlipBrandReq request;
   request.set_index(card);
   request.set_type(kType);
-  Request(FLIP_BRAND_REQ, request, state.m_turns);
+  Request(FLIP_BRAND_REQ, request, state.m_flipRequest);
 }
 
 void ShowPlay(const Page& page) {
@@ -96,7 +96,7 @@ void ShowPlay(const Page& page) {
   }
 }
 
-// Before the first wish all prizes lie open, around a place for the big one.
+// Shows all prizes before the first wish, with an empty card in the middle for the big prize.
 void ShowPrizes(const Page& page) {
   const auto& prizes = state.m_round.board->rewards();
   for (int i = 1; i <= kCards; ++i) {
@@ -112,7 +112,8 @@ zgame::NodeAction Turn(zgame::NodeHandler atEdge) {
   return Sequence({ScaleTo(kTurn, 0, 1), CallFunc(std::move(atEdge)), ScaleTo(kTurn, 1, 1)});
 }
 
-// The rows slide out, every second one to the other side, and come in again from there. A shadow fills the gap.
+// Slides a card out of the board and in again from the other side. Neighboring rows move in opposite directions. A shadow of
+// the card fills the gap.
 void Shuffle(const Node& card, int row) {
   using namespace zgame;
   constexpr double kAway = 575, kHalf = 0.5;
@@ -152,11 +153,11 @@ void Paint(const EventPage& page) {
   Say(page, "Choose", "LC_EVENT_SummerParty_text4");
   Write(page, "Owned", std::to_string(Util_GetItemCount(board.costitem().id())));
   Util_SetIconByItemID(UI_GetNode(page, "Coin"), board.costitem().id());
-  Say(page, "Hint",
-      IsOver()       ? "LC_EVENT_SummerParty_text10"
-      : !HasWish()   ? "LC_EVENT_SummerParty_text3"
-      : board.free() ? "LC_EVENT_SummerParty_text1"
-                     : "LC_EVENT_SummerParty_text2");
+  std::string_view hint = "LC_EVENT_SummerParty_text2";
+  if (IsOver()) hint = "LC_EVENT_SummerParty_text10";
+  else if (!HasWish()) hint = "LC_EVENT_SummerParty_text3";
+  else if (board.free()) hint = "LC_EVENT_SummerParty_text1";
+  Say(page, "Hint", hint);
   for (const char* control : {"Add", "Gifts"}) OnTouch(page, control, [] { Event_GotoPacks(kType, IAP_SPECIAL_EVENT_3); });
   Say(page, "Rest", "LC_EVENT_SummerParty_text6");
   OnTouch(page, "Rest", CardFlip_AskForRest);
@@ -165,32 +166,33 @@ void Paint(const EventPage& page) {
   plays ? ShowPlay(page) : ShowPrizes(page);
 }
 
-// What an answer that came twice has left belongs to the last round.
-void AskForBoard(int type) {
+// Requests the board of the next round. A duplicate response may have left a list of the last round, so this deletes it
+// first.
+void RequestBoard(int type) {
   state.m_next = {};
   Packet_Number(FLIP_BRAND_LIST_REQ, type);
 }
-const std::vector<EventAsk> kAsks{{FLIP_BRAND_LIST_REQ, FLIP_BRAND_LIST_ACK, AskForBoard},
+const std::vector<EventAsk> kAsks{{FLIP_BRAND_LIST_REQ, FLIP_BRAND_LIST_ACK, RequestBoard},
                                   AskFor(FLIP_BRAND_BIG_REWARD_LIST_REQ, FLIP_BRAND_BIG_REWARD_LIST_ACK)};
 
-void BeginRound(const Page& page) {
+void RequestNextRound(const Page& page) {
   SetMoving(page, false);
   if (page) Event_Ask(kType, kAsks, [] {});
 }
 
-// The prize pops up once its card is turned, with or without the page.
+// Shows the prize after its card was turned, even if the page is closed.
 void ShowWon(const Page& page, const FlipBrandAck& won) {
   constexpr double kPause = 2;
   RewardShowManager_ShowItemReward({{won.getitem().id(), won.getitem().amount()}});
   SetMoving(page, won.ifbigaward());
   EventPage_Refresh(kType);
-  if (won.ifbigaward()) AddSchedule([page] { BeginRound(page); }, kPause, 0);
+  if (won.ifbigaward()) AddSchedule([page] { RequestNextRound(page); }, kPause, 0);
 }
 
-void TakeLists() {
+void StartRoundIfComplete() {
   if (!state.m_next.board || !state.m_next.prizes) return;
   state.m_round = std::exchange(state.m_next, {});
-  if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // there are new ones to wish for
+  if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // the new round has other prizes to wish for
 }
 }  // namespace
 
@@ -215,27 +217,27 @@ const BigPrize& CardFlip_Wish() {
   return wish ? *wish : BigPrize::default_instance();
 }
 void CardFlip_WishFor(const BigPrize& prize) {
-  state.m_asked = prize;
+  state.m_requestedWish = prize;
   protocol::FlipBrandSelectRewardReq request;
   request.set_id(prize.id());
   request.set_curround(prize.round());
   request.set_type(kType);
-  Request(FLIP_BRAND_SELECT_REWARD_REQ, request, state.m_wishes);
+  Request(FLIP_BRAND_SELECT_REWARD_REQ, request, state.m_wishRequest);
 }
 
 void Event_FLIP_BRAND_LIST_ACK(Held<FlipBrandList> board) {
   state.m_next.board = board;
-  TakeLists();
+  StartRoundIfComplete();
   Event_Came(kType, FLIP_BRAND_LIST_ACK);
 }
 void Event_FLIP_BRAND_BIG_REWARD_LIST_ACK(Held<FlipBrandBigRewardList> prizes) {
   state.m_next.prizes = prizes;
-  TakeLists();
+  StartRoundIfComplete();
   Event_Came(kType, FLIP_BRAND_BIG_REWARD_LIST_ACK);
 }
 
 void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
-  if (!Answered(state.m_turns)) return;
+  if (!Answered(state.m_flipRequest)) return;
   const int card = state.m_card;
   FlipBrandList& board = state.m_round.board.edit();
   protocol::FlippedBrandInfo& turned = *board.add_flippedrewards();
@@ -252,13 +254,13 @@ void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
   Event_News(kType, FLIP_BRAND_ACK);
 }
 
-// With the first wish of a round the cards are hidden and shuffled.
+// The first wish of a round hides and shuffles the cards.
 void Event_FLIP_BRAND_SELECT_REWARD_ACK() {
-  if (!Answered(state.m_wishes)) return;
+  if (!Answered(state.m_wishRequest)) return;
   BigPrize& chosen = *state.m_round.prizes.edit().mutable_bigreward();
   const bool isFirst = chosen.id() == 0;
   const Page page = UI_GetPageLayerByName(kPage);
-  chosen = state.m_asked;
+  chosen = state.m_requestedWish;
   if (page && isFirst) {
     if (state.m_round.prizes->round() <= 1) ShowCard(Card(page, kMiddle), {chosen.items().id(), chosen.items().amount()});
     HideAndShuffle(page);

@@ -14,37 +14,39 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 
-// The big prizes, round by round, of which the player wishes for one; and what lies under the cards.
+// Two pages of the card game: the big prizes of all rounds, where the player chooses a wish, and the prizes that are left
+// under the cards.
 namespace {
 constexpr char kPage[] = "UI/Event_SummerPartyWishAward", kRest[] = "UI/Event_SummerPartyResidueAward";
 
 struct State {
-  BigPrize m_chosen;  // not asked for yet
+  BigPrize m_chosen;  // marked on the page, but not requested yet
   Held<protocol::FlipBrandRemainingList> m_rest;
-  Wanted m_wantsRest;
+  Wanted m_restRequest;
 } state;
 
 int64_t KeyOf(const BigPrize& prize) { return int64_t{prize.round()} << 32 | static_cast<uint32_t>(prize.id()); }
 bool IsLeft(const BigPrize& prize) { return prize.selectcnt() > 0; }
 bool CanBeChosen(const BigPrize& prize) { return IsLeft(prize) && CardFlip_IsUnlocked(prize.round()); }
 
-// Lists that come while he chooses take his choice away only with the prize.
-bool MayStay(const BigPrize& chosen) {
+// Returns whether the marked prize can still be chosen; also true if none is marked. New lists can arrive while the page is
+// open.
+bool IsStillAvailable(const BigPrize& chosen) {
   return !chosen.id() || std::ranges::any_of(CardFlip_PrizesOf(chosen.round()), [&](const BigPrize& prize) {
     return KeyOf(prize) == KeyOf(chosen) && CanBeChosen(prize);
   });
 }
 
-void Mark(const Page& page) {
+void MarkChosen(const Page& page) {
   UI_MarkCells(UI_GetListView(page, "List"),
                [](int64_t key) { return state.m_chosen.id() && key == KeyOf(state.m_chosen); });
 }
 
-void Touch(const Page& page, const BigPrize& prize, const Node& icon) {
+void ToggleChoice(const Page& page, const BigPrize& prize, const Node& icon) {
   const bool isChosen = state.m_chosen.id() && KeyOf(prize) == KeyOf(state.m_chosen);
   if (!isChosen && !CanBeChosen(prize)) return Click_ShowItemInfo(icon);
   state.m_chosen = isChosen ? BigPrize() : prize;
-  Mark(page);
+  MarkChosen(page);
 }
 
 void ShowPrize(const Page& page, const Node& cell, const BigPrize& prize) {
@@ -54,7 +56,7 @@ void ShowPrize(const Page& page, const Node& cell, const BigPrize& prize) {
   Show(cell, "Mask", !CanBeChosen(prize));
   Show(cell, "Done", !IsLeft(prize));
   cell.setInt64UserData(KeyOf(prize));
-  OnTouch(cell, "Item", [page, prize](const Node& icon) { Touch(page, prize, icon); });
+  OnTouch(cell, "Item", [page, prize](const Node& icon) { ToggleChoice(page, prize, icon); });
 }
 
 void Wish() {
@@ -65,7 +67,7 @@ void Wish() {
 }  // namespace
 
 void Event_SummerPartyRewardOpen() {
-  if (!UI_HasPageLayer(kPage) || !MayStay(state.m_chosen)) state.m_chosen = CardFlip_Wish();
+  if (!UI_HasPageLayer(kPage) || !IsStillAvailable(state.m_chosen)) state.m_chosen = CardFlip_Wish();
   const Page page = UI_OpenPage(kPage, "LC_EVENT_SummerParty_text4");
   Say(page, "Ok", "LC_COMMON_Ok");
   OnTouch(page, "Ok", Wish);
@@ -76,10 +78,10 @@ void Event_SummerPartyRewardOpen() {
     const std::vector<BigPrize> prizes = CardFlip_PrizesOf(round);
     for (size_t i = 0; i < prizes.size(); ++i) ShowPrize(page, UI_AddCell(list, UI_GetNode(page, "Prizes"), i), prizes[i]);
   }
-  Mark(page);
+  MarkChosen(page);
 }
 
-void CardFlip_AskForRest() { Request(FLIP_BRAND_REMAINING_LIST_REQ, SOLO_EVENT_FLIP_BRAND, state.m_wantsRest); }
+void CardFlip_AskForRest() { Request(FLIP_BRAND_REMAINING_LIST_REQ, SOLO_EVENT_FLIP_BRAND, state.m_restRequest); }
 
 void Event_SummerPartyResidueAwardOpen() {
   const Page page = UI_OpenAnew(kRest, "LC_EVENT_SummerParty_text6");
@@ -96,7 +98,7 @@ void Event_SummerPartyResidueAwardOpen() {
 
 void Event_FLIP_BRAND_REMAINING_LIST_ACK(Held<protocol::FlipBrandRemainingList> rest) {
   state.m_rest = rest;
-  if (Answered(state.m_wantsRest)) Event_SummerPartyResidueAwardOpen();
+  if (Answered(state.m_restRequest)) Event_SummerPartyResidueAwardOpen();
 }
 
 MODULE(Events, CardWish) {

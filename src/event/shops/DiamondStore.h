@@ -1,4 +1,4 @@
 #pragma once
 
-// A store of an event that takes diamonds.
+// An event with a store that sells items for diamonds.
 void Event_DiamondShopOpen();

@@ -38,7 +38,8 @@ ItemList OwnedItems(int type) {
 
 void Add(ItemList& items, const ItemList& more) { items.insert(items.end(), more.begin(), more.end()); }
 
-// The best chests first. Festivals have no track: what they give for points are donations' awards.
+// Returns the contents of chests that the player has reached but not claimed, the best first. Donation events have no chests
+// on a reward track, but rewards for donated points.
 ItemList ReachedChests(int type) {
   if (type == SOLO_EVENT_DONATE || type == SOLO_EVENT_GUERBANG_2020)
     return Donation_Steps(*Event_Data(type).donation).Claimable();
@@ -59,7 +60,7 @@ void GoTo(int type) {
   Event_GotoByType(type);
 }
 
-// Over chests the banner has the colours of the event.
+// Returns the color of the banner for a reminder about chests.
 Color TintOf(int type) {
   constexpr Color kGold{0xD0, 0xB2, 0x61}, kBlue{0x69, 0x88, 0xC6}, kOwn{255, 255, 255};
   if (type == SOLO_GOLDEN_AGE) return Event_Data(type).quests->senior() == 1 ? kGold : kBlue;
@@ -90,7 +91,7 @@ bool Remind(int type, const ItemList& items, std::string_view line1, std::string
 bool Event_ShowExchangeNotice(int type) { return !reminded->contains(type); }
 void Event_UpdateExchangeNoticeTime(int type) { reminded->insert(type); }
 
-// Whoever doesn't play yet, or fights, or reads something else, is reminded as he comes into his city the next time.
+// If the player is in another scene or has another notice open, the reminder appears at the next visit to the city.
 void Event_ShowExchangeEventEndNotice() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
   const bool isAtHand = scene == enGameState_MainCity || scene == enGameState_WildMap;

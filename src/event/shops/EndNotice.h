@@ -1,8 +1,8 @@
 #pragma once
 
-// An event that ends within a day reminds the player of what he would lose: items that only it takes, and chests that he
-// has reached. Each type does so once in a run of the game.
+// Reminds the player of an event that ends within a day, if the player owns items that only this event accepts, or has
+// reached chests to claim. Each event type reminds once until the game is closed.
 void Event_ShowExchangeEventEndNotice();
 
-bool Event_ShowExchangeNotice(int type);        // it hasn't yet
-void Event_UpdateExchangeNoticeTime(int type);  // it has
+bool Event_ShowExchangeNotice(int type);        // returns whether this type hasn't reminded the player yet
+void Event_UpdateExchangeNoticeTime(int type);  // remembers that this type has reminded the player

@@ -31,18 +31,18 @@ constexpr std::array kTypes{SOLO_EVENT_EXCHANGE,
 
 void Paint(const EventPage& page) {
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
-  Show(page, "Time", page.type != SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE);  // the arena's is always open
+  Show(page, "Time", page.type != SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE);  // the store of the arena is always open
   Exchange_ShowRows(page, page.type);
 }
 
-// This one is the art gallery's.
+// Opens the store of the art gallery, which requires level 2 of that building.
 void OpenGalleryStore(int type) {
   constexpr int kLeast = 2;
   if (Util_getMainCityBuildingLvByType(MainCity_Type_ArtGallery) < kLeast) return Tip("LC_EVENT_EventCalendar_Alert");
   Event_Ask(type, {AskStore}, [type] { EventPage_Open(type); });
 }
 
-// What a stage costs stands behind what it gives.
+// Shows the price of a stage behind its items.
 void ShowStageCost(const Node& row, size_t gains, const ItemList& cost) {
   const bool shown = gains > 0 && !cost.empty();
   Show(row, "Cost", shown);
@@ -69,7 +69,7 @@ void Event_OpenExchangeNextList(int exchange, int64_t done) {
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   int place = 0;
-  bool reached = false;  // the stage at which he is: those before it are past
+  bool reached = false;  // true from the player's current stage on; the stages before it are completed
   for (const std::string& id : Split(chain, '#')) {
     ++place;
     const zgame::DataRow stage = GetGameData(DataFileItemExchange, id);
@@ -85,7 +85,7 @@ void Event_OpenExchangeNextList(int exchange, int64_t done) {
   }
 }
 
-// The stores tell the same on their pages.
+// Nothing to do: the pages of the stores already show this information.
 void Event_ShowEventTipsNTF(const protocol::PairValueListInt64&) {}
 
 MODULE(Events, EventExchange) {

@@ -1,7 +1,8 @@
 #pragma once
 #include <cstdint>
 
-// The page of the exchange stores that no event shows on a page of its own.
+// The page for all exchange stores that have no page of their own.
 void Event_ExchangeOpen(int eventType);
 void Event_ExchangeRefresh();
-void Event_OpenExchangeNextList(int exchange, int64_t done);  // what an exchange offers after so many
+// Shows all stages of an exchange; `done` is how often the player has used the current one.
+void Event_OpenExchangeNextList(int exchange, int64_t done);

@@ -8,8 +8,7 @@ class TurntableList;
 class TurntableQuestList;
 }
 
-// What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h, EventData.h
-// and Quests.h.
+// Functions that only external pages call. Our own code uses EventPage.h, EventData.h and Quests.h instead.
 
 void Event_HalidomTurntableOpen();
 
@@ -22,9 +21,9 @@ void Event_DiamondShopOpen_Refresh();
 void Event_DiamondShop_SetMsg(Held<protocol::ProExchangeStoreList> store);
 Held<protocol::ProExchangeStoreList> Event_DiamondShop_GetMsg();
 
-void Event_GiftOpen();  // with chests for his points
+void Event_GiftOpen();  // the event with chests for points
 void Event_GiftRefresh();
-void Event_GiftItemOpen();  // with ranks
+void Event_GiftItemOpen();  // the event with a ranking
 void Event_GiftItemRefresh();
 
 void Event_LordSkillShopOpen();
@@ -35,7 +34,7 @@ void Event_GetWorldCupDetail();
 void Event_WorldCupRefresh();
 
 void Event_TitanFete_Refresh();
-void Event_TitanFete_RewardAnimEnd();  // a pop-up of prizes is over
+void Event_TitanFete_RewardAnimEnd();  // call it when the page of won prizes has closed
 void Event_TitanFete_SetMsg(Held<protocol::TurntableList> draws);
 Held<protocol::TurntableList> Event_TitanFete_GetMsg();
 void Event_TitanFete_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
@@ -44,12 +43,12 @@ Held<protocol::ProExchangeStoreList> Event_TitanFete_GetExchangeMsg();
 void Event_TurntableTaskRefresh(int eventType = SPECIAL_EVENT_TURN_TABLE);
 void Event_TurntableChangePage();
 void Event_TurnTableBoxRefresh();
-void Event_TurntableGoNext();  // a step further
-void Event_TurntableEnd();     // it has arrived
-void Event_TurntableParEnd();  // and rests there
+void Event_TurntableGoNext();  // moves the light one step
+void Event_TurntableEnd();     // ends the light's movement
+void Event_TurntableParEnd();  // lets the light rest on the prize
 void Event_TitanTurntableRefresh();
 void Event_TitanTurntableTaskRefresh();
-bool Event_TitanTurntableHasFinish();  // a quest has a reward to claim
+bool Event_TitanTurntableHasFinish();  // returns whether a quest can be claimed
 void Event_TitanTurntable_SetTurntableListMsg(Held<protocol::TurntableList> wheel);
 Held<protocol::TurntableList> Event_TitanTurntable_GetTurntableListMsg();
 const PrizeChests& Event_TitanTurntable_GetTurntableChestsMsg();

@@ -1,4 +1,4 @@
-// Two events in which the player draws gifts for an item that he has found.
+// Two events in which the player pays with a found item to draw gifts.
 #include "Enum/EventType.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Effect.h"

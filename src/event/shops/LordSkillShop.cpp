@@ -68,7 +68,7 @@ void Paint(const EventPage& page) {
                         {"LC_TopBattlefield_Godlord_event_text33", "Packs", PaintPacks, {AskPacks(kPacks)}}});
 }
 
-// The god lord's skills lead here over the list of events, which closes with the shop.
+// The page of the god lord's skills opens this shop through the list of events, so closing the shop also closes that list.
 void OpenForGodLord(int type) {
   if (!GODLORD_ID.Take()) return;
   Event_Ask(type, {AskStore}, [type] {

@@ -25,13 +25,13 @@ constexpr int kReels = 5, kDigits = 10;
 
 struct State {
   Held<protocol::LuckyCatInfo> m_cat;
-  std::deque<protocol::ProLuckyUser> m_winners;  // the newest first
-  int m_won = 0;                                 // diamonds that the reels still hide
-  int64_t m_before = 0;                          // what he had when he drew
-  Wanted m_wanted;
+  std::deque<protocol::ProLuckyUser> m_winners;  // the latest first
+  int m_won = 0;                                 // won diamonds that the reels haven't shown yet
+  int64_t m_before = 0;                          // the player's diamonds before the draw
+  Wanted m_drawRequest;
 } state;
 
-// ---- The reels. A strip holds 0 to 9 and 0 again, so that it can turn without an end.
+// ---- The reels. Each strip has the digits 0 to 9 and another 0, so that it can turn without a visible end.
 
 void LayOutReels(const Page& page) {
   for (int reel = 1; reel <= kReels; ++reel) {
@@ -56,7 +56,7 @@ void Turn(const Node& strip, int rounds, int digit, zgame::NodeHandler ended) {
   strip.runAction(Sequence({Repeat(round, rounds), EaseQuinticOut(last), CallFunc(std::move(ended))}));
 }
 
-// The units stop first.
+// Turns the reels to the won amount. The last digit stops first.
 void TurnReels(const Page& page) {
   UI_GetButton(page, "Draw").setEnabled(false);
   int rest = state.m_won;
@@ -78,12 +78,12 @@ void ShowWinners(const Page& page) {
   }
 }
 
-void AskWinners() { Packet_Number(LUCKYCAT_USER_REQ, state.m_winners.empty() ? 0 : state.m_winners.front().index()); }
+void RequestWinners() { Packet_Number(LUCKYCAT_USER_REQ, state.m_winners.empty() ? 0 : state.m_winners.front().index()); }
 
 void Draw() {
   if (state.m_won) return;
   state.m_before = CommUIFunc_GetResNumByResType(RES_DIAMOND);
-  Request(DO_LUCKYCAT_REQ, state.m_wanted);
+  Request(DO_LUCKYCAT_REQ, state.m_drawRequest);
 }
 
 void Paint(const EventPage& page) {
@@ -92,12 +92,12 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     LayOutReels(page);
     state.m_winners.clear();
-    AskWinners();
-    page.runAction(zgame::Every(5, AskWinners));
+    RequestWinners();
+    page.runAction(zgame::Every(5, RequestWinners));
     UI_SetCloseListener(page, Event_LuckyCatAnimStop);
   }
   Event_LuckyCatDiamondRefresh();
-  if (state.m_won) return;  // until the reels stand still
+  if (state.m_won) return;  // refreshed when the reels have stopped
   Say(page, "Label1", "LC_EVENT_EVENT_Treasures_1");
   Say(page, "Label2", "LC_EVENT_EVENT_Treasures_3");
   Say(page, "Draw", "LC_EVENT_EVENT_Treasures_2");
@@ -114,13 +114,13 @@ void Paint(const EventPage& page) {
 
 void Event_LuckyCatRefresh() { EventPage_Refresh(SOLO_EVENT_LUCKYCAT); }
 
-// The server may tell of them before its answer or after it.
+// The won diamonds may arrive before or after the response to the draw.
 void Event_LuckyCatDiamondRefresh() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const int64_t owned = CommUIFunc_GetResNumByResType(RES_DIAMOND);
-  const bool isTold = owned != state.m_before && owned >= state.m_before - state.m_cat->cost() + state.m_won;
-  Write(page, "Diamonds", Short(isTold ? owned - state.m_won : owned));
+  const bool isIncluded = owned != state.m_before && owned >= state.m_before - state.m_cat->cost() + state.m_won;
+  Write(page, "Diamonds", Short(isIncluded ? owned - state.m_won : owned));
 }
 
 void Event_LuckyCatAnimStop() {
@@ -135,7 +135,7 @@ void Event_LuckyCatInfoNtf(Held<protocol::LuckyCatInfo> cat) {
 }
 
 void Event_DoLuckyCatAck(const protocol::LuckyCatRewardInfo& won) {
-  if (!Answered(state.m_wanted)) return;
+  if (!Answered(state.m_drawRequest)) return;
   state.m_won = won.value();
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return Event_LuckyCatAnimStop();
@@ -145,7 +145,8 @@ void Event_DoLuckyCatAck(const protocol::LuckyCatRewardInfo& won) {
 
 void Event_LuckyCatUserAck(const protocol::LuckyCatUser& winners) {
   constexpr size_t kShown = 4;
-  for (const protocol::ProLuckyUser& winner : winners.users())  // the answer to an older request may tell of them again
+  // The response to an older request may contain the same winners again.
+  for (const protocol::ProLuckyUser& winner : winners.users())
     if (state.m_winners.empty() || winner.index() > state.m_winners.front().index()) state.m_winners.push_front(winner);
   if (state.m_winners.size() > kShown) state.m_winners.resize(kShown);
   Event_LuckyCatRefresh();

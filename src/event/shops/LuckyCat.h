@@ -1,6 +1,6 @@
 #pragma once
 
-// The lucky cat: the player pays, and its reels show how many diamonds it gives back.
+// The lucky cat, an event in which the player pays for a draw, and five reels show how many diamonds the cat gives.
 void Event_LuckyCatRefresh();
-void Event_LuckyCatDiamondRefresh();  // his diamonds, without those that the reels still hide
-void Event_LuckyCatAnimStop();        // the reels stand still, and what the cat has given is shown
+void Event_LuckyCatDiamondRefresh();  // shows the player's diamonds, without those that the reels haven't shown yet
+void Event_LuckyCatAnimStop();        // ends the draw and shows the won diamonds

@@ -15,7 +15,7 @@
 
 using protocol::GambleInfo;
 
-// How much the player bets on a match, and on what.
+// The page where the player chooses the outcome and the stake of a bet.
 namespace {
 constexpr char kPage[] = "UI/Event_worldcup_bet";
 
@@ -23,7 +23,7 @@ struct State {
   GambleInfo m_match;
   int m_outcome = 0;
   int64_t m_stake = 0;
-  Wanted m_bets;
+  Wanted m_betRequest;
 } state;
 
 int64_t Owned() { return Util_GetItemCount(MatchBets_Coin()); }
@@ -32,14 +32,15 @@ int64_t Least() {
   return least ? least : 100;
 }
 
-// A product such as 100 x 1.15 lies a little below what it should be.
+// Returns what the player would win. Products such as 100 x 1.15 are slightly too small as a double, which must not cost a
+// coin.
 int64_t Prediction() {
   constexpr double kNothing = 1e-6;
   const GambleInfo& match = state.m_match;
-  const double odds = state.m_outcome == GAMBLE_BET_STATUS_WIN    ? match.winodds()
-                      : state.m_outcome == GAMBLE_BET_STATUS_DRAW ? match.drawodds()
-                      : state.m_outcome == GAMBLE_BET_STATUS_LOSE ? match.loseodds()
-                                                                  : 0;
+  double odds = 0;
+  if (state.m_outcome == GAMBLE_BET_STATUS_WIN) odds = match.winodds();
+  if (state.m_outcome == GAMBLE_BET_STATUS_DRAW) odds = match.drawodds();
+  if (state.m_outcome == GAMBLE_BET_STATUS_LOSE) odds = match.loseodds();
   return GetIntPartOfNumber(std::floor(static_cast<double>(state.m_stake) * odds + kNothing));
 }
 
@@ -69,7 +70,7 @@ void Send() {
   request.set_gambelid(state.m_match.gambleid());
   request.set_betcoin(state.m_stake);
   request.set_betstatus(state.m_outcome);
-  Request(GAMBLE_BET_REQ, request, state.m_bets);
+  Request(GAMBLE_BET_REQ, request, state.m_betRequest);
 }
 void Confirm() {
   if (state.m_stake < Least())
@@ -78,7 +79,7 @@ void Confirm() {
   MessageBox_Ask(GetGameTextChar("LC_EVENT_World_Cup_13"), "LC_COMMON_sever_restart_title", "LC_COMMON_Ok", Send);
 }
 
-void Listen(const Page& page) {
+void AddHandlers(const Page& page) {
   for (int outcome = GAMBLE_BET_STATUS_WIN; outcome <= GAMBLE_BET_STATUS_LOSE; ++outcome) {
     const std::string button = "Bet" + std::to_string(outcome);
     Write(page, button, MatchBets_Odds(state.m_match, outcome));
@@ -104,7 +105,7 @@ void Listen(const Page& page) {
 }  // namespace
 
 void Event_WorldCupBet(const GambleInfo* match, int outcome) {
-  constexpr int64_t kLongest = 99'999;  // that the slider shows
+  constexpr int64_t kLongest = 99'999;  // the maximum of the slider
   if (!match) return;
   const bool open = MatchBets_IsOpen(*match);
   const int64_t first = Owned() >= Least() ? Least() : 0;
@@ -120,7 +121,7 @@ void Event_WorldCupBet(const GambleInfo* match, int outcome) {
   MatchBets_ShowTeams(page, match->hometeamid(), match->awayteamid());
   MatchBets_ShowState(page, *match);
   UI_GetSlider(page, "Slider").setMaxPercent(static_cast<int>(std::min(Owned(), kLongest)));
-  Listen(page);
+  AddHandlers(page);
   PaintOutcomes(page);
   PaintNumbers(page);
   for (const char* control : {"Plus", "Minus", "Ok", "Stake", "Slider", "Bet1", "Bet2", "Bet3"})
@@ -129,7 +130,7 @@ void Event_WorldCupBet(const GambleInfo* match, int outcome) {
 
 void Event_GAMBLE_BET_ACK(const protocol::GambleBetAck& bet) {
   MatchBets_Take(bet.info());
-  if (Answered(state.m_bets)) UI_ClosePageLayerByName(kPage);
+  if (Answered(state.m_betRequest)) UI_ClosePageLayerByName(kPage);
 }
 
 MODULE(Events, MatchBet) {

@@ -22,7 +22,7 @@ constexpr Color kGood{0x23, 0x82, 0x2E};
 
 struct State {
   Held<GambleInfoListAck> m_matches;
-  int64_t m_deadline = 0;  // at which the matches were asked for anew
+  int64_t m_deadline = 0;  // the deadline that last caused a request for the matches
 } state;
 
 const EventAsk kAskMatches = AskFor(GAMBLE_INFO_LIST_REQ, GAMBLE_INFO_LIST_ACK, [](int type) {
@@ -31,12 +31,12 @@ const EventAsk kAskMatches = AskFor(GAMBLE_INFO_LIST_REQ, GAMBLE_INFO_LIST_ACK, 
   return request;
 });
 
-// Many matches begin at the same time.
-void AskAtDeadline(int64_t deadline) {
+// Requests the matches once per deadline, because many of them start at the same time.
+void RequestAtDeadline(int64_t deadline) {
   if (std::exchange(state.m_deadline, deadline) != deadline) kAskMatches.send(kType);
 }
 
-// ---- A match: he can bet on it, has done so, or reads what came of it.
+// ---- A match: the player can bet on it, has placed a bet, or sees the result
 
 void ShowChoice(const Node& panel, const GambleInfo& match) {
   for (int outcome = GAMBLE_BET_STATUS_WIN; outcome <= GAMBLE_BET_STATUS_LOSE; ++outcome) {
@@ -66,17 +66,17 @@ void ShowResult(const Node& panel, const GambleInfo& match) {
   Say(panel, "WonTitle", "LC_EVENT_World_Cup_5");
   Util_SetIconByItemID(UI_GetNode(panel, "Coin"), MatchBets_Coin());
   Write(panel, "Won", Whole(match.wincoin()));
-  Say(panel, "Result",
-      !bet   ? "LC_EVENT_World_Cup_prompt_3"
-      : won  ? "LC_EVENT_EVENT_detail_getreward"
-      : lost ? "LC_MAIL_Mail_stencil_pvp_4"
-             : "LC_EVENT_World_Cup_prompt_6");
+  std::string_view result = "LC_EVENT_World_Cup_prompt_6";
+  if (!bet) result = "LC_EVENT_World_Cup_prompt_3";
+  if (won) result = "LC_EVENT_EVENT_detail_getreward";
+  if (lost) result = "LC_MAIL_Mail_stencil_pvp_4";
+  Say(panel, "Result", result);
   if (bet && !lost) UI_GetText(panel, "Result").setTextColor(kGood);
 }
 
 void ShowMatch(const Node& row, const GambleInfo& match) {
   MatchBets_ShowTeams(row, match.hometeamid(), match.awayteamid());
-  MatchBets_ShowState(row, match, AskAtDeadline);
+  MatchBets_ShowState(row, match, RequestAtDeadline);
   const bool runs = match.gamestatus() == GAME_NOT_OPEN || match.gamestatus() == GAME_PLAYING;
   const bool open = MatchBets_IsOpen(match), bet = runs && match.betstatus() != GAMBLE_BET_STATUS_NORMAL;
   Show(row, "Choose", open);
@@ -101,7 +101,7 @@ void Paint(const EventPage& page) {
 }
 }  // namespace
 
-// ---- What all pages of bets show
+// ---- Functions that all pages of bets share
 
 void MatchBets_ShowTitle(const Node& page) {
   Say(page, "Title", "LC_EVENT_World_Cup");
@@ -144,7 +144,7 @@ std::string MatchBets_Odds(const GambleInfo& match, int outcome) {
   return GetGameTextChar(draw ? "LC_EVENT_World_Cup_7" : "LC_EVENT_World_Cup_6") + ToText(odds);
 }
 
-// ---- For callers elsewhere, and answers
+// ---- Public functions, and responses
 
 const GambleInfo* Event_GetWorldCupGambleInfoById(int id) {
   const auto& matches = state.m_matches->infolist();

@@ -16,14 +16,14 @@
 using protocol::GambleHistoryInfo;
 using protocol::GambleHistoryInfoAck;
 
-// The player's bets, a stage of the tournament at a time, and what those of a day brought.
+// Two pages: the player's bets of each stage of the tournament, and the results of a day.
 namespace {
 constexpr char kPage[] = "UI/Event_worldcup_schedule", kDay[] = "UI/Event_worldcup_lastdaybet";
 
 struct State {
   Held<GambleHistoryInfoAck> m_stage;
-  int m_place = 1;  // of the stage, in the list of all
-  Wanted m_wanted;
+  int m_place = 1;  // the position of the stage in the list of stages, from 1
+  Wanted m_stageRequest;
 } state;
 
 std::string TitleOf(int stage) {
@@ -36,7 +36,7 @@ std::string TitleOf(int stage) {
   return key.empty() ? "" : GetGameTextChar(key);
 }
 
-// ---- A bet that was won, lost, or isn't settled
+// ---- A bet that was won, was lost, or isn't decided yet
 
 struct Look {
   std::string_view result;
@@ -78,14 +78,14 @@ void ShowBet(const Node& row, const GambleHistoryInfo& bet) {
   UI_GetText(row, "Result").setTextColor(look.text);
 }
 
-void AskNeighbour(int way) { MatchHistory_Ask(At(state.m_stage->pagelist(), state.m_place + way)); }
+void RequestNeighbour(int way) { MatchHistory_Ask(At(state.m_stage->pagelist(), state.m_place + way)); }
 }  // namespace
 
 void MatchHistory_Ask(int stage) {
   protocol::GambleHistoryInfoReq request;
   request.set_pageid(stage);
   request.set_typeid_(SPECIAL_EVENT_GAMBLE_WORLDCUP);
-  Request(GAMBLE_HISTORY_INFO_REQ, request, state.m_wanted);
+  Request(GAMBLE_HISTORY_INFO_REQ, request, state.m_stageRequest);
 }
 
 void Event_WorldCupScheduleOpen() {
@@ -96,8 +96,8 @@ void Event_WorldCupScheduleOpen() {
   Say(page, "WonTitle", "LC_EVENT_World_Cup_5");
   Say(page, "Before", "LC_EVENT_World_Cup_Grouping_5");
   Say(page, "After", "LC_EVENT_World_Cup_Grouping_6");
-  OnTouch(page, "Before", [] { AskNeighbour(-1); });
-  OnTouch(page, "After", [] { AskNeighbour(1); });
+  OnTouch(page, "Before", [] { RequestNeighbour(-1); });
+  OnTouch(page, "After", [] { RequestNeighbour(1); });
   Event_WorldCupScheduleRefresh();
 }
 
@@ -136,7 +136,7 @@ void Event_WorldCupLastBetOpen(const protocol::GambleDailyInfoNtf& day) {
 
 void Event_GAMBLE_HISTORY_INFO_ACK(Held<GambleHistoryInfoAck> stage) {
   state.m_stage = stage;
-  const bool wanted = Answered(state.m_wanted);
+  const bool wanted = Answered(state.m_stageRequest);
   if (UI_HasPageLayer(kPage)) Event_WorldCupScheduleRefresh();
   else if (wanted) Event_WorldCupScheduleOpen();
 }

@@ -27,9 +27,9 @@ constexpr int kType = SOLO_EVENT_OPTIONAL_PKG, kPlaces = 5;
 
 struct State {
   Held<OptionalPkgInfo> m_packs;
-  int m_pack = 0;             // whose contents he chooses
-  std::vector<int> m_chosen;  // items, not saved yet
-  Wanted m_saves;
+  int m_pack = 0;             // the ID of the pack whose contents the player chooses
+  std::vector<int> m_chosen;  // the IDs of the chosen items, not saved yet
+  Wanted m_saveRequest;
 } state;
 
 const OptionalPkgList& PackOf(int id) {
@@ -39,7 +39,7 @@ const OptionalPkgList& PackOf(int id) {
 }
 bool IsComplete(const OptionalPkgList& pack) { return pack.selected_size() == pack.maxnum() + 1; }
 
-// ---- The packs. The first item is in each, the others are his choice.
+// ---- The packs. The first item is fixed, and the player chooses the others.
 
 void Buy(int id) {
   const OptionalPkgList& pack = PackOf(id);
@@ -76,7 +76,7 @@ void Paint(const EventPage& page) {
   for (const OptionalPkgList& pack : state.m_packs->pkglist()) ShowPack(UI_AddRow(list, UI_GetNode(page, "Optional")), pack);
 }
 
-// ---- The choice. It counts once the server has it.
+// ---- The page of choices. A choice is valid after the server has accepted it.
 
 ProItemInfo Candidate(const OptionalPkgList& pack, int item) {
   const auto found = std::ranges::find(pack.itemlist(), item, &ProItemInfo::id);
@@ -86,7 +86,7 @@ ProItemInfo Candidate(const OptionalPkgList& pack, int item) {
   return candidate;
 }
 
-// One and three places stand in another order than two and four.
+// Shows the chosen items. The order in which they fill the places depends on the number of places.
 void ShowPlaces(const Page& page, const OptionalPkgList& pack) {
   constexpr Numbered<std::string_view, 4> kOrders{{"1", "12", "213", "3124"}};
   const std::string_view order = kOrders[pack.maxnum()], panel = pack.maxnum() % 2 ? "Three" : "Four";
@@ -132,7 +132,7 @@ void Save() {
   request.set_pkgid(pack.pkgid());
   *request.add_selectdata() = pack.selected(0);
   for (const int item : state.m_chosen) *request.add_selectdata() = Candidate(pack, item);
-  Request(IAP_SELECT_OPTIONAL_PKG_REQ, request, state.m_saves);
+  Request(IAP_SELECT_OPTIONAL_PKG_REQ, request, state.m_saveRequest);
 }
 }  // namespace
 
@@ -163,7 +163,7 @@ void Event_CustomizeGiftRefresg() {
 }
 
 void Event_CustomizeGiftAck(Held<OptionalPkgInfo> packs) {
-  Answered(state.m_saves);
+  Answered(state.m_saveRequest);
   std::ranges::sort(*packs.edit().mutable_pkglist(), {},
                     [](const OptionalPkgList& pack) { return std::pair(pack.islimit(), pack.pkgid()); });
   state.m_packs = packs;

@@ -4,7 +4,7 @@ namespace protocol {
 class OptionalPkgList;
 }
 
-// Packs for money of which the player chooses the contents.
+// An event with packs for real money whose contents the player chooses.
 void Event_CustomizeGiftOpen();
-void Event_CustomizeGiftPopOpen(const protocol::OptionalPkgList& pack);  // where he chooses
-void Event_CustomizeGiftRefresg();                                       // asks anew for what an open page shows
+void Event_CustomizeGiftPopOpen(const protocol::OptionalPkgList& pack);  // opens the page where the player chooses
+void Event_CustomizeGiftRefresg();                                       // requests the packs again if their page is open

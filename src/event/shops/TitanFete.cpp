@@ -17,10 +17,11 @@
 
 namespace {
 constexpr int kType = SOLO_EVENT_NEW_TITAN, kTitan = 9;
-constexpr int kTicket = 17769, kPrice = 10, kBonus = 17770;  // the bonus comes with each draw
+// Item IDs, and the price of a draw in tickets; each draw also brings the bonus item.
+constexpr int kTicket = 17769, kPrice = 10, kBonus = 17770;
 
 struct State {
-  int m_tab = 1;  // the one that he looked at last
+  int m_tab = 1;  // the tab that was open last
 } state;
 
 void Draw(bool ten) {

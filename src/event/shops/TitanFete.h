@@ -1,4 +1,4 @@
 #pragma once
 
-// The feast of the titans: draws for what becomes a titan, and a store for what they bring beside it.
-void Event_TitanFete_OpenPageSure();  // once what it draws and what it exchanges is there
+// The feast of the titans, an event with draws for titan fragments and an exchange store.
+void Event_TitanFete_OpenPageSure();  // does nothing until the prizes and the store have been received

@@ -44,16 +44,16 @@ const Kind& KindOf(int type) { return *std::ranges::find(kKinds, type, &Kind::ty
 std::string_view PageOf(int type) { return type == kTitans ? kTitanPage : kPage; }
 
 struct State {
-  std::map<int, Held<protocol::TurntableAck>> m_won;  // last, by type of event
-  int m_type = SPECIAL_EVENT_TURN_TABLE;              // whose wheel was opened last on the common page
-  int m_place = 1;                                    // of the light
-  int m_firstPrize = 0;                               // before the last draw: another one since is new
-  int64_t m_topChest = 0;                             // its points, as the page has them
+  std::map<int, Held<protocol::TurntableAck>> m_won;  // the last draw of each event type
+  int m_type = SPECIAL_EVENT_TURN_TABLE;              // the event whose wheel was opened last on the common page
+  int m_place = 1;                                    // the position of the light, from 1
+  int m_firstPrize = 0;    // the item ID of the first prize before the last draw; another one is marked as new
+  int64_t m_topChest = 0;  // the points of the last chest on the page
 } state;
 
 int FirstPrize(const TurntableList& wheel) { return wheel.nodes_size() ? wheel.nodes(0).item().id() : 0; }
 
-// ---- Drawing
+// ---- Draws
 
 void Draw(int type, bool ten) {
   state.m_firstPrize = FirstPrize(*Event_Data(type).wheel);
@@ -72,7 +72,7 @@ void ShowPrize(const protocol::TurntableAck& won) {
   EventPage_Refresh(won.eventtype());
 }
 
-// Some turns more than the way to the prize.
+// Moves the light to the prize, after some extra turns.
 void Spin(int type) {
   const Held<protocol::TurntableAck> won = state.m_won[type];
   if (!won) return;
@@ -98,7 +98,7 @@ void ShowChests(const Node& page, const PrizeChests& list, int64_t points) {
   ChestBar_Show(UI_GetNode(page, all ? "Chests3" : "Chests2"), chests, points);
 }
 
-// Other chests than before: the player has filled the old ones.
+// Plays an effect if the chests are new, because the player has reached all old ones.
 void MarkNewChests(const Node& page, const TurntableList& wheel) {
   const int64_t top = wheel.chests_size() ? wheel.chests(wheel.chests_size() - 1).point() : 0;
   const int64_t before = std::exchange(state.m_topChest, top);
@@ -141,7 +141,7 @@ void PaintWheel(const EventPage& page) {
   MarkNewChests(page, wheel);
 }
 
-// ---- Its quests
+// ---- The tab of quests
 
 void AddQuest(const Node& page, const TurntableQuest& quest) {
   const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
@@ -152,7 +152,7 @@ void AddQuest(const Node& page, const TurntableQuest& quest) {
   Quest_ShowState(row, quest);
 }
 
-// Under a title, and with the time until they begin anew.
+// Adds quests below a title with the time left until the quests are renewed. 0 hides the time.
 void AddQuests(const EventPage& page, std::string_view title, const std::vector<TurntableQuest>& quests, int64_t until = 0) {
   if (quests.empty()) return;
   const Layout head = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Section"));
@@ -161,7 +161,7 @@ void AddQuests(const EventPage& page, std::string_view title, const std::vector<
   for (const TurntableQuest& quest : quests) AddQuest(page, quest);
 }
 
-// Those of the day, and challenges, which came one after another.
+// Adds the daily quests, then the challenges. Claimed quests come last in both groups.
 void AddTitanQuests(const EventPage& page, std::vector<TurntableQuest> quests, int64_t until) {
   std::ranges::stable_sort(quests, {}, [](const TurntableQuest& quest) {
     return std::tuple(quest.starttime() > 0, quest.status() == QSTATUS_REWARD, quest.status(), quest.starttime());
@@ -172,7 +172,7 @@ void AddTitanQuests(const EventPage& page, std::vector<TurntableQuest> quests, i
   AddQuests(page, "LC_EVENT_Golden_age_4", {challenges, quests.end()});
 }
 
-// How the event works, which the titans' wheel tells at its "?".
+// Adds the rules of the event. The titans' wheel shows them with its help button instead.
 void AddRules(const EventPage& page) {
   const Layout head = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Section"));
   Say(head, "Title", "LC_EVENT_EVENT_title_tips");
@@ -204,7 +204,8 @@ void Paint(const EventPage& page) {
     UI_Find<ImageView>(page, "Background").loadTexture(KindOf(page.type).background);
     Wheel_Rest(page, state.m_place);
     UI_LastingEffect(UI_GetNode(page, "Lights"), "UI_turntable_light.bin");
-    if (page.type == kTitans) UI_SetOnTopListener(page, [] { AskQuests.send(kTitans); });  // he may have done some
+    // The player may have completed a quest on another page.
+    if (page.type == kTitans) UI_SetOnTopListener(page, [] { AskQuests.send(kTitans); });
   }
   EventTabs_Show(page, {{"LC_EVENT_Halloween_2", "Wheel", PaintWheel}, {"LC_EVENT_Halloween_3", "Quests", PaintQuests}});
   Show(page, "QuestsRed", Quest_CanClaim(page.type));

@@ -8,20 +8,20 @@ class ProChest;
 class TurntableAck;
 }  // namespace protocol
 
-// The wheels of twelve prizes, with quests that bring tickets. Three types of event share a page; that of the titans has one
-// of its own.
+// Events with a wheel of twelve prizes, and quests that bring tickets. Three event types share a page. The titans' wheel has
+// its own page.
 void Event_TurntableOpen(int eventType = SPECIAL_EVENT_TURN_TABLE);
 void Event_TurntableRefresh();
-void Event_AwardTurnTableOpen(const PrizeChests& chests);  // what each of them holds
+void Event_AwardTurnTableOpen(const PrizeChests& chests);  // shows the contents of the chests
 
-void Event_TurntableStart();                 // the light runs to what was drawn last
-void Event_TurntableRefreshPar(int effect);  // kLightRuns, ...
+void Event_TurntableStart();                 // moves the light to the prize of the last draw
+void Event_TurntableRefreshPar(int effect);  // an effect of the light, such as kLightRuns
 
-// The same for the titans' wheel. What the server tells of it comes by itself; others may hand it over or ask for it.
+// The titans' wheel. Its data arrives without these functions, but external pages can read and replace it.
 void Event_TitanTurntable_Open();
 void Event_TitanTurntableStart();
 void Event_TitanTurntableParEnd();
 void Event_TitanTurntable_SetTurntableResultMsg(Held<protocol::TurntableAck> won);
 Held<protocol::TurntableAck> Event_TitanTurntable_GetTurntableResulttMsg();
 void Event_TitanTurntable_SetTurntableChestsMsg(const PrizeChests& chests);
-void Event_TitanTurntable_Compare();  // sorts them
+void Event_TitanTurntable_Compare();  // sorts the quests

@@ -17,10 +17,11 @@
 namespace {
 constexpr int kType = SOLO_EVENT_PKG_1, kList = IAP_SPECIAL_EVENT_L;
 
-// What stands beside the price of each: another product of the store, or its price where the store tells none.
+// The price that is shown for comparison: the price of another product in the app store, or this text if the app store sends
+// none.
 struct Reference {
   const char *product = "", *price = "";
-  int discount = 0;  // percent
+  int discount = 0;  // in percent
 };
 constexpr Numbered<Reference, 4> kReferences{{{"com.quorlin.varnhold.0799", "USD 7.99", 38},
                                               {"com.quorlin.varnhold.1599", "USD 15.99", 38},
@@ -40,7 +41,7 @@ void ShowPack(const Node& row, Pack pack, const Reference& reference, bool enabl
   OnTouch(row, "Buy", [pack] { Util_BuyPacket(*pack); });
 }
 
-// Whoever could buy one of them only once more buys none: the last pack would bring it again.
+// The last pack contains all others. If any pack can be bought only once more, no pack can be bought.
 void Paint(const EventPage& page) {
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();

@@ -1,4 +1,4 @@
 #pragma once
 
-// A series of packs for money, each with what it would cost for itself; the last one brings all others.
+// An event with packs for real money. Each shows a higher price for comparison, and the last pack contains all others.
 void EventValueGiftOpen();

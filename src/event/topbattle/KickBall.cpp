@@ -53,8 +53,8 @@ struct State {
   Page m_page;
   Tile m_ball;
   int m_direction = 0, m_kick = 0;  // from 1; 0: not chosen yet
-  zgame::CMarchLine m_line;         // to where the ball will land
-  double m_passed = 0;              // ms since the mark there was placed
+  zgame::CMarchLine m_line;         // from the ball to where it will land
+  double m_passed = 0;              // ms since the last update of the landing mark
   int64_t m_searchEnd = 0;
 } state;
 
@@ -68,12 +68,13 @@ bool IsBallThere() {
   return there.GetTile()->rebel().stat() == FOOTBALL_REBEL;
 }
 
-// ---- Who kicks
+// ---- The soldiers that kick
 
-// So many soldiers of a kind kick the ball so far. Those of its first types go first.
+// A kick: `need` soldiers of one level move the ball by `jump` tiles. Soldiers are taken by type, in a fixed order, until
+// there are enough.
 struct Kick {
   int64_t need = 0, have = 0;
-  int jump = 0;  // tiles; 0: there is no such kick
+  int jump = 0;  // in tiles; 0: this kick doesn't exist
   google::protobuf::RepeatedPtrField<protocol::ProArmyInfo> troops{};
   std::vector<int> types{};
 };
@@ -131,7 +132,7 @@ void ChooseDirection(int direction) {
   TopBattle_Event_KickBall_PlayArrowAction(direction);
 }
 
-// Troops may have left the city meanwhile.
+// Checks the number of soldiers again, because some may have left the city in the meantime.
 void Send() {
   const Kick kick = KickOf(state.m_kick);
   if (!kick.jump) return;
@@ -162,7 +163,7 @@ void ShowKicks(const Page& page) {
   }
 }
 
-// At the edges of the screen marks point at the temples that lie beyond.
+// Adds marks at the edges of the screen, which point to the temples outside it.
 void ShowTemples(const Page& page) {
   const Node marks = UI_GetNode(page, "Temples");
   const Size screen = zgame::Screen_GetVisibleSize();
@@ -184,15 +185,15 @@ void ShowTemples(const Page& page) {
   }
 }
 
-void Tidy(Tile ball) {
+void CleanUpMap(Tile ball) {
   TopBattle_Event_KickBall_ShowIndicatorLine(false);
   if (!IsOnMap()) return;
-  if (!IsBallThere()) Tip("LC_HINT_Ball_Gone");  // somebody was faster, and the page went with it
+  if (!IsBallThere()) Tip("LC_HINT_Ball_Gone");  // another player has kicked the ball away, which closed the page
   worldmpa_SetToCamera(ball.x, ball.y);
   Map().PlayMapClickFocusAnim(ball.x, ball.y, false);
 }
 
-// ---- The button of the menu bar
+// ---- The button in the main menu bar
 
 bool ShowSearch() {
   const Node button = UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kFindFootball);
@@ -208,11 +209,11 @@ bool ShowSearch() {
 
 void TopBattle_Event_KickBall_OpenPage(int x, int y) {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Tip("LC_MAP_Forbid_Oper_ForKingdom_Tips");
-  UI_ClosePageLayerByName(kPage);  // of another ball: its marks leave the map
+  UI_ClosePageLayerByName(kPage);  // the page of another ball must remove its marks from the map
   const Page page = state.m_page = TilePage_Open(kPage);
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_ball = {x, y};
-  UI_SetCloseListener(page, [ball = state.m_ball] { Tidy(ball); });
+  UI_SetCloseListener(page, [ball = state.m_ball] { CleanUpMap(ball); });
   for (int direction = 1; direction <= kDirections; ++direction)
     OnTouch(page, "Arrow" + std::to_string(direction), [direction] { ChooseDirection(direction); });
   UI_HelpOnTouch(page, "Info", "LC_EVENT_Troop_Title", "LC_EVENT_Troop_tips_1");
@@ -235,7 +236,7 @@ void TopBattle_Event_KickBall_RelocationFootBall() {
 }
 
 void TopBattle_Event_KickBall_PlayArrowAction(int direction) {
-  constexpr double kSeconds = 0.7, kPart = 0.1;  // of a tile
+  constexpr double kSeconds = 0.7, kPart = 0.1;  // the arrows move by this part of a tile
   for (int place = 1; state.m_page && place <= kDirections; ++place) {
     const Button arrow = UI_GetButton(state.m_page, "Arrow" + std::to_string(place));
     const Point way = OnMap(kSteps[place]);
@@ -281,7 +282,7 @@ void TopBattle_Event_KickBall_ShowIndicatorLine(bool show) {
   state.m_line.AddSelfInMap();
 }
 
-// The mark lies on the map, however that moves.
+// Keeps the landing mark on its tile while the map moves.
 void TopBattle_Event_KickBall_Update(double seconds) {
   constexpr double kInterval = 20;
   state.m_passed += seconds * 1000;

@@ -86,7 +86,7 @@ void TopBattle_PopMenuDetail_OpenFunc5() {
   for (int i = 0; i < state.m_awards->awardlist_size(); ++i) AddAward(page, state.m_awards->awardlist(i), i + 1);
 }
 
-// The highest first.
+// Shows the highest level first.
 void TopBattle_PopMenuDetail_OpenLordAwardRank() {
   if (!state.m_awards) return;
   std::vector<RewardRow> levels;

@@ -30,17 +30,17 @@ constexpr int kFirst = SOLO_EVENT_TOP_BATTLE_SIGNUP, kFinal = SOLO_EVENT_TOP_BAT
 const EventAsk AskFirst = AskFor(TOP_BATTLE_FIRST_SIGNUP_MAIN_REQ, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF);
 const EventAsk AskFinal = AskFor(TOP_BATTLE_FINAL_SIGNUP_MAIN_REQ, TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF);
 
-enum : int { kOpen, kSigned, kOver };  // the Status of a sign-up
+enum : int { kOpen, kSigned, kOver };  // values of TopSignUpMain::status
 
 struct State {
   std::map<int, Held<TopSignUpMain>> m_records;  // by event type
-  Held<protocol::TopKingSignUpMain> m_temples;   // by ID
-  bool m_choosing = false;                       // the page shows them
+  Held<protocol::TopKingSignUpMain> m_temples;   // sorted by ID
+  bool m_choosing = false;                       // the page shows the list of temples instead of the overview
   int64_t m_lostPower = 0;
-  Wanted m_chooses, m_signedUp, m_claimed;
+  Wanted m_templesRequest, m_signUpRequest, m_claimRequest;
 } state;
 
-// ---- What both pages show
+// ---- The parts that both pages have
 
 void ShowChampion(const EventPage& page, const TopSignUpMain& record) {
   const bool nobody = record.name().empty();
@@ -56,7 +56,7 @@ void ShowChampion(const EventPage& page, const TopSignUpMain& record) {
 void ClaimChest(int type) {
   if (state.m_records[type]->status() == kOpen) return Tip("LC_EVENT_EVENT_Monster_siege_11");
   Request(type == kFirst ? TOP_BATTLE_FIRST_SIGNUP_USER_REWARD_REQ : TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_REQ,
-          state.m_claimed);
+          state.m_claimRequest);
 }
 
 void ShowChest(const EventPage& page, const Held<TopSignUpMain>& record) {
@@ -97,7 +97,9 @@ void PaintCommon(const EventPage& page, const Words& words, void (*signUp)(), in
 
 // ---- The first stage
 
-void AskTemples() { Request(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_REQ, GetAccountData().GetPlayerUserID(), state.m_chooses); }
+void RequestTemples() {
+  Request(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_REQ, GetAccountData().GetPlayerUserID(), state.m_templesRequest);
+}
 
 void ShowTemples(const EventPage& page) {
   constexpr int kMost = 8;
@@ -122,7 +124,7 @@ void PaintFirst(const EventPage& page) {
   PaintCommon(page,
               {"LC_TopBattlefield_Warlord_event_sign", "LC_TopBattlefield_Warlord_event_sign_D",
                "LC_TopBattlefield_Godlord_event_sign_tip4"},
-              AskTemples, kSigned);
+              RequestTemples, kSigned);
   Show(page, "Overview", !state.m_choosing);
   Show(page, "Choice", state.m_choosing);
   if (state.m_choosing) ShowTemples(page);
@@ -131,7 +133,7 @@ void PaintFirst(const EventPage& page) {
 void SignUpFor(int temple) {
   protocol::TopSignUpReq request;
   request.set_param(temple);
-  Request(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, request, state.m_signedUp);
+  Request(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, request, state.m_signUpRequest);
   UI_ClosePageLayerByName("UI/Event_Peakwar_SignInPop");
 }
 
@@ -139,7 +141,7 @@ void SignUpFor(int temple) {
 
 void ConfirmFinal() {
   MessageBox_Ask(GetGameTextChar("LC_TopBattlefield_Godlord_event_sign_tip3"), "LC_TopBattlefield_Godlord_event_sign",
-                 "LC_COMMON_Ok", [] { Request(TOP_BATTLE_FINAL_OWNER_SIGNUP_REQ, state.m_signedUp); });
+                 "LC_COMMON_Ok", [] { Request(TOP_BATTLE_FINAL_OWNER_SIGNUP_REQ, state.m_signUpRequest); });
 }
 
 void PaintFinal(const EventPage& page) {
@@ -149,8 +151,8 @@ void PaintFinal(const EventPage& page) {
               ConfirmFinal, kOpen);
 }
 
-void KeepClaimed(int type, int answer) {
-  Answered(state.m_claimed);
+void MarkChestClaimed(int type, int answer) {
+  Answered(state.m_claimRequest);
   state.m_records[type].edit().set_rewardstatus(1);
   Event_Came(type, answer);
 }
@@ -181,34 +183,34 @@ void Event_ApplyFinalPeakWarReq() { Event_Ask(kFinal, {AskFinal}, Event_OpenFina
 void Event_OpenFinalAppluPeakWar() { EventPage_Open(kFinal); }
 void Event_FinalApplyPeakWar_Refresh() { EventPage_Refresh(kFinal); }
 
-// ---- Answers
+// ---- Responses
 
 void Event_TOP_BATTLE_FIRST_MAIN_NTF(Held<TopSignUpMain> record) {
   state.m_records[kFirst] = record;
   Event_Came(kFirst, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF);
 }
-// It answers the sign-up, too.
+// This is also the response to a sign-up for the final stage.
 void Event_TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF(Held<TopSignUpMain> record) {
   state.m_records[kFinal] = record;
-  if (Answered(state.m_signedUp) && record->status() == kSigned) Tip("LC_TopBattlefield_Godlord_event_sign_tip1");
+  if (Answered(state.m_signUpRequest) && record->status() == kSigned) Tip("LC_TopBattlefield_Godlord_event_sign_tip1");
   Event_Came(kFinal, TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF);
 }
-void Event_TOP_BATTLE_FIRST_SIGUNP_USER_REWARD_ACK() { KeepClaimed(kFirst, TOP_BATTLE_FIRST_SIGNUP_USER_REWARD_ACK); }
-void Event_TOP_BATTLE_FINAL_SIGUNP_USER_REWARD_ACK() { KeepClaimed(kFinal, TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_ACK); }
+void Event_TOP_BATTLE_FIRST_SIGUNP_USER_REWARD_ACK() { MarkChestClaimed(kFirst, TOP_BATTLE_FIRST_SIGNUP_USER_REWARD_ACK); }
+void Event_TOP_BATTLE_FINAL_SIGUNP_USER_REWARD_ACK() { MarkChestClaimed(kFinal, TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_ACK); }
 
 void Event_TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF(Held<protocol::TopKingSignUpMain> temples) {
   auto& list = *temples.edit().mutable_templelist();
   std::sort(list.begin(), list.end(),
             [](const TemplesInfo& one, const TemplesInfo& other) { return one.id() < other.id(); });
   state.m_temples = temples;
-  state.m_choosing |= Answered(state.m_chooses);
+  state.m_choosing |= Answered(state.m_templesRequest);
   Event_Came(kFirst, TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF);
-  if (!Answered(state.m_signedUp) || !temples->signupid()) return;
+  if (!Answered(state.m_signUpRequest) || !temples->signupid()) return;
   Tip("LC_TopBattlefield_Godlord_event_sign_tip1");
   AskFirst.send(kFirst);
 }
 
-// ---- Losses
+// ---- Lost soldiers
 
 void Event_TOP_BATTLE_LOSE_POWER_ACK(const protocol::SingleInt64& power) { state.m_lostPower = power.id(); }
 int64_t EventGetTopBattleLostPower() { return state.m_lostPower; }

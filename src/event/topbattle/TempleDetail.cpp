@@ -31,7 +31,7 @@ struct State {
   Wanted m_wanted;
 } state;
 
-// What differs: for any temple, and for the last one.
+// Returns what differs between the final temple and all others.
 constexpr TempleKind KindOf(bool final) {
   const auto either = [final](auto temple, auto finalTemple) { return final ? finalTemple : temple; };
   return {

@@ -5,10 +5,10 @@ namespace protocol {
 class TopBattleTempleDetailAck;
 }
 
-// A temple of the top battle: who holds it, whether it is fought for, and the ways to its titles, its history and what its
-// lord is given. The answer opens the page.
-void TopBattle_PopMenuDetail_OpenPage(int tileX, int tileY, int sequenceID);  // the ID of what stands there
+// The page of a temple in the top battle. It shows who holds the temple and whether kingdoms fight for it, and opens the
+// pages of its titles, history and rewards.
+void TopBattle_PopMenuDetail_OpenPage(int tileX, int tileY, int sequenceID);  // opens the page of the building `sequenceID`
 void TopBattle_PopMenuDetail_OnDetailInfoAck(Held<protocol::TopBattleTempleDetailAck> temple);
 void TopBattle_PopFinalMenuDetail_OnDetailInfoAck(Held<protocol::TopBattleTempleDetailAck> temple);
 void TopBattle_PopMenuDetail_OpenPageInner();
-void TopBattle_PopMenuDetail_OpenFunc1();  // what the lord is honoured with
+void TopBattle_PopMenuDetail_OpenFunc1();  // shows the rewards for the lord of the temple

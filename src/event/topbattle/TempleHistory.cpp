@@ -58,7 +58,7 @@ void TopBattle_PopMenuDetail_OpenFunc3() {
   }
 }
 
-// ---- What he rules
+// ---- The kingdoms that the lord rules
 
 void TopBattle_PopMenuDetail_OnTitleSectionAck(Held<protocol::TopBattleOverloardServerAck> servers) {
   state.m_servers = servers;

@@ -6,7 +6,8 @@ class TopBattleOverloardHistoryAck;
 class TopBattleOverloardServerAck;
 }  // namespace protocol
 
-// Who has ruled a temple of the top battle, and over which kingdoms its lord rules. The god lord rules over all.
+// Two pages of a temple in the top battle: its former lords, and the kingdoms that its lord rules. The god lord rules all
+// kingdoms.
 void TopBattle_PopMenuDetail_OnTitleHistoryAck(Held<protocol::TopBattleOverloardHistoryAck> history);
 void TopBattle_PopMenuDetail_OpenFunc3();
 void TopBattle_PopMenuDetail_OnTitleSectionAck(Held<protocol::TopBattleOverloardServerAck> servers);

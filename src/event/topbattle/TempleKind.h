@@ -6,24 +6,24 @@
 #include "host/Widget.h"
 #include "protobuf/topbattle3.pb.h"
 
-// The pages about the temple of the top battle that the player has tapped. The lord of the last one, in the middle of the
-// map, is the god lord: its pages differ in pictures, texts and commands.
+// Functions for the pages of the temple that the player has tapped in the top battle. The final temple is in the middle of
+// the map, and its lord is the god lord. Its pages have their own pictures, texts and requests.
 struct TempleKind {
-  int title, event;  // of its lord; in which it is fought for
+  int title, event;  // the title of the temple's lord, and the event in which kingdoms fight for the temple
   int askDetail, askTitles, askHistory, askServers, askAwards;
   std::string_view honour, honourText, titles, history, lord, servers, awards, awardsHelp;  // text keys
   std::string_view honourPicture, badge, awardsPicture, background, frame;
   zgame::Color upperBand, lowerBand;
 };
 const TempleKind& TopTemple_Kind();
-const protocol::TopBattleTempleDetailAck& TopTemple_Detail();  // who holds it
+const protocol::TopBattleTempleDetailAck& TopTemple_Detail();  // the last received details, such as who holds the temple
 protocol::TilePos TopTemple_Place();
 
 void TopTemple_AskTitles();
 void TopTemple_AskHistory();
 void TopTemple_AskAwards();
 
-// A request about it, or about the one that the player rules: then its place is empty. The answer may open a page.
+// Sends a request about the tapped temple. An empty `place` means the temple that the player rules.
 template <class Message>
 void TopTemple_Ask(int command, Wanted& wanted, const protocol::TilePos& place = TopTemple_Place()) {
   Message request;

@@ -16,12 +16,13 @@ using TitleList = Held<protocol::TopBattleOverloardTitleAck>;
 
 namespace {
 struct State {
-  TitleList m_titles, m_finalTitles;  // of the temple that was asked about last
-  int64_t m_userID = 0;               // who is to get one; 0: the player only looks
-  Wanted m_opens, m_given;
+  TitleList m_titles, m_finalTitles;  // of the temple that was requested last
+  int64_t m_userID = 0;               // the player who will get a title; 0: the pages only show the titles
+  Wanted m_openRequest, m_giveRequest;
 } state;
 
-// Whom the list names, and the server has told that he is it. The list may be that of another temple.
+// Returns whether the player has a title of the listed temple. The account data doesn't say to which temple a title belongs,
+// so the list must name the player, too.
 bool Holds(int titleID) {
   const auto own = titleID == OVERLOARD_FINAL_TITLE_ID ? AccountData_GetMyFinalTopBattleTitleInfo()
                                                        : AccountData_GetMyTopBattleTitleInfo();
@@ -29,7 +30,7 @@ bool Holds(int titleID) {
 }
 bool IsLord() { return Holds(OVERLOARD_TITLE_ID); }
 bool IsGodLord() { return Holds(OVERLOARD_FINAL_TITLE_ID); }
-// The agent has a say in all titles but his own.
+// The agent can change all titles except the agent's own.
 bool CanChange(int titleID) { return IsLord() || (titleID != OVERLOARD_TITLE_AGENT && Holds(OVERLOARD_TITLE_AGENT)); }
 
 void Give(int command, int titleID, int64_t userID) {
@@ -37,22 +38,22 @@ void Give(int command, int titleID, int64_t userID) {
   protocol::TopBattleSetOverloardTitleReq request;
   request.set_tileid(titleID);
   request.set_targetuid(userID);
-  Await(command, state.m_given);
+  Await(command, state.m_giveRequest);
   Packet_Send(command, request);
 }
 
 void AskToGive(int command, int64_t userID) {
   state.m_userID = std::max<int64_t>(userID, 0);
-  if (state.m_userID) TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(command, state.m_opens, {});
+  if (state.m_userID) TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(command, state.m_openRequest, {});
 }
 
-// An answer that nobody waits for is news of what the open page shows.
-void Take(int kind, TitleList& list, const TitleList& titles) {
+// If no response was pending, this is a notification that only refreshes the open page.
+void StoreTitles(int kind, TitleList& list, const TitleList& titles) {
   list = titles;
-  Answered(state.m_opens) ? TitlePages_Open(kind, state.m_userID) : TitlePages_Refresh(kind);
+  Answered(state.m_openRequest) ? TitlePages_Open(kind, state.m_userID) : TitlePages_Refresh(kind);
 }
-void TakeGiven(int kind) {
-  if (!Answered(state.m_given)) return;
+void FinishGiving(int kind) {
+  if (!Answered(state.m_giveRequest)) return;
   state.m_userID = 0;
   TitlePages_Given(kind);
 }
@@ -60,7 +61,7 @@ void TakeGiven(int kind) {
 
 void TopTemple_AskTitles() {
   state.m_userID = 0;
-  TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(TopTemple_Kind().askTitles, state.m_opens);
+  TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(TopTemple_Kind().askTitles, state.m_openRequest);
 }
 void TopBattle_PopMenuDetail_OpenTitleEmploy(int64_t userID) { AskToGive(TOP_BATTLE_GET_OVERLOARD_TITLE_REQ, userID); }
 void TopBattle_PopMenuDetail_OpenTitleEmploy2(int64_t userID) {
@@ -97,10 +98,12 @@ void TopBattle_PopMenuDetail_EventDismiss2(const Node& touched) {
   Give(TOP_BATTLE_FINAL_SET_TITLE_REQ, touched.getIntUserData(), 0);
 }
 
-void TopBattle_PopMenuDetail_OnTitleAck(TitleList titles) { Take(TITLE_TYPE_OVERLORD, state.m_titles, titles); }
-void TopBattle_PopMenuDetail_OnFinalTitleAck(TitleList titles) { Take(TITLE_TYPE_GOD_LORD, state.m_finalTitles, titles); }
-void TopBattle_PopMenuDetail_OnTitleEmployAck() { TakeGiven(TITLE_TYPE_OVERLORD); }
-void TopBattle_PopMenuDetail_OnFinalTitleEmployAck() { TakeGiven(TITLE_TYPE_GOD_LORD); }
+void TopBattle_PopMenuDetail_OnTitleAck(TitleList titles) { StoreTitles(TITLE_TYPE_OVERLORD, state.m_titles, titles); }
+void TopBattle_PopMenuDetail_OnFinalTitleAck(TitleList titles) {
+  StoreTitles(TITLE_TYPE_GOD_LORD, state.m_finalTitles, titles);
+}
+void TopBattle_PopMenuDetail_OnTitleEmployAck() { FinishGiving(TITLE_TYPE_OVERLORD); }
+void TopBattle_PopMenuDetail_OnFinalTitleEmployAck() { FinishGiving(TITLE_TYPE_GOD_LORD); }
 
 MODULE(Events, TopBattleTitles) {
   state = {};

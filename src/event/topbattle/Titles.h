@@ -9,19 +9,19 @@ class TitleInfo;
 class TopBattleOverloardTitleAck;
 }  // namespace protocol
 
-// The titles that the lord of a temple gives, or his agent, and those of the god lord. The pages are those of all titles
-// (Olympus/TitlePages.h).
-void TopBattle_PopMenuDetail_OpenTitleEmploy(int64_t userID);   // one of them for that player
-void TopBattle_PopMenuDetail_OpenTitleEmploy2(int64_t userID);  // one of the god lord's
+// The titles that the lord of a temple and the lord's agent give to players, and those that the god lord gives.
+// Olympus/TitlePages.h contains the pages.
+void TopBattle_PopMenuDetail_OpenTitleEmploy(int64_t userID);   // opens the titles, to give one to this player
+void TopBattle_PopMenuDetail_OpenTitleEmploy2(int64_t userID);  // opens the god lord's titles, to give one to this player
 
-const protocol::TitleInfo& TopBattle_PopMenuDetail_GetTitleInfo(int titleID);  // who holds it
+const protocol::TitleInfo& TopBattle_PopMenuDetail_GetTitleInfo(int titleID);  // returns the title with its holder
 
 void TopBattle_PopMenuDetail_OpenFunc2();
 void TopBattle_PopFinalMenuDetail_OpenFunc2();
 void TopBattle_PopMenuDetail_OpenRefreshFunc2();
 void TopBattle_PopFinalMenuDetail_OpenRefreshFunc2();
 
-// Touches. They read the title, and the user who is to get it, from the control.
+// Handlers of buttons. The button's integer is the ID of the title, its 64-bit integer the ID of the player who gets it.
 void TopBattle_PopMenuDetail_EventEmploy(const zgame::Node& touched);
 void TopBattle_PopMenuDetail_EventEmploy2(const zgame::Node& touched);
 void TopBattle_PopMenuDetail_EventDismiss(const zgame::Node& touched);

@@ -30,20 +30,20 @@ using Temples = protocol::EventTopBattleTempleDetail;
 namespace {
 constexpr char kPage[] = "UI/Event_Peakwar_status", kServers[] = "UI/TopBattle_Lord_Section";
 constexpr int kTypes[] = {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE};
-constexpr double kSlides = 0.3, kSmall = 0.9;  // seconds; the size of the cards beside the middle
+constexpr double kSlides = 0.3, kSmall = 0.9;  // seconds of a slide, and the size of the cards next to the middle one
 
-enum { kEnded, kFights, kSoon, kLater };  // how a temple stands
+enum { kEnded, kFights, kSoon, kLater };  // the state of the fight for a temple
 
 struct State {
   int m_type = 0;    // the event that the page shows
-  int m_middle = 0;  // the temple there
+  int m_middle = 0;  // the ID of the temple in the middle
   bool m_slides = false, m_viewsRanks = false;
 } state;
 
 Page Opened() { return UI_GetPageLayerByName(kPage); }
 Temples TemplesOf(int type) { return Event_TheTopWar_GetEventTable(Event_Data(type).detail->info()); }
 
-// From 1; 0 for none.
+// Returns the position of a temple, from 1, or 0 if it isn't in the list.
 int PlaceOf(const Temples& temples, int id) {
   const auto found = std::ranges::find(temples.info(), id, &Temple::templeid);
   return found == temples.info().end() ? 0 : static_cast<int>(found - temples.info().begin()) + 1;
@@ -51,7 +51,7 @@ int PlaceOf(const Temples& temples, int id) {
 
 // ---- The cards
 
-// How it stands, and until when.
+// The state of a fight, and the server time in ms when that state ends.
 struct Standing {
   int state;
   int64_t until;
@@ -71,8 +71,8 @@ std::string FightTime(const Temple& temple) {
   return GetFormatTimeYMDHMString(begin, "/") + "-" + GetFormatTimeYMDHMString(end, "H:M");
 }
 
-// A fight has begun or ended. Who holds the temple now stands in a new answer.
-void GoOn() {
+// Runs when a fight starts or ends. Requests the event again, because the temple may have another holder now.
+void RefreshAfterFight() {
   Event_TheTopWar_Refresh();
   Event_AskDetail(state.m_type, Event_TheTopWar_Refresh);
 }
@@ -88,7 +88,7 @@ void ShowCard(const Node& card, const Temple& temple, bool own) {
   UI_GetImageView(card, "Sign").loadTexture(fights ? "ui_button_attack.png" : "ui_sign_peace.png");
   Show(card, "TimeLeft", counts);
   UI_GetTextBMFont(card, "TimeLeft").setTextColor(fights ? Color{208, 33, 33} : Color{33, 131, 54});
-  UI_ShowPeriod(card, 0, standing.until, {}, GoOn);
+  UI_ShowPeriod(card, 0, standing.until, {}, RefreshAfterFight);
   Show(card, "Own", own);
 }
 
@@ -193,7 +193,8 @@ void Paint(const EventPage& page) {
   Event_TheTopWar_Refresh();
 }
 
-// ---- The button of the menu bar: abroad, while a temple is fought for, it says how long.
+// ---- The button in the main menu bar. While the player views another kingdom, it shows the time left of the current fight
+// for a temple.
 
 bool ShowTimeLeft() {
   const int64_t left = CommUIFunc_IsCurrentViewServerEqualLocation() ? 0 : Event_TheTopWar_GetCurrentFightTime();
@@ -271,7 +272,8 @@ bool Event_TheTopWar_IsViewRank() { return state.m_viewsRanks; }
 
 // ---- The row of cards
 
-// The first one that the player's kingdom fights for.
+// Returns the position of the first temple that the player's home kingdom fights for, otherwise of the first one in the
+// list.
 int Event_TheTopWar_InitMidIndex(const Temples& temples) {
   const int home = GetAccountData().GetHomeServerID();
   const auto own =

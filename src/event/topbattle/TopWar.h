@@ -11,39 +11,40 @@ class EventTopBattleTempleDetail;
 class ProEventDetailInfo;
 }  // namespace protocol
 
-// The war for the temples of the top battle. Two events bring it, the second that for the final temple; both show theirs on
-// the same page, "UI/Event_Peakwar_status": a row of cards, and all about the one in the middle.
-void Event_JustReqTheTopWar();  // asks for both events' temples, unless they are known
+// The war for the temples of the top battle. One event is about the normal temples, another one about the final temple. Both
+// use the page "UI/Event_Peakwar_status", which has a row of cards and shows details of the temple in the middle.
+void Event_JustReqTheTopWar();  // requests the temples of both events, unless they are known
 void Event_TheTopWar_SetEventDetail(const Held<protocol::ProEventDetailInfo>& detail);
-void Event_OpenTheTopWar();  // for the event that was told of last
+void Event_OpenTheTopWar();  // opens the event whose details were received last
 
-int64_t Event_TheTopWar_GetCurrentFightTime();  // milliseconds left of the fight that goes on; 0 when there is none
+int64_t Event_TheTopWar_GetCurrentFightTime();  // returns the remaining time of the current fight in ms; 0 without a fight
 
-// The temples that kingdoms fight for, as the server lists them.
+// Returns the temples that at least one kingdom fights for, in the order of the server.
 protocol::EventTopBattleTempleDetail Event_TheTopWar_GetEventTable(const protocol::EventInfo& event);
-bool TopWar_IsKnown();  // the server has told of some
+bool TopWar_IsKnown();  // returns whether any temple has been received
 struct TopWarTemple {
-  int id = 0, server = 0;  // the first of the kingdoms that fight for it; 0: none
+  int id = 0, server = 0;  // `server` is the first kingdom that fights for the temple; both are 0 if there is none
 };
-TopWarTemple TopWar_OwnTemple();    // that the player fights for
-bool TopWar_IsAt(int server);       // temples of the war stand there
-bool TopWar_IsFinal(int templeID);  // it has a god lord
+TopWarTemple TopWar_OwnTemple();    // the temple that the player fights for
+bool TopWar_IsAt(int server);       // returns whether this kingdom has a temple of the war
+bool TopWar_IsFinal(int templeID);  // returns whether the lord of this temple becomes the god lord
 std::string TopWar_Name(int templeID);
 
-// The temple in the middle of the open page; 0 without one.
+// The ID of the temple in the middle of the open page; 0 if the page is closed.
 int Event_TheTopWar_CurrViewTempleID();
 bool Event_TheTopWar_IsCurViewTopWarEnded();
-void Event_TheTopWar_SetViewRank(bool view);  // the player looks at ranks of the war
+void Event_TheTopWar_SetViewRank(bool view);  // true while the player looks at the rankings of the war
 bool Event_TheTopWar_IsViewRank();
 
-// The page, while it is open.
-void Event_TheTopWar_InitSliderPanel();                                                 // makes the cards anew
-int Event_TheTopWar_InitMidIndex(const protocol::EventTopBattleTempleDetail& temples);  // which one stands in the middle
+// Functions for the open page.
+void Event_TheTopWar_InitSliderPanel();  // creates the cards again
+// Returns the position of the temple that is shown first, from 1; 0 without temples.
+int Event_TheTopWar_InitMidIndex(const protocol::EventTopBattleTempleDetail& temples);
 void Event_TheTopWar_Refresh();
-void Event_TheTopWar_Sliding(bool moveLeft);  // to the next temple, or to the one before
+void Event_TheTopWar_Sliding(bool moveLeft);  // true: to the next temple, false: to the previous one
 void Event_TheTopWar_SlideEnd();
 void Event_TheTopWar_ResetZOrder(int middle);
-void Event_TheTopWarProg(const zgame::Node& parent, int titleType);  // a temple's figure
+void Event_TheTopWarProg(const zgame::Node& parent, int titleType);  // shows the figure of a temple
 
 void Event_TheTopWar_ServerList(std::vector<int> servers, int templeID);
-void TopWar_ShowServers(std::string_view titleKey, const std::vector<int>& servers);  // in this order
+void TopWar_ShowServers(std::string_view titleKey, const std::vector<int>& servers);  // in the given order

@@ -27,10 +27,10 @@ constexpr int kType = SOLO_EVENT_DEAD_TROOPS, kPodium = 3;
 KeptRows rows(kPage, "Row");
 
 struct State {
-  TopWarRanking m_losses;  // that the page shows
+  TopWarRanking m_losses;  // the ranking on the page
 } state;
 
-// ---- What the player gets
+// ---- The player's rewards
 
 ItemList RewardFor(const ProEventRankListInfo& losses) {
   const auto isHis = [rank = losses.rank()](const auto& tier) { return tier.rankd() <= rank && rank <= tier.ranku(); };
@@ -38,7 +38,7 @@ ItemList RewardFor(const ProEventRankListInfo& losses) {
   return tier == losses.rankrewards().end() ? ItemList() : ItemList(tier->items());
 }
 
-// So many soldiers come back. They stand side by side about the middle.
+// Shows the souls of lost soldiers that return to the player, centered in the panel. Shows none if there are more than four.
 void ShowSouls(const Node& panel, const ProEventRankListInfo& losses, bool joined) {
   constexpr int kMost = 4;
   const int count = joined && losses.deadsoul_size() <= kMost ? losses.deadsoul_size() : 0;
@@ -52,7 +52,7 @@ void ShowSouls(const Node& panel, const ProEventRankListInfo& losses, bool joine
   }
 }
 
-// Which kingdom a lord comes from stands only at strangers among the first three.
+// Shows the name of a player. Among the first three, players from other kingdoms also get the number of their kingdom.
 void ShowName(const Node& row, const protocol::ProRankInfo& lord, bool tellsKingdom = false) {
   const bool isForeign = lord.serverid() != GetAccountData().GetHomeServerID();
   Write(row, "Name", FullName(lord.name(), lord.alliance(), tellsKingdom && isForeign ? lord.serverid() : 0, NameIn::List));
@@ -109,7 +109,7 @@ void Event_TheTopWar_UserRankRefreshTab1(const Page& page, const TopWarRanking& 
 
 void Event_TheTopWar_UserRankRefreshTab2(const Page& page, const TopWarRanking& losses) {
   constexpr int kMost = 50;
-  constexpr Color kForeign{142, 45, 163};  // lords of other kingdoms
+  constexpr Color kForeign{142, 45, 163};  // for players from other kingdoms
   const Node panel = UI_GetNode(page, "Ranking");
   const bool joined = Event_TheTopWar_UserJoined();
   Say(panel, "RankTitle", "LC_ALLIANCE_rank_ranking");

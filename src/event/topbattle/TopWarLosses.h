@@ -2,12 +2,13 @@
 #include "event/topbattle/TopWarRanks.h"
 #include "host/UIManager.h"
 
-// Who has lost most troops for the temple that the player fights for, and what he himself gets for his losses.
-void Event_TheTopWar_UserRankReq();  // its answer opens the page
+// The page about the soldiers that were lost for the player's temple. It shows who has lost the most, and the player's own
+// rewards.
+void Event_TheTopWar_UserRankReq();  // the response opens the page
 void Event_TheTopWar_UserRankOpen(const TopWarRanking& losses);
-bool Event_TheTopWar_UserJoined();  // the player takes part
+bool Event_TheTopWar_UserJoined();  // returns whether the player's city is now in a kingdom with a temple of the war
 
-// Its two tabs: rewards, and the ranking.
+// The two tabs of the page: rewards, and the ranking.
 void Event_TheTopWar_UserRankRefreshTab(const zgame::Page& page, int tab);
 void Event_TheTopWar_UserRankRefreshTab1(const zgame::Page& page, const TopWarRanking& losses);
 void Event_TheTopWar_UserRankRefreshTab2(const zgame::Page& page, const TopWarRanking& losses);

@@ -15,9 +15,9 @@
 namespace {
 constexpr char kPage[] = "UI/Event_Peakwar_Rank";
 
-// What the open page shows. Each of the two kinds opens on the tab that was chosen there last.
+// The data of the page. It shows either rankings or rewards, and both open on the tab that was chosen last.
 struct State {
-  int m_type = 0, m_server = 0;  // whose rankings are asked for
+  int m_type = 0, m_server = 0;  // the event type and the kingdom of the requested rankings
   TopWarRanking m_conquest, m_losses;
   Held<protocol::EventInfo> m_event;
   TopWarRanking m_lossRewards;
@@ -25,7 +25,7 @@ struct State {
 } state;
 
 void OpenOn(int tab, EventPaint paint) {
-  const bool showsFirst = tab == 1 && !UI_HasPageLayer(kPage);  // as any new page does
+  const bool showsFirst = tab == 1 && !UI_HasPageLayer(kPage);  // a new page opens on its first tab anyway
   EventPage_Open(kPage, state.m_type, paint);
   if (!showsFirst) EventTabs_Choose(UI_GetPageLayerByName(kPage), state.m_type, tab);
 }
@@ -35,7 +35,7 @@ std::string_view ConquestCaption() {
                                                               : "LC_TopBattlefield_rank_conquertime";
 }
 
-// ---- Ranks
+// ---- Rankings
 
 void FillRanks(const EventPage& page, std::string_view listName, const TopWarRanking& ranking, bool conquest) {
   const ListView list = UI_GetListView(page, listName);

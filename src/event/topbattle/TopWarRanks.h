@@ -8,9 +8,9 @@ class ProEventRankListInfo;
 }  // namespace protocol
 using TopWarRanking = Held<protocol::ProEventRankListInfo>;
 
-// Who has held the temple in the middle of the war's page longest, who has lost most troops for it, and what both win. The
-// two rankings of a page come one after the other; it opens once it has both. The server names the temple: the first of the
-// kingdoms that fight for it.
+// Two rankings for the temple in the middle of the war's page, and their rewards: who has held the temple longest, and who
+// has lost the most soldiers for it. The rankings are requested one after the other, and the page opens when both have
+// arrived. In a request, the first kingdom that fights for a temple stands for this temple.
 void Event_TheTopWar_RankReq(const protocol::EventInfo& event, int server);
 void Event_TheTopWar_SetRankData1(const TopWarRanking& conquest);
 void Event_TheTopWar_SetRankData2(const TopWarRanking& losses);
@@ -25,4 +25,4 @@ void Event_TheTopWar_RankRewardSure();
 void Event_TheTopWar_RankReward();
 void Event_TheTopWar_RankRewardRefresh();
 
-void Event_TheTopWar_ShowItemInfo(const zgame::Node& touched);  // of the item that it carries
+void Event_TheTopWar_ShowItemInfo(const zgame::Node& touched);  // shows the item whose ID is the control's integer

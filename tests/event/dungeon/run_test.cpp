@@ -31,7 +31,7 @@ struct Dungeon : City {
     record.set_armymax(1000);
     *record.mutable_herose()->add_list() = MakeHero(5);
     *record.mutable_herose()->add_list() = MakeHero(3);
-    troops(1, 300);
+    addTroops(1, 300);
     for (int round = 1; round <= 12; ++round) {
       protocol::RoundInfo& info = *record.add_layerinfo();
       info.set_round(round);
@@ -40,7 +40,7 @@ struct Dungeon : City {
       info.set_roundtype(round == 6 ? ROUND_TYPE_BOSS : round == 3 ? ROUND_TYPE_BOX : ROUND_TYPE_NORMAL);
     }
   }
-  void troops(int type, int64_t count) {
+  void addTroops(int type, int64_t count) {
     protocol::ProArmyInfo& army = *record.add_armylist();
     army.set_armytype(type);
     army.set_armycount(count);
@@ -49,12 +49,12 @@ struct Dungeon : City {
     Event_RoguelikeMain_ContinueFightReq();
     deliver(ROUGE_FIGHT_ACK, record);
   }
-  void push() { deliver(ROUGE_FIGHT_NTF, record); }
-  static bool touch(int round) { return tap(kPage, "Round" + std::to_string(round)); }
-  static bool option(int place) { return tap(kPage, "Option" + std::to_string(place)); }
+  void deliverRecord() { deliver(ROUGE_FIGHT_NTF, record); }
+  static bool tapRound(int round) { return tap(kPage, "Round" + std::to_string(round)); }
+  static bool tapOption(int place) { return tap(kPage, "Option" + std::to_string(place)); }
   static bool shown(std::string_view control) { return UI_GetNode(UI_GetPageLayerByName(kPage), control).isShown(); }
-  void offerKinds(std::initializer_list<int> kinds) {  // once he has asked
-    touch(record.round());
+  void offerKinds(std::initializer_list<int> kinds) {  // taps the current round, then delivers the kinds
+    tapRound(record.round());
     protocol::OpenRoundChooseInfo offer;
     for (const int kind : kinds) offer.add_chooseids(kind);
     deliver(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_NTF, offer);
@@ -76,93 +76,93 @@ struct Dungeon : City {
 };
 }  // namespace
 
-// What waits for the player comes before what the round is, also after a refusal.
-TEST(DungeonRun, ATouchOnTheCurrentRoundGoesOnWhereTheRunStands) {
+// Open choices come before the round itself, also after the server has refused a choice.
+TEST(DungeonRun, TappingTheCurrentRoundContinuesTheRun) {
   Dungeon game;
   game.open();
-  EXPECT_TRUE(game.touch(3));
-  EXPECT_FALSE(game.shown("Choice")) << "it isn't his turn yet";
-  EXPECT_TRUE(game.touch(2));
+  EXPECT_TRUE(game.tapRound(3));
+  EXPECT_FALSE(game.shown("Choice")) << "only the current round can be played";
+  EXPECT_TRUE(game.tapRound(2));
   EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
   game.offerKinds({1, 5, ENTRY_TYPE_STAR});
   EXPECT_TRUE(game.shown("Choice"));
 
   game.record.set_round(3);
-  game.push();
-  EXPECT_FALSE(game.shown("Choice")) << "that round is over";
-  EXPECT_TRUE(game.touch(3));
-  EXPECT_TRUE(game.option(2));
+  game.deliverRecord();
+  EXPECT_FALSE(game.shown("Choice")) << "the round has ended";
+  EXPECT_TRUE(game.tapRound(3));
+  EXPECT_TRUE(game.tapOption(2));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CHOOSE_ROUND_REQ).id(), 2);
 
   game.record.set_round(6);
   game.record.set_status(RSTATUE_AFTER_BOSS);
-  game.push();
-  EXPECT_FALSE(game.shown("Later")) << "nobody declines a boss's reward";
-  EXPECT_TRUE(game.option(3));
+  game.deliverRecord();
+  EXPECT_FALSE(game.shown("Later")) << "the reward for a boss can't be declined";
+  EXPECT_TRUE(game.tapOption(3));
   game.refuse(ROUGE_CHOOSE_ROUND_REQ);
   EXPECT_FALSE(game.shown("Choice"));
-  EXPECT_TRUE(game.touch(6));
-  EXPECT_TRUE(game.shown("Choice")) << "the reward is still his";
+  EXPECT_TRUE(game.tapRound(6));
+  EXPECT_TRUE(game.shown("Choice")) << "the reward can still be chosen";
 }
 
-TEST(DungeonRun, AnOfferHoldsUntilTheServerHasTakenTheAnswer) {
+TEST(DungeonRun, AnOfferReturnsIfTheServerRefusesTheAnswer) {
   Dungeon game;
   game.open();
   game.offerEntry(ENTRY_TYPE_STAR, 7);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
-  EXPECT_TRUE(UI_HasPageLayer(kBlessing)) << "it waits for an answer";
+  EXPECT_TRUE(UI_HasPageLayer(kBlessing)) << "the back key doesn't close an offer";
   game.run(0.5);
-  EXPECT_TRUE(game.tap(kDialog, "Left")) << "nor does he want to end the game";
+  EXPECT_TRUE(game.tap(kDialog, "Left")) << "the back key opens the dialog that quits the game";
   EXPECT_TRUE(game.tap(kBlessing, "Take"));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CONFIRM_ENTRY_REQ).id(), ENTRY_CONFIRMED);
   game.refuse(ROUGE_CONFIRM_ENTRY_REQ);
-  EXPECT_TRUE(game.touch(2));
+  EXPECT_TRUE(game.tapRound(2));
   ASSERT_TRUE(UI_HasPageLayer(kBlessing));
   EXPECT_TRUE(game.tap(kBlessing, "Leave"));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CONFIRM_ENTRY_REQ).id(), ENTRY_CANCEL);
-  game.push();
-  EXPECT_TRUE(game.touch(2));
+  game.deliverRecord();
+  EXPECT_TRUE(game.tapRound(2));
   EXPECT_FALSE(UI_HasPageLayer(kBlessing));
   EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
 }
 
-// The server's next word may be lost, or come before the player has answered.
-TEST(DungeonRun, AnAnsweredOfferIsOverAndAnOpenOneIsAnswered) {
+// The next message of the server may be lost, or arrive before the player has answered.
+TEST(DungeonRun, AnOfferCanBeAnsweredExactlyOnce) {
   Dungeon game;
   game.open();
   game.offerEntry(ENTRY_TYPE_STAR, 7);
   EXPECT_TRUE(game.tap(kBlessing, "Leave"));
-  EXPECT_TRUE(game.touch(2));
+  EXPECT_TRUE(game.tapRound(2));
   EXPECT_FALSE(UI_HasPageLayer(kBlessing));
   EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
   game.offerKinds({1, 5, 6});
   game.forgetSent();
   game.offerEntry(ENTRY_TYPE_STAR, 8);
   game.record.set_round(3);
-  game.push();
+  game.deliverRecord();
   EXPECT_TRUE(game.tap(kBlessing, "Take"));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CONFIRM_ENTRY_REQ).id(), ENTRY_CONFIRMED);
 }
 
-TEST(DungeonRun, AnOpenPageKeepsUpWithWhatHappensElsewhere) {
+TEST(DungeonRun, AnOpenPageShowsNewCoinsAndReloadsOutdatedData) {
   Dungeon game;
   game.open();
   GetAccountData().UpdateProItemData(ROGUELIKE_ITEM_ID, 12);
   Items_Changed();
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Coins").getString(), "12");
   Outdated();
-  EXPECT_TRUE(game.wasSent(ROUGE_DUNGEON_REFRESH_REQ)) << "the last record may be lost";
+  EXPECT_TRUE(game.wasSent(ROUGE_DUNGEON_REFRESH_REQ)) << "the connection was lost, so the record may be old";
 }
 
-TEST(DungeonRun, TheTroopsAndHeroesOfTheRunGoToFightForIt) {
+TEST(DungeonRun, OnlyTheTroopsAndHeroesOfTheRunFight) {
   Dungeon game;
   GetAccountData().GetTroopInfo().AddCityTroops(9, 5000);
   for (const int sign : {1, 2, 3}) game.record.add_starsigns(sign);
   game.open();
   game.offerKinds({ENTRY_TYPE_STAR, 5, 1});
-  EXPECT_TRUE(game.option(1));
-  EXPECT_TRUE(game.shown("Choice")) << "a fourth star sign has no place";
-  EXPECT_TRUE(game.option(2));
+  EXPECT_TRUE(game.tapOption(1));
+  EXPECT_TRUE(game.shown("Choice")) << "there is no slot for a fourth star sign";
+  EXPECT_TRUE(game.tapOption(2));
   EXPECT_TRUE(game.tap(kSend, "QuickTroops"));
   EXPECT_TRUE(game.tap(kSend, "QuickHeroes"));
   EXPECT_TRUE(game.tap(kSend, "Send"));
@@ -175,21 +175,21 @@ TEST(DungeonRun, TheTroopsAndHeroesOfTheRunGoToFightForIt) {
   EXPECT_EQ(march.heroid(), 3);
 
   game.record.clear_armylist();
-  game.push();
+  game.deliverRecord();
   game.offerKinds({1, 5, 6});
-  EXPECT_TRUE(game.option(1));
-  EXPECT_FALSE(UI_HasPageLayer(kSend)) << "the city's soldiers don't fight here";
+  EXPECT_TRUE(game.tapOption(1));
+  EXPECT_FALSE(UI_HasPageLayer(kSend)) << "soldiers of the city can't fight in the dungeon";
 }
 
-// Of a fight that he has just sent his troops to, or of one whose report he reads. Whoever has opened the page of troops
-// and gone away has no page over the map.
-TEST(DungeonRun, ItsPagesOutliveOnlyAReplay) {
+// The pages stay open for the replay of a battle that was just started, and of one in a report. If the player only opened
+// the page that sends the army and then left it, they close with the others.
+TEST(DungeonRun, ThePagesStayOpenOnlyForAReplay) {
   enum { kNone, kFight, kReport };
   for (const int replay : {kNone, kFight, kReport}) {
     Dungeon game;
     game.open();
     game.offerKinds({1, 5, 6});
-    EXPECT_TRUE(game.option(1));
+    EXPECT_TRUE(game.tapOption(1));
     if (replay == kFight) {
       protocol::CommonFightReport report;
       report.mutable_reportinfo()->set_totallast(1000);
@@ -206,19 +206,19 @@ TEST(DungeonRun, ItsPagesOutliveOnlyAReplay) {
   }
 }
 
-TEST(DungeonRun, MarksTellOfWhatCameAndNotOfWhatIsWorn) {
+TEST(DungeonRun, RedDotsShowNewTroopsAndEquipmentOnly) {
   Dungeon game;
   protocol::RougeEquips& sword = *game.record.add_equips();
   sword.set_equipid(101);
   game.open();
   std::swap(*game.record.mutable_herose()->mutable_list(0), *game.record.mutable_herose()->mutable_list(1));
   sword.set_isequiped(1);
-  game.push();
+  game.deliverRecord();
   EXPECT_FALSE(game.shown("RedHeroes"));
   EXPECT_FALSE(game.shown("RedEquipment"));
   game.record.mutable_armylist(0)->set_armycount(301);
   game.record.add_equips()->set_equipid(102);
-  game.push();
+  game.deliverRecord();
   EXPECT_TRUE(game.shown("RedHeroes"));
   EXPECT_TRUE(game.shown("RedEquipment"));
   EXPECT_TRUE(game.tap(kPage, "Heroes"));
@@ -226,11 +226,11 @@ TEST(DungeonRun, MarksTellOfWhatCameAndNotOfWhatIsWorn) {
   EXPECT_FALSE(game.shown("RedHeroes"));
 }
 
-TEST(DungeonRun, ABonusThatWasBoughtIsNotOfferedAgain) {
+TEST(DungeonRun, ABoughtBonusIsNotOfferedAgain) {
   Dungeon game;
   game.record.set_tempbufftimes(1);
   game.open();
-  EXPECT_TRUE(game.touch(2));
+  EXPECT_TRUE(game.tapRound(2));
   game.offerKinds({1, 5, 6});
   game.run(0.5);
   EXPECT_TRUE(game.tap(kDialog, "Right"));
@@ -240,7 +240,7 @@ TEST(DungeonRun, ABonusThatWasBoughtIsNotOfferedAgain) {
   game.deliver(ROUGE_GET_NEW_AWARD_NTF, award);
   game.run(2);
   EXPECT_TRUE(game.tap(kPage, "Later"));
-  EXPECT_TRUE(game.touch(2));
+  EXPECT_TRUE(game.tapRound(2));
   game.run(0.5);
   EXPECT_FALSE(UI_HasPageLayer(kDialog));
 }
@@ -249,13 +249,13 @@ TEST(DungeonRun, EndsWithTheLastRoundOrTheLastDefeat) {
   Dungeon game;
   game.open();
   game.record.set_losepoint(3);
-  game.push();
+  game.deliverRecord();
   EXPECT_TRUE(Event_RoguelikeMain_IsFailure());
-  EXPECT_TRUE(game.touch(2));
+  EXPECT_TRUE(game.tapRound(2));
   EXPECT_FALSE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
   game.record.set_losepoint(2);
   game.record.set_round(37);
-  game.push();
+  game.deliverRecord();
   EXPECT_TRUE(game.tap(kPage, "WonClose"));
   game.run(0.5);
   EXPECT_TRUE(game.tap(kDialog, "Middle"));
@@ -263,8 +263,9 @@ TEST(DungeonRun, EndsWithTheLastRoundOrTheLastDefeat) {
   EXPECT_EQ(Event_RoguelikeMain_GetCurRound(), 0);
 }
 
-// A doubled offer comes when the run has begun already: nobody could leave that page.
-TEST(DungeonRun, BeginsOnceWithAHeroAndAGod) {
+// A duplicate list of heroes can arrive after the run has started. It must not open the page again, because the player
+// couldn't close it.
+TEST(DungeonRun, StartsOnceAfterChoosingAHeroAndAGod) {
   constexpr char kStart[] = "UI/Event_RoguelikeStart";
   Dungeon game;
   game.record.set_status(RSTATUE_CHOSE_HEROS);
@@ -281,7 +282,7 @@ TEST(DungeonRun, BeginsOnceWithAHeroAndAGod) {
   EXPECT_FALSE(choose("Hero3"));
   EXPECT_TRUE(choose("Hero2"));
   EXPECT_TRUE(game.tap(kStart, "Ok"));
-  EXPECT_FALSE(game.wasSent(ROUGE_CHOOSE_HERO_REQ)) << "no god yet";
+  EXPECT_FALSE(game.wasSent(ROUGE_CHOOSE_HERO_REQ)) << "no god is chosen yet";
   EXPECT_TRUE(choose("God2"));
   game.run(0.5);
   game.tap(kStart, "Ok");
@@ -290,7 +291,7 @@ TEST(DungeonRun, BeginsOnceWithAHeroAndAGod) {
   EXPECT_EQ(choice.godofbuffid(), 3);
   game.deliver(ROUGE_NEWFIGHT_CHOOSE_NTF, offer);
   game.record.set_status(0);
-  game.push();
+  game.deliverRecord();
   EXPECT_FALSE(UI_HasPageLayer(kStart));
   game.deliver(ROUGE_NEWFIGHT_CHOOSE_NTF, offer);
   EXPECT_FALSE(UI_HasPageLayer(kStart));

@@ -8,7 +8,7 @@
 #include "support/City.h"
 
 namespace {
-void Tell(Game& game, int round, std::initializer_list<int> learned, int points) {
+void DeliverRunAndTalents(Game& game, int round, std::initializer_list<int> learned, int points) {
   protocol::RougeBattleInfo run;
   run.set_round(round);
   run.set_maxround(36);
@@ -25,8 +25,9 @@ void Tell(Game& game, int round, std::initializer_list<int> learned, int points)
 }
 }  // namespace
 
-// Up to the twelfth round new points may still come; after it only those that are left count.
-TEST(DungeonTalents, OpenOneAfterTheOther) {
+// Up to round 12 the player can still gain points, so talents count as available. After that, the player needs unspent
+// points.
+TEST(DungeonTalents, EachTalentRequiresThePreviousOne) {
   const struct {
     int round, points, talent;
     bool open;
@@ -35,28 +36,28 @@ TEST(DungeonTalents, OpenOneAfterTheOther) {
   City game;
   for (const auto& test : kCases) {
     SCOPED_TRACE(std::to_string(test.round) + " " + std::to_string(test.talent));
-    Tell(game, test.round, {201, 202}, test.points);
+    DeliverRunAndTalents(game, test.round, {201, 202}, test.points);
     EXPECT_EQ(Event_RoguelikeTalent_CheckTalentCanLearnByID(test.talent), test.open);
   }
 }
 
-TEST(DungeonTalents, AreLearnedForPoints) {
+TEST(DungeonTalents, LearningATalentRequiresAPoint) {
   constexpr char kPage[] = "UI/Event_RoguelikeTalent";
   City game;
   Event_RoguelikeTalent_ReqTalentList();
-  Tell(game, 1, {101}, 0);
+  DeliverRunAndTalents(game, 1, {101}, 0);
   EXPECT_TRUE(game.tap(kPage, 101));
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kPage), "Learn").isEnabled()) << "it is learned already";
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kPage), "Learn").isEnabled()) << "the talent is already learned";
   EXPECT_TRUE(game.tap(kPage, 102));
   EXPECT_TRUE(game.tap(kPage, "Learn"));
   EXPECT_FALSE(game.wasSent(ROUGE_DUNGEON_BUY_TALENT_REQ));
-  Tell(game, 1, {101}, 1);
+  DeliverRunAndTalents(game, 1, {101}, 1);
   EXPECT_TRUE(game.tap(kPage, 102));
   EXPECT_TRUE(game.tap(kPage, "Learn"));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_DUNGEON_BUY_TALENT_REQ).id(), 102);
 }
 
-TEST(DungeonEquipment, EightPiecesAreWorn) {
+TEST(DungeonEquipment, AtMostEightPiecesCanBeEquipped) {
   constexpr char kPage[] = "UI/Event_RroguelikeLookBag";
   City game;
   protocol::RougeBattleInfo run;

@@ -1,4 +1,4 @@
-// Events of whole kingdoms.
+// Events about whole kingdoms.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
@@ -22,7 +22,7 @@ namespace {
 Page At(const char* page) { return UI_GetPageLayerByName(page); }
 
 struct Kingdoms : City {
-  void hold(int type, int64_t readyIn = 0) {
+  void startEvent(int type, int64_t readyIn = 0) {
     protocol::EventListInfo events;
     protocol::SimpleEventInfo& event = *events.add_events();
     event.set_type(type);
@@ -40,9 +40,9 @@ struct Kingdoms : City {
 };
 }  // namespace
 
-TEST(KingdomVote, TakesThePlayerOutOfHisBag) {
+TEST(KingdomVote, ItsPageHidesTheBag) {
   Kingdoms game;
-  game.hold(SOLO_EVENT_LIVABLE_SERVER);
+  game.startEvent(SOLO_EVENT_LIVABLE_SERVER);
   ShopBag_Open({}, kBagItems);
   Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
   EXPECT_TRUE(At("UI/ui_bag").isVisible());
@@ -51,12 +51,12 @@ TEST(KingdomVote, TakesThePlayerOutOfHisBag) {
   EXPECT_FALSE(At("UI/ui_bag").isVisible());
 }
 
-// The own kingdom is the second that is listed. The last ballot goes while the question is open.
-TEST(KingdomVote, CountsForTheKingdomThatWasTouched) {
+// The player's home kingdom is the second in the list. At the second vote, the last ballot is used while the dialog is open.
+TEST(KingdomVote, VotesForTheTappedKingdom) {
   static constexpr char kPage[] = "UI/Event_HeavenVote";
   Kingdoms game;
   GetAccountData().SetHomeServerID(12);
-  game.hold(SOLO_EVENT_LIVABLE_SERVER);
+  game.startEvent(SOLO_EVENT_LIVABLE_SERVER);
   game.own(g_EventHeavenVote_VoteItemID, 1);
   Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
   protocol::LivableInfo info;
@@ -83,11 +83,11 @@ TEST(KingdomVote, CountsForTheKingdomThatWasTouched) {
   EXPECT_EQ(game.count(LIVABLE_VOTE_REQ), 1);
 }
 
-TEST(LuckyNumber, ShowsItsDigitsAndTheBestWinnersFirst) {
+TEST(LuckyNumber, ShowsTheDrawnDigitsAndTheBestWinnersFirst) {
   static constexpr char kPage[] = "UI/Event_100ServerMain", kWinners[] = "UI/Event_100Server_rank";
   for (const auto& [number, shown] : {std::pair{"", "000000"}, {"1234", "1234"}, {"12345678", "123456"}}) {
     Kingdoms game;
-    game.hold(SOLO_EVENT_REDBAG);
+    game.startEvent(SOLO_EVENT_REDBAG);
     Event_GotoByType(SOLO_EVENT_REDBAG);
     protocol::RedBagMsgResponse info;
     info.set_lastluckn(number);
@@ -112,11 +112,11 @@ TEST(LuckyNumber, ShowsItsDigitsAndTheBestWinnersFirst) {
   }
 }
 
-// Kind A runs, and the item of kind B opens nothing there.
-TEST(Migration, ClaimsThenUsesTheItemOfItsKind) {
+// Event A is active, so the passport of event B must not enable the button.
+TEST(Migration, ClaimsThenUsesTheItemOfTheEvent) {
   static constexpr char kPage[] = "UI/Event_Immigration";
   Kingdoms game;
-  const auto tell = [&](int status) {
+  const auto deliverQuest = [&](int status) {
     protocol::TurntableQuestList quests;
     quests.set_eventtype(SOLO_EVENT_IMMIGRATION_A);
     quests.add_quests()->set_id(5);
@@ -125,14 +125,14 @@ TEST(Migration, ClaimsThenUsesTheItemOfItsKind) {
     game.deliver(TURNTABLE_QUEST_LIST_NTF, quests);
   };
   const auto isOpen = [] { return UI_GetButton(At(kPage), "Act").isEnabled(); };
-  game.hold(SOLO_EVENT_IMMIGRATION_A);
+  game.startEvent(SOLO_EVENT_IMMIGRATION_A);
   Event_GotoByType(SOLO_EVENT_IMMIGRATION_A);
-  EXPECT_FALSE(isOpen()) << "the server hasn't told of the quest";
-  tell(QSTATUS_FINISH);
+  EXPECT_FALSE(isOpen()) << "the quest hasn't been received";
+  deliverQuest(QSTATUS_FINISH);
   EXPECT_TRUE(game.tap(kPage, "Act"));
   EXPECT_EQ(game.sent<protocol::TurntableRewardReq>(TURNTABLE_QUEST_REWARD_REQ).id(), 5);
   game.deliver(TURNTABLE_QUEST_REWARD_ACK, protocol::TurntableRewardAck());
-  tell(QSTATUS_REWARD);
+  deliverQuest(QSTATUS_REWARD);
   game.own(910, 1);
   EXPECT_FALSE(isOpen());
   game.own(909, 1);
@@ -150,21 +150,21 @@ TEST(Migration, ClaimsThenUsesTheItemOfItsKind) {
   }
 }
 
-TEST(Migration, BeginsInTheBagToo) {
+TEST(Migration, CanStartFromTheBag) {
   for (const auto& [item, type] : {std::pair{909, SOLO_EVENT_IMMIGRATION_A}, {910, SOLO_EVENT_IMMIGRATION_B}}) {
     Kingdoms game;
     game.own(item, 1);
     ShopBag_Open({}, kBagItems);
     Click_Use(item);
     EXPECT_EQ(game.sent<protocol::ServerMapReq>(SERVER_MAP_REQ).optype(), type);
-    EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag")) << "it would lie above the map of that kingdom";
+    EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag")) << "the bag would cover the map of the other kingdom";
   }
 }
 
-TEST(StoreMove, TellsWhenTheEditionEnds) {
+TEST(StoreMove, ShowsWhenTheEditionEnds) {
   static constexpr char kPage[] = "UI/Event_AmazonGetOut";
   Kingdoms game;
-  game.hold(SPECIAL_AWS_TRANSFER);
+  game.startEvent(SPECIAL_AWS_TRANSFER);
   for (const auto& [in, items, text] : {std::tuple{0, 0, "LC_EVENT_Version_Off_Description_8"},
                                         {3600'000, 2, ""},
                                         {-1000, 6, "LC_EVENT_Version_Off_Description_5"}}) {

@@ -16,7 +16,7 @@ namespace {
 constexpr char kFate[] = "UI/Event_FateFlyCutter", kBoard[] = "UI/Event_FlyCutter";
 
 Page At(const char* page) { return UI_GetPageLayerByName(page); }
-int WonOn(const char* page) { return UI_GetListView(At(page), "Strip").getItemsCount() - 1; }  // behind them is one free
+int WonOn(const char* page) { return UI_GetListView(At(page), "Strip").getItemsCount() - 1; }  // without the empty last cell
 bool Press(const char* page, const char* panel, const char* button = "Free") {
   return zgame::Screen_Tap(UI_GetNode(UI_GetNode(At(page), panel), button));
 }
@@ -50,9 +50,9 @@ struct Thrower : City {
   }
   void openBoard(bool fever) {
     Knife_Open();
-    tell(fever);
+    deliverBoard(fever);
   }
-  void tell(bool fever) {
+  void deliverBoard(bool fever) {
     protocol::KnifeList list;
     for (int slot = 1; slot <= 13; ++slot) list.add_nodes()->mutable_item()->set_id(201);
     for (const int count : {1, 10}) {
@@ -66,32 +66,32 @@ struct Thrower : City {
 };
 }  // namespace
 
-TEST(KnivesOfFate, EachKnifeBringsItsOwnPrize) {
+TEST(KnivesOfFate, EachKnifeWinsOnePrize) {
   Thrower game;
   game.openFate(Fate(EVENT_KNIFE_MONSTER));
   for (const bool dead : {false, true}) {
     EXPECT_TRUE(Press(kFate, "One"));
     for (int times = 0; times < 2; ++times) game.deliver(EVENT_KNIFE_LOTERRY_ACK, Won(dead));
     if (!dead) game.run(0.2);
-    EXPECT_TRUE(dead || Press(kFate, "One")) << "too soon: the first still flies";
+    EXPECT_TRUE(dead || Press(kFate, "One")) << "the button is enabled, but the first knife is still in the air";
     EXPECT_EQ(game.count(EVENT_KNIFE_LOTERRY_REQ), dead + 1);
     if (!dead) game.run(1);
   }
   game.run(0.2);
   Press(kFate, "One");
-  EXPECT_EQ(game.count(EVENT_KNIFE_LOTERRY_REQ), 2) << "what is dead takes no knife";
+  EXPECT_EQ(game.count(EVENT_KNIFE_LOTERRY_REQ), 2) << "a dead target can't be hit";
   game.run(4);
   EXPECT_EQ(WonOn(kFate), 2);
-  EXPECT_TRUE(UI_GetNode(At(kFate), "Life").isVisible()) << "the next one stands there";
+  EXPECT_TRUE(UI_GetNode(At(kFate), "Life").isVisible()) << "the next target has appeared";
   EXPECT_TRUE(Press(kFate, "One"));
   UI_ClosePageLayerByName(kFate);
   game.deliver(EVENT_KNIFE_LOTERRY_ACK, Won(false));
   FateKnife_Open();
-  EXPECT_EQ(WonOn(kFate), 3) << "won while the page was closed";
+  EXPECT_EQ(WonOn(kFate), 3) << "the third prize was won while the page was closed";
 }
 
-// The connection was lost meanwhile, and the server tells how things stand.
-TEST(KnivesOfFate, AnOpenPageShowsTheTargetOfNow) {
+// After a lost connection, the server sends the current target.
+TEST(KnivesOfFate, AnOpenPageShowsTheCurrentTarget) {
   Thrower game;
   game.openFate(Fate(EVENT_KNIFE_MONSTER));
   const Node life = UI_GetNode(At(kFate), "Life");
@@ -104,8 +104,8 @@ TEST(KnivesOfFate, AnOpenPageShowsTheTargetOfNow) {
   EXPECT_FALSE(life.isVisible());
 }
 
-// Whatever is free and whatever the target takes, the player can always throw.
-TEST(KnivesOfFate, OneOfTheThrowsIsAlwaysOpen) {
+// Whichever throws are free and whichever the target accepts, the player can always throw.
+TEST(KnivesOfFate, AtLeastOneThrowIsEnabled) {
   for (const int target : {EVENT_KNIFE_MONSTER, EVENT_KNIFE_CHEST_ONE, EVENT_KNIFE_CHEST_TEN})
     for (const int freeOne : {0, 1})
       for (const int freeTen : {0, 1}) {
@@ -123,7 +123,7 @@ TEST(KnivesOfFate, OneOfTheThrowsIsAlwaysOpen) {
       }
 }
 
-TEST(KnifeBoard, AFeverBeginsWithItsHitAndMayEndWithoutOne) {
+TEST(KnifeBoard, FeverStartsAfterTheHitAndCanEndWithoutAThrow) {
   Thrower game;
   game.openBoard(false);
   const auto paper = [] { return UI_GetImageView(At(kBoard), "Paper").getTexture(); };
@@ -133,22 +133,22 @@ TEST(KnifeBoard, AFeverBeginsWithItsHitAndMayEndWithoutOne) {
   won.set_index(1);
   won.mutable_item()->set_id(201);
   game.deliver(KNIFE_ACK, won);
-  game.tell(true);
+  game.deliverBoard(true);
   game.deliver(ITEM_UPDATE_NTF);
   game.run(0.2);
-  EXPECT_EQ(paper(), "FlyCutter_paper.png") << "the knife still flies";
+  EXPECT_EQ(paper(), "FlyCutter_paper.png") << "the knife is still in the air";
   EXPECT_TRUE(Press(kBoard, "One"));
-  EXPECT_EQ(game.count(KNIFE_REQ), 1) << "the board changes first";
+  EXPECT_EQ(game.count(KNIFE_REQ), 1) << "no throw while the board changes";
   game.run(4);
   EXPECT_EQ(paper(), "FlyCutter_paper_2.png");
-  game.tell(false);
+  game.deliverBoard(false);
   game.run(3);
   EXPECT_EQ(paper(), "FlyCutter_paper.png");
   EXPECT_TRUE(Press(kBoard, "One"));
   EXPECT_EQ(game.count(KNIFE_REQ), 2);
 }
 
-TEST(KnifeBoard, FreeKnivesComeFirst) {
+TEST(KnifeBoard, PaidThrowsWaitUntilFreeThrowsAreUsed) {
   Thrower game;
   game.openBoard(false);
   game.own(RES_DIAMOND, 77);

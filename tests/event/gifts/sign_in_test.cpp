@@ -47,7 +47,7 @@ std::string Claimed(const Page& page) {
 }
 }  // namespace
 
-TEST(DailySignIn, ADayCountsOnceAndTheButtonGoes) {
+TEST(DailySignIn, ADayCountsOnceAndHidesTheButton) {
   struct Case {
     int before, answer;
     const char* after;
@@ -70,13 +70,13 @@ TEST(DailySignIn, ADayCountsOnceAndTheButtonGoes) {
     EXPECT_TRUE(UI_HasPageLayer(kReward));
     EXPECT_FALSE(UI_GetNode(At(kDaily), "Claim").isVisible());
     EXPECT_FALSE(IsSeen(MenuBar::kSignIn));
-    game.deliver(SIGN_LIST_INFO_NTF, Calendar(before == 6 ? 0 : 3));  // the next morning
-    EXPECT_TRUE(UI_GetNode(At(kDaily), "Claim").isVisible()) << "on the open page";
+    game.deliver(SIGN_LIST_INFO_NTF, Calendar(before == 6 ? 0 : 3));  // on the next day
+    EXPECT_TRUE(UI_GetNode(At(kDaily), "Claim").isVisible()) << "the open page is refreshed";
     EXPECT_TRUE(IsSeen(MenuBar::kSignIn));
   }
 }
 
-TEST(DailySignIn, AMarkThatCameOnTheMapIsThereInTheCity) {
+TEST(DailySignIn, ARedDotReceivedOnTheMapShowsInTheCity) {
   City game;
   GetGameLogicManager().PutInState(enGameState_WildMap);
   MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
@@ -87,14 +87,14 @@ TEST(DailySignIn, AMarkThatCameOnTheMapIsThereInTheCity) {
   EXPECT_TRUE(IsRed(MenuBar::kSignIn));
 }
 
-// While the new kingdom has one, the button is its own, and whoever claims a day claims that day.
-TEST(DailySignIn, ThatOfANewKingdomComesFirst) {
+// While the sign-in of a new kingdom is active, the button belongs to it.
+TEST(DailySignIn, TheSignInOfANewKingdomComesFirst) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   game.deliver(SIGN_LIST_INFO_NTF, Calendar(0));
   protocol::NewSignStatus status;
   game.deliver(NEW_SIGN_DISPLAY_ACK, status);
-  EXPECT_FALSE(IsSeen(MenuBar::kSignIn)) << "nothing to claim there";
+  EXPECT_FALSE(IsSeen(MenuBar::kSignIn)) << "the new sign-in has nothing to claim";
   status.set_point(1);
   game.deliver(NEW_SIGN_DISPLAY_ACK, status);
   EXPECT_TRUE(game.tap(kBar, MenuBar::kSignIn));
@@ -109,7 +109,7 @@ TEST(DailySignIn, ThatOfANewKingdomComesFirst) {
   game.deliver(NEW_SIGN_INIT_ACK, days);
   game.forgetSent();
   game.deliver(NEW_SIGN_DISPLAY_ACK, status);
-  EXPECT_FALSE(game.wasSent(NEW_SIGN_REQ)) << "a server may tell that beside each list";
+  EXPECT_FALSE(game.wasSent(NEW_SIGN_REQ)) << "the same status again must not request the list again";
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(At(kNew), "Day4"), "Icon")));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(NEW_SIGN_ACTION_REQ).id(), 4);
   protocol::NewSignResp claimed;
@@ -121,12 +121,12 @@ TEST(DailySignIn, ThatOfANewKingdomComesFirst) {
   EXPECT_FALSE(IsSeen(MenuBar::kSignIn));
   UI_ClosePageLayerByName(kNew);
   game.deliver(NEW_SIGN_INIT_ACK, days);
-  EXPECT_FALSE(UI_HasPageLayer(kNew)) << "nobody has asked";
+  EXPECT_FALSE(UI_HasPageLayer(kNew)) << "no request was pending";
 
   Day_Begun();
   game.forgetSent();
   game.deliver(NEW_SIGN_DISPLAY_ACK, status);
-  EXPECT_TRUE(game.wasSent(NEW_SIGN_REQ)) << "the server's day began a moment later";
+  EXPECT_TRUE(game.wasSent(NEW_SIGN_REQ)) << "the server's day started a moment later";
 }
 
 namespace {
@@ -152,7 +152,7 @@ int CellsOf(const Node& row) {
 }
 }  // namespace
 
-TEST(AwardCentre, AClaimTakesItsOwnPrize) {
+TEST(AwardCentre, AClaimRemovesOnlyTheClaimedPrize) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   EXPECT_FALSE(IsSeen(MenuBar::kAwardCentre));
@@ -163,7 +163,7 @@ TEST(AwardCentre, AClaimTakesItsOwnPrize) {
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(list.getItem(1), "Claim")));
   const auto claim = game.sent<protocol::SingleInt64>(GET_PRIZE_REQ);
   EXPECT_EQ(claim.id(), 8);
-  game.deliver(NEW_PRIZE_NTF, Prize(10, 1));  // meanwhile, at the top
+  game.deliver(NEW_PRIZE_NTF, Prize(10, 1));  // arrives before the response, and is added at the top
   for (int times = 0; times < 2; ++times) game.deliver(GET_PRIZE_ACK, claim);
   std::string left;
   for (const Node& row : list.getItems()) left += std::to_string(row.getInt64UserData()) + " ";
@@ -177,7 +177,7 @@ TEST(AwardCentre, AClaimTakesItsOwnPrize) {
   EXPECT_TRUE(UI_GetNode(At(kCentre), "Empty").isVisible());
 }
 
-TEST(AwardCentre, ShowsWhatAPrizeHoldsAndHowLongItWaits) {
+TEST(AwardCentre, ShowsContentsAndRemainingDays) {
   constexpr int64_t kSecond = 1000, kDay = 24 * 3600 * kSecond;
   City game;
   LoadText("en");
@@ -201,16 +201,16 @@ TEST(AwardCentre, ShowsWhatAPrizeHoldsAndHowLongItWaits) {
   }
 }
 
-// The camera goes to the cave and back, the prize pops up once, and the next chest counts down.
-TEST(OnlineChest, IsClaimedOnceAndTheNextOneCounts) {
+// The camera zooms to the cave and back, the reward is shown once, and the next countdown starts.
+TEST(OnlineChest, IsClaimedOnceAndTheNextCountdownStarts) {
   City game({{MainCity_Type_Hole}});
-  const auto tell = [&](int64_t due) {
+  const auto deliverNextChest = [&](int64_t due) {
     protocol::SyncMisc misc;
     misc.set_nextonlinecheststart(GetCurrServerTime());
     misc.set_nextonlinechesttime(due);
     game.deliver(SYNC_MISC, misc);
   };
-  tell(GetCurrServerTime() + 1000);
+  deliverNextChest(GetCurrServerTime() + 1000);
   OnLinePacket_Init();
   OnLinePacket_SendMsg();
   EXPECT_FALSE(game.wasSent(GET_CHEST_REWARD_REQ)) << "too early";
@@ -218,7 +218,7 @@ TEST(OnlineChest, IsClaimedOnceAndTheNextOneCounts) {
   EXPECT_TRUE(OnLinePacket_NeedShow());
   OnLinePacket_SendMsg();
   EXPECT_TRUE(game.wasSent(GET_CHEST_REWARD_REQ));
-  tell(GetCurrServerTime() + 60'000);
+  deliverNextChest(GetCurrServerTime() + 60'000);
   protocol::GetChestRewardAckInfo reward;
   reward.add_items()->set_id(201);
   reward.mutable_items(0)->set_amount(2);

@@ -12,7 +12,7 @@ namespace {
 constexpr char kPage[] = "UI/Event_SuperHighMonumentCanyon", kPayPage[] = "UI/Event_SuperHighMonumentCanyon_ExgPop";
 constexpr int kCost = 16262;
 
-// Boxes of two rounds, without that one. Only box 7 has a price.
+// A board with two rounds, without the box `missing`. Only box 7 has a price.
 struct Board : City {
   Board(std::initializer_list<int> opened, int missing = 0, int round = 1) {
     protocol::EventListInfo events;
@@ -41,13 +41,13 @@ struct Board : City {
   static Node cell(int number, Control stage = "Stage1") {
     return UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), stage), "Cell" + std::to_string(number));
   }
-  // Which box a touch opens at once; 0 for none.
+  // Returns the box that opens at once after a tap; 0 for none.
   int tapCell(int number, Control stage = "Stage1") {
     forgetSent();
     zgame::Screen_Tap(UI_GetNode(cell(number, stage), "Icon"));
     return wasSent(BLISS_OPEN_BOX_REQ) ? sent<protocol::BlissOpenBoxReq>(BLISS_OPEN_BOX_REQ).id() : 0;
   }
-  void opened(int box) {
+  void deliverOpened(int box) {
     protocol::SingleInt32 answer;
     answer.set_id(box);
     deliver(BLISS_OPEN_BOX_ACK, answer);
@@ -55,21 +55,21 @@ struct Board : City {
 };
 }  // namespace
 
-TEST(Board, TheBoxAtTheEndOpensWithItsLine) {
+TEST(Board, TheLastBoxOfALineOpensAfterTheOthers) {
   Board game({1, 2, 3, 6, 11, 16}, 12);
   EXPECT_EQ(game.tapCell(5), 0) << "box 4 is closed";
   EXPECT_EQ(game.tapCell(21), 21) << "the first column is open";
-  game.opened(21);
+  game.deliverOpened(21);
   EXPECT_EQ(game.tapCell(25), 0);
-  EXPECT_EQ(game.tapCell(4), 4) << "an inner box without a price";
-  game.opened(4);
+  EXPECT_EQ(game.tapCell(4), 4) << "an inner box without a price opens at once";
+  game.deliverOpened(4);
   EXPECT_EQ(game.tapCell(5), 5);
-  game.opened(5);
-  EXPECT_FALSE(Board::cell(12).isVisible()) << "a missing box leaves the others where they are";
+  game.deliverOpened(5);
+  EXPECT_FALSE(Board::cell(12).isVisible()) << "a missing box leaves its cell empty";
   EXPECT_EQ(game.tapCell(13), 13);
 }
 
-TEST(Board, ABoxWithAPriceIsPaidFor) {
+TEST(Board, ABoxWithAPriceOpensAfterPayment) {
   Board game({});
   EXPECT_EQ(game.tapCell(7), 0);
   ASSERT_TRUE(UI_HasPageLayer(kPayPage));
@@ -82,19 +82,19 @@ TEST(Board, ABoxWithAPriceIsPaidFor) {
   EXPECT_EQ(game.sent<protocol::BlissOpenBoxReq>(BLISS_OPEN_BOX_REQ).id(), 7);
 }
 
-TEST(Board, TheNextRoundBeginsWithTheLastBoxAndIsTurnedTo) {
+TEST(Board, TheNextRoundStartsWhenAllBoxesAreOpen) {
   Board game({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24});
   EXPECT_TRUE(game.tap(kPage, "Next"));
   game.run(1);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Stage1").isVisible());
-  EXPECT_EQ(game.tapCell(1, "Stage2"), 0) << "it isn't played yet";
-  game.opened(25);
+  EXPECT_EQ(game.tapCell(1, "Stage2"), 0) << "the second round hasn't started";
+  game.deliverOpened(25);
   EXPECT_EQ(game.tapCell(1, "Stage2"), 26);
-  game.opened(26);
+  game.deliverOpened(26);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Next").isVisible());
-  EventPage_Open(SOLO_EVENT_BLISS_MONUMENT);  // again, while it is open
+  EventPage_Open(SOLO_EVENT_BLISS_MONUMENT);  // opens the page again while it is already open
   EXPECT_EQ(game.tapCell(2, "Stage2"), 27);
-  game.opened(27);
+  game.deliverOpened(27);
   EXPECT_TRUE(game.tap(kPage, "Previous"));
   game.run(1);
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kPage), "Next").isVisible());

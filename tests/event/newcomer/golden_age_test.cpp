@@ -57,8 +57,8 @@ struct GoldenAge : City {
     events.mutable_events(0)->set_lasttime(1'000'000'000);
     deliver(EVENT_LIST_NTF, events);
   }
-  void tell(const protocol::TurntableQuestList& record) { deliver(TURNTABLE_QUEST_LIST_NTF, record); }
-  void tellBox(bool unasked, int pack = 7, int cheapPack = 8) {
+  void deliverQuests(const protocol::TurntableQuestList& record) { deliver(TURNTABLE_QUEST_LIST_NTF, record); }
+  void deliverPriority(bool unasked, int pack = 7, int cheapPack = 8) {
     protocol::PandoraBox box;
     const auto add = [](protocol::SimpleRes& entry, int64_t amount) {
       entry.set_type(RES_WOOD);
@@ -79,8 +79,8 @@ protocol::ProExchangeStoreList Store() {
   return store;
 }
 std::vector<Node> Rows(const char* page) { return UI_GetListView(UI_GetPageLayerByName(page), "List").getItems(); }
-// Headings by what they say, rows by how many quests they show.
-std::string Seen() {
+// Returns the rows of the page of quests: headings with their text, other rows with the number of visible quests.
+std::string ShownRows() {
   std::string seen;
   for (const Node& row : Rows(kQuests)) {
     const Text title = UI_Find<Text>(row, "Title");
@@ -98,29 +98,29 @@ Node CellOf(int quest) {
 }
 }  // namespace
 
-TEST(QuestGrid, ChallengesOpenWhenTheirTimeComesAndTheDayIsRenewed) {
+TEST(QuestGrid, ChallengesOpenOnTimeAndDailyQuestsAreRequestedAgain) {
   GoldenAge game;
-  game.tell(Record({{1, QSTATUS_REWARD},
-                    {2, QSTATUS_REWARD, -50},
-                    {3, QSTATUS_NORMAL, -40},
-                    {4, QSTATUS_FINISH, -30},
-                    {5, QSTATUS_NORMAL, -20},
-                    {101, QSTATUS_NORMAL, -10},
-                    {102, QSTATUS_NORMAL, 60}}));
+  game.deliverQuests(Record({{1, QSTATUS_REWARD},
+                             {2, QSTATUS_REWARD, -50},
+                             {3, QSTATUS_NORMAL, -40},
+                             {4, QSTATUS_FINISH, -30},
+                             {5, QSTATUS_NORMAL, -20},
+                             {101, QSTATUS_NORMAL, -10},
+                             {102, QSTATUS_NORMAL, 60}}));
   Event_GoldenAge_OpenPage();
-  EXPECT_EQ(Seen(),
+  EXPECT_EQ(ShownRows(),
             "[LC_EVENT_Bacchus_Festival_XXS]-[LC_EVENT_Golden_age_4]31[LC_EVENT_Golden_age_7]1[LC_EVENT_Golden_age_6]1");
-  EXPECT_EQ(Rows(kQuests)[3].getChildren()[0].getIntUserData(), 4) << "what can be claimed comes first";
+  EXPECT_EQ(Rows(kQuests)[3].getChildren()[0].getIntUserData(), 4) << "claimable quests come first";
   game.run(61);
-  EXPECT_EQ(Seen(), "[LC_EVENT_Bacchus_Festival_XXS]-[LC_EVENT_Golden_age_4]32[LC_EVENT_Golden_age_6]1");
+  EXPECT_EQ(ShownRows(), "[LC_EVENT_Bacchus_Festival_XXS]-[LC_EVENT_Golden_age_4]32[LC_EVENT_Golden_age_6]1");
   game.forgetSent();
   game.run(40);
   EXPECT_EQ(game.count(TURNTABLE_QUEST_LIST_REQ), 1) << "the quests of the next day";
 }
 
-TEST(QuestGrid, AClaimedQuestIsStampedBeforeItGoes) {
+TEST(QuestGrid, AClaimedQuestIsStampedBeforeItDisappears) {
   GoldenAge game;
-  game.tell(Record({{1, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}, {3, QSTATUS_FINISH}}));
+  game.deliverQuests(Record({{1, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}, {3, QSTATUS_FINISH}}));
   Event_GoldenAge_OpenPage();
   for (const int claimed : {1, 3}) {
     ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(CellOf(claimed), "Detail")));
@@ -132,7 +132,7 @@ TEST(QuestGrid, AClaimedQuestIsStampedBeforeItGoes) {
     quest.set_eventtype(SOLO_GOLDEN_AGE);
     quest.set_id(claimed);
     quest.set_status(QSTATUS_REWARD);
-    if (claimed == 3) game.deliver(TURNTABLE_QUEST_NTF, quest);  // before the answer, or after it
+    if (claimed == 3) game.deliver(TURNTABLE_QUEST_NTF, quest);  // the notification can arrive before or after the response
     Items_Changed();
     game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
     if (claimed == 1) game.deliver(TURNTABLE_QUEST_NTF, quest);
@@ -140,19 +140,19 @@ TEST(QuestGrid, AClaimedQuestIsStampedBeforeItGoes) {
     EXPECT_TRUE(UI_GetNode(CellOf(claimed), "Stamp").isVisible());
     EXPECT_FALSE(UI_GetNode(CellOf(2), "Stamp").isVisible());
     game.run(2);
-    EXPECT_FALSE(CellOf(claimed)) << "tomorrow again";
+    EXPECT_FALSE(CellOf(claimed)) << "claimed daily quests are hidden until the next day";
   }
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(CellOf(2), "Detail")));
   EXPECT_TRUE(UI_HasPageLayer(kDetail));
   EXPECT_TRUE(game.tap(kDetail, "Go"));
-  EXPECT_FALSE(UI_HasPageLayer(kQuests) || UI_HasPageLayer(kDetail)) << "they would cover the way";
+  EXPECT_FALSE(UI_HasPageLayer(kQuests) || UI_HasPageLayer(kDetail)) << "the pages would cover the place of the quest";
 }
 
-TEST(AwardTrack, TheSecondColumnIsClaimedByThoseWhoUnlockedIt) {
+TEST(AwardTrack, TheSecondColumnCanBeClaimedOnlyAfterUnlocking) {
   GoldenAge game;
   protocol::TurntableQuestList record = Record({}, 150);
   record.mutable_chests(0)->set_status(AWARD_RECEIVED);
-  game.tell(record);
+  game.deliverQuests(record);
   Event_GoldenAge_OpenAward();
   const auto seen = [](int row) {
     std::string state;
@@ -168,7 +168,7 @@ TEST(AwardTrack, TheSecondColumnIsClaimedByThoseWhoUnlockedIt) {
   EXPECT_EQ(seen(2), "...");
   record.set_senior(1);
   record.mutable_seniorchests(1)->mutable_items()->RemoveLast();
-  game.tell(record);
+  game.deliverQuests(record);
   EXPECT_EQ(seen(0), "DCC");
   EXPECT_EQ(seen(1), "CC ");
   EXPECT_FALSE(UI_GetNode(Rows(kAwards)[1], "Locked").isVisible());
@@ -177,42 +177,42 @@ TEST(AwardTrack, TheSecondColumnIsClaimedByThoseWhoUnlockedIt) {
   EXPECT_EQ(std::tuple(sent.type(), sent.id(), sent.senior()), std::tuple(SOLO_GOLDEN_AGE, 11, 1));
 }
 
-TEST(GoldenAge, ItsMarksTellWhatWaits) {
+TEST(GoldenAge, RedDotsShowWhatCanBeClaimed) {
   GoldenAge game;
   const auto waits = [&](const protocol::TurntableQuestList& record) {
-    game.tell(record);
+    game.deliverQuests(record);
     return Event_GoldenAge_HasFinish();
   };
   protocol::TurntableQuestList claimed = Record({{1, QSTATUS_NORMAL}}, -1);
   EXPECT_FALSE(waits(claimed));
   EXPECT_TRUE(waits(Record({{1, QSTATUS_FINISH}}, -1)));
-  EXPECT_TRUE(waits(Record({}, 0))) << "a step of no points";
+  EXPECT_TRUE(waits(Record({}, 0))) << "the first step needs 0 points";
   EXPECT_FALSE(waits(claimed));
-  game.tellBox(true);
+  game.deliverPriority(true);
   EXPECT_FALSE(Event_GoldenAge_ProrityhasFullRes());
   const GoldenStore open{RES_WOOD, 1000, 1000, 400}, taken{RES_WOOD, 1200, 1000, 1000}, half{RES_WOOD, 900, 1000, 900};
   EXPECT_TRUE(open.isFull() && open.waits());
-  EXPECT_FALSE(taken.isFull() || taken.waits()) << "up to its limit";
+  EXPECT_FALSE(taken.isFull() || taken.waits()) << "everything up to the limit was taken";
   EXPECT_FALSE(half.isFull() || half.waits());
 }
 
-// A push never opens a page or closes what he reads, and whoever has just bought the priority isn't sold it again, in
-// whatever order the news come.
+// A notification never opens a page and never closes the open one. After the purchase, the priority isn't offered again,
+// whichever message arrives first.
 TEST(GoldenAge, ThePriorityIsSoldOnce) {
   for (const int bought : {7, 8}) {
     GoldenAge game;
-    game.tell(Record({{1, QSTATUS_NORMAL}}));
+    game.deliverQuests(Record({{1, QSTATUS_NORMAL}}));
     Event_GoldenAge_OpenPage();
-    game.tellBox(true);
+    game.deliverPriority(true);
     EXPECT_TRUE(UI_HasPageLayer(kQuests));
     EXPECT_FALSE(UI_HasPageLayer(kLocked));
     ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(kQuests), "Tab4")));
     game.deliver(EXCHANGE_STORE_LIST_ACK, Store());
     ASSERT_TRUE(UI_HasPageLayer(kShop));
     ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(kShop), "Tab1")));
-    EXPECT_FALSE(UI_HasPageLayer(kShop)) << "it would cover the quests";
+    EXPECT_FALSE(UI_HasPageLayer(kShop)) << "the shop would cover the quests";
     EXPECT_TRUE(game.tap(kQuests, "Priority"));
-    game.tellBox(false);
+    game.deliverPriority(false);
     EXPECT_TRUE(UI_HasPageLayer(kLocked));
     EXPECT_FALSE(UI_HasPageLayer(kQuests));
     protocol::IAPFinishRsp payment;
@@ -220,8 +220,8 @@ TEST(GoldenAge, ThePriorityIsSoldOnce) {
     game.forgetSent();
     game.deliver(IAP_FINISH_RSP, payment);
     EXPECT_TRUE(game.wasSent(PANDORA_BOX_REQ)) << bought;
-    game.tellBox(false);
-    game.tell(Record({{1, QSTATUS_NORMAL}}, 0, 1));
+    game.deliverPriority(false);
+    game.deliverQuests(Record({{1, QSTATUS_NORMAL}}, 0, 1));
     EXPECT_FALSE(UI_HasPageLayer(kLocked));
     ASSERT_TRUE(UI_HasPageLayer(kUnlocked));
     const Node wood = UI_GetNode(UI_GetPageLayerByName(kUnlocked), "Store2");
@@ -231,12 +231,12 @@ TEST(GoldenAge, ThePriorityIsSoldOnce) {
   }
 }
 
-TEST(GoldenAge, TheButtonBuysWhatItShows) {
+TEST(GoldenAge, TheBuyButtonBuysTheShownPack) {
   GoldenAge game;
-  game.tell(Record({}));
-  game.tellBox(true);
+  game.deliverQuests(Record({}));
+  game.deliverPriority(true);
   Event_GoldenAge_OpenSpecialPriority();
-  game.tellBox(false);
+  game.deliverPriority(false);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kLocked), "Discount").isVisible());
   protocol::UserItems voucher;
   voucher.add_items()->set_id(17603);
@@ -247,14 +247,14 @@ TEST(GoldenAge, TheButtonBuysWhatItShows) {
   EXPECT_EQ(game.sent<protocol::IAPCommonReq>(IAP_SIGN_REQ).packageid(), 8);
 }
 
-TEST(GoldenAge, TheIntroductionLeadsToItsButton) {
+TEST(GoldenAge, TheIntroductionEndsAtTheMenuBarButton) {
   constexpr char kIntroduction[] = "UI/GoldenAgeGuide";
   GoldenAge game;
-  EXPECT_TRUE(Event_GoldenAge_IsGuideReaded()) << "nothing is known of it";
-  game.tell(Record({}));
+  EXPECT_TRUE(Event_GoldenAge_IsGuideReaded()) << "without data, no introduction is needed";
+  game.deliverQuests(Record({}));
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   ASSERT_FALSE(Event_GoldenAge_IsGuideReaded());
-  GuideSpecialFunction_GoldenAgeShowActionProcess(true);  // by a guide that is gone when the player reads it
+  GuideSpecialFunction_GoldenAgeShowActionProcess(true);  // the guide has ended when the player taps the button
   EXPECT_TRUE(game.tap(kIntroduction, "Next"));
   game.run(1);
   EXPECT_FALSE(UI_HasPageLayer(kIntroduction));

@@ -19,8 +19,9 @@ void Own(Game& game, std::initializer_list<std::pair<int, int>> owned) {
 }
 }  // namespace
 
-// A scroll at a time; without any of that kind as many chests as he likes; without those he is told where both are.
-TEST(ItemTrial, HeUsesWhatHeHas) {
+// The player uses one scroll at a time. Without scrolls of a kind, any number of chests can be opened. Without chests, the
+// page shows where both are found.
+TEST(ItemTrial, UsesScrollsThenChests) {
   City game;
   Own(game, {{17036, 4}, {17003, 7}});
   const auto use = [&](int kind) {

@@ -51,7 +51,7 @@ struct SevenDays : City {
     Event_GotoByType(kType);
     deliver(GET_SEVEN_DAY_TASK_LIST_ACK, List(openDays));
   }
-  void tell(const protocol::NewbieTaskDetail& task, int type = kType) {
+  void deliverTask(const protocol::NewbieTaskDetail& task, int type = kType) {
     protocol::SyncSevenDayTaskNtf news;
     news.set_seventdaytasktype(type);
     *news.add_tasks() = task;
@@ -69,24 +69,24 @@ TEST(SevenDays, TheNextDayOpensAtMidnight) {
   ASSERT_TRUE(game.wasSent(GET_SEVEN_DAY_TASK_LIST_REQ));
   game.deliver(GET_SEVEN_DAY_TASK_LIST_ACK, List(3));
   EXPECT_TRUE(UI_GetNode(Day(3), "Red").isVisible());
-  EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible()) << "he is still there";
+  EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible()) << "the chosen day stays selected";
   game.deliver(GET_SEVEN_DAY_TASK_LIST_ACK, List(1));
-  EXPECT_TRUE(UI_GetNode(Day(1), "Chosen").isVisible()) << "the next week begins";
+  EXPECT_TRUE(UI_GetNode(Day(1), "Chosen").isVisible()) << "a new week has started";
   EXPECT_EQ(ListView(On("List")).getItemsCount(), 2);
 }
 
-TEST(SevenDays, AClaimedTaskPutsItsMarkOut) {
+TEST(SevenDays, ClaimingATaskRemovesItsRedDot) {
   SevenDays game(2);
-  EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible()) << "today";
+  EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible()) << "the page opens on the last open day";
   EXPECT_TRUE(UI_GetNode(Day(2), "Red").isVisible());
   EXPECT_FALSE(UI_GetNode(Day(3), "Red").isVisible());
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(ListView(On("List")).getItem(0), "Act")));
   EXPECT_EQ(game.sent<protocol::GetSevenDayTaskRewardReq>(GET_SEVEN_DAY_TASK_REWARD_REQ).taskid(), 22);
   protocol::NewbieTaskDetail claimed = Task(22, kTask, 3, 3, 2);
   claimed.set_status(TASK_STATUS_AWARD);
-  game.tell(claimed, 1);
-  EXPECT_TRUE(UI_GetNode(Day(2), "Red").isVisible()) << "that was another set of seven days";
-  game.tell(claimed);
+  game.deliverTask(claimed, 1);
+  EXPECT_TRUE(UI_GetNode(Day(2), "Red").isVisible()) << "the notification was for another event";
+  game.deliverTask(claimed);
   EXPECT_FALSE(UI_GetNode(Day(2), "Red").isVisible());
   EXPECT_TRUE(UI_GetNode(Day(1), "Red").isVisible());
 }
@@ -95,16 +95,16 @@ TEST(SevenDays, AnOfferIsSoldOnce) {
   SevenDays game(1);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(On("Tabs"), "Tab2")));
   EXPECT_TRUE(game.tap(kPage, "Buy"));
-  game.tell(Task(11, kTask, 2, 3));
-  EXPECT_FALSE(game.tap(kPage, "Buy")) << "behind the indicator, whatever else changes";
-  game.tell(Task(15, kOffer, 1, 1));  // a day has one offer, whatever its ID
+  game.deliverTask(Task(11, kTask, 2, 3));
+  EXPECT_FALSE(game.tap(kPage, "Buy")) << "the spinner stays until the offer changes";
+  game.deliverTask(Task(15, kOffer, 1, 1));  // the changed offer has another ID than the requested one
   EXPECT_FALSE(UI_GetButton(On("Offer"), "Buy").isEnabled());
   EXPECT_TRUE(UI_GetNode(On("Offer"), "SoldOut").isVisible());
-  EXPECT_TRUE(game.tap(kPage, "Help")) << "nothing is waited for any more";
+  EXPECT_TRUE(game.tap(kPage, "Help")) << "the spinner is closed";
   EXPECT_FALSE(UI_GetNode(UI_GetNode(On("Tabs"), "Tab2"), "Red").isVisible()) << "there is nothing to claim";
 }
 
-TEST(SevenDays, AClosedDayShowsWhatItBringsAndANewDayOpensOnItsPage) {
+TEST(SevenDays, AClosedDayShowsAPreviewUntilItOpens) {
   SevenDays game(1);
   ASSERT_TRUE(zgame::Screen_Tap(Day(2)));
   EXPECT_TRUE(UI_HasPageLayer(kPreview));
@@ -117,8 +117,8 @@ TEST(SevenDays, AClosedDayShowsWhatItBringsAndANewDayOpensOnItsPage) {
   EXPECT_TRUE(UI_GetNode(Day(2), "Chosen").isVisible());
 }
 
-// Levels that all players have reached are new once, whether or not the player himself can claim them.
-TEST(SevenDays, LevelsOfDonationsAreNewOnce) {
+// A level that all players have reached together is marked as new once, even if this player can't claim it.
+TEST(SevenDays, ReachedDonationLevelsAreMarkedNewOnce) {
   SevenDays game(1);
   protocol::EventChestReadList seen;
   seen.set_eventtype(kType);
@@ -153,7 +153,7 @@ TEST(SevenDays, LevelsOfDonationsAreNewOnce) {
   EXPECT_EQ(game.sent<protocol::EventChestReadList>(EVENT_CHEST_NEW_REQ).read_size(), 3);
   game.deliver(DONATE_EVENT_INFO_ACK, donation);
   EXPECT_EQ(game.count(EVENT_CHEST_NEW_REQ), 1);
-  EXPECT_EQ(states(), "CC!P!L") << "as long as he looks at them";
+  EXPECT_EQ(states(), "CC!P!L") << "new levels stay marked until the page closes";
   EXPECT_TRUE(game.tap(kChestPage, "Close"));
   EXPECT_TRUE(game.tap(kPage, "Chests"));
   EXPECT_EQ(states(), "CCPL");

@@ -43,14 +43,14 @@ struct Commission : City {
     Event_GotoByType(ALLIANCE_EVENT_MISSION);
     deliver(ALLIANCE_MISSION_ACK, info);
   }
-  static Node cell(int place) {  // 0: his own
+  static Node cell(int place) {  // 0: the player's own mission
     return UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(place / 3).getChildByTag(place % 3 + 1);
   }
   static void choose(int place) { EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(cell(place), "Choose"))); }
 };
 }  // namespace
 
-TEST(Commission, ItOpensWithTheAnswerThoughNewsComeFirst) {
+TEST(Commission, OpensWithTheResponseNotWithANotification) {
   Commission game;
   Event_GotoByType(ALLIANCE_EVENT_MISSION);
   for (const int type : {1, 0}) {
@@ -61,7 +61,7 @@ TEST(Commission, ItOpensWithTheAnswerThoughNewsComeFirst) {
   EXPECT_TRUE(UI_HasPageLayer(kPage));
 }
 
-TEST(Commission, HisMissionCanBeHandedInAsSoonAsItIsDone) {
+TEST(Commission, AFinishedMissionIsSubmittedAndCannotBeGivenUp) {
   Commission game;
   *game.info.mutable_receive() = MissionOf(7, 2, 4);
   game.info.mutable_receive()->set_deadline(GetCurrServerTime() + 500'000);
@@ -71,14 +71,14 @@ TEST(Commission, HisMissionCanBeHandedInAsSoonAsItIsDone) {
   game.deliver(ALLIANCE_MISSION_UPDATE_NTF, MissionOf(7, 2, 10));
   game.run(0.5);
   EXPECT_TRUE(game.tap("UI/ui_messageBox", "Right"));
-  EXPECT_FALSE(game.wasSent(DELETE_OWN_ALLIANCE_MISSION_REQ)) << "he was still thinking about it";
+  EXPECT_FALSE(game.wasSent(DELETE_OWN_ALLIANCE_MISSION_REQ)) << "the mission was finished while the dialog was open";
   EXPECT_TRUE(game.tap(kPage, "Act"));
   const auto sent = game.sent<protocol::AllianceMissionOperate>(OPERATE_ALLIANCE_MISSION_REQ);
   EXPECT_EQ(std::pair(sent.optype(), sent.pos()), std::pair(+AM_COMMIT, 2));
 }
 
-// While he is asked whether he pays, somebody else takes the mission, and another one stands in its place.
-TEST(Commission, HePaysForTheMissionThatHeSaw) {
+// While the dialog asks for the payment, another member takes the mission, and a new one appears in its place.
+TEST(Commission, PaysOnlyForTheMissionThatWasShown) {
   for (const bool taken : {false, true}) {
     Commission game;
     game.info.set_leftcnt(0);
@@ -97,7 +97,7 @@ TEST(Commission, HePaysForTheMissionThatHeSaw) {
   }
 }
 
-TEST(Commission, PlacesThatAreDueAskOnceASecond) {
+TEST(Commission, RefilledPlacesAreRequestedOncePerSecond) {
   Commission game;
   for (Mission& mission : *game.info.mutable_list()) mission.set_resettime(GetCurrServerTime() - 1);
   game.open();
@@ -108,13 +108,13 @@ TEST(Commission, PlacesThatAreDueAskOnceASecond) {
   EXPECT_EQ(game.count(ALLIANCE_MISSION_REQ), 1);
   EXPECT_TRUE(game.tap(kPage, "Close"));
   game.deliver(ALLIANCE_MISSION_ACK, game.info);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody waits for it";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "no request was pending";
 }
 
-TEST(Commission, EachChestGivesOneThingAndIsTakenOnce) {
+TEST(Commission, EachChestGivesOneChosenItemOnce) {
   Commission game(-1);
   game.open();
-  ASSERT_TRUE(UI_HasPageLayer(kResults)) << "the missions are over";
+  ASSERT_TRUE(UI_HasPageLayer(kResults)) << "the missions have ended";
   EXPECT_TRUE(EventUnion_HasRedPoint());
   EXPECT_TRUE(game.tap(kResults, "Open"));
   protocol::AMChestList chests;
@@ -130,7 +130,7 @@ TEST(Commission, EachChestGivesOneThingAndIsTakenOnce) {
   };
   game.forgetSent();
   EXPECT_TRUE(game.tap(kChests, "Claim"));
-  EXPECT_FALSE(game.wasSent(GET_ALLIANCE_MISSION_CHEST_REQ)) << "he hasn't chosen from the second one";
+  EXPECT_FALSE(game.wasSent(GET_ALLIANCE_MISSION_CHEST_REQ)) << "no item of the second chest is chosen";
   game.run(3);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(place(2, 3), "Choose")));
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(place(2, 1), "Choose")));
@@ -148,7 +148,7 @@ TEST(Commission, EachChestGivesOneThingAndIsTakenOnce) {
   EXPECT_FALSE(EventUnion_HasRedPoint());
 }
 
-TEST(Commission, WhoMayNotTakePartHasNoMark) {
+TEST(Commission, ExcludedPlayersHaveNoRedDot) {
   Commission game(-1);
   game.info.set_reason(AM_LIMIT_PERSON);
   game.open();

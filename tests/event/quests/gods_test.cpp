@@ -33,11 +33,11 @@ Node Award(int step, const char* column) {
 }
 }  // namespace
 
-TEST(HumanAwards, TheBetterOnesWaitForThePack) {
+TEST(HumanAwards, AdvancedRewardsRequireThePack) {
   for (const bool unlocked : {false, true}) {
     City game;
     game.deliver(MAG_REWARD_LIST_ACK, Track(100, unlocked));
-    EXPECT_EQ(Event_GodsVSHumansHasReward(), unlocked) << "the first step's common award is claimed";
+    EXPECT_EQ(Event_GodsVSHumansHasReward(), unlocked) << "the free reward of the first step is already claimed";
     Event_GodsVSHumansAwardOpen();
     EXPECT_EQ(zgame::Screen_Tap(UI_GetNode(Award(1, "Some"), "Claim")), unlocked);
     EXPECT_EQ(game.wasSent(GET_MAG_REWARD_REQ), unlocked);
@@ -50,7 +50,7 @@ TEST(HumanAwards, TheBetterOnesWaitForThePack) {
   }
 }
 
-TEST(GodsTeams, APartnerIsChosenAndRemindedEveryTenMinutes) {
+TEST(GodsTeams, AChosenPartnerCanBeRemindedEveryTenMinutes) {
   City game;
   protocol::ManAndGodAck sides;
   sides.add_selectteamuser()->set_userid(911);
@@ -71,7 +71,7 @@ TEST(GodsTeams, APartnerIsChosenAndRemindedEveryTenMinutes) {
     return GetGameRecordConf(RecordKey::gad_chat_limit);
   };
   GetAccountData().SetInt64Param(Account::MuteExpiredMs, GetCurrServerTime() + 1000);
-  EXPECT_EQ(remind(), "") << "nobody has heard him";
+  EXPECT_EQ(remind(), "") << "the player is muted";
   GetAccountData().SetInt64Param(Account::MuteExpiredMs, 0);
   const std::string first = remind();
   EXPECT_FALSE(first.empty());
@@ -81,11 +81,11 @@ TEST(GodsTeams, APartnerIsChosenAndRemindedEveryTenMinutes) {
   EXPECT_NE(remind(), first);
 }
 
-TEST(GodsTeams, WhoeverShowsAnInvitationAsksForItsTeam) {
+TEST(GodsTeams, ATeamOpensOnlyAfterItWasRequested) {
   constexpr char kJoin[] = "UI/PersonArena_SignUp";
   City game;
   game.deliver(MAG_GET_TEAM_DETAIL_ACK);
-  EXPECT_FALSE(UI_HasPageLayer(kJoin)) << "nobody looks at one";
+  EXPECT_FALSE(UI_HasPageLayer(kJoin)) << "no team was requested";
   Event_GodsVSHumansSetTeamMasterID(911);
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
   Packet_Number(MAG_GET_TEAM_DETAIL_REQ, 911);

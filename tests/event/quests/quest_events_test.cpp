@@ -43,12 +43,12 @@ protocol::TurntableQuestList Quests(int type, std::initializer_list<std::pair<in
 }
 }  // namespace
 
-TEST(ChestPage, AChestIsClaimedByTheEventThatOffersIt) {
+TEST(ChestPage, AChestIsClaimedFromItsOwnEvent) {
   City game;
   List(game, SOLO_EVENT_MISSION);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_MISSION, {}, 200));
   Event_ConstellationAward();
-  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {}, 300));  // another one's chests come
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {}, 300));  // the chests of another event arrive
   const auto rows = UI_GetListView(UI_GetPageLayerByName(kChestPage), "List").getItems();
   ASSERT_EQ(rows.size(), 3u);
   std::string states;
@@ -61,7 +61,7 @@ TEST(ChestPage, AChestIsClaimedByTheEventThatOffersIt) {
   EXPECT_EQ(std::pair(sent.type(), sent.id()), std::pair(+SOLO_EVENT_MISSION, 1));
 }
 
-TEST(WelcomeBack, AQuestStaysInItsPlaceUntilTheNextList) {
+TEST(WelcomeBack, QuestsKeepTheirOrderUntilTheNextList) {
   City game;
   Event_WelcomeBackMainOpenReq();
   game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {{1, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}}));
@@ -69,7 +69,7 @@ TEST(WelcomeBack, AQuestStaysInItsPlaceUntilTheNextList) {
   protocol::IAPListInfo packs;
   packs.set_type(IAP_SPECIAL_EVENT_2);
   game.deliver(IAP_LIST_BY_TYPE_ACK, packs);
-  ASSERT_TRUE(UI_HasPageLayer("UI/Ui_WelcomeBackMain")) << "also before the event is listed";
+  ASSERT_TRUE(UI_HasPageLayer("UI/Ui_WelcomeBackMain")) << "the page opens before the event is listed";
   const auto isFirstClaimed = [] {
     return UI_GetNode(UI_GetListView(UI_GetPageLayerByName("UI/Ui_WelcomeBackMain"), "Quests").getItem(0), "Claimed")
         .isVisible();
@@ -109,7 +109,7 @@ TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
   }
 }
 
-TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
+TEST(ArenaChests, AChestCanBeOpenedAfterPurification) {
   static constexpr char kPage[] = "UI/Barbarian_chests", kChest[] = "UI/Barbarian_chests_popup";
   City game({{MainCity_Type_Arena}});
   protocol::BarbarianChestList list;
@@ -136,7 +136,7 @@ TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
   game.forgetSent();
   ASSERT_TRUE(tapSlot("Slot1"));
   EXPECT_TRUE(game.tap(kChest, "Ok"));
-  EXPECT_FALSE(game.wasSent(UNLOCK_CHEST_REQ)) << "one at a time";
+  EXPECT_FALSE(game.wasSent(UNLOCK_CHEST_REQ)) << "only one chest is purified at a time";
   ASSERT_TRUE(tapSlot("Active"));
   EXPECT_TRUE(game.tap(kChest, "Close"));
   game.run(11);
@@ -150,7 +150,7 @@ TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
   for (const bool first : {true, false}) {
     game.deliver(OPEN_CHEST_ACK, opened);
     const Page reward = UI_GetPageLayerByName("UI/Special_award");
-    EXPECT_EQ(bool(reward), first) << "what it held is shown once";
+    EXPECT_EQ(bool(reward), first) << "a duplicate response doesn't show the reward again";
     if (first) EXPECT_EQ(UI_GetText(UI_GetNode(reward, "Panel"), "Count").getString(), "x5");
     UI_ClosePageLayerByName("UI/Special_award");
   }
@@ -163,8 +163,8 @@ TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
   EXPECT_EQ(bars(), 0);
 }
 
-TEST(LimitTasks, WhatIsLeftCountsDownToNone) {
-  constexpr int kThrice = 3, kAlways = 1;  // by the table
+TEST(LimitTasks, ShowsHowOftenATaskStillCounts) {
+  constexpr int kThrice = 3, kAlways = 1;  // rows of the table: a task that counts three times, and one without a limit
   City game;
   List(game, SOLO_EVENT_LIMIT_TASK);
   Event_GotoByType(SOLO_EVENT_LIMIT_TASK);
@@ -195,7 +195,7 @@ TEST(LimitTasks, WhatIsLeftCountsDownToNone) {
   EXPECT_EQ(next, std::size(cases));
 }
 
-TEST(UpdateNotice, TheRewardIsForTheVersionThatHeHas) {
+TEST(UpdateNotice, TheInstalledVersionDecidesWhichButtonsAreEnabled) {
   static constexpr char kPage[] = "UI/Event_UpdateHint";
   City game;
   List(game, SOLO_EVENT_UPDATE_NOTICE);

@@ -11,7 +11,7 @@
 #include "support/Events.h"
 
 namespace {
-// Dialogs take no touch while they pop up.
+// Dialogs ignore taps during their opening animation.
 bool Press(Game& game, Control button) {
   game.run(1);
   return game.tap("UI/ui_messageBox", button);
@@ -22,7 +22,7 @@ struct Offer {
 std::vector<Node> Shown(int type) {
   return UI_GetListView(UI_GetPageLayerByName(Event_KindOf(type).page), "List").getItems();
 }
-// Opens that store, and gives its rows.
+// Opens the store of an event, and returns its rows.
 std::vector<Node> Rows(Game& game, int type, const std::vector<Offer>& offers) {
   protocol::ProExchangeStoreList store;
   store.set_type(type);
@@ -40,13 +40,13 @@ std::vector<Node> Rows(Game& game, int type, const std::vector<Offer>& offers) {
 }
 }  // namespace
 
-TEST(DiamondStores, HeBuysWhatHeCanPayAndChoosesHowMany) {
+TEST(DiamondStores, OnlyAffordableItemsCanBeBought) {
   City game;
   game.own(RES_DIAMOND, 100);
   const std::vector<Node> rows = Rows(game, SOLO_EVENT_EXCHANGE_1, {{100}, {101}, {0}, {40}, {5, 1, RES_FOOD}});
   std::string live;
   for (const Node& row : rows) live += UI_GetButton(row, "Buy").isEnabled() ? '1' : '0';
-  EXPECT_EQ(live, "10010") << "with the very price; what has no price in diamonds isn't given away";
+  EXPECT_EQ(live, "10010") << "100 diamonds buy prices up to 100; items without a price in diamonds aren't for sale";
   zgame::Screen_Tap(UI_GetNode(rows[0], "Buy"));
   EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).cnt(), 1);
   game.deliver(EXCHANGE_STORE_ACK, protocol::ItemExchangeInfo());
@@ -54,7 +54,7 @@ TEST(DiamondStores, HeBuysWhatHeCanPayAndChoosesHowMany) {
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_bag_buy"));
 }
 
-TEST(DiamondStores, TheGodLordsShopLeadsToDiamondsWhereTheyLack) {
+TEST(DiamondStores, TheGodLordsShopOffersDiamondsIfTheyAreMissing) {
   City game;
   game.own(RES_DIAMOND, 100);
   const std::vector<Node> rows = Rows(game, SOLO_EVENT_GOD_SKILL_SHOP, {{101, 3}, {50, 3}});
@@ -65,11 +65,12 @@ TEST(DiamondStores, TheGodLordsShopLeadsToDiamondsWhereTheyLack) {
   game.deliver(IAP_LIST_RSP, protocol::IAPListInfo());
   while (!UI_IsCurPageLayerByName("UI/Event_Peakwar_Shop")) UI_CloseCurPageLayer(zgame::kAtOnce);
   zgame::Screen_Tap(UI_GetNode(Shown(SOLO_EVENT_GOD_SKILL_SHOP)[1], "Exchange"));
-  EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).cnt(), 1) << "one at a time";
+  EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).cnt(), 1) << "only one is bought at a time";
 }
 
-// Before the events are known, his skills lead there over their list. It has served its purpose then.
-TEST(DiamondStores, TheGodLordsShopClosesTheListThatLedThere) {
+// If the player wanted the shop before the events were received, it opens through the list of events. That list must close
+// with it.
+TEST(DiamondStores, TheGodLordsShopClosesWithTheEventListBehindIt) {
   for (const bool asked : {false, true}) {
     City game;
     if (asked) GODLORD_ID.Ask();

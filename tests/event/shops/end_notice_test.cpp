@@ -37,8 +37,8 @@ std::string Reminded() {
 }
 }  // namespace
 
-// A festival's chests come by letter: its page has nowhere to claim them.
-TEST(EndNotice, PromisesOnlyWhatCanBeClaimed) {
+// The chests of a donation event arrive by mail, so only its rewards for donations can be claimed.
+TEST(EndNotice, ShowsOnlyRewardsThatCanBeClaimed) {
   City game({{MainCity_Type_Senate, 5}});
   protocol::TurntableQuestList quests;
   quests.set_eventtype(SOLO_EVENT_DONATE);
@@ -52,10 +52,10 @@ TEST(EndNotice, PromisesOnlyWhatCanBeClaimed) {
   game.deliver(DONATE_EVENT_INFO_ACK, donation);
   GetGameLogicManager().PutInState(enGameState_WildMap);
   List(game, {{SOLO_EVENT_DONATE, 20}});
-  EXPECT_EQ(Reminded(), Event_GetNameByType(SOLO_EVENT_DONATE)) << "also on the map";
+  EXPECT_EQ(Reminded(), Event_GetNameByType(SOLO_EVENT_DONATE)) << "the reminder also shows on the map";
 }
 
-TEST(EndNotice, RemindsOnceOfWhatWouldBeLost) {
+TEST(EndNotice, RemindsOncePerEventOfWhatWouldBeLost) {
   City game({{MainCity_Type_Senate, 5}});
   protocol::UserItems items;
   items.add_items()->set_id(4114);

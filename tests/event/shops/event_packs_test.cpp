@@ -34,7 +34,7 @@ void Deliver(Game& game, int list, const std::vector<Offer>& offers) {
 Node Row(int type, int place) {
   return UI_GetListView(UI_GetPageLayerByName(Event_KindOf(type).page), "List").getItem(place);
 }
-std::string Live(int type, const char* button, int rows) {
+std::string EnabledButtons(int type, const char* button, int rows) {
   std::string live;
   for (int place = 0; place < rows; ++place) live += UI_GetButton(Row(type, place), button).isEnabled() ? '1' : '0';
   return live;
@@ -47,37 +47,37 @@ void Buy(Game& game, int id) {
 }
 }  // namespace
 
-TEST(ChainOfPacks, WhatIsBoughtOpensTheGiftBehindIt) {
+TEST(ChainOfPacks, BuyingAPackUnlocksTheNextGift) {
   constexpr int kType = SOLO_EVENT_TWO_FOR_ONE_PKG;
   City game;
   Deliver(game, IAP_SPECIAL_EVENT_C, {{1601, 1, 0}, {301, 1}, {302, 1, 0}});
   EventPage_Open(kType);
-  EXPECT_EQ(Live(kType, "Take", 3), "110");
+  EXPECT_EQ(EnabledButtons(kType, "Take", 3), "110");
   Buy(game, 301);
-  EXPECT_EQ(Live(kType, "Take", 3), "101");
+  EXPECT_EQ(EnabledButtons(kType, "Take", 3), "101");
   zgame::Screen_Tap(UI_GetNode(Row(kType, 2), "Take"));
   const auto sent = game.sent<protocol::IAPCommonReq>(IAP_SIGN_REQ);
   EXPECT_EQ(sent.packageid(), 302);
   EXPECT_TRUE(sent.isdiscountprice()) << "it costs nothing";
 }
 
-TEST(ValueGift, WhoeverCouldBuyOneOnlyOnceMoreBuysNone) {
+TEST(ValueGift, NothingIsForSaleIfOnePackHasOnlyOneLeft) {
   constexpr int kType = SOLO_EVENT_PKG_1;
   City game;
   Deliver(game, IAP_SPECIAL_EVENT_L, {{40, 2}, {10, 3}, {30, 2}, {20, 2}});
   EventPage_Open(kType);
-  EXPECT_EQ(Live(kType, "Buy", 4), "1111");
+  EXPECT_EQ(EnabledButtons(kType, "Buy", 4), "1111");
   std::string discounts;
   for (int place = 0; place < 4; ++place) discounts += UI_GetText(Row(kType, place), "Discount").getString();
   EXPECT_EQ(discounts, "-38%-38%-33%-55%");
   zgame::Screen_Tap(UI_GetNode(Row(kType, 0), "Buy"));
   EXPECT_EQ(game.sent<protocol::IAPCommonReq>(IAP_SIGN_REQ).packageid(), 10);
   Buy(game, 20);
-  EXPECT_EQ(Live(kType, "Buy", 4), "0000");
+  EXPECT_EQ(EnabledButtons(kType, "Buy", 4), "0000");
 }
 
-// A choice that the server refuses isn't sold.
-TEST(OptionalPack, HoldsWhatTheServerHasAccepted) {
+// The pack can't be bought before the server has accepted the choice.
+TEST(OptionalPack, ContainsOnlyItemsThatTheServerAccepted) {
   constexpr int kType = SOLO_EVENT_OPTIONAL_PKG;
   constexpr char kChoice[] = "UI/Event_CustomizeGift_pop";
   City game;
@@ -105,7 +105,7 @@ TEST(OptionalPack, HoldsWhatTheServerHasAccepted) {
   EXPECT_TRUE(game.tap(kChoice, "Ok"));
   const auto saved = game.sent<protocol::OptionalPkgItem>(IAP_SELECT_OPTIONAL_PKG_REQ);
   EXPECT_EQ(saved.pkgid(), 7);
-  ASSERT_EQ(saved.selectdata_size(), 3) << "the third one was one too many";
+  ASSERT_EQ(saved.selectdata_size(), 3) << "the first item is fixed, and at most two can be chosen";
   EXPECT_EQ(saved.selectdata(0).id(), 201);
   EXPECT_EQ(std::pair(saved.selectdata(1).id(), saved.selectdata(1).amount()), std::pair(303, 303));
   EXPECT_EQ(saved.selectdata(2).id(), 301);
@@ -116,7 +116,7 @@ TEST(OptionalPack, HoldsWhatTheServerHasAccepted) {
   EXPECT_TRUE(buy());
 }
 
-TEST(OptionalPack, AfterAPurchaseThePageAsksWhatIsLeft) {
+TEST(OptionalPack, APurchaseReloadsTheOpenPage) {
   City game;
   ListEvent(game, SOLO_EVENT_OPTIONAL_PKG);
   game.deliver(IAP_GET_OPTIONAL_PKG_ACK, protocol::OptionalPkgInfo());
@@ -126,7 +126,7 @@ TEST(OptionalPack, AfterAPurchaseThePageAsksWhatIsLeft) {
   EXPECT_TRUE(game.wasSent(IAP_GET_OPTIONAL_PKG_REQ));
 }
 
-TEST(PackageQuests, EachIsClaimedUnderItsOwnEvent) {
+TEST(PackageQuests, EachQuestIsClaimedFromItsOwnEvent) {
   for (const int type : {SOLO_EVENT_TOTAL_PAY, SOLO_EVENT_PAYDAYS, SOLO_EVENT_TRAINING_FEAST}) {
     City game;
     protocol::TurntableQuestList quests;
@@ -140,7 +140,7 @@ TEST(PackageQuests, EachIsClaimedUnderItsOwnEvent) {
     }
     game.deliver(TURNTABLE_QUEST_LIST_NTF, quests);
     EventPage_Open(type);
-    EXPECT_EQ(Live(type, "Act", 3), "110");
+    EXPECT_EQ(EnabledButtons(type, "Act", 3), "110");
     if (type == SOLO_EVENT_TRAINING_FEAST) EXPECT_TRUE(UI_GetText(Row(type, 1), "Text").getString().ends_with("(12.50/10)"));
     EXPECT_EQ(UI_GetNode(UI_GetPageLayerByName("UI/Event_Package"), "Points").isVisible(), type == SOLO_EVENT_TOTAL_PAY);
     zgame::Screen_Tap(UI_GetNode(Row(type, 0), "Act"));

@@ -18,7 +18,7 @@ namespace {
 constexpr char kCards[] = "UI/Event_SummerParty", kReward[] = "UI/UI_Reward_Item_Show", kBet[] = "UI/Event_worldcup_bet";
 constexpr int kCoin = 17648;
 
-// Dialogs take no touch while they pop up.
+// Dialogs ignore taps during their opening animation.
 bool Press(Game& game, Control button) {
   game.run(1);
   return game.tap("UI/ui_messageBox", button);
@@ -33,11 +33,12 @@ void Own(Game& game, int item, int amount) {
 struct Cards : City {
   Cards() {
     ListEvent(*this, SOLO_EVENT_FLIP_BRAND);
-    tell(1, 1);
+    deliverRound(1, 1);
     EventPage_Open(SOLO_EVENT_FLIP_BRAND);
   }
-  // The prizes of a round, and for which of them he looks.
-  void tell(int round, int wish, bool whole = true) {
+  // Delivers the board of a round, and its prizes if `whole` is true. `wish` is the ID of the prize that the player wishes
+  // for.
+  void deliverRound(int round, int wish, bool whole = true) {
     protocol::FlipBrandList board;
     board.mutable_costitem()->set_id(kCoin);
     board.mutable_costitem()->set_amount(2);
@@ -73,16 +74,16 @@ struct Cards : City {
 };
 }  // namespace
 
-TEST(CardFlip, ACardTakesCoinsAndAWish) {
+TEST(CardFlip, TurningACardRequiresCoinsAndAWish) {
   for (const auto& [coins, wish, turns] : {std::tuple{2, 1, true}, {1, 1, false}, {2, 2, false}}) {
     Cards game;
-    game.tell(2, wish);
+    game.deliverRound(2, wish);
     Own(game, kCoin, coins);
-    EXPECT_EQ(game.flip(13), turns) << coins << " coins; prize 2 can't be had any more";
+    EXPECT_EQ(game.flip(13), turns) << coins << " coins; prize 2 is sold out";
   }
 }
 
-TEST(CardFlip, APrizePopsUpAlsoWithoutThePage) {
+TEST(CardFlip, APrizeIsShownEvenIfThePageWasClosed) {
   for (const bool closes : {false, true}) {
     Cards game;
     Own(game, kCoin, 9);
@@ -94,50 +95,50 @@ TEST(CardFlip, APrizePopsUpAlsoWithoutThePage) {
   }
 }
 
-TEST(CardFlip, TheNextRoundBeginsWhenAllOfItIsKnown) {
+TEST(CardFlip, TheNextRoundStartsWhenBothListsHaveArrived) {
   Cards game;
   Own(game, kCoin, 9);
   game.flip(7);
   game.win(true);
   game.run(1);
-  EXPECT_FALSE(game.flip(8)) << "this round is over";
+  EXPECT_FALSE(game.flip(8)) << "the round has ended";
   game.run(2);
   EXPECT_TRUE(game.wasSent(FLIP_BRAND_BIG_REWARD_LIST_REQ));
-  game.tell(2, 0, false);
+  game.deliverRound(2, 0, false);
   EXPECT_TRUE(UI_GetNode(game.card(7), "Item").isVisible());
-  game.tell(2, 0);
+  game.deliverRound(2, 0);
   EXPECT_FALSE(UI_GetNode(game.card(7), "Item").isVisible());
 }
 
-// The board comes once more than the prizes. Nothing of the old round may go with the next.
-TEST(CardFlip, AnAnswerThatComesTwiceMixesNoRounds) {
+// The board of the old round arrives twice. It must not be combined with the prizes of the next round.
+TEST(CardFlip, ADuplicateResponseDoesNotMixRounds) {
   Cards game;
-  game.tell(1, 1, false);
+  game.deliverRound(1, 1, false);
   Event_GotoByType(SOLO_EVENT_FLIP_BRAND);
   protocol::FlipBrandBigRewardList prizes;
   prizes.set_round(2);
   game.deliver(FLIP_BRAND_BIG_REWARD_LIST_ACK, prizes);
-  EXPECT_FALSE(CardFlip_IsUnlocked(2)) << "its board is still to come";
+  EXPECT_FALSE(CardFlip_IsUnlocked(2)) << "the board of round 2 hasn't arrived";
 }
 
-TEST(CardFlip, HisChoiceStaysWhenListsComeMeanwhile) {
+TEST(CardFlip, TheChosenPrizeStaysSelectedWhenNewListsArrive) {
   constexpr char kWish[] = "UI/Event_SummerPartyWishAward";
   Cards game;
-  game.tell(1, 0);
+  game.deliverRound(1, 0);
   Event_SummerPartyRewardOpen();
   ASSERT_TRUE(game.tap(kWish, "Ok"));
-  EXPECT_TRUE(UI_HasPageLayer(kWish)) << "he has chosen nothing";
+  EXPECT_TRUE(UI_HasPageLayer(kWish)) << "no prize is chosen";
   const auto touch = [&](int place) {
     const Node row = UI_GetListView(UI_GetPageLayerByName(kWish), "List").getItem(1);
     return zgame::Screen_Tap(UI_GetNode(row.getChildren()[place - 1], "Item"));
   };
   ASSERT_TRUE(touch(3));
-  game.tell(1, 0);
+  game.deliverRound(1, 0);
   ASSERT_TRUE(game.tap(kWish, "Ok"));
   EXPECT_EQ(game.sent<protocol::FlipBrandSelectRewardReq>(FLIP_BRAND_SELECT_REWARD_REQ).id(), 3);
 }
 
-TEST(MatchBets, AStakeIsBoundedByWhatHeOwns) {
+TEST(MatchBets, TheStakeIsLimitedToTheOwnedCoins) {
   City game;
   ListEvent(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
   protocol::GambleInfoListAck list;
@@ -165,7 +166,7 @@ TEST(MatchBets, AStakeIsBoundedByWhatHeOwns) {
   EXPECT_EQ(std::tuple(bet.gambelid(), bet.betcoin(), bet.betstatus()), std::tuple(4, 120'000, GAMBLE_BET_STATUS_WIN));
 }
 
-TEST(MatchBets, MatchesThatBeginTogetherAreAskedForOnce) {
+TEST(MatchBets, MatchesWithTheSameStartAreRequestedOnce) {
   City game;
   ListEvent(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
   protocol::GambleInfoListAck list;
@@ -179,13 +180,13 @@ TEST(MatchBets, MatchesThatBeginTogetherAreAskedForOnce) {
   Event_WorldCupOpen();
   game.run(3);
   EXPECT_EQ(game.count(GAMBLE_INFO_LIST_REQ), 1);
-  game.deliver(GAMBLE_INFO_LIST_ACK, list);  // the server's clock is behind
+  game.deliver(GAMBLE_INFO_LIST_ACK, list);  // the server still lists the same deadline, because its clock is behind
   game.run(3);
   EXPECT_EQ(game.count(GAMBLE_INFO_LIST_REQ), 1);
 }
 
-// The game's own questions: an answer to the second may lead past the third.
-TEST(Survey, ARefusedOneCanBeSentAgain) {
+// Uses the questions in the game's tables: the answer to question 2 can skip question 3.
+TEST(Survey, ARefusedSurveyCanBeSentAgain) {
   static constexpr char kPage[] = "UI/Eventsurvey";
   City game;
   EventPage_Open(SOLO_EVENT_PLAYER_SURVEY);
@@ -210,5 +211,5 @@ TEST(Survey, ARefusedOneCanBeSentAgain) {
   EXPECT_EQ(game.sent<protocol::SurveyReq>(PLAYER_SURVEY_REQ).surveylist_size(), 4);
   game.deliver(PLAYER_SURVEY_ACK);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Confirm").isVisible());
-  EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kPage); }, 15)) << "after the reward";
+  EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kPage); }, 15)) << "the page closes after the reward";
 }

@@ -11,7 +11,7 @@
 namespace {
 constexpr char kPage[] = "UI/Event_Sweepstakes", kReward[] = "UI/UI_Reward_Res_Show";
 
-// The digits that the reels show.
+// Returns the digits that the reels show.
 std::string Reels() {
   std::string digits;
   for (int reel = 1; reel <= 5; ++reel) {
@@ -23,7 +23,7 @@ std::string Reels() {
 }
 }  // namespace
 
-TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
+TEST(LuckyCat, ShowsThePrizeWhenTheReelsStopOrThePageCloses) {
   for (const bool closes : {false, true}) {
     City game;
     game.own(RES_DIAMOND, 766);
@@ -34,7 +34,7 @@ TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
     EXPECT_TRUE(game.tap(kPage, "Draw"));
     EXPECT_TRUE(game.wasSent(DO_LUCKYCAT_REQ));
     const auto shown = [] { return UI_GetText(UI_GetPageLayerByName(kPage), "Diamonds").getString(); };
-    if (!closes) game.own(RES_DIAMOND, 2000);  // what it gives is told before the answer, or after it
+    if (!closes) game.own(RES_DIAMOND, 2000);  // the won diamonds can arrive before or after the response
     protocol::LuckyCatRewardInfo won;
     won.set_value(1234);
     game.deliver(DO_LUCKYCAT_ACK, won);
@@ -53,11 +53,11 @@ TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
     EXPECT_TRUE(UI_HasPageLayer(kReward));
     UI_ClosePageLayerByName(kReward);
     game.deliver(DO_LUCKYCAT_ACK, won);
-    EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6)) << "the same answer, once more";
+    EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6)) << "a duplicate response";
   }
 }
 
-TEST(LuckyCat, GivesNothingAfterItsLastStep) {
+TEST(LuckyCat, NoDrawIsPossibleAfterTheLastStep) {
   for (const int step : {2, 3}) {
     City game;
     protocol::LuckyCatInfo cat;
@@ -69,7 +69,7 @@ TEST(LuckyCat, GivesNothingAfterItsLastStep) {
   }
 }
 
-TEST(LuckyCat, AsksForWinnersAsOftenWhateverThePlayersDiamondsDo) {
+TEST(LuckyCat, ChangesOfDiamondsCauseNoExtraRequestsForWinners) {
   City game;
   game.deliver(LUCKYCAT_INFO_NTF, protocol::LuckyCatInfo());
   for (int times = 0; times < 2; ++times) Event_LuckyCatOpen();

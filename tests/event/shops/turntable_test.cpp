@@ -38,7 +38,7 @@ struct Draws : City {
     items.mutable_items(0)->set_amount(amount);
     deliver(ITEM_UPDATE_NTF, items);
   }
-  void run(const std::vector<int>& types) {  // events
+  void run(const std::vector<int>& types) {  // starts events of these types
     protocol::EventListInfo events;
     for (const int type : types) {
       protocol::SimpleEventInfo& event = *events.add_events();
@@ -66,7 +66,7 @@ struct Draws : City {
     deliver(COMMON_ACK, refused);
   }
 };
-// Dialogs take no touch while they pop up.
+// Dialogs ignore taps during their opening animation.
 bool Press(Game& game, Control button) {
   game.run(1);
   return game.tap("UI/ui_messageBox", button);
@@ -74,7 +74,7 @@ bool Press(Game& game, Control button) {
 Node Prize(int place) { return UI_GetNode(UI_GetPageLayerByName(kPage), "Prize" + std::to_string(place)); }
 }  // namespace
 
-TEST(Turntable, TheLightRestsOnThePrizeAndWhatIsNewIsMarked) {
+TEST(Turntable, TheLightStopsAtThePrizeAndNewPrizesAreMarked) {
   Draws game;
   game.deliver(TURNTABLE_LIST_ACK, Prizes(SPECIAL_EVENT_TURN_TABLE));
   Event_TurntableOpen();
@@ -85,27 +85,27 @@ TEST(Turntable, TheLightRestsOnThePrizeAndWhatIsNewIsMarked) {
   game.deliver(TURNTABLE_LIST_ACK, Prizes(SPECIAL_EVENT_TURN_TABLE, 303));
   game.win(SPECIAL_EVENT_TURN_TABLE, 3);
   game.run(2);
-  EXPECT_FALSE(UI_GetNode(Prize(1), "New").isVisible()) << "the light still runs";
+  EXPECT_FALSE(UI_GetNode(Prize(1), "New").isVisible()) << "the light is still moving";
   EXPECT_FALSE(UI_HasPageLayer(kReward));
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kReward); }, 5));
   EXPECT_EQ(UI_GetNode(page, "Light").getPosition(), Prize(3).getPosition());
   EXPECT_TRUE(UI_GetNode(Prize(1), "New").isVisible());
 }
 
-TEST(Turntable, WhoHasTooFewTicketsIsLedToPacksOnlyWhileTheyAreSold) {
+TEST(Turntable, OffersPacksToPlayersWithTooFewTickets) {
   for (const bool sold : {false, true}) {
     Draws game;
     game.run({SPECIAL_EVENT_TURN_TABLE, sold ? SOLO_EVENT_MID_AUTUMN_PKG : SOLO_EVENT_START_TURN_TABLE_PKG});
     game.deliver(TURNTABLE_LIST_ACK, Prizes(SPECIAL_EVENT_TURN_TABLE));
     Event_TurntableOpen();
-    EXPECT_TRUE(game.tap(kPage, "Ten")) << "9 are not enough";
+    EXPECT_TRUE(game.tap(kPage, "Ten")) << "9 tickets aren't enough for ten draws";
     EXPECT_FALSE(game.wasSent(TURNTABLE_NEW_REQ));
     EXPECT_EQ(UI_HasPageLayer(kPage), !sold);
     EXPECT_EQ(game.wasSent(IAP_LIST_BY_TYPE_REQ), sold);
   }
 }
 
-TEST(Turntable, TheTitansQuestsOfTheDayStandBeforeTheirChallenges) {
+TEST(Turntable, DailyTitanQuestsComeBeforeChallenges) {
   Draws game(0);
   game.run({SOLO_EVENT_TITAN_TURN});
   protocol::TurntableQuestList quests;
@@ -137,10 +137,10 @@ TEST(Turntable, TheTitansQuestsOfTheDayStandBeforeTheirChallenges) {
                     claim = GetGameTextChar("LC_EVENT_ComeBack_Signin_Btn_2");
   EXPECT_EQ(order, "|" + go + " claimed |" + claim + " " + go + " " + go + " ");
   game.run(7);
-  EXPECT_EQ(game.count(TURNTABLE_QUEST_LIST_REQ), 1) << "once, when the day is over";
+  EXPECT_EQ(game.count(TURNTABLE_QUEST_LIST_REQ), 1) << "requested once, when the day ends";
 }
 
-TEST(TitanFeast, TheNextDrawWaitsForThePrizesOfTheLast) {
+TEST(TitanFeast, TheNextDrawWaitsUntilThePrizesWereShown) {
   Draws game;
   game.own(kFeastTicket, 99);
   protocol::TurntableList draws;
@@ -148,7 +148,7 @@ TEST(TitanFeast, TheNextDrawWaitsForThePrizesOfTheLast) {
   game.deliver(TURNTABLE_LIST_ACK, draws);
   EventPage_Open(SOLO_EVENT_NEW_TITAN);
   game.tap(kFeast, "Ten");
-  EXPECT_FALSE(game.wasSent(TURNTABLE_NEW_REQ)) << "that takes 100";
+  EXPECT_FALSE(game.wasSent(TURNTABLE_NEW_REQ)) << "ten draws cost 100 tickets";
   const auto drawn = [&] {
     game.tap(kFeast, "One");
     return game.count(TURNTABLE_NEW_REQ);
@@ -157,7 +157,7 @@ TEST(TitanFeast, TheNextDrawWaitsForThePrizesOfTheLast) {
   EXPECT_EQ(drawn(), 1);
   game.refuse(TURNTABLE_NEW_REQ);
   EXPECT_TRUE(Press(game, "Middle"));
-  EXPECT_EQ(drawn(), 2) << "a refused one has no prizes";
+  EXPECT_EQ(drawn(), 2) << "a refused draw has no prizes to show";
   game.win(SOLO_EVENT_NEW_TITAN, 0);
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kReward); }, 5));
   EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kReward); }, 9));

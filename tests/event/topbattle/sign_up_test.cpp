@@ -37,7 +37,7 @@ struct SignUp : City {
     }
     deliver(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF, temples);
   }
-  static bool tells(const char* key) {
+  static bool showsTip(const char* key) {
     const Node tips = UI_Find(UI_GetPageLayerByName("UI/UI_Tips"), "Container");
     if (!tips.getChildrenCount()) return false;
     return RichText(UI_GetText(tips.getChildren()[0], "Text").getChildren()[0]).getString() == GetGameTextChar(key);
@@ -45,7 +45,7 @@ struct SignUp : City {
 };
 }  // namespace
 
-TEST(SignUp, TheChampionChoosesATempleAndReadsThatItIsHis) {
+TEST(SignUp, TheChampionSignsUpForOneTemple) {
   SignUp game;
   Event_ApplyPeakWarReq();
   game.record(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, 0);
@@ -55,19 +55,19 @@ TEST(SignUp, TheChampionChoosesATempleAndReadsThatItIsHis) {
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kFirst), "Choice").isVisible());
 
   Event_OpenApplyPeakwarPop(2);
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kTemple), "SignUp").isEnabled()) << "full";
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kTemple), "SignUp").isEnabled()) << "the temple is full";
   UI_ClosePageLayerByName(kTemple);
   Event_OpenApplyPeakwarPop(1);
   EXPECT_TRUE(game.tap(kTemple, "SignUp"));
   EXPECT_EQ(game.sent<protocol::TopSignUpReq>(TOP_BATTLE_FIRST_KING_SIGNUP_REQ).param(), 2);
-  game.temples(0);  // it is full meanwhile
-  EXPECT_FALSE(game.tells("LC_TopBattlefield_Godlord_event_sign_tip1"));
+  game.temples(0);  // the server refuses, because the temple is full now
+  EXPECT_FALSE(game.showsTip("LC_TopBattlefield_Godlord_event_sign_tip1"));
   Event_OpenApplyPeakwarPop(1);
   EXPECT_TRUE(game.tap(kTemple, "SignUp"));
   game.temples(2);
-  EXPECT_TRUE(game.tells("LC_TopBattlefield_Godlord_event_sign_tip1"));
+  EXPECT_TRUE(game.showsTip("LC_TopBattlefield_Godlord_event_sign_tip1"));
   Event_OpenApplyPeakwarPop(3);
-  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kTemple), "SignUp").isVisible()) << "one temple is enough";
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kTemple), "SignUp").isVisible()) << "the kingdom is already signed up";
 }
 
 TEST(SignUp, OnlyTheChampionSignsUpForTheFinal) {
@@ -77,20 +77,20 @@ TEST(SignUp, OnlyTheChampionSignsUpForTheFinal) {
     game.record(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, 0, champion);
     EXPECT_TRUE(game.tap(kFinal, "SignUp"));
     EXPECT_EQ(UI_HasPageLayer(kDialog), champion == kPlayer);
-    EXPECT_EQ(game.tells("LC_TopBattlefield_Godlord_event_sign_tip2"), champion != kPlayer);
+    EXPECT_EQ(game.showsTip("LC_TopBattlefield_Godlord_event_sign_tip2"), champion != kPlayer);
     game.run(3);
     if (champion == kPlayer) ASSERT_TRUE(game.tap(kDialog, "Right"));
     game.record(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, 1, champion);
-    EXPECT_EQ(game.tells("LC_TopBattlefield_Godlord_event_sign_tip1"), champion == kPlayer) << "others only look on";
+    EXPECT_EQ(game.showsTip("LC_TopBattlefield_Godlord_event_sign_tip1"), champion == kPlayer) << "other players get no tip";
   }
 }
 
-TEST(SignUp, TheChestOpensOnceEnoughHaveSignedUp) {
+TEST(SignUp, TheChestCanBeClaimedOnceAfterEnoughSignUps) {
   SignUp game;
   Event_ApplyFinalPeakWarReq();
   game.record(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, 1, kPlayer, 2);
   EXPECT_TRUE(game.tap(kFinal, "Chest"));
-  EXPECT_TRUE(UI_HasPageLayer("UI/Event_chest")) << "it only shows what it holds";
+  EXPECT_TRUE(UI_HasPageLayer("UI/Event_chest")) << "the chest only shows its contents";
   UI_ClosePageLayerByName("UI/Event_chest");
   game.record(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, 1);
   EXPECT_TRUE(game.tap(kFinal, "Chest"));
@@ -100,7 +100,7 @@ TEST(SignUp, TheChestOpensOnceEnoughHaveSignedUp) {
   EXPECT_EQ(game.count(TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_REQ), 1);
 }
 
-TEST(SignUp, OpensWithHowThingsStandWhateverCameLate) {
+TEST(SignUp, ALateTempleListDoesNotChangeTheFirstView) {
   SignUp game;
   Event_ApplyPeakWarReq();
   game.record(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, 0);
@@ -111,12 +111,13 @@ TEST(SignUp, OpensWithHowThingsStandWhateverCameLate) {
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kFirst), "Overview").isVisible());
 }
 
-TEST(SignUp, ALeastLossMayBeNothing) {
+TEST(SignUp, TheRequiredLossesCanBeZero) {
   City game;
   Tables tables;
   tables.load(DataFileGdConst, zgame::enDataKeyType_text,
               "Name,INT_value,StrValue\nTOP_BATTLE_MIN_LOSSES,0,\nDragon_Damage_PersonThreshold,0,\n");
   EXPECT_EQ(EventGetTopBattleLostLimitPower(SERVER_EVENT_TOP_BATTLE_TEMPLE), 0);
-  EXPECT_EQ(EventGetTopBattleLostLimitPower(SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE), 15'000'000) << "nobody has set it";
+  EXPECT_EQ(EventGetTopBattleLostLimitPower(SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE), 15'000'000)
+      << "the table has no value, so the default applies";
   EXPECT_EQ(EventGetDragonBattleLostLimitAttack(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK), 0);
 }

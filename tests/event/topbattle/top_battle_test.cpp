@@ -54,7 +54,7 @@ struct War : City {
 };
 }  // namespace
 
-TEST(TopWar, ACardTellsHowItsTempleStands) {
+TEST(TopWar, ACardShowsTheStateOfItsTemple) {
   struct Case {
     int64_t begins, ends;
     bool over, counts;
@@ -73,7 +73,7 @@ TEST(TopWar, ACardTellsHowItsTempleStands) {
   }
 }
 
-TEST(TopWar, APageThatSeesAFightEndAsksWhoHasWon) {
+TEST(TopWar, AnOpenPageRequestsTheWinnersOnceWhenFightsEnd) {
   War game({{2, -9000, 2000, {11}}, {3, -9000, 2000, {12}}});
   EventPage_Open(kType);
   game.forgetSent();
@@ -82,20 +82,20 @@ TEST(TopWar, APageThatSeesAFightEndAsksWhoHasWon) {
   EXPECT_EQ(game.count(GET_EVENT_DETAIL_REQ), 1);
 }
 
-TEST(TopWar, ThePlayersTempleStandsInTheMiddleAndOneSlideGoesOn) {
+TEST(TopWar, StartsAtThePlayersTempleAndSlidesOneByOne) {
   War game({{2, 0, 9000, {11}}, {3, 0, 9000, {}}, {4, 0, 9000, {11, 12}}, {5, 0, 9000, {12}}});
   EventPage_Open(kType);
-  EXPECT_EQ(Event_TheTopWar_CurrViewTempleID(), 4) << "nobody fights for the third";
+  EXPECT_EQ(Event_TheTopWar_CurrViewTempleID(), 4) << "temple 3 is hidden because no kingdom fights for it";
   ASSERT_TRUE(game.tap(kStatus, "Right"));
   Event_TheTopWar_Sliding(false);
-  EXPECT_EQ(Event_TheTopWar_CurrViewTempleID(), 5) << "while it slides nothing else does";
+  EXPECT_EQ(Event_TheTopWar_CurrViewTempleID(), 5) << "a slide is ignored while another one runs";
   game.run(0.5);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kStatus), "Right").isVisible());
   UI_ClosePageLayerByName(kStatus);
   EXPECT_EQ(Event_TheTopWar_CurrViewTempleID(), 0);
 }
 
-TEST(TopWar, RanksShowOnceBothHaveComeAndTheFightIsOver) {
+TEST(TopWar, RanksShowAfterTheFightWhenBothRankingsHaveArrived) {
   for (const bool over : {false, true}) {
     War game({{2, -9000, over ? 0 : 9000, {12, 11}}});
     EventPage_Open(kType);
@@ -105,17 +105,17 @@ TEST(TopWar, RanksShowOnceBothHaveComeAndTheFightIsOver) {
     EXPECT_FALSE(UI_HasPageLayer(kRanks));
     game.rank(SOLO_EVENT_DEAD_TROOPS, 3);
     const Page page = UI_GetPageLayerByName(kRanks);
-    EXPECT_EQ(UI_GetListView(page, "First").getItemsCount(), over ? 3 : 1);  // with the head
+    EXPECT_EQ(UI_GetListView(page, "First").getItemsCount(), over ? 3 : 1);  // includes the row with the column titles
     EXPECT_EQ(UI_GetNode(page, "Empty").isVisible(), !over);
     ASSERT_TRUE(game.tap(kRanks, "Tab2"));
     EXPECT_EQ(UI_GetListView(page, "Second").getItemsCount(), over ? 4 : 1);
-    game.rank(SOLO_EVENT_DEAD_TROOPS, 9);  // of another temple
+    game.rank(SOLO_EVENT_DEAD_TROOPS, 9);  // the ranking of another temple
     EXPECT_EQ(UI_GetListView(page, "Second").getItemsCount(), over ? 4 : 1);
   }
 }
 
-// The player is told that he rules some temple; the list may be that of another one.
-TEST(TempleTitles, OnlyWhoRulesThatTempleDismisses) {
+// The account data says that the player rules a temple, but not which one. The list can belong to another temple.
+TEST(TempleTitles, OnlyTheLordAndTheAgentOfTheTempleCanDismiss) {
   struct Case {
     int own, lord, agent, title;
     bool may;
@@ -139,7 +139,7 @@ TEST(TempleTitles, OnlyWhoRulesThatTempleDismisses) {
   }
 }
 
-TEST(TempleTitles, GoToWhomTheLordHasChosen) {
+TEST(TempleTitles, TheLordGivesATitleToTheChosenPlayer) {
   City game;
   GetAccountData().SetInt64Param(Account::ID, 1);
   protocol::SyncTopBattleMineTitleNtf own;
@@ -175,10 +175,10 @@ struct Football : WorldMap {
 };
 }  // namespace
 
-TEST(Football, TheFirstSoldiersKickItWhereThePlayerWants) {
+TEST(Football, SendsEnoughSoldiersInTheChosenDirection) {
   Football game;
   EXPECT_TRUE(game.tap(kKick, "Arrow2"));
-  EXPECT_TRUE(game.tap(kKick, "Kick2"));  // needs more
+  EXPECT_TRUE(game.tap(kKick, "Kick2"));  // there aren't enough soldiers for this kick
   EXPECT_FALSE(game.tap(kKick, "Send"));
   EXPECT_TRUE(game.tap(kKick, "Kick1"));
   EXPECT_TRUE(game.tap(kKick, "Send"));
@@ -186,14 +186,14 @@ TEST(Football, TheFirstSoldiersKickItWhereThePlayerWants) {
   EXPECT_EQ(march.param(), 2);
   EXPECT_EQ(march.marchtype(), MARCH_OCCUPY);
   EXPECT_EQ(march.subtype(), OCCUPY_SOCCER);
-  EXPECT_TRUE(march.needcheckshield()) << "he would lose his shield without a word";
+  EXPECT_TRUE(march.needcheckshield()) << "the server must ask before the player loses the shield";
   std::map<int, int> sent;
   for (const protocol::ProArmyInfo& army : march.troops()) sent[army.armytype()] = army.armycount();
   EXPECT_EQ(sent, (std::map<int, int>{{2, 60}, {4, 30}, {1, 10}}));
   EXPECT_FALSE(UI_HasPageLayer(kKick));
 }
 
-TEST(Football, ASwiftArmyReachesItSooner) {
+TEST(Football, AFasterArmyReachesTheBallSooner) {
   Football game;
   const auto time = [](double speed) {
     GetAccountData().SetMarchSpeed(speed);
@@ -203,7 +203,7 @@ TEST(Football, ASwiftArmyReachesItSooner) {
   EXPECT_EQ(time(60), 125);
 }
 
-TEST(Football, ItsPageGoesWithTheBallAndSaysWhy) {
+TEST(Football, ThePageClosesWithATipWhenTheBallDisappears) {
   Football game;
   game.change(game.tile(0, 24, 33));
   game.run(0.1);
