@@ -33,8 +33,8 @@ constexpr int kTopBattleServers = 998;  // and above
 constexpr int kField = 5, kTopBattleField = 6;
 
 // A battle is told once. A second copy would take the player back into it.
-bool IsNews(const google::protobuf::MessageLite& fight) {
-  return replay.told.insert(std::hash<std::string>()(fight.SerializePartialAsString())).second;
+bool RememberIfNew(const google::protobuf::MessageLite& fight) {
+  return replay.shownFights.insert(std::hash<std::string>()(fight.SerializePartialAsString())).second;
 }
 
 void EnterBattle(int kind, Held<protocol::FightReport> report) {
@@ -45,7 +45,8 @@ void EnterBattle(int kind, Held<protocol::FightReport> report) {
 
 void EnterWithLoot(int kind, Held<protocol::CommonFightReport> fight) {
   Answered();
-  if (!fight->has_reportinfo() || !IsNews(*fight)) return;
+  if (!fight->has_reportinfo()) return;
+  if (!RememberIfNew(*fight)) return;
   if (kind == WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE) Event_RoguelikeMain_KeepInFight();
   replay.display = BattleDisplay{
       .isShareMail = fight->issharemail(),
@@ -116,11 +117,11 @@ void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail) {
   request.set_userid(0);
   request.set_requestasid(GetAccountData().GetPlayerAllianceID());
   request.set_version(ToInt(zgame::CZGUtils::GetVersionCode()));
-  Request(GET_FAKE_MAIL_FIGHT_REPORT_REQ, request, replay.wanted);
+  Request(GET_FAKE_MAIL_FIGHT_REPORT_REQ, request, replay.mailRequest);
 }
 
 void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK(Held<protocol::FakeMailFightReport> mail) {
-  if (!Answered(replay.wanted) || !mail->has_report()) return;
+  if (!Answered(replay.mailRequest) || !mail->has_report()) return;
   Event_RoguelikeMain_KeepInFight();  // its reports are read above it
   EnterBattle(WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE, {mail, *mail.edit().mutable_report()});
 }
@@ -135,12 +136,12 @@ void wildPVPFight_TOWER_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> 
 void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID) { replay.enemyID = enemyID; }
 
 void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request) {
-  Request(CHAPTER_BOSS_CHALLENGE_REQ, request, replay.boss);
+  Request(CHAPTER_BOSS_CHALLENGE_REQ, request, replay.bossRequest);
 }
 // Heroes fight some bosses, armies the others.
 void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
-  const bool isNews = IsNews(*challenge);
-  if (!Answered(replay.boss) && !isNews) return;
+  const bool isNews = RememberIfNew(*challenge);
+  if (!Answered(replay.bossRequest) && !isNews) return;
   if (challenge->cenimaticid() > 0)
     return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},
                                                          [] { Task_Detail_OpenSwitchDetailPage(); });

@@ -39,7 +39,7 @@ void wildPVPFight_EventClickLeaveTaskBossFightState() {
   gamestate_Start_load_MainCity();
 }
 
-void ShowBossBeaten(std::string_view picture) {
+void ShowBossDefeated(std::string_view picture) {
   const auto [page, won] = OpenResult(true, wildPVPFight_EventClickLeaveTaskBossFightState);
   Say(won, "Title", "LC_QUEST_ChapterBoss_Win");
   const ImageView bust = UI_GetImageView(page, "Bust");
@@ -56,7 +56,7 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
   });
 }
 
-void ShowBossStands(int guide) {
+void ShowBossNotDefeated(int guide) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
   Say(page, "Title", "LC_ARENA_Lost");
@@ -83,7 +83,7 @@ void SayRound(const Node& text, const char* textKey) {
 }  // namespace
 
 void ShowChapterBossResult(bool won, std::string_view picture, int guide) {
-  won ? ShowBossBeaten(picture) : ShowBossStands(guide);
+  won ? ShowBossDefeated(picture) : ShowBossNotDefeated(guide);
 }
 void wildPVPFight_ChapterBossShowFightResult() {
   if (!replay.report) return gamestate_Start_load_MainCity();

@@ -15,11 +15,11 @@
 
 namespace {
 constexpr char kPage[] = "UI/SLG_Battle_Interface";
-constexpr double kUntilResult = 1.75;  // seconds in which the last blow is seen
-constexpr double kWalk = 5;            // an army crosses the field alone
-constexpr double kLate = 2;            // the armies may need longer than the report says
-constexpr double kLongest = 300;       // whatever a report says: a match may have no button that ends it
-constexpr double kLeast = 0.01;        // of a winner's bar
+constexpr double kUntilResult = 1.75;        // seconds in which the last blow is seen
+constexpr double kWalkAcross = 5;            // an army crosses the field alone
+constexpr double kArmyDelay = 2;             // the armies may need longer than the report says
+constexpr double kLongestBattle = 300;       // whatever a report says: a match may have no button that ends it
+constexpr double kSmallestWinnerBar = 0.01;  // of a winner's bar
 
 void Cancel(int& schedule) { RemoveSchedule(std::exchange(schedule, 0)); }
 void RunAfter(int& schedule, zgame::Scheduled operation, double seconds) {
@@ -34,7 +34,7 @@ void EndAfter(double seconds) {
 }
 
 double Seconds(const protocol::FightReport& report) {
-  return std::clamp(static_cast<double>(report.totallast()) / 1000, 0.0, kLongest);
+  return std::clamp(static_cast<double>(report.totallast()) / 1000, 0.0, kLongestBattle);
 }
 
 // ---- The page
@@ -147,8 +147,8 @@ void wildPVPFight_LeaveSLGBattleState() {
 bool wildPVPFight_StartFight() {
   const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
   const bool fights = OrderReplayArmies();
-  if (report->skipdefender() || !report->has_defender()) wildPVPFight_SetSpecialBattleLastTime(kWalk);
-  else EndAfter(Seconds(*report) + kLate);
+  if (report->skipdefender() || !report->has_defender()) wildPVPFight_SetSpecialBattleLastTime(kWalkAcross);
+  else EndAfter(Seconds(*report) + kArmyDelay);
   wildPVPFight_StartFightUIRefresh();
   return fights;
 }
@@ -169,7 +169,7 @@ void wildPVPFight_StartFightUIRefresh() {
 // The loser's bar runs down evenly. The winner's falls as much less as he has lost less, and is never empty.
 RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
   const double passed = replay.rounds > 0 ? std::min(replay.round / replay.rounds, 1.0) : 0;
-  const auto standing = [=](const TroopNum& side) {
+  const auto troopsLeft = [=](const TroopNum& side) {
     const double left = static_cast<double>(side.totalNum) - static_cast<double>(side.lostNum) * passed;
     return GetIntPartOfNumber(std::max(left, 0.0) + 1e-6);
   };
@@ -181,12 +181,12 @@ RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
   };
   const double ofWinner = lossRate(winners);
   const double ofLoser = lossRate(attackerWon ? replay.right : replay.left);
-  const double loser = 1 - passed, winner = ofLoser > 0 ? std::max(1 - passed * ofWinner / ofLoser, kLeast) : 1;
+  const double loser = 1 - passed, winner = ofLoser > 0 ? std::max(1 - passed * ofWinner / ofLoser, kSmallestWinnerBar) : 1;
   return {.result = replay.result,
           .leftTotalTroopCount = replay.left.totalNum,
           .rightTotalTroopCount = replay.right.totalNum,
-          .leftCurrentTroopCount = standing(replay.left),
-          .rightCurrentTroopCount = standing(replay.right),
+          .leftCurrentTroopCount = troopsLeft(replay.left),
+          .rightCurrentTroopCount = troopsLeft(replay.right),
           .leftCurrentProportion = attackerWon ? winner : loser,
           .rightCurrentProportion = !attackerWon                ? winner
                                     : replay.right.totalNum > 0 ? loser

@@ -23,13 +23,13 @@ struct ReplayState {
   zgame::Tile exitTile;  // in the middle of the world map
 
   // A single battle; those of a match are kept with it
-  Wanted wanted;  // the report of a mail
-  Wanted boss;    // the fight against the enemy of a chapter
+  Wanted mailRequest;  // the report of a mail
+  Wanted bossRequest;  // the fight against the enemy of a chapter
   std::optional<BattleDisplay> display;
   Held<protocol::FightReport> report;
-  ItemList loot;            // of a dungeon's or the tower's fight
-  int enemyID = 0;          // the boss of a chapter
-  std::set<size_t> told{};  // digests of the fights that came unasked
+  ItemList loot;                   // of a dungeon's or the tower's fight
+  int enemyID = 0;                 // the boss of a chapter
+  std::set<size_t> shownFights{};  // digests of the fights that came unasked
   bool finished = false;
 
   // The report on show

@@ -26,7 +26,7 @@ struct State {
   CArmy m_pCurFightAttacker, m_pCurFightDefender;
 } state;
 
-constexpr double kMarchedFarEnough = 300;
+constexpr double kLargestDistance = 300;
 
 // How far before the fight each army stands, seen from where the attacker comes; a negative distance lies beyond.
 struct StandOff {
@@ -102,7 +102,10 @@ void WalkAcross(CArmy army) {
 
 bool StageReplay(CArmy attacker, CArmy defender, const CFightData& fight, int show) {
   state = {attacker, defender};
-  if (!defender) return WalkAcross(attacker), true;
+  if (!defender) {
+    WalkAcross(attacker);
+    return true;
+  }
   const Place place(fight);
   const StandOff standOff = StandOffOf(true, show);
   PlaceDefender(defender, place, place.before(standOff.defender), enArmyFormation_Replay);
@@ -117,7 +120,10 @@ bool StageReplay(CArmy attacker, CArmy defender, const CFightData& fight, int sh
 
 bool AttackBuilding(CArmy attacker, Tile tile) {
   const zgame::CWildMapBuilding building = GetActorManager().FindWildMapBuildingByTilePos(tile.x, tile.y);
-  if (!building) return Remove(attacker), false;
+  if (!building) {
+    Remove(attacker);
+    return false;
+  }
   attacker.SetCurTarget(building);
   Army_OrderArmyAttack(attacker, building);
   return true;
@@ -129,7 +135,11 @@ bool StageFight(CArmy attacker, CArmy defender, const CFightData& fight) {
   if (!defender) return AttackBuilding(attacker, place.tile);
   PlaceDefender(defender, place, defender.ComputeDefenderEmBattlePos(place.at, place.from), enArmyFormation_Attack);
   defender.SetMission(enMissionType_Defend);
-  if (!Army_SetArmyAttackWayByDefender(attacker, defender, true)) return Remove(attacker), Remove(defender), false;
+  if (!Army_SetArmyAttackWayByDefender(attacker, defender, true)) {
+    Remove(attacker);
+    Remove(defender);
+    return false;
+  }
   Army_OrderArmyAttack(defender, attacker);
   defender.SetLongDisTeamInCity(place.at, defender.GetDirectionAngle());
   return true;
@@ -150,8 +160,8 @@ void FightFunction_CheckArmyFightPos(CArmy army, const CFightData& fight) {
   if (!army || !fight) return;
   const Place place(fight);
   const Point away = army.GetPosition() - place.at;
-  if (std::hypot(away.x, away.y) <= kMarchedFarEnough) return;
-  const Point position = place.before(kMarchedFarEnough);
+  if (std::hypot(away.x, away.y) <= kLargestDistance) return;
+  const Point position = place.before(kLargestDistance);
   army.SetEmbattlePosition(position);
   army.SetPosition(position, place.angle(), enArmyFormation_Attack);
   army.SetTeamCurActionState(enActionState_Stand);

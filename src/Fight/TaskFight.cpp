@@ -48,7 +48,7 @@ void DropLife() {
   ShowLife(state.m_won ? next : std::max(next, 0.01));
 }
 
-void Then(double seconds, void (*run)()) {
+void ScheduleNext(double seconds, void (*run)()) {
   RemoveSchedule(state.m_next);
   state.m_next = AddSchedule(run, seconds, 0);
 }
@@ -124,19 +124,19 @@ void TaskFight_ExcuteStartFight(int startX, int startY, int endX, int endY) {
   if (const zgame::DataRow boss = Boss()) UI_GetImageView(page, "Boss").loadTexture(boss.GetChar("HeadPortrait"));
   UI_LeaveOnTouch(page, "Skip", Skip);
   ShowLife(100);
-  Then(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army never gets there
+  ScheduleNext(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army never gets there
 }
 
 void TaskFight_StartFightWithEnemy() {
   if (!state.m_report || state.m_finished || state.m_bar) return;
   const double seconds = std::max(state.m_report->totallast() / 1000.0, 0.0);
   state.m_bar = AddSchedule(DropLife, seconds / TASK_BOOS_ROUND_COUNT, TASK_BOOS_ROUND_COUNT);
-  Then(seconds, TaskFight_FinishThisTaskBossBattle);
+  ScheduleNext(seconds, TaskFight_FinishThisTaskBossBattle);
 }
 
 void TaskFight_FinishThisTaskBossBattle() {
   if (std::exchange(state.m_finished, true)) return;
-  Then(2, ShowResult);
+  ScheduleNext(2, ShowResult);
 }
 void gamestate_taskboss_FightFinished(int) { TaskFight_FinishThisTaskBossBattle(); }
 

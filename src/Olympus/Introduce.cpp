@@ -18,9 +18,9 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_Introduce", kCountdown[] = "UI/Olympus_Countdown";
 constexpr CityState kWar{"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_tittle"},
     kPeace{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"},
-    kServerWar{"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle"};
+    kKingdomWar{"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle"};
 
-Page Open(std::string_view title) {
+Page OpenIntroduction(std::string_view title) {
   const Page page = UI_OpenAnew(kPage);
   if (!title.empty()) Say(page, "Title", title);
   return page;
@@ -68,7 +68,7 @@ void AddOccupationTimes(const Page& page) {
 }  // namespace
 
 void Olympus_Introduce_OpenIntroducePage() {
-  const Page page = Open({});
+  const Page page = OpenIntroduction({});
   page.addSubFlag(EUIWidgetFlag_HideMapLevel);
   AddText(page, "Description", "LC_TUT_Olympus forecast");
 }
@@ -76,11 +76,11 @@ void Olympus_Introduce_OpenIntroducePage() {
 void Olympus_UI_OpenIntroducePage(int templeID) {
   const bool temple = templeID > 0;
   const std::string rule = temple ? "LC_MAP_Temple_rule_" : "LC_MAP_Olympus_rule_";
-  const Page page =
-      Open(temple ? GetGameData(DataFileMapTemple, templeID).GetChar("Name_Big") : "LC_OTHER_More_government_title");
+  const Page page = OpenIntroduction(temple ? GetGameData(DataFileMapTemple, templeID).GetChar("Name_Big")
+                                            : "LC_OTHER_More_government_title");
   AddText(page, "Description", rule + "1");
   int number = 2;
-  for (const CityState& state : {kWar, kPeace, kServerWar}) {
+  for (const CityState& state : {kWar, kPeace, kKingdomWar}) {
     AddHeader(page, state);
     AddText(page, "Rule", rule + std::to_string(number++));
   }
@@ -91,31 +91,32 @@ namespace {
 struct TitleText {
   const char *name, *text;
 };
-struct PeakTexts {
+struct TopBattleTexts {
   const char *description, *war;
   CityState titles;  // the header over them
   TitleText title[4];
 };
-constexpr PeakTexts kTemple{"LC_TopBattlefield_temple_detail1",
-                            "LC_TopBattlefield_temple_detail2",
-                            {"icon_wonderRune_31.png", "LC_TopBattlefield_temple_detail4"},
-                            {{"LC_TopBattlefield_temple_button1", "LC_TopBattlefield_temple_button1_detail1"},
-                             {"LC_TopBattlefield_temple_button2", "LC_TopBattlefield_temple_button2_detail1"},
-                             {"LC_TopBattlefield_temple_button3", "LC_TopBattlefield_temple_button3_detail1"},
-                             {"LC_TopBattlefield_temple_button4", "LC_TopBattlefield_temple_button4_detail1"}}};
-constexpr PeakTexts kFinalTemple{"LC_TopBattlefield_Godlord_event_text21",
-                                 "LC_TopBattlefield_Godlord_event_text22",
-                                 {"icon_wonderRune_50.png", "LC_TopBattlefield_Godlord_event_text12"},
-                                 {{"LC_TopBattlefield_Godlord_event_text10", "LC_TopBattlefield_Godlord_event_text16"},
-                                  {"LC_TopBattlefield_Godlord_event_text4", "LC_TopBattlefield_Godlord_event_text17"},
-                                  {"LC_TopBattlefield_Godlord_event_text13", "LC_TopBattlefield_Godlord_event_text18"},
-                                  {"LC_TopBattlefield_Godlord_event_text20", "LC_TopBattlefield_Godlord_event_text19"}}};
+constexpr TopBattleTexts kTemple{"LC_TopBattlefield_temple_detail1",
+                                 "LC_TopBattlefield_temple_detail2",
+                                 {"icon_wonderRune_31.png", "LC_TopBattlefield_temple_detail4"},
+                                 {{"LC_TopBattlefield_temple_button1", "LC_TopBattlefield_temple_button1_detail1"},
+                                  {"LC_TopBattlefield_temple_button2", "LC_TopBattlefield_temple_button2_detail1"},
+                                  {"LC_TopBattlefield_temple_button3", "LC_TopBattlefield_temple_button3_detail1"},
+                                  {"LC_TopBattlefield_temple_button4", "LC_TopBattlefield_temple_button4_detail1"}}};
+constexpr TopBattleTexts kFinalTemple{
+    "LC_TopBattlefield_Godlord_event_text21",
+    "LC_TopBattlefield_Godlord_event_text22",
+    {"icon_wonderRune_50.png", "LC_TopBattlefield_Godlord_event_text12"},
+    {{"LC_TopBattlefield_Godlord_event_text10", "LC_TopBattlefield_Godlord_event_text16"},
+     {"LC_TopBattlefield_Godlord_event_text4", "LC_TopBattlefield_Godlord_event_text17"},
+     {"LC_TopBattlefield_Godlord_event_text13", "LC_TopBattlefield_Godlord_event_text18"},
+     {"LC_TopBattlefield_Godlord_event_text20", "LC_TopBattlefield_Godlord_event_text19"}}};
 }  // namespace
 
 void Olympus_UI_OpenTopBattleIntroducePage(int templeID) {
-  constexpr int kFirstFinal = 10;
-  const PeakTexts& texts = templeID < kFirstFinal ? kTemple : kFinalTemple;
-  const Page page = Open(GetMapManager().GetMapTempleNumericInfoByID(templeID, true).GetNameStr());
+  constexpr int kFirstFinalTemple = 10;
+  const TopBattleTexts& texts = templeID < kFirstFinalTemple ? kTemple : kFinalTemple;
+  const Page page = OpenIntroduction(GetMapManager().GetMapTempleNumericInfoByID(templeID, true).GetNameStr());
   AddText(page, "Description", texts.description);
   AddHeader(page, kWar);
   AddText(page, "Rule", texts.war);

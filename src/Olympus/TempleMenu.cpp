@@ -27,7 +27,7 @@ namespace {
 constexpr CityState kWar{"ui_button_attack.png", "LC_COMMON_Olympus_battle_tittle"},
     kPeace{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"};
 
-CityState Until(CityState state, int64_t end) {
+CityState WithEnd(CityState state, int64_t end) {
   state.end = end;
   return state;
 }
@@ -122,9 +122,9 @@ Holder TopBattleHolderOf(const CWildMapBuilding& building) {
 
 CityState TopBattleState(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
-  if (temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Until(kWar, temple.chgownendtime());
+  if (temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT) return WithEnd(kWar, temple.chgownendtime());
   const int64_t begin = temple.chgownbegintime();
-  return Until(kPeace, begin > GetCurrServerTime() ? begin : 0);
+  return WithEnd(kPeace, begin > GetCurrServerTime() ? begin : 0);
 }
 
 CityState TempleState(const CWildMapBuilding& building) {
@@ -133,8 +133,8 @@ CityState TempleState(const CWildMapBuilding& building) {
   if (GetMapManager().IsOlympusRoyalWarEnable() && GetAccountData().IsCurrViewServerInZVZ() &&
       Olympus_Msg_GetOlympusDetail())
     return RoyalCityState();
-  if (end > now && end > temple.chgownbegintime()) return Until(kWar, end);
-  return temple.nextopentime() > now ? Until(kPeace, temple.nextopentime()) : kWar;
+  if (end > now && end > temple.chgownbegintime()) return WithEnd(kWar, end);
+  return temple.nextopentime() > now ? WithEnd(kPeace, temple.nextopentime()) : kWar;
 }
 
 void WorldMap_RefreshTemplePopMenu(const CWildMapBuilding& temple) {
@@ -150,7 +150,7 @@ void WorldMap_RefreshOutTempleInOlympusWarPopMenu(const CWildMapBuilding& temple
   const Page page = MenuOf(temple);
   if (!page) return;
   const auto city = Olympus_Msg_GetOlympusDetail();
-  if (city) HolderMenu_ShowState(page, Until(kWar, city->status().occupyend()));
+  if (city) HolderMenu_ShowState(page, WithEnd(kWar, city->status().occupyend()));
   HolderMenu_ShowHolder(page, {HolderMenu_Line("LC_COMMON_Owner", ""), ""});
   ShowChoices(page, temple, Offer::Look, [temple] { WorldMap_OpenTempleDetail(temple); });
 }

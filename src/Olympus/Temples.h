@@ -18,7 +18,7 @@ void WorldMap_RefreshTopBattleTemplePopMenu(const zgame::CWildMapBuilding& templ
 void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple);
 // What it brings; while kingdoms fight also what the temples bring that it commands, so many to a line. With the number of
 // lines.
-std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int toALine = 2);
+std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int templesPerLine = 2);
 CityState TempleState(const zgame::CWildMapBuilding& temple);
 CityState TopBattleState(const zgame::CWildMapBuilding& temple);  // of one of the peak battle
 

@@ -69,7 +69,7 @@ void PaintRuler(const Node& ruler, const TitleKind& kind) {
 }
 
 // Who only looks learns of the holder, or how titles are given.
-void Touch(int titleID) {
+void OpenTappedTitle(int titleID) {
   const TitleKind& kind = KindOf(state.m_kind);
   const int64_t holder = kind.holder(titleID).userid();
   if (state.m_userID) return Olympus_Job_OpenJobDetail(titleID, state.m_userID);
@@ -92,7 +92,7 @@ void AddTitle(const Page& page, const TitleKind& kind, int titleID) {
   const bool free = state.m_userID && title.userid() <= 0 && kind.canGive(titleID, state.m_userID);
   Show(cell, "Free", free);
   if (free) CommonUIAction_FadeInOutRepeatSimple(0.7, UI_GetNode(cell, "Free"));
-  OnTouch(cell, "Open", [titleID] { Touch(titleID); });
+  OnTouch(cell, "Open", [titleID] { OpenTappedTitle(titleID); });
 }
 }  // namespace
 

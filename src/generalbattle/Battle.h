@@ -24,7 +24,7 @@ struct BattleData {
   std::deque<Node> m_killPanelList;     // on the screen, the oldest first
   std::vector<int> m_NewMonsterIDList;  // heroes to tell of when they appear
   int m_showIndex = 0;                  // of whom the player was told
-  Wanted m_begins, m_goesOn;            // the scene of a battle, and the end of its pause
+  Wanted m_begins, m_resumeRequest;     // the scene of a battle, and the end of its pause
 };
 extern BattleData battle;
 
@@ -72,7 +72,7 @@ std::vector<zgame::CHeroArmy> CreateBattleArmies(const protocol::FightInitScence
 const zgame::CHeroArmy& OwnArmyOf(const std::vector<zgame::CHeroArmy>& two);
 
 // The pause
-void OpenBattlePausePage(Action leave, Action goOn);
+void OpenBattlePausePage(Action leave, Action resume);
 void gamestate_generalbattlestate_OpenInGameMenu();  // of a hero battle
 void gamestate_generalbattlestate_PauseTime();
 void gamestate_opengeneralbattleTimeEnd();

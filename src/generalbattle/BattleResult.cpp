@@ -119,7 +119,7 @@ void OfferToBuild(const protocol::PVEResult& won) {
 }  // namespace
 
 void gamestate_generalbattlestate_RPG_SYNC_RESULT(Held<protocol::SyncFightResult> result) {
-  Answered(battle.m_goesOn);
+  Answered(battle.m_resumeRequest);
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_GeneralBattle) return;
   if (std::exchange(battle.m_pveFightResult, std::move(result))) return;  // the page comes once
   // At once: the player may leave before he has seen the page.

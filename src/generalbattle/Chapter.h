@@ -56,7 +56,7 @@ bool MayAddChallenges(int stage);  // with items; to the next elite stage once i
 // ---- What changes it
 // A victory: the stage as it is now, and those that it opens. The focus moves to the next one.
 void GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(const protocol::PVEResult& result);
-void SetChallenges(const protocol::OneDungeon& told);  // the counts of the stage that it names
+void SetChallenges(const protocol::OneDungeon& received);  // the counts of the stage that it names
 // Asks for the chapters. Once they are there, `then` runs if the player still waits; without it his campaign opens.
 void RequestForChapterDungeonInfo(Action then = {});
 void ResetChapterDungeonFields();  // a logout forgets them

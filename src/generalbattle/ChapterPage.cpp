@@ -29,7 +29,7 @@ using namespace zgame;
 namespace {
 struct State {
   int m_stage = 0, m_chapter = 0;  // the chapter on the page, and the stage that leads there and tells its kind
-  bool m_tellOfNext = false;
+  bool m_nextChapterTip = false;
 } state;
 
 enum Tab { kNormal = 1, kElite, kEvents, kTrials };
@@ -107,7 +107,7 @@ void Click_Right() {
                  CloseDungeonPageFocusToSenate);
 }
 
-void ShowWays(const Page& page) {
+void ShowArrows(const Page& page) {
   const bool elite = CheckDungeonIsEllite(state.m_stage), event = IsEventStage(state.m_stage);
   const bool next = generalbattle_checkChapterOpened(state.m_chapter + 1, elite);
   UI_SetGray(UI_GetNode(page, "NextPicture"), !next);
@@ -116,10 +116,14 @@ void ShowWays(const Page& page) {
   OnTouch(page, "Next", Click_Right);
   OnTouch(page, "Previous", Click_Left);
 
-  const bool tell = !elite && !next && std::exchange(state.m_tellOfNext, false) &&
-                    GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(GeneralBattleChapterDungeon_GetNextDungeonID());
-  Show(page, "Tip", tell);
-  if (tell) Write(page, "TipText", NextChapterNeeds("LC_MAP_Chapter_Error"));
+  bool showTip = false;
+  if (!elite && !next) {
+    const bool requested = std::exchange(state.m_nextChapterTip, false);
+    const int nextStage = GeneralBattleChapterDungeon_GetNextDungeonID();
+    showTip = requested && GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(nextStage);
+  }
+  Show(page, "Tip", showTip);
+  if (showTip) Write(page, "TipText", NextChapterNeeds("LC_MAP_Chapter_Error"));
 }
 
 void OpenHeroes() {
@@ -127,7 +131,7 @@ void OpenHeroes() {
   Hero_Hall_Open();
 }
 
-void Fill(const Page& page) {
+void SetUpPage(const Page& page) {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   OnTouch(page, "Close", generalbattle_closeDungeonPage);
   OnTouch(page, "BuyPoints", [] { Material_SingleMain_ResItem(RES_ACTION); });
@@ -158,7 +162,7 @@ void generalbattle_openDungeonPage(int dungeonId, bool toNextIfNotOpen) {
   const int stage = toNext ? GeneralBattleChapterDungeon_GetNextDungeonID(elite) : dungeonId;
   if (!GetGameData(DataFileDungeon, stage)) return;
 
-  if (!OpenPage()) Fill(UI_CreatePageLayerByFileName(kChapterPage));
+  if (!OpenPage()) SetUpPage(UI_CreatePageLayerByFileName(kChapterPage));
   const Page page = OpenPage();
   EndSlide(page);
   GeneralBattleChapterDungeon_RefreshActionPointChangePage();
@@ -176,7 +180,7 @@ void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId) {
   state.m_stage = dungeonId;
   Write(page, "Title", ChapterTitle(dungeonId));
   ShowTabs(page);
-  ShowWays(page);
+  ShowArrows(page);
   generalbattle_setDungeonContentPanel(page, chapterId, dungeonId);
   generalbattle_RefreshDungeonPageBottomPanel(chapterId, chapter, UI_GetNode(page, "Chests"),
                                               CheckDungeonIsEllite(dungeonId));
@@ -209,7 +213,7 @@ void generalbattle_ChaperSlider(const Page& page, bool toLeft, bool elite) {
                               DelayTime(kStep / 2), MoveTo(kStep, toLeft ? kRight : kLeft)}));
 }
 
-void ChapterPage_TellOfNextChapter() { state.m_tellOfNext = true; }
+void ChapterPage_TellOfNextChapter() { state.m_nextChapterTip = true; }
 
 void GeneralBattleChapterDungeon_RefreshActionPointChangePage() {
   const std::string points = std::to_string(AccountData_GetResNumByType(RES_ACTION));

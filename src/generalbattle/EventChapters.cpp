@@ -12,7 +12,7 @@ using protocol::EventDungeonInfo;
 namespace {
 constexpr char kPage[] = "UI/GeneralFight_Dungeon_1_EventList";
 
-Layout Row(const Page& page, const EventDungeonInfo& open) {
+Layout MakeRow(const Page& page, const EventDungeonInfo& open) {
   const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
   if (const ItemList drops = EventDrops(open.dungeonid()); !drops.empty()) {
     Util_SetIconByItemID(UI_GetNode(row, "Icon"), drops[0].id);
@@ -41,5 +41,5 @@ void GeneralBattleChapterDungeon_OpenEventDungeonList() {
   const Page page = UI_OpenPage(kPage, "LC_MAP_Chapter_50");
   Say(page, "None", "LC_MAP_Chapter_50_noone");
   Show(page, "None", last.empty());
-  for (const auto& [chapter, open] : last) UI_GetListView(page, "List").pushBackCustomItem(Row(page, *open));
+  for (const auto& [chapter, open] : last) UI_GetListView(page, "List").pushBackCustomItem(MakeRow(page, *open));
 }

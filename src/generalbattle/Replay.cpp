@@ -26,7 +26,7 @@ using zgame::CHeroTeam;
 
 namespace {
 struct State {
-  Wanted m_wanted;
+  Wanted m_recordRequest;
   Held<protocol::RPGTurnFightCinematic> m_recordplayNetData;
   std::vector<CHeroArmy> m_RecordPlayArmyList;
 
@@ -54,12 +54,12 @@ void gamestate_recordplaystate_ReqFightCinematicBy(int64_t fightID, const std::s
   state.m_sourceTile = GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos();
   protocol::RPGFightCinematicReq request;
   request.set_fightid(static_cast<int>(fightID));
-  Request(RPG_TURN_CINEMATIC_REQ, request, state.m_wanted);
+  Request(RPG_TURN_CINEMATIC_REQ, request, state.m_recordRequest);
 }
 
 // A record without a turn shows nothing: the player stays where he is. Else his page outlives the load.
 void gamestate_recordplaystate_FightScenceAck(Held<protocol::RPGTurnFightCinematic> record) {
-  if (!Answered(state.m_wanted) || record->list_size() < 2) return;
+  if (!Answered(state.m_recordRequest) || record->list_size() < 2) return;
   state.m_recordplayNetData = std::move(record);
   UI_GetPageLayerByName(state.m_sourcePageName).addSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   Loading_MistClose(gamestate_Start_load_RecordPlay, 0.60, 1.22);
@@ -97,9 +97,9 @@ void CreateArmies() {
   Battle().SortAllTeamsKeyFrame();
 }
 
-void GoOn() { gamestate_generalbattlestate_DealPause(RPG_FIGHT_CONTINUE); }
+void Resume() { gamestate_generalbattlestate_DealPause(RPG_FIGHT_CONTINUE); }
 void OpenPausePage() {
-  OpenBattlePausePage(gamestate_recordplay_FightLeave, GoOn);
+  OpenBattlePausePage(gamestate_recordplay_FightLeave, Resume);
   gamestate_generalbattlestate_DealPause(RPG_FIGHT_PAUSE);
 }
 }  // namespace
