@@ -15,7 +15,7 @@ using Scene = protocol::ArenaMultiGroupMatchFightScene;
 using Slice = protocol::GetGroupArenaMatchFightReportAck;
 
 namespace {
-constexpr size_t kMaxRecords = 5;  // matches that can be looked at again without asking
+constexpr size_t kMaxRecords = 5;  // the number of matches whose reports are kept
 
 struct Recorded {
   int64_t id = 0;
@@ -23,7 +23,7 @@ struct Recorded {
   std::map<int, Held<Slice>> slices;
 };
 
-// Called as copies: what a page does then may be to listen no more.
+// The callbacks of a match's page. They are copied before each call, because a callback may unregister itself.
 struct Listeners {
   Action start, refresh, endSlice, startSlice, finish;
 };
@@ -33,8 +33,8 @@ struct Match {
   int64_t id = 0;
   int slice = 0, slices = 0;
   bool review = false;
-  Wanted wanted{};                  // its scene, then its reports
-  std::vector<Recorded> records{};  // the newest last
+  Wanted wanted{};                  // the request for the scene, then the one for the reports
+  std::vector<Recorded> records{};  // from oldest to newest
   Listeners listeners{};
 };
 
@@ -46,7 +46,7 @@ struct State {
 
 Match& CurrentMatch() { return replay.kind == WILD_PVP_FIGHT_TYPE_ARENA_BATTLE ? state.arena : state.group; }
 
-// ---- What the server told
+// ---- Stored reports
 
 Recorded Find(const Match& match, int64_t id) {
   const auto found = std::ranges::find(match.records, id, &Recorded::id);
@@ -87,8 +87,9 @@ bool IsPlaying(const Match& match, int64_t id) {
          replay.state != PVPFIGHT_STATE_FINISH;
 }
 
-// They come one by one. With the last the match begins, unless the player is watching it already. One that he has just
-// fought in the arena comes unasked, and maybe without a number: then its content tells that it is new.
+// Stores the report of one battle. After the last report, the match starts, unless the player is already watching it. In the
+// arena, the server also sends a new match without a request, and maybe without an ID: the match is new if its report has
+// changed.
 void ReceiveReport(Match& match, const Held<Slice>& slice) {
   if (!slice->has_report() || slice->curslice() < 0 || slice->curslice() >= slice->maxslice()) return;
   Held<Slice>& kept = EnsureRecord(match, slice->matchid()).slices[slice->curslice()];
@@ -100,7 +101,7 @@ void ReceiveReport(Match& match, const Held<Slice>& slice) {
   Enter(match, slice->matchid(), slice->maxslice());
 }
 
-// ---- Its battles
+// ---- Playing a match
 
 void Finish(Match& match) {
   replay.state = PVPFIGHT_STATE_FINISH;
@@ -125,7 +126,7 @@ bool StageBattle(const Match& match, int show) {
   return true;
 }
 
-// Those after the first were staged when the one before had ended.
+// The other battles have already been prepared at the end of the previous one.
 void StartBattle(Match& match) {
   if (match.slice == 0 && !StageBattle(match, PERSONARENA_SHOW_ALL)) return ForceFinish(match);
   wildPVPFight_StartFight();
@@ -173,7 +174,7 @@ void Match_EndBattle() {
   replay.state = PVPFIGHT_STATE_END_PRE;
 }
 
-// Who has won stays in view. A battle that is missing ends the match: nobody would ever end it.
+// The winner's army stays visible. If the next report is missing, ends the match, because nothing else would end it.
 void Match_StageNextBattle() {
   Match& match = CurrentMatch();
   RemoveReplayArmies();
@@ -189,7 +190,7 @@ void Match_StartNextBattle() {
   NotifyPageOrPlay(CurrentMatch().listeners.startSlice, CurrentMatch());
 }
 
-// ---- Groups
+// ---- Matches of groups
 
 void wildPVPFightSeries_AskForMailFightReport(int64_t matchID) {
   state.group.id = matchID;
@@ -233,14 +234,14 @@ void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID) {
   Request(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ, request, state.group.wanted);
 }
 
-// ---- Two players
+// ---- Matches of two players
 
 void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID) {
   state.arena.id = matchID;
   Request(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, matchID, state.arena.wanted);
 }
 
-// The server sends these two scenes to nobody yet.
+// The next two handlers aren't registered, because the server doesn't send these responses yet.
 void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ARENA_ACK(Held<protocol::StartGroupArenaFightAck> match) {
   StoreScene(state.arena, {match, *match.edit().mutable_fightscene()});
   wildOnePVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
@@ -255,7 +256,7 @@ void wildPVPFightSeries_GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF(Held<Slice> slice) 
   ReceiveReport(state.arena, slice);
 }
 
-// Whoever watches a match has its own result before him, and that one leads back.
+// Reports the result to the page, unless the player is in a replay: that one shows its own result.
 void wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF(Held<protocol::PvpFlightOver> over) {
   UI_ClosePageLayerByName("UI/Arena_ChallengeFormation");
   state.reward = std::move(over);
@@ -267,7 +268,7 @@ void wildOnePVPFightSeries_SetFunForSkip(Action end) { state.onSkipped = std::mo
 void wildOnePVPFightSeries_ClearFunForSkip() { state.onSkipped = {}; }
 Held<protocol::PvpFlightOver> wildOnePVPFightSeries_FinishReward() { return state.reward; }
 
-// ---- For the pages of both
+// ---- For pages, for both types of matches
 
 void wildPVPFightSeries_SetUIFuncForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish) {
   state.group.listeners = {std::move(start), std::move(refresh), std::move(endSlice), std::move(startSlice),
@@ -296,7 +297,7 @@ Held<Slice> wildOnePVPFightSeries_GetFightReportByMatchIdAndSlice(int slice) {
   return GetSlice(state.arena, state.arena.id, slice);
 }
 
-// Before the pages, which may say as they load that they listen.
+// In group States, to load before the pages, which may register their callbacks when they load.
 MODULE(States, Matches) {
   state = {};
   HANDLE(START_GROUP_ARENA_FIGHT_ACK, wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK);

@@ -28,7 +28,8 @@ struct State {
 
 constexpr double kLargestDistance = 300;
 
-// How far before the fight each army stands, seen from where the attacker comes; a negative distance lies beyond.
+// The distance of each army from the place of the battle, toward the tile where the attacker comes from. A negative one is
+// on the far side.
 struct StandOff {
   double attacker = 200, defender = -200;
 };
@@ -48,8 +49,8 @@ struct Place {
   Point before(double distance) const { return zgame::ComputeTimeOverPos(from, at, distance); }
   double angle() const { return zgame::CalculateDirectorAngle(from, at); }
 
-  Tile tile;       // of the fight
-  Point at, from;  // on the map: the fight, and where the attacker comes from
+  Tile tile;       // of the battle
+  Point at, from;  // positions on the map: of the battle, and where the attacker comes from
 };
 
 bool ShowsFights(int gameState) {
@@ -93,7 +94,7 @@ void PlaceDefender(CArmy army, const Place& place, Point position, int formation
   army.SetMarchStartPosition(place.at);
 }
 
-// Nobody to fight with: it crosses the field.
+// An army without an opponent crosses the field.
 void WalkAcross(CArmy army) {
   constexpr int64_t kWalk = 5000;
   const int64_t now = GetCurrServerTime();
@@ -155,7 +156,7 @@ bool FightFunction_CreateFightByNetData(int armyID, const CFightData& fight, boo
   return true;
 }
 
-// An army that the news of its fight found far away takes its place at once.
+// If the army is still far from its battle, moves it closer at once.
 void FightFunction_CheckArmyFightPos(CArmy army, const CFightData& fight) {
   if (!army || !fight) return;
   const Place place(fight);

@@ -29,8 +29,8 @@ struct State {
   Held<protocol::FightReport> m_report;
   bool m_won = false, m_finished = false;
   int m_chapter = 0;
-  double m_endLife = 0, m_life = 100;  // of the boss, in percent
-  int m_bar = 0, m_next = 0;           // schedules: the bar's steps, and what comes of itself
+  double m_endLife = 0, m_life = 100;  // the boss's health after the battle and now, in percent
+  int m_bar = 0, m_next = 0;           // IDs of schedules: the steps of the health bar, and the next stage of the battle
 } state;
 
 zgame::DataRow Boss() { return GetGameData(DataFileChapterBoss, state.m_chapter); }
@@ -42,7 +42,7 @@ void ShowLife(double life) {
   UI_GetLoadingBar(page, "Life").setPercent(state.m_life);
   Write(page, "Percent", ToText(state.m_life) + "%");
 }
-// A boss who has won always keeps something.
+// The bar of a boss who wins never gets empty.
 void DropLife() {
   const double next = std::max(state.m_life - (100 - state.m_endLife) / TASK_BOOS_ROUND_COUNT, state.m_endLife);
   ShowLife(state.m_won ? next : std::max(next, 0.01));
@@ -124,7 +124,7 @@ void TaskFight_ExcuteStartFight(int startX, int startY, int endX, int endY) {
   if (const zgame::DataRow boss = Boss()) UI_GetImageView(page, "Boss").loadTexture(boss.GetChar("HeadPortrait"));
   UI_LeaveOnTouch(page, "Skip", Skip);
   ShowLife(100);
-  ScheduleNext(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army never gets there
+  ScheduleNext(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army doesn't arrive
 }
 
 void TaskFight_StartFightWithEnemy() {

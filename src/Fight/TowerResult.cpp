@@ -25,11 +25,11 @@ struct State {
   std::optional<int> curFloor, curshareDiomdeAward;
   int64_t curShareMailID = 0;
   bool IsShare = false;
-  int64_t m_sharedMailID = 0;  // of this mail everybody hears, once others may read it
+  int64_t m_sharedMailID = 0;  // the chat announces this mail as soon as others can read it
   Wanted m_awardRequest, m_shareRequest;
 } state;
 
-// What was opened before the load ends with it: whatever comes next waits for the player's return.
+// Leaves the result page. After a replay, `then` runs in the next scene, because loading closes all pages.
 void Leave(bool isSkipFight, Action then = {}) {
   ClimbTower_SetIsChallenging(false);
   UI_ClosePageLayerByName(kPage);
@@ -70,7 +70,7 @@ void ShowImprovements(const Node& lost, bool isSkipFight) {
   }
 }
 
-// Only a floor whose report the player has can be shared.
+// A floor can only be shared if the player has received its report.
 void AskToShare() {
   state.curShareMailID = Mail_Main_GetMailsBySubType(EVENT_REPORT, state.curFloor.value_or(0));
   if (!state.curShareMailID) return Tip("LC_MAIL_Report_OnItsWay");

@@ -29,13 +29,13 @@ namespace {
 constexpr char kRead[] = "UI/Olympus_Announce", kWrite[] = "UI/union_change_notice", kMail[] = "UI/union_mail";
 
 struct State {
-  std::string m_text, m_translated;  // the second is empty until it has come
+  std::string m_text, m_translated;  // the translation is empty until it is received
   bool m_showsTranslation = false;
   bool m_shownInChat = false;
   Wanted m_noteRequest, m_changeRequest, m_mailRequest;
 } state;
 
-// How long the text is, of so many characters: " / 2000".
+// Shows the length of the text in characters, followed by the limit, such as " / 2000".
 void ShowLength(const Node& parent, std::string_view limit) {
   const std::string& text = UI_GetTextField(parent, "Text").getString();
   const auto characters = std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
@@ -55,7 +55,7 @@ void Olympus_Job_TranslateCb(const std::string& translated, bool success) {
   Olympus_Job_RefreshReadAnnounce();
 }
 
-// Asked for once; after that a touch turns the page over.
+// Requests the translation once. After that, switches between the original and the translation.
 void Translate() {
   constexpr double kTimeout = 40;
   if (state.m_translated.empty() && !state.m_text.empty())
@@ -149,7 +149,7 @@ void SendMail(const Page& page, int server) {
   Request(CREATE_MAIL_REQ, request, state.m_mailRequest);
 }
 
-// The mail has gone out, and its page with it. A refusal is explained, and the player can mend what he wrote.
+// Closes the page when the mail has been sent. After an error, the page stays open so that the player can correct the text.
 bool HandleMailResult(const protocol::CommonAckInfo& answer) {
   if (answer.code() > 0) return false;
   if (Answered(state.m_mailRequest)) UI_ClosePageLayerByName(kMail);
@@ -167,7 +167,7 @@ void Olympus_Job_EventSendServerMail() {
   OnTouch(page, "Send", [page, server = GetAccountData().GetCurrentViewServerID()] { SendMail(page, server); });
 }
 
-// ---- The server tells
+// ---- Responses and notifications
 
 void Olympus_Msg_OnServerAnnounceNtf(const protocol::MonumentNote& note) {
   enum : int { kChanged, kAtLogin };

@@ -21,14 +21,14 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_SkillDonateRank";
 
 struct State {
-  std::set<int> m_getted;  // since the page was opened
+  std::set<int> m_getted;  // the rankings received since the page was opened
   int m_type = 0;
   std::map<int, Held<protocol::MonumentDonateList>> m_ranks;
   KeptRows m_players{kPage, "Player"}, m_alliances{kPage, "Alliance"};
   Wanted m_wanted;
 } state;
 
-// The tabs of players, and those of alliances.
+// The ranking types of the two tabs.
 struct Tabs {
   int daily, weekly;
 };

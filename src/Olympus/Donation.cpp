@@ -25,20 +25,21 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_SkillDonate";
 
 struct State {
-  int m_timesToday = 0;  // today
+  int m_timesToday = 0;
   int64_t m_points = 0;
   std::vector<int> m_timesLeft;
   Wanted m_request;
 } state;
 
-constexpr int kOnlyStatus = 0;  // only asks how things stand
+constexpr int kOnlyStatus = 0;  // requests only the current state, without a donation
 void SendDonation(int kind) { Request(MONUMENT_DONATE_REQ, kind, state.m_request); }
 
-// How one can donate: "MonumentDonateMode_1" holds the points, the price, and the items that the donation brings.
+// One of the ways to donate. Table row "MonumentDonateMode_1" (the last number is the kind) contains the points, the price
+// and the items that the player gets.
 struct Option {
   int kind = 0;
   int64_t points = 0;
-  ItemCount price;  // of a resource
+  ItemCount price;  // a resource
   ItemList items;
 };
 zgame::DataRow RowOf(int kind) { return GetGameData(DataFileGdConst, "MonumentDonateMode_" + std::to_string(kind)); }

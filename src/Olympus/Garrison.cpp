@@ -29,12 +29,12 @@
 
 namespace {
 constexpr char kPage[] = "UI/Olympus_NewCommGarrison";
-constexpr int kSendPageParameter = 2;  // what the page that sends troops there tells
+constexpr int kSendPageParameter = 2;  // for the page that sends soldiers to an empty garrison
 
 struct State {
   zgame::Tile m_tile;
   Held<protocol::SimpleTempleMonument> m_OlympusGarrsionInfo;
-  std::map<int, Held<protocol::TroopGroupDetail>> m_OlympusGarrsionTroopDetail;  // by group
+  std::map<int, Held<protocol::TroopGroupDetail>> m_OlympusGarrsionTroopDetail;  // by army ID
   KeptRows m_tableListItemCache{kPage, "Row"};
   Wanted m_openRequest, m_detailRequest, m_recallRequest;
 } state;
@@ -48,7 +48,7 @@ bool IsRoyalCity() { return state.m_tile == zgame::Tile{kRoyalCity, kRoyalCity};
 
 void Reinforce() { TileMenu_Run(MENUFUNC_ReinForce, WildMap_TargetAt(state.m_tile), {}); }
 
-// ---- Calling a group home
+// ---- Recalling an army
 
 void Olympus_Garrison_EventArmyBack(int groupID) {
   const Group& group = Olympus_Garrison_GetArmyInfo(groupID);
@@ -61,7 +61,7 @@ void Olympus_Garrison_EventArmyBack(int groupID) {
 void Olympus_Garrison_EventSpeedup(int marchID) { SpeedUp_OpenSpeedUpPage(enProgType_March, marchID); }
 void Olympus_Garrison_EventOpenDetail(int groupID) { Olympus_Garrison_ChangeTroopDetailState(groupID); }
 
-// ---- A row
+// ---- List rows
 
 void PaintMarch(const Node& head, const Group& group) {
   const bool marches = group.marchid() > 0;
@@ -101,7 +101,7 @@ Layout MakeRow(const Group& group, bool playerIsHere) {
 
 // ---- The page
 
-// From now on the server tells every change as well.
+// From now on, the server also sends a notification for each change, until MONUMENT_REINFORCE_SYNC_FLAG_REQ.
 void RequestGarrison() { Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y); }
 
 void PaintCaptain(const Page& page) {
@@ -153,7 +153,7 @@ void Olympus_Garrison_RefreshPage() {
   const auto [playerIsHere, ownGroup] = Olympus_Garrison_IsMeGattisoned();
   std::vector<const Group*> groups;
   for (const Group& group : Groups()) groups.push_back(&group);
-  // The captain stands first.
+  // The captain's army comes first.
   std::ranges::sort(groups, Olympus_Garrison_SortArmy_CompsArmyWidget,
                     [](const Group* group) -> const Group& { return *group; });
   std::ranges::stable_partition(groups, [](const Group* group) { return group->userid() == Captain(); });
@@ -167,7 +167,7 @@ void Olympus_Garrison_RefreshPage() {
 
 void Olympus_Garrison_Close() { UI_ClosePageLayerByName(kPage); }
 
-// ---- What is known
+// ---- Stored data
 
 void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison) {
   state.m_OlympusGarrsionInfo = garrison;
@@ -228,14 +228,14 @@ void Olympus_Garrison_ArmyBackConfirm(int groupID) {
   const Group group = Olympus_Garrison_GetArmyInfo(groupID);
   if (!group.has_groupid()) return;
   if (group.marchid() <= 0) {
-    Soldier_Send_OccupyBack(state.m_tile.x, state.m_tile.y, OCCUPY_MONUMENT_MARCH, groupID);  // from a temple too
+    Soldier_Send_OccupyBack(state.m_tile.x, state.m_tile.y, OCCUPY_MONUMENT_MARCH, groupID);  // also for temples
     return Olympus_Garrison_Close();
   }
   if (IsMe(group.userid())) return TroopProgList_OpenRecallItemMessageBox(group.marchid());
   Request(MONUMENT_REINFORCE_KICK_GROUP_REQ, group.marchid(), state.m_recallRequest);
 }
 
-// ---- What a group consists of
+// ---- Details of an army
 
 bool Olympus_Garrison_CompsArmyType(const protocol::ProArmyInfo& one, const protocol::ProArmyInfo& other) {
   return one.armytype() > other.armytype();
@@ -266,7 +266,7 @@ void Olympus_Garrison_ChangeTroopDetailState(int groupID) {
   }
 }
 
-// ---- The server tells
+// ---- Responses and notifications
 
 void Olympus_Msg_OnMonumentTroopAck(Held<protocol::SimpleTempleMonument> garrison) {
   const bool wanted = Answered(state.m_openRequest), empty = garrison->captainuid() == 0;
@@ -285,7 +285,7 @@ void Olympus_Msg_OnGarrsionTroopDetailNew(Held<protocol::TroopGroupDetail> group
   if (Answered(state.m_detailRequest)) Olympus_Garrison_ChangeTroopDetailState(group->groupid());
 }
 
-// For the list of marches: the best heroes first.
+// Sorts the heroes by descending quality and level for the list of marches.
 void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
   Answered();
   auto& heroes = *group.edit().mutable_hero();
@@ -297,7 +297,7 @@ void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
 }
 
 namespace {
-// The group goes home: the server tells that of the list. A refusal is explained as any other.
+// After a success, a notification removes the army from the list. Errors are shown as usual.
 bool HandleRecallResult(const protocol::CommonAckInfo& answer) {
   if (answer.code() == 0) Answered(state.m_recallRequest);
   return answer.code() == 0;

@@ -13,7 +13,7 @@
 namespace {
 constexpr double kMargin = 10;
 
-// Cells "Hero1", "Hero2"... of rows, as many to each as its template has; those beyond the end are hidden.
+// Adds as many list rows as needed. A row has the cells "Hero1", "Hero2" and so on; cells that aren't needed are hidden.
 template <class List, class Paint>
 void AddCells(ListView detail, Layout (*newRow)(), const std::string& cellName, const List& list, int limit,
               const Paint& paint) {
@@ -61,7 +61,7 @@ void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
            });
 }
 
-// The row grows by the detail, and its head stays on top.
+// Sets the height of the details. The row grows with them, and its head stays on top.
 void SetHeight(const Node& row, double detail) {
   const Node head = UI_GetNode(row, "Head");
   const double width = row.getContentSize().width;

@@ -26,12 +26,12 @@ Wanted GODLORD_ID;
 
 namespace {
 constexpr char kPage[] = "UI/TopBattle_Lord_Skill";
-constexpr int kFirstSkill = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP, kSkillCount = 6;  // two of them are still to come
+constexpr int kFirstSkill = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP, kSkillCount = 6;  // the last two are "coming soon"
 constexpr int kReady = 1;
 constexpr Color kActiveColor{42, 146, 34}, kCooldownColor{255, 0, 0};
 
 struct State {
-  MapTarget m_target;  // without a server there is none
+  MapTarget m_target;  // server ID 0: no target
   Held<protocol::GodSkillList> m_skills;
   int m_skill = kFirstSkill;
   Wanted m_wanted;
@@ -51,7 +51,7 @@ bool IsCoolingDown(const protocol::GodSkillInfo& info) {
   return info.skillstatus() != kReady && info.skillnextstarttime() > GetCurrServerTime();
 }
 
-// ---- What a running skill brings
+// ---- Effects of an active skill
 
 constexpr int kTaxed[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN};
 
@@ -74,7 +74,8 @@ void PaintTime(const Page& page, const protocol::GodSkillInfo& info) {
   timeLeft.startTimer(GetSecondsLeft(IsCoolingDown(info) ? info.skillnextstarttime() : info.skillendtime()));
 }
 
-// The shop is an event's. Until the events are known, it is reached over their list.
+// Opens the god lord's shop, which is an event. If the list of events hasn't been received yet, opens the event center
+// instead, and the shop follows when the list arrives.
 void OpenShop() {
   if (!Event_HasEventByType(SOLO_EVENT_GOD_SKILL_SHOP)) {
     GODLORD_ID.Ask();
@@ -149,7 +150,7 @@ void Olympus_OpenGodlordSkillPage(const MapTarget& target, Held<protocol::GodSki
   OnTouch(page, "Shop", OpenShop);
   Say(page, "Caption", "LC_BUILD_Trade_release");
   OnTouch(page, "Use", ConfirmCast);
-  const Node tabs = UI_GetNode(page, "Tabs");  // from the page of titles, and back to it
+  const Node tabs = UI_GetNode(page, "Tabs");  // switch between this page and the page of titles, which is below it
   tabs.setVisible(target.server == 0);
   Say(tabs, "Titles", "LC_TopBattlefield_temple_button2");
   OnTouch(tabs, "Titles", [] { UI_ClosePageLayerByName(kPage); });

@@ -17,17 +17,17 @@
 #include "protobuf/temple3.pb.h"
 
 namespace {
-constexpr int kOnlyRefresh = 4;  // an answer that nobody asked for
+constexpr int kOnlyRefresh = 4;  // the server sends this without a request
 
 struct State {
-  int64_t m_userID = 0;  // who is to get a title, until the government is known
+  int64_t m_userID = 0;  // the player who gets a title as soon as the list of titles has been received
   Wanted m_governmentRequest, m_changeRequest;
 } state;
 
 int MyRank() { return Olympus_Job_GetRankByUserID(GetAccountData().GetPlayerUserID()); }
 int RankOf(int titleID) { return GetGameData(DataFileTitle, titleID).GetInt("Rank"); }
 
-// An officer's equals are the king's affair.
+// An officer can't give a title to another officer; only the king can.
 bool CanGive(int titleID, int64_t userID) {
   if (MyRank() > kOfficersRank) return false;
   const bool toEqual = MyRank() == kOfficersRank && Olympus_Job_GetRankByUserID(userID) == kOfficersRank;
@@ -55,7 +55,8 @@ void Olympus_Job_OpenForEmploy(int64_t userID, bool employ) {
 void Olympus_Job_OpenForEmployInner() { TitlePages_Open(TITLE_TYPE_KING, state.m_userID); }
 void Olympus_Job_RefreshJobPage() { TitlePages_Refresh(TITLE_TYPE_KING); }
 
-// Who grants titles does so where his own rank counts, whatever map he looks at.
+// To give a title, requests the government of the kingdom where the player's own title counts. Otherwise, that of the
+// kingdom in view.
 void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose) {
   const zgame::CAccountData& account = GetAccountData();
   const int rank = purpose == g_Olympus_Job_Employ ? Olympus_Job_GetMyTitleRank() : 0;

@@ -28,7 +28,7 @@ Page OpenIntroduction(std::string_view title) {
 
 Layout AddRow(const Page& page, Control kind) { return UI_AddRow(UI_GetListView(page, "Rules"), UI_GetNode(page, kind)); }
 
-// As high as its text needs, with some air.
+// Adds a text row that is as high as its text, plus a margin.
 void AddText(const Page& page, Control kind, std::string_view textKey) {
   const Layout row = AddRow(page, kind);
   Say(row, "Text", textKey);
@@ -54,7 +54,7 @@ void AddColumns(const Page& page, Control kind, std::string_view left, std::stri
   row.setContentSize(row.getContentSize().width, height + 10);
 }
 
-// How long the city must be held in its first war, its second, and so on. The table begins with the last.
+// Shows how long the city must be held in its first war, second war and so on. The table lists them in reverse order.
 void AddOccupationTimes(const Page& page) {
   AddColumns(page, "ColumnHead", GetGameTextChar("LC_MAP_Olympus_rule_5"), GetGameTextChar("LC_MAP_Olympus_rule_6"));
   const auto times = GetEntries(GetConstText("MonumentOccupyTime"));
@@ -93,7 +93,7 @@ struct TitleText {
 };
 struct TopBattleTexts {
   const char *description, *war;
-  CityState titles;  // the header over them
+  CityState titles;  // heading of the section about titles
   TitleText title[4];
 };
 constexpr TopBattleTexts kTemple{"LC_TopBattlefield_temple_detail1",
@@ -126,7 +126,7 @@ void Olympus_UI_OpenTopBattleIntroducePage(int templeID) {
   for (const auto& [name, text] : texts.title) AddColumns(page, "Columns", GetGameTextChar(name), GetGameTextChar(text));
 }
 
-// ---- The next war
+// ---- Countdown to the next war
 
 namespace {
 void PaintCountdown() {

@@ -1,4 +1,4 @@
-// What the server tells everybody of its map. Nearly all of it runs over the screen as a line.
+// Notifications to all players of a kingdom. Most of them are shown as a line of text that moves across the screen.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Royal.h"
@@ -33,7 +33,7 @@ void ShowMarquee(std::string_view textKey, const std::vector<std::string>& names
 std::string NameOfTitle(int titleID) { return GetGameTextChar(GetGameData(DataFileTitle, titleID).GetChar("Name_LC")); }
 std::string NameOf(const SimpleMonument& holder) { return FullName(holder.name(), holder.alliance().abbr()); }
 
-// Players choose their names.
+// Player names may contain markup tags, which must not take effect.
 std::string Compose(protocol::ParamsStr text) {
   for (std::string& value : *text.mutable_strpara()) value = PlainText(value);
   return GetResultOfParamsStr(text);
@@ -41,7 +41,7 @@ std::string Compose(protocol::ParamsStr text) {
 
 void UpdateHolder(const SimpleMonument& holder) {
   auto city = Olympus_Msg_GetOlympusDetail();
-  if (!city) return;  // the notice counts all the same
+  if (!city) return;  // no data of the royal city has been received for the kingdom in view
   if (holder.pos().serverid() != GetAccountData().GetCurrentViewServerID()) return;
   *city.edit().mutable_simple() = holder;
   Olympus_Msg_SetOlympusDetail(city);

@@ -28,7 +28,7 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_MenuNew";
 constexpr Color kPurple{126, 66, 250}, kBrown{99, 67, 52}, kWhite{255, 255, 255};
 
-// How the holder stands to the server whose city it is, and to the player.
+// The holder of the royal city, and whether he is a conqueror from another kingdom or an enemy of the player.
 struct Holder {
   const protocol::SimpleMonument& city;
   bool exists = city.presidentid() > 0;
@@ -42,7 +42,7 @@ struct Holder {
   }
 };
 
-// ---- Who holds the city
+// ---- The holder
 
 void PaintFrame(const Node& door, const Holder& holder) {
   const Node glow = UI_GetNode(door, "Glow");
@@ -95,7 +95,7 @@ void PaintState(const Node& panel) {
   UI_ShowPeriod(panel, 0, state.end);
 }
 
-// ---- What leads on
+// ---- Buttons
 
 struct Choice {
   const char *button, *caption;

@@ -42,7 +42,7 @@ HolderChoice CommandChoice(const char* caption, int function) {
   return {caption, [function] { TileMenu_Run(function, HolderMenu_Place(), {}); }};
 }
 
-// Who holds the city defends it. In peace one gives to it, and in war everybody else may come for it.
+// The holding alliance can reinforce the city during a war, all others can attack it. During peace, players can donate.
 std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
   const int holders = city.alliance().allianceid();
   const bool war = GetMapManager().IsOlympusRoyalWarEnable();
@@ -109,7 +109,7 @@ void Olympus_OpenPopMenu() {
   CommMsg_AskForPlayers(request);
 }
 
-// War may break out while it is open.
+// Refreshes the open menu: a war may start meanwhile.
 static void PaintPopMenu() {
   const auto record = Olympus_Msg_GetOlympusDetail();
   const Page page = HolderMenu_Of({kRoyalCity, kRoyalCity});

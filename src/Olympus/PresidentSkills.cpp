@@ -60,7 +60,7 @@ int Olympus_SkillGetConvertSkillId(int skillID) {
   return ready == std::end(kStrikes) ? skillID : *ready;
 }
 
-// The news that it is over may have been lost.
+// Also checks the time, because the notification about the end may have been lost.
 bool IsStrikeUnderWay(const protocol::PresidentSkill& skill) {
   constexpr int64_t kMaxDelay = 10'000;
   const int64_t strikeTime = skill.willtakeeffecttime();

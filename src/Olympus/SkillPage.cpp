@@ -25,7 +25,7 @@ constexpr char kPage[] = "UI/Olympus_Skill";
 constexpr int kSkillCount = 6;
 
 struct State {
-  MapTarget m_target;  // without a server there is none
+  MapTarget m_target;  // server ID 0: no target
   int m_skill = 1;
 } state;
 
@@ -38,7 +38,7 @@ std::string GroundLabel(const MapTarget& target) {
                      true);
 }
 
-// Whom the skill meets, as he is called.
+// Returns the name of the target's owner, or its coordinates if nobody owns it.
 std::string TargetName(const MapTarget& target) {
   const zgame::CWildMapBuilding& object = target.object;
   if (!object) return GroundLabel(target);
@@ -50,7 +50,7 @@ std::string TargetName(const MapTarget& target) {
 }
 
 void Cast(int skill, const MapTarget& target) {
-  if (NeedsCity(skill) && !target.object) return Tip("LC_ALERT_INVALID_SKILL_TARGET");  // it has moved away
+  if (NeedsCity(skill) && !target.object) return Tip("LC_ALERT_INVALID_SKILL_TARGET");  // the city has been relocated
   Packet_Full(MONUMENT_RELEASE_SKILL_REQ, SkillRelease(Olympus_SkillGetConvertSkillId(skill), target));
   UI_ClosePageLayerByName(kPage);
   StartClosePanel();

@@ -1,4 +1,4 @@
-// The strikes of the gods on the world map, and the page that tells of those to come.
+// The king's strikes on the world map, and the page that lists the next ones.
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/MenuBar.h"
@@ -34,8 +34,8 @@ struct Effect {
   Particle particle;
 };
 struct State {
-  std::vector<Effect> m_effects;                        // targets and strikes
-  std::map<std::pair<int, int>, ImageView> m_scorched;  // by skill and server
+  std::vector<Effect> m_effects;                        // target markers and strike animations
+  std::map<std::pair<int, int>, ImageView> m_scorched;  // scorch marks, by skill ID and server ID
 } state;
 
 Tile PlaceOf(const PresidentSkill& skill) { return {skill.pos().pos().xpos(), skill.pos().pos().ypos()}; }
@@ -61,7 +61,7 @@ void RemoveEffect(int skillID, std::string_view file) {
   state.m_effects.erase(found);
 }
 
-// What the royal city itself does meanwhile.
+// Starts or stops an effect on the royal city, which is shown while strikes are prepared.
 void SetCityEffect(const char* file, bool plays) {
   const Node city = GetActorManager().GetWildRoyalBuilding().GetNode();
   Particle effect = Particle(city.getChildByName(file));
@@ -92,7 +92,7 @@ void ShowStrike(const PresidentSkill& skill, int why) {
   ShowScorchMark(skill.skillid(), skill.releaseserverid(), PlaceOf(skill));
 }
 
-// It is over, and its mark with it.
+// Removes the target marker and, once the skill can be cast again, the scorch mark.
 void EndStrike(const PresidentSkill& skill) {
   RemoveEffect(skill.skillid(), kTarget);
   if (skill.status() == MOUNUMENT_SKILL_STATUS_NORMAL) Olympus_SkillRmovePresidentSkillScorchEffect(skill.skillid());
@@ -108,7 +108,7 @@ void UpdateStrike(const PresidentSkill& skill, int why) {
   charges ? AddEffect(skill, kTarget, enMapZorder_Land, true).Play() : SetCityEffect(kFocus, true);
 }
 
-// Land around the place is lost to everybody but those who hold the royal city.
+// Removes the land tiles around the target, except those of the alliance that holds the royal city.
 void RemoveLand(Tile place) {
   const zgame::DataRow row = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY);
   const auto city = Olympus_Msg_GetOlympusDetail();
@@ -177,7 +177,7 @@ void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike) {
   const auto found = std::ranges::find(state.m_effects, Particle(strike), &Effect::particle);
   if (found == state.m_effects.end() || found->particle.GetName() != kStrike) return;
   const Tile place = zgame::UnpackTile(found->particle.GetTargetTilePos());
-  zgame::CZGUtils::CallSendWildMapViewRequest();  // of what he sees, wherever that is
+  zgame::CZGUtils::CallSendWildMapViewRequest();  // for the visible area, not the target
   ShowScorchMark(found->skill, found->server, place);
   RemoveLand(place);
 }

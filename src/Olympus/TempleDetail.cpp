@@ -13,7 +13,7 @@
 #include "protobuf/temple3.pb.h"
 
 namespace {
-constexpr double kMargin = 10;  // below a text of several lines
+constexpr double kMargin = 10;  // below a text with several lines
 
 void ShowBonus(const Page& page, const zgame::TempleInfo& temple, bool subordinate) {
   for (const char* name : {"BonusTitle", "Bonus"}) Show(page, name, !subordinate);

@@ -35,9 +35,9 @@ constexpr Color kWarTint{162, 52, 224}, kRed{255, 64, 59}, kBlue{59, 230, 255};
 Wanted listRequest;
 
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
-bool IsPlayersKingdom() { return ServerInView() == GetAccountData().GetLocationServerID(); }  // the map knows its temples
+bool IsPlayersKingdom() { return ServerInView() == GetAccountData().GetLocationServerID(); }  // the host has its temples
 
-// "Alliance: (PRC)Practice". The kingdom stands before it where people of many meet.
+// Returns a line such as "Alliance: (PRC)Practice". With a kingdom, its number comes before the name.
 std::string Line(const char* prefixKey, const std::string& name, const std::string& abbr, int kingdom = 0) {
   std::string line = GetGameTextChar(prefixKey);
   if (kingdom) line += (line.ends_with(' ') ? "#" : " #") + std::to_string(kingdom) + " ";
@@ -55,7 +55,7 @@ Layout AddRow(const Page& page, const char* kind, zgame::Tile tile) {
   return row;
 }
 
-// An alliance may have no leader yet whom the map knows.
+// Returns 0 if the map hasn't received the portrait of the alliance's leader.
 int64_t KnownLeader(int64_t leader, int icon) { return icon > 0 ? leader : 0; }
 
 void ShowPortrait(const Node& row, int64_t user, int icon, const std::string& avatar, const char* nobody) {
@@ -64,7 +64,7 @@ void ShowPortrait(const Node& row, int64_t user, int icon, const std::string& av
   if (user > 0) CommUIFunc_SetPlayerAvatar(user, icon, avatar, portrait);
 }
 
-// ---- A kingdom's own map
+// ---- The map of a kingdom
 
 void ShowGod(const Node& row, int god, int kingdom) {
   const bool known = god >= enGodApollo && god <= enGodAthena;
@@ -94,7 +94,7 @@ void AddTemple(const Page& page, const SimpleTempleTile& temple) {
   const zgame::Tile tile = zgame::UnpackTile(temple.misc());
   const TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(tile.x, tile.y);
   const bool war = info && Util_IsMineServerRunningZVZ();
-  if (war && info.GetSubordingStr().empty()) return;  // it goes with the one that commands it
+  if (war && info.GetSubordingStr().empty()) return;  // it belongs to the holder of the temple that commands it
   const protocol::SimpleAlliance& alliance = temple.alliance();
   const bool held = alliance.allianceid() > 0;
   const Layout row = AddRow(page, war ? "BigRow" : "Row", tile);
@@ -109,7 +109,7 @@ void AddTemple(const Page& page, const SimpleTempleTile& temple) {
   Write(row, "Second", WoldMapMsg_GetWildTempleDescription(info, 1).first);
 }
 
-// ---- The map of the peak battle
+// ---- The map of the top battle
 
 struct TopBattleMarks {
   bool mine, fights, royal;

@@ -42,7 +42,7 @@ int IdOf(const CWildMapBuilding& temple) {
 }
 Page MenuOf(const CWildMapBuilding& temple) { return temple ? HolderMenu_Of(PlaceOf(temple)) : Page(); }
 
-// ---- What may be done there
+// ---- Buttons
 
 enum class Offer { Look, Defend, Attack };
 
@@ -82,7 +82,7 @@ Offer OfferInTopBattle(const CWildMapBuilding& building) {
   return mine ? Offer::Defend : Offer::Attack;
 }
 
-// ---- Who holds it
+// ---- The holder
 
 Holder HolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
@@ -100,7 +100,7 @@ Holder HolderOf(const CWildMapBuilding& building) {
 Holder TopBattleHolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const std::string& abbr = temple.allianceabbr();
-  const auto from = [&](int kingdom, const std::string& name) {  // the player's own stands there too
+  const auto from = [&](int kingdom, const std::string& name) {  // shows the kingdom even if it is the player's own
     return "#" + std::to_string(kingdom) + FullName(name, abbr);
   };
   const int64_t occupier = temple.oneoccupyinguid();
@@ -145,7 +145,8 @@ void WorldMap_RefreshTemplePopMenu(const CWildMapBuilding& temple) {
   ShowChoices(page, temple, OfferAt(temple), [temple] { WorldMap_OpenTempleDetail(temple); });
 }
 
-// Whoever wins the royal city wins it too.
+// For a temple that another one commands during a kingdom war. It can't be attacked, and shows the end of the war for the
+// royal city.
 void WorldMap_RefreshOutTempleInOlympusWarPopMenu(const CWildMapBuilding& temple) {
   const Page page = MenuOf(temple);
   if (!page) return;

@@ -1,4 +1,4 @@
-// What happens on the battlefield: orders during a lesson, drops, kills, and monsters that the player meets for the first time.
+// Events on the battlefield: orders during a lesson, drops, kills and new monsters.
 #include "Cinematic/BattleGuide.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/TextBox.h"
@@ -42,7 +42,7 @@ void ShowDragAgain() {
 }
 void ShowConvergeTip() { Tip("LC_ALERT_Newguide_guidewarning_2"); }
 
-// He may do it while he is still being told how.
+// The player may follow the instructions before the guide has finished its text.
 void FinishLesson(int event) {
   Cinematic_Guide_FinishWaitingEvent(event);
   Cinematic_Guide_NeedNotSpeak();
@@ -87,7 +87,7 @@ bool gamestate_checkInCinematicPauseState() {
   return lesson != Lesson::None;
 }
 
-// ---- Drops: they jump out of the fallen enemy, then fly into the chest
+// ---- Drops: they fall out of the killed enemy, then fly into the chest
 
 namespace {
 void PutInChest(const Node& item) {
@@ -121,7 +121,7 @@ void gamestate_generalbattlestate_DisplayDropItem(const std::vector<Node>& items
   }
 }
 
-// ---- Kills: up to three notices, the newest in the first place
+// ---- Kills: up to three messages, the newest at the first position
 
 void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID) {
   constexpr const char* kPlaces[] = {"Newest", "Second", "Oldest"};
@@ -161,7 +161,7 @@ void gamestate_generalbattlestate_SyncNewMonsterNTF(const protocol::ShowNewMonst
 namespace {
 constexpr char kMonsterPage[] = "UI/Dungeon_NewMonsters";
 
-// Three ratings of up to five stars.
+// Shows three ratings of up to five stars. Returns false if the text doesn't contain three.
 bool ShowRatings(const Page& page, const std::string& attributes) {
   constexpr int kFirstPanel = 4, kFirstStar = 2, kMost = 5;
   const std::vector<std::string> ratings = Split(attributes, '#');
@@ -208,7 +208,7 @@ void OpenMonsterPage(const Node& button) {
 }
 }  // namespace
 
-// Each is announced once.
+// Shows a button for a new monster when it appears for the first time. The button opens the page of the monster.
 void gamestate_generalbattlestate_AppearNewMonster(int heroID, const CHeroTeam& team) {
   const Page bar = Bar();
   std::vector<int>& waiting = battle.m_NewMonsterIDList;

@@ -1,4 +1,4 @@
-// A battle stops and goes on as the server says; one that is computed here needs nobody's word.
+// Pauses and resumes a battle. The server has to confirm it, unless the battle is computed on the device.
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"
@@ -20,7 +20,7 @@ using zgame::CHeroBattle;
 namespace {
 constexpr char kPausePage[] = "UI/GeneralFight_Pause";
 
-// So is one that has ended: no server answers for it any more.
+// Also returns true for a battle that has ended, because the server no longer responds then.
 bool NeedsNoServer(bool tellServer) {
   return !tellServer || battle.m_pveFightResult || CHeroBattle::GetInstance().GetIsClientComputeOnly();
 }
@@ -96,7 +96,7 @@ void gamestate_generalbattlestate_OpenInGameMenu() {
   gamestate_generalbattlestate_pause();
 }
 
-// ---- The time
+// ---- The countdown
 
 void gamestate_generalbattlestate_PauseTime() { GetCountDown().stopTimer(); }
 void gamestate_generalbattlestate_RestartTime() {

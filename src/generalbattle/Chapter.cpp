@@ -25,7 +25,7 @@ using zgame::DataRow;
 namespace {
 struct State {
   Held<ChapterList> m_chapters;
-  bool m_complete = false;  // all of them, as the server answers; what it sends by itself may be a part
+  bool m_complete = false;  // true after the response with all chapters; a notification may contain only some
   bool m_nextEliteListed = false;
   Action m_onReceived;
   Wanted m_chaptersRequest, m_awardRequest;
@@ -37,7 +37,7 @@ bool IsInEliteList(int stage) { return IsEventStage(stage) || CheckDungeonIsElli
 
 const auto& StagesOf(const OneChapter& chapter, bool elite) { return elite ? chapter.elitelist() : chapter.list(); }
 
-// The record of a stage, made when there is none.
+// Returns the record of a stage, and creates it if it doesn't exist.
 OneDungeon& EnsureRecord(int stage) {
   if (const Held<OneDungeon> known = GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) return *known.share();
   const Held<OneChapter> known = GeneralBattleChapterDungeon_GetChapterInfoById(ChapterOf(stage));
@@ -56,7 +56,8 @@ int ExtraChallenges(const DataRow& stage) {
 void GeneralBattleChapterDungeon_ResetNewNormalDungeon() {
   if (state.m_chapters->nextdungeonid() > 0) EnsureRecord(state.m_chapters->nextdungeonid());
 }
-// An elite stage needs its chapter, and the one before it.
+// Opens the next elite stage if its chapter is open. The first one also needs a victory in stage 103, any other one needs
+// the previous elite stage to be open.
 void GeneralBattleChapterDungeon_ResetNewElliteDungeon() {
   constexpr int kRequiredStage = 103;
   const int next = state.m_chapters->nextelitedungeonid(), before = GetPreElliteDungeonId(next);
@@ -75,7 +76,7 @@ void GeneralBattleChapterDungeon_ResetNewFreshDungeon() {
   GeneralBattleChapterDungeon_ResetNewElliteDungeon();
 }
 
-// The first stage of the same event that isn't won yet.
+// Returns the first open stage of the same treasure hunt that the player hasn't won yet; `stage` if there is none.
 int GeneralBattleChapterDungeon_GetNextFocusDungeonId(int stage) {
   for (const protocol::EventDungeonInfo& open : AccountData_GetEventDungeonInfo()->dungeonlist()) {
     if (ChapterOf(open.dungeonid()) == ChapterOf(stage) && !generalbattle_checkDungeonPassed(open.dungeonid()))
@@ -197,14 +198,14 @@ Challenges ChallengesOf(int stage) {
   const Held<OneDungeon> record = GeneralBattleChapterDungeon_GetDungeonInfoById(stage);
   const int total = CheckDungeonIsEllite(stage) ? most + ExtraChallenges(row) : most;
   const int allowed = CheckDungeonIsEllite(stage) && record ? record->maxchallengecnt() : total;
-  return {true, std::max(0, allowed - record->challengecnt()), std::max(allowed, total)};  // some were bought
+  return {true, std::max(0, allowed - record->challengecnt()), std::max(allowed, total)};  // with added challenges
 }
 bool MayAddChallenges(int stage) {
   if (!CheckDungeonIsEllite(stage) || !GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) return false;
   return state.m_nextEliteListed || stage != state.m_chapters->nextelitedungeonid();
 }
 
-// ---- Changes
+// ---- Updates
 
 void GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(const protocol::PVEResult& result) {
   if (!result.has_dungeoninfo() || !state.m_chapters) return;
@@ -279,7 +280,7 @@ void ResetChapterDungeonFields() {
 }
 
 void ShowDrops(const Node& row, const ItemList& drops) {
-  constexpr int kFirst = 1231, kPlaces = 4;  // the others follow downwards
+  constexpr int kFirst = 1231, kPlaces = 4;  // the next icons have descending numbers
   for (int place = 0; place < kPlaces; ++place) {
     const Node icon = UI_GetNode(row, kFirst - place);
     icon.setVisible(place < static_cast<int>(drops.size()));

@@ -28,7 +28,7 @@ using namespace zgame;
 
 namespace {
 struct State {
-  int m_stage = 0, m_chapter = 0;  // the chapter on the page, and the stage that leads there and tells its kind
+  int m_stage = 0, m_chapter = 0;  // the stage in view, which also determines the tab, and its chapter
   bool m_nextChapterTip = false;
 } state;
 
@@ -41,8 +41,8 @@ Tab TabOf(int stage) { return IsEventStage(stage) ? kEvents : CheckDungeonIsElli
 // ---- Tabs
 
 void OpenElite() {
-  constexpr int kChapter = 2, kStage = 6;  // opens them
-  // While the chapter of the next one is closed, the last one is where the player stands.
+  constexpr int kChapter = 2, kStage = 6;  // the stage that opens elite stages
+  // If the next elite stage is still closed, opens the previous one.
   const int next = GeneralBattleChapterDungeon_GetNextDungeonID(true);
   const int stage = generalbattle_checkDungeonOpened(next) ? next : GetPreElliteDungeonId(next);
   if (generalbattle_CheckHasOpenedElliteDungeon() && generalbattle_checkDungeonOpened(stage))
@@ -58,7 +58,7 @@ void EventClickSwitchDungeonType(int tab) {
   }
 }
 
-// A closed one is grey.
+// A closed tab is gray.
 void ShowTabState(const Node& tab, bool open) {
   constexpr Color kOpen{0xff, 0xf1, 0x6a}, kClosed{0x3d, 0x2f, 0x24};
   for (const char* picture : {"Picture", "Symbol", "Frame", "Back"}) UI_SetGray(UI_GetNode(tab, picture), !open);
@@ -80,9 +80,9 @@ void ShowTabs(const Page& page) {
   generalbattle_RefreshDungeonPageTab(page);
 }
 
-// ---- The ways to other chapters
+// ---- Changing the chapter
 
-// Its senate level stands in a text; none: nobody can go there yet.
+// Returns a text with the senate level that the next chapter needs. Says that it is closed if there is no such chapter yet.
 std::string NextChapterNeeds(const char* key) {
   constexpr int kNever = 99;
   const DataRow next = GetGameData(DataFileChapter, state.m_chapter + 1);
@@ -127,7 +127,7 @@ void ShowArrows(const Page& page) {
 }
 
 void OpenHeroes() {
-  if (UI_HasPageLayer("UI/Hero_Detail")) return generalbattle_closeDungeonPage();  // the player came from there
+  if (UI_HasPageLayer("UI/Hero_Detail")) return generalbattle_closeDungeonPage();  // the campaign was opened from there
   Hero_Hall_Open();
 }
 
@@ -142,7 +142,7 @@ void SetUpPage(const Page& page) {
   Tasks_Changed.on(page, generalbattle_DungeonPageTaskPanelRefresh);
 }
 
-// Where a slide that was under way would have led doesn't matter any more.
+// Stops a running change of the chapter, because the page now opens at another stage.
 void EndSlide(const Page& page) {
   const Node curtain = UI_GetNode(page, "Curtain");
   curtain.stopAllActions();
@@ -198,7 +198,7 @@ void generalbattle_RefreshDungeonPageTab(Page page) {
   }
 }
 
-// A curtain crosses the page. While it covers everything, the chapter changes.
+// Moves a curtain across the page. The chapter changes while the curtain covers everything.
 void generalbattle_ChaperSlider(const Page& page, bool toLeft, bool elite) {
   constexpr double kStep = 0.8 / 3, kWidth = 1350;
   constexpr Point kLeft{-kWidth / 2, 568}, kMiddle{320, 568}, kRight{kWidth, 568};

@@ -8,7 +8,7 @@
 
 using protocol::EventDungeonInfo;
 
-// The chapters of events that have something to win now, each by its last open stage.
+// The list of open treasure hunts. Each row opens the last open stage of its chapter.
 namespace {
 constexpr char kPage[] = "UI/GeneralFight_Dungeon_1_EventList";
 
@@ -33,7 +33,7 @@ void GeneralBattleChapterDungeon_OpenEventDungeonList() {
   if (!events) return;
   if (!HasOpenedEventChapters()) return Tip("LC_MAP_Chapter_50_noopen");
   if (UI_HasPageLayer(kPage)) return;
-  std::map<int, const EventDungeonInfo*> last;  // by chapter
+  std::map<int, const EventDungeonInfo*> last;  // the last open stage of each chapter
   for (const EventDungeonInfo& open : events->dungeonlist()) {
     const EventDungeonInfo*& known = last[ChapterOf(open.dungeonid())];
     if (!known || open.dungeonid() > known->dungeonid()) known = &open;

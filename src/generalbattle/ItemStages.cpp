@@ -38,7 +38,7 @@ ItemWay SourceOf(int stage, int place) {
   return {StagePicture(stage, place), NameOf(stage), EventClickItemSourceOfDungeon, stage};
 }
 
-// The first pack with the hero to whom the piece belongs.
+// Adds the first pack that contains the hero of these fragments.
 void AddPack(std::vector<ItemWay>& ways, int item) {
   const auto hero = g_hero_PiecesReverse->find(item);
   if (hero == g_hero_PiecesReverse->end() || !g_IAPListInfo) return;

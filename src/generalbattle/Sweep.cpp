@@ -24,10 +24,10 @@ constexpr char kPage[] = "UI/GeneralFight_DungeonSwap";
 constexpr int ElitSwapCount = 10, TreasureHuntCount = 5;
 
 struct State {
-  Held<protocol::DungeonWipeoutAck> m_answer;  // whose awards are shown one after the other
+  Held<protocol::DungeonWipeoutAck> m_answer;  // its rewards are shown one after the other
   int m_schedule = 0, m_shown = 0;
 } state;
-Wanted sweepRequest, challengeRequest;  // sweeps, and challenges for an item
+Wanted sweepRequest, challengeRequest;  // the requests for sweeps and for more challenges
 
 int SeriesOf(int stage) {
   return GetGameData(DataFileDungeon, stage).GetInt("IsEventDungeon") > 0 ? TreasureHuntCount : ElitSwapCount;
@@ -50,7 +50,7 @@ void Sweep(int kind, int count) {
   Request(RPG_DUNGEON_WIPE_REQ, request, sweepRequest);
 }
 
-// ---- The awards
+// ---- The rewards
 
 void AddAwards(const Page& page, const ItemList& items) {
   constexpr size_t kPlaces = 4;
@@ -65,7 +65,7 @@ void StopShowingAwards() {
   state = {};
 }
 
-// Who came for an item, and has enough of it now, goes back to where he needs it.
+// If the player came from the page about an item and now has enough of it, also closes that page and the page of the stage.
 void CloseSweepPage() {
   UI_ClosePageLayerByName(kPage);
   StopShowingAwards();
@@ -89,7 +89,7 @@ void GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK(Held<protocol::Dunge
   state.m_schedule = AddSchedule(GeneralBattle_SwapAddAwardItem, kSecondsBetween, sweeps - 1);
 }
 
-// The page of the stage paints itself anew once the new counts are there.
+// Requests the new number of challenges, which refreshes the page of the stage.
 void Dungon_CHALLENGE_CNT_ACK() {
   if (Answered(challengeRequest)) RequestForChapterDungeonInfo([] {});
 }

@@ -79,7 +79,7 @@ TEST(ArmyReplay, PlaysABattleFromAMailAndReturnsToTheMap) {
   EXPECT_TRUE(FightFunction_GetCurAttacker().IsCurrentActionAt(enActionState_Attack));
   EXPECT_TRUE(FightFunction_GetCurDefender().IsCurrentActionAt(enActionState_Attack));
   EXPECT_EQ(game.text(kPage, "Right", "Percent"), "100%");
-  game.run(6.1);  // the sixth round shows five seconds
+  game.run(6.1);  // the bars then show the state after five seconds
   EXPECT_EQ(game.text(kPage, "Left", "Troops"), "900");
   EXPECT_EQ(game.text(kPage, "Right", "Troops"), "250");
 
@@ -92,7 +92,8 @@ TEST(ArmyReplay, PlaysABattleFromAMailAndReturnsToTheMap) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-// The arena stays open below its battle: who has begun one could begin another before he sees the first.
+// The page of the arena stays open in the background. From there, the player could start another battle while the first one
+// loads.
 TEST(ArmyReplay, OpenPagesTakeNoTapsUntilItStarts) {
   Replay game;
   const Node close = UI_GetNode(UI_CreatePageLayerByFileName("UI/Arena_Main"), "Close");
@@ -112,7 +113,7 @@ TEST(ArmyReplay, BarsFallWithTheLossesOfTheirSide) {
     const char* what;
     int result;
     int64_t attackersLost, defendersLost, lasts;
-    double left, right;  // after five seconds
+    double left, right;  // filled part of each bar after five seconds
     int64_t attackers = 1000;
   };
   for (const Case& c : {Case{"the attacker wins", ATK_WIN, 200, 500, 10000, 0.9, 0.5},
@@ -238,13 +239,13 @@ TEST(ArmyReplay, LeavingCancelsThePendingResultPage) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
-// Whatever a record lacks, its replay ends and has a way out.
+// After a replay without any data, the result page must still open and let the player leave.
 TEST(ArmyReplay, PlayerCanLeaveAfterAnEmptyReport) {
   struct Case {
     int command, result;
     const char* page;
   };
-  bool byKey = false;  // by turns
+  bool byKey = false;  // alternates with the button
   for (const Case& c :
        {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
         Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},
@@ -386,7 +387,7 @@ TEST(ArmyMatch, CallsItsPageAtEachStep) {
   wildPVPFight_ExitState();
   ASSERT_TRUE(game.left(enGameState_WildMap));
 
-  game.deliver(START_GROUP_ARENA_FIGHT_ACK, start);  // once more
+  game.deliver(START_GROUP_ARENA_FIGHT_ACK, start);  // a duplicate response
   game.deliverReports(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, 31, {ATK_WIN, DEF_WIN, ATK_WIN});
   game.run(3);
   EXPECT_EQ(game.state(), enGameState_WildMap) << "a duplicate response starts no match";
@@ -398,7 +399,7 @@ TEST(ArmyMatch, CallsItsPageAtEachStep) {
   EXPECT_TRUE(game.entered());
 }
 
-// What is on show goes on. Another match takes its place, and leads back to where the first was begun.
+// A duplicate report doesn't restart the match. Another match replaces it, and returns to where the first one was started.
 TEST(ArmyMatch, ReportsDuringAMatchDontChangeWhereItReturnsTo) {
   Arena game;
   wildOnePVPFightSeries_SetFunForBattle(game.record("start ", wildOnePVPFightSeries_CreateCurrentBattle), {}, {}, {},

@@ -55,7 +55,7 @@ TEST(RoyalCity, KingAppliesOnlyToTheKingdomInView) {
   EXPECT_TRUE(Olympus_Msg_CheckCanUsePresidentSkill(kPlayer));
   GetAccountData().SetCurrentViewServerID(12);
   EXPECT_FALSE(Olympus_Msg_CheckIsPresident(kPlayer)) << "the stored city belongs to another kingdom";
-  game.deliverCity(11, kPlayer);  // late
+  game.deliverCity(11, kPlayer);  // a late response
   EXPECT_FALSE(Olympus_Msg_GetOlympusDetail());
   game.deliverCity(12, 0);
   EXPECT_FALSE(Olympus_Msg_CheckIsPresident(0)) << "the city has no king";
@@ -147,7 +147,7 @@ TEST(RoyalCity, ImmigrationLimitNeedsASelection) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(SERVER_IMMIGRATION_SET_POWER_REQ).id(), 5);
 }
 
-// Each page opens for the answer that its player waits for, and not once more for a copy of it.
+// A response opens its page only while it is pending.
 TEST(RoyalCity, DuplicateResponsesOpenNoPage) {
   protocol::GovernmentInfo government;
   government.set_flag(g_Olympus_Job_OpenPage);

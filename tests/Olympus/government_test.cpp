@@ -16,7 +16,7 @@ namespace {
 constexpr int64_t kPlayer = 1, kKing = 2, kFriend = 3;
 constexpr char kDetail[] = "UI/Olympus_JobDetail";
 
-// The player holds a title of the server 11, on which all of this happens.
+// The player holds a title of kingdom 11, where his city and his alliance are.
 struct Government : City {
   explicit Government(int ownTitle) : own(ownTitle) {
     zgame::CAccountData& account = GetAccountData();
@@ -46,7 +46,7 @@ struct Government : City {
 };
 }  // namespace
 
-// The king gives every title, an officer only those below his own, and nobody else any.
+// The king can give every title, an officer only lower ones, and other players none.
 TEST(Government, GivesTitlesByRank) {
   struct Case {
     int own, title, friendsTitle;

@@ -67,7 +67,7 @@ const Captions kLook = {kDetails}, kDonate = {kDetails, "LC_COMMON_Olympus_donat
 const Captions kFight = {kDetails, "LC_COMMON_Rally", "LC_COMMON_Scout", "LC_COMMON_ATK_Formation"};
 }  // namespace
 
-// Another kingdom's royal city may not be known yet.
+// The game may not have received the data of another kingdom's royal city yet.
 TEST(MapNotice, AppliesStrikesWithoutDataOfTheRoyalCity) {
   RoyalMap game;
   game.deliverStrike(MOUNUMENT_SKILL_STATUS_RELEASE);
@@ -90,7 +90,7 @@ TEST(RoyalCityOnTheMap, MenuDependsOnHolderWarAndKingdom) {
     GetAccountData().SetCurrentViewServerID(expected.server);
     game.deliverCity(0, MONUMENT_STAT_CLOSE, expected.server);
     Olympus_OpenPopMenuInner();
-    game.deliverCity(expected.holders, expected.status, expected.server);  // while it is open
+    game.deliverCity(expected.holders, expected.status, expected.server);  // the menu is already open
     EXPECT_EQ(Choices(), expected.choices) << expected.holders << " " << expected.status << " " << expected.server;
   }
 }
@@ -156,7 +156,7 @@ TEST(Temples, AreListedWithTheirHolders) {
   EXPECT_EQ(UI_GetText(list.getItem(1), "Alliance").getString(), "LC_COMMON_Alliance2(TTN)Titans");
 }
 
-// What was told while he was in his city, or away, shows as he comes; what ended meanwhile shows no more.
+// The map shows the current strikes when the player enters it, and removes those that have ended in the meantime.
 TEST(Strikes, AppearWhenThePlayerEntersTheMap) {
   RoyalMap game;
   const auto isMarked = [] { return Olympus_CheckPresidentSkillParticleExist(11, 1, "UI_wangcheng_target.bin"); };

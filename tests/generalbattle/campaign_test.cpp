@@ -19,7 +19,7 @@ void OpenCampaign(Online& game) {
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
   game.run(1);
 }
-// The connection breaks with the next answer of that command, and he restores it.
+// The connection breaks during the next response to this command. Then the player reconnects.
 void LoseResponse(Online& game, int lost, const std::function<void()>& asks) {
   game.server.cutInside = lost;
   asks();
@@ -28,7 +28,7 @@ void LoseResponse(Online& game, int lost, const std::function<void()>& asks) {
   ASSERT_TRUE(game.tap("UI/ui_messageBoxHyperlink", "Right"));
   game.run(5);
 }
-// For the stage on the page, until the player sees how it has ended.
+// Fights in the stage on the page until the result page opens.
 void Fight(Online& game) {
   game.run(1);
   ASSERT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack"));
@@ -38,7 +38,7 @@ void Fight(Online& game) {
 }
 }  // namespace
 
-// From the map of the chapter to the battlefield and back, against the server.
+// From the map of the chapter to the battlefield and back, with the practice server.
 TEST(Campaign, VictoryReturnsToTheMapAtTheNextStage) {
   Online game;
   OpenCampaign(game);
@@ -60,7 +60,7 @@ TEST(Campaign, DefeatCostsNoActionPoints) {
   Online game;
   OpenCampaign(game);
   const int64_t points = AccountData_GetResNumByType(RES_ACTION);
-  generalbattle_OpenDungeonDetailPage(5051);  // where four enemies wait for his few heroes
+  generalbattle_OpenDungeonDetailPage(5051);  // a stage with four enemies, too strong for the player's heroes
   Fight(game);
   ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "LeaveLost"));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
@@ -101,7 +101,7 @@ TEST(Campaign, LostResponseLosesNeitherChestNorVictory) {
   EXPECT_TRUE(generalbattle_checkDungeonPassed(kElite));
 }
 
-// The page of an item's sources names stages: each of them drops it. What heroes grow by has some.
+// Each stage in the item table must drop its item, and materials for heroes must have such stages.
 TEST(Campaign, ItemsAreDroppedInTheirListedStages) {
   City game;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {

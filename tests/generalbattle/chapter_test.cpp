@@ -98,7 +98,7 @@ TEST(Chapter, VictoryOpensAndHighlightsTheNextStage) {
   generalbattle_openToSetFocusToDungeonId();
   EXPECT_TRUE(game.stage("Map6", 5).getChildByTag(9));
 
-  // An old stage once more: what is open stays so.
+  // Another victory in an old stage closes nothing.
   GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(Victory(101, 102));
   EXPECT_EQ(GeneralBattleChapterDungeon_GetNextDungeonID(), 105);
 }
@@ -160,8 +160,8 @@ TEST(Chapter, ClaimedChestStaysOpenOnAReopenedPage) {
 TEST(Chapter, NormalAndEliteChestsNeedStarsOfTheirOwnStages) {
   const struct {
     bool elite;
-    int stars;  // of the first stage; the other two have four, or none in the elite
-    int award;  // 0: none
+    int stars;  // in the first stage; the other normal stages have four stars together, the other elite stages none
+    int award;  // reward ID; 0 if the chest stays closed
   } cases[] = {{false, 1, 0}, {false, 2, 11}, {true, 1, 0}, {true, 2, 14}};
   for (const auto& [elite, stars, award] : cases) {
     SCOPED_TRACE(std::to_string(award) + " for " + std::to_string(stars));
@@ -170,7 +170,7 @@ TEST(Chapter, NormalAndEliteChestsNeedStarsOfTheirOwnStages) {
     protocol::OneDungeon& stage = elite ? *chapter.add_elitelist() : *chapter.mutable_list(0);
     if (elite) stage.set_dungeonid(151);
     stage.set_score(stars);
-    for (int taken = 11; elite && taken <= 16; ++taken) chapter.add_awardlist(taken);  // as if they were of the normal ones
+    for (int taken = 11; elite && taken <= 16; ++taken) chapter.add_awardlist(taken);  // normal chests don't count
     game.list.set_nextelitedungeonid(152);
     game.open();
     if (elite) ASSERT_TRUE(game.tapIn("Tab2", "Choose"));

@@ -8,7 +8,7 @@
 namespace {
 constexpr char kBar[] = "UI/GeneralFightMenuBar", kPause[] = "UI/GeneralFight_Pause", kResult[] = "UI/GeneralFight_Result";
 
-// Hero 22 falls in the second turn of the fight, hero 21 in the sixth.
+// Hero 22 falls in the second turn of the battle, hero 21 in the sixth.
 struct Replay : Battle {
   protocol::RPGTurnFightCinematic record;
 

@@ -14,7 +14,7 @@ namespace {
 constexpr char kSwept[] = "UI/GeneralFight_DungeonSwap", kSources[] = "UI/Hero_ItemSource";
 constexpr int kOath = 17901, kPiece = 5001;
 
-// The first chapter is won with three stars each; of the elite stages 151 is, which may be fought 12 times.
+// The player has won all stages of the first chapter and elite stage 151 with three stars each. Stage 151 has 12 challenges.
 struct Stages : City {
   protocol::ChapterList list;
 
@@ -44,7 +44,7 @@ struct Stages : City {
     event.add_circledroplist()->set_id(item);
     deliver(EVENT_DUNGEON_LIST, events);
   }
-  // So many sweeps have won a piece each; the stage has been fought so often.
+  // Each sweep gives one fragment. `fought` is the number of used challenges.
   void deliverSweeps(int sweeps, int fought) {
     protocol::DungeonWipeoutAck swept;
     swept.mutable_dungeoninfo()->set_dungeonid(151);
@@ -116,7 +116,7 @@ TEST(Stage, SweepsAreLimitedByTheChallengesLeft) {
 TEST(Stage, SweepsNeedThreeStarsPointsAndChallenges) {
   const struct {
     const char* button;
-    int stars, points, fought;  // 12 points and one of 12 challenges each
+    int stars, points, fought;  // a battle costs 12 points and one of 12 challenges
     bool allowed;
   } cases[] = {{"Sweep", 3, 12, 11, true},       {"Sweep", 3, 11, 11, false},       {"Sweep", 3, 12, 12, false},
                {"Sweep", 2, 12, 11, false},      {"SweepAll", 3, 144, 0, true},     {"SweepAll", 3, 143, 0, false},
