@@ -5,6 +5,8 @@
 #include "host/Action.h"
 #include "host/FightData.h"
 
+// The result pages of army battles.
+
 // The names of both sides in the mail about a battle, as the player sees them.
 struct SideNames {
   std::string attacker, defender;

@@ -13,6 +13,8 @@ class ProFightTroop;
 class SimpleFightTitan;
 }  // namespace protocol
 
+// Armies and battles on the world map, as the server sends them.
+
 // Creates the host's data of an army from the server's list of soldiers.
 zgame::CFightUserData FightFunction_CreateArmyData(
     const google::protobuf::RepeatedPtrField<protocol::ProFightTroop>& troops);

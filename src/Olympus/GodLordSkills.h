@@ -12,4 +12,4 @@ void Olympus_OpenGodlordSkillPage(const MapTarget& target, Held<protocol::GodSki
 void Olympus_RefreshGodLordSkill();
 void GodLordSkills_Ask(const MapTarget& target);  // requests the skills and opens the page for this target
 
-extern Wanted GODLORD_ID;  // the shop opens when the list of events arrives
+extern Wanted GODLORD_ID;  // pending while the shop waits for the list of events
