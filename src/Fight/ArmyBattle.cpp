@@ -1,4 +1,4 @@
-// Who asks for a replay, what he gets, and the way back.
+// Starts the replay of an army battle, and returns to where the player was before.
 #include "Fight/ArmyBattle.h"
 
 #include "Enum/AccountKey.h"
@@ -29,12 +29,12 @@
 ReplayState replay;
 
 namespace {
-constexpr int kTopBattleServers = 998;  // and above
+constexpr int kTopBattleServers = 998;  // server IDs from here on, except that of the dragon battle
 constexpr int kField = 5, kTopBattleField = 6;
 
-// A battle is told once. A second copy would take the player back into it.
-bool IsNews(const google::protobuf::MessageLite& fight) {
-  return replay.told.insert(std::hash<std::string>()(fight.SerializePartialAsString())).second;
+// Returns false for a duplicate response, which would start the same replay again.
+bool RememberIfNew(const google::protobuf::MessageLite& fight) {
+  return replay.shownFights.insert(std::hash<std::string>()(fight.SerializePartialAsString())).second;
 }
 
 void EnterBattle(int kind, Held<protocol::FightReport> report) {
@@ -45,7 +45,8 @@ void EnterBattle(int kind, Held<protocol::FightReport> report) {
 
 void EnterWithLoot(int kind, Held<protocol::CommonFightReport> fight) {
   Answered();
-  if (!fight->has_reportinfo() || !IsNews(*fight)) return;
+  if (!fight->has_reportinfo()) return;
+  if (!RememberIfNew(*fight)) return;
   if (kind == WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE) Event_RoguelikeMain_KeepInFight();
   replay.display = BattleDisplay{
       .isShareMail = fight->issharemail(),
@@ -91,16 +92,16 @@ void ShowFace(const ImageView& image, const Fighter& fighter) {
   CommUIFunc_SetPlayerAvatar(fighter.userID, fighter.icon, fighter.avatar, image);
 }
 
-// ---- The ways in
+// ---- The start
 
-// A replay that takes the place of another leads back to where that one began.
+// If this replay replaces another one, it returns to where the other one was started.
 void EnterReplay(int kind, int background) {
   const zgame::CGameLogic& game = GetGameLogicManager();
   replay.kind = kind;
   if (const int scene = game.GetCurrentStateType(); scene != enGameState_SLGBattle && scene != enGameState_Loading) {
     replay.exitTo = scene;
     replay.exitTile = game.GetCurGameMapLevel().GetCurCenterTilePos();
-    // Pages that stay open below could begin another battle meanwhile. The open mist ends it.
+    // Blocks touches until the replay is visible. Otherwise, a page that stays open could start another battle.
     WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
   }
   GetMapManager().SetGeneralBattleBGImageID(background);
@@ -116,12 +117,12 @@ void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail) {
   request.set_userid(0);
   request.set_requestasid(GetAccountData().GetPlayerAllianceID());
   request.set_version(ToInt(zgame::CZGUtils::GetVersionCode()));
-  Request(GET_FAKE_MAIL_FIGHT_REPORT_REQ, request, replay.wanted);
+  Request(GET_FAKE_MAIL_FIGHT_REPORT_REQ, request, replay.mailRequest);
 }
 
 void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK(Held<protocol::FakeMailFightReport> mail) {
-  if (!Answered(replay.wanted) || !mail->has_report()) return;
-  Event_RoguelikeMain_KeepInFight();  // its reports are read above it
+  if (!Answered(replay.mailRequest) || !mail->has_report()) return;
+  Event_RoguelikeMain_KeepInFight();  // the report may have been opened from the page of the dungeon
   EnterBattle(WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE, {mail, *mail.edit().mutable_report()});
 }
 
@@ -135,12 +136,12 @@ void wildPVPFight_TOWER_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> 
 void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID) { replay.enemyID = enemyID; }
 
 void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request) {
-  Request(CHAPTER_BOSS_CHALLENGE_REQ, request, replay.boss);
+  Request(CHAPTER_BOSS_CHALLENGE_REQ, request, replay.bossRequest);
 }
-// Heroes fight some bosses, armies the others.
+// Some bosses are fought by heroes. The response then contains the ID of a hero battle instead of a report.
 void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
-  const bool isNews = IsNews(*challenge);
-  if (!Answered(replay.boss) && !isNews) return;
+  const bool isNews = RememberIfNew(*challenge);
+  if (!Answered(replay.bossRequest) && !isNews) return;
   if (challenge->cenimaticid() > 0)
     return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},
                                                          [] { Task_Detail_OpenSwitchDetailPage(); });
@@ -149,7 +150,7 @@ void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonster
   EnterBattle(WILD_PVP_FIGHT_TYPE_CHAPTER_SLG_BATTLE, {challenge, *challenge.edit().mutable_report()});
 }
 
-// ---- The way out
+// ---- The end
 
 void LeaveReplay(Action then) {
   const Action entered = [then = std::move(then)] {
@@ -170,7 +171,7 @@ void wildPVPFight_ExitState() {
   LeaveReplay(isMail ? replay.display->back : Action());
 }
 
-// ---- The report on show
+// ---- The shown report
 
 Held<protocol::FightReport> wildPVPFight_GetCurrentUseFightReport() {
   return Match_IsOn() ? Match_GetReport() : replay.report;
@@ -183,7 +184,7 @@ std::optional<TroopNum> wildPVPFight_GetTroopNum(const Held<protocol::FightRepor
   return TroopNum{losses.troopcnt(), losses.trooplostcnt() + losses.trooprepaircnt()};
 }
 
-// What a report doesn't tell is nothing: the last battle's figures would be a lie.
+// Sets numbers that the report doesn't contain to 0, so that those of the last battle don't stay.
 void wildPVPFight_InitFightUIFromReport() {
   const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
   replay.left = wildPVPFight_GetTroopNum(report, G_ATTACK_SIDE).value_or(TroopNum());

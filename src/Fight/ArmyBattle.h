@@ -12,11 +12,11 @@ class FaithTitleChallenge;
 class FightReport;
 }  // namespace protocol
 
-// The replay: a battle between armies that the server has decided, shown on a field of its own.
+// The replay of an army battle that the server has decided.
 
 struct Fighter {
   std::string name{};
-  std::string headPng{};  // a picture of his own; without one his portrait shows
+  std::string headPng{};  // an image to show instead of the player's portrait
   int64_t userID = 0;
   int icon = 0;
   std::string avatar{};
@@ -24,32 +24,34 @@ struct Fighter {
 void ShowFace(const ImageView& image, const Fighter& fighter);
 
 struct BattleDisplay {
-  int64_t mailID = 0;  // of the report
+  int64_t mailID = 0;  // the mail with the report
   bool isShareMail = false;
   int fightServerID = 0;
   Fighter attacker{}, defender{};
-  Action back{};  // opens what the player came from, once he is there again
+  Action back{};  // opens the page from which the replay was started, after the return
 };
 
-// Asks for the battle of a mail, and shows it.
+// Requests the battle of a mail and plays it.
 void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail);
 void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request);
-void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID);  // the boss whom the player challenges next
+void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID);  // the boss that the player fights next
 
-// Plays a battle of that kind (WILD_PVP_FIGHT_TYPE_...) before that picture, once the mist has closed. Leaving it leads
-// back to where the player is now.
+// Loads the battlefield with this background and plays a battle; `kind` is a WILD_PVP_FIGHT_TYPE_... constant. At the end,
+// the player returns to where he is now.
 void EnterReplay(int kind, int background);
 void wildPVPFight_ExitState();
 
-// The report on show; none between matches.
+// Returns the report of the shown battle. Empty if there is none.
 Held<protocol::FightReport> wildPVPFight_GetCurrentUseFightReport();
 struct TroopNum {
   int64_t totalNum = 0;
-  int64_t lostNum = 0;  // dead and wounded
+  int64_t lostNum = 0;  // killed and wounded
 };
-std::optional<TroopNum> wildPVPFight_GetTroopNum(const Held<protocol::FightReport>& report, int side);  // G_ATTACK_SIDE...
+// Returns the soldiers of a side (G_ATTACK_SIDE or G_DEFEND_SIDE). Empty if the report doesn't contain them.
+std::optional<TroopNum> wildPVPFight_GetTroopNum(const Held<protocol::FightReport>& report, int side);
 
-// How the battle stands: whole troops, and the part of each bar that is full. Left is the attacker.
+// The current state of the battle: the numbers of soldiers, and the filled part of each bar from 0 to 1. The attacker is on
+// the left.
 struct RoundInstantData {
   int result = 0;
   int64_t leftTotalTroopCount = 0, rightTotalTroopCount = 0;
@@ -58,11 +60,11 @@ struct RoundInstantData {
 };
 RoundInstantData wildPVPFight_GetCurrentRoundInstantData();
 
-// The battle on show
-void gamestate_Update_WildPVPFight();  // every frame
-bool wildPVPFight_StartFight();        // false: without armies; its time runs all the same
+// The shown battle.
+void gamestate_Update_WildPVPFight();  // called every frame
+bool wildPVPFight_StartFight();        // false if there are no armies; a timer then ends the battle
 void wildPVPFight_StartFightUIRefresh();
-void wildPVPFight_SetSpecialBattleLastTime(double lastSecond);  // nobody defends: it ends then
+void wildPVPFight_SetSpecialBattleLastTime(double lastSecond);  // when the battle ends without a defender
 void wildPVPFight_FinishThisSLGBattle();
 void wildPVPFight_StopFight();
 void wildPVPFight_ShowFightResult();

@@ -1,4 +1,4 @@
-// How a replay has ended. Every page leads out of it, and so does one that can't be shown.
+// The result pages of replays. Closing a page also leaves the replay. Without a result to show, the replay ends at once.
 #include "Fight/BattleResult.h"
 
 #include "Cinematic/BattleGuide.h"
@@ -20,7 +20,7 @@ constexpr char kPage[] = "UI/FaithTitle_ChallengeResult", kBossPage[] = "UI/Task
 
 struct ResultPage {
   Page page;
-  Node panel;  // the one that shows
+  Node panel;  // the visible one
 };
 ResultPage OpenResult(bool won, Action ok) {
   const Page page = UI_OpenAnew(kPage);
@@ -32,14 +32,14 @@ ResultPage OpenResult(bool won, Action ok) {
   return {page, panel};
 }
 
-// ---- The boss of a chapter
+// ---- Chapter bosses
 
 void wildPVPFight_EventClickLeaveTaskBossFightState() {
   gamestate_maincitystate_SetEnterFunc([] { Task_Detail_OpenSwitchDetailPage(); });
   gamestate_Start_load_MainCity();
 }
 
-void ShowBossBeaten(std::string_view picture) {
+void ShowBossDefeated(std::string_view picture) {
   const auto [page, won] = OpenResult(true, wildPVPFight_EventClickLeaveTaskBossFightState);
   Say(won, "Title", "LC_QUEST_ChapterBoss_Win");
   const ImageView bust = UI_GetImageView(page, "Bust");
@@ -56,7 +56,7 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
   });
 }
 
-void ShowBossStands(int guide) {
+void ShowBossNotDefeated(int guide) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
   Say(page, "Title", "LC_ARENA_Lost");
@@ -83,7 +83,7 @@ void SayRound(const Node& text, const char* textKey) {
 }  // namespace
 
 void ShowChapterBossResult(bool won, std::string_view picture, int guide) {
-  won ? ShowBossBeaten(picture) : ShowBossStands(guide);
+  won ? ShowBossDefeated(picture) : ShowBossNotDefeated(guide);
 }
 void wildPVPFight_ChapterBossShowFightResult() {
   if (!replay.report) return gamestate_Start_load_MainCity();
@@ -92,7 +92,7 @@ void wildPVPFight_ChapterBossShowFightResult() {
 
 static void wildPVPFight_EventClickResultConfirmButton() { wildPVPFight_ExitState(); }
 
-// There is always somebody who has won.
+// Always shows the winner's name on the page for a victory, because the player may not have taken part.
 void wildPVPFight_ShowNormalFightResult() {
   const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
   if (!replay.display || !report) return wildPVPFight_ExitState();
@@ -108,7 +108,7 @@ void wildPVPFight_ShowRogueFightResult() {
   if (!replay.display || !replay.report) return wildPVPFight_ExitState();
   const bool won = replay.report->result() == ATK_WIN;
   const Node panel = OpenResult(won, LeaveToDungeon).panel;
-  Show(panel, "Title", false);  // the round's text says it
+  Show(panel, "Title", false);  // the text about the round replaces it
   const Node dungeon = UI_GetNode(panel, "Dungeon");
   dungeon.setVisible(true);
   if (won) {
@@ -132,7 +132,7 @@ void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards
   UI_ShowFirstItems(more, rewards, "");
 }
 
-// ---- The names of a mail
+// ---- Names in mails
 
 namespace {
 std::string NameOf(const zgame::ZGProperty& side, int64_t level) {

@@ -5,12 +5,15 @@
 #include "host/Action.h"
 #include "host/FightData.h"
 
-// The names of both sides of a mail's battle, as the player reads them.
+// The result pages of army battles.
+
+// The names of both sides in the mail about a battle, as the player sees them.
 struct SideNames {
   std::string attacker, defender;
 };
-// A match of the arenas is over: what that means for the player, and what he gets.
+// Opens the result page of an arena match. `meaning` is a text about the result.
 void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, Action ok);
-// The boss of a chapter, and the way back into the city. The picture stands over his defeat, the guide follows the player's.
+// Opens the result page of a chapter boss, from which the player returns to the city. `picture` is shown after a victory,
+// `guide` starts after a defeat.
 void ShowChapterBossResult(bool won, std::string_view picture, int guide);
 SideNames GetAttackNameAndDefendName(const zgame::CFightData& combatMailInfo);

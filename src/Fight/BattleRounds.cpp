@@ -1,4 +1,4 @@
-// The battle on show, from the report alone: its rounds, its end, and what the player sees of both.
+// Plays the battle of a report: its rounds, its end and its page.
 #include <algorithm>
 
 #include "Enum/Page.h"
@@ -15,11 +15,11 @@
 
 namespace {
 constexpr char kPage[] = "UI/SLG_Battle_Interface";
-constexpr double kUntilResult = 1.75;  // seconds in which the last blow is seen
-constexpr double kWalk = 5;            // an army crosses the field alone
-constexpr double kLate = 2;            // the armies may need longer than the report says
-constexpr double kLongest = 300;       // whatever a report says: a match may have no button that ends it
-constexpr double kLeast = 0.01;        // of a winner's bar
+constexpr double kUntilResult = 1.75;   // seconds before the result page opens, so that the player sees the last attack
+constexpr double kWalkAcross = 5;       // seconds until an army without an opponent has crossed the field
+constexpr double kArmyDelay = 2;        // seconds that the armies may need in addition to the report's duration
+constexpr double kLongestBattle = 300;  // limit in seconds for any report, because a match may have no button that ends it
+constexpr double kSmallestWinnerBar = 0.01;  // the winner's bar is never empty
 
 void Cancel(int& schedule) { RemoveSchedule(std::exchange(schedule, 0)); }
 void RunAfter(int& schedule, zgame::Scheduled operation, double seconds) {
@@ -34,7 +34,7 @@ void EndAfter(double seconds) {
 }
 
 double Seconds(const protocol::FightReport& report) {
-  return std::clamp(static_cast<double>(report.totallast()) / 1000, 0.0, kLongest);
+  return std::clamp(static_cast<double>(report.totallast()) / 1000, 0.0, kLongestBattle);
 }
 
 // ---- The page
@@ -66,7 +66,8 @@ bool IsAttackerEnemy(const protocol::FightReport& report, const Fighter& attacke
   return attacker.userID != GetAccountData().GetPlayerUserID();
 }
 
-// The result comes by itself. Until then the page holds the touches and the back key, which would ask to leave the game.
+// The result page opens by itself. Until then, this page takes all touches and the back key, which would otherwise ask
+// whether to leave the game.
 void HideSkip() {
   const Page page = UI_GetPageLayerByName(kPage);
   UI_Find(page, "Skip").setVisible(false);
@@ -82,7 +83,7 @@ void Skip() {
   wildPVPFight_ShowFightResult();
 }
 
-// The loser's bar is empty with the last one.
+// Runs once per second. After the last round, the loser's bar is empty.
 void NextRound() {
   if (Match_IsOn()) Match_ShowRound();
   ShowRound();
@@ -91,7 +92,7 @@ void NextRound() {
 }
 }  // namespace
 
-// What the player came from may be open still, below.
+// Covers the page from which the replay was started, which may still be open.
 Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender, Action skip) {
   const Page page = UI_OpenFullPageAnew(kPage);
   const bool enemyAttacks = IsAttackerEnemy(report, attacker);
@@ -110,12 +111,12 @@ void wildPVPFight_ResetlocalParams() {
   replay.fightTile = kReplayFight;
 }
 
-// ---- The state
+// ---- The game state
 
 void wildPVPFight_ExcuteStartFight() {
   wildPVPFight_ResetlocalParams();
   replay.state = PVPFIGHT_STATE_START;
-  replay.finished = false;  // the last one may have been skipped while this one was on its way
+  replay.finished = false;  // the last battle may have been skipped while this one was loading
   if (Match_IsOn()) return Match_Enter();
   zgame::Note(IsFromTopBattle() ? "SetTopBattleFlag true" : "SetTopBattleFlag false");
   wildPVPFight_CreateArmyInReplay(*replay.report, kReplayStart, replay.fightTile);
@@ -141,14 +142,14 @@ void wildPVPFight_LeaveSLGBattleState() {
   wildPVPFight_ResetlocalParams();
 }
 
-// ---- A battle
+// ---- One battle
 
-// The armies tell when they are done. Should they not, or be missing, the battle ends all the same.
+// The armies report the end of the battle. If they are missing or don't report it, a timer ends the battle.
 bool wildPVPFight_StartFight() {
   const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
   const bool fights = OrderReplayArmies();
-  if (report->skipdefender() || !report->has_defender()) wildPVPFight_SetSpecialBattleLastTime(kWalk);
-  else EndAfter(Seconds(*report) + kLate);
+  if (report->skipdefender() || !report->has_defender()) wildPVPFight_SetSpecialBattleLastTime(kWalkAcross);
+  else EndAfter(Seconds(*report) + kArmyDelay);
   wildPVPFight_StartFightUIRefresh();
   return fights;
 }
@@ -166,27 +167,28 @@ void wildPVPFight_StartFightUIRefresh() {
     replay.nextRound = AddSchedule(NextRound, 1, static_cast<int>(replay.rounds));
 }
 
-// The loser's bar runs down evenly. The winner's falls as much less as he has lost less, and is never empty.
+// The loser's bar falls evenly to 0. The winner's bar falls in proportion to his losses compared with the loser's, and never
+// to 0.
 RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
   const double passed = replay.rounds > 0 ? std::min(replay.round / replay.rounds, 1.0) : 0;
-  const auto standing = [=](const TroopNum& side) {
+  const auto troopsLeft = [=](const TroopNum& side) {
     const double left = static_cast<double>(side.totalNum) - static_cast<double>(side.lostNum) * passed;
     return GetIntPartOfNumber(std::max(left, 0.0) + 1e-6);
   };
   const bool attackerWon = replay.result == enFightResult_ATK_WIN;
   const TroopNum& winners = attackerWon ? replay.left : replay.right;
-  // Without soldiers heroes have fought alone, and whoever has won lost nobody.
+  // Without soldiers, only heroes have fought. Then the loser has lost everything and the winner nothing.
   const auto lossRate = [&](const TroopNum& side) {
     return side.totalNum > 0 ? static_cast<double>(side.lostNum) / static_cast<double>(side.totalNum) : &side != &winners;
   };
   const double ofWinner = lossRate(winners);
   const double ofLoser = lossRate(attackerWon ? replay.right : replay.left);
-  const double loser = 1 - passed, winner = ofLoser > 0 ? std::max(1 - passed * ofWinner / ofLoser, kLeast) : 1;
+  const double loser = 1 - passed, winner = ofLoser > 0 ? std::max(1 - passed * ofWinner / ofLoser, kSmallestWinnerBar) : 1;
   return {.result = replay.result,
           .leftTotalTroopCount = replay.left.totalNum,
           .rightTotalTroopCount = replay.right.totalNum,
-          .leftCurrentTroopCount = standing(replay.left),
-          .rightCurrentTroopCount = standing(replay.right),
+          .leftCurrentTroopCount = troopsLeft(replay.left),
+          .rightCurrentTroopCount = troopsLeft(replay.right),
           .leftCurrentProportion = attackerWon ? winner : loser,
           .rightCurrentProportion = !attackerWon                ? winner
                                     : replay.right.totalNum > 0 ? loser

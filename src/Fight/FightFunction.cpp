@@ -73,7 +73,8 @@ ZGProperty Release(const protocol::SkillRelease& skill) {
   return fields;
 }
 
-// A report names the side that shared it; each side keeps whether that was itself.
+// Fills the data of one side. The report says which side has shared it. The data of each side stores
+// REPORT_SHARE_SIDE_ATTACK if that was this side, otherwise REPORT_SHARE_SIDE_DEFENDER.
 void FillSide(CFightUserData side, const protocol::FightUser& user, Tile fight, int shared, int self) {
   readFightUserData(user, side);
   ZGProperty fields = side.GetSubParam();
@@ -90,7 +91,7 @@ ZGProperty Captive(const protocol::CaptiveInfo& captive) {
   return fields;
 }
 
-// Scenes with fighters of their own, whose end a stranger's fight would be.
+// In a replay, a battle of the world map must not be shown, because its end would also end the replay.
 bool IsInReplay() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
   return scene == enGameState_SLGBattle || scene == enGameState_TaskBoss;
@@ -179,7 +180,7 @@ void FightFunction_REQ_FightReport(int tileX, int tileY) { Packet_Place(FIGHT_RE
 
 void FightFunction_OnFightReportNtf(const protocol::FightReport& report) {
   const Tile tile{report.pos().xpos(), report.pos().ypos()};
-  const int server = report.pos().serverid();  // 0: that of the map in view
+  const int server = report.pos().serverid();  // 0 for the kingdom in view
   if (server && server != GetAccountData().GetCurrentViewServerID()) return;
   if (Util_IsOnSeaBattleServer() && !GetAccountData().CheckInSeaBattleVisibleRange(tile.x, tile.y)) return;
   const int armyID = report.attacker().maptroopid();

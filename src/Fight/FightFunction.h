@@ -13,20 +13,22 @@ class ProFightTroop;
 class SimpleFightTitan;
 }  // namespace protocol
 
-// An army of the host, made of the troops that the server lists.
+// Armies and battles on the world map, as the server sends them.
+
+// Creates the host's data of an army from the server's list of soldiers.
 zgame::CFightUserData FightFunction_CreateArmyData(
     const google::protobuf::RepeatedPtrField<protocol::ProFightTroop>& troops);
 void AddHeroes(zgame::CFightUserData army, const google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes);
-// Marches and fights name a titan's stars differently.
+// `starsKey`: the property for a titan's stars, which has different names in marches and battles.
 void AddTitans(zgame::CFightUserData army, const google::protobuf::RepeatedPtrField<protocol::SimpleFightTitan>& titans,
                const char* starsKey);
 
-// What the host plays of a fight that the server has decided: on that tile, against an attacker from the other.
+// Creates the battle data that the host plays: a battle on tile `fight`, with an attacker who comes from tile `from`.
 zgame::CFightData FightRecord(const protocol::FightReport& report, zgame::Tile fight, zgame::Tile from);
 void readFightUserData(const protocol::FightUser& user, zgame::CFightUserData side);
 void FightFunction_REQ_FightReport(int tileX, int tileY);
 
-// The map shows a fight that the server has decided. An army goes on with the one that it fights already.
+// Shows a battle on the world map that the server has decided. Ignored if the army already has a battle.
 void FightFunction_OnFightReportNtf(const protocol::FightReport& report);
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message);
-void FightFunction_DealMarchCompleteNtf(int armyID, bool hasFight, bool canEnter, bool needBack);  // it has arrived
+void FightFunction_DealMarchCompleteNtf(int armyID, bool hasFight, bool canEnter, bool needBack);  // an army has arrived

@@ -15,7 +15,7 @@ using Scene = protocol::ArenaMultiGroupMatchFightScene;
 using Slice = protocol::GetGroupArenaMatchFightReportAck;
 
 namespace {
-constexpr size_t kKept = 5;  // matches that can be looked at again without asking
+constexpr size_t kMaxRecords = 5;  // the number of matches whose reports are kept
 
 struct Recorded {
   int64_t id = 0;
@@ -23,7 +23,7 @@ struct Recorded {
   std::map<int, Held<Slice>> slices;
 };
 
-// Called as copies: what a page does then may be to listen no more.
+// The callbacks of a match's page. They are copied before each call, because a callback may unregister itself.
 struct Listeners {
   Action start, refresh, endSlice, startSlice, finish;
 };
@@ -33,35 +33,35 @@ struct Match {
   int64_t id = 0;
   int slice = 0, slices = 0;
   bool review = false;
-  Wanted wanted{};                  // its scene, then its reports
-  std::vector<Recorded> records{};  // the newest last
-  Listeners page{};
+  Wanted wanted{};                  // the request for the scene, then the one for the reports
+  std::vector<Recorded> records{};  // from oldest to newest
+  Listeners listeners{};
 };
 
 struct State {
   Match group{WILD_PVP_FIGHT_TYPE_SERIES_BATTLE, 5}, arena{WILD_PVP_FIGHT_TYPE_ARENA_BATTLE, 1};
-  Action skipped;
+  Action onSkipped;
   Held<protocol::PvpFlightOver> reward;
 } state;
 
-Match& OnShow() { return replay.kind == WILD_PVP_FIGHT_TYPE_ARENA_BATTLE ? state.arena : state.group; }
+Match& CurrentMatch() { return replay.kind == WILD_PVP_FIGHT_TYPE_ARENA_BATTLE ? state.arena : state.group; }
 
-// ---- What the server told
+// ---- Stored reports
 
 Recorded Find(const Match& match, int64_t id) {
   const auto found = std::ranges::find(match.records, id, &Recorded::id);
   return found == match.records.end() ? Recorded() : *found;
 }
-Recorded& Keep(Match& match, int64_t id) {
+Recorded& EnsureRecord(Match& match, int64_t id) {
   const auto found = std::ranges::find(match.records, id, &Recorded::id);
   if (found != match.records.end()) return *found;
-  if (match.records.size() == kKept) match.records.erase(match.records.begin());
+  if (match.records.size() == kMaxRecords) match.records.erase(match.records.begin());
   match.records.emplace_back().id = id;
   return match.records.back();
 }
-void KeepScene(Match& match, Held<Scene> scene) {
+void StoreScene(Match& match, Held<Scene> scene) {
   const int64_t id = scene->matchid();
-  Keep(match, id).scene = std::move(scene);
+  EnsureRecord(match, id).scene = std::move(scene);
 }
 
 Held<Slice> GetSlice(const Match& match, int64_t id, int slice) {
@@ -82,27 +82,30 @@ void Enter(Match& match, int64_t id, int slices) {
 }
 
 bool IsInReplay() { return GetGameLogicManager().GetCurrentStateType() == enGameState_SLGBattle; }
-bool IsOnShow(const Match& match, int64_t id) {
-  return IsInReplay() && Match_IsOn() && &OnShow() == &match && match.id == id && replay.state != PVPFIGHT_STATE_FINISH;
+bool IsPlaying(const Match& match, int64_t id) {
+  return IsInReplay() && Match_IsOn() && &CurrentMatch() == &match && match.id == id &&
+         replay.state != PVPFIGHT_STATE_FINISH;
 }
 
-// They come one by one. With the last the match begins, unless the player is watching it already. One that he has just
-// fought in the arena comes unasked, and maybe without a number: then its content tells that it is new.
-void Take(Match& match, const Held<Slice>& slice) {
+// Stores the report of one battle. After the last report, the match starts, unless the player is already watching it. In the
+// arena, the server also sends a new match without a request, and maybe without an ID: the match is new if its report has
+// changed.
+void ReceiveReport(Match& match, const Held<Slice>& slice) {
   if (!slice->has_report() || slice->curslice() < 0 || slice->curslice() >= slice->maxslice()) return;
-  Held<Slice>& kept = Keep(match, slice->matchid()).slices[slice->curslice()];
-  const bool fought = &match == &state.arena && kept->SerializePartialAsString() != slice->SerializePartialAsString();
+  Held<Slice>& kept = EnsureRecord(match, slice->matchid()).slices[slice->curslice()];
+  const bool isNewFight = &match == &state.arena && kept->SerializePartialAsString() != slice->SerializePartialAsString();
   kept = slice;
   if (slice->curslice() != slice->maxslice() - 1) return;
-  if ((!Answered(match.wanted) && !fought) || IsOnShow(match, slice->matchid())) return;
+  const bool requested = Answered(match.wanted);
+  if ((!requested && !isNewFight) || IsPlaying(match, slice->matchid())) return;
   Enter(match, slice->matchid(), slice->maxslice());
 }
 
-// ---- Its battles
+// ---- Playing a match
 
 void Finish(Match& match) {
   replay.state = PVPFIGHT_STATE_FINISH;
-  if (const Action finish = match.page.finish) return finish();
+  if (const Action finish = match.listeners.finish) return finish();
   if (IsInReplay()) wildPVPFight_ExitState();
 }
 void ForceFinish(Match& match) {
@@ -110,25 +113,28 @@ void ForceFinish(Match& match) {
   Finish(match);
 }
 
-bool Stage(const Match& match, int show) {
+bool StageBattle(const Match& match, int show) {
   wildPVPFight_ResetlocalParams();
   wildPVPFight_InitFightUIFromReport();
   const Held<protocol::FightReport> report = ReportOf(match, match.slice);
-  if (!report) return zgame::Log("this battle report not exist for " + std::to_string(match.slice)), false;
+  if (!report) {
+    zgame::Log("The match has no report of battle " + std::to_string(match.slice + 1));
+    return false;
+  }
   wildPVPFight_CreateArmyInReplay(*report, kReplayStart, replay.fightTile, show);
   LookAtFight();
   return true;
 }
 
-// Those after the first were staged when the one before had ended.
-void Begin(Match& match) {
-  if (match.slice == 0 && !Stage(match, PERSONARENA_SHOW_ALL)) return ForceFinish(match);
+// The other battles have already been prepared at the end of the previous one.
+void StartBattle(Match& match) {
+  if (match.slice == 0 && !StageBattle(match, PERSONARENA_SHOW_ALL)) return ForceFinish(match);
   wildPVPFight_StartFight();
 }
 
 void Skip() {
   wildPVPFight_StopFight();
-  ForceFinish(OnShow());
+  ForceFinish(CurrentMatch());
 }
 Fighter FighterOf(const protocol::FightUser& user) {
   return {.name = user.name(), .userID = user.userid(), .icon = user.icon(), .avatar = user.avatar()};
@@ -139,9 +145,9 @@ void ShowBattle(Match& match) {
   Say(page, "Number", "LC_ARENA_Battle", {match.slice + 1, match.slices});
 }
 
-void Tell(Action page, Match& match) {
+void NotifyPageOrPlay(Action page, Match& match) {
   if (page) return page();
-  Begin(match);
+  StartBattle(match);
   if (replay.state != PVPFIGHT_STATE_FINISH) ShowBattle(match);
 }
 }  // namespace
@@ -149,42 +155,42 @@ void Tell(Action page, Match& match) {
 bool Match_IsOn() {
   return replay.kind == WILD_PVP_FIGHT_TYPE_SERIES_BATTLE || replay.kind == WILD_PVP_FIGHT_TYPE_ARENA_BATTLE;
 }
-Held<protocol::FightReport> Match_GetReport() { return ReportOf(OnShow(), OnShow().slice); }
-void Match_Enter() { OnShow().slice = 0; }
+Held<protocol::FightReport> Match_GetReport() { return ReportOf(CurrentMatch(), CurrentMatch().slice); }
+void Match_Enter() { CurrentMatch().slice = 0; }
 void Match_ShowRound() {
-  if (const Action refresh = OnShow().page.refresh) refresh();
+  if (const Action refresh = CurrentMatch().listeners.refresh) refresh();
 }
 
 void wildPVPFight_StartFightWhenMiscOpened() {
   WaitingConnnect_End(kCityLoadLock);
   if (!Match_IsOn()) return;
   Match_Enter();
-  Tell(OnShow().page.start, OnShow());
+  NotifyPageOrPlay(CurrentMatch().listeners.start, CurrentMatch());
 }
 
 void Match_EndBattle() {
-  Match& match = OnShow();
+  Match& match = CurrentMatch();
   if (++match.slice >= match.slices) return Finish(match);
   replay.state = PVPFIGHT_STATE_END_PRE;
 }
 
-// Who has won stays in view. A battle that is missing ends the match: nobody would ever end it.
+// The winner's army stays visible. If the next report is missing, ends the match, because nothing else would end it.
 void Match_StageNextBattle() {
-  Match& match = OnShow();
+  Match& match = CurrentMatch();
   RemoveReplayArmies();
   const Held<protocol::FightReport> last = ReportOf(match, match.slice - 1);
   const int winner = last->result() == enFightResult_ATK_WIN ? PERSONARENA_SHOW_ATTACK : PERSONARENA_SHOW_DEFEND;
-  if (!Stage(match, last ? winner : PERSONARENA_SHOW_ALL)) return ForceFinish(match);
+  if (!StageBattle(match, last ? winner : PERSONARENA_SHOW_ALL)) return ForceFinish(match);
   replay.state = PVPFIGHT_STATE_TO_NEXT;
-  if (const Action endSlice = match.page.endSlice) endSlice();
+  if (const Action endSlice = match.listeners.endSlice) endSlice();
 }
 
 void Match_StartNextBattle() {
   replay.state = PVPFIGHT_STATE_IN_FIGHT;
-  Tell(OnShow().page.startSlice, OnShow());
+  NotifyPageOrPlay(CurrentMatch().listeners.startSlice, CurrentMatch());
 }
 
-// ---- Groups
+// ---- Matches of groups
 
 void wildPVPFightSeries_AskForMailFightReport(int64_t matchID) {
   state.group.id = matchID;
@@ -203,17 +209,17 @@ void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK(Held<protocol::StartGroupAre
   UI_AddSLGFightReivewNotClosePage("UI/PersonArena_Hall");
   UI_AddSLGFightReivewNotClosePage("UI/PersonArena_MyTeam");
   state.group.review = false;
-  KeepScene(state.group, {match, *match.edit().mutable_fightscene()});
+  StoreScene(state.group, {match, *match.edit().mutable_fightscene()});
   wildPVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
 }
 
 void wildPVPFightSeries_REPLAY_GROUP_ARENA_MATCH_SCENE_ACK(Held<protocol::ReplayGroupArenaMatchSceneAck> match) {
   if (!Answered(state.group.wanted) || !match->has_fightscene()) return;
-  KeepScene(state.group, {match, *match.edit().mutable_fightscene()});
+  StoreScene(state.group, {match, *match.edit().mutable_fightscene()});
   wildPVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
 }
 
-void wildPVPFightSeries_FAKE_MAIL_FIGHT_REPORT_ACK(Held<Slice> slice) { Take(state.group, slice); }
+void wildPVPFightSeries_FAKE_MAIL_FIGHT_REPORT_ACK(Held<Slice> slice) { ReceiveReport(state.group, slice); }
 
 void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID) {
   if (!matchID) return;
@@ -228,50 +234,52 @@ void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID) {
   Request(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ, request, state.group.wanted);
 }
 
-// ---- Two players
+// ---- Matches of two players
 
 void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID) {
   state.arena.id = matchID;
   Request(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, matchID, state.arena.wanted);
 }
 
-// The server sends these two scenes to nobody yet.
+// The next two handlers aren't registered, because the server doesn't send these responses yet.
 void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ARENA_ACK(Held<protocol::StartGroupArenaFightAck> match) {
-  KeepScene(state.arena, {match, *match.edit().mutable_fightscene()});
+  StoreScene(state.arena, {match, *match.edit().mutable_fightscene()});
   wildOnePVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
 }
 void wildOnePVPFightSeries_REPLAY_GROUP_ARENA_MATCH_SCENE_ACK(Held<protocol::ReplayGroupArenaMatchSceneAck> match) {
-  KeepScene(state.arena, {match, *match.edit().mutable_fightscene()});
+  StoreScene(state.arena, {match, *match.edit().mutable_fightscene()});
   wildOnePVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
 }
 
 void wildPVPFightSeries_GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF(Held<Slice> slice) {
   UI_AddSLGFightReivewNotClosePage("UI/Arena_Main");
-  Take(state.arena, slice);
+  ReceiveReport(state.arena, slice);
 }
 
-// Whoever watches a match has its own result before him, and that one leads back.
+// Reports the result to the page, unless the player is in a replay: that one shows its own result.
 void wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF(Held<protocol::PvpFlightOver> over) {
   UI_ClosePageLayerByName("UI/Arena_ChallengeFormation");
   state.reward = std::move(over);
   Answered();
-  if (const Action skipped = state.skipped; skipped && !IsInReplay()) skipped();
+  if (const Action onSkipped = state.onSkipped; onSkipped && !IsInReplay()) onSkipped();
 }
 
-void wildOnePVPFightSeries_SetFunForSkip(Action end) { state.skipped = std::move(end); }
-void wildOnePVPFightSeries_ClearFunForSkip() { state.skipped = {}; }
+void wildOnePVPFightSeries_SetFunForSkip(Action end) { state.onSkipped = std::move(end); }
+void wildOnePVPFightSeries_ClearFunForSkip() { state.onSkipped = {}; }
 Held<protocol::PvpFlightOver> wildOnePVPFightSeries_FinishReward() { return state.reward; }
 
-// ---- For the pages of both
+// ---- For pages, for both types of matches
 
 void wildPVPFightSeries_SetUIFuncForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish) {
-  state.group.page = {std::move(start), std::move(refresh), std::move(endSlice), std::move(startSlice), std::move(finish)};
+  state.group.listeners = {std::move(start), std::move(refresh), std::move(endSlice), std::move(startSlice),
+                           std::move(finish)};
 }
 void wildOnePVPFightSeries_SetFunForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish) {
-  state.arena.page = {std::move(start), std::move(refresh), std::move(endSlice), std::move(startSlice), std::move(finish)};
+  state.arena.listeners = {std::move(start), std::move(refresh), std::move(endSlice), std::move(startSlice),
+                           std::move(finish)};
 }
-void wildPVPFightSeries_CreateCurrentBattle() { Begin(state.group); }
-void wildOnePVPFightSeries_CreateCurrentBattle() { Begin(state.arena); }
+void wildPVPFightSeries_CreateCurrentBattle() { StartBattle(state.group); }
+void wildOnePVPFightSeries_CreateCurrentBattle() { StartBattle(state.arena); }
 void wildPVPFightSeries_ForceFightFinish() { ForceFinish(state.group); }
 void wildOnePVPFightSeries_ForceFightFinish() { ForceFinish(state.arena); }
 int wildPVPFightSeries_GetCurrentFightSliceIndex() { return state.group.slice; }
@@ -289,7 +297,7 @@ Held<Slice> wildOnePVPFightSeries_GetFightReportByMatchIdAndSlice(int slice) {
   return GetSlice(state.arena, state.arena.id, slice);
 }
 
-// Before the pages, which may say as they load that they listen.
+// In group States, to load before the pages, which may register their callbacks when they load.
 MODULE(States, Matches) {
   state = {};
   HANDLE(START_GROUP_ARENA_FIGHT_ACK, wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK);

@@ -11,33 +11,34 @@ class PvpFlightOver;
 class StartGroupArenaFightReq;
 }  // namespace protocol
 
-// Matches of the arenas: several battles in a row, of groups (wildPVPFightSeries_) or of two players
-// (wildOnePVPFightSeries_). The arena's pages lead a match: they start each battle when they are told of it, and leave at
-// the end. Where nobody listens, the match shows itself and goes on.
+// Matches of the arenas: several battles in a row, between groups (wildPVPFightSeries_) or two players
+// (wildOnePVPFightSeries_). The page of the arena registers callbacks, in which it starts each battle and leaves at the end.
+// Without callbacks, the match plays by itself.
 
-void wildPVPFightSeries_AskForMatch(const protocol::StartGroupArenaFightReq& request);  // it begins with the answer
-// Reports of a match that is over. The second only asks again when some are missing.
+void wildPVPFightSeries_AskForMatch(const protocol::StartGroupArenaFightReq& request);  // requests a match and plays it
+// Replay a finished match. The last of these functions only requests reports that aren't stored.
 void wildPVPFightSeries_AskForMailFightReport(int64_t matchID);
 void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID);
 void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID);
 
-// Who listens: to its start, to each round, to the end of a battle, to the start of the next, to its end.
+// Register the callbacks for the start of the match, each round, the end of a battle, the start of the next one, and the end
+// of the match.
 void wildPVPFightSeries_SetUIFuncForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish);
 void wildOnePVPFightSeries_SetFunForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish);
-void wildOnePVPFightSeries_SetFunForSkip(Action end);  // to the result of a match that isn't watched
+void wildOnePVPFightSeries_SetFunForSkip(Action end);  // called when the result arrives, unless the player watches it
 void wildOnePVPFightSeries_ClearFunForSkip();
 
-void wildPVPFight_StartFightWhenMiscOpened();  // the player sees the battlefield: the match on show begins
+void wildPVPFight_StartFightWhenMiscOpened();  // called when the player can see the battlefield; starts the match
 void wildPVPFightSeries_CreateCurrentBattle();
 void wildOnePVPFightSeries_CreateCurrentBattle();
 void wildPVPFightSeries_ForceFightFinish();
 void wildOnePVPFightSeries_ForceFightFinish();
 
-int wildPVPFightSeries_GetCurrentFightSliceIndex();  // the battle on show, from 0
+int wildPVPFightSeries_GetCurrentFightSliceIndex();  // the shown battle, starting at 0
 int wildOnePVPFightSeries_GetCurrentFightSliceIndex();
 int64_t wildPVPFightSeries_GetCurrentFightMatchId();
 int64_t wildOnePVPFightSeries_GetCurrentFightMatchId();
-bool wildPVPFightSeries_InReplayMode();  // it is over, and looked at again
+bool wildPVPFightSeries_InReplayMode();  // whether the match is a replay of a finished one
 bool wildOnePVPFightSeries_InReplayMode();
 Held<protocol::ArenaMultiGroupMatchFightScene> wildPVPFightSeries_GetMatchFightScene(int64_t matchID);
 Held<protocol::ArenaMultiGroupMatchFightScene> wildOnePVPFightSeries_GetMatchFightScene(int64_t matchID);

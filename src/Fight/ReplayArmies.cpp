@@ -1,4 +1,4 @@
-// The armies of a replay, on its field.
+// The armies of a replay.
 #include "Enum/Actor.h"
 #include "Fight/FightFunction.h"
 #include "Fight/ReplayState.h"

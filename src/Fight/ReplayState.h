@@ -1,5 +1,5 @@
 #pragma once
-// What the files of the replay share.
+// Shared by the source files of the replay.
 #include <set>
 
 #include "Enum/Fight.h"
@@ -18,57 +18,57 @@ struct ReplayState {
   int kind = WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE;
   int state = PVPFIGHT_STATE_NONE;
 
-  // Where the player comes from
+  // Where the player returns to.
   int exitTo = enGameState_MainCity;
-  zgame::Tile exitTile;  // in the middle of the world map
+  zgame::Tile exitTile;  // the middle of the visible part of the world map
 
-  // A single battle; those of a match are kept with it
-  Wanted wanted;  // the report of a mail
-  Wanted boss;    // the fight against the enemy of a chapter
+  // A single battle. Matches store their own data.
+  Wanted mailRequest;  // for the report of a mail
+  Wanted bossRequest;  // for the battle against a chapter boss
   std::optional<BattleDisplay> display;
   Held<protocol::FightReport> report;
-  ItemList loot;            // of a dungeon's or the tower's fight
-  int enemyID = 0;          // the boss of a chapter
-  std::set<size_t> told{};  // digests of the fights that came unasked
+  ItemList loot;                   // from a battle in the dungeon or the tower
+  int enemyID = 0;                 // the chapter boss
+  std::set<size_t> shownFights{};  // hashes of the responses whose battle was shown
   bool finished = false;
 
-  // The report on show
+  // The shown report.
   TroopNum left, right;
   int result = enFightResult_NULL;
   zgame::Tile fightTile = kReplayFight;
   int round = 0;
-  double rounds = 0;  // one a second
+  double rounds = 0;  // one per second
 
-  // Schedules
+  // IDs of schedules.
   int nextRound = 0, end = 0, resultPage = 0;
 };
 extern ReplayState replay;
 
-void wildPVPFight_ResetlocalParams();  // the field, and what is still to come
+void wildPVPFight_ResetlocalParams();  // resets the tile of the battle and cancels all schedules
 void wildPVPFight_InitFightUIFromReport();
 inline void wildOnePVPFight_InitFightUIFromReport() { wildPVPFight_InitFightUIFromReport(); }
-bool IsFromTopBattle();  // where it was fought
+bool IsFromTopBattle();  // the battle was fought in the top battle
 void LookAtFight();
-void LeaveReplay(Action then = {});    // what follows once the player is back
-zgame::DataRow LeaderOf(int enemyID);  // the first warrior of a monster
+void LeaveReplay(Action then = {});    // `then` runs after the return
+zgame::DataRow LeaderOf(int enemyID);  // the first soldier type in a monster's army
 
-// The armies on the field, from the report. False: none could be placed.
+// Create the armies on the battlefield from the report. Return false if that fails.
 bool wildPVPFight_CreateArmyInReplay(const protocol::FightReport& report, zgame::Tile start, zgame::Tile fight,
                                      int show = PERSONARENA_SHOW_ALL);
 bool wildPVPFight_CreateFightData(const protocol::FightReport& report, zgame::Tile start, zgame::Tile fight,
                                   int show = PERSONARENA_SHOW_ALL);
-bool OrderReplayArmies();  // to fight
+bool OrderReplayArmies();  // starts the attack; false without an attacker
 void RemoveReplayArmies();
 
-// Who fights, how it stands, and what the player does who doesn't want to see it.
+// Opens the page with both sides, their soldiers and the button that skips the battle.
 Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender, Action skip);
 
-// How it has ended
+// The result pages.
 void wildPVPFight_ChapterBossShowFightResult();
 void wildPVPFight_ShowNormalFightResult();
 void wildPVPFight_ShowRogueFightResult();
 
-// A match: battles one after the other
+// A match with several battles.
 bool Match_IsOn();
 Held<protocol::FightReport> Match_GetReport();
 void Match_Enter();

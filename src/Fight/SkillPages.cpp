@@ -1,4 +1,4 @@
-// What a battle on the map shows of its skills.
+// What the player sees of skills in an army battle.
 #include "Enum/DataFile.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
@@ -11,7 +11,7 @@ using zgame::CBaseActor;
 using zgame::CTeam;
 
 namespace {
-// "1#property#rate#base#per level" has changed a property of a team.
+// Effects that change a property of a team have the format "1#property#rate#base#per level".
 constexpr char kPropertyChange[] = "1", kAttack[] = "1", kAttackSpeed[] = "2";
 constexpr size_t kPropertyChangeFields = 5;
 

@@ -26,9 +26,10 @@ struct State {
   CArmy m_pCurFightAttacker, m_pCurFightDefender;
 } state;
 
-constexpr double kMarchedFarEnough = 300;
+constexpr double kLargestDistance = 300;
 
-// How far before the fight each army stands, seen from where the attacker comes; a negative distance lies beyond.
+// The distance of each army from the place of the battle, toward the tile where the attacker comes from. A negative one is
+// on the far side.
 struct StandOff {
   double attacker = 200, defender = -200;
 };
@@ -48,8 +49,8 @@ struct Place {
   Point before(double distance) const { return zgame::ComputeTimeOverPos(from, at, distance); }
   double angle() const { return zgame::CalculateDirectorAngle(from, at); }
 
-  Tile tile;       // of the fight
-  Point at, from;  // on the map: the fight, and where the attacker comes from
+  Tile tile;       // of the battle
+  Point at, from;  // positions on the map: of the battle, and where the attacker comes from
 };
 
 bool ShowsFights(int gameState) {
@@ -93,7 +94,7 @@ void PlaceDefender(CArmy army, const Place& place, Point position, int formation
   army.SetMarchStartPosition(place.at);
 }
 
-// Nobody to fight with: it crosses the field.
+// An army without an opponent crosses the field.
 void WalkAcross(CArmy army) {
   constexpr int64_t kWalk = 5000;
   const int64_t now = GetCurrServerTime();
@@ -102,7 +103,10 @@ void WalkAcross(CArmy army) {
 
 bool StageReplay(CArmy attacker, CArmy defender, const CFightData& fight, int show) {
   state = {attacker, defender};
-  if (!defender) return WalkAcross(attacker), true;
+  if (!defender) {
+    WalkAcross(attacker);
+    return true;
+  }
   const Place place(fight);
   const StandOff standOff = StandOffOf(true, show);
   PlaceDefender(defender, place, place.before(standOff.defender), enArmyFormation_Replay);
@@ -117,7 +121,10 @@ bool StageReplay(CArmy attacker, CArmy defender, const CFightData& fight, int sh
 
 bool AttackBuilding(CArmy attacker, Tile tile) {
   const zgame::CWildMapBuilding building = GetActorManager().FindWildMapBuildingByTilePos(tile.x, tile.y);
-  if (!building) return Remove(attacker), false;
+  if (!building) {
+    Remove(attacker);
+    return false;
+  }
   attacker.SetCurTarget(building);
   Army_OrderArmyAttack(attacker, building);
   return true;
@@ -129,7 +136,11 @@ bool StageFight(CArmy attacker, CArmy defender, const CFightData& fight) {
   if (!defender) return AttackBuilding(attacker, place.tile);
   PlaceDefender(defender, place, defender.ComputeDefenderEmBattlePos(place.at, place.from), enArmyFormation_Attack);
   defender.SetMission(enMissionType_Defend);
-  if (!Army_SetArmyAttackWayByDefender(attacker, defender, true)) return Remove(attacker), Remove(defender), false;
+  if (!Army_SetArmyAttackWayByDefender(attacker, defender, true)) {
+    Remove(attacker);
+    Remove(defender);
+    return false;
+  }
   Army_OrderArmyAttack(defender, attacker);
   defender.SetLongDisTeamInCity(place.at, defender.GetDirectionAngle());
   return true;
@@ -145,13 +156,13 @@ bool FightFunction_CreateFightByNetData(int armyID, const CFightData& fight, boo
   return true;
 }
 
-// An army that the news of its fight found far away takes its place at once.
+// If the army is still far from its battle, moves it closer at once.
 void FightFunction_CheckArmyFightPos(CArmy army, const CFightData& fight) {
   if (!army || !fight) return;
   const Place place(fight);
   const Point away = army.GetPosition() - place.at;
-  if (std::hypot(away.x, away.y) <= kMarchedFarEnough) return;
-  const Point position = place.before(kMarchedFarEnough);
+  if (std::hypot(away.x, away.y) <= kLargestDistance) return;
+  const Point position = place.before(kLargestDistance);
   army.SetEmbattlePosition(position);
   army.SetPosition(position, place.angle(), enArmyFormation_Attack);
   army.SetTeamCurActionState(enActionState_Stand);

@@ -29,8 +29,8 @@ struct State {
   Held<protocol::FightReport> m_report;
   bool m_won = false, m_finished = false;
   int m_chapter = 0;
-  double m_endLife = 0, m_life = 100;  // of the boss, in percent
-  int m_bar = 0, m_next = 0;           // schedules: the bar's steps, and what comes of itself
+  double m_endLife = 0, m_life = 100;  // the boss's health after the battle and now, in percent
+  int m_bar = 0, m_next = 0;           // IDs of schedules: the steps of the health bar, and the next stage of the battle
 } state;
 
 zgame::DataRow Boss() { return GetGameData(DataFileChapterBoss, state.m_chapter); }
@@ -42,13 +42,13 @@ void ShowLife(double life) {
   UI_GetLoadingBar(page, "Life").setPercent(state.m_life);
   Write(page, "Percent", ToText(state.m_life) + "%");
 }
-// A boss who has won always keeps something.
+// The bar of a boss who wins never gets empty.
 void DropLife() {
   const double next = std::max(state.m_life - (100 - state.m_endLife) / TASK_BOOS_ROUND_COUNT, state.m_endLife);
   ShowLife(state.m_won ? next : std::max(next, 0.01));
 }
 
-void Then(double seconds, void (*run)()) {
+void ScheduleNext(double seconds, void (*run)()) {
   RemoveSchedule(state.m_next);
   state.m_next = AddSchedule(run, seconds, 0);
 }
@@ -124,19 +124,19 @@ void TaskFight_ExcuteStartFight(int startX, int startY, int endX, int endY) {
   if (const zgame::DataRow boss = Boss()) UI_GetImageView(page, "Boss").loadTexture(boss.GetChar("HeadPortrait"));
   UI_LeaveOnTouch(page, "Skip", Skip);
   ShowLife(100);
-  Then(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army never gets there
+  ScheduleNext(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army doesn't arrive
 }
 
 void TaskFight_StartFightWithEnemy() {
   if (!state.m_report || state.m_finished || state.m_bar) return;
   const double seconds = std::max(state.m_report->totallast() / 1000.0, 0.0);
   state.m_bar = AddSchedule(DropLife, seconds / TASK_BOOS_ROUND_COUNT, TASK_BOOS_ROUND_COUNT);
-  Then(seconds, TaskFight_FinishThisTaskBossBattle);
+  ScheduleNext(seconds, TaskFight_FinishThisTaskBossBattle);
 }
 
 void TaskFight_FinishThisTaskBossBattle() {
   if (std::exchange(state.m_finished, true)) return;
-  Then(2, ShowResult);
+  ScheduleNext(2, ShowResult);
 }
 void gamestate_taskboss_FightFinished(int) { TaskFight_FinishThisTaskBossBattle(); }
 

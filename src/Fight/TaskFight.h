@@ -7,15 +7,15 @@ namespace protocol {
 class FightReport;
 }
 
-// The fight against a chapter's boss, on a field of its own. The server has decided it; the army marches to him, and his
-// life drops step by step to what the server has left him.
+// The battle against a chapter boss, which the server has already decided. The army marches to the boss, whose health then
+// falls in steps to the value in the report.
 constexpr int TASK_BOOS_ROUND_COUNT = 8;
-void MessageOnCHAPTER_BOSS_CHALLENGE_NEW_ACK1(std::string_view body);  // begins it
+void MessageOnCHAPTER_BOSS_CHALLENGE_NEW_ACK1(std::string_view body);  // starts the battle
 void TaskFight_SetCurrentChapterMissionChapterID(int chapter);
-void TaskFight_StartFightWithEnemy();       // the army engages him
-void TaskFight_FinishThisTaskBossBattle();  // one of them has lost
+void TaskFight_StartFightWithEnemy();       // called when the army has reached the boss
+void TaskFight_FinishThisTaskBossBattle();  // called when one side has lost
 
-// The army's way to the boss, and the fight there: false when the report has no army.
+// Create the army's march to the boss and the battle there. The result is empty or false if the report contains no army.
 zgame::CFightUserData TaskFight_CreateMarchNftInfo(const protocol::FightReport& report, int startX, int startY, int endX,
                                                    int endY, int marchTime);
 bool TaskFight_CreateFightData(const protocol::FightReport& report, int x, int y);

@@ -25,11 +25,11 @@ struct State {
   std::optional<int> curFloor, curshareDiomdeAward;
   int64_t curShareMailID = 0;
   bool IsShare = false;
-  int64_t m_toTell = 0;  // of this mail everybody hears, once others may read it
-  Wanted m_award, m_share;
+  int64_t m_sharedMailID = 0;  // the chat announces this mail as soon as others can read it
+  Wanted m_awardRequest, m_shareRequest;
 } state;
 
-// What was opened before the load ends with it: whatever comes next waits for the player's return.
+// Leaves the result page. After a replay, `then` runs in the next scene, because loading closes all pages.
 void Leave(bool isSkipFight, Action then = {}) {
   ClimbTower_SetIsChallenging(false);
   UI_ClosePageLayerByName(kPage);
@@ -70,11 +70,11 @@ void ShowImprovements(const Node& lost, bool isSkipFight) {
   }
 }
 
-// Only a floor whose report the player has can be shared.
+// A floor can only be shared if the player has received its report.
 void AskToShare() {
   state.curShareMailID = Mail_Main_GetMailsBySubType(EVENT_REPORT, state.curFloor.value_or(0));
   if (!state.curShareMailID) return Tip("LC_MAIL_Report_OnItsWay");
-  Request(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0), state.m_award);
+  Request(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0), state.m_awardRequest);
 }
 }  // namespace
 
@@ -101,12 +101,12 @@ void SetShareBtnGray() { UI_Find(UI_GetPageLayerByName(kPage), "Share").setEnabl
 
 void wildPVPFight_TOWER_SHARE_AWARD_ACK() {
   const int64_t mail = std::exchange(state.curShareMailID, 0);
-  if (!Answered(state.m_award) || !mail) return;
+  if (!Answered(state.m_awardRequest) || !mail) return;
   SetShareTowerLock(true);
   protocol::ShareFightReportInfo request;
   request.set_mailid(mail);
-  state.m_toTell = mail;
-  Request(SHARE_FIGHT_REPORT_REQ, request, state.m_share);
+  state.m_sharedMailID = mail;
+  Request(SHARE_FIGHT_REPORT_REQ, request, state.m_shareRequest);
   SetShareBtnGray();
 }
 
@@ -122,8 +122,8 @@ MODULE(Features, TowerResult) {
   state = {};
   HANDLE(TOWER_SHARE_AWARD_ACK, wildPVPFight_TOWER_SHARE_AWARD_ACK);
   Ack_On(SHARE_FIGHT_REPORT_REQ, [](const protocol::CommonAckInfo& answer) {
-    Answered(state.m_share);
-    const int64_t mail = std::exchange(state.m_toTell, 0);
+    Answered(state.m_shareRequest);
+    const int64_t mail = std::exchange(state.m_sharedMailID, 0);
     if (mail && answer.code() == ErrorCode::OK) Mail_TellOfFloor(mail);
     return false;
   });

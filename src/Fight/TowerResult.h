@@ -2,12 +2,12 @@
 #include <optional>
 #include <vector>
 
-// How a fight in the tower has ended, after its replay or, when the player skipped it, at once. The report of a floor
-// that was won can be shared for diamonds.
+// The result page of a battle in the tower, shown after its replay or, if the player has skipped it, at once. The report of
+// a floor that was won can be shared for diamonds.
 void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare = false, std::optional<int> shareDiomdeAward = {},
                                        std::optional<int> floor = {});
 void SetShareBtnGray();
-std::vector<int> GetShareDiomdeAward();  // none or one
-void SetShareTowerLock(bool share);      // the floor's report was shared
+std::vector<int> GetShareDiomdeAward();  // empty or one number
+void SetShareTowerLock(bool share);      // whether the report of the floor was shared
 bool GetShareTowerLock();
 std::optional<int> GetCurShareFloor();

@@ -29,21 +29,21 @@ namespace {
 constexpr char kRead[] = "UI/Olympus_Announce", kWrite[] = "UI/union_change_notice", kMail[] = "UI/union_mail";
 
 struct State {
-  std::string m_text, m_translated;  // the second is empty until it has come
+  std::string m_text, m_translated;  // the translation is empty until it is received
   bool m_showsTranslation = false;
-  bool m_show = false;
-  Wanted m_wanted, m_change, m_mail;
+  bool m_shownInChat = false;
+  Wanted m_noteRequest, m_changeRequest, m_mailRequest;
 } state;
 
-// How long the text is, of so many characters: " / 2000".
-void ShowLength(const Node& parent, std::string_view most) {
+// Shows the length of the text in characters, followed by the limit, such as " / 2000".
+void ShowLength(const Node& parent, std::string_view limit) {
   const std::string& text = UI_GetTextField(parent, "Text").getString();
   const auto characters = std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
-  Write(parent, "Count", std::to_string(characters) + std::string(most));
+  Write(parent, "Count", std::to_string(characters) + std::string(limit));
 }
-void ShowLengthAsHeWrites(const Page& page, std::string_view most) {
-  ShowLength(page, most);
-  UI_GetTextField(page, "Text").addReturnListener([most](const EditBox& typed) { ShowLength(typed.getParent(), most); });
+void ShowLengthWhileTyping(const Page& page, std::string_view limit) {
+  ShowLength(page, limit);
+  UI_GetTextField(page, "Text").addReturnListener([limit](const EditBox& typed) { ShowLength(typed.getParent(), limit); });
 }
 
 // ---- Reading
@@ -55,16 +55,16 @@ void Olympus_Job_TranslateCb(const std::string& translated, bool success) {
   Olympus_Job_RefreshReadAnnounce();
 }
 
-// Asked for once; after that a touch turns the page over.
+// Requests the translation once. After that, switches between the original and the translation.
 void Translate() {
-  constexpr double kPatience = 40;
+  constexpr double kTimeout = 40;
   if (state.m_translated.empty() && !state.m_text.empty())
     return Chat_Helper_AddTranslationQuest(
         state.m_text, Chat_Helper_GetUserLanguageInGoogleFormat(),
-        [asked = state.m_text](const std::string& translated, bool success) {
-          if (asked == state.m_text) Olympus_Job_TranslateCb(translated, success);
+        [original = state.m_text](const std::string& translated, bool success) {
+          if (original == state.m_text) Olympus_Job_TranslateCb(translated, success);
         },
-        kPatience);
+        kTimeout);
   state.m_showsTranslation = !state.m_translated.empty() && !state.m_showsTranslation;
   Olympus_Job_RefreshReadAnnounce();
 }
@@ -77,12 +77,12 @@ bool Olympus_Job_IsSpeaker() {
 }
 
 void Olympus_Job_SetAnnounce(std::string text) { state.m_text = std::move(text); }
-void Olympus_Job_SetShowAnnounce(bool show) { state.m_show = show; }
-bool Olympus_Job_GetShowAnnounceFlag() { return state.m_show; }
+void Olympus_Job_SetShowAnnounce(bool show) { state.m_shownInChat = show; }
+bool Olympus_Job_GetShowAnnounceFlag() { return state.m_shownInChat; }
 void Olympus_Job_ShowAnnounce() {
-  if (state.m_show) Olympus_Job_OpenReadAnnounce();
+  if (state.m_shownInChat) Olympus_Job_OpenReadAnnounce();
 }
-void Announcement_Ask(int server) { Request(MONUMENT_NOTE_NEW_REQ, server, state.m_wanted); }
+void Announcement_Ask(int server) { Request(MONUMENT_NOTE_NEW_REQ, server, state.m_noteRequest); }
 void Olympus_Job_OpenAnnounce() {
   Olympus_Job_IsSpeaker() ? Olympus_Job_OpenSendAnnounce() : Olympus_Job_OpenReadAnnounce();
 }
@@ -125,7 +125,7 @@ void Olympus_Job_OpenSendAnnounce() {
   const EditBox text = UI_GetTextField(page, "Text");
   text.setPlaceHolder(GetGameTextChar("LC_COMMON_Tap_to_enter"));
   text.setString(state.m_text);
-  ShowLengthAsHeWrites(page, "/500");
+  ShowLengthWhileTyping(page, "/500");
   Say(page, "Cancel", "LC_COMMON_Cancel");
   UI_CloseOnTouch(page, "Cancel");
   Say(page, "Ok", "LC_COMMON_Ok");
@@ -133,7 +133,7 @@ void Olympus_Job_OpenSendAnnounce() {
     protocol::ChangeMonumentNoteInfo request;
     request.set_note(UI_GetTextField(page, "Text").getString());
     request.set_serverid(server);
-    Request(MONUMENT_NOTE_MODIFY_REQ, request, state.m_change);
+    Request(MONUMENT_NOTE_MODIFY_REQ, request, state.m_changeRequest);
     UI_ClosePageLayerByName(kWrite);
   });
 }
@@ -146,13 +146,13 @@ void SendMail(const Page& page, int server) {
   request.set_serverid(server);
   request.set_title(UI_GetTextField(page, "Subject").getString());
   request.set_content(text);
-  Request(CREATE_MAIL_REQ, request, state.m_mail);
+  Request(CREATE_MAIL_REQ, request, state.m_mailRequest);
 }
 
-// The mail has gone out, and its page with it. A refusal is explained, and the player can mend what he wrote.
-bool TakeMailAck(const protocol::CommonAckInfo& answer) {
+// Closes the page when the mail has been sent. After an error, the page stays open so that the player can correct the text.
+bool HandleMailResult(const protocol::CommonAckInfo& answer) {
   if (answer.code() > 0) return false;
-  if (Answered(state.m_mail)) UI_ClosePageLayerByName(kMail);
+  if (Answered(state.m_mailRequest)) UI_ClosePageLayerByName(kMail);
   return true;
 }
 }  // namespace
@@ -162,23 +162,23 @@ void Olympus_Job_EventSendServerMail() {
   const Page page = UI_OpenFullPageAnew(kMail, "LC_ALLIANCE_Function5");
   UI_GetImageView(page, "Emblem").loadTexture(AllianceFlag(Union_GetAllianceLogo()));
   Write(page, "Sender", FullName(GetAccountData().GetStringParam(Account::Name), Union_GetIDAbbrName().abbr));
-  ShowLengthAsHeWrites(page, " / 2000");
+  ShowLengthWhileTyping(page, " / 2000");
   Say(page, "Send", "LC_ALLIANCE_BBS_button2");
   OnTouch(page, "Send", [page, server = GetAccountData().GetCurrentViewServerID()] { SendMail(page, server); });
 }
 
-// ---- The server tells
+// ---- Responses and notifications
 
 void Olympus_Msg_OnServerAnnounceNtf(const protocol::MonumentNote& note) {
   enum : int { kChanged, kAtLogin };
   Util_DebugShowCurProtocolName(__func__);
   Olympus_Job_SetAnnounce(note.note());
   if (note.type() == kChanged) {
-    if (Answered(state.m_change)) Tip("LC_OTHER_PUSH_socializing_text10");
+    if (Answered(state.m_changeRequest)) Tip("LC_OTHER_PUSH_socializing_text10");
     return;
   }
   if (note.type() != kAtLogin) {
-    if (Answered(state.m_wanted)) Olympus_Job_OpenAnnounce();
+    if (Answered(state.m_noteRequest)) Olympus_Job_OpenAnnounce();
     return;
   }
   if (note.note().empty()) return;
@@ -191,5 +191,5 @@ void Olympus_Msg_OnServerAnnounceNtf(const protocol::MonumentNote& note) {
 MODULE(Features, Announcement) {
   state = {};
   HANDLE(MONUMENT_NOTE_NTF, Olympus_Msg_OnServerAnnounceNtf);
-  Ack_On(CREATE_MAIL_REQ, TakeMailAck);
+  Ack_On(CREATE_MAIL_REQ, HandleMailResult);
 }

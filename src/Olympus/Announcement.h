@@ -1,18 +1,20 @@
 #pragma once
 #include <string>
 
-// What the king of a server, or its conqueror, tells everybody there: an announcement that stands, and mails.
-bool Olympus_Job_IsSpeaker();  // the king on his alliance's own server, the conqueror on another
+// The announcement of a kingdom, written by its king or conqueror, and their mails to all players there.
+// Returns whether the player may write these for the kingdom in view. In the kingdom of the player's alliance, that is the
+// king, in any other kingdom its conqueror.
+bool Olympus_Job_IsSpeaker();
 void Olympus_Job_SetAnnounce(std::string text);
-void Announcement_Ask(int server);  // its answer opens the page
-void Olympus_Job_OpenAnnounce();    // to write, for who may; to read, for all others
+void Announcement_Ask(int server);  // requests the announcement and opens its page
+void Olympus_Job_OpenAnnounce();    // opens the page for writing if the player may write, otherwise for reading
 void Olympus_Job_OpenReadAnnounce();
 void Olympus_Job_RefreshReadAnnounce();
 void Olympus_Job_OpenSendAnnounce();
 
-// One was there at the login, and the chat shows it.
+// Whether there was an announcement at the login. The chat then shows a message about it.
 void Olympus_Job_SetShowAnnounce(bool show);
 bool Olympus_Job_GetShowAnnounceFlag();
 void Olympus_Job_ShowAnnounce();
 
-void Olympus_Job_EventSendServerMail();  // writes to every player of the server in view
+void Olympus_Job_EventSendServerMail();  // opens the page for a mail to all players of the kingdom in view

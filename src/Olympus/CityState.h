@@ -1,10 +1,10 @@
 #pragma once
 #include <cstdint>
 
-// War or peace over the royal city, or a temple, of the map in view.
+// War or peace at the royal city or a temple, as shown on pages.
 struct CityState {
-  const char *sign, *text;  // a picture and a text key
-  int64_t end = 0;          // of the war or, in peace, until the next one; 0: nobody knows
+  const char *sign, *text;  // image and text key
+  int64_t end = 0;          // server time in ms when the war ends or, during peace, when the next one starts; 0 if unknown
 };
-CityState RoyalCityState();                    // for whoever looks at that map
-CityState RoyalCityState(bool kingdomsFight);  // when kingdoms fight each other, they fight for its royal city too
+CityState RoyalCityState();                    // for the kingdom in view
+CityState RoyalCityState(bool kingdomsFight);  // whether a kingdom war is running; it is also about the royal city

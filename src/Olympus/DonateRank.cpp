@@ -21,20 +21,20 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_SkillDonateRank";
 
 struct State {
-  std::set<int> m_getted;  // since the page was opened
+  std::set<int> m_getted;  // the rankings received since the page was opened
   int m_type = 0;
   std::map<int, Held<protocol::MonumentDonateList>> m_ranks;
   KeptRows m_players{kPage, "Player"}, m_alliances{kPage, "Alliance"};
   Wanted m_wanted;
 } state;
 
-// The tabs of players, and those of alliances.
-struct Group {
+// The ranking types of the two tabs.
+struct Tabs {
   int daily, weekly;
 };
-constexpr Group kPlayers{MONUMENT_DONATE_MEMBER_DAILY, MONUMENT_DONATE_MEMBER_WEEKLY},
+constexpr Tabs kPlayers{MONUMENT_DONATE_MEMBER_DAILY, MONUMENT_DONATE_MEMBER_WEEKLY},
     kAlliances{MONUMENT_DONATE_ALLIANCE_DAILY, MONUMENT_DONATE_ALLIANCE_WEEKLY};
-bool IsOfAlliances(int type) { return type == kAlliances.daily || type == kAlliances.weekly; }
+bool IsAllianceRanking(int type) { return type == kAlliances.daily || type == kAlliances.weekly; }
 
 void AddRow(const Page& page, const Layout& row, int place, int own, int64_t score) {
   Write(row, "Rank", std::to_string(place));
@@ -115,10 +115,10 @@ void Olympus_SkillDonateRank_RefreshList() {
   const Page page = UI_GetPageLayerByName(kPage);
   const auto ranks = Olympus_SkillDonateRank_GetDonateRankInfo(state.m_type);
   if (!page || !ranks) return;
-  const bool alliances = IsOfAlliances(state.m_type);
-  const Group group = alliances ? kAlliances : kPlayers;
-  PaintTab(page, "Tab1", "LC_ALLIANCE_GuildRC_page2_sub1", group.daily);
-  PaintTab(page, "Tab2", "LC_ALLIANCE_GuildRC_page2_sub0", group.weekly);
+  const bool alliances = IsAllianceRanking(state.m_type);
+  const Tabs tabs = alliances ? kAlliances : kPlayers;
+  PaintTab(page, "Tab1", "LC_ALLIANCE_GuildRC_page2_sub1", tabs.daily);
+  PaintTab(page, "Tab2", "LC_ALLIANCE_GuildRC_page2_sub0", tabs.weekly);
   Say(page, "NameHead", alliances ? "LC_OTHER_File_Button1" : "LC_COMMON_Members");
   Say(page, "MembersHead", "LC_COMMON_Members");
   Show(page, "MembersHead", alliances);

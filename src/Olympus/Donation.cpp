@@ -25,36 +25,37 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_SkillDonate";
 
 struct State {
-  int m_times = 0;  // today
+  int m_timesToday = 0;
   int64_t m_points = 0;
-  std::vector<int> m_left;
-  Wanted m_wanted;
+  std::vector<int> m_timesLeft;
+  Wanted m_request;
 } state;
 
-constexpr int kNone = 0;  // only asks how things stand
-void Ask(int kind) { Request(MONUMENT_DONATE_REQ, kind, state.m_wanted); }
+constexpr int kOnlyStatus = 0;  // requests only the current state, without a donation
+void SendDonation(int kind) { Request(MONUMENT_DONATE_REQ, kind, state.m_request); }
 
-// How one can donate: "MonumentDonateMode_1" holds the points, the price, and the items that the donation brings.
-struct Way {
+// One of the ways to donate. Table row "MonumentDonateMode_1" (the last number is the kind) contains the points, the price
+// and the items that the player gets.
+struct Option {
   int kind = 0;
   int64_t points = 0;
-  ItemCount price;  // of a resource
+  ItemCount price;  // a resource
   ItemList items;
 };
 zgame::DataRow RowOf(int kind) { return GetGameData(DataFileGdConst, "MonumentDonateMode_" + std::to_string(kind)); }
-Way WayOf(int kind) {
+Option OptionOf(int kind) {
   const std::vector<ItemCount> entries = GetItemList(RowOf(kind).GetChar("StrValue"));
-  Way way{kind, At(entries, 1).count, At(entries, 2), {}};
-  for (size_t entry = 3; entry <= 4 && entry <= entries.size(); ++entry) way.items.push_back(entries[entry - 1]);
-  return way;
+  Option option{kind, At(entries, 1).count, At(entries, 2), {}};
+  for (size_t entry = 3; entry <= 4 && entry <= entries.size(); ++entry) option.items.push_back(entries[entry - 1]);
+  return option;
 }
 
-void Donate(const Way& way) {
-  if (way.kind == RICH_DIAMOND_MONUMENT_DONATE)
-    return MessageBox_CreateDiamondConfirm(way.price.count, [kind = way.kind] { Ask(kind); });
-  const bool isShort = CommUIFunc_GetResNumByResType(way.price.id) < way.price.count;
-  if (way.kind == DIAMOND_MONUMENT_DONATE && isShort) return Material_List_OpenPage(way.price.id, way.price.count);
-  Ask(way.kind);
+void Donate(const Option& option) {
+  if (option.kind == RICH_DIAMOND_MONUMENT_DONATE)
+    return MessageBox_CreateDiamondConfirm(option.price.count, [kind = option.kind] { SendDonation(kind); });
+  const bool isShort = CommUIFunc_GetResNumByResType(option.price.id) < option.price.count;
+  if (option.kind == DIAMOND_MONUMENT_DONATE && isShort) return Material_List_OpenPage(option.price.id, option.price.count);
+  SendDonation(option.kind);
 }
 
 void ShowPrice(const Node& button, const ItemCount& price) {
@@ -63,31 +64,31 @@ void ShowPrice(const Node& button, const ItemCount& price) {
   Write(button, "Cost", price.count > 0 ? Short(price.count) : GetGameTextChar("LC_COMMON_Free"));
 }
 
-void AddWay(const Page& page, const Way& way) {
+void AddOption(const Page& page, const Option& option) {
   const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
-  Util_SetIconInWidget(UI_GetNode(row, "Reward1"), "icon_shenwei.png", 1, way.points);
+  Util_SetIconInWidget(UI_GetNode(row, "Reward1"), "icon_shenwei.png", 1, option.points);
   for (size_t i = 0; i < 2; ++i) {
     const Node icon = UI_GetNode(row, "Reward" + std::to_string(i + 2));
-    icon.setVisible(i < way.items.size());
-    if (i >= way.items.size()) continue;
-    Util_SetIconByItemID(icon, way.items[i].id, way.items[i].count);
-    UI_ShowItemInfoOnTouch(icon, way.items[i].id);
+    icon.setVisible(i < option.items.size());
+    if (i >= option.items.size()) continue;
+    Util_SetIconByItemID(icon, option.items[i].id, option.items[i].count);
+    UI_ShowItemInfoOnTouch(icon, option.items[i].id);
   }
   const Button donate = UI_GetButton(row, "Donate");
-  ShowPrice(donate, way.price);
-  donate.setEnabled(Olympus_SkillDonate_GetDonateListTimeByMode(way.kind) > 0);
-  donate.addTouchEventListener([way] { Donate(way); });
+  ShowPrice(donate, option.price);
+  donate.setEnabled(Olympus_SkillDonate_GetDonateListTimeByMode(option.kind) > 0);
+  donate.addTouchEventListener([option] { Donate(option); });
   UI_GetListView(page, "Ways").pushBackCustomItem(row);
 }
 }  // namespace
 
-void Olympus_SkillDonate_SetMyDonateTimes(int times) { state.m_times = times; }
+void Olympus_SkillDonate_SetMyDonateTimes(int times) { state.m_timesToday = times; }
 void Olympus_SkillDonate_SetDonatePoint(int64_t points) { state.m_points = points; }
-void Olympus_SkillDonate_SetDonateLeftTimesInfo(std::vector<int> left) { state.m_left = std::move(left); }
-int Olympus_SkillDonate_GetDonateListTimeByMode(int kind) { return At(state.m_left, kind); }
+void Olympus_SkillDonate_SetDonateLeftTimesInfo(std::vector<int> left) { state.m_timesLeft = std::move(left); }
+int Olympus_SkillDonate_GetDonateListTimeByMode(int kind) { return At(state.m_timesLeft, kind); }
 DonationPoints Olympus_SkillDonate_GetPoints() { return {state.m_points, GetConstInt("MonumentMaxDonatePoint")}; }
 
-void Olympus_SkillDonate_OpenPage() { Ask(kNone); }
+void Olympus_SkillDonate_OpenPage() { SendDonation(kOnlyStatus); }
 
 void Olympus_SkillDonate_OpenPageInner() {
   const Page page = UI_OpenFullPage(kPage, "LC_COMMON_Olympus_donate");
@@ -102,7 +103,7 @@ void Olympus_SkillDonate_OpenPageInner() {
   OnTouch(page, "AllianceRanks", [] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_ALLIANCE_DAILY); });
   Olympus_SkillDonate_Refresh();
   Resources_Changed.on(page, Olympus_SkillDonate_RefreDiamond);
-  Outdated.on(page, [] { Packet_Number(MONUMENT_DONATE_REQ, kNone); });
+  Outdated.on(page, [] { Packet_Number(MONUMENT_DONATE_REQ, kOnlyStatus); });
 }
 
 void Olympus_SkillDonate_Refresh() {
@@ -111,12 +112,12 @@ void Olympus_SkillDonate_Refresh() {
   const DonationPoints points = Olympus_SkillDonate_GetPoints();
   const int most = ToInt(Split(GetConstText("MonumentMaxDonateTimes"), ';')[0]);
   Olympus_SkillDonate_RefreDiamond();
-  Write(page, "Times", std::to_string(state.m_times) + "/" + std::to_string(most));
+  Write(page, "Times", std::to_string(state.m_timesToday) + "/" + std::to_string(most));
   Write(page, "Points", std::to_string(points.held) + "/" + std::to_string(points.most));
   UI_GetLoadingBar(page, "Bar").setPercent(Percent(points.held, points.most));
   UI_GetListView(page, "Ways").removeAllItems();
   for (const int kind : {RES_MONUMENT_DONATE, DIAMOND_MONUMENT_DONATE, RICH_DIAMOND_MONUMENT_DONATE})
-    if (RowOf(kind)) AddWay(page, WayOf(kind));
+    if (RowOf(kind)) AddOption(page, OptionOf(kind));
 }
 
 void Olympus_SkillDonate_RefreDiamond() {
@@ -130,7 +131,7 @@ void Olympus_Msg_OnMonumentDonatAck(const protocol::MonumentDonatAck& answer) {
   Olympus_SkillDonate_SetDonateLeftTimesInfo({answer.mydonatetimesbymode().begin(), answer.mydonatetimesbymode().end()});
   Olympus_SkillDonate_Refresh();
   Olympus_SkillDonate_RefreshSkill();
-  if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) Olympus_SkillDonate_OpenPageInner();
+  if (Answered(state.m_request) && !UI_HasPageLayer(kPage)) Olympus_SkillDonate_OpenPageInner();
 }
 
 MODULE(Features, Donation) {

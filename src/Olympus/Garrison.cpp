@@ -29,14 +29,14 @@
 
 namespace {
 constexpr char kPage[] = "UI/Olympus_NewCommGarrison";
-constexpr int kAboutTheGarrison = 2;  // what the page that sends troops there tells
+constexpr int kShowGarrison = 2;  // for the page that sends soldiers: shows the content for a garrison
 
 struct State {
   zgame::Tile m_tile;
   Held<protocol::SimpleTempleMonument> m_OlympusGarrsionInfo;
-  std::map<int, Held<protocol::TroopGroupDetail>> m_OlympusGarrsionTroopDetail;  // by group
+  std::map<int, Held<protocol::TroopGroupDetail>> m_OlympusGarrsionTroopDetail;  // by army ID
   KeptRows m_tableListItemCache{kPage, "Row"};
-  Wanted m_wanted, m_detail, m_kick;
+  Wanted m_openRequest, m_detailRequest, m_recallRequest;
 } state;
 
 using Group = protocol::UserSimpleMarchGroup;
@@ -48,7 +48,7 @@ bool IsRoyalCity() { return state.m_tile == zgame::Tile{kRoyalCity, kRoyalCity};
 
 void Reinforce() { TileMenu_Run(MENUFUNC_ReinForce, WildMap_TargetAt(state.m_tile), {}); }
 
-// ---- Calling a group home
+// ---- Recalling an army
 
 void Olympus_Garrison_EventArmyBack(int groupID) {
   const Group& group = Olympus_Garrison_GetArmyInfo(groupID);
@@ -61,23 +61,23 @@ void Olympus_Garrison_EventArmyBack(int groupID) {
 void Olympus_Garrison_EventSpeedup(int marchID) { SpeedUp_OpenSpeedUpPage(enProgType_March, marchID); }
 void Olympus_Garrison_EventOpenDetail(int groupID) { Olympus_Garrison_ChangeTroopDetailState(groupID); }
 
-// ---- A row
+// ---- List rows
 
-void PaintWay(const Node& head, const Group& group) {
+void PaintMarch(const Node& head, const Group& group) {
   const bool marches = group.marchid() > 0;
-  const LoadingBar way = UI_GetLoadingBar(head, "Way");
+  const LoadingBar progress = UI_GetLoadingBar(head, "Way");
   const TextBMFont timeLeft = UI_GetTextBMFont(head, "TimeLeft");
   timeLeft.setVisible(marches);
   if (!marches) {
     timeLeft.stopTimer();
-    way.stopTimer();
-    return way.setPercent(100);
+    progress.stopTimer();
+    return progress.setPercent(100);
   }
   timeLeft.startTimer(GetSecondsLeft(group.endtime()));
-  way.startAutoTimePercent(group.starttime(), group.endtime());
+  progress.startAutoTimePercent(group.starttime(), group.endtime());
 }
 
-Layout MakeRow(const Group& group, bool isHere) {
+Layout MakeRow(const Group& group, bool playerIsHere) {
   const Layout row = Olympus_Garrison_GetCacheListItem();
   const Node head = UI_GetNode(row, "Head");
   row.setIntUserData(group.groupid());
@@ -88,8 +88,8 @@ Layout MakeRow(const Group& group, bool isHere) {
   Say(head, "PowerLabel", "LC_MAP_Olympus_troops_power");
   Write(head, "Power", Whole(group.totalpower()));
   Say(head, "State", "LC_MAP_Quick_Rrinforce");
-  PaintWay(head, group);
-  Show(head, "SpeedUp", group.marchid() > 0 && isHere);
+  PaintMarch(head, group);
+  Show(head, "SpeedUp", group.marchid() > 0 && playerIsHere);
   Say(head, "SpeedUp", "LC_COMMON_Speed_Up");
   Show(head, "Home", IsMe(Captain()) || IsMe(group.userid()));
   Say(head, "Home", "LC_COMMON_Recall");
@@ -101,8 +101,8 @@ Layout MakeRow(const Group& group, bool isHere) {
 
 // ---- The page
 
-// From now on the server tells every change as well.
-void AskWhoIsThere() { Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y); }
+// From now on, the server also sends a notification for each change, until MONUMENT_REINFORCE_SYNC_FLAG_REQ.
+void RequestGarrison() { Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y); }
 
 void PaintCaptain(const Page& page) {
   const auto captain = std::ranges::find(Groups(), Captain(), &Group::userid);
@@ -114,28 +114,28 @@ void PaintCaptain(const Page& page) {
   Write(page, "Count", Whole(state.m_OlympusGarrsionInfo->curcnt()) + "/" + Whole(state.m_OlympusGarrsionInfo->maxcnt()));
 }
 
-void PaintBottom(const Page& page, bool isHere, int ownGroup) {
-  const bool leadsPeakBattle = IsMe(Captain()) && GetAccountData().GetCurrentViewServerID() == Util_GetTopBattleServerID();
-  UI_GetButton(page, "Bottom").loadTextureNormal(isHere ? "ui_button_11.png" : "ui_button_3.png");
+void PaintBottomButton(const Page& page, bool playerIsHere, int ownGroup) {
+  const bool leadsTopBattle = IsMe(Captain()) && GetAccountData().GetCurrentViewServerID() == Util_GetTopBattleServerID();
+  UI_GetButton(page, "Bottom").loadTextureNormal(playerIsHere ? "ui_button_11.png" : "ui_button_3.png");
   Say(page, "Bottom",
-      !isHere           ? "LC_MAP_Quick_Rrinforce"
-      : leadsPeakBattle ? "LC_BUILD_Agora_button_Allsend"
-                        : "LC_COMMON_Recall");
-  OnTouch(page, "Bottom", [=] { isHere ? Olympus_Garrison_EventArmyBack(ownGroup) : Reinforce(); });
+      !playerIsHere    ? "LC_MAP_Quick_Rrinforce"
+      : leadsTopBattle ? "LC_BUILD_Agora_button_Allsend"
+                       : "LC_COMMON_Recall");
+  OnTouch(page, "Bottom", [=] { playerIsHere ? Olympus_Garrison_EventArmyBack(ownGroup) : Reinforce(); });
 }
 }  // namespace
 
 void Olympus_Garrison_OpenPage(int tileX, int tileY) {
   state.m_tile = {tileX, tileY};
-  Await(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_wanted);
-  AskWhoIsThere();
+  Await(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_openRequest);
+  RequestGarrison();
 }
 
 void Olympus_Garrison_OpenPageInner() {
   const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByPos(state.m_tile.x, state.m_tile.y);
   const Page page = UI_OpenFullPage(kPage, IsRoyalCity() ? "LC_OTHER_More_government_title" : temple.GetNameStr());
   UI_SetCloseListener(page, Olympus_Garrison_SendCloseUpdateMsg);
-  Outdated.on(page, AskWhoIsThere);
+  Outdated.on(page, RequestGarrison);
   UI_HelpOnTouch(page, "Info", "LC_COMMON_Olympus_ReinforceHelpTitle", "LC_COMMON_Olympus_ReinforceHelp");
   Say(page, "CaptainLabel", "LC_MAP_Olympus_commander");
   Say(page, "Empty", "LC_ALLIANCE_Garrison_info_1");
@@ -150,24 +150,24 @@ Layout Olympus_Garrison_GetCacheListItem() { return state.m_tableListItemCache.F
 void Olympus_Garrison_RefreshPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page || !state.m_OlympusGarrsionInfo) return;
-  const auto [isHere, ownGroup] = Olympus_Garrison_IsMeGattisoned();
+  const auto [playerIsHere, ownGroup] = Olympus_Garrison_IsMeGattisoned();
   std::vector<const Group*> groups;
   for (const Group& group : Groups()) groups.push_back(&group);
-  // The captain stands first.
+  // The captain's army comes first.
   std::ranges::sort(groups, Olympus_Garrison_SortArmy_CompsArmyWidget,
                     [](const Group* group) -> const Group& { return *group; });
   std::ranges::stable_partition(groups, [](const Group* group) { return group->userid() == Captain(); });
   ListView list = UI_GetListView(page, "Groups");
   list.removeAllItems();
-  for (const Group* group : groups) list.pushBackCustomItem(MakeRow(*group, isHere));
+  for (const Group* group : groups) list.pushBackCustomItem(MakeRow(*group, playerIsHere));
   Show(page, "Empty", groups.empty());
   PaintCaptain(page);
-  PaintBottom(page, isHere, ownGroup);
+  PaintBottomButton(page, playerIsHere, ownGroup);
 }
 
 void Olympus_Garrison_Close() { UI_ClosePageLayerByName(kPage); }
 
-// ---- What is known
+// ---- Stored data
 
 void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison) {
   state.m_OlympusGarrsionInfo = garrison;
@@ -195,17 +195,17 @@ std::optional<MarchTimes> Olympus_Garrison_GetMarchProgData(int marchID) {
 }
 
 namespace {
-void Merge(const Group& change) {
+void ApplyChange(const Group& change) {
   auto& groups = *state.m_OlympusGarrsionInfo.edit().mutable_list();
-  const auto isIt = [&](const Group& group) {
+  const auto isSameArmy = [&](const Group& group) {
     return group.userid() == change.userid() && group.groupid() == change.groupid();
   };
   if (change.optype() == ADD_SIMPLE_MARCH_GROUP) *groups.Add() = change;
   if (change.optype() == DELETE_SIMPLE_MARCH_GROUP)
-    groups.erase(std::remove_if(groups.begin(), groups.end(), isIt), groups.end());
+    groups.erase(std::remove_if(groups.begin(), groups.end(), isSameArmy), groups.end());
   if (change.optype() != UPDATE_SIMPLE_MARCH_GROUP) return;
   for (Group& group : groups) {
-    if (!isIt(group)) continue;
+    if (!isSameArmy(group)) continue;
     group.set_endtime(change.endtime());
     group.set_marchid(change.marchid());
   }
@@ -219,7 +219,7 @@ void Olympus_Garrison_UpdateArmy(const protocol::SimpleTempleMonument& changes) 
   garrison.set_captainuid(changes.captainuid());
   garrison.set_maxcnt(changes.maxcnt());
   garrison.set_curcnt(changes.curcnt());
-  for (const Group& change : changes.list()) Merge(change);
+  for (const Group& change : changes.list()) ApplyChange(change);
   Olympus_Garrison_RefreshPage();
   SpeedUp_UpdateData();
 }
@@ -228,14 +228,14 @@ void Olympus_Garrison_ArmyBackConfirm(int groupID) {
   const Group group = Olympus_Garrison_GetArmyInfo(groupID);
   if (!group.has_groupid()) return;
   if (group.marchid() <= 0) {
-    Soldier_Send_OccupyBack(state.m_tile.x, state.m_tile.y, OCCUPY_MONUMENT_MARCH, groupID);  // from a temple too
+    Soldier_Send_OccupyBack(state.m_tile.x, state.m_tile.y, OCCUPY_MONUMENT_MARCH, groupID);  // also for temples
     return Olympus_Garrison_Close();
   }
   if (IsMe(group.userid())) return TroopProgList_OpenRecallItemMessageBox(group.marchid());
-  Request(MONUMENT_REINFORCE_KICK_GROUP_REQ, group.marchid(), state.m_kick);
+  Request(MONUMENT_REINFORCE_KICK_GROUP_REQ, group.marchid(), state.m_recallRequest);
 }
 
-// ---- What a group consists of
+// ---- Details of an army
 
 bool Olympus_Garrison_CompsArmyType(const protocol::ProArmyInfo& one, const protocol::ProArmyInfo& other) {
   return one.armytype() > other.armytype();
@@ -262,15 +262,15 @@ void Olympus_Garrison_ChangeTroopDetailState(int groupID) {
     if (group || GarrisonGroup_IsOpen(row)) return GarrisonGroup_Turn(row, *group);
     protocol::TroopGroupDetailReq request;
     request.set_groupid(groupID);
-    return Request(TROOP_GROUP_DETAIL_REQ, request, state.m_detail);
+    return Request(TROOP_GROUP_DETAIL_REQ, request, state.m_detailRequest);
   }
 }
 
-// ---- The server tells
+// ---- Responses and notifications
 
 void Olympus_Msg_OnMonumentTroopAck(Held<protocol::SimpleTempleMonument> garrison) {
-  const bool wanted = Answered(state.m_wanted), empty = garrison->captainuid() == 0;
-  if (wanted && empty) return WorldmapBuilding_ConfirmGarrison(WildMap_TargetAt(state.m_tile), true, kAboutTheGarrison);
+  const bool wanted = Answered(state.m_openRequest), empty = garrison->captainuid() == 0;
+  if (wanted && empty) return WorldmapBuilding_ConfirmGarrison(WildMap_TargetAt(state.m_tile), true, kShowGarrison);
   if (empty) return Olympus_Garrison_Close();
   if (!wanted && !UI_HasPageLayer(kPage)) return;
   Olympus_Garrison_SetGarrsionInfo(garrison);
@@ -278,14 +278,14 @@ void Olympus_Msg_OnMonumentTroopAck(Held<protocol::SimpleTempleMonument> garriso
 }
 void Olympus_Msg_OnMonumentTroopUpdateNTF(const protocol::SimpleTempleMonument& changes) {
   Olympus_Garrison_UpdateArmy(changes);
-  Answered(state.m_kick);
+  Answered(state.m_recallRequest);
 }
 void Olympus_Msg_OnGarrsionTroopDetailNew(Held<protocol::TroopGroupDetail> group) {
   Olympus_Garrison_SetGarrsionTroopDetail(group);
-  if (Answered(state.m_detail)) Olympus_Garrison_ChangeTroopDetailState(group->groupid());
+  if (Answered(state.m_detailRequest)) Olympus_Garrison_ChangeTroopDetailState(group->groupid());
 }
 
-// For the list of marches: the best heroes first.
+// Sorts the heroes by descending quality and level for the list of marches.
 void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
   Answered();
   auto& heroes = *group.edit().mutable_hero();
@@ -297,9 +297,9 @@ void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
 }
 
 namespace {
-// The group goes home: the server tells that of the list. A refusal is explained as any other.
-bool TakeKickAck(const protocol::CommonAckInfo& answer) {
-  if (answer.code() == 0) Answered(state.m_kick);
+// After a success, a notification removes the army from the list. Errors are shown as usual.
+bool HandleRecallResult(const protocol::CommonAckInfo& answer) {
+  if (answer.code() == 0) Answered(state.m_recallRequest);
   return answer.code() == 0;
 }
 }  // namespace
@@ -310,5 +310,5 @@ MODULE(Features, Garrison) {
   HANDLE(MONUMENT_REINFORCE_SYNC_NTF, Olympus_Msg_OnMonumentTroopUpdateNTF);
   HANDLE(TROOP_GROUP_DETAIL_ACK, Olympus_Msg_OnGarrsionTroopDetailNew);
   HANDLE(GET_GROUP_ACK, Olympus_Msg_OnGarrsionTroopDetail);
-  Ack_On(MONUMENT_REINFORCE_KICK_GROUP_REQ, TakeKickAck);
+  Ack_On(MONUMENT_REINFORCE_KICK_GROUP_REQ, HandleRecallResult);
 }

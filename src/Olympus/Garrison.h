@@ -16,29 +16,30 @@ class TroopGroupDetail;
 class UserSimpleMarchGroup;
 }  // namespace protocol
 
-// Who garrisons the royal city, or a temple. While its page is open, the server tells of every change.
-void Olympus_Garrison_OpenPage(int tileX, int tileY);  // the answer opens it
+// The garrison of the royal city or a temple. While its page is open, the server sends a notification for each change.
+void Olympus_Garrison_OpenPage(int tileX, int tileY);  // an empty garrison opens the page to send soldiers
 void Olympus_Garrison_OpenPageInner();
 void Olympus_Garrison_RefreshPage();
 void Olympus_Garrison_Close();
-Layout Olympus_Garrison_GetCacheListItem();  // a row for a group
+Layout Olympus_Garrison_GetCacheListItem();  // a new list row for an army
 bool Olympus_Garrison_SortArmy_CompsArmyWidget(
     const protocol::UserSimpleMarchGroup& one,
-    const protocol::UserSimpleMarchGroup& other);  // their order, after the captain
+    const protocol::UserSimpleMarchGroup& other);  // by ID; the page puts the captain's army first
 
 void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison);
 void Olympus_Garrison_UpdateArmy(const protocol::SimpleTempleMonument& changes);
-void Olympus_Garrison_SendCloseUpdateMsg();  // no more changes
+void Olympus_Garrison_SendCloseUpdateMsg();  // ends the notifications about changes
 const protocol::UserSimpleMarchGroup& Olympus_Garrison_GetArmyInfo(int groupID);
-std::pair<bool, int> Olympus_Garrison_IsMeGattisoned();  // whether the player is there, and with which group
-// The marches on their way there, from the list that is open.
+std::pair<bool, int> Olympus_Garrison_IsMeGattisoned();  // whether the player has an army there, and its ID
+// Returns the times of a march to the garrison. Empty if the march isn't in the stored list.
 std::optional<MarchTimes> Olympus_Garrison_GetMarchProgData(int marchID);
 
-// What a group consists of; asked for once.
+// The heroes, titans and soldiers of an army, stored after the first request.
 void Olympus_Garrison_SetGarrsionTroopDetail(Held<protocol::TroopGroupDetail> group);
 Held<protocol::TroopGroupDetail> Olympus_Garrison_GetGarrsionDetailByID(int groupID);
 void Olympus_Garrison_ClearGarrsionDetailData();
-void Olympus_Garrison_SortArmyType(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);  // the best first
-void Olympus_Garrison_ChangeTroopDetailState(int groupID);  // unfolds its row, or folds it
+void Olympus_Garrison_SortArmyType(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);  // descending by type
+void Olympus_Garrison_ChangeTroopDetailState(int groupID);  // opens or closes the details below this army's row
 
-void Olympus_Garrison_ArmyBackConfirm(int groupID);  // calls it home, or sends it there
+// Recalls the army. If it is the player's own and still marching, opens the dialog for that instead.
+void Olympus_Garrison_ArmyBackConfirm(int groupID);

@@ -13,11 +13,11 @@
 namespace {
 constexpr double kMargin = 10;
 
-// Cells "Hero1", "Hero2"... of rows, as many to each as its template has; those beyond the end are hidden.
+// Adds as many list rows as needed. A row has the cells "Hero1", "Hero2" and so on; cells that aren't needed are hidden.
 template <class List, class Paint>
-void AddCells(ListView detail, Layout (*newRow)(), const std::string& cellName, const List& list, int most,
+void AddCells(ListView detail, Layout (*newRow)(), const std::string& cellName, const List& list, int limit,
               const Paint& paint) {
-  const int count = std::min(list.size(), most);
+  const int count = std::min(list.size(), limit);
   for (int i = 0; i < count;) {
     const Layout row = newRow();
     detail.pushBackCustomItem(row);
@@ -34,8 +34,8 @@ Layout NewRow(const char* kind) {
 }
 
 void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
-  constexpr int kInOneRow = 5;
-  AddCells(detail, Olympus_Garrison_GetCacheHeroItem, "Hero", group.hero(), kInOneRow,
+  constexpr int kMaxCells = 5;
+  AddCells(detail, Olympus_Garrison_GetCacheHeroItem, "Hero", group.hero(), kMaxCells,
            [&](const Node& cell, const protocol::GroupHeroInfo& info) {
              protocol::BaseHero hero;
              hero.set_id(info.heroid());
@@ -44,7 +44,7 @@ void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
              UI_ShowHero(cell, hero);
              Show(cell, "God", info.heroid() == group.messager());
            });
-  AddCells(detail, Olympus_Garrison_GetCacheTitanItem, "Titan", group.titanlist(), kInOneRow,
+  AddCells(detail, Olympus_Garrison_GetCacheTitanItem, "Titan", group.titanlist(), kMaxCells,
            [](const Node& cell, const protocol::SimpleFightTitan& info) {
              const zgame::DataRow titan = GetGameData(DataFileTitanBase, info.id());
              Util_SetIconInWidget(UI_GetNode(cell, "Icon"), titan.GetChar("Titan_Icon"), titan.GetInt("Type"));
@@ -61,7 +61,7 @@ void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
            });
 }
 
-// The row grows by the detail, and its head stays on top.
+// Sets the height of the details. The row grows with them, and its head stays on top.
 void SetHeight(const Node& row, double detail) {
   const Node head = UI_GetNode(row, "Head");
   const double width = row.getContentSize().width;

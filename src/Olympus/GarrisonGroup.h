@@ -5,9 +5,9 @@ namespace protocol {
 class TroopGroupDetail;
 }
 
-// What a group of the garrison consists of, below its row: rows of its heroes, its titans and its troops.
+// The details of an army in the garrison: list rows with its heroes, titans and soldiers, below the army's own row.
 Layout Olympus_Garrison_GetCacheHeroItem();
 Layout Olympus_Garrison_GetCacheTitanItem();
 Layout Olympus_Garrison_GetCacheArmyItem();
 bool GarrisonGroup_IsOpen(const Node& row);
-void GarrisonGroup_Turn(const Node& row, const protocol::TroopGroupDetail& group);  // open, or shut
+void GarrisonGroup_Turn(const Node& row, const protocol::TroopGroupDetail& group);  // opens or closes the details

@@ -26,14 +26,14 @@ Wanted GODLORD_ID;
 
 namespace {
 constexpr char kPage[] = "UI/TopBattle_Lord_Skill";
-constexpr int kFirst = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP, kSkills = 6;  // two of them are still to come
+constexpr int kFirstSkill = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP, kSkillCount = 6;  // the last two are "coming soon"
 constexpr int kReady = 1;
-constexpr Color kRuns{42, 146, 34}, kRests{255, 0, 0};
+constexpr Color kActiveColor{42, 146, 34}, kCooldownColor{255, 0, 0};
 
 struct State {
-  MapTarget m_target;  // without a server there is none
+  MapTarget m_target;  // server ID 0: no target
   Held<protocol::GodSkillList> m_skills;
-  int m_skill = kFirst;
+  int m_skill = kFirstSkill;
   Wanted m_wanted;
 } state;
 
@@ -44,14 +44,14 @@ const protocol::GodSkillInfo& InfoOf(int skill) {
   const auto info = std::ranges::find(skills, skill, &protocol::GodSkillInfo::skillid);
   return info == skills.end() ? protocol::GodSkillInfo::default_instance() : *info;
 }
-bool Runs(const protocol::GodSkillInfo& info) {
+bool IsActive(const protocol::GodSkillInfo& info) {
   return info.skillstatus() != kReady && info.skillendtime() > GetCurrServerTime();
 }
-bool Rests(const protocol::GodSkillInfo& info) {
+bool IsCoolingDown(const protocol::GodSkillInfo& info) {
   return info.skillstatus() != kReady && info.skillnextstarttime() > GetCurrServerTime();
 }
 
-// ---- What a running skill brings
+// ---- Effects of an active skill
 
 constexpr int kTaxed[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN};
 
@@ -69,13 +69,14 @@ void PaintTaxes(const Node& panel, const protocol::GodSkillInfo& info) {
 
 void PaintTime(const Page& page, const protocol::GodSkillInfo& info) {
   const TextBMFont timeLeft = UI_GetTextBMFont(page, "TimeLeft");
-  timeLeft.setVisible(Runs(info) || Rests(info));
-  timeLeft.setColor(Rests(info) ? kRests : kRuns);
-  timeLeft.startTimer(GetSecondsLeft(Rests(info) ? info.skillnextstarttime() : info.skillendtime()));
+  timeLeft.setVisible(IsActive(info) || IsCoolingDown(info));
+  timeLeft.setColor(IsCoolingDown(info) ? kCooldownColor : kActiveColor);
+  timeLeft.startTimer(GetSecondsLeft(IsCoolingDown(info) ? info.skillnextstarttime() : info.skillendtime()));
 }
 
-// The shop is an event's. Until the events are known, it is reached over their list.
-void GoToShop() {
+// Opens the god lord's shop, which is an event. If the list of events hasn't been received yet, opens the event center
+// instead, and the shop follows when the list arrives.
+void OpenShop() {
   if (!Event_HasEventByType(SOLO_EVENT_GOD_SKILL_SHOP)) {
     GODLORD_ID.Ask();
     return Event_Open();
@@ -85,7 +86,7 @@ void GoToShop() {
 
 // ---- Casting
 
-std::string TextOf(int skill, const MapTarget& target) {
+std::string ConfirmText(int skill, const MapTarget& target) {
   const bool onAlliance = skill == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY;
   const std::string label =
       onAlliance ? AllianceLabel(target) : TargetLabel("(" + std::to_string(target.server) + ")", true);
@@ -95,14 +96,14 @@ std::string TextOf(int skill, const MapTarget& target) {
 }
 
 void Olympus_OpenGodSkillConfirmPage(int skill, const MapTarget& target) {
-  SkillConfirm_Open(SkillRow(skill), TextOf(skill, target), [=] {
+  SkillConfirm_Open(SkillRow(skill), ConfirmText(skill, target), [=] {
     Packet_Full(GOD_RELEASE_SKILL_REQ, SkillRelease(skill, target));
     UI_ClosePageLayerByName(kPage);
     StartClosePanel();
   });
 }
 
-void Use() {
+void ConfirmCast() {
   if (state.m_skill == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY && GetAccountData().GetPlayerAllianceID() == 0)
     return Tip("LC_ALERT_not_in_alliance");
   Olympus_OpenGodSkillConfirmPage(state.m_skill, state.m_target);
@@ -111,7 +112,7 @@ void Use() {
 // ---- The page
 
 void PaintSkill(const Page& page, int skill) {
-  const Node panel = UI_GetNode(page, "Skill" + std::to_string(skill - kFirst + 1));
+  const Node panel = UI_GetNode(page, "Skill" + std::to_string(skill - kFirstSkill + 1));
   const zgame::DataRow row = SkillRow(skill);
   const ImageView icon = UI_GetImageView(panel, "Icon");
   icon.loadTexture(row.GetChar("SkillIcon"));
@@ -126,10 +127,10 @@ void PaintSkill(const Page& page, int skill) {
 }
 
 void PaintState(const Page& page, const protocol::GodSkillInfo& info) {
-  const bool runs = Runs(info);
-  Show(page, "Taxes", runs && info.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP);
-  if (runs) PaintTaxes(UI_GetNode(page, "Taxes"), info);
-  Show(page, "Shop", runs && info.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_SHOP);
+  const bool active = IsActive(info);
+  Show(page, "Taxes", active && info.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP);
+  if (active) PaintTaxes(UI_GetNode(page, "Taxes"), info);
+  Show(page, "Shop", active && info.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_SHOP);
   PaintTime(page, info);
   const Button use = UI_GetButton(page, "Use");
   use.setVisible(state.m_target.server && info.skillstatus() == kReady);
@@ -139,17 +140,17 @@ void PaintState(const Page& page, const protocol::GodSkillInfo& info) {
 }  // namespace
 
 void Olympus_OpenGodlordSkillPage(const MapTarget& target, Held<protocol::GodSkillList> skills) {
-  state = {target, skills, kFirst, {}};
+  state = {target, skills, kFirstSkill, {}};
   const Page page = UI_OpenAnew(kPage, "LC_COMMON_Godlord_Skill_Name");
   OnTouch(page, "Guide", Olympus_Job_OpenGuideGodlordSkill);
   const Node taxes = UI_GetNode(page, "Taxes");
   Say(taxes, "Title", "LC_STORE_ITM_Golden_2");
   UI_HelpOnTouch(taxes, "Info", "LC_BUILD_Senate_Function_title3", "LC_COMMON_Godlord_Skill_tip1");
   Say(page, "Shop", "LC_MAP_coordinate_find_botton");
-  OnTouch(page, "Shop", GoToShop);
+  OnTouch(page, "Shop", OpenShop);
   Say(page, "Caption", "LC_BUILD_Trade_release");
-  OnTouch(page, "Use", Use);
-  const Node tabs = UI_GetNode(page, "Tabs");  // from the page of titles, and back to it
+  OnTouch(page, "Use", ConfirmCast);
+  const Node tabs = UI_GetNode(page, "Tabs");  // switch between this page and the page of titles, which is below it
   tabs.setVisible(target.server == 0);
   Say(tabs, "Titles", "LC_TopBattlefield_temple_button2");
   OnTouch(tabs, "Titles", [] { UI_ClosePageLayerByName(kPage); });
@@ -161,7 +162,7 @@ void Olympus_RefreshGodLordSkill() {
   const Page page = UI_GetPageLayerByName(kPage);
   const zgame::DataRow row = SkillRow(state.m_skill);
   if (!page || !row) return;
-  for (int skill = kFirst; skill < kFirst + kSkills; ++skill) PaintSkill(page, skill);
+  for (int skill = kFirstSkill; skill < kFirstSkill + kSkillCount; ++skill) PaintSkill(page, skill);
   const Node detail = UI_GetNode(page, "Detail");
   UI_GetImageView(detail, "Icon").loadTexture(row.GetChar("SkillIcon"));
   Say(detail, "Name", row.GetChar("SkillName"));

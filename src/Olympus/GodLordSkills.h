@@ -7,9 +7,9 @@ namespace protocol {
 class GodSkillList;
 }
 
-// The skills of the god lord, who pays them in diamonds. Without a target they are only shown.
+// The skills of the god lord, who pays for them with diamonds. Without a target, the page only shows them.
 void Olympus_OpenGodlordSkillPage(const MapTarget& target, Held<protocol::GodSkillList> skills = {});
 void Olympus_RefreshGodLordSkill();
-void GodLordSkills_Ask(const MapTarget& target);  // what the server tells of them opens the page for that target
+void GodLordSkills_Ask(const MapTarget& target);  // requests the skills and opens the page for this target
 
-extern Wanted GODLORD_ID;  // his shop, once the list of events has come
+extern Wanted GODLORD_ID;  // pending while the shop waits for the list of events

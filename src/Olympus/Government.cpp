@@ -17,17 +17,17 @@
 #include "protobuf/temple3.pb.h"
 
 namespace {
-constexpr int kRefreshPage = 4;  // an answer that nobody asked for
+constexpr int kOnlyRefresh = 4;  // the server sends this without a request
 
 struct State {
-  int64_t m_userID = 0;  // who is to get a title, until the government is known
-  Wanted m_government, m_change;
+  int64_t m_userID = 0;  // the player who gets a title as soon as the list of titles has been received
+  Wanted m_governmentRequest, m_changeRequest;
 } state;
 
 int MyRank() { return Olympus_Job_GetRankByUserID(GetAccountData().GetPlayerUserID()); }
 int RankOf(int titleID) { return GetGameData(DataFileTitle, titleID).GetInt("Rank"); }
 
-// An officer's equals are the king's affair.
+// An officer can't give a title to another officer; only the king can.
 bool CanGive(int titleID, int64_t userID) {
   if (MyRank() > kOfficersRank) return false;
   const bool toEqual = MyRank() == kOfficersRank && Olympus_Job_GetRankByUserID(userID) == kOfficersRank;
@@ -37,13 +37,13 @@ bool CanDismiss(int titleID) {
   return MyRank() == kKingsRank || (MyRank() == kOfficersRank && RankOf(titleID) > kOfficersRank);
 }
 
-void Give(int titleID, int64_t userID) {
+void SendTitleChange(int titleID, int64_t userID) {
   const zgame::CAccountData& account = GetAccountData();
   protocol::TitleChangeInfo request;
   request.set_serverid(MyRank() == kKingsRank ? account.GetMyAllianceServerID() : account.GetHomeServerID());
   request.set_titleid(titleID);
   request.set_targetid(userID);
-  Request(TITLE_CHANGE_REQ, request, state.m_change);
+  Request(TITLE_CHANGE_REQ, request, state.m_changeRequest);
 }
 }  // namespace
 
@@ -55,7 +55,8 @@ void Olympus_Job_OpenForEmploy(int64_t userID, bool employ) {
 void Olympus_Job_OpenForEmployInner() { TitlePages_Open(TITLE_TYPE_KING, state.m_userID); }
 void Olympus_Job_RefreshJobPage() { TitlePages_Refresh(TITLE_TYPE_KING); }
 
-// Who grants titles does so where his own rank counts, whatever map he looks at.
+// To give a title, requests the government of the kingdom where the player's own title counts. Otherwise, that of the
+// kingdom in view.
 void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose) {
   const zgame::CAccountData& account = GetAccountData();
   const int rank = purpose == g_Olympus_Job_Employ ? Olympus_Job_GetMyTitleRank() : 0;
@@ -64,19 +65,19 @@ void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose) {
                        : rank == kOfficersRank ? account.GetHomeServerID()
                                                : account.GetCurrentViewServerID());
   request.set_clientflag(purpose);
-  Request(NEW_GOVERMENT_REQ, request, state.m_government);
+  Request(NEW_GOVERMENT_REQ, request, state.m_governmentRequest);
 }
 
 void Government_TitleGiven(const protocol::TitleInfo& title) {
   Olympus_Job_UpdateJobInfo(title);
   Olympus_Job_RefreshJobPage();
-  Answered(state.m_change);
+  Answered(state.m_changeRequest);
 }
 
 void Olympus_Msg_OnGOVERNMENT_ACK(Held<protocol::GovernmentInfo> government) {
   Olympus_Job_SetJobInfo(government);
-  if (government->flag() == kRefreshPage) return Olympus_Job_RefreshJobPage();
-  if (!Answered(state.m_government)) return;
+  if (government->flag() == kOnlyRefresh) return Olympus_Job_RefreshJobPage();
+  if (!Answered(state.m_governmentRequest)) return;
   switch (government->flag()) {
     case g_Olympus_Job_OpenPage: return Olympus_Job_OpenForEmploy(0, false);
     case g_Olympus_Job_Employ: UI_ClosePageLayerByName("UI/Olympus_JobDetail"); return Olympus_Job_OpenForEmployInner();
@@ -94,7 +95,7 @@ MODULE(Features, Government) {
                                    .isOfficer = [] { return MyRank() <= kOfficersRank; },
                                    .canGive = CanGive,
                                    .canDismiss = CanDismiss,
-                                   .give = Give,
+                                   .give = SendTitleChange,
                                    .askToGive = [](int64_t userID) { Olympus_Job_OpenForEmploy(userID, true); }});
   HANDLE(GOVERNMENT_ACK, Olympus_Msg_OnGOVERNMENT_ACK);
 }

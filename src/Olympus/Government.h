@@ -5,9 +5,9 @@ namespace protocol {
 class TitleInfo;
 }
 
-// The titles that the king of a server gives (Titles.h), on their page.
-void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose);            // g_Olympus_Job_...: who holds which title
-void Government_TitleGiven(const protocol::TitleInfo& title);  // or taken
-void Olympus_Job_OpenForEmploy(int64_t userID, bool employ);   // to give him one the government is asked for first
+// The page with the titles that a king gives to players of his kingdom (see Titles.h).
+void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose);  // requests who holds which title; a g_Olympus_Job_... constant
+void Government_TitleGiven(const protocol::TitleInfo& title);  // also called when a title is taken away
+void Olympus_Job_OpenForEmploy(int64_t userID, bool employ);   // with `employ`, lets the player choose a title for the user
 void Olympus_Job_OpenForEmployInner();
 void Olympus_Job_RefreshJobPage();

@@ -14,7 +14,7 @@ constexpr char kPage[] = "UI/Olympus_PopMenu";
 constexpr Color kBrown{61, 47, 36}, kRed{162, 35, 35};
 
 struct State {
-  MapTarget m_place;
+  MapTarget m_target;
 } state;
 
 void ShowLine(const Page& page, const char* name, const std::string& line) {
@@ -26,14 +26,14 @@ void ShowLine(const Page& page, const char* name, const std::string& line) {
 Page HolderMenu_Open(const MapTarget& place, const std::string& title, Action introduce) {
   const Page page = TilePage_Open(kPage);
   WorldmapBuilding_InitBuildMenuParams(place.object);
-  state.m_place = place;
+  state.m_target = place;
   Write(page, "Title", title);
   OnTouch(page, "Introduce", std::move(introduce));
   Tile_ShowFoot(page, place.tile, title);
   return page;
 }
-Page HolderMenu_Of(zgame::Tile tile) { return state.m_place.tile == tile ? UI_GetPageLayerByName(kPage) : Page(); }
-const MapTarget& HolderMenu_Place() { return state.m_place; }
+Page HolderMenu_Of(zgame::Tile tile) { return state.m_target.tile == tile ? UI_GetPageLayerByName(kPage) : Page(); }
+const MapTarget& HolderMenu_Place() { return state.m_target; }
 void HolderMenu_Close() { UI_ClosePageLayerByName(kPage); }
 
 void HolderMenu_ShowState(const Page& page, const CityState& war) {
@@ -58,17 +58,17 @@ void HolderMenu_ShowHolder(const Page& page, const Holder& holder) {
 }
 
 void HolderMenu_ShowChoices(const Page& page, const std::vector<HolderChoice>& choices) {
-  const size_t places = choices.size() > 2 ? 4 : choices.size();
-  for (const size_t other : {1, 2, 4}) Show(page, "Choices" + std::to_string(other), other == places);
+  const size_t slots = choices.size() > 2 ? 4 : choices.size();
+  for (const size_t other : {1, 2, 4}) Show(page, "Choices" + std::to_string(other), other == slots);
   if (choices.empty()) return;
-  const Node row = UI_GetNode(page, "Choices" + std::to_string(places));
-  for (size_t i = 0; i < places; ++i) {
+  const Node row = UI_GetNode(page, "Choices" + std::to_string(slots));
+  for (size_t i = 0; i < slots; ++i) {
     const Button button = UI_GetButton(row, "Choice" + std::to_string(i + 1));
     button.setVisible(i < choices.size());
     if (i >= choices.size()) continue;
     const HolderChoice& choice = choices[i];
     if (choice.function) {
-      SetSingleButtonByFunctionIndex(button, choice.function, state.m_place);
+      SetSingleButtonByFunctionIndex(button, choice.function, state.m_target);
       continue;
     }
     Say(row, button.getName(), choice.caption);

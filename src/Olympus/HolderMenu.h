@@ -6,26 +6,27 @@
 #include "SceneMap/tile/MapTarget.h"
 #include "UISystem/UIManager.h"
 
-// The menu over the royal city or a temple of the world map: how the war for it stands, who holds it, and what the player
-// may do there. It is about one place: whatever is told of another never paints it.
+// The menu of the royal city or a temple on the world map: the state of its war, its holder, and what the player can do
+// there. It always belongs to one tile, so notifications about another tile don't refresh it.
 Page HolderMenu_Open(const MapTarget& place, const std::string& title, Action introduce);
-Page HolderMenu_Of(zgame::Tile tile);  // the open one, if it is about that tile
+Page HolderMenu_Of(zgame::Tile tile);  // the open menu if it belongs to this tile, otherwise an empty page
 const MapTarget& HolderMenu_Place();
 void HolderMenu_Close();
 
 void HolderMenu_ShowState(const Page& page, const CityState& state);
 
 struct Holder {
-  std::string alliance, owner;  // whole lines; without one it is hidden
-  int64_t user = 0;             // whose portrait it shows
+  std::string alliance, owner;  // complete lines of text; an empty one is hidden
+  int64_t user = 0;             // the player whose portrait is shown; 0 for none
   int icon = 0;
   std::string avatar = {};
-  bool isEnemy = false;  // he is about to take it
+  bool isEnemy = false;  // `owner` is an attacker who holds the place for now, shown in red
 };
-std::string HolderMenu_Line(const char* prefixKey, const std::string& name);  // without a name, that nobody has it
+std::string HolderMenu_Line(const char* prefixKey, const std::string& name);  // `name` is empty if nobody holds the place
 void HolderMenu_ShowHolder(const Page& page, const Holder& holder);
 
-// Up to four choices. A choice of the map's own menu (MENUFUNC_...) looks and does as it does there.
+// A button of the menu. There are at most four. With a command of the tile menu (MENUFUNC_...), the button looks and works
+// like there.
 struct HolderChoice {
   HolderChoice(const char* caption, Action run, bool enabled = true)
       : caption(caption), run(std::move(run)), enabled(enabled) {}

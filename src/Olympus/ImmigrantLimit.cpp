@@ -52,7 +52,7 @@ void Olympus_ImmigrantLimitOpen() {
   Olympus_ImmigrantLimitRefresh();
 }
 
-// Nothing can be confirmed until the player has chosen.
+// The player can't confirm before selecting a limit.
 void Olympus_ImmigrantLimitRefresh() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
@@ -72,7 +72,7 @@ void Olympus_ImmigrantLimitRefresh() {
 
 void Olympus_PowerListAck(Held<protocol::ServerImmigrationPowerList> limits) {
   state.m_PowerList = limits;
-  RoyalCity_Changed();  // its page leads here
+  RoyalCity_Changed();  // refreshes the royal city's page, which has a button for this one
   Olympus_ImmigrantLimitRefresh();
   if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) Olympus_ImmigrantLimitOpen();
 }

@@ -1,10 +1,11 @@
 #pragma once
 #include <cstdint>
 
-// How powerful a player may be who moves to this server. Its president decides, while the server lets him.
-int64_t Olympus_ImmigrantLimitEndTime();  // until when
+// The king's limit for the power of players who move to his kingdom. He can set it only during a period that the server
+// sends.
+int64_t Olympus_ImmigrantLimitEndTime();  // the end of this period, in ms of server time
 bool Olympus_ImmigrantLimitCanOpen();
 bool Olympus_ImmigrantLimitHasRedPoint();
-void Olympus_ImmigrantLimitOpenWithRequest();  // the answer opens the page
+void Olympus_ImmigrantLimitOpenWithRequest();  // requests the limits and opens the page
 void Olympus_ImmigrantLimitOpen();
 void Olympus_ImmigrantLimitRefresh();

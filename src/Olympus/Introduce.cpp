@@ -18,9 +18,9 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_Introduce", kCountdown[] = "UI/Olympus_Countdown";
 constexpr CityState kWar{"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_tittle"},
     kPeace{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"},
-    kServerWar{"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle"};
+    kKingdomWar{"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle"};
 
-Page Open(std::string_view title) {
+Page OpenIntroduction(std::string_view title) {
   const Page page = UI_OpenAnew(kPage);
   if (!title.empty()) Say(page, "Title", title);
   return page;
@@ -28,7 +28,7 @@ Page Open(std::string_view title) {
 
 Layout AddRow(const Page& page, Control kind) { return UI_AddRow(UI_GetListView(page, "Rules"), UI_GetNode(page, kind)); }
 
-// As high as its text needs, with some air.
+// Adds a text row that is as high as its text, plus a margin.
 void AddText(const Page& page, Control kind, std::string_view textKey) {
   const Layout row = AddRow(page, kind);
   Say(row, "Text", textKey);
@@ -54,7 +54,7 @@ void AddColumns(const Page& page, Control kind, std::string_view left, std::stri
   row.setContentSize(row.getContentSize().width, height + 10);
 }
 
-// How long the city must be held in its first war, its second, and so on. The table begins with the last.
+// Shows how long the city must be held in its first war, second war and so on. The table lists them in reverse order.
 void AddOccupationTimes(const Page& page) {
   AddColumns(page, "ColumnHead", GetGameTextChar("LC_MAP_Olympus_rule_5"), GetGameTextChar("LC_MAP_Olympus_rule_6"));
   const auto times = GetEntries(GetConstText("MonumentOccupyTime"));
@@ -68,7 +68,7 @@ void AddOccupationTimes(const Page& page) {
 }  // namespace
 
 void Olympus_Introduce_OpenIntroducePage() {
-  const Page page = Open({});
+  const Page page = OpenIntroduction({});
   page.addSubFlag(EUIWidgetFlag_HideMapLevel);
   AddText(page, "Description", "LC_TUT_Olympus forecast");
 }
@@ -76,11 +76,11 @@ void Olympus_Introduce_OpenIntroducePage() {
 void Olympus_UI_OpenIntroducePage(int templeID) {
   const bool temple = templeID > 0;
   const std::string rule = temple ? "LC_MAP_Temple_rule_" : "LC_MAP_Olympus_rule_";
-  const Page page =
-      Open(temple ? GetGameData(DataFileMapTemple, templeID).GetChar("Name_Big") : "LC_OTHER_More_government_title");
+  const Page page = OpenIntroduction(temple ? GetGameData(DataFileMapTemple, templeID).GetChar("Name_Big")
+                                            : "LC_OTHER_More_government_title");
   AddText(page, "Description", rule + "1");
   int number = 2;
-  for (const CityState& state : {kWar, kPeace, kServerWar}) {
+  for (const CityState& state : {kWar, kPeace, kKingdomWar}) {
     AddHeader(page, state);
     AddText(page, "Rule", rule + std::to_string(number++));
   }
@@ -91,31 +91,32 @@ namespace {
 struct TitleText {
   const char *name, *text;
 };
-struct PeakTexts {
+struct TopBattleTexts {
   const char *description, *war;
-  CityState titles;  // the header over them
+  CityState titles;  // heading of the section about titles
   TitleText title[4];
 };
-constexpr PeakTexts kTemple{"LC_TopBattlefield_temple_detail1",
-                            "LC_TopBattlefield_temple_detail2",
-                            {"icon_wonderRune_31.png", "LC_TopBattlefield_temple_detail4"},
-                            {{"LC_TopBattlefield_temple_button1", "LC_TopBattlefield_temple_button1_detail1"},
-                             {"LC_TopBattlefield_temple_button2", "LC_TopBattlefield_temple_button2_detail1"},
-                             {"LC_TopBattlefield_temple_button3", "LC_TopBattlefield_temple_button3_detail1"},
-                             {"LC_TopBattlefield_temple_button4", "LC_TopBattlefield_temple_button4_detail1"}}};
-constexpr PeakTexts kFinalTemple{"LC_TopBattlefield_Godlord_event_text21",
-                                 "LC_TopBattlefield_Godlord_event_text22",
-                                 {"icon_wonderRune_50.png", "LC_TopBattlefield_Godlord_event_text12"},
-                                 {{"LC_TopBattlefield_Godlord_event_text10", "LC_TopBattlefield_Godlord_event_text16"},
-                                  {"LC_TopBattlefield_Godlord_event_text4", "LC_TopBattlefield_Godlord_event_text17"},
-                                  {"LC_TopBattlefield_Godlord_event_text13", "LC_TopBattlefield_Godlord_event_text18"},
-                                  {"LC_TopBattlefield_Godlord_event_text20", "LC_TopBattlefield_Godlord_event_text19"}}};
+constexpr TopBattleTexts kTemple{"LC_TopBattlefield_temple_detail1",
+                                 "LC_TopBattlefield_temple_detail2",
+                                 {"icon_wonderRune_31.png", "LC_TopBattlefield_temple_detail4"},
+                                 {{"LC_TopBattlefield_temple_button1", "LC_TopBattlefield_temple_button1_detail1"},
+                                  {"LC_TopBattlefield_temple_button2", "LC_TopBattlefield_temple_button2_detail1"},
+                                  {"LC_TopBattlefield_temple_button3", "LC_TopBattlefield_temple_button3_detail1"},
+                                  {"LC_TopBattlefield_temple_button4", "LC_TopBattlefield_temple_button4_detail1"}}};
+constexpr TopBattleTexts kFinalTemple{
+    "LC_TopBattlefield_Godlord_event_text21",
+    "LC_TopBattlefield_Godlord_event_text22",
+    {"icon_wonderRune_50.png", "LC_TopBattlefield_Godlord_event_text12"},
+    {{"LC_TopBattlefield_Godlord_event_text10", "LC_TopBattlefield_Godlord_event_text16"},
+     {"LC_TopBattlefield_Godlord_event_text4", "LC_TopBattlefield_Godlord_event_text17"},
+     {"LC_TopBattlefield_Godlord_event_text13", "LC_TopBattlefield_Godlord_event_text18"},
+     {"LC_TopBattlefield_Godlord_event_text20", "LC_TopBattlefield_Godlord_event_text19"}}};
 }  // namespace
 
 void Olympus_UI_OpenTopBattleIntroducePage(int templeID) {
-  constexpr int kFirstFinal = 10;
-  const PeakTexts& texts = templeID < kFirstFinal ? kTemple : kFinalTemple;
-  const Page page = Open(GetMapManager().GetMapTempleNumericInfoByID(templeID, true).GetNameStr());
+  constexpr int kFirstFinalTemple = 10;
+  const TopBattleTexts& texts = templeID < kFirstFinalTemple ? kTemple : kFinalTemple;
+  const Page page = OpenIntroduction(GetMapManager().GetMapTempleNumericInfoByID(templeID, true).GetNameStr());
   AddText(page, "Description", texts.description);
   AddHeader(page, kWar);
   AddText(page, "Rule", texts.war);
@@ -125,7 +126,7 @@ void Olympus_UI_OpenTopBattleIntroducePage(int templeID) {
   for (const auto& [name, text] : texts.title) AddColumns(page, "Columns", GetGameTextChar(name), GetGameTextChar(text));
 }
 
-// ---- The next war
+// ---- Countdown to the next war
 
 namespace {
 void PaintCountdown() {

@@ -1,7 +1,7 @@
 #pragma once
 
-// What the royal city and the temples are, and when the next war for it begins.
-void Olympus_Introduce_OpenIntroducePage();                // before it opens for the first time
-void Olympus_UI_OpenIntroducePage(int templeID = 0);       // 0: the royal city
-void Olympus_UI_OpenTopBattleIntroducePage(int templeID);  // a temple of the peak battle
+// Pages that explain the royal city and the temples, and a countdown to the next war for the royal city.
+void Olympus_Introduce_OpenIntroducePage();                // announces the royal city before its first war
+void Olympus_UI_OpenIntroducePage(int templeID = 0);       // 0 for the royal city
+void Olympus_UI_OpenTopBattleIntroducePage(int templeID);  // a temple of the top battle
 void Olympus_UI_OpenCountDownPage();

@@ -28,7 +28,7 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_MenuNew";
 constexpr Color kPurple{126, 66, 250}, kBrown{99, 67, 52}, kWhite{255, 255, 255};
 
-// How the holder stands to the server whose city it is, and to the player.
+// The holder of the royal city, and whether he is a conqueror from another kingdom or an enemy of the player.
 struct Holder {
   const protocol::SimpleMonument& city;
   bool exists = city.presidentid() > 0;
@@ -42,7 +42,7 @@ struct Holder {
   }
 };
 
-// ---- Who holds the city
+// ---- The holder
 
 void PaintFrame(const Node& door, const Holder& holder) {
   const Node glow = UI_GetNode(door, "Glow");
@@ -55,7 +55,7 @@ void PaintFrame(const Node& door, const Holder& holder) {
   if (!holder.isConqueror) UI_LastingEffect(door, "wangcheng_touxiang_light.bin");
 }
 
-void PaintPlace(const Node& place, const Holder& holder) {
+void PaintLocation(const Node& place, const Holder& holder) {
   const protocol::ServerTilePos& city = holder.city.presidentpos();
   const int server = city.serverid(), x = city.pos().xpos(), y = city.pos().ypos();
   place.setVisible(holder.exists);
@@ -84,7 +84,7 @@ void PaintHolder(const Page& page, const Holder& holder) {
     if (president > 0) UserOption_PlayerInfo_Request(president);
   });
   PaintFrame(door, holder);
-  PaintPlace(UI_GetNode(page, "Place"), holder);
+  PaintLocation(UI_GetNode(page, "Place"), holder);
 }
 
 void PaintState(const Node& panel) {
@@ -95,7 +95,7 @@ void PaintState(const Node& panel) {
   UI_ShowPeriod(panel, 0, state.end);
 }
 
-// ---- What leads on
+// ---- Buttons
 
 struct Choice {
   const char *button, *caption;
@@ -104,7 +104,7 @@ struct Choice {
 };
 
 void PaintChoices(const Page& page, const Holder& holder, int status) {
-  constexpr int kSenateForNews = 6;
+  constexpr int kSenateForAnnouncements = 6;
   const int server = GetAccountData().GetCurrentViewServerID();
   const bool peace = status == MONUMENT_STAT_CLOSE, atHome = server == GetAccountData().GetHomeServerID();
   for (const Choice& choice :
@@ -112,7 +112,7 @@ void PaintChoices(const Page& page, const Holder& holder, int status) {
                [] { Olympus_SkillDonate_OpenSkillPage({}); }},
         Choice{"Titles", "LC_TopBattlefield_tittle_type1", !holder.isConqueror,
                [] { Olympus_Msg_ReqForGOVERNMENTInfo(g_Olympus_Job_OpenPage); }},
-        Choice{"Announcement", "LC_COMMON_King_Title_Announce", peace && GetSenateBuildLevel() >= kSenateForNews,
+        Choice{"Announcement", "LC_COMMON_King_Title_Announce", peace && GetSenateBuildLevel() >= kSenateForAnnouncements,
                [server] { Announcement_Ask(server); }},
         Choice{"Mail", "LC_COMMON_King_Title_Mail",
                peace && GetAccountData().GetMyAllianceServerID() > 0 && Olympus_Job_IsSpeaker(),

@@ -1,6 +1,7 @@
 #pragma once
 
-// The main page of the royal city: who holds it, how the war stands, and what he can do there.
+// The main page of the royal city: its holder, the state of the war, and buttons for the king's skills, titles, announcement
+// and mails.
 void Olympus_OpenMenuPage();
-void Olympus_UI_Donation();              // donations to it
-void Olympus_UI_CloseOlympusMenuPage();  // and the menu of its map, once a command has been given there
+void Olympus_UI_Donation();              // opens the page for donations
+void Olympus_UI_CloseOlympusMenuPage();  // also closes the menu of the royal city on the world map

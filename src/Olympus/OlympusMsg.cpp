@@ -27,7 +27,7 @@ struct State {
 } state;
 }  // namespace
 
-// After a change of the map in view, the record of the last one tells nothing.
+// Returns nothing if the stored data belongs to another kingdom than the one in view.
 Held<protocol::MonumentDetailInfo> Olympus_Msg_GetOlympusDetail() {
   const bool inView = state.m_detail->serverid() == GetAccountData().GetCurrentViewServerID();
   return inView ? state.m_detail : Held<protocol::MonumentDetailInfo>();
@@ -38,7 +38,7 @@ bool Olympus_Msg_CheckIsPresident(int64_t userID) {
   return userID > 0 && Olympus_Msg_GetOlympusDetail()->simple().presidentid() == userID;
 }
 
-// He must hold the city in peace, and not as a conqueror.
+// Only during peace. A conqueror from another kingdom has no skills.
 bool Olympus_Msg_CheckCanUsePresidentSkill(int64_t userID) {
   const auto city = Olympus_Msg_GetOlympusDetail();
   return CommUIFunc_IsCurrentViewServerEqualLocation() && Olympus_Msg_CheckIsPresident(userID) &&
@@ -98,7 +98,7 @@ void Olympus_Msg_OnMONUMENT_TILE_NTF(const protocol::MonumentTileInfo& holder) {
 void Olympus_Msg_OnMONUMENT_SKILL_LIST_ACK(const protocol::MonumentSkillList& skills) {
   Util_DebugShowCurProtocolName(__func__);
   for (const protocol::PresidentSkill& skill : skills.list()) Olympus_SkillSetPresidentSkillInfo(skill);
-  // After a lost connection the map shows what was true before.
+  // Refreshes the map, which still shows the state before a lost connection.
   Olympus_SkillExcuteAllSkill();
   MainMenuBar_RefreshGodPenaltySkill();
 }

@@ -26,7 +26,7 @@
 namespace {
 constexpr Color kWar{255, 100, 98}, kPeace{255, 248, 141};
 
-Page TitleOf(zgame::CWildMapBuilding& city) {
+Page EnsureTitle(zgame::CWildMapBuilding& city) {
   if (!city.GetCommShowLayer()) city.SetCommShowLayer(UI_CreatePageLayer("UI/Olympus_TitleUI"));
   return Page(city.GetCommShowLayer());
 }
@@ -38,11 +38,11 @@ Holder HolderOf(const protocol::SimpleMonument& city) {
           HolderMenu_Line("LC_COMMON_Owner", FullName(city.name(), abbr)), city.presidentid(), city.icon(), city.avatar()};
 }
 
-HolderChoice Command(const char* caption, int function) {
+HolderChoice CommandChoice(const char* caption, int function) {
   return {caption, [function] { TileMenu_Run(function, HolderMenu_Place(), {}); }};
 }
 
-// Who holds the city defends it. In peace one gives to it, and in war everybody else may come for it.
+// The holding alliance can reinforce the city during a war, all others can attack it. During peace, players can donate.
 std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
   const int holders = city.alliance().allianceid();
   const bool war = GetMapManager().IsOlympusRoyalWarEnable();
@@ -65,9 +65,9 @@ std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
                          Olympus_Garrison_OpenPage(kRoyalCity, kRoyalCity);
                        }});
   } else {
-    choices.push_back(Command("LC_COMMON_Rally", MENUFUNC_Rally));
-    choices.push_back(Command("LC_COMMON_Scout", MENUFUNC_Scout));
-    choices.push_back(Command("LC_COMMON_ATK_Formation", MENUFUNC_Attack));
+    choices.push_back(CommandChoice("LC_COMMON_Rally", MENUFUNC_Rally));
+    choices.push_back(CommandChoice("LC_COMMON_Scout", MENUFUNC_Scout));
+    choices.push_back(CommandChoice("LC_COMMON_ATK_Formation", MENUFUNC_Attack));
   }
   return choices;
 }
@@ -85,7 +85,7 @@ void Olympus_RefreshOlympusTitleUI() {
   const auto record = Olympus_Msg_GetOlympusDetail();
   zgame::CWildMapBuilding city = GetActorManager().GetWildRoyalBuilding();
   if (!record || !city) return;
-  const Page title = TitleOf(city);
+  const Page title = EnsureTitle(city);
   title.setVisible(GetAccountData().GetCurrentViewServerID() != Util_GetDragonBattleServerID());
 
   const protocol::SimpleAlliance& alliance = record->simple().alliance();
@@ -109,7 +109,7 @@ void Olympus_OpenPopMenu() {
   CommMsg_AskForPlayers(request);
 }
 
-// War may break out while it is open.
+// Refreshes the open menu: a war may start meanwhile.
 static void PaintPopMenu() {
   const auto record = Olympus_Msg_GetOlympusDetail();
   const Page page = HolderMenu_Of({kRoyalCity, kRoyalCity});

@@ -40,19 +40,19 @@ bool Olympus_SkillIsGodLordBuffSkill(int skillID) { return g_PRESIDENT_SKILL_GOD
 
 const std::vector<protocol::PresidentSkill>& PresidentSkills() { return state.m_skills; }
 void Olympus_SkillSetPresidentSkillInfo(const protocol::PresidentSkill& skill) {
-  const auto held = Find(skill.skillid());
-  if (held == state.m_skills.end()) return state.m_skills.push_back(skill);
-  *held = skill;
+  const auto known = Find(skill.skillid());
+  if (known == state.m_skills.end()) return state.m_skills.push_back(skill);
+  *known = skill;
 }
 void Olympus_SkillRemovePresidentSkillInfoById(int skillID) {
-  const auto held = Find(skillID);
-  if (held != state.m_skills.end()) state.m_skills.erase(held);
+  const auto known = Find(skillID);
+  if (known != state.m_skills.end()) state.m_skills.erase(known);
 }
 void Olympus_SkillClearPresidentSkillInfo() { state.m_skills.clear(); }
 
 bool Olympus_SkillGetGodPenaltySkillIdCanUse(int skillID) {
-  const auto held = Find(skillID);
-  return held != state.m_skills.end() && held->status() == MOUNUMENT_SKILL_STATUS_NORMAL;
+  const auto known = Find(skillID);
+  return known != state.m_skills.end() && known->status() == MOUNUMENT_SKILL_STATUS_NORMAL;
 }
 int Olympus_SkillGetConvertSkillId(int skillID) {
   if (skillID != PRESIDENT_SKILL_GOD_PENALTY) return skillID;
@@ -60,11 +60,11 @@ int Olympus_SkillGetConvertSkillId(int skillID) {
   return ready == std::end(kStrikes) ? skillID : *ready;
 }
 
-// The news that it is over may have been lost.
+// Also checks the time, because the notification about the end may have been lost.
 bool IsStrikeUnderWay(const protocol::PresidentSkill& skill) {
-  constexpr int64_t kLate = 10'000;
-  const int64_t strikes = skill.willtakeeffecttime();
-  return Olympus_SkillIsGodPenaltySkill(skill.skillid()) && (!strikes || GetCurrServerTime() < strikes + kLate) &&
+  constexpr int64_t kMaxDelay = 10'000;
+  const int64_t strikeTime = skill.willtakeeffecttime();
+  return Olympus_SkillIsGodPenaltySkill(skill.skillid()) && (!strikeTime || GetCurrServerTime() < strikeTime + kMaxDelay) &&
          (skill.status() == MOUNUMENT_SKILL_STATUS_RELEASE || skill.status() == MOUNUMENT_SKILL_STATUS_ANIMATION);
 }
 bool Olympus_CheckHasProcessingGodPenaltySkill() { return std::ranges::any_of(state.m_skills, IsStrikeUnderWay); }

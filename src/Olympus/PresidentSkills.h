@@ -9,39 +9,41 @@ namespace protocol {
 class PresidentSkill;
 }
 
-// What the president of the server does to the world map: strikes of the gods on a place, and blessings of an alliance.
-// The server drives every step of a skill; the map of its own server follows.
-extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_SMALL_SIGN;  // over the cities of whom it blesses
-extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_NOTICE;      // texts, by skill
+// The skills that a king casts on the world map, such as strikes on an area and bonuses for an alliance. The server sends
+// each new status of a skill, and the map shows it.
+extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_SMALL_SIGN;  // icons for cities, by skill ID
+extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_NOTICE;      // text keys, by skill ID
 extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_GODLORD_BUFF_NOTICE;
 bool Olympus_SkillIsGodPenaltySkill(int skillID);
 bool Olympus_SkillIsBuffSkill(int skillID);
 bool Olympus_SkillIsGodLordBuffSkill(int skillID);
 
-// Those that the server has told of, each as it stood last.
+// The stored skills, each with the last status that the server has sent.
 void Olympus_SkillSetPresidentSkillInfo(const protocol::PresidentSkill& skill);
 const std::vector<protocol::PresidentSkill>& PresidentSkills();
 void Olympus_SkillRemovePresidentSkillInfoById(int skillID);
 void Olympus_SkillClearPresidentSkillInfo();
 bool Olympus_SkillGetGodPenaltySkillIdCanUse(int skillID);
-int Olympus_SkillGetConvertSkillId(int skillID);  // three strikes can be under way: the number of the next one
+// Up to three strikes can run at once, each with its own skill ID. For a strike, returns the first of these IDs that can be
+// cast.
+int Olympus_SkillGetConvertSkillId(int skillID);
 bool Olympus_SkillCheckAllGodPenaltySkillReleased();
 bool Olympus_CheckHasProcessingGodPenaltySkill();
 bool IsStrikeUnderWay(const protocol::PresidentSkill& skill);
 std::vector<int> Olympus_SkillGetBuffByAllianceId(int allianceID);
 
-// Their effects on the map
+// Effects on the map.
 void Olympus_SkillExcuteSingleSkill(const protocol::PresidentSkill& skill, int why);  // EXCUTE_PRESIDENT_SKILL_BY_...
-void Olympus_SkillExcuteAllSkill();                                                   // on a map that has just been entered
+void Olympus_SkillExcuteAllSkill();  // shows the status of all stored skills on a map that was just entered
 bool Olympus_CheckPresidentSkillParticleExist(int serverID, int skillID, std::string_view file);
-ImageView Olympus_SkillGetPresidentSkillScorchEffect(int skillID, int serverID);  // the mark on the ground
+ImageView Olympus_SkillGetPresidentSkillScorchEffect(int skillID, int serverID);  // created if it doesn't exist
 void Olympus_SkillRmovePresidentSkillScorchEffect(int skillID);
-void Olympus_SkillClearPresidentSkillEffect();  // both of these
+void Olympus_SkillClearPresidentSkillEffect();  // clears particles and scorch marks
 void Olympus_SkillClearPresidentSkillParticleEffect();
 void Olympus_SkillClearPresidentSkillScorchEffect();
-void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike);  // it reaches the ground
+void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike);  // called when it reaches the ground
 void Olympus_SkillGodPenaltyAttackParticleFinish(const Node& strike);
 
-// Where the gods are about to strike
+// The page with the targets of all strikes that are about to hit.
 void Olympus_SkillOpenGodPenaltyInfoPage();
 void Olympus_ClickGoToGodPenaltyPosition(const Node& button);

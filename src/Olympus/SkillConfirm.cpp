@@ -16,7 +16,7 @@ void SkillConfirm_Open(const zgame::DataRow& skill, const std::string& text, Act
   Say(page, "Cancel", "LC_COMMON_Cancel");
   Say(page, "Ok", "LC_COMMON_Ok");
   OnTouch(page, "Ok", [cast = std::move(cast)] {
-    const Action then = cast;  // outlives the page
+    const Action then = cast;  // a copy, because closing the page deletes this callback
     UI_ClosePageLayerByName("UI/Olympus_SkillConfirm");
     then();
   });

@@ -9,9 +9,9 @@ namespace protocol {
 class MonumentSkillRelease;
 }
 
-// Skills that rulers cast on the world map.
-void SkillConfirm_Open(const zgame::DataRow& skill, const std::string& text, Action cast);  // asks before
+// Shared by the pages of the king's and the god lord's skills, which are cast on the world map.
+void SkillConfirm_Open(const zgame::DataRow& skill, const std::string& text, Action cast);  // asks the player to confirm
 protocol::MonumentSkillRelease SkillRelease(int skillID, const MapTarget& target);
 
-std::string TargetLabel(const std::string& name, bool friendly);  // green, or red for strangers
-std::string AllianceLabel(const MapTarget& target);               // of the city that stands there
+std::string TargetLabel(const std::string& name, bool friendly);  // a rich text in green, or in red if not `friendly`
+std::string AllianceLabel(const MapTarget& target);               // the alliance of the city at the target

@@ -22,10 +22,10 @@
 
 namespace {
 constexpr char kPage[] = "UI/Olympus_Skill";
-constexpr int kSkills = 6;
+constexpr int kSkillCount = 6;
 
 struct State {
-  MapTarget m_target;  // without a server there is none
+  MapTarget m_target;  // server ID 0: no target
   int m_skill = 1;
 } state;
 
@@ -38,8 +38,8 @@ std::string GroundLabel(const MapTarget& target) {
                      true);
 }
 
-// Whom the skill meets, as he is called.
-std::string NameOf(const MapTarget& target) {
+// Returns the name of the target's owner, or its coordinates if nobody owns it.
+std::string TargetName(const MapTarget& target) {
   const zgame::CWildMapBuilding& object = target.object;
   if (!object) return GroundLabel(target);
   const bool own = object.GetAllianceId() == GetAccountData().GetPlayerAllianceID();
@@ -50,7 +50,7 @@ std::string NameOf(const MapTarget& target) {
 }
 
 void Cast(int skill, const MapTarget& target) {
-  if (NeedsCity(skill) && !target.object) return Tip("LC_ALERT_INVALID_SKILL_TARGET");  // it has moved away
+  if (NeedsCity(skill) && !target.object) return Tip("LC_ALERT_INVALID_SKILL_TARGET");  // the city has been relocated
   Packet_Full(MONUMENT_RELEASE_SKILL_REQ, SkillRelease(Olympus_SkillGetConvertSkillId(skill), target));
   UI_ClosePageLayerByName(kPage);
   StartClosePanel();
@@ -61,12 +61,12 @@ void Olympus_OpenSkillConfirmPage(int skill, const MapTarget& target) {
       NeedsCity(skill) ? "LC_COMMON_DemigodKing_skills_Sc_Tips2" : "LC_COMMON_DemigodKing_skills_Sc_Tips1";
   SkillConfirm_Open(
       SkillRow(skill),
-      GameTextStringReplaceTab(GetGameTextChar(text), {NeedsCity(skill) ? AllianceLabel(target) : NameOf(target),
+      GameTextStringReplaceTab(GetGameTextChar(text), {NeedsCity(skill) ? AllianceLabel(target) : TargetName(target),
                                                        GetGameTextChar(SkillRow(skill).GetChar("SkillName"))}),
       [=] { Cast(skill, target); });
 }
 
-void Use() {
+void ConfirmCast() {
   const MapTarget& target = state.m_target;
   if (NeedsCity(state.m_skill)) {
     if (target.kind == enActorType_None) return Tip("LC_ALERT_SKILL_TARGET_MUST_BE_CITY");
@@ -100,7 +100,7 @@ void Olympus_SkillDonate_OpenSkillPage(const MapTarget& target) {
   OnTouch(page, "Donate", Olympus_SkillDonate_OpenPage);
   Show(page, "Use", target.server != 0);
   Say(page, "Caption", "LC_COMMON_Use");
-  OnTouch(page, "Use", Use);
+  OnTouch(page, "Use", ConfirmCast);
   Olympus_SkillDonate_RefreshSkill();
 }
 
@@ -108,7 +108,7 @@ void Olympus_SkillDonate_RefreshSkill() {
   const Page page = UI_GetPageLayerByName(kPage);
   const zgame::DataRow row = SkillRow(state.m_skill);
   if (!page || !row) return;
-  for (int skill = 1; skill <= kSkills; ++skill) PaintSkill(page, skill);
+  for (int skill = 1; skill <= kSkillCount; ++skill) PaintSkill(page, skill);
   const DonationPoints points = Olympus_SkillDonate_GetPoints();
   const Node detail = UI_GetNode(page, "Detail");
   UI_GetImageView(detail, "Icon").loadTexture(row.GetChar("SkillIcon"));

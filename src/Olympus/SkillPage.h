@@ -1,6 +1,6 @@
 #pragma once
 #include "SceneMap/tile/MapTarget.h"
 
-// The skills that the president of a server casts on its map. Without a target they are only shown.
+// The page of the skills that a king casts on the map of his kingdom. Without a target, it only shows them.
 void Olympus_SkillDonate_OpenSkillPage(const MapTarget& target);
 void Olympus_SkillDonate_RefreshSkill();

@@ -1,4 +1,4 @@
-// The strikes of the gods on the world map, and the page that tells of those to come.
+// The king's strikes on the world map, and the page that lists the next ones.
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/MenuBar.h"
@@ -34,13 +34,13 @@ struct Effect {
   Particle particle;
 };
 struct State {
-  std::vector<Effect> m_effects;                        // targets and strikes
-  std::map<std::pair<int, int>, ImageView> m_scorched;  // by skill and server
+  std::vector<Effect> m_effects;                        // target markers and strike animations
+  std::map<std::pair<int, int>, ImageView> m_scorched;  // scorch marks, by skill ID and server ID
 } state;
 
 Tile PlaceOf(const PresidentSkill& skill) { return {skill.pos().pos().xpos(), skill.pos().pos().ypos()}; }
 
-Particle Add(const PresidentSkill& skill, const char* file, int layer, bool loop) {
+Particle AddEffect(const PresidentSkill& skill, const char* file, int layer, bool loop) {
   if (Olympus_CheckPresidentSkillParticleExist(skill.releaseserverid(), skill.skillid(), file)) return {};
   Particle particle = GetParticleManager().CreateParticleEffect(file, loop);
   if (!particle) return {};
@@ -53,7 +53,7 @@ Particle Add(const PresidentSkill& skill, const char* file, int layer, bool loop
   return particle;
 }
 
-void Remove(int skillID, std::string_view file) {
+void RemoveEffect(int skillID, std::string_view file) {
   const auto found = std::ranges::find_if(
       state.m_effects, [&](const Effect& effect) { return effect.skill == skillID && effect.particle.GetName() == file; });
   if (found == state.m_effects.end()) return;
@@ -61,8 +61,8 @@ void Remove(int skillID, std::string_view file) {
   state.m_effects.erase(found);
 }
 
-// What the royal city itself does meanwhile.
-void PlayOverCity(const char* file, bool plays) {
+// Starts or stops an effect on the royal city, which is shown while strikes are prepared.
+void SetCityEffect(const char* file, bool plays) {
   const Node city = GetActorManager().GetWildRoyalBuilding().GetNode();
   Particle effect = Particle(city.getChildByName(file));
   if (!plays) return effect.removeFromParent();
@@ -73,43 +73,43 @@ void PlayOverCity(const char* file, bool plays) {
   effect.Play();
 }
 
-void Scorch(int skillID, int server, Tile place) {
+void ShowScorchMark(int skillID, int server, Tile place) {
   const ImageView mark = Olympus_SkillGetPresidentSkillScorchEffect(skillID, server);
   mark.setPosition(zgame::GetMapPosByTilePos(place.x, place.y));
   if (!mark.getParent()) zgame::CZGUtils::AddInMap(mark, enMapZorder_Land);
 }
 
-void Strike(const PresidentSkill& skill, int why) {
+void ShowStrike(const PresidentSkill& skill, int why) {
   if (why == EXCUTE_PRESIDENT_SKILL_BY_NOTICE) {
-    if (Particle strike = Add(skill, kStrike, enMapZorder_MarchLine, false)) {
+    if (Particle strike = AddEffect(skill, kStrike, enMapZorder_MarchLine, false)) {
       strike.AddParticleEndEvent(NAME(Olympus_SkillGodPenaltyAttackParticleFinish));
       strike.AddParticleHitEvent(NAME(Olympus_SkillGodPenaltyAttackParticleHit));
       strike.Play();
     }
   }
-  if (Olympus_SkillCheckAllGodPenaltySkillReleased()) PlayOverCity(kFocus, false);
-  Remove(skill.skillid(), kTarget);
-  Scorch(skill.skillid(), skill.releaseserverid(), PlaceOf(skill));
+  if (Olympus_SkillCheckAllGodPenaltySkillReleased()) SetCityEffect(kFocus, false);
+  RemoveEffect(skill.skillid(), kTarget);
+  ShowScorchMark(skill.skillid(), skill.releaseserverid(), PlaceOf(skill));
 }
 
-// It is over, and its mark with it.
-void Rest(const PresidentSkill& skill) {
-  Remove(skill.skillid(), kTarget);
+// Removes the target marker and, once the skill can be cast again, the scorch mark.
+void EndStrike(const PresidentSkill& skill) {
+  RemoveEffect(skill.skillid(), kTarget);
   if (skill.status() == MOUNUMENT_SKILL_STATUS_NORMAL) Olympus_SkillRmovePresidentSkillScorchEffect(skill.skillid());
   if (Olympus_CheckHasProcessingGodPenaltySkill()) return;
-  for (const char* effect : {kCharge, kFocus}) PlayOverCity(effect, false);
+  for (const char* effect : {kCharge, kFocus}) SetCityEffect(effect, false);
 }
 
-void FollowStrike(const PresidentSkill& skill, int why) {
-  if (skill.status() == MOUNUMENT_SKILL_STATUS_TAKEEFFECT) return Strike(skill, why);
-  if (!IsStrikeUnderWay(skill)) return Rest(skill);
+void UpdateStrike(const PresidentSkill& skill, int why) {
+  if (skill.status() == MOUNUMENT_SKILL_STATUS_TAKEEFFECT) return ShowStrike(skill, why);
+  if (!IsStrikeUnderWay(skill)) return EndStrike(skill);
   const bool charges = skill.status() == MOUNUMENT_SKILL_STATUS_RELEASE;
-  PlayOverCity(kCharge, charges);
-  charges ? Add(skill, kTarget, enMapZorder_Land, true).Play() : PlayOverCity(kFocus, true);
+  SetCityEffect(kCharge, charges);
+  charges ? AddEffect(skill, kTarget, enMapZorder_Land, true).Play() : SetCityEffect(kFocus, true);
 }
 
-// Land around the place is lost to everybody but those who hold the royal city.
-void DestroyLand(Tile place) {
+// Removes the land tiles around the target, except those of the alliance that holds the royal city.
+void RemoveLand(Tile place) {
   const zgame::DataRow row = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY);
   const auto city = Olympus_Msg_GetOlympusDetail();
   if (!row || !city) return;
@@ -129,7 +129,7 @@ void Olympus_SkillExcuteSingleSkill(const PresidentSkill& skill, int why) {
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap) return;
   if (server != GetAccountData().GetLocationServerID() || skill.releaseserverid() != server) return;
   if (!GetGameData(DataFilePresidentSkill, skill.skillid())) return;
-  if (Olympus_SkillIsGodPenaltySkill(skill.skillid())) return FollowStrike(skill, why);
+  if (Olympus_SkillIsGodPenaltySkill(skill.skillid())) return UpdateStrike(skill, why);
   if (skill.status() == MOUNUMENT_SKILL_STATUS_TAKEEFFECT && why == EXCUTE_PRESIDENT_SKILL_BY_NOTICE)
     zgame::CZGUtils::CallSendWildMapViewRequest(1);
 }
@@ -177,9 +177,9 @@ void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike) {
   const auto found = std::ranges::find(state.m_effects, Particle(strike), &Effect::particle);
   if (found == state.m_effects.end() || found->particle.GetName() != kStrike) return;
   const Tile place = zgame::UnpackTile(found->particle.GetTargetTilePos());
-  zgame::CZGUtils::CallSendWildMapViewRequest();  // of what he sees, wherever that is
-  Scorch(found->skill, found->server, place);
-  DestroyLand(place);
+  zgame::CZGUtils::CallSendWildMapViewRequest();  // for the visible area, not the target
+  ShowScorchMark(found->skill, found->server, place);
+  RemoveLand(place);
 }
 void Olympus_SkillGodPenaltyAttackParticleFinish(const Node& strike) {
   std::erase_if(state.m_effects, [&](const Effect& effect) { return effect.particle == strike; });

@@ -13,11 +13,11 @@
 #include "protobuf/temple3.pb.h"
 
 namespace {
-constexpr double kAir = 10;  // below a text of several lines
+constexpr double kMargin = 10;  // below a text with several lines
 
-void ShowBonus(const Page& page, const zgame::TempleInfo& temple, bool commanded) {
-  for (const char* name : {"BonusTitle", "Bonus"}) Show(page, name, !commanded);
-  Show(page, "Notice", commanded);
+void ShowBonus(const Page& page, const zgame::TempleInfo& temple, bool subordinate) {
+  for (const char* name : {"BonusTitle", "Bonus"}) Show(page, name, !subordinate);
+  Show(page, "Notice", subordinate);
   Say(page, "Notice", "LC_MAP_Temple_Subordinate_KVK");
   Say(page, "BonusTitle", "LC_MAP_Temple_bonus");
   const auto [text, lines] = WoldMapMsg_GetWildTempleDescription(temple, 1);
@@ -25,17 +25,17 @@ void ShowBonus(const Page& page, const zgame::TempleInfo& temple, bool commanded
   bonus.setString(text);
   if (lines < 2) return;
   const zgame::Size before = bonus.getContentSize();
-  const double height = bonus.GetTextRealSize().height + kAir;
+  const double height = bonus.GetTextRealSize().height + kMargin;
   const Node owner = UI_GetNode(page, "Owner");
   bonus.setContentSize(before.width, height);
   owner.setContentSize(owner.getContentSize().width, owner.getContentSize().height + height - before.height);
 }
 
-void ShowOwner(const Node& panel, const protocol::SimpleTempleTile& record, bool commanded) {
+void ShowOwner(const Node& panel, const protocol::SimpleTempleTile& record, bool subordinate) {
   const protocol::SimpleAlliance& alliance = record.alliance();
-  const bool held = record.allianceownerid() > 0 && !commanded;
+  const bool held = record.allianceownerid() > 0 && !subordinate;
   Write(panel, "Alliance", FullName(alliance.name(), alliance.abbr()));
-  for (const char* name : {"Alliance", "Portrait", "PortraitBack"}) Show(panel, name, !commanded);
+  for (const char* name : {"Alliance", "Portrait", "PortraitBack"}) Show(panel, name, !subordinate);
   Show(panel, "NameBack", held);
   const ImageView portrait = UI_GetImageView(panel, "Portrait");
   portrait.loadTexture("ui_icon_headNone.png");
@@ -44,7 +44,7 @@ void ShowOwner(const Node& panel, const protocol::SimpleTempleTile& record, bool
 }
 }  // namespace
 
-std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int toALine) {
+std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int templesPerLine) {
   if (!temple) return {"", 1};
   const zgame::CAccountData& account = GetAccountData();
   const bool isGuest = account.GetCurrentViewServerID() != account.GetLocationServerID();
@@ -55,7 +55,7 @@ std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::Tem
   for (const std::string& id : Split(temple.GetSubordingStr(), '#')) {
     const zgame::DataRow row = GetGameData(DataFileMapTemple, ToNumber(id));
     if (!row) continue;
-    const bool full = onLine == toALine;
+    const bool full = onLine == templesPerLine;
     text += (full ? "\n" : "    ") + GetGameTextChar(row.GetChar("Des_Big"));
     onLine = full ? 1 : onLine + 1;
     lines += full;
@@ -67,15 +67,15 @@ void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple) {
   if (!temple) return;
   const Page page = TilePage_Open("UI/Temple_Detail");
   const int x = temple.GetTilePosX(), y = temple.GetTilePosY();
-  const bool commanded = temple.IsOuterTempleInKVK();
+  const bool subordinate = temple.IsOuterTempleInKVK();
   if (const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(x, y)) {
     Say(page, "Title", info.GetNameStr());
-    ShowBonus(page, info, commanded);
+    ShowBonus(page, info, subordinate);
   }
   const CityState war = TempleState(temple);
   const Node state = UI_GetNode(page, "State");
   Say(state, "Text", war.text);
   Show(state, "TimeLeft", war.end != 0);
   UI_ShowPeriod(state, 0, war.end);
-  ShowOwner(UI_GetNode(page, "Owner"), GetMapManager().GetMapTempleInfoByPosition({x, y}), commanded);
+  ShowOwner(UI_GetNode(page, "Owner"), GetMapManager().GetMapTempleInfoByPosition({x, y}), subordinate);
 }

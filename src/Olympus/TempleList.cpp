@@ -32,18 +32,18 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_Templelist";
 constexpr Color kWarTint{162, 52, 224}, kRed{255, 64, 59}, kBlue{59, 230, 255};
 
-Wanted asked;
+Wanted listRequest;
 
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
-bool IsAtHome() { return ServerInView() == GetAccountData().GetLocationServerID(); }  // the map knows its temples
+bool IsPlayersKingdom() { return ServerInView() == GetAccountData().GetLocationServerID(); }  // the host has its temples
 
-// "Alliance: (PRC)Practice". The kingdom stands before it where people of many meet.
+// Returns a line such as "Alliance: (PRC)Practice". With a kingdom, its number comes before the name.
 std::string Line(const char* prefixKey, const std::string& name, const std::string& abbr, int kingdom = 0) {
   std::string line = GetGameTextChar(prefixKey);
   if (kingdom) line += (line.ends_with(' ') ? "#" : " #") + std::to_string(kingdom) + " ";
   return line + FullName(name, abbr);
 }
-std::string Nobody(const char* prefixKey) { return HolderMenu_Line(prefixKey, ""); }
+std::string Unoccupied(const char* prefixKey) { return HolderMenu_Line(prefixKey, ""); }
 
 Layout AddRow(const Page& page, const char* kind, zgame::Tile tile) {
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, kind));
@@ -55,8 +55,8 @@ Layout AddRow(const Page& page, const char* kind, zgame::Tile tile) {
   return row;
 }
 
-// An alliance may have no leader yet whom the map knows.
-int64_t Known(int64_t leader, int icon) { return icon > 0 ? leader : 0; }
+// Returns 0 if the map hasn't received the portrait of the alliance's leader.
+int64_t KnownLeader(int64_t leader, int icon) { return icon > 0 ? leader : 0; }
 
 void ShowPortrait(const Node& row, int64_t user, int icon, const std::string& avatar, const char* nobody) {
   const ImageView portrait = UI_GetImageView(row, "Portrait");
@@ -64,7 +64,7 @@ void ShowPortrait(const Node& row, int64_t user, int icon, const std::string& av
   if (user > 0) CommUIFunc_SetPlayerAvatar(user, icon, avatar, portrait);
 }
 
-// ---- A kingdom's own map
+// ---- The map of a kingdom
 
 void ShowGod(const Node& row, int god, int kingdom) {
   const bool known = god >= enGodApollo && god <= enGodAthena;
@@ -82,9 +82,9 @@ void AddRoyalCity(const Page& page, const protocol::MonumentDetailInfo& city) {
   const bool ruled = holder.presidentid() > 0;
   const Layout row = AddRow(page, "Row", {kRoyalCity, kRoyalCity});
   Say(row, "Name", "LC_OTHER_More_government_title");
-  Write(row, "Second", ruled ? Line("LC_COMMON_Owner", holder.name(), alliance.abbr()) : Nobody("LC_COMMON_Owner"));
+  Write(row, "Second", ruled ? Line("LC_COMMON_Owner", holder.name(), alliance.abbr()) : Unoccupied("LC_COMMON_Owner"));
   Write(row, "Alliance",
-        ruled ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Nobody("LC_COMMON_Alliance2"));
+        ruled ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Unoccupied("LC_COMMON_Alliance2"));
   ShowPortrait(row, holder.presidentid(), holder.icon(), holder.avatar(), "ui_icon_headNone.png");
   ShowGod(row, ruled ? city.god() : 0, holder.ownerhomeserverid());
   Show(UI_GetNode(row, "Portrait"), "TempleFrame", false);
@@ -94,13 +94,13 @@ void AddTemple(const Page& page, const SimpleTempleTile& temple) {
   const zgame::Tile tile = zgame::UnpackTile(temple.misc());
   const TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(tile.x, tile.y);
   const bool war = info && Util_IsMineServerRunningZVZ();
-  if (war && info.GetSubordingStr().empty()) return;  // it goes with the one that commands it
+  if (war && info.GetSubordingStr().empty()) return;  // it belongs to the holder of the temple that commands it
   const protocol::SimpleAlliance& alliance = temple.alliance();
   const bool held = alliance.allianceid() > 0;
   const Layout row = AddRow(page, war ? "BigRow" : "Row", tile);
   Write(row, "Alliance",
-        held ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Nobody("LC_COMMON_Alliance2"));
-  ShowPortrait(row, Known(temple.allianceownerid(), temple.allianceownericon()), temple.allianceownericon(),
+        held ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Unoccupied("LC_COMMON_Alliance2"));
+  ShowPortrait(row, KnownLeader(temple.allianceownerid(), temple.allianceownericon()), temple.allianceownericon(),
                temple.allianceowneravatar(), "ui_icon_head_PersianSoldiers.png");
   ShowGod(row, held ? zgame::UnpackGod(temple.misc()) : 0, temple.allianceserverid());
   Show(UI_GetNode(row, "Portrait"), "RoyalFrame", false);
@@ -109,12 +109,12 @@ void AddTemple(const Page& page, const SimpleTempleTile& temple) {
   Write(row, "Second", WoldMapMsg_GetWildTempleDescription(info, 1).first);
 }
 
-// ---- The map of the peak battle
+// ---- The map of the top battle
 
-struct PeakMarks {
+struct TopBattleMarks {
   bool mine, fights, royal;
 };
-void ShowMarks(const Layout& row, PeakMarks marks) {
+void ShowMarks(const Layout& row, TopBattleMarks marks) {
   const Node frame = UI_GetNode(row, "StateFrame");
   frame.setVisible(marks.fights || marks.mine || marks.royal);
   frame.setColor(marks.fights ? kRed : kBlue);
@@ -123,7 +123,7 @@ void ShowMarks(const Layout& row, PeakMarks marks) {
   Show(row, "Arrow", !marks.mine && !marks.royal);
 }
 
-void AddPeakCity(const Page& page, const protocol::MonumentDetailInfo& city) {
+void AddTopBattleCity(const Page& page, const protocol::MonumentDetailInfo& city) {
   const SimpleMonument& holder = city.simple();
   const protocol::SimpleAlliance& alliance = holder.alliance();
   const int kingdom = holder.ownerhomeserverid();
@@ -131,16 +131,16 @@ void AddPeakCity(const Page& page, const protocol::MonumentDetailInfo& city) {
   const Layout row = AddRow(page, "PeakRow", {kRoyalCity, kRoyalCity});
   Say(row, "Name", GetGameData(DataFileTopBattleTemple, 1).GetChar("Name_Big"));
   Write(row, "Alliance",
-        allied ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr(), kingdom) : Nobody("LC_COMMON_Alliance2"));
+        allied ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr(), kingdom) : Unoccupied("LC_COMMON_Alliance2"));
   Write(row, "Second",
         holder.presidentid() > 0 ? Line("LC_COMMON_Owner", holder.name(), allied ? alliance.abbr() : "", kingdom)
-                                 : Nobody("LC_COMMON_Owner"));
-  ShowPortrait(row, Known(holder.presidentid(), holder.icon()), holder.icon(), holder.avatar(), nullptr);
+                                 : Unoccupied("LC_COMMON_Owner"));
+  ShowPortrait(row, KnownLeader(holder.presidentid(), holder.icon()), holder.icon(), holder.avatar(), nullptr);
   UI_GetImageView(row, "Frame").loadTexture("ui_sign_headCrown.png");
   ShowMarks(row, {.mine = false, .fights = GetMapManager().IsOlympusRoyalWarEnable(), .royal = true});
 }
 
-void AddPeakTemple(const Page& page, const SimpleTempleTile& temple) {
+void AddTopBattleTemple(const Page& page, const SimpleTempleTile& temple) {
   constexpr int kFinalTitle = 3;
   const zgame::Tile tile = zgame::UnpackTile(temple.misc());
   const TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(tile.x, tile.y);
@@ -151,12 +151,12 @@ void AddPeakTemple(const Page& page, const SimpleTempleTile& temple) {
   Say(row, "Name", info.GetNameStr());
   Write(row, "Alliance",
         allied ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr(), temple.allianceserverid())
-               : Nobody("LC_COMMON_Alliance2"));
+               : Unoccupied("LC_COMMON_Alliance2"));
   Write(row, "Second",
         owner.empty()
-            ? Nobody("LC_COMMON_Owner")
+            ? Unoccupied("LC_COMMON_Owner")
             : Line("LC_COMMON_Owner", owner, allied ? alliance.abbr() : "", temple.topbattletempleownerserverid()));
-  ShowPortrait(row, Known(temple.allianceownerid(), temple.allianceownericon()), temple.allianceownericon(),
+  ShowPortrait(row, KnownLeader(temple.allianceownerid(), temple.allianceownericon()), temple.allianceownericon(),
                temple.allianceowneravatar(), nullptr);
   const int title = GetGameData(DataFileTopBattleTemple, info.GetUID()).GetInt("TitleType");
   UI_GetImageView(row, "Frame").loadTexture(title == kFinalTitle ? "ui_headFrame_61.png" : "ui_sign_headCrown.png");
@@ -165,29 +165,29 @@ void AddPeakTemple(const Page& page, const SimpleTempleTile& temple) {
                   .royal = false});
 }
 
-void Open() {
+void OpenList() {
   const auto& temples = GetMapManager().GetMapTemples()->templelist();
   if (temples.empty()) return;
   const Page page = UI_OpenAnew(kPage, "LC_MAP_Map_tile_6");
-  const bool peak = ServerInView() == Util_GetTopBattleServerID();
+  const bool topBattle = ServerInView() == Util_GetTopBattleServerID();
   const auto city = Olympus_Msg_GetOlympusDetail();
-  if (peak && !GetMapManager().IsOlympusRoyalWarLocked()) AddPeakCity(page, *city);
-  if (!peak && city) AddRoyalCity(page, *city);
-  for (const SimpleTempleTile& temple : temples) peak ? AddPeakTemple(page, temple) : AddTemple(page, temple);
+  if (topBattle && !GetMapManager().IsOlympusRoyalWarLocked()) AddTopBattleCity(page, *city);
+  if (!topBattle && city) AddRoyalCity(page, *city);
+  for (const SimpleTempleTile& temple : temples) topBattle ? AddTopBattleTemple(page, temple) : AddTemple(page, temple);
 }
 }  // namespace
 
 void WorldMap_OpenOlympusTempleListPage() {
-  if (IsAtHome()) return Open();
+  if (IsPlayersKingdom()) return OpenList();
   if (ServerInView() != Util_GetTopBattleServerID()) return;
-  Await(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, asked, kQuietly);
+  Await(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, listRequest, kQuietly);
   WorldMap_RequestGuestSimpleTempleList(true);
 }
 void WorldMap_ExcuteOpenOlympusTempleListPage() {
-  if (IsAtHome() || Answered(asked)) Open();
+  if (IsPlayersKingdom() || Answered(listRequest)) OpenList();
 }
 
 MODULE(Features, TempleList) {
-  asked = {};
+  listRequest = {};
   MainMenuBar_OnTouch(MenuBar::kTempleList, WorldMap_OpenOlympusTempleListPage);
 }

@@ -27,7 +27,7 @@ namespace {
 constexpr CityState kWar{"ui_button_attack.png", "LC_COMMON_Olympus_battle_tittle"},
     kPeace{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"};
 
-CityState Until(CityState state, int64_t end) {
+CityState WithEnd(CityState state, int64_t end) {
   state.end = end;
   return state;
 }
@@ -42,7 +42,7 @@ int IdOf(const CWildMapBuilding& temple) {
 }
 Page MenuOf(const CWildMapBuilding& temple) { return temple ? HolderMenu_Of(PlaceOf(temple)) : Page(); }
 
-// ---- What may be done there
+// ---- Buttons
 
 enum class Offer { Look, Defend, Attack };
 
@@ -82,7 +82,7 @@ Offer OfferInTopBattle(const CWildMapBuilding& building) {
   return mine ? Offer::Defend : Offer::Attack;
 }
 
-// ---- Who holds it
+// ---- The holder
 
 Holder HolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
@@ -100,7 +100,7 @@ Holder HolderOf(const CWildMapBuilding& building) {
 Holder TopBattleHolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const std::string& abbr = temple.allianceabbr();
-  const auto from = [&](int kingdom, const std::string& name) {  // the player's own stands there too
+  const auto from = [&](int kingdom, const std::string& name) {  // shows the kingdom even if it is the player's own
     return "#" + std::to_string(kingdom) + FullName(name, abbr);
   };
   const int64_t occupier = temple.oneoccupyinguid();
@@ -122,9 +122,9 @@ Holder TopBattleHolderOf(const CWildMapBuilding& building) {
 
 CityState TopBattleState(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
-  if (temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Until(kWar, temple.chgownendtime());
+  if (temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT) return WithEnd(kWar, temple.chgownendtime());
   const int64_t begin = temple.chgownbegintime();
-  return Until(kPeace, begin > GetCurrServerTime() ? begin : 0);
+  return WithEnd(kPeace, begin > GetCurrServerTime() ? begin : 0);
 }
 
 CityState TempleState(const CWildMapBuilding& building) {
@@ -133,8 +133,8 @@ CityState TempleState(const CWildMapBuilding& building) {
   if (GetMapManager().IsOlympusRoyalWarEnable() && GetAccountData().IsCurrViewServerInZVZ() &&
       Olympus_Msg_GetOlympusDetail())
     return RoyalCityState();
-  if (end > now && end > temple.chgownbegintime()) return Until(kWar, end);
-  return temple.nextopentime() > now ? Until(kPeace, temple.nextopentime()) : kWar;
+  if (end > now && end > temple.chgownbegintime()) return WithEnd(kWar, end);
+  return temple.nextopentime() > now ? WithEnd(kPeace, temple.nextopentime()) : kWar;
 }
 
 void WorldMap_RefreshTemplePopMenu(const CWildMapBuilding& temple) {
@@ -145,12 +145,13 @@ void WorldMap_RefreshTemplePopMenu(const CWildMapBuilding& temple) {
   ShowChoices(page, temple, OfferAt(temple), [temple] { WorldMap_OpenTempleDetail(temple); });
 }
 
-// Whoever wins the royal city wins it too.
+// For a temple that another one commands during a kingdom war. It can't be attacked, and shows the end of the war for the
+// royal city.
 void WorldMap_RefreshOutTempleInOlympusWarPopMenu(const CWildMapBuilding& temple) {
   const Page page = MenuOf(temple);
   if (!page) return;
   const auto city = Olympus_Msg_GetOlympusDetail();
-  if (city) HolderMenu_ShowState(page, Until(kWar, city->status().occupyend()));
+  if (city) HolderMenu_ShowState(page, WithEnd(kWar, city->status().occupyend()));
   HolderMenu_ShowHolder(page, {HolderMenu_Line("LC_COMMON_Owner", ""), ""});
   ShowChoices(page, temple, Offer::Look, [temple] { WorldMap_OpenTempleDetail(temple); });
 }

@@ -6,21 +6,21 @@
 #include "host/MapManager.h"
 #include "host/WildBuilding.h"
 
-// The temples of the world map: the menu of who taps one, its details, and the list of them all.
+// The temples of the world map: their menu, their details and the list of all temples.
 void WorldMap_OpenTemplePopMenu(const zgame::CWildMapBuilding& temple);
 
-// Paint the open menu as the temple is now, if it is about that one. There are three kinds of temples: those of the map,
-// those that others command while kingdoms fight, and those of the peak battle.
+// Refresh the open menu if it belongs to this temple. There is one function for each kind of temple: normal ones, those that
+// another temple commands during a kingdom war, and those of the top battle.
 void WorldMap_RefreshTemplePopMenu(const zgame::CWildMapBuilding& temple);
 void WorldMap_RefreshOutTempleInOlympusWarPopMenu(const zgame::CWildMapBuilding& temple);
 void WorldMap_RefreshTopBattleTemplePopMenu(const zgame::CWildMapBuilding& temple);
 
 void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple);
-// What it brings; while kingdoms fight also what the temples bring that it commands, so many to a line. With the number of
-// lines.
-std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int toALine = 2);
+// Returns the bonuses of the temple and the number of lines of this text. During a kingdom war, the text also contains the
+// bonuses of the temples that it commands.
+std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int templesPerLine = 2);
 CityState TempleState(const zgame::CWildMapBuilding& temple);
-CityState TopBattleState(const zgame::CWildMapBuilding& temple);  // of one of the peak battle
+CityState TopBattleState(const zgame::CWildMapBuilding& temple);  // for a temple of the top battle
 
-// The list is asked for first where the player is a guest.
+// On the map of the top battle, requests the list first if the player's city is elsewhere. Other kingdoms have no list.
 void WorldMap_OpenOlympusTempleListPage();

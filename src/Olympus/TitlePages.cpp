@@ -24,10 +24,10 @@ constexpr char kNobody[] = "ui_icon_headNone.png";
 
 Kept<std::map<int, TitleKind>> kinds;
 
-// What the open page shows.
+// The titles that the open page shows.
 struct State {
   int m_kind = 0;
-  int64_t m_userID = 0;  // who is to get a title; 0: the player only looks
+  int64_t m_userID = 0;  // the player who gets the title; 0 if the page only shows the titles
 } state;
 
 const TitleKind& KindOf(int kind) {
@@ -68,8 +68,9 @@ void PaintRuler(const Node& ruler, const TitleKind& kind) {
   });
 }
 
-// Who only looks learns of the holder, or how titles are given.
-void Touch(int titleID) {
+// While the player chooses a title for a user, opens the page of the title. Otherwise, a title without a holder opens an
+// explanation. One with a holder opens his profile or, for officers, the page of the title.
+void OpenTappedTitle(int titleID) {
   const TitleKind& kind = KindOf(state.m_kind);
   const int64_t holder = kind.holder(titleID).userid();
   if (state.m_userID) return Olympus_Job_OpenJobDetail(titleID, state.m_userID);
@@ -92,7 +93,7 @@ void AddTitle(const Page& page, const TitleKind& kind, int titleID) {
   const bool free = state.m_userID && title.userid() <= 0 && kind.canGive(titleID, state.m_userID);
   Show(cell, "Free", free);
   if (free) CommonUIAction_FadeInOutRepeatSimple(0.7, UI_GetNode(cell, "Free"));
-  OnTouch(cell, "Open", [titleID] { Touch(titleID); });
+  OnTouch(cell, "Open", [titleID] { OpenTappedTitle(titleID); });
 }
 }  // namespace
 
@@ -109,7 +110,7 @@ void TitlePages_Open(int kind, int64_t userID) {
   TitlePages_Refresh(kind);
 }
 
-// Kinds share a layout: only the one that the page shows repaints it.
+// Several types of titles use the same layout. Refreshes the page only if it shows this type.
 void TitlePages_Refresh(int kind) {
   const Page page = kind == state.m_kind ? UI_GetPageLayerByName(KindOf(kind).layout) : Page();
   if (!page) return;
@@ -175,7 +176,7 @@ void Olympus_Job_OpenJobDetail(int titleID, int64_t userID) {
   ShowChoices(page, kind, titleID, std::max<int64_t>(userID, 0));
 }
 
-// The king's page has room for short names only.
+// The king's page has little space, so some bonuses have a short name there.
 static std::string NameOfBuff(int attribute) {
   constexpr int kNamed[] = {227, 220, 219, 101, 110, 502, 606, 609, 108, 202, 107};
   const auto named = std::ranges::find(kNamed, attribute);
@@ -214,7 +215,7 @@ void Olympus_Job_OpenTitleOption(const std::vector<int>& offered, int64_t userID
   }
 }
 
-// ---- What titles and skills are for
+// ---- Explanations
 
 namespace {
 void OpenGuide(Control picture, std::string_view title, std::string_view text) {

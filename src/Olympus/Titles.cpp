@@ -18,7 +18,7 @@ struct State {
 
 zgame::DataRow TitleRow(int titleID) { return GetGameData(DataFileTitle, titleID); }
 
-// The first title of that player which this version knows.
+// Returns the row of the player's first title that is in the title table.
 zgame::DataRow TitleOf(int64_t userID) {
   for (const protocol::TitleInfo& title : state.m_government->list()) {
     if (userID <= 0 || title.userid() != userID) continue;
@@ -94,7 +94,7 @@ std::string Olympus_Job_GetJobTypeStr(int64_t targetUserID, int targetHomeServer
   return kinds;
 }
 
-// Whoever gives titles himself is told so first.
+// The first line says whether the title's holder can give titles.
 std::vector<std::string> Olympus_Job_GetBuffDesc(int titleID, bool color) {
   const zgame::DataRow title = TitleRow(titleID);
   std::vector<std::string> lines;

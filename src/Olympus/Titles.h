@@ -10,14 +10,14 @@ class GovernmentInfo;
 class TitleInfo;
 }  // namespace protocol
 
-// The government of a server: its king gives titles to others, and those of the highest rank give the lower ones. What
-// a title brings its holder stands in the title table.
+// The government of a kingdom. The king gives titles, and officers with the second rank give the lower ones. The title table
+// contains the bonuses of each title.
 constexpr int kKingsRank = 1, kOfficersRank = 2, kNoRank = 99999;
 
-void Olympus_Job_SetJobInfo(Held<protocol::GovernmentInfo> government);  // of one server, in place of the last one's
+void Olympus_Job_SetJobInfo(Held<protocol::GovernmentInfo> government);  // replaces that of any other kingdom
 void Olympus_Job_UpdateJobInfo(const protocol::TitleInfo& title);
 
-// Who holds what in the government that the server told of last. A vacant title has no holder.
+// Titles in the stored government. A title without a holder has user ID 0.
 const protocol::TitleInfo& Olympus_Job_GetJobInfoByID(int titleID);
 int Olympus_Job_GetJobIDByUserID(int64_t userID);  // 0 for none
 int Olympus_Job_GetRankByUserID(int64_t userID);   // 1 is the highest; kNoRank without a title
@@ -25,11 +25,11 @@ std::string Olympus_Job_GetJobNameByUserID(int64_t userID);
 std::string Olympus_Job_GetJobIconByUserID(int64_t userID);
 bool Olympus_Job_CheckCanUseOlympusSkill(int64_t userID);
 
-// What the player himself may do, wherever he looks.
+// What the player can do in any kingdom, no matter which government is stored.
 int Olympus_Job_GetMyTitleRank();  // -1 without a title
 bool Olympus_Job_CheckCanEmploy(int64_t targetUserID, int targetHomeServerID);
-std::string Olympus_Job_GetJobTypeStr(int64_t targetUserID, int targetHomeServerID);  // the kinds of title: "#1#2#6"
+std::string Olympus_Job_GetJobTypeStr(int64_t targetUserID, int targetHomeServerID);  // types of titles, such as "#1#2#6"
 
-// What a title brings, a line each, as rich text.
+// Return the bonuses of a title, one line of rich text each.
 std::vector<std::string> Olympus_Job_GetBuffDesc(int titleID, bool color = true);
 std::vector<std::string> Olympus_Job_GetGodBuffDesc(int titleID);

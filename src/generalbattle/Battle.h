@@ -11,20 +11,20 @@
 #include "host/HeroBattle.h"
 #include "protobuf/chapter2.pb.h"
 
-// What the files of the hero battle share with each other and with the replay of one.
+// Shared by the source files of the hero battle and of its replay.
 
 struct BattleData {
   Held<protocol::FightInitScence> m_pveFightReqData;
   Held<protocol::SyncFightResult> m_pveFightResult;
-  int m_pveFightID = 0;                      // the server's
-  std::vector<zgame::CHeroArmy> m_ArmyList;  // an empty one for a cell that makes none
+  int m_pveFightID = 0;                      // the battle's ID on the server
+  std::vector<zgame::CHeroArmy> m_ArmyList;  // one per cell; an empty handle if the cell has no army
   int m_currentBattleDungeonId = 0;
   bool m_clientFightBattle = false;
-  int m_currItemNum = 0;                // drops in the chest
-  std::deque<Node> m_killPanelList;     // on the screen, the oldest first
-  std::vector<int> m_NewMonsterIDList;  // heroes to tell of when they appear
-  int m_showIndex = 0;                  // of whom the player was told
-  Wanted m_begins, m_goesOn;            // the scene of a battle, and the end of its pause
+  int m_currItemNum = 0;                // drops counted in the chest
+  std::deque<Node> m_killPanelList;     // the visible messages about kills, from oldest to newest
+  std::vector<int> m_NewMonsterIDList;  // hero IDs of monsters that are new to the player and haven't appeared yet
+  int m_showIndex = 0;                  // the number of buttons shown for new monsters
+  Wanted m_begins, m_resumeRequest;     // the requests for the scene and for the end of a pause
 };
 extern BattleData battle;
 
@@ -33,7 +33,7 @@ namespace BattleBar {
 inline constexpr char kPage[] = "UI/GeneralFightMenuBar";
 enum : int {
   kTop = 94,
-  kPause = 358,  // on the top panel, like the next five
+  kPause = 358,  // the controls from here to kDropCount are on the top panel
   kCountDown = 113,
   kChest = 428,
   kDropCount = 594,
@@ -48,38 +48,38 @@ enum : int {
 };
 }  // namespace BattleBar
 
-// The screen. A replay's has no switch for the skills and takes no orders.
-void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action pause);  // still out of sight
-bool SlideInBattleBar(const protocol::FightInitScence& scene);  // and the time begins to run; false without it
-void gamestate_opengeneralbattlemenubar();                      // of a hero battle
-void gamestate_startShowBattleMenuBarEnterEffect();             // the player sees the battlefield
-void gamestate_showBattleMenuBarEnter();                        // and the fight begins
+// The battle's page. In a replay, it has no switch for automatic skills, and the player can't give orders.
+void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action pause);  // outside the visible area
+bool SlideInBattleBar(const protocol::FightInitScence& scene);  // starts the countdown; false if the page isn't open
+void gamestate_opengeneralbattlemenubar();                      // opens the page for a hero battle
+void gamestate_startShowBattleMenuBarEnterEffect();  // called when the player can see the battlefield; plays an animation
+void gamestate_showBattleMenuBarEnter();             // called at the end of this animation; starts the battle
 void gamestate_generalbattlestate_runBattleMenuBarHideAction();
-void LockBattleBar();       // the fight is over: no more time, no more pause
-void CloseBattleScreen();   // as the state is left
-TextBMFont GetCountDown();  // none without the bar
+void LockBattleBar();       // at the end of the battle: stops the countdown and disables the pause button
+void CloseBattleScreen();   // called when the player leaves the battle
+TextBMFont GetCountDown();  // empty if the page isn't open
 void gamestate_setgeneralPortraintsInbattlemenubar(const Node& panel,
                                                    const google::protobuf::RepeatedPtrField<protocol::FightCell>& cells,
                                                    bool hasTouch = false);
-extern std::array<int, 6> generalBattleUI_ObjectIds;          // who stands in which portrait; 0 for nobody
-int gamestate_getGeneralUIIndexByHeroObjectId(int objectID);  // the portrait, from 1; -1 for none
-Node gamestate_getGeneralMenuBarBottomPanel();                // with the portraits
+extern std::array<int, 6> generalBattleUI_ObjectIds;          // the object ID of the hero in each portrait; 0 for none
+int gamestate_getGeneralUIIndexByHeroObjectId(int objectID);  // the hero's portrait, starting at 1; -1 for none
+Node gamestate_getGeneralMenuBarBottomPanel();                // contains the portraits
 void gamestate_clickGeneralPortraitButton(const Node& button);
 void gamestate_startGeneralCDProgressBarByUIIndex(int place);
 
-// The armies on the battlefield, in the order of their cells. With two of them, who is the player's.
+// Creates the armies on the battlefield, in the order of their cells. OwnArmyOf returns the player's army of the two.
 std::vector<zgame::CHeroArmy> CreateBattleArmies(const protocol::FightInitScence& scene);
 const zgame::CHeroArmy& OwnArmyOf(const std::vector<zgame::CHeroArmy>& two);
 
-// The pause
-void OpenBattlePausePage(Action leave, Action goOn);
-void gamestate_generalbattlestate_OpenInGameMenu();  // of a hero battle
+// The pause.
+void OpenBattlePausePage(Action leave, Action resume);
+void gamestate_generalbattlestate_OpenInGameMenu();  // pauses a hero battle and opens the page for it
 void gamestate_generalbattlestate_PauseTime();
 void gamestate_opengeneralbattleTimeEnd();
 void gamestate_generalbattlestate_DealPause(int operation, std::optional<int64_t> millisecondsLeft = {});
-void gamestate_generalbattlestate_RPGFightOperation(int operation);  // tells the server: RPG_FIGHT_...
+void gamestate_generalbattlestate_RPGFightOperation(int operation);  // sends an RPG_FIGHT_... operation to the server
 
-// The result, whose button after a victory has a caption of its own.
+// What the buttons of the result page do. `wonKey` is the text of the button after a victory.
 struct BattleWays {
   const char* wonKey;
   Action won, lost;

@@ -1,4 +1,5 @@
-// The page of a battle: pause, time and drops on top, the player's heroes and their skills below.
+// The page of a battle: the pause button, the countdown and the drops at the top, the player's heroes and their skills at
+// the bottom.
 #include "Cinematic/BattleGuide.h"
 #include "Enum/Actor.h"
 #include "Enum/DataFile.h"
@@ -33,8 +34,8 @@ constexpr double kSlide = 0.3;  // seconds
 constexpr Color kWell{0x2B, 0xC6, 0x36}, kHurt{0xFF, 0xD3, 0x39}, kDying{0xF1, 0x2C, 0x2C}, kDark{0x55, 0x55, 0x55},
     kBright{};
 
-// A portrait is these controls of the bottom panel, each with the portrait's number added. The ring and the glow of a skill
-// are made when they are first needed.
+// The controls of a portrait on the bottom panel. The number of the portrait is added to each. kRing and kGlow are created
+// when a hero first needs them.
 enum : int {
   kLifeBack = 1000,
   kLife = 2000,
@@ -79,7 +80,7 @@ void Glow(const Node& panel, int place, bool on) {
   else glow.Stop();
 }
 
-// At most five empty frames are to be seen.
+// Shows at most five empty frames.
 void ShowParts(const Node& panel, int place, bool hero) {
   for (const int part : {kLifeBack, kLife, kPicture, kSkill, kKindBack, kKind}) Show(panel, part + place, hero);
   Show(panel, kDead + place, false);
@@ -88,7 +89,8 @@ void ShowParts(const Node& panel, int place, bool hero) {
   UI_GetNode(panel, kBack + place).setColor(hero ? kBright : kDark);
 }
 
-// How far the hero's skill has cooled down, and the glow when it is ready: both lie over his picture.
+// Adds a ring that shows the cooldown of the hero's skill, and a glow that shows when the skill is ready. Both cover the
+// hero's picture.
 void AddSkill(const Node& panel, int place) {
   const ImageView picture = UI_GetImageView(panel, kPicture + place);
   const auto add = [&](const Node& child, int layer, int tag) {
@@ -119,7 +121,7 @@ void ShowHero(const Node& panel, int place, const protocol::FightHero& hero, boo
   if (hasTouch) skill.addTouchEventListener(gamestate_clickGeneralPortraitButton);
 }
 
-// Runs for the portrait of that hero, if he has one.
+// Calls `change` for the portrait of this hero, if there is one.
 template <class Change>
 void ForPortrait(int objectID, Change change) {
   const Node panel = gamestate_getGeneralMenuBarBottomPanel();
@@ -169,7 +171,7 @@ void gamestate_clickGeneralPortraitButton(const Node& button) {
   team.UseManualSkillInPVEMode(true);
 }
 
-// ---- What the host tells of a hero
+// ---- Calls from the host about a hero
 
 void gamestate_refreshGeneralHPDisplayInbattlemenubarByID(int objectID) {
   if (!zgame::CZGUtils::CheckIsFightState()) return;
@@ -201,7 +203,7 @@ void gamestate_HideSkillCoolDownParticle(int objectID) {
   ForPortrait(objectID, [](const Node& panel, int place) { Glow(panel, place, false); });
 }
 
-// From here on the host tells how far it is.
+// Sets the ring to 0 %. The host then reports the progress of the cooldown.
 void gamestate_startGeneralCDProgressBarByUIIndex(int place) {
   UI_Find<ProgressTimer>(gamestate_getGeneralMenuBarBottomPanel(), kRing + place).setPercentage(0);
 }
@@ -218,7 +220,7 @@ void gamestate_setGeneralCDProgressBarPercentageByObjectId(int objectID, double 
   });
 }
 
-// ---- The bar
+// ---- The bars
 
 TextBMFont GetCountDown() { return UI_Find<TextBMFont>(TopOf(Bar()), BattleBar::kCountDown); }
 
@@ -248,7 +250,7 @@ bool SlideInBattleBar(const protocol::FightInitScence& scene) {
   const Node automatic = UI_GetNode(bar, BattleBar::kAuto);
   automatic.runAction(MoveTo(kSlide, {automatic.getLayoutPosition().x, automatic.getPositionY()}));
   if (scene.fighttime() > 0) GetCountDown().startTimer(static_cast<double>(scene.fighttime()) / 1000);
-  if (Battle().IsPVEFightPause()) GetCountDown().stopTimer();  // the player was faster than the bar
+  if (Battle().IsPVEFightPause()) GetCountDown().stopTimer();  // the player has paused the battle before the bars appeared
   return true;
 }
 
@@ -269,7 +271,7 @@ void CloseBattleScreen() {
   ClearAllParticles();
 }
 
-// ---- A hero battle's own
+// ---- Only for hero battles, not for replays
 
 namespace {
 void SetAuto(bool on) {
@@ -289,7 +291,7 @@ void gamestate_opengeneralbattlemenubar() {
 }
 
 void gamestate_startShowBattleMenuBarEnterEffect() {
-  WaitingConnnect_End(kCityLoadLock);  // whoever was on his way into the city may end here
+  WaitingConnnect_End(kCityLoadLock);  // this battle may have interrupted a load of the city, which blocks touches
   const Page bar = Bar();
   if (!bar) return;
   UI_PlayEffect(UI_GetNode(bar, BattleBar::kStartEffect), "UI_generalfight_start.bin")

@@ -1,4 +1,4 @@
-// What happens on the battlefield: orders during a lesson, drops, kills, and monsters that the player meets for the first time.
+// Events on the battlefield: orders during a lesson, drops, kills and new monsters.
 #include "Cinematic/BattleGuide.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/TextBox.h"
@@ -40,10 +40,10 @@ using Lesson = BattleLesson;
 void ShowDragAgain() {
   GuideSpecialFunction_ResetGuideDragActionInBattle(FIRST_GENERAL_BATTLE_MY_ID, FIRST_GENERAL_BATTLE_ENEMY_ID);
 }
-void TellToConverge() { Tip("LC_ALERT_Newguide_guidewarning_2"); }
+void ShowConvergeTip() { Tip("LC_ALERT_Newguide_guidewarning_2"); }
 
-// He may do it while he is still being told how.
-void Learn(int event) {
+// The player may follow the instructions before the guide has finished its text.
+void FinishLesson(int event) {
   Cinematic_Guide_FinishWaitingEvent(event);
   Cinematic_Guide_NeedNotSpeak();
 }
@@ -57,7 +57,7 @@ void gamestate_generalbattlestate_touchEndEvent(const CHeroTeam& target) {
     return GuideSpecialFunction_ResetGuideConvergeActionInBattle(sent.GetHeroResID(), target.GetHeroResID());
   const bool right = sent.GetHeroResID() == FIRST_GENERAL_BATTLE_MY_ID;
   if (right && target.GetHeroResID() == FIRST_GENERAL_BATTLE_ENEMY_ID)
-    return Learn(Cinematic_WaitingEvent_GeneralFightingDragEnd);
+    return FinishLesson(Cinematic_WaitingEvent_GeneralFightingDragEnd);
   ShowDragAgain();
   if (!right) sent.SetCurrentAction(enActionState_Stand);
 }
@@ -68,29 +68,29 @@ void gamestate_generalbattlestate_touchEndEventNoTarget() {
   if (!sent || lesson == Lesson::None) return;
   if (lesson == Lesson::Drag) return ShowDragAgain();
   sent.SetCurrentAction(enActionState_Stand);
-  TellToConverge();
+  ShowConvergeTip();
 }
 
 void gamestate_generalbattlestate_touchEndEventConverge(const CHeroTeam& enemy) {
   const Lesson lesson = BattleGuide_GetLesson();
   if (!enemy || lesson == Lesson::None) return;
   if (lesson == Lesson::Drag) return ShowDragAgain();
-  if (enemy.GetHeroResID() == SECOND_GENERAL_BATTLE_ENEMY_ID) return Learn(Cinematic_WaitingEvent_BattleConvergeEnd);
-  TellToConverge();
+  if (enemy.GetHeroResID() == SECOND_GENERAL_BATTLE_ENEMY_ID) return FinishLesson(Cinematic_WaitingEvent_BattleConvergeEnd);
+  ShowConvergeTip();
   CHeroBattle::GetInstance().SetAllTeamState(enActionState_Stand);
 }
 
 bool gamestate_checkInCinematicPauseState() {
   const Lesson lesson = BattleGuide_GetLesson();
   if (lesson == Lesson::Drag) Tip("LC_ALERT_Newguide_guidewarning_1");
-  if (lesson == Lesson::Converge) TellToConverge();
+  if (lesson == Lesson::Converge) ShowConvergeTip();
   return lesson != Lesson::None;
 }
 
-// ---- Drops: they jump out of the fallen enemy, then fly into the chest
+// ---- Drops: they fall out of the killed enemy, then fly into the chest
 
 namespace {
-void Arrive(const Node& item) {
+void PutInChest(const Node& item) {
   const Node top = Bar().getChildByTag(BattleBar::kTop);
   item.removeFromParent();
   if (!top) return;
@@ -106,7 +106,7 @@ void FlyToChest(const Node& item) {
   const Point bend{from.x + (to.x - from.x) * (0.3 + 0.4 * zgame::RandomPart()), from.y + (to.y - from.y) / 2};
   bar.addChild(item);
   item.setPosition(from);
-  item.runAction(Sequence({zgame::BezierTo(1, from, bend, to), CallFunc(Arrive)}));
+  item.runAction(Sequence({zgame::BezierTo(1, from, bend, to), CallFunc(PutInChest)}));
 }
 }  // namespace
 
@@ -121,7 +121,7 @@ void gamestate_generalbattlestate_DisplayDropItem(const std::vector<Node>& items
   }
 }
 
-// ---- Kills: up to three notices, the newest in the first place
+// ---- Kills: up to three messages, the newest at the first position
 
 void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID) {
   constexpr const char* kPlaces[] = {"Newest", "Second", "Oldest"};
@@ -161,7 +161,7 @@ void gamestate_generalbattlestate_SyncNewMonsterNTF(const protocol::ShowNewMonst
 namespace {
 constexpr char kMonsterPage[] = "UI/Dungeon_NewMonsters";
 
-// Three ratings of up to five stars.
+// Shows three ratings of up to five stars. Returns false if the text doesn't contain three.
 bool ShowRatings(const Page& page, const std::string& attributes) {
   constexpr int kFirstPanel = 4, kFirstStar = 2, kMost = 5;
   const std::vector<std::string> ratings = Split(attributes, '#');
@@ -208,7 +208,7 @@ void OpenMonsterPage(const Node& button) {
 }
 }  // namespace
 
-// Each is announced once.
+// Shows a button for a new monster when it appears for the first time. The button opens the page of the monster.
 void gamestate_generalbattlestate_AppearNewMonster(int heroID, const CHeroTeam& team) {
   const Page bar = Bar();
   std::vector<int>& waiting = battle.m_NewMonsterIDList;

@@ -1,4 +1,4 @@
-// A battle stops and goes on as the server says; one that is computed here needs nobody's word.
+// Pauses and resumes a battle. The server has to confirm it, unless the battle is computed on the device.
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"
@@ -20,8 +20,8 @@ using zgame::CHeroBattle;
 namespace {
 constexpr char kPausePage[] = "UI/GeneralFight_Pause";
 
-// So is one that has ended: no server answers for it any more.
-bool IsSettledHere(bool tellServer) {
+// Also returns true for a battle that has ended, because the server no longer responds then.
+bool NeedsNoServer(bool tellServer) {
   return !tellServer || battle.m_pveFightResult || CHeroBattle::GetInstance().GetIsClientComputeOnly();
 }
 }  // namespace
@@ -32,12 +32,12 @@ void gamestate_generalbattlestate_RPGFightOperation(int operation) {
   request.set_fightid(battle.m_pveFightID);
   request.set_userid(GetAccountData().GetPlayerUserID());
   request.set_operate(operation);
-  if (operation == RPG_FIGHT_CONTINUE) Request(RPG_SYNC_FIGHT_OPERATE_REQ, request, battle.m_goesOn);
+  if (operation == RPG_FIGHT_CONTINUE) Request(RPG_SYNC_FIGHT_OPERATE_REQ, request, battle.m_resumeRequest);
   else Packet_Full(RPG_SYNC_FIGHT_OPERATE_REQ, request);
 }
 
 void gamestate_generalbattlestate_RPGFightOperationACK(const protocol::RPGFightOperation& answer) {
-  if (answer.operate() == RPG_FIGHT_CONTINUE && !Answered(battle.m_goesOn)) return;
+  if (answer.operate() == RPG_FIGHT_CONTINUE && !Answered(battle.m_resumeRequest)) return;
   std::optional<int64_t> left;
   if (answer.has_fighttime()) left = answer.fighttime();
   gamestate_generalbattlestate_DealPause(answer.operate(), left);
@@ -63,26 +63,26 @@ void gamestate_generalbattlestate_DealPause(int operation, std::optional<int64_t
 
 void gamestate_generalbattlestate_pause(bool tellServer) {
   if (!zgame::CZGUtils::CheckIsFightState()) return;
-  if (IsSettledHere(tellServer)) return gamestate_generalbattlestate_DealPause(RPG_FIGHT_PAUSE);
+  if (NeedsNoServer(tellServer)) return gamestate_generalbattlestate_DealPause(RPG_FIGHT_PAUSE);
   gamestate_generalbattlestate_RPGFightOperation(RPG_FIGHT_PAUSE);
   CHeroBattle::GetInstance().SetPVEFightPause(true);
 }
 void gamestate_generalbattleState_resume(bool tellServer) {
   if (!zgame::CZGUtils::CheckIsFightState()) return;
-  if (IsSettledHere(tellServer)) return gamestate_generalbattlestate_DealPause(RPG_FIGHT_CONTINUE);
+  if (NeedsNoServer(tellServer)) return gamestate_generalbattlestate_DealPause(RPG_FIGHT_CONTINUE);
   gamestate_generalbattlestate_RPGFightOperation(RPG_FIGHT_CONTINUE);
 }
 
 // ---- The page
 
-void OpenBattlePausePage(Action leave, Action goOn) {
-  enum { kNotice = 83, kLeave = 1057, kLeaveText = 1058, kGoOn = 138, kGoOnText = 139 };
+void OpenBattlePausePage(Action leave, Action resume) {
+  enum { kNotice = 83, kLeave = 1057, kLeaveText = 1058, kResume = 138, kResumeText = 139 };
   const Page page = UI_CreatePageLayerByFileName(kPausePage);
   Say(page, kNotice, "LC_MAP_Battle_Pause");
   Say(page, kLeaveText, "LC_COMMON_Leave");
-  Say(page, kGoOnText, "LC_COMMON_Touch");
+  Say(page, kResumeText, "LC_COMMON_Touch");
   OnTouch(page, kLeave, std::move(leave));
-  UI_LeaveOnTouch(page, kGoOn, std::move(goOn));
+  UI_LeaveOnTouch(page, kResume, std::move(resume));
 }
 
 void gamestate_generalbattleClickButtonFightContinue() { gamestate_generalbattleState_resume(); }
@@ -96,7 +96,7 @@ void gamestate_generalbattlestate_OpenInGameMenu() {
   gamestate_generalbattlestate_pause();
 }
 
-// ---- The time
+// ---- The countdown
 
 void gamestate_generalbattlestate_PauseTime() { GetCountDown().stopTimer(); }
 void gamestate_generalbattlestate_RestartTime() {
@@ -114,7 +114,7 @@ void gamestate_generalbattlestate_FightFinished(int) {
 }
 
 void gamestate_generalbattle_FightError(const std::string& textKey) {
-  Answered(battle.m_goesOn);
+  Answered(battle.m_resumeRequest);
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_GeneralBattle) return;
   MessageBox_CreateOne(GetGameTextChar(textKey), GetGameTextChar("LC_COMMON_sever_restart_title"),
                        GetGameTextChar("LC_COMMON_Ok"), gamestate_generalbattle_FightLeave);
@@ -123,8 +123,11 @@ void gamestate_generalbattle_FightError(const std::string& textKey) {
 MODULE(Features, BattlePause) {
   HANDLE(RPG_SYNC_FIGHT_OPERATE_ACK, gamestate_generalbattlestate_RPGFightOperationACK);
   Ack_On(RPG_FIGHT_ERROR_NTF, [](const protocol::CommonAckInfo& answer) {
-    if (answer.code() > 0) return gamestate_generalbattle_FightError(answer.msg()), true;
-    Answered(battle.m_goesOn);
+    if (answer.code() > 0) {
+      gamestate_generalbattle_FightError(answer.msg());
+      return true;
+    }
+    Answered(battle.m_resumeRequest);
     UI_ClosePageLayerByName(kPausePage);
     return true;
   });

@@ -1,4 +1,4 @@
-// How a battle has ended, and the ways out of it.
+// The result page of a battle, and how the player leaves the battle.
 #include "Cinematic/BattleGuide.h"
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
@@ -28,9 +28,9 @@ using zgame::Sequence;
 
 namespace {
 constexpr char kPage[] = "UI/GeneralFight_Result";
-constexpr double kUntilResult = 2;  // seconds in which the last blow is seen
+constexpr double kUntilResult = 2;  // seconds before the page opens, so that the player sees the last attack
 
-// Guides know the controls by their numbers.
+// Guides also use these numbers of controls.
 enum : int {
   kWon = 31,
   kLost = 32,
@@ -52,7 +52,7 @@ void ShowScore(const Node& won, int64_t score) {
   Write(won, kStarText, stars ? GetGameTextChar(kTexts[stars]) : "");
 }
 
-// A new hero comes before the way on.
+// Shows the hero that the player has won. The button to continue appears after that.
 void ShowNewHero(const Page& page, const protocol::EnlistAwardHero& won) {
   const Node next = UI_GetNode(page, kNext);
   next.setVisible(false);
@@ -85,7 +85,7 @@ void ShowDefeat(const Page& page, const Defeat& defeat, const Action& leave) {
 }
 }  // namespace
 
-// Whatever else a newer server says is no victory, and has a way out too.
+// Any result that this version doesn't know is shown as a defeat.
 void ShowBattleResult(const protocol::SyncFightResult& result, const BattleWays& ways) {
   const Page page = UI_OpenAnew(kPage);
   UI_ClosePageLayerByName("UI/GeneralFight_Pause");
@@ -101,10 +101,10 @@ void ShowBattleResult(const protocol::SyncFightResult& result, const BattleWays&
   PlayEffect(page, "UI_defeated.bin");
 }
 
-// ---- A hero battle's own
+// ---- Only for hero battles, not for replays
 
 namespace {
-// The first victory over a stage may bring the plan of a building that the player doesn't have yet.
+// The first victory in a stage may drop the plan of a building. Offers to build it if the player doesn't have it yet.
 void OfferToBuild(const protocol::PVEResult& won) {
   const int stage = won.dungeoninfo().dungeonid();
   const std::vector<std::string> plan = Split(GetGameData(DataFileDungeon, stage).GetChar("ItemID"), '#');
@@ -119,10 +119,10 @@ void OfferToBuild(const protocol::PVEResult& won) {
 }  // namespace
 
 void gamestate_generalbattlestate_RPG_SYNC_RESULT(Held<protocol::SyncFightResult> result) {
-  Answered(battle.m_goesOn);
+  Answered(battle.m_resumeRequest);
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_GeneralBattle) return;
-  if (std::exchange(battle.m_pveFightResult, std::move(result))) return;  // the page comes once
-  // At once: the player may leave before he has seen the page.
+  if (std::exchange(battle.m_pveFightResult, std::move(result))) return;  // a duplicate result must not open the page again
+  // Updates the campaign at once, because the player may leave before the page opens.
   if (battle.m_pveFightResult->result() == ATK_WIN)
     GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(battle.m_pveFightResult->pveresult());
   AddSchedule(gamestate_generalbattlestate_OpenFightResultPage, kUntilResult, 0);

@@ -34,7 +34,7 @@ namespace {
 CHeroBattle& Battle() { return CHeroBattle::GetInstance(); }
 }  // namespace
 
-// ---- From the stage's page to the battlefield
+// ---- From the request to the battlefield
 
 void gamestate_generalbattlestate_setCurrentBattleDungeonId(int dungeonId) { battle.m_currentBattleDungeonId = dungeonId; }
 int gamestate_generalbattlestate_getCurrentBattleDungeonId() { return battle.m_currentBattleDungeonId; }
@@ -171,7 +171,7 @@ void gamestate_generalbattlestate_AskFightDetail() {
   if (!battle.m_pveFightResult) gamestate_generalbattlestate_RPGFightOperation(RPG_FIGHT_DETAIL);
 }
 
-// ---- What the server reckons
+// ---- Updates from the server
 
 void gamestate_generalbattlestate_SyncHeroStateFromServer(const protocol::FightSyncHeroState& heroes) {
   for (const protocol::DamageHero& hero : heroes.herolist()) Battle().SyncTeamHPByServer(hero.objectid(), hero.curhp());
@@ -193,7 +193,7 @@ void gamestate_generalbattlestate_SyncHeroBuff(const protocol::HeroesBuff& heroe
   for (const protocol::HeroBuff& hero : heroes.list()) gamestate_generalbattlestate_AddOrDelBuff(hero);
 }
 
-// ---- Great skills
+// ---- Skills that the player casts
 
 void gamestate_generalbattlestate_SetSkillShowAvatar(int skill, const Node& layer) {
   constexpr int kPanel = 5, kPicture = 8888;
@@ -208,7 +208,7 @@ void gamestate_generalbattlestate_ShowCantReleaseTips(int why) {
   if (why == ReleaseSkillResult_NoTarget) Tip("LC_HERO_Hero_Notarget");
 }
 
-// ---- For the lessons that are held in a battle
+// ---- For lessons
 
 void gamestate_ForceCompleteClientBattle() {
   if (!Battle().GetIsClientComputeOnly()) return;

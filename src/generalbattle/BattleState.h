@@ -7,36 +7,35 @@ namespace protocol {
 class FightCell;
 }  // namespace protocol
 
-// The hero battle: a stage of the campaign, fought by the player's heroes while the server referees.
-//
-// From the stage's page to the battlefield
+// The hero battle: the player's heroes fight in a stage of the campaign, and the server decides the result.
 void gamestate_generalbattlestate_ChallegeScenceReq(int dungeonId);
 void gamestate_generalbattlestate_setCurrentBattleDungeonId(int dungeonId);
 int gamestate_generalbattlestate_getCurrentBattleDungeonId();
-void gamestate_generalbattlestate_setIslientFightBattle(bool computedHere);  // not by the server
+void gamestate_generalbattlestate_setIslientFightBattle(bool computedHere);  // on the device instead of the server
 bool gamestate_generalbattlestate_getIslientFightBattle();
 void gamestate_generalbattlestate_EnterBattle();
 void gamestate_generalbattlestate_AddArmyInMapByRecv();
 zgame::CHeroArmy gamestate_generalbattlestate_CreateArmyByFightCell(const protocol::FightCell& cell, int uniID);
-bool gamestate_generalbattlestate_StartFight();  // false without armies
+bool gamestate_generalbattlestate_StartFight();  // false if there are no armies
 void gamestate_generalbattlestate_Clear();
-// Whether heroes release their skills by themselves: the player's choice outlives the battle.
+// Whether heroes cast their skills automatically. The game record keeps this setting after the battle.
 void gamestate_generalbattlestate_InitAutoFight();
 void gamestate_generalbattlestate_SaveAutoFight();
 
-// Stopping it and setting it going again. What the server needn't hear is done at once, else when it agrees.
+// Pause and resume the battle. With `tellServer`, the countdown only stops or continues after the server's response, unless
+// the battle has ended or is computed on the device.
 void gamestate_generalbattlestate_pause(bool tellServer = true);
 void gamestate_generalbattleState_resume(bool tellServer = true);
-void gamestate_generalbattlestate_AskFightDetail();  // how it ended, unless that is known
+void gamestate_generalbattlestate_AskFightDetail();  // requests the result, unless it has been received
 void gamestate_generalbattlestate_SyncTeamStateToServer();
 
-// The ways out lead into the city.
-void gamestate_generalbattle_FightLeave();                            // and on to the campaign
-void gamestate_generalbattleExecuteFightExit();                       // and no further
-void gamestate_generalbattle_FightError(const std::string& textKey);  // the server can't go on with it
+// Leave the battle and load the city.
+void gamestate_generalbattle_FightLeave();                            // also opens the campaign there
+void gamestate_generalbattleExecuteFightExit();                       // opens nothing there
+void gamestate_generalbattle_FightError(const std::string& textKey);  // shows the error first
 
-// For the lessons that are held in a battle. The attacking side is the player's.
-int gamestate_getFightActorObjectIdByHeroId(bool attacker, int heroID);  // -1 for none
+// For lessons. `attacker` stands for the player's side.
+int gamestate_getFightActorObjectIdByHeroId(bool attacker, int heroID);  // the object ID of an active hero; -1 for none
 void gamestate_setActorOneSideStateAction(bool attacker, int action);    // enActionState_...
-void gamestate_ForceCompleteClientBattle();                              // has the server end one that is computed here
-bool gamestate_checkInCinematicPauseState();  // a lesson wants something else of the player, and says so
+void gamestate_ForceCompleteClientBattle();   // asks the server to end a battle that is computed on the device
+bool gamestate_checkInCinematicPauseState();  // returns whether a lesson expects a certain order, and shows a tip about it

@@ -25,10 +25,10 @@ using zgame::DataRow;
 namespace {
 struct State {
   Held<ChapterList> m_chapters;
-  bool m_complete = false;  // all of them, as the server answers; what it sends by itself may be a part
+  bool m_complete = false;  // true after the response with all chapters; a notification may contain only some
   bool m_nextEliteListed = false;
-  Action m_then;
-  Wanted m_wanted, m_award;
+  Action m_onReceived;
+  Wanted m_chaptersRequest, m_awardRequest;
 } state;
 
 DataRow StageRow(int stage) { return GetGameData(DataFileDungeon, stage); }
@@ -37,8 +37,8 @@ bool IsInEliteList(int stage) { return IsEventStage(stage) || CheckDungeonIsElli
 
 const auto& StagesOf(const OneChapter& chapter, bool elite) { return elite ? chapter.elitelist() : chapter.list(); }
 
-// The record of a stage, made when there is none.
-OneDungeon& RecordOf(int stage) {
+// Returns the record of a stage, and creates it if it doesn't exist.
+OneDungeon& EnsureRecord(int stage) {
   if (const Held<OneDungeon> known = GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) return *known.share();
   const Held<OneChapter> known = GeneralBattleChapterDungeon_GetChapterInfoById(ChapterOf(stage));
   OneChapter& chapter = known ? *known.share() : *state.m_chapters.edit().add_list();
@@ -54,11 +54,12 @@ int ExtraChallenges(const DataRow& stage) {
 }
 
 void GeneralBattleChapterDungeon_ResetNewNormalDungeon() {
-  if (state.m_chapters->nextdungeonid() > 0) RecordOf(state.m_chapters->nextdungeonid());
+  if (state.m_chapters->nextdungeonid() > 0) EnsureRecord(state.m_chapters->nextdungeonid());
 }
-// An elite stage needs its chapter, and the one before it.
+// Opens the next elite stage if its chapter is open. The first one also needs a victory in stage 103, any other one needs
+// the previous elite stage to be open.
 void GeneralBattleChapterDungeon_ResetNewElliteDungeon() {
-  constexpr int kOpensTheFirst = 103;
+  constexpr int kRequiredStage = 103;
   const int next = state.m_chapters->nextelitedungeonid(), before = GetPreElliteDungeonId(next);
   const DataRow row = StageRow(next);
   if (!row || !GeneralBattleChapterDungeon_GetChapterInfoById(ChapterOf(next))) return;
@@ -66,16 +67,16 @@ void GeneralBattleChapterDungeon_ResetNewElliteDungeon() {
     state.m_nextEliteListed = true;
     return;
   }
-  const bool opens = next == kFirstEliteStage ? generalbattle_checkDungeonPassed(kOpensTheFirst)
+  const bool opens = next == kFirstEliteStage ? generalbattle_checkDungeonPassed(kRequiredStage)
                                               : before > 0 && generalbattle_checkDungeonOpened(before);
-  if (opens) RecordOf(next).set_maxchallengecnt(row.GetInt("MaxTimes") + ExtraChallenges(row));
+  if (opens) EnsureRecord(next).set_maxchallengecnt(row.GetInt("MaxTimes") + ExtraChallenges(row));
 }
 void GeneralBattleChapterDungeon_ResetNewFreshDungeon() {
   GeneralBattleChapterDungeon_ResetNewNormalDungeon();
   GeneralBattleChapterDungeon_ResetNewElliteDungeon();
 }
 
-// The first stage of the same event that isn't won yet.
+// Returns the first open stage of the same treasure hunt that the player hasn't won yet; `stage` if there is none.
 int GeneralBattleChapterDungeon_GetNextFocusDungeonId(int stage) {
   for (const protocol::EventDungeonInfo& open : AccountData_GetEventDungeonInfo()->dungeonlist()) {
     if (ChapterOf(open.dungeonid()) == ChapterOf(stage) && !generalbattle_checkDungeonPassed(open.dungeonid()))
@@ -84,12 +85,12 @@ int GeneralBattleChapterDungeon_GetNextFocusDungeonId(int stage) {
   return stage;
 }
 
-void GeneralBattleChapterDungeon_InsertSyncChapterInfo(const OneChapter& told) {
-  const Held<OneChapter> known = GeneralBattleChapterDungeon_GetChapterInfoById(told.chapterid());
-  (known ? *known.share() : *state.m_chapters.edit().add_list()) = told;
+void GeneralBattleChapterDungeon_InsertSyncChapterInfo(const OneChapter& received) {
+  const Held<OneChapter> known = GeneralBattleChapterDungeon_GetChapterInfoById(received.chapterid());
+  (known ? *known.share() : *state.m_chapters.edit().add_list()) = received;
 }
 
-int LastOf(int chapter, bool elite) {
+int LastStageOf(int chapter, bool elite) {
   int last = -1;
   for (const OneDungeon& stage : StagesOf(*GeneralBattleChapterDungeon_GetChapterInfoById(chapter), elite))
     last = std::max(last, stage.dungeonid());
@@ -171,12 +172,12 @@ bool generalbattle_checkDungeonPassed(int dungeonId) {
   return GeneralBattleChapterDungeon_GetDungeonInfoById(dungeonId)->score() > 0;
 }
 bool generalbattle_CheckHasOpenedElliteDungeon() {
-  constexpr int kOpensThem = 206;
+  constexpr int kRequiredStage = 206;
   const int next = GeneralBattleChapterDungeon_GetNextDungeonID(true);
-  return next > 0 && (next != kFirstEliteStage || generalbattle_checkDungeonPassed(kOpensThem));
+  return next > 0 && (next != kFirstEliteStage || generalbattle_checkDungeonPassed(kRequiredStage));
 }
-int generalbattle_getMaxNormalDungeonIdByChapterId(int chapterId) { return LastOf(chapterId, false); }
-int generalbattle_getMaxElliteDungeonIdByChapterId(int chapterId) { return LastOf(chapterId, true); }
+int generalbattle_getMaxNormalDungeonIdByChapterId(int chapterId) { return LastStageOf(chapterId, false); }
+int generalbattle_getMaxElliteDungeonIdByChapterId(int chapterId) { return LastStageOf(chapterId, true); }
 int generalbattle_getChapterStarCount(int chapterId, bool elite) {
   int64_t stars = 0;
   for (const OneDungeon& stage : StagesOf(*GeneralBattleChapterDungeon_GetChapterInfoById(chapterId), elite))
@@ -197,14 +198,14 @@ Challenges ChallengesOf(int stage) {
   const Held<OneDungeon> record = GeneralBattleChapterDungeon_GetDungeonInfoById(stage);
   const int total = CheckDungeonIsEllite(stage) ? most + ExtraChallenges(row) : most;
   const int allowed = CheckDungeonIsEllite(stage) && record ? record->maxchallengecnt() : total;
-  return {true, std::max(0, allowed - record->challengecnt()), std::max(allowed, total)};  // some were bought
+  return {true, std::max(0, allowed - record->challengecnt()), std::max(allowed, total)};  // with added challenges
 }
 bool MayAddChallenges(int stage) {
   if (!CheckDungeonIsEllite(stage) || !GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) return false;
   return state.m_nextEliteListed || stage != state.m_chapters->nextelitedungeonid();
 }
 
-// ---- Changes
+// ---- Updates
 
 void GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(const protocol::PVEResult& result) {
   if (!result.has_dungeoninfo() || !state.m_chapters) return;
@@ -213,7 +214,7 @@ void GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(const protocol::PV
   ChapterList& chapters = state.m_chapters.edit();
   chapters.set_nextdungeonid(std::max(chapters.nextdungeonid(), next));
   chapters.set_nextelitedungeonid(std::max(chapters.nextelitedungeonid(), nextElite));
-  if (IsEventStage(stage) || GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) RecordOf(stage) = fought;
+  if (IsEventStage(stage) || GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) EnsureRecord(stage) = fought;
   GeneralBattleChapterDungeon_ResetNewFreshDungeon();
 
   const bool elite = CheckDungeonIsEllite(stage);
@@ -226,17 +227,17 @@ void GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(const protocol::PV
   Chapters_Changed();
 }
 
-void SetChallenges(const OneDungeon& told) {
-  const Held<OneDungeon> record = GeneralBattleChapterDungeon_GetDungeonInfoById(told.dungeonid());
+void SetChallenges(const OneDungeon& received) {
+  const Held<OneDungeon> record = GeneralBattleChapterDungeon_GetDungeonInfoById(received.dungeonid());
   if (!record) return;
-  record.share()->set_challengecnt(told.challengecnt());
-  if (CheckDungeonIsEllite(told.dungeonid())) record.share()->set_maxchallengecnt(told.maxchallengecnt());
+  record.share()->set_challengecnt(received.challengecnt());
+  if (CheckDungeonIsEllite(received.dungeonid())) record.share()->set_maxchallengecnt(received.maxchallengecnt());
   Chapters_Changed();
 }
 
 void RequestForChapterDungeonInfo(Action then) {
-  state.m_then = then ? std::move(then) : generalbattle_openToSetFocusToDungeonId;
-  Request(RPG_GET_CHAPTER_REQ, state.m_wanted);
+  state.m_onReceived = then ? std::move(then) : generalbattle_openToSetFocusToDungeonId;
+  Request(RPG_GET_CHAPTER_REQ, state.m_chaptersRequest);
 }
 
 void GeneralBattleChapterDungeon_Msg_OnRPG_GET_CHAPTER_ACK(Held<ChapterList> chapters) {
@@ -244,15 +245,15 @@ void GeneralBattleChapterDungeon_Msg_OnRPG_GET_CHAPTER_ACK(Held<ChapterList> cha
   GeneralBattleChapterDungeon_ResetNewFreshDungeon();
   state.m_complete = true;
   Chapters_Changed();
-  const Action then = std::exchange(state.m_then, {});
-  if (Answered(state.m_wanted) && then) then();
+  const Action then = std::exchange(state.m_onReceived, {});
+  if (Answered(state.m_chaptersRequest) && then) then();
 }
 
-void GeneralBattleChapterDungeon_Msg_OnSYNC_CHAPTER_NTF(Held<ChapterList> told) {
+void GeneralBattleChapterDungeon_Msg_OnSYNC_CHAPTER_NTF(Held<ChapterList> received) {
   if (state.m_complete) {
-    for (const OneChapter& chapter : told->list()) GeneralBattleChapterDungeon_InsertSyncChapterInfo(chapter);
+    for (const OneChapter& chapter : received->list()) GeneralBattleChapterDungeon_InsertSyncChapterInfo(chapter);
   } else {
-    state.m_chapters = std::move(told);
+    state.m_chapters = std::move(received);
   }
   Chapters_Changed();
 }
@@ -262,10 +263,10 @@ void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool e
   request.set_chapterid(chapterId);
   request.set_awardid(bonusId);
   request.set_eliteflag(elite);
-  Request(GET_CHAPTER_AWARD_REQ, request, state.m_award);
+  Request(GET_CHAPTER_AWARD_REQ, request, state.m_awardRequest);
 }
 void GeneralBattleChapterDungeon_Msg_OnGET_CHAPTER_AWARD_ACK(const protocol::ChapterAwardAck& answer) {
-  Answered(state.m_award);
+  Answered(state.m_awardRequest);
   const Held<OneChapter> chapter = GeneralBattleChapterDungeon_GetChapterInfoById(answer.chapterid());
   if (!chapter) return;
   OneChapter& record = *chapter.share();
@@ -279,7 +280,7 @@ void ResetChapterDungeonFields() {
 }
 
 void ShowDrops(const Node& row, const ItemList& drops) {
-  constexpr int kFirst = 1231, kPlaces = 4;  // the others follow downwards
+  constexpr int kFirst = 1231, kPlaces = 4;  // the next icons have descending numbers
   for (int place = 0; place < kPlaces; ++place) {
     const Node icon = UI_GetNode(row, kFirst - place);
     icon.setVisible(place < static_cast<int>(drops.size()));

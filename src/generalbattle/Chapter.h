@@ -13,69 +13,71 @@ class OneDungeon;
 class PVEResult;
 }  // namespace protocol
 
-// The campaign: chapters of stages, each of which the player's heroes fight for up to three stars. A stage's ID is its
-// chapter's times 100 and its place there; a chapter's elite stages begin at 51. The chapters from 50 on belong to events:
-// their stages are elite ones, open as long as the event has something to win there.
+// The campaign: chapters of stages. In each stage, the player's heroes fight for up to three stars. A stage ID is the ID of
+// the chapter times 100 plus the number of the stage. Elite stages have numbers from 51 on. Chapters from 50 on are treasure
+// hunts, which belong to events: their stages are elite stages, and are open as long as the event has something to win
+// there.
 
-// ---- What the IDs and the tables tell of a stage
+// ---- Facts from stage IDs and tables
 inline constexpr int kFirstEventChapter = 50, kFirstEliteStage = 151;
 constexpr int ChapterOf(int stage) { return stage / 100; }
-int GetDungeonIndex(int dungeonId, int chapterId);  // the stage's number as the player sees it
+int GetDungeonIndex(int dungeonId, int chapterId);  // the number of the stage as shown to the player
 bool CheckDungeonIsEllite(int dungeonId);
-bool IsEliteDungeon(int dungeonId);  // the same by its ID alone
+bool IsEliteDungeon(int dungeonId);  // like CheckDungeonIsEllite, but reads only the ID
 bool generalbattle_checkDungeonIsBoss(int dungeonId);
 bool GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(int dungeonId);
-int GetPreElliteDungeonId(int dungeonId);        // the elite stage before it, 0 for none
-std::string StagePicture(int stage, int place);  // the place in its list, from 1
-std::string ChapterTitle(int stage);             // the name of its chapter, or what its event has to win
+int GetPreElliteDungeonId(int dungeonId);        // the previous elite stage; 0 for none
+std::string StagePicture(int stage, int place);  // `place`: the position in the list of stages, starting at 1
+std::string ChapterTitle(int stage);             // the title of the chapter or, in a treasure hunt, the item to win
 
-// ---- The player's progress. Pages say how they are painted: Chapters_Changed.on(page, paint).
+// ---- The player's progress. Pages refresh with Chapters_Changed.on(page, refresh).
 extern Changed Chapters_Changed;
-Held<protocol::ChapterList> Chapters();  // none before the server sent them
-bool HasAllChapters();                   // what it sends by itself may be a part
+Held<protocol::ChapterList> Chapters();  // empty until received
+bool HasAllChapters();                   // false if only a notification was received, which may contain only some chapters
 Held<protocol::OneChapter> GeneralBattleChapterDungeon_GetChapterInfoById(int chapterId);
-Held<protocol::OneDungeon> GeneralBattleChapterDungeon_GetDungeonInfoById(int dungeonId);  // none: it isn't open
-int GeneralBattleChapterDungeon_GetNextDungeonID(bool elite = false);  // to fight next; -1 without chapters
+Held<protocol::OneDungeon> GeneralBattleChapterDungeon_GetDungeonInfoById(int dungeonId);  // empty if the stage isn't open
+int GeneralBattleChapterDungeon_GetNextDungeonID(bool elite = false);  // the next stage to win; -1 without chapters
 bool generalbattle_checkChapterOpened(int chapterId, bool elite);
 bool generalbattle_checkDungeonOpened(int dungeonId);
 bool generalbattle_checkDungeonPassed(int dungeonId);
-bool generalbattle_CheckHasOpenedElliteDungeon();                   // whether the player may fight elite stages at all
-int generalbattle_getMaxNormalDungeonIdByChapterId(int chapterId);  // the last open one; -1 for none
+bool generalbattle_CheckHasOpenedElliteDungeon();                   // whether the player can fight in elite stages
+int generalbattle_getMaxNormalDungeonIdByChapterId(int chapterId);  // the last open stage; -1 for none
 int generalbattle_getMaxElliteDungeonIdByChapterId(int chapterId);
 int generalbattle_getChapterStarCount(int chapterId, bool elite);
-ItemList EventDrops(int stage);  // what an event has to win there now
+ItemList EventDrops(int stage);  // what the player can currently win in this stage of a treasure hunt
 
-// How often a stage may still be fought.
+// How often the player can still fight in a stage.
 struct Challenges {
   bool limited = false;
   int left = 0, total = 0;
 };
 Challenges ChallengesOf(int stage);
-bool MayAddChallenges(int stage);  // with items; to the next elite stage once it has opened
+bool MayAddChallenges(int stage);  // whether items can add challenges; only in open elite stages
 
-// ---- What changes it
-// A victory: the stage as it is now, and those that it opens. The focus moves to the next one.
+// ---- Updates
+// Applies the result of a victory: updates the stage and opens the next one, where the campaign will then open.
 void GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(const protocol::PVEResult& result);
-void SetChallenges(const protocol::OneDungeon& told);  // the counts of the stage that it names
-// Asks for the chapters. Once they are there, `then` runs if the player still waits; without it his campaign opens.
+void SetChallenges(const protocol::OneDungeon& received);  // updates the number of challenges of this stage
+// Requests the chapters. `then` runs after the response if it is still pending. Without `then`, opens the campaign.
 void RequestForChapterDungeonInfo(Action then = {});
-void ResetChapterDungeonFields();  // a logout forgets them
+void ResetChapterDungeonFields();  // called at a logout
 
-// ---- The ways into the campaign. Before the chapters are known they are asked for first.
-void generalbattle_tryOpenChapterPage();  // where the player goes on
+// ---- Opening the campaign. The "try" functions request the chapters first if they haven't been received.
+void generalbattle_tryOpenChapterPage();  // at the next stage
 void generalbattle_openBattleEntrancePage();
-// At a stage. A closed one is told, or gives way to the next one. With detailOnly its own page alone opens.
+// Opens the campaign at a stage. A closed stage shows a dialog or, with `toLastIfNotOpen`, opens the next stage instead.
+// With `detailOnly`, opens only the page of the stage.
 void generalbattle_tryOpenToDungeon(int dungeonId, bool toLastIfNotOpen = false, bool detailOnly = false);
 void GeneralBattleChapterDungeon_SetFocusToDungeonId(int dungeonId);
-void generalbattle_openToSetFocusToDungeonId();  // at that stage, over all other pages
+void generalbattle_openToSetFocusToDungeonId();  // at the stage that was set, on top of all other pages
 void generalbattle_closeDungeonPage();
 void CloseGeneralBattleEntrancePage();
 
-// ---- The page of a stage: its stars, what it drops, the ways to fight it
+// ---- The page of a stage: its stars, its drops and the buttons to fight
 void generalbattle_OpenDungeonDetailPage(int dungeonId, bool opened = true);
 void generalbattle_CloseDungeonDetailPage();
-void GeneralBattleChapterDungeon_RefreshActionPointChangePage();  // on all pages of the campaign
+void GeneralBattleChapterDungeon_RefreshActionPointChangePage();  // refreshes the action points on all pages of the campaign
 
-// The first of what was or can be won, in the four places that such pages have for it.
+// Shows the first four of these items in the row.
 void ShowDrops(const Node& row, const ItemList& drops);
-void ShowStars(const Node& row, int64_t stars);  // those of the three that were won
+void ShowStars(const Node& row, int64_t stars);  // shows this number of stars

@@ -9,10 +9,10 @@
 #include "core/Text.h"
 #include "generalbattle/ChapterPage.h"
 
-// The ways into the campaign, from anywhere in the game.
+// Opens the campaign from anywhere in the game.
 namespace {
 struct State {
-  int m_focus = 0;  // the stage at which the campaign opens after a battle; 0 for the next one
+  int m_focus = 0;  // the stage where the campaign opens after a battle; 0 for the next one
 } state;
 
 void OpenOnTop(int stage) {

@@ -28,8 +28,8 @@ using namespace zgame;
 
 namespace {
 struct State {
-  int m_stage = 0, m_chapter = 0;  // the chapter on the page, and the stage that leads there and tells its kind
-  bool m_tellOfNext = false;
+  int m_stage = 0, m_chapter = 0;  // the stage in view, which also determines the tab, and its chapter
+  bool m_nextChapterTip = false;
 } state;
 
 enum Tab { kNormal = 1, kElite, kEvents, kTrials };
@@ -41,8 +41,8 @@ Tab TabOf(int stage) { return IsEventStage(stage) ? kEvents : CheckDungeonIsElli
 // ---- Tabs
 
 void OpenElite() {
-  constexpr int kChapter = 2, kStage = 6;  // opens them
-  // While the chapter of the next one is closed, the last one is where the player stands.
+  constexpr int kChapter = 2, kStage = 6;  // the stage that opens elite stages
+  // If the next elite stage is still closed, opens the previous one.
   const int next = GeneralBattleChapterDungeon_GetNextDungeonID(true);
   const int stage = generalbattle_checkDungeonOpened(next) ? next : GetPreElliteDungeonId(next);
   if (generalbattle_CheckHasOpenedElliteDungeon() && generalbattle_checkDungeonOpened(stage))
@@ -58,7 +58,7 @@ void EventClickSwitchDungeonType(int tab) {
   }
 }
 
-// A closed one is grey.
+// A closed tab is gray.
 void ShowTabState(const Node& tab, bool open) {
   constexpr Color kOpen{0xff, 0xf1, 0x6a}, kClosed{0x3d, 0x2f, 0x24};
   for (const char* picture : {"Picture", "Symbol", "Frame", "Back"}) UI_SetGray(UI_GetNode(tab, picture), !open);
@@ -80,9 +80,9 @@ void ShowTabs(const Page& page) {
   generalbattle_RefreshDungeonPageTab(page);
 }
 
-// ---- The ways to other chapters
+// ---- Changing the chapter
 
-// Its senate level stands in a text; none: nobody can go there yet.
+// Returns a text with the senate level that the next chapter needs. Says that it is closed if there is no such chapter yet.
 std::string NextChapterNeeds(const char* key) {
   constexpr int kNever = 99;
   const DataRow next = GetGameData(DataFileChapter, state.m_chapter + 1);
@@ -107,7 +107,7 @@ void Click_Right() {
                  CloseDungeonPageFocusToSenate);
 }
 
-void ShowWays(const Page& page) {
+void ShowArrows(const Page& page) {
   const bool elite = CheckDungeonIsEllite(state.m_stage), event = IsEventStage(state.m_stage);
   const bool next = generalbattle_checkChapterOpened(state.m_chapter + 1, elite);
   UI_SetGray(UI_GetNode(page, "NextPicture"), !next);
@@ -116,18 +116,22 @@ void ShowWays(const Page& page) {
   OnTouch(page, "Next", Click_Right);
   OnTouch(page, "Previous", Click_Left);
 
-  const bool tell = !elite && !next && std::exchange(state.m_tellOfNext, false) &&
-                    GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(GeneralBattleChapterDungeon_GetNextDungeonID());
-  Show(page, "Tip", tell);
-  if (tell) Write(page, "TipText", NextChapterNeeds("LC_MAP_Chapter_Error"));
+  bool showTip = false;
+  if (!elite && !next) {
+    const bool requested = std::exchange(state.m_nextChapterTip, false);
+    const int nextStage = GeneralBattleChapterDungeon_GetNextDungeonID();
+    showTip = requested && GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(nextStage);
+  }
+  Show(page, "Tip", showTip);
+  if (showTip) Write(page, "TipText", NextChapterNeeds("LC_MAP_Chapter_Error"));
 }
 
 void OpenHeroes() {
-  if (UI_HasPageLayer("UI/Hero_Detail")) return generalbattle_closeDungeonPage();  // the player came from there
+  if (UI_HasPageLayer("UI/Hero_Detail")) return generalbattle_closeDungeonPage();  // the campaign was opened from there
   Hero_Hall_Open();
 }
 
-void Fill(const Page& page) {
+void SetUpPage(const Page& page) {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   OnTouch(page, "Close", generalbattle_closeDungeonPage);
   OnTouch(page, "BuyPoints", [] { Material_SingleMain_ResItem(RES_ACTION); });
@@ -138,7 +142,7 @@ void Fill(const Page& page) {
   Tasks_Changed.on(page, generalbattle_DungeonPageTaskPanelRefresh);
 }
 
-// Where a slide that was under way would have led doesn't matter any more.
+// Stops a running change of the chapter, because the page now opens at another stage.
 void EndSlide(const Page& page) {
   const Node curtain = UI_GetNode(page, "Curtain");
   curtain.stopAllActions();
@@ -158,7 +162,7 @@ void generalbattle_openDungeonPage(int dungeonId, bool toNextIfNotOpen) {
   const int stage = toNext ? GeneralBattleChapterDungeon_GetNextDungeonID(elite) : dungeonId;
   if (!GetGameData(DataFileDungeon, stage)) return;
 
-  if (!OpenPage()) Fill(UI_CreatePageLayerByFileName(kChapterPage));
+  if (!OpenPage()) SetUpPage(UI_CreatePageLayerByFileName(kChapterPage));
   const Page page = OpenPage();
   EndSlide(page);
   GeneralBattleChapterDungeon_RefreshActionPointChangePage();
@@ -176,7 +180,7 @@ void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId) {
   state.m_stage = dungeonId;
   Write(page, "Title", ChapterTitle(dungeonId));
   ShowTabs(page);
-  ShowWays(page);
+  ShowArrows(page);
   generalbattle_setDungeonContentPanel(page, chapterId, dungeonId);
   generalbattle_RefreshDungeonPageBottomPanel(chapterId, chapter, UI_GetNode(page, "Chests"),
                                               CheckDungeonIsEllite(dungeonId));
@@ -194,7 +198,7 @@ void generalbattle_RefreshDungeonPageTab(Page page) {
   }
 }
 
-// A curtain crosses the page. While it covers everything, the chapter changes.
+// Moves a curtain across the page. The chapter changes while the curtain covers everything.
 void generalbattle_ChaperSlider(const Page& page, bool toLeft, bool elite) {
   constexpr double kStep = 0.8 / 3, kWidth = 1350;
   constexpr Point kLeft{-kWidth / 2, 568}, kMiddle{320, 568}, kRight{kWidth, 568};
@@ -209,7 +213,7 @@ void generalbattle_ChaperSlider(const Page& page, bool toLeft, bool elite) {
                               DelayTime(kStep / 2), MoveTo(kStep, toLeft ? kRight : kLeft)}));
 }
 
-void ChapterPage_TellOfNextChapter() { state.m_tellOfNext = true; }
+void ChapterPage_TellOfNextChapter() { state.m_nextChapterTip = true; }
 
 void GeneralBattleChapterDungeon_RefreshActionPointChangePage() {
   const std::string points = std::to_string(AccountData_GetResNumByType(RES_ACTION));

@@ -6,38 +6,39 @@ namespace zgame {
 class DataRow;
 }
 
-// The campaign's page: a chapter as a map of its stages, the chests for its stars, and tabs for the kinds of chapters.
-// Guides point at its controls by their numbers.
+// The page of the campaign: a chapter as a map of its stages, the chests for its stars, and tabs for the types of chapters.
+// Guides know its controls by their numbers.
 inline constexpr char kChapterPage[] = "UI/GeneralFight_Dungeon_1";
 
-// At a stage; -1 is the next one. A closed one is told, or gives way to the next of its kind.
+// Opens the page at a stage; -1 stands for the next one. A closed stage shows a dialog or, with `toNextIfNotOpen`, opens the
+// next stage of its type instead.
 void generalbattle_openDungeonPage(int dungeonId, bool toNextIfNotOpen = false);
 void generalbattle_openDefaultDungeonPage();
-void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId);  // that chapter, with the stage in view
+void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId);  // shows this chapter, with the stage in view
 void generalbattle_ChaperSlider(const zgame::Page& page, bool toLeft, bool elite);
-void generalbattle_RefreshDungeonPageTab(zgame::Page page = {});  // none: the open one
-void ChapterPage_TellOfNextChapter();  // once: the player has just won the last stage that is open to him
+void generalbattle_RefreshDungeonPageTab(zgame::Page page = {});  // an empty page stands for the open one
+void ChapterPage_TellOfNextChapter();  // after a victory in the last open stage: shows what the next chapter needs
 bool HasOpenedEventChapters();
 
-// What stands beside the map
-void generalbattle_DungeonPageRefreshGeneralRedPoint(const zgame::Page& page, bool shown);  // a hero can grow
-void generalbattle_DungeonPageTaskPanelRefresh();                                           // the recommended task
+// Next to the map.
+void generalbattle_DungeonPageRefreshGeneralRedPoint(const zgame::Page& page, bool shown);  // a hero can be improved
+void generalbattle_DungeonPageTaskPanelRefresh();  // a finished task, otherwise the recommended one
 
-// The map
+// The map.
 void generalbattle_setDungeonContentPanel(const zgame::Page& page, int chapterId, int focusDungeonId);
-void generalbattle_getDungeonButtonStarCount(const Node& stage, int64_t stars);  // shows so many
+void generalbattle_getDungeonButtonStarCount(const Node& stage, int64_t stars);  // shows this number of stars
 Held<protocol::OneDungeon> generalbattle_getDungeonInfoFromChapterInfo(int dungeonId,
                                                                        const Held<protocol::OneChapter>& chapter);
 void generalbattle_ClickDungeonPointButton(const Node& stage);
-void generalbattle_setDungeonFocusParticleType(bool shown);  // guides draw a ring of their own
-bool IsChapterFinished(int chapterId);                       // every normal stage is won
+void generalbattle_setDungeonFocusParticleType(bool shown);  // the highlight of a stage; guides show their own
+bool IsChapterFinished(int chapterId);                       // the player has won all normal stages
 
-// The three chests for the stars of a chapter
+// The three chests for the stars of a chapter.
 void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const zgame::DataRow& chapter, const Node& panel,
                                                  bool elite);
 bool generalbattle_CheckChapterBonusIdBeenGet(int chapterId, int bonusId, bool elite);
-void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite);  // claims it
+void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite);  // claims the reward
 void generalbattle_PreviewChapterBonus(int bonusId);
 
-// The chapters of events that have something to win now
+// Opens the list of treasure hunts with something to win.
 void GeneralBattleChapterDungeon_OpenEventDungeonList();

@@ -9,12 +9,12 @@
 
 using zgame::DataRow;
 
-// Three chests for the stars of a chapter's normal stages, and three for those of its elite ones.
+// Each chapter has three chests for the stars of its normal stages, and three for the stars of its elite stages.
 
 void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const DataRow& chapter, const Node& panel, bool elite) {
   constexpr int kChests = 3;
   constexpr Color kReached{0x5c, 0xe8, 0xff}, kWhite{255, 255, 255};
-  const std::vector<ItemCount> chests = GetItemList(chapter.GetChar(elite ? "EliteAward" : "Award"));  // stars, and the ID
+  const std::vector<ItemCount> chests = GetItemList(chapter.GetChar(elite ? "EliteAward" : "Award"));  // stars and ID
   const int stars = generalbattle_getChapterStarCount(chapterId, elite);
   for (int number = 1; number <= kChests; ++number) {
     const Node place = UI_GetNode(panel, "Chest" + std::to_string(number));

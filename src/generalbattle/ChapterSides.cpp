@@ -7,7 +7,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/Task.h"
 
-// What the campaign's page tells of the rest of the game: heroes that can grow, and the recommended task.
+// Controls next to the map of the campaign: the red dot for heroes that can be improved, and a task.
 
 void generalbattle_DungeonPageRefreshGeneralRedPoint(const Page& page, bool shown) {
   if (!page) return;
@@ -17,7 +17,7 @@ void generalbattle_DungeonPageRefreshGeneralRedPoint(const Page& page, bool show
   CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, point);
 }
 
-// A finished task stands there until its reward is claimed.
+// Shows a finished task until its reward is claimed, otherwise the recommended task.
 void generalbattle_DungeonPageTaskPanelRefresh() {
   const Page page = UI_GetPageLayerByName(kChapterPage);
   if (!page) return;

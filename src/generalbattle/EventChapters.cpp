@@ -8,11 +8,11 @@
 
 using protocol::EventDungeonInfo;
 
-// The chapters of events that have something to win now, each by its last open stage.
+// The list of open treasure hunts. Each row opens the last open stage of its chapter.
 namespace {
 constexpr char kPage[] = "UI/GeneralFight_Dungeon_1_EventList";
 
-Layout Row(const Page& page, const EventDungeonInfo& open) {
+Layout MakeRow(const Page& page, const EventDungeonInfo& open) {
   const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
   if (const ItemList drops = EventDrops(open.dungeonid()); !drops.empty()) {
     Util_SetIconByItemID(UI_GetNode(row, "Icon"), drops[0].id);
@@ -33,7 +33,7 @@ void GeneralBattleChapterDungeon_OpenEventDungeonList() {
   if (!events) return;
   if (!HasOpenedEventChapters()) return Tip("LC_MAP_Chapter_50_noopen");
   if (UI_HasPageLayer(kPage)) return;
-  std::map<int, const EventDungeonInfo*> last;  // by chapter
+  std::map<int, const EventDungeonInfo*> last;  // the last open stage of each chapter
   for (const EventDungeonInfo& open : events->dungeonlist()) {
     const EventDungeonInfo*& known = last[ChapterOf(open.dungeonid())];
     if (!known || open.dungeonid() > known->dungeonid()) known = &open;
@@ -41,5 +41,5 @@ void GeneralBattleChapterDungeon_OpenEventDungeonList() {
   const Page page = UI_OpenPage(kPage, "LC_MAP_Chapter_50");
   Say(page, "None", "LC_MAP_Chapter_50_noone");
   Show(page, "None", last.empty());
-  for (const auto& [chapter, open] : last) UI_GetListView(page, "List").pushBackCustomItem(Row(page, *open));
+  for (const auto& [chapter, open] : last) UI_GetListView(page, "List").pushBackCustomItem(MakeRow(page, *open));
 }

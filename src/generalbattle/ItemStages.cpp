@@ -16,7 +16,7 @@
 namespace {
 constexpr char kPage[] = "UI/Hero_ItemSource";
 
-std::vector<int> StagesIn(std::string_view list) {
+std::vector<int> ParseStages(std::string_view list) {
   std::vector<int> stages;
   for (const std::string& stage : Split(list, '#'))
     if (const int id = ToInt(stage); id > 0 && !TableFind(stages, id)) stages.push_back(id);
@@ -34,11 +34,11 @@ std::string NameOf(int stage) {
   return GameTextStringReplaceTab(GetGameTextChar(key), {chapter, number});
 }
 
-ItemWay WayTo(int stage, int place) {
+ItemWay SourceOf(int stage, int place) {
   return {StagePicture(stage, place), NameOf(stage), EventClickItemSourceOfDungeon, stage};
 }
 
-// The first pack with the hero to whom the piece belongs.
+// Adds the first pack that contains the hero of these fragments.
 void AddPack(std::vector<ItemWay>& ways, int item) {
   const auto hero = g_hero_PiecesReverse->find(item);
   if (hero == g_hero_PiecesReverse->end() || !g_IAPListInfo) return;
@@ -53,14 +53,14 @@ void AddPack(std::vector<ItemWay>& ways, int item) {
 void OpenItemSourcePageToDungeonList(int itemId, int64_t needed) {
   const std::string& sources = GetGameData(DataFileItem, itemId).GetChar("StageID");
   const size_t end = std::min(sources.find(';'), sources.size());
-  std::vector<int> stages = StagesIn(std::string_view(sources).substr(0, end));
-  const std::vector<int> hunts = StagesIn(std::string_view(sources).substr(std::min(end + 1, sources.size())));
+  std::vector<int> stages = ParseStages(std::string_view(sources).substr(0, end));
+  const std::vector<int> hunts = ParseStages(std::string_view(sources).substr(std::min(end + 1, sources.size())));
   std::ranges::copy_if(hunts, std::back_inserter(stages), [=](int stage) { return CanBeHuntedAt(stage, itemId); });
   const bool huntIsOver = !hunts.empty() && stages.empty();
 
   std::vector<ItemWay> ways;
   AddPack(ways, itemId);
-  for (size_t i = 0; i < stages.size(); ++i) ways.push_back(WayTo(stages[i], static_cast<int>(i) + 1));
+  for (size_t i = 0; i < stages.size(); ++i) ways.push_back(SourceOf(stages[i], static_cast<int>(i) + 1));
 
   const bool listed = !ways.empty();
 

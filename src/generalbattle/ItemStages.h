@@ -3,7 +3,8 @@
 
 #include "UISystem/Widgets.h"
 
-// Where an item can be won that a hero lacks: stages of the campaign, treasure hunts, for his pieces also the shop.
+// Shows where the player can get an item for a hero: stages of the campaign, treasure hunts and, for fragments of a hero,
+// packs.
 void OpenItemSourcePageToDungeonList(int itemId, int64_t needed);
-void EventClickItemSourceOfDungeon(const Node& go);  // to the stage that the button holds
-bool CloseItemSourceWhenMet();                       // true: it was open, and the player owns as many as he needs
+void EventClickItemSourceOfDungeon(const Node& go);  // opens the stage whose ID the button contains
+bool CloseItemSourceWhenMet();  // if the player now has enough of the item; returns whether it was closed

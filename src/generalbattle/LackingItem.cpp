@@ -47,7 +47,7 @@ void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType) {
     g_enterMainCityFocusBuildingType = buildingType;
     gamestate_generalbattleExecuteFightExit();
   });
-  // The battle is over: the only way leads to the city.
+  // The battle has ended, so the player can only go to the city.
   const Page page = UI_GetPageLayerByName(kPage);
   UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
   Show(page, "Back", false);

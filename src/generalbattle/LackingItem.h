@@ -1,6 +1,6 @@
 #pragma once
 
-// A campaign stage that drops the item, and the way there. Nothing for an item that no stage drops.
+// Opens a dialog with the first stage of the campaign that drops the item. Does nothing if no stage drops it.
 void CommUIFunc_OpenItemSourceJumpPage(int itemId);
-// In the campaign: an item was found that a building of the city needs. The player goes there to build it.
+// Opens a dialog after a battle that has dropped an item for a building. Its button loads the city and shows where to build.
 void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType);

@@ -26,20 +26,20 @@ using zgame::CHeroTeam;
 
 namespace {
 struct State {
-  Wanted m_wanted;
+  Wanted m_recordRequest;
   Held<protocol::RPGTurnFightCinematic> m_recordplayNetData;
   std::vector<CHeroArmy> m_RecordPlayArmyList;
 
-  // Where the player comes from
+  // Where the player returns to.
   int m_sourceStateType = enGameState_MainCity;
   std::string m_sourcePageName;
   Action m_sourceFunc;
-  zgame::Tile m_sourceTile;  // in the middle of the world map
+  zgame::Tile m_sourceTile;  // the middle of the visible part of the world map
 } state;
 
 CHeroBattle& Battle() { return CHeroBattle::GetInstance(); }
 
-// The first section is the scene, the others are the turns.
+// The first section of the record is the scene, the others are the turns.
 const protocol::FightInitScence& Scene() {
   return state.m_recordplayNetData->list_size() ? state.m_recordplayNetData->list(0).scence()
                                                 : protocol::FightInitScence::default_instance();
@@ -54,18 +54,18 @@ void gamestate_recordplaystate_ReqFightCinematicBy(int64_t fightID, const std::s
   state.m_sourceTile = GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos();
   protocol::RPGFightCinematicReq request;
   request.set_fightid(static_cast<int>(fightID));
-  Request(RPG_TURN_CINEMATIC_REQ, request, state.m_wanted);
+  Request(RPG_TURN_CINEMATIC_REQ, request, state.m_recordRequest);
 }
 
-// A record without a turn shows nothing: the player stays where he is. Else his page outlives the load.
+// Plays the record if it contains a turn. The page that has requested it stays open while the battlefield loads.
 void gamestate_recordplaystate_FightScenceAck(Held<protocol::RPGTurnFightCinematic> record) {
-  if (!Answered(state.m_wanted) || record->list_size() < 2) return;
+  if (!Answered(state.m_recordRequest) || record->list_size() < 2) return;
   state.m_recordplayNetData = std::move(record);
   UI_GetPageLayerByName(state.m_sourcePageName).addSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   Loading_MistClose(gamestate_Start_load_RecordPlay, 0.60, 1.22);
 }
 
-// ---- The record becomes what happens when
+// ---- Adding the turns to the battle
 
 namespace {
 constexpr int kTurn = 500;  // milliseconds
@@ -97,9 +97,9 @@ void CreateArmies() {
   Battle().SortAllTeamsKeyFrame();
 }
 
-void GoOn() { gamestate_generalbattlestate_DealPause(RPG_FIGHT_CONTINUE); }
+void Resume() { gamestate_generalbattlestate_DealPause(RPG_FIGHT_CONTINUE); }
 void OpenPausePage() {
-  OpenBattlePausePage(gamestate_recordplay_FightLeave, GoOn);
+  OpenBattlePausePage(gamestate_recordplay_FightLeave, Resume);
   gamestate_generalbattlestate_DealPause(RPG_FIGHT_PAUSE);
 }
 }  // namespace
@@ -111,7 +111,7 @@ void gamestate_recordplaystate_Enter() {
 }
 
 void gamestate_startShowRecordPlayMenuBarEnterEffect() {
-  WaitingConnnect_End(kCityLoadLock);  // whoever was on his way into the city may end here
+  WaitingConnnect_End(kCityLoadLock);  // this replay may have interrupted a load of the city, which blocks touches
   UI_PlayEffect(UI_GetNode(UI_GetPageLayerByName(BattleBar::kPage), BattleBar::kStartEffect), "UI_generalfight_start.bin")
       .AddParticleEndEvent(NAME(gamestate_showRecordPlayMenuBarEnter));
 }
@@ -122,7 +122,7 @@ void gamestate_showRecordPlayMenuBarEnter() {
   Battle().PlayRecord();
 }
 
-// ---- Its end, and the way back
+// ---- The end
 
 void gamestate_recordplaystate_OpenFightResultPage() {
   if (!state.m_recordplayNetData) return;
@@ -145,7 +145,7 @@ void gamestate_recordplay_FightLeave() {
     if (then) gamestate_maincitystate_SetEnterFunc(then);
     return gamestate_Start_load_MainCity();
   }
-  // What was to follow is for the city. The map only lets go of the pages that were kept open.
+  // `then` only runs in the city. On the map, this only releases the pages that were kept open.
   if (then) gamestate_worldmapstate_SetEnterFunc(UI_ClearSLGFightReivewNotClosePageList);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_sourceTile.x, state.m_sourceTile.y);
   gamestate_Start_load_WorldMap();
@@ -167,7 +167,7 @@ void gamestate_recordplaystate_ResetSourcePage() {
 }
 
 MODULE(Features, Replay) {
-  UI_ClosePageLayerByName(state.m_sourcePageName);  // it was kept open for the way back
+  UI_ClosePageLayerByName(state.m_sourcePageName);  // it was kept open for the player's return
   state = {};
   HANDLE(RPG_TURN_CINEMATIC_ACK, gamestate_recordplaystate_FightScenceAck);
 }

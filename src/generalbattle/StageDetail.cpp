@@ -26,7 +26,7 @@ std::string TitleOf(int stage) {
   return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_50_levelname"), {item, number});
 }
 
-// What an event has there comes first.
+// Returns what the stage drops, starting with the items of an event.
 ItemList DropsOf(int stage) {
   ItemList drops = EventDrops(stage);
   for (const ItemCount& drop : GetItemList(RowOf(stage).GetChar("CommonDrop"))) drops.push_back(drop);
@@ -91,7 +91,7 @@ bool generalbattle_CheckAcitonPointEnoughForDungeon(int dungeonId, int count) {
   return AccountData_GetResNumByType(RES_ACTION) >= int64_t{count} * RowOf(dungeonId).GetInt("CostAP");
 }
 
-// The server decides whether a challenge is left.
+// Only the server checks whether a challenge is left.
 void Event_ClickDungeonDetailAttack() {
   const int stage = StageOnPage();
   if (!generalbattle_CheckAcitonPointEnoughForDungeon(stage)) return Material_SingleMain_ResItem(RES_ACTION);

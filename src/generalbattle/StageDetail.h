@@ -1,19 +1,19 @@
 #pragma once
 #include "UISystem/Widgets.h"
 
-// The page of a stage, and what the player does there. Its stage is the one that all of this is about.
+// The page of a stage, where the player can fight or sweep it.
 inline constexpr char kStagePage[] = "UI/GeneralFight_DungeonDetail";
 int StageOnPage();  // 0 while the page is closed
 
-bool generalbattle_CheckAcitonPointEnoughForDungeon(int dungeonId, int count = 1);  // to fight there so many times
+bool generalbattle_CheckAcitonPointEnoughForDungeon(int dungeonId, int count = 1);  // for `count` battles
 void Event_ClickDungeonDetailAttack();
 
-// A stage that was won with three stars can be swept: the server gives what it drops, without a battle.
+// Sweeps give the player what a stage drops, without a battle. The stage must have been won with three stars.
 void ShowSweeps(const Node& ways, int stage);
-void Event_ClickDungeonDetailSwap();        // once
-void Event_ClickDungeonDetailSwapMass();    // as often as it may still be fought
-void Event_ClickDungeonDetailNewTenSwap();  // an elite one, in a series
+void Event_ClickDungeonDetailSwap();        // one sweep
+void Event_ClickDungeonDetailSwapMass();    // as many sweeps as challenges are left; 10 if there is no limit
+void Event_ClickDungeonDetailNewTenSwap();  // a series of sweeps in an elite stage
 void AddChallenges(int stage, int item, int count);
-void Use_AddItemClick();                                  // more challenges at an elite one, for items
-int GetTargetSwapItemId(int swapCount);                   // that adds them where a series is so long; 0 for none
-void GeneralBattle_SwapAddAwardItem(double seconds = 0);  // shows what the next sweep of several has won
+void Use_AddItemClick();                 // offers to add challenges to an elite stage with items
+int GetTargetSwapItemId(int swapCount);  // the item that adds challenges, by the length of the series of sweeps; 0 for none
+void GeneralBattle_SwapAddAwardItem(double seconds = 0);  // shows the rewards of the next sweep in a series

@@ -9,15 +9,16 @@ using protocol::OneDungeon;
 using zgame::DataRow;
 using zgame::Particle;
 
-// The stages of a chapter on its map. There is a map for each number of stages that a chapter may have.
+// The map of a chapter. The page has one map for each number of stages that a chapter can have.
 namespace {
 struct Map {
   size_t stages;
   const char* name;
 };
 constexpr Map kMaps[] = {{12, "Map12"}, {4, "Map4"}, {6, "Map6"}, {2, "Map2"}};
-constexpr int kStars = 6, kFocus = 9;  // controls of a stage; the stars of one, two and three in turn
-constexpr int kOpen = 100000;          // is added to the ID that an open stage's button holds
+// Controls of a stage: the highlight, and stars 1 to 6. Star 1 is shown for one star, 2 and 3 for two, 4 to 6 for three.
+constexpr int kStars = 6, kFocus = 9;
+constexpr int kOpen = 100000;  // is added to the stage ID in the button of an open stage
 
 std::vector<std::string> StagesOf(int chapter, bool elite) {
   const std::string& stages = GetGameData(DataFileChapter, chapter).GetChar(elite ? "EliteDungeonID" : "DungeonID");
@@ -46,7 +47,8 @@ void ShowFocus(const Node& button, bool focused, double scale) {
   ring.setPosition(button.getContentSize().width / 2, button.getContentSize().height / 2);
 }
 
-// So that the focused stage stands at a third of the screen, as far as the map reaches. Once: the player may scroll on.
+// Scrolls the map so that the stage is at about a third of the screen's height. Only scrolls when the stage has changed,
+// because the player may scroll, too.
 void ScrollTo(const ScrollView& map, const Node& stages, int focus, double height) {
   constexpr double kHeight = 420;
   map.setInnerContainerSize(stages.getContentSize());

@@ -24,10 +24,10 @@ constexpr char kPage[] = "UI/GeneralFight_DungeonSwap";
 constexpr int ElitSwapCount = 10, TreasureHuntCount = 5;
 
 struct State {
-  Held<protocol::DungeonWipeoutAck> m_answer;  // whose awards are shown one after the other
+  Held<protocol::DungeonWipeoutAck> m_answer;  // its rewards are shown one after the other
   int m_schedule = 0, m_shown = 0;
 } state;
-Wanted swept, added;  // sweeps, and challenges for an item
+Wanted sweepRequest, challengeRequest;  // the requests for sweeps and for more challenges
 
 int SeriesOf(int stage) {
   return GetGameData(DataFileDungeon, stage).GetInt("IsEventDungeon") > 0 ? TreasureHuntCount : ElitSwapCount;
@@ -47,10 +47,10 @@ void Sweep(int kind, int count) {
   protocol::DungeonWipeoutReq request;
   request.set_dungeonid(stage);
   request.set_wipeouttype(kind);
-  Request(RPG_DUNGEON_WIPE_REQ, request, swept);
+  Request(RPG_DUNGEON_WIPE_REQ, request, sweepRequest);
 }
 
-// ---- The awards
+// ---- The rewards
 
 void AddAwards(const Page& page, const ItemList& items) {
   constexpr size_t kPlaces = 4;
@@ -60,38 +60,38 @@ void AddAwards(const Page& page, const ItemList& items) {
   }
 }
 
-void EndShow() {
+void StopShowingAwards() {
   RemoveSchedule(state.m_schedule);
   state = {};
 }
 
-// Who came for an item, and has enough of it now, goes back to where he needs it.
-void Done() {
+// If the player came from the page about an item and now has enough of it, also closes that page and the page of the stage.
+void CloseSweepPage() {
   UI_ClosePageLayerByName(kPage);
-  EndShow();
+  StopShowingAwards();
   if (CloseItemSourceWhenMet()) generalbattle_CloseDungeonDetailPage();
 }
 
 void GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK(Held<protocol::DungeonWipeoutAck> answer) {
-  constexpr double kBetween = 0.4;
+  constexpr double kSecondsBetween = 0.4;
   SetChallenges(answer->dungeoninfo());
-  if (!Answered(swept)) return;
-  EndShow();
+  if (!Answered(sweepRequest)) return;
+  StopShowingAwards();
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
   UI_GetListView(page, "Awards").removeAllItems();
   Say(page, "Title", "LC_MAP_Stage_Button2");
   Say(page, "DoneText", "LC_COMMON_Done");
-  UI_LeaveOnTouch(page, "Done", Done);
+  UI_LeaveOnTouch(page, "Done", CloseSweepPage);
   const int sweeps = answer->wipeoutaward_size();
   if (sweeps == 1) AddAwards(page, answer->wipeoutaward(0).dropaward());
   if (sweeps <= 1) return;
   state.m_answer = std::move(answer);
-  state.m_schedule = AddSchedule(GeneralBattle_SwapAddAwardItem, kBetween, sweeps - 1);
+  state.m_schedule = AddSchedule(GeneralBattle_SwapAddAwardItem, kSecondsBetween, sweeps - 1);
 }
 
-// The page of the stage paints itself anew once the new counts are there.
+// Requests the new number of challenges, which refreshes the page of the stage.
 void Dungon_CHALLENGE_CNT_ACK() {
-  if (Answered(added)) RequestForChapterDungeonInfo([] {});
+  if (Answered(challengeRequest)) RequestForChapterDungeonInfo([] {});
 }
 }  // namespace
 
@@ -144,12 +144,12 @@ void AddChallenges(int stage, int item, int count) {
   request.set_dungeonid(stage);
   request.set_itemid(item);
   request.set_itemnum(count);
-  Request(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, request, added);
+  Request(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, request, challengeRequest);
 }
 
 MODULE(Features, Sweep) {
   state = {};
-  swept = added = {};
+  sweepRequest = challengeRequest = {};
   HANDLE(RPG_DUNGEON_WIPE_ACK, GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK);
   HANDLE(RPG_DUNGEON_ADD_CHALLENGE_CNT_ACK, Dungon_CHALLENGE_CNT_ACK);
 }

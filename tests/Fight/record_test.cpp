@@ -3,7 +3,7 @@
 #include "protobuf/fight2.pb.h"
 #include "support/Game.h"
 
-TEST(FightRecord, TurnsTheSharedSideToEachSidesView) {
+TEST(FightRecord, StoresForEachSideWhetherItSharedTheReport) {
   struct Case {
     int shared, attacker, defender;
   };
@@ -18,7 +18,7 @@ TEST(FightRecord, TurnsTheSharedSideToEachSidesView) {
   }
 }
 
-TEST(FightRecord, KeepsEachSidesArmyAndLeavesASkippedDefenderEmpty) {
+TEST(FightRecord, CopiesBothArmiesButNoSkippedDefender) {
   protocol::FightReport report;
   report.mutable_attacker()->set_maptroopid(50);
   report.mutable_attacker()->add_troop()->set_totalcount(300);

@@ -48,38 +48,38 @@ struct Replay : WorldMap {
   bool shows(const char* page, double seconds = 15) {
     return until([=] { return UI_HasPageLayer(page); }, seconds);
   }
-  void ask() {
+  void requestReport() {
     wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ({.mailID = 7,
                                              .isShareMail = true,
                                              .attacker = {.name = "Ajax", .userID = 5},
                                              .defender = {.name = "Hector", .headPng = "hector.png"}});
   }
-  void answer(const protocol::FightReport& report) {
+  void deliverReport(const protocol::FightReport& report) {
     protocol::FakeMailFightReport mail;
     *mail.mutable_report() = report;
     deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, mail);
   }
 };
 
-TEST(ArmyReplay, ShowsAMailsBattleAndLeadsBackToWhereItWasAskedFor) {
+TEST(ArmyReplay, PlaysABattleFromAMailAndReturnsToTheMap) {
   Replay game;
   game.map().SetToCamera(120, 200, false);
-  game.answer(Report());
+  game.deliverReport(Report());
   game.run(3);
-  EXPECT_EQ(game.state(), enGameState_WildMap) << "nobody has asked";
+  EXPECT_EQ(game.state(), enGameState_WildMap) << "no response is pending";
 
-  game.ask();
+  game.requestReport();
   const auto request = game.sent<protocol::FakeMailFightReportReq>(GET_FAKE_MAIL_FIGHT_REPORT_REQ);
   EXPECT_EQ(request.mailid(), 7);
   EXPECT_EQ(request.subtype(), -1);
-  game.answer(Report(DEF_WIN));
+  game.deliverReport(Report(DEF_WIN));
   ASSERT_TRUE(game.entered());
   EXPECT_EQ(game.text(kPage, "Left", "Name"), "Ajax");
   EXPECT_EQ(game.text(kPage, "Left", "Troops"), "1,000");
   EXPECT_TRUE(FightFunction_GetCurAttacker().IsCurrentActionAt(enActionState_Attack));
   EXPECT_TRUE(FightFunction_GetCurDefender().IsCurrentActionAt(enActionState_Attack));
   EXPECT_EQ(game.text(kPage, "Right", "Percent"), "100%");
-  game.run(6.1);  // the sixth round shows five seconds
+  game.run(6.1);  // the bars then show the state after five seconds
   EXPECT_EQ(game.text(kPage, "Left", "Troops"), "900");
   EXPECT_EQ(game.text(kPage, "Right", "Troops"), "250");
 
@@ -92,42 +92,43 @@ TEST(ArmyReplay, ShowsAMailsBattleAndLeadsBackToWhereItWasAskedFor) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-// The arena stays open below its battle: who has begun one could begin another before he sees the first.
-TEST(ArmyReplay, NothingElseBeginsUntilItIsSeen) {
+// The page of the arena stays open in the background. From there, the player could start another battle while the first one
+// loads.
+TEST(ArmyReplay, OpenPagesTakeNoTapsUntilItStarts) {
   Replay game;
   const Node close = UI_GetNode(UI_CreatePageLayerByFileName("UI/Arena_Main"), "Close");
   UI_AddSLGFightReivewNotClosePage("UI/Arena_Main");
   game.frames(2);
   ASSERT_TRUE(zgame::Screen_CanTap(close));
-  game.ask();
-  game.answer(Report());
+  game.requestReport();
+  game.deliverReport(Report());
   ASSERT_TRUE(game.until([&] { return UI_HasPageLayer(kPage) || zgame::Screen_CanTap(close); }, 10));
   EXPECT_FALSE(zgame::Screen_CanTap(close));
   game.run(2);
   EXPECT_TRUE(game.tap(kPage, "Skip"));
 }
 
-TEST(ArmyReplay, ABarFallsByWhatItsSideHasLost) {
+TEST(ArmyReplay, BarsFallWithTheLossesOfTheirSide) {
   struct Case {
     const char* what;
     int result;
     int64_t attackersLost, defendersLost, lasts;
-    double left, right;  // after five seconds
+    double left, right;  // filled part of each bar after five seconds
     int64_t attackers = 1000;
   };
   for (const Case& c : {Case{"the attacker wins", ATK_WIN, 200, 500, 10000, 0.9, 0.5},
-                        Case{"the loser lost nobody", ATK_WIN, 200, 0, 10000, 1, 0.5},
+                        Case{"the loser lost no soldiers", ATK_WIN, 200, 0, 10000, 1, 0.5},
                         Case{"the winner lost more than the loser", ATK_WIN, 1000, 125, 10000, 0.01, 0.5},
                         Case{"the defender wins", DEF_WIN, 1000, 250, 10000, 0.5, 0.75},
-                        Case{"heroes hunt without soldiers", ATK_WIN, 0, 500, 10000, 1, 0.5, 0},
-                        Case{"nobody knows how long it took", ATK_WIN, 200, 500, 0, 1, 1},
-                        Case{"it can't have taken that long", ATK_WIN, 200, 500, -5000, 1, 1}}) {
+                        Case{"heroes attack without soldiers", ATK_WIN, 0, 500, 10000, 1, 0.5, 0},
+                        Case{"without a duration", ATK_WIN, 200, 500, 0, 1, 1},
+                        Case{"a negative duration", ATK_WIN, 200, 500, -5000, 1, 1}}) {
     Replay game;
     protocol::FightReport report = Report(c.result, c.lasts);
     SetLosses(*report.mutable_attacker(), c.attackers, c.attackersLost, 0);
     SetLosses(*report.mutable_defender(), 500, c.defendersLost, 0);
-    game.ask();
-    game.answer(report);
+    game.requestReport();
+    game.deliverReport(report);
     ASSERT_TRUE(game.entered());
     game.run(5.1);
     const RoundInstantData now = wildPVPFight_GetCurrentRoundInstantData();
@@ -136,7 +137,7 @@ TEST(ArmyReplay, ABarFallsByWhatItsSideHasLost) {
   }
 }
 
-TEST(ArmyReplay, EachSideCallsOutItsSkillsInTheirRound) {
+TEST(ArmyReplay, BannersShowEachSkillInItsRound) {
   Replay game;
   protocol::FightReport report = Report();
   protocol::SkillRelease& late = *report.mutable_attacker()->add_skills();
@@ -146,8 +147,8 @@ TEST(ArmyReplay, EachSideCallsOutItsSkillsInTheirRound) {
   early.set_skillid(103);
   early.set_round(2);
   *report.mutable_defender()->add_skills() = late;
-  game.ask();
-  game.answer(report);
+  game.requestReport();
+  game.deliverReport(report);
   ASSERT_TRUE(game.entered());
   const auto calls = [](const char* page) { return UI_GetImageView(UI_GetPageLayerByName(page), "Name").getTexture(); };
   game.run(3);
@@ -158,10 +159,10 @@ TEST(ArmyReplay, EachSideCallsOutItsSkillsInTheirRound) {
   EXPECT_EQ(calls("UI/SkillSpeakUp"), "ui_skillname_101.png");
 }
 
-TEST(ArmyReplay, ASkippedBattleShowsItsResultOnce) {
+TEST(ArmyReplay, SkippedBattleShowsItsResultOnce) {
   Replay game;
-  game.ask();
-  game.answer(Report());
+  game.requestReport();
+  game.deliverReport(Report());
   ASSERT_TRUE(game.entered());
   game.run(2);
   ASSERT_TRUE(game.tap(kPage, "Skip"));
@@ -172,10 +173,10 @@ TEST(ArmyReplay, ASkippedBattleShowsItsResultOnce) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
-TEST(ArmyReplay, NobodyIsAskedToLeaveTheGameBeforeItsResult) {
+TEST(ArmyReplay, BackKeyIsIgnoredBeforeTheResult) {
   Replay game;
-  game.ask();
-  game.answer(Report());
+  game.requestReport();
+  game.deliverReport(Report());
   ASSERT_TRUE(game.entered());
   game.run(1);
   gamestate_SLGBatle_FightFinished(0);
@@ -186,7 +187,7 @@ TEST(ArmyReplay, NobodyIsAskedToLeaveTheGameBeforeItsResult) {
   EXPECT_TRUE(game.shows(kResult));
 }
 
-TEST(ArmyReplay, ABattleSkippedAsTheNextComesEndsThatOneToo) {
+TEST(ArmyReplay, BattleAfterASkippedOneAlsoEnds) {
   Replay game;
   protocol::CommonFightReport fight;
   *fight.mutable_reportinfo() = Report();
@@ -197,14 +198,14 @@ TEST(ArmyReplay, ABattleSkippedAsTheNextComesEndsThatOneToo) {
   game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
   game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
   ASSERT_TRUE(game.tap(kPage, "Skip"));
-  ASSERT_TRUE(game.until([] { return !UI_HasPageLayer(kTower); }, 10)) << "the next begins";
+  ASSERT_TRUE(game.until([] { return !UI_HasPageLayer(kTower); }, 10)) << "the next battle starts";
   EXPECT_TRUE(game.shows(kTower));
 }
 
-TEST(ArmyReplay, AFightOnTheWorldMapDoesNotEndIt) {
+TEST(ArmyReplay, BattleOnTheWorldMapDoesNotEndIt) {
   Replay game;
-  game.ask();
-  game.answer(Report());
+  game.requestReport();
+  game.deliverReport(Report());
   ASSERT_TRUE(game.entered());
   protocol::FightReport other = Report(ATK_WIN, 1000);
   other.set_fighttime(zgame::ServerTime());
@@ -215,20 +216,20 @@ TEST(ArmyReplay, AFightOnTheWorldMapDoesNotEndIt) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
-TEST(ArmyReplay, ItsFieldIsNoPlaceToMoveTo) {
+TEST(ArmyReplay, TapOnItsFieldOpensNoTileMenu) {
   Replay game;
-  game.ask();
-  game.answer(Report());
+  game.requestReport();
+  game.deliverReport(Report());
   ASSERT_TRUE(game.entered());
   game.run(2);
   EXPECT_TRUE(zgame::Screen_Tap(FightFunction_GetCurDefender().GetNode()));
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
 }
 
-TEST(ArmyReplay, AResultThatIsDueDoesNotFollowThePlayerOut) {
+TEST(ArmyReplay, LeavingCancelsThePendingResultPage) {
   Replay game;
-  game.ask();
-  game.answer(Report());
+  game.requestReport();
+  game.deliverReport(Report());
   ASSERT_TRUE(game.entered());
   game.frames(2);
   gamestate_SLGBatle_FightFinished(0);
@@ -238,13 +239,13 @@ TEST(ArmyReplay, AResultThatIsDueDoesNotFollowThePlayerOut) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
-// Whatever a record lacks, its replay ends and has a way out.
-TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
+// After a replay without any data, the result page must still open and let the player leave.
+TEST(ArmyReplay, PlayerCanLeaveAfterAnEmptyReport) {
   struct Case {
     int command, result;
     const char* page;
   };
-  bool byKey = false;  // by turns
+  bool byKey = false;  // alternates with the button
   for (const Case& c :
        {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
         Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},
@@ -258,21 +259,24 @@ TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
     *fight.mutable_reportinfo() = report;
     protocol::ChapterMonsterChallengeAck challenge;
     *challenge.mutable_report() = report;
-    if (c.command == GET_FAKE_MAIL_FIGHT_REPORT_ACK) game.ask(), game.answer(report);
-    else if (c.command == CHAPTER_BOSS_CHALLENGE_NEW_ACK) game.deliver(c.command, challenge);
+    if (c.command == GET_FAKE_MAIL_FIGHT_REPORT_ACK) {
+      game.requestReport();
+      game.deliverReport(report);
+    } else if (c.command == CHAPTER_BOSS_CHALLENGE_NEW_ACK) game.deliver(c.command, challenge);
     else game.deliver(c.command, fight);
     ASSERT_TRUE(game.entered()) << c.command;
     ASSERT_TRUE(game.shows(c.page)) << c.command << " " << c.result;
     const Page page = UI_GetPageLayerByName(c.page);
     const Node panel = UI_GetNode(page, UI_Find(page, "Won").isVisible() ? "Won" : "Lost");
     ASSERT_TRUE(UI_GetNode(panel, "Ok").isVisible());
-    byKey ? zgame::Screen_ReleaseKey(zgame::Key_Back) : void(zgame::Screen_Tap(UI_GetNode(panel, "Ok")));
+    if (byKey) zgame::Screen_ReleaseKey(zgame::Key_Back);
+    else zgame::Screen_Tap(UI_GetNode(panel, "Ok"));
     EXPECT_TRUE(game.left(enGameState_MainCity)) << c.command << " " << c.result;
     byKey = !byKey;
   }
 }
 
-TEST(ArmyReplay, AChaptersBossHasTheFaceOfHisFirstWarrior) {
+TEST(ArmyReplay, ChapterBossLooksLikeItsFirstWarrior) {
   Replay game;
   GetAccountData().SetStringParam(Account::Name, "Ajax");
   wildPVPFight_SetCurrentChapterMissionEnemyID(103);
@@ -286,10 +290,10 @@ TEST(ArmyReplay, AChaptersBossHasTheFaceOfHisFirstWarrior) {
             "ui_troop_Bandit.png");
   ASSERT_TRUE(game.shows(kBoss));
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kBoss), "Help2"), "Go")));
-  EXPECT_TRUE(game.left(enGameState_MainCity)) << "his city is what he can improve";
+  EXPECT_TRUE(game.left(enGameState_MainCity)) << "the tip opens the city";
 }
 
-TEST(ArmyReplay, HeroesFightTheOtherBosses) {
+TEST(ArmyReplay, ChapterBossCanBeFoughtByHeroes) {
   Replay game;
   protocol::ChapterMonsterChallengeAck challenge;
   *challenge.mutable_report() = Report();
@@ -300,7 +304,7 @@ TEST(ArmyReplay, HeroesFightTheOtherBosses) {
   EXPECT_EQ(game.state(), enGameState_WildMap);
 }
 
-TEST(ArmyReplay, WhatHelpsAfterTheTowerOpensOnceThePlayerIsBack) {
+TEST(ArmyReplay, TowerTipsOpenTheirPageAfterTheReturn) {
   for (const auto& [row, page] : {std::pair{0, "UI/SoldierCamp_Train"}, {1, "UI/Hero_Hall"}}) {
     Replay game;
     GetGameLogicManager().PutInState(enGameState_MainCity);
@@ -317,7 +321,7 @@ TEST(ArmyReplay, WhatHelpsAfterTheTowerOpensOnceThePlayerIsBack) {
   }
 }
 
-TEST(ArmyReplay, AFloorWithoutItsReportIsNotShared) {
+TEST(ArmyReplay, TowerFloorWithoutAReportIsNotShared) {
   Replay game;
   wildPVPFight_ShowTowerFightResult(true, true, 50, 4);
   EXPECT_EQ(GetCurShareFloor(), 4);
@@ -327,7 +331,7 @@ TEST(ArmyReplay, AFloorWithoutItsReportIsNotShared) {
   EXPECT_FALSE(GetShareTowerLock());
 }
 
-TEST(ArmyReplay, NamesEachSideOfAMail) {
+TEST(ArmyReplay, ReturnsTheNamesOfBothSidesOfAMail) {
   Replay game;
   const zgame::CFightData mail = zgame::CFightData::create();
   mail.GetBaseParam().SetInt64("ExtraData1", 8);
@@ -342,9 +346,10 @@ TEST(ArmyReplay, NamesEachSideOfAMail) {
 // ---- Matches
 
 struct Arena : Replay {
-  std::string story;
+  std::string calls;
 
-  void send(int command, int64_t match, std::initializer_list<int> results, int missing = -1, int64_t lasts = 2000) {
+  void deliverReports(int command, int64_t match, std::initializer_list<int> results, int missing = -1,
+                      int64_t lasts = 2000) {
     int slice = 0;
     for (const int result : results) {
       protocol::GetGroupArenaMatchFightReportAck answer;
@@ -355,96 +360,97 @@ struct Arena : Replay {
       if (slice++ != missing) deliver(command, answer);
     }
   }
-  Action tell(const char* what, Action then = {}) {
+  Action record(const char* what, Action then = {}) {
     return [=, this] {
-      story += what;
+      calls += what;
       if (then) then();
     };
   }
 };
 
-TEST(ArmyMatch, ItsPagesStartEachBattleAndHearOfItsEnd) {
+TEST(ArmyMatch, CallsItsPageAtEachStep) {
   Arena game;
-  wildPVPFightSeries_SetUIFuncForBattle(game.tell("start ", wildPVPFightSeries_CreateCurrentBattle), {}, game.tell("end "),
-                                        game.tell("next ", wildPVPFightSeries_CreateCurrentBattle), game.tell("finish"));
+  wildPVPFightSeries_SetUIFuncForBattle(game.record("start ", wildPVPFightSeries_CreateCurrentBattle), {},
+                                        game.record("end "), game.record("next ", wildPVPFightSeries_CreateCurrentBattle),
+                                        game.record("finish"));
   protocol::StartGroupArenaFightAck start;
   start.mutable_fightscene()->set_matchid(31);
   game.deliver(START_GROUP_ARENA_FIGHT_ACK, start);
   EXPECT_EQ(game.sent<protocol::GetGroupArenaMatchFightReportReq>(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ).matchid(), 31);
-  game.send(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, 31, {ATK_WIN, DEF_WIN, ATK_WIN});
+  game.deliverReports(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, 31, {ATK_WIN, DEF_WIN, ATK_WIN});
   ASSERT_TRUE(game.entered());
-  game.until([&] { return game.story.ends_with("finish"); }, 30);
-  EXPECT_EQ(game.story, "start end next end next finish");
+  game.until([&] { return game.calls.ends_with("finish"); }, 30);
+  EXPECT_EQ(game.calls, "start end next end next finish");
   wildPVPFightSeries_ForceFightFinish();
   gamestate_SLGBatle_FightFinished(0);
-  EXPECT_EQ(game.story, "start end next end next finishfinish") << "an army that falls later ends nothing";
+  EXPECT_EQ(game.calls, "start end next end next finishfinish") << "the end of an army has no effect after the match";
   wildPVPFight_ExitState();
   ASSERT_TRUE(game.left(enGameState_WildMap));
 
-  game.deliver(START_GROUP_ARENA_FIGHT_ACK, start);  // once more
-  game.send(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, 31, {ATK_WIN, DEF_WIN, ATK_WIN});
+  game.deliver(START_GROUP_ARENA_FIGHT_ACK, start);  // a duplicate response
+  game.deliverReports(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, 31, {ATK_WIN, DEF_WIN, ATK_WIN});
   game.run(3);
-  EXPECT_EQ(game.state(), enGameState_WildMap) << "nobody has asked for another";
+  EXPECT_EQ(game.state(), enGameState_WildMap) << "a duplicate response starts no match";
 
   game.forgetSent();
   wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(31);
-  EXPECT_FALSE(game.wasSent(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ)) << "it is known already";
+  EXPECT_FALSE(game.wasSent(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ)) << "the reports are stored";
   EXPECT_TRUE(wildPVPFightSeries_InReplayMode());
   EXPECT_TRUE(game.entered());
 }
 
-// What is on show goes on. Another match takes its place, and leads back to where the first was begun.
-TEST(ArmyMatch, ReportsThatComeDuringAMatchDontChangeTheWayBack) {
+// A duplicate report doesn't restart the match. Another match replaces it, and returns to where the first one was started.
+TEST(ArmyMatch, ReportsDuringAMatchDontChangeWhereItReturnsTo) {
   Arena game;
-  wildOnePVPFightSeries_SetFunForBattle(game.tell("start ", wildOnePVPFightSeries_CreateCurrentBattle), {}, {}, {},
-                                        game.tell("finish", wildPVPFight_ExitState));
-  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN}, -1, 20000);
+  wildOnePVPFightSeries_SetFunForBattle(game.record("start ", wildOnePVPFightSeries_CreateCurrentBattle), {}, {}, {},
+                                        game.record("finish", wildPVPFight_ExitState));
+  game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN}, -1, 20000);
   ASSERT_TRUE(game.entered());
-  ASSERT_TRUE(game.until([&] { return game.story == "start "; }, 10));
-  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN}, -1, 20000);
+  ASSERT_TRUE(game.until([&] { return game.calls == "start "; }, 10));
+  game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN}, -1, 20000);
   game.run(3);
-  EXPECT_EQ(game.story, "start ");
-  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN}, -1, 20000);
-  ASSERT_TRUE(game.until([&] { return game.story == "start start finish"; }, 60)) << game.story;
+  EXPECT_EQ(game.calls, "start ");
+  game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN}, -1, 20000);
+  ASSERT_TRUE(game.until([&] { return game.calls == "start start finish"; }, 60)) << game.calls;
   EXPECT_TRUE(game.left(enGameState_WildMap));
 }
 
-TEST(ArmyMatch, EachIsShownThoughTheServerNumbersNone) {
+TEST(ArmyMatch, MatchesWithoutIDsAreShownOnceEach) {
   Arena game;
   for (const int result : {ATK_WIN, DEF_WIN}) {
-    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 0, {result});
+    game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 0, {result});
     ASSERT_TRUE(game.entered()) << result;
     ASSERT_TRUE(game.until([] { return Replay::state() == enGameState_WildMap; }, 30)) << result;
-    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 0, {result});
+    game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 0, {result});
     game.run(3);
-    EXPECT_EQ(game.state(), enGameState_WildMap) << "told twice";
+    EXPECT_EQ(game.state(), enGameState_WildMap) << "a duplicate report is ignored";
   }
 }
 
-TEST(ArmyMatch, BeginsHoweverLongAFrameTakes) {
+TEST(ArmyMatch, StartsEvenIfFramesAreLong) {
   Arena game;
-  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
+  game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
   game.frames(60, 1.2);
-  EXPECT_EQ(game.state(), enGameState_WildMap) << "it has been fought, and led back";
+  EXPECT_EQ(game.state(), enGameState_WildMap) << "the match has ended and returned to the map";
 }
 
-TEST(ArmyMatch, APageMayListenNoMoreOnceItHasHeard) {
+TEST(ArmyMatch, CallbackMayUnregisterItself) {
   Arena game;
   auto mine = std::make_shared<int>();
   const std::weak_ptr<int> kept = mine;
   wildOnePVPFightSeries_SetFunForBattle(
       [&game, kept, mine] {
         wildOnePVPFightSeries_SetFunForBattle({}, {}, {}, {}, {});
-        game.story = kept.expired() ? "gone" : "there";
+        game.calls = kept.expired() ? "gone" : "there";
       },
       {}, {}, {}, {});
   mine.reset();
-  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
-  ASSERT_TRUE(game.until([&] { return !game.story.empty(); }, 10));
-  EXPECT_EQ(game.story, "there");
+  game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
+  ASSERT_TRUE(game.until([&] { return !game.calls.empty(); }, 10));
+  EXPECT_EQ(game.calls, "there");
 }
 
-TEST(ArmyMatch, NoReportHoldsThePlayerForLong) {
+TEST(ArmyMatch, BattleEndsDespiteAnAbsurdDuration) {
   Arena game;
   protocol::GetGroupArenaMatchFightReportAck answer;
   answer.set_matchid(40);
@@ -455,11 +461,11 @@ TEST(ArmyMatch, NoReportHoldsThePlayerForLong) {
   EXPECT_TRUE(game.until([] { return Replay::state() == enGameState_WildMap; }, 400));
 }
 
-TEST(ArmyMatch, LeadsBackByItselfWhenNobodyListensOrABattleIsMissing) {
+TEST(ArmyMatch, EndsWithoutCallbacksOrWithMissingReports) {
   for (const int missing : {-1, 0, 1}) {
     Arena game;
-    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN, ATK_WIN, DEF_WIN});
-    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN, ATK_WIN, DEF_WIN}, missing);
+    game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN, ATK_WIN, DEF_WIN});
+    game.deliverReports(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN, ATK_WIN, DEF_WIN}, missing);
     ASSERT_TRUE(game.entered()) << missing;
     EXPECT_TRUE(game.until([] { return Replay::state() == enGameState_WildMap; }, 30)) << missing;
     EXPECT_FALSE(UI_HasPageLayer(kResult)) << missing;

@@ -12,7 +12,7 @@ using zgame::Point;
 namespace {
 constexpr int kArmy = 101;
 
-// An army from the player's city fights over tile (30, 30).
+// An army from the player's city fights on tile (30, 30).
 protocol::FightReport Report(int result, bool defended = true) {
   protocol::FightReport report;
   report.set_fighttime(zgame::ServerTime());
@@ -38,7 +38,7 @@ double FromFight(const CArmy& army) {
 }
 }  // namespace
 
-TEST(FightReport, BothArmiesFightAndTheTileIsFreeAgainWhoeverWins) {
+TEST(FightReport, TileIsMarkedUntilTheBattleEnds) {
   for (const int result : {ATK_WIN, DEF_WIN}) {
     WorldMap world;
     world.deliver(FIGHT_REPORT_NTF, Report(result));
@@ -52,7 +52,7 @@ TEST(FightReport, BothArmiesFightAndTheTileIsFreeAgainWhoeverWins) {
   }
 }
 
-TEST(FightReport, AFightThatCannotBeShownFreesItsTileToo) {
+TEST(FightReport, TileOfAHiddenBattleIsAlsoReleased) {
   WorldMap world;
   GetGameLogicManager().PutInState(enGameState_MainCity);
   world.deliver(FIGHT_REPORT_NTF, Report(ATK_WIN));
@@ -62,7 +62,7 @@ TEST(FightReport, AFightThatCannotBeShownFreesItsTileToo) {
   EXPECT_FALSE(IsFoughtOver());
 }
 
-TEST(FightReport, AFightOnAnotherServerIsNotOnThisMap) {
+TEST(FightReport, IgnoresBattlesInOtherKingdoms) {
   WorldMap world;
   protocol::FightReport report = Report(ATK_WIN);
   report.mutable_pos()->set_serverid(WorldMap::kServer + 1);
@@ -74,7 +74,7 @@ TEST(FightReport, AFightOnAnotherServerIsNotOnThisMap) {
   EXPECT_TRUE(Army());
 }
 
-TEST(FightReport, AnArmyTakesOneFightAtATimeAndComesCloseToIt) {
+TEST(FightReport, ArmyKeepsItsFirstBattleAndMovesCloseToIt) {
   WorldMap world;
   world.deliver(MARCH_NTF, WorldMap::march(1, 30, 30));
   protocol::FightReport report = Report(ATK_WIN);
@@ -92,20 +92,20 @@ TEST(FightReport, AnArmyTakesOneFightAtATimeAndComesCloseToIt) {
   EXPECT_EQ(fight.GetCaptives()[0].GetInt("HeroID"), 8);
 }
 
-TEST(FightReport, WhatIsOverOrHasNoTargetShowsNoArmy) {
+TEST(FightReport, BattleThatIsOverOrHasNoTargetShowsNoArmy) {
   WorldMap world;
   protocol::FightReport over = Report(ATK_WIN);
   over.set_fighttime(zgame::ServerTime() - 6000);
   world.deliver(FIGHT_REPORT_NTF, over);
   EXPECT_FALSE(Army());
   world.deliver(FIGHT_REPORT_NTF, Report(ATK_WIN, false));
-  EXPECT_FALSE(Army()) << "nothing stands on the tile";
+  EXPECT_FALSE(Army()) << "the tile has no building";
   world.show({WorldMap::tile(TILE_CITY, 30, 30, 7)});
   world.deliver(FIGHT_REPORT_NTF, Report(ATK_WIN, false));
   EXPECT_TRUE(Army().IsCurrentActionAt(enActionState_Siege));
 }
 
-TEST(FightReport, AnArrivalWithoutAnythingToDoEndsTheMarch) {
+TEST(FightReport, ArrivalWithoutABattleRemovesTheArmy) {
   WorldMap world;
   world.deliver(MARCH_NTF, WorldMap::march(1, 30, 30));
   protocol::MarchComplete arrival;
@@ -118,7 +118,7 @@ TEST(FightReport, AnArrivalWithoutAnythingToDoEndsTheMarch) {
   EXPECT_FALSE(Army());
 }
 
-TEST(Replay, ArmiesStandWhereTheSideThatIsShownNeedsThem) {
+TEST(Replay, ArmyPositionsDependOnTheShownSide) {
   struct Case {
     int show;
     double attacker, defender;
@@ -141,7 +141,7 @@ TEST(Replay, ArmiesStandWhereTheSideThatIsShownNeedsThem) {
   }
 }
 
-TEST(Replay, WhoMeetsNobodyCrossesTheField) {
+TEST(Replay, ArmyWithoutAnOpponentCrossesTheField) {
   WorldMap world;
   const zgame::CFightData fight = FightRecord(Report(ATK_WIN, false), {9, 6}, {-1, 0});
   ASSERT_TRUE(FightFunction_CreateFightByNetData(kArmy, fight, false, true));

@@ -19,7 +19,7 @@ CArmy Army(int mission, int hero = 0) {
 }
 }  // namespace
 
-TEST(SkillPages, EachSideCallsOutItsSkillsOnItsOwnBanner) {
+TEST(SkillPages, EachSideHasItsOwnSkillBanner) {
   WorldMap world;
   const CArmy attacker = Army(enMissionType_AttackCity), defender = Army(enMissionType_DefendReplay);
   struct Case {
@@ -39,7 +39,7 @@ TEST(SkillPages, EachSideCallsOutItsSkillsOnItsOwnBanner) {
   EXPECT_EQ(unknown.GetLayer(), "");
 }
 
-TEST(SkillPages, OnlyAWholePropertyChangeIsUndone) {
+TEST(SkillPages, UndoesOnlyCompletePropertyChanges) {
   WorldMap world;
   const zgame::CTeam team = Army(enMissionType_AttackCity).GetSpecialTeam();
   for (const char* effect : {"1#0#5000#0#0", "1#2#5000", "3#5000", ""}) SkillFunction_RemoveEffect({}, team, effect);
@@ -51,7 +51,7 @@ TEST(SkillPages, OnlyAWholePropertyChangeIsUndone) {
   EXPECT_EQ(zgame::Notes()[before + 1], "RemoveAttackUpState");
 }
 
-TEST(SkillPages, TheWinnersHeroShowsAboveHisArmy) {
+TEST(SkillPages, HeroOfTheWinnerAppearsAboveItsArmy) {
   WorldMap world;
   const CArmy army = Army(enMissionType_AttackCity, 2), leaderless = Army(enMissionType_AttackCity);
   SkillFuction_ShowWinTipsPage(army);

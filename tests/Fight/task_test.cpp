@@ -20,13 +20,13 @@ struct BossFight : City {
     answer.mutable_report()->mutable_attacker()->set_maptroopid(101);
     answer.mutable_report()->mutable_attacker()->add_troop()->set_totalcount(300);
     MessageOnCHAPTER_BOSS_CHALLENGE_NEW_ACK1(answer.SerializeAsString());
-    EXPECT_TRUE(until([] { return UI_HasPageLayer(kPage); })) << "the host has entered the field";
+    EXPECT_TRUE(until([] { return UI_HasPageLayer(kPage); })) << "the battlefield has loaded";
   }
   static std::string life() { return UI_GetTextBMFont(UI_GetPageLayerByName(kPage), "Percent").getString(); }
 };
 }  // namespace
 
-TEST(TaskFight, TheBossKeepsWhatTheServerLeftHim) {
+TEST(TaskFight, BossKeepsTheLifeFromTheReport) {
   BossFight fight(0, 3600);
   TaskFight_StartFightWithEnemy();
   fight.run(0.6);
@@ -35,11 +35,11 @@ TEST(TaskFight, TheBossKeepsWhatTheServerLeftHim) {
   EXPECT_EQ(fight.life(), "36%");
 }
 
-TEST(TaskFight, EndsOnceHoweverItEnds) {
+TEST(TaskFight, ShowsItsResultOnce) {
   for (const bool skip : {true, false}) {
     BossFight fight(1, 0);
     if (skip) ASSERT_TRUE(fight.tap(kPage, "Skip"));
-    fight.run(15);  // nobody reports anything
+    fight.run(15);  // no army reports the end of the battle
     ASSERT_TRUE(UI_HasPageLayer("UI/FaithTitle_ChallengeResult")) << skip;
     UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult");
     gamestate_taskboss_FightFinished(2);
@@ -48,7 +48,7 @@ TEST(TaskFight, EndsOnceHoweverItEnds) {
   }
 }
 
-TEST(TaskFight, WhoDoesntWantToSeeItSeesNobodyMarch) {
+TEST(TaskFight, SkippingStopsTheArmy) {
   BossFight fight(0, 3600);
   fight.run(1);
   const zgame::CArmy army = GetActorManager().FindArmyByUniID(101);
@@ -59,7 +59,7 @@ TEST(TaskFight, WhoDoesntWantToSeeItSeesNobodyMarch) {
   EXPECT_EQ(army.GetPosition().x, stands);
 }
 
-TEST(TaskFight, ShowsTheBossOfItsChapter) {
+TEST(TaskFight, ShowsTheBossOfTheChapter) {
   BossFight fight(1, 0, 2);
   EXPECT_EQ(UI_GetImageView(UI_GetPageLayerByName(kPage), "Boss").getTexture(), "ui_troop_Hydra.png");
   ASSERT_TRUE(fight.tap(kPage, "Skip"));

@@ -35,7 +35,7 @@ struct RoyalCity : City {
                            &zgame::CAccountData::SetMyAllianceServerID, &zgame::CAccountData::SetCurrentViewServerID})
       (account.*set)(11);
   }
-  void tell(int server, int64_t president, int status = MONUMENT_STAT_CLOSE) {
+  void deliverCity(int server, int64_t president, int status = MONUMENT_STAT_CLOSE) {
     protocol::MonumentDetailInfo city;
     city.set_serverid(server);
     city.mutable_status()->set_status(status);
@@ -49,30 +49,30 @@ bool IsEnabled(zgame::Control button) {
 }
 }  // namespace
 
-TEST(RoyalCity, BelongsToTheServerInView) {
+TEST(RoyalCity, KingAppliesOnlyToTheKingdomInView) {
   RoyalCity game;
-  game.tell(11, kPlayer);
+  game.deliverCity(11, kPlayer);
   EXPECT_TRUE(Olympus_Msg_CheckCanUsePresidentSkill(kPlayer));
   GetAccountData().SetCurrentViewServerID(12);
-  EXPECT_FALSE(Olympus_Msg_CheckIsPresident(kPlayer)) << "that city is another one";
-  game.tell(11, kPlayer);  // late
+  EXPECT_FALSE(Olympus_Msg_CheckIsPresident(kPlayer)) << "the stored city belongs to another kingdom";
+  game.deliverCity(11, kPlayer);  // a late response
   EXPECT_FALSE(Olympus_Msg_GetOlympusDetail());
-  game.tell(12, 0);
-  EXPECT_FALSE(Olympus_Msg_CheckIsPresident(0)) << "nobody is king of it";
+  game.deliverCity(12, 0);
+  EXPECT_FALSE(Olympus_Msg_CheckIsPresident(0)) << "the city has no king";
 }
 
-TEST(RoyalCity, MenuFollowsTheWar) {
+TEST(RoyalCity, MenuDisablesSkillsAndAnnouncementsDuringWar) {
   RoyalCity game;
-  game.tell(11, kPlayer);
+  game.deliverCity(11, kPlayer);
   Olympus_OpenMenuPage();
   EXPECT_TRUE(IsEnabled("Skills"));
   EXPECT_TRUE(IsEnabled("Announcement"));
-  game.tell(11, kPlayer, MONUMENT_STAT_OPEN);
+  game.deliverCity(11, kPlayer, MONUMENT_STAT_OPEN);
   EXPECT_FALSE(IsEnabled("Skills"));
   EXPECT_FALSE(IsEnabled("Announcement"));
 }
 
-TEST(RoyalCity, ItsDonorsSeeWhatTheyHaveLeft) {
+TEST(RoyalCity, DonationPageRefreshesTheDiamonds) {
   RoyalCity game;
   Olympus_SkillDonate_OpenPage();
   game.deliver(MONUMENT_DONATE_ACK);
@@ -84,7 +84,7 @@ TEST(RoyalCity, ItsDonorsSeeWhatTheyHaveLeft) {
   }
 }
 
-TEST(RoyalCity, CaptainSendsAnAllyHome) {
+TEST(RoyalCity, CaptainRecallsTheArmyOfAnAlly) {
   RoyalCity game;
   protocol::SimpleTempleMonument garrison;
   garrison.set_captainuid(kPlayer);
@@ -99,7 +99,7 @@ TEST(RoyalCity, CaptainSendsAnAllyHome) {
   game.deliver(MONUMENT_REINFORCE_SIMPLE_ACK, garrison);
   const ListView groups = UI_GetListView(UI_GetPageLayerByName("UI/Olympus_NewCommGarrison"), "Groups");
   ASSERT_EQ(groups.getItemsCount(), 2);
-  EXPECT_EQ(groups.getItem(0).getIntUserData(), 2) << "the captain stands first";
+  EXPECT_EQ(groups.getItem(0).getIntUserData(), 2) << "the captain is the first in the list";
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(groups.getItem(1), "Home")));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(MONUMENT_REINFORCE_KICK_GROUP_REQ).id(), 70);
 
@@ -109,7 +109,7 @@ TEST(RoyalCity, CaptainSendsAnAllyHome) {
   EXPECT_EQ(groups.getItemsCount(), 1);
 }
 
-TEST(RoyalCity, TroopsLeaveATempleAsTheyLeaveTheCity) {
+TEST(RoyalCity, ArmiesReturnFromTheCityAndFromTemples) {
   for (const zgame::Tile place : {zgame::Tile{511, 511}, zgame::Tile{400, 300}}) {
     RoyalCity game;
     protocol::SimpleTempleMonument garrison;
@@ -129,7 +129,7 @@ TEST(RoyalCity, TroopsLeaveATempleAsTheyLeaveTheCity) {
   }
 }
 
-TEST(RoyalCity, LimitsImmigrationOnlyByAChoice) {
+TEST(RoyalCity, ImmigrationLimitNeedsASelection) {
   RoyalCity game;
   protocol::ServerImmigrationPowerList limits;
   limits.set_isopen(true);
@@ -147,8 +147,8 @@ TEST(RoyalCity, LimitsImmigrationOnlyByAChoice) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(SERVER_IMMIGRATION_SET_POWER_REQ).id(), 5);
 }
 
-// Each page opens for the answer that its player waits for, and not once more for a copy of it.
-TEST(RoyalCity, ASecondAnswerOpensNothing) {
+// A response opens its page only while it is pending.
+TEST(RoyalCity, DuplicateResponsesOpenNoPage) {
   protocol::GovernmentInfo government;
   government.set_flag(g_Olympus_Job_OpenPage);
   protocol::MonumentNote note;

@@ -16,7 +16,7 @@ namespace {
 constexpr int64_t kPlayer = 1, kKing = 2, kFriend = 3;
 constexpr char kDetail[] = "UI/Olympus_JobDetail";
 
-// The player holds a title of the server 11, on which all of this happens.
+// The player holds a title of kingdom 11, where his city and his alliance are.
 struct Government : City {
   explicit Government(int ownTitle) : own(ownTitle) {
     zgame::CAccountData& account = GetAccountData();
@@ -28,14 +28,16 @@ struct Government : City {
     titles.add_titlelist()->set_titletype(TITLE_TYPE_KING);
     titles.mutable_titlelist(0)->set_titleid(own);
     deliver(USER_TITLE_NTF, titles);
-    tell(g_Olympus_Job_Normal);
+    deliverGovernment(g_Olympus_Job_Normal);
   }
-  void tell(int purpose, int friendsTitle = 0) {
+  void deliverGovernment(int purpose, int friendsTitle = 0) {
     protocol::GovernmentInfo government;
     for (int id = 1; id <= 10; ++id) {
       protocol::TitleInfo& title = *government.add_list();
       title.set_titleid(id);
-      title.set_userid(id == own ? kPlayer : id == 1 ? kKing : id == friendsTitle ? kFriend : 0);
+      if (id == friendsTitle) title.set_userid(kFriend);
+      if (id == 1) title.set_userid(kKing);
+      if (id == own) title.set_userid(kPlayer);
     }
     government.set_flag(purpose);
     deliver(GOVERNMENT_ACK, government);
@@ -44,7 +46,7 @@ struct Government : City {
 };
 }  // namespace
 
-// The king gives every title, an officer only those below his own, and nobody else any.
+// The king can give every title, an officer only lower ones, and other players none.
 TEST(Government, GivesTitlesByRank) {
   struct Case {
     int own, title, friendsTitle;
@@ -54,7 +56,7 @@ TEST(Government, GivesTitlesByRank) {
                            Case{2, 5, 3, false}, Case{5, 8, 0, false}}) {
     Government game(test.own);
     Olympus_Job_OpenForEmploy(kFriend, true);
-    game.tell(g_Olympus_Job_Employ, test.friendsTitle);
+    game.deliverGovernment(g_Olympus_Job_Employ, test.friendsTitle);
     Olympus_Job_OpenJobDetail(test.title, kFriend);
     EXPECT_TRUE(game.tap(kDetail, "Give"));
     EXPECT_EQ(game.wasSent(TITLE_CHANGE_REQ), test.given) << test.own << " gives " << test.title;
@@ -62,7 +64,7 @@ TEST(Government, GivesTitlesByRank) {
   }
 }
 
-TEST(Government, TakesNoTitleFromSomebodyThePlayerHasNotSeen) {
+TEST(Government, ConfirmsAgainIfTheHolderHasChanged) {
   Government game(1);
   Olympus_Job_OpenJobDetail(5, kFriend);
   game.deliver(GOVERNMENT_ACK, [] {
@@ -80,7 +82,7 @@ TEST(Government, TakesNoTitleFromSomebodyThePlayerHasNotSeen) {
   EXPECT_TRUE(game.wasSent(TITLE_CHANGE_REQ));
 }
 
-TEST(Government, TellsWhatItsKingHas) {
+TEST(Government, ShowsTheBuffsOfTheKing) {
   Government game(5);
   Olympus_Job_OpenJobDetail(GOVERNMENT_TITLE_PRES);
   const Page page = UI_GetPageLayerByName("UI/Olympus_JobDetail_GOD");
@@ -88,7 +90,7 @@ TEST(Government, TellsWhatItsKingHas) {
   EXPECT_EQ(UI_GetText(page, "Value1").getString(), "+10%");
 }
 
-TEST(Government, ARefusedLetterOfTheKingCanBeMended) {
+TEST(Government, KingCanCorrectARefusedMail) {
   constexpr char kLetter[] = "UI/union_mail";
   Government game(GOVERNMENT_TITLE_PRES);
   Olympus_Job_EventSendServerMail();
@@ -106,6 +108,6 @@ TEST(Government, ARefusedLetterOfTheKingCanBeMended) {
     game.deliver(COMMON_ACK, answer);
     EXPECT_EQ(UI_HasPageLayer(kLetter), refused);
     game.run(1);
-    EXPECT_EQ(game.tap("UI/ui_messageBox", "Middle"), refused) << "why it wasn't sent";
+    EXPECT_EQ(game.tap("UI/ui_messageBox", "Middle"), refused) << "a dialog shows the error";
   }
 }

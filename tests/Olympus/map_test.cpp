@@ -21,7 +21,7 @@ struct RoyalMap : WorldMap {
     GetAccountData().SetPlayerAllianceID(kMyAlliance);
     show({tile(TILE_MONUMENT, kRoyalCity, kRoyalCity)});
   }
-  void tell(int alliance, int status, int server = kServer) {
+  void deliverCity(int alliance, int status, int server = kServer) {
     protocol::MonumentDetailInfo city;
     city.set_serverid(server);
     city.mutable_status()->set_status(status);
@@ -31,7 +31,7 @@ struct RoyalMap : WorldMap {
     city.mutable_simple()->mutable_alliance()->set_allianceid(alliance);
     deliver(MONUMENT_ACK, city);
   }
-  void cast(int status, int why = MONUMNET_NOTICE_SKILL_CHANGE) {
+  void deliverStrike(int status, int why = MONUMNET_NOTICE_SKILL_CHANGE) {
     protocol::CommonNoticeInfo notice;
     notice.set_type(why);
     protocol::PresidentSkill& skill = *notice.mutable_skill();
@@ -62,25 +62,25 @@ std::vector<std::string> Choices() {
 }
 using Captions = std::vector<std::string>;
 constexpr char kDetails[] = "LC_OTHER_Details_Button";
-const Captions kLook = {kDetails}, kGive = {kDetails, "LC_COMMON_Olympus_donate"},
+const Captions kLook = {kDetails}, kDonate = {kDetails, "LC_COMMON_Olympus_donate"},
                kDefend = {kDetails, "LC_MAP_Quick_Rrinforce"};
 const Captions kFight = {kDetails, "LC_COMMON_Rally", "LC_COMMON_Scout", "LC_COMMON_ATK_Formation"};
 }  // namespace
 
-// Another kingdom's royal city may not be known yet.
-TEST(MapNotice, IsToldWhateverIsKnownOfTheRoyalCity) {
+// The game may not have received the data of another kingdom's royal city yet.
+TEST(MapNotice, AppliesStrikesWithoutDataOfTheRoyalCity) {
   RoyalMap game;
-  game.cast(MOUNUMENT_SKILL_STATUS_RELEASE);
+  game.deliverStrike(MOUNUMENT_SKILL_STATUS_RELEASE);
   EXPECT_TRUE(Olympus_CheckHasProcessingGodPenaltySkill());
 }
 
-TEST(RoyalCityOnTheMap, OffersWhatItsHoldersAndOthersMayDo) {
+TEST(RoyalCityOnTheMap, MenuDependsOnHolderWarAndKingdom) {
   const struct {
     int holders, status, server;
     Captions choices;
   } cases[] = {
       {0, MONUMENT_STAT_CLOSE, 11, kLook},
-      {kOthers, MONUMENT_STAT_CLOSE, 11, kGive},
+      {kOthers, MONUMENT_STAT_CLOSE, 11, kDonate},
       {kMyAlliance, MONUMENT_STAT_OPEN, 11, kDefend},
       {kOthers, MONUMENT_STAT_OPEN, 11, kFight},
       {kOthers, MONUMENT_STAT_OPEN, 12, kLook},
@@ -88,14 +88,14 @@ TEST(RoyalCityOnTheMap, OffersWhatItsHoldersAndOthersMayDo) {
   for (const auto& expected : cases) {
     RoyalMap game;
     GetAccountData().SetCurrentViewServerID(expected.server);
-    game.tell(0, MONUMENT_STAT_CLOSE, expected.server);
+    game.deliverCity(0, MONUMENT_STAT_CLOSE, expected.server);
     Olympus_OpenPopMenuInner();
-    game.tell(expected.holders, expected.status, expected.server);  // while it is open
+    game.deliverCity(expected.holders, expected.status, expected.server);  // the menu is already open
     EXPECT_EQ(Choices(), expected.choices) << expected.holders << " " << expected.status << " " << expected.server;
   }
 }
 
-TEST(Temples, TheirMenuFollowsThemAndNoOther) {
+TEST(Temples, OpenMenuRefreshesOnlyForItsOwnTemple) {
   RoyalMap game;
   game.show({RoyalMap::temple(kOthers)});
   WorldMap_OpenTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
@@ -111,10 +111,10 @@ TEST(Temples, TheirMenuFollowsThemAndNoOther) {
   protocol::ProTile other = WorldMap::tile(TILE_TEMPLE, 611, 511);
   game.change(other);
   WorldMap_RefreshTemplePopMenu(WildMap_GetMapActorByPos(611, 511));
-  EXPECT_EQ(Choices(), kDefend) << "that is another temple";
+  EXPECT_EQ(Choices(), kDefend) << "the notification is about another temple";
 }
 
-TEST(Temples, BelongToTheirOccupierOnceHisTimeIsOver) {
+TEST(Temples, BelongToTheOccupierAfterTheOccupationTime) {
   RoyalMap game;
   game.show({RoyalMap::temple(kOthers, kMyAlliance)});
   game.run(61);
@@ -122,7 +122,7 @@ TEST(Temples, BelongToTheirOccupierOnceHisTimeIsOver) {
   EXPECT_EQ(Choices(), kDefend);
 }
 
-TEST(Temples, OfTheTopBattleCanBeAttackedWhileItRuns) {
+TEST(Temples, OfTheTopBattleCanBeAttackedDuringTheFight) {
   RoyalMap game;
   Util_SetTopBattleServerID(RoyalMap::kServer);
   Util_SetTopBattleTempleID(2);
@@ -140,7 +140,7 @@ TEST(Temples, OfTheTopBattleCanBeAttackedWhileItRuns) {
 TEST(Temples, AreListedWithTheirHolders) {
   RoyalMap game;
   WorldMap_OpenOlympusTempleListPage();
-  EXPECT_FALSE(UI_GetPageLayerByName("UI/Olympus_Templelist")) << "the server hasn't told yet";
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Olympus_Templelist")) << "the list has not been received";
   protocol::SimpleUserTempleList temples;
   protocol::SimpleTempleTile& temple = *temples.add_templelist();
   temple.set_misc(zgame::PackTile({411, 511}, 2));
@@ -148,16 +148,16 @@ TEST(Temples, AreListedWithTheirHolders) {
   temple.mutable_alliance()->set_abbr("TTN");
   temple.mutable_alliance()->set_name("Titans");
   game.deliver(GET_SIMPLE_TEMPLE_LIST_ACK, temples);
-  game.tell(0, MONUMENT_STAT_CLOSE);
+  game.deliverCity(0, MONUMENT_STAT_CLOSE);
   WorldMap_OpenOlympusTempleListPage();
   const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/Olympus_Templelist"), "List");
-  ASSERT_EQ(list.getItemsCount(), 2) << "the royal city comes first";
+  ASSERT_EQ(list.getItemsCount(), 2) << "the royal city and one temple";
   EXPECT_EQ(UI_GetText(list.getItem(0), "Second").getString(), "LC_COMMON_OwnerLC_COMMON_Unoccupied");
   EXPECT_EQ(UI_GetText(list.getItem(1), "Alliance").getString(), "LC_COMMON_Alliance2(TTN)Titans");
 }
 
-// What was told while he was in his city, or away, shows as he comes; what ended meanwhile shows no more.
-TEST(Strikes, ShowToWhoeverComesOntoTheMap) {
+// The map shows the current strikes when the player enters it, and removes those that have ended in the meantime.
+TEST(Strikes, AppearWhenThePlayerEntersTheMap) {
   RoyalMap game;
   const auto isMarked = [] { return Olympus_CheckPresidentSkillParticleExist(11, 1, "UI_wangcheng_target.bin"); };
   GetGameLogicManager().PutInState(enGameState_MainCity);
@@ -177,9 +177,9 @@ TEST(Strikes, ShowToWhoeverComesOntoTheMap) {
   EXPECT_FALSE(isMarked());
 }
 
-TEST(Strikes, GoOverTheMapStepByStep) {
+TEST(Strikes, MarkTheirTargetAndThenRemoveLand) {
   RoyalMap game;
-  game.tell(kOthers, MONUMENT_STAT_CLOSE);
+  game.deliverCity(kOthers, MONUMENT_STAT_CLOSE);
   const auto land = [](int x, int alliance) {
     protocol::ProTile tile = WorldMap::tile(TILE_LAND, x, 30, 7);
     tile.mutable_common()->set_allianceid(alliance);
@@ -187,17 +187,19 @@ TEST(Strikes, GoOverTheMapStepByStep) {
   };
   game.show({land(24, kMyAlliance), land(25, kOthers)});
   const auto exists = [](const char* file) { return Olympus_CheckPresidentSkillParticleExist(11, 1, file); };
-  game.cast(MOUNUMENT_SKILL_STATUS_RELEASE);
-  game.cast(MOUNUMENT_SKILL_STATUS_RELEASE);
+  game.deliverStrike(MOUNUMENT_SKILL_STATUS_RELEASE);
+  game.deliverStrike(MOUNUMENT_SKILL_STATUS_RELEASE);
   EXPECT_TRUE(exists("UI_wangcheng_target.bin"));
   EXPECT_TRUE(Olympus_CheckHasProcessingGodPenaltySkill());
-  game.cast(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
-  EXPECT_FALSE(exists("UI_wangcheng_target.bin")) << "there was one marker only";
+  game.deliverStrike(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
+  EXPECT_FALSE(exists("UI_wangcheng_target.bin")) << "a repeated notification adds no second marker";
   EXPECT_TRUE(exists("UI_wangcheng_Release.bin"));
   game.map().SetToCamera(300, 200, false);
   game.run(10);
-  EXPECT_EQ(game.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 300) << "he looks elsewhere, and goes on to";
+  EXPECT_EQ(game.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 300)
+      << "requests the part of the map that the camera shows";
   EXPECT_FALSE(exists("UI_wangcheng_Release.bin"));
   EXPECT_FALSE(GetActorManager().FindWildMapLandingByTilePos(24, 30));
-  EXPECT_TRUE(GetActorManager().FindWildMapLandingByTilePos(25, 30)) << "those who hold the royal city are spared";
+  EXPECT_TRUE(GetActorManager().FindWildMapLandingByTilePos(25, 30))
+      << "land of the alliance that holds the royal city stays";
 }

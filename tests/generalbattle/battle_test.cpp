@@ -11,22 +11,24 @@
 namespace {
 constexpr char kBar[] = "UI/GeneralFightMenuBar", kPause[] = "UI/GeneralFight_Pause", kResult[] = "UI/GeneralFight_Result";
 
-TEST(HeroBattle, AStageIsFoughtAndWon) {
+TEST(HeroBattle, RunsFromTheRequestToTheVictoryPage) {
   Battle game;
   gamestate_generalbattlestate_ChallegeScenceReq(103);
   EXPECT_EQ(game.sent<protocol::ChallegeScence>(RPG_PVE_REQ).dungeonid(), 103);
   game.deliver(RPG_FIGHT_SCENCE, game.scene);
-  ASSERT_TRUE(game.until([&] { return game.countDown().getRemainTime() > 0; }, 10)) << "the bars slide in, the time runs";
+  ASSERT_TRUE(game.until([&] { return game.countDown().getRemainTime() > 0; }, 10))
+      << "the countdown starts after the bars have appeared";
   EXPECT_NEAR(game.countDown().getRemainTime(), 90, 0.1);
 
-  ASSERT_TRUE(game.until([&] { return game.wasSent(RPG_SYNC_FIGHT_OPERATE_REQ); }, 60)) << "one side is dead";
+  ASSERT_TRUE(game.until([&] { return game.wasSent(RPG_SYNC_FIGHT_OPERATE_REQ); }, 60)) << "one side has lost all heroes";
   const auto asked = game.sent<protocol::RPGFightOperation>(RPG_SYNC_FIGHT_OPERATE_REQ);
   EXPECT_EQ(asked.operate(), RPG_FIGHT_DETAIL);
   EXPECT_EQ(asked.fightid(), 5);
   EXPECT_EQ(asked.userid(), Battle::kMe);
   const std::string drops = UI_GetText(game.top(), BattleBar::kDropCount).getString();
   game.run(2);
-  EXPECT_EQ(UI_GetText(game.top(), BattleBar::kDropCount).getString(), "2") << "they fly into the chest; before: " << drops;
+  EXPECT_EQ(UI_GetText(game.top(), BattleBar::kDropCount).getString(), "2")
+      << "both drops are counted in the chest; before: " << drops;
 
   protocol::SyncFightResult result;
   result.set_result(ATK_WIN);
@@ -39,7 +41,7 @@ TEST(HeroBattle, AStageIsFoughtAndWon) {
   game.deliver(RPG_SYNC_RESULT, result);
   game.deliver(RPG_SYNC_RESULT, result);
   game.run(1.9);
-  EXPECT_FALSE(UI_HasPageLayer(kResult)) << "the last blow is still to be seen";
+  EXPECT_FALSE(UI_HasPageLayer(kResult)) << "the result appears after 2 s";
   game.run(0.2);
   const Page page = UI_GetPageLayerByName(kResult);
   EXPECT_EQ(UI_GetText(page, "StarText").getString(), GetGameTextChar("LC_MAP_Battle_3Stars"));
@@ -51,7 +53,7 @@ TEST(HeroBattle, AStageIsFoughtAndWon) {
   EXPECT_FALSE(UI_HasPageLayer(kBar));
 }
 
-TEST(HeroBattle, TakesTapsWhenItInterruptsTheWayToTheCity) {
+TEST(HeroBattle, UnlocksTouchesAfterAnInterruptedCityLoad) {
   Battle game;
   GetGameLogicManager().PutInState(enGameState_WildMap);
   MainMenuBar_SwitchToMCState();
@@ -60,8 +62,8 @@ TEST(HeroBattle, TakesTapsWhenItInterruptsTheWayToTheCity) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-// The server's word counts: until it comes the time runs on, and then it goes on from the server's time.
-TEST(HeroBattle, ThePlayerPausesWithTheServersConsent) {
+// The countdown runs until the server confirms the pause, and then continues with the time that the server sends.
+TEST(HeroBattle, PausesAndResumesWithTheServersTime) {
   Battle game;
   game.begin();
   ASSERT_TRUE(game.tap(kBar, BattleBar::kPause));
@@ -69,7 +71,7 @@ TEST(HeroBattle, ThePlayerPausesWithTheServersConsent) {
   EXPECT_EQ(operation(), RPG_FIGHT_PAUSE);
   const int64_t life = game.life(21);
   game.run(1);
-  EXPECT_EQ(game.life(21), life) << "nobody is hurt meanwhile";
+  EXPECT_EQ(game.life(21), life) << "no damage during the pause";
   EXPECT_GT(game.countDown().getRemainTime(), 0);
   game.echo(RPG_FIGHT_PAUSE);
   EXPECT_EQ(game.countDown().getRemainTime(), 0);
@@ -88,7 +90,7 @@ TEST(HeroBattle, ThePlayerPausesWithTheServersConsent) {
   ASSERT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }));
 }
 
-TEST(HeroBattle, APauseBeforeTheBarsAreThereHoldsTheTime) {
+TEST(HeroBattle, CanBePausedBeforeTheTimerStarts) {
   Battle game;
   game.load();
   game.run(0.5);
@@ -102,7 +104,7 @@ TEST(HeroBattle, APauseBeforeTheBarsAreThereHoldsTheTime) {
   EXPECT_NEAR(game.countDown().getRemainTime(), 45, 0.1);
 }
 
-TEST(HeroBattle, TheBackKeyPausesItAndGoesOn) {
+TEST(HeroBattle, BackKeyPausesAndResumes) {
   Battle game;
   game.begin();
   for (const int operation : {RPG_FIGHT_PAUSE, RPG_FIGHT_CONTINUE}) {
@@ -113,7 +115,7 @@ TEST(HeroBattle, TheBackKeyPausesItAndGoesOn) {
   }
 }
 
-TEST(HeroBattle, AWonBattleNeedsNobodysWordToGoOn) {
+TEST(HeroBattle, ResumesWithoutTheServerAfterTheResult) {
   Battle game;
   game.begin();
   ASSERT_TRUE(game.tap(kBar, BattleBar::kPause));
@@ -126,7 +128,7 @@ TEST(HeroBattle, AWonBattleNeedsNobodysWordToGoOn) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-TEST(HeroBattle, ABattleThatIsComputedHerePausesByItself) {
+TEST(HeroBattle, ClientSideBattlePausesWithoutTheServer) {
   Battle game;
   game.scene.set_guileflag(1);
   gamestate_generalbattlestate_setCurrentBattleDungeonId(101);
@@ -135,13 +137,13 @@ TEST(HeroBattle, ABattleThatIsComputedHerePausesByItself) {
   ASSERT_TRUE(game.tap(kBar, BattleBar::kPause));
   game.run(2);
   ASSERT_TRUE(game.tap(kPause, "GoOn"));
-  EXPECT_NEAR(game.countDown().getRemainTime(), left, 0.1) << "from where it stopped";
+  EXPECT_NEAR(game.countDown().getRemainTime(), left, 0.1) << "the countdown continues where it stopped";
   EXPECT_FALSE(game.wasSent(RPG_SYNC_FIGHT_OPERATE_REQ));
   ASSERT_TRUE(game.until([&] { return game.wasSent(FINISH_FIGHT_TUTORIAL_REQ); }, 60));
   EXPECT_EQ(game.sent<protocol::FinishFightTutorialReq>(FINISH_FIGHT_TUTORIAL_REQ).dungeonid(), 101);
 }
 
-TEST(HeroBattle, ALostConnectionStopsTheBattleUntilItIsBack) {
+TEST(HeroBattle, StopsWhileTheConnectionIsLost) {
   Battle game;
   game.begin();
   gamestate_generalbattlestate_pause(false);
@@ -154,7 +156,7 @@ TEST(HeroBattle, ALostConnectionStopsTheBattleUntilItIsBack) {
   EXPECT_GT(game.countDown().getRemainTime(), 0);
 }
 
-TEST(HeroBattle, TheServerCorrectsTheFight) {
+TEST(HeroBattle, AppliesHealthAndBuffsFromTheServer) {
   Battle game;
   game.scene.mutable_celllist(1)->mutable_herolist(1)->set_active(false);
   game.begin();
@@ -180,7 +182,7 @@ TEST(HeroBattle, TheServerCorrectsTheFight) {
   buff(21, 7, 3);
   game.deliver(RPG_SYNC_HEROES_BUFF, buffs);
   EXPECT_EQ(game.team(21).GetBuffLevel(7), 3);
-  EXPECT_EQ(game.team(21).GetBuffLevel(8), 0) << "without a level it is none";
+  EXPECT_EQ(game.team(21).GetBuffLevel(8), 0) << "a buff without a level is ignored";
 
   protocol::FightSyncHeroState lives;
   const auto lifeBar = [&](int64_t hp) {
@@ -191,10 +193,11 @@ TEST(HeroBattle, TheServerCorrectsTheFight) {
     game.deliver(RPG_SYNC_ACTION_RESULT, lives);
     return UI_GetLoadingBar(game.bottom(), 2000 + gamestate_getGeneralUIIndexByHeroObjectId(12));
   };
-  EXPECT_EQ(lifeBar(600).getColor(), (Color{0xFF, 0xD3, 0x39})) << "60 % is no longer green";
+  EXPECT_EQ(lifeBar(600).getColor(), (Color{0xFF, 0xD3, 0x39})) << "60 % health is shown in yellow";
   EXPECT_EQ(lifeBar(200).getColor(), (Color{0xF1, 0x2C, 0x2C}));
   EXPECT_EQ(lifeBar(0).getPercent(), 0);
-  EXPECT_TRUE(game.bottom().find(6000 + gamestate_getGeneralUIIndexByHeroObjectId(12)).isVisible()) << "he is dead";
+  EXPECT_TRUE(game.bottom().find(6000 + gamestate_getGeneralUIIndexByHeroObjectId(12)).isVisible())
+      << "the portrait shows that the hero is dead";
 }
 
 TEST(HeroBattle, PortraitsShowTheHeroesAndReleaseTheirSkills) {
@@ -202,11 +205,11 @@ TEST(HeroBattle, PortraitsShowTheHeroesAndReleaseTheirSkills) {
   Battle game;
   SetGameRecordConf(RecordKey::autoFight, 0);
   game.begin();
-  EXPECT_EQ(generalBattleUI_ObjectIds, (std::array<int, 6>{13, 12, 11, 0, 0, 0})) << "the highest hero first";
+  EXPECT_EQ(generalBattleUI_ObjectIds, (std::array<int, 6>{13, 12, 11, 0, 0, 0})) << "sorted by descending hero ID";
   EXPECT_TRUE(game.bottom().find(3005).isVisible());
   EXPECT_FALSE(game.bottom().find(3006).isVisible()) << "at most five empty frames";
   ASSERT_TRUE(game.tap(kBar, "Skill1"));
-  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips")) << "it cools down";
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips")) << "a tip says that the skill cools down";
 
   const auto ring = [&] { return zgame::ProgressTimer(game.bottom().find(8001)).getPercentage(); };
   ASSERT_TRUE(game.until([&] { return ring() >= 100; }, 8));
@@ -215,12 +218,12 @@ TEST(HeroBattle, PortraitsShowTheHeroesAndReleaseTheirSkills) {
   EXPECT_LE(game.life(21) + game.life(22), life - 299);
   EXPECT_EQ(ring(), 0);
   const double left = game.countDown().getRemainTime();
-  EXPECT_EQ(left, 0) << "the time stands while the skill is shown";
+  EXPECT_EQ(left, 0) << "the countdown stops during the skill animation";
   game.run(1);
   EXPECT_GT(game.countDown().getRemainTime(), 0);
 }
 
-TEST(HeroBattle, TheChoiceOfAutomaticSkillsIsKept) {
+TEST(HeroBattle, KeepsTheSettingForAutomaticSkills) {
   Battle game;
   game.begin();
   EXPECT_TRUE(UI_GetNode(game.bar(), BattleBar::kAuto).isBright());
@@ -232,19 +235,19 @@ TEST(HeroBattle, TheChoiceOfAutomaticSkillsIsKept) {
   EXPECT_FALSE(UI_GetNode(game.bar(), BattleBar::kAuto).isBright());
 }
 
-TEST(HeroBattle, ThePlayerSendsHisHeroesToAnEnemy) {
+TEST(HeroBattle, TapOnAnEnemySendsAllHeroesThere) {
   Battle game;
   game.begin();
   const auto other = [&] { return game.life(21) < game.life(22) ? 22 : 21; };
   game.run(0.5);
   const int spared = other();
-  ASSERT_TRUE(zgame::Screen_Tap(game.team(spared).GetNode())) << "nobody is selected: all go there";
+  ASSERT_TRUE(zgame::Screen_Tap(game.team(spared).GetNode())) << "without a selected hero, all heroes attack";
   const int64_t life = game.life(spared);
   game.run(0.5);
-  EXPECT_NEAR(life - game.life(spared), 150, 15) << "three heroes, each a tenth in a second";
+  EXPECT_NEAR(life - game.life(spared), 150, 15) << "three heroes take 10 % of the health per second each";
 }
 
-TEST(HeroBattle, NewMonstersAreExplainedWhileTheBattleWaits) {
+TEST(HeroBattle, PausesWhileTheNewMonsterPageIsOpen) {
   Battle game;
   game.load();
   protocol::ShowNewMonsterNtf monsters;
@@ -266,8 +269,8 @@ TEST(HeroBattle, NewMonstersAreExplainedWhileTheBattleWaits) {
   EXPECT_EQ(game.sent<protocol::RPGFightOperation>(RPG_SYNC_FIGHT_OPERATE_REQ).operate(), RPG_FIGHT_CONTINUE);
 }
 
-// An item's description, then the new hero, and only then the battle.
-TEST(HeroBattle, TheBackKeyTakesWhatLiesOnTop) {
+// From top to bottom: the description of an item, the new hero, and the result of the battle.
+TEST(HeroBattle, BackKeyClosesTheTopPageFirst) {
   Battle game;
   game.begin();
   protocol::SyncFightResult result;
@@ -288,7 +291,7 @@ TEST(HeroBattle, TheBackKeyTakesWhatLiesOnTop) {
   EXPECT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }));
 }
 
-TEST(HeroBattle, ThereIsAWayOutOfEachEnd) {
+TEST(HeroBattle, PlayerCanLeaveAfterADefeatTimeoutOrError) {
   const struct {
     int result;
     const char *button, *text, *key;

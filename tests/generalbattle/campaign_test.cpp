@@ -19,8 +19,8 @@ void OpenCampaign(Online& game) {
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
   game.run(1);
 }
-// The connection breaks with the next answer of that command, and he restores it.
-void LoseAnswer(Online& game, int lost, const std::function<void()>& asks) {
+// The connection breaks during the next response to this command. Then the player reconnects.
+void LoseResponse(Online& game, int lost, const std::function<void()>& asks) {
   game.server.cutInside = lost;
   asks();
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); }, 120));
@@ -28,7 +28,7 @@ void LoseAnswer(Online& game, int lost, const std::function<void()>& asks) {
   ASSERT_TRUE(game.tap("UI/ui_messageBoxHyperlink", "Right"));
   game.run(5);
 }
-// For the stage on the page, until the player sees how it has ended.
+// Fights in the stage on the page until the result page opens.
 void Fight(Online& game) {
   game.run(1);
   ASSERT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack"));
@@ -38,29 +38,29 @@ void Fight(Online& game) {
 }
 }  // namespace
 
-// From the map of the chapter to the battlefield and back, against the server.
-TEST(Campaign, AWonStageLeadsBackToTheNextOne) {
+// From the map of the chapter to the battlefield and back, with the practice server.
+TEST(Campaign, VictoryReturnsToTheMapAtTheNextStage) {
   Online game;
   OpenCampaign(game);
   ASSERT_TRUE(zgame::Screen_Tap(Stage(1)));
   Fight(game);
   EXPECT_TRUE(generalbattle_checkDungeonPassed(101));
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Hero_Employ_ShowHero"); }, 5)) << "a hero follows him";
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Hero_Employ_ShowHero"); }, 5)) << "the stage gives a new hero";
   UI_ClosePageLayerByName("UI/Hero_Employ_ShowHero");
   game.run(3);
   ASSERT_TRUE(game.tap("UI/GeneralFight_Result", 1236));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
   const Node next = Stage(2);
-  EXPECT_TRUE(next.getChildByTag(9)) << "the ring shows where to go on";
+  EXPECT_TRUE(next.getChildByTag(9)) << "the next stage is highlighted";
   EXPECT_FALSE(UI_GetNode(next, "Lock").isVisible());
 }
 
-TEST(Campaign, ALostStageCostsNothing) {
+TEST(Campaign, DefeatCostsNoActionPoints) {
   Online game;
   OpenCampaign(game);
   const int64_t points = AccountData_GetResNumByType(RES_ACTION);
-  generalbattle_OpenDungeonDetailPage(5051);  // where four enemies wait for his few heroes
+  generalbattle_OpenDungeonDetailPage(5051);  // a stage with four enemies, too strong for the player's heroes
   Fight(game);
   ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "LeaveLost"));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
@@ -69,7 +69,7 @@ TEST(Campaign, ALostStageCostsNothing) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_ACTION), points);
 }
 
-TEST(Campaign, EachDayHasItsChallenges) {
+TEST(Campaign, ChallengesAreRenewedEachDay) {
   constexpr int kElite = 151;
   constexpr int64_t kDay = 86'400'000;
   Online game;
@@ -83,7 +83,7 @@ TEST(Campaign, EachDayHasItsChallenges) {
   EXPECT_TRUE(game.until([] { return ChallengesOf(kElite).left == 3; }, 5));
 }
 
-TEST(Campaign, ALostConnectionTakesNeitherChestNorVictory) {
+TEST(Campaign, LostResponseLosesNeitherChestNorVictory) {
   constexpr int kElite = 151;
   Online game;
   game.server.world.beginning = practice::Beginning::Grown;
@@ -91,18 +91,18 @@ TEST(Campaign, ALostConnectionTakesNeitherChestNorVictory) {
   generalbattle_openDungeonPage(106);
   game.run(1);
   const Node chest = UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kChapterPage), "Chests"), "Chest1");
-  LoseAnswer(game, GET_CHAPTER_AWARD_ACK, [&] { EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(chest, "Open"))); });
+  LoseResponse(game, GET_CHAPTER_AWARD_ACK, [&] { EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(chest, "Open"))); });
   EXPECT_FALSE(UI_GetNode(chest, "Red").isVisible());
 
   generalbattle_OpenDungeonDetailPage(kElite);
   game.run(1);
-  LoseAnswer(game, RPG_SYNC_RESULT, [&] { EXPECT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack")); });
+  LoseResponse(game, RPG_SYNC_RESULT, [&] { EXPECT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack")); });
   EXPECT_TRUE(UI_HasPageLayer("UI/GeneralFight_Result"));
   EXPECT_TRUE(generalbattle_checkDungeonPassed(kElite));
 }
 
-// The page of an item's sources names stages: each of them drops it. What heroes grow by has some.
-TEST(Campaign, ItemsAreWonWhereTheyAreSaidToBe) {
+// Each stage in the item table must drop its item, and materials for heroes must have such stages.
+TEST(Campaign, ItemsAreDroppedInTheirListedStages) {
   City game;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {
     const zgame::DataRow item = GetDataManager().GetGameDataByIndex(DataFileItem, i);

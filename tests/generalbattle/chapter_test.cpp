@@ -26,20 +26,20 @@ struct Campaign : City {
     list.set_nextdungeonid(100 * chapters + won + 1);
     list.set_nextelitedungeonid(151);
   }
-  void answer() { deliver(RPG_GET_CHAPTER_ACK, list); }
+  void deliverChapters() { deliver(RPG_GET_CHAPTER_ACK, list); }
   void open() {
     generalbattle_tryOpenChapterPage();
-    answer();
+    deliverChapters();
     ASSERT_TRUE(page());
   }
   static Page page() { return UI_GetPageLayerByName(kChapterPage); }
   static Node stage(const char* map, int place) {
     return UI_GetNode(UI_GetNode(page(), map), "Stage" + std::to_string(place));
   }
-  bool touch(const char* panel, const char* button) {
+  bool tapIn(const char* panel, const char* button) {
     return zgame::Screen_Tap(UI_GetButton(UI_GetNode(page(), panel), button));
   }
-  bool answerBox(const char* button) {
+  bool tapDialog(const char* button) {
     run(1);
     return tap("UI/ui_messageBox", button);
   }
@@ -54,7 +54,7 @@ protocol::PVEResult Victory(int stage, int next, int nextElite = 151) {
   won.set_nextelitedungeonid(nextElite);
   return won;
 }
-void Tell(Game& game, std::initializer_list<int> stages) {
+void DeliverTreasureHunts(Game& game, std::initializer_list<int> stages) {
   protocol::EventDungeonList events;
   for (const int stage : stages) {
     protocol::EventDungeonInfo& event = *events.add_dungeonlist();
@@ -66,44 +66,44 @@ void Tell(Game& game, std::initializer_list<int> stages) {
 }
 }  // namespace
 
-TEST(Chapter, TheFirstOpeningAsksAndGoesWhereThePlayerWanted) {
+TEST(Chapter, RequestsChaptersOnceThenShowsTheStage) {
   Campaign game;
   generalbattle_tryOpenToDungeon(102, true);
   EXPECT_EQ(game.count(RPG_GET_CHAPTER_REQ), 1);
   EXPECT_FALSE(game.page());
-  game.answer();
+  game.deliverChapters();
   EXPECT_EQ(game.text("Title"), GetGameTextChar("LC_MAP_Chapter_1"));
-  EXPECT_TRUE(game.stage("Map6", 2).getChildByTag(9)) << "the ring is on the stage";
+  EXPECT_TRUE(game.stage("Map6", 2).getChildByTag(9)) << "the stage is highlighted";
 
   generalbattle_closeDungeonPage();
-  game.answer();
-  EXPECT_FALSE(game.page()) << "nobody waits for it";
+  game.deliverChapters();
+  EXPECT_FALSE(game.page()) << "no response is pending";
   generalbattle_tryOpenChapterPage();
   EXPECT_TRUE(game.page());
   EXPECT_EQ(game.count(RPG_GET_CHAPTER_REQ), 1);
 }
 
-TEST(Chapter, AVictoryOpensTheNextStageAndMovesTheFocusThere) {
+TEST(Chapter, VictoryOpensAndHighlightsTheNextStage) {
   Campaign game;
   game.open();
   EXPECT_TRUE(generalbattle_checkDungeonOpened(104));
-  EXPECT_TRUE(generalbattle_checkDungeonOpened(151)) << "103 is won";
+  EXPECT_TRUE(generalbattle_checkDungeonOpened(151)) << "stage 103 is won";
   EXPECT_EQ(generalbattle_getChapterStarCount(1, false), 6);
   GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(Victory(104, 105));
   EXPECT_TRUE(generalbattle_checkDungeonPassed(104));
   EXPECT_EQ(generalbattle_getChapterStarCount(1, false), 9);
   EXPECT_TRUE(game.stage("Map6", 5).isShown());
-  EXPECT_FALSE(UI_GetNode(game.stage("Map6", 5), "Lock").isVisible()) << "the open page shows it too";
+  EXPECT_FALSE(UI_GetNode(game.stage("Map6", 5), "Lock").isVisible()) << "the open page is refreshed";
   generalbattle_closeDungeonPage();
   generalbattle_openToSetFocusToDungeonId();
   EXPECT_TRUE(game.stage("Map6", 5).getChildByTag(9));
 
-  // An old stage once more: what is open stays so.
+  // Another victory in an old stage closes nothing.
   GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(Victory(101, 102));
   EXPECT_EQ(GeneralBattleChapterDungeon_GetNextDungeonID(), 105);
 }
 
-TEST(Chapter, ALogoutForgetsTheProgress) {
+TEST(Chapter, LogoutClearsTheProgress) {
   Campaign game;
   game.open();
   EXPECT_TRUE(generalbattle_checkDungeonPassed(101));
@@ -112,33 +112,33 @@ TEST(Chapter, ALogoutForgetsTheProgress) {
   EXPECT_EQ(GeneralBattleChapterDungeon_GetNextDungeonID(), -1);
 }
 
-TEST(Chapter, AClosedStageIsToldOrGivesWay) {
+TEST(Chapter, ClosedStageShowsADialogOrTheNextStage) {
   Campaign game;
   game.open();
   generalbattle_tryOpenToDungeon(310);
-  EXPECT_TRUE(game.answerBox("Middle"));
+  EXPECT_TRUE(game.tapDialog("Middle"));
   generalbattle_tryOpenToDungeon(310, true, true);
-  ASSERT_TRUE(game.answerBox("Right")) << "to where the player goes on";
+  ASSERT_TRUE(game.tapDialog("Right")) << "offers the next stage";
   EXPECT_TRUE(game.stage("Map6", 4).getChildByTag(9));
   generalbattle_tryOpenToDungeon(152, true);
-  EXPECT_TRUE(game.answerBox("Middle")) << "elite stages are closed";
+  EXPECT_TRUE(game.tapDialog("Middle")) << "a dialog says that elite stages are closed";
 }
 
-TEST(Chapter, TheEliteTabShowsTheLastStageWhileTheNextChapterIsClosed) {
+TEST(Chapter, EliteTabOpensWhileTheNextChapterIsClosed) {
   Campaign game(6, 2);
   game.list.mutable_list(0)->add_elitelist()->set_dungeonid(152);
   game.list.mutable_list(0)->mutable_elitelist(0)->set_score(3);
   game.list.set_nextelitedungeonid(251);
   game.open();
-  ASSERT_TRUE(game.touch("Tab2", "Choose"));
+  ASSERT_TRUE(game.tapIn("Tab2", "Choose"));
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox"));
   EXPECT_TRUE(UI_GetNode(UI_GetNode(Campaign::page(), "Tab2"), "Mark").isVisible());
 }
 
-TEST(Chapter, AClaimedChestStaysOpenWhateverThePageShows) {
+TEST(Chapter, ClaimedChestStaysOpenOnAReopenedPage) {
   Campaign game;
   game.open();
-  ASSERT_TRUE(game.touch("Chest1", "Open"));
+  ASSERT_TRUE(game.tapIn("Chest1", "Open"));
   const auto request = game.sent<protocol::ChapterAwardReq>(GET_CHAPTER_AWARD_REQ);
   EXPECT_EQ(request.chapterid(), 1);
   EXPECT_EQ(request.awardid(), 11);
@@ -152,16 +152,16 @@ TEST(Chapter, AClaimedChestStaysOpenWhateverThePageShows) {
   const Node chest = UI_GetNode(game.page(), "Chest1");
   EXPECT_EQ(UI_GetImageView(chest, "Picture").getTexture(), "icon_box3_open.png");
   EXPECT_EQ(UI_GetText(UI_GetNode(game.page(), "Chest2"), "Stars").getString(), "6/12");
-  ASSERT_TRUE(game.touch("Chest1", "Open"));
+  ASSERT_TRUE(game.tapIn("Chest1", "Open"));
   EXPECT_EQ(game.count(GET_CHAPTER_AWARD_REQ), 1);
   EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName("UI/Other_chest"), "Items").getItemsCount(), 3);
 }
 
-TEST(Chapter, AChestOpensForItsStarsAndThoseOfTheEliteStagesApart) {
+TEST(Chapter, NormalAndEliteChestsNeedStarsOfTheirOwnStages) {
   const struct {
     bool elite;
-    int stars;  // of the first stage; the other two have four, or none in the elite
-    int award;  // 0: none
+    int stars;  // in the first stage; the other normal stages have four stars together, the other elite stages none
+    int award;  // reward ID; 0 if the chest stays closed
   } cases[] = {{false, 1, 0}, {false, 2, 11}, {true, 1, 0}, {true, 2, 14}};
   for (const auto& [elite, stars, award] : cases) {
     SCOPED_TRACE(std::to_string(award) + " for " + std::to_string(stars));
@@ -170,11 +170,11 @@ TEST(Chapter, AChestOpensForItsStarsAndThoseOfTheEliteStagesApart) {
     protocol::OneDungeon& stage = elite ? *chapter.add_elitelist() : *chapter.mutable_list(0);
     if (elite) stage.set_dungeonid(151);
     stage.set_score(stars);
-    for (int taken = 11; elite && taken <= 16; ++taken) chapter.add_awardlist(taken);  // as if they were of the normal ones
+    for (int taken = 11; elite && taken <= 16; ++taken) chapter.add_awardlist(taken);  // normal chests don't count
     game.list.set_nextelitedungeonid(152);
     game.open();
-    if (elite) ASSERT_TRUE(game.touch("Tab2", "Choose"));
-    ASSERT_TRUE(game.touch("Chest1", "Open"));
+    if (elite) ASSERT_TRUE(game.tapIn("Tab2", "Choose"));
+    ASSERT_TRUE(game.tapIn("Chest1", "Open"));
     EXPECT_EQ(game.wasSent(GET_CHAPTER_AWARD_REQ), award > 0);
     if (!award) continue;
     const auto request = game.sent<protocol::ChapterAwardReq>(GET_CHAPTER_AWARD_REQ);
@@ -182,7 +182,7 @@ TEST(Chapter, AChestOpensForItsStarsAndThoseOfTheEliteStagesApart) {
   }
 }
 
-TEST(Chapter, ACurtainCrossesThePageAsTheChapterChanges) {
+TEST(Chapter, ChapterChangesWhileTheCurtainCoversThePage) {
   Campaign game(3, 2);
   game.open();
   EXPECT_EQ(game.text("Title"), GetGameTextChar("LC_MAP_Chapter_2"));
@@ -197,7 +197,7 @@ TEST(Chapter, ACurtainCrossesThePageAsTheChapterChanges) {
   EXPECT_EQ(game.text("Title"), GetGameTextChar("LC_MAP_Chapter_2"));
 }
 
-TEST(Chapter, TheLastOpenChapterTellsWhatTheNextOneNeeds) {
+TEST(Chapter, LastOpenChapterShowsWhatTheNextOneNeeds) {
   Campaign game(6);
   game.list.set_nextdungeonid(106);
   game.open();
@@ -205,15 +205,15 @@ TEST(Chapter, TheLastOpenChapterTellsWhatTheNextOneNeeds) {
   EXPECT_EQ(game.text("TipText"), "LC_MAP_Chapter_Error");
   EXPECT_TRUE(UI_GetNode(game.page(), "Tip").isVisible());
   EXPECT_TRUE(game.tap(kChapterPage, "Next"));
-  ASSERT_TRUE(game.answerBox("Right"));
-  EXPECT_FALSE(game.page()) << "the senate comes into view";
+  ASSERT_TRUE(game.tapDialog("Right"));
+  EXPECT_FALSE(game.page()) << "closes the page to show the senate";
 }
 
-TEST(Chapter, TheLastStageOfEachTreasureHuntIsListed) {
+TEST(Chapter, ListsTheLastOpenStageOfEachTreasureHunt) {
   Campaign game(6, 2);
   game.open();
-  Tell(game, {5052, 5051});
-  ASSERT_TRUE(game.touch("Tab3", "Choose"));
+  DeliverTreasureHunts(game, {5052, 5051});
+  ASSERT_TRUE(game.tapIn("Tab3", "Choose"));
   const Page events = UI_GetPageLayerByName("UI/GeneralFight_Dungeon_1_EventList");
   ASSERT_EQ(UI_GetListView(events, "List").getItemsCount(), 1);
   ASSERT_TRUE(game.tap("UI/GeneralFight_Dungeon_1_EventList", "Go"));
@@ -222,25 +222,25 @@ TEST(Chapter, TheLastStageOfEachTreasureHuntIsListed) {
   EXPECT_TRUE(UI_GetNode(game.stage("Map4", 3), "Lock").isVisible());
 }
 
-TEST(Chapter, ChallengesAreCountedForTheStageThatTheAnswerNames) {
+TEST(Chapter, ResponseUpdatesTheChallengesOfItsStage) {
   Campaign game(6, 2);
   protocol::OneDungeon& elite = *game.list.mutable_list(0)->add_elitelist();
   elite.set_dungeonid(151);
   elite.set_maxchallengecnt(5);
   game.list.set_extraelitetimes(2);
   game.open();
-  protocol::OneDungeon told;
-  told.set_dungeonid(151);
-  told.set_challengecnt(4);
-  told.set_maxchallengecnt(6);
-  SetChallenges(told);
+  protocol::OneDungeon stage;
+  stage.set_dungeonid(151);
+  stage.set_challengecnt(4);
+  stage.set_maxchallengecnt(6);
+  SetChallenges(stage);
   const Challenges challenges = ChallengesOf(151);
   EXPECT_EQ(challenges.left, 2);
-  EXPECT_EQ(challenges.total, 6) << "never more left than there are";
+  EXPECT_EQ(challenges.total, 6) << "the total includes added challenges";
   EXPECT_FALSE(ChallengesOf(101).limited);
 }
 
-TEST(Chapter, StagesAreNumberedAndChained) {
+TEST(Chapter, StageIDsGiveNumbersAndPreviousStages) {
   EXPECT_EQ(GetDungeonIndex(254, 2), 4);
   const std::pair<int, int> kBefore[] = {{151, 0}, {152, 151}, {251, 152}, {253, 252}, {351, 254}};
   for (const auto& [stage, before] : kBefore) EXPECT_EQ(GetPreElliteDungeonId(stage), before);

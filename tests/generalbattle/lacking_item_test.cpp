@@ -23,7 +23,7 @@ struct Items : Game {
 };
 }  // namespace
 
-TEST(ItemSource, LeadsToTheFirstStageThatDropsTheItem) {
+TEST(ItemSource, OpensTheFirstStageThatDropsTheItem) {
   Items game;
   for (int without : {2, 99}) CommUIFunc_OpenItemSourceJumpPage(without);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
@@ -34,7 +34,7 @@ TEST(ItemSource, LeadsToTheFirstStageThatDropsTheItem) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
-TEST(ItemSource, ABuildingsMaterialLeadsOutOfTheBattleToTheBuilding) {
+TEST(ItemSource, MaterialOpensItsBuildingInTheCity) {
   Items game;
   CommUIFunc_GetItemJumpToMainCity(2, 7);
   const Page page = UI_GetPageLayerByName(kPage);

@@ -8,7 +8,7 @@
 namespace {
 constexpr char kBar[] = "UI/GeneralFightMenuBar", kPause[] = "UI/GeneralFight_Pause", kResult[] = "UI/GeneralFight_Result";
 
-// Hero 22 falls in the second turn of the fight, hero 21 in the sixth.
+// Hero 22 falls in the second turn of the battle, hero 21 in the sixth.
 struct Replay : Battle {
   protocol::RPGTurnFightCinematic record;
 
@@ -34,21 +34,21 @@ struct Replay : Battle {
   }
 };
 
-TEST(Replay, ShowsTheFightAndLeadsBackToWhereItWasAskedFor) {
+TEST(Replay, PlaysTheRecordAndReturnsToTheSourcePage) {
   Replay game;
   UI_CreatePageLayerByFileName("UI/Dungeon_NewMonsters");
-  bool followed = false;
-  gamestate_recordplaystate_ReqFightCinematicBy(5, "UI/Dungeon_NewMonsters", [&] { followed = true; });
+  bool callbackRan = false;
+  gamestate_recordplaystate_ReqFightCinematicBy(5, "UI/Dungeon_NewMonsters", [&] { callbackRan = true; });
   EXPECT_EQ(game.sent<protocol::RPGFightCinematicReq>(RPG_TURN_CINEMATIC_REQ).fightid(), 5);
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Dungeon_NewMonsters").hasSubFlag(EUIWidgetFlag_NotCloseAnyWay))
-      << "it can be closed until the answer is there";
+      << "the page may be closed until the response arrives";
   game.play();
   game.forgetSent();
 
   EXPECT_FALSE(game.bar().find(BattleBar::kAuto).isVisible());
   EXPECT_FALSE(game.tap(kBar, "Skill1"));
   EXPECT_EQ(game.life(22), 1000);
-  ASSERT_TRUE(game.until([&] { return game.life(22) == 0; }, 2)) << "the turns go by their time";
+  ASSERT_TRUE(game.until([&] { return game.life(22) == 0; }, 2)) << "hero 22 falls in the second turn";
   EXPECT_EQ(game.life(21), 1000);
   ASSERT_TRUE(game.tap(kBar, BattleBar::kPause));
   game.run(4);
@@ -57,10 +57,10 @@ TEST(Replay, ShowsTheFightAndLeadsBackToWhereItWasAskedFor) {
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 6));
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kResult), "NextText").getString(), GetGameTextChar("LC_COMMON_Leave"));
   for (const zgame::Request& request : zgame::SentRequests())
-    EXPECT_EQ(request.command, TIME_REQ) << "a replay is the player's own affair";
+    EXPECT_EQ(request.command, TIME_REQ) << "a replay sends nothing to the server";
 
   ASSERT_TRUE(game.tap(kResult, "Next"));
-  ASSERT_TRUE(game.until([&] { return followed; }, 10));
+  ASSERT_TRUE(game.until([&] { return callbackRan; }, 10));
   EXPECT_TRUE(UI_HasPageLayer("UI/Dungeon_NewMonsters"));
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Dungeon_NewMonsters").hasSubFlag(EUIWidgetFlag_NotCloseAnyWay));
 }
@@ -79,7 +79,7 @@ TEST(Replay, CanBeLeftBeforeItsEnd) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
-TEST(Replay, ARecordWithoutATurnShowsNothing) {
+TEST(Replay, RecordWithoutTurnsIsNotPlayed) {
   Replay game;
   game.record.mutable_list()->DeleteSubrange(1, 2);
   gamestate_recordplaystate_ReqFightCinematicBy(5);
@@ -89,7 +89,7 @@ TEST(Replay, ARecordWithoutATurnShowsNothing) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-TEST(Replay, TakesTouchesAlsoFromWhoWasOnHisWayHome) {
+TEST(Replay, UnlocksTouchesAfterAnInterruptedCityLoad) {
   Replay game;
   GetGameLogicManager().PutInState(enGameState_WildMap);
   MainMenuBar_SwitchToMCState();
