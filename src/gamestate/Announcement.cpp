@@ -21,7 +21,7 @@ constexpr char kPage[] = "UI/ui_GameAnnouncement";
 constexpr Color kBodyColor{0x3D, 0x2F, 0x24}, kShutColor{0xA2, 0x23, 0x23}, kOpenColor{0x2A, 0x9C, 0x44};
 constexpr int kBodySize = 18;
 constexpr double kMaintenanceCheck = 2;  // seconds between two questions whether it is over
-constexpr int kTapsToPass = 6;
+constexpr int kTapsToSkipMaintenance = 6;
 
 struct View {
   bool m_translated = true;  // or in the language in which it was written
@@ -90,7 +90,7 @@ void Event_AnnounceMentPage_ClickConfirmButton() {
 }
 
 void gamestate_EventcheatCode() {
-  if (++view.m_taps < kTapsToPass) return;
+  if (++view.m_taps < kTapsToSkipMaintenance) return;
   OnTouch(UI_GetPageLayerByName(kPage), "Confirm", Event_AnnounceMentPage_ClickConfirmButton);
 }
 
@@ -159,7 +159,7 @@ void PlaceList(ListView list, Point place, double height) {
 }
 
 // The button to the community takes its room from the lists.
-void ShareRoom(const Page& page) {
+void PlaceLists(const Page& page) {
   const ListView counting = UI_GetListView(page, "CountDownNews"), plain = UI_GetListView(page, "News");
   const Point place = counting.getLayoutPosition();
   Show(page, "Community", state.m_maintenance);
@@ -198,7 +198,7 @@ void gamestate_showAnnounceMentPage() {
   UI_Find<Button>(page, "Pass").addTouchEventListener(gamestate_EventcheatCode);
   UI_GetTextBMFont(page, "CountDown").addTimerEndEventListener(gamestate_reconnectDownloadServer);
   ShowCountDown(page);
-  ShareRoom(page);
+  PlaceLists(page);
   const bool counts = state.m_answer.m_status != kNoCountDown;
   UI_GetListView(page, counts ? "News" : "CountDownNews").removeAllItems();
   ShowBody(UI_GetListView(page, counts ? "CountDownNews" : "News"), MakeBody(page));

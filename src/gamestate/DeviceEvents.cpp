@@ -35,7 +35,7 @@ void Exit() {
 void MoveCameraBack() { zgame::CZGUtils::FocusDesBack(0.2); }
 
 // Pages from elsewhere tidy up in their close buttons, and the key presses none.
-const std::map<std::string_view, void (*)()> kClosedByKey{
+const std::map<std::string_view, void (*)()> kCleanUps{
     {"UI/BuildingInfo",
      [] {
        MoveCameraBack();
@@ -65,7 +65,7 @@ const std::map<std::string_view, void (*)()> kClosedByKey{
 
 // What the closing of our own pages leads to has happened already (see UI_SetCloseListener).
 void Gamelogic_closePageByBackKey(const std::string& page) {
-  if (const auto closed = kClosedByKey.find(page); closed != kClosedByKey.end()) closed->second();
+  if (const auto closed = kCleanUps.find(page); closed != kCleanUps.end()) closed->second();
   if (!UI_ClosesQuietly(page)) zgame::PlayEffect("UI_GameMenu_Cancel.ogg");
 }
 

@@ -36,8 +36,11 @@ constexpr std::pair<std::string_view, int> kLanguages[] = {
 // ---- Failures
 
 // False when the player was asked instead.
-bool Retry() {
-  if (Login_GetRetryTime() <= kMostRetries) return gamestate_reconnectDownloadServer(), true;
+bool RetryOrAskPlayer() {
+  if (Login_GetRetryTime() <= kMostRetries) {
+    gamestate_reconnectDownloadServer();
+    return true;
+  }
   Login_RestRetryTime();
   MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"),
                                GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Cancel"),
@@ -46,12 +49,12 @@ bool Retry() {
 }
 
 void gamestate_CreateHttpTimeOutCallBack() {
-  if (!Retry()) Login_SendTimeEvetToTD("CheckVersionTimeOut");
+  if (!RetryOrAskPlayer()) Login_SendTimeEvetToTD("CheckVersionTimeOut");
 }
 
 // ---- The answer
 
-void ReadAnswer(const Cjson& reply) {
+void StoreAnswer(const Cjson& reply) {
   const auto text = [&](std::string_view key) { return reply.GetValueStr(key); };
   const auto number = [&](std::string_view key) { return GetIntPartOfNumber(ToNumber(reply.GetValueStr(key))); };
   Answer& answer = state.m_answer;
@@ -82,7 +85,7 @@ void UseReviewPortal(const std::string& address) {
   g_isIosReview = true;
 }
 
-void Decide() {
+void ShowAnnouncementOrContinue() {
   if (!state.m_answer.m_announcement.empty()) {
     if (state.m_externalUpdate) return gamestate_showAnnounceMentPage();
     return GetGameLogicManager().SetDownloadOpenAnnounceMentPage(true);
@@ -91,19 +94,19 @@ void Decide() {
   gamestate_checkVersionCodeIsCorrect() ? Continue() : AskToUpdate();
 }
 
-void OnAnswer(const zgame::HttpAnswer& answer) {
+void OnVersionCheck(const zgame::HttpAnswer& answer) {
   state.m_answer = {};
   const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
   if (!reply || reply.Keys().empty()) {  // also an array
-    Retry();
+    RetryOrAskPlayer();
     return;
   }
   Login_RestRetryTime();
   SaveLastSucIndex(m_curUseHttpData->usedUrlTableIndex);
   UseReviewPortal(reply.GetValueStr("iosurl"));
-  ReadAnswer(reply);
+  StoreAnswer(reply);
   Util_SendInfoToServer(0, 0, "checkversion");
-  Decide();
+  ShowAnnouncementOrContinue();
 }
 
 // ---- The resources
@@ -149,7 +152,7 @@ void gamestate_downloadSendRequest(int channelID, int versionCode, int externalU
   body.SetValueInt("language", gamestate_getServerLangInt(userOption_Language_GetLanguage()));
   body.SetValueInt("platform_id", Util_GetPlatform());
   body.SetValueStr("version", zgame::CZGUtils::GetVersionCode());
-  state.m_request.Post("checkversion", body, OnAnswer, gamestate_CreateHttpTimeOutCallBack);
+  state.m_request.Post("checkversion", body, OnVersionCheck, gamestate_CreateHttpTimeOutCallBack);
   Util_InitTA();
 }
 

@@ -31,7 +31,7 @@ constexpr double kIdleMilliseconds = 15'000;
 
 struct State {
   int m_pings = 0;
-  bool m_awaitsPing = false;
+  bool m_pingPending = false;
   double m_silentSeconds = 0;  // since the first ping without an answer
   int64_t m_lastPing = 0, m_lastMemory = 0, m_lastAddress = 0;
   int64_t m_day = 0;  // since the epoch
@@ -41,7 +41,7 @@ struct State {
 
 void Gamelogic_SendPing() {
   Packet_Cmd(TIME_REQ);
-  state.m_awaitsPing = true;
+  state.m_pingPending = true;
 }
 
 void Ping(int gameState, int64_t now) {
@@ -52,7 +52,7 @@ void Ping(int gameState, int64_t now) {
 }
 
 // The day that the server's clock has reached counts from the login on. While the connection is lost the news wait.
-void NoticeNewDay(int gameState, int64_t now) {
+void DetectNewDay(int gameState, int64_t now) {
   constexpr int64_t kDay = 24 * 3600 * 1000LL;
   const int64_t day = now / kDay;
   if (gameState <= enGameState_Login) state.m_day = day;
@@ -64,9 +64,9 @@ void NoticeNewDay(int gameState, int64_t now) {
 }
 
 // A line may go dead without a word. While the game slept it heard nobody: that is no silence.
-void NoticeSilence(double seconds) {
+void DetectSilentConnection(double seconds) {
   if (!zgame::ClientSink::GetInstance().IsConnected()) return Gamelogic_PingAnswered();
-  if (state.m_awaitsPing) state.m_silentSeconds += std::min(seconds, 1.0);
+  if (state.m_pingPending) state.m_silentSeconds += std::min(seconds, 1.0);
   if (state.m_silentSeconds < kLongestSilence) return;
   Gamelogic_PingAnswered();
   Gamelogic_SocketClosed();
@@ -96,9 +96,9 @@ void ShowAttackWarning(double) {
 }
 
 void Gamelogic_SpeedUpBatchUseButtonUpdate(int64_t now) {
-  constexpr int64_t kShows = 3000;
+  constexpr int64_t kShownFor = 3000;
   const int64_t shown = SpeedUp_GetPopBtachUseButtonLastShowTime();
-  if (now - shown >= kShows || now < shown) SpeedUp_SetBtachUseButtonState(false);
+  if (now - shown >= kShownFor || now < shown) SpeedUp_SetBtachUseButtonState(false);
 }
 
 void UpdateAllianceWar(double seconds) {
@@ -110,7 +110,7 @@ void UpdateAllianceWar(double seconds) {
 void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
 
 void Gamelogic_PingAnswered() {
-  state.m_awaitsPing = false;
+  state.m_pingPending = false;
   state.m_silentSeconds = 0;
 }
 
@@ -122,8 +122,8 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   Gamelogic_RunStateUpdate(gameState);
   const int64_t now = GetCurrServerTime();
   Ping(gameState, now);
-  NoticeSilence(seconds);
-  NoticeNewDay(gameState, now);
+  DetectSilentConnection(seconds);
+  DetectNewDay(gameState, now);
   if (invalidCount > 0) state.m_lastMemory = now;
   if (Frame_IsDue(state.m_lastMemory, now, kMemoryInterval)) Util_GCMemory();
   HelpIdlePlayer(gameState, seconds);

@@ -62,20 +62,20 @@ bool IsGone(const char* page) { return !UI_GetPageLayerByName(page, false); }
 
 // ---- The game's files
 
-bool complaining = false;  // a broken file waits for the player
+bool waitingForRetry = false;  // a broken file waits for the player
 
 // True when there is nothing to say. Otherwise the load stands still until the player has it try again.
-bool AreSound(const std::vector<std::string>& problems) {
+bool CheckOrPause(const std::vector<std::string>& problems) {
   if (problems.empty()) return true;
-  complaining = true;
-  ExplainBrokenFile(problems, [] { complaining = false; });
+  waitingForRetry = true;
+  ExplainBrokenFile(problems, [] { waitingForRetry = false; });
   return false;
 }
 
-bool LoadTexts() { return !g_isNeedReloadRes || AreSound(LoadText(userOption_Language_GetLanguage())); }
+bool LoadTexts() { return !g_isNeedReloadRes || CheckOrPause(LoadText(userOption_Language_GetLanguage())); }
 
 bool LoadTables() {
-  if (!AreSound(LoadDataFiles())) return false;
+  if (!CheckOrPause(LoadDataFiles())) return false;
   Guide_Filter_FilterGuide();
   Mail_Main_List_InitLimitData();
   Hero_InitHeroPieces();
@@ -220,18 +220,18 @@ void ClearScenes() {
 void gamestate_Load_Base_Update() {
   switch (g_loadStep) {
     case LOADING_BASE_STEP_START:
-      complaining = false;
+      waitingForRetry = false;
       m_guideAction = {};
       break;
     case LOADING_BASE_STEP_TEXT:
-      if (complaining || !LoadTexts()) return;
+      if (waitingForRetry || !LoadTexts()) return;
       break;
     case LOADING_BASE_STEP_DEFAULT_RESOURCE:
       LeaveMapToHost();
       LoadDefaultResource();
       break;
     case LOADING_BASE_STEP_NUMERIC_DATA:
-      if (complaining || !LoadTables()) return;
+      if (waitingForRetry || !LoadTables()) return;
       break;
     case LOADING_BASE_STEP_NUMERIC_RELATIVE_DATA: GetDataManager().InitItemFuncTypesIDs(kSpeedUpItems); break;
     case LOADING_BASE_STEP_OTHER_DATA: LoadOtherData(); break;

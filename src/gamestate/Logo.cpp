@@ -87,7 +87,7 @@ void ShowAgreementLine(const Page& page) {
 }
 
 // Nobody signs in before he has accepted the agreement.
-zgame::NodeHandler OnceAgreed(void (*operation)()) {
+zgame::NodeHandler RequireAgreement(void (*operation)()) {
   return [operation] {
     if (state.m_bIsPrivacyAgreement) return operation();
     Tip("LC_COMMON_Privacy_Policy_Tips");
@@ -100,7 +100,7 @@ void ShowButtons(const Page& page, bool shown) {
   for (Control button : {"Enter", "ChangeAccount"}) Show(page, button, shown);
 }
 
-void MakeGuest() {
+void CreateGuest() {
   SetAccountInfo(CreatetAnonymousAccountInfo());
   SaveNewPlayer(1);
   g_isNewDevice = true;
@@ -136,7 +136,7 @@ void EnterGame() {
     WaitForPlatform();
     return signIn(account);
   }
-  if (account.type == "none") MakeGuest();
+  if (account.type == "none") CreateGuest();
   state.m_goNextState = true;
 }
 
@@ -207,8 +207,9 @@ void gamestate_LogoOpen() {
   if (!hasAccount) GameRecord_SetPrivacyAgreementState(false);
   gamestate_logo_RefreshIsAgreement();
   ShowAgreementLine(page);
-  UI_SetButton(page, "Enter", "EnterCaption", "LC_MAP_Ui_button19", OnceAgreed(EnterGame));
-  UI_SetButton(page, "ChangeAccount", "ChangeAccountCaption", "LC_OTHER_Acc_Button16", OnceAgreed(Login_ChannelMainSelect));
+  UI_SetButton(page, "Enter", "EnterCaption", "LC_MAP_Ui_button19", RequireAgreement(EnterGame));
+  UI_SetButton(page, "ChangeAccount", "ChangeAccountCaption", "LC_OTHER_Acc_Button16",
+               RequireAgreement(Login_ChannelMainSelect));
   Decorate(page);
 
   const bool waits = g_isChannelSelect || GetGameRecordConf(RecordKey::loggedOut) == "1";

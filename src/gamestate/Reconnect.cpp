@@ -29,12 +29,12 @@
 
 namespace {
 struct State {
-  bool m_quick = false;      // the connection that is made now is a quick reconnect
-  bool m_try = false;        // it waits for the socket
-  bool m_lost = false;       // the connection is gone, and no other one made
-  bool m_explained = false;  // why an attempt has failed: that dialog has the same ways on
-  bool m_chooses = false;    // the player looks for another way to the server, on a page of its own
-  bool m_complete = false;   // the second wave has arrived
+  bool m_quickReconnect = false;       // the connection that is made now is a quick reconnect
+  bool m_loginPending = false;         // it waits for the socket
+  bool m_connectionLost = false;       // the connection is gone, and no other one made
+  bool m_failureShown = false;         // why an attempt has failed: that dialog has the same ways on
+  bool m_choosingLink = false;         // the player looks for another way to the server, on a page of its own
+  bool m_secondBatchComplete = false;  // the second wave has arrived
 } state;
 
 constexpr char kDialog[] = "UI/ui_messageBoxHyperlink", kMessageBox[] = "UI/ui_messageBox";
@@ -56,7 +56,7 @@ void Gamelogic_Logout() {
   union_research_logout();
   Temple_ClearTalentsInfo();
   Mail_Main_List_ClearMailData();
-  state.m_quick = state.m_try = state.m_lost = false;
+  state.m_quickReconnect = state.m_loginPending = state.m_connectionLost = false;
   EndConnection();
   Olympus_SkillClearPresidentSkillInfo();
   Olympus_SkillClearPresidentSkillParticleEffect();
@@ -72,26 +72,26 @@ void Gamelogic_QuickReconnect() {
   if (!Login_CheckHasServerPath()) return Gamelogic_Logout();
   WaitingConnnect_Start();  // without an answer it offers a reconnect again
   zgame::ClientSink::GetInstance().Connect(s_GameServerPath.m_ip, s_GameServerPath.m_port);
-  state.m_lost = false;
-  state.m_quick = state.m_try = true;
+  state.m_connectionLost = false;
+  state.m_quickReconnect = state.m_loginPending = true;
   Chat_Helper_QuickReConnect();
 }
 
 void Gamelogic_UpdateConnection() {
   if (zgame::ClientSink::GetInstance().IsConnected()) {
-    state.m_lost = false;
-    if (std::exchange(state.m_try, false)) Login_Login();
+    state.m_connectionLost = false;
+    if (std::exchange(state.m_loginPending, false)) Login_Login();
     return;
   }
   // A scene that loads, or a jump, may have closed the dialog that told of it: without one the player would go on in a game
   // that nobody hears.
-  if (!state.m_lost || !IsInGame()) return;
+  if (!state.m_connectionLost || !IsInGame()) return;
   if (!UI_HasPageLayer(kDialog)) {
-    state.m_explained = state.m_explained && UI_HasPageLayer(kMessageBox);
-    return state.m_explained ? Util_SetTouchEnable() : Gamelogic_SocketClosed();  // a guide may have locked the screen
+    state.m_failureShown = state.m_failureShown && UI_HasPageLayer(kMessageBox);
+    return state.m_failureShown ? Util_SetTouchEnable() : Gamelogic_SocketClosed();  // a guide may have locked the screen
   }
   // A battle goes on meanwhile, and its pages open above.
-  if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))
+  if (!state.m_choosingLink && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))
     GetUIManager().SetOnTop(kDialog);
 }
 
@@ -100,8 +100,8 @@ void Gamelogic_ConnectionFailed() {
   if (IsInGame()) WaitingConnnect_Clear();
   WaitingConnnect_End();
   zgame::ClientSink::GetInstance().Close();
-  state.m_chooses = false;
-  state.m_lost = state.m_explained = true;
+  state.m_choosingLink = false;
+  state.m_connectionLost = state.m_failureShown = true;
 }
 
 void Gamelogic_OfferReconnect() {
@@ -116,15 +116,15 @@ void Gamelogic_OfferReconnect() {
 void Gamelogic_ClickExcuteLogOut() { Gamelogic_Logout(); }
 void Gamelogic_ClickExcuteQuickReconnect() { Gamelogic_QuickReconnect(); }
 void Gamelogic_ClickGetTcpConnectStatus() {
-  state.m_chooses = true;
+  state.m_choosingLink = true;
   ChooseNetWork_TryToGetTcpConnectStatus();
 }
 
-bool Gamelogic_IsOnChosenLink() { return state.m_chooses; }
+bool Gamelogic_IsOnChosenLink() { return state.m_choosingLink; }
 
 void Gamelogic_SocketClosed() {
   Gamelogic_ConnectionFailed();
-  state.m_explained = false;
+  state.m_failureShown = false;
   if (!IsInGame()) return;  // the login has its own ways on, and a scene that loads comes first
   const int scene = GetGameLogicManager().GetCurrentStateType();
   if (scene == enGameState_GeneralBattle) gamestate_generalbattlestate_pause(false);
@@ -135,7 +135,7 @@ void Gamelogic_LoginFailedNotfity(const std::string& text) {
   Login_StopTimeOut();  // there was an answer
   const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title"), cancel = GetGameTextChar("LC_COMMON_Cancel"),
                     retry = GetGameTextChar("LC_COMMON_Retry");
-  if (state.m_quick) {
+  if (state.m_quickReconnect) {
     Gamelogic_ConnectionFailed();
     return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, Gamelogic_QuickReconnect);
   }
@@ -143,10 +143,10 @@ void Gamelogic_LoginFailedNotfity(const std::string& text) {
                                Login_RetryCreateHttpConnect);
 }
 
-bool Gamelogic_GetIsQuickReconnect() { return state.m_quick; }
-void Gamelogic_SetIsQuickReconnect(bool quick) { state.m_quick = quick; }
-void Gamelogic_SetTryReconnect(bool tries) { state.m_try = tries; }
-bool Gamelogic_IsMsgReceiveComplete() { return state.m_complete; }
-void Gamelogic_SetMsgReceiveComplete(bool complete) { state.m_complete = complete; }
+bool Gamelogic_GetIsQuickReconnect() { return state.m_quickReconnect; }
+void Gamelogic_SetIsQuickReconnect(bool quick) { state.m_quickReconnect = quick; }
+void Gamelogic_SetTryReconnect(bool tries) { state.m_loginPending = tries; }
+bool Gamelogic_IsMsgReceiveComplete() { return state.m_secondBatchComplete; }
+void Gamelogic_SetMsgReceiveComplete(bool complete) { state.m_secondBatchComplete = complete; }
 
 MODULE(Account, Reconnect) { state = {}; }

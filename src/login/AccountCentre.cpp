@@ -39,7 +39,7 @@ enum { kGoogle = 1, kFacebook = 2, kApple = 3, kVK = 4, kBackground = 6 };
 // The offer to bind a guest's account
 constexpr char kBinding[] = "UI/bindAcc";
 
-Wanted bindingWanted;
+Wanted bindingRewardRequest;
 
 constexpr char kCentre[] = "UI/accountCenter";
 // A row of its list
@@ -184,12 +184,12 @@ void Login_ChannelMainSelect() {
 
 void Login_AccountCenterOpen() {
   if (!g_isGuestAcc) return Login_GetRoleList();
-  Request(FB_LOGIN_SHOW_REWARD_REQ, bindingWanted, kQuietly);
+  Request(FB_LOGIN_SHOW_REWARD_REQ, bindingRewardRequest, kQuietly);
 }
 
 void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {
   Util_DebugShowCurProtocolName(__func__);
-  if (Answered(bindingWanted)) OpenBindingPage(reward);
+  if (Answered(bindingRewardRequest)) OpenBindingPage(reward);
 }
 void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
 

@@ -30,7 +30,7 @@ std::string TextOf(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
-  zgame::Log("Login_OnCommonACK");
+  zgame::Log("Received a common response");
   if (answer.code() > 0) Requests_Refused(answer.api());
   if (Ack_Take(answer) || answer.code() <= 0) return;
   WaitingConnnect_End(answer.api());

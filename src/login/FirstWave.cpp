@@ -103,7 +103,7 @@ void FinishLogin() {
   Util_HideWaitingNetInLoadingPage();
 }
 
-void NameTalentPages(const protocol::TempleInfo& temple) {
+void StoreTalentPageNames(const protocol::TempleInfo& temple) {
   zgame::CTalentInfo& talents = GetAccountData().GetTalentInfo();
   talents.ClearTalentPageNames();
   for (int page = 0; page < temple.names_size(); ++page) {
@@ -148,7 +148,7 @@ void Login_OnTempleNtf(const protocol::TempleInfo& temple) {
   account.SetIntParam(Account::RecommendID, temple.recommendid());
   Temple_Believe_SetNewTable(temple.newtable());
   if (temple.isnewbee()) m_isNewBie = true;
-  NameTalentPages(temple);
+  StoreTalentPageNames(temple);
   for (const protocol::SimpleGod& god : temple.list()) {
     const auto known = g_godStateListInGodSelPage.find(god.godid());
     if (known != g_godStateListInGodSelPage.end()) known->second = god.status();

@@ -67,5 +67,5 @@ void Util_SendInfoToServer(int serverId, int64_t userId, std::string_view operat
   report.SetValueInt("new_flag", g_isNewDevice ? 1 : 0);
   zgame::Http_Post(m_curUseHttpData->httpUrl + "authconfirm", report.toString(), {});
   report.SetValueStr("open_udid", "***");  // a guest has no other password
-  zgame::Log("json encode info " + report.toString());
+  zgame::Log("Device report to the portal: " + report.toString());
 }

@@ -103,11 +103,11 @@ void SetServers(const protocol::UserInfo& user) {
 }
 
 // How the player stands among all others that pages show, and his alliance.
-void SetCard(const protocol::UserInfo& user) {
+void CachePlayer(const protocol::UserInfo& user) {
   GetAccountData().SetSimpleUserInfoCach(user.id(), user.name(), user.alliance().abbr(), user.power(), user.icon(),
                                          user.avatar(), user.homeserverid(), user.usericonframe());
 }
-void SetCards(const protocol::UserInfo& user) {
+void CachePlayerAndAlliance(const protocol::UserInfo& user) {
   zgame::CAccountData& account = GetAccountData();
   const protocol::SimpleAlliance& alliance = user.alliance();
   account.ClearMapTitle();
@@ -115,7 +115,7 @@ void SetCards(const protocol::UserInfo& user) {
     account.AddMapTitle(title.serverid(), title.titleid(), title.titlerank());
   account.SetPlayerAllianceID(alliance.allianceid());
   account.SetMyAllianceServerID(user.allianceserverid());
-  SetCard(user);
+  CachePlayer(user);
   account.SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(), alliance.color(),
                                     alliance.logo(), alliance.glory(), alliance.rank(), alliance.title());
 }
@@ -133,7 +133,7 @@ void SetBattleServers(const protocol::UserInfo& user) {
 }
 
 // The platform has the picture of the player's social account.
-void TakePicture(const zgame::Cjson& command) {
+void UpdatePicture(const zgame::Cjson& command) {
   const std::string address = command.GetValueStr("url");
   if (address.empty()) return;
   if (address == g_FBiconurl) {
@@ -170,7 +170,7 @@ void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
   SetHome({user.xpos(), user.ypos()});
   MainMenuBar_SetHomePosX(user.xpos(), user.ypos());
   if (login) SetServers(user);
-  SetCards(user);
+  CachePlayerAndAlliance(user);
   if (user.power() != shownPower) MainCityBuilding_RunMainMenuBarResIconAction(RES_POWER);
   Chat_Main_RefreshWorldChannelTitle();
   SetBattleServers(user);
@@ -181,7 +181,7 @@ Held<protocol::UserInfo> GetMyInfo() { return myInfo; }
 void ChangeMyInfo(const std::function<void(protocol::UserInfo&)>& change) {
   if (!myInfo) return;
   change(myInfo.edit());
-  SetCard(*myInfo);
+  CachePlayer(*myInfo);
 }
 
 void Login_SetMapSizeByNetData(bool big) {
@@ -210,6 +210,6 @@ MODULE(Account, UserInfo) {
   g_FBiconurlWithTS.clear();
   g_UrlOntheWay = false;
   for (const char* platform : {"fbPicUrl", "gpPicUrl", "twitterPicUrl", "vkPicUrl"})
-    OnPlatformCommand(platform, TakePicture);
+    OnPlatformCommand(platform, UpdatePicture);
   g_WildMapWidth = g_WildMapHeight = kSmallMap;
 }

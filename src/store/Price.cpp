@@ -63,46 +63,46 @@ Amount FindAmount(std::string_view text, size_t from) {
 }
 
 // How an amount is written: "1,234.50", "1.234,50", "1 234,50".
-struct Writing {
+struct NumberFormat {
   std::string thousands = ",";
   char decimal = '.';
 };
 
 // The last mark stands before the decimals, unless it parts thousands as in "69.000". Only few currencies have three
 // decimals.
-Writing WritingOf(std::string_view amount, std::string_view price) {
+NumberFormat FormatOf(std::string_view amount, std::string_view price) {
   constexpr std::string_view kThreeDecimals[] = {"KWD", "BHD", "OMR", "JOD", "TND", "LYD"};
   const bool three =
       std::ranges::any_of(kThreeDecimals, [&](std::string_view code) { return price.find(code) != price.npos; });
   const size_t last = amount.find_last_of(",.");
   const size_t first = amount.find_first_not_of(kDigits);
   const bool hasDecimals = last != amount.npos && amount.find(amount[last]) == last && (amount.size() - last != 4 || three);
-  Writing writing;
-  if (last != amount.npos) writing.decimal = hasDecimals == (amount[last] == ',') ? ',' : '.';
-  if (writing.decimal == ',') writing.thousands = ".";
+  NumberFormat format;
+  if (last != amount.npos) format.decimal = hasDecimals == (amount[last] == ',') ? ',' : '.';
+  if (format.decimal == ',') format.thousands = ".";
   if (first != amount.npos && (!hasDecimals || first < last))
-    writing.thousands = amount.substr(first, amount.find_first_of(kDigits, first) - first);
-  if (last == amount.npos && first != amount.npos && amount[first] != '\'') writing.decimal = ',';
-  return writing;
+    format.thousands = amount.substr(first, amount.find_first_of(kDigits, first) - first);
+  if (last == amount.npos && first != amount.npos && amount[first] != '\'') format.decimal = ',';
+  return format;
 }
 
-double ReadAmount(std::string_view amount, const Writing& writing) {
+double ReadAmount(std::string_view amount, const NumberFormat& format) {
   std::string plain;
   for (const char c : amount)
     if (IsOneOf(kDigits, c)) plain += c;
-    else if (c == writing.decimal) plain += '.';
+    else if (c == format.decimal) plain += '.';
   return ToNumber(plain);
 }
 
-std::string WriteAmount(double amount, const Writing& writing) {
+std::string WriteAmount(double amount, const NumberFormat& format) {
   const std::string text = ToText(amount);
   const size_t point = std::min(text.find('.'), text.size());
   std::string written;
   for (size_t i = 0; i < point; ++i) {
-    if (i && (point - i) % 3 == 0) written += writing.thousands;
+    if (i && (point - i) % 3 == 0) written += format.thousands;
     written += text[i];
   }
-  return point < text.size() ? written + writing.decimal + text.substr(point + 1) : written;
+  return point < text.size() ? written + format.decimal + text.substr(point + 1) : written;
 }
 
 // Up to the next hundredth, but not because 1.1 * 100 is a little above 110.
@@ -115,8 +115,8 @@ std::string ScalePrice(std::string_view price, double factor) {
   const Amount first = FindAmount(price, 0);
   if (!first.size) return "";
   const std::string_view found = price.substr(first.start, first.size);
-  const Writing writing = WritingOf(found, price);
-  const std::string amount = WriteAmount(RoundUp(ReadAmount(found, writing) * factor), writing);
+  const NumberFormat format = FormatOf(found, price);
+  const std::string amount = WriteAmount(RoundUp(ReadAmount(found, format) * factor), format);
 
   std::string result;
   size_t end = 0;

@@ -8,7 +8,7 @@
 #include "gamestate/MainCityState.h"
 #include "host/calls.h"
 
-TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
+TEST(MainCityState, RequestsTheRestOfTheAccountOnlyOnce) {
   City city;
   gamestate_maincitystate_Enter();
   gamestate_maincitystate_Leave();
@@ -18,7 +18,7 @@ TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
 }
 
 // Guides show a new player his menu. Where none comes, he has it at once, and keeps it.
-TEST(MainCityState, ANewPlayerHasAMenuWithoutAGuide) {
+TEST(MainCityState, ShowsTheMenuToANewPlayerWithoutAGuide) {
   City city;
   Guide_Filter_FilterGuide();
   ASSERT_FALSE(g_Guide_Filter_tableNewbie.empty());
@@ -31,7 +31,7 @@ TEST(MainCityState, ANewPlayerHasAMenuWithoutAGuide) {
   for (int panel : {MenuBar::kResources, MenuBar::kRight, MenuBar::kWorld}) EXPECT_TRUE(UI_GetNode(menu, panel).isVisible());
 }
 
-TEST(MainCityState, ASeaBattleIsFoughtOnTheMap) {
+TEST(MainCityState, OpensTheMapDuringASeaBattle) {
   City city;
   Util_SetSeaBattleServerID(77);
   GetAccountData().SetLocationServerID(77);
@@ -41,7 +41,7 @@ TEST(MainCityState, ASeaBattleIsFoughtOnTheMap) {
   EXPECT_FALSE(UI_GetPageLayerByName("UI/ui_mainmenubar"));
 }
 
-TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
+TEST(MainCityState, RunsTheLastActionBeforeTheHintAboutCompensation) {
   City city;
   gamestate_maincitystate_Enter();
   AccountData_SetShowBattleFailedAward(true);
@@ -59,5 +59,5 @@ TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
   constexpr char kSpeech[] = "UI/ui_guide_TipBox";
   city.run(0.2);
   EXPECT_TRUE(city.tap(kSpeech, "Next"));
-  EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "whoever has read it goes on";
+  EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "the dialog closes with the last text";
 }

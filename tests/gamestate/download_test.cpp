@@ -48,7 +48,7 @@ struct TimeZone {
 };
 }  // namespace
 
-TEST(Download, TheVersionCheckLeadsToTheLogin) {
+TEST(Download, ContinuesToTheLoginAfterTheVersionCheck) {
   DownloadGame game;
   UserOption_language_Select("de");
   game.start();
@@ -57,7 +57,7 @@ TEST(Download, TheVersionCheckLeadsToTheLogin) {
   EXPECT_TRUE(game.wasAsked("authconfirm"));
 }
 
-TEST(Download, NewsAreReadBeforeTheGameGoesOn) {
+TEST(Download, WaitsUntilTheAnnouncementIsConfirmed) {
   DownloadGame game;
   game.answer("checkversion", R"({"bulletin":"Neu","translatebul":"New","minver":"1"})");
   game.start();
@@ -72,7 +72,7 @@ TEST(Download, NewsAreReadBeforeTheGameGoesOn) {
   EXPECT_FALSE(game.news());
 }
 
-TEST(Download, AMaintenanceIsOverWhenThePortalSaysSo) {
+TEST(Download, RepeatsTheCheckUntilTheMaintenanceEnds) {
   DownloadGame game;
   game.answer("checkversion", R"({"bulletin":"Closed","maintain":"1","status":"0"})");
   game.start();
@@ -86,7 +86,7 @@ TEST(Download, AMaintenanceIsOverWhenThePortalSaysSo) {
   EXPECT_FALSE(game.news());
 }
 
-TEST(Download, SixTapsPassAMaintenanceButNoOldClient) {
+TEST(Download, SixTapsSkipAMaintenanceButNotARequiredUpdate) {
   for (const bool old : {false, true}) {
     DownloadGame game;
     game.answer("checkversion", R"({"bulletin":"Soon","maintain":"1","status":"2","deltaTime":"60000","minver":")" +
@@ -101,7 +101,7 @@ TEST(Download, SixTapsPassAMaintenanceButNoOldClient) {
   }
 }
 
-TEST(Download, ACountDownTellsWhenAServerShutsOrOpens) {
+TEST(Download, CountsDownUntilTheServerClosesOrOpens) {
   for (const auto& [status, caption, color] : {std::tuple{1, "LC_OTHER_Server_shut_time", Color{0xA2, 0x23, 0x23}},
                                                {2, "LC_OTHER_Server_open_time", Color{0x2A, 0x9C, 0x44}}}) {
     DownloadGame game;
@@ -115,7 +115,7 @@ TEST(Download, ACountDownTellsWhenAServerShutsOrOpens) {
   }
 }
 
-TEST(Download, AnOldClientIsSentToTheStoreAndNoFurther) {
+TEST(Download, RequiresAnUpdateOfAnOldClient) {
   for (const std::string more : {"", R"(,"bulletin":"Read this")", R"(,"maintain":"1")"}) {
     SCOPED_TRACE(more);
     DownloadGame game;
@@ -125,11 +125,11 @@ TEST(Download, AnOldClientIsSentToTheStoreAndNoFurther) {
     game.confirm();
     game.run(3);
     EXPECT_EQ(game.state(), enGameState_Download);
-    EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox)) << "no empty page";
+    EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox)) << "the request to update must open again";
   }
 }
 
-TEST(Download, ASilentPortalIsAskedAgainAndThenThePlayer) {
+TEST(Download, AsksThePlayerAfterFourInvalidResponses) {
   DownloadGame game;
   game.server.portalReplies["checkversion"] = {200, "[]"};
   game.start();
@@ -138,7 +138,7 @@ TEST(Download, ASilentPortalIsAskedAgainAndThenThePlayer) {
   EXPECT_EQ(Login_GetRetryTime(), 0);
 }
 
-TEST(Download, AStoresReviewersPlayAtAPortalOfTheirOwn) {
+TEST(Download, SwitchesToThePortalForReviewers) {
   DownloadGame game;
   practice::Practice review;
   game.onFrame = [&, base = game.onFrame] { review.Poll(), base(); };
@@ -150,7 +150,7 @@ TEST(Download, AStoresReviewersPlayAtAPortalOfTheirOwn) {
 }
 
 // What the player can do, by platform and by what the portal wants.
-TEST(Download, TheButtonsOfferWhatIsPossible) {
+TEST(Download, ShowsTheButtonsForEachPlatformAndResponse) {
   constexpr char kOk[] = "LC_COMMON_Ok", kLeave[] = "LC_CHAT_Button_leave", kUpdateNow[] = "LC_ALERT_Update_button";
   struct Case {
     int platform;
@@ -183,7 +183,7 @@ TEST(Download, TheButtonsOfferWhatIsPossible) {
   }
 }
 
-TEST(Download, WhoeverFetchesTheFilesElsewhereIsSentOnWithoutThem) {
+TEST(Download, SkipsTheFilesIfTheyAreUpdatedExternally) {
   DownloadGame game;
   game.server.world.files = {{"text_en.csv", "Key,m_szContent\n"}};
   game.server.portalReplies["checkversion"] = {0, ""};
@@ -195,7 +195,7 @@ TEST(Download, WhoeverFetchesTheFilesElsewhereIsSentOnWithoutThem) {
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 
-TEST(Download, TheSizeIsToldInTheFittingUnit) {
+TEST(Download, ShowsTheSizeInKilobytesOrMegabytes) {
   for (const auto& [bytes, shown] : {std::pair{1536, "1.50K"}, {1 << 20, "1024.00K"}, {(1 << 20) + 1, "1.00M"}}) {
     Game game(enGameState_Download);
     Tables tables;
@@ -206,7 +206,7 @@ TEST(Download, TheSizeIsToldInTheFittingUnit) {
   }
 }
 
-TEST(Download, MomentsAreThoseOfTheDevice) {
+TEST(Download, ShowsTimesInTheTimeZoneOfTheDevice) {
   const int64_t winter = 1'766'599'200;  // 18:00 UTC on 24 December 2025
   for (const auto& [zone, shown] : {std::pair{"CET-1CEST", "12/24 19:00 (GMT+1)"},
                                     {"IST-5:30", "12/24 23:30 (GMT+5.5)"},
@@ -221,7 +221,7 @@ TEST(Download, MomentsAreThoseOfTheDevice) {
   EXPECT_EQ(gamestate_changeTimeStr("[p1]", winter, 0), "[p1]");
 }
 
-TEST(Download, NewFilesAreFetchedOnceThePlayerKnowsTheirSize) {
+TEST(Download, DownloadsMissingFilesAfterShowingTheirSize) {
   DownloadGame game;
   const std::string texts = "Key,m_szContent\nLC_COMMON_Ok,Fine\n", table = "Name,INT_value,StrValue\nNew,5,\n";
   game.server.world.files = {{"text_en.csv", texts}, {"GdConstData.csv", table}};
@@ -251,7 +251,7 @@ TEST(Download, NewFilesAreFetchedOnceThePlayerKnowsTheirSize) {
   EXPECT_TRUE(game.until([] { return GetConstInt("New") == 0; }));
 }
 
-TEST(Download, ABrokenTableIsNamedAndTheLoadWaitsUntilItIsMended) {
+TEST(Download, WaitsUntilADownloadedTableIsRepaired) {
   DownloadGame game;
   game.server.world.files = {{"GdConstData.csv", "Name,INT_value,StrValue\nNew,5\n"}};
   game.start();

@@ -51,7 +51,7 @@ struct Loading : Game {
 };
 }  // namespace
 
-TEST(Load, TheLoginGoesOnInTheLoadingPageOfTheBaseData) {
+TEST(Load, KeepsTheLoadingPageOpenDuringTheLogin) {
   Loading game(enGameState_Download);
   gamestate_Start_load_Base();
   ASSERT_TRUE(game.reaches(enGameState_Login));
@@ -64,7 +64,7 @@ TEST(Load, TheLoginGoesOnInTheLoadingPageOfTheBaseData) {
   EXPECT_EQ(Level(), zgame::GameMapLevelType_City);
 }
 
-TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
+TEST(Load, NamesADamagedTableAndRetries) {
   Loading game(enGameState_Download);
   zgame::CZGUtils::WriteLocalFile("", "res/ItemsData.csv");
   gamestate_Start_load_Base();
@@ -78,7 +78,7 @@ TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
 }
 
 // Nothing can be touched before the mist has opened on the city, and everything afterwards.
-TEST(Load, TheCityOpensToThePlayerWithTheMist) {
+TEST(Load, BlocksTouchesUntilTheMistHasOpened) {
   Loading game(enGameState_WildMap);
   GetAccountData().SetInt64Param(Account::NextOnlineChestTime, GetCurrServerTime() + 60'000);
   gamestate_Start_load_MainCity();
@@ -89,7 +89,7 @@ TEST(Load, TheCityOpensToThePlayerWithTheMist) {
   game.run(1);
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
-  EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_OnLine), 1) << "the chest in the cave";
+  EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_OnLine), 1) << "the countdown of the online chest";
 
   gamestate_Start_load_MainCity();  // he is there
   game.frames();
@@ -97,17 +97,17 @@ TEST(Load, TheCityOpensToThePlayerWithTheMist) {
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
 }
 
-TEST(Load, ABuildingThatABattleNamedIsShownInTheCity) {
+TEST(Load, ShowsTheBuildingThatABattleHasRequested) {
   City city({{MainCity_Type_Barracks}});
   GetGameLogicManager().PutInState(enGameState_TaskBoss);
   g_enterMainCityFocusBuildingType = MainCity_Type_Barracks;
   gamestate_Start_load_MainCity();
   city.run(3);
-  EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel()) << "the menu of the building";
+  EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel()) << "the building's menu must open";
 }
 
 // A page that still moves out stands on the map that the load would take away.
-TEST_F(Scene, ALoadWaitsForThePageOfTheOldSceneToClose) {
+TEST_F(Scene, WaitsForThePageOfTheOldSceneToClose) {
   Loading game(enGameState_WildMap);
   zgame::SetLayoutFolder(folder);
   open("UI/ui_wildmap", "layout 1 BGLayout", enZorderMap);
@@ -120,7 +120,7 @@ TEST_F(Scene, ALoadWaitsForThePageOfTheOldSceneToClose) {
   EXPECT_TRUE(game.reaches(enGameState_MainCity, 1));
 }
 
-TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
+TEST(Load, PlaysTheGuidesLoadingPageBeforeTheFirstCity) {
   Loading game(enGameState_BeginMap);
   const auto welcomes = [] {
     const auto& commands = zgame::SentPlatformCommands();
@@ -131,7 +131,7 @@ TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
   m_isNewBie = true;
   gamestate_Start_load_MainCity(enLoadMainCity_FromGuide);
   game.run(2);
-  EXPECT_EQ(State(), enGameState_Loading) << "the page still plays";
+  EXPECT_EQ(State(), enGameState_Loading) << "the loading page is still playing";
   ASSERT_TRUE(game.reaches(enGameState_MainCity));
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
@@ -141,11 +141,11 @@ TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
   gamestate_Start_load_WorldMap();
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   gamestate_Start_load_MainCity();
-  ASSERT_TRUE(game.reaches(enGameState_MainCity, 1)) << "no guide's page, nothing to wait for";
+  ASSERT_TRUE(game.reaches(enGameState_MainCity, 1)) << "without a guide, the load must not wait for its page";
   EXPECT_EQ(welcomes(), 1);
 }
 
-TEST(Load, TheWorldMapIsThatOfTheServerInView) {
+TEST(Load, PreparesTheMapOfTheKingdomInView) {
   Loading game(enGameState_MainCity);
   Util_SetTopBattleServerID(900);
   Util_SetSeaBattleServerID(901);
@@ -163,7 +163,7 @@ TEST(Load, TheWorldMapIsThatOfTheServerInView) {
   }
 }
 
-TEST(Load, ATooltipGoesWithItsScene) {
+TEST(Load, ClosesTooltipsWithTheirScene) {
   for (const auto leave : {gamestate_Start_load_WorldMap, Gamelogic_Logout}) {
     Loading game(enGameState_MainCity);
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
@@ -175,7 +175,7 @@ TEST(Load, ATooltipGoesWithItsScene) {
   }
 }
 
-TEST(Load, WithoutABattleTheWorldMapIsNone) {
+TEST(Load, ShowsNoTopBattleWithoutAServerID) {
   Loading game(enGameState_MainCity);
   Util_SetTopBattleServerID(0);
   GetAccountData().SetCurrentViewServerID(0);
@@ -184,7 +184,7 @@ TEST(Load, WithoutABattleTheWorldMapIsNone) {
   EXPECT_FALSE(GetMapManager().IsCurrentInTopBattleWild());
 }
 
-TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
+TEST(Load, OpensEachBattleAndOpeningSceneOnItsMap) {
   const struct {
     void (*start)();
     int state, level;
@@ -207,7 +207,7 @@ TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
   }
 }
 
-TEST(Load, ASceneThatTakesThePlaceOfTheCityCanBeTouched) {
+TEST(Load, AllowsTouchesWhenAnotherSceneReplacesTheCity) {
   Loading game(enGameState_WildMap);
   gamestate_Start_load_MainCity();
   game.frames(2);
@@ -216,7 +216,7 @@ TEST(Load, ASceneThatTakesThePlaceOfTheCityCanBeTouched) {
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
 }
 
-TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
+TEST(Load, LoadsTheCityAfterTheOpeningScenes) {
   const auto skipTheBattle = [] { Cinematic_func_Begin_SetIsSkipCinematic(true); };
   const auto skipTheStory = [] { Cinematic_func_Plot_SetIsSkipCinematic(true); };
   const auto skipTheTrailer = [] { Cinematic_Trailer_SetIsSkipCinematic(true); };
@@ -244,7 +244,7 @@ TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
 }
 
 // Whatever scene it is: what it has left behind goes when the next one begins.
-TEST(Load, ASceneThatIsLeftIsTidied) {
+TEST(Load, CleansUpEachSceneThatThePlayerLeaves) {
   const auto noted = [](std::string_view note) { return std::ranges::count(zgame::Notes(), note) > 0; };
   const auto blowSand = [] {
     constexpr int kSand = 188;
@@ -286,7 +286,7 @@ TEST(Load, ASceneThatIsLeftIsTidied) {
 
 // The player is logged out while his city loads, and a way to the world map still waits behind the mist: nothing of the
 // old session is left, or leads back into it.
-TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
+TEST(Load, LogoutDuringALoadClearsTheOldSession) {
   Loading game(enGameState_WildMap);
   GetAccountData().SetStringParam(Account::Avatar, "old");
   int cleaned = 0;
@@ -312,7 +312,7 @@ TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
   EXPECT_EQ(State(), enGameState_Logo);
 }
 
-TEST(Load, PagesForgetInTheirOrderAtLogout) {
+TEST(Load, LogoutClearsPagesInTheirOrder) {
   Game game;
   static std::string order;
   order.clear();

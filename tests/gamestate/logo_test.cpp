@@ -30,7 +30,7 @@ struct LogoGame : PortalGame {
 };
 }  // namespace
 
-TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
+TEST(Logo, ANewGuestTapsToEnterOnlyTheFirstTime) {
   LogoGame game;
   game.start();
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
@@ -50,7 +50,7 @@ TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
 }
 
 // A late message may end a session that has only begun.
-TEST(Logo, ALogoutInTheMomentOfEnteringKeepsNobodyOut) {
+TEST(Logo, ContinuesAfterALogoutThatFollowsTheTap) {
   LogoGame game;
   game.start();
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
@@ -60,7 +60,7 @@ TEST(Logo, ALogoutInTheMomentOfEnteringKeepsNobodyOut) {
   EXPECT_NE(g_currentLoadingType, LOADING_LOGOUT);
 }
 
-TEST(Logo, TheWayInStaysWhenAllPagesClose) {
+TEST(Logo, KeepsTheSplashPageWhenAllPagesClose) {
   LogoGame game;
   game.start();
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kSplash); }));
@@ -70,7 +70,7 @@ TEST(Logo, TheWayInStaysWhenAllPagesClose) {
   EXPECT_TRUE(game.reaches(enGameState_Download));
 }
 
-TEST(Logo, AnAnnouncementInForceIsReadFirst) {
+TEST(Logo, WaitsUntilTheEmergencyAnnouncementIsConfirmed) {
   LogoGame game;
   SetAccountInfo(CreatetAnonymousAccountInfo());
   game.answer("GetEmergencyAnnonce", R"({"isopen":1,"emergencybulletin":"Feuer","emergencytranslatebulletin":"Fire"})");
@@ -83,7 +83,7 @@ TEST(Logo, AnAnnouncementInForceIsReadFirst) {
   EXPECT_FALSE(UI_HasPageLayer(kNews));
 }
 
-TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
+TEST(Logo, ContinuesAfterFourFailedRequestsToThePortal) {
   struct Case {
     const char* what;
     practice::PortalReply reply;
@@ -112,7 +112,7 @@ TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
   EXPECT_TRUE(game.reaches(enGameState_Download, 3));
 }
 
-TEST(Logo, OnIOSTheAgreementComesFirst) {
+TEST(Logo, RequiresThePrivacyAgreementOnIOS) {
   LogoGame game;
   zgame::Device().platform = zgame::Platform_IOS;
   GameRecord_SetPrivacyAgreementState(true);  // of an account that is no more
@@ -133,7 +133,7 @@ TEST(Logo, OnIOSTheAgreementComesFirst) {
 }
 
 // The platform may be faster than the portal.
-TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
+TEST(Logo, ContinuesAfterTheSignInAndTheAnnouncement) {
   LogoGame game;
   SetAccountInfo({"facebook", "facebook:7", "old", "device", 7});
   g_isChannelSelect = true;
@@ -151,7 +151,7 @@ TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
   EXPECT_EQ(GetAccountInfo().password, "new");
 }
 
-TEST(Logo, WhoseSignInWasRefusedChoosesAnother) {
+TEST(Logo, OffersTheLoginChoiceAfterAFailedSignIn) {
   LogoGame game;
   SetAccountInfo({"facebook", "facebook:7", "old", "device", 7});
   game.start();
@@ -162,7 +162,7 @@ TEST(Logo, WhoseSignInWasRefusedChoosesAnother) {
   EXPECT_TRUE(UI_HasPageLayer("UI/channelSelectMain"));
 }
 
-TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
+TEST(Logo, ShowsTheButtonsAgainWhenTheSignInTimesOut) {
   for (const std::string platform : {"googleplus", "twitter"}) {
     SCOPED_TRACE(platform);
     LogoGame game;
@@ -176,7 +176,7 @@ TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
   }
 }
 
-TEST(Logo, AChosenServerNeedsNoSplashPage) {
+TEST(Logo, SkipsTheSplashPageWhenSwitchingRoles) {
   LogoGame game;
   SetSelectServerID(12);
   game.start();
@@ -185,7 +185,7 @@ TEST(Logo, AChosenServerNeedsNoSplashPage) {
 }
 
 // The player is told which file it is. When it can be read again he is who he was.
-TEST(Logo, AnAccountThatCannotBeReadIsNoNewPlayer) {
+TEST(Logo, KeepsAnAccountThatIsTemporarilyUnreadable) {
   LogoGame game;
   const AccountInfo account{"anonymous", "guest1", "secret", "device", 7};
   SetAccountInfo(account);
@@ -205,7 +205,7 @@ TEST(Logo, AnAccountThatCannotBeReadIsNoNewPlayer) {
   EXPECT_TRUE(GetAccountInfo() == account);
 }
 
-TEST(Logo, BrokenTextsAreExplainedInEnglish) {
+TEST(Logo, ReportsADamagedTextFileInEnglish) {
   LogoGame game;
   zgame::CZGUtils::WriteLocalFile("", "res/text_en.csv");
   game.start();

@@ -31,7 +31,7 @@ std::string MenuOf(City& city) {
 std::string LastNote() { return zgame::Notes().empty() ? "" : zgame::Notes().back(); }
 }  // namespace
 
-TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {
+TEST(TaskJump, OpensTheMenuOfTheBuildingToUpgrade) {
   Tables tables;
   City city({{MainCity_Type_Senate, 1}});
   tables.load(DataFileQuest, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,1,101,1,1,0,1\n2,1,101,11,2,0,1\n");
@@ -54,14 +54,14 @@ TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {
 }
 
 // A deed of the sanctuary and an attack warning lead to buildings that a young city can't have yet.
-TEST(TaskJump, ABuildingThatIsMissingLeadsToTheOneItNeeds) {
+TEST(TaskJump, ShowsTheRequiredBuildingInsteadOfAMissingOne) {
   City city({{MainCity_Type_Senate, 1}});
   Util_JumpCmdStr("focusbuildingmenu#" + std::to_string(MainCity_Type_Library));
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-TEST(TaskJump, AMissionInTheCityWaitsUntilThePlayerIsThere) {
+TEST(TaskJump, DelaysACityMissionUntilThePlayerArrives) {
   Tables tables;
   Game game(enGameState_WildMap);
   tables.load(DataFileChapterMission, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,8,0,203,0,0,0\n");
@@ -72,7 +72,7 @@ TEST(TaskJump, AMissionInTheCityWaitsUntilThePlayerIsThere) {
 }
 
 // The parameter of an achievement says more than its class.
-TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
+TEST(TaskJump, ListsAlliancesOnlyForPlayersWithoutOne) {
   Tables tables;
   Game game;
   tables.load(DataFileQuest, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,5,518,1000,0,0,0\n");
@@ -91,7 +91,7 @@ TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
   EXPECT_FALSE(game.wasSent(EVENT_LIST_REQ));
 }
 
-TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
+TEST(TaskJump, OpensTheGearForATitansTask) {
   Tables tables;
   City game;
   Deliver(game, {MakeHero(4)});
@@ -106,7 +106,7 @@ TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
 }
 
 // In the shops other pages stand there and ask the game for nothing: no plain one may be needed to find a way.
-TEST(TaskJump, LeadsAsFarWithOtherPages) {
+TEST(TaskJump, WorksWithExternalPages) {
   Tables tables;
   constexpr int kAchieve = 5;
   struct Task {
@@ -145,7 +145,7 @@ TEST(TaskJump, LeadsAsFarWithOtherPages) {
   }
 }
 
-TEST(Ways, LeadToHisAllianceOrToThoseThatHeCanJoin) {
+TEST(Ways, OpenTheOwnAllianceOrTheListOfAlliances) {
   Game game;
   for (const int own : {7, 0}) {
     protocol::SimpleAlliance alliance;
@@ -155,7 +155,7 @@ TEST(Ways, LeadToHisAllianceOrToThoseThatHeCanJoin) {
     Util_JumpCmdStr("openalliancemempage");
     EXPECT_EQ(UI_HasPageLayer("UI/union_build"), own != 0);
     EXPECT_EQ(game.wasSent(ALLIANCE_LIST_REQ), own == 0);
-    EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), own == 0) << "only for an answer";
+    EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), own == 0) << "the spinner must be shown only for a request";
     UI_ClosePageLayerByName("UI/union_build");
   }
 }

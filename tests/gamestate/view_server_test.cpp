@@ -47,7 +47,7 @@ struct Traveller : City {
 };
 }  // namespace
 
-TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
+TEST(ViewServer, OpensEachMapAtItsDefaultTile) {
   const struct {
     int server, temple;
     zgame::Tile tile;
@@ -76,7 +76,7 @@ TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
   }
 }
 
-TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
+TEST(ViewServer, IgnoresADuplicateResponse) {
   Traveller game;
   game.travel(kOther);
   Call_BackToLocationServer();
@@ -87,7 +87,7 @@ TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
 }
 
-TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {
+TEST(ViewServer, SendsNoRequestForTheKingdomInView) {
   Traveller game;
   Call_SwitchServerByID(kHome);
   EXPECT_FALSE(game.wasSent(GUEST_SWITCH_SERVER_VIEW_REQ));
@@ -103,7 +103,7 @@ TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {
 }
 
 // The land of the top battle changes all the time; that of other servers is known once it was sent.
-TEST(ViewServer, TheOverallMapIsAskedForWhenItIsMissing) {
+TEST(ViewServer, RequestsTheOverviewMapIfItIsMissing) {
   Traveller game;
   for (const int server : {kOther, kTop}) zgame::CZGUtils::GetOverallMapView().SetLandData(server);
   for (const auto& [server, needed] : {std::pair{kOther, false}, {kTop, true}, {kSea, true}}) {
@@ -112,7 +112,7 @@ TEST(ViewServer, TheOverallMapIsAskedForWhenItIsMissing) {
   }
 }
 
-TEST(ViewServer, TheCityIsLeftForTheMapAndReachedFromAnother) {
+TEST(ViewServer, SwitchesBetweenTheCityAndAnotherKingdom) {
   Traveller game(enGameState_MainCity);
   game.travel(kOther);
   EXPECT_EQ(Traveller::state(), enGameState_WildMap);
@@ -131,7 +131,7 @@ TEST(ViewServer, TheCityIsLeftForTheMapAndReachedFromAnother) {
 }
 
 // Each way is that of a player who stays on the map.
-TEST(ViewServer, TheMapKnowsWhichBattleItShows) {
+TEST(ViewServer, SetsTheBattleThatTheMapShows) {
   Traveller game;
   const zgame::CMapManager& map = GetMapManager();
   const struct {

@@ -11,7 +11,7 @@
 #include "support/City.h"
 
 // The player comes back to the part of the map that he was looking at, be it another server's.
-TEST(QuickReconnect, TheMapInViewIsAskedForAnew) {
+TEST(QuickReconnect, RequestsTheMapInViewAgain) {
   const struct {
     int viewed, display, command;
   } cases[] = {{11, enWildMapNormalView, GRID_VIEW_REQ},
@@ -36,7 +36,7 @@ TEST(QuickReconnect, TheMapInViewIsAskedForAnew) {
 }
 
 // Who looks at his city goes with it, wherever it was moved meanwhile.
-TEST(QuickReconnect, ACityThatHasMovedIsInView) {
+TEST(QuickReconnect, ShowsTheKingdomThatTheCityHasMovedTo) {
   City game;
   GetAccountData().SetLocationServerID(11);
   GetAccountData().SetCurrentViewServerID(11);
@@ -48,7 +48,7 @@ TEST(QuickReconnect, ACityThatHasMovedIsInView) {
 }
 
 // It comes while the city is still being loaded, which closes all other dialogs.
-TEST(FirstWave, ANoticeIsStillThereInTheCity) {
+TEST(FirstWave, KeepsANoticeOpenUntilTheCityHasLoaded) {
   Game game(enGameState_Loading);
   protocol::RichTextMsgInfo notice;
   notice.set_content("LC_NOTICE");
@@ -61,7 +61,7 @@ TEST(FirstWave, ANoticeIsStillThereInTheCity) {
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBox"));
 }
 
-TEST(FirstWave, TheServersConfigurationCounts) {
+TEST(FirstWave, StoresTheConfigurationOfTheServer) {
   Game game;
   protocol::ClientConfigInfo config;
   for (const auto& [key, value] : {std::pair{"ABTest_PersiaAttack", 1}, {"ABTest_TitanWarning", 0}, {"Other", 5}}) {
@@ -76,12 +76,12 @@ TEST(FirstWave, TheServersConfigurationCounts) {
 }
 
 // He has played on another device while this one was cut off.
-TEST(QuickReconnect, TheCityShowsWhatWasBuiltMeanwhile) {
+TEST(QuickReconnect, ShowsWhatWasBuiltOnAnotherDevice) {
   City city({{MainCity_Type_Senate, 5}});
   for (const int resource : {RES_FOOD, RES_WOOD}) city.own(resource, 1'000'000);
   city.enter();
   ASSERT_EQ(city.at(MainCity_Type_Agora).GetBuildShowState(), enMainCityBuildingCanBuild);
-  ASSERT_FALSE(city.at(MainCity_Type_Arena)) << "the senate is too small for it";
+  ASSERT_FALSE(city.at(MainCity_Type_Arena)) << "the senate's level is too low for the arena";
 
   Gamelogic_SetIsQuickReconnect(true);
   city.put({MainCity_Type_Senate, 6});
@@ -92,10 +92,11 @@ TEST(QuickReconnect, TheCityShowsWhatWasBuiltMeanwhile) {
     EXPECT_EQ(city.at(type).GetBuildShowState(), enMainCityBuildingNormal);
     EXPECT_EQ(city.at(type).GetBuildLevel(), level);
   }
-  EXPECT_EQ(city.at(MainCity_Type_Trade).GetBuildShowState(), enMainCityBuildingCanBuild) << "free now";
+  EXPECT_EQ(city.at(MainCity_Type_Trade).GetBuildShowState(), enMainCityBuildingCanBuild)
+      << "the trading post can be built now";
 }
 
-TEST(UserInfo, OnlyAPictureWithItsAddressReplacesTheShownOne) {
+TEST(UserInfo, ReplacesThePictureOnlyWithACompleteOne) {
   const std::pair<const char*, const char*> cases[] = {
       {"0", ""}, {"facebook|http://a|5", "http://a|5"}, {"other|http://a|5", ""}, {"facebook|http://a", "old"}, {"", "old"}};
   for (const auto& [avatar, shown] : cases) {

@@ -12,7 +12,7 @@
 #include "support/Portal.h"
 
 // Every region has its ways to the portal. The one that worked last comes first, then the ones after it.
-TEST(Portal, ARetryTakesTheNextWayOfTheRegion) {
+TEST(Portal, RetriesWithTheNextAddressOfTheRegion) {
   struct {
     const char* language;
     int channel, lastGood;
@@ -41,7 +41,7 @@ TEST(Portal, ARetryTakesTheNextWayOfTheRegion) {
 }
 
 // The game server is reached through the proxy of the way that the portal was reached by, or else directly.
-TEST(Portal, TheGateIsTheProxyOfTheWayInUse) {
+TEST(Portal, UsesTheGatewayProxyOfThePortalAddress) {
   const std::string named = R"("token":"t","gate_ip":"127.0.0.9","gate_port":"99")";
   struct {
     int row;
@@ -74,7 +74,7 @@ TEST(Portal, TheGateIsTheProxyOfTheWayInUse) {
   }
 }
 
-TEST(Portal, AnotherLinkIsAnotherWayToTheGameServer) {
+TEST(Portal, SwitchesToTheNextGatewayOnRequest) {
   PortalGame game;
   Login_SelectHttpByLocal();
   game.answer("auth", R"({"token":"t","gate_ip":"127.0.0.9","gate_port":"99","net_proxy_list":[
@@ -88,7 +88,7 @@ TEST(Portal, AnotherLinkIsAnotherWayToTheGameServer) {
 }
 
 // The player knows no other way to his account than what the device keeps.
-TEST(Portal, AnAnswerWithoutTheAccountLeavesItAsItWas) {
+TEST(Portal, KeepsTheAccountIfTheResponseHasNone) {
   for (const char* nothing : {"null", R"("")", "{}", "[]"}) {
     SCOPED_TRACE(nothing);
     PortalGame game;
@@ -106,7 +106,7 @@ TEST(Portal, AnAnswerWithoutTheAccountLeavesItAsItWas) {
 }
 
 // A server that is slow is waited for, one that has fallen silent is told. The city may move at any time.
-TEST(Connection, TheTimeOutCountsFromTheLastMessageOfTheLogin) {
+TEST(Connection, RestartsTheTimeoutWithEachLoginMessage) {
   Game game(enGameState_Login);
   Login_Login();
   for (int i = 0; i < 3; ++i) {
@@ -120,7 +120,7 @@ TEST(Connection, TheTimeOutCountsFromTheLastMessageOfTheLogin) {
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBox"));
 }
 
-TEST(Connection, ThePushTokenIsToldPlainOrTakenBack) {
+TEST(Connection, SendsThePushTokenOrCancelsPushes) {
   for (const char* token : {"", "<12ab 34cd>"}) {
     Game game;
     zgame::Device().platform = zgame::Platform_IOS;

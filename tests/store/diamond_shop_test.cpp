@@ -30,7 +30,7 @@ Node Row(int index) { return UI_GetListView(UI_GetPageLayerByName(kShop), "Packs
 }  // namespace
 
 // What the player lacks leads to the shop, also from the shop itself.
-TEST(DiamondShop, ItsMusicEndsWithItHoweverOftenItIsAskedFor) {
+TEST(DiamondShop, RestoresTheMusicEvenIfOpenedTwice) {
   Game game;
   Util_PlayMusic("city.mp3", true);
   for (int i = 0; i < 2; ++i) UI_CreatePageLayerByFileName(kShop);
@@ -38,7 +38,7 @@ TEST(DiamondShop, ItsMusicEndsWithItHoweverOftenItIsAskedFor) {
   EXPECT_EQ(std::ranges::count(zgame::Notes(), "playMusic city.mp3 loop"), 2);
 }
 
-TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
+TEST(DiamondShop, OpensAtTheRequestedPack) {
   Game game;
   GameLogic_IapListReq();
   DeliverPacks(game);
@@ -56,7 +56,7 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
 }
 
 // What the shop sells is known from the login on, so that features can lead to it.
-TEST(DiamondShop, ItsPacksAreKnownBeforeItOpens) {
+TEST(DiamondShop, LoadsItsPacksBeforeItOpens) {
   Game game;
   EXPECT_FALSE(DiamondShop_GoTo(40, "LC_OTHER_Bacchus_Festival_WP"));
   game.deliver(SECOND_MSG_FINISH);
@@ -69,7 +69,7 @@ TEST(DiamondShop, ItsPacksAreKnownBeforeItOpens) {
 }
 
 // The list is asked for again after each purchase, wherever that was made.
-TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
+TEST(DiamondShop, StaysClosedDuringARefreshOfItsList) {
   Game game;
   GameLogic_IapListReq(false);
   DeliverPacks(game);
@@ -80,7 +80,7 @@ TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
 }
 
 // After the login it is asked for without the player, at any time.
-TEST(DiamondShop, OpensWhateverElseAsksForItsList) {
+TEST(DiamondShop, OpensDespiteABackgroundRequest) {
   Game game;
   GameLogic_IapListReq();
   Purchase_AskForPacks();
@@ -91,7 +91,7 @@ TEST(DiamondShop, OpensWhateverElseAsksForItsList) {
   EXPECT_FALSE(UI_HasPageLayer(kShop));
 }
 
-TEST(DiamondShop, TwoFastTapsBuyOnePackAtTheStoresPrice) {
+TEST(DiamondShop, OrdersOnlyOnePackAfterTwoFastTaps) {
   Game game;
   GameLogic_IapListReq();
   DeliverPacks(game);

@@ -55,7 +55,7 @@ std::string Poll(Game& game) {
 }
 }  // namespace
 
-TEST(PendingPayments, AReceiptIsSentAFewTimesUntilItsAnswer) {
+TEST(PendingPayments, SendsAReceiptAgainUntilItIsAnswered) {
   Game game;
   zgame::Device().channel = kMyket;
   Pay("gold", "A");
@@ -66,13 +66,13 @@ TEST(PendingPayments, AReceiptIsSentAFewTimesUntilItsAnswer) {
 
   EXPECT_EQ(Poll(game), "AC");
   EXPECT_EQ(Poll(game) + Poll(game), "");
-  EXPECT_EQ(Poll(game), "BC") << "one of a product at a time, each in its turn";
+  EXPECT_EQ(Poll(game), "BC") << "only one receipt per product, in turn";
   EXPECT_EQ(Poll(game), "AC");
   EXPECT_EQ(Poll(game), "BC");
   EXPECT_EQ(Poll(game), "");
 
   Answer("gold", "A", ErrorCode::OK);
-  EXPECT_EQ(Poll(game), "B") << "a second payment of the product is no part of the first";
+  EXPECT_EQ(Poll(game), "B") << "the second payment for the product is still unanswered";
   Answer("gold", "A", ErrorCode::IAP_VERIFY_REPEAT);  // both copies of the first were answered
   CleanGameRecord();
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay),
@@ -82,7 +82,7 @@ TEST(PendingPayments, AReceiptIsSentAFewTimesUntilItsAnswer) {
   EXPECT_EQ(Poll(game), "BC");
 }
 
-TEST(PendingPayments, ARefusalIsAnAnswerToo) {
+TEST(PendingPayments, RemovesARejectedReceipt) {
   Game game;
   zgame::Device().channel = kMyket;
   Pay("gold", "A");
@@ -95,7 +95,7 @@ TEST(PendingPayments, ARefusalIsAnAnswerToo) {
 }
 
 // The common answer names no payment. With several on their way none may go for another one.
-TEST(PendingPayments, AReceiptThatTheServerKnowsIsSettled) {
+TEST(PendingPayments, RemovesAReceiptThatTheServerKnows) {
   Game game;
   zgame::Device().channel = kMyket;
   const auto refuse = [&](int code) {
@@ -108,18 +108,18 @@ TEST(PendingPayments, AReceiptThatTheServerKnowsIsSettled) {
   Pay("silver", "B");
   refuse(448);
   Util_RestartPesiaPay();
-  EXPECT_EQ(Poll(game), "A") << "alone, so that its answer is known for its own";
+  EXPECT_EQ(Poll(game), "A") << "after a refusal without an ID, receipts are sent one by one";
   EXPECT_EQ(Poll(game), "");
   refuse(448);
   EXPECT_EQ(Poll(game), "B");
   refuse(7);
   Util_RestartPesiaPay();
-  EXPECT_EQ(Poll(game), "B") << "another refusal settles nothing";
+  EXPECT_EQ(Poll(game), "B") << "only error 448 removes the receipt";
   refuse(448);
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "");
 }
 
-TEST(PendingPayments, NoReceiptFallsApartOrPushesOutAnother) {
+TEST(PendingPayments, StoresManyReceiptsThatContainSeparators) {
   Game game;
   zgame::Device().channel = kMyket;
   SetGameRecordConf(RecordKey::PesiaPay, "&*&*&*&old::::" + Receipt("old", "0"));
@@ -130,7 +130,7 @@ TEST(PendingPayments, NoReceiptFallsApartOrPushesOutAnother) {
   EXPECT_EQ(Poll(game), std::string(25, 'z'));
 }
 
-TEST(PendingPayments, OtherStoresKeepTheirReceipts) {
+TEST(PendingPayments, StoresNothingForOtherAppStores) {
   Game game;
   zgame::Device().channel = kGooglePlay;
   Pay("gold", "A");
@@ -140,7 +140,7 @@ TEST(PendingPayments, OtherStoresKeepTheirReceipts) {
 }
 
 // The game is killed at any moment. Whatever it had sent and not seen answered must be there at the next start.
-TEST(PendingPayments, AKilledGameLosesNone) {
+TEST(PendingPayments, KeepsEveryReceiptWhenTheGameIsKilled) {
   std::minstd_rand chance(1);
   for (int run = 0; run < 8; ++run) {
     Game game;

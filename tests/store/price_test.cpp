@@ -10,7 +10,7 @@ namespace {
 enum { kPersianGooglePlay = 108 };
 }  // namespace
 
-TEST(Price, DiscountsKeepTheFormOfTheText) {
+TEST(Price, KeepsTheNumberFormatWithADiscount) {
   const struct {
     const char* price;
     double discount;
@@ -40,7 +40,7 @@ TEST(Price, DiscountsKeepTheFormOfTheText) {
   }
 }
 
-TEST(Price, APackCostsWhatItsStoreSays) {
+TEST(Price, ShowsThePriceOfTheAppStore) {
   Game game;
   protocol::IAPPackageInfo pack;
   pack.set_id(1);
