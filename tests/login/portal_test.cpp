@@ -49,8 +49,8 @@ TEST(Portal, UsesTheGatewayProxyOfThePortalAddress) {
     int port;
   } const cases[] = {
       {1,
-       named +
-           R"(,"net_proxy_list":[{"proxy_ip":"proxy2.example","proxy_port":"5"},{"proxy_ip":"proxy1.example","proxy_port":"7"}])",
+       named + R"(,"net_proxy_list":[{"proxy_ip":"proxy2.example","proxy_port":"5"},)"
+               R"({"proxy_ip":"proxy1.example","proxy_port":"7"}])",
        "proxy1.example", 7},
       {1, named + R"(,"net_proxy_list":[{"proxy_ip":"proxy1.example","proxy_port":""}])", "127.0.0.9", 99},
       {4, named + R"(,"net_proxy_list":[{"proxy_ip":"portal.example","proxy_port":"5"}])", "127.0.0.9", 99},
