@@ -35,7 +35,7 @@ constexpr std::pair<std::string_view, int> kLanguages[] = {
 
 // ---- Failures
 
-// False when the player was asked instead.
+// Repeats the version check with the portal's next address. After too many failures, asks the player and returns false.
 bool RetryOrAskPlayer() {
   if (Login_GetRetryTime() <= kMostRetries) {
     gamestate_reconnectDownloadServer();
@@ -52,7 +52,7 @@ void gamestate_CreateHttpTimeOutCallBack() {
   if (!RetryOrAskPlayer()) Login_SendTimeEvetToTD("CheckVersionTimeOut");
 }
 
-// ---- The answer
+// ---- The response
 
 void StoreAnswer(const Cjson& reply) {
   const auto text = [&](std::string_view key) { return reply.GetValueStr(key); };
@@ -77,7 +77,7 @@ void StoreAnswer(const Cjson& reply) {
   state.m_suggestedVersionCodeGP = static_cast<int>(reply.GetValueInt("suggestMinVerGP"));
 }
 
-// From here on the store's reviewers play at a portal of their own.
+// Switches to another portal, which the reviewers of an app store use.
 void UseReviewPortal(const std::string& address) {
   if (address.empty()) return;
   m_httpUrl = address;
@@ -97,7 +97,7 @@ void ShowAnnouncementOrContinue() {
 void OnVersionCheck(const zgame::HttpAnswer& answer) {
   state.m_answer = {};
   const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
-  if (!reply || reply.Keys().empty()) {  // also an array
+  if (!reply || reply.Keys().empty()) {  // no JSON object, or an empty one
     RetryOrAskPlayer();
     return;
   }
@@ -121,11 +121,11 @@ void gamestate_callReceiveResDownloadRequest() {
 void gamestate_skipDownloadState() { GetGameLogicManager().SetDownloadState(enDownloadEnd); }
 
 void gamestate_downloadProcessDownloading() {
-  g_isNeedReloadRes = true;  // the texts of the logo may be old by then
+  g_isNeedReloadRes = true;  // the download may contain newer texts than the logo state has loaded
   GetGameLogicManager().SetDownloadKeyListFileDownloadOK(true);
 }
 
-// ---- Moments
+// ---- Times
 
 struct LocalTime {
   std::string text, zone;  // "12/24 18:00", " (GMT+1)"
@@ -175,11 +175,12 @@ void gamestate_downloadShowDownloadSizeMsgBox(int64_t bytes) {
 }
 
 void download::Continue() {
-  state.m_request.End();  // the player has passed a maintenance: its next check must not call him back
+  state.m_request.End();  // a pending version check must not open the announcement again
   state.m_externalUpdate ? gamestate_skipDownloadState() : gamestate_callReceiveResDownloadRequest();
 }
 
-// It stays until the player comes back with another client. During a maintenance he may also leave, on the page below.
+// Shows a dialog that opens the app store. It appears again after each tap, because this client is too old to continue.
+// During a maintenance it doesn't, so that the player can also quit on the announcement page.
 void download::AskToUpdate() {
   if (std::exchange(state.m_asksToUpdate, true)) return;
   MessageBox_CreateOne(GetGameTextChar("LC_COMMON_NEW_VERSION"), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION"),

@@ -28,9 +28,9 @@
 namespace {
 struct Load {
   void (*step)();
-  bool hasPage = true;  // with a bar that shows how far it is
+  bool hasPage = true;  // the loading page, with a progress bar
 };
-// By LOADING_...
+// The index is the type of the load (LOADING_...).
 constexpr Load kLoads[] = {
     {gamestate_Load_Base_Update},       {gamestate_Load_WorldMap_Update, false}, {gamestate_Load_MainCity_Update},
     {gamestate_Load_LogOut_Update},     {gamestate_Load_BeginMap_Update},        {gamestate_Load_GeneralBattle_Update},
@@ -38,15 +38,15 @@ constexpr Load kLoads[] = {
     {gamestate_Load_SLGBattle_Update},
 };
 
-bool loadRequested = false;  // a load was asked for, and the loading state not entered for it yet
+bool loadRequested = false;  // the game hasn't entered the loading state for the requested load yet
 Kept<int> g_loadingFinishOper(LOADING_FINISH_DO_NOTHING);
 
-// False during a logout: nothing that still waited in the old session leads back into it.
+// Requests a load. Returns false during a logout, which a late request of the old session must not replace.
 bool RequestLoad(int type) {
   if (g_currentLoadingType == LOADING_LOGOUT && type != LOADING_LOGOUT) return false;
   g_currentLoadingType = type;
   loadRequested = true;
-  zgame::Screen_SetTouchEnabled(true);  // it may take the place of a city's, at whose end this would have come
+  zgame::Screen_SetTouchEnabled(true);  // a city load that this one replaces may have disabled touches
   zgame::CZGUtils::SetSubLoadState(type);
   GetGameLogicManager().SetNextState(enGameState_Loading);
   return true;
@@ -63,7 +63,7 @@ void StartNewPlayersCity() {
   m_isNewBie = false;
 }
 
-// The old session may have ended while the screen was blocked.
+// Resets all modules after a logout. The old session may have left the screen locked.
 void EndSession() {
   zgame::Screen_SetTouchEnabled(true);
   Util_SetTouchEnable();
@@ -80,7 +80,7 @@ int g_enterMainCityFocusBuildingType = 0;
 bool g_bNeedLoadNewDayNightResWild = false;
 Kept<bool> g_isNeedReloadRes(false);
 
-// ---- Beginning
+// ---- Starting a load
 
 void gamestate_Start_load_Base() { RequestLoadWithPage(LOADING_BASE_DATA, LOADING_BASE_STEP_END); }
 void gamestate_Start_logout() { RequestLoadWithPage(LOADING_LOGOUT, LOADING_LOGOUT_STEP_END); }
@@ -119,13 +119,13 @@ void gamestate_Start_load_MainCity(int origin) {
 
 void gamestate_Load_Enter() {
   WaitingConnnect_Clear();
-  Util_SetTouchEnable();  // the scene before may have ended in the middle of a guide, and nobody goes on with it in the next
+  Util_SetTouchEnable();  // a guide of the previous scene may have locked the screen, and doesn't continue in the next scene
   loadRequested = false;
   g_loadStep = 0;
 }
 
 void gamestate_Load_Update() {
-  // A load that another takes the place of does no more: its steps would be those of the other.
+  // Once another load is requested, g_currentLoadingType belongs to it, but g_loadStep still to the old one: run no step.
   if (loadRequested || g_currentLoadingType < 0 || g_currentLoadingType >= static_cast<int>(std::size(kLoads))) return;
   const Load& load = kLoads[g_currentLoadingType];
   load.step();
@@ -134,7 +134,7 @@ void gamestate_Load_Update() {
 
 void gamestate_Load_Leave() {
   const int left = g_currentLoadingType;
-  // The next load has opened its page already; the login goes on in that of the base load.
+  // Keep the loading page if the next load has already opened it. The login also uses the page of the base load.
   if (loadRequested || left == LOADING_BASE_DATA) return;
   UI_ClosePageLayerByName("UI/ui_Loading");
   UI_ClosePageLayerByName("UI/Beginmap_loading");

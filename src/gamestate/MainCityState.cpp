@@ -52,11 +52,11 @@ constexpr int kGoldenAgeGuide = 37;
 struct State {
   bool m_firstEntry = true;
   bool m_storeMoveDue = true, m_bindMailDue = true, m_eventEndDue = false;
-  bool m_guideShowsMenu = true;  // it shows the menu
+  bool m_guideShowsMenu = true;  // also true until the second login batch has arrived
   Action m_atEntry;
 } state;
 
-// A new player sees no more of the menu than the guides have shown him.
+// Hides the panels of the main menu bar until a new player has finished one of the first two guides, which show them.
 void HideMenuFromNewPlayer() {
   if (!state.m_guideShowsMenu) return;
   for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
@@ -64,7 +64,7 @@ void HideMenuFromNewPlayer() {
   cinematic::ShowMenuPanels(false);
 }
 
-// Allies whose troops strengthen the city may leave any time.
+// Asks whether to show the allied troops in the city, if they carry the blessing of the reinforcement event.
 void OfferToViewReinforcements() {
   if (!g_EventReinforceOpen || !g_ReinForceTroopGroups || !union_rally_HasBuffReinforceInCity()) return;
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Halloween_2018garrison"), "LC_POPBOX_Titile_Notice",
@@ -82,7 +82,7 @@ void ShowPendingNotices() {
   if (std::exchange(state.m_eventEndDue, false)) Event_ShowExchangeEventEndNotice();
 }
 
-// Who has lost a battle finds something for his losses in the award centre.
+// After a lost battle, points at the button of the reward center, where the player can claim compensation.
 void PointAtCompensation() {
   const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
   if (!menu || !AccountData_IsShowBattleFailedAward()) return;
@@ -140,7 +140,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   if (std::exchange(state.m_storeMoveDue, false)) Amazon_GetOut_Show();
   if (AccountData_IsGuideFinished(kGoldenAgeGuide) && !Event_GoldenAge_IsGuideReaded())
     GuideSpecialFunction_GoldenAgeShowActionProcess(false);
-  // One that a lost connection has interrupted goes on.
+  // A guide that a lost connection has interrupted continues. Otherwise the next one starts.
   state.m_guideShowsMenu =
       Cinematic_Guide_GetRunningScript() || Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
   if (!state.m_guideShowsMenu) cinematic::ShowMenuPanels(true);

@@ -60,13 +60,13 @@ void CloseCampaignPages() {
   CloseGeneralBattleEntrancePage();
 }
 
-// Without leaving the page or the map on which the player is.
+// Shows a building and highlights its function button. Doesn't close pages or leave the world map.
 void FocusInCity(int buildingType) {
   BuildingFunc_Menu_SetNeedFocusMenuType(kFunctionButton);
   Cinematic_FocusCityBuilding(buildingType);
 }
 
-// The building that keeps the builders busy.
+// Returns the type of the building that is under construction; 0 for none.
 int BusyBuilding() {
   const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, 0).GetSubParam().GetInt("ProgID");
   return id ? GetActorManager().FindMainCityBuildingById(id).GetBuildType() : 0;
@@ -125,7 +125,7 @@ void JumpToMission(const Task& task) {
 }
 }  // namespace
 
-// A guide that is due leads the player instead, unless it asked for the jump itself.
+// If another guide can start now, it starts instead of the jump, unless a guide has requested the jump itself.
 void CommUIFunc_ExcuteRecommandTask(int origin, int questID) {
   if (Gamelogic_IsGuideRunning()) Cinematic_Guide_MakeWay();
   if (Gamelogic_InitGuide(true) && !MainMenuBar_GetRecommandTaskIgnoreRunningGuide()) return;
@@ -155,7 +155,7 @@ void Task_On(TaskBy by, int number, std::function<void()> go, Campaign campaign)
       by, number, [go = std::move(go)](const TaskGoal&) { go(); }, campaign);
 }
 
-// The tasks that belong to no feature here.
+// Tasks that don't belong to a feature in this repository.
 MODULE(Features, TaskJump) {
   const auto rename = [] { Rename_OpenPage(true); };
   Task_On(TaskBy::QuestParameter, 999, rename);

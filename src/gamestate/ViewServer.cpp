@@ -46,11 +46,11 @@ struct State {
   Wanted m_switchRequest;
 } state;
 
-// The servers of the battles between kingdoms. Their maps look otherwise than those of the kingdoms.
+// Battles between kingdoms have their own server IDs, and maps that look different.
 enum Battle { kNone, kTopBattle, kSeaBattle, kDragonBattle };
 struct BattleServer {
   Battle battle;
-  int (*server)();  // 0 while there is none
+  int (*server)();  // returns 0 if there is no such battle now
   void (CMapManager::*show)(bool in);
 };
 constexpr BattleServer kBattleServers[] = {
@@ -61,10 +61,11 @@ constexpr BattleServer kBattleServers[] = {
 
 struct Crossing {
   Battle battle = kNone;
-  bool entering = false;  // or out of it
+  bool entering = false;  // false: leaving it
 };
 
-// Of two battles it is the border of the first that counts.
+// Returns which battle the player enters or leaves by switching between these server IDs. From one battle to another, the
+// first one in kBattleServers counts.
 Crossing FindCrossing(int from, int to) {
   for (const BattleServer& row : kBattleServers) {
     const int server = row.server();
@@ -98,7 +99,7 @@ void RequestDragonMonsters() { Packet_Number(MONSTER_EVENT_REQ, SOLO_EVENT_MONST
 void SendSwitchMsgForChgServer(int server) {
   const zgame::CAccountData& account = GetAccountData();
   if (server == account.GetCurrentViewServerID()) return;
-  // Server 0 ends the view that the server keeps for the player.
+  // Server ID 0 tells the server that the player no longer views the old map.
   WorldMapMsg_GuestReqTileInfoFullParam(state.m_switchServerFocusX, state.m_switchServerFocusY, 0, account.GetPlayerUserID(),
                                         false);
   protocol::SwitchServerInfo request;
@@ -142,7 +143,7 @@ void RequestMapContents() {
   WorldMap_RequestGuestSimpleTempleList(false);
 }
 
-// Its places and armies mean nothing on the next one.
+// Closes the tile menus, and removes the target and the marches of other players: they don't exist on the next map.
 void CloseOldMap() {
   MapPages_Close();
   WildMap_SetTarget({});
@@ -170,7 +171,7 @@ void SwitchMapInPlace() {
 }
 }  // namespace
 
-// Behind the closed mist the map becomes that of the new server.
+// Changes the map to that of the new kingdom while the mist hides it.
 void gamestate_worldmapstate_chgServerMid() {
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   if (!map) return;
@@ -233,7 +234,7 @@ void ViewServer_FollowCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation()) return;
   ShowBattleMap(FindCrossing(account.GetCurrentViewServerID(), account.GetLocationServerID()));
   CloseOldMap();
-  GetActorManager().ReleaseAllArmy();  // who walks there comes with the first view
+  GetActorManager().ReleaseAllArmy();  // the server sends the armies on the new map
   account.SetCurrentViewServerID(account.GetLocationServerID());
 }
 

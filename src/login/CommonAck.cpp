@@ -14,7 +14,7 @@
 #include "protobuf/login.pb.h"
 
 namespace {
-constexpr int kLoginSilent = 20000;  // a refused login that has its own way on
+constexpr int kLoginSilent = 20000;  // a refused login that needs no error message
 
 bool OnLogin(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End(answer.api());

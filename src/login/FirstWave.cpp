@@ -54,7 +54,7 @@ void StoreConfiguration(const protocol::ClientConfigInfo& config) {
   }
 }
 
-// The player may have built on another device meanwhile.
+// Shows what the player has built on another device while this one was offline.
 void RefreshCity() {
   for (int i = 0; i < GetAccountData().GetBuildingInfoLen(); ++i) {
     const zgame::ZGProperty building = GetAccountData().GetBuildingInfoByIndex(i).GetSubParam();
@@ -65,7 +65,7 @@ void RefreshCity() {
 
 void FinishQuickReconnect() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
-  if (scene == enGameState_WildMap) zgame::CZGUtils::CallSendWildMapViewRequest(1);  // it may have changed meanwhile
+  if (scene == enGameState_WildMap) zgame::CZGUtils::CallSendWildMapViewRequest(1);  // the map may have changed
   if (scene == enGameState_GeneralBattle) {
     gamestate_generalbattlestate_AskFightDetail();
     gamestate_generalbattlestate_SyncTeamStateToServer();
@@ -119,7 +119,7 @@ bool m_isNewBie = false;
 void Login_OnClientConfigInfo(const protocol::ClientConfigInfo& config) {
   Util_DebugShowCurProtocolName(__func__);
   WaitingConnnect_End();
-  // Without a city to go on into, the time-out tells the player so; else he would look at the loading page for ever.
+  // Without the city's buildings, keep the timeout, or else the loading page would stay open forever.
   if (m_isNewBie || *g_bGetBuildInfoMsg || Gamelogic_GetIsQuickReconnect()) Login_StopTimeOut();
   StoreConfiguration(config);
   if (Gamelogic_GetIsQuickReconnect()) return FinishQuickReconnect();

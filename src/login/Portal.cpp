@@ -24,7 +24,7 @@
 using zgame::Cjson;
 
 namespace {
-constexpr int kFirstRealServer = 4;  // the ones below were for tests
+constexpr int kFirstRealServer = 4;  // smaller server IDs were used for tests
 
 struct Gateway {
   std::string ip;
@@ -37,15 +37,15 @@ struct Proxy {
 struct State {
   int m_retries = 0;
   PortalRequest m_request;
-  bool m_skipProxies = false;    // the address in use is the portal itself: none of its gate proxies belongs to it
-  Gateway m_portalGateway;       // by the portal itself
-  std::vector<Proxy> m_proxies;  // to it, of which one may belong to the portal address in use
+  bool m_skipProxies = false;    // the portal address in use has no proxy to the gateway
+  Gateway m_portalGateway;       // the gateway that the portal has returned
+  std::vector<Proxy> m_proxies;  // to that gateway; at most one is for the portal address in use
   Proxy m_persianProxy;
-  size_t m_link = 0;  // that the player has chosen: the named gate, then the proxies
+  size_t m_link = 0;  // the player's choice: 0 for the gateway, then its proxies
 };
 Kept<State> state;
 
-// Outlives the logout through which a switch of role or server leads.
+// The role for the next login. It is kept after a logout, because each switch to another role logs the player out.
 struct Choice {
   int m_server = 0;
   int64_t m_user = 0;
@@ -72,7 +72,7 @@ void RetryOrAskPlayer() {
   AskPlayer(true);
 }
 
-// The gate
+// ---- The gateway
 
 Proxy ReadProxy(const Cjson& entry) { return {entry.GetValueStr("proxy_ip"), entry.GetValueStr("proxy_port")}; }
 
@@ -94,9 +94,9 @@ std::string ProxyHostInUse() {
   return rows[row - 1].iso == "global" ? "" : rows[row - 1].proxyIP;
 }
 
-// The authentication
+// ---- The authentication
 
-// What the portal leaves out or garbles stays as it was: the player knows no other way to his account.
+// Reads a text from the response. Keeps the old value if it is missing or invalid, so that the player keeps the account.
 void ReadIfPresent(std::string& value, const Cjson& reply, std::string_view key) {
   const std::string text = reply.GetValue(key) ? "" : reply.GetValueStr(key);
   if (!text.empty()) value = text;
@@ -114,7 +114,7 @@ void FinishAuthentication(AccountInfo account, const Cjson& reply) {
   }
   SetAccountInfo(account);
   if (server > 0) SaveServerID(server);
-  g_isGuestAcc = account.type == "anonymous";  // also where his platform said nothing
+  g_isGuestAcc = account.type == "anonymous";  // even if the social platform hasn't responded
   m_userId = account.uid;
   if (GetIsNewPlayer()) Util_TrackEventAndParam("NewPlayerEnterGameStart", "UserUID", m_userId);
   Util_SendAccount(m_userId);
@@ -327,7 +327,7 @@ void Login_SetDefaultServerPath() {
   if (!gate.ip.empty() && gate.port && !s_GameServerPath.m_token.empty()) UseGateway(gate.ip, gate.port);
 }
 
-// It is tried once: after a failed connection the portal's own gate takes its place.
+// The Persian proxy is tried once. If the connection fails, the game connects to the gateway itself.
 bool Login_SaveFaProxySetting(const Cjson& proxies) {
   state->m_proxies.clear();
   const std::vector<Cjson> entries = proxies.Elements();
@@ -357,7 +357,7 @@ void Login_SendTimeEvetToTD(std::string_view detail) {
 }
 
 void Login_GiveUp() {
-  g_isChannelSelect = true;  // or the same login would fail again by itself
+  g_isChannelSelect = true;  // otherwise the same login would start again and fail
   *choice = {};
   Gamelogic_Logout();
 }

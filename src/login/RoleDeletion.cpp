@@ -43,12 +43,13 @@ void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const 
   OnTouch(page, "Cancel", CloseRolePage);
 }
 
-// The role that the player deletes is the one whose number he sees in the box.
+// Returns the user ID in the box, which decides which role is deleted. Returns 0 if the text isn't a complete number.
 int64_t TypedNumber(const EditBox& box) {
   const std::string digits = GetNotFormatNumStr(Util_Trim(box.getString()));
   const char* const end = digits.data() + digits.size();
   int64_t number = 0;
-  return std::from_chars(digits.data(), end, number).ptr == end ? number : 0;  // a part of it may be another role's
+  // A part of the number could be the ID of another role.
+  return std::from_chars(digits.data(), end, number).ptr == end ? number : 0;
 }
 
 void DeleteRole_WindowInputNum(EditBox box) {

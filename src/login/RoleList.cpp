@@ -23,12 +23,12 @@
 
 namespace {
 constexpr char kServers[] = "UI/chooseServer";
-constexpr int kIconBacks[] = {331, 409};  // of a row
+constexpr int kIconBacks[] = {331, 409};  // controls of a row
 
 constexpr char kChannels[] = "UI/channelSelect";
 enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859, kFacebookCaption = 480 };
 
-constexpr int kOpenForNewRoles = 1;  // the state of a server
+constexpr int kOpenForNewRoles = 1;  // the `stat` of a server
 
 bool moveAfterDeletion = false;
 Wanted roleListRequest, serverListRequest;
@@ -137,7 +137,7 @@ void Login_ChannelSelect() {
       {kTwitter, kCaption, "LC_OTHER_Acc_twitter", false, Login_TwitterLogin},
       {kFacebook, kFacebookCaption, "LC_OTHER_Acc_button3", xsolla, Login_FBLogin},
   };
-  // Those that are shown close up, in the places of the layout.
+  // The visible buttons take the first positions of the layout, without gaps.
   size_t place = 0;
   for (const Channel& channel : channels) {
     Button button = UI_GetButton(page, channel.button);

@@ -28,7 +28,7 @@
 namespace {
 constexpr int kOfferedFromSenate = 5;
 constexpr int kSlots = 4;
-enum { kFirstSlot = 11 };  // slots 11 to 14 of the panel of rewards
+enum { kFirstSlot = 11 };  // the slots for the rewards have the numbers 11 to 14
 
 constexpr char kMovePage[] = "UI/Amazon_GetOutTips";
 
@@ -43,7 +43,7 @@ Wanted claimRequest;
 
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
-// As many slots as there are rewards, in the middle.
+// Shows one slot per reward, in the center. Shows at most four.
 void ShowRewards(const Page& page, double gap) {
   Layout panel = UI_GetLayout(page, "Rewards");
   const int shown = std::min(record->items_size(), kSlots);

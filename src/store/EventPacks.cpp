@@ -22,7 +22,7 @@ Held<IAPPackageInfo> g_unionFaithGodInfo;
 
 namespace {
 std::map<int, Held<IAPListInfo>> lists;
-std::map<int, Wanted> requests;  // by list
+std::map<int, Wanted> requests;  // by list type
 
 void ChangeFaith(const Held<IAPListInfo>& packs) {
   g_unionFaithGodInfo = {packs, *packs.share()->mutable_list(0)};
@@ -43,8 +43,8 @@ Held<IAPListInfo> Event_Packs(int list) {
   return packs == lists.end() ? Held<IAPListInfo>() : packs->second;
 }
 
-// Two lists belong to no event: the alliance's change of faith, and the one skin that is bought at once. Nobody pays for
-// what he hasn't asked for, nor twice.
+// Two lists don't belong to an event: the pack that changes the faith of the alliance, and a skin, whose purchase starts at
+// once. Both need a pending request, so that a late or duplicate response doesn't start a payment.
 void Event_IAP_LIST_BY_TYPE_ACK(Held<IAPListInfo> packs) {
   const int list = packs->type();
   const bool requested = requests[list].Take();

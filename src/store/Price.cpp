@@ -10,7 +10,7 @@
 #include "store/DiamondShop.h"
 
 namespace {
-constexpr int kFree = 999;  // in place of a discount
+constexpr int kFree = 999;  // the `discountprice` of a free pack
 constexpr double kWhole = 10000;
 
 const std::map<std::string_view, const char*> m_HillaPayPriceTab = {
@@ -37,7 +37,7 @@ constexpr std::string_view kBlanks[] = {" ", "\u00A0", "\u202F"};
 bool IsOneOf(std::string_view characters, char c) { return characters.find(c) != characters.npos; }
 size_t CountDigits(std::string_view text) { return std::min(text.find_first_not_of(kDigits), text.size()); }
 
-// Between the thousands of an amount many languages write a blank.
+// Returns the size of a blank between thousands, as in "1 290", at the start of the text; 0 for none.
 size_t BlankBetweenThousands(std::string_view text) {
   for (const std::string_view blank : kBlanks)
     if (text.starts_with(blank) && CountDigits(text.substr(blank.size())) == 3) return blank.size();
@@ -62,14 +62,14 @@ Amount FindAmount(std::string_view text, size_t from) {
   return {start, end - start};
 }
 
-// How an amount is written: "1,234.50", "1.234,50", "1 234,50".
+// How an amount is formatted: "1,234.50", "1.234,50", "1 234,50".
 struct NumberFormat {
   std::string thousands = ",";
   char decimal = '.';
 };
 
-// The last mark stands before the decimals, unless it parts thousands as in "69.000". Only few currencies have three
-// decimals.
+// The last separator is the decimal point, unless it occurs twice or three digits follow, as in "69.000". Only a few
+// currencies have three decimals.
 NumberFormat FormatOf(std::string_view amount, std::string_view price) {
   constexpr std::string_view kThreeDecimals[] = {"KWD", "BHD", "OMR", "JOD", "TND", "LYD"};
   const bool three =
@@ -105,7 +105,7 @@ std::string WriteAmount(double amount, const NumberFormat& format) {
   return point < text.size() ? written + format.decimal + text.substr(point + 1) : written;
 }
 
-// Up to the next hundredth, but not because 1.1 * 100 is a little above 110.
+// Rounds up to hundredths, but ignores errors of floating-point numbers: 1.1 * 100 is slightly more than 110.
 double RoundUp(double amount) {
   const double hundredths = amount * 100, nearest = std::round(hundredths);
   return (std::abs(hundredths - nearest) < 1e-6 ? nearest : std::ceil(hundredths)) / 100;

@@ -17,12 +17,13 @@ TEST(MainCityState, RequestsTheRestOfTheAccountOnlyOnce) {
   EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_mainmenubar").isVisible());
 }
 
-// Guides show a new player his menu. Where none comes, he has it at once, and keeps it.
+// Guides show the menu bar to a new player bit by bit. Without a guide, the player sees all of it at once.
 TEST(MainCityState, ShowsTheMenuToANewPlayerWithoutAGuide) {
   City city;
   Guide_Filter_FilterGuide();
   ASSERT_FALSE(g_Guide_Filter_tableNewbie.empty());
-  for (const int guide : g_Guide_Filter_tableNewbie) Cinematic_Guide_SetUnFinishGuideID(guide);  // they have been seen
+  // The player has seen these guides.
+  for (const int guide : g_Guide_Filter_tableNewbie) Cinematic_Guide_SetUnFinishGuideID(guide);
   gamestate_maincitystate_Enter();
   gamestate_maincitystate_SecondWaveMsgEnd();
   gamestate_maincitystate_Leave();

@@ -78,7 +78,7 @@ TEST(BackKey, ClosesTheOpenedLoginChoice) {
   EXPECT_FALSE(UI_HasPageLayer(kBox));
 }
 
-// Wherever the button that does nothing stands.
+// The button without an action declines the dialog, whether it is on the left or on the right.
 TEST(BackKey, DeclinesADialogAndKeepsThePageBelow) {
   Game game;
   UI_CreatePageLayerByFileName("UI/BuildingLvup");
@@ -119,7 +119,7 @@ TEST(PlatformLogin, ReportsAFailureAndOffersTheLoginChoice) {
   for (const char* strange : {"", "no JSON", "[]", "{}", R"({"cmd":"unknown"})", R"({"cmd":7})"})
     Gamelogic_dealCmdInMainThread(strange);
 
-  g_isLinkAcc = false;  // the platform took its time, and the player went on with his stored account
+  g_isLinkAcc = false;  // a late response, after the player has continued with the stored account
   Gamelogic_dealCmdInMainThread(R"({"cmd":"loginCB","result":0})");
   EXPECT_FALSE(UI_HasPageLayer("UI/channelSelectMain"));
 }
@@ -144,7 +144,7 @@ TEST(ShareLimit, AllowsFiveSharesUntilTheCountersReset) {
   EXPECT_TRUE(share("1#11#5#6"));
 }
 
-// Protection that ends in so many hours, after a notice of some day before.
+// `hours` is the time until the protection ends, `noticed` the number of days that were left at the last notice.
 TEST(ProtectNotice, OpensOncePerDayInTheLastWeek) {
   const struct {
     int hours, noticed, senate;

@@ -30,7 +30,7 @@ struct DownloadGame : PortalGame {
     return until([&] { return bool(news()); }, 10);
   }
   bool tap(Control button) { return zgame::Screen_Tap(UI_GetButton(news(), button)); }
-  // The dialog with one button; a new one takes no touch at once.
+  // Taps the only button of the dialog. A new dialog ignores taps for a moment.
   void confirm() {
     run(1);
     EXPECT_TRUE(Game::tap("UI/ui_messageBox", "Middle"));
@@ -80,7 +80,7 @@ TEST(Download, RepeatsTheCheckUntilTheMaintenanceEnds) {
   EXPECT_EQ(UI_GetText(game.news(), "ConfirmCaption").getString(), "LC_CHAT_Button_leave");
   const int visits = game.server.portalVisitCount;
   game.run(7);
-  EXPECT_GE(game.server.portalVisitCount, visits + 4);  // two for each check
+  EXPECT_GE(game.server.portalVisitCount, visits + 4);  // two requests per check
   game.server.portalReplies.clear();
   EXPECT_TRUE(game.reaches(enGameState_Login));
   EXPECT_FALSE(game.news());
@@ -149,14 +149,13 @@ TEST(Download, SwitchesToThePortalForReviewers) {
   EXPECT_TRUE(game.until([&] { return review.portalVisits.count("authconfirm") > 0; }));
 }
 
-// What the player can do, by platform and by what the portal wants.
 TEST(Download, ShowsTheButtonsForEachPlatformAndResponse) {
   constexpr char kOk[] = "LC_COMMON_Ok", kLeave[] = "LC_CHAT_Button_leave", kUpdateNow[] = "LC_ALERT_Update_button";
   struct Case {
     int platform;
     const char* answer;
     const char* confirm;  // null: hidden
-    const char* skip;     // beside the update
+    const char* skip;     // the caption of the button next to the update; null: hidden
   };
   for (const Case& wanted : {
            Case{zgame::Platform_PC, R"("minver":"100")", kOk, nullptr},
@@ -190,7 +189,7 @@ TEST(Download, SkipsTheFilesIfTheyAreUpdatedExternally) {
   GetGameLogicManager().PutInState(enGameState_Download);
   Login_SelectHttpByLocal();
   gamestate_downloadSendRequest(100, 100, 0);
-  game.until([&] { return game.server.portalVisitCount > 1; });  // the mode holds for the next try
+  game.until([&] { return game.server.portalVisitCount > 1; });  // the second request must skip the files, too
   game.server.portalReplies.clear();
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
@@ -234,7 +233,7 @@ TEST(Download, DownloadsMissingFilesAfterShowingTheirSize) {
   ASSERT_TRUE(game.until([&] { return UI_GetButton(logo, 5).isVisible(); }));
   EXPECT_EQ(game.state(), enGameState_Download);
 
-  // What has arrived is not fetched again.
+  // Files that were downloaded before aren't requested again.
   game.server.portalReplies.clear();
   game.server.portalVisits.clear();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(logo, 5)));
@@ -245,7 +244,7 @@ TEST(Download, DownloadsMissingFilesAfterShowingTheirSize) {
   EXPECT_EQ(GetGameTextChar("LC_COMMON_Ok"), "Fine");
   EXPECT_EQ(GetConstInt("New"), 5);
 
-  // The next version of the game has newer files of its own.
+  // When the portal no longer offers the files, the game uses its own again.
   game.server.world.files.clear();
   game.start();
   EXPECT_TRUE(game.until([] { return GetConstInt("New") == 0; }));

@@ -50,7 +50,7 @@ TEST(Frame, RunsItsTasksInAFixedOrder) {
   EXPECT_EQ(zgame::Notes(), order);
 }
 
-// The server corrects its clock by an hour: nothing waits for that hour to pass.
+// The server time jumps by an hour. Periodic work must not stop for that hour.
 TEST(Frame, KeepsItsIntervalsWhenTheServerTimeJumps) {
   for (const int hours : {-1, 1}) {
     Game game;

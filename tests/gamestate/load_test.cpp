@@ -77,7 +77,6 @@ TEST(Load, NamesADamagedTableAndRetries) {
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 
-// Nothing can be touched before the mist has opened on the city, and everything afterwards.
 TEST(Load, BlocksTouchesUntilTheMistHasOpened) {
   Loading game(enGameState_WildMap);
   GetAccountData().SetInt64Param(Account::NextOnlineChestTime, GetCurrServerTime() + 60'000);
@@ -91,7 +90,7 @@ TEST(Load, BlocksTouchesUntilTheMistHasOpened) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_OnLine), 1) << "the countdown of the online chest";
 
-  gamestate_Start_load_MainCity();  // he is there
+  gamestate_Start_load_MainCity();  // has no effect in the city
   game.frames();
   EXPECT_EQ(State(), enGameState_MainCity);
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
@@ -106,7 +105,7 @@ TEST(Load, ShowsTheBuildingThatABattleHasRequested) {
   EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel()) << "the building's menu must open";
 }
 
-// A page that still moves out stands on the map that the load would take away.
+// A page that is still closing uses the map that the load would remove.
 TEST_F(Scene, WaitsForThePageOfTheOldSceneToClose) {
   Loading game(enGameState_WildMap);
   zgame::SetLayoutFolder(folder);
@@ -198,7 +197,7 @@ TEST(Load, OpensEachBattleAndOpeningSceneOnItsMap) {
   };
   for (const auto& scene : kScenes) {
     Loading game(enGameState_MainCity);
-    Util_SetTouchEnable(false);  // a guide was about to show him something there
+    Util_SetTouchEnable(false);  // a guide has locked the screen of the old scene
     scene.start();
     ASSERT_TRUE(game.reaches(scene.state)) << scene.state;
     EXPECT_EQ(Level(), scene.level) << scene.state;
@@ -243,7 +242,6 @@ TEST(Load, LoadsTheCityAfterTheOpeningScenes) {
   }
 }
 
-// Whatever scene it is: what it has left behind goes when the next one begins.
 TEST(Load, CleansUpEachSceneThatThePlayerLeaves) {
   const auto noted = [](std::string_view note) { return std::ranges::count(zgame::Notes(), note) > 0; };
   const auto blowSand = [] {
@@ -284,8 +282,7 @@ TEST(Load, CleansUpEachSceneThatThePlayerLeaves) {
   }
 }
 
-// The player is logged out while his city loads, and a way to the world map still waits behind the mist: nothing of the
-// old session is left, or leads back into it.
+// The logout interrupts a city load while a load of the world map waits for the mist. Neither may continue afterwards.
 TEST(Load, LogoutDuringALoadClearsTheOldSession) {
   Loading game(enGameState_WildMap);
   GetAccountData().SetStringParam(Account::Avatar, "old");
@@ -294,7 +291,7 @@ TEST(Load, LogoutDuringALoadClearsTheOldSession) {
   counter = &cleaned;
   Logout_OnCleanUp(LogoutPlace::Valhalla, [] { ++*counter; });
   UI_CreatePageLayerByFileName("UI/Building_complete");
-  Cinematic_FinishGuide(7);  // the server hasn't confirmed it
+  Cinematic_FinishGuide(7);  // the server hasn't confirmed this guide yet
   gamestate_Start_load_MainCity();
   ASSERT_TRUE(game.until([] { return g_loadStep == LOADING_MAINCITY_STEP_CREATE_TEXTURE_RESOURCE; }));
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.6, 0.45);
@@ -319,7 +316,7 @@ TEST(Load, LogoutClearsPagesInTheirOrder) {
   Logout_OnCleanUp(LogoutPlace::Valhalla, [] { order += "last "; });
   Logout_OnCleanUp(LogoutPlace::Hospital_Repair, [] { order += "first "; });
   Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });
-  Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });  // its module was loaded again
+  Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });  // the module was loaded again
   gamestate_Load_UIPerClear();
   EXPECT_EQ(order, "first shop last ");
 }

@@ -49,7 +49,7 @@ TEST(Logo, ANewGuestTapsToEnterOnlyTheFirstTime) {
   EXPECT_FALSE(g_isNewDevice);
 }
 
-// A late message may end a session that has only begun.
+// A late message can log the player out of a session that has just begun.
 TEST(Logo, ContinuesAfterALogoutThatFollowsTheTap) {
   LogoGame game;
   game.start();
@@ -102,7 +102,7 @@ TEST(Logo, ContinuesAfterFourFailedRequestsToThePortal) {
     EXPECT_EQ(game.server.portalVisitCount, 4);
   }
 
-  // Silence: 20 seconds for each.
+  // Without any response, each of the four requests takes 20 s.
   LogoGame game;
   game.onFrame = {};
   SetAccountInfo(CreatetAnonymousAccountInfo());
@@ -115,7 +115,7 @@ TEST(Logo, ContinuesAfterFourFailedRequestsToThePortal) {
 TEST(Logo, RequiresThePrivacyAgreementOnIOS) {
   LogoGame game;
   zgame::Device().platform = zgame::Platform_IOS;
-  GameRecord_SetPrivacyAgreementState(true);  // of an account that is no more
+  GameRecord_SetPrivacyAgreementState(true);  // from an account that no longer exists
   game.start();
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
   ASSERT_TRUE(game.tap(kSplash, "Enter"));
@@ -132,7 +132,7 @@ TEST(Logo, RequiresThePrivacyAgreementOnIOS) {
   EXPECT_TRUE(game.reaches(enGameState_Download));
 }
 
-// The platform may be faster than the portal.
+// The social platform may respond before the portal.
 TEST(Logo, ContinuesAfterTheSignInAndTheAnnouncement) {
   LogoGame game;
   SetAccountInfo({"facebook", "facebook:7", "old", "device", 7});
@@ -184,7 +184,7 @@ TEST(Logo, SkipsTheSplashPageWhenSwitchingRoles) {
   EXPECT_TRUE(game.reaches(enGameState_Download));
 }
 
-// The player is told which file it is. When it can be read again he is who he was.
+// The dialog names the unreadable file. After a successful retry, the player has the same account.
 TEST(Logo, KeepsAnAccountThatIsTemporarilyUnreadable) {
   LogoGame game;
   const AccountInfo account{"anonymous", "guest1", "secret", "device", 7};
@@ -193,7 +193,7 @@ TEST(Logo, KeepsAnAccountThatIsTemporarilyUnreadable) {
   CleanGameRecord();
   const std::string folder = zgame::GetWritableDirectory(), away = folder + "-away";
   std::filesystem::rename(folder, away);
-  std::ofstream(folder) << "a file";  // nobody can enter it
+  std::ofstream(folder) << "a file";  // replaces the folder, so that its files can't be read
   game.start();
   game.run(1);
   const Node text = UI_GetNode(UI_GetPageLayerByName("UI/ui_messageBox"), "Text");

@@ -31,7 +31,7 @@ TEST(PlayerSwitches, HidesTheTasksRedDotOnTheWorldMap) {
   for (const int state : {enGameState_MainCity, enGameState_WildMap}) {
     City game;
     zgame::CGameLogic::GetInstance().PutInState(state);
-    Util_SetTaskRedBarEnable(false);  // long before there is a bar
+    Util_SetTaskRedBarEnable(false);  // before the menu bar opens
     MainMenuBar_OpenMainMenuBarForState(state);
     const Node mark = UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), 192);
     EXPECT_FALSE(mark.isShown());

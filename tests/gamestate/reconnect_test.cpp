@@ -79,12 +79,12 @@ TEST(Reconnect, IsOfferedWhenTheServerStopsResponding) {
   EXPECT_TRUE(UI_HasPageLayer(kLost));
 }
 
-// A load closes all dialogs. The one about the connection comes back with the scene.
+// A load closes all dialogs. The one about the lost connection must open again in the next scene.
 TEST(Reconnect, IsOfferedAgainAfterAFailureAndALoad) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
-  s_GameServerPath.m_port = 1;  // nobody is there
+  s_GameServerPath.m_port = 1;  // no server uses this port
   ASSERT_TRUE(game.tap(kLost, "Right"));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBox); }));
   game.frames(2);
@@ -103,7 +103,7 @@ TEST(Reconnect, KeepsItsDialogOpenAndOnTop) {
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   game.run(2);
   EXPECT_TRUE(UI_HasPageLayer(kLost));
-  UI_CreatePageLayerByFileName("UI/Mail_Main_List");  // as a battle opens its result
+  UI_CreatePageLayerByFileName("UI/Mail_Main_List");  // a page above the dialog, such as the result of a battle
   EXPECT_TRUE(game.tap(kLost, "Right"));
 }
 
@@ -117,14 +117,13 @@ TEST(Reconnect, IsOfferedAfterTheCurrentLoad) {
     zgame::ClientSink::GetInstance().Close();
     told();
     EXPECT_FALSE(UI_HasPageLayer(kLost));
-    zgame::Screen_ReleaseKey(zgame::Key_Back);  // "leave the game?" stays open
+    zgame::Screen_ReleaseKey(zgame::Key_Back);  // opens the question whether to quit, which stays open
     ASSERT_TRUE(game.reaches(enGameState_WildMap));
     EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
   }
 }
 
-// The server took the request and was lost with it. When the player comes back to his dialog, no time-out of that
-// attempt logs him out of the next one.
+// The connection is lost right after the login request. The timeout of that attempt must not affect the next one.
 TEST(Reconnect, StopsTheTimeoutOfAFailedAttempt) {
   Session game;
   ASSERT_TRUE(game.entersCity());
@@ -141,7 +140,7 @@ TEST(Reconnect, StopsTheTimeoutOfAFailedAttempt) {
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
 }
 
-// A server that does not answer: the player gives up before the time-out, and his next login is his own.
+// The server doesn't respond, and the player switches to another role before the timeout.
 TEST(Logout, StopsTheTimeoutsOfTheOldSession) {
   Session game;
   game.server.mute = true;
@@ -174,7 +173,7 @@ TEST(Logout, IsOfferedWhenTheConnectionIsLost) {
 
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
-  s_GameServerPath = {};  // nowhere to reconnect to
+  s_GameServerPath = {};  // the gateway is unknown
   ASSERT_TRUE(game.tap(kLost, "Right"));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
   EXPECT_TRUE(game.reaches(enGameState_Logo));

@@ -16,7 +16,7 @@
 #include "support/Game.h"
 
 namespace {
-// On the player's own clock
+// Sets the local time of the device.
 void SetHour(int hour, int day = 10) {
   std::tm time{};
   time.tm_year = 126, time.tm_mday = day, time.tm_hour = hour, time.tm_isdst = -1;
@@ -25,7 +25,7 @@ void SetHour(int hour, int day = 10) {
 
 std::string PathOf(const char* file) { return zgame::GetWritableDirectory() + "/res/" + file; }
 
-// A device on which the game has been played for days, with all files of the night.
+// A device with all files for the night, some days after the first start.
 struct Night : Game {
   Night() {
     SetHour(12, 1);

@@ -23,7 +23,7 @@
 namespace {
 constexpr char kColumns[] = "ID,INT_Type,INT_Class,INT_Param1,INT_Param2,INT_Param3,Guide\n";
 
-// The building whose menu the jump has opened.
+// Returns the name of the building whose menu is open.
 std::string MenuOf(City& city) {
   city.run(2);
   return UI_GetText(zgame::CZGUtils::GetCurrentControlPanel(), 1).getString();
@@ -39,12 +39,12 @@ TEST(TaskJump, OpensTheMenuOfTheBuildingToUpgrade) {
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, senate);
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
 
-  // The agora needs a higher senate.
+  // The agora needs a senate with a higher level.
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, agora);
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 
-  // While the builders are busy elsewhere, the player can hurry them there.
+  // If another building is under construction, the jump shows that one, so that the player can speed it up.
   city.put({MainCity_Type_Walls, 1, BSTATUS_UPGRADE});
   city.enter();
   const int64_t now = zgame::ServerTime();
@@ -53,7 +53,7 @@ TEST(TaskJump, OpensTheMenuOfTheBuildingToUpgrade) {
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Walls");
 }
 
-// A deed of the sanctuary and an attack warning lead to buildings that a young city can't have yet.
+// Some jump commands name buildings that a new city can't have yet.
 TEST(TaskJump, ShowsTheRequiredBuildingInsteadOfAMissingOne) {
   City city({{MainCity_Type_Senate, 1}});
   Util_JumpCmdStr("focusbuildingmenu#" + std::to_string(MainCity_Type_Library));
@@ -71,7 +71,7 @@ TEST(TaskJump, DelaysACityMissionUntilThePlayerArrives) {
   EXPECT_TRUE(game.wasSent(RPG_GET_CHAPTER_REQ));
 }
 
-// The parameter of an achievement says more than its class.
+// The parameter of an achievement takes precedence over its class.
 TEST(TaskJump, ListsAlliancesOnlyForPlayersWithoutOne) {
   Tables tables;
   Game game;
@@ -102,10 +102,10 @@ TEST(TaskJump, OpensTheGearForATitansTask) {
   UI_ClosePageLayerByName("UI/Gear_Forge");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
   EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
-  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at his sixth piece
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at the hero's sixth piece of gear
 }
 
-// In the shops other pages stand there and ask the game for nothing: no plain one may be needed to find a way.
+// The released game has external pages instead of the stand-in pages. Jumps must not depend on a stand-in page.
 TEST(TaskJump, WorksWithExternalPages) {
   Tables tables;
   constexpr int kAchieve = 5;

@@ -8,7 +8,7 @@
 #include "host/calls.h"
 #include "support/City.h"
 
-// The bar is that of the server on which the city lies; the notice is about the one in view.
+// The menu bar depends on the kingdom where the city is, but the notice on the kingdom in view.
 TEST(WorldMapState, ShowsTheMenuBarAndNoticeForTheKingdom) {
   const struct {
     int location, viewed;
@@ -30,7 +30,7 @@ TEST(WorldMapState, ShowsTheMenuBarAndNoticeForTheKingdom) {
   }
 }
 
-// The connection is back, and with it the end of the login's messages.
+// After a reconnect, the second login batch ends while the player is on the world map.
 TEST(WorldMapState, KeepsTheTaskBarHiddenAfterAReconnect) {
   City city;
   GetGameLogicManager().PutInState(enGameState_WildMap);

@@ -68,7 +68,7 @@ TEST(Servers, ListsOnlyServersForANewRole) {
   EXPECT_EQ(UI_GetButton(rows.getItem(0), 5).getIntUserData(), 30);
   EXPECT_EQ(UI_GetButton(rows.getItem(1), 5).getIntUserData(), 7);
   game.run(1);
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));  // it needs a newer game
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));  // this server needs a newer version of the game
   game.run(1);
   EXPECT_TRUE(game.tap("UI/ui_messageBox", 1487));
   EXPECT_EQ(zgame::OpenedAddresses().size(), 1u);
@@ -131,7 +131,6 @@ TEST(RoleDeletion, ClearsThePreviousNumber) {
   }
 }
 
-// Whatever comes instead of a yes, the guest keeps his account.
 TEST(Binding, KeepsTheGuestAccountUnlessThePortalConfirms) {
   for (const char* reply : {R"({"code":8})", "<html>", "", "{}"}) {
     SCOPED_TRACE(reply);
@@ -150,7 +149,7 @@ TEST(Binding, KeepsTheGuestAccountUnlessThePortalConfirms) {
   }
 }
 
-// Nobody but his device knows a guest's city. Once it is bound, it belongs to the other account.
+// Only the device knows a guest's account. After it was linked, the city belongs to the other account.
 TEST(Guest, ReturnsToTheSameCityUnlessItWasBound) {
   for (const bool binds : {false, true}) {
     PortalGame game;

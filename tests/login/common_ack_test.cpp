@@ -11,7 +11,6 @@ namespace {
 constexpr char kBox[] = "UI/ui_messageBox", kTip[] = "UI/UI_Tips";
 }
 
-// A refusal is explained once and ends the wait for its request.
 TEST(CommonAck, ShowsTheErrorForEachCodeAndRequest) {
   const struct {
     int api, code, type;

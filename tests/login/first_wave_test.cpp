@@ -10,7 +10,7 @@
 #include "protobuf/login.pb.h"
 #include "support/City.h"
 
-// The player comes back to the part of the map that he was looking at, be it another server's.
+// After a quick reconnect, the same part of the map is in view, even in another kingdom.
 TEST(QuickReconnect, RequestsTheMapInViewAgain) {
   const struct {
     int viewed, display, command;
@@ -35,7 +35,7 @@ TEST(QuickReconnect, RequestsTheMapInViewAgain) {
   }
 }
 
-// Who looks at his city goes with it, wherever it was moved meanwhile.
+// If the player was viewing the kingdom of the city, the view follows the city to another kingdom.
 TEST(QuickReconnect, ShowsTheKingdomThatTheCityHasMovedTo) {
   City game;
   GetAccountData().SetLocationServerID(11);
@@ -47,7 +47,7 @@ TEST(QuickReconnect, ShowsTheKingdomThatTheCityHasMovedTo) {
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), 12);
 }
 
-// It comes while the city is still being loaded, which closes all other dialogs.
+// The notice arrives while the city is loading. That load closes all other dialogs.
 TEST(FirstWave, KeepsANoticeOpenUntilTheCityHasLoaded) {
   Game game(enGameState_Loading);
   protocol::RichTextMsgInfo notice;
@@ -75,7 +75,7 @@ TEST(FirstWave, StoresTheConfigurationOfTheServer) {
   EXPECT_FALSE(AccountData_GetCanRunABTestTitanWarning());
 }
 
-// He has played on another device while this one was cut off.
+// The player has built on another device while this one was offline.
 TEST(QuickReconnect, ShowsWhatWasBuiltOnAnotherDevice) {
   City city({{MainCity_Type_Senate, 5}});
   for (const int resource : {RES_FOOD, RES_WOOD}) city.own(resource, 1'000'000);

@@ -11,7 +11,7 @@
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
 
-// Every region has its ways to the portal. The one that worked last comes first, then the ones after it.
+// Each region has its own addresses of the portal. The game starts with the last one that worked.
 TEST(Portal, RetriesWithTheNextAddressOfTheRegion) {
   struct {
     const char* language;
@@ -40,7 +40,7 @@ TEST(Portal, RetriesWithTheNextAddressOfTheRegion) {
   }
 }
 
-// The game server is reached through the proxy of the way that the portal was reached by, or else directly.
+// The game connects to the gateway through the proxy for the portal address in use, or else directly.
 TEST(Portal, UsesTheGatewayProxyOfThePortalAddress) {
   const std::string named = R"("token":"t","gate_ip":"127.0.0.9","gate_port":"99")";
   struct {
@@ -87,7 +87,7 @@ TEST(Portal, SwitchesToTheNextGatewayOnRequest) {
   }
 }
 
-// The player knows no other way to his account than what the device keeps.
+// Only the device stores a guest's password.
 TEST(Portal, KeepsTheAccountIfTheResponseHasNone) {
   for (const char* nothing : {"null", R"("")", "{}", "[]"}) {
     SCOPED_TRACE(nothing);
@@ -105,7 +105,8 @@ TEST(Portal, KeepsTheAccountIfTheResponseHasNone) {
   }
 }
 
-// A server that is slow is waited for, one that has fallen silent is told. The city may move at any time.
+// The login may take long, as long as messages arrive. A message about the city's position doesn't count, because it can
+// arrive at any time.
 TEST(Connection, RestartsTheTimeoutWithEachLoginMessage) {
   Game game(enGameState_Login);
   Login_Login();

@@ -37,7 +37,7 @@ TEST(Analytics, NumbersTheParameters) {
             R"("eventParamsKey2":"event_attribute","eventParamsValue2":"gold"})");
 }
 
-// The city stands on another server than the one that the player comes from.
+// The city isn't in the player's home kingdom.
 TEST(Analytics, NamesTheKingdomWhereTheCityIs) {
   Game game;
   zgame::CAccountData::GetInstance().SetHomeServerID(3);

@@ -13,7 +13,7 @@
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";
 
-// Three packs of one tab and one of another.
+// Delivers three packs of one tab and one of another.
 void DeliverPacks(Game& game) {
   protocol::IAPListInfo list;
   for (int id = 1; id <= 4; ++id) {
@@ -29,7 +29,7 @@ void DeliverPacks(Game& game) {
 Node Row(int index) { return UI_GetListView(UI_GetPageLayerByName(kShop), "Packs").getItem(index); }
 }  // namespace
 
-// What the player lacks leads to the shop, also from the shop itself.
+// A player without enough diamonds can open the shop while it is open already.
 TEST(DiamondShop, RestoresTheMusicEvenIfOpenedTwice) {
   Game game;
   Util_PlayMusic("city.mp3", true);
@@ -55,7 +55,7 @@ TEST(DiamondShop, OpensAtTheRequestedPack) {
   EXPECT_EQ(g_IAPJumpKind, 0);
 }
 
-// What the shop sells is known from the login on, so that features can lead to it.
+// The game requests the list at the login, so that features can open the shop at a certain pack.
 TEST(DiamondShop, LoadsItsPacksBeforeItOpens) {
   Game game;
   EXPECT_FALSE(DiamondShop_GoTo(40, "LC_OTHER_Bacchus_Festival_WP"));
@@ -68,7 +68,7 @@ TEST(DiamondShop, LoadsItsPacksBeforeItOpens) {
   EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
 }
 
-// The list is asked for again after each purchase, wherever that was made.
+// The game also requests the list after each purchase.
 TEST(DiamondShop, StaysClosedDuringARefreshOfItsList) {
   Game game;
   GameLogic_IapListReq(false);
@@ -79,7 +79,7 @@ TEST(DiamondShop, StaysClosedDuringARefreshOfItsList) {
   EXPECT_TRUE(UI_HasPageLayer(kShop));
 }
 
-// After the login it is asked for without the player, at any time.
+// The game requests the list in the background after each login.
 TEST(DiamondShop, OpensDespiteABackgroundRequest) {
   Game game;
   GameLogic_IapListReq();

@@ -41,7 +41,7 @@ void Answer(const std::string& product, const std::string& transaction, int code
   Util_RemovePesiaPay(answer);
 }
 
-// The transactions that a poll sends.
+// Returns the transactions that the next call of PopReceipt sends.
 std::string Poll(Game& game) {
   game.forgetSent();
   PopReceipt();
@@ -61,7 +61,7 @@ TEST(PendingPayments, SendsAReceiptAgainUntilItIsAnswered) {
   Pay("gold", "A");
   Pay("gold", "B");
   Pay("silver", "C");
-  Pay("gold", "A");  // the platform tells of a payment again
+  Pay("gold", "A");  // the device platform reports the payment again
   EXPECT_EQ(game.sent<protocol::IAPFinishInfo>(IAP_FINISH_REQ).clientpayseq(), 1700000000123);
 
   EXPECT_EQ(Poll(game), "AC");
@@ -73,7 +73,7 @@ TEST(PendingPayments, SendsAReceiptAgainUntilItIsAnswered) {
 
   Answer("gold", "A", ErrorCode::OK);
   EXPECT_EQ(Poll(game), "B") << "the second payment for the product is still unanswered";
-  Answer("gold", "A", ErrorCode::IAP_VERIFY_REPEAT);  // both copies of the first were answered
+  Answer("gold", "A", ErrorCode::IAP_VERIFY_REPEAT);  // the second response for receipt A
   CleanGameRecord();
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay),
             "gold::::" + Receipt("gold", "B") + "&*&*&*&silver::::" + Receipt("silver", "C"));
@@ -94,7 +94,7 @@ TEST(PendingPayments, RemovesARejectedReceipt) {
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "gold::::" + Receipt("gold", "B"));
 }
 
-// The common answer names no payment. With several on their way none may go for another one.
+// The common response doesn't name a payment. If several are pending, none of them may be removed.
 TEST(PendingPayments, RemovesAReceiptThatTheServerKnows) {
   Game game;
   zgame::Device().channel = kMyket;
@@ -139,7 +139,7 @@ TEST(PendingPayments, StoresNothingForOtherAppStores) {
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"popReceipt"})");
 }
 
-// The game is killed at any moment. Whatever it had sent and not seen answered must be there at the next start.
+// The game can be killed at any moment. All receipts without a response must still be stored at the next start.
 TEST(PendingPayments, KeepsEveryReceiptWhenTheGameIsKilled) {
   std::minstd_rand chance(1);
   for (int run = 0; run < 8; ++run) {

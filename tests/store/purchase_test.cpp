@@ -44,7 +44,8 @@ struct Shop : Game {
     g_FirstPayRewardItems = {1};
   }
 
-  // The server's answer to the receipt of a payment. What it shows: "reward paysuc"
+  // Delivers the response to a receipt. Returns whether the reward is shown, and the commands to the device platform:
+  // "reward paysuc".
   std::string answer(int code, const std::string& transaction = "A", int type = IAP_SPECIAL_EVENT_1, int payType = 0) {
     protocol::IAPFinishRsp answer;
     *answer.mutable_package() = Pack(type);
@@ -95,7 +96,7 @@ TEST(Purchase, CardsShowNoItemsAndFreePacksNeedNoReceipt) {
   Shop game;
   for (int day = 1; day <= 2; ++day) {
     if (day == 1) Util_TakeFreePacket(IAP_FREE_EVENT);
-    else Packet_Number(IAP_GET_FREE_PKG_REQ, IAP_FREE_EVENT);  // the shop's page from elsewhere
+    else Packet_Number(IAP_GET_FREE_PKG_REQ, IAP_FREE_EVENT);  // as an external shop page does
     EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "reward") << day;
     EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "") << "a duplicate response must have no effect";
   }
@@ -156,7 +157,7 @@ TEST(Purchase, SendsTheReceiptToTheServer) {
   EXPECT_EQ(request.packageid(), 12);
   EXPECT_FALSE(request.has_orderid());
 
-  protocol::SingleInt64 settled;  // the number of the request
+  protocol::SingleInt64 settled;  // the `timeStamp` of the receipt
   settled.set_id(1700000000123);
   game.deliver(IAP_SYNC_SEQ, settled);
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"removeReceipt","timeStamp":"1700000000123"})");
