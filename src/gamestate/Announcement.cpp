@@ -20,13 +20,13 @@ constexpr char kPage[] = "UI/ui_GameAnnouncement";
 
 constexpr Color kBodyColor{0x3D, 0x2F, 0x24}, kShutColor{0xA2, 0x23, 0x23}, kOpenColor{0x2A, 0x9C, 0x44};
 constexpr int kBodySize = 18;
-constexpr double kMaintenanceCheck = 2;  // seconds between two questions whether it is over
-constexpr int kTapsToPass = 6;
+constexpr double kMaintenanceCheck = 2;  // seconds between two checks whether the maintenance has ended
+constexpr int kTapsToSkipMaintenance = 6;
 
 struct View {
-  bool m_translated = true;  // or in the language in which it was written
+  bool m_translated = true;  // false: in the original language
   int m_taps = 0;
-  bool m_emergency = false;  // the page shows what the logo state has fetched
+  bool m_emergency = false;  // the page shows the emergency announcement, not the one of the version check
 };
 View view;
 
@@ -39,7 +39,7 @@ std::string ShownText() {
   return chosen.empty() ? other : chosen;  // not every announcement is translated
 }
 
-// Arabic hangs at the right edge; once the player has switched the language it stands in the middle.
+// Creates the text of the announcement. `arabicAnchor` is the position of Arabic text: 1 is the right edge, 0.5 the center.
 Text MakeBody(const Page& page, double arabicAnchor = 1) {
   const std::string text = ShownText();
   Text body = UI_GetCloneText(UI_GetText(page, "Body"));
@@ -90,7 +90,7 @@ void Event_AnnounceMentPage_ClickConfirmButton() {
 }
 
 void gamestate_EventcheatCode() {
-  if (++view.m_taps < kTapsToPass) return;
+  if (++view.m_taps < kTapsToSkipMaintenance) return;
   OnTouch(UI_GetPageLayerByName(kPage), "Confirm", Event_AnnounceMentPage_ClickConfirmButton);
 }
 
@@ -113,7 +113,7 @@ void ShowButtons(const Page& page, bool opened) {
   if (!accepted && (opened || !state.m_maintenance)) AskToUpdate();
   if (!state.m_maintenance) return;
 
-  // Nobody can go on: he may leave, or use the time for the update.
+  // During a maintenance, these buttons only quit the game (not on iOS) or update it.
   confirm.setVisible(ios == suggested);
   update.setVisible(!ios && suggested);
   if (!ios) {
@@ -125,7 +125,7 @@ void ShowButtons(const Page& page, bool opened) {
   }
 }
 
-// ---- The count-down
+// ---- The countdown
 
 void ShowCountDown(const Page& page) {
   const int status = state.m_answer.m_status;
@@ -149,7 +149,7 @@ void ShowCountDown(const Page& page) {
     caption.setString(GetGameTextChar("LC_OTHER_Server_open_time"));
     countDown.setColor(kOpenColor);
   }
-  // One that is over asks again at its end, but not in every frame.
+  // At least 1 s: the end of the countdown repeats the version check, which must not happen in every frame.
   countDown.startTimer(std::max<int64_t>(1, (state.m_answer.m_countDown + 500) / 1000));
 }
 
@@ -158,8 +158,8 @@ void PlaceList(ListView list, Point place, double height) {
   list.setContentSize(list.getContentSize().width, height);
 }
 
-// The button to the community takes its room from the lists.
-void ShareRoom(const Page& page) {
+// Makes room for the community button, which is only shown during a maintenance.
+void PlaceLists(const Page& page) {
   const ListView counting = UI_GetListView(page, "CountDownNews"), plain = UI_GetListView(page, "News");
   const Point place = counting.getLayoutPosition();
   Show(page, "Community", state.m_maintenance);
@@ -198,7 +198,7 @@ void gamestate_showAnnounceMentPage() {
   UI_Find<Button>(page, "Pass").addTouchEventListener(gamestate_EventcheatCode);
   UI_GetTextBMFont(page, "CountDown").addTimerEndEventListener(gamestate_reconnectDownloadServer);
   ShowCountDown(page);
-  ShareRoom(page);
+  PlaceLists(page);
   const bool counts = state.m_answer.m_status != kNoCountDown;
   UI_GetListView(page, counts ? "News" : "CountDownNews").removeAllItems();
   ShowBody(UI_GetListView(page, counts ? "CountDownNews" : "News"), MakeBody(page));
@@ -207,7 +207,7 @@ void gamestate_showAnnounceMentPage() {
 
 void gamestate_showSpecialAnnouncementPage() {
   const Page page = OpenPage("LC_COMMON_Emergency_Announcement");
-  if (!page) return CloseEmergencyPage();  // the way on doesn't wait for a page that never comes
+  if (!page) return CloseEmergencyPage();  // without the page, nobody could confirm the announcement
   view.m_emergency = true;
   UI_GetTextBMFont(page, "CountDown").stopTimer();
   for (Control control : {"CountDownCaption", "CountDown", "CountDownBack", "CountDownNews", "Update", "Community"})
@@ -224,5 +224,6 @@ void download::Announcement_Close() {
 
 MODULE(States, Announcement) {
   view = {};
-  Logout_OnCleanUp(LogoutPlace::Announcement, [] { UI_ClosePageLayerByName(kPage); });  // its count-down asks the portal
+  // Otherwise the countdown of the page would repeat the version check.
+  Logout_OnCleanUp(LogoutPlace::Announcement, [] { UI_ClosePageLayerByName(kPage); });
 }

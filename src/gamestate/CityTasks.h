@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// What the growing city asks for, and pays when it is done.
-int CityTask_GetFinished();  // the first one whose reward waits; 0 for none
+// The tasks of the city, such as raising a building to a level. Each gives a reward.
+int CityTask_GetFinished();  // returns the first task whose reward can be claimed; 0 for none
 void CityTask_Claim(int task);
-std::string CityTask_GetText(int task);  // what it asks for, or that it is done
+std::string CityTask_GetText(int task);  // returns the goal, or that it is reached

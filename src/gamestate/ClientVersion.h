@@ -1,5 +1,7 @@
 #pragma once
 #include <string_view>
 
+// The version of this client, which can be compared with another one.
 inline constexpr char g_ClientVersion_CurrVersion[] = "2.2.999";
-bool CompareVersion(std::string_view version);  // true when it is not newer than this client's
+// Returns whether this client has the given version or a newer one. Both versions must have the same number of parts.
+bool CompareVersion(std::string_view version);

@@ -5,10 +5,10 @@
 
 #include "host/Action.h"
 
-// The game's tables and the texts of one language ("en"). Both answer what is wrong with the files, a line each
-// ("data/ItemsData.csv:12: no key"); none is good news.
+// Load the tables of the game, and the texts of one language ("en"). Both return the problems in the files, such as
+// "data/ItemsData.csv:12: no key", or an empty list if the files are intact.
 std::vector<std::string> LoadDataFiles();
 std::vector<std::string> LoadText(std::string_view languageCode);
 
-// Names the first broken file to the player, and what he can do; he may have it tried again. Does nothing for good news.
+// Names the first damaged file in a dialog, whose button calls `retry`. Does nothing if there are no problems.
 void ExplainBrokenFile(const std::vector<std::string>& problems, Action retry);

@@ -34,8 +34,8 @@ void Exit() {
 
 void MoveCameraBack() { zgame::CZGUtils::FocusDesBack(0.2); }
 
-// Pages from elsewhere tidy up in their close buttons, and the key presses none.
-const std::map<std::string_view, void (*)()> kClosedByKey{
+// External pages clean up in their close buttons, which the back key doesn't press. So it calls these functions.
+const std::map<std::string_view, void (*)()> kCleanUps{
     {"UI/BuildingInfo",
      [] {
        MoveCameraBack();
@@ -63,9 +63,10 @@ const std::map<std::string_view, void (*)()> kClosedByKey{
 };
 }  // namespace
 
-// What the closing of our own pages leads to has happened already (see UI_SetCloseListener).
+// Plays a sound when the back key has closed a page, and cleans up after external pages. Other pages clean up in their
+// UI_SetCloseListener.
 void Gamelogic_closePageByBackKey(const std::string& page) {
-  if (const auto closed = kClosedByKey.find(page); closed != kClosedByKey.end()) closed->second();
+  if (const auto closed = kCleanUps.find(page); closed != kCleanUps.end()) closed->second();
   if (!UI_ClosesQuietly(page)) zgame::PlayEffect("UI_GameMenu_Cancel.ogg");
 }
 
@@ -75,7 +76,8 @@ void Gamelogic_QuitGameOnAnnoucement() {
 
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
 
-// A dialog is refused. The menu of a building or a place goes like a page that lies on top.
+// Handles the back key where the host doesn't close a page. The key declines the open dialog, uses the exit of the top page
+// (see UI_LeaveOnTouch), or closes the menu of a building or tile. Otherwise it asks whether to quit the game.
 void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
   if (key == zgame::Key_Back && (MessageBox_Refuse() || UI_LeaveByBackKey())) return;
   if (key == zgame::Key_Back && zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
@@ -88,7 +90,7 @@ void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
   if (key == zgame::Key_R && zgame::CZGUtils::IsDebugVersion()) reload_script_files();
 }
 
-// Timers ran on while the game stood in the background.
+// Refreshes the progress bars, because their timers continued while the game was in the background.
 void Gamelogic_ResumeCallBack() {
   MainMenu_RefreshBuildProgressBar();
   MainMenu_RefreshMarchProgressBar();

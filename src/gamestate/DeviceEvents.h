@@ -1,6 +1,6 @@
 #pragma once
 
-// What the device reports beside touches: released keys and the return to the foreground.
+// Reactions to events of the device other than touches: released keys, and the return of the game to the foreground.
 
-void Gamelogic_QuitGameOnAnnoucement();  // asks whether to end the game
-void Gamelogic_queryUpdate();            // has the platform look for a newer version of the game
+void Gamelogic_QuitGameOnAnnoucement();  // asks whether to quit the game
+void Gamelogic_queryUpdate();            // lets the device platform look for a newer version of the game

@@ -35,9 +35,12 @@ constexpr std::pair<std::string_view, int> kLanguages[] = {
 
 // ---- Failures
 
-// False when the player was asked instead.
-bool Retry() {
-  if (Login_GetRetryTime() <= kMostRetries) return gamestate_reconnectDownloadServer(), true;
+// Repeats the version check with the portal's next address. After too many failures, asks the player and returns false.
+bool RetryOrAskPlayer() {
+  if (Login_GetRetryTime() <= kMostRetries) {
+    gamestate_reconnectDownloadServer();
+    return true;
+  }
   Login_RestRetryTime();
   MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"),
                                GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Cancel"),
@@ -46,12 +49,12 @@ bool Retry() {
 }
 
 void gamestate_CreateHttpTimeOutCallBack() {
-  if (!Retry()) Login_SendTimeEvetToTD("CheckVersionTimeOut");
+  if (!RetryOrAskPlayer()) Login_SendTimeEvetToTD("CheckVersionTimeOut");
 }
 
-// ---- The answer
+// ---- The response
 
-void ReadAnswer(const Cjson& reply) {
+void StoreAnswer(const Cjson& reply) {
   const auto text = [&](std::string_view key) { return reply.GetValueStr(key); };
   const auto number = [&](std::string_view key) { return GetIntPartOfNumber(ToNumber(reply.GetValueStr(key))); };
   Answer& answer = state.m_answer;
@@ -74,7 +77,7 @@ void ReadAnswer(const Cjson& reply) {
   state.m_suggestedVersionCodeGP = static_cast<int>(reply.GetValueInt("suggestMinVerGP"));
 }
 
-// From here on the store's reviewers play at a portal of their own.
+// Switches to another portal, which the reviewers of an app store use.
 void UseReviewPortal(const std::string& address) {
   if (address.empty()) return;
   m_httpUrl = address;
@@ -82,7 +85,7 @@ void UseReviewPortal(const std::string& address) {
   g_isIosReview = true;
 }
 
-void Decide() {
+void ShowAnnouncementOrContinue() {
   if (!state.m_answer.m_announcement.empty()) {
     if (state.m_externalUpdate) return gamestate_showAnnounceMentPage();
     return GetGameLogicManager().SetDownloadOpenAnnounceMentPage(true);
@@ -91,19 +94,19 @@ void Decide() {
   gamestate_checkVersionCodeIsCorrect() ? Continue() : AskToUpdate();
 }
 
-void OnAnswer(const zgame::HttpAnswer& answer) {
+void OnVersionCheck(const zgame::HttpAnswer& answer) {
   state.m_answer = {};
   const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
-  if (!reply || reply.Keys().empty()) {  // also an array
-    Retry();
+  if (!reply || reply.Keys().empty()) {  // no JSON object, or an empty one
+    RetryOrAskPlayer();
     return;
   }
   Login_RestRetryTime();
   SaveLastSucIndex(m_curUseHttpData->usedUrlTableIndex);
   UseReviewPortal(reply.GetValueStr("iosurl"));
-  ReadAnswer(reply);
+  StoreAnswer(reply);
   Util_SendInfoToServer(0, 0, "checkversion");
-  Decide();
+  ShowAnnouncementOrContinue();
 }
 
 // ---- The resources
@@ -118,11 +121,11 @@ void gamestate_callReceiveResDownloadRequest() {
 void gamestate_skipDownloadState() { GetGameLogicManager().SetDownloadState(enDownloadEnd); }
 
 void gamestate_downloadProcessDownloading() {
-  g_isNeedReloadRes = true;  // the texts of the logo may be old by then
+  g_isNeedReloadRes = true;  // the download may contain newer texts than the logo state has loaded
   GetGameLogicManager().SetDownloadKeyListFileDownloadOK(true);
 }
 
-// ---- Moments
+// ---- Times
 
 struct LocalTime {
   std::string text, zone;  // "12/24 18:00", " (GMT+1)"
@@ -149,7 +152,7 @@ void gamestate_downloadSendRequest(int channelID, int versionCode, int externalU
   body.SetValueInt("language", gamestate_getServerLangInt(userOption_Language_GetLanguage()));
   body.SetValueInt("platform_id", Util_GetPlatform());
   body.SetValueStr("version", zgame::CZGUtils::GetVersionCode());
-  state.m_request.Post("checkversion", body, OnAnswer, gamestate_CreateHttpTimeOutCallBack);
+  state.m_request.Post("checkversion", body, OnVersionCheck, gamestate_CreateHttpTimeOutCallBack);
   Util_InitTA();
 }
 
@@ -172,11 +175,12 @@ void gamestate_downloadShowDownloadSizeMsgBox(int64_t bytes) {
 }
 
 void download::Continue() {
-  state.m_request.End();  // the player has passed a maintenance: its next check must not call him back
+  state.m_request.End();  // a pending version check must not open the announcement again
   state.m_externalUpdate ? gamestate_skipDownloadState() : gamestate_callReceiveResDownloadRequest();
 }
 
-// It stays until the player comes back with another client. During a maintenance he may also leave, on the page below.
+// Shows a dialog that opens the app store. It appears again after each tap, because this client is too old to continue.
+// During a maintenance it doesn't, so that the player can also quit on the announcement page.
 void download::AskToUpdate() {
   if (std::exchange(state.m_asksToUpdate, true)) return;
   MessageBox_CreateOne(GetGameTextChar("LC_COMMON_NEW_VERSION"), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION"),

@@ -3,21 +3,21 @@
 #include <string>
 #include <string_view>
 
-// Between the logo and the base loading: asks the portal whether this client may start and what there is to announce,
-// then has the host fetch the game's resources.
+// The version check, between the splash page and the loading of the base data. It asks the portal whether this client is
+// still accepted, and for announcements. Then the host downloads the game's resources.
 
 int gamestate_getVersionCode();
-bool gamestate_checkVersionCodeIsCorrect();                     // the portal still accepts this client
-int gamestate_getServerLangInt(std::string_view languageCode);  // as the portal numbers languages; 1 is English
+bool gamestate_checkVersionCodeIsCorrect();                     // returns whether the portal still accepts this client
+int gamestate_getServerLangInt(std::string_view languageCode);  // returns the portal's number of a language; 1 if unknown
 
-void gamestate_StopCreateHttpTimeOut();  // the portal's answer may take its time
+void gamestate_StopCreateHttpTimeOut();  // ends the timeout of the version check
 
-// The emergency announcement, which the logo state fetches.
+// The emergency announcement on the splash page. The setters have no effect in other game states.
 void gamestate_SetAnnouceStr(std::string text);
 void gamestate_SetAnnouceTranslateStr(std::string text);
 void gamestate_showSpecialAnnouncementPage();
 
-// "12/24 18:00 (GMT+1)", in the device's zone.
+// Returns a time like "12/24 18:00 (GMT+1)", in the time zone of the device. Returns "" for 0.
 std::string gamestate_formatGMTTimeStr(int64_t milliseconds);
-// Fills "[p1]" with the time from start to end, both in seconds; without both of them the text stays as it is.
+// Replaces "[p1]" with the period from `start` to `end`, both in seconds. Doesn't change the text if one of them is 0.
 std::string gamestate_changeTimeStr(std::string_view text, int64_t start, int64_t end);

@@ -4,10 +4,10 @@
 
 #include "login/PortalRequest.h"
 
-// What the portal last said of the client's version and of the servers. Download.cpp asks, Announcement.cpp shows it.
+// The portal's last response to the version check. Download.cpp requests it, Announcement.cpp shows it.
 namespace download {
 
-// Whether the server is about to shut or to open, and the page counts the time down.
+// Whether the announcement counts down until the server closes or opens.
 enum : int { kNoCountDown, kServerShuts, kServerOpens };
 
 struct Answer {
@@ -18,27 +18,27 @@ struct Answer {
   int m_minVersionCode = 1;
   int m_status = kNoCountDown;
   int64_t m_countDown = 0;                     // milliseconds
-  int64_t m_maintainFrom = 0, m_openFrom = 0;  // seconds
+  int64_t m_maintainFrom = 0, m_openFrom = 0;  // start and end of the maintenance, in seconds
 };
 
 struct State {
   Answer m_answer;
   bool m_maintenance = false;
-  int m_suggestedVersionCode = 0, m_suggestedVersionCodeGP = 0;  // on iOS, and from Google Play
+  int m_suggestedVersionCode = 0, m_suggestedVersionCodeGP = 0;  // older clients should update: on iOS; from Google Play
 
   int m_versionCode = 1;
   int m_channelID = 0;
-  bool m_externalUpdate = false;  // something else fetches the resources
+  bool m_externalUpdate = false;  // the resources are updated outside the game
   PortalRequest m_request;
   bool m_asksToUpdate = false;  // the dialog is open
 };
 extern State state;
 
-void Continue();     // to the resources
-void AskToUpdate();  // the portal accepts this client no more
+void Continue();     // continues with the download of the resources
+void AskToUpdate();  // shows the dialog for clients that are too old
 
-void Announcement_Close();  // what the version check had to say; the emergency announcement waits for its reader
+void Announcement_Close();  // closes the announcement of the version check, but not the emergency announcement
 
 }  // namespace download
 
-void gamestate_reconnectDownloadServer();  // asks again, at the portal's next address
+void gamestate_reconnectDownloadServer();  // repeats the version check with the portal's next address

@@ -2,8 +2,8 @@
 #include <string>
 #include <string_view>
 
-// What only pages outside call.
+// Functions for external pages.
 
-// The beginning of a text, as long as a page has room for it in that language.
+// Shorten a text to the number of characters that this type of page has room for in the given language.
 std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType);
 std::string ShortenStringByClientLanguage(std::string_view text, int uiType);

@@ -9,7 +9,7 @@
 namespace {
 constexpr char kPage[] = "UI/ui_GamePopTip";
 
-void GoThere() {
+void ConfirmAndOpenFeature() {
   Packet_Cmd(TALENT_VERSION_UPGRADE_REQ);
   AccountData_SetShowGamePopTip(false);
   UI_ClosePageLayerByName(kPage);
@@ -26,5 +26,5 @@ void Util_ShowGamePopTip() {
   UI_GetImageView(page, "Picture").loadTexture("ui_bg_NewTalent.png");
   Say(page, "Description", "LC_ALERT_Update_Renew_functions");
   Say(page, "GoCaption", "LC_COMMON_Position");
-  OnTouch(page, "Go", GoThere);
+  OnTouch(page, "Go", ConfirmAndOpenFeature);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
-// Tells the player, once after an update, that a function of the game has changed, and leads him there.
+// Tells the player that the talents of the gods have changed. The page opens each time the player enters the city, until the
+// player has tapped its button, which opens the talents.
 void Util_ShowGamePopTip();
-void Util_ShowGamePopTipFunc();  // leads him there
+void Util_ShowGamePopTipFunc();  // opens the talents

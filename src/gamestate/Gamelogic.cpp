@@ -22,8 +22,8 @@
 #include "protobuf/common.pb.h"
 
 namespace {
-// Times are server time in milliseconds.
-constexpr int kFirstPings = 11;  // after a login; they come faster, so that the server knows the delay soon
+// In milliseconds of server time, unless noted otherwise.
+constexpr int kFirstPings = 11;  // the number of pings after a login that use the shorter interval
 constexpr int64_t kFirstPingInterval = 5'000, kPingInterval = 30'000, kMemoryInterval = 30'000;
 constexpr int64_t kAddressInterval = 1'000;
 constexpr double kLongestSilence = 60;  // seconds
@@ -31,17 +31,17 @@ constexpr double kIdleMilliseconds = 15'000;
 
 struct State {
   int m_pings = 0;
-  bool m_awaitsPing = false;
-  double m_silentSeconds = 0;  // since the first ping without an answer
+  bool m_pingPending = false;
+  double m_silentSeconds = 0;  // since the first ping without a response
   int64_t m_lastPing = 0, m_lastMemory = 0, m_lastAddress = 0;
-  int64_t m_day = 0;  // since the epoch
+  int64_t m_day = 0;  // days since 1970
   double m_idleMilliseconds = 0;
   bool m_addressReported = false;
 } state;
 
 void Gamelogic_SendPing() {
   Packet_Cmd(TIME_REQ);
-  state.m_awaitsPing = true;
+  state.m_pingPending = true;
 }
 
 void Ping(int gameState, int64_t now) {
@@ -51,8 +51,8 @@ void Ping(int gameState, int64_t now) {
   ++state.m_pings;
 }
 
-// The day that the server's clock has reached counts from the login on. While the connection is lost the news wait.
-void NoticeNewDay(int gameState, int64_t now) {
+// Reports a new day (in UTC, by server time). If the connection is lost, it waits until the game has reconnected.
+void DetectNewDay(int gameState, int64_t now) {
   constexpr int64_t kDay = 24 * 3600 * 1000LL;
   const int64_t day = now / kDay;
   if (gameState <= enGameState_Login) state.m_day = day;
@@ -63,16 +63,17 @@ void NoticeNewDay(int gameState, int64_t now) {
   Outdated();
 }
 
-// A line may go dead without a word. While the game slept it heard nobody: that is no silence.
-void NoticeSilence(double seconds) {
+// Treats the connection as lost if the server doesn't respond to pings for a minute. Each frame counts as 1 s at most,
+// because the game may have been suspended.
+void DetectSilentConnection(double seconds) {
   if (!zgame::ClientSink::GetInstance().IsConnected()) return Gamelogic_PingAnswered();
-  if (state.m_awaitsPing) state.m_silentSeconds += std::min(seconds, 1.0);
+  if (state.m_pingPending) state.m_silentSeconds += std::min(seconds, 1.0);
   if (state.m_silentSeconds < kLongestSilence) return;
   Gamelogic_PingAnswered();
   Gamelogic_SocketClosed();
 }
 
-// Shows a player who doesn't know what to do his next task.
+// Highlights the recommended task if the player has been idle in the city for 15 s.
 void HelpIdlePlayer(int gameState, double seconds) {
   if (gameState != enGameState_MainCity) return Gamelogic_MainCityNoTouchTime(0);
   state.m_idleMilliseconds += seconds * 1000;
@@ -83,7 +84,7 @@ void HelpIdlePlayer(int gameState, double seconds) {
 
 void GameLogic_SendIPToServer() {
   const std::string address = PlatformFacts().GetValueStr("TA_ip");
-  if (address.empty() || address == "0.0.0.0") return;  // the device doesn't know it yet
+  if (address.empty() || address == "0.0.0.0") return;  // the device platform doesn't know the address yet
   protocol::SingleString report;
   report.set_content(address);
   Packet_Full(CLIENT_REPORT_USER_IP_REQ, report);
@@ -96,9 +97,9 @@ void ShowAttackWarning(double) {
 }
 
 void Gamelogic_SpeedUpBatchUseButtonUpdate(int64_t now) {
-  constexpr int64_t kShows = 3000;
+  constexpr int64_t kShownFor = 3000;
   const int64_t shown = SpeedUp_GetPopBtachUseButtonLastShowTime();
-  if (now - shown >= kShows || now < shown) SpeedUp_SetBtachUseButtonState(false);
+  if (now - shown >= kShownFor || now < shown) SpeedUp_SetBtachUseButtonState(false);
 }
 
 void UpdateAllianceWar(double seconds) {
@@ -110,7 +111,7 @@ void UpdateAllianceWar(double seconds) {
 void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
 
 void Gamelogic_PingAnswered() {
-  state.m_awaitsPing = false;
+  state.m_pingPending = false;
   state.m_silentSeconds = 0;
 }
 
@@ -122,8 +123,8 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   Gamelogic_RunStateUpdate(gameState);
   const int64_t now = GetCurrServerTime();
   Ping(gameState, now);
-  NoticeSilence(seconds);
-  NoticeNewDay(gameState, now);
+  DetectSilentConnection(seconds);
+  DetectNewDay(gameState, now);
   if (invalidCount > 0) state.m_lastMemory = now;
   if (Frame_IsDue(state.m_lastMemory, now, kMemoryInterval)) Util_GCMemory();
   HelpIdlePlayer(gameState, seconds);

@@ -1,7 +1,7 @@
 #pragma once
 
-// The frame loop: the step of the current state, then what the game does now and then, whatever the state.
+// The work of each frame: the step of the current game state, then pings, the check for a new day and other periodic work.
 
 void Gamelogic_RunStateUpdate(int state);
 void Gamelogic_PingAnswered();
-void Gamelogic_MainCityNoTouchTime(double milliseconds);  // 0: the player has just done something
+void Gamelogic_MainCityNoTouchTime(double milliseconds);  // sets how long the player has been idle

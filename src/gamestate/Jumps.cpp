@@ -1,4 +1,4 @@
-// The jump commands that belong to no feature here.
+// Jump commands that don't belong to a feature in this repository.
 #include "Enum/GameState.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UIManager.h"

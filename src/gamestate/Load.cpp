@@ -28,9 +28,9 @@
 namespace {
 struct Load {
   void (*step)();
-  bool hasPage = true;  // with a bar that shows how far it is
+  bool hasPage = true;  // the loading page, with a progress bar
 };
-// By LOADING_...
+// The index is the type of the load (LOADING_...).
 constexpr Load kLoads[] = {
     {gamestate_Load_Base_Update},       {gamestate_Load_WorldMap_Update, false}, {gamestate_Load_MainCity_Update},
     {gamestate_Load_LogOut_Update},     {gamestate_Load_BeginMap_Update},        {gamestate_Load_GeneralBattle_Update},
@@ -38,32 +38,32 @@ constexpr Load kLoads[] = {
     {gamestate_Load_SLGBattle_Update},
 };
 
-bool begun = false;  // a load was asked for, and the loading state not entered for it yet
+bool loadRequested = false;  // the game hasn't entered the loading state for the requested load yet
 Kept<int> g_loadingFinishOper(LOADING_FINISH_DO_NOTHING);
 
-// False during a logout: nothing that still waited in the old session leads back into it.
-bool Begin(int type) {
+// Requests a load. Returns false during a logout, which a late request of the old session must not replace.
+bool RequestLoad(int type) {
   if (g_currentLoadingType == LOADING_LOGOUT && type != LOADING_LOGOUT) return false;
   g_currentLoadingType = type;
-  begun = true;
-  zgame::Screen_SetTouchEnabled(true);  // it may take the place of a city's, at whose end this would have come
+  loadRequested = true;
+  zgame::Screen_SetTouchEnabled(true);  // a city load that this one replaces may have disabled touches
   zgame::CZGUtils::SetSubLoadState(type);
   GetGameLogicManager().SetNextState(enGameState_Loading);
   return true;
 }
 
-void BeginWithPage(int type, int lastStep) {
-  if (Begin(type)) Loading_OpenLoadingPage(lastStep);
+void RequestLoadWithPage(int type, int lastStep) {
+  if (RequestLoad(type)) Loading_OpenLoadingPage(lastStep);
 }
 
-void ShowNewPlayerHisCity() {
+void StartNewPlayersCity() {
   ClearBeginMapLoadResource();
   Gamelogic_InitGuide();
   Util_MissionOnCompleted("FirstLoadToCity");
   m_isNewBie = false;
 }
 
-// The old session may have ended while the screen was blocked.
+// Resets all modules after a logout. The old session may have left the screen locked.
 void EndSession() {
   zgame::Screen_SetTouchEnabled(true);
   Util_SetTouchEnable();
@@ -80,26 +80,26 @@ int g_enterMainCityFocusBuildingType = 0;
 bool g_bNeedLoadNewDayNightResWild = false;
 Kept<bool> g_isNeedReloadRes(false);
 
-// ---- Beginning
+// ---- Starting a load
 
-void gamestate_Start_load_Base() { BeginWithPage(LOADING_BASE_DATA, LOADING_BASE_STEP_END); }
-void gamestate_Start_logout() { BeginWithPage(LOADING_LOGOUT, LOADING_LOGOUT_STEP_END); }
-void gamestate_Start_load_beginMap() { BeginWithPage(LOADING_BEGIN_MAP, LOADING_BEGINMAP_STEP_END); }
-void gamestate_Start_load_MapTrailer() { BeginWithPage(LOADING_MAPTRAILER, LOADING_MAPTRAILER_STEP_END); }
+void gamestate_Start_load_Base() { RequestLoadWithPage(LOADING_BASE_DATA, LOADING_BASE_STEP_END); }
+void gamestate_Start_logout() { RequestLoadWithPage(LOADING_LOGOUT, LOADING_LOGOUT_STEP_END); }
+void gamestate_Start_load_beginMap() { RequestLoadWithPage(LOADING_BEGIN_MAP, LOADING_BEGINMAP_STEP_END); }
+void gamestate_Start_load_MapTrailer() { RequestLoadWithPage(LOADING_MAPTRAILER, LOADING_MAPTRAILER_STEP_END); }
 
-void gamestate_Start_load_GeneralBattle() { Begin(LOADING_GENERAL_BATTLE); }
-void gamestate_Start_load_RecordPlay() { Begin(LOADING_RECORD); }
-void gamestate_Start_load_TaskBoss() { Begin(LOADING_TASKBOSS); }
-void gamestate_Start_load_SLGBattle() { Begin(LOADING_SLGBATTLE); }
+void gamestate_Start_load_GeneralBattle() { RequestLoad(LOADING_GENERAL_BATTLE); }
+void gamestate_Start_load_RecordPlay() { RequestLoad(LOADING_RECORD); }
+void gamestate_Start_load_TaskBoss() { RequestLoad(LOADING_TASKBOSS); }
+void gamestate_Start_load_SLGBattle() { RequestLoad(LOADING_SLGBATTLE); }
 
 void gamestate_Start_load_WorldMap() {
-  if (!Begin(LOADING_WORLDMAP_DATA)) return;
+  if (!RequestLoad(LOADING_WORLDMAP_DATA)) return;
   Loading_MistContinue();
   GetGameLogicManager().GetCurGameMapLevel().ClearNoScaleNodes();
 }
 
 void gamestate_Start_load_MainCity(int origin) {
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity || !Begin(LOADING_MAIN_CITY)) return;
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity || !RequestLoad(LOADING_MAIN_CITY)) return;
   WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
   zgame::Screen_SetTouchEnabled(false);
   switch (origin) {
@@ -119,14 +119,14 @@ void gamestate_Start_load_MainCity(int origin) {
 
 void gamestate_Load_Enter() {
   WaitingConnnect_Clear();
-  Util_SetTouchEnable();  // the scene before may have ended in the middle of a guide, and nobody goes on with it in the next
-  begun = false;
+  Util_SetTouchEnable();  // a guide of the previous scene may have locked the screen, and doesn't continue in the next scene
+  loadRequested = false;
   g_loadStep = 0;
 }
 
 void gamestate_Load_Update() {
-  // A load that another takes the place of does no more: its steps would be those of the other.
-  if (begun || g_currentLoadingType < 0 || g_currentLoadingType >= static_cast<int>(std::size(kLoads))) return;
+  // Once another load is requested, g_currentLoadingType belongs to it, but g_loadStep still to the old one: run no step.
+  if (loadRequested || g_currentLoadingType < 0 || g_currentLoadingType >= static_cast<int>(std::size(kLoads))) return;
   const Load& load = kLoads[g_currentLoadingType];
   load.step();
   if (load.hasPage) Loading_Refresh(g_loadStep);
@@ -134,14 +134,14 @@ void gamestate_Load_Update() {
 
 void gamestate_Load_Leave() {
   const int left = g_currentLoadingType;
-  // The next load has opened its page already; the login goes on in that of the base load.
-  if (begun || left == LOADING_BASE_DATA) return;
+  // Keep the loading page if the next load has already opened it. The login also uses the page of the base load.
+  if (loadRequested || left == LOADING_BASE_DATA) return;
   UI_ClosePageLayerByName("UI/ui_Loading");
   UI_ClosePageLayerByName("UI/Beginmap_loading");
   g_isGuideLoading = false;
   m_guideAction = {};
   if (left == LOADING_MAIN_CITY) Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchCityStateSucc);
-  if (left == LOADING_MAIN_CITY && m_isNewBie) ShowNewPlayerHisCity();
+  if (left == LOADING_MAIN_CITY && m_isNewBie) StartNewPlayersCity();
   loadState_ClearLoadingRes();
   zgame::CZGUtils::purgeCachedData();
   if (left == LOADING_LOGOUT) EndSession();
@@ -162,7 +162,7 @@ MODULE(States, Load) {
   Frame_InStates({enGameState_Loading}, FramePlace::State, gamestate_Load_Update);
   g_currentLoadingType = LOADING_BASE_DATA;
   g_loadStep = 0;
-  begun = false;
+  loadRequested = false;
   g_isGuideLoading = false;
   m_guideAction = {};
   g_enterMainCityFocusBuildingType = 0;

@@ -2,10 +2,10 @@
 #include "host/Actions.h"
 #include "host/Kept.h"
 
-// Between two scenes: drops what the old one used and prepares the new one, a step a frame.
+// Loads the scenes: releases the resources of the previous scene and prepares the next one, one step per frame.
 
-// Each begins a load, which ends in another state of the game. Those without a page of their own run behind closed mist:
-// Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45). The base load is begun by the host.
+// Each function starts a load, which ends in another game state. Loads without a loading page run during a mist transition:
+// Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45). The host starts the load of the base data.
 void gamestate_Start_load_MainCity(int origin = 0);  // enLoadMainCity_FromLogin, enLoadMainCity_FromGuide, or 0
 void gamestate_Start_load_WorldMap();
 void gamestate_Start_load_beginMap();
@@ -16,24 +16,24 @@ void gamestate_Start_load_TaskBoss();
 void gamestate_Start_load_SLGBattle();
 void gamestate_Start_logout();
 
-void gamestate_Load_Update();  // every frame
+void gamestate_Load_Update();  // runs in each frame of the loading state
 
-// Holds the waiting indicator from the beginning of a city load until the player sees his city.
+// The lock of the spinner (see Waiting) from the start of a city load until the player sees the city.
 constexpr int kCityLoadLock = 9527;
 
 extern int g_currentLoadingType;  // LOADING_...
 extern int g_loadStep;            // the step that runs next
 
-// A load that a guide opened plays the loading page's timeline in stages.
+// Whether a guide has opened the loading page, and the animation of that page, which plays in parts during the load.
 extern bool g_isGuideLoading;
 extern zgame::ActionTimeline m_guideAction;
 
-// What follows the next city load: LOADING_FINISH_OPEN_NEXT_DUNGEON.
+// What happens after the next city load: LOADING_FINISH_OPEN_NEXT_DUNGEON.
 void gamestate_Load_SetLoadingFinishOper(int operation);
 int gamestate_Load_GetLoadingFinishOper();
-extern int g_enterMainCityFocusBuildingType;  // the building to show when the city is next entered; 0 for none
+extern int g_enterMainCityFocusBuildingType;  // the type of the building to show after the next city load; 0 for none
 
-extern bool g_bNeedLoadNewDayNightResWild;  // the world map must load its look of day or night anew
-extern Kept<bool> g_isNeedReloadRes;        // the next base load reads texts and effects again
+extern bool g_bNeedLoadNewDayNightResWild;  // the world map must load its images for day or night
+extern Kept<bool> g_isNeedReloadRes;        // the next base load must read texts and particle effects again
 
-void loadState_ClearLoadingRes();  // drops the pictures of the loading page
+void loadState_ClearLoadingRes();  // releases the images of the loading page

@@ -17,7 +17,8 @@
 #include "outside/MainMenuBar.h"
 
 namespace {
-// Frames of the loading page's timeline between which the trailer's load works.
+// Frames of the animation on the loading page. At the first, the page covers the old scene; at the second, the trailer's
+// resources start to load.
 constexpr int kCovered = 40, kCleared = 170;
 
 void ClosePreviousScene() {
@@ -30,7 +31,7 @@ void ClosePreviousScene() {
   zgame::CTexturePoolManager::GetInstance().clearPoolByType(enPoolCategoryTexture, enTexturePoolInSLGGame);
 }
 
-// All battles take place on the same kind of map.
+// Loads a battle. All types of battle have the same map, but different game states.
 void LoadBattle(int battleState) {
   switch (g_loadStep) {
     case LOADING_GENERALBATTLE_STEP_CLOSE_PAGE: ClosePreviousScene(); break;
@@ -45,7 +46,8 @@ void LoadBattle(int battleState) {
       break;
     case LOADING_GENERALBATTLE_STEP_ENTER_NEXTSTATE:
       GetGameLogicManager().SetNextState(battleState);
-      // Not before: a long frame would open it on the loading state, and nobody begins the battle.
+      // The mist must not open earlier: during a long frame it could end in the loading state, and the battle wouldn't
+      // start.
       Loading_MistOpen(5.3, 1.0);
       break;
     case LOADING_GENERALBATTLE_STEP_END: return;

@@ -56,26 +56,26 @@ using zgame::CZGUtils::purgeCachedData;
 namespace {
 constexpr char kCityPage[] = "UI/ui_maincity_real", kWorldMapPage[] = "UI/ui_wildmap",
                kBattlePage[] = "UI/ui_generalFighting_real";
-constexpr int kSpeedUpItems = 15;  // their function
+constexpr int kSpeedUpItems = 15;  // the function type of speed-up items
 
 bool IsGone(const char* page) { return !UI_GetPageLayerByName(page, false); }
 
 // ---- The game's files
 
-bool complaining = false;  // a broken file waits for the player
+bool waitingForRetry = false;  // the dialog about a damaged file is open
 
-// True when there is nothing to say. Otherwise the load stands still until the player has it try again.
-bool AreSound(const std::vector<std::string>& problems) {
+// Returns whether the files are intact. If not, names the first damaged file in a dialog and pauses the load until a retry.
+bool CheckOrPause(const std::vector<std::string>& problems) {
   if (problems.empty()) return true;
-  complaining = true;
-  ExplainBrokenFile(problems, [] { complaining = false; });
+  waitingForRetry = true;
+  ExplainBrokenFile(problems, [] { waitingForRetry = false; });
   return false;
 }
 
-bool LoadTexts() { return !g_isNeedReloadRes || AreSound(LoadText(userOption_Language_GetLanguage())); }
+bool LoadTexts() { return !g_isNeedReloadRes || CheckOrPause(LoadText(userOption_Language_GetLanguage())); }
 
 bool LoadTables() {
-  if (!AreSound(LoadDataFiles())) return false;
+  if (!CheckOrPause(LoadDataFiles())) return false;
   Guide_Filter_FilterGuide();
   Mail_Main_List_InitLimitData();
   Hero_InitHeroPieces();
@@ -83,7 +83,7 @@ bool LoadTables() {
   return true;
 }
 
-// The host draws the map from these messages itself.
+// Leaves the messages with the contents of the map to the host, which draws them.
 void LeaveMapToHost() {
   for (const int message :
        {COMPRESSED_NTF, SIMPLE_MAP_INFO, SIMPLE_GRID_VIEW_NTF, GRID_INFO_NTF, TILE_UPDATE_NTF, GUEST_GRID_INFO_NTF})
@@ -112,7 +112,7 @@ void LeaveCityForWorldMap() {
 }
 
 void ChooseWorldMap() {
-  // Without a battle the ID of its server is 0.
+  // The server ID of a battle is 0 if there is no such battle now.
   const auto isInView = [](int server) { return server && server == GetAccountData().GetCurrentViewServerID(); };
   const bool topBattle = isInView(Util_GetTopBattleServerID());
   zgame::CMapManager& map = GetMapManager();
@@ -166,7 +166,7 @@ void CreateCity() {
   WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
 }
 
-// A guide goes on in the open city at once; everyone else finds it behind the mist.
+// Shows the city without a mist transition, so that the guide can continue at once.
 void OpenCityToGuide() {
   WaitingConnnect_End(kCityLoadLock);
   zgame::Screen_SetTouchEnabled(true);
@@ -220,18 +220,18 @@ void ClearScenes() {
 void gamestate_Load_Base_Update() {
   switch (g_loadStep) {
     case LOADING_BASE_STEP_START:
-      complaining = false;
+      waitingForRetry = false;
       m_guideAction = {};
       break;
     case LOADING_BASE_STEP_TEXT:
-      if (complaining || !LoadTexts()) return;
+      if (waitingForRetry || !LoadTexts()) return;
       break;
     case LOADING_BASE_STEP_DEFAULT_RESOURCE:
       LeaveMapToHost();
       LoadDefaultResource();
       break;
     case LOADING_BASE_STEP_NUMERIC_DATA:
-      if (complaining || !LoadTables()) return;
+      if (waitingForRetry || !LoadTables()) return;
       break;
     case LOADING_BASE_STEP_NUMERIC_RELATIVE_DATA: GetDataManager().InitItemFuncTypesIDs(kSpeedUpItems); break;
     case LOADING_BASE_STEP_OTHER_DATA: LoadOtherData(); break;

@@ -1,7 +1,7 @@
 #pragma once
 
-// The steps of each load, LOADING_..._STEP_... (Enum/Loading.h). One call runs the step that g_loadStep names and counts
-// on; a step that must wait doesn't, and is tried again in the next frame.
+// Each function runs the step g_loadStep of its load (LOADING_..._STEP_... in Enum/Loading.h), then increases g_loadStep. A
+// step that must wait doesn't increase it, and runs again in the next frame.
 void gamestate_Load_Base_Update();
 void gamestate_Load_WorldMap_Update();
 void gamestate_Load_MainCity_Update();
@@ -13,9 +13,10 @@ void gamestate_Load_RecordPlay_Update();
 void gamestate_Load_TaskBoss_Update();
 void gamestate_Load_SLGBattle_Update();
 
-// Frames of the guide's loading page: from the first it hides the old scene, at the second the new one begins to load.
+// Frames of the animation on a guide's loading page. At the first, the page covers the old scene; at the second, the new
+// scene starts to load.
 constexpr int kGuideLoadCovered = 80, kGuideLoadCleared = 190;
 
-// Such a page plays its timeline in parts. Whether the part that plays is over; it then stands still at
-// that frame. Without a timeline there is nothing to wait for.
+// Returns whether the current part of this animation has ended, and then pauses the animation at `frame`. Always returns
+// true if there is no animation.
 bool GuideActionHasReached(int frame);

@@ -48,7 +48,7 @@ struct State {
   bool m_goNextState = false;
   bool m_bIsPrivacyAgreement = false;
   std::string m_agreementContent;
-  PortalRequest m_request;  // for the announcement
+  PortalRequest m_request;  // for the emergency announcement
 };
 State state;
 
@@ -86,8 +86,8 @@ void ShowAgreementLine(const Page& page) {
           [] { Util_ShowDescription(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), state.m_agreementContent); });
 }
 
-// Nobody signs in before he has accepted the agreement.
-zgame::NodeHandler OnceAgreed(void (*operation)()) {
+// Returns a button handler that calls `operation` only if the player has accepted the privacy agreement.
+zgame::NodeHandler RequireAgreement(void (*operation)()) {
   return [operation] {
     if (state.m_bIsPrivacyAgreement) return operation();
     Tip("LC_COMMON_Privacy_Policy_Tips");
@@ -100,7 +100,7 @@ void ShowButtons(const Page& page, bool shown) {
   for (Control button : {"Enter", "ChangeAccount"}) Show(page, button, shown);
 }
 
-void MakeGuest() {
+void CreateGuest() {
   SetAccountInfo(CreatetAnonymousAccountInfo());
   SaveNewPlayer(1);
   g_isNewDevice = true;
@@ -121,7 +121,8 @@ void WaitForPlatform() {
                         }});
 }
 
-// A platform's answer leads on by itself.
+// Logs in with the stored account or a new guest account. With the account of a social platform, the game continues after
+// the platform's response.
 void EnterGame() {
   const AccountInfo account = GetAccountInfo();
   const std::pair<std::string_view, void (*)(const AccountInfo&)> kPlatforms[] = {
@@ -136,7 +137,7 @@ void EnterGame() {
     WaitForPlatform();
     return signIn(account);
   }
-  if (account.type == "none") MakeGuest();
+  if (account.type == "none") CreateGuest();
   state.m_goNextState = true;
 }
 
@@ -147,7 +148,7 @@ void gamestate_logo_reconnectAnnouceServer() {
   gamestate_logo_ReqSpecialAnnouce();
 }
 
-// The way on never waits long for an announcement.
+// Requests the announcement again. After too many failures, or after a logout, the game continues without it.
 void RetryOrGiveUp() {
   if (g_isChannelSelect || Login_GetRetryTime() > kMostRetries) return gamestate_logo_SettleAnnouncement();
   gamestate_logo_reconnectAnnouceServer();
@@ -203,12 +204,13 @@ void gamestate_LogoOpen() {
 
   const Page page = UI_CreatePageLayerByFileName(kPage);
   if (!page) return;
-  page.addSubFlag(EUIWidgetFlag_NotCloseAnyWay);  // what a late answer closes all pages for is no way into the game
+  page.addSubFlag(EUIWidgetFlag_NotCloseAnyWay);  // a late response may close all pages, but this one is needed to log in
   if (!hasAccount) GameRecord_SetPrivacyAgreementState(false);
   gamestate_logo_RefreshIsAgreement();
   ShowAgreementLine(page);
-  UI_SetButton(page, "Enter", "EnterCaption", "LC_MAP_Ui_button19", OnceAgreed(EnterGame));
-  UI_SetButton(page, "ChangeAccount", "ChangeAccountCaption", "LC_OTHER_Acc_Button16", OnceAgreed(Login_ChannelMainSelect));
+  UI_SetButton(page, "Enter", "EnterCaption", "LC_MAP_Ui_button19", RequireAgreement(EnterGame));
+  UI_SetButton(page, "ChangeAccount", "ChangeAccountCaption", "LC_OTHER_Acc_Button16",
+               RequireAgreement(Login_ChannelMainSelect));
   Decorate(page);
 
   const bool waits = g_isChannelSelect || GetGameRecordConf(RecordKey::loggedOut) == "1";
@@ -219,7 +221,8 @@ void gamestate_LogoOpen() {
   }
   gamestate_logo_RefreshAgreementState(page);
 }
-// A player whose account can't be read now is no new one.
+// Reads the stored account and opens the splash page. If the account can't be read, the player can only retry: a new account
+// would replace it.
 void BeginLogin() {
   if (!LoadGameRecord()) {
     const std::string problem = PlainText(zgame::CZGUtils::GetFileProblem());
@@ -255,18 +258,18 @@ void gamestate_logo_Enter() {
 }
 
 void gamestate_Update_GameLogo() {
-  if (g_currentLoadingType == LOADING_LOGOUT) return;  // asked for here: the way on begins after it
+  if (g_currentLoadingType == LOADING_LOGOUT) return;  // the player has logged out on this page: wait for that load
   if ((GetSelectServerID() <= 0 && !state.m_goNextState) || !g_isAnnouceClosed) return;
   state.m_goNextState = g_isAnnouceClosed = false;
   GetGameLogicManager().SetNextState(enGameState_Download);
 }
 
 void gamestate_logo_Leave() {
-  state.m_request.End();  // its answer would speak into the states that follow
+  state.m_request.End();  // a late response must not affect the next game states
   ClearAllParticles();
   UI_ClosePageLayerByName(kPage);
   if (GetGameRecordConf(RecordKey::loggedOut) != "1") return;
-  SetGameRecordConf(RecordKey::loggedOut, "");  // he has come back
+  SetGameRecordConf(RecordKey::loggedOut, "");  // the player is logging in again
   SaveGameRecord();
 }
 
@@ -280,7 +283,8 @@ void gamestate_logo_OnEnter() {
   state.m_goNextState = true;
 }
 
-// A stored account doesn't wait for its platform any longer, unless it has no password without it.
+// Lets the game continue after the announcement. An automatic login then doesn't wait for the social platform any longer,
+// unless the stored account has no password.
 void gamestate_logo_SettleAnnouncement() {
   g_isAnnouceClosed = true;
   if (g_isAutoLogin && !GetAccountInfo().password.empty()) gamestate_logo_OnEnter();

@@ -1,14 +1,14 @@
 #pragma once
 
-// The first state, and the one that every logout returns to: the splash page, the emergency announcement, and the way on
-// once the player is ready and the announcement settled.
+// The first game state, to which each logout returns. It shows the splash page and the emergency announcement. The game
+// continues when the player has signed in and confirmed the announcement.
 
-extern bool g_isNewDevice;      // this start made a guest account because none was stored
-extern bool g_isAnnouceClosed;  // the announcement is settled
+extern bool g_isNewDevice;      // a guest account was just created, because none was stored
+extern bool g_isAnnouceClosed;  // the emergency announcement is confirmed, or there is none
 extern bool g_isAutoLogin;      // the stored account is being signed in without a tap
-extern bool g_isOpenAgreement;  // iOS players are asked to accept the privacy agreement
+extern bool g_isOpenAgreement;  // players on iOS must accept the privacy agreement
 
-void gamestate_Update_GameLogo();          // every frame
-void gamestate_LogoShowBtn();              // a platform sign-in failed: the player may choose again
-void gamestate_logo_OnEnter();             // the player is signed in
-void gamestate_logo_SettleAnnouncement();  // he has read the emergency announcement, or there is none
+void gamestate_Update_GameLogo();          // runs in each frame of this game state
+void gamestate_LogoShowBtn();              // shows the login buttons again after a failed sign-in
+void gamestate_logo_OnEnter();             // called when the player has signed in
+void gamestate_logo_SettleAnnouncement();  // called when the emergency announcement is confirmed, or there is none

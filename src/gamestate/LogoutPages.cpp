@@ -20,7 +20,7 @@
 #include "outside/UserOption.h"
 #include "outside/Vip.h"
 
-// Pages from elsewhere keep rows and data of a player until a logout tells them.
+// External pages keep rows and data of the player. These functions clear them at a logout.
 MODULE(States, LogoutPages) {
   constexpr std::pair<LogoutPlace, void (*)()> kPages[] = {
       {LogoutPlace::Hospital_Repair, Hospital_Repair_PerClear},

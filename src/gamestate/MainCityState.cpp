@@ -52,37 +52,37 @@ constexpr int kGoldenAgeGuide = 37;
 struct State {
   bool m_firstEntry = true;
   bool m_storeMoveDue = true, m_bindMailDue = true, m_eventEndDue = false;
-  bool m_guideCame = true;  // it shows the menu
+  bool m_guideShowsMenu = true;  // also true until the second login batch has arrived
   Action m_atEntry;
 } state;
 
-// A new player sees no more of the menu than the guides have shown him.
+// Hides the panels of the main menu bar until a new player has finished one of the first two guides, which show them.
 void HideMenuFromNewPlayer() {
-  if (!state.m_guideCame) return;
+  if (!state.m_guideShowsMenu) return;
   for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
     if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
   cinematic::ShowMenuPanels(false);
 }
 
-// Allies whose troops strengthen the city may leave any time.
-void TellOfReinforcements() {
+// Asks whether to show the allied troops in the city, if they carry the blessing of the reinforcement event.
+void OfferToViewReinforcements() {
   if (!g_EventReinforceOpen || !g_ReinForceTroopGroups || !union_rally_HasBuffReinforceInCity()) return;
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Halloween_2018garrison"), "LC_POPBOX_Titile_Notice",
                  "LC_ALLIANCE_Create_button_view", union_OpenUnionGarrisonPage);
 }
 
-void ShowWhatWaits() {
+void ShowPendingNotices() {
   gamestate_recordplaystate_ResetSourcePage();
   if (AccountData_IsShowGamePopTip()) Util_ShowGamePopTip();
   if (BindMail_IsNeedValidate()) BindMail_OpenPage(NEW_DEVICE_VERIF);
   if (Event_WelcomeBackNeedChoose()) Event_WelcomeBackOpen();
   if (std::exchange(state.m_bindMailDue, false)) BindMail_ShowBindMailDialog(true);
-  TellOfReinforcements();
+  OfferToViewReinforcements();
   GameLogic_Print_PopKingProtectNoticePage();
   if (std::exchange(state.m_eventEndDue, false)) Event_ShowExchangeEventEndNotice();
 }
 
-// Who has lost a battle finds something for his losses in the award centre.
+// After a lost battle, points at the button of the reward center, where the player can claim compensation.
 void PointAtCompensation() {
   const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
   if (!menu || !AccountData_IsShowBattleFailedAward()) return;
@@ -110,7 +110,7 @@ void gamestate_maincitystate_Enter() {
   HideMenuFromNewPlayer();
   MainCityBuilding_ClearLastState();
   FlyObjCacheSystem_ReleaseAllCache();
-  ShowWhatWaits();
+  ShowPendingNotices();
   Event_SeaPVP_Mainmenubar_PerClear();
 }
 
@@ -140,10 +140,10 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   if (std::exchange(state.m_storeMoveDue, false)) Amazon_GetOut_Show();
   if (AccountData_IsGuideFinished(kGoldenAgeGuide) && !Event_GoldenAge_IsGuideReaded())
     GuideSpecialFunction_GoldenAgeShowActionProcess(false);
-  // One that a lost connection has interrupted goes on.
-  state.m_guideCame =
+  // A guide that a lost connection has interrupted continues. Otherwise the next one starts.
+  state.m_guideShowsMenu =
       Cinematic_Guide_GetRunningScript() || Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
-  if (!state.m_guideCame) cinematic::ShowMenuPanels(true);
+  if (!state.m_guideShowsMenu) cinematic::ShowMenuPanels(true);
 }
 
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }

@@ -1,17 +1,17 @@
 #pragma once
 #include "host/Action.h"
 
-// The player's city as a state of the game: what sounds and shows when he comes in, and the notices that wait for it.
+// The city as a game state: what happens when the player enters it, such as music, the menu bar and pending notices.
 
-void gamestate_maincitystate_ComeToLife();  // once the player sees it: people walk about, and the online chest waits
+void gamestate_maincitystate_ComeToLife();  // starts the people in the streets and the countdown of the online chest
 
-// What is to happen once the player has come to the city. One action waits: a later one takes its place.
+// Sets what happens when the player has entered the city. Only one action can wait: a later one replaces it.
 void gamestate_maincitystate_SetEnterFunc(Action atEntry);
-bool gamestate_maincitystate_MistOpenEndEnterFuncExecute();  // runs it, once; false when none waited
+bool gamestate_maincitystate_MistOpenEndEnterFuncExecute();  // runs the stored action once; returns false if there is none
 
-// The second wave of the login's messages has arrived whole: shows what has waited for it.
+// Called when the second login batch is complete. Starts the guides and offers that need its data.
 void gamestate_maincitystate_SecondWaveMsgEnd();
 
-// Due at the next entry
-void gamestate_maincitystate_SetNoticeBindMail(bool due);           // a mail address should be bound
-void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due);  // an exchange ends soon
+// Notices for the next time that the player enters the city
+void gamestate_maincitystate_SetNoticeBindMail(bool due);           // asks the player to bind a mail address
+void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due);  // warns that an exchange event ends soon

@@ -1,4 +1,4 @@
-// Where a new player begins: on a map of his own, or in a trailer on the world map. Scripts lead from there into his city.
+// The opening scenes for a new player: a special map, or a trailer on the world map. Their scripts then load the city.
 #include "Cinematic/Opening.h"
 #include "Cinematic/Plot.h"
 #include "Cinematic/Trailer.h"

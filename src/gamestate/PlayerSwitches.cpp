@@ -11,10 +11,10 @@
 using namespace zgame;
 
 namespace {
-enum : int { kActionPoints = 6, kSpears = 7 };  // in g_notFlags
+enum : int { kActionPoints = 6, kSpears = 7 };  // positions in g_notFlags
 
 Kept<bool> m_bShowTaskRedBar(true);
-Kept<bool> g_vipDisplayEnable(false);  // until the first login tells
+Kept<bool> g_vipDisplayEnable(false);  // set at each login
 }  // namespace
 
 void Util_SetMusicEnable(bool on) { CZGUtils::SetMusicEnable(on); }

@@ -1,17 +1,17 @@
 #pragma once
 
-// What the player switched on and off. Options live for the run; who changes one on a page also writes it down.
+// The player's options. The caller must save music, sound and the red dot in the game record.
 void Util_SetMusicEnable(bool on);
 bool Util_IsMusicEnable();
 void Util_SetSoundEffectEnable(bool on);
 bool Util_IsSoundEffectEnable();
-void Util_SetTaskRedBarEnable(bool on);  // the bar stays away from the world map
+void Util_SetTaskRedBarEnable(bool on);  // shows the red dot of the next task, but not on the world map
 bool Util_IsTaskRedBarEnable();
-void Util_SetAPEnable(bool on);  // action points
+void Util_SetAPEnable(bool on);  // shows the player's action points
 bool Util_IsAPEnable();
-void Util_SetSpearEnable(bool on);  // rebel points
+void Util_SetSpearEnable(bool on);  // shows the player's spear points
 bool Util_IsSpearEnable();
 
-// Whether pages show VIP marks; the player may hide his own.
+// Whether other players see the player's VIP level in the chat.
 void Util_SetVipDisplayEnable(bool shown);
 bool Util_IsVipDisplayEnable();

@@ -19,17 +19,17 @@ constexpr int kFromSenate = 5, kNoticeDays = 7;
 constexpr int64_t kDay = 24 * 3600 * 1000;
 
 struct State {
-  int m_noticeDay = -1;    // the day of the last notice; -1: not read from the record yet
-  bool m_noticed = false;  // nothing more to say in this session
+  int m_noticeDay = -1;    // the days left at the last notice; -1 until it is read from the game record
+  bool m_noticed = false;  // no further notice in this session
 } state;
 
-// The days that are left, begun ones included; 0 while it is more than a week.
+// Returns the remaining days, rounded up. Returns 0 if there are more than seven.
 int DaysLeft(int64_t left) {
   const int64_t days = (left + kDay - 1) / kDay;
   return days <= kNoticeDays ? static_cast<int>(days) : 0;
 }
 
-// The row is as high as its text needs.
+// Adds the explanation in a row that is as high as its text.
 void AddBody(const Page& page) {
   Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
   Text body = UI_GetText(row, "Body");

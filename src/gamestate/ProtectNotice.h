@@ -1,4 +1,4 @@
 #pragma once
 
-// Tells a new player each day of the last week that his city's protection ends soon.
-void GameLogic_Print_PopKingProtectNoticePage();  // when he enters his city
+// Warns a new player on each of the last seven days before the protection of the city ends.
+void GameLogic_Print_PopKingProtectNoticePage();  // called when the player enters the city

@@ -29,19 +29,19 @@
 
 namespace {
 struct State {
-  bool m_quick = false;      // the connection that is made now is a quick reconnect
-  bool m_try = false;        // it waits for the socket
-  bool m_lost = false;       // the connection is gone, and no other one made
-  bool m_explained = false;  // why an attempt has failed: that dialog has the same ways on
-  bool m_chooses = false;    // the player looks for another way to the server, on a page of its own
-  bool m_complete = false;   // the second wave has arrived
+  bool m_quickReconnect = false;  // the current connection attempt is a quick reconnect
+  bool m_loginPending = false;    // the login request follows as soon as the socket is connected
+  bool m_connectionLost = false;  // true until there is a new connection
+  bool m_failureShown = false;    // the dialog about a failed attempt is open; it also lets the player retry or log out
+  bool m_choosingLink = false;    // the player has asked for another gateway
+  bool m_secondBatchComplete = false;
 } state;
 
 constexpr char kDialog[] = "UI/ui_messageBoxHyperlink", kMessageBox[] = "UI/ui_messageBox";
 
 bool IsInGame() { return GetGameLogicManager().GetCurrentStateType() >= enGameState_MainCity; }
 
-// What only this session waited for. Its login time-out would end the next player's login.
+// Closes the connection and ends all waits of this session. Its login timeout would otherwise end the next login.
 void EndConnection() {
   zgame::ClientSink::GetInstance().Close();
   Login_StopTimeOut();
@@ -56,7 +56,7 @@ void Gamelogic_Logout() {
   union_research_logout();
   Temple_ClearTalentsInfo();
   Mail_Main_List_ClearMailData();
-  state.m_quick = state.m_try = state.m_lost = false;
+  state.m_quickReconnect = state.m_loginPending = state.m_connectionLost = false;
   EndConnection();
   Olympus_SkillClearPresidentSkillInfo();
   Olympus_SkillClearPresidentSkillParticleEffect();
@@ -70,28 +70,28 @@ void Gamelogic_SwitchAccount() { Gamelogic_Logout(); }
 void Gamelogic_QuickReconnect() {
   UI_ClosePageLayerByName(kDialog);
   if (!Login_CheckHasServerPath()) return Gamelogic_Logout();
-  WaitingConnnect_Start();  // without an answer it offers a reconnect again
+  WaitingConnnect_Start();  // at its timeout, the player can try to reconnect again
   zgame::ClientSink::GetInstance().Connect(s_GameServerPath.m_ip, s_GameServerPath.m_port);
-  state.m_lost = false;
-  state.m_quick = state.m_try = true;
+  state.m_connectionLost = false;
+  state.m_quickReconnect = state.m_loginPending = true;
   Chat_Helper_QuickReConnect();
 }
 
 void Gamelogic_UpdateConnection() {
   if (zgame::ClientSink::GetInstance().IsConnected()) {
-    state.m_lost = false;
-    if (std::exchange(state.m_try, false)) Login_Login();
+    state.m_connectionLost = false;
+    if (std::exchange(state.m_loginPending, false)) Login_Login();
     return;
   }
-  // A scene that loads, or a jump, may have closed the dialog that told of it: without one the player would go on in a game
-  // that nobody hears.
-  if (!state.m_lost || !IsInGame()) return;
+  // A load or a jump may have closed the dialog about the lost connection. Open it again, or else the player would continue
+  // without a connection.
+  if (!state.m_connectionLost || !IsInGame()) return;
   if (!UI_HasPageLayer(kDialog)) {
-    state.m_explained = state.m_explained && UI_HasPageLayer(kMessageBox);
-    return state.m_explained ? Util_SetTouchEnable() : Gamelogic_SocketClosed();  // a guide may have locked the screen
+    state.m_failureShown = state.m_failureShown && UI_HasPageLayer(kMessageBox);
+    return state.m_failureShown ? Util_SetTouchEnable() : Gamelogic_SocketClosed();  // a guide may have locked the screen
   }
-  // A battle goes on meanwhile, and its pages open above.
-  if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))
+  // A battle continues in the background, and may open pages above the dialog.
+  if (!state.m_choosingLink && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))
     GetUIManager().SetOnTop(kDialog);
 }
 
@@ -100,13 +100,13 @@ void Gamelogic_ConnectionFailed() {
   if (IsInGame()) WaitingConnnect_Clear();
   WaitingConnnect_End();
   zgame::ClientSink::GetInstance().Close();
-  state.m_chooses = false;
-  state.m_lost = state.m_explained = true;
+  state.m_choosingLink = false;
+  state.m_connectionLost = state.m_failureShown = true;
 }
 
 void Gamelogic_OfferReconnect() {
-  Login_StopTimeOut();    // of a reconnect that was lost again
-  Util_SetTouchEnable();  // whatever a guide was about to show
+  Login_StopTimeOut();    // the timeout of an earlier reconnect that has failed
+  Util_SetTouchEnable();  // a guide may have locked the screen
   CommUIFunc_CreateHyperLinkMessageBox(
       GetGameTextChar("LC_ALERT_NetTitle"), GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"),
       {GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_ClickExcuteLogOut},
@@ -116,26 +116,26 @@ void Gamelogic_OfferReconnect() {
 void Gamelogic_ClickExcuteLogOut() { Gamelogic_Logout(); }
 void Gamelogic_ClickExcuteQuickReconnect() { Gamelogic_QuickReconnect(); }
 void Gamelogic_ClickGetTcpConnectStatus() {
-  state.m_chooses = true;
+  state.m_choosingLink = true;
   ChooseNetWork_TryToGetTcpConnectStatus();
 }
 
-bool Gamelogic_IsOnChosenLink() { return state.m_chooses; }
+bool Gamelogic_IsOnChosenLink() { return state.m_choosingLink; }
 
 void Gamelogic_SocketClosed() {
   Gamelogic_ConnectionFailed();
-  state.m_explained = false;
-  if (!IsInGame()) return;  // the login has its own ways on, and a scene that loads comes first
+  state.m_failureShown = false;
+  if (!IsInGame()) return;  // the login has its own dialogs; after a load, Gamelogic_UpdateConnection opens this one
   const int scene = GetGameLogicManager().GetCurrentStateType();
   if (scene == enGameState_GeneralBattle) gamestate_generalbattlestate_pause(false);
   Gamelogic_OfferReconnect();
 }
 
 void Gamelogic_LoginFailedNotfity(const std::string& text) {
-  Login_StopTimeOut();  // there was an answer
+  Login_StopTimeOut();  // the server has responded
   const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title"), cancel = GetGameTextChar("LC_COMMON_Cancel"),
                     retry = GetGameTextChar("LC_COMMON_Retry");
-  if (state.m_quick) {
+  if (state.m_quickReconnect) {
     Gamelogic_ConnectionFailed();
     return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, Gamelogic_QuickReconnect);
   }
@@ -143,10 +143,10 @@ void Gamelogic_LoginFailedNotfity(const std::string& text) {
                                Login_RetryCreateHttpConnect);
 }
 
-bool Gamelogic_GetIsQuickReconnect() { return state.m_quick; }
-void Gamelogic_SetIsQuickReconnect(bool quick) { state.m_quick = quick; }
-void Gamelogic_SetTryReconnect(bool tries) { state.m_try = tries; }
-bool Gamelogic_IsMsgReceiveComplete() { return state.m_complete; }
-void Gamelogic_SetMsgReceiveComplete(bool complete) { state.m_complete = complete; }
+bool Gamelogic_GetIsQuickReconnect() { return state.m_quickReconnect; }
+void Gamelogic_SetIsQuickReconnect(bool quick) { state.m_quickReconnect = quick; }
+void Gamelogic_SetTryReconnect(bool tries) { state.m_loginPending = tries; }
+bool Gamelogic_IsMsgReceiveComplete() { return state.m_secondBatchComplete; }
+void Gamelogic_SetMsgReceiveComplete(bool complete) { state.m_secondBatchComplete = complete; }
 
 MODULE(Account, Reconnect) { state = {}; }

@@ -1,24 +1,24 @@
 #pragma once
 #include <string>
 
-// A lost connection is offered a quick reconnect: to the gate that the portal named, without a new login there and
-// without leaving the scene. A logout leads back to the logo from wherever the player is.
+// After a lost connection, the player can reconnect quickly: to the same gateway, without the portal and without leaving the
+// scene. A logout returns to the splash page from any scene.
 
 void Gamelogic_Logout();
-void Gamelogic_SwitchAccount();  // the same; the next login goes where the player chose
+void Gamelogic_SwitchAccount();  // logs out; the next login uses the selected role
 void Gamelogic_QuickReconnect();
-void Gamelogic_UpdateConnection();  // every frame: a quick reconnect goes on as soon as the socket is connected
-void Gamelogic_ConnectionFailed();  // it is of no more use; the caller tells the player
-void Gamelogic_OfferReconnect();    // the dialog of a lost connection, with these three buttons
+void Gamelogic_UpdateConnection();  // runs in each frame: continues a quick reconnect, or opens its dialog again
+void Gamelogic_ConnectionFailed();  // closes the connection; the caller informs the player
+void Gamelogic_OfferReconnect();    // shows the dialog about the lost connection; its buttons call the next three functions
 void Gamelogic_ClickExcuteLogOut();
 void Gamelogic_ClickExcuteQuickReconnect();
-void Gamelogic_ClickGetTcpConnectStatus();  // looks for another way to the server
-bool Gamelogic_IsOnChosenLink();            // the connection that is made now takes it
+void Gamelogic_ClickGetTcpConnectStatus();  // looks for another gateway (outside/ChooseNetWork.h)
+bool Gamelogic_IsOnChosenLink();  // returns whether the current attempt uses the gateway that the player has asked for
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 
 bool Gamelogic_GetIsQuickReconnect();
 void Gamelogic_SetIsQuickReconnect(bool quick);
-void Gamelogic_SetTryReconnect(bool tries);  // whether it waits for the socket
+void Gamelogic_SetTryReconnect(bool tries);  // whether to log in as soon as the socket is connected
 
-bool Gamelogic_IsMsgReceiveComplete();  // the second wave of the login's messages has arrived whole
+bool Gamelogic_IsMsgReceiveComplete();  // returns whether the second login batch is complete
 void Gamelogic_SetMsgReceiveComplete(bool complete);

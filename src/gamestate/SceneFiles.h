@@ -1,8 +1,8 @@
 #pragma once
 
-// The files that each scene needs, in the order of their loading.
+// The files that each scene needs, in loading order.
 
-// Always in memory
+// Always loaded
 inline constexpr const char* g_defaultImages[] = {
     "anim_actor.png",
     "FootRing_Blue.png",
@@ -51,7 +51,7 @@ inline constexpr const char* g_defaultPlist[] = {
     "packedgfx/Titan_ImgRes.plist",
 };
 
-// As soon as the player has come into the game
+// Loaded with the city or the trailer
 inline constexpr const char* g_defaultImagesInGame[] = {
     "CatapultAnimation0.png",
     "overall_view.png",
@@ -73,7 +73,7 @@ inline constexpr const char* g_defaultBSpriteInGame[] = {
     "TB_NormalShip.bsprite",     "TB_TradeShip.bsprite",
 };
 
-// Fights, the trailer, and the map on which a new player begins
+// Battles, the trailer, and the special map for new players
 inline constexpr const char* g_fightPlist[] = {"packedgfx/ui_skilltipspacktexture.plist"};
 inline constexpr const char* g_MapTrailerPlist[] = {
     "packedgfx/ui_beginMapDialog.plist",
@@ -119,7 +119,7 @@ inline constexpr const char* g_GeneralBattlePlist[] = {
     "packedgfx/ui_skilltipspacktexture.plist",
 };
 
-// The looks of day and night
+// The city and the world map by day and by night
 inline constexpr const char* g_maincityDayImages[] = {
     "biggfx/mc_ground_0.png", "biggfx/mc_ground_1.png",      "biggfx/mc_ground_2.png",       "biggfx/mc_ground_3.png",
     "biggfx/mc_ground_4.png", "biggfx/mc_ground_5.png",      "biggfx/mc_ground_6.png",       "biggfx/mc_ground_7.png",
@@ -148,7 +148,7 @@ inline constexpr const char* g_maincityNightPlist[] = {
 inline constexpr const char* g_worldwildDayPlist[] = {"total_tile.plist", "olympus_img.plist"};
 inline constexpr const char* g_worldwildNightPlist[] = {"total_tile_night.plist", "olympus_img_night.plist"};
 
-// Without all of these there is no night.
+// If one of these files is missing, the game only shows the day, except during the festival of the longest night.
 inline constexpr const char* g_AllNightResourcesFileName[] = {
     "biggfx_night/map_sand_night.png",
     "biggfx_night/mc_ground_margin_night.png",
@@ -178,7 +178,7 @@ inline constexpr const char* g_AllNightResourcesFileName[] = {
     "ui_mcbuildings_night.png",
 };
 
-// Their files lie in "shaderscript/".
+// The files are in the folder "shaderscript/".
 struct Shader {
   const char *name, *vertexFile, *fragmentFile;
 };

@@ -1,4 +1,4 @@
 #pragma once
 
-// The main menu bar of a scene, with the marks of what has come while no bar was there.
+// Opens the main menu bar for a game state and refreshes its red dots, which may have changed while it was closed.
 void SceneMenu_Open(int gameState);

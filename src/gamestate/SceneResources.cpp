@@ -33,11 +33,11 @@ constexpr int64_t kDaysWithoutNight = 2 * 24 * 60 * 60;  // after the first star
 
 struct State {
   bool m_nightFiles = false;
-  bool m_beginMapSprites = false, m_wildSprites = false;  // are loaded
+  bool m_beginMapSprites = false, m_wildSprites = false;  // whether they are loaded
 } state;
 
 Kept<bool> g_hasLoaduserShaders(false);
-// The next loading of the city, or of the world map, loads a look in any case.
+// The next load of the city or the world map loads its images even if it is still day or still night.
 Kept<bool> g_firstLoadDayNightRes(true), g_firstLoadDayNightResWild(true);
 
 void AddImages(Files images) {
@@ -67,7 +67,7 @@ void RemoveSprites(Files sprites, bool& loaded) {
 struct Look {
   Files images, sheets;
 };
-// By whether it is night
+// The first entry is for the day, the second for the night.
 const Look kCityLooks[] = {{g_maincityDayImages, g_maincityDayPlist}, {g_maincityNightImages, g_maincityNightPlist}};
 const Look kWorldLooks[] = {{{}, g_worldwildDayPlist}, {{}, g_worldwildNightPlist}};
 
@@ -144,7 +144,7 @@ void LoadBeginMapBSpriteResource() {
 }
 void ClearBeginMapBSpriteResource() { RemoveSprites(g_BeginMapResouceBSprite, state.m_beginMapSprites); }
 
-// The world map has neither skeletal figures nor sheets of its own; those of its looks come with the time of day.
+// The world map needs no armatures, and no sprite sheets except those for day and night, which are loaded separately.
 void LoadWildArmatureResource() {}
 void ClearWildArmatureResource() {}
 void LoadWildPlistResource() {}
@@ -164,14 +164,14 @@ void ClearSomeResNotUseInWildMap() {
 }
 void ClearActorManagerResource() { GetActorManager().Reset(); }
 
-// The festival of the longest night comes before everything else.
+// The festival of the longest night takes precedence over the player's option and over missing files.
 bool CheckCurrentTimeInNight(bool topBattle) {
   if (Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA)) return !Util_CheckHasUserMisc(USER_MISC_BIT_YALADA) || IsDark();
   if (!state.m_nightFiles) return false;
   return topBattle || (LoadResource_IsNightViewEnable() && IsDark());
 }
 
-// On its first days the game shows itself in daylight only.
+// The game shows no night in the first two days after its first start, or if an image for the night is missing.
 void CheckNightResourceAllOK() {
   const int64_t now = zgame::DeviceTime() / 1000, first = GetCreateTime();
   if (first == 0) SaveCreateTime(now);

@@ -1,8 +1,8 @@
 #pragma once
 
-// The images, sprite sheets, animated sprites and shaders that each scene needs, and the looks of day and night.
+// The images, sprite sheets, animated sprites and shaders of each scene, and its images for day and night.
 
-void LoadUserProgramShaders();  // once a run
+void LoadUserProgramShaders();  // only the first call has an effect
 void LoadDefaultResource();
 void LoadDefaultResourceInGame();
 void LoadFightPlistResource();
@@ -26,16 +26,17 @@ void ClearGeneralBattlePlistResource();
 void ClearSomeResNotUseInWildMap();
 void ClearActorManagerResource();
 
-// Whether scenes are shown at night now. The map of the top battle always lies in the dark once its files are there.
+// Returns whether the game shows the night now. On the map of a top battle it is always night, unless the files for the
+// night are missing or the festival of the longest night shows the day.
 bool CheckCurrentTimeInNight(bool topBattle = false);
-void CheckNightResourceAllOK();  // looks whether all files of the night are on the device
+void CheckNightResourceAllOK();  // checks again whether the game can show the night
 void LoadResource_SetNightViewEnable(bool on);
 bool LoadResource_IsNightViewEnable();
 
-// A scene changes its look in two steps of its loading: the first drops the look that no longer fits and answers whether
-// the second must load one.
+// A scene changes between day and night in two steps of its load. The first function releases the old images and returns
+// whether the second one must load others.
 bool SwitchTheDayNightSenseOfSightClear();
 void SwitchTheDayNightSenseOfSightLoad(bool mustLoad = true);
 bool SwitchTheDayNightSenseOfSightClearWild();
 void SwitchTheDayNightSenseOfSightLoadWild(bool mustLoad = true);
-void SetFirstLoadDayNightResWild(bool first);  // the next loading of either scene loads a look in any case
+void SetFirstLoadDayNightResWild(bool first);  // true: the next load of each scene loads its images in any case

@@ -49,40 +49,40 @@ struct Task : TaskGoal {
   int type, kind, menuButton;
 };
 
-struct Way {
+struct TaskHandler {
   std::function<void(const TaskGoal&)> go;
   Campaign campaign;
 };
-Kept<std::map<std::pair<TaskBy, int>, Way>> ways;
+Kept<std::map<std::pair<TaskBy, int>, TaskHandler>> handlers;
 
 void CloseCampaignPages() {
   generalbattle_closeDungeonPage();
   CloseGeneralBattleEntrancePage();
 }
 
-// Without leaving the page or the map on which the player is.
+// Shows a building and highlights its function button. Doesn't close pages or leave the world map.
 void FocusInCity(int buildingType) {
   BuildingFunc_Menu_SetNeedFocusMenuType(kFunctionButton);
   Cinematic_FocusCityBuilding(buildingType);
 }
 
-// The building that keeps the builders busy.
+// Returns the type of the building that is under construction; 0 for none.
 int BusyBuilding() {
   const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, 0).GetSubParam().GetInt("ProgID");
   return id ? GetActorManager().FindMainCityBuildingById(id).GetBuildType() : 0;
 }
 
-bool Go(TaskBy by, int number, const TaskGoal& goal) {
-  const auto way = ways->find({by, number});
-  if (way == ways->end()) return false;
-  way->second.go(goal);
-  if (way->second.campaign == Campaign::Closes) CloseCampaignPages();
+bool RunHandler(TaskBy by, int number, const TaskGoal& goal) {
+  const auto handler = handlers->find({by, number});
+  if (handler == handlers->end()) return false;
+  handler->second.go(goal);
+  if (handler->second.campaign == Campaign::Closes) CloseCampaignPages();
   return true;
 }
 
 // ---- The recommended task
 
-void GoRecommended(const Task& task, int origin) {
+void JumpToRecommendedTask(const Task& task, int origin) {
   switch (task.type) {
     case kBuild: {
       const int busy = GetBuildLevel(task.param1) == 0 ? BusyBuilding() : 0;
@@ -96,9 +96,9 @@ void GoRecommended(const Task& task, int origin) {
       }
       return;
     case kAchieve:
-      if (Go(TaskBy::QuestParameter, task.param1, task)) return;
+      if (RunHandler(TaskBy::QuestParameter, task.param1, task)) return;
       [[fallthrough]];
-    case kHero: Go(TaskBy::QuestClass, task.kind, task); return;
+    case kHero: RunHandler(TaskBy::QuestClass, task.kind, task); return;
     case kHunt: return MainMenuBar_SwitchToWMState();
     case kResearch: return Library_Research_SetFocus(task.param1);
   }
@@ -106,7 +106,7 @@ void GoRecommended(const Task& task, int origin) {
 
 // ---- A mission of a chapter
 
-void GoMission(const Task& task) {
+void JumpToMission(const Task& task) {
   switch (task.type) {
     case kBuild: GoToBuild(task.param1, task.menuButton); return CloseCampaignPages();
     case kTrain:
@@ -116,7 +116,7 @@ void GoMission(const Task& task) {
       }
       return;
     case kAchieve:
-    case kHero: Go(TaskBy::MissionClass, task.kind, task); return;
+    case kHero: RunHandler(TaskBy::MissionClass, task.kind, task); return;
     case kHunt: return MainMenuBar_SwitchToWMState();
     case kResearch: Library_Research_SetFocus(task.param1); return CloseCampaignPages();
     case kDungeon: return GoIntoCity([dungeon = task.param1] { generalbattle_tryOpenToDungeon(dungeon, true); });
@@ -125,7 +125,7 @@ void GoMission(const Task& task) {
 }
 }  // namespace
 
-// A guide that is due leads the player instead, unless it asked for the jump itself.
+// If another guide can start now, it starts instead of the jump, unless a guide has requested the jump itself.
 void CommUIFunc_ExcuteRecommandTask(int origin, int questID) {
   if (Gamelogic_IsGuideRunning()) Cinematic_Guide_MakeWay();
   if (Gamelogic_InitGuide(true) && !MainMenuBar_GetRecommandTaskIgnoreRunningGuide()) return;
@@ -133,39 +133,39 @@ void CommUIFunc_ExcuteRecommandTask(int origin, int questID) {
   const DataRow quest = GetGameData(DataFileQuest, questID ? questID : MainMenuBar_GetRecommandTaskID());
   if (!quest) return;
   BuildingFunc_Menu_SetNeedFocusMenuType(kNoButton);
-  GoRecommended(Task(quest), origin);
+  JumpToRecommendedTask(Task(quest), origin);
 }
 
 void CommUIFunc_ChapterTaskJump(int missionID) {
   const DataRow mission = GetGameData(DataFileChapterMission, missionID);
   if (!mission) return;
   BuildingFunc_Menu_SetNeedFocusMenuType(kNoButton);
-  GoMission(Task(mission));
+  JumpToMission(Task(mission));
 }
 
 void CommUIFunc_TitanTaskJump(const DataRow& task) {
-  Go(TaskBy::TitanType, task.GetInt("Type3"), {task.GetInt("Param1"), task.GetInt("Param2"), task.GetInt("Param3")});
+  RunHandler(TaskBy::TitanType, task.GetInt("Type3"), {task.GetInt("Param1"), task.GetInt("Param2"), task.GetInt("Param3")});
 }
 
 void Task_On(TaskBy by, int number, std::function<void(const TaskGoal&)> go, Campaign campaign) {
-  (*ways)[{by, number}] = {std::move(go), campaign};
+  (*handlers)[{by, number}] = {std::move(go), campaign};
 }
 void Task_On(TaskBy by, int number, std::function<void()> go, Campaign campaign) {
   Task_On(
       by, number, [go = std::move(go)](const TaskGoal&) { go(); }, campaign);
 }
 
-// The tasks that belong to no feature here.
+// Tasks that don't belong to a feature in this repository.
 MODULE(Features, TaskJump) {
   const auto rename = [] { Rename_OpenPage(true); };
   Task_On(TaskBy::QuestParameter, 999, rename);
   Task_On(TaskBy::MissionClass, 516, rename);
 
-  const auto joinOne = [] {
+  const auto findAlliance = [] {
     if (GetAccountData().GetPlayerAllianceID() <= 0) FindAlliance();
   };
-  Task_On(TaskBy::QuestParameter, 1000, joinOne, Campaign::Closes);
-  Task_On(TaskBy::MissionClass, 501, joinOne, Campaign::Closes);
+  Task_On(TaskBy::QuestParameter, 1000, findAlliance, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 501, findAlliance, Campaign::Closes);
   Task_On(TaskBy::TitanType, 3, GoToAlliance);
 
   const auto heal = [] { Util_FocusMCBuildMenu(MainCity_Type_Hospital, kFunctionButton); };

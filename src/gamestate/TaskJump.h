@@ -5,16 +5,16 @@ namespace zgame {
 class DataRow;
 }
 
-// Lead the player from a task to the place where he can do it: a building's menu, a page, the world map.
-void CommUIFunc_ExcuteRecommandTask(int origin, int questID = 0);  // RECOMMONTASK_FROM_...; 0: the one recommended now
+// Jumps from a task to the place where the player can do it: a building's menu, a page or the world map.
+void CommUIFunc_ExcuteRecommandTask(int origin, int questID = 0);  // RECOMMONTASK_FROM_...; 0: the recommended task
 void CommUIFunc_ChapterTaskJump(int missionID);
-void CommUIFunc_TitanTaskJump(const zgame::DataRow& task);  // a task that awakens a titan
+void CommUIFunc_TitanTaskJump(const zgame::DataRow& task);  // a task for awakening a titan
 
-// The feature where a task can be done says in its module how the player gets there, by the number that the tasks' tables
-// have for it:
+// Registers where the player can do a task. `number` identifies the task in the game tables. Call it in the MODULE of the
+// feature:
 //   Task_On(TaskBy::MissionClass, 801, Hero_Hall_OpenCanTrainHero);
 enum class TaskBy { QuestParameter, QuestClass, MissionClass, TitanType };
-enum class Campaign { Stays, Closes };  // its pages, on the way
+enum class Campaign { Stays, Closes };  // whether the jump closes the pages of the campaign
 struct TaskGoal {
   int param1 = 0, param2 = 0, param3 = 0;
 };

@@ -43,14 +43,14 @@ struct State {
   int m_preServerIDWhenSwitch = 0;
   int m_switchServerToGameState = enGameState_NULL;
   int m_switchServerFocusX = kRoyalCity, m_switchServerFocusY = kRoyalCity;
-  Wanted m_wanted;
+  Wanted m_switchRequest;
 } state;
 
-// The servers of the battles between kingdoms. Their maps look otherwise than those of the kingdoms.
+// Battles between kingdoms have their own server IDs, and maps that look different.
 enum Battle { kNone, kTopBattle, kSeaBattle, kDragonBattle };
 struct BattleServer {
   Battle battle;
-  int (*server)();  // 0 while there is none
+  int (*server)();  // returns 0 if there is no such battle now
   void (CMapManager::*show)(bool in);
 };
 constexpr BattleServer kBattleServers[] = {
@@ -61,10 +61,11 @@ constexpr BattleServer kBattleServers[] = {
 
 struct Crossing {
   Battle battle = kNone;
-  bool into = false;  // or out of it
+  bool entering = false;  // false: leaving it
 };
 
-// Of two battles it is the border of the first that counts.
+// Returns which battle the player enters or leaves by switching between these server IDs. From one battle to another, the
+// first one in kBattleServers counts.
 Crossing FindCrossing(int from, int to) {
   for (const BattleServer& row : kBattleServers) {
     const int server = row.server();
@@ -76,7 +77,7 @@ Crossing FindCrossing(int from, int to) {
 
 void ShowBattleMap(Crossing crossing) {
   for (const BattleServer& row : kBattleServers)
-    if (row.battle == crossing.battle) (GetMapManager().*row.show)(crossing.into);
+    if (row.battle == crossing.battle) (GetMapManager().*row.show)(crossing.entering);
 }
 
 Tile TileOfMyTemple() {
@@ -93,12 +94,12 @@ Tile UsualTile(int server) {
   return server == Util_GetTopBattleServerID() ? TileOfMyTemple() : Tile{kRoyalCity, kRoyalCity};
 }
 
-void AskForDragon() { Packet_Number(MONSTER_EVENT_REQ, SOLO_EVENT_MONSTER); }
+void RequestDragonMonsters() { Packet_Number(MONSTER_EVENT_REQ, SOLO_EVENT_MONSTER); }
 
 void SendSwitchMsgForChgServer(int server) {
   const zgame::CAccountData& account = GetAccountData();
   if (server == account.GetCurrentViewServerID()) return;
-  // Server 0 ends the view that the server keeps for the player.
+  // Server ID 0 tells the server that the player no longer views the old map.
   WorldMapMsg_GuestReqTileInfoFullParam(state.m_switchServerFocusX, state.m_switchServerFocusY, 0, account.GetPlayerUserID(),
                                         false);
   protocol::SwitchServerInfo request;
@@ -108,7 +109,7 @@ void SendSwitchMsgForChgServer(int server) {
   request.set_allianceid(account.GetPlayerAllianceID());
   request.set_isneedsimplemap(server == Util_GetTopBattleServerID() ||
                               !zgame::CZGUtils::GetOverallMapView().CheckLandDataExistByServerId(server));
-  Request(GUEST_SWITCH_SERVER_VIEW_REQ, request, state.m_wanted);
+  Request(GUEST_SWITCH_SERVER_VIEW_REQ, request, state.m_switchRequest);
 }
 
 void ClearMap(zgame::CGameMapLevel map, Crossing crossing) {
@@ -116,18 +117,18 @@ void ClearMap(zgame::CGameMapLevel map, Crossing crossing) {
   GetActorManager().ClearWildMapActors(otherGround);
   if (!otherGround) return;
   SwitchTheDayNightSenseOfSightLoadWild(g_bNeedLoadNewDayNightResWild);
-  map.SwitchWildMapLevelType(crossing.battle == kTopBattle && crossing.into);
+  map.SwitchWildMapLevelType(crossing.battle == kTopBattle && crossing.entering);
 }
 
 void RefreshOverallMap(Crossing crossing) {
   zgame::COverallMapView& map = zgame::CZGUtils::GetOverallMapView();
   const bool topBattle = crossing.battle == kTopBattle;
   if (topBattle) map.CreateOverallViewPage();
-  map.SetTimeForRequestMapData(topBattle && crossing.into ? REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE
-                                                          : REFRESH_OVERALL_VIEW_LAND_DATA_TIME);
+  map.SetTimeForRequestMapData(topBattle && crossing.entering ? REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE
+                                                              : REFRESH_OVERALL_VIEW_LAND_DATA_TIME);
 }
 
-void AskForView() {
+void RequestMapContents() {
   const int x = state.m_switchServerFocusX, y = state.m_switchServerFocusY;
   if (CommUIFunc_IsCurrentViewServerEqualLocation()) {
     WorldMapMsg_ReqTileInfo(x, y, 0);
@@ -142,26 +143,26 @@ void AskForView() {
   WorldMap_RequestGuestSimpleTempleList(false);
 }
 
-// Its places and armies mean nothing on the next one.
-void ForgetMap() {
+// Closes the tile menus, and removes the target and the marches of other players: they don't exist on the next map.
+void CloseOldMap() {
   MapPages_Close();
   WildMap_SetTarget({});
   GetProgManager().ClearOtherMarchProg();
 }
 
-void GoFromCity() {
+void LoadWorldMap() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation())
     GetGameLogicManager().SetEnterWildMapFocusTilePos(GetHome().x, GetHome().y);
   else GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
   Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45);
 }
 
-void GoIntoCity() {
+void LoadCity() {
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
 }
 
-void StayOnMap() {
+void SwitchMapInPlace() {
   if (FindCrossing(state.m_preServerIDWhenSwitch, GetAccountData().GetCurrentViewServerID()).battle == kTopBattle) {
     zgame::CZGUtils::GetOverallMapView().CloseOverallViewPage();
     g_bNeedLoadNewDayNightResWild = SwitchTheDayNightSenseOfSightClearWild();
@@ -170,21 +171,21 @@ void StayOnMap() {
 }
 }  // namespace
 
-// Behind the closed mist the map becomes that of the new server.
+// Changes the map to that of the new kingdom while the mist hides it.
 void gamestate_worldmapstate_chgServerMid() {
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   if (!map) return;
   const Crossing crossing = FindCrossing(state.m_preServerIDWhenSwitch, GetAccountData().GetCurrentViewServerID());
   ShowBattleMap(crossing);
   ClearMap(map, crossing);
-  if (crossing.battle == kDragonBattle) AskForDragon();
+  if (crossing.battle == kDragonBattle) RequestDragonMonsters();
   map.SetCurrentServerScrollViewLimitArea();
   zgame::CZGUtils::purgeCachedData();
   Olympus_SkillClearPresidentSkillEffect();
   map.SetToCamera(state.m_switchServerFocusX, state.m_switchServerFocusY, false);
   worldmap_setViewOtherServerNotice();
   RefreshOverallMap(crossing);
-  AskForView();
+  RequestMapContents();
   GetActorManager().GetWildRoyalBuilding().SetWildBuildingDisplay();
   MainMenuBar_RefreshSearchBtn();
   MainMenuBar_RefreshSoccerBtn();
@@ -195,19 +196,19 @@ void gamestate_worldmapstate_chgServerMid() {
 
 void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
   Util_DebugShowCurProtocolName(__func__);
-  if (!Answered(state.m_wanted)) return;
+  if (!Answered(state.m_switchRequest)) return;
   zgame::CAccountData& account = GetAccountData();
   state.m_preServerIDWhenSwitch = account.GetCurrentViewServerID();
   if (result.desserverid() == state.m_preServerIDWhenSwitch) return;
-  ForgetMap();
+  CloseOldMap();
   MainMenu_RefreshMarchProgressBar();
   account.SetCurrentViewServerID(result.desserverid());
   account.SetCurrViewServerZVZ(result.iszvz());
   account.SetCurrViewServerRevenge(result.isrevenge());
   TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return GoFromCity();
-  if (state.m_switchServerToGameState == enGameState_MainCity) return GoIntoCity();
-  if (state.m_switchServerToGameState == enGameState_WildMap) StayOnMap();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return LoadWorldMap();
+  if (state.m_switchServerToGameState == enGameState_MainCity) return LoadCity();
+  if (state.m_switchServerToGameState == enGameState_WildMap) SwitchMapInPlace();
 }
 
 void Call_SwitchServerByID(int server, int nextState, int focusX, int focusY) {
@@ -218,7 +219,7 @@ void Call_SwitchServerByID(int server, int nextState, int focusX, int focusY) {
                                                                   : enGameState_WildMap;
   state.m_switchServerFocusX = focusX != kUsualTile ? focusX : usual.x;
   state.m_switchServerFocusY = focusY != kUsualTile ? focusY : usual.y;
-  if (!home && server == Util_GetDragonBattleServerID()) AskForDragon();
+  if (!home && server == Util_GetDragonBattleServerID()) RequestDragonMonsters();
   SendSwitchMsgForChgServer(server);
 }
 
@@ -232,8 +233,8 @@ void ViewServer_FollowCity() {
   zgame::CAccountData& account = GetAccountData();
   if (CommUIFunc_IsCurrentViewServerEqualLocation()) return;
   ShowBattleMap(FindCrossing(account.GetCurrentViewServerID(), account.GetLocationServerID()));
-  ForgetMap();
-  GetActorManager().ReleaseAllArmy();  // who walks there comes with the first view
+  CloseOldMap();
+  GetActorManager().ReleaseAllArmy();  // the server sends the armies on the new map
   account.SetCurrentViewServerID(account.GetLocationServerID());
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "Enum/GameState.h"
 
-// The player sees the world map of the server on which his city stands, or looks at another one's.
+// Switches between the world maps of the kingdoms. Battles between kingdoms also have server IDs and maps of their own.
 
-// Left out, the state is the city for the player's own server and the world map for others; the tile is his city there,
-// his temple in the top battle, and the royal city elsewhere.
+// By default, the player sees the city if it is in that kingdom, and otherwise the world map. The default tile is the
+// player's city in its kingdom, the player's temple in a top battle, and the royal city elsewhere.
 constexpr int kUsualTile = -1;
 void Call_SwitchServerByID(int serverId, int nextState = enGameState_NULL, int focusX = kUsualTile, int focusY = kUsualTile);
 void Call_BackToLocationServer();
-void ViewServer_FollowCity();  // his city has moved to another one, and he with it
+void ViewServer_FollowCity();  // shows the kingdom to which the player's city has moved

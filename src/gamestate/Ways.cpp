@@ -28,7 +28,7 @@ void GoIntoCity(Action action) {
 }
 
 void FindAlliance() {
-  WaitingConnnect_Start();  // the page that opens with the answer ends it
+  WaitingConnnect_Start();  // the page that opens with the response closes the spinner
   Packet_Cmd(ALLIANCE_LIST_REQ);
 }
 
@@ -40,11 +40,11 @@ void GoToAlliance() {
 
 void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
   GoIntoCity([=] {
-    if (!GetActorManager().FindMainCityBuildingByType(buildingType)) {  // nor is there a place for it yet
+    if (!GetActorManager().FindMainCityBuildingByType(buildingType)) {  // the city has no building site for it yet, either
       const bool isNext = MainCityBuilding_CanBuildOrLvup(buildingType).can;
       return isNext ? BuildingLvup_OpenLvupPage(buildingType) : GoToBuild(buildingType, highlightedButton);
     }
-    UI_CloseAllPageLayerByZOrder();  // the city lies under them
+    UI_CloseAllPageLayerByZOrder();  // the pages would cover the city
     BuildingFunc_Menu_SetNeedFocusMenuType(highlightedButton);
     Cinematic_FocusCityBuilding(buildingType);
   });

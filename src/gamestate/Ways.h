@@ -1,12 +1,13 @@
 #pragma once
 #include "host/Action.h"
 
-// Ways on which tasks, jumps and pages lead the player, from wherever he is.
+// Open places in the game for tasks, jump commands and pages, from any scene.
 
-void GoIntoCity(Action action);  // runs it now, or when he has come there
-void FindAlliance();             // the list of those that he can join
-void GoToAlliance();             // his own, or that list
+void GoIntoCity(Action action);  // runs the action in the city: now, or after loading it
+void FindAlliance();             // requests the list of alliances that the player can join
+void GoToAlliance();             // opens the player's alliance, or the list of alliances if there is none
 
-// The menu of a building in the city. It highlights one of its buttons: kUpgradeButton, kFunctionButton or kNoButton.
+// Opens the menu of a city building and highlights one of its buttons: kUpgradeButton, kFunctionButton or kNoButton.
 void Util_FocusMCBuildMenu(int buildingType, int highlightedButton = 0);
-void GoToBuild(int buildingType, int highlightedButton);  // what can't be built yet leads to what it needs first
+// Opens the menu of a building. If it can't be built or upgraded yet, opens the menu of the building that it requires.
+void GoToBuild(int buildingType, int highlightedButton);

@@ -23,7 +23,7 @@
 namespace {
 Action atEntry;
 
-// A ship on the sea has a bar of its own, whatever map its player looks at.
+// During a sea battle, the player has another menu bar, whichever map is in view.
 void OpenMenuBar() {
   if (Util_IsOnSeaBattleServer()) {
     UI_ClosePageLayerByName("UI/ui_mainmenubar");
@@ -52,7 +52,7 @@ void gamestate_worldmapstate_Leave() { Olympus_SkillClearPresidentSkillEffect();
 void gamestate_worldmapstate_SetEnterFunc(Action action) { atEntry = std::move(action); }
 
 bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute() {
-  WaitingConnnect_End(kCityLoadLock);  // whoever was on his way into the city may end here
+  WaitingConnnect_End(kCityLoadLock);  // during a sea battle, a city load ends on the world map
   const Action action = std::exchange(atEntry, {});
   if (action) action();
   return action != nullptr;

@@ -1,8 +1,8 @@
 #pragma once
 #include "host/Action.h"
 
-// The world map as a state of the game: what sounds and shows when the player comes to it.
+// The world map as a game state: what happens when the player enters it, such as music and the menu bar.
 
-// What is to happen once the player has come to it. One action waits: a later one takes its place.
+// Sets what happens when the player has entered the world map. Only one action can wait: a later one replaces it.
 void gamestate_worldmapstate_SetEnterFunc(Action atEntry);
-bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute();  // runs it, once; false when none waited
+bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute();  // runs the stored action once; returns false if there is none

@@ -32,17 +32,17 @@
 #include "protobuf/login.pb.h"
 
 namespace {
-// How to sign in
+// The page to choose a login
 constexpr char kChannels[] = "UI/channelSelectMain";
 enum { kGoogle = 1, kFacebook = 2, kApple = 3, kVK = 4, kBackground = 6 };
 
-// The offer to bind a guest's account
+// The page that offers a guest to link the account
 constexpr char kBinding[] = "UI/bindAcc";
 
-Wanted bindingWanted;
+Wanted bindingRewardRequest;
 
 constexpr char kCentre[] = "UI/accountCenter";
-// A row of its list
+// Controls of a row in the list of roles
 enum { kRoleHere = 5, kRoleHereBack = 6, kRoleOther = 7, kRoleOtherBack = 8 };
 
 void LogInAsGuest() {
@@ -99,7 +99,7 @@ void LogOutOfAccount() {
   Login_LogOut();
 }
 
-// A role that is being deleted can only be taken back.
+// A role that is being deleted can be recovered, but the player can't switch to it.
 void ShowRecovery(const Layout& row, const protocol::SimpleRole& role) {
   const double left = GetSecondsLeft(role.deletedeadline());
   const bool deleted = GetAccountData().GetBooleanParam(Account::IsShowDelete) && left > 0;
@@ -158,7 +158,7 @@ void Login_ChannelMainSelect() {
   const Page page = UI_CreatePageLayerByFileName(kChannels);
   struct Channel {
     int button;
-    const char* captionKey;  // null: as the layout has it
+    const char* captionKey;  // null: keeps the caption of the layout
     bool shown;
     void (*signIn)();
   };
@@ -184,12 +184,12 @@ void Login_ChannelMainSelect() {
 
 void Login_AccountCenterOpen() {
   if (!g_isGuestAcc) return Login_GetRoleList();
-  Request(FB_LOGIN_SHOW_REWARD_REQ, bindingWanted, kQuietly);
+  Request(FB_LOGIN_SHOW_REWARD_REQ, bindingRewardRequest, kQuietly);
 }
 
 void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {
   Util_DebugShowCurProtocolName(__func__);
-  if (Answered(bindingWanted)) OpenBindingPage(reward);
+  if (Answered(bindingRewardRequest)) OpenBindingPage(reward);
 }
 void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
 

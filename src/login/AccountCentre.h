@@ -11,14 +11,14 @@ class ProServerInfo;
 class SimpleRole;
 }  // namespace protocol
 
-// The account centre: the player's roles, the switch between them, and the way in and out of his account. A switch never
-// reconnects in place: it is stored for the next login, and the player is logged out.
+// The account center lists the roles of the account. The player can switch to another role or log out of the account. A
+// switch logs the player out, and the next login uses the stored role.
 
-extern Kept<bool> g_isChannelSelect;  // the player logged out or gave up: the next login waits for him
-void Login_LogOut();                  // as he wishes: it waits also after a restart
+extern Kept<bool> g_isChannelSelect;  // after a logout or a failed login, the next login waits for a tap
+void Login_LogOut();                  // logs out; the next login waits for a tap, even after a restart
 
-void Login_ChannelMainSelect();  // how to sign in: a platform of this edition, or as a guest
-void Login_AccountCenterOpen();  // a guest is offered to bind his account first
+void Login_ChannelMainSelect();  // opens the choice of logins: social platforms of this edition, or as a guest
+void Login_AccountCenterOpen();  // opens the account center, or for a guest the offer to link the account
 void Login_ShowAccountCenter();
 void Login_RefreashAccountList();
 
@@ -30,8 +30,8 @@ struct RoleChange {
 void Login_RefreshAccountCenterInfo(int64_t userId, const RoleChange& change);
 const protocol::SimpleRole* Login_GetRoleInfoByUID(int64_t userId);  // null for none
 
-void Login_SwitchTo(int serverId, int64_t userId);  // 0 for a new role there
-// Touched: a button that carries the server, the role and the server's group (kOwnRole for a role of the account).
+void Login_SwitchTo(int serverId, int64_t userId);  // user ID 0: creates a new role on that server
+// Called by a button that stores the server ID, the user ID and the server's group (kOwnRole for a role of the account).
 inline constexpr char kOwnRole[] = "999";
 void Login_EventClickSwitchAccount(const Node& button);
 
@@ -40,10 +40,10 @@ bool Login_ServerListCompare(const protocol::ProServerInfo& a, const protocol::P
 
 void Login_PlatformLoginOut();
 
-// After a role was deleted
+// The role that replaces a deleted one
 struct RolePlace {
   int64_t userID = 0;
   int serverID = 0;
 };
-RolePlace Login_Swtich_NewAcount(int64_t deletedUserId);  // another role of the account; 0 for none
-void SwichAccountLoginByDelete();                         // begins a new role on another server
+RolePlace Login_Swtich_NewAcount(int64_t deletedUserId);  // returns another role of the account; user ID 0 if there is none
+void SwichAccountLoginByDelete();                         // creates a new role on another server

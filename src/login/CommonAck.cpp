@@ -14,7 +14,7 @@
 #include "protobuf/login.pb.h"
 
 namespace {
-constexpr int kLoginSilent = 20000;  // a refused login that has its own way on
+constexpr int kLoginSilent = 20000;  // a refused login that needs no error message
 
 bool OnLogin(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End(answer.api());
@@ -30,7 +30,7 @@ std::string TextOf(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
-  zgame::Log("Login_OnCommonACK");
+  zgame::Log("Received a common response");
   if (answer.code() > 0) Requests_Refused(answer.api());
   if (Ack_Take(answer) || answer.code() <= 0) return;
   WaitingConnnect_End(answer.api());

@@ -61,7 +61,7 @@ void Login_TimeOut() {
                                Login_GiveUp);
 }
 
-// What the device tells of itself
+// Adds what the device platform knows about the device.
 void AddDeviceFacts(protocol::LoginInfo& login) {
   const zgame::Cjson facts = PlatformFacts();
   if (!facts) return;
@@ -88,7 +88,7 @@ void AddDeviceFacts(protocol::LoginInfo& login) {
   analytics.set_taiaptype(std::to_string(Util_GetCurIAPType()));
 }
 
-// Tells the server where to push notifications; without a token, that there are none.
+// Sends the token for push notifications to the server. Without a token, cancels the notifications.
 void SendPushToken() {
   const zgame::Cjson facts = PlatformFacts();
   if (!facts) return;
@@ -215,7 +215,7 @@ void Login_OnACK(Held<protocol::UserInfo> user) {
   SendPushToken();
 }
 
-// Names nothing: the city may move at any time, which tells nothing of the login.
+// Doesn't call Util_DebugShowCurProtocolName: the city can move at any time, so this message is no progress of the login.
 void Login_OnRENOTIFY_USER_POS(const protocol::TilePos& pos) {
   const bool unknown = GetHome() == zgame::Tile{-1, -1};
   SetHome({pos.xpos(), pos.ypos()});
@@ -239,7 +239,7 @@ void Login_SocketConnectFailed() {
   const bool chosen = Gamelogic_IsOnChosenLink();
   Gamelogic_ConnectionFailed();
   Login_SelectNetProxyList();
-  if (chosen) return Gamelogic_OfferReconnect();  // there may be a third one
+  if (chosen) return Gamelogic_OfferReconnect();  // the player can choose yet another one
   const std::string title = GetGameTextChar("LC_ALERT_NetTitle"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (!Login_CheckHasServerPath()) {
     MessageBox_CreateOne(GetGameTextChar("LC_COMMON_Cannot_login_text2_X"), title, ok, Login_GiveUp);
@@ -253,7 +253,7 @@ void Login_SocketConnectFailed() {
     case enGameState_MainCity:
     case enGameState_BeginMap:
     case enGameState_MapTrailer: again = Gamelogic_QuickReconnect; break;
-    default: return Gamelogic_SocketClosed();  // which waits for the scene that loads
+    default: return Gamelogic_SocketClosed();  // shows the dialog after the load
   }
   MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"), title,
                        GetGameTextChar("LC_COMMON_Cancel"), Login_GiveUp, ok, again, true);
@@ -261,7 +261,7 @@ void Login_SocketConnectFailed() {
 
 MODULE(Account, Connection) {
   Frame_InStates({enGameState_Login}, FramePlace::State, Login_LoginRun);
-  Login_StopTimeOut();  // or it would end the next player's login
+  Login_StopTimeOut();  // otherwise it would end the next login
   *state = {};
   m_Key1 = m_Key2 = 0;
   HANDLE(SESSION_TOKEN_NTF, Login_OnSessionTokenNtf);

@@ -1,21 +1,21 @@
 #pragma once
 #include <string_view>
 
-// From the portal's answer to the game server: connects to the gate, sends the login request, and watches that the
-// messages of the first wave keep coming.
+// Connects to the gateway that the portal has returned, sends the login request, and checks that the messages of the first
+// login batch keep arriving.
 
-void Login_InitConnectParam();  // the next frame of the login state begins with the portal
-void Login_LoginRun();          // one frame of the login state
+void Login_InitConnectParam();  // the next login starts with a request to the portal
+void Login_LoginRun();          // runs in each frame of the login state
 void Login_SetStep(int step);   // enLogin_...
 bool Login_CheckHasServerPath();
 void Login_Login();
 void Login_Reconnect();
-void Login_StopTimeOut();  // the first wave has arrived
-// Handlers of the login's messages tell that one has arrived: the time-out starts again.
+void Login_StopTimeOut();  // ends the timeout of the login
+// Handlers of login messages call this function with their name. It restarts the timeout of the login.
 void Util_DebugShowCurProtocolName(std::string_view handler);
 
-// "Fetching the configuration" on the loading page, while the first wave runs.
+// Show and hide the text on the loading page that the game is waiting for the server.
 void Util_ShowWaitingNetInLoadingPage();
 void Util_HideWaitingNetInLoadingPage();
 
-extern int m_Key1, m_Key2;  // of the connection's session
+extern int m_Key1, m_Key2;  // the keys of this session, as sent by the server

@@ -54,7 +54,7 @@ void StoreConfiguration(const protocol::ClientConfigInfo& config) {
   }
 }
 
-// The player may have built on another device meanwhile.
+// Shows what the player has built on another device while this one was offline.
 void RefreshCity() {
   for (int i = 0; i < GetAccountData().GetBuildingInfoLen(); ++i) {
     const zgame::ZGProperty building = GetAccountData().GetBuildingInfoByIndex(i).GetSubParam();
@@ -65,7 +65,7 @@ void RefreshCity() {
 
 void FinishQuickReconnect() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
-  if (scene == enGameState_WildMap) zgame::CZGUtils::CallSendWildMapViewRequest(1);  // it may have changed meanwhile
+  if (scene == enGameState_WildMap) zgame::CZGUtils::CallSendWildMapViewRequest(1);  // the map may have changed
   if (scene == enGameState_GeneralBattle) {
     gamestate_generalbattlestate_AskFightDetail();
     gamestate_generalbattlestate_SyncTeamStateToServer();
@@ -103,7 +103,7 @@ void FinishLogin() {
   Util_HideWaitingNetInLoadingPage();
 }
 
-void NameTalentPages(const protocol::TempleInfo& temple) {
+void StoreTalentPageNames(const protocol::TempleInfo& temple) {
   zgame::CTalentInfo& talents = GetAccountData().GetTalentInfo();
   talents.ClearTalentPageNames();
   for (int page = 0; page < temple.names_size(); ++page) {
@@ -119,7 +119,7 @@ bool m_isNewBie = false;
 void Login_OnClientConfigInfo(const protocol::ClientConfigInfo& config) {
   Util_DebugShowCurProtocolName(__func__);
   WaitingConnnect_End();
-  // Without a city to go on into, the time-out tells the player so; else he would look at the loading page for ever.
+  // Without the city's buildings, keep the timeout, or else the loading page would stay open forever.
   if (m_isNewBie || *g_bGetBuildInfoMsg || Gamelogic_GetIsQuickReconnect()) Login_StopTimeOut();
   StoreConfiguration(config);
   if (Gamelogic_GetIsQuickReconnect()) return FinishQuickReconnect();
@@ -148,7 +148,7 @@ void Login_OnTempleNtf(const protocol::TempleInfo& temple) {
   account.SetIntParam(Account::RecommendID, temple.recommendid());
   Temple_Believe_SetNewTable(temple.newtable());
   if (temple.isnewbee()) m_isNewBie = true;
-  NameTalentPages(temple);
+  StoreTalentPageNames(temple);
   for (const protocol::SimpleGod& god : temple.list()) {
     const auto known = g_godStateListInGodSelPage.find(god.godid());
     if (known != g_godStateListInGodSelPage.end()) known->second = god.status();

@@ -1,8 +1,8 @@
 #pragma once
 
-// The end of the first wave: the client's configuration arrives, and the game goes on into the city, or into the
-// opening of a new player. After a quick reconnect it goes on where it was.
+// Handles the end of the first login batch: the client configuration. Then the city loads, or the opening scene for a new
+// player. After a quick reconnect, the player stays in the same scene.
 
-extern bool m_isNewBie;  // a new player, until his city was loaded once
+extern bool m_isNewBie;  // a new player whose city hasn't been loaded yet
 
 void Login_SendLanguageToServer();

@@ -48,9 +48,10 @@ void Login_RichTextMsgInfoNTF(const protocol::RichTextMsgInfo& notice) {
   std::vector<TextValue> values;
   for (const std::string& parameter : notice.param()) {
     const std::string text = GetGameTextChar(parameter);
-    values.push_back(text == parameter ? PlainText(parameter) : text);  // without a text it is a name or a number
+    // Parameters that aren't the key of a text are names or numbers.
+    values.push_back(text == parameter ? PlainText(parameter) : text);
   }
-  // The loading that follows a login would close any other dialog.
+  // The load after a login closes all other dialogs.
   MessageBox_CreateLasting(GameTextStringReplaceTab(GetGameTextChar(notice.content()), values), "LC_ALERT_CommonNoticeTitle",
                            "LC_COMMON_Ok", {});
 }

@@ -53,8 +53,7 @@ std::string AppleCredential(const Cjson& facts) {
   return credential.toString();
 }
 
-// The account of the platform that has just signed the player in; without a type for a platform that the game doesn't
-// know.
+// The account that the player has used to sign in. `type` is empty if the game doesn't know the social platform.
 struct PlatformAccount {
   std::string type, userID, credential;
   std::string name() const { return type + ":" + userID; }
@@ -72,10 +71,10 @@ void RememberUserID(const PlatformAccount& account) {
   if (account.type == "vk") g_vkidUserID = account.userID;
 }
 
-// Binding
+// ---- Linking a guest's city to an account
 
 void LogInWith(const PlatformAccount& account) {
-  // Without a password, and not with the guest's: at its next start the game signs in with the platform again.
+  // No password, above all not the guest's: the next login signs in with the social platform to get one.
   SetAccountInfo({account.type, account.name(), "", GetAccountInfo().openID, 0});
   SaveGameRecord();
   Gamelogic_Logout();
@@ -93,10 +92,10 @@ void OfferOtherAccount(const PlatformAccount& account) {
 }
 
 void OnBindReply(const PlatformAccount& account, int64_t guest, const std::string& body) {
-  // Another player has logged in meanwhile, or the device named no platform: there is nothing to bind.
+  // Don't link anything if another player has logged in since the request, or if the social platform is unknown.
   if (guest != GetUID() || account.type.empty()) return;
   const Cjson reply = Cjson::Create(body);
-  // An answer that is none tells nothing about the binding; it must not pass for one.
+  // An invalid response must not count as success.
   if (!reply || !reply.FindValue("code")) {
     MessageBox_CreateOne(GetGameTextChar("LC_COMMON_CANT_CONNECT_SERVER_NOTICE"),
                          GetGameTextChar("LC_COMMON_splash_hint_2_title"), GetGameTextChar("LC_COMMON_Ok"));
@@ -104,14 +103,14 @@ void OnBindReply(const PlatformAccount& account, int64_t guest, const std::strin
   }
   const std::string token = reply.GetValueStr("token");
   if (!token.empty()) s_GameServerPath.m_token = token;
-  // He may have touched twice: then it is his already.
+  // After a double tap, the second request fails because the first one has linked the account.
   if (reply.GetValueInt("code") != 0 && GetGameRecordConf("account") == account.name()) return;
   if (reply.GetValueInt("code") != 0) return OfferOtherAccount(account);
   g_isGuestAcc = false;
   SetGameRecordConf("accounttype", account.type);
   SetGameRecordConf("account", account.name());
   SetGameRecordConf("pwd", account.credential);
-  SetGameRecordConf(RecordKey::guest, "");  // his city goes with him
+  SetGameRecordConf(RecordKey::guest, "");  // the guest's city now belongs to the linked account
   SaveGameRecord();
   for (const char* page : {"UI/bindAcc", "UI/channelSelect"}) UI_ClosePageLayerByName(page);
   Player_Changed();
@@ -121,7 +120,7 @@ void OnSignInAnswer(const Cjson& answer) {
   WaitingConnnect_End();
   if (answer.GetValueInt("result") != 0) return g_isLinkAcc ? Login_LinkAcc() : Login_CallBack();
   if (!g_isLinkAcc) {
-    // Whoever has gone on with his stored account needs no other: choosing one would throw him out of the game.
+    // If the player has already continued with the stored account, choosing another one would end the session.
     if (GetGameLogicManager().GetCurrentStateType() != enGameState_Logo) return;
     gamestate_LogoShowBtn();
     Login_ChannelMainSelect();
@@ -148,7 +147,8 @@ void Login_AppleLogin(bool link, std::string_view userIdentifier, std::string_vi
 void Login_CallBack() {
   WaitingConnnect_End();
   const int scene = GetGameLogicManager().GetCurrentStateType();
-  if (scene != enGameState_Logo && GetAccountInfo().type == "anonymous") return;  // he has gone on as a guest meanwhile
+  // The player has already continued as a guest.
+  if (scene != enGameState_Logo && GetAccountInfo().type == "anonymous") return;
   g_isGuestAcc = false;
   StartLoginTimers();
   if (scene != enGameState_Logo && scene != enGameState_Download) return;
@@ -166,7 +166,7 @@ void Login_CallBack() {
   const std::string device = facts.GetValueStr("deviceID");
   if (!device.empty()) account.openID = device;
   SetAccountInfo(account);
-  // The logo leads on as soon as the announcement is read, too; the download has begun already.
+  // In the logo state, the game continues now, or after the announcement. In the download state, it has already continued.
   if (scene == enGameState_Logo) gamestate_logo_OnEnter();
 }
 

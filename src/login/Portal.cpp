@@ -24,9 +24,9 @@
 using zgame::Cjson;
 
 namespace {
-constexpr int kFirstRealServer = 4;  // the ones below were for tests
+constexpr int kFirstRealServer = 4;  // smaller server IDs were used for tests
 
-struct Gate {
+struct Gateway {
   std::string ip;
   int port = 0;
 };
@@ -37,22 +37,22 @@ struct Proxy {
 struct State {
   int m_retries = 0;
   PortalRequest m_request;
-  bool m_useNamedGate = false;   // the address in use is the portal itself: none of its gate proxies belongs to it
-  Gate m_namedGate;              // by the portal itself
-  std::vector<Proxy> m_proxies;  // to it, of which one may belong to the portal address in use
+  bool m_skipProxies = false;    // the portal address in use has no proxy to the gateway
+  Gateway m_portalGateway;       // the gateway that the portal has returned
+  std::vector<Proxy> m_proxies;  // to that gateway; at most one is for the portal address in use
   Proxy m_persianProxy;
-  size_t m_link = 0;  // that the player has chosen: the named gate, then the proxies
+  size_t m_link = 0;  // the player's choice: 0 for the gateway, then its proxies
 };
 Kept<State> state;
 
-// Outlives the logout through which a switch of role or server leads.
+// The role for the next login. It is kept after a logout, because each switch to another role logs the player out.
 struct Choice {
   int m_server = 0;
   int64_t m_user = 0;
 };
 Kept<Choice> choice;
 
-bool Serves(const PortalRow& row) { return row.iso == *s_Current_Local || row.iso == "global"; }
+bool IsInRegion(const PortalRow& row) { return row.iso == *s_Current_Local || row.iso == "global"; }
 
 void AskPlayer(bool retry) {
   const std::string text = GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed");
@@ -72,38 +72,39 @@ void RetryOrAskPlayer() {
   AskPlayer(true);
 }
 
-// The gate
+// ---- The gateway
 
 Proxy ReadProxy(const Cjson& entry) { return {entry.GetValueStr("proxy_ip"), entry.GetValueStr("proxy_port")}; }
 
-bool UseGate(const std::string& ip, int port) {
+bool UseGateway(const std::string& ip, int port) {
   s_GameServerPath.m_ip = ip;
   s_GameServerPath.m_port = port;
-  return s_GameServerPath.m_bHasGetPath = true;
+  s_GameServerPath.m_bHasGetPath = true;
+  return true;
 }
 bool UseProxy(const Proxy& proxy, const std::string& host) {
   if (proxy.host.empty() || proxy.port.empty() || proxy.host != host) return false;
-  return UseGate(proxy.host, ToInt(proxy.port));
+  return UseGateway(proxy.host, ToInt(proxy.port));
 }
 
 std::string ProxyHostInUse() {
   const std::vector<PortalRow>& rows = *s_httpUrlTable;
   const int row = m_curUseHttpData->usedUrlTableIndex;
-  if (state->m_useNamedGate || row < 1 || row > static_cast<int>(rows.size())) return "";
+  if (state->m_skipProxies || row < 1 || row > static_cast<int>(rows.size())) return "";
   return rows[row - 1].iso == "global" ? "" : rows[row - 1].proxyIP;
 }
 
-// The authentication
+// ---- The authentication
 
-// What the portal leaves out or garbles stays as it was: the player knows no other way to his account.
-void Take(std::string& into, const Cjson& reply, std::string_view key) {
+// Reads a text from the response. Keeps the old value if it is missing or invalid, so that the player keeps the account.
+void ReadIfPresent(std::string& value, const Cjson& reply, std::string_view key) {
   const std::string text = reply.GetValue(key) ? "" : reply.GetValueStr(key);
-  if (!text.empty()) into = text;
+  if (!text.empty()) value = text;
 }
 
-void Succeed(AccountInfo account, const Cjson& reply) {
-  Take(account.account, reply, "account");
-  Take(account.password, reply, "pwd");
+void FinishAuthentication(AccountInfo account, const Cjson& reply) {
+  ReadIfPresent(account.account, reply, "account");
+  ReadIfPresent(account.password, reply, "pwd");
   if (reply.FindValue("user_id")) account.uid = reply.GetValueInt("user_id");
   const int server = static_cast<int>(reply.GetValueInt("server_id"));
 
@@ -113,7 +114,7 @@ void Succeed(AccountInfo account, const Cjson& reply) {
   }
   SetAccountInfo(account);
   if (server > 0) SaveServerID(server);
-  g_isGuestAcc = account.type == "anonymous";  // also where his platform said nothing
+  g_isGuestAcc = account.type == "anonymous";  // even if the social platform hasn't responded
   m_userId = account.uid;
   if (GetIsNewPlayer()) Util_TrackEventAndParam("NewPlayerEnterGameStart", "UserUID", m_userId);
   Util_SendAccount(m_userId);
@@ -123,7 +124,7 @@ void Succeed(AccountInfo account, const Cjson& reply) {
   Login_SetStep(enLogin_Connect);
 }
 
-void Refuse(const std::string& code, const std::string& account) {
+void ShowRefusal(const std::string& code, const std::string& account) {
   Login_SendTimeEvetToTD("CHTO_" + code + "_" + account);
   SendPlatformCommand("logout");
   GameRecord_SaveAppleTokens({});
@@ -146,8 +147,8 @@ void OnReply(const AccountInfo& account, const zgame::HttpAnswer& answer) {
     const bool hasGate = Login_GetServerPath(reply);
     error = reply.GetValueStr("code");
     const bool refused = ToNumber(error) > 0;
-    if (hasGate && !refused) return Succeed(account, reply);
-    if (refused && error != "422" && error != "5020") return Refuse(error, account.account);
+    if (hasGate && !refused) return FinishAuthentication(account, reply);
+    if (refused && error != "422" && error != "5020") return ShowRefusal(error, account.account);
     if (error == "422") SaveServerID(0);
   }
   GameRecord_SaveAppleTokens({});
@@ -155,24 +156,24 @@ void OnReply(const AccountInfo& account, const zgame::HttpAnswer& answer) {
   RetryOrAskPlayer();
 }
 
-struct Place {
+struct LoginTarget {
   int server = 0;
   int64_t user = 0;
 };
-Place WhereToLogIn(const AccountInfo& account) {
-  Place place;
+LoginTarget ChooseLoginTarget(const AccountInfo& account) {
+  LoginTarget target;
   if (g_accountTest) {
-    place = {m_ServerID, g_accountUserID};
+    target = {m_ServerID, g_accountUserID};
   } else if (account.type == "anonymous" && account.uid == 0) {
-    place = {m_curUseHttpData->serverID, 0};
+    target = {m_curUseHttpData->serverID, 0};
   } else if (choice->m_server && choice->m_user) {
-    place = {0, choice->m_user};
+    target = {0, choice->m_user};
   } else {
-    place = {choice->m_server, 0};
+    target = {choice->m_server, 0};
   }
-  if (place.server >= kFirstRealServer) return place;
+  if (target.server >= kFirstRealServer) return target;
   SaveServerID(0);
-  return {0, place.user};
+  return {0, target.user};
 }
 }  // namespace
 
@@ -200,14 +201,14 @@ void Login_SelectHttpByLocal(int mode) {
     return;
   }
   use.httpUrl = *m_httpUrl;
-  state->m_useNamedGate = true;
+  state->m_skipProxies = true;
   if (rows.empty() || *m_httpUrl != *m_GPUrl) return;
 
   const int count = static_cast<int>(rows.size());
   int row = use.usedUrlTableIndex + (retry ? 1 : 0);
   if (row < 1 || row > count) row = 1;
-  while (row <= count && !Serves(rows[row - 1])) ++row;
-  state->m_useNamedGate = row <= count && rows[row - 1].iso == "global";
+  while (row <= count && !IsInRegion(rows[row - 1])) ++row;
+  state->m_skipProxies = row <= count && rows[row - 1].iso == "global";
   if (row > count) return;
   use.httpUrl = rows[row - 1].url;
   use.usedUrlTableIndex = row;
@@ -238,7 +239,7 @@ void Login_CreateHttpConnect() {
   m_device_id = facts.GetValueStr("deviceID");
   const std::string advertisingID = facts.GetValueStr("adid");
   if (!advertisingID.empty()) account.openID = advertisingID;
-  const Place place = WhereToLogIn(account);
+  const LoginTarget target = ChooseLoginTarget(account);
 
   Cjson body = Cjson::Create();
   body.SetValueInt("action_type", g_accountTest ? ACCOUNT_ACTION_TEST : AUTH_ACTION_LOCAL);
@@ -250,8 +251,8 @@ void Login_CreateHttpConnect() {
   body.SetValueStr("locale", Util_IsPesiaVersion() ? "fa" : "en");
   body.SetValueInt("ClientVersion", gamestate_getVersionCode());
   body.SetValueInt("GuideType", Util_IsPesiaVersion() ? 1 : 0);
-  body.SetValueInt("user_id", place.user);
-  body.SetValueInt("server_id", place.server);
+  body.SetValueInt("user_id", target.user);
+  body.SetValueInt("server_id", target.server);
   body.SetValueInt("mode", 0);
   body.SetValueStr("appid", account.type == "vk" ? kVKAppID : "");
 
@@ -274,7 +275,7 @@ void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex) {
   if (urlIndex) {
     m_curUseHttpData->httpUrl = rows[urlIndex - 1].url;
     m_curUseHttpData->usedUrlTableIndex = urlIndex;
-    state->m_useNamedGate = rows[urlIndex - 1].iso == "global";
+    state->m_skipProxies = rows[urlIndex - 1].iso == "global";
   }
   Login_CreateHttpConnect();
   Login_SetStep(enLogin_HttpWaiting);
@@ -292,9 +293,9 @@ bool Login_GetServerPath(const Cjson& reply) {
   const std::string token = reply.GetValueStr("token");
   if (token.empty()) return false;
   s_GameServerPath.m_token = token;
-  state->m_namedGate.ip = reply.GetValueStr("gate_ip");
+  state->m_portalGateway.ip = reply.GetValueStr("gate_ip");
   const std::string port = reply.GetValueStr("gate_port");
-  if (!port.empty()) state->m_namedGate.port = ToInt(port);
+  if (!port.empty()) state->m_portalGateway.port = ToInt(port);
 
   if (Util_IsPesiaVersion()) {
     Login_SaveFaProxySetting(reply.GetValue("FAProxy"));
@@ -321,12 +322,12 @@ bool Login_SelectNetProxyList() {
 }
 
 void Login_SetDefaultServerPath() {
-  const Gate& gate = state->m_namedGate;
+  const Gateway& gate = state->m_portalGateway;
   s_GameServerPath.m_bHasGetPath = false;
-  if (!gate.ip.empty() && gate.port && !s_GameServerPath.m_token.empty()) UseGate(gate.ip, gate.port);
+  if (!gate.ip.empty() && gate.port && !s_GameServerPath.m_token.empty()) UseGateway(gate.ip, gate.port);
 }
 
-// It is tried once: after a failed connection the portal's own gate takes its place.
+// The Persian proxy is tried once. If the connection fails, the game connects to the gateway itself.
 bool Login_SaveFaProxySetting(const Cjson& proxies) {
   state->m_proxies.clear();
   const std::vector<Cjson> entries = proxies.Elements();
@@ -338,13 +339,13 @@ void Login_SetUpFaProxy() {
 }
 
 void Login_SelectNextLink() {
-  std::vector<Gate> links = {state->m_namedGate};
+  std::vector<Gateway> links = {state->m_portalGateway};
   for (const Proxy& proxy : state->m_proxies) links.push_back({proxy.host, ToInt(proxy.port)});
-  std::erase_if(links, [](const Gate& link) { return link.ip.empty() || !link.port; });
+  std::erase_if(links, [](const Gateway& link) { return link.ip.empty() || !link.port; });
   for (size_t i = 0; i < links.size(); ++i) {
-    const Gate& next = links[++state->m_link % links.size()];
+    const Gateway& next = links[++state->m_link % links.size()];
     if (next.ip == s_GameServerPath.m_ip && next.port == s_GameServerPath.m_port) continue;
-    UseGate(next.ip, next.port);
+    UseGateway(next.ip, next.port);
     return;
   }
 }
@@ -356,7 +357,7 @@ void Login_SendTimeEvetToTD(std::string_view detail) {
 }
 
 void Login_GiveUp() {
-  g_isChannelSelect = true;  // or the same login would fail again by itself
+  g_isChannelSelect = true;  // otherwise the same login would start again and fail
   *choice = {};
   Gamelogic_Logout();
 }

@@ -10,60 +10,61 @@ namespace zgame {
 class Cjson;
 }
 
-// The login portal, a web service: it checks the stored account and names the gate of the game server. When it doesn't
-// answer, the next of its addresses is tried; after some failures in a row the player decides.
+// The login portal is a web service that checks the account and returns the gateway of the game server. If the portal
+// doesn't respond, the game tries its next address. After several failures in a row, the player decides.
 
 struct HttpData {
-  std::string httpUrl;        // the base address in use, to which "auth", "bind", ... are appended
-  int serverID = 0;           // where a new guest begins
-  int usedUrlTableIndex = 0;  // the row of s_httpUrlTable, from 1; 0 for none
+  std::string httpUrl;        // the address in use; requests append "auth", "bind" or others
+  int serverID = 0;           // the server for a new guest
+  int usedUrlTableIndex = 0;  // the row in s_httpUrlTable, starting at 1; 0 for none
 };
 extern Kept<HttpData> m_curUseHttpData;
 
 struct GameServerPath {
   std::string m_ip;
   int m_port = 0;
-  std::string m_token;         // the session token; never in a log
-  bool m_bHasGetPath = false;  // a gate is known
+  std::string m_token;         // the session token; must not be logged
+  bool m_bHasGetPath = false;  // the gateway is known
 };
 extern GameServerPath s_GameServerPath;
 
-extern std::string m_device_id;  // as sent with the authentication
-extern int64_t m_userId;         // of the last authentication
+extern std::string m_device_id;  // the device's ID, as sent to the portal
+extern int64_t m_userId;         // the user ID of the last authentication
 
-// Chooses the portal's address: the last one that answered, or the next one after it, which counts as a retry.
+// Chooses the address of the portal: the last one that worked, or with G_SELECET_STATE_RETRY the next one. Counts retries.
 void Login_SelectHttpByLocal(int mode = G_SELECET_STATE_FIRSTENTER);
 extern Kept<std::string> s_Current_Local;  // the region of this client: "us", "cn", "fa" or "global"
-std::string Login_GetCurrentLocal();       // finds it anew
-constexpr int kMostRetries = 2;            // in a row; the next failure asks the player, or does without the answer
+std::string Login_GetCurrentLocal();       // determines the region again and returns it
+constexpr int kMostRetries = 2;            // after more retries, the game asks the player or continues without the response
 void Login_RetryTimeAdd();
 void Login_RestRetryTime();
 int Login_GetRetryTime();
 std::string Login_GetLoginLocal();  // "GP" at the live portal, "Test" at any other
 
-// The authentication. Its answer moves the login on.
+// Authenticates the account at the portal. The response continues the login.
 void Login_CreateHttpConnect();
-void Login_RetryCreateHttpConnect();                         // at the next address
-void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);  // after the player chose a row
+void Login_RetryCreateHttpConnect();                         // authenticates again with the portal's next address
+void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);  // uses this row of s_httpUrlTable; 0 for the address in use
 
-// A request that is silent for 20 seconds is given up, and the next address tried.
-void Login_SetCreateHttpTimeOut(int request);  // from now on
-void Login_StopCreateHttpTimeOut();            // or never, once this is called
-void Login_CreateHttpTimeOutCallBack();        // the time is over
+// After 20 s without a response, the request ends, and the game tries the portal's next address.
+void Login_SetCreateHttpTimeOut(int request);  // starts the timeout for an HTTP request
+void Login_StopCreateHttpTimeOut();            // stops the timeout: the request waits without a limit
+void Login_CreateHttpTimeOutCallBack();        // runs at the timeout
 
-// The gate that s_GameServerPath names: the portal's own, or a proxy to it that belongs to the portal address in use.
-bool Login_GetServerPath(const zgame::Cjson& reply);         // by the portal's answer; false: it leads nowhere
-bool Login_SaveNetProxyList(const zgame::Cjson& proxies);    // what may be chosen from now on; false: nothing
-bool Login_SelectNetProxyList();                             // chooses again; true when it is a proxy
-void Login_SetDefaultServerPath();                           // the portal's own
-bool Login_SaveFaProxySetting(const zgame::Cjson& proxies);  // the Persian edition has one proxy
+// These functions choose the gateway in s_GameServerPath: the one that the portal has returned, or a proxy to it that
+// belongs to the portal address in use.
+bool Login_GetServerPath(const zgame::Cjson& reply);  // reads the portal's response; returns false if no gateway is known
+bool Login_SaveNetProxyList(const zgame::Cjson& proxies);    // stores the proxies; returns false if there are none
+bool Login_SelectNetProxyList();                             // chooses the gateway again; returns whether it is a proxy
+void Login_SetDefaultServerPath();                           // chooses the gateway without a proxy
+bool Login_SaveFaProxySetting(const zgame::Cjson& proxies);  // stores the only proxy of the Persian edition
 void Login_SetUpFaProxy();
-void Login_SelectNextLink();                           // another way to the game server, where the portal has named several
-void Login_SendTimeEvetToTD(std::string_view detail);  // reports what went wrong
+void Login_SelectNextLink();                           // switches to another gateway or proxy, if there is one
+void Login_SendTimeEvetToTD(std::string_view detail);  // reports a failed login to the analytics service
 
-// What the player chose for the next login. A server without a role begins a new one there.
-// Once he gives a login up that fails, the next one is his last role's again.
-void Login_GiveUp();  // and logs out
+// The server and role for the next login, as chosen by the player. A server without a role creates a new role there. If a
+// login fails and the player gives up, the next login uses the last role again.
+void Login_GiveUp();  // clears this choice and logs out
 int GetSelectServerID();
 void SetSelectServerID(int serverId);
 int64_t GetSelectUserID();

@@ -9,7 +9,7 @@ namespace {
 constexpr double kTimeOut = 20;
 }
 
-// A request that can't even be made runs into the time-out like any other.
+// A request that can't be sent ends with the timeout, too.
 void PortalRequest::Post(std::string_view path, const zgame::Cjson& body, zgame::HttpHandler onAnswer, Action onTimeOut) {
   End();
   Watch(zgame::Http_Post(m_curUseHttpData->httpUrl + std::string(path), body.toString(),

@@ -5,16 +5,15 @@
 #include "host/Cjson.h"
 #include "host/Http.h"
 
-// What a part of the game asks the login portal, one request at a time. A portal that is silent for 20 seconds is given
-// up. A new request ends the one before.
+// Sends requests to the login portal, one at a time: a new request cancels the previous one. The timeout is 20 s.
 class PortalRequest {
  public:
-  // To a path of the portal's address in use. One of the two operations follows, unless the request is ended.
+  // `path` is relative to the portal address in use. Either `onAnswer` or `onTimeOut` runs later, unless End is called.
   void Post(std::string_view path, const zgame::Cjson& body, zgame::HttpHandler onAnswer, Action onTimeOut);
   void End();
 
-  void Watch(int request, Action onTimeOut);  // the same for a request that was made elsewhere
-  void StopTimeOut();                         // its answer may take its time
+  void Watch(int request, Action onTimeOut);  // starts the timeout for an HTTP request that the caller has sent
+  void StopTimeOut();                         // ends the timeout: the request waits without a limit
 
  private:
   int m_request = 0, m_timeOut = 0;

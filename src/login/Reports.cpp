@@ -20,7 +20,7 @@
 namespace {
 Kept<bool> analyticsStarted;
 
-// The platform wants the level as a number, unlike everything else.
+// The device platform expects the level as a number, and all other values as texts.
 void SendRole(std::string_view command, int serverId) {
   zgame::Cjson role = zgame::Cjson::Create();
   role.SetValueStr("cmd", command);
@@ -66,6 +66,6 @@ void Util_SendInfoToServer(int serverId, int64_t userId, std::string_view operat
   report.SetValueInt("user_id", userId ? userId : account.uid);
   report.SetValueInt("new_flag", g_isNewDevice ? 1 : 0);
   zgame::Http_Post(m_curUseHttpData->httpUrl + "authconfirm", report.toString(), {});
-  report.SetValueStr("open_udid", "***");  // a guest has no other password
-  zgame::Log("json encode info " + report.toString());
+  report.SetValueStr("open_udid", "***");  // it is the only password of a guest, and must not be logged
+  zgame::Log("Device report to the portal: " + report.toString());
 }

@@ -21,7 +21,7 @@ constexpr char kRolePage[] = "UI/account_Delect_Info";
 
 constexpr char kNumberPage[] = "UI/account_Delect_Tips";
 
-Wanted deletion, recovery;
+Wanted deletionRequest, recoveryRequest;
 
 void CloseRolePage() { UI_ClosePageLayerByName(kRolePage); }
 void CloseNumberPage() { UI_ClosePageLayerByName(kNumberPage); }
@@ -43,12 +43,13 @@ void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const 
   OnTouch(page, "Cancel", CloseRolePage);
 }
 
-// The role that the player deletes is the one whose number he sees in the box.
+// Returns the user ID in the box, which decides which role is deleted. Returns 0 if the text isn't a complete number.
 int64_t TypedNumber(const EditBox& box) {
   const std::string digits = GetNotFormatNumStr(Util_Trim(box.getString()));
   const char* const end = digits.data() + digits.size();
   int64_t number = 0;
-  return std::from_chars(digits.data(), end, number).ptr == end ? number : 0;  // a part of it may be another role's
+  // A part of the number could be the ID of another role.
+  return std::from_chars(digits.data(), end, number).ptr == end ? number : 0;
 }
 
 void DeleteRole_WindowInputNum(EditBox box) {
@@ -66,7 +67,7 @@ void OpenAccount_Delect_Tips() {
   number.addReturnListener(DeleteRole_WindowInputNum);
   Say(page, "NumberOkCaption", "LC_COMMON_Ok");
   Say(page, "OkCaption", "LC_COMMON_Cancel");
-  OnTouch(page, "Ok", [number] { Request(DELETE_GS_ROLE_REQ, TypedNumber(number), deletion); });
+  OnTouch(page, "Ok", [number] { Request(DELETE_GS_ROLE_REQ, TypedNumber(number), deletionRequest); });
   OnTouch(page, "Cancel", CloseNumberPage);
   OnTouch(page, "Back", CloseNumberPage);
 }
@@ -78,7 +79,7 @@ void OpenAccount_Delect_Info(const protocol::SimpleRole& role) {
 
 void OpenAccountRecoverInfo(const protocol::SimpleRole& role) {
   OpenRolePage(role, "LC_COMMON_Chara_recover_title", "LC_COMMON_Chara_recover_text1", [user = role.userid()] {
-    Request(CANCEL_DELETE_GS_ROLE_REQ, user, recovery);
+    Request(CANCEL_DELETE_GS_ROLE_REQ, user, recoveryRequest);
     CloseRolePage();
   });
 }
@@ -86,18 +87,18 @@ void OpenAccountRecoverInfo(const protocol::SimpleRole& role) {
 void Login_DeletAcountInfoAck(const protocol::SingleInt64& deleted) {
   CloseNumberPage();
   CloseRolePage();
-  if (!Answered(deletion)) return;
+  if (!Answered(deletionRequest)) return;
   const RolePlace next = Login_Swtich_NewAcount(deleted.id());
   if (!next.userID) return Login_MoveAfterDeletion();
   Login_SwitchTo(next.serverID, next.userID);
 }
 
 void Login_RecoverAcountInfoAck() {
-  if (Answered(recovery)) Login_GetRoleList();
+  if (Answered(recoveryRequest)) Login_GetRoleList();
 }
 
 MODULE(Account, RoleDeletion) {
-  deletion = recovery = {};
+  deletionRequest = recoveryRequest = {};
   HANDLE(DELETE_GS_ROLE_ACK, Login_DeletAcountInfoAck);
   HANDLE(CANCEL_DELETE_GS_ROLE_ACK, Login_RecoverAcountInfoAck);
 }

@@ -4,8 +4,8 @@ namespace protocol {
 class SimpleRole;
 }
 
-// Deletes the role that is being played, after the player has typed its number, and takes back the deletion of another
-// one while the server still keeps it.
+// Deletes the current role, after the player has typed its user ID. Recovers another role of the account as long as the
+// server keeps it.
 
 void OpenAccount_Delect_Info(const protocol::SimpleRole& role);
 void OpenAccountRecoverInfo(const protocol::SimpleRole& role);

@@ -23,15 +23,15 @@
 
 namespace {
 constexpr char kServers[] = "UI/chooseServer";
-constexpr int kIconBacks[] = {331, 409};  // of a row
+constexpr int kIconBacks[] = {331, 409};  // controls of a row
 
 constexpr char kChannels[] = "UI/channelSelect";
 enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859, kFacebookCaption = 480 };
 
-constexpr int kTakesRoles = 1;  // the state of a server
+constexpr int kOpenForNewRoles = 1;  // the `stat` of a server
 
 bool moveAfterDeletion = false;
-Wanted rolesWanted, serversWanted;
+Wanted roleListRequest, serverListRequest;
 
 Layout MakeServerRow(const Layout& rowTemplate, const protocol::ProServerInfo& server) {
   const Layout row = UI_GetCloneLayout(rowTemplate);
@@ -59,7 +59,7 @@ std::vector<protocol::ProServerInfo> g_serverList;
 void Login_GetRoleList() {
   protocol::GetRoleListReqInfo request;
   request.set_token(s_GameServerPath.m_token);
-  Request(GET_ROLE_LIST_REQ, request, rolesWanted, kQuietly);
+  Request(GET_ROLE_LIST_REQ, request, roleListRequest, kQuietly);
 }
 
 void Login_GetServerList() {
@@ -68,7 +68,7 @@ void Login_GetServerList() {
   request.set_userid(GetAccountData().GetPlayerUserID());
   request.set_guidtype(Util_IsPesiaVersion() ? 1 : 0);
   request.set_clientvsersion(gamestate_getVersionCode());
-  Request(GET_SERVER_LIST_REQ, request, serversWanted);
+  Request(GET_SERVER_LIST_REQ, request, serverListRequest);
 }
 
 void Login_MoveAfterDeletion() {
@@ -80,7 +80,7 @@ void Login_OnRoleList(const protocol::RoleList& roles) {
   Util_DebugShowCurProtocolName(__func__);
   g_roleList.assign(roles.list().begin(), roles.list().end());
   std::stable_sort(g_roleList.begin(), g_roleList.end(), Login_RoleListCompare);
-  if (Answered(rolesWanted)) Login_ShowAccountCenter();
+  if (Answered(roleListRequest)) Login_ShowAccountCenter();
   else Login_RefreashAccountList();
 }
 
@@ -88,7 +88,7 @@ void Login_OnServerList(const protocol::ServerListInfo& servers) {
   Util_DebugShowCurProtocolName(__func__);
   g_serverList.assign(servers.list().begin(), servers.list().end());
   std::stable_sort(g_serverList.begin(), g_serverList.end(), Login_ServerListCompare);
-  if (!Answered(serversWanted)) return;
+  if (!Answered(serverListRequest)) return;
   if (std::exchange(moveAfterDeletion, false)) return SwichAccountLoginByDelete();
   Login_OpenServerListPage();
 }
@@ -108,7 +108,7 @@ void Login_OpenServerListPage() {
   ListView list = UI_GetListView(page, "Servers");
   list.removeAllItems();
   for (const protocol::ProServerInfo& server : g_serverList) {
-    if (server.stat() != kTakesRoles || Login_GetRoleByServerId(server.id())) continue;
+    if (server.stat() != kOpenForNewRoles || Login_GetRoleByServerId(server.id())) continue;
     if (recommended > 0 && server.id() != recommended) continue;
     list.pushBackCustomItem(MakeServerRow(rowTemplate, server));
   }
@@ -137,7 +137,7 @@ void Login_ChannelSelect() {
       {kTwitter, kCaption, "LC_OTHER_Acc_twitter", false, Login_TwitterLogin},
       {kFacebook, kFacebookCaption, "LC_OTHER_Acc_button3", xsolla, Login_FBLogin},
   };
-  // Those that are shown close up, in the places of the layout.
+  // The visible buttons take the first positions of the layout, without gaps.
   size_t place = 0;
   for (const Channel& channel : channels) {
     Button button = UI_GetButton(page, channel.button);

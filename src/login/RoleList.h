@@ -8,17 +8,17 @@ class ProServerInfo;
 class SimpleRole;
 }  // namespace protocol
 
-// The roles of the account on all servers, and the servers on which it could begin another.
+// The roles of the account on all servers, and the servers where the player can create another one.
 
-extern std::vector<protocol::SimpleRole> g_roleList;       // those of the home server first, then by power
-extern std::vector<protocol::ProServerInfo> g_serverList;  // the newest first
+extern std::vector<protocol::SimpleRole> g_roleList;       // the home kingdom's roles first, then by power
+extern std::vector<protocol::ProServerInfo> g_serverList;  // the highest ID first
 
-void Login_GetRoleList();        // the answer opens the account centre
-void Login_GetServerList();      // the answer opens the list of servers
-void Login_MoveAfterDeletion();  // the same, but the answer begins a new role: the account has none left
+void Login_GetRoleList();        // the response opens the account center
+void Login_GetServerList();      // the response opens the list of servers
+void Login_MoveAfterDeletion();  // requests the list to create a role on another server, because the account has none left
 
 const protocol::SimpleRole* Login_GetRoleByServerId(int serverId);  // null for none
 
 void Login_OpenServerListPage();
-void Login_ClickToNewGame(const Node& button);  // touched: a button that carries the server of the new role
-void Login_ChannelSelect();                     // the platforms that a guest can bind his account to
+void Login_ClickToNewGame(const Node& button);  // called by a button that stores the server ID for the new role
+void Login_ChannelSelect();                     // opens the choice of social platforms for linking a guest's account

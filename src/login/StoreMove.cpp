@@ -28,7 +28,7 @@
 namespace {
 constexpr int kOfferedFromSenate = 5;
 constexpr int kSlots = 4;
-enum { kFirstSlot = 11 };  // slots 11 to 14 of the panel of rewards
+enum { kFirstSlot = 11 };  // the slots for the rewards have the numbers 11 to 14
 
 constexpr char kMovePage[] = "UI/Amazon_GetOutTips";
 
@@ -39,11 +39,11 @@ enum { kStep1 = 21, kStep2 = 22, kStep3 = 23, kStep4 = 24 };
 enum { kFirstPicture = 11, kFirstPictureText = 21 };
 
 Held<protocol::AWSQuit> record;
-Wanted claim;
+Wanted claimRequest;
 
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
-// As many slots as there are rewards, in the middle.
+// Shows one slot per reward, in the center. Shows at most four.
 void ShowRewards(const Page& page, double gap) {
   Layout panel = UI_GetLayout(page, "Rewards");
   const int shown = std::min(record->items_size(), kSlots);
@@ -88,7 +88,7 @@ void ShowAccount() {
   g_isGuestAcc ? OpenGuestPanel(guest) : OpenBoundPanel(bound);
 }
 
-void SendCode() {
+void RequestCodeIfMailIsBound() {
   if (BindMail_IsBindedMail()) return Amazon_GetOut_RequestTransformCode();
   Tip("LC_EVENT_Version_Off_Description_13");
 }
@@ -150,14 +150,14 @@ void Amazon_GetOut_OpenTransformSuccAwardPage() {
   Say(page, "Text1", "LC_EVENT_Version_Off_Description_6");
   Say(page, "Text2", "LC_EVENT_Version_Off_Description_7");
   UI_SetButton(page, "Claim", "ClaimCaption", "LC_COMMON_Ok",
-               [] { Request(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID(), claim); });
+               [] { Request(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID(), claimRequest); });
   UI_SetButton(page, "Switch", "SwitchCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   ShowRewards(page, 30);
 }
 
 void Amazon_GetOut_OnAwardSuccAck() {
   UI_ClosePageLayerByName(kClaimPage);
-  if (Answered(claim)) Tip("LC_EVENT_It_can_be_common");
+  if (Answered(claimRequest)) Tip("LC_EVENT_It_can_be_common");
 }
 
 void Amazon_GetOut_OpenMailPathProcessPage() {
@@ -171,7 +171,7 @@ void Amazon_GetOut_OpenMailPathProcessPage() {
 
   const Layout code = AddStep(page, 2);
   Say(code, "Text", "LC_EVENT_Version_Off_Bind_mailbox_2");
-  UI_SetButton(code, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
+  UI_SetButton(code, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_4", RequestCodeIfMailIsBound);
   Say(code, "Done", "LC_EVENT_Version_Off_Description_16");
 
   const Layout install = AddStep(page, 3);
@@ -207,7 +207,7 @@ void Amazon_GetOut_RequestTransformCode() {
 
 MODULE(Account, StoreMove) {
   record = {};
-  claim = {};
+  claimRequest = {};
   HANDLE(AWS_TRANSFER_AWARD_ACK, Amazon_GetOut_OnAwardSuccAck);
   OnPlatformCommand("RefreshThirdUserNameBack", [](const zgame::Cjson&) {
     Amazon_GetOut_RefreshThirdUserName();

@@ -5,12 +5,12 @@ namespace protocol {
 class AWSQuit;
 }
 
-// One store no longer offers the game: its players are asked to move their accounts to another edition, and rewarded.
+// An app store stops offering the game. Its players are asked to move their accounts to another edition, for a reward.
 
 void Amazon_GetOut_SetAmazonToGoogleTipsInfo(Held<protocol::AWSQuit> record);
 Held<protocol::AWSQuit> Amazon_GetOut_GetAmazonToGoogleTipsInfo();
 
-void Amazon_GetOut_Show();  // offers what is due, when the player enters the city
+void Amazon_GetOut_Show();  // after the login, offers the move or its reward
 void Amazon_GetOut_OpenTransformPage();
 void Amazon_GetOut_OpenTransformSuccAwardPage();
 void Amazon_GetOut_OpenMailPathProcessPage();

@@ -38,7 +38,7 @@ constexpr int kDragonBattleServer = 1000;
 
 Held<protocol::UserInfo> myInfo;
 
-// "facebook|address|time stamp" is the player's picture, 0 none. Pictures of other kinds are not shown.
+// Stores the player's picture: "facebook|address|time stamp", or "0" for none. Pictures of other platforms aren't shown.
 void SetAvatar(const std::string& avatar) {
   const std::vector<std::string> pieces = Split(avatar, '|');
   const bool none = !pieces.empty() && pieces[0] == "0";
@@ -87,8 +87,8 @@ void SetParameters(const protocol::UserInfo& user) {
   account.SetInt64Param(Account::MISC_BITS, user.miscbitdata());
 }
 
-// Only a login tells where the player plays; a quick reconnect leaves him on the map that he was looking at. If that was his
-// city's, he goes with the city that has moved meanwhile.
+// Stores where the player's city is. After a quick reconnect, the same map stays in view. But if that was the map with the
+// city and the city has moved to another kingdom, the view follows the city.
 void SetServers(const protocol::UserInfo& user) {
   zgame::CAccountData& account = GetAccountData();
   const bool sawHisCity = account.GetCurrentViewServerID() == account.GetLocationServerID();
@@ -102,12 +102,12 @@ void SetServers(const protocol::UserInfo& user) {
     Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
 }
 
-// How the player stands among all others that pages show, and his alliance.
-void SetCard(const protocol::UserInfo& user) {
+// Updates the player in the cache of all players that pages show.
+void CachePlayer(const protocol::UserInfo& user) {
   GetAccountData().SetSimpleUserInfoCach(user.id(), user.name(), user.alliance().abbr(), user.power(), user.icon(),
                                          user.avatar(), user.homeserverid(), user.usericonframe());
 }
-void SetCards(const protocol::UserInfo& user) {
+void CachePlayerAndAlliance(const protocol::UserInfo& user) {
   zgame::CAccountData& account = GetAccountData();
   const protocol::SimpleAlliance& alliance = user.alliance();
   account.ClearMapTitle();
@@ -115,7 +115,7 @@ void SetCards(const protocol::UserInfo& user) {
     account.AddMapTitle(title.serverid(), title.titleid(), title.titlerank());
   account.SetPlayerAllianceID(alliance.allianceid());
   account.SetMyAllianceServerID(user.allianceserverid());
-  SetCard(user);
+  CachePlayer(user);
   account.SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(), alliance.color(),
                                     alliance.logo(), alliance.glory(), alliance.rank(), alliance.title());
 }
@@ -132,8 +132,8 @@ void SetBattleServers(const protocol::UserInfo& user) {
   Util_SetTopBattleFightTempleID(user.topbattlefighttempleid());
 }
 
-// The platform has the picture of the player's social account.
-void TakePicture(const zgame::Cjson& command) {
+// Handles the address of the player's picture on a social platform, as sent by the device platform.
+void UpdatePicture(const zgame::Cjson& command) {
   const std::string address = command.GetValueStr("url");
   if (address.empty()) return;
   if (address == g_FBiconurl) {
@@ -170,7 +170,7 @@ void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
   SetHome({user.xpos(), user.ypos()});
   MainMenuBar_SetHomePosX(user.xpos(), user.ypos());
   if (login) SetServers(user);
-  SetCards(user);
+  CachePlayerAndAlliance(user);
   if (user.power() != shownPower) MainCityBuilding_RunMainMenuBarResIconAction(RES_POWER);
   Chat_Main_RefreshWorldChannelTitle();
   SetBattleServers(user);
@@ -181,7 +181,7 @@ Held<protocol::UserInfo> GetMyInfo() { return myInfo; }
 void ChangeMyInfo(const std::function<void(protocol::UserInfo&)>& change) {
   if (!myInfo) return;
   change(myInfo.edit());
-  SetCard(*myInfo);
+  CachePlayer(*myInfo);
 }
 
 void Login_SetMapSizeByNetData(bool big) {
@@ -193,7 +193,7 @@ bool Check_IsUsingSmallMap() { return g_WildMapWidth == kSmallMap && g_WildMapHe
 
 void Login_InitMapConfig() {
   zgame::Note("InitTemplePosIdMap");
-  // The scales at which the map changes to its overviews, then sizes: of a tile, the map, its parts, their pictures.
+  // The scales at which the map changes to an overview, then the sizes of a tile, the map, its sections and their images.
   zgame::Note(Check_IsUsingSmallMap() ? "InitMapConstansValue 0.35 0.5 0.65 240 120 512 512 16 16 1024 1024"
                                       : "InitMapConstansValue 0.35 0.4 0.5 240 120 1024 1024 8 8 1024 1024");
   zgame::Note("LoadSingleObjMaps");
@@ -210,6 +210,6 @@ MODULE(Account, UserInfo) {
   g_FBiconurlWithTS.clear();
   g_UrlOntheWay = false;
   for (const char* platform : {"fbPicUrl", "gpPicUrl", "twitterPicUrl", "vkPicUrl"})
-    OnPlatformCommand(platform, TakePicture);
+    OnPlatformCommand(platform, UpdatePicture);
   g_WildMapWidth = g_WildMapHeight = kSmallMap;
 }

@@ -9,16 +9,17 @@ class SimpleAlliance;
 class UserInfo;
 }  // namespace protocol
 
-// Who the player is, as the login and every later notice tell it.
+// The player's own data, as received at the login and with later updates.
 
 void SetUsetInfo(Held<protocol::UserInfo> info, bool login = false);
 Held<protocol::UserInfo> GetMyInfo();
-// When one thing of it has changed: others are to see it, too.
+// Changes single values, also in the cache of all players that pages show.
 void ChangeMyInfo(const std::function<void(protocol::UserInfo&)>& change);
-extern Held<protocol::SimpleAlliance> g_SimpleAllianceInfo;  // its ID is 0 without one
+extern Held<protocol::SimpleAlliance> g_SimpleAllianceInfo;  // its ID is 0 if the player has no alliance
 
-extern bool g_UrlOntheWay;                          // a new picture is expected
-extern std::string g_FBiconurl, g_FBiconurlWithTS;  // the player's picture; with "|" and its time stamp
+extern bool g_UrlOntheWay;  // the player's new picture is expected
+// The address of the player's picture. In the second variable, "|" and a time stamp follow.
+extern std::string g_FBiconurl, g_FBiconurlWithTS;
 
 // The size of the world map in tiles.
 extern int g_WildMapWidth, g_WildMapHeight;

@@ -46,7 +46,7 @@ int g_IAPJumpIndex = -1, g_IAPJumpKind = 0, g_IAPJumpEventType = 0;
 
 namespace {
 struct State {
-  int m_tab = 0;  // the Subscribe of its packs
+  int m_tab = 0;  // the selected tab: the `subscribe` of its packs
 } state;
 
 using Package = Held<protocol::IAPPackageInfo>;
@@ -133,7 +133,7 @@ void PaintShop() {
   if (!page) return;
   std::set<int> tabs;
   for (const Package& package : Packages())
-    if (package->type() != IAP_FREE_EVENT) tabs.insert(package->subscribe());  // the pages of events give that one
+    if (package->type() != IAP_FREE_EVENT) tabs.insert(package->subscribe());  // event pages show free packs
   if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
   UI_GetListView(page, "Tabs").removeAllItems();
   for (int tab : tabs) AddTab(page, tab);
@@ -148,7 +148,7 @@ void PaintShop() {
   }
 }
 
-// Where a feature sent the player: a place on the tab that it has chosen, a kind of pack, or the packs of an event.
+// Shows the pack that a feature has requested: by its index on the selected tab, by its kind, or by its event.
 void JumpToPack() {
   const int kind = std::exchange(g_IAPJumpKind, 0), event = std::exchange(g_IAPJumpEventType, 0);
   int index = std::exchange(g_IAPJumpIndex, -1);
@@ -183,7 +183,7 @@ void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails) {
 
 // ---- Purchases
 
-// The privilege is a card that lasts for some days.
+// The privilege is a monthly card.
 bool MaiMenuBar_IAPActivePrivilege() {
   return std::ranges::any_of(Packages(), [](const Package& package) {
     return package->type() == IAP_MONTHLY_CARD && package->subscribeendtime() > zgame::ServerTime();
@@ -197,7 +197,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   Packs_Changed();
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
   Answered(g_packsWanted);
-  // Who has left for another map meanwhile has given it up.
+  // Don't open the shop if the player has left the scene since the request.
   if (!Answered(g_shopWanted) || GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
   const Page page = UI_OpenPage(kShop);
   Packs_Changed.on(page, PaintShop);
@@ -205,9 +205,9 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   JumpToPack();
 }
 
-// The server has signed a purchase up: the player pays in the store.
+// The server has registered the order. Now the player pays in the app store.
 void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
-  if (!Answered(g_iapOrder)) return;  // or the player would pay again
+  if (!Answered(g_iapOrder)) return;  // a duplicate response must not start a second payment
   if (order.code() != ErrorCode::OK) return Tip("LC_IAP_Refused");
   const protocol::IAPPackageInfo& pack = **g_iapInfo;
   GooglePay({.productID = pack.productid(),

@@ -15,40 +15,40 @@ namespace zgame {
 class Cjson;
 }
 
-// The shop where packs are bought with real money. It opens when the server has sent the list that GameLogic_IapListReq
-// asks for, at the pack that one of these names.
+// The shop for packs that cost real money. GameLogic_IapListReq requests the list of packs, and the response opens the shop.
+// The variables g_IAPJump... select the pack that it shows first.
 
 extern Held<protocol::IAPListInfo> g_IAPListInfo;          // all packs, in the shop's order
-extern Held<protocol::IAPPackageInfo> g_onlyOneIapInfo;    // a pack on offer for itself
+extern Held<protocol::IAPPackageInfo> g_onlyOneIapInfo;    // a pack that is offered alone
 extern Held<protocol::IAPPackageInfo> g_pushLevelIapInfo;  // a pack offered for the player's new level
 extern bool g_pushLevelShow;
-extern std::map<std::string, std::string> g_IAPListPrice;  // price texts of the device's store, by product ID
-extern std::vector<int> g_FirstPayRewardItems;             // what the first purchase still gives
+extern std::map<std::string, std::string> g_IAPListPrice;  // prices as texts from the app store, by product ID
+extern std::vector<int> g_FirstPayRewardItems;             // extra rewards for the first purchase; empty after it
 
-extern int g_IAPJumpIndex;                  // the place of a pack on its tab, from 0; -1 for none
+extern int g_IAPJumpIndex;                  // the index of a pack on its tab, starting at 0; -1 for none
 extern int g_IAPJumpKind;                   // a kind of pack; 0 for none
-extern int g_IAPJumpEventType;              // the packs of an event; 0 for none
-extern Wanted g_shopWanted, g_packsWanted;  // the list, to open the shop or only to know it
-extern bool g_needQuery;                    // the list is asked for again after a quick reconnect
+extern int g_IAPJumpEventType;              // the event of the packs; 0 for none
+extern Wanted g_shopWanted, g_packsWanted;  // the pending list: to open the shop, or only to refresh it
+extern bool g_needQuery;                    // requests the list again after a quick reconnect
 
-void MainMenuBar_SetForceTypeDiamondShop(int subscribe);                     // chooses the tab
-std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // the packs of that tab
-// Chooses the tab of the first pack that is wanted, and answers its place there, from 0; -1 when the shop has none.
+void MainMenuBar_SetForceTypeDiamondShop(int subscribe);                     // selects the tab whose packs have this value
+std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // returns the packs of the selected tab
+// Selects the tab of the first matching pack. Returns the index of the pack there, starting at 0, or -1 if there is none.
 int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageInfo&)>& wanted);
-int GearForge_FindPackForMonSuit(int packKind);  // the same for a pack of that kind
-bool DiamondShop_Sells(int packKind);            // without a choice
-// Opens the shop at the first pack of that kind. When it has none, the player gets the tip, and the answer is false.
+int GearForge_FindPackForMonSuit(int packKind);  // like DiamondShop_ChoosePack, for a pack of this kind
+bool DiamondShop_Sells(int packKind);            // returns whether the shop has a pack of this kind
+// Opens the shop at the first pack of this kind. If there is none, shows the tip and returns false.
 bool DiamondShop_GoTo(int packKind, const char* tipKey);
-bool MainMenuBar_GetDailyFreeGiftStatus(int packageType);  // it can still be taken
+bool MainMenuBar_GetDailyFreeGiftStatus(int packageType);  // returns whether a pack of this type is left
 
 void MainMenuBar_OpenDiamondShop();
-void MaiMenuBar_ClickDiamondShop();  // the touch of a diamond button
-void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package, bool blocked = false);  // blocked: only to read
+void MaiMenuBar_ClickDiamondShop();  // called when the player taps a diamond button
+void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package, bool blocked = false);  // blocked: can't be bought
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package);
 
-void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails);  // the platform has told its prices
+void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails);  // stores the prices from the app store
 void MaiMenuBar_IAPPRivilegeReq();
 void MaiMenuBar_IAPPRivilegeRefresh();
-bool MaiMenuBar_IAPActivePrivilege();  // the player has bought it and it still lasts
+bool MaiMenuBar_IAPActivePrivilege();  // returns whether the privilege is active
 
-void ClearIAPInfo();  // a logout
+void ClearIAPInfo();  // called at a logout

@@ -22,7 +22,7 @@ Held<IAPPackageInfo> g_unionFaithGodInfo;
 
 namespace {
 std::map<int, Held<IAPListInfo>> lists;
-std::map<int, Wanted> asked;  // by list
+std::map<int, Wanted> requests;  // by list type
 
 void ChangeFaith(const Held<IAPListInfo>& packs) {
   g_unionFaithGodInfo = {packs, *packs.share()->mutable_list(0)};
@@ -35,7 +35,7 @@ void Util_GetIAPListByType(int listType) {
   request.set_type(listType);
   request.set_iaptype(Util_GetCurIAPType());
   request.set_locale(0);
-  Request(IAP_LIST_BY_TYPE_REQ, request, asked[listType], kQuietly);
+  Request(IAP_LIST_BY_TYPE_REQ, request, requests[listType], kQuietly);
 }
 
 Held<IAPListInfo> Event_Packs(int list) {
@@ -43,13 +43,20 @@ Held<IAPListInfo> Event_Packs(int list) {
   return packs == lists.end() ? Held<IAPListInfo>() : packs->second;
 }
 
-// Two lists belong to no event: the alliance's change of faith, and the one skin that is bought at once. Nobody pays for
-// what he hasn't asked for, nor twice.
+// Two lists don't belong to an event: the pack that changes the faith of the alliance, and a skin, whose purchase starts at
+// once. Both need a pending request, so that a late or duplicate response doesn't start a payment.
 void Event_IAP_LIST_BY_TYPE_ACK(Held<IAPListInfo> packs) {
   const int list = packs->type();
-  const bool wanted = asked[list].Take() && !packs->list().empty();
-  if (list == IAP_ALLIANCE_CHANGE_FAITH) return wanted ? ChangeFaith(packs) : void();
-  if (list == IAP_SKIN_PKG) return wanted ? Util_BuyPacket(packs->list(0)) : void();
+  const bool requested = requests[list].Take();
+  const bool wanted = requested && !packs->list().empty();
+  if (list == IAP_ALLIANCE_CHANGE_FAITH) {
+    if (wanted) ChangeFaith(packs);
+    return;
+  }
+  if (list == IAP_SKIN_PKG) {
+    if (wanted) Util_BuyPacket(packs->list(0));
+    return;
+  }
   lists[list] = g_EventIAPList = packs;
   Event_Came(list, IAP_LIST_BY_TYPE_ACK);
   Packs_Changed();
@@ -69,7 +76,7 @@ ItemList Event_TakePack(const IAPPackageInfo& bought) {
 
 MODULE(Events, EventPackages) {
   lists.clear();
-  asked.clear();
+  requests.clear();
   g_EventIAPList = {};
   g_unionFaithGodInfo = {};
   HANDLE(IAP_LIST_BY_TYPE_ACK, Event_IAP_LIST_BY_TYPE_ACK);

@@ -7,11 +7,11 @@ class IAPListInfo;
 class IAPPackageInfo;
 }  // namespace protocol
 
-// Packs that events sell for real money, in lists (AskPacks and Event_Packs in event/EventData.h).
-void Util_GetIAPListByType(int listType);           // asks for one: IAP_SPECIAL_EVENT_8, ...
-extern Held<protocol::IAPListInfo> g_EventIAPList;  // the one that came last
+// Packs that events sell for real money. Each list of packs has a type (see AskPacks and Event_Packs in event/EventData.h).
+void Util_GetIAPListByType(int listType);           // requests a list: IAP_SPECIAL_EVENT_8, ...
+extern Held<protocol::IAPListInfo> g_EventIAPList;  // the last list that was received
 
-// The player has bought a pack: each list that has it offers one less. What it holds; nothing for a pack of no event.
+// Reduces the remaining number of a bought pack in all lists. Returns its items, or nothing if it isn't in a list.
 ItemList Event_TakePack(const protocol::IAPPackageInfo& bought);
 
-extern Held<protocol::IAPPackageInfo> g_unionFaithGodInfo;  // another god for the whole alliance
+extern Held<protocol::IAPPackageInfo> g_unionFaithGodInfo;  // the pack that changes the god of the whole alliance

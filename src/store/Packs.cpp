@@ -74,7 +74,7 @@ void PopReceipt() {
 void RemoveReceipt(int64_t paySequence) { SendPlatformCommand("removeReceipt", {{"timeStamp", paySequence}}); }
 
 namespace {
-// Each value once, numbered from 1 in the order of the packs.
+// Sends each value only once. The names of the fields are numbered from 1.
 void Query(std::string_view command, const std::string& key, const StorePacks& packs,
            const std::string& (protocol::IAPPackageInfo::*value)() const) {
   std::set<std::string> asked;

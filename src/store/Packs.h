@@ -14,29 +14,29 @@ namespace protocol {
 class IAPPackageInfo;
 }
 
-// Packs that are sold for real money. The server signs a purchase up, the store of this edition takes the payment, and
-// the server gives the goods for the store's receipt (store/Purchase.h).
+// Packs that are sold for real money. The server registers the order, the app store takes the payment, and the server grants
+// the items for the app store's receipt (store/Purchase.h).
 void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon = false);
-void Util_TakeFreePacket(int listType);  // the gift that a list has
+void Util_TakeFreePacket(int listType);  // claims the free pack of a list
 ItemList PackItems(const protocol::IAPPackageInfo& pack);
-extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;  // the pack bought last
-extern Wanted g_iapOrder;                               // that the server signs it up, or gives what is free
+extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;  // the last pack that the player has ordered
+extern Wanted g_iapOrder;                               // the pending order, or the pending claim of a free pack
 
-// The place of the diamond shop's pack of that price, "49.99", on its tab, which the shop then shows; -1 for none.
+// Selects the tab of the diamond shop's pack with this price ("49.99"). Returns its index there, from 0, or -1 for none.
 int Util_FindPackByDiamonds(std::string_view price);
 
-// The device's store
+// The app store on the device
 struct StorePayment {
   std::string productID, productName;
-  std::string orderID;  // from the server's sign-up
+  std::string orderID;  // from the server's response to the order
   int diamonds = 0;
   std::string hillaPayPrice;  // Util_GetPersianHillaPayPrice
 };
-void GooglePay(const StorePayment& payment);  // in every edition, whatever its store
-void PopReceipt();                            // asks for every receipt that the server has not settled
-void RemoveReceipt(int64_t paySequence);      // the server has: the store may forget that one
+void GooglePay(const StorePayment& payment);  // starts a payment in the app store of any edition
+void PopReceipt();                            // requests the receipts that the server hasn't confirmed yet
+void RemoveReceipt(int64_t paySequence);      // the server has confirmed the receipt: the app store can delete it
 
-// The store's prices in the player's currency
+// Request the prices in the player's currency from the app store.
 using StorePacks = google::protobuf::RepeatedPtrField<protocol::IAPPackageInfo>;
 void QuerySku(const StorePacks& packs);
-void QueryPrice(const StorePacks& packs);  // in the Xsolla edition
+void QueryPrice(const StorePacks& packs);  // for the Xsolla edition

@@ -12,7 +12,8 @@
 #include "protobuf/shop2.pb.h"
 
 namespace {
-// The stored list, as every version of the game writes it: product, separator, the platform's command; the oldest first.
+// The format of the stored list: product ID, separator, command of the device platform; the oldest payment first. It must
+// not change, because all versions of the game use it.
 constexpr std::string_view kBetweenPayments = "&*&*&*&", kAfterProduct = "::::";
 
 struct Payment {
@@ -42,8 +43,8 @@ void Store(const std::vector<Payment>& payments) {
   SaveGameRecord();
 }
 
-// A receipt that holds the separator would fall apart. In JSON its "&" can be written otherwise.
-std::string WithoutSeparator(std::string_view receipt) {
+// A receipt that contains the separator between payments would be split. So this replaces each "&" with its JSON escape.
+std::string EscapeSeparator(std::string_view receipt) {
   std::string text(receipt);
   if (text.find(kBetweenPayments) == text.npos) return text;
   for (size_t at = 0; (at = text.find('&', at)) != text.npos;) text.replace(at, 1, "\\u0026");
@@ -51,13 +52,14 @@ std::string WithoutSeparator(std::string_view receipt) {
 }
 
 struct State {
-  std::vector<std::string> m_awaited;     // products whose answer is still to come
-  int m_polls = -3;                       // in 1 to 3 everything is sent again
-  std::map<std::string, int> m_sendings;  // of each receipt
-  std::set<std::string> m_onTheWay;       // receipts
+  std::vector<std::string> m_awaitedProducts;  // products with a pending response
+  int m_polls = -3;                            // calls of Util_PopPesiaPay; from 1 to 3, all receipts are sent again
+  std::map<std::string, int> m_sendCounts;     // by receipt
+  std::set<std::string> m_sentReceipts;        // without a response yet
 };
 Kept<State> state;
-Kept<bool> oneByOne;  // the server has refused a receipt, and nobody knows which: from the next login each goes alone
+// After a refusal that may concern any of several receipts: from the next login on, receipts are sent one by one.
+Kept<bool> oneByOne;
 
 bool IsAnswered(const Payment& payment, const protocol::IAPFinishRsp& answer) {
   const zgame::Cjson receipt = zgame::Cjson::Create(payment.receipt);
@@ -72,11 +74,11 @@ bool IsAnswered(const Payment& payment, const protocol::IAPFinishRsp& answer) {
 void Util_SavePesiaPay(std::string_view productID, std::string_view receipt) {
   if (!Util_IsPesiaVersion()) return;
   std::vector<Payment> payments = StoredPayments();
-  const Payment payment{std::string(productID), WithoutSeparator(receipt)};
+  const Payment payment{std::string(productID), EscapeSeparator(receipt)};
   const auto same = [&](const Payment& stored) { return stored.receipt == payment.receipt; };
-  if (std::ranges::any_of(payments, same)) return;  // the platform tells of a payment until it is settled
+  if (std::ranges::any_of(payments, same)) return;  // the device platform reports a payment until it is confirmed
   payments.push_back(payment);
-  state->m_onTheWay.insert(payment.receipt);
+  state->m_sentReceipts.insert(payment.receipt);
   Store(payments);
 }
 
@@ -85,7 +87,7 @@ void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
   const std::string& productID = answer.package().productid();
   Util_PesiaPayUnLlimit(productID);
 
-  // The player may have bought the product twice: only the payment that was answered is settled.
+  // The player may have bought the product twice. Remove only the payment that the response names.
   std::vector<Payment> payments = StoredPayments();
   const auto ofProduct = [&](const Payment& payment) { return payment.productID == productID; };
   auto settled = std::ranges::find_if(payments, [&](const Payment& payment) { return IsAnswered(payment, answer); });
@@ -93,15 +95,18 @@ void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
       !answer.transactionid().empty() || !answer.googlepaypurchasetoken().empty() || !answer.receipt().empty();
   if (settled == payments.end() && !named) settled = std::ranges::find_if(payments, ofProduct);
   if (settled == payments.end()) return;
-  state->m_onTheWay.erase(settled->receipt);
+  state->m_sentReceipts.erase(settled->receipt);
   payments.erase(settled);
   Store(payments);
 }
 
-// No payment may go for another one's refusal.
+// The refusal doesn't name its receipt. It is only clear which one was refused if a single receipt is pending.
 void PendingPayments_Refused(bool isKnown) {
-  if (state->m_onTheWay.size() != 1) return void(*oneByOne = true);
-  const std::string receipt = state->m_onTheWay.extract(state->m_onTheWay.begin()).value();
+  if (state->m_sentReceipts.size() != 1) {
+    oneByOne = true;
+    return;
+  }
+  const std::string receipt = state->m_sentReceipts.extract(state->m_sentReceipts.begin()).value();
   std::vector<Payment> payments = StoredPayments();
   const auto refused = std::ranges::find(payments, receipt, &Payment::receipt);
   if (refused == payments.end()) return;
@@ -130,27 +135,29 @@ protocol::IAPFinishInfo Util_GetFinishInfo(const zgame::Cjson& receipt) {
 }
 
 bool Util_PesiaPayLlimit(std::string_view productID) {
-  if (TableFind(state->m_awaited, productID)) return true;
-  state->m_awaited.emplace_back(productID);
+  if (TableFind(state->m_awaitedProducts, productID)) return true;
+  state->m_awaitedProducts.emplace_back(productID);
   return false;
 }
-void Util_PesiaPayUnLlimit(std::string_view productID) { std::erase(state->m_awaited, productID); }
+void Util_PesiaPayUnLlimit(std::string_view productID) { std::erase(state->m_awaitedProducts, productID); }
 
 void Util_DoPesiaPay(std::string_view productID, std::string_view receipt) {
   const zgame::Cjson json = zgame::Cjson::Create(receipt);
-  if (!json || Util_PesiaPayLlimit(productID)) return;
-  ++state->m_sendings[std::string(receipt)];
-  state->m_onTheWay.emplace(receipt);
+  if (!json) return;
+  const bool alreadySent = Util_PesiaPayLlimit(productID);
+  if (alreadySent) return;
+  ++state->m_sendCounts[std::string(receipt)];
+  state->m_sentReceipts.emplace(receipt);
   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(json));
 }
 
 void Util_PopPesiaPay() {
   ++state->m_polls;
-  if (state->m_polls >= 1 && state->m_polls <= 3) state->m_awaited.clear();
-  // Of two payments for a product one is sent at a time: the one that has waited longer.
+  if (state->m_polls >= 1 && state->m_polls <= 3) state->m_awaitedProducts.clear();
+  // Only one payment per product is sent at a time: the one that was sent least often.
   std::vector<Payment> payments = StoredPayments();
-  std::ranges::stable_sort(payments, {}, [](const Payment& payment) { return state->m_sendings[payment.receipt]; });
-  if (*oneByOne && !payments.empty()) payments.resize(state->m_onTheWay.empty() ? 1 : 0);
+  std::ranges::stable_sort(payments, {}, [](const Payment& payment) { return state->m_sendCounts[payment.receipt]; });
+  if (*oneByOne && !payments.empty()) payments.resize(state->m_sentReceipts.empty() ? 1 : 0);
   for (const Payment& payment : payments) Util_DoPesiaPay(payment.productID, payment.receipt);
 }
 

@@ -9,23 +9,25 @@ namespace zgame {
 class Cjson;
 }
 
-// Receipts of the Persian editions, whose stores tell of a payment once. The device keeps each one until the game server
-// has answered it, whatever happens meanwhile. In other editions the store keeps them, and nothing is stored here.
+// Receipts of the Persian editions. The device stores each receipt until the game server has responded to it, because these
+// app stores may report a payment only once. In other editions the app store keeps the receipts, and nothing is stored here.
 //
-// A new receipt is stored before it is sent:
+// Store a new receipt before sending it:
 //   Util_SavePesiaPay(command.GetValueStr("productID"), json);
 //   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(command));
 void Util_SavePesiaPay(std::string_view productID, std::string_view receipt);
-void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // forgets the receipt that it answers
-void PendingPayments_Refused(bool isKnown);  // an answer that names none; a receipt that the server knows is settled
+void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // removes the receipt of this response
+// Handles a refusal that doesn't name its receipt. If the server already knows the receipt (`isKnown`), it is removed.
+void PendingPayments_Refused(bool isKnown);
 
-// One payment for a product is on its way at a time.
-bool Util_PesiaPayLlimit(std::string_view productID);    // true: one is; else this one is from now on
-void Util_PesiaPayUnLlimit(std::string_view productID);  // it has been answered
+// Only one payment per product can wait for a response.
+bool Util_PesiaPayLlimit(std::string_view productID);    // true: a payment is waiting; false: registers a new one
+void Util_PesiaPayUnLlimit(std::string_view productID);  // called when the response has arrived
 
-void Util_PopPesiaPay();      // sends what was not answered again, a few times
-void Util_RestartPesiaPay();  // a new login: answers to the last one's requests come no more
-void Util_DoPesiaPay(std::string_view productID, std::string_view receipt);  // unless that product awaits an answer
+void Util_PopPesiaPay();      // sends receipts without a response again, a few times per login
+void Util_RestartPesiaPay();  // called at each login, because earlier requests get no response any more
+// Sends a receipt, unless its product already waits for a response.
+void Util_DoPesiaPay(std::string_view productID, std::string_view receipt);
 
-// The request for a receipt of the platform, its "googlepay" command.
+// Returns the request for a receipt, which the device platform sends as the command "googlepay".
 protocol::IAPFinishInfo Util_GetFinishInfo(const zgame::Cjson& receipt);

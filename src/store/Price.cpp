@@ -10,7 +10,7 @@
 #include "store/DiamondShop.h"
 
 namespace {
-constexpr int kFree = 999;  // in place of a discount
+constexpr int kFree = 999;  // the `discountprice` of a free pack
 constexpr double kWhole = 10000;
 
 const std::map<std::string_view, const char*> m_HillaPayPriceTab = {
@@ -37,7 +37,7 @@ constexpr std::string_view kBlanks[] = {" ", "\u00A0", "\u202F"};
 bool IsOneOf(std::string_view characters, char c) { return characters.find(c) != characters.npos; }
 size_t CountDigits(std::string_view text) { return std::min(text.find_first_not_of(kDigits), text.size()); }
 
-// Between the thousands of an amount many languages write a blank.
+// Returns the size of a blank between thousands, as in "1 290", at the start of the text; 0 for none.
 size_t BlankBetweenThousands(std::string_view text) {
   for (const std::string_view blank : kBlanks)
     if (text.starts_with(blank) && CountDigits(text.substr(blank.size())) == 3) return blank.size();
@@ -62,50 +62,50 @@ Amount FindAmount(std::string_view text, size_t from) {
   return {start, end - start};
 }
 
-// How an amount is written: "1,234.50", "1.234,50", "1 234,50".
-struct Writing {
+// How an amount is formatted: "1,234.50", "1.234,50", "1 234,50".
+struct NumberFormat {
   std::string thousands = ",";
   char decimal = '.';
 };
 
-// The last mark stands before the decimals, unless it parts thousands as in "69.000". Only few currencies have three
-// decimals.
-Writing WritingOf(std::string_view amount, std::string_view price) {
+// The last separator is the decimal point, unless it occurs twice or three digits follow, as in "69.000". Only a few
+// currencies have three decimals.
+NumberFormat FormatOf(std::string_view amount, std::string_view price) {
   constexpr std::string_view kThreeDecimals[] = {"KWD", "BHD", "OMR", "JOD", "TND", "LYD"};
   const bool three =
       std::ranges::any_of(kThreeDecimals, [&](std::string_view code) { return price.find(code) != price.npos; });
   const size_t last = amount.find_last_of(",.");
   const size_t first = amount.find_first_not_of(kDigits);
   const bool hasDecimals = last != amount.npos && amount.find(amount[last]) == last && (amount.size() - last != 4 || three);
-  Writing writing;
-  if (last != amount.npos) writing.decimal = hasDecimals == (amount[last] == ',') ? ',' : '.';
-  if (writing.decimal == ',') writing.thousands = ".";
+  NumberFormat format;
+  if (last != amount.npos) format.decimal = hasDecimals == (amount[last] == ',') ? ',' : '.';
+  if (format.decimal == ',') format.thousands = ".";
   if (first != amount.npos && (!hasDecimals || first < last))
-    writing.thousands = amount.substr(first, amount.find_first_of(kDigits, first) - first);
-  if (last == amount.npos && first != amount.npos && amount[first] != '\'') writing.decimal = ',';
-  return writing;
+    format.thousands = amount.substr(first, amount.find_first_of(kDigits, first) - first);
+  if (last == amount.npos && first != amount.npos && amount[first] != '\'') format.decimal = ',';
+  return format;
 }
 
-double ReadAmount(std::string_view amount, const Writing& writing) {
+double ReadAmount(std::string_view amount, const NumberFormat& format) {
   std::string plain;
   for (const char c : amount)
     if (IsOneOf(kDigits, c)) plain += c;
-    else if (c == writing.decimal) plain += '.';
+    else if (c == format.decimal) plain += '.';
   return ToNumber(plain);
 }
 
-std::string WriteAmount(double amount, const Writing& writing) {
+std::string WriteAmount(double amount, const NumberFormat& format) {
   const std::string text = ToText(amount);
   const size_t point = std::min(text.find('.'), text.size());
   std::string written;
   for (size_t i = 0; i < point; ++i) {
-    if (i && (point - i) % 3 == 0) written += writing.thousands;
+    if (i && (point - i) % 3 == 0) written += format.thousands;
     written += text[i];
   }
-  return point < text.size() ? written + writing.decimal + text.substr(point + 1) : written;
+  return point < text.size() ? written + format.decimal + text.substr(point + 1) : written;
 }
 
-// Up to the next hundredth, but not because 1.1 * 100 is a little above 110.
+// Rounds up to hundredths, but ignores errors of floating-point numbers: 1.1 * 100 is slightly more than 110.
 double RoundUp(double amount) {
   const double hundredths = amount * 100, nearest = std::round(hundredths);
   return (std::abs(hundredths - nearest) < 1e-6 ? nearest : std::ceil(hundredths)) / 100;
@@ -115,8 +115,8 @@ std::string ScalePrice(std::string_view price, double factor) {
   const Amount first = FindAmount(price, 0);
   if (!first.size) return "";
   const std::string_view found = price.substr(first.start, first.size);
-  const Writing writing = WritingOf(found, price);
-  const std::string amount = WriteAmount(RoundUp(ReadAmount(found, writing) * factor), writing);
+  const NumberFormat format = FormatOf(found, price);
+  const std::string amount = WriteAmount(RoundUp(ReadAmount(found, format) * factor), format);
 
   std::string result;
   size_t end = 0;

@@ -41,11 +41,11 @@ namespace {
 using protocol::IAPFinishRsp;
 using protocol::IAPPackageInfo;
 
-constexpr int kPurchaseKnown = 448;  // a receipt that the server has seen already
-constexpr int kFree = 1;             // the PayType of a package that costs nothing
+constexpr int kPurchaseKnown = 448;  // the error code for a receipt that the server already knows
+constexpr int kFree = 1;             // the `paytype` of a free pack
 
-// Payments whose goods the player has been shown. A receipt is sent until the store has forgotten it, and answered each
-// time, also after the next login.
+// Payments whose items the player has seen. A receipt is sent again until the app store has deleted it, even after the next
+// login, and the server responds each time.
 Kept<std::set<std::string>> shownPayments;
 
 Kept<std::map<std::string, void (*)(const IAPPackageInfo&), std::less<>>> buyers;
@@ -56,7 +56,7 @@ bool IsFirstAnswer(const IAPFinishRsp& answer) {
   return true;
 }
 
-// ---- The store's payment
+// ---- Payments in the app store
 
 void OnGooglePay(const zgame::Cjson& payment) {
   Util_SavePesiaPay(payment.GetValueStr("productID"), payment.toString());
@@ -77,9 +77,9 @@ void OpenPaymentStation(const zgame::Cjson& command) {
                  "/paystation2/?access_token=" + zgame::Http_Encode(command.GetValueStr("xsollapaytoken")));
 }
 
-// ---- The goods
+// ---- The items
 
-// What the player has bought, as the list says in which it was offered; there it may now be sold out.
+// Returns the items of the bought pack, as listed in its offer. Requests the offers again: the pack may be sold out.
 ItemList TakeFromOffer(const IAPPackageInfo& bought, bool wanted) {
   const ItemList ofEvent = Event_TakePack(bought);
   const auto isBought = [&](const IAPPackageInfo& package) { return package.id() == bought.id(); };
@@ -92,7 +92,8 @@ ItemList TakeFromOffer(const IAPPackageInfo& bought, bool wanted) {
   return items;
 }
 
-// What costs nothing has no receipt by which a second answer is known.
+// Informs all features about the purchase. Shows the items only if `wanted`: free packs have no receipt to detect duplicate
+// responses.
 void ShowGoods(const IAPFinishRsp& answer, bool wanted) {
   const IAPPackageInfo& package = answer.package();
   if (wanted) zgame::PlayEffect("Sfx_RewardReceived.ogg");
@@ -104,11 +105,11 @@ void ShowGoods(const IAPFinishRsp& answer, bool wanted) {
   const bool card = type == IAP_MONTHLY_CARD || type == IAP_WEEKLY_CARD || type == IAP_GROUP_WEEKLY_CARD;
   if (wanted && !card && !items.empty()) RewardShowManager_ShowItemReward(items);
   Packs_Changed();
-  EventPage_ListCame(true);  // some packs open more than they hold
+  EventPage_ListCame(true);  // event pages request their data again, because some packs unlock more than their items
   MaiMenuBar_IAPPRivilegeRefresh();
 }
 
-// ---- The platform learns what became of its receipt
+// ---- Reports to the device platform about its receipts
 
 zgame::Cjson Report(std::string_view command, const IAPFinishRsp& answer) {
   zgame::Cjson report = zgame::Cjson::Create();
@@ -139,11 +140,11 @@ void ReportSuccess(const IAPFinishRsp& answer) {
 
 void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
   const bool free = answer.paytype() == kFree;
-  const bool wanted = !free || Answered(g_iapOrder);  // that is signed up and settled at once
+  const bool wanted = !free || Answered(g_iapOrder);  // a free pack is granted in response to its order
   Answered();
   if (!free) Util_RemovePesiaPay(answer);
   const int code = answer.code();
-  // A receipt that is known already has brought its goods, perhaps while the connection was gone.
+  // If the server already knows the receipt, it has granted the items. Its first response may have been lost.
   const bool granted = code == ErrorCode::OK || code == ErrorCode::IAP_VERIFY_REPEAT;
   const bool first = granted && (free || IsFirstAnswer(answer));
   if (first) ShowGoods(answer, wanted);
@@ -187,7 +188,7 @@ bool GameLogic_IapListReq(bool opensShop) {
 }
 
 MODULE(Account, Purchase) {
-  Day_Begun.always(Purchase_AskForPacks);  // each has a free gift
+  Day_Begun.always(Purchase_AskForPacks);  // each day has a free pack
   Await_Outside(IAP_GET_FREE_PKG_REQ, g_iapOrder);
   HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
   HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);

@@ -5,13 +5,14 @@ namespace protocol {
 class IAPPackageInfo;
 }
 
-// Packs that are bought with real money, from the shop's list to the receipt that the store may forget. Payments begin in
-// store/Packs.h; the server gives the goods for the store's receipt, once.
+// Purchases with real money, from the list of packs to the confirmed receipt. Payments start in store/Packs.h. The server
+// grants the items once per receipt.
 
-// Asks for the store's packs. The answer opens the diamond shop, unless only what is shown shall be up to date.
+// Requests the list of packs. The response opens the diamond shop, or only refreshes the list if `opensShop` is false.
+// Returns false if this edition sells nothing.
 bool GameLogic_IapListReq(bool opensShop = true);
-void Purchase_AskForPacks();  // quietly, after each login: features know what the shop sells before the player opens it
+void Purchase_AskForPacks();  // requests the list in the background: features need it before the shop opens
 
-// What a feature does when the player has bought something, most often a pack of its own. It says so as it loads:
+// Registers what a feature does after each purchase, mostly of its own packs. Call it in the MODULE:
 //   Purchase_On("GoldenAge", [](const protocol::IAPPackageInfo& bought) { ... });
 void Purchase_On(std::string_view feature, void (*take)(const protocol::IAPPackageInfo& bought));

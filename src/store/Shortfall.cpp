@@ -29,8 +29,8 @@ void OfferMore(std::string text, Action get) {
 }  // namespace
 
 void Util_DiamondNotEnough(std::string_view text, int command) {
-  const bool told = !text.empty() && command != 0;
-  OfferMore(told ? std::string(text) : GetGameTextChar("LC_ALERT_diamond_limit"), [] { GameLogic_IapListReq(); });
+  const bool hasServerText = !text.empty() && command != 0;
+  OfferMore(hasServerText ? std::string(text) : GetGameTextChar("LC_ALERT_diamond_limit"), [] { GameLogic_IapListReq(); });
 }
 
 void Util_ResourceNotEnough(std::string_view textKey, int errorCode) {

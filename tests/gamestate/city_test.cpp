@@ -8,7 +8,7 @@
 #include "gamestate/MainCityState.h"
 #include "host/calls.h"
 
-TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
+TEST(MainCityState, RequestsTheRestOfTheAccountOnlyOnce) {
   City city;
   gamestate_maincitystate_Enter();
   gamestate_maincitystate_Leave();
@@ -17,12 +17,13 @@ TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
   EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_mainmenubar").isVisible());
 }
 
-// Guides show a new player his menu. Where none comes, he has it at once, and keeps it.
-TEST(MainCityState, ANewPlayerHasAMenuWithoutAGuide) {
+// Guides show the menu bar to a new player bit by bit. Without a guide, the player sees all of it at once.
+TEST(MainCityState, ShowsTheMenuToANewPlayerWithoutAGuide) {
   City city;
   Guide_Filter_FilterGuide();
   ASSERT_FALSE(g_Guide_Filter_tableNewbie.empty());
-  for (const int guide : g_Guide_Filter_tableNewbie) Cinematic_Guide_SetUnFinishGuideID(guide);  // they have been seen
+  // The player has seen these guides.
+  for (const int guide : g_Guide_Filter_tableNewbie) Cinematic_Guide_SetUnFinishGuideID(guide);
   gamestate_maincitystate_Enter();
   gamestate_maincitystate_SecondWaveMsgEnd();
   gamestate_maincitystate_Leave();
@@ -31,7 +32,7 @@ TEST(MainCityState, ANewPlayerHasAMenuWithoutAGuide) {
   for (int panel : {MenuBar::kResources, MenuBar::kRight, MenuBar::kWorld}) EXPECT_TRUE(UI_GetNode(menu, panel).isVisible());
 }
 
-TEST(MainCityState, ASeaBattleIsFoughtOnTheMap) {
+TEST(MainCityState, OpensTheMapDuringASeaBattle) {
   City city;
   Util_SetSeaBattleServerID(77);
   GetAccountData().SetLocationServerID(77);
@@ -41,7 +42,7 @@ TEST(MainCityState, ASeaBattleIsFoughtOnTheMap) {
   EXPECT_FALSE(UI_GetPageLayerByName("UI/ui_mainmenubar"));
 }
 
-TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
+TEST(MainCityState, RunsTheLastActionBeforeTheHintAboutCompensation) {
   City city;
   gamestate_maincitystate_Enter();
   AccountData_SetShowBattleFailedAward(true);
@@ -59,5 +60,5 @@ TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
   constexpr char kSpeech[] = "UI/ui_guide_TipBox";
   city.run(0.2);
   EXPECT_TRUE(city.tap(kSpeech, "Next"));
-  EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "whoever has read it goes on";
+  EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "the dialog closes with the last text";
 }

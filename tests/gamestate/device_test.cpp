@@ -33,22 +33,22 @@ std::string Dialog() {
 }
 }  // namespace
 
-TEST(BackKey, LeadsFromTheAccountsBackToTheSplashPage) {
+TEST(BackKey, ClosesTheLoginChoiceAtOnce) {
   Game game(enGameState_Logo);
   Login_ChannelMainSelect();
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   EXPECT_FALSE(UI_HasPageLayer("UI/channelSelectMain"));
-  EXPECT_FALSE(UI_HasPageLayer(kBox)) << "he doesn't want to leave";
+  EXPECT_FALSE(UI_HasPageLayer(kBox)) << "the back key must not offer to quit here";
 }
 
-TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
+TEST(BackKey, ClosesPagesBeforeItOffersToQuit) {
   Game game;
   UI_CreatePageLayerByFileName("UI/BuildingLvup");
   UI_CreatePageLayerByFileName("UI/ui_SpeedUpList");
   const Page dialog = UI_CreatePageLayerByFileName("UI/Waiting_connect", EUIOpenAction_None, enZorderWaitingConnect);
   UI_GetLayoutByName(dialog, "BGLayout").setTouchEnabled(true);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
-  EXPECT_TRUE(UI_HasPageLayer("UI/ui_SpeedUpList")) << "covered";
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_SpeedUpList")) << "the spinner blocks the back key";
 
   UI_ClosePageLayerByName("UI/Waiting_connect");
   const int sounds = Count("playEffect UI_GameMenu_Cancel.ogg");
@@ -65,10 +65,10 @@ TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
   EXPECT_FALSE(zgame::HasApplicationEnded());
   ASSERT_TRUE(game.tap(kBox, "Right"));
   EXPECT_TRUE(zgame::HasApplicationEnded());
-  EXPECT_FALSE(UI_HasPageLayer(kBox)) << "asked once";
+  EXPECT_FALSE(UI_HasPageLayer(kBox)) << "the dialog must open only once";
 }
 
-TEST(BackKey, LeadsBackToTheSplashPage) {
+TEST(BackKey, ClosesTheOpenedLoginChoice) {
   Game game(enGameState_Logo);
   Login_ChannelMainSelect();
   game.run(1);
@@ -78,8 +78,8 @@ TEST(BackKey, LeadsBackToTheSplashPage) {
   EXPECT_FALSE(UI_HasPageLayer(kBox));
 }
 
-// Wherever the button that does nothing stands.
-TEST(BackKey, RefusesAQuestionAndLeavesThePageBelow) {
+// The button without an action declines the dialog, whether it is on the left or on the right.
+TEST(BackKey, DeclinesADialogAndKeepsThePageBelow) {
   Game game;
   UI_CreatePageLayerByFileName("UI/BuildingLvup");
   int done = 0;
@@ -97,14 +97,14 @@ TEST(BackKey, RefusesAQuestionAndLeavesThePageBelow) {
   EXPECT_EQ(done, 0);
 }
 
-TEST(BackKey, LetsAPageFromElsewhereTidyUp) {
+TEST(BackKey, CallsTheCloseFunctionOfAnExternalPage) {
   Game game;
   UI_CreatePageLayerByFileName("UI/Material_List");
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   EXPECT_EQ(Count("Material_List_Close"), 1);
 }
 
-TEST(PlatformLogin, AFailedSignInIsToldAndLeadsBackToTheChoice) {
+TEST(PlatformLogin, ReportsAFailureAndOffersTheLoginChoice) {
   enum { kGooglePlay = 100, kXsolla = 111 };
   for (const auto& [links, channel, text] :
        {std::tuple{false, kGooglePlay, "LC_COMMON_Link_failed"}, {true, kXsolla, "LC_COMMON_Link_failed_VK"}}) {
@@ -119,12 +119,12 @@ TEST(PlatformLogin, AFailedSignInIsToldAndLeadsBackToTheChoice) {
   for (const char* strange : {"", "no JSON", "[]", "{}", R"({"cmd":"unknown"})", R"({"cmd":7})"})
     Gamelogic_dealCmdInMainThread(strange);
 
-  g_isLinkAcc = false;  // the platform took its time, and the player went on with his stored account
+  g_isLinkAcc = false;  // a late response, after the player has continued with the stored account
   Gamelogic_dealCmdInMainThread(R"({"cmd":"loginCB","result":0})");
   EXPECT_FALSE(UI_HasPageLayer("UI/channelSelectMain"));
 }
 
-TEST(PlatformLogin, ThePictureOfTheAccountIsFetchedOnce) {
+TEST(PlatformLogin, DownloadsTheSamePictureOnlyOnce) {
   Game game;
   const auto first = "http://127.0.0.1:1/a|" + std::to_string(zgame::ServerTime());
   for (const char* picture : {"http://127.0.0.1:1/a", "http://127.0.0.1:1/a", ""}) {
@@ -134,7 +134,7 @@ TEST(PlatformLogin, ThePictureOfTheAccountIsFetchedOnce) {
   EXPECT_EQ(g_FBiconurlWithTS, first);
 }
 
-TEST(ShareLimit, FiveTimesTheSameUntilTooMuchElseWasShared) {
+TEST(ShareLimit, AllowsFiveSharesUntilTheCountersReset) {
   Game game;
   const auto share = [](const std::string& key) { return Gamelogic_CheckShare(SHARE_COORD, key); };
   for (int i = 0; i < 5; ++i) EXPECT_TRUE(share("1#11#5#6"));
@@ -144,8 +144,8 @@ TEST(ShareLimit, FiveTimesTheSameUntilTooMuchElseWasShared) {
   EXPECT_TRUE(share("1#11#5#6"));
 }
 
-// Protection that ends in so many hours, after a notice of some day before.
-TEST(ProtectNotice, ComesOnceForEachOfTheLastDays) {
+// `hours` is the time until the protection ends, `noticed` the number of days that were left at the last notice.
+TEST(ProtectNotice, OpensOncePerDayInTheLastWeek) {
   const struct {
     int hours, noticed, senate;
     bool shows;

@@ -29,7 +29,7 @@ struct DownloadGame : PortalGame {
     return until([&] { return bool(news()); }, 10);
   }
   bool tap(Control button) { return zgame::Screen_Tap(UI_GetButton(news(), button)); }
-  // The dialog with one button; a new one takes no touch at once.
+  // Taps the only button of the dialog. A new dialog ignores taps for a moment.
   void confirm() {
     run(1);
     EXPECT_TRUE(Game::tap("UI/ui_messageBox", "Middle"));
@@ -42,7 +42,7 @@ struct DownloadGame : PortalGame {
 };
 }  // namespace
 
-TEST(Download, TheVersionCheckLeadsToTheLogin) {
+TEST(Download, ContinuesToTheLoginAfterTheVersionCheck) {
   DownloadGame game;
   UserOption_language_Select("de");
   game.start();
@@ -51,7 +51,7 @@ TEST(Download, TheVersionCheckLeadsToTheLogin) {
   EXPECT_TRUE(game.wasAsked("authconfirm"));
 }
 
-TEST(Download, NewsAreReadBeforeTheGameGoesOn) {
+TEST(Download, WaitsUntilTheAnnouncementIsConfirmed) {
   DownloadGame game;
   game.answer("checkversion", R"({"bulletin":"Neu","translatebul":"New","minver":"1"})");
   game.start();
@@ -66,7 +66,7 @@ TEST(Download, NewsAreReadBeforeTheGameGoesOn) {
   EXPECT_FALSE(game.news());
 }
 
-TEST(Download, AMaintenanceIsOverWhenThePortalSaysSo) {
+TEST(Download, RepeatsTheCheckUntilTheMaintenanceEnds) {
   DownloadGame game;
   game.answer("checkversion", R"({"bulletin":"Closed","maintain":"1","status":"0"})");
   game.start();
@@ -74,13 +74,13 @@ TEST(Download, AMaintenanceIsOverWhenThePortalSaysSo) {
   EXPECT_EQ(UI_GetText(game.news(), "ConfirmCaption").getString(), "LC_CHAT_Button_leave");
   const int visits = game.server.portalVisitCount;
   game.run(7);
-  EXPECT_GE(game.server.portalVisitCount, visits + 4);  // two for each check
+  EXPECT_GE(game.server.portalVisitCount, visits + 4);  // two requests per check
   game.server.portalReplies.clear();
   EXPECT_TRUE(game.reaches(enGameState_Login));
   EXPECT_FALSE(game.news());
 }
 
-TEST(Download, SixTapsPassAMaintenanceButNoOldClient) {
+TEST(Download, SixTapsSkipAMaintenanceButNotARequiredUpdate) {
   for (const bool old : {false, true}) {
     DownloadGame game;
     game.answer("checkversion", R"({"bulletin":"Soon","maintain":"1","status":"2","deltaTime":"60000","minver":")" +
@@ -95,7 +95,7 @@ TEST(Download, SixTapsPassAMaintenanceButNoOldClient) {
   }
 }
 
-TEST(Download, ACountDownTellsWhenAServerShutsOrOpens) {
+TEST(Download, CountsDownUntilTheServerClosesOrOpens) {
   for (const auto& [status, caption, color] : {std::tuple{1, "LC_OTHER_Server_shut_time", Color{0xA2, 0x23, 0x23}},
                                                {2, "LC_OTHER_Server_open_time", Color{0x2A, 0x9C, 0x44}}}) {
     DownloadGame game;
@@ -109,7 +109,7 @@ TEST(Download, ACountDownTellsWhenAServerShutsOrOpens) {
   }
 }
 
-TEST(Download, AnOldClientIsSentToTheStoreAndNoFurther) {
+TEST(Download, RequiresAnUpdateOfAnOldClient) {
   for (const std::string more : {"", R"(,"bulletin":"Read this")", R"(,"maintain":"1")"}) {
     SCOPED_TRACE(more);
     DownloadGame game;
@@ -119,11 +119,11 @@ TEST(Download, AnOldClientIsSentToTheStoreAndNoFurther) {
     game.confirm();
     game.run(3);
     EXPECT_EQ(game.state(), enGameState_Download);
-    EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox)) << "no empty page";
+    EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox)) << "the request to update must open again";
   }
 }
 
-TEST(Download, ASilentPortalIsAskedAgainAndThenThePlayer) {
+TEST(Download, AsksThePlayerAfterFourInvalidResponses) {
   DownloadGame game;
   game.server.portalReplies["checkversion"] = {200, "[]"};
   game.start();
@@ -132,7 +132,7 @@ TEST(Download, ASilentPortalIsAskedAgainAndThenThePlayer) {
   EXPECT_EQ(Login_GetRetryTime(), 0);
 }
 
-TEST(Download, AStoresReviewersPlayAtAPortalOfTheirOwn) {
+TEST(Download, SwitchesToThePortalForReviewers) {
   DownloadGame game;
   practice::Practice review;
   game.onFrame = [&, base = game.onFrame] { review.Poll(), base(); };
@@ -143,14 +143,13 @@ TEST(Download, AStoresReviewersPlayAtAPortalOfTheirOwn) {
   EXPECT_TRUE(game.until([&] { return review.portalVisits.count("authconfirm") > 0; }));
 }
 
-// What the player can do, by platform and by what the portal wants.
-TEST(Download, TheButtonsOfferWhatIsPossible) {
+TEST(Download, ShowsTheButtonsForEachPlatformAndResponse) {
   constexpr char kOk[] = "LC_COMMON_Ok", kLeave[] = "LC_CHAT_Button_leave", kUpdateNow[] = "LC_ALERT_Update_button";
   struct Case {
     int platform;
     const char* answer;
     const char* confirm;  // null: hidden
-    const char* skip;     // beside the update
+    const char* skip;     // the caption of the button next to the update; null: hidden
   };
   for (const Case& wanted : {
            Case{zgame::Platform_PC, R"("minver":"100")", kOk, nullptr},
@@ -177,19 +176,19 @@ TEST(Download, TheButtonsOfferWhatIsPossible) {
   }
 }
 
-TEST(Download, WhoeverFetchesTheFilesElsewhereIsSentOnWithoutThem) {
+TEST(Download, SkipsTheFilesIfTheyAreUpdatedExternally) {
   DownloadGame game;
   game.server.world.files = {{"text_en.csv", "Key,m_szContent\n"}};
   game.server.portalReplies["checkversion"] = {0, ""};
   GetGameLogicManager().PutInState(enGameState_Download);
   Login_SelectHttpByLocal();
   gamestate_downloadSendRequest(100, 100, 0);
-  game.until([&] { return game.server.portalVisitCount > 1; });  // the mode holds for the next try
+  game.until([&] { return game.server.portalVisitCount > 1; });  // the second request must skip the files, too
   game.server.portalReplies.clear();
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 
-TEST(Download, TheSizeIsToldInTheFittingUnit) {
+TEST(Download, ShowsTheSizeInKilobytesOrMegabytes) {
   for (const auto& [bytes, shown] : {std::pair{1536, "1.50K"}, {1 << 20, "1024.00K"}, {(1 << 20) + 1, "1.00M"}}) {
     Game game(enGameState_Download);
     Tables tables;
@@ -200,7 +199,7 @@ TEST(Download, TheSizeIsToldInTheFittingUnit) {
   }
 }
 
-TEST(Download, MomentsAreThoseOfTheDevice) {
+TEST(Download, ShowsTimesInTheTimeZoneOfTheDevice) {
   const int64_t winter = 1'766'599'200;  // 18:00 UTC on 24 December 2025
   for (const auto& [zone, shown] : {std::pair{"CET-1CEST", "12/24 19:00 (GMT+1)"},
                                     {"IST-5:30", "12/24 23:30 (GMT+5.5)"},
@@ -215,7 +214,7 @@ TEST(Download, MomentsAreThoseOfTheDevice) {
   EXPECT_EQ(gamestate_changeTimeStr("[p1]", winter, 0), "[p1]");
 }
 
-TEST(Download, NewFilesAreFetchedOnceThePlayerKnowsTheirSize) {
+TEST(Download, DownloadsMissingFilesAfterShowingTheirSize) {
   DownloadGame game;
   const std::string texts = "Key,m_szContent\nLC_COMMON_Ok,Fine\n", table = "Name,INT_value,StrValue\nNew,5,\n";
   game.server.world.files = {{"text_en.csv", texts}, {"GdConstData.csv", table}};
@@ -228,7 +227,7 @@ TEST(Download, NewFilesAreFetchedOnceThePlayerKnowsTheirSize) {
   ASSERT_TRUE(game.until([&] { return UI_GetButton(logo, 5).isVisible(); }));
   EXPECT_EQ(game.state(), enGameState_Download);
 
-  // What has arrived is not fetched again.
+  // Files that were downloaded before aren't requested again.
   game.server.portalReplies.clear();
   game.server.portalVisits.clear();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(logo, 5)));
@@ -239,13 +238,13 @@ TEST(Download, NewFilesAreFetchedOnceThePlayerKnowsTheirSize) {
   EXPECT_EQ(GetGameTextChar("LC_COMMON_Ok"), "Fine");
   EXPECT_EQ(GetConstInt("New"), 5);
 
-  // The next version of the game has newer files of its own.
+  // When the portal no longer offers the files, the game uses its own again.
   game.server.world.files.clear();
   game.start();
   EXPECT_TRUE(game.until([] { return GetConstInt("New") == 0; }));
 }
 
-TEST(Download, ABrokenTableIsNamedAndTheLoadWaitsUntilItIsMended) {
+TEST(Download, WaitsUntilADownloadedTableIsRepaired) {
   DownloadGame game;
   game.server.world.files = {{"GdConstData.csv", "Name,INT_value,StrValue\nNew,5\n"}};
   game.start();

@@ -24,7 +24,7 @@ int Count(std::string_view note) {
 }
 }  // namespace
 
-TEST(Frame, TheFirstPingsOfALoginComeFasterAndNoneOutsideTheGame) {
+TEST(Frame, PingsFasterAfterTheLoginAndNeverBeforeIt) {
   Game game;
   game.frames();
   EXPECT_EQ(game.count(TIME_REQ), 1);
@@ -42,7 +42,7 @@ TEST(Frame, TheFirstPingsOfALoginComeFasterAndNoneOutsideTheGame) {
   }
 }
 
-TEST(Frame, WorkIsDoneInItsOrder) {
+TEST(Frame, RunsItsTasksInAFixedOrder) {
   Game game;
   game.frames();
   const std::vector<std::string> order{"Util_GCMemory", "Tower_Enemy_UpdateShowWarning",
@@ -50,8 +50,8 @@ TEST(Frame, WorkIsDoneInItsOrder) {
   EXPECT_EQ(zgame::Notes(), order);
 }
 
-// The server corrects its clock by an hour: nothing waits for that hour to pass.
-TEST(Frame, AClockThatJumpsStopsNothing) {
+// The server time jumps by an hour. Periodic work must not stop for that hour.
+TEST(Frame, KeepsItsIntervalsWhenTheServerTimeJumps) {
   for (const int hours : {-1, 1}) {
     Game game;
     game.frames(100, 1);
@@ -67,7 +67,7 @@ TEST(Frame, AClockThatJumpsStopsNothing) {
   }
 }
 
-TEST(Frame, MemoryIsNotCollectedWhileTheHostIsBusy) {
+TEST(Frame, CollectsNoGarbageWhileTheHostIsBusy) {
   Game game;
   for (int second = 0; second < 60; ++second) {
     zgame::Clock_Step(1);
@@ -78,7 +78,7 @@ TEST(Frame, MemoryIsNotCollectedWhileTheHostIsBusy) {
   EXPECT_EQ(Count("Util_GCMemory"), 1);
 }
 
-TEST(Frame, WhoDoesNothingInTheCityIsShownHisNextTask) {
+TEST(Frame, ShowsTheNextTaskToAnIdlePlayer) {
   Game game;
   const auto shown = [] { return Count("MainMenuBar_FocusRecommandTask"); };
   game.frames(15, 1);
@@ -97,7 +97,7 @@ TEST(Frame, WhoDoesNothingInTheCityIsShownHisNextTask) {
   EXPECT_EQ(shown(), 1);
 }
 
-TEST(Frame, TheSeaHasItsOwnBar) {
+TEST(Frame, UpdatesTheMenuBarOfTheSeaBattle) {
   Game game;
   Util_SetSeaBattleServerID(901);
   GetAccountData().SetLocationServerID(901);
@@ -111,11 +111,11 @@ TEST(Frame, TheSeaHasItsOwnBar) {
   const auto tells = [] { return UI_GetNode(UI_GetPageLayerByName("UI/Event_SeaPVP_mainmenubar"), "Status").isVisible(); };
   EXPECT_FALSE(tells());
   game.frames(3, 1);
-  EXPECT_TRUE(tells()) << "the phase has begun";
+  EXPECT_TRUE(tells()) << "the end of the sea battle has begun";
   EXPECT_EQ(Count("MainMenuBar_RefreshSeaPVPShortCut"), 0);
 }
 
-TEST(Frame, TheDevicesAddressIsReportedOnceALogin) {
+TEST(Frame, ReportsTheIPAddressOncePerLogin) {
   Game game;
   const auto reports = [&] { return game.count(CLIENT_REPORT_USER_IP_REQ); };
   for (const char* unknown : {"", "0.0.0.0"}) {

@@ -50,7 +50,7 @@ struct Loading : Game {
 };
 }  // namespace
 
-TEST(Load, TheLoginGoesOnInTheLoadingPageOfTheBaseData) {
+TEST(Load, KeepsTheLoadingPageOpenDuringTheLogin) {
   Loading game(enGameState_Download);
   gamestate_Start_load_Base();
   ASSERT_TRUE(game.reaches(enGameState_Login));
@@ -63,7 +63,7 @@ TEST(Load, TheLoginGoesOnInTheLoadingPageOfTheBaseData) {
   EXPECT_EQ(Level(), zgame::GameMapLevelType_City);
 }
 
-TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
+TEST(Load, NamesADamagedTableAndRetries) {
   Loading game(enGameState_Download);
   zgame::CZGUtils::WriteLocalFile("", "res/ItemsData.csv");
   gamestate_Start_load_Base();
@@ -76,8 +76,7 @@ TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 
-// Nothing can be touched before the mist has opened on the city, and everything afterwards.
-TEST(Load, TheCityOpensToThePlayerWithTheMist) {
+TEST(Load, BlocksTouchesUntilTheMistHasOpened) {
   Loading game(enGameState_WildMap);
   GetAccountData().SetInt64Param(Account::NextOnlineChestTime, GetCurrServerTime() + 60'000);
   gamestate_Start_load_MainCity();
@@ -88,25 +87,25 @@ TEST(Load, TheCityOpensToThePlayerWithTheMist) {
   game.run(1);
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
-  EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_OnLine), 1) << "the chest in the cave";
+  EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_OnLine), 1) << "the countdown of the online chest";
 
-  gamestate_Start_load_MainCity();  // he is there
+  gamestate_Start_load_MainCity();  // has no effect in the city
   game.frames();
   EXPECT_EQ(State(), enGameState_MainCity);
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
 }
 
-TEST(Load, ABuildingThatABattleNamedIsShownInTheCity) {
+TEST(Load, ShowsTheBuildingThatABattleHasRequested) {
   City city({{MainCity_Type_Barracks}});
   GetGameLogicManager().PutInState(enGameState_TaskBoss);
   g_enterMainCityFocusBuildingType = MainCity_Type_Barracks;
   gamestate_Start_load_MainCity();
   city.run(3);
-  EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel()) << "the menu of the building";
+  EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel()) << "the building's menu must open";
 }
 
-// A page that still moves out stands on the map that the load would take away.
-TEST_F(Scene, ALoadWaitsForThePageOfTheOldSceneToClose) {
+// A page that is still closing uses the map that the load would remove.
+TEST_F(Scene, WaitsForThePageOfTheOldSceneToClose) {
   Loading game(enGameState_WildMap);
   zgame::SetLayoutFolder(folder);
   open("UI/ui_wildmap", "layout 1 BGLayout", enZorderMap);
@@ -119,7 +118,7 @@ TEST_F(Scene, ALoadWaitsForThePageOfTheOldSceneToClose) {
   EXPECT_TRUE(game.reaches(enGameState_MainCity, 1));
 }
 
-TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
+TEST(Load, PlaysTheGuidesLoadingPageBeforeTheFirstCity) {
   Loading game(enGameState_BeginMap);
   const auto welcomes = [] {
     const auto& commands = zgame::SentPlatformCommands();
@@ -130,7 +129,7 @@ TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
   m_isNewBie = true;
   gamestate_Start_load_MainCity(enLoadMainCity_FromGuide);
   game.run(2);
-  EXPECT_EQ(State(), enGameState_Loading) << "the page still plays";
+  EXPECT_EQ(State(), enGameState_Loading) << "the loading page is still playing";
   ASSERT_TRUE(game.reaches(enGameState_MainCity));
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
@@ -140,11 +139,11 @@ TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
   gamestate_Start_load_WorldMap();
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   gamestate_Start_load_MainCity();
-  ASSERT_TRUE(game.reaches(enGameState_MainCity, 1)) << "no guide's page, nothing to wait for";
+  ASSERT_TRUE(game.reaches(enGameState_MainCity, 1)) << "without a guide, the load must not wait for its page";
   EXPECT_EQ(welcomes(), 1);
 }
 
-TEST(Load, TheWorldMapIsThatOfTheServerInView) {
+TEST(Load, PreparesTheMapOfTheKingdomInView) {
   Loading game(enGameState_MainCity);
   Util_SetTopBattleServerID(900);
   Util_SetSeaBattleServerID(901);
@@ -162,7 +161,7 @@ TEST(Load, TheWorldMapIsThatOfTheServerInView) {
   }
 }
 
-TEST(Load, ATooltipGoesWithItsScene) {
+TEST(Load, ClosesTooltipsWithTheirScene) {
   for (const auto leave : {gamestate_Start_load_WorldMap, Gamelogic_Logout}) {
     Loading game(enGameState_MainCity);
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
@@ -174,7 +173,7 @@ TEST(Load, ATooltipGoesWithItsScene) {
   }
 }
 
-TEST(Load, WithoutABattleTheWorldMapIsNone) {
+TEST(Load, ShowsNoTopBattleWithoutAServerID) {
   Loading game(enGameState_MainCity);
   Util_SetTopBattleServerID(0);
   GetAccountData().SetCurrentViewServerID(0);
@@ -183,7 +182,7 @@ TEST(Load, WithoutABattleTheWorldMapIsNone) {
   EXPECT_FALSE(GetMapManager().IsCurrentInTopBattleWild());
 }
 
-TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
+TEST(Load, OpensEachBattleAndOpeningSceneOnItsMap) {
   const struct {
     void (*start)();
     int state, level;
@@ -197,7 +196,7 @@ TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
   };
   for (const auto& scene : kScenes) {
     Loading game(enGameState_MainCity);
-    Util_SetTouchEnable(false);  // a guide was about to show him something there
+    Util_SetTouchEnable(false);  // a guide has locked the screen of the old scene
     scene.start();
     ASSERT_TRUE(game.reaches(scene.state)) << scene.state;
     EXPECT_EQ(Level(), scene.level) << scene.state;
@@ -206,7 +205,7 @@ TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
   }
 }
 
-TEST(Load, ASceneThatTakesThePlaceOfTheCityCanBeTouched) {
+TEST(Load, AllowsTouchesWhenAnotherSceneReplacesTheCity) {
   Loading game(enGameState_WildMap);
   gamestate_Start_load_MainCity();
   game.frames(2);
@@ -215,7 +214,7 @@ TEST(Load, ASceneThatTakesThePlaceOfTheCityCanBeTouched) {
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
 }
 
-TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
+TEST(Load, LoadsTheCityAfterTheOpeningScenes) {
   const auto skipTheBattle = [] { Cinematic_func_Begin_SetIsSkipCinematic(true); };
   const auto skipTheStory = [] { Cinematic_func_Plot_SetIsSkipCinematic(true); };
   const auto skipTheTrailer = [] { Cinematic_Trailer_SetIsSkipCinematic(true); };
@@ -242,8 +241,7 @@ TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
   }
 }
 
-// Whatever scene it is: what it has left behind goes when the next one begins.
-TEST(Load, ASceneThatIsLeftIsTidied) {
+TEST(Load, CleansUpEachSceneThatThePlayerLeaves) {
   const auto blowSand = [] {
     constexpr int kSand = 188;
     gamestate_beginmapstate_OpenSand();
@@ -282,9 +280,8 @@ TEST(Load, ASceneThatIsLeftIsTidied) {
   }
 }
 
-// The player is logged out while his city loads, and a way to the world map still waits behind the mist: nothing of the
-// old session is left, or leads back into it.
-TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
+// The logout interrupts a city load while a load of the world map waits for the mist. Neither may continue afterwards.
+TEST(Load, LogoutDuringALoadClearsTheOldSession) {
   Loading game(enGameState_WildMap);
   GetAccountData().SetStringParam(Account::Avatar, "old");
   int cleaned = 0;
@@ -292,7 +289,7 @@ TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
   counter = &cleaned;
   Logout_OnCleanUp(LogoutPlace::Valhalla, [] { ++*counter; });
   UI_CreatePageLayerByFileName("UI/Building_complete");
-  Cinematic_FinishGuide(7);  // the server hasn't confirmed it
+  Cinematic_FinishGuide(7);  // the server hasn't confirmed this guide yet
   gamestate_Start_load_MainCity();
   ASSERT_TRUE(game.until([] { return g_loadStep == LOADING_MAINCITY_STEP_CREATE_TEXTURE_RESOURCE; }));
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.6, 0.45);
@@ -310,14 +307,14 @@ TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
   EXPECT_EQ(State(), enGameState_Logo);
 }
 
-TEST(Load, PagesForgetInTheirOrderAtLogout) {
+TEST(Load, LogoutClearsPagesInTheirOrder) {
   Game game;
   static std::string order;
   order.clear();
   Logout_OnCleanUp(LogoutPlace::Valhalla, [] { order += "last "; });
   Logout_OnCleanUp(LogoutPlace::Hospital_Repair, [] { order += "first "; });
   Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });
-  Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });  // its module was loaded again
+  Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });  // the module was loaded again
   gamestate_Load_UIPerClear();
   EXPECT_EQ(order, "first shop last ");
 }

@@ -30,7 +30,7 @@ struct LogoGame : PortalGame {
 };
 }  // namespace
 
-TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
+TEST(Logo, ANewGuestTapsToEnterOnlyTheFirstTime) {
   LogoGame game;
   game.start();
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
@@ -49,8 +49,8 @@ TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
   EXPECT_FALSE(g_isNewDevice);
 }
 
-// A late message may end a session that has only begun.
-TEST(Logo, ALogoutInTheMomentOfEnteringKeepsNobodyOut) {
+// A late message can log the player out of a session that has just begun.
+TEST(Logo, ContinuesAfterALogoutThatFollowsTheTap) {
   LogoGame game;
   game.start();
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
@@ -60,7 +60,7 @@ TEST(Logo, ALogoutInTheMomentOfEnteringKeepsNobodyOut) {
   EXPECT_NE(g_currentLoadingType, LOADING_LOGOUT);
 }
 
-TEST(Logo, TheWayInStaysWhenAllPagesClose) {
+TEST(Logo, KeepsTheSplashPageWhenAllPagesClose) {
   LogoGame game;
   game.start();
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kSplash); }));
@@ -70,7 +70,7 @@ TEST(Logo, TheWayInStaysWhenAllPagesClose) {
   EXPECT_TRUE(game.reaches(enGameState_Download));
 }
 
-TEST(Logo, AnAnnouncementInForceIsReadFirst) {
+TEST(Logo, WaitsUntilTheEmergencyAnnouncementIsConfirmed) {
   LogoGame game;
   SetAccountInfo(CreatetAnonymousAccountInfo());
   game.answer("GetEmergencyAnnonce", R"({"isopen":1,"emergencybulletin":"Feuer","emergencytranslatebulletin":"Fire"})");
@@ -83,7 +83,7 @@ TEST(Logo, AnAnnouncementInForceIsReadFirst) {
   EXPECT_FALSE(UI_HasPageLayer(kNews));
 }
 
-TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
+TEST(Logo, ContinuesAfterFourFailedRequestsToThePortal) {
   struct Case {
     const char* what;
     practice::PortalReply reply;
@@ -99,7 +99,7 @@ TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
     EXPECT_EQ(game.server.portalVisitCount, 4);
   }
 
-  // Silence: 20 seconds for each.
+  // Without any response, each of the four requests takes 20 s.
   LogoGame game;
   game.onFrame = {};
   SetAccountInfo(CreatetAnonymousAccountInfo());
@@ -109,10 +109,10 @@ TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
   EXPECT_TRUE(game.reaches(enGameState_Download, 3));
 }
 
-TEST(Logo, OnIOSTheAgreementComesFirst) {
+TEST(Logo, RequiresThePrivacyAgreementOnIOS) {
   LogoGame game;
   zgame::Device().platform = zgame::Platform_IOS;
-  GameRecord_SetPrivacyAgreementState(true);  // of an account that is no more
+  GameRecord_SetPrivacyAgreementState(true);  // from an account that no longer exists
   game.start();
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
   ASSERT_TRUE(game.tap(kSplash, "Enter"));
@@ -129,8 +129,8 @@ TEST(Logo, OnIOSTheAgreementComesFirst) {
   EXPECT_TRUE(game.reaches(enGameState_Download));
 }
 
-// The platform may be faster than the portal.
-TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
+// The social platform may respond before the portal.
+TEST(Logo, ContinuesAfterTheSignInAndTheAnnouncement) {
   LogoGame game;
   SetAccountInfo({"facebook", "facebook:7", "old", "device", 7});
   g_isChannelSelect = true;
@@ -148,7 +148,7 @@ TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
   EXPECT_EQ(GetAccountInfo().password, "new");
 }
 
-TEST(Logo, WhoseSignInWasRefusedChoosesAnother) {
+TEST(Logo, OffersTheLoginChoiceAfterAFailedSignIn) {
   LogoGame game;
   SetAccountInfo({"facebook", "facebook:7", "old", "device", 7});
   game.start();
@@ -159,7 +159,7 @@ TEST(Logo, WhoseSignInWasRefusedChoosesAnother) {
   EXPECT_TRUE(UI_HasPageLayer("UI/channelSelectMain"));
 }
 
-TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
+TEST(Logo, ShowsTheButtonsAgainWhenTheSignInTimesOut) {
   for (const std::string platform : {"googleplus", "twitter"}) {
     SCOPED_TRACE(platform);
     LogoGame game;
@@ -173,7 +173,7 @@ TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
   }
 }
 
-TEST(Logo, AChosenServerNeedsNoSplashPage) {
+TEST(Logo, SkipsTheSplashPageWhenSwitchingRoles) {
   LogoGame game;
   SetSelectServerID(12);
   game.start();
@@ -181,8 +181,8 @@ TEST(Logo, AChosenServerNeedsNoSplashPage) {
   EXPECT_TRUE(game.reaches(enGameState_Download));
 }
 
-// The player is told which file it is. When it can be read again he is who he was.
-TEST(Logo, AnAccountThatCannotBeReadIsNoNewPlayer) {
+// The dialog names the unreadable file. After a successful retry, the player has the same account.
+TEST(Logo, KeepsAnAccountThatIsTemporarilyUnreadable) {
   LogoGame game;
   const AccountInfo account{"anonymous", "guest1", "secret", "device", 7};
   SetAccountInfo(account);
@@ -190,7 +190,7 @@ TEST(Logo, AnAccountThatCannotBeReadIsNoNewPlayer) {
   CleanGameRecord();
   const std::string folder = zgame::GetWritableDirectory(), away = folder + "-away";
   std::filesystem::rename(folder, away);
-  std::ofstream(folder) << "a file";  // nobody can enter it
+  std::ofstream(folder) << "a file";  // replaces the folder, so that its files can't be read
   game.start();
   game.run(1);
   const Node text = UI_GetNode(UI_GetPageLayerByName("UI/ui_messageBox"), "Text");
@@ -202,7 +202,7 @@ TEST(Logo, AnAccountThatCannotBeReadIsNoNewPlayer) {
   EXPECT_TRUE(GetAccountInfo() == account);
 }
 
-TEST(Logo, BrokenTextsAreExplainedInEnglish) {
+TEST(Logo, ReportsADamagedTextFileInEnglish) {
   LogoGame game;
   zgame::CZGUtils::WriteLocalFile("", "res/text_en.csv");
   game.start();

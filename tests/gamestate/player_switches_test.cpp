@@ -12,9 +12,9 @@
 #include "outside/MainMenuBar.h"
 #include "support/City.h"
 
-TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
+TEST(PlayerSwitches, ChangingOneOptionKeepsTheOthers) {
   Game game;
-  EXPECT_TRUE(Util_IsAPEnable() && Util_IsSpearEnable()) << "a fresh record has everything on";
+  EXPECT_TRUE(Util_IsAPEnable() && Util_IsSpearEnable()) << "in a fresh game, all options are on";
   Util_SetAPEnable(false);
   EXPECT_FALSE(Util_IsAPEnable());
   EXPECT_TRUE(Util_IsSpearEnable() && AccountData_GetMapMenuStyleFlag());
@@ -27,11 +27,11 @@ TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
   EXPECT_FALSE(Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA));
 }
 
-TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
+TEST(PlayerSwitches, HidesTheTasksRedDotOnTheWorldMap) {
   for (const int state : {enGameState_MainCity, enGameState_WildMap}) {
     City game;
     zgame::CGameLogic::GetInstance().PutInState(state);
-    Util_SetTaskRedBarEnable(false);  // long before there is a bar
+    Util_SetTaskRedBarEnable(false);  // before the menu bar opens
     MainMenuBar_OpenMainMenuBarForState(state);
     const Node mark = UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), 192);
     EXPECT_FALSE(mark.isShown());

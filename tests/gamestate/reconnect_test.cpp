@@ -38,14 +38,14 @@ struct Session : PortalGame {
 };
 }  // namespace
 
-TEST(Reconnect, ThePlayerGoesOnInHisScene) {
+TEST(Reconnect, ReturnsToTheSameScene) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
   game.forgetSent();
   ASSERT_TRUE(game.tap(kLost, "Right"));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
-  EXPECT_TRUE(UI_HasPageLayer(kWaiting)) << "he sees that the game tries";
+  EXPECT_TRUE(UI_HasPageLayer(kWaiting)) << "the spinner is shown during the attempt";
   EXPECT_TRUE(game.until([] { return !Gamelogic_GetIsQuickReconnect(); }));
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
   EXPECT_EQ(game.count(LOGIN_REQ), 1);
@@ -53,7 +53,7 @@ TEST(Reconnect, ThePlayerGoesOnInHisScene) {
   EXPECT_EQ(game.state(), enGameState_MainCity);
 }
 
-TEST(Reconnect, TheMapGetsNoneOfTheCitysMenu) {
+TEST(Reconnect, KeepsTheTaskBarHiddenOnTheWorldMap) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   MainMenuBar_SwitchToWMState();
@@ -67,7 +67,7 @@ TEST(Reconnect, TheMapGetsNoneOfTheCitysMenu) {
   EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kTaskBar).isVisible());
 }
 
-TEST(Reconnect, ALineThatWentSilentIsALostOne) {
+TEST(Reconnect, IsOfferedWhenTheServerStopsResponding) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   game.run(90);
@@ -79,35 +79,35 @@ TEST(Reconnect, ALineThatWentSilentIsALostOne) {
   EXPECT_TRUE(UI_HasPageLayer(kLost));
 }
 
-// A load closes all dialogs. The one about the connection comes back with the scene.
-TEST(Reconnect, OneThatFailedIsOfferedAgainAfterALoad) {
+// A load closes all dialogs. The one about the lost connection must open again in the next scene.
+TEST(Reconnect, IsOfferedAgainAfterAFailureAndALoad) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
-  s_GameServerPath.m_port = 1;  // nobody is there
+  s_GameServerPath.m_port = 1;  // no server uses this port
   ASSERT_TRUE(game.tap(kLost, "Right"));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBox); }));
   game.frames(2);
-  EXPECT_FALSE(UI_HasPageLayer(kLost)) << "one dialog is enough";
+  EXPECT_FALSE(UI_HasPageLayer(kLost)) << "the error dialog is already open";
   gamestate_Start_load_WorldMap();
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   game.frames(2);
   EXPECT_TRUE(UI_HasPageLayer(kBox) || UI_HasPageLayer(kLost));
 }
 
-TEST(Reconnect, IsOfferedUntilThePlayerAnswers) {
+TEST(Reconnect, KeepsItsDialogOpenAndOnTop) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   MainMenuBar_SwitchToWMState();
-  ASSERT_TRUE(game.losesConnection()) << "while the mist closes";
+  ASSERT_TRUE(game.losesConnection()) << "the connection is lost while the mist closes";
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   game.run(2);
   EXPECT_TRUE(UI_HasPageLayer(kLost));
-  UI_CreatePageLayerByFileName("UI/Mail_Main_List");  // as a battle opens its result
+  UI_CreatePageLayerByFileName("UI/Mail_Main_List");  // a page above the dialog, such as the result of a battle
   EXPECT_TRUE(game.tap(kLost, "Right"));
 }
 
-TEST(Reconnect, IsOfferedWhenTheSceneIsThereThatWasLoadingMeanwhile) {
+TEST(Reconnect, IsOfferedAfterTheCurrentLoad) {
   for (const auto told : {Gamelogic_SocketClosed, Login_SocketConnectFailed}) {
     Session game;
     ASSERT_TRUE(game.entersCity());
@@ -117,15 +117,14 @@ TEST(Reconnect, IsOfferedWhenTheSceneIsThereThatWasLoadingMeanwhile) {
     zgame::ClientSink::GetInstance().Close();
     told();
     EXPECT_FALSE(UI_HasPageLayer(kLost));
-    zgame::Screen_ReleaseKey(zgame::Key_Back);  // "leave the game?" stays open
+    zgame::Screen_ReleaseKey(zgame::Key_Back);  // opens the question whether to quit, which stays open
     ASSERT_TRUE(game.reaches(enGameState_WildMap));
     EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
   }
 }
 
-// The server took the request and was lost with it. When the player comes back to his dialog, no time-out of that
-// attempt logs him out of the next one.
-TEST(Reconnect, AnAttemptThatIsLostTooLeavesNothingBehind) {
+// The connection is lost right after the login request. The timeout of that attempt must not affect the next one.
+TEST(Reconnect, StopsTheTimeoutOfAFailedAttempt) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
@@ -141,12 +140,12 @@ TEST(Reconnect, AnAttemptThatIsLostTooLeavesNothingBehind) {
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
 }
 
-// A server that does not answer: the player gives up before the time-out, and his next login is his own.
-TEST(Logout, TheNextLoginIsFreeOfTheLast) {
+// The server doesn't respond, and the player switches to another role before the timeout.
+TEST(Logout, StopsTheTimeoutsOfTheOldSession) {
   Session game;
   game.server.mute = true;
   ASSERT_TRUE(game.until([&] { return game.wasSent(LOGIN_REQ); }));
-  WaitingConnnect_Start(29, {.onTimeOut = [] { ADD_FAILURE() << "the old session's wait ends in the new one"; }});
+  WaitingConnnect_Start(29, {.onTimeOut = [] { ADD_FAILURE() << "a timeout of the old session has run in the new one"; }});
   game.run(20);
   SetSelectServerID(12);
   SetSelectUserID(777);
@@ -154,7 +153,7 @@ TEST(Logout, TheNextLoginIsFreeOfTheLast) {
   Gamelogic_SwitchAccount();
   game.server.mute = false;
   ASSERT_TRUE(game.reaches(enGameState_Logo));
-  EXPECT_TRUE(game.server.sessions().empty()) << "he has left";
+  EXPECT_TRUE(game.server.sessions().empty()) << "the server must have closed the old session";
   ASSERT_TRUE(game.entersCity());
   EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).userid(), 777);
   EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).serverid(), 12);
@@ -164,7 +163,7 @@ TEST(Logout, TheNextLoginIsFreeOfTheLast) {
   EXPECT_EQ(game.state(), enGameState_MainCity);
 }
 
-TEST(Logout, TheDialogOfALostConnectionLeadsThereToo) {
+TEST(Logout, IsOfferedWhenTheConnectionIsLost) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
@@ -174,13 +173,13 @@ TEST(Logout, TheDialogOfALostConnectionLeadsThereToo) {
 
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
-  s_GameServerPath = {};  // nowhere to reconnect to
+  s_GameServerPath = {};  // the gateway is unknown
   ASSERT_TRUE(game.tap(kLost, "Right"));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
   EXPECT_TRUE(game.reaches(enGameState_Logo));
 }
 
-TEST(Reconnect, IsOfferedOnlyInTheGame) {
+TEST(Reconnect, IsNotOfferedBeforeTheGameHasLoaded) {
   for (const int state : {enGameState_Logo, enGameState_Login, enGameState_Download, enGameState_Loading}) {
     Game game(state);
     WaitingConnnect_Start();
@@ -195,7 +194,7 @@ TEST(Reconnect, IsOfferedOnlyInTheGame) {
   EXPECT_TRUE(UI_HasPageLayer(kLost));
 }
 
-TEST(Reconnect, ARefusedLoginIsTriedAgainTheWayItCame) {
+TEST(Reconnect, RetriesARefusedLoginWithOrWithoutThePortal) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   game.server.portalVisits.clear();

@@ -16,7 +16,7 @@
 #include "support/Game.h"
 
 namespace {
-// On the player's own clock
+// Sets the local time of the device.
 void SetHour(int hour, int day = 10) {
   std::tm time{};
   time.tm_year = 126, time.tm_mday = day, time.tm_hour = hour, time.tm_isdst = -1;
@@ -25,7 +25,7 @@ void SetHour(int hour, int day = 10) {
 
 std::string PathOf(const char* file) { return zgame::GetWritableDirectory() + "/res/" + file; }
 
-// A device on which the game has been played for days, with all files of the night.
+// A device with all files for the night, some days after the first start.
 struct Night : Game {
   Night() {
     SetHour(12, 1);
@@ -45,7 +45,7 @@ bool Has(const std::vector<std::string>& notes, const std::string& note) {
 }
 }  // namespace
 
-TEST(DayAndNight, NightFallsByTheClockTheOptionTheMapAndTheFestival) {
+TEST(DayAndNight, DependsOnTimeOptionMapAndFestival) {
   constexpr int64_t kFestival = 1 << USER_MISC_BIT_IN_YALADA, kPlain = 1 << USER_MISC_BIT_YALADA;
   const struct {
     int hour;
@@ -67,20 +67,20 @@ TEST(DayAndNight, NightFallsByTheClockTheOptionTheMapAndTheFestival) {
   }
 }
 
-TEST(DayAndNight, NoNightInTheFirstTwoDaysOrWithoutAPictureOfIt) {
+TEST(DayAndNight, HasNoNightInTheFirstTwoDaysOrWithMissingFiles) {
   Night game;
   const auto nightAt = [](int hour, int day) {
     SetHour(hour, day);
     CheckNightResourceAllOK();
     return CheckCurrentTimeInNight(true);
   };
-  EXPECT_FALSE(nightAt(11, 3)) << "an hour short of two days";
+  EXPECT_FALSE(nightAt(11, 3)) << "one hour less than two days after the first start";
   EXPECT_TRUE(nightAt(12, 3));
   std::filesystem::remove(PathOf("ui_mcbuildings_night.png"));
   EXPECT_FALSE(nightAt(12, 3));
 }
 
-TEST(DayAndNight, ASceneLoadsALookOnlyWhenItHasChanged) {
+TEST(DayAndNight, LoadsImagesOnlyAfterAChange) {
   Night game;
   Util_SetTopBattleServerID(900);
   const auto enterCity = [] {

@@ -22,14 +22,14 @@
 namespace {
 constexpr char kColumns[] = "ID,INT_Type,INT_Class,INT_Param1,INT_Param2,INT_Param3,Guide\n";
 
-// The building whose menu the jump has opened.
+// Returns the name of the building whose menu is open.
 std::string MenuOf(City& city) {
   city.run(2);
   return UI_GetText(zgame::CZGUtils::GetCurrentControlPanel(), 1).getString();
 }
 }  // namespace
 
-TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {
+TEST(TaskJump, OpensTheMenuOfTheBuildingToUpgrade) {
   Tables tables;
   City city({{MainCity_Type_Senate, 1}});
   tables.load(DataFileQuest, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,1,101,1,1,0,1\n2,1,101,11,2,0,1\n");
@@ -37,12 +37,12 @@ TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, senate);
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
 
-  // The agora needs a higher senate.
+  // The agora needs a senate with a higher level.
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, agora);
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 
-  // While the builders are busy elsewhere, the player can hurry them there.
+  // If another building is under construction, the jump shows that one, so that the player can speed it up.
   city.put({MainCity_Type_Walls, 1, BSTATUS_UPGRADE});
   city.enter();
   const int64_t now = zgame::ServerTime();
@@ -51,15 +51,15 @@ TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Walls");
 }
 
-// A deed of the sanctuary and an attack warning lead to buildings that a young city can't have yet.
-TEST(TaskJump, ABuildingThatIsMissingLeadsToTheOneItNeeds) {
+// Some jump commands name buildings that a new city can't have yet.
+TEST(TaskJump, ShowsTheRequiredBuildingInsteadOfAMissingOne) {
   City city({{MainCity_Type_Senate, 1}});
   Util_JumpCmdStr("focusbuildingmenu#" + std::to_string(MainCity_Type_Library));
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-TEST(TaskJump, AMissionInTheCityWaitsUntilThePlayerIsThere) {
+TEST(TaskJump, DelaysACityMissionUntilThePlayerArrives) {
   Tables tables;
   Game game(enGameState_WildMap);
   tables.load(DataFileChapterMission, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,8,0,203,0,0,0\n");
@@ -69,8 +69,8 @@ TEST(TaskJump, AMissionInTheCityWaitsUntilThePlayerIsThere) {
   EXPECT_TRUE(game.wasSent(RPG_GET_CHAPTER_REQ));
 }
 
-// The parameter of an achievement says more than its class.
-TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
+// The parameter of an achievement takes precedence over its class.
+TEST(TaskJump, ListsAlliancesOnlyForPlayersWithoutOne) {
   Tables tables;
   Game game;
   tables.load(DataFileQuest, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,5,518,1000,0,0,0\n");
@@ -89,7 +89,7 @@ TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
   EXPECT_FALSE(game.wasSent(EVENT_LIST_REQ));
 }
 
-TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
+TEST(TaskJump, OpensTheGearForATitansTask) {
   Tables tables;
   City game;
   Deliver(game, {MakeHero(4)});
@@ -100,11 +100,11 @@ TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
   UI_ClosePageLayerByName("UI/Gear_Forge");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
   EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
-  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at his sixth piece
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at the hero's sixth piece of gear
 }
 
-// In the shops other pages stand there and ask the game for nothing: no plain one may be needed to find a way.
-TEST(TaskJump, LeadsAsFarWithOtherPages) {
+// The released game has external pages instead of the stand-in pages. Jumps must not depend on a stand-in page.
+TEST(TaskJump, WorksWithExternalPages) {
   Tables tables;
   constexpr int kAchieve = 5;
   struct Task {
@@ -143,7 +143,7 @@ TEST(TaskJump, LeadsAsFarWithOtherPages) {
   }
 }
 
-TEST(Ways, LeadToHisAllianceOrToThoseThatHeCanJoin) {
+TEST(Ways, OpenTheOwnAllianceOrTheListOfAlliances) {
   Game game;
   for (const int own : {7, 0}) {
     protocol::SimpleAlliance alliance;
@@ -153,7 +153,7 @@ TEST(Ways, LeadToHisAllianceOrToThoseThatHeCanJoin) {
     Util_JumpCmdStr("openalliancemempage");
     EXPECT_EQ(UI_HasPageLayer("UI/union_build"), own != 0);
     EXPECT_EQ(game.wasSent(ALLIANCE_LIST_REQ), own == 0);
-    EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), own == 0) << "only for an answer";
+    EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), own == 0) << "the spinner must be shown only for a request";
     UI_ClosePageLayerByName("UI/union_build");
   }
 }

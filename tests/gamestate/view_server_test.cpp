@@ -16,7 +16,7 @@ namespace {
 constexpr int kHome = 11, kOther = 12, kTop = 900, kSea = 901, kDragon = 902;
 constexpr zgame::Tile kRoyal{511, 511}, kCity{120, 200}, kTemple{411, 511}, kFirstTemple{611, 511};
 
-// A player on the world map or in his city, on the server of which it stands.
+// A player in the city or on the world map of the same kingdom.
 struct Traveller : City {
   explicit Traveller(int state = enGameState_WildMap) {
     GetMapManager().LoadMapTempleDataInfo();
@@ -47,7 +47,7 @@ struct Traveller : City {
 };
 }  // namespace
 
-TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
+TEST(ViewServer, OpensEachMapAtItsDefaultTile) {
   const struct {
     int server, temple;
     zgame::Tile tile;
@@ -76,7 +76,7 @@ TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
   }
 }
 
-TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
+TEST(ViewServer, IgnoresADuplicateResponse) {
   Traveller game;
   game.travel(kOther);
   Call_BackToLocationServer();
@@ -87,7 +87,7 @@ TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
 }
 
-TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {
+TEST(ViewServer, SendsNoRequestForTheKingdomInView) {
   Traveller game;
   Call_SwitchServerByID(kHome);
   EXPECT_FALSE(game.wasSent(GUEST_SWITCH_SERVER_VIEW_REQ));
@@ -96,14 +96,14 @@ TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {
   Call_SwitchServerByID(kOther);
   EXPECT_EQ(game.sent<protocol::SwitchServerInfo>(GUEST_SWITCH_SERVER_VIEW_REQ).serverid(), kOther);
   EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
-  game.answer(kHome);  // refused
+  game.answer(kHome);  // the server refuses the switch
   game.run(5);
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
   EXPECT_EQ(Traveller::centre(), (zgame::Tile{0, 0}));
 }
 
-// The land of the top battle changes all the time; that of other servers is known once it was sent.
-TEST(ViewServer, TheOverallMapIsAskedForWhenItIsMissing) {
+// The overview map of a top battle changes all the time. That of another kingdom is requested only once.
+TEST(ViewServer, RequestsTheOverviewMapIfItIsMissing) {
   Traveller game;
   for (const int server : {kOther, kTop}) zgame::CZGUtils::GetOverallMapView().SetLandData(server);
   for (const auto& [server, needed] : {std::pair{kOther, false}, {kTop, true}, {kSea, true}}) {
@@ -112,7 +112,7 @@ TEST(ViewServer, TheOverallMapIsAskedForWhenItIsMissing) {
   }
 }
 
-TEST(ViewServer, TheCityIsLeftForTheMapAndReachedFromAnother) {
+TEST(ViewServer, SwitchesBetweenTheCityAndAnotherKingdom) {
   Traveller game(enGameState_MainCity);
   game.travel(kOther);
   EXPECT_EQ(Traveller::state(), enGameState_WildMap);
@@ -125,13 +125,13 @@ TEST(ViewServer, TheCityIsLeftForTheMapAndReachedFromAnother) {
   EXPECT_EQ(Traveller::state(), enGameState_MainCity);
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
 
-  game.answer(kOther);  // once more, from the way out
+  game.answer(kOther);  // a duplicate of the first response
   game.run(5);
   EXPECT_EQ(Traveller::state(), enGameState_MainCity);
 }
 
-// Each way is that of a player who stays on the map.
-TEST(ViewServer, TheMapKnowsWhichBattleItShows) {
+// The player switches from map to map without entering the city.
+TEST(ViewServer, SetsTheBattleThatTheMapShows) {
   Traveller game;
   const zgame::CMapManager& map = GetMapManager();
   const struct {

@@ -8,8 +8,8 @@
 #include "host/calls.h"
 #include "support/City.h"
 
-// The bar is that of the server on which the city lies; the notice is about the one in view.
-TEST(WorldMapState, ThePlayerSeesWhereHeIs) {
+// The menu bar depends on the kingdom where the city is, but the notice on the kingdom in view.
+TEST(WorldMapState, ShowsTheMenuBarAndNoticeForTheKingdom) {
   const struct {
     int location, viewed;
     bool ship, notice;
@@ -30,8 +30,8 @@ TEST(WorldMapState, ThePlayerSeesWhereHeIs) {
   }
 }
 
-// The connection is back, and with it the end of the login's messages.
-TEST(WorldMapState, AReconnectBringsNoTaskBarOntoTheMap) {
+// After a reconnect, the second login batch ends while the player is on the world map.
+TEST(WorldMapState, KeepsTheTaskBarHiddenAfterAReconnect) {
   City city;
   GetGameLogicManager().PutInState(enGameState_WildMap);
   gamestate_worldmapstate_Enter();
@@ -41,9 +41,9 @@ TEST(WorldMapState, AReconnectBringsNoTaskBarOntoTheMap) {
   EXPECT_FALSE(UI_GetNode(bar, MenuBar::kTaskBar).isVisible());
 }
 
-TEST(WorldMapState, WhatWaitedForTheMapIsForgottenAtLogout) {
+TEST(WorldMapState, LogoutRemovesTheActionForTheNextEntry) {
   Game game;
-  gamestate_worldmapstate_SetEnterFunc([] { ADD_FAILURE() << "of the player before"; });
+  gamestate_worldmapstate_SetEnterFunc([] { ADD_FAILURE() << "the action of the previous player has run"; });
   reload_script_files();
   EXPECT_FALSE(gamestate_worldmapstate_MistOpenEndEnterFuncExecute());
 }

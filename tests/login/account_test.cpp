@@ -38,7 +38,7 @@ void Deliver(Game& game, const std::vector<Role>& roles) {
 }
 }  // namespace
 
-TEST(Roles, ThoseOfTheHomeServerComeFirstAndADeletedOneIsNeverTheNext) {
+TEST(Roles, PutsTheHomeKingdomFirstAndSkipsDeletedRoles) {
   Game game;
   AccountData_SetCurrentHomeServerID(11);
   Deliver(game, {{1, 12, 90}, {2, 11, 10}, {3, 11, 50, 60}, {4, 13, 95, -60}});
@@ -51,7 +51,7 @@ TEST(Roles, ThoseOfTheHomeServerComeFirstAndADeletedOneIsNeverTheNext) {
   EXPECT_EQ(Login_Swtich_NewAcount(2).userID, 0);
 }
 
-TEST(Servers, OnlyThoseAreOfferedThatWouldTakeANewRole) {
+TEST(Servers, ListsOnlyServersForANewRole) {
   Game game;
   Deliver(game, {{1, 12, 90}});
   protocol::ServerListInfo list;
@@ -68,14 +68,14 @@ TEST(Servers, OnlyThoseAreOfferedThatWouldTakeANewRole) {
   EXPECT_EQ(UI_GetButton(rows.getItem(0), 5).getIntUserData(), 30);
   EXPECT_EQ(UI_GetButton(rows.getItem(1), 5).getIntUserData(), 7);
   game.run(1);
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));  // it needs a newer game
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));  // this server needs a newer version of the game
   game.run(1);
   EXPECT_TRUE(game.tap("UI/ui_messageBox", 1487));
   EXPECT_EQ(zgame::OpenedAddresses().size(), 1u);
   EXPECT_EQ(zgame::CGameLogic::GetInstance().GetCurrentStateType(), enGameState_MainCity);
 }
 
-TEST(Roles, OnlyWhoWaitsForAPageSeesItOpen) {
+TEST(Roles, OpensPagesOnlyForPendingResponses) {
   const struct {
     const char* page;
     int answer;
@@ -98,7 +98,7 @@ TEST(Roles, OnlyWhoWaitsForAPageSeesItOpen) {
 }
 
 // The number that the player types decides which role is deleted.
-TEST(RoleDeletion, OnlyAWholeNumberCounts) {
+TEST(RoleDeletion, AcceptsOnlyACompleteNumber) {
   const std::pair<const char*, int64_t> cases[] = {{"1,234", 1234}, {" 77 ", 77}, {"9007199254740993", 9007199254740993},
                                                    {"12ab", 0},     {"", 0},      {"99999999999999999999", 0}};
   for (const auto& [typed, sent] : cases) {
@@ -114,7 +114,7 @@ TEST(RoleDeletion, OnlyAWholeNumberCounts) {
   }
 }
 
-TEST(RoleDeletion, AnEarlierNumberIsForgotten) {
+TEST(RoleDeletion, ClearsThePreviousNumber) {
   Game game;
   for (const int64_t typed : {1234, 0}) {
     OpenAccount_Delect_Info(protocol::SimpleRole());
@@ -131,8 +131,7 @@ TEST(RoleDeletion, AnEarlierNumberIsForgotten) {
   }
 }
 
-// Whatever comes instead of a yes, the guest keeps his account.
-TEST(Binding, AGuestKeepsHisAccountUnlessThePortalSaysYes) {
+TEST(Binding, KeepsTheGuestAccountUnlessThePortalConfirms) {
   for (const char* reply : {R"({"code":8})", "<html>", "", "{}"}) {
     SCOPED_TRACE(reply);
     PortalGame game;
@@ -150,8 +149,8 @@ TEST(Binding, AGuestKeepsHisAccountUnlessThePortalSaysYes) {
   }
 }
 
-// Nobody but his device knows a guest's city. Once it is bound, it belongs to the other account.
-TEST(Guest, FindsHisCityAgainAfterAnotherAccountHasPlayed) {
+// Only the device knows a guest's account. After it was linked, the city belongs to the other account.
+TEST(Guest, ReturnsToTheSameCityUnlessItWasBound) {
   for (const bool binds : {false, true}) {
     PortalGame game;
     const AccountInfo guest{"anonymous", "guest1", "secret", "device", 1001};

@@ -11,8 +11,7 @@ namespace {
 constexpr char kBox[] = "UI/ui_messageBox", kTip[] = "UI/UI_Tips";
 }
 
-// A refusal is explained once and ends the wait for its request.
-TEST(CommonAck, ARefusalIsToldByItsCodeAndRequest) {
+TEST(CommonAck, ShowsTheErrorForEachCodeAndRequest) {
   const struct {
     int api, code, type;
     bool waits;

@@ -10,8 +10,8 @@
 #include "protobuf/login.pb.h"
 #include "support/City.h"
 
-// The player comes back to the part of the map that he was looking at, be it another server's.
-TEST(QuickReconnect, TheMapInViewIsAskedForAnew) {
+// After a quick reconnect, the same part of the map is in view, even in another kingdom.
+TEST(QuickReconnect, RequestsTheMapInViewAgain) {
   const struct {
     int viewed, display, command;
   } cases[] = {{11, enWildMapNormalView, GRID_VIEW_REQ},
@@ -35,8 +35,8 @@ TEST(QuickReconnect, TheMapInViewIsAskedForAnew) {
   }
 }
 
-// Who looks at his city goes with it, wherever it was moved meanwhile.
-TEST(QuickReconnect, ACityThatHasMovedIsInView) {
+// If the player was viewing the kingdom of the city, the view follows the city to another kingdom.
+TEST(QuickReconnect, ShowsTheKingdomThatTheCityHasMovedTo) {
   City game;
   GetAccountData().SetLocationServerID(11);
   GetAccountData().SetCurrentViewServerID(11);
@@ -47,8 +47,8 @@ TEST(QuickReconnect, ACityThatHasMovedIsInView) {
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), 12);
 }
 
-// It comes while the city is still being loaded, which closes all other dialogs.
-TEST(FirstWave, ANoticeIsStillThereInTheCity) {
+// The notice arrives while the city is loading. That load closes all other dialogs.
+TEST(FirstWave, KeepsANoticeOpenUntilTheCityHasLoaded) {
   Game game(enGameState_Loading);
   protocol::RichTextMsgInfo notice;
   notice.set_content("LC_NOTICE");
@@ -61,7 +61,7 @@ TEST(FirstWave, ANoticeIsStillThereInTheCity) {
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBox"));
 }
 
-TEST(FirstWave, TheServersConfigurationCounts) {
+TEST(FirstWave, StoresTheConfigurationOfTheServer) {
   Game game;
   protocol::ClientConfigInfo config;
   for (const auto& [key, value] : {std::pair{"ABTest_PersiaAttack", 1}, {"ABTest_TitanWarning", 0}, {"Other", 5}}) {
@@ -75,13 +75,13 @@ TEST(FirstWave, TheServersConfigurationCounts) {
   EXPECT_FALSE(AccountData_GetCanRunABTestTitanWarning());
 }
 
-// He has played on another device while this one was cut off.
-TEST(QuickReconnect, TheCityShowsWhatWasBuiltMeanwhile) {
+// The player has built on another device while this one was offline.
+TEST(QuickReconnect, ShowsWhatWasBuiltOnAnotherDevice) {
   City city({{MainCity_Type_Senate, 5}});
   for (const int resource : {RES_FOOD, RES_WOOD}) city.own(resource, 1'000'000);
   city.enter();
   ASSERT_EQ(city.at(MainCity_Type_Agora).GetBuildShowState(), enMainCityBuildingCanBuild);
-  ASSERT_FALSE(city.at(MainCity_Type_Arena)) << "the senate is too small for it";
+  ASSERT_FALSE(city.at(MainCity_Type_Arena)) << "the senate's level is too low for the arena";
 
   Gamelogic_SetIsQuickReconnect(true);
   city.put({MainCity_Type_Senate, 6});
@@ -92,10 +92,11 @@ TEST(QuickReconnect, TheCityShowsWhatWasBuiltMeanwhile) {
     EXPECT_EQ(city.at(type).GetBuildShowState(), enMainCityBuildingNormal);
     EXPECT_EQ(city.at(type).GetBuildLevel(), level);
   }
-  EXPECT_EQ(city.at(MainCity_Type_Trade).GetBuildShowState(), enMainCityBuildingCanBuild) << "free now";
+  EXPECT_EQ(city.at(MainCity_Type_Trade).GetBuildShowState(), enMainCityBuildingCanBuild)
+      << "the trading post can be built now";
 }
 
-TEST(UserInfo, OnlyAPictureWithItsAddressReplacesTheShownOne) {
+TEST(UserInfo, ReplacesThePictureOnlyWithACompleteOne) {
   const std::pair<const char*, const char*> cases[] = {
       {"0", ""}, {"facebook|http://a|5", "http://a|5"}, {"other|http://a|5", ""}, {"facebook|http://a", "old"}, {"", "old"}};
   for (const auto& [avatar, shown] : cases) {

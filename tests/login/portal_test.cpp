@@ -11,8 +11,8 @@
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
 
-// Every region has its ways to the portal. The one that worked last comes first, then the ones after it.
-TEST(Portal, ARetryTakesTheNextWayOfTheRegion) {
+// Each region has its own addresses of the portal. The game starts with the last one that worked.
+TEST(Portal, RetriesWithTheNextAddressOfTheRegion) {
   struct {
     const char* language;
     int channel, lastGood;
@@ -40,8 +40,8 @@ TEST(Portal, ARetryTakesTheNextWayOfTheRegion) {
   }
 }
 
-// The game server is reached through the proxy of the way that the portal was reached by, or else directly.
-TEST(Portal, TheGateIsTheProxyOfTheWayInUse) {
+// The game connects to the gateway through the proxy for the portal address in use, or else directly.
+TEST(Portal, UsesTheGatewayProxyOfThePortalAddress) {
   const std::string named = R"("token":"t","gate_ip":"127.0.0.9","gate_port":"99")";
   struct {
     int row;
@@ -49,8 +49,8 @@ TEST(Portal, TheGateIsTheProxyOfTheWayInUse) {
     int port;
   } const cases[] = {
       {1,
-       named +
-           R"(,"net_proxy_list":[{"proxy_ip":"proxy2.example","proxy_port":"5"},{"proxy_ip":"proxy1.example","proxy_port":"7"}])",
+       named + R"(,"net_proxy_list":[{"proxy_ip":"proxy2.example","proxy_port":"5"},)"
+               R"({"proxy_ip":"proxy1.example","proxy_port":"7"}])",
        "proxy1.example", 7},
       {1, named + R"(,"net_proxy_list":[{"proxy_ip":"proxy1.example","proxy_port":""}])", "127.0.0.9", 99},
       {4, named + R"(,"net_proxy_list":[{"proxy_ip":"portal.example","proxy_port":"5"}])", "127.0.0.9", 99},
@@ -74,7 +74,7 @@ TEST(Portal, TheGateIsTheProxyOfTheWayInUse) {
   }
 }
 
-TEST(Portal, AnotherLinkIsAnotherWayToTheGameServer) {
+TEST(Portal, SwitchesToTheNextGatewayOnRequest) {
   PortalGame game;
   Login_SelectHttpByLocal();
   game.answer("auth", R"({"token":"t","gate_ip":"127.0.0.9","gate_port":"99","net_proxy_list":[
@@ -87,8 +87,8 @@ TEST(Portal, AnotherLinkIsAnotherWayToTheGameServer) {
   }
 }
 
-// The player knows no other way to his account than what the device keeps.
-TEST(Portal, AnAnswerWithoutTheAccountLeavesItAsItWas) {
+// Only the device stores a guest's password.
+TEST(Portal, KeepsTheAccountIfTheResponseHasNone) {
   for (const char* nothing : {"null", R"("")", "{}", "[]"}) {
     SCOPED_TRACE(nothing);
     PortalGame game;
@@ -105,8 +105,9 @@ TEST(Portal, AnAnswerWithoutTheAccountLeavesItAsItWas) {
   }
 }
 
-// A server that is slow is waited for, one that has fallen silent is told. The city may move at any time.
-TEST(Connection, TheTimeOutCountsFromTheLastMessageOfTheLogin) {
+// The login may take long, as long as messages arrive. A message about the city's position doesn't count, because it can
+// arrive at any time.
+TEST(Connection, RestartsTheTimeoutWithEachLoginMessage) {
   Game game(enGameState_Login);
   Login_Login();
   for (int i = 0; i < 3; ++i) {
@@ -120,7 +121,7 @@ TEST(Connection, TheTimeOutCountsFromTheLastMessageOfTheLogin) {
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBox"));
 }
 
-TEST(Connection, ThePushTokenIsToldPlainOrTakenBack) {
+TEST(Connection, SendsThePushTokenOrCancelsPushes) {
   for (const char* token : {"", "<12ab 34cd>"}) {
     Game game;
     zgame::Device().platform = zgame::Platform_IOS;

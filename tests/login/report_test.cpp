@@ -17,7 +17,7 @@ zgame::Cjson Sent(size_t fromLast = 1) {
 }
 }  // namespace
 
-TEST(Analytics, StartsOnceWithTheIDOfItsPortal) {
+TEST(Analytics, StartsOnceWithTheAppIDForThePortal) {
   for (const auto& [address, id] :
        {std::pair{"https://live.example/game/", TA_APP_ID}, {"http://127.0.0.1/", TEST_TA_APP_ID}}) {
     Game game;
@@ -29,7 +29,7 @@ TEST(Analytics, StartsOnceWithTheIDOfItsPortal) {
   }
 }
 
-TEST(Analytics, ParametersAreNumbered) {
+TEST(Analytics, NumbersTheParameters) {
   Game game;
   Util_TrackEventAndParams("buy", {{"event_value", 3}, {"event_attribute", "gold"}});
   EXPECT_EQ(zgame::SentPlatformCommands().back(),
@@ -37,8 +37,8 @@ TEST(Analytics, ParametersAreNumbered) {
             R"("eventParamsKey2":"event_attribute","eventParamsValue2":"gold"})");
 }
 
-// The city stands on another server than the one that the player comes from.
-TEST(Analytics, ReportsOfTheRoleNameTheServerOfTheCity) {
+// The city isn't in the player's home kingdom.
+TEST(Analytics, NamesTheKingdomWhereTheCityIs) {
   Game game;
   zgame::CAccountData::GetInstance().SetHomeServerID(3);
   zgame::CAccountData::GetInstance().SetIntParam(Account::LocationServerID, 15);
@@ -53,7 +53,7 @@ TEST(Analytics, ReportsOfTheRoleNameTheServerOfTheCity) {
   EXPECT_TRUE(Sent().GetValueStr("serverName").ends_with("-9"));
 }
 
-TEST(Analytics, TheReportOfTheDeviceFallsBackOnTheStoredUserAndHidesItsOpenID) {
+TEST(Analytics, LogsTheDeviceReportWithoutTheGuestsPassword) {
   Game game;
   SetAccountInfo({"anonymous", "", "", "open secret", 77});
   Util_SendInfoToServer(4, 0, "checkversion");

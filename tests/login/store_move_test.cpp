@@ -25,7 +25,7 @@ void OfferMove(int status) {
 }
 }  // namespace
 
-TEST(StoreMove, AGrownCityIsOfferedWhatIsDue) {
+TEST(StoreMove, IsOfferedFromSenateLevelFive) {
   const struct {
     int status, senate;
     const char* page;
@@ -41,7 +41,7 @@ TEST(StoreMove, AGrownCityIsOfferedWhatIsDue) {
   }
 }
 
-TEST(StoreMove, ItsRewardIsClaimed) {
+TEST(StoreMove, ClaimsItsReward) {
   City game{{MainCity_Type_Senate, 5}};
   GetAccountData().SetPlayerUserID(1001);
   OfferMove(AWS_CAN_AWARD);
@@ -57,7 +57,7 @@ TEST(StoreMove, ItsRewardIsClaimed) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-TEST(StoreMove, AGuestBindsOrGoesByMail) {
+TEST(StoreMove, LetsAGuestBindTheAccountOrUseMail) {
   City game{{MainCity_Type_Senate, 5}};
   OfferMove(AWS_HAVE_AWARD);
   game.run(1);

@@ -13,7 +13,7 @@
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";
 
-// Three packs of one tab and one of another.
+// Delivers three packs of one tab and one of another.
 void DeliverPacks(Game& game) {
   protocol::IAPListInfo list;
   for (int id = 1; id <= 4; ++id) {
@@ -29,8 +29,8 @@ void DeliverPacks(Game& game) {
 Node Row(int index) { return UI_GetListView(UI_GetPageLayerByName(kShop), "Packs").getItem(index); }
 }  // namespace
 
-// What the player lacks leads to the shop, also from the shop itself.
-TEST(DiamondShop, ItsMusicEndsWithItHoweverOftenItIsAskedFor) {
+// A player without enough diamonds can open the shop while it is open already.
+TEST(DiamondShop, RestoresTheMusicEvenIfOpenedTwice) {
   Game game;
   Util_PlayMusic("city.mp3", true);
   for (int i = 0; i < 2; ++i) UI_CreatePageLayerByFileName(kShop);
@@ -38,7 +38,7 @@ TEST(DiamondShop, ItsMusicEndsWithItHoweverOftenItIsAskedFor) {
   EXPECT_EQ(std::ranges::count(zgame::Notes(), "playMusic city.mp3 loop"), 2);
 }
 
-TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
+TEST(DiamondShop, OpensAtTheRequestedPack) {
   Game game;
   GameLogic_IapListReq();
   DeliverPacks(game);
@@ -55,8 +55,8 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   EXPECT_EQ(g_IAPJumpKind, 0);
 }
 
-// What the shop sells is known from the login on, so that features can lead to it.
-TEST(DiamondShop, ItsPacksAreKnownBeforeItOpens) {
+// The game requests the list at the login, so that features can open the shop at a certain pack.
+TEST(DiamondShop, LoadsItsPacksBeforeItOpens) {
   Game game;
   EXPECT_FALSE(DiamondShop_GoTo(40, "LC_OTHER_Bacchus_Festival_WP"));
   game.deliver(SECOND_MSG_FINISH);
@@ -68,8 +68,8 @@ TEST(DiamondShop, ItsPacksAreKnownBeforeItOpens) {
   EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
 }
 
-// The list is asked for again after each purchase, wherever that was made.
-TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
+// The game also requests the list after each purchase.
+TEST(DiamondShop, StaysClosedDuringARefreshOfItsList) {
   Game game;
   GameLogic_IapListReq(false);
   DeliverPacks(game);
@@ -79,8 +79,8 @@ TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
   EXPECT_TRUE(UI_HasPageLayer(kShop));
 }
 
-// After the login it is asked for without the player, at any time.
-TEST(DiamondShop, OpensWhateverElseAsksForItsList) {
+// The game requests the list in the background after each login.
+TEST(DiamondShop, OpensDespiteABackgroundRequest) {
   Game game;
   GameLogic_IapListReq();
   Purchase_AskForPacks();
@@ -91,7 +91,7 @@ TEST(DiamondShop, OpensWhateverElseAsksForItsList) {
   EXPECT_FALSE(UI_HasPageLayer(kShop));
 }
 
-TEST(DiamondShop, TwoFastTapsBuyOnePackAtTheStoresPrice) {
+TEST(DiamondShop, OrdersOnlyOnePackAfterTwoFastTaps) {
   Game game;
   GameLogic_IapListReq();
   DeliverPacks(game);

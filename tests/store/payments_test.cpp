@@ -41,7 +41,7 @@ void Answer(const std::string& product, const std::string& transaction, int code
   Util_RemovePesiaPay(answer);
 }
 
-// The transactions that a poll sends.
+// Returns the transactions that the next call of PopReceipt sends.
 std::string Poll(Game& game) {
   game.forgetSent();
   PopReceipt();
@@ -55,25 +55,25 @@ std::string Poll(Game& game) {
 }
 }  // namespace
 
-TEST(PendingPayments, AReceiptIsSentAFewTimesUntilItsAnswer) {
+TEST(PendingPayments, SendsAReceiptAgainUntilItIsAnswered) {
   Game game;
   zgame::Device().channel = kMyket;
   Pay("gold", "A");
   Pay("gold", "B");
   Pay("silver", "C");
-  Pay("gold", "A");  // the platform tells of a payment again
+  Pay("gold", "A");  // the device platform reports the payment again
   EXPECT_EQ(game.sent<protocol::IAPFinishInfo>(IAP_FINISH_REQ).clientpayseq(), 1700000000123);
 
   EXPECT_EQ(Poll(game), "AC");
   EXPECT_EQ(Poll(game) + Poll(game), "");
-  EXPECT_EQ(Poll(game), "BC") << "one of a product at a time, each in its turn";
+  EXPECT_EQ(Poll(game), "BC") << "only one receipt per product, in turn";
   EXPECT_EQ(Poll(game), "AC");
   EXPECT_EQ(Poll(game), "BC");
   EXPECT_EQ(Poll(game), "");
 
   Answer("gold", "A", ErrorCode::OK);
-  EXPECT_EQ(Poll(game), "B") << "a second payment of the product is no part of the first";
-  Answer("gold", "A", ErrorCode::IAP_VERIFY_REPEAT);  // both copies of the first were answered
+  EXPECT_EQ(Poll(game), "B") << "the second payment for the product is still unanswered";
+  Answer("gold", "A", ErrorCode::IAP_VERIFY_REPEAT);  // the second response for receipt A
   CleanGameRecord();
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay),
             "gold::::" + Receipt("gold", "B") + "&*&*&*&silver::::" + Receipt("silver", "C"));
@@ -82,7 +82,7 @@ TEST(PendingPayments, AReceiptIsSentAFewTimesUntilItsAnswer) {
   EXPECT_EQ(Poll(game), "BC");
 }
 
-TEST(PendingPayments, ARefusalIsAnAnswerToo) {
+TEST(PendingPayments, RemovesARejectedReceipt) {
   Game game;
   zgame::Device().channel = kMyket;
   Pay("gold", "A");
@@ -94,8 +94,8 @@ TEST(PendingPayments, ARefusalIsAnAnswerToo) {
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "gold::::" + Receipt("gold", "B"));
 }
 
-// The common answer names no payment. With several on their way none may go for another one.
-TEST(PendingPayments, AReceiptThatTheServerKnowsIsSettled) {
+// The common response doesn't name a payment. If several are pending, none of them may be removed.
+TEST(PendingPayments, RemovesAReceiptThatTheServerKnows) {
   Game game;
   zgame::Device().channel = kMyket;
   const auto refuse = [&](int code) {
@@ -108,18 +108,18 @@ TEST(PendingPayments, AReceiptThatTheServerKnowsIsSettled) {
   Pay("silver", "B");
   refuse(448);
   Util_RestartPesiaPay();
-  EXPECT_EQ(Poll(game), "A") << "alone, so that its answer is known for its own";
+  EXPECT_EQ(Poll(game), "A") << "after a refusal without an ID, receipts are sent one by one";
   EXPECT_EQ(Poll(game), "");
   refuse(448);
   EXPECT_EQ(Poll(game), "B");
   refuse(7);
   Util_RestartPesiaPay();
-  EXPECT_EQ(Poll(game), "B") << "another refusal settles nothing";
+  EXPECT_EQ(Poll(game), "B") << "only error 448 removes the receipt";
   refuse(448);
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "");
 }
 
-TEST(PendingPayments, NoReceiptFallsApartOrPushesOutAnother) {
+TEST(PendingPayments, StoresManyReceiptsThatContainSeparators) {
   Game game;
   zgame::Device().channel = kMyket;
   SetGameRecordConf(RecordKey::PesiaPay, "&*&*&*&old::::" + Receipt("old", "0"));
@@ -130,7 +130,7 @@ TEST(PendingPayments, NoReceiptFallsApartOrPushesOutAnother) {
   EXPECT_EQ(Poll(game), std::string(25, 'z'));
 }
 
-TEST(PendingPayments, OtherStoresKeepTheirReceipts) {
+TEST(PendingPayments, StoresNothingForOtherAppStores) {
   Game game;
   zgame::Device().channel = kGooglePlay;
   Pay("gold", "A");
@@ -139,8 +139,8 @@ TEST(PendingPayments, OtherStoresKeepTheirReceipts) {
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"popReceipt"})");
 }
 
-// The game is killed at any moment. Whatever it had sent and not seen answered must be there at the next start.
-TEST(PendingPayments, AKilledGameLosesNone) {
+// The game can be killed at any moment. All receipts without a response must still be stored at the next start.
+TEST(PendingPayments, KeepsEveryReceiptWhenTheGameIsKilled) {
   std::minstd_rand chance(1);
   for (int run = 0; run < 8; ++run) {
     Game game;

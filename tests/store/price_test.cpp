@@ -10,7 +10,7 @@ namespace {
 enum { kPersianGooglePlay = 108 };
 }  // namespace
 
-TEST(Price, DiscountsKeepTheFormOfTheText) {
+TEST(Price, KeepsTheNumberFormatWithADiscount) {
   const struct {
     const char* price;
     double discount;
@@ -19,7 +19,7 @@ TEST(Price, DiscountsKeepTheFormOfTheText) {
       {"US$4.99", 5000, "US$9.98", "US$2.5"},
       {"US$4.99", 2000, "US$6.24", "US$1"},
       {"1,234.50", 5000, "2,469", "617.25"},
-      {"US$1.10", 0, "US$1.1", "US$1.1"},  // 1.1 * 100 lies above 110 for a computer
+      {"US$1.10", 0, "US$1.1", "US$1.1"},  // as floating-point numbers, 1.1 * 100 is more than 110
       {"5.50 (5.50)", 10000, "5.5 (5.5)", "5.5 (5.5)"},
       {"$4.99 - $9.99", 5000, "$9.98 - $9.98", "$2.5 - $2.5"},
       {"4.99$", 5000, "9.98$", "2.5$"},
@@ -40,7 +40,7 @@ TEST(Price, DiscountsKeepTheFormOfTheText) {
   }
 }
 
-TEST(Price, APackCostsWhatItsStoreSays) {
+TEST(Price, ShowsThePriceOfTheAppStore) {
   Game game;
   protocol::IAPPackageInfo pack;
   pack.set_id(1);

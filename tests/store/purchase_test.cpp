@@ -44,7 +44,8 @@ struct Shop : Game {
     g_FirstPayRewardItems = {1};
   }
 
-  // The server's answer to the receipt of a payment. What it shows: "reward paysuc"
+  // Delivers the response to a receipt. Returns whether the reward is shown, and the commands to the device platform:
+  // "reward paysuc".
   std::string answer(int code, const std::string& transaction = "A", int type = IAP_SPECIAL_EVENT_1, int payType = 0) {
     protocol::IAPFinishRsp answer;
     *answer.mutable_package() = Pack(type);
@@ -62,7 +63,7 @@ struct Shop : Game {
 };
 }  // namespace
 
-TEST(Purchase, GivesItsGoodsOnceHoweverOftenTheReceiptIsAnswered) {
+TEST(Purchase, ShowsItsItemsOncePerReceipt) {
   Shop game;
   EXPECT_EQ(game.answer(ErrorCode::OK), "reward paysuc");
   EXPECT_TRUE(g_FirstPayRewardItems.empty());
@@ -75,19 +76,19 @@ TEST(Purchase, GivesItsGoodsOnceHoweverOftenTheReceiptIsAnswered) {
 
   g_IAPListInfo = Held(protocol::IAPListInfo());
   *g_IAPListInfo.edit().add_list() = Pack();
-  EXPECT_EQ(game.answer(ErrorCode::IAP_VERIFY_REPEAT, "B"), "reward repeiptValidated") << "the first answer was lost";
-  EXPECT_EQ(game.answer(ErrorCode::OK, "C"), "reward paysuc") << "a second purchase";
+  EXPECT_EQ(game.answer(ErrorCode::IAP_VERIFY_REPEAT, "B"), "reward repeiptValidated") << "the first response was lost";
+  EXPECT_EQ(game.answer(ErrorCode::OK, "C"), "reward paysuc") << "a second purchase has its own receipt";
 }
 
-TEST(Purchase, ThatFailedGivesNothing) {
+TEST(Purchase, ShowsNoItemsAfterAFailure) {
   Shop game;
   EXPECT_EQ(game.answer(ErrorCode::IAP_RECEIPT_ERR), " repeiptRefresh");
   EXPECT_EQ(game.answer(7), "");
   EXPECT_EQ(g_FirstPayRewardItems.size(), 1u);
-  EXPECT_EQ(game.answer(ErrorCode::OK), "reward paysuc") << "the same receipt, tried again";
+  EXPECT_EQ(game.answer(ErrorCode::OK), "reward paysuc") << "the same receipt, sent again after the failure";
 }
 
-TEST(Purchase, CardsShowNoItemsAndFreePackagesConcernNoStore) {
+TEST(Purchase, CardsShowNoItemsAndFreePacksNeedNoReceipt) {
   for (const int card : {IAP_MONTHLY_CARD, IAP_WEEKLY_CARD, IAP_GROUP_WEEKLY_CARD}) {
     Shop game;
     EXPECT_EQ(game.answer(ErrorCode::OK, "A", card), " paysuc") << card;
@@ -95,14 +96,14 @@ TEST(Purchase, CardsShowNoItemsAndFreePackagesConcernNoStore) {
   Shop game;
   for (int day = 1; day <= 2; ++day) {
     if (day == 1) Util_TakeFreePacket(IAP_FREE_EVENT);
-    else Packet_Number(IAP_GET_FREE_PKG_REQ, IAP_FREE_EVENT);  // the shop's page from elsewhere
+    else Packet_Number(IAP_GET_FREE_PKG_REQ, IAP_FREE_EVENT);  // as an external shop page does
     EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "reward") << day;
-    EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "") << "the same answer again";
+    EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "") << "a duplicate response must have no effect";
   }
   EXPECT_EQ(g_FirstPayRewardItems.size(), 1u);
 }
 
-TEST(Purchase, AnEventsPackageCountsDownOnItsPage) {
+TEST(Purchase, ReducesTheRemainingPacksOfAnEvent) {
   Shop game;
   g_IAPListInfo = {};
   protocol::IAPListInfo packs;
@@ -119,19 +120,19 @@ TEST(Purchase, AnEventsPackageCountsDownOnItsPage) {
   EXPECT_EQ(game.count(IAP_LIST_REQ), 0);
 }
 
-TEST(Purchase, ASkinIsPaidForOnceAndOnlyByWhoWantsIt) {
+TEST(Purchase, OrdersASkinOnceAndOnlyOnRequest) {
   Game game;
   protocol::IAPListInfo packs;
   packs.set_type(IAP_SKIN_PKG);
   *packs.add_list() = Pack(IAP_SKIN_PKG);
   game.deliver(IAP_LIST_BY_TYPE_ACK, packs);
-  EXPECT_FALSE(game.wasSent(IAP_SIGN_REQ)) << "nobody has asked";
+  EXPECT_FALSE(game.wasSent(IAP_SIGN_REQ)) << "the list wasn't requested";
   Util_GetIAPListByType(IAP_SKIN_PKG);
   for (int answer = 0; answer < 2; ++answer) game.deliver(IAP_LIST_BY_TYPE_ACK, packs);
   EXPECT_EQ(game.count(IAP_SIGN_REQ), 1);
 }
 
-TEST(Purchase, APaymentOfTheStoreGoesToTheServer) {
+TEST(Purchase, SendsTheReceiptToTheServer) {
   Game game;
   zgame::Device().channel = kMyket;
   s_GameServerPath.m_token = "session";
@@ -143,7 +144,7 @@ TEST(Purchase, APaymentOfTheStoreGoesToTheServer) {
                 request.signature() + request.googlepaypurchasetoken(),
             "sessiongoldT12{}SP");
   EXPECT_EQ(request.clientpayseq(), 1700000000123);
-  EXPECT_NE(GetGameRecordConf(RecordKey::PesiaPay), "") << "this store tells of a payment once";
+  EXPECT_NE(GetGameRecordConf(RecordKey::PesiaPay), "") << "this app store reports a payment only once";
   protocol::IAPFinishRsp answer;
   answer.set_transactionid("T");
   answer.mutable_package()->set_productid("gold");
@@ -156,19 +157,19 @@ TEST(Purchase, APaymentOfTheStoreGoesToTheServer) {
   EXPECT_EQ(request.packageid(), 12);
   EXPECT_FALSE(request.has_orderid());
 
-  protocol::SingleInt64 settled;  // the number of the request
+  protocol::SingleInt64 settled;  // the `timeStamp` of the receipt
   settled.set_id(1700000000123);
   game.deliver(IAP_SYNC_SEQ, settled);
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"removeReceipt","timeStamp":"1700000000123"})");
 }
 
-TEST(Purchase, ThePaymentStationGetsItsTokenWhole) {
+TEST(Purchase, EncodesTheTokenInThePaymentAddress) {
   Game game;
   Gamelogic_dealCmdInMainThread(R"({"cmd":"OpenXsollaUi","xsollapaytoken":"a b&c=d#"})");
   EXPECT_TRUE(zgame::OpenedAddresses().back().ends_with("/paystation2/?access_token=a%20b%26c%3Dd%23"));
 }
 
-TEST(Purchase, TheRegulatorsEditionSellsNothing) {
+TEST(Purchase, IsClosedInTheEditionForTheRegulator) {
   Game game;
   EXPECT_TRUE(GameLogic_IapListReq());
   EXPECT_EQ(game.sent<protocol::IAPListReq>(IAP_LIST_REQ).iaptype(), IAP_TYPE_GPLAY);

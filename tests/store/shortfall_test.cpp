@@ -18,7 +18,7 @@ std::string DialogText() {
 }
 }  // namespace
 
-TEST(Shortfall, TheDialogLeadsToMoreOfWhatIsMissing) {
+TEST(Shortfall, OffersMoreOfTheMissingResource) {
   const std::pair<int, int> cases[] = {{ErrorCode::COIN_LIMIT, RES_COIN},   {ErrorCode::FOOD_LIMIT, RES_FOOD},
                                        {ErrorCode::STONE_LIMIT, RES_STONE}, {ErrorCode::IRON_LIMIT, RES_IRON},
                                        {ErrorCode::WOOD_LIMIT, RES_WOOD},   {ErrorCode::DIAMOND_LIMIT, RES_FOOD}};
@@ -33,7 +33,7 @@ TEST(Shortfall, TheDialogLeadsToMoreOfWhatIsMissing) {
   }
 }
 
-TEST(Shortfall, TheServersWordsOnDiamondsCountForARefusedRequestOnly) {
+TEST(Shortfall, ShowsTheServersTextOnlyForARefusedRequest) {
   Game game;
   Util_DiamondNotEnough("too dear", BUY_ITEM_REQ);
   EXPECT_EQ(DialogText(), "too dear");
@@ -42,7 +42,7 @@ TEST(Shortfall, TheServersWordsOnDiamondsCountForARefusedRequestOnly) {
   EXPECT_EQ(DialogText(), "LC_ALERT_diamond_limit");
 }
 
-TEST(ItemUse, WhatThePlayerLacksIsBoughtAndTheParameterTravelsOnce) {
+TEST(ItemUse, BuysMissingItemsAndSendsTheParameterOnce) {
   struct {
     int count, used, bought;
   } const cases[] = {{5, 3, 2}, {3, 3, 0}, {2, 2, 0}, {0, 0, 0}, {-1, 0, 0}};

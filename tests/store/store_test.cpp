@@ -21,7 +21,7 @@ protocol::IAPPackageInfo Pack(int id, const std::string& product, const std::str
 }
 }  // namespace
 
-TEST(StorePacks, APurchaseIsSignedUpAndPaidInTheStore) {
+TEST(StorePacks, OrdersAPackBeforeThePayment) {
   Game game;
   s_GameServerPath.m_token = "session";
   SetAccountInfo({"facebook", "facebook:1", "secret", "open", 77});
@@ -42,17 +42,17 @@ TEST(StorePacks, APurchaseIsSignedUpAndPaidInTheStore) {
             R"("roleName":"Lord","count":1,"diamondCount":0,"roleId":"77","accountId":"facebook:1"})");
   const size_t told = zgame::SentPlatformCommands().size();
   game.deliver(IAP_SIGN_RSP, answer);
-  EXPECT_EQ(zgame::SentPlatformCommands().size(), told) << "the same answer again";
+  EXPECT_EQ(zgame::SentPlatformCommands().size(), told) << "a duplicate response must have no effect";
   Util_BuyPacket(Pack(12, "gold", "$1"), true);
   answer.set_code(5);
   game.deliver(IAP_SIGN_RSP, answer);
-  EXPECT_EQ(zgame::SentPlatformCommands().size(), told) << "nobody pays for a purchase that the server refuses";
+  EXPECT_EQ(zgame::SentPlatformCommands().size(), told) << "a refused order must not start a payment";
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
   RemoveReceipt(1700000000123);
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"removeReceipt","timeStamp":"1700000000123"})");
 }
 
-TEST(StorePacks, TheShopAsksForEachPriceOnceAndFindsAPackByIt) {
+TEST(StorePacks, RequestsEachPriceOnceAndFindsPacksByPrice) {
   Game game;
   protocol::IAPListInfo list;
   *list.add_list() = Pack(1, "A", "$4.99", 1);
