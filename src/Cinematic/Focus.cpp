@@ -1,6 +1,7 @@
 #include "Cinematic/Focus.h"
 
 #include "Cinematic/Guide.h"
+#include "Cinematic/Lock.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/Page.h"
@@ -33,12 +34,12 @@ void MoveCamera(Point onMap, double seconds, Action atEnd) {
   zgame::CZGUtils::FocusDestinationToScreenCenter(onMap, kZoom, seconds, std::move(atEnd));
 }
 
-Point PlaceOf(const CMainCityBuilding& building) {
+Point PositionOf(const CMainCityBuilding& building) {
   return GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()).GetPosition();
 }
 
 // None outside the city, and for one that the player doesn't have.
-CMainCityBuilding Find(int buildingType) {
+CMainCityBuilding FindBuilding(int buildingType) {
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(buildingType);
   const bool hasPlace = bool(GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()));
   return InCity() && hasPlace ? building : CMainCityBuilding();
@@ -63,7 +64,6 @@ namespace {
 constexpr char kFocusPage[] = "UI/ui_guide_Focus";
 constexpr int kOnTop = 9999;
 constexpr int kRing = 999;
-enum { kOnlyRing = 1, kOtherRing = 3, kSlide = 99 };  // focus types
 
 void ShowFinger(const Page& page, Point onPage, Point onScreen) {
   Node finger = UI_GetNode(page, "Finger");
@@ -90,17 +90,17 @@ void SlideAcross(const Node& finger, double width) {
 void PointOnControl(Node control, Point center, int focusType) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);
-  AddRing(focus, focusType == kOtherRing ? "UI_yindaoquan.bin" : "UI_yindaoquan_2.bin");
+  AddRing(focus, focusType == kPointWithFingerAndRing ? "UI_yindaoquan.bin" : "UI_yindaoquan_2.bin");
   Show(focus, "Close", false);
   ShowFinger(focus, {}, center);
   const Size size = control.getContentSize();
   const Node finger = UI_GetNode(focus, "Finger");
-  if (focusType == kOnlyRing)
+  if (focusType == kPointWithRing)
     for (Control hand : {"FromBelow", "FromAbove"}) Show(finger, hand, false);
   control.addChild(focus, kOnTop, kFocusRing);
   Node(focus).setPosition(size.width / 2, size.height / 2);
-  if (focusType == kSlide) SlideAcross(finger, size.width);
-  else if (focusType != kOnlyRing) zgame::PlayTimeline(focus, true);
+  if (focusType == kPointWithSlidingFinger) SlideAcross(finger, size.width);
+  else if (focusType != kPointWithRing) zgame::PlayTimeline(focus, true);
 }
 }  // namespace
 
@@ -121,7 +121,7 @@ void Cinematic_Guide_EventCloseShowFocus() { Cinematic_Guide_ClearTouchCloseFocu
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options) {
   Util_SetTouchEnable();  // he is to touch it
   if (!control) {
-    zgame::Log("Run Cinematic_Guide_FocusControl failed !!!, ctrl is nil .........");
+    zgame::Log("Can't point at a control that doesn't exist");
     return false;
   }
   zgame::Note("Cinematic_Guide_FocusControl " + std::to_string(control.getTag()));
@@ -152,15 +152,15 @@ bool Cinematic_Guide_IsCityBare() {
 }
 
 bool Cinematic_FocusCityBuilding(int buildingType) {
-  const CMainCityBuilding building = Find(buildingType);
-  return building && Cinematic_FocusCityPos(PlaceOf(building),
+  const CMainCityBuilding building = FindBuilding(buildingType);
+  return building && Cinematic_FocusCityPos(PositionOf(building),
                                             [place = building.GetBuildPosId()] { Event_ScaleEndOpenBuildMenu(place); });
 }
 
 bool Cinematic_FocusCityBuildingOnly(int buildingType) {
-  const CMainCityBuilding building = Find(buildingType);
+  const CMainCityBuilding building = FindBuilding(buildingType);
   if (!building) return false;
-  MoveCamera(PlaceOf(building), kSeconds, [building] {
+  MoveCamera(PositionOf(building), kSeconds, [building] {
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_FocusBuildingFinish);
     Cinematic_Guide_FocusControl(building.GetTouchWidget(), {.onControl = true});
   });

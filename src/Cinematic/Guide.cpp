@@ -27,8 +27,8 @@ using zgame::WidgetKind;
 namespace {
 struct State {
   std::set<int> m_unFinishGuides;
-  std::set<int> m_happened;  // of the waiting events
-  bool m_isTouchendCall = false;
+  std::set<int> m_finishedEvents;  // of the waiting events
+  bool m_hasNewTouch = false;
   int m_currTouchedTag = 0;
   std::string m_touchedPage;
 } state;
@@ -48,26 +48,26 @@ void Cinematic_Guide_Confirm(int guideID) { state.m_unFinishGuides.erase(guideID
 
 bool Cinematic_Guide_IsWaitingEvent(int event) {
   if (event >= Cinematic_WaitingEvent_AutoZoomOver && event <= Cinematic_WaitingEvent_WorldHomeBtnClickSucc) return true;
-  zgame::Log("Run Cinematic_Guide_FinishWaitingEvent failed !!!, eventID is nil .........");
+  zgame::Log("Unknown waiting event: " + std::to_string(event));
   return false;
 }
 
-void Cinematic_Guide_RegisterWaitingEvents() { state.m_happened.clear(); }
+void Cinematic_Guide_RegisterWaitingEvents() { state.m_finishedEvents.clear(); }
 
 bool Cinematic_Guide_FinishWaitingEvent(int event) {
   if (!Cinematic_Guide_IsWaitingEvent(event)) return false;
-  state.m_happened.insert(event);
+  state.m_finishedEvents.insert(event);
   return true;
 }
 
 bool Cinematic_Guide_ResetWaitingEvent(int event) {
   if (!Cinematic_Guide_IsWaitingEvent(event)) return false;
-  state.m_happened.erase(event);
+  state.m_finishedEvents.erase(event);
   return true;
 }
 
 bool Cinematic_Guide_CheckCinematicEventFinished(int event) {
-  return !Cinematic_Guide_IsWaitingEvent(event) || state.m_happened.contains(event);
+  return !Cinematic_Guide_IsWaitingEvent(event) || state.m_finishedEvents.contains(event);
 }
 
 // Sliders and whatever stands on the map tell in their own ways.
@@ -80,20 +80,20 @@ void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
 
 void Cinematic_Guide_RemoveTouchFocus(const Node& sender) {
   Gamelogic_MainCityNoTouchTime(0);
-  state.m_isTouchendCall = true;
+  state.m_hasNewTouch = true;
   Cinematic_Guide_NoticeTouch(sender);
   sender.removeChildByTag(kFocusRing);
 }
 
 bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page) {
-  if (!state.m_isTouchendCall || state.m_currTouchedTag != tag) return false;
+  if (!state.m_hasNewTouch || state.m_currTouchedTag != tag) return false;
   if (!page.empty() && state.m_touchedPage != page) return false;
   Cinematic_Guide_ResetTouchEnd();
   return true;
 }
 
 void Cinematic_Guide_ResetTouchEnd() {
-  state.m_isTouchendCall = false;
+  state.m_hasNewTouch = false;
   state.m_currTouchedTag = 0;
 }
 

@@ -25,17 +25,15 @@
 #include "outside/TrainPage.h"
 
 namespace {
-enum { kRing = 1, kFinger = 2, kFingerAndOtherRing = 3, kSlidingFinger = 99 };
-
 zgame::CMainCityBuilding Building(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
 
-constexpr int64_t kRest = 3000;              // milliseconds
-constexpr int kMost = 5;                     // times
+constexpr int64_t kIdleMilliseconds = 3000;  // milliseconds
+constexpr int kMaxCameraMoves = 5;           // times
 constexpr int kMenuRing = 64, kBuild = 309;  // of a building's menu
 
 struct State {
-  int64_t m_busy = 0;          // when the player last did something in his city, or was elsewhere
-  std::map<int, int> m_taken;  // so often to a building, since he came
+  int64_t m_lastActive = 0;          // when the player last did something in his city, or was elsewhere
+  std::map<int, int> m_cameraMoves;  // so often to a building, since he came
 } state;
 
 // What a float stands for: the build, or the soldiers of a camp until they are fetched.
@@ -48,16 +46,18 @@ bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
 
 // A step needs that building. It takes the player there when he looks at his city and does nothing; whoever keeps leaving is
 // left alone until he comes back.
-bool MayTakeHimTo(int buildingType) {
+bool AllowCameraMoveTo(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
   const bool isInCity = GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity;
-  if (!isInCity) state.m_taken.clear();
+  if (!isInCity) state.m_cameraMoves.clear();
   if (!isInCity || !zgame::Screen_IsAtHand(zgame::Screen_GetMapNode()) ||
       zgame::CZGUtils::GetCurrentControlPanel().isVisible() || GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
-    state.m_busy = now;
-  if (now - state.m_busy < kRest || !Building(buildingType) || state.m_taken[buildingType] == kMost) return false;
-  state.m_busy = now;
-  ++state.m_taken[buildingType];
+    state.m_lastActive = now;
+  if (now - state.m_lastActive < kIdleMilliseconds || !Building(buildingType) ||
+      state.m_cameraMoves[buildingType] == kMaxCameraMoves)
+    return false;
+  state.m_lastActive = now;
+  ++state.m_cameraMoves[buildingType];
   return true;
 }
 bool IsMenuOf(int buildingType) {
@@ -69,7 +69,7 @@ bool IsMenuOf(int buildingType) {
 bool PointAtMenu(const GuideControl& control) {
   const Node button = Cinematic_Guide_Find(control);
   button.removeChildByTag(kFocusRing);
-  return Cinematic_Guide_PointAt(button, kFinger);
+  return Cinematic_Guide_PointAt(button, kPointWithFinger);
 }
 
 Point MiddleOf(const ScreenRect& area) {
@@ -98,17 +98,18 @@ bool Ask::Run() const {
     Cinematic_Guide_Unlock(false);
     return true;
   }
-  const bool leads = Gamelogic_IsGuideRunning();
-  if (Cinematic_Guide_AsksForTouch() || (leads && Cinematic_Guide_IsFollowed())) return false;  // it may take a moment
+  const bool isRunning = Gamelogic_IsGuideRunning();
+  if (Cinematic_Guide_AsksForTouch() || (isRunning && Cinematic_Guide_IsFollowed())) return false;  // it may take a moment
   Cinematic_Guide_Unlock(false);
-  const bool isThere = points.Run() && Cinematic_Guide_AsksForTouch();
-  if (isThere && leads && taps > 0) Cinematic_Guide_LockRect(false, {.taps = taps});  // else he has looked elsewhere
+  const bool isPointing = points.Run() && Cinematic_Guide_AsksForTouch();
+  if (isPointing && isRunning && taps > 0) Cinematic_Guide_LockRect(false, {.taps = taps});  // else he has looked elsewhere
   return false;
 }
 
 bool FocusPageControl::Run() const {
-  const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
-  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing);
+  const bool known =
+      (focusType >= kPointWithRing && focusType <= kPointWithFingerAndRing) || focusType == kPointWithSlidingFinger;
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kPointWithRing);
 }
 
 bool FocusListControl::Run() const {
@@ -117,13 +118,14 @@ bool FocusListControl::Run() const {
   GuideControl list = control;
   list.row = -1;
   ListView(Cinematic_Guide_Find(list)).scrollToShow(found);
-  return Cinematic_Guide_PointAt(found, focusType == kFinger || focusType == kSlidingFinger ? focusType : kRing);
+  return Cinematic_Guide_PointAt(
+      found, focusType == kPointWithFinger || focusType == kPointWithSlidingFinger ? focusType : kPointWithRing);
 }
 
 bool FocusCityBuildingPageControl::Run() const {
   if (IsMenuOf(buildingType)) return PointAtMenu(control);
   Util_SetTouchEnable();  // until he is there he may look around
-  if (MayTakeHimTo(buildingType)) Cinematic_FocusCityBuilding(buildingType);
+  if (AllowCameraMoveTo(buildingType)) Cinematic_FocusCityBuilding(buildingType);
   return false;
 }
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
@@ -134,8 +136,8 @@ bool FocusBuildFloatButton::Run() const {
   if (!building.GetTopFloatState(floatType)) return false;
   const Node layer = building.GetTopFloatLayerNode();
   const ScreenRect area = Cinematic_Guide_GetRealScreenRect(layer);
-  if (IsInView(area)) return Cinematic_Guide_PointAt(FloatButton(layer, floatType), kFingerAndOtherRing);
-  if (MayTakeHimTo(buildingType)) GetGameLogicManager().GetCurGameMapLevel().LookAt(MiddleOf(area));
+  if (IsInView(area)) return Cinematic_Guide_PointAt(FloatButton(layer, floatType), kPointWithFingerAndRing);
+  if (AllowCameraMoveTo(buildingType)) GetGameLogicManager().GetCurGameMapLevel().LookAt(MiddleOf(area));
   return false;
 }
 

@@ -19,13 +19,13 @@ struct Ask {
 struct FocusPageControl {
   static constexpr int cmd = Cinematic_CMD_FocusPageControl;
   GuideControl control{};
-  int focusType = 1;
+  int focusType = kPointWithRing;
   bool Run() const;
 };
 struct FocusListControl {
   static constexpr int cmd = Cinematic_CMD_FocusListControl;
   GuideControl control{};
-  int focusType = 1;
+  int focusType = kPointWithRing;
   bool Run() const;
 };
 struct FocusCityBuildingPageControl {  // of the menu of that building, which opens

@@ -43,10 +43,10 @@ bool Guide_SpecialProcessFunc_OpenBingAccPage(const GuideParameters&) {
 // ---- Explanations, which stay when the guide has ended
 
 namespace {
-constexpr char kOccupy[] = "UI/Guide_occupy";
+constexpr char kExplanation[] = "UI/Guide_occupy";
 
 Page OpenExplanation(const char* titleKey, const char* detailsKey) {
-  const Page page = UI_OpenPage(kOccupy);
+  const Page page = UI_OpenPage(kExplanation);
   Say(page, "Title", titleKey);
   Say(page, "Details", detailsKey);
   return page;

@@ -14,7 +14,7 @@
 // It ends by itself. Its number is that of the guide table, its name that of the operation that makes the script, once.
 constexpr int kPatient = 9;  // the taps of a lock that says nothing of them
 struct GuideTap {
-  int focusType = 1;
+  int focusType = kPointWithRing;
   int taps = 5;                  // beside the control, until the guide is given up; 0: nothing is locked
   bool resetTouch = false;       // a touch from before doesn't count
   const char* opens = nullptr;   // that page: until it is there the touch has led nowhere

@@ -11,8 +11,16 @@ struct GuideLock {
   int zOrder = enZorderUI;
 };
 
+// How a guide points at a control.
+enum : int {
+  kPointWithRing = 1,
+  kPointWithFinger = 2,
+  kPointWithFingerAndRing = 3,
+  kPointWithSlidingFinger = 99,
+};
+
 // A ring on the control, by the focus type also a finger. False for none, and for one that can't be touched now.
-bool Cinematic_Guide_PointAt(const zgame::Node& control, int focusType = 1);
+bool Cinematic_Guide_PointAt(const zgame::Node& control, int focusType = kPointWithRing);
 bool Cinematic_Guide_AsksForTouch();  // what it points at is at hand, and wasn't touched yet
 void Cinematic_Guide_NoticeTouch(const zgame::Node& control);
 bool Cinematic_Guide_IsFollowed();  // it was touched, and the guide hasn't gone on yet

@@ -19,21 +19,21 @@
 namespace {
 struct State {
   Script m_script, m_next;
-  size_t m_index = 0;        // of the command that is tried
-  int64_t m_waitsSince = 0;  // device time
+  size_t m_index = 0;       // of the command that is tried
+  int64_t m_stepStart = 0;  // device time
 } state;
 
 void GoTo(size_t index) {
   state.m_index = index;
-  state.m_waitsSince = GetGameLogicManager().GetTimeInMilliseconds();
+  state.m_stepStart = GetGameLogicManager().GetTimeInMilliseconds();
 }
 
-int64_t Waited() { return GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince; }
+int64_t MillisecondsInStep() { return GetGameLogicManager().GetTimeInMilliseconds() - state.m_stepStart; }
 
-bool HasWaitedInVain(const Command& command) {
-  if (!Cinematic_IsInScene() || Waited() <= command.patience() * int64_t{1000}) return false;
+bool HasTimedOut(const Command& command) {
+  if (!Cinematic_IsInScene() || MillisecondsInStep() <= command.patience() * int64_t{1000}) return false;
   const auto kind = Cinematic_Function_List.find(command.cmd());
-  zgame::Log("The scene goes on without " +
+  zgame::Log("The scene skips a step that took too long: " +
              (kind == Cinematic_Function_List.end() ? std::to_string(command.cmd()) : std::string(kind->second.name)));
   return true;
 }
@@ -56,7 +56,7 @@ bool EndSkippedScene() {
   return false;
 }
 
-void LeadOutOfScene() {
+void LeaveScene() {
   switch (GetGameLogicManager().GetCurrentStateType()) {
     case enGameState_BeginMap: return Opening_EnterCity();
     case enGameState_MapTrailer: return End_Trailer_Scripts();
@@ -127,13 +127,13 @@ void Cinematic_Clear() {
 }
 
 void Cinematic_Run() {
-  if (!Cinematic_HasScript()) return Cinematic_IsInScene() ? LeadOutOfScene() : Cinematic_Guide_TakeTurns();
+  if (!Cinematic_HasScript()) return Cinematic_IsInScene() ? LeaveScene() : Cinematic_Guide_TakeTurns();
   if (EndSkippedScene()) return;
   if (state.m_next) Cinematic_StartScript(std::exchange(state.m_next, {}));
   const Script script = state.m_script;  // its command may end or replace it
   if (state.m_index >= script->size()) return Cinematic_Stop();
   const Command& command = (*script)[state.m_index];
-  const bool done = command.Run() || HasWaitedInVain(command);
+  const bool done = command.Run() || HasTimedOut(command);
   if (state.m_script != script) return;
   if (done) GoTo(state.m_index + 1);
   if (state.m_index < script->size()) Guide_SpecialProcessFunc_Update();

@@ -9,6 +9,62 @@ using GuideFunction = bool (*)(const GuideParameters& parameters);
 extern std::map<int, GuideFunction> g_Guide_SpecialProcessFunc_tableFuncID;
 void Guide_SpecialProcessFunc_Init();  // fills it, once
 
+namespace cinematic {
+// The numbers of these functions, for RunSpecialFunc and GuideWriter::special.
+enum : int {
+  kCreateMonster = 1,
+  kPointAtMonster,
+  kFollowArmy,
+  kStopFollowingArmy,
+  kDoNothing,
+  kRequireGuestAccount,
+  kOpenAccountCenter,
+  kExplainTerritories,
+  kRequireTroops,
+  kSelectChatChannel,
+  kRequireChat,
+  kPointAtNextStage,
+  kPointAtHero,
+  kPointAtUpgradableGear,
+  kAwaitHeroLevelUp,
+  kAwaitNewHeroPage,
+  kShowDragOrder,
+  kMarkBothHeroes,
+  kResumeBattle,
+  kStopHeroes,
+  kFinishBattle,
+  kPointAtHeroToSummon,
+  kMarkEnemyHero,
+  kShowConvergeOrder,
+  kCloseCampaign,
+  kStopIfHeroOwned,
+  kOpenItemSources,
+  kSetStageRing,
+  kMoveCameraToCity,
+  kPlayTaskBarAnimation,
+  kExplainBattleFever,
+  kPointAtChapterTask,
+  kRequestPacks,
+  kScrollToSoldierType,
+  kPointAtSoldierSlider,
+  kPointAtDirections,
+  kRemoveDirectionHands,
+  kAwaitNextChapter,
+  kExpandMenuButtons,
+  kShowGoldenAge,
+  kMoveGoldenAgeIcon,
+  kPointAtTitanMarch,
+  kPointAtTitans,
+  kAwaitTitansTap,
+  kPointAtTowerView,
+  kAwaitTowerViewTap,
+  kPointAtSanctuary,
+  kAwaitSanctuaryTap,
+  kAwaitDragonMap,
+};
+static_assert(kAwaitDragonMap == 49);
+}  // namespace cinematic
+
 // ---- Monsters and marches of a guide
 bool Guide_SpecialProcessFunc_CreateGuideMonster(const GuideParameters&);  // a kind: GuideMonsterCreateSucc
 bool Guide_SpecialProcessFunc_FocusGuideMonster(const GuideParameters&);   // the guide, which ends without a monster

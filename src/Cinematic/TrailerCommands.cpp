@@ -36,13 +36,13 @@ constexpr int kTemples = 999;
 
 struct State {
   int current_continue_waitingEventID = 0;
-  int m_continues = 0;                // the schedule that reports it
+  int m_gestureTimeout = 0;           // the schedule that reports it
   int64_t m_fWaitingDialogTimer = 0;  // when the last tip was shown
 } state;
 
 void ZoomOver() { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_AutoZoomOver); }
 void FocusOver() { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_OverallViewFocusPlayer); }
-void HomeReached() {
+void CityReached() {
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_AutoZoomToNormalOver);
   worldmpa_SetToCamera(GetHome().x, GetHome().y);
 }
@@ -100,16 +100,16 @@ bool OverViewFocusPlayer::Run() const {
 }
 bool ZoomToNormalWildMapView::Run() const {
   return GetOverallMapView().Zoom(kWorldReached, TRAILER_CAMERZOOM_4_STEP_1_TIME, [] {
-    if (!ZoomWorld(TRAILER_CAMERZOOM_4_TO_NORMAL_SCALE, TRAILER_CAMERZOOM_4_STEP_2_TIME, HomeReached)) HomeReached();
+    if (!ZoomWorld(TRAILER_CAMERZOOM_4_TO_NORMAL_SCALE, TRAILER_CAMERZOOM_4_STEP_2_TIME, CityReached)) CityReached();
   });
 }
 
 // The time of the gesture before it would end this one early.
 bool ShowGestureMaskPage::Run() const {
   Cinematic_OpenGestureMaskPage(gesture);
-  RemoveSchedule(state.m_continues);
+  RemoveSchedule(state.m_gestureTimeout);
   state.current_continue_waitingEventID = event;
-  state.m_continues = seconds > 0 ? AddSchedule(Cinematic_ContinueWaitTimeEnd, seconds, 0) : 0;
+  state.m_gestureTimeout = seconds > 0 ? AddSchedule(Cinematic_ContinueWaitTimeEnd, seconds, 0) : 0;
   return true;
 }
 bool CloseGestureMaskPage::Run() const {
@@ -172,7 +172,7 @@ bool EnterFirstGeneralBattle::Run() const {
 
 MODULE(Features, TrailerCommands) {
   using namespace cinematic;
-  RemoveSchedule(state.m_continues);
+  RemoveSchedule(state.m_gestureTimeout);
   state = {};
   SCRIPT_COMMAND(SetMultiTouchEnable);
   SCRIPT_COMMAND(EnableTouchEventDispatcher);

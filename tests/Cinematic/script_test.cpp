@@ -34,7 +34,7 @@ struct ScriptGame : Game {
 };
 }  // namespace
 
-TEST(Script, OneCommandIsTriedInEachFrameUntilItIsDone) {
+TEST(Script, RunsOneCommandPerFrameUntilItIsDone) {
   ScriptGame game;
   EXPECT_FALSE(Cinematic_StartScript({}));
   Cinematic_StartScript(MakeScript({Try{'a'}, Try{'b', 3}, Try{'c'}}));
@@ -48,7 +48,7 @@ TEST(Script, OneCommandIsTriedInEachFrameUntilItIsDone) {
 }
 
 // What a command does to the script that it stands in: end it, replace it now or with the next frame, clear everything.
-TEST(Script, ACommandMayEndOrReplaceItsOwnScript) {
+TEST(Script, CommandsCanStopOrReplaceTheirScript) {
   const Script next = MakeScript({Try{'x'}, Try{'y'}});
   const struct {
     std::function<void()> change;
@@ -72,7 +72,7 @@ TEST(Script, ACommandMayEndOrReplaceItsOwnScript) {
 }
 
 // Nobody answers, the page to wait for has no layout, the player does nothing: he reaches his city all the same.
-TEST(Script, ASceneAlwaysEnds) {
+TEST(Script, ScenesAlwaysEnd) {
   const Script waits = MakeScript({
       ShowSkipButton{},
       WaitingEvent{Cinematic_WaitingEvent_OverallViewTouch},
@@ -86,7 +86,7 @@ TEST(Script, ASceneAlwaysEnds) {
 }
 
 // A guide waits for its player as long as he likes.
-TEST(Script, OutsideOfScenesAStepWaitsForEver) {
+TEST(Script, StepsOutsideOfScenesHaveNoTimeout) {
   ScriptGame game;
   Cinematic_StartScript(MakeScript({WaitingEvent{Cinematic_WaitingEvent_BuildingLvup}, Try{'a'}}));
   game.frames(100, 10);
@@ -110,7 +110,7 @@ TEST(Script, TheSkipButtonEndsTheScene) {
   }
 }
 
-TEST(WaitingEvents, WhatHasHappenedCountsUntilItIsResetOrThePlayerLogsOut) {
+TEST(WaitingEvents, StayFinishedUntilAResetOrLogout) {
   ScriptGame game;
   constexpr int kEvent = Cinematic_WaitingEvent_TrainSoldierSucc, kNone = 12345;
   EXPECT_FALSE(WaitingEvent{kEvent}.Run());
@@ -121,14 +121,14 @@ TEST(WaitingEvents, WhatHasHappenedCountsUntilItIsResetOrThePlayerLogsOut) {
   EXPECT_FALSE(WaitingEvent{kEvent}.Run());
   Cinematic_Guide_FinishWaitingEvent(kEvent);
   reload_script_files();
-  EXPECT_FALSE(Cinematic_Guide_CheckCinematicEventFinished(kEvent)) << "the next player hasn't trained anybody";
+  EXPECT_FALSE(Cinematic_Guide_CheckCinematicEventFinished(kEvent)) << "a logout resets the events";
 
   EXPECT_FALSE(Cinematic_Guide_FinishWaitingEvent(kNone));
   EXPECT_FALSE(WaitingEvent{kNone}.Run());
   EXPECT_TRUE(Cinematic_Guide_CheckCinematicEventFinished(kNone));
 }
 
-TEST(TextBox, ThePlayerReadsOneTextAfterTheOther) {
+TEST(TextBox, ShowsOneTextAfterTheOther) {
   ScriptGame game;
   int ends = 0;
   const Command say = OpenTextBox{{.texts = {"LC_COMMON_Ok", "LC_COMMON_Skip"}, .right = true, .atEnd = [&] { ++ends; }}};

@@ -43,7 +43,7 @@ testing::AssertionResult GoesOn(Game& game, void (*touch)(const Node& control)) 
   std::string open;
   for (const Page& page : GetUIManager().GetPages())
     if (page.isShown()) open += " " + page.getName();
-  return testing::AssertionFailure() << "the player has" << open;
+  return testing::AssertionFailure() << "the player has no menu, only these pages:" << open;
 }
 
 // Tried a single time, whatever comes of it
@@ -68,7 +68,7 @@ void Play(int guide, std::vector<Command> steps) {
 }  // namespace
 
 // The page that a step points at is there, but no touch, no server and no camera gets the guide any further.
-TEST(Guides, MayGetStuckAtAnyStep) {
+TEST(Guides, DontTrapThePlayerAtAnyStep) {
   City game{{MainCity_Type_Senate, 1},     {MainCity_Type_Barracks, 1}, {MainCity_Type_Dungeon, 1},
             {MainCity_Type_Temple, 1},     {MainCity_Type_Library, 5},  {MainCity_Type_Hospital, 1},
             {MainCity_Type_BathHouse, 11}, {MainCity_Type_Trade, 1},    {MainCity_Type_Tower, 1},
@@ -104,7 +104,7 @@ TEST(Guides, MayGetStuckAtAnyStep) {
 }
 
 // Something comes in between, a moment after the guide has begun or while it waits for the player.
-TEST(Guides, MayBeInterrupted) {
+TEST(Guides, DontTrapThePlayerAfterAnInterruption) {
   const struct {
     const char* what;
     void (*happens)(Online& game);
@@ -114,7 +114,7 @@ TEST(Guides, MayBeInterrupted) {
          GetGameLogicManager().GetCurGameMapLevel().SetToCamera({0, 0}, false);
        }},
       {"the back key", [](Online&) { zgame::Screen_ReleaseKey(zgame::Key_Back); }},
-      {"another's pages", [](Online&) { UI_CloseAllPageLayerByZOrder(); }},
+      {"closed pages", [](Online&) { UI_CloseAllPageLayerByZOrder(); }},
       {"a lost connection",
        [](Online& game) {
          game.server.CutConnections();
@@ -141,14 +141,14 @@ TEST(Guides, MayBeInterrupted) {
       if (Online::state() != enGameState_MainCity) MainMenuBar_SwitchToMCState();
       ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
       const Node senate = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Senate).GetNode();
-      EXPECT_TRUE(zgame::Screen_TapMap(senate.getPosition())) << "he can't move the map any more";
+      EXPECT_TRUE(zgame::Screen_TapMap(senate.getPosition())) << "the player can't tap the map";
       MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     }
   }
 }
 
 // He closes the page instead of touching what he is shown there.
-TEST(Guides, LetMoveTheMapWhileTheirControlIsAway) {
+TEST(Guides, UnlockTheMapWhileTheirPageIsClosed) {
   constexpr char kPage[] = "UI/BuildingLvup";
   City game{{MainCity_Type_Senate, 1}};
   UI_CreatePageLayerByFileName(kPage);
