@@ -18,7 +18,7 @@ using zgame::StageTeam;
 namespace {
 constexpr double kEscapeSpeed = 200;
 
-// False while there is no such army, or the operation says so.
+// Calls `run` with the army. Returns false if the army doesn't exist or `run` returns false.
 template <class Function>
 bool WithArmy(int armyUID, Function run) {
   StageArmy* army = CStage::GetInstance().FindArmy(armyUID);
@@ -44,7 +44,7 @@ bool WithTeam(const Command& command, Function run) {
 
 int AttackTypeOf(int soldier) { return GetGameData(DataFileWarriorData, soldier).GetInt("INT_AtkType"); }
 
-// The player's soldiers of the same kind, whatever their level.
+// Returns how many soldiers of the same attack type the player has, of all levels together.
 int64_t CountOwnedOfSameType(int soldier) {
   const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
   int64_t sum = 0;

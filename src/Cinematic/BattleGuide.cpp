@@ -24,7 +24,7 @@ using zgame::CHeroBattle;
 using zgame::CHeroTeam;
 
 namespace {
-constexpr int kMaxWrongOrders = 5;  // wrong orders
+constexpr int kMaxWrongOrders = 5;
 enum { kFinger = 234567, kLine, kOwnMark = 345678, kEnemyMark = 456789 };
 constexpr Color kLineColor{255, 70, 63};
 
@@ -37,7 +37,7 @@ CHeroTeam TeamOf(bool own, int hero) {
 }
 bool InBattle() { return GetGameLogicManager().GetCurrentStateType() == enGameState_GeneralBattle; }
 
-// ---- What lies on the battlefield: marks under teams, a line between them, a finger
+// ---- The battlefield: marks below teams, a line between them, a finger
 
 zgame::CGameMapLevel Battlefield() { return GetGameLogicManager().GetCurGameMapLevel(); }
 Node OnField(int tag) { return Battlefield().GetNodeFromContainerByTag(enMapZorder_Land, tag); }
@@ -85,7 +85,7 @@ void GuideSpecialFunction_ShowConvergeFingerToEnemey(const CHeroTeam& enemy) {
   MoveFinger(PlaceOf(enemy), zgame::Sequence({zgame::MoveBy(0.3, {0, 20}), zgame::MoveBy(0.3, {0, -20})}));
 }
 
-// ---- The steps of a lesson. Each waits for the battle and its teams.
+// ---- The steps of a lesson. Each waits until the battle and its teams exist.
 
 bool Guide_SpecailProcessFunc_SetAllPVEBattleActorStandBy(const GuideParameters&) {
   if (!InBattle()) return false;
@@ -123,7 +123,8 @@ bool Guide_SpecialProcessFunc_ConvergeEnemy(const GuideParameters& hero) {
   return true;
 }
 
-// Whoever has his order from the player follows it, the others fight on by themselves.
+// Resumes the battle. Without a parameter, this changes only the enemies, because the player's heroes already have their
+// orders.
 bool Guide_SpecialProcessFunc_ClearFocusResumeBattle(const GuideParameters& ordered) {
   if (!InBattle()) return false;
   if (ordered.empty()) gamestate_setActorOneSideStateAction(false, enActionState_Find);
@@ -137,7 +138,7 @@ bool Guide_SpecailProcessFunc_FinishCurrentDungeon(const GuideParameters&) {
   return InBattle();
 }
 
-// ---- The player did something else
+// ---- After a wrong order
 
 void GuideSpecialFunction_ResetGuideDragActionInBattle(int ownHeroID, int enemyHeroID) {
   const CHeroTeam own = TeamOf(true, ownHeroID), enemy = TeamOf(false, enemyHeroID);
@@ -161,7 +162,8 @@ void GuideSpecialFunction_ResetGuideConvergeActionInBattle(int ownHeroID, int en
   if (state.m_wrongConvergeOrders >= kMaxWrongOrders) {
     state.m_wrongConvergeOrders = 0;
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BattleConvergeEnd);
-    return CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);  // nobody has sent the others
+    // The player hasn't sent the heroes, so they must start by themselves.
+    return CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
   }
   ++state.m_wrongConvergeOrders;
   CHeroBattle::GetInstance().SetAllTeamState(enActionState_Stand);
@@ -189,7 +191,7 @@ BattleLesson BattleGuide_GetLesson() {
 
 bool BattleGuide_AsksForOrder() { return bool(OnField(kFinger)); }
 
-// Who was to be sent may not fight today.
+// If the heroes of the lesson aren't in this battle, the player can't give the order. The battle must go on then.
 void BattleGuide_GoOn() {
   if (BattleGuide_GetLesson() == BattleLesson::None) return;
   CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);

@@ -10,7 +10,7 @@ namespace {
 constexpr double kPatrolSpeed = 120, kWalkSpeed = 60, kSentrySpeed = 10;
 constexpr int kWalkPoints = 3;
 
-// The points of the ways count from 1.
+// The points of the paths in the city. Their numbers start at 1.
 struct Waypoints {
   const std::array<Point, 100>& path;
   Point operator[](int point) const { return path[point - 1]; }
@@ -66,7 +66,7 @@ Script Patrol(const Waypoints& points) {
   return MakeScript(std::move(script));
 }
 
-// The sentries walk from post to post.
+// The two sentries swap their posts and then return.
 Script Guards(const Waypoints& points) {
   std::vector<Command> script;
   for (const int round : {1, 0}) {
@@ -79,7 +79,7 @@ Script Guards(const Waypoints& points) {
   return MakeScript(std::move(script));
 }
 
-// Who is trained strikes the air.
+// Soldiers in training show their attack animation.
 Script Training() {
   std::vector<Command> script;
   for (int team = kFirstTrained; team < kFirstWalker; ++team)

@@ -26,7 +26,7 @@ using zgame::CMainCityBuilding;
 
 namespace {
 constexpr double kZoom = 0.89, kSeconds = 0.6;
-constexpr double kNear = 5;  // points of the screen
+constexpr double kNear = 5;  // if the position is closer to the middle of the screen, the camera doesn't move
 
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
 
@@ -38,7 +38,7 @@ Point PositionOf(const CMainCityBuilding& building) {
   return GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()).GetPosition();
 }
 
-// None outside the city, and for one that the player doesn't have.
+// Returns an empty handle outside of the city, and if the player doesn't have the building.
 CMainCityBuilding FindBuilding(int buildingType) {
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(buildingType);
   const bool hasPlace = bool(GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()));
@@ -58,7 +58,7 @@ bool Cinematic_FocusCityPos(Point onMap, Action atEnd) {
   return true;
 }
 
-// ---- The pointing finger, on a page of its own or on the control itself
+// ---- The finger, on a page of its own or attached to the control
 
 namespace {
 constexpr char kFocusPage[] = "UI/ui_guide_Focus";
@@ -78,7 +78,7 @@ void AddRing(const Page& page, const char* file) {
   UI_GetNode(page, "Finger").addChild(GetParticleManager().CreateParticleEffect(file, true), -1, kRing);
 }
 
-// From one end of the slider to the other.
+// Moves the finger from the left end of a slider to the right end, again and again.
 void SlideAcross(const Node& finger, double width) {
   const Point left{-width / 2, 0}, right{width / 2, 0};
   finger.setPosition(left);
@@ -86,7 +86,7 @@ void SlideAcross(const Node& finger, double width) {
       zgame::RepeatForever(zgame::Sequence({zgame::MoveTo(0.8, right), zgame::DelayTime(0.1), zgame::Place(left)})));
 }
 
-// Gone with the first touch of the control.
+// The first tap on the control removes the finger.
 void PointOnControl(Node control, Point center, int focusType) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);
@@ -110,7 +110,7 @@ bool Cinematic_Guide_ShowFocus(Point onScreen, bool closeWhenTouched, int zOrder
   GetUIManager().SetOnTop(kFocusPage);
   page.setVisible(true);
   ShowFinger(page, onScreen, onScreen);
-  Button close = UI_GetButton(page, "Close");  // the touch also reaches what the finger points at
+  Button close = UI_GetButton(page, "Close");  // doesn't swallow the touch, which must reach the control below the finger
   close.setVisible(closeWhenTouched);
   close.setSwallowTouches(false);
   close.addTouchBeganListener(Cinematic_Guide_EventCloseShowFocus);
@@ -119,7 +119,7 @@ bool Cinematic_Guide_ShowFocus(Point onScreen, bool closeWhenTouched, int zOrder
 void Cinematic_Guide_EventCloseShowFocus() { Cinematic_Guide_ClearTouchCloseFocusPage(); }
 
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options) {
-  Util_SetTouchEnable();  // he is to touch it
+  Util_SetTouchEnable();  // the player must be able to tap the control
   if (!control) {
     zgame::Log("Can't point at a control that doesn't exist");
     return false;

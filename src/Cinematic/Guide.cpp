@@ -27,14 +27,14 @@ using zgame::WidgetKind;
 namespace {
 struct State {
   std::set<int> m_unFinishGuides;
-  std::set<int> m_finishedEvents;  // of the waiting events
+  std::set<int> m_finishedEvents;
   bool m_hasNewTouch = false;
   int m_currTouchedTag = 0;
   std::string m_touchedPage;
 } state;
 }  // namespace
 
-// ---- What the server hasn't confirmed
+// ---- Guides that the server hasn't confirmed
 
 const std::set<int>& Cinematic_Guide_GetUnFinishGuides() { return state.m_unFinishGuides; }
 int Cinematic_Guide_GetUnFinishGuideID() { return state.m_unFinishGuides.empty() ? 0 : *state.m_unFinishGuides.begin(); }
@@ -44,7 +44,7 @@ void Cinematic_Guide_SetUnFinishGuideID(int guideID) {
 }
 void Cinematic_Guide_Confirm(int guideID) { state.m_unFinishGuides.erase(guideID); }
 
-// ---- What scripts wait for
+// ---- Events and taps that scripts wait for
 
 bool Cinematic_Guide_IsWaitingEvent(int event) {
   if (event >= Cinematic_WaitingEvent_AutoZoomOver && event <= Cinematic_WaitingEvent_WorldHomeBtnClickSucc) return true;
@@ -70,7 +70,7 @@ bool Cinematic_Guide_CheckCinematicEventFinished(int event) {
   return !Cinematic_Guide_IsWaitingEvent(event) || state.m_finishedEvents.contains(event);
 }
 
-// Sliders and whatever stands on the map tell in their own ways.
+// Sliders and objects on the map are ignored, because they report touches in other ways.
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
   if (!sender || sender.getKind() == WidgetKind::Slider || sender.getKind() == WidgetKind::ActorTouch) return;
   state.m_currTouchedTag = tag;
@@ -98,7 +98,7 @@ void Cinematic_Guide_ResetTouchEnd() {
 }
 
 namespace {
-// A guide that found no rebel near the city looks for one on the map.
+// If the server finds no monster near the city for a guide, the world map opens, where the player can look for one.
 bool OnNoRebel(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_NEAR_NO_MATCH_REBEL) return false;
   UI_CloseAllPageLayerByZOrder();
@@ -109,7 +109,7 @@ bool OnNoRebel(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 MODULE(Features, Guide) {
-  state = {};  // the next player has finished and seen nothing of it
+  state = {};
   Gamelogic_SetRunningGuide(false);
   Ack_On(GET_GUIDEMISSION_REBELPOS_REQ, OnNoRebel);
 }

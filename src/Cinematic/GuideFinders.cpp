@@ -1,4 +1,5 @@
-// What guides point at when no place tells it: a hero, a stage, a kind of soldier, a button that moves as a building grows.
+// Special functions of guides that find a control without a fixed position: a hero, a stage, a type of soldier, or a button
+// that moves at a building's top level.
 #include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideTurn.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -16,7 +17,7 @@
 #include "outside/SendPage.h"
 
 namespace {
-// The list scrolls to the first row for which that holds; of it the control.
+// Finds the first row that `matches`, scrolls to it and points at the control with the given tag in it.
 template <class Test>
 bool PointInList(const GuideControl& place, int control, Test matches) {
   const ListView list(Cinematic_Guide_Find(place));
@@ -30,7 +31,7 @@ bool PointInList(const GuideControl& place, int control, Test matches) {
 }
 }  // namespace
 
-// The stage to play next has a ring of the campaign's own.
+// The campaign marks the next stage with a ring of its own. Without a mark, this points at the first stage.
 bool Guide_SpecialProcessFunc_FocusCurrentDungeon(const GuideParameters&) {
   constexpr int kMaps[] = {1113, 1118, 351, 309}, kStages = 1115, kRing = 9, kStageCount = 12;
   Node stages;
@@ -66,7 +67,7 @@ bool Guide_SpecialProcessFunc_FocusEquipCanUpgrade(const GuideParameters&) {
   return true;
 }
 
-// ---- Soldiers of a kind, on the page of a march
+// ---- Soldiers of one attack type, on the page that sends a march
 
 namespace {
 enum { kTroops = 109, kStoryTroops = 1366, kSlider = 203, kTapTarget = 2468 };
@@ -103,7 +104,7 @@ bool Guide_SpecialProcessFunc_JumpListToArcherInSoldierSend(const GuideParameter
   return true;
 }
 
-// Sliders tell of no touch: over this one lies a button that moves it.
+// Sliders don't report taps. So this adds a button above the slider, which moves it to the maximum.
 bool Guide_SpecialProcessFunc_FocusArcherInSoldierSend(const GuideParameters&) {
   const Node row = soldierRow < 0 ? Node() : TroopList().getItem(soldierRow);
   const Node slider = UI_Find(row, kSlider);
@@ -126,7 +127,7 @@ bool GuideSpecialFunction_FocusTowerTitanMarchLine(const GuideParameters&) {
                      [](const Node& row) { return row.getIntUserData() == g_Tower_Enemy_TitanAwark; });
 }
 
-// ---- A building's menu puts its functions elsewhere when nothing is left to upgrade
+// ---- Buttons in a building's menu. They move when the building has reached its top level.
 
 namespace {
 struct MenuFunction {

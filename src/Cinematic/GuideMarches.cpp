@@ -1,4 +1,4 @@
-// A guide's monster on the world map, and the camera that follows the army against it.
+// Special functions of guides for a monster on the world map, and for the camera that follows the army.
 #include "Cinematic/BattleGuide.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
@@ -62,7 +62,7 @@ bool Guide_SpecialProcessFunc_MoveCameraToPlayer(const GuideParameters& seconds)
   return true;
 }
 
-// ---- The army
+// ---- The army that the camera follows
 
 bool Guide_SpecialProcessFunc_LockCameraMarch(const GuideParameters&) { return state.m_cameraFollows = true; }
 bool Guide_SpecialProcessFunc_UnLockCameraMarch(const GuideParameters&) {

@@ -1,4 +1,4 @@
-// The page of the chapter's tasks, as guides lead through it.
+// Special functions of guides for the page with the tasks of a chapter.
 #include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -16,9 +16,9 @@ enum { kTasks = 1135, kTaskList, kGo = 707, kDirections = 342, kBackground = 1, 
 enum { kHand = 1999, kTouchBlocker = 194251, kRing = 999 };
 constexpr int kDirectionTags[] = {1, 2, 3};
 constexpr int kChapterTaskGuide = 8;
-constexpr double kMaxBlockSeconds = 10;  // seconds in which he can't leave the page
+constexpr double kMaxBlockSeconds = 10;  // after that time, the blocker disappears by itself
 
-// Of each task that leads somewhere
+// Returns the visible "go" buttons of the tasks.
 std::vector<Node> GoButtons() {
   std::vector<Node> buttons;
   const Node list = UI_Find(UI_Find(UI_GetPageLayerByName(kPage), kTasks), kTaskList);
@@ -51,7 +51,8 @@ void Guide_SpecialProcessFunc_CloseNewTaskDetailPageFocusParticle() {
   for (const Node& go : GoButtons()) go.removeChildByTag(kFocusRing);
 }
 
-// A hand on each way that the next chapter may take. What lies at the top of the page can't be touched meanwhile.
+// Shows a hand on each direction that the player can choose for the next chapter. Meanwhile a blocker covers the top of the
+// page.
 bool Guide_SpecialProcessFunc_Focus3TaskDirection(const GuideParameters&) {
   const Node directions = Directions();
   if (!directions) return false;

@@ -39,12 +39,12 @@ constexpr int kGoldenAgeGuide = 37;
 constexpr char kSenateNotice[] = "UI/levelup_notice";
 
 struct State {
-  std::string m_openPage;          // whose guide is tried first
-  std::set<std::string> m_closed;  // since the last frame
+  std::string m_openPage;          // the page whose guide is tried first
+  std::set<std::string> m_closed;  // pages that have closed since the last check
   bool m_opened = false;
 } state;
 
-// The first one whose condition holds, and which can start.
+// Starts the first guide that is due and whose condition is met. Returns false if there is none.
 template <class Guides, class Condition>
 bool StartFirst(const Guides& guides, Condition holds) {
   for (const auto& [key, guide] : guides)
@@ -59,12 +59,12 @@ bool StartGuideFor(const Guides& guides, const Key& key, bool inBattle = false) 
 
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
 
-// Its guide shows what only that map has.
+// Returns whether the player sees the map of the dragon battle. Its guide needs something that only this map has.
 bool IsOnDragonMap() {
   return GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap && GuideSpecialFunction_DragonMap({});
 }
 
-// Of several the second: the newer variant
+// If a guide has several variants, returns the second one, which is newer. Returns 0 without any.
 int PickVariant(const std::vector<int>& guides) { return guides.empty() ? 0 : guides[guides.size() > 1]; }
 
 bool GoldenAgeCanBeShown() { return Event_GetSimpleEventInfo(SOLO_GOLDEN_AGE) && MainMenuBar_IsGoldenAgeBtnGuideVisible(); }
@@ -78,7 +78,7 @@ bool IsNextLevelOpen(const zgame::CMainCityBuilding& building) {
 }
 }  // namespace
 
-// ---- As things stand
+// ---- Guides that depend on the current state
 
 bool Gamelogic_InitGuide(bool tasksToo) {
   if (Gamelogic_IsGuideRunning()) return true;
@@ -132,7 +132,7 @@ bool Gamelogic_UpdateCustomGuide() {
   });
 }
 
-// ---- As something happens
+// ---- Guides that depend on a game event
 
 bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building) {
   if (Gamelogic_IsGuideRunning() || !building || !IsNextLevelOpen(building)) return false;
@@ -171,7 +171,7 @@ bool Gamelogic_UpdateAndRunFinishOneChapterGuide(int chapterID) {
   return StartGuideFor(g_Guide_Filter_FinishTaskChapter, chapterID);
 }
 
-// ---- As pages open and close
+// ---- Guides that start after a page has opened or closed
 
 bool Gamelogic_UpdateAndRunBuildingLvReachedGuideForBug(std::string_view) {
   if (!InCity() || Gamelogic_IsGuideRunning()) return false;
@@ -191,7 +191,8 @@ void Gamelogic_UpdateAndRunSenateGuideForBug(bool senateLeveledUp, std::string_v
 }
 
 namespace {
-// A moment later: a change of scene closes pages too, and a guide that has waited for that page goes on first.
+// The check runs a moment later, because a change of scene also closes pages, and because a guide that has waited for the
+// page must continue first.
 constexpr double kDelay = 0.1;  // seconds
 void StartGuidesAfterPages() {
   if (std::exchange(state.m_opened, false)) Gamelogic_InitGuide();

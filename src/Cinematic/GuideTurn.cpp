@@ -32,7 +32,7 @@
 namespace {
 constexpr int kTaskBarGuide = 33;
 constexpr int kGuideArmies[] = {3001, 4001};
-// Milliseconds in which a guide that leads may show nothing: a page opens, the camera moves, the server answers.
+// How long a leading guide may show nothing, because a page opens, the camera moves or the server responds.
 constexpr int64_t kMaxIdleMilliseconds = 4'000;
 
 struct WaitingGuide {
@@ -40,8 +40,8 @@ struct WaitingGuide {
   ScriptPlace place;
 };
 struct State {
-  int m_currRunGuideID = 0;            // also once it has ended
-  std::deque<WaitingGuide> m_waiting;  // beside it, the next one first
+  int m_currRunGuideID = 0;            // stays the same after the guide has ended
+  std::deque<WaitingGuide> m_waiting;  // the first one continues next
   const Command* m_step = nullptr;
   int m_gameState = 0;
   int64_t m_lastProgress = 0;  // device time
@@ -59,11 +59,11 @@ bool IsGuideForbidden() {
   return isForbiddenLoad || std::ranges::count(kForbidden, CurrentState());
 }
 
-// He reads, or he knows what to touch.
+// Returns whether the player is reading a text or sees what to do.
 bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
 
 void ReleaseScreen() {
-  cinematic::SetCurrentArmyTeamID{}.Run();  // the camera follows nobody
+  cinematic::SetCurrentArmyTeamID{}.Run();  // the camera stops following a team
   Cinematic_Guide_StopSpeaking();
   Cinematic_Guide_FreeScreen();
 }
@@ -73,7 +73,7 @@ void SaveAsFinished(int guide) {
     Cinematic_FinishGuide(guide);
 }
 
-// It goes on where it was.
+// The guide can continue later at the same step.
 void SuspendGuide() {
   if (const ScriptPlace place = Cinematic_TakeScript(); place.script)
     state.m_waiting.push_back({state.m_currRunGuideID, place});
@@ -85,7 +85,7 @@ void ResumeNextGuide() {
   state.m_waiting.pop_front();
   state.m_currRunGuideID = next.guide;
   Cinematic_GoOnAt(next.place);
-  Cinematic_Reconsider();  // he may have done it meanwhile
+  Cinematic_Reconsider();  // the player may have done these steps in the meantime
   state.m_step = Cinematic_GetCommand();
   state.m_lastProgress = 0;
 }
@@ -102,12 +102,12 @@ void StopLeading() {
   cinematic::ShowMenuPanels(true);
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
-  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
+  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the response was lost
   if (!Gamelogic_InitGuide()) SwitchToNextGuide();
 }
 }  // namespace
 
-// ---- The guide at hand
+// ---- The current guide
 
 void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
   UI_ClosePageLayerByName("UI/BindMail_Notify");
@@ -146,7 +146,7 @@ bool Cinematic_Guide_Start(int guideID, bool inBattle) {
 
 void Cinematic_Guide_TakeTurns() {
   if (!IsCinematicRuning()) {
-    if (Gamelogic_IsGuideRunning()) Cinematic_Guide_End();  // whoever has stopped it
+    if (Gamelogic_IsGuideRunning()) Cinematic_Guide_End();  // something else has stopped the script
     return ResumeNextGuide();
   }
   const int guide = state.m_currRunGuideID;
@@ -163,7 +163,7 @@ void Cinematic_Guide_TakeTurns() {
   SwitchToNextGuide();
 }
 
-// ---- Its end
+// ---- The end of a guide
 
 namespace {
 void RemoveWarningAndArmies() {
@@ -181,10 +181,10 @@ void Cinematic_Guide_End() {
   RemoveWarningAndArmies();
 }
 
-// Until the last guide of a new player has shown it, his menu is hidden. Without another guide nothing would.
+// The menu of a new player is hidden until guide 33 shows it. If no other guide starts, it must be shown here.
 bool Cinematic_Guide_Finish() {
   ReleaseScreen();
-  SaveAsFinished(state.m_currRunGuideID);  // there was nothing to see
+  SaveAsFinished(state.m_currRunGuideID);  // for a guide that has shown nothing
   if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);

@@ -19,7 +19,7 @@ constexpr char kFocusLock[] = "UI/ui_guide_FocusLock", kScreenLock[] = "UI/ui_gu
 enum : int { kLeft = 1941781, kRight, kAbove, kBelow, kRing = 999 };
 
 struct State {
-  Node m_control;  // pointed at
+  Node m_control;  // that the guide points at
   bool m_wasTouched = false;
   bool m_locked = false, m_wholeScreen = false;
   GuideLock m_lock;
@@ -49,7 +49,7 @@ void PlacePanel(const Page& page, int panel, double x, double y, double width, d
   node.setContentSize(std::max(width, 0.0), std::max(height, 0.0));
 }
 
-// The panels leave a hole for the control, wherever its list or the map has taken it.
+// Places the four panels around the control, which may have moved with its list or with the map.
 void PlacePanels(const Page& page, const ScreenRect& hole) {
   const auto [width, height] = zgame::Screen_GetVisibleSize();
   const auto [x, y] = hole.corner;
@@ -60,7 +60,7 @@ void PlacePanels(const Page& page, const ScreenRect& hole) {
   PlacePanel(page, kBelow, x, 0, hole.size.width, y);
 }
 
-// Another page may lie over it, and its list may have taken it out of sight.
+// Returns whether the player can tap the control. It may be below another page or scrolled out of view.
 bool IsAtHand(const Node& control) {
   const auto [corner, size] = Cinematic_Guide_GetRealScreenRect(control);
   const auto [width, height] = zgame::Screen_GetVisibleSize();
@@ -85,7 +85,7 @@ void UpdateLock() {
 
 ScreenRect Cinematic_Guide_GetRealScreenRect(const Node& control) {
   if (!control) return {{}, zgame::Screen_GetVisibleSize()};
-  for (Node at = control; at; at = at.getParent()) at.getPosition();  // rows are placed when somebody asks
+  for (Node at = control; at; at = at.getParent()) at.getPosition();  // lists place their rows only when a position is read
   const Size size = control.getContentSize();
   const Point from = control.convertToWorldSpace({}), to = control.convertToWorldSpace({size.width, size.height});
   return {from, {to.x - from.x, to.y - from.y}};
@@ -115,7 +115,8 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   }
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
   for (const int panel : {kLeft, kRight, kAbove, kBelow}) OnTouch(page, panel, OnTouchElsewhere);
-  // The back key would leave a page, not the game. Where none is open it asks for that as ever.
+  // The back key counts as a tap elsewhere, instead of closing the page. If no page is open, it asks about leaving the game,
+  // as usual.
   if (UI_PageOf(state.m_control).getZorder() >= enZorderUI) UI_LeaveOnTouch(page, kLeft, OnTouchElsewhere);
   const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan_3.bin");
   page.addChild(ring, kRing, kRing);
@@ -145,6 +146,6 @@ void Cinematic_Guide_FreeScreen() {
 
 MODULE(Features, Lock) {
   RemoveSchedule(state.m_updateSchedule);
-  zgame::Screen_SetMapMovable(true);  // the last player may have left a lock
+  zgame::Screen_SetMapMovable(true);  // the previous player may have left a lock
   state = {};
 }

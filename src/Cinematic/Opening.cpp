@@ -21,9 +21,9 @@ using namespace cinematic;
 Script g_script_begin_firstFight, g_script_begin_secondFight, g_script_begin_thirdFight, g_script_begin_fourthFight;
 
 namespace {
-// The armies. Those that come later take the numbers of those that have gone.
+// UIDs of the armies. A new army replaces an earlier one with the same UID.
 constexpr int kOwn = 1001, kEnemy = 2001, kElephants = 2002, kRunaways = 2004;
-constexpr int kSpartans = 1004, kPersians = 1001, kElephant = 6005;  // how they look
+constexpr int kSpartans = 1004, kPersians = 1001, kElephant = 6005;  // types of soldiers
 constexpr int kPlayersGod = -1;
 constexpr char kDialogue[] = "UI/Beginmap_Dialog";
 
@@ -62,7 +62,7 @@ TeamMove Walk(int army, int team, zgame::Point to, zgame::Point face, double spe
 }
 }  // namespace
 
-// The player's name and his god are asked for before he may leave: his city needs both.
+// The player chooses a name and a god before the skip button appears, because the city needs both.
 void initScript_Begin_FirstFight() {
   if (g_script_begin_firstFight) return;
   const zgame::Point high{703, 713}, middle{619, 597}, low{538, 445}, lower{538, 597};
@@ -134,7 +134,7 @@ void initScript_Begin_FirstFight() {
   });
 }
 
-// The elephants come, and trample their own line.
+// The elephants arrive and trample the Persian soldiers.
 void initScript_Begin_SecondFight() {
   if (g_script_begin_secondFight) return;
   const zgame::Point west{1171, 224}, east{1828, 773};
@@ -209,7 +209,7 @@ void initScript_Begin_SecondFight() {
   });
 }
 
-// The player's men follow those who run.
+// The player's soldiers follow the enemies who run away.
 void initScript_Begin_ThirdFight() {
   if (g_script_begin_thirdFight) return;
   g_script_begin_thirdFight = MakeScript({
@@ -232,10 +232,10 @@ void initScript_Begin_ThirdFight() {
   });
 }
 
-// Surrounded, he holds the pass until the others are safe.
+// The player's last soldiers are surrounded. They hold the pass until the others are safe.
 void initScript_Begin_FourthFight() {
   if (g_script_begin_fourthFight) return;
-  const zgame::Point stand{1649, 431};  // where he stands
+  const zgame::Point stand{1649, 431};  // position of the player's last soldiers
   g_script_begin_fourthFight = MakeScript({
       King("LC_TUT_guide_2_22"),
       WaitingDialogSkip{},

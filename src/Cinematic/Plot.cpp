@@ -19,7 +19,7 @@ namespace {
 constexpr char kStory[] = "UI/Plot_Scene_1", kNext[] = "UI/Plot_Scene_text";
 constexpr int kShaking = 31415, kFireSound = 5;
 
-int fireSound = 0;  // the sound of the fire, or 0
+int fireSound = 0;  // ID of the looping sound of the fire, or 0
 
 constexpr struct {
   int line;
@@ -86,7 +86,7 @@ void End_Plot_Scripts() {
 
 void Clear_Plot_Scripts() {
   g_script_Plot_first = {};
-  zgame::StopEffect(std::exchange(fireSound, 0));  // skipped while the fire burned
+  zgame::StopEffect(std::exchange(fireSound, 0));  // the player may have skipped the story while the fire was burning
   Cinematic_Clear();
   Cinematic_Func_PauseFight(false);
 }
@@ -103,7 +103,7 @@ void Cinematic_func_Plot_Callbacks(const std::string& event) {
   if (words[0] == "bgm") PlayMusic(number);
 }
 
-// A timeline that waits at a line hasn't ended. A picture that isn't there has nothing to tell.
+// The timeline also pauses at each line, so this compares frames. Without its page, the story has ended.
 bool cinematic::IsPlotEnded::Run() const {
   const zgame::ActionTimeline& timeline = g_currentPlayingActionTimeLine;
   return !UI_HasPageLayer(kStory) || (timeline && timeline.getCurrentFrame() == timeline.getEndFrame());

@@ -19,7 +19,7 @@
 namespace {
 struct State {
   Script m_script, m_next;
-  size_t m_index = 0;       // of the command that is tried
+  size_t m_index = 0;       // of the current command
   int64_t m_stepStart = 0;  // device time
 } state;
 
@@ -113,7 +113,8 @@ void Cinematic_Reconsider() {
   for (size_t step = 0; step < state.m_index; ++step) {
     const auto* block = (*state.m_script)[step].as<cinematic::OnlyIf>();
     if (!block || step + block->steps < state.m_index) continue;
-    if (!block->holds()) return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));  // the last one ends it
+    // The last command ends the guide.
+    if (!block->holds()) return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));
     if (block->again) return GoTo(step + 1);
   }
 }
@@ -130,7 +131,7 @@ void Cinematic_Run() {
   if (!Cinematic_HasScript()) return Cinematic_IsInScene() ? LeaveScene() : Cinematic_Guide_TakeTurns();
   if (EndSkippedScene()) return;
   if (state.m_next) Cinematic_StartScript(std::exchange(state.m_next, {}));
-  const Script script = state.m_script;  // its command may end or replace it
+  const Script script = state.m_script;  // a copy, because a command may end or replace the script
   if (state.m_index >= script->size()) return Cinematic_Stop();
   const Command& command = (*script)[state.m_index];
   const bool done = command.Run() || HasTimedOut(command);
@@ -139,14 +140,15 @@ void Cinematic_Run() {
   if (state.m_index < script->size()) Guide_SpecialProcessFunc_Update();
 }
 
-// ---- The commands that every script may use
+// ---- Commands for all scripts
 
 namespace cinematic {
 
 bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
 
 bool OnlyIf::Run() const {
-  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));  // the last step ends the script
+  // The last command must run, because it ends the guide.
+  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));
   return true;
 }
 

@@ -12,15 +12,15 @@ zgame::ActionTimeline g_currentPlayingActionTimeLine;
 
 namespace {
 struct State {
-  bool m_wasStarted = false;  // a story was to be shown
-  Page m_page;                // that shows it
+  bool m_wasStarted = false;  // whether any page was requested
+  Page m_page;                // the page that was requested last
 } state;
 
 constexpr struct {
   std::string_view story;
   const char* file;
   int tag;
-  bool plays;  // else an event of the timeline starts it
+  bool plays;  // false: an event of the timeline starts the effect
 } kEffects[] = {
     {"Beginmap_gobattle", "scene_light_2.bin", kStoryEffect, true},
     {"Plot_Scene_1", "UI_yindao_fire.bin", kStoryEffect, false},
@@ -60,7 +60,7 @@ bool cinematic::ShowStoryAnim::Run() const {
   return true;
 }
 
-// A page that has gone, or never came, plays nothing that is worth waiting for.
+// If the page is closed or couldn't be opened, there is nothing to wait for.
 bool cinematic::IsActionTimelineEnd::Run() const {
   return state.m_wasStarted && (!state.m_page || !g_currentPlayingActionTimeLine.isPlaying());
 }

@@ -12,12 +12,12 @@
 namespace {
 constexpr char kPage[] = "UI/ui_guide_TipBox";
 constexpr double kSlide = 300, kSlideSeconds = 0.1;
-enum { kReady, kSliding };  // a tap on "next" that comes before the speaker does nothing
+enum { kReady, kSliding };  // taps on "next" have no effect while the speaker slides in
 
 struct State {
   GuideSpeech m_speech;
-  size_t m_index = 0;            // of the text shown
-  bool m_isGuideSpeech = false;  // who waits until it was read
+  size_t m_index = 0;            // of the current text
+  bool m_isGuideSpeech = false;  // true: the script of a guide waits until the player has read the texts
 } state;
 
 Node Speaker(const Page& page) { return UI_GetLayout(page, state.m_speech.right ? "Right" : "Left"); }
@@ -60,12 +60,13 @@ void Cinematic_Guide_EventTextBoxNext(const Node& next) {
   if (next.getIntUserData() == kSliding) return;
   const Page page = UI_GetPageLayerByName(kPage);
   if (++state.m_index < state.m_speech.texts.size()) return ShowText(page);
-  const Action atEnd = std::exchange(state.m_speech, {}).atEnd;  // it may open the box again
+  // Removed before the call, because that may open the text box again.
+  const Action atEnd = std::exchange(state.m_speech, {}).atEnd;
   UI_ClosePageLayerByName(kPage);
   if (atEnd) atEnd();
 }
 
-// ---- What a guide says
+// ---- Texts of guides
 
 bool Cinematic_Guide_IsSpeaking() {
   return state.m_isGuideSpeech && zgame::Screen_CanTap(UI_Find(UI_GetPageLayerByName(kPage), "Next"));

@@ -31,13 +31,13 @@ using zgame::CZGUtils::GetOverallMapView;
 namespace {
 constexpr char kSkip[] = "UI/Beginmap_skip", kGesture[] = "UI/Mask_screen", kTip[] = "UI/ui_guide_TipBox";
 constexpr int64_t kReadingMilliseconds = 5000;
-constexpr double kWorldSeen = 0.3, kOverallSeen = 1, kWorldReached = 42;  // scales
+constexpr double kWorldSeen = 0.3, kOverallSeen = 1, kWorldReached = 42;  // zoom scales
 constexpr int kTemples = 999;
 
 struct State {
   int current_continue_waitingEventID = 0;
-  int m_gestureTimeout = 0;           // the schedule that reports it
-  int64_t m_fWaitingDialogTimer = 0;  // when the last tip was shown
+  int m_gestureTimeout = 0;           // the schedule that ends the wait for a gesture
+  int64_t m_fWaitingDialogTimer = 0;  // server time when the last text was shown
 } state;
 
 void ZoomOver() { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_AutoZoomOver); }
@@ -104,7 +104,7 @@ bool ZoomToNormalWildMapView::Run() const {
   });
 }
 
-// The time of the gesture before it would end this one early.
+// Removes the timeout of the previous gesture, which would end this one too early.
 bool ShowGestureMaskPage::Run() const {
   Cinematic_OpenGestureMaskPage(gesture);
   RemoveSchedule(state.m_gestureTimeout);
@@ -120,7 +120,7 @@ bool CloseGestureMaskPage::Run() const {
 bool ShowTrailerSkip::Run() const {
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   const bool maySkip = GetClientSwitchValueByKey(CLIENT_SWITCH_OPEN_SKIP) == CLIENT_SWITCH_VALUE_OPEN && !Trailer_IsInUse();
-  // Below all dialogs: it takes the touches of the map alone.
+  // Below all dialogs, so that it blocks only touches on the map.
   if (const Page page = Cinematic_OpenSkipPage(maySkip ? Action(SkipTrailer) : Action(), enZorderMainMenuBar))
     UI_GetLayout(page, "Background").setTouchEnabled(true);
   return true;

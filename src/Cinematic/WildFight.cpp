@@ -22,7 +22,7 @@ using zgame::Tile;
 
 namespace {
 constexpr int kPlayer = -1;
-constexpr Tile kCamp{532, 604}, kWestCamp{457, 540};  // of the Great King
+constexpr Tile kCamp{532, 604}, kWestCamp{457, 540};  // starting points of the Persian armies
 
 struct Troop {
   int warrior;
@@ -168,7 +168,7 @@ void Script_FightAtWildMap_SetArmyFightData(const protocol::FightReport& fight) 
   FightFunction_CreateFightByNetData(army, FightRecord(fight, {at.xpos(), at.ypos()}, {from.xpos(), from.ypos()}), false);
 }
 
-// A side without troops has nothing to tell.
+// Ignores a side without troops.
 void Script_FightAtWildMap_readFightUserData(const protocol::FightUser& user, const zgame::CFightUserData& side) {
   if (user.troop_size()) readFightUserData(user, side);
 }

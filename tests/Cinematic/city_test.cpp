@@ -20,7 +20,7 @@ struct Try {
   }
 };
 
-// Who stands in the streets, in the order of the host's table.
+// Returns the figures that stand in the city, in the order of their table.
 std::string Figures() {
   std::string names;
   for (const zgame::Node& node : GetGameLogicManager().GetCurGameMapLevel().GetRootNode().getChildren())
@@ -41,7 +41,7 @@ TEST(CityLife, ScriptsInDifferentSlotsRunInParallel) {
   City_Cinematic_StartScript(4, x, false);
   city.frames(5);
   EXPECT_EQ(tried, "axbca") << "a looping script pauses for one frame before it restarts";
-  City_Cinematic_StartScript(4, x, false);  // the walk has ended: another may begin
+  City_Cinematic_StartScript(4, x, false);  // the first walk has ended, so the slot is free
   city.frames();
   EXPECT_EQ(tried, "axbcabx");
   City_Cinematic_Clear();
@@ -55,7 +55,7 @@ TEST(CityLife, FiguresAppearOnceAndOnlyWithTheirBuilding) {
   const std::string figures = Figures();
   EXPECT_NE(figures.find("Npc_3 "), std::string::npos);
   EXPECT_EQ(figures.find("Npc_4 "), std::string::npos) << "the city has no temple";
-  City_Cinematic_NormalScript();  // a reconnect
+  City_Cinematic_NormalScript();  // as after a reconnect
   EXPECT_EQ(Figures(), figures);
   EXPECT_EQ(g_OnLineNpcPos.x, 3460);
 
@@ -67,7 +67,7 @@ TEST(CityLife, FiguresAppearOnceAndOnlyWithTheirBuilding) {
   EXPECT_EQ(Figures(), "");
 }
 
-// Who is newly trained goes to the parade ground, once at a time, and belongs to those who stand there.
+// Newly trained soldiers walk to the parade ground. On arrival, they join the soldiers there.
 TEST(CityLife, SoldiersMatchThePlayersTrainingAndTroops) {
   City city;
   const auto team = [](int uid) { return zgame::CStage::GetInstance().FindTeam(kCityArmy, uid); };
@@ -94,7 +94,7 @@ TEST(CityLife, SoldiersMatchThePlayersTrainingAndTroops) {
   trained.set_type(1);
   trained.set_armytype(TROOP_INFANTRY);
   protocol::ProArmyInfo& troop = *trained.add_totaltroops();
-  troop.set_armytype(5);  // better infantry
+  troop.set_armytype(5);  // infantry of a higher level
   troop.set_armycount(30);
   city.deliver(TROOP_NTF, trained);
   city.frames(3);

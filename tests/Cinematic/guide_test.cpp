@@ -17,7 +17,7 @@
 
 using namespace cinematic;
 
-// Also when the answers to two of them cross a lost connection.
+// The server has confirmed only one of two guides. The other one must be sent again after a reconnect.
 TEST(Guide, UnconfirmedGuidesAreKept) {
   Game game;
   Cinematic_FinishGuide(7);

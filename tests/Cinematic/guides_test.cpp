@@ -43,7 +43,7 @@ struct Guided : City {
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     Init_All_Cinematic_Function();
   }
-  // A guide of these steps alone.
+  // Starts a guide that has only these steps.
   void play(std::function<void(GuideWriter&)> write, int guide = 19) {
     GuideWriter writer;
     write(writer);
@@ -61,7 +61,7 @@ struct Guided : City {
 };
 }  // namespace
 
-// Whoever changes a page finds here which guides lead through it.
+// If this fails after a change of a page, a guide still needs the missing control.
 TEST(Guides, PointAtExistingControls) {
   City game;
   Init_All_Cinematic_Function();
@@ -73,13 +73,13 @@ TEST(Guides, PointAtExistingControls) {
       const GuideControl* control = nullptr;
       if (const auto* focus = command.as<FocusPageControl>()) control = &focus->control;
       if (const auto* focus = command.as<FocusListControl>()) control = &focus->control;
-      if (!control || control->page == "UI/Chat_Main") continue;  // put together of several layouts
+      if (!control || control->page == "UI/Chat_Main") continue;  // this page consists of several layouts
       const Page page = UI_CreatePageLayer(control->page);
       Node found = page;
       for (const int tag : control->path) found = UI_Find(found, tag);
       EXPECT_TRUE(found) << "guide " << guide << ": " << control->page << " doesn't have the control " << control->tag();
       if (control->row < 0) continue;
-      const auto hasRow = [&](Node row) {  // the templates stand beside the list
+      const auto hasRow = [&](Node row) {  // the templates of the rows are next to the list
         for (const int tag : control->inRow) row = UI_Find(row, tag);
         return bool(row);
       };
@@ -89,7 +89,7 @@ TEST(Guides, PointAtExistingControls) {
   }
 }
 
-// Which page sends armies is the server's choice.
+// The server chooses the page that sends armies.
 TEST(Guides, SendArmiesFromThePageInUse) {
   Script& script = g_script_begin_guideScript_1;
   std::string& page = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
@@ -131,7 +131,7 @@ TEST(Guides, SkipStepsThatAreAlreadyDone) {
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
 }
 
-// Another guide has come in between.
+// The player completes the steps while another guide is leading.
 TEST(Guides, SkipStepsThatWereDoneDuringAnotherGuide) {
   Guided game;
   static bool hasToBuild;
@@ -158,7 +158,7 @@ TEST(Guides, EndWhenThePlayerKeepsTappingElsewhere) {
   EXPECT_TRUE(Cinematic_Guide_GetUnFinishGuides().contains(19)) << "the guide is saved as finished";
 }
 
-// While one points into a page, the back key leads neither out of the page nor out of the game.
+// While a guide points at a control on a page, the back key closes neither the page nor the game.
 TEST(Guides, TreatTheBackKeyAsATapElsewhere) {
   Guided game;
   const Page page = UI_CreatePageLayerByFileName("UI/BuildingLvup");
@@ -172,7 +172,7 @@ TEST(Guides, TreatTheBackKeyAsATapElsewhere) {
   EXPECT_TRUE(page);
 }
 
-// What the guide pointed at goes, and comes back as another widget.
+// The control disappears, and comes back without its highlight.
 TEST(Guides, UnlockTheScreenWhileTheirControlIsMissing) {
   Guided game;
   game.play([](GuideWriter& g) { g.tap(kBag); });
@@ -183,7 +183,7 @@ TEST(Guides, UnlockTheScreenWhileTheirControlIsMissing) {
   game.bag().setVisible(true);
   game.run(1);
   EXPECT_FALSE(game.tapsSwitch());
-  Cinematic_Stop();  // whoever does that
+  Cinematic_Stop();  // as if something else had stopped the script
   game.frames(2);
   EXPECT_TRUE(game.tapsSwitch());
   EXPECT_FALSE(UI_HasPageLayer(kLock));
@@ -203,7 +203,7 @@ TEST(Guides, UnlockTheScreenWhenAnEventNeverHappens) {
   }
 }
 
-// Ten minutes later his touch is still the one that was asked for.
+// The player taps only after ten minutes, and the guide still continues.
 TEST(Guides, WaitForThePlayersTapWithoutTimeout) {
   Guided game;
   game.play([](GuideWriter& g) {
@@ -246,7 +246,7 @@ TEST(Guides, DontBlockOtherGuidesAndHintsWhileTheyWait) {
   game.frames(5);
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(19));
 
-  // Another one comes in between, and it says and shows the same again.
+  // Another guide interrupts this one. Afterwards it shows its text again and points at the control again.
   game.play([](GuideWriter& g) { g.awaitPage("UI/nowhere"); }, 21);
   EXPECT_FALSE(UI_HasPageLayer(kTip));
   game.run(5);
@@ -277,7 +277,7 @@ TEST(Guides, LeaveTheScreenUnlockedDuringTheSenatesUpgrade) {
   EXPECT_TRUE(game.tapsSwitch());
 }
 
-// ---- Which one starts
+// ---- Which guide starts
 
 TEST(Guides, StartTheNewerVariantForNewPlayers) {
   Guided game;
@@ -288,7 +288,7 @@ TEST(Guides, StartTheNewerVariantForNewPlayers) {
   EXPECT_TRUE(Gamelogic_IsGuideRunning());
 }
 
-// Also one that holds back no other
+// This guide only waits for a page, so it doesn't block other guides.
 TEST(Guides, ContinueAfterALostConnection) {
   Guided game;
   Guide_Filter_FilterGuide();
@@ -337,7 +337,8 @@ TEST(Guides, StartForABuildingsLevelOnceNoPageIsOpen) {
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(47));
 }
 
-// A guide has led him there, or shows him nothing now, or wants something else of him. Nothing is saved that he hasn't seen.
+// The guide points at the task bar, shows nothing, or points at something else. No guide may be saved as finished by the
+// tap.
 TEST(Guides, ContinueAfterATapOnTheTaskBar) {
   const GuideControl task{kBar, {MenuBar::kTaskBar, MenuBar::kTask}};
   const std::function<void(GuideWriter&)> kGuides[] = {
@@ -356,7 +357,7 @@ TEST(Guides, ContinueAfterATapOnTheTaskBar) {
   }
 }
 
-// ---- What points without a guide
+// ---- Hints without a guide
 
 TEST(Hints, StayUntilThePlayerTaps) {
   Guided game;

@@ -63,7 +63,7 @@ TEST(Opening, EndsWhenSkippedAtAnyStepAndByItself) {
   {
     OpeningMap game;
     for (const Script& fight : {g_script_begin_firstFight, g_script_begin_secondFight, g_script_begin_thirdFight})
-      battle.insert(battle.end(), fight->begin(), fight->end() - 1);  // without the way to the next
+      battle.insert(battle.end(), fight->begin(), fight->end() - 1);  // without the command that starts the next fight
     battle.insert(battle.end(), g_script_begin_fourthFight->begin(), g_script_begin_fourthFight->end());
     story = g_script_Plot_first;
   }
@@ -171,7 +171,7 @@ TEST(GodSelection, ALostResponseDoesntBlockTheOpening) {
   EXPECT_TRUE(WaitingSelectGod{}.Run());
 }
 
-// Those of the player's options stand elsewhere, and use the same layout.
+// The external page for the player's options uses the same layout.
 TEST(GodSelection, ExternalPagesCanChangeTheGodOfACity) {
   City game;
   GetAccountData().SetIntParam(Account::GodID, enGodAres);

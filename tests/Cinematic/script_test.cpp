@@ -15,7 +15,7 @@
 using namespace cinematic;
 
 namespace {
-// Writes its letter each time that it is tried, and is done at the given one.
+// Appends its letter to `tried` in each frame. It is done after the given number of times.
 std::string tried;
 struct Try {
   static constexpr int cmd = 9999;
@@ -47,7 +47,7 @@ TEST(Script, RunsOneCommandPerFrameUntilItIsDone) {
   EXPECT_FALSE(IsCinematicRuning());
 }
 
-// What a command does to the script that it stands in: end it, replace it now or with the next frame, clear everything.
+// A command can end its own script, replace it now or in the next frame, or clear everything.
 TEST(Script, CommandsCanStopOrReplaceTheirScript) {
   const Script next = MakeScript({Try{'x'}, Try{'y'}});
   const struct {
@@ -71,7 +71,7 @@ TEST(Script, CommandsCanStopOrReplaceTheirScript) {
   }
 }
 
-// Nobody answers, the page to wait for has no layout, the player does nothing: he reaches his city all the same.
+// An event never happens, a page has no layout, and the player does nothing. The scene must end anyway.
 TEST(Script, ScenesAlwaysEnd) {
   const Script waits = MakeScript({
       ShowSkipButton{},
@@ -85,7 +85,7 @@ TEST(Script, ScenesAlwaysEnd) {
   ExpectSceneEnds(enGameState_MapTrailer, waits, Cinematic_Trailer_SetIsSkipCinematic);
 }
 
-// A guide waits for its player as long as he likes.
+// A guide waits for the player without a timeout.
 TEST(Script, StepsOutsideOfScenesHaveNoTimeout) {
   ScriptGame game;
   Cinematic_StartScript(MakeScript({WaitingEvent{Cinematic_WaitingEvent_BuildingLvup}, Try{'a'}}));
@@ -138,7 +138,7 @@ TEST(TextBox, ShowsOneTextAfterTheOther) {
     return RichText(UI_GetLayout(UI_GetLayout(box, "Right"), "Text").getChildren().at(0)).getString();
   };
   EXPECT_FALSE(UI_GetLayout(box, "Left").isVisible());
-  game.tap("UI/ui_guide_TipBox", "Next");  // he is still coming
+  game.tap("UI/ui_guide_TipBox", "Next");  // the speaker is still sliding in
   EXPECT_EQ(shown(), "LC_COMMON_Ok");
   game.run(0.2);
   game.tap("UI/ui_guide_TipBox", "Next");

@@ -21,7 +21,7 @@ using namespace cinematic;
 namespace {
 constexpr char kDialogue[] = "UI/Beginmap_Dialog";
 
-// The shown bubbles of a half of the dialogue.
+// Returns the visible lines in one half of the dialogue.
 std::vector<std::string> Lines(Control half) {
   std::vector<std::string> lines;
   const Node place = UI_GetNode(UI_GetPageLayerByName(kDialogue), half);
@@ -117,7 +117,7 @@ TEST(Naming, UsesTheNameThatTheServerAccepted) {
   EXPECT_EQ(Cinematic_GetPlayerName(), "Varnian");
 }
 
-// No frame for ten minutes
+// The game is in the background for ten minutes, so no frame runs.
 TEST(Story, NameAndGodSelectionHaveNoTimeout) {
   const struct {
     Command opens, waits;

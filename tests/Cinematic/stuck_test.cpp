@@ -28,8 +28,8 @@ constexpr char kBar[] = "UI/ui_mainmenubar", kBox[] = "UI/ui_guide_TipBox", kOff
 
 bool HasHisMenu() { return zgame::Screen_CanTap(UI_GetNode(UI_GetPageLayerByName(kBar), MenuBar::kSwitch)); }
 
-// A player who reads what he is told, touches what he is shown once, and closes the pages that are left. Each time
-// something has to be at hand again within ten seconds, until he has his menu.
+// Plays like somebody who reads each text, taps each highlighted control once, and otherwise presses the back key. Returns
+// success as soon as the player can use the menu. There are 20 attempts, one every 10 s.
 testing::AssertionResult GoesOn(Game& game, void (*touch)(const Node& control)) {
   Node touched;
   for (int time = 0; time < 20; ++time) {
@@ -46,7 +46,7 @@ testing::AssertionResult GoesOn(Game& game, void (*touch)(const Node& control)) 
   return testing::AssertionFailure() << "the player has no menu, only these pages:" << open;
 }
 
-// Tried a single time, whatever comes of it
+// Runs its command only once, whatever the result is.
 struct Once {
   static constexpr int cmd = 0;
   Command command;
@@ -67,7 +67,7 @@ void Play(int guide, std::vector<Command> steps) {
 }
 }  // namespace
 
-// The page that a step points at is there, but no touch, no server and no camera gets the guide any further.
+// The control of each step exists, but taps, server and camera have no effect on the guide.
 TEST(Guides, DontTrapThePlayerAtAnyStep) {
   City game{{MainCity_Type_Senate, 1},     {MainCity_Type_Barracks, 1}, {MainCity_Type_Dungeon, 1},
             {MainCity_Type_Temple, 1},     {MainCity_Type_Library, 5},  {MainCity_Type_Hospital, 1},
@@ -76,7 +76,7 @@ TEST(Guides, DontTrapThePlayerAtAnyStep) {
   const std::set<int> kEndsHere = {Cinematic_CMD_CheckLevelToBreakScript, Cinematic_CMD_CheckMCBuildingNotExist,
                                    Cinematic_CMD_CheckDungeonFinishedToBreakScript, Cinematic_CMD_OnlyIf};
   Init_All_Cinematic_Function();
-  // The one question that a guide itself waits for: unanswered it would end in the offer to connect again.
+  // A guide waits for this response itself. Without it, the game would offer to reconnect.
   game.onFrame = [&] {
     if (!game.wasSent(FB_LOGIN_SHOW_REWARD_REQ)) return;
     game.forgetSent();
@@ -103,7 +103,7 @@ TEST(Guides, DontTrapThePlayerAtAnyStep) {
   }
 }
 
-// Something comes in between, a moment after the guide has begun or while it waits for the player.
+// The interruption comes shortly after the start of the guide, or while it waits for the player.
 TEST(Guides, DontTrapThePlayerAfterAnInterruption) {
   const struct {
     const char* what;
@@ -147,7 +147,7 @@ TEST(Guides, DontTrapThePlayerAfterAnInterruption) {
   }
 }
 
-// He closes the page instead of touching what he is shown there.
+// The player closes the page instead of tapping the control.
 TEST(Guides, UnlockTheMapWhileTheirPageIsClosed) {
   constexpr char kPage[] = "UI/BuildingLvup";
   City game{{MainCity_Type_Senate, 1}};

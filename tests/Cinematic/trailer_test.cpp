@@ -23,7 +23,7 @@ using zgame::CZGUtils::GetOverallMapView;
 namespace {
 constexpr char kSkip[] = "UI/Beginmap_skip", kGesture[] = "UI/Mask_screen";
 
-// On the trailer's map, while its script waits.
+// The map of the trailer, with a script that is waiting.
 struct Trailer : WorldMap {
   Trailer() {
     GetGameLogicManager().PutInState(enGameState_MapTrailer);
@@ -69,7 +69,7 @@ TEST(Trailer, ZoomsOutToTheWorldAndBackToTheCity) {
   EXPECT_EQ(game.zoom(), TRAILER_CAMERZOOM_4_TO_NORMAL_SCALE);
 }
 
-// Or the player would wait for the end of a zoom that has none.
+// Without the end of the zoom, the scene would wait for its timeout.
 TEST(Trailer, ZoomsEndEvenIfAMapIsMissing) {
   Trailer game;
   ZoomInToMiniOverView{}.Run();

@@ -1,4 +1,4 @@
-// Buildings introduce themselves, and what they open as they grow.
+// Guides that introduce new buildings, and what buildings unlock at higher levels.
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Cinematic/Waits.h"
@@ -17,7 +17,7 @@ bool IsMissing() {
   return !GetAccountData().GetBuildingInfoByType(building);
 }
 
-// The player has tapped the place where the building will stand. He may be quicker than his guide.
+// The player has tapped a building site. Shows how to build there, unless the player has already done that.
 template <int building>
 void Build(GuideWriter& g, const char* text) {
   g.onlyIf(IsMissing<building>, [&] {
@@ -26,7 +26,7 @@ void Build(GuideWriter& g, const char* text) {
   });
 }
 
-// The shrine's treasures lie behind another button of its menu when it can't grow any more.
+// Shows how to draw a treasure. At the building's top level, the function is on another button of the menu.
 void DrawTreasure(GuideWriter& g, int button) {
   constexpr char kTreasures[] = "UI/Ui_Halidom_Main", kDraw[] = "UI/Ui_Halidom_Lottery";
   g.tapMenu(MainCity_Type_ArtGallery, button, {.opens = kTreasures});
@@ -63,7 +63,7 @@ GUIDE(5, NewGame_TempleDescription) {
 // ---- The tower, the bath house, the hospital
 
 GUIDE(38, Buliding_Library5UnlockTitanAwaken) {
-  constexpr int kDetail = 145;  // of the titan's row
+  constexpr int kDetail = 145;  // control tag in the titan's row
   g.tip({"LC_TUT_Titan_Awake_Tut1", "LC_TUT_Titan_Awake_Tut2", "LC_TUT_Titan_Awake_Tut3"});
   g.ask(RunSpecialFunc{kPointAtTowerView}, WaitingForPageOpen{"UI/Tower_Enemy"});
   g.ask(RunSpecialFunc{kPointAtTitanMarch}, WaitingCtrlTouchEnd{kDetail});
@@ -83,7 +83,7 @@ GUIDE(46, Buliding_ValhallaFirstHasTroops) {
   g.tip({"LC_COMMON_Super_Hospital_Lead_3"});
 }
 
-// ---- The shrine
+// ---- The art gallery
 
 GUIDE(45, Buliding_ArtGalleryBuildSucceed) {
   constexpr char kShrine[] = "UI/ArtGallery_Main", kStatues[] = "UI/ArtGallery_List";

@@ -1,4 +1,4 @@
-// What opens as the city and the heroes grow.
+// Guides for features that open as the city and the heroes level up.
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -14,7 +14,7 @@ namespace {
 constexpr char kHero[] = "UI/Hero_Detail", kMenuBar[] = "UI/ui_mainmenubar", kChatPage[] = "UI/Chat_Main";
 constexpr int kFunction = 311;  // of a building's menu
 
-// A page of the alliance is opened, explained and closed again.
+// Opens a page of the alliance, explains it and closes it again.
 void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const char* text, int panel) {
   constexpr char kBuildings[] = "UI/union_build";
   g.tap({kBuildings, {217}, "", row, {entry, 3}}, {.opens = page});
@@ -91,7 +91,7 @@ GUIDE(43, NewGame_FirstEnterAlliancePage) {
 GUIDE(12, Next_Occupy) { g.special(kExplainTerritories); }
 GUIDE(21, NewGame_FurorTeutonicus) { g.special(kExplainBattleFever); }
 
-// ---- With the senate's level
+// ---- Guides for a senate level
 
 GUIDE(15, Senate_Band) {
   g.add(CloseAllUIPage{});

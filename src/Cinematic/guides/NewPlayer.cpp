@@ -1,4 +1,4 @@
-// The first hours: the first marches, buildings, battles and heroes.
+// Guides for the first hours of a player: the first marches, buildings, battles and heroes.
 #include "Cinematic/Armies.h"
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideScripts.h"
@@ -33,7 +33,7 @@ constexpr int kFirstHero = 1, kArcher = 2;
 const std::vector<int> kMenuPanels = {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight,
                                       MenuBar::kWorld};
 
-// ---- Who is further already isn't told to begin
+// ---- Conditions. They skip what the player has already done.
 
 bool HasNoBarracks() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Barracks); }
 bool HasNoCampaign() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Dungeon); }
@@ -46,9 +46,9 @@ bool MustUpgradeSenate() {
 bool CanClaimChest() { return bool(Cinematic_Guide_Find({kCampaign, {131, 799, 5}})); }
 bool CanAdvanceArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(kArcher)).can; }
 
-// ---- Steps that several share
+// ---- Steps that several guides use
 
-// The quickest way to send an army: the best heroes, the best troops.
+// Sends an army in the fastest way: the page selects the heroes and the troops.
 void SendArmy(GuideWriter& g, int heroes) {
   const std::string& troops = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
   g.awaitPage(troops.c_str());
@@ -58,7 +58,7 @@ void SendArmy(GuideWriter& g, int heroes) {
   g.tap({troops, {211}});
 }
 
-// The stage to fight next has its own button on the map.
+// Points at the next stage on the map of the campaign.
 void ChooseNextStage(GuideWriter& g) { g.ask(RunSpecialFunc{kPointAtNextStage}, WaitingForPageOpen{kStage}); }
 
 void BuildFirst(GuideWriter& g, int building, bool (*isMissing)(), std::vector<std::string> texts) {
@@ -71,14 +71,14 @@ void BuildFirst(GuideWriter& g, int building, bool (*isMissing)(), std::vector<s
 
 void ShowHero(GuideWriter& g, int hero) { g.ask(RunSpecialFunc{kPointAtHero, {hero}}, WaitingForPageOpen{kHero}); }
 
-// He touches what floats above a building, once its work is done. Until then he may look around.
+// Waits until a building's work is done, then points at the button on its floating layer. Meanwhile the screen isn't locked.
 void TapFloatingLayer(GuideWriter& g, int building, int floatType) {
   g.touches(true);
   g.add(WaitingForBuildFloatButtonShow{building, floatType});
   g.ask(FocusBuildFloatButton{building, floatType}, WaitingForBuildWorkEnd{building, floatType});
 }
 
-// Soldiers are trained, leave the barracks and walk into their yard.
+// The player trains soldiers and collects them. They leave the barracks and walk to the parade ground.
 void Train(GuideWriter& g) {
   g.add(WaitingForMCState{});
   g.touches(false);
@@ -106,7 +106,7 @@ void Train(GuideWriter& g) {
 GUIDE(1, NewGame_AttackFirstTaskEnemy) { SendArmy(g, 444); }
 GUIDE(4, NewGame_AttackSecondTaskEnemy) { SendArmy(g, 299); }
 
-// ---- The first barracks and the first soldiers; newer players meet the Persians
+// ---- The first barracks and the first soldiers. In the newer variant, the Persians are in the city.
 
 GUIDE(23, NewGame_Task_Barracks_1) {
   g.add(WaitingForMCState{});
@@ -158,7 +158,7 @@ GUIDE(25, Task_Senate_2) {
   g.tip({"LC_TUT_Newguide_guide_1_27"});
 }
 
-// ---- The arena, and the way into the first battle
+// ---- The campaign and the bath house
 
 GUIDE(6, NewGame_CreateDungeon) {
   g.add(ReturnToCity{});
@@ -194,7 +194,7 @@ GUIDE(11, NewGame_ElliteDungeon) {
   ChooseNextStage(g);
 }
 
-// ---- Heroes grow
+// ---- Better heroes
 
 GUIDE(10, NewGame_UpGradeEquip) {
   g.awaitPage(kCampaign);

@@ -1,4 +1,4 @@
-// The tasks of the chapters and of the menu bar, and what is offered beside them.
+// Guides for the tasks of chapters and for recommended tasks, and some offers.
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTurn.h"
@@ -31,12 +31,12 @@ constexpr char kHospital[] = "UI/Hospital_Repair";
 constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
 constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;
 
-constexpr int kAbout = 690, kGo = 707;  // of a task
+constexpr int kAbout = 690, kGo = 707;  // buttons of a task
 constexpr int kSoldierSlider = 2468;
 
 GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
 
-// What the first chapter still asks for
+// Returns whether the player is still in the first chapter and doesn't have the building.
 bool IsMissing(int building) {
   return Task_Detail_GetChapterDetail()->chapter() <= 1 && !GetAccountData().GetBuildingInfoByType(building);
 }
@@ -48,7 +48,7 @@ bool HasNoWounded() { return !GetAccountData().GetRepairInfo().GetRepairLen(); }
 bool CannotResearch() {
   return !GetBuildLevel(MainCity_Type_Library) || GetProgManager().GetProgDataCount(enProgType_Research);
 }
-// Then the recommended task leads the player where it always does, and there is nothing to learn.
+// If the condition is true, the guide has nothing to explain. Then it ends, and the recommended task runs as usual.
 void GoToTaskIf(GuideWriter& g, bool (*holds)()) {
   g.onlyIf(holds, [&] {
     g.add(ExeSingleFunc{[] {
@@ -58,13 +58,13 @@ void GoToTaskIf(GuideWriter& g, bool (*holds)()) {
   });
 }
 
-// From its row to the button of its building.
+// Points at the button of the task, then at the button in the building's menu.
 void DoTask(GuideWriter& g, int task, int building, int button) {
   g.tap(InTask(task, kGo), {.taps = 20});
   g.tapMenu(building, button, {.taps = 15});
 }
 
-// The page tells of other fights, too.
+// The page also shows the results of other fights, so this checks the boss, too.
 struct WaitingForVictory {
   static constexpr int cmd = Cinematic_CMD_WaitingForPageOpen;
   bool Run() const {
@@ -83,7 +83,8 @@ bool HasArchers() {
   });
 }
 
-// The boss has won: the player looks whom he leads, and comes back with the troops that are good against them.
+// The boss of the chapter has won. The player looks at the boss's troops and attacks again with troops that are good against
+// them.
 void ChallengeAgain(GuideWriter& g) {
   const std::string& troops = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
   g.tip({"LC_COMMON_Arms_restraint_1"});
@@ -109,7 +110,7 @@ void ChallengeAgain(GuideWriter& g) {
 }
 }  // namespace
 
-// The task bar comes in, and the rest of the menu with it.
+// Shows the task bar with an animation, then the other panels of the menu.
 GUIDE(33, NewGame_ShowTaskBar) {
   g.add(WaitingForMCState{});
   g.add(CheckLevelToBreakScript{2});
@@ -170,7 +171,7 @@ GUIDE(22, NewGame_SuperValueGrowthPack) {
   g.tip({"LC_COMMON_Package_level_2"});
 }
 
-// ---- What the menu bar recommends
+// ---- Recommended tasks
 
 GUIDE(9, Task_Heal) {
   GoToTaskIf(g, HasNoWounded);
