@@ -26,15 +26,15 @@ using namespace cinematic;
 namespace {
 constexpr char kBar[] = "UI/ui_mainmenubar", kBox[] = "UI/ui_guide_TipBox", kOffer[] = "UI/ui_messageBoxHyperlink";
 
-bool HasHisMenu() { return zgame::Screen_CanTap(UI_GetNode(UI_GetPageLayerByName(kBar), MenuBar::kSwitch)); }
+bool HasMenu() { return zgame::Screen_CanTap(UI_GetNode(UI_GetPageLayerByName(kBar), MenuBar::kSwitch)); }
 
 // Plays like somebody who reads each text, taps each highlighted control once, and otherwise presses the back key. Returns
 // success as soon as the player can use the menu. There are 20 attempts, one every 10 s.
-testing::AssertionResult GoesOn(Game& game, void (*touch)(const Node& control)) {
+testing::AssertionResult CanContinue(Game& game, void (*touch)(const Node& control)) {
   Node touched;
   for (int time = 0; time < 20; ++time) {
     game.frames(102, 0.1);
-    if (HasHisMenu()) return testing::AssertionSuccess();
+    if (HasMenu()) return testing::AssertionSuccess();
     const Node next = UI_Find(UI_GetPageLayerByName(kBox), "Next"), control = PointedAt();
     if (next.isShown() && zgame::Screen_Tap(next)) continue;
     if (control && control != touched) touch(touched = control);
@@ -95,7 +95,7 @@ TEST(Guides, DontTrapThePlayerAtAnyStep) {
       steps.push_back(command);
       steps.push_back(Never{});
       Play(guide, std::move(steps));
-      EXPECT_TRUE(GoesOn(
+      EXPECT_TRUE(CanContinue(
           game, [](const Node& control) { Cinematic_Guide_TouchendCall(control.getTag(), zgame::TouchEnded, control); }));
       Cinematic_Guide_End();
       if (!kEndsHere.contains(command.cmd()) && !command.as<Speak>()) before.push_back(Once{command});
@@ -135,7 +135,7 @@ TEST(Guides, DontTrapThePlayerAfterAnInterruption) {
       Play(guide, *script);
       game.run(guide % 2 ? 0.5 : 2);
       happens(game);
-      EXPECT_TRUE(GoesOn(game, [](const Node& control) { zgame::Screen_Tap(control); }));
+      EXPECT_TRUE(CanContinue(game, [](const Node& control) { zgame::Screen_Tap(control); }));
       Cinematic_Guide_End();
       UI_CloseAllPageLayerNoExcept();
       if (Online::state() != enGameState_MainCity) MainMenuBar_SwitchToMCState();
