@@ -18,31 +18,39 @@ using zgame::StageTeam;
 namespace {
 constexpr double kEscapeSpeed = 200;
 
-// False while there is no such army, or the operation says so.
-template <class Operation>
-bool WithArmy(int armyUID, Operation run) {
+// Calls `run` with the army. Returns false if the army doesn't exist or `run` returns false.
+template <class Function>
+bool WithArmy(int armyUID, Function run) {
   StageArmy* army = CStage::GetInstance().FindArmy(armyUID);
   if (!army) return false;
-  if constexpr (std::is_void_v<decltype(run(*army))>) return run(*army), true;
-  else return run(*army);
+  if constexpr (std::is_void_v<decltype(run(*army))>) {
+    run(*army);
+    return true;
+  } else {
+    return run(*army);
+  }
 }
-template <class Command, class Operation>
-bool WithTeam(const Command& command, Operation run) {
+template <class Command, class Function>
+bool WithTeam(const Command& command, Function run) {
   StageTeam* team = CStage::GetInstance().FindTeam(command.armyUID, command.teamUID);
   if (!team) return false;
-  if constexpr (std::is_void_v<decltype(run(*team))>) return run(*team), true;
-  else return run(*team);
+  if constexpr (std::is_void_v<decltype(run(*team))>) {
+    run(*team);
+    return true;
+  } else {
+    return run(*team);
+  }
 }
 
-int KindOf(int soldier) { return GetGameData(DataFileWarriorData, soldier).GetInt("INT_AtkType"); }
+int AttackTypeOf(int soldier) { return GetGameData(DataFileWarriorData, soldier).GetInt("INT_AtkType"); }
 
-// The player's soldiers of the same kind, whatever their level.
-int64_t OwnedLike(int soldier) {
+// Returns how many soldiers of the same attack type the player has, of all levels together.
+int64_t CountOwnedOfSameType(int soldier) {
   const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
   int64_t sum = 0;
   for (int i = 0; i < troops.GetTotalTroopsDataLen(); ++i) {
     const zgame::ZGProperty troop = troops.GetTotalTroopByIndex(i).GetSubParam();
-    if (KindOf(troop.GetInt("ArmyType")) == KindOf(soldier)) sum += troop.GetInt64("ArmyCount");
+    if (AttackTypeOf(troop.GetInt("ArmyType")) == AttackTypeOf(soldier)) sum += troop.GetInt64("ArmyCount");
   }
   return sum;
 }
@@ -160,7 +168,7 @@ bool SetTeamVisible::Run() const {
   return WithTeam(*this, [this](StageTeam& team) { team.isVisible = visible; });
 }
 bool RefreshTeamNumByAccountData::Run() const {
-  return WithTeam(*this, [](StageTeam& team) { team.warriorNum = OwnedLike(team.warriorResID); });
+  return WithTeam(*this, [](StageTeam& team) { team.warriorNum = CountOwnedOfSameType(team.warriorResID); });
 }
 
 bool SetCurrentArmyTeamID::Run() const {

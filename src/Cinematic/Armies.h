@@ -4,8 +4,9 @@
 #include "Cinematic/Script.h"
 #include "host/Stage.h"
 
-// Armies and teams of a scene, by the numbers that its script gives them. A team's is its place in the army's record, from 1.
-// A command for an army or a team that isn't there yet waits for it.
+// Script commands for the armies of a scene: they create and move armies and let them fight. The script chooses the armyUID.
+// The teamUID is the position in the army's list of teams, starting at 1. A command for an army or team that doesn't exist
+// yet waits for it.
 void Cinematic_Func_PauseFight(bool pause);
 
 namespace cinematic {
@@ -23,7 +24,7 @@ struct RemoveArmy {
   bool Run() const;
 };
 
-// Goes on at once. IsTeamCurStateAt{army, team, enActionState_Stand} waits for the arrival.
+// Starts the move and continues at once. IsTeamCurStateAt{army, team} waits for the arrival.
 struct TeamMove {
   static constexpr int cmd = Cinematic_CMD_TeamMove;
   int armyUID = 0, teamUID = 0;
@@ -44,15 +45,15 @@ struct SetTeamEscape {
   bool Run() const;
 };
 
-// Two armies fight for so many seconds. Each of their teams ends as its entry says.
+// Lets two armies fight for the given number of seconds. The script decides how each team ends.
 struct FightTeam {
-  std::vector<int> targets{};  // teams of the other army
+  std::vector<int> targets{};  // UIDs of the attacked teams
   int64_t survivors = 0;
   double aliveSeconds = 0;
 };
 struct FightSide {
   int armyUID = 0;
-  int god = 0;  // 0: none fights for it; below 0: the player's own
+  int god = 0;  // the god who helps the army; 0: none, below 0: the player's god
   std::vector<FightTeam> teams{};
   std::vector<zgame::StageSkill> skills{};
   zgame::Point face{};
@@ -85,7 +86,7 @@ struct ReleaseSkill {
   bool Run() const;
 };
 
-// What an army or a team does: enActionState_...
+// Set or check what an army or a team is doing: enActionState_...
 struct SetArmyCurState {
   static constexpr int cmd = Cinematic_CMD_SetArmyCurState;
   int armyUID = 0;
@@ -102,7 +103,7 @@ struct IsArmyCurStateAt {
   static constexpr int cmd = Cinematic_CMD_IsArmyCurStateAt;
   int armyUID = 0;
   int state = enActionState_Stand;
-  bool is = true;  // false: waits until it does something else
+  bool is = true;  // false: waits until the army does something else
   bool Run() const;
 };
 struct IsTeamCurStateAt {
@@ -113,7 +114,7 @@ struct IsTeamCurStateAt {
   bool Run() const;
 };
 
-// How a team looks.
+// Change what the player sees of a team.
 struct SetTeamStandAnim {
   static constexpr int cmd = Cinematic_CMD_SetTeamStandAnim;
   int armyUID = 0, teamUID = 0;
@@ -126,13 +127,13 @@ struct SetTeamVisible {
   bool visible = true;
   bool Run() const;
 };
-struct RefreshTeamNumByAccountData {  // as many as the player has of its kind
+struct RefreshTeamNumByAccountData {  // as many soldiers as the player has of the same attack type
   static constexpr int cmd = Cinematic_CMD_RefreshTeamNumByAccountData;
   int armyUID = 0, teamUID = 0;
   bool Run() const;
 };
 
-// The camera of the city follows a team, until SetTeamMoveEnd or (0, 0).
+// The camera in the city follows a team until SetTeamMoveEnd runs or both UIDs are 0.
 struct SetCurrentArmyTeamID {
   static constexpr int cmd = Cinematic_CMD_SetCurrentArmyTeamID;
   int armyUID = 0, teamUID = 0;
@@ -145,7 +146,7 @@ struct SetTeamMoveEnd {
 
 }  // namespace cinematic
 
-// What the commands are made of.
+// The functions behind some of the commands.
 zgame::StageArmy* CreateArmy_In_Cinematic(const cinematic::CreateArmy& record);
 bool Cinematic_SetTeamFightData(zgame::StageArmy& army, int teamUID, const cinematic::FightTeam& entry);
 bool cinematic_releaseSkill(zgame::StageArmy& army, const zgame::StageSkill& skill);

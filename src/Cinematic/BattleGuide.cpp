@@ -24,12 +24,12 @@ using zgame::CHeroBattle;
 using zgame::CHeroTeam;
 
 namespace {
-constexpr int kPatience = 5;  // wrong orders
+constexpr int kMaxWrongOrders = 5;
 enum { kFinger = 234567, kLine, kOwnMark = 345678, kEnemyMark = 456789 };
 constexpr Color kLineColor{255, 70, 63};
 
 struct State {
-  int m_lockDragInBattleFailCount = 0, m_lockConvergeInBattleFailCount = 0;
+  int m_wrongDragOrders = 0, m_wrongConvergeOrders = 0;
 } state;
 
 CHeroTeam TeamOf(bool own, int hero) {
@@ -37,14 +37,14 @@ CHeroTeam TeamOf(bool own, int hero) {
 }
 bool InBattle() { return GetGameLogicManager().GetCurrentStateType() == enGameState_GeneralBattle; }
 
-// ---- What lies on the battlefield: marks under teams, a line between them, a finger
+// ---- The battlefield: marks below teams, a line between them, a finger
 
-zgame::CGameMapLevel Field() { return GetGameLogicManager().GetCurGameMapLevel(); }
-Node OnField(int tag) { return Field().GetNodeFromContainerByTag(enMapZorder_Land, tag); }
-Node Lay(Node node, int tag, Point place) {
+zgame::CGameMapLevel Battlefield() { return GetGameLogicManager().GetCurGameMapLevel(); }
+Node OnField(int tag) { return Battlefield().GetNodeFromContainerByTag(enMapZorder_Land, tag); }
+Node PutOnField(Node node, int tag, Point place) {
   OnField(tag).removeFromParent();
   node.setTag(tag);
-  Field().AddNode(node, enMapZorder_Land);
+  Battlefield().AddNode(node, enMapZorder_Land);
   node.setPosition(place);
   return node;
 }
@@ -52,7 +52,7 @@ Point PlaceOf(const CHeroTeam& team) { return team.GetNode().getPosition(); }
 
 void Mark(const CHeroTeam& team, int tag) {
   const zgame::Particle mark = GetParticleManager().CreateParticleEffect("Battle_SelectedTarget.bin", true);
-  Lay(mark, tag, PlaceOf(team));
+  PutOnField(mark, tag, PlaceOf(team));
   zgame::Particle(mark).Play();
 }
 
@@ -62,11 +62,11 @@ void DrawLine(Point from, Point to) {
   line.setContentSize(std::hypot(way.x, way.y), 6);
   line.setColor(kLineColor);
   line.setRotation(-std::atan2(way.y, way.x) * 180 / std::numbers::pi);
-  Lay(line, kLine, from);
+  PutOnField(line, kLine, from);
 }
 
 void MoveFinger(Point from, const zgame::NodeAction& way) {
-  Lay(Sprite::create("ui_sign_hand.png"), kFinger, from).runAction(zgame::RepeatForever(way));
+  PutOnField(Sprite::create("ui_sign_hand.png"), kFinger, from).runAction(zgame::RepeatForever(way));
 }
 
 void ClearField() {
@@ -85,7 +85,7 @@ void GuideSpecialFunction_ShowConvergeFingerToEnemey(const CHeroTeam& enemy) {
   MoveFinger(PlaceOf(enemy), zgame::Sequence({zgame::MoveBy(0.3, {0, 20}), zgame::MoveBy(0.3, {0, -20})}));
 }
 
-// ---- The steps of a lesson. Each waits for the battle and its teams.
+// ---- The steps of a lesson. Each waits until the battle and its teams exist.
 
 bool Guide_SpecailProcessFunc_SetAllPVEBattleActorStandBy(const GuideParameters&) {
   if (!InBattle()) return false;
@@ -112,18 +112,19 @@ bool Guide_SpecialProcessFunc_DragCavaryAttackRemoteEnemay(const GuideParameters
   const CHeroTeam own = TeamOf(true, heroes[0]), enemy = TeamOf(false, heroes[1]);
   if (!own || !enemy) return false;
   GuideSpecialFunction_ShowGuideLinePointAndFinger(own, enemy);
-  state.m_lockDragInBattleFailCount = 0;
+  state.m_wrongDragOrders = 0;
   return true;
 }
 bool Guide_SpecialProcessFunc_ConvergeEnemy(const GuideParameters& hero) {
   const CHeroTeam enemy = hero.empty() ? CHeroTeam() : TeamOf(false, hero[0]);
   if (!enemy) return false;
   GuideSpecialFunction_ShowConvergeFingerToEnemey(enemy);
-  state.m_lockConvergeInBattleFailCount = 0;
+  state.m_wrongConvergeOrders = 0;
   return true;
 }
 
-// Whoever has his order from the player follows it, the others fight on by themselves.
+// Resumes the battle. Without a parameter, this changes only the enemies, because the player's heroes already have their
+// orders.
 bool Guide_SpecialProcessFunc_ClearFocusResumeBattle(const GuideParameters& ordered) {
   if (!InBattle()) return false;
   if (ordered.empty()) gamestate_setActorOneSideStateAction(false, enActionState_Find);
@@ -137,18 +138,18 @@ bool Guide_SpecailProcessFunc_FinishCurrentDungeon(const GuideParameters&) {
   return InBattle();
 }
 
-// ---- The player did something else
+// ---- After a wrong order
 
 void GuideSpecialFunction_ResetGuideDragActionInBattle(int ownHeroID, int enemyHeroID) {
   const CHeroTeam own = TeamOf(true, ownHeroID), enemy = TeamOf(false, enemyHeroID);
   if (!own || !enemy) return;
-  if (state.m_lockDragInBattleFailCount >= kPatience) {
-    state.m_lockDragInBattleFailCount = 0;
+  if (state.m_wrongDragOrders >= kMaxWrongOrders) {
+    state.m_wrongDragOrders = 0;
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_GeneralFightingDragEnd);
     OnField(kLine).removeFromParent();
     return CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
   }
-  ++state.m_lockDragInBattleFailCount;
+  ++state.m_wrongDragOrders;
   CHeroBattle::GetInstance().SetAllTeamState(enActionState_Stand);
   GuideSpecialFunction_ShowGuideLinePointAndFinger(own, enemy);
   Tip("LC_ALERT_Newguide_guidewarning_1");
@@ -156,16 +157,17 @@ void GuideSpecialFunction_ResetGuideDragActionInBattle(int ownHeroID, int enemyH
 
 void GuideSpecialFunction_ResetGuideConvergeActionInBattle(int ownHeroID, int enemyHeroID) {
   const CHeroTeam own = TeamOf(true, ownHeroID), touched = TeamOf(false, enemyHeroID),
-                  meant = TeamOf(false, SECOND_GENERAL_BATTLE_ENEMY_ID);
-  if (!own || !touched || !meant) return;
-  if (state.m_lockConvergeInBattleFailCount >= kPatience) {
-    state.m_lockConvergeInBattleFailCount = 0;
+                  expected = TeamOf(false, SECOND_GENERAL_BATTLE_ENEMY_ID);
+  if (!own || !touched || !expected) return;
+  if (state.m_wrongConvergeOrders >= kMaxWrongOrders) {
+    state.m_wrongConvergeOrders = 0;
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BattleConvergeEnd);
-    return CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);  // nobody has sent the others
+    // The player hasn't sent the heroes, so they must start by themselves.
+    return CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
   }
-  ++state.m_lockConvergeInBattleFailCount;
+  ++state.m_wrongConvergeOrders;
   CHeroBattle::GetInstance().SetAllTeamState(enActionState_Stand);
-  GuideSpecialFunction_ShowConvergeFingerToEnemey(meant);
+  GuideSpecialFunction_ShowConvergeFingerToEnemey(expected);
   Tip("LC_ALERT_Newguide_guidewarning_2");
 }
 
@@ -177,19 +179,19 @@ constexpr char kResult[] = "UI/GeneralFight_Result", kNewHero[] = "UI/Hero_Emplo
 }  // namespace
 
 BattleLesson BattleGuide_GetLesson() {
-  const auto heldUntil = [](BattleLesson lesson, int done) {
+  const auto unlessDone = [](BattleLesson lesson, int done) {
     return Cinematic_Guide_CheckCinematicEventFinished(done) ? BattleLesson::None : lesson;
   };
   switch (InBattle() ? Cinematic_Guide_GetRunningScript() : 0) {
-    case kDragGuide: return heldUntil(BattleLesson::Drag, Cinematic_WaitingEvent_GeneralFightingDragEnd);
-    case kConvergeGuide: return heldUntil(BattleLesson::Converge, Cinematic_WaitingEvent_BattleConvergeEnd);
+    case kDragGuide: return unlessDone(BattleLesson::Drag, Cinematic_WaitingEvent_GeneralFightingDragEnd);
+    case kConvergeGuide: return unlessDone(BattleLesson::Converge, Cinematic_WaitingEvent_BattleConvergeEnd);
     default: return BattleLesson::None;
   }
 }
 
 bool BattleGuide_AsksForOrder() { return bool(OnField(kFinger)); }
 
-// Who was to be sent may not fight today.
+// If the heroes of the lesson aren't in this battle, the player can't give the order. The battle must go on then.
 void BattleGuide_GoOn() {
   if (BattleGuide_GetLesson() == BattleLesson::None) return;
   CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
@@ -202,20 +204,22 @@ bool BattleGuide_HasLostItsBattle() {
   return (guide == kDragGuide || guide == kConvergeGuide) && (scene == enGameState_MainCity || scene == enGameState_WildMap);
 }
 
+using namespace cinematic;
+
 GUIDE(3, NewGame_InFirstBattle) {
   const std::vector<int> heroes{FIRST_GENERAL_BATTLE_MY_ID, FIRST_GENERAL_BATTLE_ENEMY_ID};
   g.reset(Cinematic_WaitingEvent_GeneralFightingDragEnd);
-  g.special(20);
+  g.special(kStopHeroes);
   g.track("2_1_SetAllActorStand");
   g.tip({"LC_TUT_Newguide_guide_1_4_1"});
-  g.special(18, heroes);
+  g.special(kMarkBothHeroes, heroes);
   g.track("2_2_SetTwoActorPosition");
   g.tip({"LC_TUT_Newguide_guide_1_5_1"});
   g.track("2_3_SetTwoActorPosition");
-  g.special(17, heroes);
+  g.special(kShowDragOrder, heroes);
   g.await(Cinematic_WaitingEvent_GeneralFightingDragEnd);
   g.track("2_4_SetTwoActorPosition");
-  g.special(19, {FIRST_GENERAL_BATTLE_MY_ID});
+  g.special(kResumeBattle, {FIRST_GENERAL_BATTLE_MY_ID});
   g.awaitPage(kResult);
   g.track("2_5_OpenFightResultPage");
   g.awaitPage(kNewHero);
@@ -228,15 +232,15 @@ GUIDE(3, NewGame_InFirstBattle) {
 
 GUIDE(14, NewGame_InSecondBattle) {
   g.reset(Cinematic_WaitingEvent_BattleConvergeEnd);
-  g.special(20);
-  g.special(23, {SECOND_GENERAL_BATTLE_ENEMY_ID});
+  g.special(kStopHeroes);
+  g.special(kMarkEnemyHero, {SECOND_GENERAL_BATTLE_ENEMY_ID});
   g.track("4_1_FocusEnemy");
   g.tip({"LC_TUT_Newguide_guide_1_8"});
-  g.special(24, {SECOND_GENERAL_BATTLE_ENEMY_ID});
+  g.special(kShowConvergeOrder, {SECOND_GENERAL_BATTLE_ENEMY_ID});
   g.track("4_2_FocusConverge");
   g.await(Cinematic_WaitingEvent_BattleConvergeEnd);
   g.track("4_3_FinishConverge");
-  g.special(19);
+  g.special(kResumeBattle);
   g.awaitPage(kResult);
   g.track("4_4_OpenFightResultPage");
 }

@@ -4,21 +4,22 @@ namespace zgame {
 class CHeroTeam;
 }
 
-// Guides that begin with a battle, and lessons that are held in one.
-bool Gamelogic_UpdateAndRunPVEDungeonGuide(int dungeonId);     // its fight has begun; false when no guide starts
-bool Gamelogic_UpdateAndRunDungeonResultGuide(int dungeonId);  // it was won, and a building can be built for the first time
-bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int enemyID);   // the boss of a chapter has won
+// Guides that start in or after a battle, and the lessons in the first two hero battles. These functions return whether a
+// guide has started.
+bool Gamelogic_UpdateAndRunPVEDungeonGuide(int dungeonId);     // a battle in that stage has begun
+bool Gamelogic_UpdateAndRunDungeonResultGuide(int dungeonId);  // the first victory there unlocks a building
+bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int enemyID);   // a boss has won; the ID of the chapter or enemy
 
-// The player has done something else than the lesson asks for: it shows him again.
+// Called after a wrong order during a lesson. They show the right order again, and end the lesson with the sixth wrong one.
 void GuideSpecialFunction_ResetGuideDragActionInBattle(int ownHeroID, int enemyHeroID);
 void GuideSpecialFunction_ResetGuideConvergeActionInBattle(int ownHeroID, int enemyHeroID);
 
-// In the first battle the player learns to send a hero to an enemy, in the second to send all.
+// In the first hero battle, the player learns to send one hero to an enemy; in the second one, to send all heroes.
 enum class BattleLesson { None, Drag, Converge };
-BattleLesson BattleGuide_GetLesson();  // until he has done it
-bool BattleGuide_AsksForOrder();       // a finger shows him which
-void BattleGuide_GoOn();               // the battle, though nobody has learnt anything
-bool BattleGuide_HasLostItsBattle();   // the player has left it
+BattleLesson BattleGuide_GetLesson();  // None as soon as the player has done it
+bool BattleGuide_AsksForOrder();       // whether a finger shows the order to give
+void BattleGuide_GoOn();               // ends the lesson without the order, and resumes the battle
+bool BattleGuide_HasLostItsBattle();   // whether the player has left the battle of the running lesson
 
 void GuideSpecialFunction_ShowGuideLinePointAndFinger(const zgame::CHeroTeam& own, const zgame::CHeroTeam& enemy);
 void GuideSpecialFunction_ShowConvergeFingerToEnemey(const zgame::CHeroTeam& enemy);

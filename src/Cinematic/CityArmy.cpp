@@ -7,11 +7,11 @@ using zgame::Point;
 using zgame::StageTeamData;
 
 namespace {
-constexpr double kRide = 120, kMarch = 60, kWatch = 10;
+constexpr double kPatrolSpeed = 120, kWalkSpeed = 60, kSentrySpeed = 10;
 constexpr int kWalkPoints = 3;
 
-// The points of the ways count from 1.
-struct Ways {
+// The points of the paths in the city. Their numbers start at 1.
+struct Waypoints {
   const std::array<Point, 100>& path;
   Point operator[](int point) const { return path[point - 1]; }
   std::vector<zgame::StageTeam::PathPoint> From(int first, int last, double speed) const {
@@ -33,7 +33,7 @@ enum {
   kParks = 51
 };
 
-std::vector<StageTeamData> Teams(const Ways& ways) {
+std::vector<StageTeamData> Teams(const Waypoints& points) {
   std::vector<StageTeamData> teams;
   const auto add = [&](int warrior, Point at, Point face) {
     teams.push_back({.warriorResID = warrior,
@@ -44,42 +44,42 @@ std::vector<StageTeamData> Teams(const Ways& ways) {
                      .dontShowFlag = 2,
                      .isFriend = true});
   };
-  for (int i = 0; i < 2; ++i) add(enArmService_Cavalry, ways[1 + i], ways[kPatrolFaces]);
-  for (int i = 0; i < 2; ++i) add(4, ways[kSentries + i], ways[kSentries + i] + Point{10, -10});
-  for (int i = 0; i < 4; ++i) add(4, ways[kGates + i], ways[kGatesFace + i]);
-  for (int i = 0; i < 4; ++i) add(enArmService_Infantry, ways[kPosts + i], ways[kPatrolFaces]);
-  for (int i = 0; const int kind : kTrainedKinds) add(kind, ways[kCamps + i++], ways[kPatrolFaces]);
+  for (int i = 0; i < 2; ++i) add(enArmService_Cavalry, points[1 + i], points[kPatrolFaces]);
+  for (int i = 0; i < 2; ++i) add(4, points[kSentries + i], points[kSentries + i] + Point{10, -10});
+  for (int i = 0; i < 4; ++i) add(4, points[kGates + i], points[kGatesFace + i]);
+  for (int i = 0; i < 4; ++i) add(enArmService_Infantry, points[kPosts + i], points[kPatrolFaces]);
+  for (int i = 0; const int kind : kTrainedKinds) add(kind, points[kCamps + i++], points[kPatrolFaces]);
   for (int kind = enArmService_Infantry; kind <= enArmService_Catapult; ++kind)
-    add(kind, ways[kWalks + (kind - 1) * kWalkPoints], ways[kParks]);
-  for (int i = 0; i < 8; ++i) add(1 + i / 2, ways[kParks + i], ways[kSentries]);
+    add(kind, points[kWalks + (kind - 1) * kWalkPoints], points[kParks]);
+  for (int i = 0; i < 8; ++i) add(1 + i / 2, points[kParks + i], points[kSentries]);
   return teams;
 }
 
-Script Patrol(const Ways& ways) {
+Script Patrol(const Waypoints& points) {
   std::vector<Command> script;
   for (int team = kFirstPatrol; team < kFirstSentry; ++team) {
-    std::vector<zgame::StageTeam::PathPoint> round = ways.From(kPatrolFaces, kPatrolEnd, kRide);
-    round.push_back({ways[team], kRide});
-    script.push_back(TeamMove{kCityArmy, team, round, ways[kPatrolFaces]});
+    std::vector<zgame::StageTeam::PathPoint> round = points.From(kPatrolFaces, kPatrolEnd, kPatrolSpeed);
+    round.push_back({points[team], kPatrolSpeed});
+    script.push_back(TeamMove{kCityArmy, team, round, points[kPatrolFaces]});
   }
   for (int team = kFirstPatrol; team < kFirstSentry; ++team) script.push_back(IsTeamCurStateAt{kCityArmy, team});
   return MakeScript(std::move(script));
 }
 
-// The sentries walk from post to post.
-Script Guards(const Ways& ways) {
+// The two sentries swap their posts and then return.
+Script Guards(const Waypoints& points) {
   std::vector<Command> script;
   for (const int round : {1, 0}) {
     for (int i = 0; i < 2; ++i) {
-      const Point post = ways[kSentries + (i + round) % 2];
-      script.push_back(TeamMove{kCityArmy, kFirstSentry + i, {{post, kWatch}}, post + Point{10, -10}});
+      const Point post = points[kSentries + (i + round) % 2];
+      script.push_back(TeamMove{kCityArmy, kFirstSentry + i, {{post, kSentrySpeed}}, post + Point{10, -10}});
     }
     for (int i = 0; i < 2; ++i) script.push_back(IsTeamCurStateAt{kCityArmy, kFirstSentry + i});
   }
   return MakeScript(std::move(script));
 }
 
-// Who is trained strikes the air.
+// Soldiers in training show their attack animation.
 Script Training() {
   std::vector<Command> script;
   for (int team = kFirstTrained; team < kFirstWalker; ++team)
@@ -87,14 +87,14 @@ Script Training() {
   return MakeScript(std::move(script));
 }
 
-Script Walk(const Ways& ways, int kind) {
+Script Walk(const Waypoints& points, int kind) {
   const int team = kFirstWalker + kind - 1, parked = kFirstParked + 2 * (kind - 1);
   const int first = kWalks + (kind - 1) * kWalkPoints;
-  const Point park = ways[kParks + 2 * (kind - 1)];
+  const Point park = points[kParks + 2 * (kind - 1)];
   return MakeScript({
-      SetTeamPos{kCityArmy, team, ways[first], ways[first + 1]},
+      SetTeamPos{kCityArmy, team, points[first], points[first + 1]},
       SetTeamVisible{kCityArmy, team, true},
-      TeamMove{kCityArmy, team, ways.From(first + 1, first + kWalkPoints - 1, kMarch), park},
+      TeamMove{kCityArmy, team, points.From(first + 1, first + kWalkPoints - 1, kWalkSpeed), park},
       IsTeamCurStateAt{kCityArmy, team},
       SetTeamVisible{kCityArmy, team, false},
       RefreshTeamNumByAccountData{kCityArmy, parked},
@@ -104,8 +104,8 @@ Script Walk(const Ways& ways, int kind) {
 }  // namespace
 
 CityScene MakeCityScene(const std::array<Point, 100>& path) {
-  const Ways ways{path};
-  return {MakeScript({CreateArmy{kCityArmy, Teams(ways)}}),
-          {Patrol(ways), Guards(ways), Training(), Walk(ways, enArmService_Infantry), Walk(ways, enArmService_Cavalry),
-           Walk(ways, enArmService_Archer), Walk(ways, enArmService_Catapult)}};
+  const Waypoints points{path};
+  return {MakeScript({CreateArmy{kCityArmy, Teams(points)}}),
+          {Patrol(points), Guards(points), Training(), Walk(points, enArmService_Infantry),
+           Walk(points, enArmService_Cavalry), Walk(points, enArmService_Archer), Walk(points, enArmService_Catapult)}};
 }

@@ -4,24 +4,25 @@
 #include "Cinematic/Script.h"
 #include "Enum/Actor.h"
 
-// The soldiers in the city: one army, whose teams have their parts.
+// The soldiers in the player's city. They are one army. This enum has the first team of each role.
 constexpr int kCityArmy = 1001;
 enum : int {
   kFirstPatrol = 1,
   kFirstSentry = 3,
   kFirstGuard = 5,
-  kFirstPost = 9,      // along the patrol's way
-  kFirstTrained = 13,  // stand at the camps while their kind is trained
-  kFirstWalker = 19,   // one a kind: goes to the parade ground, where the newly trained belong
-  kFirstParked = 23,   // two a kind: stand there, as many as the player has
+  kFirstPost = 9,      // along the path of the patrol
+  kFirstTrained = 13,  // at the training buildings, shown while soldiers of their type are trained
+  kFirstWalker = 19,   // one per type; newly trained soldiers walk to the parade ground
+  kFirstParked = 23,   // two per type; on the parade ground, as many soldiers as the player has
   kEndOfTeams = 31,
 };
 constexpr int kTrainedKinds[] = {enArmService_Cavalry,  enArmService_Archer,   enArmService_Archer,
                                  enArmService_Catapult, enArmService_Infantry, enArmService_Infantry};
 
-// What they do, by slot: the patrol, the guards and the training for ever; then a walk of each kind of soldier.
+// The scripts of the soldiers. The first three slots repeat forever: patrol, sentries, training. The others are one walk to
+// the parade ground per type of soldier.
 struct CityScene {
-  Script army;  // the one command that brings them in
+  Script army;  // a single command, which creates the army
   std::array<Script, 7> slots;
 };
 CityScene MakeCityScene(const std::array<zgame::Point, 100>& path);

@@ -20,19 +20,19 @@ using zgame::Point;
 
 namespace {
 constexpr int kDockShip = 203;
-constexpr int kFirstWalk = 4;  // the slots of the walks to the parade ground, by kind
+constexpr int kFirstWalk = 4;  // the first of four slots for walks to the parade ground, one per type of soldier
 
 struct Figure {
   std::string name;
   Point position;
-  int building = 0;  // he is there only with it; 0: always
+  int building = 0;  // shown only if the city has this type of building; 0: always shown
   double scaleX = 1;
   bool operator==(const Figure&) const = default;
 };
 
 struct Slot {
   Script m_script;
-  int m_command = 0;  // that is tried, from 1; 0: the slot is free
+  int m_command = 0;  // the current command, starting at 1; 0: the slot is free
   bool m_loops = false;
 };
 
@@ -46,7 +46,7 @@ struct State {
 } state;
 }  // namespace
 
-// ---- Their ways
+// ---- Paths
 
 void City_Cinematic_InitPathTabh() { state.m_path.fill({1634, 867}); }
 
@@ -54,7 +54,7 @@ void City_Cinematic_InitNodePath(int index, double x, double y) {
   if (index >= 1 && index <= std::ssize(state.m_path)) state.m_path[index - 1] = {x, y};
 }
 
-// ---- Who stands about
+// ---- Figures that only stand there
 
 void City_Cinematic_InitNpc(const std::string& name, double x, double y, int building, double scaleX, int id, bool night) {
   const Figure figure{name, {x, y}, building, scaleX};
@@ -97,7 +97,7 @@ int City_Cinematic_Run_OneScript(int slot, int command, const Script& script) {
 
 void City_Cinematic_Run() {
   for (int slot = 1; slot <= kCitySlots; ++slot) {
-    const Slot place = state.m_slots[slot - 1];  // a command may empty it
+    const Slot place = state.m_slots[slot - 1];  // a copy, because a command may clear the slot
     const int next = City_Cinematic_Run_OneScript(slot, place.m_command, place.m_script);
     if (state.m_slots[slot - 1].m_script || next == 0) state.m_slots[slot - 1].m_command = next;
   }

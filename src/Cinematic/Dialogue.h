@@ -3,25 +3,25 @@
 
 #include "Cinematic/Script.h"
 
-// Between the opening's fights two sides speak, each in its half of the page "UI/Beginmap_Dialog". A speaker's lines pile up
-// until his half is full or another one speaks there.
+// The dialogue between the fights of the opening. Each side speaks in its half of the page "UI/Beginmap_Dialog". A half
+// keeps the earlier lines of its speaker. It is cleared when it is full or when somebody else speaks there.
 namespace cinematic {
 
 struct ShowDialog {
   static constexpr int cmd = Cinematic_CMD_ShowDialog;
-  int uid = 0;           // the speaker
-  std::string header{};  // his portrait
+  int uid = 0;           // identifies the speaker
+  std::string header{};  // image of the speaker; empty: unchanged
   bool isFlipX = false;
-  std::string name{};  // a key
-  int pos = 0;         // 0: the upper half, 1: the lower one
+  std::string name{};  // text key
+  int pos = 0;         // 0: upper half, 1: lower half
   bool isEnemy = false;
-  bool isPlayer = false;  // "%1" is his name
-  bool clear = false;     // without the lines before it
-  std::string text{};     // a key
+  bool isPlayer = false;  // "%1" is replaced with the player's name
+  bool clear = false;     // removes the earlier lines
+  std::string text{};     // text key
   bool Run() const;
 };
 
-struct WaitingDialogSkip {  // the player has read the line, or had time to
+struct WaitingDialogSkip {  // until the player taps or 5 s have passed
   static constexpr int cmd = Cinematic_CMD_WaitingDialogSkip;
   bool Run() const;
 };

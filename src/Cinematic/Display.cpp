@@ -24,7 +24,7 @@ namespace cinematic {
 
 bool PopTips::Run() const {
   if (UI_CreatePageLayerByFileName("UI/ui_guide_PopTip")) return true;
-  zgame::Log("Run Cinematic_CMD_PopTips failed !!!, mainPage is nil .........");
+  zgame::Log("Can't open the page UI/ui_guide_PopTip");
   return false;
 }
 

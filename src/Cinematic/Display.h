@@ -4,7 +4,7 @@
 
 #include "Cinematic/Script.h"
 
-// What scripts show the player and take from his sight. Speeches stand in TextBox.h.
+// Script commands that show and hide pages, menus and effects. The texts of guides are in TextBox.h.
 namespace cinematic {
 
 struct PopTips {
@@ -22,12 +22,12 @@ struct ShowMainMenuBar {
 };
 struct SetMainMenuFrameBarShow {
   static constexpr int cmd = Cinematic_CMD_SetMainMenuFrameBarShow;
-  std::vector<int> panels{};  // of Enum/MenuBar.h
+  std::vector<int> panels{};  // control tags from Enum/MenuBar.h
   std::optional<bool> show{};
   bool Run() const;
 };
 
-void ShowMenuPanels(bool show);  // all that belong to the scene
+void ShowMenuPanels(bool show);  // the panels of the menu bar; outside of the city without the task bar
 
 struct CloseAllUIPage {
   static constexpr int cmd = Cinematic_CMD_CloseAllUIPage;
@@ -43,7 +43,7 @@ struct HideBlack {
   bool Run() const;
 };
 
-struct ShowRedWarning {  // as if an enemy were on his way
+struct ShowRedWarning {  // the warning about an approaching enemy
   static constexpr int cmd = Cinematic_CMD_ShowRedWarning;
   bool show = false;
   bool Run() const;

@@ -1,6 +1,7 @@
 #include "Cinematic/Focus.h"
 
 #include "Cinematic/Guide.h"
+#include "Cinematic/Lock.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/Page.h"
@@ -25,7 +26,7 @@ using zgame::CMainCityBuilding;
 
 namespace {
 constexpr double kZoom = 0.89, kSeconds = 0.6;
-constexpr double kNear = 5;  // points of the screen
+constexpr double kNear = 5;  // if the position is closer to the middle of the screen, the camera doesn't move
 
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
 
@@ -33,12 +34,12 @@ void MoveCamera(Point onMap, double seconds, Action atEnd) {
   zgame::CZGUtils::FocusDestinationToScreenCenter(onMap, kZoom, seconds, std::move(atEnd));
 }
 
-Point PlaceOf(const CMainCityBuilding& building) {
+Point PositionOf(const CMainCityBuilding& building) {
   return GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()).GetPosition();
 }
 
-// None outside the city, and for one that the player doesn't have.
-CMainCityBuilding Find(int buildingType) {
+// Returns an empty handle outside of the city, and if the player doesn't have the building.
+CMainCityBuilding FindBuilding(int buildingType) {
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(buildingType);
   const bool hasPlace = bool(GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()));
   return InCity() && hasPlace ? building : CMainCityBuilding();
@@ -57,13 +58,12 @@ bool Cinematic_FocusCityPos(Point onMap, Action atEnd) {
   return true;
 }
 
-// ---- The pointing finger, on a page of its own or on the control itself
+// ---- The finger, on a page of its own or attached to the control
 
 namespace {
 constexpr char kFocusPage[] = "UI/ui_guide_Focus";
 constexpr int kOnTop = 9999;
 constexpr int kRing = 999;
-enum { kOnlyRing = 1, kOtherRing = 3, kSlide = 99 };  // focus types
 
 void ShowFinger(const Page& page, Point onPage, Point onScreen) {
   Node finger = UI_GetNode(page, "Finger");
@@ -78,7 +78,7 @@ void AddRing(const Page& page, const char* file) {
   UI_GetNode(page, "Finger").addChild(GetParticleManager().CreateParticleEffect(file, true), -1, kRing);
 }
 
-// From one end of the slider to the other.
+// Moves the finger from the left end of a slider to the right end, again and again.
 void SlideAcross(const Node& finger, double width) {
   const Point left{-width / 2, 0}, right{width / 2, 0};
   finger.setPosition(left);
@@ -86,21 +86,21 @@ void SlideAcross(const Node& finger, double width) {
       zgame::RepeatForever(zgame::Sequence({zgame::MoveTo(0.8, right), zgame::DelayTime(0.1), zgame::Place(left)})));
 }
 
-// Gone with the first touch of the control.
+// The first tap on the control removes the finger.
 void PointOnControl(Node control, Point center, int focusType) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);
-  AddRing(focus, focusType == kOtherRing ? "UI_yindaoquan.bin" : "UI_yindaoquan_2.bin");
+  AddRing(focus, focusType == kPointWithFingerAndRing ? "UI_yindaoquan.bin" : "UI_yindaoquan_2.bin");
   Show(focus, "Close", false);
   ShowFinger(focus, {}, center);
   const Size size = control.getContentSize();
   const Node finger = UI_GetNode(focus, "Finger");
-  if (focusType == kOnlyRing)
+  if (focusType == kPointWithRing)
     for (Control hand : {"FromBelow", "FromAbove"}) Show(finger, hand, false);
   control.addChild(focus, kOnTop, kFocusRing);
   Node(focus).setPosition(size.width / 2, size.height / 2);
-  if (focusType == kSlide) SlideAcross(finger, size.width);
-  else if (focusType != kOnlyRing) zgame::PlayTimeline(focus, true);
+  if (focusType == kPointWithSlidingFinger) SlideAcross(finger, size.width);
+  else if (focusType != kPointWithRing) zgame::PlayTimeline(focus, true);
 }
 }  // namespace
 
@@ -110,7 +110,7 @@ bool Cinematic_Guide_ShowFocus(Point onScreen, bool closeWhenTouched, int zOrder
   GetUIManager().SetOnTop(kFocusPage);
   page.setVisible(true);
   ShowFinger(page, onScreen, onScreen);
-  Button close = UI_GetButton(page, "Close");  // the touch also reaches what the finger points at
+  Button close = UI_GetButton(page, "Close");  // doesn't swallow the touch, which must reach the control below the finger
   close.setVisible(closeWhenTouched);
   close.setSwallowTouches(false);
   close.addTouchBeganListener(Cinematic_Guide_EventCloseShowFocus);
@@ -119,9 +119,9 @@ bool Cinematic_Guide_ShowFocus(Point onScreen, bool closeWhenTouched, int zOrder
 void Cinematic_Guide_EventCloseShowFocus() { Cinematic_Guide_ClearTouchCloseFocusPage(); }
 
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options) {
-  Util_SetTouchEnable();  // he is to touch it
+  Util_SetTouchEnable();  // the player must be able to tap the control
   if (!control) {
-    zgame::Log("Run Cinematic_Guide_FocusControl failed !!!, ctrl is nil .........");
+    zgame::Log("Can't point at a control that doesn't exist");
     return false;
   }
   zgame::Note("Cinematic_Guide_FocusControl " + std::to_string(control.getTag()));
@@ -152,15 +152,15 @@ bool Cinematic_Guide_IsCityBare() {
 }
 
 bool Cinematic_FocusCityBuilding(int buildingType) {
-  const CMainCityBuilding building = Find(buildingType);
-  return building && Cinematic_FocusCityPos(PlaceOf(building),
+  const CMainCityBuilding building = FindBuilding(buildingType);
+  return building && Cinematic_FocusCityPos(PositionOf(building),
                                             [place = building.GetBuildPosId()] { Event_ScaleEndOpenBuildMenu(place); });
 }
 
 bool Cinematic_FocusCityBuildingOnly(int buildingType) {
-  const CMainCityBuilding building = Find(buildingType);
+  const CMainCityBuilding building = FindBuilding(buildingType);
   if (!building) return false;
-  MoveCamera(PlaceOf(building), kSeconds, [building] {
+  MoveCamera(PositionOf(building), kSeconds, [building] {
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_FocusBuildingFinish);
     Cinematic_Guide_FocusControl(building.GetTouchWidget(), {.onControl = true});
   });

@@ -2,32 +2,33 @@
 #include "host/Action.h"
 #include "host/UIManager.h"
 
+// Shows the player where to tap: points at a control, a building or a place, with a finger or a ring.
 struct GuideFocus {
-  bool onMap = false;  // the control's size follows the zoom
+  bool onMap = false;  // has no effect
   bool closeWhenTouched = false;
-  bool onControl = false;  // a finger on the control instead of a screen that is dark around it
-  int focusType = 0;       // 1: a ring without a finger, 3: another ring, 99: the finger slides across a slider
+  bool onControl = false;  // true: the finger is attached to the control; false: it has a page of its own
+  int focusType = 0;       // only with onControl: kPointWith... from Cinematic/Lock.h; 0: like kPointWithFinger
   int zOrder = zgame::kPageLayer;
 };
-// Points the player at a control.
+// Points at a control. Returns false if the control is empty.
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options = {});
 
-// A finger at that place of the screen, on a page of its own.
+// Shows a finger at a position on the screen, on a page of its own.
 bool Cinematic_Guide_ShowFocus(zgame::Point onScreen, bool closeWhenTouched = false, int zOrder = zgame::kPageLayer);
 void Cinematic_Guide_EventCloseShowFocus();
 
-// The page that points at something, on that layer; hidden until it does.
+// Returns the page with the finger. If it isn't open on that layer, this creates it, hidden.
 zgame::Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder);
-void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides it
+void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides the page with the finger
 
-// He looks at his city and reads nothing. A finger that points at something is no page.
+// Returns whether the player is in the city and no other page is open. The page with the finger doesn't count.
 bool Cinematic_Guide_IsCityBare();
 
-// Brings a building of the city to the middle of the screen and opens its menu. Only in the city; nothing for a
-// building that the player doesn't have.
+// Moves the camera to a building and opens its menu. Returns false outside of the city and if the player doesn't have the
+// building.
 bool Cinematic_FocusCityBuilding(int buildingType);
-// The same, but points at the building itself.
+// Moves the camera to a building and points at it, without opening its menu.
 bool Cinematic_FocusCityBuildingOnly(int buildingType);
 
-// The same for a place of the city's map. atEnd follows when the camera is there.
+// Moves the camera to a position on the city's map and then calls `atEnd`. Returns false outside of the city.
 bool Cinematic_FocusCityPos(zgame::Point onMap, Action atEnd);

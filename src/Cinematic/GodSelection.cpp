@@ -30,7 +30,7 @@ constexpr int kPointer = 194250;
 
 struct State {
   int m_CurrViewGodID = 0;
-  int m_chosen = 0;  // on this page
+  int m_chosen = 0;  // the god of the last request from this page; 0: none
   bool m_bIsSelectSuc = false;
   Wanted m_wanted;
 } state;
@@ -42,7 +42,7 @@ bool Is(int god, int status) {
 
 int Neighbour(int god, int step) { return (god - APOLLO_ID + step + enGodCount) % enGodCount + APOLLO_ID; }
 
-// The most powerful god is passed over.
+// Shows the next or the previous god, but skips the most powerful one.
 void Turn(int step) {
   state.m_CurrViewGodID = Neighbour(state.m_CurrViewGodID, step);
   if (Is(state.m_CurrViewGodID, GOD_STATUS_MAXPOER)) state.m_CurrViewGodID = Neighbour(state.m_CurrViewGodID, step);
@@ -64,8 +64,9 @@ void Choose() {
   Request(SET_FAITH_REQ, request, state.m_wanted);
 }
 
-// After a refusal the player can choose again. But when the answer to a new player's first choice was lost, his city has its
-// god, and any further choice is refused. Whoever plays already changes it, here or on a page outside.
+// After a refusal, the player can choose again. There is one exception: if the response to a new player's first choice was
+// lost, the city already has its god, and the server refuses every other choice. Then the opening continues. Later, players
+// can change their god here or on an external page.
 bool OnChoice(const protocol::CommonAckInfo& answer) {
   if (!Answered(state.m_wanted) && answer.code() == 0) return true;
   const int chosen = std::exchange(state.m_chosen, 0);

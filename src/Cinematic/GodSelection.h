@@ -4,28 +4,28 @@
 
 #include "Cinematic/Script.h"
 
-// In the opening a new player chooses the god whom his city worships.
-extern std::map<int, int> g_godStateListInGodSelPage;  // GOD_STATUS_... of each god, as the server tells it
-extern const std::map<int, std::string> g_GodParName;  // his effect
-extern const std::map<int, int> g_TabGodBGPanel;       // his background on the page
+// The page on which a player chooses a god. New players do that in the opening.
+extern std::map<int, int> g_godStateListInGodSelPage;  // GOD_STATUS_... by god, as received from the server
+extern const std::map<int, std::string> g_GodParName;  // particle effects by god
+extern const std::map<int, int> g_TabGodBGPanel;       // background controls by god
 
 void Cinematic_RefreshSelectGodPage();
-void Cinematic_SelectGod_Recv();  // the server has accepted the choice
+void Cinematic_SelectGod_Recv();  // closes the page, because the server has accepted the choice
 
 namespace cinematic {
 
 struct OpenSelectGod {
   static constexpr int cmd = Cinematic_CMD_OpenSelectGod;
-  bool isGameState = false;  // not a step of the opening
+  bool isGameState = false;  // true: opened after the opening, with a close button
   bool Run() const;
 };
 
-struct WaitingSelectGod {  // as long as he likes
+struct WaitingSelectGod {  // no timeout while the page is open
   static constexpr int cmd = Cinematic_CMD_WaitingSelectGod;
   bool Run() const;
 };
 
-struct ShowSelectParticle {  // points at the button that confirms
+struct ShowSelectParticle {  // highlights the OK button
   static constexpr int cmd = Cinematic_CMD_ShowSelectParticle;
   bool Run() const;
 };

@@ -27,14 +27,14 @@ using zgame::WidgetKind;
 namespace {
 struct State {
   std::set<int> m_unFinishGuides;
-  std::set<int> m_happened;  // of the waiting events
-  bool m_isTouchendCall = false;
+  std::set<int> m_finishedEvents;
+  bool m_hasNewTouch = false;
   int m_currTouchedTag = 0;
   std::string m_touchedPage;
 } state;
 }  // namespace
 
-// ---- What the server hasn't confirmed
+// ---- Guides that the server hasn't confirmed
 
 const std::set<int>& Cinematic_Guide_GetUnFinishGuides() { return state.m_unFinishGuides; }
 int Cinematic_Guide_GetUnFinishGuideID() { return state.m_unFinishGuides.empty() ? 0 : *state.m_unFinishGuides.begin(); }
@@ -44,33 +44,33 @@ void Cinematic_Guide_SetUnFinishGuideID(int guideID) {
 }
 void Cinematic_Guide_Confirm(int guideID) { state.m_unFinishGuides.erase(guideID); }
 
-// ---- What scripts wait for
+// ---- Events and taps that scripts wait for
 
 bool Cinematic_Guide_IsWaitingEvent(int event) {
   if (event >= Cinematic_WaitingEvent_AutoZoomOver && event <= Cinematic_WaitingEvent_WorldHomeBtnClickSucc) return true;
-  zgame::Log("Run Cinematic_Guide_FinishWaitingEvent failed !!!, eventID is nil .........");
+  zgame::Log("Unknown waiting event: " + std::to_string(event));
   return false;
 }
 
-void Cinematic_Guide_RegisterWaitingEvents() { state.m_happened.clear(); }
+void Cinematic_Guide_RegisterWaitingEvents() { state.m_finishedEvents.clear(); }
 
 bool Cinematic_Guide_FinishWaitingEvent(int event) {
   if (!Cinematic_Guide_IsWaitingEvent(event)) return false;
-  state.m_happened.insert(event);
+  state.m_finishedEvents.insert(event);
   return true;
 }
 
 bool Cinematic_Guide_ResetWaitingEvent(int event) {
   if (!Cinematic_Guide_IsWaitingEvent(event)) return false;
-  state.m_happened.erase(event);
+  state.m_finishedEvents.erase(event);
   return true;
 }
 
 bool Cinematic_Guide_CheckCinematicEventFinished(int event) {
-  return !Cinematic_Guide_IsWaitingEvent(event) || state.m_happened.contains(event);
+  return !Cinematic_Guide_IsWaitingEvent(event) || state.m_finishedEvents.contains(event);
 }
 
-// Sliders and whatever stands on the map tell in their own ways.
+// Sliders and objects on the map are ignored, because they report touches in other ways.
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
   if (!sender || sender.getKind() == WidgetKind::Slider || sender.getKind() == WidgetKind::ActorTouch) return;
   state.m_currTouchedTag = tag;
@@ -80,25 +80,25 @@ void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
 
 void Cinematic_Guide_RemoveTouchFocus(const Node& sender) {
   Gamelogic_MainCityNoTouchTime(0);
-  state.m_isTouchendCall = true;
+  state.m_hasNewTouch = true;
   Cinematic_Guide_NoticeTouch(sender);
   sender.removeChildByTag(kFocusRing);
 }
 
 bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page) {
-  if (!state.m_isTouchendCall || state.m_currTouchedTag != tag) return false;
+  if (!state.m_hasNewTouch || state.m_currTouchedTag != tag) return false;
   if (!page.empty() && state.m_touchedPage != page) return false;
   Cinematic_Guide_ResetTouchEnd();
   return true;
 }
 
 void Cinematic_Guide_ResetTouchEnd() {
-  state.m_isTouchendCall = false;
+  state.m_hasNewTouch = false;
   state.m_currTouchedTag = 0;
 }
 
 namespace {
-// A guide that found no rebel near the city looks for one on the map.
+// If the server finds no monster near the city for a guide, the world map opens, where the player can look for one.
 bool OnNoRebel(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_NEAR_NO_MATCH_REBEL) return false;
   UI_CloseAllPageLayerByZOrder();
@@ -109,7 +109,7 @@ bool OnNoRebel(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 MODULE(Features, Guide) {
-  state = {};  // the next player has finished and seen nothing of it
+  state = {};
   Gamelogic_SetRunningGuide(false);
   Ack_On(GET_GUIDEMISSION_REBELPOS_REQ, OnNoRebel);
 }

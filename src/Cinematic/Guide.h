@@ -6,35 +6,37 @@ namespace zgame {
 class Node;
 }
 
-// The tutorial. Features tell it what has happened (Enum/Guide.h). What has happened stays so until a script, about to
-// bring it about, resets it.
-void Cinematic_Guide_RegisterWaitingEvents();        // nothing has happened yet
-bool Cinematic_Guide_FinishWaitingEvent(int event);  // false: there is no such event
+// The tutorial. Features report events that its scripts wait for (Enum/Guide.h). An event stays finished until it is reset:
+// scripts do that before the step that triggers it.
+void Cinematic_Guide_RegisterWaitingEvents();        // resets all events
+bool Cinematic_Guide_FinishWaitingEvent(int event);  // false if the event doesn't exist
 bool Cinematic_Guide_ResetWaitingEvent(int event);
-bool Cinematic_Guide_CheckCinematicEventFinished(int event);  // true for what is no event
+bool Cinematic_Guide_CheckCinematicEventFinished(int event);  // also true if the event doesn't exist
 bool Cinematic_Guide_IsWaitingEvent(int event);
 
-void Cinematic_Guide_SetCurrRunGuideID(int guideID);  // it begins; whoever starts it also queues its script
+void Cinematic_Guide_SetCurrRunGuideID(int guideID);  // prepares the screen for the guide; the caller starts its script
 bool Cinematic_Guide_IsGuideRunning(int guideID);
-int Cinematic_Guide_GetCurrRunGuideID();  // also of one that has ended
-int Cinematic_Guide_GetRunningScript();   // whose script runs now, whoever may start beside it; 0 for none
+int Cinematic_Guide_GetCurrRunGuideID();  // stays the same after the guide has ended
+int Cinematic_Guide_GetRunningScript();   // the guide whose script is running, even if other guides may start; 0: none
 
-// Start the first guide that is due, unless one runs; false when none started.
+// Starts the first guide that is due, if no guide is running. Returns whether a guide is running now. `tasksToo` includes
+// the guide for the recommended task.
 bool Gamelogic_InitGuide(bool tasksToo = false);
-bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel);         // a guide waits for heroes of that level
-bool Gamelogic_UpdateAndRunFinishDungeonGuide(int chapterId);  // a stage of that chapter was won
-bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);    // the server asks for one of its own
+bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel);         // a hero has reached that level
+bool Gamelogic_UpdateAndRunFinishDungeonGuide(int chapterId);  // the player has won a stage of that chapter
+bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);    // the server requests that guide
 
-// The guides whose ends were sent to the server and aren't confirmed yet.
+// The guides that were reported to the server as finished, but aren't confirmed yet.
 const std::set<int>& Cinematic_Guide_GetUnFinishGuides();
-int Cinematic_Guide_GetUnFinishGuideID();              // one of them; 0 for none
-void Cinematic_Guide_SetUnFinishGuideID(int guideID);  // one more; 0: all are confirmed
+int Cinematic_Guide_GetUnFinishGuideID();              // one of them, or 0
+void Cinematic_Guide_SetUnFinishGuideID(int guideID);  // adds a guide; 0 removes all
 void Cinematic_Guide_Confirm(int guideID);
 
-// The control that the player touched last, for scripts that wait for it.
-void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);   // also whatever points at the control
-bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page);  // whether it was that one, once; of any page for none
+// The last control that the player tapped, for scripts that wait for a tap.
+void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);  // records a tap and removes the highlight
+// Returns whether the player tapped that control last. Each tap counts once. An empty page stands for any page.
+bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page);
 void Cinematic_Guide_ResetTouchEnd();
 
-void Guide_SpecialProcessFunc_Update();                          // every frame in which a script goes on
-void Guide_SpecialProcessFunc_SetGuideMonsterPos(int x, int y);  // of the monster that the server made for a guide
+void Guide_SpecialProcessFunc_Update();                          // runs in every frame while a script is running
+void Guide_SpecialProcessFunc_SetGuideMonsterPos(int x, int y);  // of the monster that the server has created for a guide

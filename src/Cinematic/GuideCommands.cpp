@@ -25,20 +25,19 @@
 #include "outside/TrainPage.h"
 
 namespace {
-enum { kRing = 1, kFinger = 2, kFingerAndOtherRing = 3, kSlidingFinger = 99 };
-
 zgame::CMainCityBuilding Building(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
 
-constexpr int64_t kRest = 3000;              // milliseconds
-constexpr int kMost = 5;                     // times
-constexpr int kMenuRing = 64, kBuild = 309;  // of a building's menu
+constexpr int64_t kIdleMilliseconds = 3000;
+constexpr int kMaxCameraMoves = 5;           // per building, until the player leaves the city
+constexpr int kMenuRing = 64, kBuild = 309;  // control tags in a building's menu
 
 struct State {
-  int64_t m_busy = 0;          // when the player last did something in his city, or was elsewhere
-  std::map<int, int> m_taken;  // so often to a building, since he came
+  int64_t m_lastActive = 0;          // device time when the player last did something in the city or was elsewhere
+  std::map<int, int> m_cameraMoves;  // by building type
 } state;
 
-// What a float stands for: the build, or the soldiers of a camp until they are fetched.
+// Returns whether the work that belongs to the button still exists: the construction, or the training until its soldiers are
+// collected.
 bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
   if (floatType == enMainCityTopFloatFinish)
     return bool(GetProgManager().GetProgData(enProgType_Build, building.GetUniID()));
@@ -46,18 +45,20 @@ bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
   return bool(GetProgManager().GetTroopProgDataByAttackerType(soldiers));
 }
 
-// A step needs that building. It takes the player there when he looks at his city and does nothing; whoever keeps leaving is
-// left alone until he comes back.
-bool MayTakeHimTo(int buildingType) {
+// Returns whether the camera may move to the building now, and counts the move. The player must have been idle in the city
+// for 3 s. After five moves to the same building, the guide doesn't try again until the player comes back to the city.
+bool AllowCameraMoveTo(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
   const bool isInCity = GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity;
-  if (!isInCity) state.m_taken.clear();
+  if (!isInCity) state.m_cameraMoves.clear();
   if (!isInCity || !zgame::Screen_IsAtHand(zgame::Screen_GetMapNode()) ||
       zgame::CZGUtils::GetCurrentControlPanel().isVisible() || GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
-    state.m_busy = now;
-  if (now - state.m_busy < kRest || !Building(buildingType) || state.m_taken[buildingType] == kMost) return false;
-  state.m_busy = now;
-  ++state.m_taken[buildingType];
+    state.m_lastActive = now;
+  if (now - state.m_lastActive < kIdleMilliseconds || !Building(buildingType) ||
+      state.m_cameraMoves[buildingType] == kMaxCameraMoves)
+    return false;
+  state.m_lastActive = now;
+  ++state.m_cameraMoves[buildingType];
   return true;
 }
 bool IsMenuOf(int buildingType) {
@@ -65,11 +66,11 @@ bool IsMenuOf(int buildingType) {
   return menu.isVisible() && UI_Find(menu, "Back").getIntUserData() == buildingType;
 }
 
-// In the open menu. The finger of another hint gives way to the guide's.
+// Points at a button in the open menu. Replaces the highlight of another hint.
 bool PointAtMenu(const GuideControl& control) {
   const Node button = Cinematic_Guide_Find(control);
   button.removeChildByTag(kFocusRing);
-  return Cinematic_Guide_PointAt(button, kFinger);
+  return Cinematic_Guide_PointAt(button, kPointWithFinger);
 }
 
 Point MiddleOf(const ScreenRect& area) {
@@ -98,17 +99,20 @@ bool Ask::Run() const {
     Cinematic_Guide_Unlock(false);
     return true;
   }
-  const bool leads = Gamelogic_IsGuideRunning();
-  if (Cinematic_Guide_AsksForTouch() || (leads && Cinematic_Guide_IsFollowed())) return false;  // it may take a moment
+  const bool isRunning = Gamelogic_IsGuideRunning();
+  // The game may need a moment to react to the tap.
+  if (Cinematic_Guide_AsksForTouch() || (isRunning && Cinematic_Guide_IsFollowed())) return false;
   Cinematic_Guide_Unlock(false);
-  const bool isThere = points.Run() && Cinematic_Guide_AsksForTouch();
-  if (isThere && leads && taps > 0) Cinematic_Guide_LockRect(false, {.taps = taps});  // else he has looked elsewhere
+  const bool isPointing = points.Run() && Cinematic_Guide_AsksForTouch();
+  // If the control isn't visible, the screen stays unlocked.
+  if (isPointing && isRunning && taps > 0) Cinematic_Guide_LockRect(false, {.taps = taps});
   return false;
 }
 
 bool FocusPageControl::Run() const {
-  const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
-  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing);
+  const bool known =
+      (focusType >= kPointWithRing && focusType <= kPointWithFingerAndRing) || focusType == kPointWithSlidingFinger;
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kPointWithRing);
 }
 
 bool FocusListControl::Run() const {
@@ -117,30 +121,31 @@ bool FocusListControl::Run() const {
   GuideControl list = control;
   list.row = -1;
   ListView(Cinematic_Guide_Find(list)).scrollToShow(found);
-  return Cinematic_Guide_PointAt(found, focusType == kFinger || focusType == kSlidingFinger ? focusType : kRing);
+  return Cinematic_Guide_PointAt(
+      found, focusType == kPointWithFinger || focusType == kPointWithSlidingFinger ? focusType : kPointWithRing);
 }
 
 bool FocusCityBuildingPageControl::Run() const {
   if (IsMenuOf(buildingType)) return PointAtMenu(control);
-  Util_SetTouchEnable();  // until he is there he may look around
-  if (MayTakeHimTo(buildingType)) Cinematic_FocusCityBuilding(buildingType);
+  Util_SetTouchEnable();  // the player can use the city until the menu is open
+  if (AllowCameraMoveTo(buildingType)) Cinematic_FocusCityBuilding(buildingType);
   return false;
 }
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
 
 bool FocusBuildFloatButton::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
-  if (!IsAtWork(building, floatType)) return true;  // the player was quicker
+  if (!IsAtWork(building, floatType)) return true;  // the player was faster than the guide
   if (!building.GetTopFloatState(floatType)) return false;
   const Node layer = building.GetTopFloatLayerNode();
   const ScreenRect area = Cinematic_Guide_GetRealScreenRect(layer);
-  if (IsInView(area)) return Cinematic_Guide_PointAt(FloatButton(layer, floatType), kFingerAndOtherRing);
-  if (MayTakeHimTo(buildingType)) GetGameLogicManager().GetCurGameMapLevel().LookAt(MiddleOf(area));
+  if (IsInView(area)) return Cinematic_Guide_PointAt(FloatButton(layer, floatType), kPointWithFingerAndRing);
+  if (AllowCameraMoveTo(buildingType)) GetGameLogicManager().GetCurGameMapLevel().LookAt(MiddleOf(area));
   return false;
 }
 
 bool FocusMapBuilding::Run() const {
-  constexpr Point kMiddle{0, 20};  // of what stands there
+  constexpr Point kMiddle{0, 20};  // the middle of an object, relative to its tile
   const Node map = GetGameLogicManager().GetCurGameMapLevel().GetRootNode();
   Cinematic_Guide_ShowFocus(map.convertToWorldSpace(zgame::GetMapPosByTilePos(x, y) + kMiddle));
   return true;
@@ -178,7 +183,7 @@ bool WaitingForBuildFloatButtonShow::Run() const {
 }
 bool WaitingForBuildWorkEnd::Run() const { return !IsAtWork(Building(buildingType), floatType); }
 
-// Who has still to build it is shown how.
+// If the player hasn't started to build it yet, points at the button for that.
 bool WaitingForMCBuildingCreateOK::Run() const {
   if (Building(buildingType) && GetBuildLevel(buildingType) > 0) return true;
   Util_SetTouchEnable();

@@ -3,43 +3,44 @@
 #include "Cinematic/Lock.h"
 #include "Cinematic/Script.h"
 
-// What a guide shows the player, and what it leaves him to touch. GuideWriter.h puts them together to steps.
+// Script commands of guides. They point at controls, buildings and tiles, lock the rest of the screen, and wait for
+// buildings. GuideWriter.h combines them into steps.
 namespace cinematic {
 
-// What it asks of him: it points at something, and locks the screen around it, until he has done it. Whenever that comes
-// back, or was touched in vain, it is pointed at again.
+// Points at something and locks the rest of the screen until `answered` is done. If the control disappears and comes back,
+// or if a tap had no effect, it points at the control again.
 struct Ask {
   static constexpr int cmd = Cinematic_CMD_Ask;
   Command points, answered;
-  int taps = 5;  // beside it, until he is rid of the guide; 0: nothing is locked
+  int taps = 5;  // number of taps elsewhere that end the guide; 0: the screen isn't locked
   bool Run() const;
 };
 
-// They wait for the control. The number is that of the look: Cinematic/Focus.h.
+// Wait until the control can be tapped, then point at it. The focusType is one of kPointWith... (Cinematic/Lock.h).
 struct FocusPageControl {
   static constexpr int cmd = Cinematic_CMD_FocusPageControl;
   GuideControl control{};
-  int focusType = 1;
+  int focusType = kPointWithRing;
   bool Run() const;
 };
 struct FocusListControl {
   static constexpr int cmd = Cinematic_CMD_FocusListControl;
   GuideControl control{};
-  int focusType = 1;
+  int focusType = kPointWithRing;
   bool Run() const;
 };
-struct FocusCityBuildingPageControl {  // of the menu of that building, which opens
+struct FocusCityBuildingPageControl {  // a button in the menu of a building, which opens first
   static constexpr int cmd = Cinematic_CMD_FocusCityBuildingPageControl;
   int buildingType = 0;
   GuideControl control{};
   bool Run() const;
 };
-struct FocusMapBuildingPageControl {  // of the open menu of a place on the map
+struct FocusMapBuildingPageControl {  // a button in the open menu of a tile
   static constexpr int cmd = Cinematic_CMD_FocusMapBuildingPageControl;
   GuideControl control{};
   bool Run() const;
 };
-struct FocusBuildFloatButton {  // above a building: enMainCityTopFloat...
+struct FocusBuildFloatButton {  // a button on the floating layer above a building: enMainCityTopFloat...
   static constexpr int cmd = Cinematic_CMD_FocusBuildFloatButton;
   int buildingType = 0, floatType = 0;
   bool Run() const;
@@ -54,24 +55,24 @@ struct UnFocusPageControl {
   bool Run() const;
 };
 
-// The camera sets out, and the script goes on.
-struct FocusCityBuilding {  // CityBuildingMenuOpen
+// Start a camera move and continue at once. The event after each name reports the end of the move.
+struct FocusCityBuilding {  // Cinematic_WaitingEvent_CityBuildingMenuOpen
   static constexpr int cmd = Cinematic_CMD_FocusCityBuilding;
   int buildingType = 0;
   bool Run() const;
 };
-struct FocusCityBuildingOnly {  // FocusBuildingFinish
+struct FocusCityBuildingOnly {  // Cinematic_WaitingEvent_FocusBuildingFinish
   static constexpr int cmd = Cinematic_CMD_FocusCityBuildingOnly;
   int buildingType = 0;
   bool Run() const;
 };
-struct FocusCityPos {  // CameraMoveEnd
+struct FocusCityPos {  // Cinematic_WaitingEvent_CameraMoveEnd
   static constexpr int cmd = Cinematic_CMD_FocusCityPos;
   zgame::Point position{};
   bool Run() const;
 };
 
-struct LockFocusControl {  // all but the control pointed at
+struct LockFocusControl {  // everything except the control that the guide points at
   static constexpr int cmd = Cinematic_CMD_LockFocusControl;
   GuideLock lock{};
   bool Run() const;
@@ -90,29 +91,29 @@ struct UnLockScreen {
   bool Run() const;
 };
 
-struct WaitingForBuildFloatButtonShow {  // or until its work has ended without
+struct WaitingForBuildFloatButtonShow {  // also done if the building has no work that could show the button
   static constexpr int cmd = Cinematic_CMD_WaitingForBuildFloatButtonShow;
   int buildingType = 0, floatType = 0;
   bool Run() const;
 };
-struct WaitingForBuildWorkEnd {  // it is built, or its soldiers are fetched
+struct WaitingForBuildWorkEnd {  // until the building is complete or its new soldiers are collected
   static constexpr int cmd = Cinematic_CMD_WaitingForBuildWorkEnd;
   int buildingType = 0, floatType = 0;
   bool Run() const;
 };
 
-struct WaitingForMCBuildingCreateOK {  // it stands
+struct WaitingForMCBuildingCreateOK {  // until the building is complete
   static constexpr int cmd = Cinematic_CMD_WaitingForMCBuildingCreateOK;
   int buildingType = 0;
   bool Run() const;
 };
 
-struct SignPageAsGuide {  // the page learns that a guide has opened it
+struct SignPageAsGuide {  // tells the page that a guide has opened it
   static constexpr int cmd = Cinematic_CMD_SignPageAsGuide;
   std::string page{};
   bool Run() const;
 };
-struct LockPageListSlide {  // the list can't be scrolled any more
+struct LockPageListSlide {  // the player can't scroll the list any more
   static constexpr int cmd = Cinematic_CMD_LockPageListSlide;
   GuideControl list{};
   bool Run() const;

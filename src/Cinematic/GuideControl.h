@@ -4,17 +4,17 @@
 
 #include "host/Widget.h"
 
-// Where a guide points, as plain data: the tags that lead from a page down to a control. A control in a list is found in
-// that row.
+// The control that a guide points at. `path` has the control tags from the page down to the control. For a control in a
+// list, `path` ends at the list, and `inRow` has the tags from the row down to the control.
 struct GuideControl {
-  std::string page{};  // none: the open menu of a building or of a place on the map
+  std::string page{};  // empty: the open menu of a building or a tile
   std::vector<int> path{};
-  std::string name{};  // of the last control, where no tag tells it
-  int row = -1;        // of the list at the end of the path
+  std::string name{};  // name of the last control, if it has no tag
+  int row = -1;        // row in the list; -1: the control isn't in a list
   std::vector<int> inRow{};
 
-  int tag() const;  // of the control itself
+  int tag() const;  // tag of the control itself
 };
 
-// Empty while the page is missing or still opens, and while the control isn't there or isn't shown.
+// Returns an empty handle if the page or the control is missing or hidden, or while the page is still opening.
 zgame::Node Cinematic_Guide_Find(const GuideControl& control);

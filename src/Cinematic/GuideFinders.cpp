@@ -1,4 +1,5 @@
-// What guides point at when no place tells it: a hero, a stage, a kind of soldier, a button that moves as a building grows.
+// Special functions of guides that find a control without a fixed position: a hero, a stage, a type of soldier, or a button
+// that moves at a building's top level.
 #include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideTurn.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -16,13 +17,13 @@
 #include "outside/SendPage.h"
 
 namespace {
-// The list scrolls to the first row for which that holds; of it the control.
+// Finds the first row that `matches`, scrolls to it and points at the control with the given tag in it.
 template <class Test>
-bool PointInList(const GuideControl& place, int control, Test isMeant) {
+bool PointInList(const GuideControl& place, int control, Test matches) {
   const ListView list(Cinematic_Guide_Find(place));
   for (const Node& row : list.getItems()) {
     const Node found = UI_Find(row, control);
-    if (!found.isVisible() || !isMeant(row)) continue;
+    if (!found.isVisible() || !matches(row)) continue;
     list.scrollToShow(row);
     return Cinematic_Guide_PointAt(found);
   }
@@ -30,14 +31,14 @@ bool PointInList(const GuideControl& place, int control, Test isMeant) {
 }
 }  // namespace
 
-// The stage to play next has a ring of the campaign's own.
+// The campaign marks the next stage with a ring of its own. Without a mark, this points at the first stage.
 bool Guide_SpecialProcessFunc_FocusCurrentDungeon(const GuideParameters&) {
-  constexpr int kMaps[] = {1113, 1118, 351, 309}, kStages = 1115, kRing = 9, kMost = 12;
+  constexpr int kMaps[] = {1113, 1118, 351, 309}, kStages = 1115, kRing = 9, kStageCount = 12;
   Node stages;
   for (const int map : kMaps)
     if (!stages) stages = Cinematic_Guide_Find({kChapterPage, {map, kStages}});
   Node next = UI_Find(stages, 1);
-  for (int stage = kMost; stage > 0; --stage) {
+  for (int stage = kStageCount; stage > 0; --stage) {
     const Node button = stages.getChildByTag(stage);
     if (zgame::Particle(button.getChildByTag(kRing)).IsPlay()) next = button;
   }
@@ -56,17 +57,17 @@ bool Guide_SpecailProcessFunc_FocusHeroCanCallOut(const GuideParameters&) {
 }
 
 bool Guide_SpecialProcessFunc_FocusEquipCanUpgrade(const GuideParameters&) {
-  constexpr int kSlots = 216, kMost = 6, kOpen = 4, kUp = 5;
+  constexpr int kSlots = 216, kSlotCount = 6, kOpen = 4, kUp = 5;
   const Node slots = Cinematic_Guide_Find({"UI/Hero_Detail", {kSlots}});
   if (!slots) return false;
-  for (int slot = 1; slot <= kMost; ++slot)
+  for (int slot = 1; slot <= kSlotCount; ++slot)
     if (const Node place = slots.getChildByTag(slot); UI_Find(place, kUp).isShown())
       return Cinematic_Guide_PointAt(UI_Find(place, kOpen));
   Cinematic_Guide_GiveUp();
   return true;
 }
 
-// ---- Soldiers of a kind, on the page of a march
+// ---- Soldiers of one attack type, on the page that sends a march
 
 namespace {
 enum { kTroops = 109, kStoryTroops = 1366, kSlider = 203, kTapTarget = 2468 };
@@ -91,23 +92,23 @@ void ChooseMost(const Node& row) {
 
 bool Guide_SpecialProcessFunc_JumpListToArcherInSoldierSend(const GuideParameters& kind) {
   const ListView list = TroopList();
-  if (!list || kind.empty()) return Fail("Page widget error, cinematic failed!!!");
+  if (!list || kind.empty()) return Fail("A guide needs the list of soldiers on the page of a march, and an attack type");
   const std::vector<int> soldiers = Soldier_SendNew_GetSendListData();
-  const auto isMeant = [&](int soldier) {
+  const auto matches = [&](int soldier) {
     return GetGameData(DataFileWarriorData, soldier).GetInt("INT_AtkType") == kind[0];
   };
-  const auto found = std::ranges::find_if(soldiers, isMeant);
+  const auto found = std::ranges::find_if(soldiers, matches);
   soldierRow = found == soldiers.end() ? -1 : static_cast<int>(found - soldiers.begin());
-  if (soldierRow < 0) return Fail("Page data troop index error, cinematic failed!!!");
+  if (soldierRow < 0) return Fail("The player has no soldiers of the type that a guide points at");
   list.scrollToShow(list.getItem(soldierRow));
   return true;
 }
 
-// Sliders tell of no touch: over this one lies a button that moves it.
+// Sliders don't report taps. So this adds a button above the slider, which moves it to the maximum.
 bool Guide_SpecialProcessFunc_FocusArcherInSoldierSend(const GuideParameters&) {
   const Node row = soldierRow < 0 ? Node() : TroopList().getItem(soldierRow);
   const Node slider = UI_Find(row, kSlider);
-  if (!slider) return Fail("select index error, cinematic failed!!!");
+  if (!slider) return Fail("The row of soldiers that a guide points at has no slider");
   Button target(row.getChildByTag(kTapTarget));
   if (!target) {
     target = Button::create();
@@ -126,28 +127,28 @@ bool GuideSpecialFunction_FocusTowerTitanMarchLine(const GuideParameters&) {
                      [](const Node& row) { return row.getIntUserData() == g_Tower_Enemy_TitanAwark; });
 }
 
-// ---- A building's menu puts its functions elsewhere when nothing is left to upgrade
+// ---- Buttons in a building's menu. They move when the building has reached its top level.
 
 namespace {
 struct MenuFunction {
   int building, button, buttonAtTop;
 };
 constexpr MenuFunction kTitans{MainCity_Type_Library, 305, 311}, kWatch{MainCity_Type_Tower, 311, 310},
-    kFallen{MainCity_Type_Hospital, 305, 311};
+    kSanctuary{MainCity_Type_Hospital, 305, 311};
 
 GuideControl ButtonOf(const MenuFunction& function) {
-  constexpr int kTopLevel = 21;
-  return {.path = {64, GetBuildLevel(function.building) < kTopLevel ? function.button : function.buttonAtTop}};
+  constexpr int kMenuRing = 64, kTopLevel = 21;
+  return {.path = {kMenuRing, GetBuildLevel(function.building) < kTopLevel ? function.button : function.buttonAtTop}};
 }
 bool PointAt(const MenuFunction& function) {
   return cinematic::FocusCityBuildingPageControl{function.building, ButtonOf(function)}.Run();
 }
-bool IsTouched(const MenuFunction& function) { return cinematic::WaitingCtrlTouchEnd{ButtonOf(function).tag()}.Run(); }
+bool TakeTap(const MenuFunction& function) { return cinematic::WaitingCtrlTouchEnd{ButtonOf(function).tag()}.Run(); }
 }  // namespace
 
 bool GuideSpecialFunction_GuideScript_38_1(const GuideParameters&) { return PointAt(kTitans); }
-bool GuideSpecialFunction_GuideScript_38_2(const GuideParameters&) { return IsTouched(kTitans); }
+bool GuideSpecialFunction_GuideScript_38_2(const GuideParameters&) { return TakeTap(kTitans); }
 bool GuideSpecialFunction_GuideScript_38_3(const GuideParameters&) { return PointAt(kWatch); }
-bool GuideSpecialFunction_GuideScript_38_4(const GuideParameters&) { return IsTouched(kWatch); }
-bool Guide_SpecialProcessFunc_VahallaFocus(const GuideParameters&) { return PointAt(kFallen); }
-bool Guide_SpecialProcessFunc_VahallaUnlockFocus(const GuideParameters&) { return IsTouched(kFallen); }
+bool GuideSpecialFunction_GuideScript_38_4(const GuideParameters&) { return TakeTap(kWatch); }
+bool Guide_SpecialProcessFunc_VahallaFocus(const GuideParameters&) { return PointAt(kSanctuary); }
+bool Guide_SpecialProcessFunc_VahallaUnlockFocus(const GuideParameters&) { return TakeTap(kSanctuary); }

@@ -27,7 +27,7 @@ using namespace cinematic;
 namespace {
 enum { kChapterTaskGuide = 8, kUpgradeEquipGuide = 10, kTrainGuide = 40, kStoryTaskGuide = 41 };
 
-int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
+int CurrentState() { return GetGameLogicManager().GetCurrentStateType(); }
 }  // namespace
 
 namespace cinematic {
@@ -60,7 +60,7 @@ bool StopGuide::Run() const {
 bool RunSpecialFunc::Run() const {
   const auto found = g_Guide_SpecialProcessFunc_tableFuncID.find(id);
   if (found != g_Guide_SpecialProcessFunc_tableFuncID.end()) return found->second(parameters);
-  zgame::Log("Run Cinematic_CMD_RunSpecialFunc failed !!!, func is nil ........." + std::to_string(id));
+  zgame::Log("Unknown special function of a guide: " + std::to_string(id));
   return false;
 }
 
@@ -80,12 +80,12 @@ bool ReturnToMap::Run() const {
   return true;
 }
 bool WaitingForMCState::Run() const {
-  if (Scene() == enGameState_MainCity) return true;
+  if (CurrentState() == enGameState_MainCity) return true;
   Cinematic_Guide_ResetWaitingEvent(Cinematic_WaitingEvent_SwitchCityStateSucc);
   return false;
 }
 bool WaitingForWMState::Run() const {
-  if (Scene() == enGameState_WildMap) return true;
+  if (CurrentState() == enGameState_WildMap) return true;
   Cinematic_Guide_ResetWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc);
   return false;
 }
@@ -106,7 +106,7 @@ bool CheckDungeonFinishedToBreakScript::Run() const {
   return StopGuide{}.Run();
 }
 bool CheckCurrentInGameState::Run() const {
-  if (Scene() != gameState) Cinematic_Guide_GiveUp();
+  if (CurrentState() != gameState) Cinematic_Guide_GiveUp();
   return true;
 }
 bool CheckTask::Run() const {

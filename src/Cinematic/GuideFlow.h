@@ -4,7 +4,7 @@
 #include "Cinematic/Script.h"
 #include "host/Action.h"
 
-// The steps with which guides go on and end.
+// Script commands that end guides, change the scene, or stop a guide that the player doesn't need.
 namespace cinematic {
 
 struct FinishGuide {
@@ -12,16 +12,16 @@ struct FinishGuide {
   int guideID = 0;
   bool Run() const;
 };
-struct ClientFinishGuide {  // the last step: waits until the server has confirmed it, and the next guide follows
+struct ClientFinishGuide {  // the last step of a guide: waits until the server has confirmed it, then starts the next guide
   static constexpr int cmd = Cinematic_CMD_ClientFinishGuide;
   bool Run() const;
 };
-struct StopGuide {  // at once, whatever it waits for
+struct StopGuide {  // ends the guide at once
   static constexpr int cmd = Cinematic_CMD_StopGuide;
   bool Run() const;
 };
 
-struct RunSpecialFunc {  // Cinematic/SpecialFunctions.h
+struct RunSpecialFunc {  // one of the functions in Cinematic/SpecialFunctions.h
   static constexpr int cmd = Cinematic_CMD_RunSpecialFunc;
   int id = 0;
   std::vector<int> parameters{};
@@ -33,11 +33,11 @@ struct ExeSingleFunc {
   bool Run() const;
 };
 
-struct ReturnToCity {  // SwitchCityStateSucc
+struct ReturnToCity {  // Cinematic_WaitingEvent_SwitchCityStateSucc reports the arrival
   static constexpr int cmd = Cinematic_CMD_ReturnToCity;
   bool Run() const;
 };
-struct ReturnToMap {  // SwitchMapStateSucc
+struct ReturnToMap {  // Cinematic_WaitingEvent_SwitchMapStateSucc reports the arrival
   static constexpr int cmd = Cinematic_CMD_ReturnToMap;
   bool Run() const;
 };
@@ -50,10 +50,10 @@ struct WaitingForWMState {
   bool Run() const;
 };
 
-// The guide is given up when the player is further already.
+// End the guide and mark it as finished if the player doesn't need it, or if it can't continue here.
 struct CheckLevelToBreakScript {
   static constexpr int cmd = Cinematic_CMD_CheckLevelToBreakScript;
-  int level = 0;  // of the senate, at most
+  int level = 0;  // the highest senate level for which the guide is useful
   bool Run() const;
 };
 struct CheckMCBuildingNotExist {
@@ -71,7 +71,7 @@ struct CheckCurrentInGameState {
   int gameState = 0;
   bool Run() const;
 };
-// These two end the script alone.
+// End only the script if the condition isn't met.
 struct CheckTask {
   static constexpr int cmd = Cinematic_CMD_CheckTask;
   int id = 0, status = 0;
@@ -82,7 +82,7 @@ struct CheckJoinedAlliance {
   bool Run() const;
 };
 
-// The next touch of the recommended task leads there, whatever guide is due.
+// The next tap on the recommended task opens it, even if a guide is due.
 struct RecommandTaskIgnoreRunningGuide {
   static constexpr int cmd = Cinematic_CMD_RecommandTaskIgnoreRunningGuide;
   bool Run() const;

@@ -1,4 +1,4 @@
-// A guide's monster on the world map, and the camera that follows the army against it.
+// Special functions of guides for a monster on the world map, and for the camera that follows the army.
 #include "Cinematic/BattleGuide.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
@@ -20,7 +20,7 @@
 namespace {
 struct State {
   zgame::Tile m_monster;
-  bool m_follows = false;
+  bool m_cameraFollows = false;
   int m_army = 0;
 } state;
 
@@ -62,17 +62,17 @@ bool Guide_SpecialProcessFunc_MoveCameraToPlayer(const GuideParameters& seconds)
   return true;
 }
 
-// ---- The army
+// ---- The army that the camera follows
 
-bool Guide_SpecialProcessFunc_LockCameraMarch(const GuideParameters&) { return state.m_follows = true; }
+bool Guide_SpecialProcessFunc_LockCameraMarch(const GuideParameters&) { return state.m_cameraFollows = true; }
 bool Guide_SpecialProcessFunc_UnLockCameraMarch(const GuideParameters&) {
-  state.m_follows = false;
+  state.m_cameraFollows = false;
   state.m_army = 0;
   return true;
 }
 void Guide_SpecialProcessFunc_SetLockScreenArmyUID(int armyUID) { state.m_army = armyUID; }
 void Guide_SpecialProcessFunc_UpdateLockScreenArmy() {
-  if (!state.m_follows || state.m_army <= 0) return;
+  if (!state.m_cameraFollows || state.m_army <= 0) return;
   const zgame::CArmy army = GetActorManager().FindArmyByUniID(state.m_army);
   if (army) GetGameLogicManager().GetCurGameMapLevel().SetToCamera(army.GetPosition(), false);
 }

@@ -1,4 +1,4 @@
-// Pages that guides open, and what they do on those of others.
+// Special functions of guides that open pages or use the pages of other features.
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/GuideTurn.h"
@@ -29,7 +29,7 @@
 
 bool Guide_SpecialProcessFunc_FocusMainMenuBarBuildingProg(const GuideParameters&) { return true; }
 
-// ---- The account: its gift is for guests
+// ---- The account center: its guide is only for guest accounts
 
 bool Guide_SpecialProcessFunc_JudgeBingAccGuideGoOn(const GuideParameters&) {
   if (!g_isGuestAcc) Cinematic_Guide_GiveUp();
@@ -40,13 +40,13 @@ bool Guide_SpecialProcessFunc_OpenBingAccPage(const GuideParameters&) {
   return true;
 }
 
-// ---- Explanations, which stay when the guide has ended
+// ---- Explanations. Their page stays open after the guide has ended.
 
 namespace {
-constexpr char kOccupy[] = "UI/Guide_occupy";
+constexpr char kExplanation[] = "UI/Guide_occupy";
 
 Page OpenExplanation(const char* titleKey, const char* detailsKey) {
-  const Page page = UI_OpenPage(kOccupy);
+  const Page page = UI_OpenPage(kExplanation);
   Say(page, "Title", titleKey);
   Say(page, "Details", detailsKey);
   return page;
@@ -77,7 +77,8 @@ bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters& channel) {
   if (channel.empty()) return false;
   Chat_Main_SetActiveChannel(channel[0]);
   const bool hasGod = GetAccountData().GetIntParam(Account::GodID) > 0;
-  if (channel[0] == CHAT_CHANNEL_TYPE_PARLIAMENT && !hasGod) Cinematic_Guide_GiveUp();  // he never gets that channel
+  // A player without a god has no such channel.
+  if (channel[0] == CHAT_CHANNEL_TYPE_PARLIAMENT && !hasGod) Cinematic_Guide_GiveUp();
   return true;
 }
 bool Guide_SpecialProcessFunc_JudgeChatServerOK(const GuideParameters&) {
@@ -126,7 +127,7 @@ bool Guide_SpecialProcessFunc_ExpandBtnsPanel(const GuideParameters&) {
   return true;
 }
 
-// The text and the red frame of the task come back one after the other.
+// Plays the animation of the task bar. First the red frame appears again, then the text of the task.
 bool Guide_SpecialProcessFunc_PlayMainMenuTaskBarAction(const GuideParameters&) {
   const Page bar = MenuBarPage();
   zgame::ActionTimeline timeline = GetUIManager().GetMainMenuBarCSBAction();

@@ -5,9 +5,10 @@
 #include "Cinematic/Script.h"
 #include "host/Kept.h"
 
-// The scripts of all guides by their numbers. GuideWriter.h tells how they are written.
+// The scripts of the guides by guide ID. GuideWriter.h explains how to write them.
 extern Kept<std::map<int, Script>> g_Guide_Func_ID_tableScriptFuncID;
-void Init_All_Cinematic_Function();                               // makes them, once
-extern std::map<int, std::string> Cinematic_Alter_PageName_List;  // the page in use, by SEND_SOLDIER_PAGE
+void Init_All_Cinematic_Function();  // creates the scripts, only once
+// The page that sends marches, by SEND_SOLDIER_PAGE. The server chooses it at login.
+extern std::map<int, std::string> Cinematic_Alter_PageName_List;
 
-void Cinematic_FinishGuide(int guideId);  // tells the server that a guide has ended
+void Cinematic_FinishGuide(int guideId);  // tells the server that the guide is finished

@@ -4,26 +4,26 @@
 #include <utility>
 #include <vector>
 
-// Which guide starts when: the rows of the guide table, sorted by what starts them.
+// These maps contain what starts which guide. They are filled from the guide table, and their values are guide IDs.
 using GuideOf = std::map<int, int>;
-using GuideOfBuilding = std::map<std::pair<int, int>, int>;  // by its type and level
+using GuideOfBuilding = std::map<std::pair<int, int>, int>;  // by building type and level
 
 extern GuideOfBuilding g_Guide_Filter_tableBuilding, g_Guide_Filter_tableBuildingLvReached;
-extern GuideOf g_Guide_Filter_tableTask;             // a recommended task
-extern GuideOf g_Guide_Filter_tableNext;             // the guide before it
-extern GuideOf g_Guide_Filter_tableSenate;           // a level of the senate
-extern std::vector<int> g_Guide_Filter_tableNewbie;  // of a new player, in their order
-extern GuideOf g_Guide_Filter_PVEBattle, g_Guide_Filter_FinishDungeon, g_Guide_Filter_DungeonResult;  // a stage
-extern std::map<int, std::vector<int>> g_Guide_Filter_MainCityBuildOK;  // a type of building, in their order
-extern GuideOf g_Guide_Filter_HeroLvUpOK;                               // a hero's level
-extern GuideOf g_Guide_Filter_ServerTrigger;                            // the guide itself
+extern GuideOf g_Guide_Filter_tableTask;             // by recommended task
+extern GuideOf g_Guide_Filter_tableNext;             // by the guide that must be finished first
+extern GuideOf g_Guide_Filter_tableSenate;           // by senate level
+extern std::vector<int> g_Guide_Filter_tableNewbie;  // for new players, in the order of the table
+extern GuideOf g_Guide_Filter_PVEBattle, g_Guide_Filter_FinishDungeon, g_Guide_Filter_DungeonResult;  // by stage
+extern std::map<int, std::vector<int>> g_Guide_Filter_MainCityBuildOK;  // by building type, in the order of the table
+extern GuideOf g_Guide_Filter_HeroLvUpOK;                               // by hero level
+extern GuideOf g_Guide_Filter_ServerTrigger;                            // by guide ID
 extern std::map<std::string, int, std::less<>> g_Guide_Filter_OpenPage;
-extern GuideOf g_Guide_Filter_TaskBossFailed;     // a chapter, or an enemy of one
-extern GuideOf g_Guide_Filter_AttackTaskEnemy;    // the enemy
-extern GuideOf g_Guide_Filter_FinishTaskChapter;  // the chapter
-extern GuideOf g_Guide_Filter_Custom;             // g_Guide_Custom_Enum
+extern GuideOf g_Guide_Filter_TaskBossFailed;     // by chapter or by enemy
+extern GuideOf g_Guide_Filter_AttackTaskEnemy;    // by enemy
+extern GuideOf g_Guide_Filter_FinishTaskChapter;  // by chapter
+extern GuideOf g_Guide_Filter_Custom;             // by g_Guide_Custom_Enum
 
-void Guide_Filter_FilterGuide();  // after the tables were loaded
+void Guide_Filter_FilterGuide();  // fills the maps after the game tables are loaded
 
-// Tasks that the menu bar frames in red
+// Returns whether the menu bar shows the task with a red frame.
 bool Guide_IsRedTask(int questID);

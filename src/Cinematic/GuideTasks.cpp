@@ -1,4 +1,4 @@
-// The page of the chapter's tasks, as guides lead through it.
+// Special functions of guides for the page with the tasks of a chapter.
 #include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -13,12 +13,12 @@
 namespace {
 constexpr char kPage[] = "UI/Task_NewDetail";
 enum { kTasks = 1135, kTaskList, kGo = 707, kDirections = 342, kBackground = 1, kBack = 1000 };
-enum { kHand = 1999, kStrip = 194251, kRing = 999 };
-constexpr int kWays[] = {1, 2, 3};
+enum { kHand = 1999, kTouchBlocker = 194251, kRing = 999 };
+constexpr int kDirectionTags[] = {1, 2, 3};
 constexpr int kChapterTaskGuide = 8;
-constexpr double kLongest = 10;  // seconds in which he can't leave the page
+constexpr double kMaxBlockSeconds = 10;  // after that time, the blocker disappears by itself
 
-// Of each task that leads somewhere
+// Returns the visible "go" buttons of the tasks.
 std::vector<Node> GoButtons() {
   std::vector<Node> buttons;
   const Node list = UI_Find(UI_Find(UI_GetPageLayerByName(kPage), kTasks), kTaskList);
@@ -42,7 +42,7 @@ void AddHand(const Node& picture) {
 
 bool Guide_SpecialProcessFunc_FocusNewTaskDetailPage(const GuideParameters&) {
   const std::vector<Node> buttons = GoButtons();
-  if (!buttons.empty()) return Cinematic_Guide_PointAt(buttons[0], 3);
+  if (!buttons.empty()) return Cinematic_Guide_PointAt(buttons[0], kPointWithFingerAndRing);
   cinematic::FinishGuide{kChapterTaskGuide}.Run();
   return cinematic::StopGuide{}.Run();
 }
@@ -51,25 +51,26 @@ void Guide_SpecialProcessFunc_CloseNewTaskDetailPageFocusParticle() {
   for (const Node& go : GoButtons()) go.removeChildByTag(kFocusRing);
 }
 
-// A hand on each way that the next chapter may take. What lies at the top of the page can't be touched meanwhile.
+// Shows a hand on each direction that the player can choose for the next chapter. Meanwhile a blocker covers the top of the
+// page.
 bool Guide_SpecialProcessFunc_Focus3TaskDirection(const GuideParameters&) {
   const Node directions = Directions();
   if (!directions) return false;
-  for (const int way : kWays)
+  for (const int way : kDirectionTags)
     if (const Node picture = Picture(directions, way)) AddHand(picture);
-  const Layout strip = Layout::create();
-  strip.setContentSize(640, 256);
-  strip.setTouchEnabled(true);
-  UI_GetNode(UI_GetPageLayerByName(kPage), kBack).addChild(strip, 100, kStrip);
-  strip.setPosition(0, 880);
-  strip.runAction(zgame::Sequence({zgame::DelayTime(kLongest), zgame::RemoveSelf()}));
+  const Layout blocker = Layout::create();
+  blocker.setContentSize(640, 256);
+  blocker.setTouchEnabled(true);
+  UI_GetNode(UI_GetPageLayerByName(kPage), kBack).addChild(blocker, 100, kTouchBlocker);
+  blocker.setPosition(0, 880);
+  blocker.runAction(zgame::Sequence({zgame::DelayTime(kMaxBlockSeconds), zgame::RemoveSelf()}));
   return true;
 }
 bool Guide_SpecialProcessFunc_RemoveFocusTaskDirection(const GuideParameters&) {
   const Node directions = Directions();
   if (!directions) return false;
-  for (const int way : kWays) Picture(directions, way).removeChildByTag(kHand);
-  UI_GetNode(UI_GetPageLayerByName(kPage), kBack).removeChildByTag(kStrip);
+  for (const int way : kDirectionTags) Picture(directions, way).removeChildByTag(kHand);
+  UI_GetNode(UI_GetPageLayerByName(kPage), kBack).removeChildByTag(kTouchBlocker);
   return true;
 }
 bool Guide_SpecialProcessFunc_WaitForNewChapterFinish(const GuideParameters&) {

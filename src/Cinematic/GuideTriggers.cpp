@@ -39,12 +39,12 @@ constexpr int kGoldenAgeGuide = 37;
 constexpr char kSenateNotice[] = "UI/levelup_notice";
 
 struct State {
-  std::string m_openPage;          // whose guide is tried first
-  std::set<std::string> m_closed;  // since the last frame
+  std::string m_openPage;          // the page whose guide is tried first
+  std::set<std::string> m_closed;  // pages that have closed since the last check
   bool m_opened = false;
 } state;
 
-// The first one whose condition holds, and which can start.
+// Starts the first guide that is due and whose condition is met. Returns false if there is none.
 template <class Guides, class Condition>
 bool StartFirst(const Guides& guides, Condition holds) {
   for (const auto& [key, guide] : guides)
@@ -52,20 +52,20 @@ bool StartFirst(const Guides& guides, Condition holds) {
   return false;
 }
 template <class Guides, class Key>
-bool StartOf(const Guides& guides, const Key& key, bool inBattle = false) {
+bool StartGuideFor(const Guides& guides, const Key& key, bool inBattle = false) {
   const auto found = guides.find(key);
   return found != guides.end() && Cinematic_Guide_Start(found->second, inBattle);
 }
 
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
 
-// Its guide shows what only that map has.
-bool IsAtWarOfDragons() {
+// Returns whether the player sees the map of the dragon battle. Its guide needs something that only this map has.
+bool IsOnDragonMap() {
   return GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap && GuideSpecialFunction_DragonMap({});
 }
 
-// Of several the second: the newer variant
-int Chosen(const std::vector<int>& guides) { return guides.empty() ? 0 : guides[guides.size() > 1]; }
+// If a guide has several variants, returns the second one, which is newer. Returns 0 without any.
+int PickVariant(const std::vector<int>& guides) { return guides.empty() ? 0 : guides[guides.size() > 1]; }
 
 bool GoldenAgeCanBeShown() { return Event_GetSimpleEventInfo(SOLO_GOLDEN_AGE) && MainMenuBar_IsGoldenAgeBtnGuideVisible(); }
 
@@ -78,7 +78,7 @@ bool IsNextLevelOpen(const zgame::CMainCityBuilding& building) {
 }
 }  // namespace
 
-// ---- As things stand
+// ---- Guides that depend on the current state
 
 bool Gamelogic_InitGuide(bool tasksToo) {
   if (Gamelogic_IsGuideRunning()) return true;
@@ -94,10 +94,10 @@ bool Gamelogic_InitGuide(bool tasksToo) {
 
 void Gamelogic_SetOpenPageGuideExtern(std::string_view page) { state.m_openPage = page; }
 bool Gamelogic_UpdateAndRunOpenPageGuide(std::string_view page) {
-  return !Gamelogic_IsGuideRunning() && !page.empty() && StartOf(g_Guide_Filter_OpenPage, page);
+  return !Gamelogic_IsGuideRunning() && !page.empty() && StartGuideFor(g_Guide_Filter_OpenPage, page);
 }
 
-bool Gamelogic_UpdateAndRunNewbieGuide() { return Cinematic_Guide_Start(Chosen(g_Guide_Filter_tableNewbie)); }
+bool Gamelogic_UpdateAndRunNewbieGuide() { return Cinematic_Guide_Start(PickVariant(g_Guide_Filter_tableNewbie)); }
 
 bool Gamelogic_UpdateAndRunNextGuide() {
   return StartFirst(g_Guide_Filter_tableNext, [](int before, int) {
@@ -119,26 +119,28 @@ bool Gamelogic_UpdateAndRunBuildingLvReachedGuide() {
   });
 }
 
-bool Gamelogic_UpdateAndRunTaskGuide() { return StartOf(g_Guide_Filter_tableTask, Task_List_GetCurrRecommendTaskID()); }
+bool Gamelogic_UpdateAndRunTaskGuide() {
+  return StartGuideFor(g_Guide_Filter_tableTask, Task_List_GetCurrRecommendTaskID());
+}
 
 bool Gamelogic_UpdateCustomGuide() {
   if (Gamelogic_IsGuideRunning()) return false;
   return StartFirst(g_Guide_Filter_Custom, [](int kind, int) {
-    if (kind == g_Guide_Custom_Enum.DragonBattle) return IsAtWarOfDragons();
+    if (kind == g_Guide_Custom_Enum.DragonBattle) return IsOnDragonMap();
     return kind == g_Guide_Custom_Enum.Hospital_ZERO && Cinematic_Guide_IsCityBare() &&
            !AccountData_IsShowBattleFailedAward() && Valhalla_HasRespawnTroops();
   });
 }
 
-// ---- As something happens
+// ---- Guides that depend on a game event
 
 bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building) {
   if (Gamelogic_IsGuideRunning() || !building || !IsNextLevelOpen(building)) return false;
-  return StartOf(g_Guide_Filter_tableBuilding, std::pair{building.GetBuildType(), building.GetBuildLevel()});
+  return StartGuideFor(g_Guide_Filter_tableBuilding, std::pair{building.GetBuildType(), building.GetBuildLevel()});
 }
 bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType) {
   const auto guides = g_Guide_Filter_MainCityBuildOK.find(buildingType);
-  return guides != g_Guide_Filter_MainCityBuildOK.end() && Cinematic_Guide_Start(Chosen(guides->second));
+  return guides != g_Guide_Filter_MainCityBuildOK.end() && Cinematic_Guide_Start(PickVariant(guides->second));
 }
 bool Gamelogic_UpdateAndRunNewBuildingGuide() {
   return InCity() && !Cinematic_Guide_GetRunningScript() &&
@@ -149,23 +151,27 @@ bool Gamelogic_UpdateAndRunNewBuildingGuide() {
 bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel) {
   return StartFirst(g_Guide_Filter_HeroLvUpOK, [&](int level, int) { return heroLevel >= level; });
 }
-bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID) { return StartOf(g_Guide_Filter_ServerTrigger, guideID); }
+bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID) { return StartGuideFor(g_Guide_Filter_ServerTrigger, guideID); }
 bool Gamelogic_UpdateAndRunFinishDungeonGuide(int chapterId) {
   return StartFirst(g_Guide_Filter_FinishDungeon, [&](int stage, int) {
     return ChapterOf(stage) == chapterId && generalbattle_checkDungeonPassed(stage);
   });
 }
-bool Gamelogic_UpdateAndRunPVEDungeonGuide(int dungeonId) { return StartOf(g_Guide_Filter_PVEBattle, dungeonId, true); }
-bool Gamelogic_UpdateAndRunDungeonResultGuide(int dungeonId) {
-  return StartOf(g_Guide_Filter_DungeonResult, dungeonId, true);
+bool Gamelogic_UpdateAndRunPVEDungeonGuide(int dungeonId) {
+  return StartGuideFor(g_Guide_Filter_PVEBattle, dungeonId, true);
 }
-bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int id) { return StartOf(g_Guide_Filter_TaskBossFailed, id, true); }
-bool Gamelogic_UpdateAndRunAttackTaskEnemyGuide(int enemyID) { return StartOf(g_Guide_Filter_AttackTaskEnemy, enemyID); }
+bool Gamelogic_UpdateAndRunDungeonResultGuide(int dungeonId) {
+  return StartGuideFor(g_Guide_Filter_DungeonResult, dungeonId, true);
+}
+bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int id) { return StartGuideFor(g_Guide_Filter_TaskBossFailed, id, true); }
+bool Gamelogic_UpdateAndRunAttackTaskEnemyGuide(int enemyID) {
+  return StartGuideFor(g_Guide_Filter_AttackTaskEnemy, enemyID);
+}
 bool Gamelogic_UpdateAndRunFinishOneChapterGuide(int chapterID) {
-  return StartOf(g_Guide_Filter_FinishTaskChapter, chapterID);
+  return StartGuideFor(g_Guide_Filter_FinishTaskChapter, chapterID);
 }
 
-// ---- As pages open and close
+// ---- Guides that start after a page has opened or closed
 
 bool Gamelogic_UpdateAndRunBuildingLvReachedGuideForBug(std::string_view) {
   if (!InCity() || Gamelogic_IsGuideRunning()) return false;
@@ -185,29 +191,30 @@ void Gamelogic_UpdateAndRunSenateGuideForBug(bool senateLeveledUp, std::string_v
 }
 
 namespace {
-// A moment later: a change of scene closes pages too, and a guide that has waited for that page goes on first.
-constexpr double kMoment = 0.1;  // seconds
-void FollowPages() {
+// The check runs a moment later, because a change of scene also closes pages, and because a guide that has waited for the
+// page must continue first.
+constexpr double kDelay = 0.1;  // seconds
+void StartGuidesAfterPages() {
   if (std::exchange(state.m_opened, false)) Gamelogic_InitGuide();
   for (const std::string& page : std::exchange(state.m_closed, {})) {
     if (page == kSenateNotice && InCity()) Gamelogic_InitGuide();
     Gamelogic_UpdateAndRunSenateGuideForBug(page == kSenateNotice, page);
   }
 }
-void FollowSoon() {
-  if (!state.m_opened && state.m_closed.empty()) AddSchedule(FollowPages, kMoment, 0);
+void ScheduleGuides() {
+  if (!state.m_opened && state.m_closed.empty()) AddSchedule(StartGuidesAfterPages, kDelay, 0);
 }
 
 void OnOpened(std::string_view page) {
   const auto guide = g_Guide_Filter_OpenPage.find(page);
   if (guide == g_Guide_Filter_OpenPage.end() || !Cinematic_Guide_IsDue(guide->second)) return;
   Gamelogic_SetOpenPageGuideExtern(page);
-  FollowSoon();
+  ScheduleGuides();
   state.m_opened = true;
 }
 void OnClosed(std::string_view page) {
   if (!InCity()) return;
-  FollowSoon();
+  ScheduleGuides();
   state.m_closed.emplace(page);
 }
 }  // namespace

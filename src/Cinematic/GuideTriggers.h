@@ -3,7 +3,8 @@
 
 #include "host/CityBuilding.h"
 
-// What may start a guide besides Guide.h and BattleGuide.h. Each answers whether one has started.
+// Start a guide if there is one for the current state or the reported event. They return whether a guide has started.
+// Guide.h and BattleGuide.h have more of them.
 bool Gamelogic_UpdateAndRunOpenPageGuide(std::string_view page);
 bool Gamelogic_UpdateAndRunNewbieGuide();
 bool Gamelogic_UpdateAndRunNextGuide();
@@ -12,14 +13,15 @@ bool Gamelogic_UpdateAndRunBuildingLvReachedGuide();
 bool Gamelogic_UpdateAndRunTaskGuide();
 bool Gamelogic_UpdateCustomGuide();
 
-bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building);  // tapped
-bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType);                              // built
-bool Gamelogic_UpdateAndRunNewBuildingGuide();                                       // the same while he was away
+bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building);  // the player has tapped the building
+bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType);                              // a building of that type is complete
+bool Gamelogic_UpdateAndRunNewBuildingGuide();  // for buildings that were completed while the player was offline
 bool Gamelogic_UpdateAndRunAttackTaskEnemyGuide(int enemyID);
 bool Gamelogic_UpdateAndRunFinishOneChapterGuide(int chapterID);
 
-void Gamelogic_SetOpenPageGuideExtern(std::string_view page);  // its guide is the first that Gamelogic_InitGuide tries
+void Gamelogic_SetOpenPageGuideExtern(std::string_view page);  // Gamelogic_InitGuide tries the guide of this page first
 
-// A page has closed: what had to wait for that follows, and after a new level of the senate an invitation or an offer.
+// Called after a page has closed. Starts guides that waited for that. If there is none after a new senate level, this may
+// show an invitation or a pack.
 void Gamelogic_UpdateAndRunSenateGuideForBug(bool senateLeveledUp, std::string_view page);
 bool Gamelogic_UpdateAndRunBuildingLvReachedGuideForBug(std::string_view page);

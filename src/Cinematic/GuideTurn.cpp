@@ -32,81 +32,82 @@
 namespace {
 constexpr int kTaskBarGuide = 33;
 constexpr int kGuideArmies[] = {3001, 4001};
-// Milliseconds in which a guide that leads may show nothing: a page opens, the camera moves, the server answers.
-constexpr int64_t kBreath = 4'000;
+// How long a leading guide may show nothing, because a page opens, the camera moves or the server responds.
+constexpr int64_t kMaxIdleMilliseconds = 4'000;
 
-struct Waiting {
+struct WaitingGuide {
   int guide;
   ScriptPlace place;
 };
 struct State {
-  int m_currRunGuideID = 0;       // also once it has ended
-  std::deque<Waiting> m_waiting;  // beside it, the next one first
+  int m_currRunGuideID = 0;            // stays the same after the guide has ended
+  std::deque<WaitingGuide> m_waiting;  // the first one continues next
   const Command* m_step = nullptr;
-  int m_scene = 0;
-  int64_t m_wentOn = 0;  // device time
+  int m_gameState = 0;
+  int64_t m_lastProgress = 0;  // device time
 } state;
 
-int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
+int CurrentState() { return GetGameLogicManager().GetCurrentStateType(); }
 int64_t Now() { return GetGameLogicManager().GetTimeInMilliseconds(); }
 
-bool IsBusy() {
-  constexpr int kBusy[] = {enGameState_BeginMap, enGameState_MapTrailer, enGameState_GeneralBattle,
-                           enGameState_TaskBoss, enGameState_SLGBattle,  enGameState_Recorder};
-  constexpr int kWaysHome[] = {LOADING_MAIN_CITY, LOADING_WORLDMAP_DATA};
-  const bool leavesHome = Scene() == enGameState_Loading && !std::ranges::count(kWaysHome, g_currentLoadingType);
-  return leavesHome || std::ranges::count(kBusy, Scene());
+bool IsGuideForbidden() {
+  constexpr int kForbidden[] = {enGameState_BeginMap, enGameState_MapTrailer, enGameState_GeneralBattle,
+                                enGameState_TaskBoss, enGameState_SLGBattle,  enGameState_Recorder};
+  constexpr int kAllowedLoads[] = {LOADING_MAIN_CITY, LOADING_WORLDMAP_DATA};
+  const bool isForbiddenLoad =
+      CurrentState() == enGameState_Loading && !std::ranges::count(kAllowedLoads, g_currentLoadingType);
+  return isForbiddenLoad || std::ranges::count(kForbidden, CurrentState());
 }
 
-// He reads, or he knows what to touch.
+// Returns whether the player is reading a text or sees what to do.
 bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
 
-void Free() {
-  cinematic::SetCurrentArmyTeamID{}.Run();  // the camera follows nobody
+void ReleaseScreen() {
+  cinematic::SetCurrentArmyTeamID{}.Run();  // the camera stops following a team
   Cinematic_Guide_StopSpeaking();
   Cinematic_Guide_FreeScreen();
 }
 
-void SaveOnce(int guide) {
+void SaveAsFinished(int guide) {
   if (guide && !AccountData_IsGuideFinished(guide) && !Cinematic_Guide_GetUnFinishGuides().contains(guide))
     Cinematic_FinishGuide(guide);
 }
 
-// It goes on where it was.
-void StepAside() {
+// The guide can continue later at the same step.
+void SuspendGuide() {
   if (const ScriptPlace place = Cinematic_TakeScript(); place.script)
     state.m_waiting.push_back({state.m_currRunGuideID, place});
-  Free();
+  ReleaseScreen();
 }
-void GoOnWithNext() {
-  if (state.m_waiting.empty() || IsBusy()) return;
-  const Waiting next = std::move(state.m_waiting.front());
+void ResumeNextGuide() {
+  if (state.m_waiting.empty() || IsGuideForbidden()) return;
+  const WaitingGuide next = std::move(state.m_waiting.front());
   state.m_waiting.pop_front();
   state.m_currRunGuideID = next.guide;
   Cinematic_GoOnAt(next.place);
-  Cinematic_Reconsider();  // he may have done it meanwhile
+  Cinematic_Reconsider();  // the player may have done these steps in the meantime
   state.m_step = Cinematic_GetCommand();
-  state.m_wentOn = 0;
+  state.m_lastProgress = 0;
 }
 
-void GiveTurn() {
-  if (state.m_waiting.empty() || IsBusy()) return;
+void SwitchToNextGuide() {
+  if (state.m_waiting.empty() || IsGuideForbidden()) return;
   if (IsCinematicRuning()) state.m_waiting.push_back({state.m_currRunGuideID, Cinematic_TakeScript()});
-  GoOnWithNext();
+  ResumeNextGuide();
 }
 
-void LetOthersBegin() {
+void StopLeading() {
   Gamelogic_SetRunningGuide(false);
-  Free();
+  ReleaseScreen();
   cinematic::ShowMenuPanels(true);
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
-  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
-  if (!Gamelogic_InitGuide()) GiveTurn();
+  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the response was lost
+  if (!Gamelogic_InitGuide()) SwitchToNextGuide();
 }
 }  // namespace
 
-// ---- The guide at hand
+// ---- The current guide
 
 void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
   UI_ClosePageLayerByName("UI/BindMail_Notify");
@@ -121,7 +122,7 @@ bool Cinematic_Guide_IsGuideRunning(int guideID) { return Gamelogic_IsGuideRunni
 
 bool Cinematic_Guide_IsUnderWay(int guideID) {
   return (Cinematic_HasScript() && !Cinematic_IsInScene() && guideID == state.m_currRunGuideID) ||
-         std::ranges::count(state.m_waiting, guideID, &Waiting::guide);
+         std::ranges::count(state.m_waiting, guideID, &WaitingGuide::guide);
 }
 bool Cinematic_Guide_IsDue(int guideID) {
   return !AccountData_IsGuideFinished(guideID) && !Cinematic_Guide_GetUnFinishGuides().contains(guideID) &&
@@ -131,59 +132,59 @@ bool Cinematic_Guide_IsDue(int guideID) {
 bool Cinematic_Guide_Start(int guideID, bool inBattle) {
   const auto script = g_Guide_Func_ID_tableScriptFuncID->find(guideID);
   if (script == g_Guide_Func_ID_tableScriptFuncID->end() || !Cinematic_Guide_IsDue(guideID)) return false;
-  if (Cinematic_IsInScene() || (!inBattle && IsBusy())) return false;
-  StepAside();
+  if (Cinematic_IsInScene() || (!inBattle && IsGuideForbidden())) return false;
+  SuspendGuide();
   Cinematic_Guide_SetCurrRunGuideID(guideID);
   for (const char* page : {"UI/diamond_returngif", "UI/diamond_shop_new", "UI/Olympus_Announce"})
     UI_ClosePageLayerByName(page);
   Guide_SpecialProcessFunc_CloseNewTaskDetailPageFocusParticle();
   Cinematic_SetNextScript(script->second);
   Gamelogic_SetRunningGuide(true);
-  state.m_wentOn = Now();
+  state.m_lastProgress = Now();
   return true;
 }
 
 void Cinematic_Guide_TakeTurns() {
   if (!IsCinematicRuning()) {
-    if (Gamelogic_IsGuideRunning()) Cinematic_Guide_End();  // whoever has stopped it
-    return GoOnWithNext();
+    if (Gamelogic_IsGuideRunning()) Cinematic_Guide_End();  // something else has stopped the script
+    return ResumeNextGuide();
   }
   const int guide = state.m_currRunGuideID;
   const bool isSeen = IsPlayersTurn();
-  if (isSeen) SaveOnce(guide);
+  if (isSeen) SaveAsFinished(guide);
   const Command* const step = Cinematic_GetCommand();
-  const bool goesOn = std::exchange(state.m_step, step) != step;
-  const bool arrives = std::exchange(state.m_scene, Scene()) != Scene() && Gamelogic_IsGuideRunning();
-  if (isSeen || goesOn || arrives) state.m_wentOn = Now();
-  if (Now() - state.m_wentOn < kBreath) return Gamelogic_SetRunningGuide(true);
-  if (Gamelogic_IsGuideRunning()) return LetOthersBegin();
+  const bool hasNewStep = std::exchange(state.m_step, step) != step;
+  const bool hasNewState = std::exchange(state.m_gameState, CurrentState()) != CurrentState() && Gamelogic_IsGuideRunning();
+  if (isSeen || hasNewStep || hasNewState) state.m_lastProgress = Now();
+  if (Now() - state.m_lastProgress < kMaxIdleMilliseconds) return Gamelogic_SetRunningGuide(true);
+  if (Gamelogic_IsGuideRunning()) return StopLeading();
   Cinematic_Reconsider();
   state.m_step = Cinematic_GetCommand();
-  GiveTurn();
+  SwitchToNextGuide();
 }
 
-// ---- Its end
+// ---- The end of a guide
 
 namespace {
-void ClearStage() {
+void RemoveWarningAndArmies() {
   cinematic::ShowRedWarning{false}.Run();
   for (const int army : kGuideArmies) cinematic::RemoveArmy{army}.Run();
 }
 }  // namespace
 
 void Cinematic_Guide_End() {
-  Free();
+  ReleaseScreen();
   Cinematic_Guide_ClearTouchCloseFocusPage();
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
   generalbattle_setDungeonFocusParticleType(true);
-  ClearStage();
+  RemoveWarningAndArmies();
 }
 
-// Until the last guide of a new player has shown it, his menu is hidden. Without another guide nothing would.
+// The menu of a new player is hidden until guide 33 shows it. If no other guide starts, it must be shown here.
 bool Cinematic_Guide_Finish() {
-  Free();
-  SaveOnce(state.m_currRunGuideID);  // there was nothing to see
+  ReleaseScreen();
+  SaveAsFinished(state.m_currRunGuideID);  // for a guide that has shown nothing
   if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
@@ -193,17 +194,17 @@ bool Cinematic_Guide_Finish() {
 
 void Cinematic_Guide_GiveUp() {
   Cinematic_FinishGuide(state.m_currRunGuideID);
-  if (!IsBusy()) MainMenu_ShowMainMenuBar();
+  if (!IsGuideForbidden()) MainMenu_ShowMainMenuBar();
   cinematic::ShowMenuPanels(true);
   Cinematic_Guide_End();
 }
 
 void Cinematic_Guide_MakeWay() {
   if (!Cinematic_Guide_IsFollowed()) {
-    StepAside();
+    SuspendGuide();
     return Gamelogic_SetRunningGuide(false);
   }
-  ClearStage();
+  RemoveWarningAndArmies();
   MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
 }
 

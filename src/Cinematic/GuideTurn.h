@@ -1,24 +1,24 @@
 #pragma once
 
-// Whose turn it is. A guide leads: it speaks, or points at something that is there. Or it waits, for a page, a place or a
-// building: others may begin, and it goes on when that has come and no other one leads. Then it is over.
-// Gamelogic_IsGuideRunning() tells everybody whether one leads; what holds back others, the zoom and the hints for idle
-// players asks nothing else.
+// Decides which guide leads the player. A guide leads while it shows a text or points at a control. While it waits for a
+// page, a scene or a building, other guides may start. It continues when this has appeared and no other guide leads.
+// Gamelogic_IsGuideRunning() returns whether a guide leads. Only then are other guides, the zoom and the hints for idle
+// players blocked.
 //
-// A guide is saved as finished when the player first sees something of it: it doesn't come again, and what he has never
-// seen isn't lost.
+// A guide is saved as finished when the player sees something of it for the first time. So no guide is shown twice, and none
+// is lost that the player hasn't seen.
 
-// Whoever leads waits meanwhile. False for one that is finished or has begun, and where none may start. In a battle only
-// those may for which it asks.
+// Starts a guide and suspends the one that leads. Returns false if the guide is finished or has already started, or if no
+// guide may start in the current scene. In a battle, only guides with `inBattle` start.
 bool Cinematic_Guide_Start(int guideID, bool inBattle = false);
-bool Cinematic_Guide_IsDue(int guideID);       // it isn't finished, nor about to be, and hasn't begun
-bool Cinematic_Guide_IsUnderWay(int guideID);  // it leads or waits
+bool Cinematic_Guide_IsDue(int guideID);       // neither finished nor started
+bool Cinematic_Guide_IsUnderWay(int guideID);  // whether it leads or waits
 
-bool Cinematic_Guide_Finish();  // its script is at its end: true once the server knows, and the next guide follows
-void Cinematic_Guide_End();     // the script, and what it has put on the screen
-void Cinematic_Guide_GiveUp();  // it counts as finished, and the player has his menu and his screen again
+bool Cinematic_Guide_Finish();  // the script has reached its end; returns true once the server has confirmed that
+void Cinematic_Guide_End();     // stops the script and removes everything that it has put on the screen
+void Cinematic_Guide_GiveUp();  // marks the guide as finished, unlocks the screen and shows the menu
 
-// The player follows his recommended task. A guide that has led him there goes on, any other one waits.
+// The player runs the recommended task. A guide that pointed at it continues, any other guide is suspended.
 void Cinematic_Guide_MakeWay();
 
-void Cinematic_Guide_TakeTurns();  // every frame outside of scenes
+void Cinematic_Guide_TakeTurns();  // runs in every frame outside of scenes

@@ -8,7 +8,7 @@
 using namespace cinematic;
 
 namespace {
-constexpr int kMenuRing = 64;  // of the open menu of a building
+constexpr int kMenuRing = 64;  // control tag in the open menu of a building
 
 struct Entry {
   int guide;

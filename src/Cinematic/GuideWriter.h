@@ -6,19 +6,20 @@
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/Script.h"
 
-// A guide is written step by step, in the words of what the player does:
+// Writes the script of a guide. Each line is something that the player reads or does:
 //   GUIDE(16, Buliding_Library) {
 //     g.tip({"LC_TUT_Library_2"});
 //     g.tapMenu(MainCity_Type_Library, 309);
 //   }
-// It ends by itself. Its number is that of the guide table, its name that of the operation that makes the script, once.
-constexpr int kPatient = 9;  // the taps of a lock that says nothing of them
+// GUIDE takes the ID from the guide table and the name of the function that creates the script. The command that finishes
+// the guide is added automatically.
+constexpr int kPatient = 9;  // for GuideTap::taps, the same number as the default of GuideLock
 struct GuideTap {
-  int focusType = 1;
-  int taps = 5;                  // beside the control, until the guide is given up; 0: nothing is locked
-  bool resetTouch = false;       // a touch from before doesn't count
-  const char* opens = nullptr;   // that page: until it is there the touch has led nowhere
-  const char* closes = nullptr;  // the same
+  int focusType = kPointWithRing;
+  int taps = 5;                  // number of taps elsewhere that end the guide; 0: the screen isn't locked
+  bool resetTouch = false;       // ignores earlier taps
+  const char* opens = nullptr;   // the step ends when this page has opened
+  const char* closes = nullptr;  // the step ends when this page has closed
 };
 
 class GuideWriter {
@@ -27,13 +28,13 @@ class GuideWriter {
 
   void add(Command command) { m_commands.push_back(std::move(command)); }
 
-  void onlyIf(bool (*holds)(), const std::function<void()>& steps);      // as things stand when he gets there
-  void whileStill(bool (*holds)(), const std::function<void()>& steps);  // until he has done it
+  void onlyIf(bool (*holds)(), const std::function<void()>& steps);      // skips the steps if the condition is false
+  void whileStill(bool (*holds)(), const std::function<void()>& steps);  // repeats the steps until the condition is false
 
-  void tip(std::vector<std::string> texts);                                  // he reads them
-  void tap(const GuideControl& control, const GuideTap& options = {});       // he touches that control, and no other
-  void tapMenu(int buildingType, int button, const GuideTap& options = {});  // the same in the menu of that building
-  void ask(Command points, Command answered, int taps = 5);  // the same, with other ways to point or to answer
+  void tip(std::vector<std::string> texts);  // shows texts and waits until the player has read them
+  void tap(const GuideControl& control, const GuideTap& options = {});       // waits for a tap on the control
+  void tapMenu(int buildingType, int button, const GuideTap& options = {});  // waits for a tap in the building's menu
+  void ask(Command points, Command answered, int taps = 5);  // points at something and waits until `answered` is done
 
   void touches(bool on);
 

@@ -19,21 +19,21 @@ constexpr char kFocusLock[] = "UI/ui_guide_FocusLock", kScreenLock[] = "UI/ui_gu
 enum : int { kLeft = 1941781, kRight, kAbove, kBelow, kRing = 999 };
 
 struct State {
-  Node m_control;  // pointed at
-  bool m_isFollowed = false;
+  Node m_control;  // that the guide points at
+  bool m_wasTouched = false;
   bool m_locked = false, m_wholeScreen = false;
   GuideLock m_lock;
-  int m_watch = 0;
+  int m_updateSchedule = 0;
 } state;
 
 Page LockPage() { return UI_GetPageLayerByName(state.m_wholeScreen ? kScreenLock : kFocusLock); }
 
-void LetMapMove(bool on) {
+void EnableMapGestures(bool on) {
   zgame::Screen_SetMapMovable(on);
   Util_SetMultiTouchEnable(on);
 }
 
-void TouchBeside() {
+void OnTouchElsewhere() {
   const ScreenRect hole = state.m_wholeScreen ? ScreenRect() : Cinematic_Guide_GetRealScreenRect(state.m_control);
   const zgame::Particle ring(UI_Find(LockPage(), kRing));
   Node(ring).setPosition(hole.corner.x + hole.size.width / 2, hole.corner.y + hole.size.height / 2);
@@ -49,7 +49,7 @@ void PlacePanel(const Page& page, int panel, double x, double y, double width, d
   node.setContentSize(std::max(width, 0.0), std::max(height, 0.0));
 }
 
-// The panels leave a hole for the control, wherever its list or the map has taken it.
+// Places the four panels around the control, which may have moved with its list or with the map.
 void PlacePanels(const Page& page, const ScreenRect& hole) {
   const auto [width, height] = zgame::Screen_GetVisibleSize();
   const auto [x, y] = hole.corner;
@@ -60,7 +60,7 @@ void PlacePanels(const Page& page, const ScreenRect& hole) {
   PlacePanel(page, kBelow, x, 0, hole.size.width, y);
 }
 
-// Another page may lie over it, and its list may have taken it out of sight.
+// Returns whether the player can tap the control. It may be below another page or scrolled out of view.
 bool IsAtHand(const Node& control) {
   const auto [corner, size] = Cinematic_Guide_GetRealScreenRect(control);
   const auto [width, height] = zgame::Screen_GetVisibleSize();
@@ -70,13 +70,13 @@ bool IsAtHand(const Node& control) {
 
 void CloseLock() {
   if (!std::exchange(state.m_locked, false)) return;
-  RemoveSchedule(state.m_watch);
+  RemoveSchedule(state.m_updateSchedule);
   UI_ClosePageLayerByName(kFocusLock);
   UI_ClosePageLayerByName(kScreenLock);
-  LetMapMove(true);
+  EnableMapGestures(true);
 }
 
-void Watch() {
+void UpdateLock() {
   const Page page = LockPage();
   if (!IsCinematicRuning() || !page) return Cinematic_Guide_FreeScreen();
   if (!state.m_wholeScreen) PlacePanels(page, Cinematic_Guide_GetRealScreenRect(state.m_control));
@@ -85,7 +85,7 @@ void Watch() {
 
 ScreenRect Cinematic_Guide_GetRealScreenRect(const Node& control) {
   if (!control) return {{}, zgame::Screen_GetVisibleSize()};
-  for (Node at = control; at; at = at.getParent()) at.getPosition();  // rows are placed when somebody asks
+  for (Node at = control; at; at = at.getParent()) at.getPosition();  // lists place their rows only when a position is read
   const Size size = control.getContentSize();
   const Point from = control.convertToWorldSpace({}), to = control.convertToWorldSpace({size.width, size.height});
   return {from, {to.x - from.x, to.y - from.y}};
@@ -101,8 +101,8 @@ bool Cinematic_Guide_PointAt(const Node& control, int focusType) {
 
 bool Cinematic_Guide_AsksForTouch() { return UI_Find(state.m_control, kFocusRing) && IsAtHand(state.m_control); }
 
-void Cinematic_Guide_NoticeTouch(const Node& control) { state.m_isFollowed = bool(control.getChildByTag(kFocusRing)); }
-bool Cinematic_Guide_IsFollowed() { return state.m_isFollowed; }
+void Cinematic_Guide_NoticeTouch(const Node& control) { state.m_wasTouched = bool(control.getChildByTag(kFocusRing)); }
+bool Cinematic_Guide_IsFollowed() { return state.m_wasTouched; }
 
 bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   CloseLock();
@@ -110,26 +110,27 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   const char* const name = allScreen ? kScreenLock : kFocusLock;
   const Page page = UI_CreatePageLayerByFileName(name, EUIOpenAction_None, lock.zOrder, true);
   if (!page) {
-    zgame::Log("Run Cinematic_Guide_LockRect failed !!!, mainPage is nil .........");
+    zgame::Log("A guide can't open the page that locks the screen");
     return false;
   }
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
-  for (const int panel : {kLeft, kRight, kAbove, kBelow}) OnTouch(page, panel, TouchBeside);
-  // The back key would leave a page, not the game. Where none is open it asks for that as ever.
-  if (UI_PageOf(state.m_control).getZorder() >= enZorderUI) UI_LeaveOnTouch(page, kLeft, TouchBeside);
+  for (const int panel : {kLeft, kRight, kAbove, kBelow}) OnTouch(page, panel, OnTouchElsewhere);
+  // The back key counts as a tap elsewhere, instead of closing the page. If no page is open, it asks about leaving the game,
+  // as usual.
+  if (UI_PageOf(state.m_control).getZorder() >= enZorderUI) UI_LeaveOnTouch(page, kLeft, OnTouchElsewhere);
   const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan_3.bin");
   page.addChild(ring, kRing, kRing);
   ring.setVisible(false);
   state.m_locked = true;
   state.m_lock = lock;
-  LetMapMove(false);
+  EnableMapGestures(false);
   PlacePanels(page, allScreen ? ScreenRect() : Cinematic_Guide_GetRealScreenRect(state.m_control));
-  state.m_watch = AddSchedule(Watch, 0);
+  state.m_updateSchedule = AddSchedule(UpdateLock, 0);
   return true;
 }
 
 void Cinematic_Guide_Unlock(bool allScreen) {
-  if (!allScreen) state.m_control = {}, state.m_isFollowed = false;
+  if (!allScreen) state.m_control = {}, state.m_wasTouched = false;
   if (state.m_locked && state.m_wholeScreen != allScreen) return;
   CloseLock();
 }
@@ -137,14 +138,14 @@ void Cinematic_Guide_Unlock(bool allScreen) {
 void Cinematic_Guide_FreeScreen() {
   state.m_control.removeChildByTag(kFocusRing);
   state.m_control = {};
-  state.m_isFollowed = false;
+  state.m_wasTouched = false;
   CloseLock();
   Util_SetTouchEnable();
   Util_SetMultiTouchEnable();
 }
 
 MODULE(Features, Lock) {
-  RemoveSchedule(state.m_watch);
-  zgame::Screen_SetMapMovable(true);  // the last player may have left a lock
+  RemoveSchedule(state.m_updateSchedule);
+  zgame::Screen_SetMapMovable(true);  // the previous player may have left a lock
   state = {};
 }

@@ -2,29 +2,36 @@
 #include "Enum/Zorder.h"
 #include "host/Widget.h"
 
-// What a guide leaves the player to touch. It points at a control and locks the screen around it, or all of it while it
-// shows him something. A lock never outlives its guide's turn, and whoever touches often enough beside it is rid of the
-// guide.
+// Locks the screen for a guide: either everything except the control that it points at, or the whole screen. The lock ends
+// as soon as the guide stops leading. The guide ends if the player taps elsewhere too often.
 struct GuideLock {
   bool canUnlock = true;
-  int taps = 9;  // beside the control
+  int taps = 9;  // number of taps elsewhere that end the guide
   int zOrder = enZorderUI;
 };
 
-// A ring on the control, by the focus type also a finger. False for none, and for one that can't be touched now.
-bool Cinematic_Guide_PointAt(const zgame::Node& control, int focusType = 1);
-bool Cinematic_Guide_AsksForTouch();  // what it points at is at hand, and wasn't touched yet
+// How a guide points at a control.
+enum : int {
+  kPointWithRing = 1,
+  kPointWithFinger = 2,
+  kPointWithFingerAndRing = 3,
+  kPointWithSlidingFinger = 99,
+};
+
+// Points at a control. Returns false if the control is empty or if the player can't tap it now.
+bool Cinematic_Guide_PointAt(const zgame::Node& control, int focusType = kPointWithRing);
+bool Cinematic_Guide_AsksForTouch();  // whether it points at a control that the player can tap now
 void Cinematic_Guide_NoticeTouch(const zgame::Node& control);
-bool Cinematic_Guide_IsFollowed();  // it was touched, and the guide hasn't gone on yet
+bool Cinematic_Guide_IsFollowed();  // the player has tapped the control, but the guide hasn't continued yet
 
-// Around the control pointed at last, or the whole screen. It takes the place of the lock before.
+// Locks the whole screen, or everything except the last control that the guide pointed at. Replaces the previous lock.
 bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock = {});
-void Cinematic_Guide_Unlock(bool allScreen);  // that kind of lock
+void Cinematic_Guide_Unlock(bool allScreen);  // ends a lock of that kind
 
-void Cinematic_Guide_FreeScreen();  // nothing is locked or switched off any more
+void Cinematic_Guide_FreeScreen();  // ends the lock, removes the highlight and enables touches
 
 struct ScreenRect {
-  zgame::Point corner;  // the lower left one
+  zgame::Point corner;  // the lower left corner
   zgame::Size size;
 };
-ScreenRect Cinematic_Guide_GetRealScreenRect(const zgame::Node& control);  // the whole screen for none
+ScreenRect Cinematic_Guide_GetRealScreenRect(const zgame::Node& control);  // the whole screen if `control` is empty

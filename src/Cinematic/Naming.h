@@ -3,9 +3,9 @@
 
 #include "Cinematic/Script.h"
 
-// In the opening a new player names his lord.
-const std::string& Cinematic_GetPlayerName();                        // empty before that
-void Cinematic_func_Begin_SetInputNameSuc(const std::string& name);  // the server has accepted it
+// In the opening, a new player chooses a name.
+const std::string& Cinematic_GetPlayerName();                        // empty until the server has accepted the name
+void Cinematic_func_Begin_SetInputNameSuc(const std::string& name);  // the server has accepted the name
 void Cinematic_func_Begin_SetInputNameCache(const std::string& typed);
 
 namespace cinematic {
@@ -15,7 +15,7 @@ struct OpenInputName {
   bool Run() const;
 };
 
-struct WaitingNameReq {  // as long as he likes
+struct WaitingNameReq {  // no timeout while the page is open
   static constexpr int cmd = Cinematic_CMD_WaitingNameReq;
   bool Run() const;
 };

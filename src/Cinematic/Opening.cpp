@@ -21,29 +21,29 @@ using namespace cinematic;
 Script g_script_begin_firstFight, g_script_begin_secondFight, g_script_begin_thirdFight, g_script_begin_fourthFight;
 
 namespace {
-// The armies. Those that come later take the numbers of those that have gone.
+// UIDs of the armies. A new army replaces an earlier one with the same UID.
 constexpr int kOwn = 1001, kEnemy = 2001, kElephants = 2002, kRunaways = 2004;
-constexpr int kSpartans = 1004, kPersians = 1001, kElephant = 6005;  // how they look
+constexpr int kSpartans = 1004, kPersians = 1001, kElephant = 6005;  // types of soldiers
 constexpr int kPlayersGod = -1;
 constexpr char kDialogue[] = "UI/Beginmap_Dialog";
 
-ShowDialog King(const char* text, bool last = false) {
+ShowDialog King(const char* text, bool clear = false) {
   return {.uid = 2002,
           .header = "ui_Persianking.png",
           .name = "LC_TUT_Persianking",
           .pos = 1,
           .isEnemy = true,
-          .clear = last,
+          .clear = clear,
           .text = text};
 }
-ShowDialog Player(const char* text, bool last = false) {
+ShowDialog Player(const char* text, bool clear = false) {
   return {.uid = 1002,
           .header = "ui_I.png",
           .isFlipX = true,
           .name = "LC_TUT_Player",
           .pos = 1,
           .isPlayer = true,
-          .clear = last,
+          .clear = clear,
           .text = text};
 }
 
@@ -62,7 +62,7 @@ TeamMove Walk(int army, int team, zgame::Point to, zgame::Point face, double spe
 }
 }  // namespace
 
-// The player's name and his god are asked for before he may leave: his city needs both.
+// The player chooses a name and a god before the skip button appears, because the city needs both.
 void initScript_Begin_FirstFight() {
   if (g_script_begin_firstFight) return;
   const zgame::Point high{703, 713}, middle{619, 597}, low{538, 445}, lower{538, 597};
@@ -134,7 +134,7 @@ void initScript_Begin_FirstFight() {
   });
 }
 
-// The elephants come, and trample their own line.
+// The elephants arrive and trample the Persian soldiers.
 void initScript_Begin_SecondFight() {
   if (g_script_begin_secondFight) return;
   const zgame::Point west{1171, 224}, east{1828, 773};
@@ -209,7 +209,7 @@ void initScript_Begin_SecondFight() {
   });
 }
 
-// The player's men follow those who run.
+// The player's soldiers follow the enemies who run away.
 void initScript_Begin_ThirdFight() {
   if (g_script_begin_thirdFight) return;
   g_script_begin_thirdFight = MakeScript({
@@ -232,10 +232,10 @@ void initScript_Begin_ThirdFight() {
   });
 }
 
-// Surrounded, he holds the pass until the others are safe.
+// The player's last soldiers are surrounded. They hold the pass until the others are safe.
 void initScript_Begin_FourthFight() {
   if (g_script_begin_fourthFight) return;
-  const zgame::Point last{1649, 431};  // where he stands
+  const zgame::Point stand{1649, 431};  // position of the player's last soldiers
   g_script_begin_fourthFight = MakeScript({
       King("LC_TUT_guide_2_22"),
       WaitingDialogSkip{},
@@ -253,23 +253,23 @@ void initScript_Begin_FourthFight() {
       ClosePage{kDialogue},
       StopShack{},
       CreateArmy{kEnemy,
-                 {Team(kPersians, 900, {2000, 760}, last), Team(kPersians, 900, {2050, 640}, last),
-                  Team(kPersians, 900, {2060, 520}, last), Team(kPersians, 900, {2050, 400}, last),
-                  Team(kPersians, 900, {2030, 280}, last), Team(kPersians, 900, {2000, 160}, last)}},
+                 {Team(kPersians, 900, {2000, 760}, stand), Team(kPersians, 900, {2050, 640}, stand),
+                  Team(kPersians, 900, {2060, 520}, stand), Team(kPersians, 900, {2050, 400}, stand),
+                  Team(kPersians, 900, {2030, 280}, stand), Team(kPersians, 900, {2000, 160}, stand)}},
       CreateArmy{kElephants,
-                 {Team(kPersians, 900, {1250, 560}, last), Team(kPersians, 900, {1230, 431}, last),
-                  Team(kPersians, 900, {1250, 300}, last)}},
-      CameraMoveTo{last, 1.2},
+                 {Team(kPersians, 900, {1250, 560}, stand), Team(kPersians, 900, {1230, 431}, stand),
+                  Team(kPersians, 900, {1250, 300}, stand)}},
+      CameraMoveTo{stand, 1.2},
       IsCameraMoveEnd{},
-      Walk(kEnemy, 1, {1720, 560}, last),
-      Walk(kEnemy, 2, {1760, 510}, last),
-      Walk(kEnemy, 3, {1780, 460}, last),
-      Walk(kEnemy, 4, {1780, 400}, last),
-      Walk(kEnemy, 5, {1760, 350}, last),
-      Walk(kEnemy, 6, {1720, 300}, last),
-      Walk(kElephants, 1, {1560, 520}, last),
-      Walk(kElephants, 2, {1530, 431}, last),
-      Walk(kElephants, 3, {1560, 340}, last),
+      Walk(kEnemy, 1, {1720, 560}, stand),
+      Walk(kEnemy, 2, {1760, 510}, stand),
+      Walk(kEnemy, 3, {1780, 460}, stand),
+      Walk(kEnemy, 4, {1780, 400}, stand),
+      Walk(kEnemy, 5, {1760, 350}, stand),
+      Walk(kEnemy, 6, {1720, 300}, stand),
+      Walk(kElephants, 1, {1560, 520}, stand),
+      Walk(kElephants, 2, {1530, 431}, stand),
+      Walk(kElephants, 3, {1560, 340}, stand),
       King("LC_TUT_guide_2_26"),
       WaitingDialogSkip{},
       Player("LC_TUT_guide_2_27", true),
@@ -281,7 +281,7 @@ void initScript_Begin_FourthFight() {
       Fight{.seconds = 8,
             .attacker = {.armyUID = kEnemy,
                          .teams = {{{2}, 300, 8}, {{2}, 0, 5}, {{2}, 0, 6}, {{2}, 200, 8}, {{2}, 0, 7}, {{2}, 400, 8}},
-                         .face = last},
+                         .face = stand},
             .defender =
                 {.armyUID = kOwn, .god = kPlayersGod, .teams = {{}, {{1, 2, 3, 4, 5, 6}, 1, 8}, {}}, .face = {1780, 431}}},
       King("LC_TUT_guide_2_28"),

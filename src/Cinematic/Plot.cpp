@@ -17,9 +17,9 @@ Script g_script_Plot_first;
 
 namespace {
 constexpr char kStory[] = "UI/Plot_Scene_1", kNext[] = "UI/Plot_Scene_text";
-constexpr int kShaking = 31415, kCrackling = 5;
+constexpr int kShaking = 31415, kFireSound = 5;
 
-int crackling = 0;  // the sound of the fire, or 0
+int fireSound = 0;  // ID of the looping sound of the fire, or 0
 
 constexpr struct {
   int line;
@@ -40,10 +40,10 @@ void PlayEffect(const std::string& name, bool plays) {
   const Node view = UI_GetNode(page, "View");
   if (plays) return view.runAction(zgame::Shake(10000, 4, 4).withTag(kShaking));
   view.stopActionByTag(kShaking);
-  zgame::StopEffect(std::exchange(crackling, 0));
+  zgame::StopEffect(std::exchange(fireSound, 0));
 }
 
-void GoOn() {
+void ContinueStory() {
   if (!g_currentPlayingActionTimeLine || g_currentPlayingActionTimeLine.isPlaying()) return;
   g_currentPlayingActionTimeLine.resume();
   Show(UI_GetPageLayerByName(kNext), "Arrow", false);
@@ -55,7 +55,7 @@ void WaitForReader(int line) {
     if (entry.line == line) entry.report(entry.mission);
   if (UI_HasPageLayer(kNext)) return Show(UI_GetPageLayerByName(kNext), "Arrow");
   const Page page = UI_CreatePageLayerByFileName(kNext, EUIOpenAction_None);
-  OnTouch(page, "Next", GoOn);
+  OnTouch(page, "Next", ContinueStory);
   zgame::PlayTimeline(page, true);
 }
 
@@ -65,8 +65,8 @@ void PlayMusic(int number) {
 }
 
 void PlaySound(int number) {
-  const int sound = zgame::PlayEffect("Sfx_Cinema_" + std::to_string(number) + ".ogg", number == kCrackling);
-  if (number == kCrackling) crackling = sound;
+  const int sound = zgame::PlayEffect("Sfx_Cinema_" + std::to_string(number) + ".ogg", number == kFireSound);
+  if (number == kFireSound) fireSound = sound;
 }
 }  // namespace
 
@@ -86,7 +86,7 @@ void End_Plot_Scripts() {
 
 void Clear_Plot_Scripts() {
   g_script_Plot_first = {};
-  zgame::StopEffect(std::exchange(crackling, 0));  // skipped while the fire burned
+  zgame::StopEffect(std::exchange(fireSound, 0));  // the player may have skipped the story while the fire was burning
   Cinematic_Clear();
   Cinematic_Func_PauseFight(false);
 }
@@ -103,7 +103,7 @@ void Cinematic_func_Plot_Callbacks(const std::string& event) {
   if (words[0] == "bgm") PlayMusic(number);
 }
 
-// A timeline that waits at a line hasn't ended. A picture that isn't there has nothing to tell.
+// The timeline also pauses at each line, so this compares frames. Without its page, the story has ended.
 bool cinematic::IsPlotEnded::Run() const {
   const zgame::ActionTimeline& timeline = g_currentPlayingActionTimeLine;
   return !UI_HasPageLayer(kStory) || (timeline && timeline.getCurrentFrame() == timeline.getEndFrame());
@@ -117,7 +117,7 @@ bool cinematic::FinishPlotAndLoading::Run() const {
 MODULE(Features, Plot) {
   using namespace cinematic;
   g_script_Plot_first = {};
-  crackling = 0;
+  fireSound = 0;
   SCRIPT_COMMAND(IsPlotEnded);
   SCRIPT_COMMAND(FinishPlotAndLoading);
 }

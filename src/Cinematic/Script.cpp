@@ -19,21 +19,21 @@
 namespace {
 struct State {
   Script m_script, m_next;
-  size_t m_index = 0;        // of the command that is tried
-  int64_t m_waitsSince = 0;  // device time
+  size_t m_index = 0;       // of the current command
+  int64_t m_stepStart = 0;  // device time
 } state;
 
 void GoTo(size_t index) {
   state.m_index = index;
-  state.m_waitsSince = GetGameLogicManager().GetTimeInMilliseconds();
+  state.m_stepStart = GetGameLogicManager().GetTimeInMilliseconds();
 }
 
-int64_t Waited() { return GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince; }
+int64_t MillisecondsInStep() { return GetGameLogicManager().GetTimeInMilliseconds() - state.m_stepStart; }
 
-bool HasWaitedInVain(const Command& command) {
-  if (!Cinematic_IsInScene() || Waited() <= command.patience() * int64_t{1000}) return false;
+bool HasTimedOut(const Command& command) {
+  if (!Cinematic_IsInScene() || MillisecondsInStep() <= command.patience() * int64_t{1000}) return false;
   const auto kind = Cinematic_Function_List.find(command.cmd());
-  zgame::Log("The scene goes on without " +
+  zgame::Log("The scene skips a step that took too long: " +
              (kind == Cinematic_Function_List.end() ? std::to_string(command.cmd()) : std::string(kind->second.name)));
   return true;
 }
@@ -56,7 +56,7 @@ bool EndSkippedScene() {
   return false;
 }
 
-void LeadOutOfScene() {
+void LeaveScene() {
   switch (GetGameLogicManager().GetCurrentStateType()) {
     case enGameState_BeginMap: return Opening_EnterCity();
     case enGameState_MapTrailer: return End_Trailer_Scripts();
@@ -113,7 +113,8 @@ void Cinematic_Reconsider() {
   for (size_t step = 0; step < state.m_index; ++step) {
     const auto* block = (*state.m_script)[step].as<cinematic::OnlyIf>();
     if (!block || step + block->steps < state.m_index) continue;
-    if (!block->holds()) return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));  // the last one ends it
+    // The last command ends the guide.
+    if (!block->holds()) return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));
     if (block->again) return GoTo(step + 1);
   }
 }
@@ -127,26 +128,27 @@ void Cinematic_Clear() {
 }
 
 void Cinematic_Run() {
-  if (!Cinematic_HasScript()) return Cinematic_IsInScene() ? LeadOutOfScene() : Cinematic_Guide_TakeTurns();
+  if (!Cinematic_HasScript()) return Cinematic_IsInScene() ? LeaveScene() : Cinematic_Guide_TakeTurns();
   if (EndSkippedScene()) return;
   if (state.m_next) Cinematic_StartScript(std::exchange(state.m_next, {}));
-  const Script script = state.m_script;  // its command may end or replace it
+  const Script script = state.m_script;  // a copy, because a command may end or replace the script
   if (state.m_index >= script->size()) return Cinematic_Stop();
   const Command& command = (*script)[state.m_index];
-  const bool done = command.Run() || HasWaitedInVain(command);
+  const bool done = command.Run() || HasTimedOut(command);
   if (state.m_script != script) return;
   if (done) GoTo(state.m_index + 1);
   if (state.m_index < script->size()) Guide_SpecialProcessFunc_Update();
 }
 
-// ---- The commands that every script may use
+// ---- Commands for all scripts
 
 namespace cinematic {
 
 bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
 
 bool OnlyIf::Run() const {
-  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));  // the last step ends the script
+  // The last command must run, because it ends the guide.
+  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));
   return true;
 }
 

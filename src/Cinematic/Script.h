@@ -9,17 +9,17 @@
 #include "Enum/Zorder.h"
 #include "host/Geometry.h"
 
-// A scene or a guide is a script: a list of commands, one of which is tried in every frame until it reports that it is
-// done. A kind of command is a struct with its number, its parameters and what it does:
+// Scenes and guides are scripts, which are lists of commands. The current command runs in every frame until it returns that
+// it is done. Each kind of command is a struct with its number, its parameters and its function:
 //   struct ClosePage {
 //     static constexpr int cmd = Cinematic_CMD_ClosePage;
 //     std::string page;
 //     bool Run() const;  // true: done, else again in the next frame
 //   };
-// Its module names it with SCRIPT_COMMAND(ClosePage), and a script lists it:
+// The module of a command registers it with SCRIPT_COMMAND(ClosePage). Then scripts can use it:
 //   using namespace cinematic;
 //   g_script_arrival = MakeScript({ShowStoryAnim{"Arrival"}, IsActionTimelineEnd{}, ClosePage{.page = "UI/Arrival"}});
-// What a command must remember between two frames stands in its module's state: the script is shared.
+// A script can run several times. So a command stores what it needs for the next frame in the state of its module.
 class Command {
  public:
   template <class Kind>
@@ -30,7 +30,7 @@ class Command {
   bool Run() const { return m_run(); }
   int patience() const { return m_patience; }
 
-  // Its parameters, or none when it is of another kind.
+  // Returns the parameters, or null if this is another kind of command.
   template <class Kind>
   const Kind* as() const {
     const auto* runner = m_run.target<Runner<Kind>>();
@@ -50,14 +50,14 @@ class Command {
   }
 
   int m_cmd;
-  int m_patience;  // so many seconds a scene waits for it at most; `static constexpr int patience` in the kind
+  int m_patience;  // seconds after which a scene skips the command; set by `static constexpr int patience` in the struct
   std::function<bool()> m_run;
 };
 
 using Script = std::shared_ptr<const std::vector<Command>>;
 Script MakeScript(std::vector<Command> commands);
 
-// All kinds by their numbers. `run` is the kind with its first values, for who needs no others.
+// All kinds of commands by number. `run` runs a command with its default parameters.
 struct CommandKind {
   const char* name;
   bool (*run)();
@@ -65,40 +65,41 @@ struct CommandKind {
 extern std::map<int, CommandKind> Cinematic_Function_List;
 #define SCRIPT_COMMAND(Kind) (Cinematic_Function_List[Kind::cmd] = {#Kind, [] { return Kind{}.Run(); }})
 
-// One script runs at a time. Multi-touch is off from its start; whoever wrote the script turns it on again.
-bool Cinematic_StartScript(const Script& script);    // at once, in place of another; false for none
-bool Cinematic_SetNextScript(const Script& script);  // in the next frame
+// Only one script runs at a time. Starting a script disables touches with several fingers. The script must enable them
+// again.
+bool Cinematic_StartScript(const Script& script);    // replaces the running script; returns false if `script` is null
+bool Cinematic_SetNextScript(const Script& script);  // starts the script in the next frame
 bool IsCinematicRuning();
 bool Cinematic_IsInScene();             // the opening or the trailer, which no guide may interrupt
-const Command* Cinematic_GetCommand();  // the one that the script waits for; none without a script
-void Cinematic_Stop();                  // what was to follow still does
-void Cinematic_Clear();                 // nothing follows, and there is nothing to skip any more
-void Cinematic_TakeYourTime();          // the player has his answer before him: no scene passes over that step
+const Command* Cinematic_GetCommand();  // the current command; null without a script
+void Cinematic_Stop();                  // stops the running script; a script that was set to start next still starts
+void Cinematic_Clear();                 // stops all scripts and closes the skip button
+void Cinematic_TakeYourTime();          // restarts the timeout of the current command
 
-// Where a script stands. Who takes it may let it go on there.
+// A script and its current step. Another script can run before it continues there.
 struct ScriptPlace {
   Script script{};
   size_t step = 0;
 };
-bool Cinematic_HasScript();          // also one that is to follow
-ScriptPlace Cinematic_TakeScript();  // the same
+bool Cinematic_HasScript();          // whether a script is running or starts in the next frame
+ScriptPlace Cinematic_TakeScript();  // stops the script and returns it
 void Cinematic_GoOnAt(const ScriptPlace& place);
-void Cinematic_Reconsider();  // it waits in vain: OnlyIf tells where it goes on
+void Cinematic_Reconsider();  // checks the conditions of OnlyIf again and moves to the step that follows from them
 
-// Every frame. The opening and the trailer have no other way out than their end, so there a step that waits in vain is
-// passed over in time, and without any script the player is led into his city.
+// Runs in every frame. The opening and the trailer must always end: their commands have a timeout, and if no script is left,
+// the player's city is loaded.
 void Cinematic_Run();
 
 namespace cinematic {
 
 struct SetNextScript {
   static constexpr int cmd = Cinematic_CMD_SetNextScript;
-  Script nextScript;  // make it first: a script keeps what was there when it was made
+  Script nextScript;  // must exist before this command is created
   bool Run() const;
 };
 
-// The next steps are only for whom that holds; for others they are passed over, also when he has done it in another way.
-// Who leaves them begins again.
+// Runs the next `steps` commands only if the condition is true. It is checked again when the script is stuck or continues
+// after an interruption. If it is still true then, `again` restarts these commands.
 struct OnlyIf {
   static constexpr int cmd = Cinematic_CMD_OnlyIf;
   bool (*holds)() = nullptr;
@@ -123,10 +124,10 @@ struct ClosePage {
   bool Run() const;
 };
 
-// Let IsCameraMoveEnd follow where the script is to wait for the camera.
+// Starts to move the camera. IsCameraMoveEnd waits for the end of the move.
 struct CameraMoveTo {
   static constexpr int cmd = Cinematic_CMD_CameraMoveTo;
-  zgame::Point to;  // of the map, or a tile
+  zgame::Point to;  // position on the map, or a tile
   double seconds = 0;
   bool isTile = false;
   bool Run() const;

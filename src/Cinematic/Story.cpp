@@ -12,26 +12,26 @@ zgame::ActionTimeline g_currentPlayingActionTimeLine;
 
 namespace {
 struct State {
-  bool m_begun = false;  // a story was to be shown
-  Page m_page;           // that shows it
+  bool m_wasStarted = false;  // whether any page was requested
+  Page m_page;                // the page that was requested last
 } state;
 
 constexpr struct {
   std::string_view story;
   const char* file;
   int tag;
-  bool plays;  // else an event of the timeline starts it
+  bool plays;  // false: an event of the timeline starts the effect
 } kEffects[] = {
     {"Beginmap_gobattle", "scene_light_2.bin", kStoryEffect, true},
     {"Plot_Scene_1", "UI_yindao_fire.bin", kStoryEffect, false},
     {"Plot_Scene_1", "UI_yindao_fire_notice.bin", kStoryNotice, false},
 };
 
-void SayAll(const Node& node) {
+void FillTexts(const Node& node) {
   const std::string& key = node.getName();
   if (key.starts_with("LC_"))
     Text(node).setString(GameTextStringReplace(GetGameTextChar(key), GetAccountData().GetStringParam(Account::Name), 1));
-  for (const Node& child : node.getChildren()) SayAll(child);
+  for (const Node& child : node.getChildren()) FillTexts(child);
 }
 
 void AddEffects(const Page& page, std::string_view story) {
@@ -51,7 +51,7 @@ bool cinematic::ShowStoryAnim::Run() const {
   state = {true, UI_CreatePageLayerByFileName(name)};
   zgame::ActionTimeline timeline = zgame::ActionTimeline::create(name);
   if (!state.m_page || !timeline) return false;
-  SayAll(state.m_page);
+  FillTexts(state.m_page);
   AddEffects(state.m_page, story);
   if (story == "Plot_Scene_1") timeline.setFrameEventCallFunc(Cinematic_func_Plot_Callbacks);
   state.m_page.runAction(timeline);
@@ -60,9 +60,9 @@ bool cinematic::ShowStoryAnim::Run() const {
   return true;
 }
 
-// A page that has gone, or never came, plays nothing that is worth waiting for.
+// If the page is closed or couldn't be opened, there is nothing to wait for.
 bool cinematic::IsActionTimelineEnd::Run() const {
-  return state.m_begun && (!state.m_page || !g_currentPlayingActionTimeLine.isPlaying());
+  return state.m_wasStarted && (!state.m_page || !g_currentPlayingActionTimeLine.isPlaying());
 }
 
 MODULE(Features, Story) {

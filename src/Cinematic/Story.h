@@ -5,17 +5,17 @@
 #include "host/Actions.h"
 
 // Pages that tell the story between the fights. Each plays its timeline once.
-extern zgame::ActionTimeline g_currentPlayingActionTimeLine;  // of the page shown last; it outlives the page
+extern zgame::ActionTimeline g_currentPlayingActionTimeLine;  // of the last page; still exists after the page has closed
 
-constexpr int kStoryEffect = 188, kStoryNotice = 189;  // particles on a story page
+constexpr int kStoryEffect = 188, kStoryNotice = 189;  // control tags of the particles on a story page
 
 namespace cinematic {
 
-// A text of the page is named after its key in the layout; "[p1]" in it is the player's name. The next picture's wait
-// follows with IsActionTimelineEnd.
+// Opens a story page. A control whose name is a text key shows that text, with the player's name instead of "[p1]".
+// IsActionTimelineEnd waits for the end of the timeline.
 struct ShowStoryAnim {
   static constexpr int cmd = Cinematic_CMD_ShowStoryAnim;
-  static constexpr int patience = 1;  // a page that isn't there now never will be
+  static constexpr int patience = 1;  // a missing page won't appear later
   std::string story;                  // "Plot_Scene_1" is the page "UI/Plot_Scene_1"
   bool Run() const;
 };

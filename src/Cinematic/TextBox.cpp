@@ -12,12 +12,12 @@
 namespace {
 constexpr char kPage[] = "UI/ui_guide_TipBox";
 constexpr double kSlide = 300, kSlideSeconds = 0.1;
-enum { kReady, kSlides };  // a tap on "next" that comes before the speaker does nothing
+enum { kReady, kSliding };  // taps on "next" have no effect while the speaker slides in
 
 struct State {
   GuideSpeech m_speech;
-  size_t m_index = 0;       // of the text shown
-  bool m_isGuides = false;  // who waits until it was read
+  size_t m_index = 0;            // of the current text
+  bool m_isGuideSpeech = false;  // true: the script of a guide waits until the player has read the texts
 } state;
 
 Node Speaker(const Page& page) { return UI_GetLayout(page, state.m_speech.right ? "Right" : "Left"); }
@@ -31,7 +31,7 @@ void ShowText(const Page& page) {
 void SlideIn(const Node& speaker, const Button& next) {
   speaker.stopAllActions();
   speaker.setPositionX(state.m_speech.right ? kSlide : -kSlide);
-  next.setIntUserData(kSlides);
+  next.setIntUserData(kSliding);
   speaker.runAction(zgame::Sequence({zgame::EaseSineOut(zgame::MoveTo(kSlideSeconds, {0, speaker.getPositionY()})),
                                      zgame::CallFunc([next] { next.setIntUserData(kReady); })}));
 }
@@ -40,7 +40,7 @@ void SlideIn(const Node& speaker, const Button& next) {
 bool Cinematic_OpenTextBox(GuideSpeech speech) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   if (!page) {
-    zgame::Log("Run Cinematic_CMD_OpenTextBox failed !!!, page is nil .........");
+    zgame::Log("Can't open the text box of the guides");
     return false;
   }
   state = {std::move(speech)};
@@ -57,30 +57,31 @@ bool Cinematic_OpenTextBox(GuideSpeech speech) {
 }
 
 void Cinematic_Guide_EventTextBoxNext(const Node& next) {
-  if (next.getIntUserData() == kSlides) return;
+  if (next.getIntUserData() == kSliding) return;
   const Page page = UI_GetPageLayerByName(kPage);
   if (++state.m_index < state.m_speech.texts.size()) return ShowText(page);
-  const Action atEnd = std::exchange(state.m_speech, {}).atEnd;  // it may open the box again
+  // Removed before the call, because that may open the text box again.
+  const Action atEnd = std::exchange(state.m_speech, {}).atEnd;
   UI_ClosePageLayerByName(kPage);
   if (atEnd) atEnd();
 }
 
-// ---- What a guide says
+// ---- Texts of guides
 
 bool Cinematic_Guide_IsSpeaking() {
-  return state.m_isGuides && zgame::Screen_CanTap(UI_Find(UI_GetPageLayerByName(kPage), "Next"));
+  return state.m_isGuideSpeech && zgame::Screen_CanTap(UI_Find(UI_GetPageLayerByName(kPage), "Next"));
 }
 void Cinematic_Guide_StopSpeaking() {
-  if (std::exchange(state.m_isGuides, false)) UI_ClosePageLayerByName(kPage);
+  if (std::exchange(state.m_isGuideSpeech, false)) UI_ClosePageLayerByName(kPage);
 }
 void Cinematic_Guide_NeedNotSpeak() {
-  if (state.m_isGuides) UI_ClosePageLayerByName(kPage);
+  if (state.m_isGuideSpeech) UI_ClosePageLayerByName(kPage);
 }
 
 bool cinematic::Speak::Run() const {
   if (UI_GetPageLayerByName(kPage).isVisible()) return false;
-  if (std::exchange(state.m_isGuides, false)) return true;
-  state.m_isGuides = Cinematic_OpenTextBox({texts});
+  if (std::exchange(state.m_isGuideSpeech, false)) return true;
+  state.m_isGuideSpeech = Cinematic_OpenTextBox({texts});
   return false;
 }
 

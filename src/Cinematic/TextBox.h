@@ -6,32 +6,32 @@
 #include "host/Action.h"
 #include "host/Widget.h"
 
-// What somebody in the story says, a text after the other. Texts and his name are keys.
+// A text box in which somebody speaks to the player, one text after the other. The texts and the name are text keys.
 struct GuideSpeech {
   std::vector<std::string> texts;
   std::string image{};
   std::string name = "LC_HERO_Captainname_21";
-  bool right = false;  // he stands at the right
-  Action atEnd{};      // the player has read them all
+  bool right = false;  // the speaker is on the right side
+  Action atEnd{};      // called when the player has read all texts
 };
-// In place of what the box says already. False when it can't be opened.
+// Opens the text box, or replaces what it shows. Returns false if the page can't be opened.
 bool Cinematic_OpenTextBox(GuideSpeech speech);
-void Cinematic_Guide_EventTextBoxNext(const zgame::Node& next);  // the player wants to read on
+void Cinematic_Guide_EventTextBoxNext(const zgame::Node& next);  // shows the next text or closes the box
 
-bool Cinematic_Guide_IsSpeaking();  // and he can read it
+bool Cinematic_Guide_IsSpeaking();  // whether the player can read on in a guide's text
 void Cinematic_Guide_StopSpeaking();
-void Cinematic_Guide_NeedNotSpeak();  // he has done what it tells him: the guide goes on
+void Cinematic_Guide_NeedNotSpeak();  // closes the text, because the player has done what it explains
 
 namespace cinematic {
 
-// A guide says that, and waits until he has read it all.
+// Shows texts of a guide and waits until the player has read them.
 struct Speak {
   static constexpr int cmd = Cinematic_CMD_Speak;
   std::vector<std::string> texts;
   bool Run() const;
 };
 
-// WaitingForPageClose{"UI/ui_guide_TipBox"} then waits for the reader.
+// Opens the text box and continues at once. WaitingForPageClose{"UI/ui_guide_TipBox"} waits until the player has read it.
 struct OpenTextBox {
   static constexpr int cmd = Cinematic_CMD_OpenTextBox;
   GuideSpeech speech;

@@ -31,26 +31,26 @@ using Steps = std::vector<Command>;
 
 Steps Wait(double seconds) { return {WaitingForCertainTimeStart{}, WaitingForCertainTime{seconds}}; }
 
-// The map takes touches only while the player is asked for one: his finger would stop the camera.
-Steps Free(Steps steps) {
+// The map accepts touches only during these steps. At other times, a touch would stop the camera.
+Steps WithTouches(Steps steps) {
   steps.insert(steps.begin(), SetTrailerSkipPenetrate{.block = false});
   steps.push_back(SetTrailerSkipPenetrate{.block = true});
   return steps;
 }
-Steps Tell(const char* text) { return Free({OpenTextTipsWidthSkipTime{text}, WaitingForTextTipsClose{}}); }
-Steps AskFor(int gesture, int event, double seconds) {
-  return Free({EnableTouchEventDispatcher{.multiTouch = true}, ResetEvent{event},
-               ShowGestureMaskPage{gesture, event, seconds}, WaitingEvent{event}, CloseGestureMaskPage{},
-               SetMultiTouchEnable{false}});
+Steps ShowText(const char* text) { return WithTouches({OpenTextTipsWidthSkipTime{text}, WaitingForTextTipsClose{}}); }
+Steps AskForGesture(int gesture, int event, double seconds) {
+  return WithTouches({EnableTouchEventDispatcher{.multiTouch = true}, ResetEvent{event},
+                      ShowGestureMaskPage{gesture, event, seconds}, WaitingEvent{event}, CloseGestureMaskPage{},
+                      SetMultiTouchEnable{false}});
 }
-Steps Until(int event, Command begins) { return {ResetEvent{event}, std::move(begins), WaitingEvent{event}}; }
-Steps GoTo(int tileX, int tileY, double seconds) {
+Steps RunUntil(int event, Command begins) { return {ResetEvent{event}, std::move(begins), WaitingEvent{event}}; }
+Steps MoveCamera(int tileX, int tileY, double seconds) {
   return {CameraMoveTo{.to = {double(tileX), double(tileY)}, .seconds = seconds, .isTile = true}, IsCameraMoveEnd{}};
 }
 }  // namespace
 
-// Nestor shows a newcomer the land: a battle that two cities win together, the empty throne, the three gods. Then the
-// player chooses his god, sees his own place, and says who he is.
+// An old man shows the world to a new player: a battle that two cities win together, the royal city, and the lands of the
+// three gods. Then the player chooses a god, sees the place of the new city and enters a name.
 void initScript_Trailer_StartMoveCamera() {
   if (g_script_trailer_startMoveCamera) return;
   const Steps parts[] = {
@@ -60,32 +60,33 @@ void initScript_Trailer_StartMoveCamera() {
       {WaitingEvent{Cinematic_WaitingEvent_SwitchMapStateSucc}, TrackEvent{"0_1_0_Start_EnterTrailer"}, ShowTrailerSkip{},
        SetMultiTouchEnable{false}},
       Wait(TRAILER_CAMERASTAY_WAITTIME),
-      GoTo(TRAILER_CAMERAMOVE_1_DEST_X, TRAILER_CAMERAMOVE_1_DEST_Y, TRAILER_CAMERAMOVE_1_MOVETIME),
+      MoveCamera(TRAILER_CAMERAMOVE_1_DEST_X, TRAILER_CAMERAMOVE_1_DEST_Y, TRAILER_CAMERAMOVE_1_MOVETIME),
       Wait(TRAILER_CAMERAMOVE_1_END_WAITTIME),
-      Tell("LC_TUT_SLG_Cinematic_1"),
-      Tell("LC_TUT_SLG_Cinematic_2"),
+      ShowText("LC_TUT_SLG_Cinematic_1"),
+      ShowText("LC_TUT_SLG_Cinematic_2"),
 
-      AskFor(GESTURE_MASK_PAGE_FOR_ZOOM, Cinematic_WaitingEvent_TriggerMultiTouch, TRAILER_CAMERAZOOM_1_CONTINUE_TIME),
-      Until(Cinematic_WaitingEvent_AutoZoomOver,
-            ZoomInOutWildMap{TRAILER_CAMERAZOOM_1_ZOOMSCALE, TRAILER_CAMERAZOOM_1_ZOOMTIME}),
+      AskForGesture(GESTURE_MASK_PAGE_FOR_ZOOM, Cinematic_WaitingEvent_TriggerMultiTouch,
+                    TRAILER_CAMERAZOOM_1_CONTINUE_TIME),
+      RunUntil(Cinematic_WaitingEvent_AutoZoomOver,
+               ZoomInOutWildMap{TRAILER_CAMERAZOOM_1_ZOOMSCALE, TRAILER_CAMERAZOOM_1_ZOOMTIME}),
       Wait(TRAILER_CAMERAZOOM_1_ZOOMEND_WAITTIME),
-      GoTo(TRAILER_CAMERAMOVE_2_DEST_X, TRAILER_CAMERAMOVE_2_DEST_Y, TRAILER_CAMERAMOVE_2_MOVETIME),
+      MoveCamera(TRAILER_CAMERAMOVE_2_DEST_X, TRAILER_CAMERAMOVE_2_DEST_Y, TRAILER_CAMERAMOVE_2_MOVETIME),
       Wait(TRAILER_CAMERAMOVE_2_END_WAITTIME),
-      Tell("LC_TUT_SLG_Cinematic_3"),
+      ShowText("LC_TUT_SLG_Cinematic_3"),
 
-      Until(Cinematic_WaitingEvent_AutoZoomOver, ZoomInToMiniOverView{}),
+      RunUntil(Cinematic_WaitingEvent_AutoZoomOver, ZoomInToMiniOverView{}),
       {ShowOverallViewLand{}},
       Wait(2),
-      Tell("LC_TUT_SLG_Cinematic_4"),
-      Free({OpenSelectGod{}, ShowSelectParticle{}, WaitingSelectGod{}, ClosePage{"UI/UserOption_Faith"},
-            SetPlayerCityLand{}}),
-      Until(Cinematic_WaitingEvent_OverallViewFocusPlayer, OverViewFocusPlayer{}),
-      AskFor(GESTURE_MASK_PAGE_FOR_CLICK, Cinematic_WaitingEvent_OverallViewTouch, TRAILER_CAMERZOOM_4_CONTINUE_TIME),
-      Until(Cinematic_WaitingEvent_AutoZoomToNormalOver, ZoomToNormalWildMapView{}),
+      ShowText("LC_TUT_SLG_Cinematic_4"),
+      WithTouches({OpenSelectGod{}, ShowSelectParticle{}, WaitingSelectGod{}, ClosePage{"UI/UserOption_Faith"},
+                   SetPlayerCityLand{}}),
+      RunUntil(Cinematic_WaitingEvent_OverallViewFocusPlayer, OverViewFocusPlayer{}),
+      AskForGesture(GESTURE_MASK_PAGE_FOR_CLICK, Cinematic_WaitingEvent_OverallViewTouch, TRAILER_CAMERZOOM_4_CONTINUE_TIME),
+      RunUntil(Cinematic_WaitingEvent_AutoZoomToNormalOver, ZoomToNormalWildMapView{}),
 
-      Tell("LC_TUT_SLG_Cinematic_5"),
-      Free({OpenInputName{}, WaitingNameReq{}}),
-      Tell("LC_TUT_SLG_Cinematic_6"),
+      ShowText("LC_TUT_SLG_Cinematic_5"),
+      WithTouches({OpenInputName{}, WaitingNameReq{}}),
+      ShowText("LC_TUT_SLG_Cinematic_6"),
       {EnterFirstGeneralBattle{}},
   };
   Steps script;
@@ -107,7 +108,7 @@ void End_Trailer_Scripts() {
   Cinematic_CloseSkipPage();
 }
 
-// Nobody else's map knows the marches that it showed.
+// Removes the marches of the trailer, so that they don't appear on the real world map.
 void Clear_Trailer_Scripts() {
   g_script_trailer_startMoveCamera = {};
   Cinematic_Clear();

@@ -31,18 +31,18 @@ using zgame::CZGUtils::GetOverallMapView;
 namespace {
 constexpr char kSkip[] = "UI/Beginmap_skip", kGesture[] = "UI/Mask_screen", kTip[] = "UI/ui_guide_TipBox";
 constexpr int64_t kReadingMilliseconds = 5000;
-constexpr double kWorldSeen = 0.3, kOverallSeen = 1, kWorldReached = 42;  // scales
+constexpr double kWorldSeen = 0.3, kOverallSeen = 1, kWorldReached = 42;  // zoom scales
 constexpr int kTemples = 999;
 
 struct State {
   int current_continue_waitingEventID = 0;
-  int m_continues = 0;                // the schedule that reports it
-  int64_t m_fWaitingDialogTimer = 0;  // when the last tip was shown
+  int m_gestureTimeout = 0;           // the schedule that ends the wait for a gesture
+  int64_t m_fWaitingDialogTimer = 0;  // server time when the last text was shown
 } state;
 
 void ZoomOver() { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_AutoZoomOver); }
 void FocusOver() { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_OverallViewFocusPlayer); }
-void HomeReached() {
+void CityReached() {
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_AutoZoomToNormalOver);
   worldmpa_SetToCamera(GetHome().x, GetHome().y);
 }
@@ -100,16 +100,16 @@ bool OverViewFocusPlayer::Run() const {
 }
 bool ZoomToNormalWildMapView::Run() const {
   return GetOverallMapView().Zoom(kWorldReached, TRAILER_CAMERZOOM_4_STEP_1_TIME, [] {
-    if (!ZoomWorld(TRAILER_CAMERZOOM_4_TO_NORMAL_SCALE, TRAILER_CAMERZOOM_4_STEP_2_TIME, HomeReached)) HomeReached();
+    if (!ZoomWorld(TRAILER_CAMERZOOM_4_TO_NORMAL_SCALE, TRAILER_CAMERZOOM_4_STEP_2_TIME, CityReached)) CityReached();
   });
 }
 
-// The time of the gesture before it would end this one early.
+// Removes the timeout of the previous gesture, which would end this one too early.
 bool ShowGestureMaskPage::Run() const {
   Cinematic_OpenGestureMaskPage(gesture);
-  RemoveSchedule(state.m_continues);
+  RemoveSchedule(state.m_gestureTimeout);
   state.current_continue_waitingEventID = event;
-  state.m_continues = seconds > 0 ? AddSchedule(Cinematic_ContinueWaitTimeEnd, seconds, 0) : 0;
+  state.m_gestureTimeout = seconds > 0 ? AddSchedule(Cinematic_ContinueWaitTimeEnd, seconds, 0) : 0;
   return true;
 }
 bool CloseGestureMaskPage::Run() const {
@@ -120,7 +120,7 @@ bool CloseGestureMaskPage::Run() const {
 bool ShowTrailerSkip::Run() const {
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   const bool maySkip = GetClientSwitchValueByKey(CLIENT_SWITCH_OPEN_SKIP) == CLIENT_SWITCH_VALUE_OPEN && !Trailer_IsInUse();
-  // Below all dialogs: it takes the touches of the map alone.
+  // Below all dialogs, so that it blocks only touches on the map.
   if (const Page page = Cinematic_OpenSkipPage(maySkip ? Action(SkipTrailer) : Action(), enZorderMainMenuBar))
     UI_GetLayout(page, "Background").setTouchEnabled(true);
   return true;
@@ -172,7 +172,7 @@ bool EnterFirstGeneralBattle::Run() const {
 
 MODULE(Features, TrailerCommands) {
   using namespace cinematic;
-  RemoveSchedule(state.m_continues);
+  RemoveSchedule(state.m_gestureTimeout);
   state = {};
   SCRIPT_COMMAND(SetMultiTouchEnable);
   SCRIPT_COMMAND(EnableTouchEventDispatcher);

@@ -6,16 +6,17 @@
 #include "Enum/Cinematic.h"
 #include "host/Geometry.h"
 
-// What only the trailer does: it shows the world from further and further away, and asks the player for his first gestures.
-// Each zoom and each move tells of its end by a waiting event (Enum/Guide.h), also where the map that it needs is missing.
+// Script commands for the trailer. They zoom out step by step and ask the player for the first gestures. Each zoom and
+// camera move reports its end with the event after its name (Enum/Guide.h), even if a map is missing.
 
-// A finger that shows the gesture, in the middle of the screen or at that point.
+// Shows a finger that makes the gesture, at the given point or in the middle of the screen.
 void Cinematic_OpenGestureMaskPage(int gesture, std::optional<zgame::Point> at = {});
-void Cinematic_ContinueWaitTimeEnd();  // the player has had his time for the gesture: the scene goes on
+void Cinematic_ContinueWaitTimeEnd();  // the player's time for the gesture has run out, so the scene continues
 
 namespace cinematic {
 
-// Touches: of several fingers, of any, of one.
+// Enable or disable touches. SetMultiTouchEnable is for several fingers, and SetDeviceTouchEnable for one finger.
+// EnableTouchEventDispatcher enables all touches, but those with several fingers only if `multiTouch` is true.
 struct SetMultiTouchEnable {
   static constexpr int cmd = Cinematic_CMD_SetMultiTouchEnable;
   bool enable = true;
@@ -32,25 +33,25 @@ struct SetDeviceTouchEnable {
   bool Run() const;
 };
 
-struct ZoomInOutWildMap {  // AutoZoomOver
+struct ZoomInOutWildMap {  // Cinematic_WaitingEvent_AutoZoomOver
   static constexpr int cmd = Cinematic_CMD_ZoomInOutWildMap;
   double scale = 1, seconds = 0;
   bool Run() const;
 };
-struct ZoomInToMiniOverView {  // out to the whole world: AutoZoomOver
+struct ZoomInToMiniOverView {  // out to the whole world: Cinematic_WaitingEvent_AutoZoomOver
   static constexpr int cmd = Cinematic_CMD_ZoomInToMiniOverView;
   bool Run() const;
 };
-struct OverViewFocusPlayer {  // there, to his city: OverallViewFocusPlayer
+struct OverViewFocusPlayer {  // to the player's city: Cinematic_WaitingEvent_OverallViewFocusPlayer
   static constexpr int cmd = Cinematic_CMD_OverViewFocusPlayer;
   bool Run() const;
 };
-struct ZoomToNormalWildMapView {  // from there down to his city: AutoZoomToNormalOver
+struct ZoomToNormalWildMapView {  // back down to the city: Cinematic_WaitingEvent_AutoZoomToNormalOver
   static constexpr int cmd = Cinematic_CMD_ZoomToNormalWildMapView;
   bool Run() const;
 };
 
-// Let WaitingEvent follow: the gesture reports the event, or else the time that the player has for it.
+// Shows a gesture to the player. WaitingEvent must follow: the event is reported by the gesture, or when the time is over.
 struct ShowGestureMaskPage {
   static constexpr int cmd = Cinematic_CMD_ShowGestureMaskPage;
   int gesture = GESTURE_MASK_PAGE_FOR_CLICK;
@@ -63,7 +64,7 @@ struct CloseGestureMaskPage {
   bool Run() const;
 };
 
-// The page that covers the map keeps all touches for itself, until it lets them through.
+// The page with the skip button covers the map and blocks its touches. SetTrailerSkipPenetrate changes that.
 struct ShowTrailerSkip {
   static constexpr int cmd = Cinematic_CMD_ShowTrailerSkip;
   bool Run() const;
@@ -74,7 +75,7 @@ struct SetTrailerSkipPenetrate {
   bool Run() const;
 };
 
-struct ShowOverallViewLand {  // whose the land is, in the picture of the whole world
+struct ShowOverallViewLand {  // shows the lands of the three gods on the map of the whole world
   static constexpr int cmd = Cinematic_CMD_ShowOverallViewLand;
   bool Run() const;
 };
@@ -83,10 +84,10 @@ struct SetPlayerCityLand {
   bool Run() const;
 };
 
-// A text that closes by itself when there was time to read it.
+// Shows a text. WaitingForTextTipsClose waits until the player has read it, or closes it after 5 s.
 struct OpenTextTipsWidthSkipTime {
   static constexpr int cmd = Cinematic_CMD_OpenTextTipsWidthSkipTime;
-  std::string text;  // a key
+  std::string text;  // text key
   bool Run() const;
 };
 struct WaitingForTextTipsClose {
@@ -94,7 +95,7 @@ struct WaitingForTextTipsClose {
   bool Run() const;
 };
 
-struct EnterFirstGeneralBattle {  // the end of the trailer
+struct EnterFirstGeneralBattle {  // ends the trailer and loads the player's city, in spite of its name
   static constexpr int cmd = Cinematic_CMD_EnterFirstGeneralBattle;
   bool Run() const;
 };

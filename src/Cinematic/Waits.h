@@ -3,7 +3,7 @@
 
 #include "Cinematic/Script.h"
 
-// What a script waits for: a time, a page, something that a feature, the server or the player does.
+// Script commands that wait for a time, a page, an event or a tap.
 void Cinematic_TimeOver(int64_t timer);
 
 namespace cinematic {
@@ -11,11 +11,11 @@ namespace cinematic {
 struct WaitingTime {
   static constexpr int cmd = Cinematic_CMD_WaitingTime;
   double seconds = 0;
-  int slot = 0;  // waits that may overlap take different ones
+  int slot = 0;  // waits that run at the same time need different slots
   bool Run() const;
 };
 
-// The same in two steps, with other commands between them.
+// Wait in two steps, so that other commands can run while the time passes.
 struct WaitingForCertainTimeStart {
   static constexpr int cmd = Cinematic_CMD_WaitingForCertainTimeStart;
   bool Run() const;
@@ -26,13 +26,13 @@ struct WaitingForCertainTime {
   bool Run() const;
 };
 
-struct WaitingUntil {  // that no longer holds
+struct WaitingUntil {  // until the condition is false
   static constexpr int cmd = Cinematic_CMD_WaitingUntil;
   bool (*holds)() = nullptr;
   bool Run() const { return !holds(); }
 };
 
-// Something that happened before counts too: reset it before whatever brings it about.
+// Waits for an event that a feature reports. An earlier event counts too, so reset it before the step that triggers it.
 struct WaitingEvent {
   static constexpr int cmd = Cinematic_CMD_WaitingEvent;
   int event = 0;  // Cinematic_WaitingEvent_...
@@ -44,11 +44,11 @@ struct ResetEvent {
   bool Run() const;
 };
 
-// A touch of the control with that tag, also one from before: reset it where only a new one counts.
+// Waits for a tap on the control with that tag. An earlier tap counts too, unless ResetCtrlTouchEnd runs first.
 struct WaitingCtrlTouchEnd {
   static constexpr int cmd = Cinematic_CMD_WaitingCtrlTouchEnd;
   int tag = 0;
-  std::string page{};  // on that one alone
+  std::string page{};  // empty: on any page
   bool Run() const;
 };
 struct ResetCtrlTouchEnd {
@@ -67,7 +67,7 @@ struct WaitingForPageClose {
   bool Run() const;
 };
 
-// Tells the statistics how far the player has come.
+// Reports the player's progress to the analytics.
 struct TrackEvent {
   static constexpr int cmd = Cinematic_CMD_TrackEvent;
   std::string name;

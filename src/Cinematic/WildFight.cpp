@@ -22,7 +22,7 @@ using zgame::Tile;
 
 namespace {
 constexpr int kPlayer = -1;
-constexpr Tile kCamp{532, 604}, kWestCamp{457, 540};  // of the Great King
+constexpr Tile kCamp{532, 604}, kWestCamp{457, 540};  // starting points of the Persian armies
 
 struct Troop {
   int warrior;
@@ -75,13 +75,13 @@ const Fight kFights[] = {
       {6003, 600, enArmService_Archer, 500}},
      {1, 3}},
 };
-constexpr int64_t kFightLasts = 3'000'000;
+constexpr int64_t kFightDuration = 3'000'000;
 
 std::string NameOf(Hero leader) {
   return GetGameTextChar(leader.id ? GetGameData(DataFileHeroBase, leader.id).GetChar("Name") : "LC_TUT_Persianking");
 }
 
-void Set(protocol::TilePos& to, Tile from) {
+void SetTile(protocol::TilePos& to, Tile from) {
   to.set_xpos(from.x);
   to.set_ypos(from.y);
 }
@@ -110,7 +110,7 @@ protocol::MarchNtfInfo Message(const March& march) {
   simple.set_marchtype(march.user == kPlayer ? MARCH_OCCUPY_BACK : MARCH_OCCUPY);
   simple.set_progstart(march.start);
   simple.set_progend(march.end);
-  Set(*simple.mutable_srcpos(), march.from);
+  SetTile(*simple.mutable_srcpos(), march.from);
   message.set_dstx(march.to.x);
   message.set_dsty(march.to.y);
   message.set_dsttiletype(TILE_CITY);
@@ -132,10 +132,10 @@ void FillSide(protocol::FightUser& side, int army, const std::vector<Troop>& tro
 protocol::FightReport Message(const Fight& fight) {
   protocol::FightReport message;
   message.set_fightid(fight.army);
-  message.set_totallast(kFightLasts);
+  message.set_totallast(kFightDuration);
   message.set_result(enFightResult_DEF_WIN);
-  Set(*message.mutable_pos(), fight.at);
-  Set(*message.mutable_attackerpos(), kCamp);
+  SetTile(*message.mutable_pos(), fight.at);
+  SetTile(*message.mutable_attackerpos(), kCamp);
   message.set_needreturn(true);
   FillSide(*message.mutable_attacker(), fight.army, fight.attackers, {});
   message.mutable_attacker()->set_userid(fight.army);
@@ -168,7 +168,7 @@ void Script_FightAtWildMap_SetArmyFightData(const protocol::FightReport& fight) 
   FightFunction_CreateFightByNetData(army, FightRecord(fight, {at.xpos(), at.ypos()}, {from.xpos(), from.ypos()}), false);
 }
 
-// A side without troops has nothing to tell.
+// Ignores a side without troops.
 void Script_FightAtWildMap_readFightUserData(const protocol::FightUser& user, const zgame::CFightUserData& side) {
   if (user.troop_size()) readFightUserData(user, side);
 }

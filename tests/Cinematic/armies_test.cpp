@@ -9,10 +9,10 @@ namespace {
 zgame::StageTeam& Team(int army, int team) { return *zgame::CStage::GetInstance().FindTeam(army, team); }
 }  // namespace
 
-TEST(SceneArmies, ATeamWalksItsPathAndThenStands) {
+TEST(SceneArmies, TeamsWalkAlongTheirPathAndStop) {
   Game game;
   const Command move = TeamMove{1, 2, {{{100, 0}, 100}, {{100, 50}, 50}}, {0, 0}};
-  EXPECT_FALSE(move.Run()) << "it isn't there yet";
+  EXPECT_FALSE(move.Run()) << "the team doesn't exist yet";
   CreateArmy{1, {{.warriorNum = 5}, {.warriorNum = 5}}}.Run();
   EXPECT_TRUE(move.Run());
   game.run(1.5);
@@ -24,7 +24,7 @@ TEST(SceneArmies, ATeamWalksItsPathAndThenStands) {
   EXPECT_EQ(Team(1, 2).position, (zgame::Point{100, 50}));
 }
 
-TEST(SceneArmies, AFightEndsAsItsScriptSays) {
+TEST(SceneArmies, FightsEndWithTheScriptedSurvivors) {
   Game game;
   CreateArmy{1, {{.warriorNum = 600}, {.warriorNum = 600}}}.Run();
   CreateArmy{2, {{.warriorNum = 300}}}.Run();
@@ -49,5 +49,5 @@ TEST(SceneArmies, AFightEndsAsItsScriptSays) {
   RemoveArmy{1}.Run();
   EXPECT_TRUE(WaitArmyDead{1}.Run());
   GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Begin);
-  EXPECT_FALSE(zgame::CStage::GetInstance().FindArmy(2)) << "they go with their map";
+  EXPECT_FALSE(zgame::CStage::GetInstance().FindArmy(2)) << "armies are removed with their map";
 }

@@ -20,8 +20,8 @@ struct Try {
   }
 };
 
-// Who stands in the streets, in the order of the host's table.
-std::string People() {
+// Returns the figures that stand in the city, in the order of their table.
+std::string Figures() {
   std::string names;
   for (const zgame::Node& node : GetGameLogicManager().GetCurGameMapLevel().GetRootNode().getChildren())
     for (const zgame::Node& figure : node.getChildren())
@@ -31,7 +31,7 @@ std::string People() {
 }
 }  // namespace
 
-TEST(CityLife, ItsScriptsGoOnSideBySide) {
+TEST(CityLife, ScriptsInDifferentSlotsRunInParallel) {
   City city;
   std::string tried;
   const Script abc = MakeScript({Try{'a', &tried}, Try{'b', &tried}, Try{'c', &tried}});
@@ -40,8 +40,8 @@ TEST(CityLife, ItsScriptsGoOnSideBySide) {
   City_Cinematic_StartScript(1, x, true);  // the slot is busy
   City_Cinematic_StartScript(4, x, false);
   city.frames(5);
-  EXPECT_EQ(tried, "axbca") << "a frame without a command between the rounds";
-  City_Cinematic_StartScript(4, x, false);  // the walk has ended: another may begin
+  EXPECT_EQ(tried, "axbca") << "a looping script pauses for one frame before it restarts";
+  City_Cinematic_StartScript(4, x, false);  // the first walk has ended, so the slot is free
   city.frames();
   EXPECT_EQ(tried, "axbcabx");
   City_Cinematic_Clear();
@@ -49,26 +49,26 @@ TEST(CityLife, ItsScriptsGoOnSideBySide) {
   EXPECT_EQ(tried, "axbcabx");
 }
 
-TEST(CityLife, WhoStandsAboutDoesSoOnceAndOnlyWhereHisBuildingIs) {
+TEST(CityLife, FiguresAppearOnceAndOnlyWithTheirBuilding) {
   City city({{MainCity_Type_Market}});
   City_Cinematic_NormalScript();
-  const std::string people = People();
-  EXPECT_NE(people.find("Npc_3 "), std::string::npos);
-  EXPECT_EQ(people.find("Npc_4 "), std::string::npos) << "there is no temple";
-  City_Cinematic_NormalScript();  // a reconnect
-  EXPECT_EQ(People(), people);
+  const std::string figures = Figures();
+  EXPECT_NE(figures.find("Npc_3 "), std::string::npos);
+  EXPECT_EQ(figures.find("Npc_4 "), std::string::npos) << "the city has no temple";
+  City_Cinematic_NormalScript();  // as after a reconnect
+  EXPECT_EQ(Figures(), figures);
   EXPECT_EQ(g_OnLineNpcPos.x, 3460);
 
   city.put({MainCity_Type_Temple});
   City_Cinematic_NormalScript();
-  EXPECT_NE(People().find("Npc_4 "), std::string::npos);
+  EXPECT_NE(Figures().find("Npc_4 "), std::string::npos);
   City_Cinematic_ClearAll();
   City_Cinematic_NormalScript();
-  EXPECT_EQ(People(), "");
+  EXPECT_EQ(Figures(), "");
 }
 
-// Who is newly trained goes to the parade ground, once at a time, and belongs to those who stand there.
-TEST(CityLife, SoldiersShowWhatThePlayerTrainsAndOwns) {
+// Newly trained soldiers walk to the parade ground. On arrival, they join the soldiers there.
+TEST(CityLife, SoldiersMatchThePlayersTrainingAndTroops) {
   City city;
   const auto team = [](int uid) { return zgame::CStage::GetInstance().FindTeam(kCityArmy, uid); };
   City_Cinematic_NormalScript();
@@ -77,9 +77,9 @@ TEST(CityLife, SoldiersShowWhatThePlayerTrainsAndOwns) {
   city.run(5);
   EXPECT_NE(team(kFirstPatrol)->position, start);
   city.run(120);
-  EXPECT_EQ(team(kFirstPatrol)->action, enActionState_PathMove) << "they ride round after round";
+  EXPECT_EQ(team(kFirstPatrol)->action, enActionState_PathMove) << "the patrol starts another round";
 
-  EXPECT_FALSE(team(kFirstTrained)->isVisible) << "nobody is trained";
+  EXPECT_FALSE(team(kFirstTrained)->isVisible) << "no soldiers are being trained";
   EXPECT_FALSE(team(kFirstWalker)->isVisible);
   protocol::TroopProgInfo training;
   training.add_troops()->set_armytype(5);
@@ -94,7 +94,7 @@ TEST(CityLife, SoldiersShowWhatThePlayerTrainsAndOwns) {
   trained.set_type(1);
   trained.set_armytype(TROOP_INFANTRY);
   protocol::ProArmyInfo& troop = *trained.add_totaltroops();
-  troop.set_armytype(5);  // better infantry
+  troop.set_armytype(5);  // infantry of a higher level
   troop.set_armycount(30);
   city.deliver(TROOP_NTF, trained);
   city.frames(3);

@@ -17,8 +17,8 @@
 
 using namespace cinematic;
 
-// Also when the answers to two of them cross a lost connection.
-TEST(Guide, WhatTheServerHasNotConfirmedIsKept) {
+// The server has confirmed only one of two guides. The other one must be sent again after a reconnect.
+TEST(Guide, UnconfirmedGuidesAreKept) {
   Game game;
   Cinematic_FinishGuide(7);
   Cinematic_FinishGuide(8);
@@ -29,7 +29,7 @@ TEST(Guide, WhatTheServerHasNotConfirmedIsKept) {
   EXPECT_TRUE(WaitingEvent{Cinematic_WaitingEvent_GuideUpdateSucc}.Run());
 }
 
-TEST(Guide, AScriptHearsOfTheTouchedControlOnce) {
+TEST(Guide, ScriptsReceiveEachTapOnce) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Command waits = WaitingCtrlTouchEnd{MenuBar::kBag};
@@ -42,10 +42,10 @@ TEST(Guide, AScriptHearsOfTheTouchedControlOnce) {
   EXPECT_FALSE(waits.Run());
 
   Cinematic_Guide_TouchendCall(5, zgame::TouchEnded, zgame::Slider::create());
-  EXPECT_FALSE(WaitingCtrlTouchEnd{5}.Run()) << "it tells of its value in its own way";
+  EXPECT_FALSE(WaitingCtrlTouchEnd{5}.Run()) << "sliders don't report taps";
 }
 
-TEST(Guide, ABeginningGuideTakesTheScreenFromOtherHints) {
+TEST(Guide, StartingAGuideHidesOtherHints) {
   City game;
   const zgame::Page hint = Cinematic_Guide_GetTouchCloseFocusPage(enZorderUI);
   hint.setVisible(true);
@@ -53,15 +53,15 @@ TEST(Guide, ABeginningGuideTakesTheScreenFromOtherHints) {
   Cinematic_Guide_SetCurrRunGuideID(7);
   EXPECT_FALSE(hint.isVisible());
   EXPECT_NE(zgame::SentPlatformCommands().back().find("newbieSLG_7"), std::string::npos);
-  EXPECT_FALSE(Cinematic_Guide_IsGuideRunning(7)) << "whoever starts it says so";
+  EXPECT_FALSE(Cinematic_Guide_IsGuideRunning(7)) << "the caller has to mark the guide as running";
   Gamelogic_SetRunningGuide(true);
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(7));
   EXPECT_FALSE(Cinematic_Guide_IsGuideRunning(8));
   EXPECT_EQ(Cinematic_Guide_GetTouchCloseFocusPage(enZorderMsgBox).getZorder(), enZorderMsgBox);
-  EXPECT_FALSE(hint) << "there is one at a time";
+  EXPECT_FALSE(hint) << "only one focus page exists at a time";
 }
 
-TEST(Guide, ScriptsHearThatTheWorldMapHasOpened) {
+TEST(Guide, OpeningTheWorldMapFinishesItsWaitingEvent) {
   City game;
   gamestate_Start_load_WorldMap();
   EXPECT_TRUE(game.until([] { return WaitingEvent{Cinematic_WaitingEvent_SwitchMapStateSucc}.Run(); }, 20));

@@ -43,7 +43,7 @@ struct Guided : City {
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     Init_All_Cinematic_Function();
   }
-  // A guide of these steps alone.
+  // Starts a guide that has only these steps.
   void play(std::function<void(GuideWriter&)> write, int guide = 19) {
     GuideWriter writer;
     write(writer);
@@ -61,8 +61,8 @@ struct Guided : City {
 };
 }  // namespace
 
-// Whoever changes a page finds here which guides lead through it.
-TEST(Guides, PointAtControlsThatTheirPagesHave) {
+// If this fails after a change of a page, a guide still needs the missing control.
+TEST(Guides, PointAtExistingControls) {
   City game;
   Init_All_Cinematic_Function();
   EXPECT_EQ(g_Guide_Func_ID_tableScriptFuncID->size(), 48u);
@@ -73,24 +73,24 @@ TEST(Guides, PointAtControlsThatTheirPagesHave) {
       const GuideControl* control = nullptr;
       if (const auto* focus = command.as<FocusPageControl>()) control = &focus->control;
       if (const auto* focus = command.as<FocusListControl>()) control = &focus->control;
-      if (!control || control->page == "UI/Chat_Main") continue;  // put together of several layouts
+      if (!control || control->page == "UI/Chat_Main") continue;  // this page consists of several layouts
       const Page page = UI_CreatePageLayer(control->page);
       Node found = page;
       for (const int tag : control->path) found = UI_Find(found, tag);
-      EXPECT_TRUE(found) << "guide " << guide << ": " << control->page << " lacks " << control->tag();
+      EXPECT_TRUE(found) << "guide " << guide << ": " << control->page << " doesn't have the control " << control->tag();
       if (control->row < 0) continue;
-      const auto hasRow = [&](Node row) {  // the templates stand beside the list
+      const auto hasRow = [&](Node row) {  // the templates of the rows are next to the list
         for (const int tag : control->inRow) row = UI_Find(row, tag);
         return bool(row);
       };
       EXPECT_TRUE(std::ranges::any_of(page.getChildren(), hasRow))
-          << "guide " << guide << ": the rows of " << control->page << " lack " << control->tag();
+          << "guide " << guide << ": the rows of " << control->page << " don't have the control " << control->tag();
     }
   }
 }
 
-// Which page sends armies is the server's choice.
-TEST(Guides, SendAnArmyFromTheServersPage) {
+// The server chooses the page that sends armies.
+TEST(Guides, SendArmiesFromThePageInUse) {
   Script& script = g_script_begin_guideScript_1;
   std::string& page = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
   const Script kept = std::exchange(script, {});
@@ -101,7 +101,7 @@ TEST(Guides, SendAnArmyFromTheServersPage) {
   page = name;
 }
 
-TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
+TEST(Guides, LockEverythingButOneControlUntilItIsTapped) {
   Guided game;
   game.play([](GuideWriter& g) { g.tap(kBag); });
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
@@ -111,17 +111,17 @@ TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   UI_ClosePageLayerByName("UI/ui_bag");
   EXPECT_TRUE(game.tapsSwitch());
   game.run(11);
-  EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 2) << "it is asked again";
+  EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 2) << "the unconfirmed request is sent again";
   game.confirm(7);
   game.frames(3);
-  EXPECT_TRUE(Cinematic_Guide_IsUnderWay(19)) << "that was another one";
+  EXPECT_TRUE(Cinematic_Guide_IsUnderWay(19)) << "the server confirmed another guide";
   game.confirm(19);
   game.frames(3);
   EXPECT_FALSE(Cinematic_Guide_IsUnderWay(19));
   EXPECT_FALSE(Cinematic_Guide_Start(19));
 }
 
-TEST(Guides, PassOverWhatHeHasDone) {
+TEST(Guides, SkipStepsThatAreAlreadyDone) {
   Guided game;
   game.play([](GuideWriter& g) {
     g.onlyIf([] { return false; }, [&] { g.tip({"LC_TUT_Library_2"}); });
@@ -131,8 +131,8 @@ TEST(Guides, PassOverWhatHeHasDone) {
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
 }
 
-// Another guide has come in between.
-TEST(Guides, PassOverWhatHeHasDoneMeanwhile) {
+// The player completes the steps while another guide is leading.
+TEST(Guides, SkipStepsThatWereDoneDuringAnotherGuide) {
   Guided game;
   static bool hasToBuild;
   hasToBuild = true;
@@ -146,7 +146,7 @@ TEST(Guides, PassOverWhatHeHasDoneMeanwhile) {
   EXPECT_FALSE(UI_HasPageLayer(kTip));
 }
 
-TEST(Guides, EndWhenThePlayerKeepsTouchingElsewhere) {
+TEST(Guides, EndWhenThePlayerKeepsTappingElsewhere) {
   Guided game;
   game.play([](GuideWriter& g) { g.tap(kBag, {.taps = 3}); });
   for (int touch = 1; touch <= 3; ++touch) {
@@ -155,11 +155,11 @@ TEST(Guides, EndWhenThePlayerKeepsTouchingElsewhere) {
   }
   EXPECT_FALSE(Gamelogic_IsGuideRunning());
   EXPECT_TRUE(game.tapsSwitch());
-  EXPECT_TRUE(Cinematic_Guide_GetUnFinishGuides().contains(19)) << "it doesn't come again";
+  EXPECT_TRUE(Cinematic_Guide_GetUnFinishGuides().contains(19)) << "the guide is saved as finished";
 }
 
-// While one points into a page, the back key leads neither out of the page nor out of the game.
-TEST(Guides, TakeTheBackKeyForATouchElsewhere) {
+// While a guide points at a control on a page, the back key closes neither the page nor the game.
+TEST(Guides, TreatTheBackKeyAsATapElsewhere) {
   Guided game;
   const Page page = UI_CreatePageLayerByFileName("UI/BuildingLvup");
   game.play([](GuideWriter& g) { g.tap({"UI/BuildingLvup", {57}}, {.taps = 2}); });
@@ -172,8 +172,8 @@ TEST(Guides, TakeTheBackKeyForATouchElsewhere) {
   EXPECT_TRUE(page);
 }
 
-// What the guide pointed at goes, and comes back as another widget.
-TEST(Guides, ALockNeverOutlivesItsControl) {
+// The control disappears, and comes back without its highlight.
+TEST(Guides, UnlockTheScreenWhileTheirControlIsMissing) {
   Guided game;
   game.play([](GuideWriter& g) { g.tap(kBag); });
   game.bag().setVisible(false);
@@ -183,13 +183,13 @@ TEST(Guides, ALockNeverOutlivesItsControl) {
   game.bag().setVisible(true);
   game.run(1);
   EXPECT_FALSE(game.tapsSwitch());
-  Cinematic_Stop();  // whoever does that
+  Cinematic_Stop();  // as if something else had stopped the script
   game.frames(2);
   EXPECT_TRUE(game.tapsSwitch());
   EXPECT_FALSE(UI_HasPageLayer(kLock));
 }
 
-TEST(Guides, TouchesComeBackWhateverStaysAway) {
+TEST(Guides, UnlockTheScreenWhenAnEventNeverHappens) {
   for (const bool locked : {false, true}) {
     Guided game;
     game.play([=](GuideWriter& g) {
@@ -203,8 +203,8 @@ TEST(Guides, TouchesComeBackWhateverStaysAway) {
   }
 }
 
-// Ten minutes later his touch is still the one that was asked for.
-TEST(Guides, LeadForAsLongAsTheirPlayerTakes) {
+// The player taps only after ten minutes, and the guide still continues.
+TEST(Guides, WaitForThePlayersTapWithoutTimeout) {
   Guided game;
   game.play([](GuideWriter& g) {
     g.tip({"LC_TUT_Library_2"});
@@ -212,7 +212,7 @@ TEST(Guides, LeadForAsLongAsTheirPlayerTakes) {
     g.awaitPage("UI/Rename");
   });
   game.frames(600);
-  EXPECT_FALSE(Gamelogic_InitGuide() && Cinematic_Guide_GetCurrRunGuideID() != 19) << "another one has begun";
+  EXPECT_FALSE(Gamelogic_InitGuide() && Cinematic_Guide_GetCurrRunGuideID() != 19) << "another guide has started";
   ASSERT_TRUE(game.tap(kTip, "Next"));
   for (int minute = 0; minute < 10; ++minute) game.frames(60, 1);
   EXPECT_TRUE(Gamelogic_IsGuideRunning());
@@ -223,7 +223,7 @@ TEST(Guides, LeadForAsLongAsTheirPlayerTakes) {
   EXPECT_EQ(Cinematic_GetCommand()->cmd(), Cinematic_CMD_WaitingForPageOpen);
 }
 
-TEST(Guides, WaitWithoutHoldingAnybodyBack) {
+TEST(Guides, DontBlockOtherGuidesAndHintsWhileTheyWait) {
   Guided game;
   game.play([](GuideWriter& g) {
     g.awaitPage("UI/Rename");
@@ -231,7 +231,7 @@ TEST(Guides, WaitWithoutHoldingAnybodyBack) {
     g.tap(kBag);
   });
   game.run(5);
-  EXPECT_FALSE(game.wasSent(SAVE_PLAYER_GUIDE_REQ)) << "he has seen nothing of it";
+  EXPECT_FALSE(game.wasSent(SAVE_PLAYER_GUIDE_REQ)) << "the player hasn't seen anything of the guide";
   EXPECT_TRUE(zgame::Screen_Pinch());
   MainMenuBar_FocusRecommandTask();
   EXPECT_TRUE(UI_GetPageLayerByName(kHint).isVisible());
@@ -239,14 +239,14 @@ TEST(Guides, WaitWithoutHoldingAnybodyBack) {
   UI_CreatePageLayerByFileName("UI/Rename");
   GetUIManager().SetOnTop(kTip);
   game.run(5);
-  EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(22)) << "one after the other";
+  EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(22)) << "the first guide waits until the second one has ended";
   ASSERT_TRUE(game.tap(kTip, "Next"));
   game.frames(2);
   game.confirm(22);
   game.frames(5);
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(19));
 
-  // Another one comes in between, and it says and shows the same again.
+  // Another guide interrupts this one. Afterwards it shows its text again and points at the control again.
   game.play([](GuideWriter& g) { g.awaitPage("UI/nowhere"); }, 21);
   EXPECT_FALSE(UI_HasPageLayer(kTip));
   game.run(5);
@@ -256,7 +256,7 @@ TEST(Guides, WaitWithoutHoldingAnybodyBack) {
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
 }
 
-TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
+TEST(Guides, RestartACameraMoveThatWasInterrupted) {
   Guided game{{MainCity_Type_Senate, 1}, {MainCity_Type_Barracks, 1}};
   game.play([](GuideWriter& g) {
     g.touches(false);
@@ -268,7 +268,7 @@ TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
   EXPECT_TRUE(UI_Find(zgame::CZGUtils::GetCurrentControlPanel(), 310).getChildByTag(kFocusRing));
 }
 
-TEST(Guides, LetHimLookAroundWhileHisSenateGrows) {
+TEST(Guides, LeaveTheScreenUnlockedDuringTheSenatesUpgrade) {
   Guided game;
   AddBuildingProg(game.id(MainCity_Type_Senate), 0, GetCurrServerTime() + 60'000, false, {}, BSTATUS_UPGRADE);
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchCityStateSucc);
@@ -277,9 +277,9 @@ TEST(Guides, LetHimLookAroundWhileHisSenateGrows) {
   EXPECT_TRUE(game.tapsSwitch());
 }
 
-// ---- Which one starts
+// ---- Which guide starts
 
-TEST(Guides, ANewPlayerGetsTheNewerOfTwo) {
+TEST(Guides, StartTheNewerVariantForNewPlayers) {
   Guided game;
   Guide_Filter_FilterGuide();
   ASSERT_EQ(g_Guide_Filter_tableNewbie.size(), 2u);
@@ -288,8 +288,8 @@ TEST(Guides, ANewPlayerGetsTheNewerOfTwo) {
   EXPECT_TRUE(Gamelogic_IsGuideRunning());
 }
 
-// Also one that holds back no other
-TEST(Guides, GoOnAfterALostConnection) {
+// This guide only waits for a page, so it doesn't block other guides.
+TEST(Guides, ContinueAfterALostConnection) {
   Guided game;
   Guide_Filter_FilterGuide();
   ASSERT_TRUE(Cinematic_Guide_Start(28));
@@ -299,14 +299,14 @@ TEST(Guides, GoOnAfterALostConnection) {
   EXPECT_EQ(Cinematic_Guide_GetRunningScript(), 28);
 }
 
-TEST(Guides, BeginWhereTheyCanGoOn) {
+TEST(Guides, StartOnlyWhereTheyCanContinue) {
   Guided game;
   Guide_Filter_FilterGuide();
   std::vector<int> finished(48);
   std::iota(finished.begin(), finished.end(), 1);
   AccountData_SetGuideFlag(finished);
   zgame::CGameLogic::GetInstance().PutInState(enGameState_WildMap);
-  EXPECT_FALSE(Gamelogic_InitGuide()) << "the dragons are at war elsewhere";
+  EXPECT_FALSE(Gamelogic_InitGuide()) << "the player isn't on the map of the dragon battle";
   Util_SetDragonBattleServerID(77);
   GetAccountData().SetLocationServerID(77);
   EXPECT_TRUE(Gamelogic_InitGuide());
@@ -315,10 +315,10 @@ TEST(Guides, BeginWhereTheyCanGoOn) {
   AccountData_SetGuideFlag({});
   zgame::CGameLogic::GetInstance().PutInState(enGameState_Loading);
   g_currentLoadingType = LOADING_GENERAL_BATTLE;
-  EXPECT_FALSE(Gamelogic_InitGuide()) << "he is on his way into a battle";
+  EXPECT_FALSE(Gamelogic_InitGuide()) << "a battle is loading";
 }
 
-TEST(Guides, NeverInterruptAScene) {
+TEST(Guides, DontInterruptScenesOrBattles) {
   Guided game;
   zgame::CGameLogic::GetInstance().PutInState(enGameState_BeginMap);
   EXPECT_FALSE(Cinematic_Guide_Start(39));
@@ -327,7 +327,7 @@ TEST(Guides, NeverInterruptAScene) {
   EXPECT_TRUE(Cinematic_Guide_Start(3, true));
 }
 
-TEST(Guides, ABuildingThatHasGrownWaitsForAFreeScreen) {
+TEST(Guides, StartForABuildingsLevelOnceNoPageIsOpen) {
   Guided game{{MainCity_Type_Senate, 9}, {MainCity_Type_ArtGallery, 3}};
   g_Guide_Filter_tableBuildingLvReached = {{{MainCity_Type_ArtGallery, 2}, 47}, {{MainCity_Type_ArtGallery, 21}, 48}};
   const Page page = UI_CreatePageLayerByFileName("UI/Rename");
@@ -337,8 +337,9 @@ TEST(Guides, ABuildingThatHasGrownWaitsForAFreeScreen) {
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(47));
 }
 
-// A guide has led him there, or shows him nothing now, or wants something else of him. Nothing is saved that he hasn't seen.
-TEST(Guides, TheTaskBarSkipsNone) {
+// The guide points at the task bar, shows nothing, or points at something else. No guide may be saved as finished by the
+// tap.
+TEST(Guides, ContinueAfterATapOnTheTaskBar) {
   const GuideControl task{kBar, {MenuBar::kTaskBar, MenuBar::kTask}};
   const std::function<void(GuideWriter&)> kGuides[] = {
       [&](GuideWriter& g) { g.tap(task), g.awaitPage("UI/Rename"); },
@@ -356,9 +357,9 @@ TEST(Guides, TheTaskBarSkipsNone) {
   }
 }
 
-// ---- What points without a guide
+// ---- Hints without a guide
 
-TEST(Hints, StayUntilTheyAreTouched) {
+TEST(Hints, StayUntilThePlayerTaps) {
   Guided game;
   UI_CreatePageLayerByFileName("UI/Rename");
   Util_JumpCmdStr("focussign");
@@ -372,5 +373,5 @@ TEST(Hints, StayUntilTheyAreTouched) {
   game.run(1);
   ASSERT_TRUE(game.tap(kTip, "Next"));
   game.run(20);
-  EXPECT_TRUE(UI_GetPageLayerByName(kHint).isVisible()) << "that was the text which explains it";
+  EXPECT_TRUE(UI_GetPageLayerByName(kHint).isVisible()) << "the tap only closed the text box";
 }

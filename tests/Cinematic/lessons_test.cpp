@@ -47,7 +47,7 @@ struct Lesson : Battle {
 };
 }  // namespace
 
-TEST(Lessons, OneHeroIsSentToAnEnemy) {
+TEST(Lessons, TeachToSendOneHero) {
   Lesson game(101);
   EXPECT_FALSE(game.fights());
   game.read();
@@ -55,7 +55,7 @@ TEST(Lessons, OneHeroIsSentToAnEnemy) {
   EXPECT_EQ(game.marks().size(), 4u);
   game.order(kOther, kEnemy);
   game.order(kOwn, kOtherEnemy);
-  EXPECT_TRUE(gamestate_checkInCinematicPauseState()) << "no skills meanwhile";
+  EXPECT_TRUE(gamestate_checkInCinematicPauseState()) << "skills can't be used during the lesson";
   EXPECT_FALSE(game.fights());
   game.order(kOwn, kEnemy);
   EXPECT_TRUE(game.fights());
@@ -63,7 +63,7 @@ TEST(Lessons, OneHeroIsSentToAnEnemy) {
   EXPECT_FALSE(gamestate_checkInCinematicPauseState());
 }
 
-TEST(Lessons, WhoDoesItWhileHeIsToldHowIsToldNoMore) {
+TEST(Lessons, EndWhenThePlayerActsDuringTheExplanation) {
   for (const int stage : {101, 102}) {
     Lesson game(stage);
     if (stage == 101) game.read();
@@ -76,7 +76,7 @@ TEST(Lessons, WhoDoesItWhileHeIsToldHowIsToldNoMore) {
   }
 }
 
-TEST(Lessons, AllHeroesAreSentToAnEnemy) {
+TEST(Lessons, TeachToSendAllHeroes) {
   Lesson game(102);
   game.read();
   game.order(0, kOtherEnemy);
@@ -88,7 +88,7 @@ TEST(Lessons, AllHeroesAreSentToAnEnemy) {
   EXPECT_TRUE(game.marks().empty());
 }
 
-TEST(Lessons, EndAfterFiveWrongOrders) {
+TEST(Lessons, EndWithTheSixthWrongOrder) {
   for (const int stage : {101, 102}) {
     Lesson game(stage);
     game.read();
@@ -102,8 +102,8 @@ TEST(Lessons, EndAfterFiveWrongOrders) {
   }
 }
 
-// The player has chosen other heroes, or the server other enemies.
-TEST(Lessons, WithoutTheirHeroesTheBattleGoesOn) {
+// The player has chosen other heroes, or the server has sent other enemies.
+TEST(Lessons, DontStopABattleWithoutTheirHeroes) {
   for (const int stage : {101, 102}) {
     Lesson game(stage, 5);
     if (stage == 101) game.read();

@@ -36,7 +36,7 @@ struct OpeningMap : Game {
 int State() { return GetGameLogicManager().GetCurrentStateType(); }
 }  // namespace
 
-TEST(Opening, EachFightLeadsToTheNext) {
+TEST(Opening, EachFightStartsTheNext) {
   OpeningMap game;
   const struct {
     Script fight;
@@ -57,13 +57,13 @@ TEST(Opening, EachFightLeadsToTheNext) {
   EXPECT_FALSE(Run_Begin_FirstFight());
 }
 
-TEST(Opening, EveryStepCanBeSkippedAndItEndsByItself) {
+TEST(Opening, EndsWhenSkippedAtAnyStepAndByItself) {
   std::vector<Command> battle;
   Script story;
   {
     OpeningMap game;
     for (const Script& fight : {g_script_begin_firstFight, g_script_begin_secondFight, g_script_begin_thirdFight})
-      battle.insert(battle.end(), fight->begin(), fight->end() - 1);  // without the way to the next
+      battle.insert(battle.end(), fight->begin(), fight->end() - 1);  // without the command that starts the next fight
     battle.insert(battle.end(), g_script_begin_fourthFight->begin(), g_script_begin_fourthFight->end());
     story = g_script_Plot_first;
   }
@@ -71,7 +71,7 @@ TEST(Opening, EveryStepCanBeSkippedAndItEndsByItself) {
   ExpectSceneEnds(enGameState_BeginMap, story, Cinematic_func_Plot_SetIsSkipCinematic);
 }
 
-TEST(Opening, TheStoryFollowsWhereTheServerWantsIt) {
+TEST(Opening, TheServerDecidesWhetherTheStoryFollows) {
   for (const bool story : {true, false}) {
     OpeningMap game;
     protocol::ClientSwitchNtf switches;
@@ -92,7 +92,7 @@ TEST(Opening, TheStoryFollowsWhereTheServerWantsIt) {
   }
 }
 
-TEST(Plot, EachLineWaitsForItsReader) {
+TEST(Plot, WaitsForATapAfterEachLine) {
   OpeningMap game;
   Cinematic_StartScript(g_script_Plot_first);
   const auto isShown = [](const char* line) { return UI_GetNode(UI_GetPageLayerByName(kStory), line).isVisible(); };
@@ -118,7 +118,7 @@ TEST(Plot, EachLineWaitsForItsReader) {
   EXPECT_TRUE(game.until([] { return State() != enGameState_BeginMap; }, 5));
 }
 
-TEST(GodSelection, APlayerTurnsTheCardsAndChooses) {
+TEST(GodSelection, PlayersBrowseTheGodsAndChooseOne) {
   OpeningMap game;
   protocol::TempleInfo temple;
   const int statuses[] = {GOD_STATUS_NORMAL, GOD_STATUS_RECOMMEND, GOD_STATUS_MAXPOER};
@@ -135,7 +135,7 @@ TEST(GodSelection, APlayerTurnsTheCardsAndChooses) {
   for (const char* arrow : {"Next", "Next", "Previous", "Previous"}) {
     const bool wasAres = isRecommended();
     ASSERT_TRUE(game.tap(kGods, arrow));
-    EXPECT_EQ(shown(), wasAres ? "ui_godcard_1.png" : "ui_godcard_2.png") << "the most powerful is passed over";
+    EXPECT_EQ(shown(), wasAres ? "ui_godcard_1.png" : "ui_godcard_2.png") << "the most powerful god is skipped";
     EXPECT_EQ(isRecommended(), !wasAres);
   }
   ASSERT_TRUE(game.tap(kGods, "Ok"));
@@ -149,7 +149,7 @@ TEST(GodSelection, APlayerTurnsTheCardsAndChooses) {
   EXPECT_FALSE(WaitingSelectGod{}.Run());
   answer.set_code(0);
   game.deliver(COMMON_ACK, answer);
-  EXPECT_FALSE(WaitingSelectGod{}.Run()) << "of nobody's choice";
+  EXPECT_FALSE(WaitingSelectGod{}.Run()) << "no choice was pending";
   UI_ClosePageLayerByName("UI/ui_messageBox");
   ASSERT_TRUE(game.tap(kGods, "Ok"));
   game.deliver(COMMON_ACK, answer);
@@ -157,7 +157,7 @@ TEST(GodSelection, APlayerTurnsTheCardsAndChooses) {
   EXPECT_TRUE(WaitingSelectGod{}.Run());
 }
 
-TEST(GodSelection, WhoseFirstAnswerWasLostGoesOn) {
+TEST(GodSelection, ALostResponseDoesntBlockTheOpening) {
   OpeningMap game;
   OpenSelectGod{}.Run();
   ASSERT_TRUE(game.tap(kGods, "Ok"));
@@ -171,8 +171,8 @@ TEST(GodSelection, WhoseFirstAnswerWasLostGoesOn) {
   EXPECT_TRUE(WaitingSelectGod{}.Run());
 }
 
-// Those of the player's options stand elsewhere, and use the same layout.
-TEST(GodSelection, PagesOutsideChangeTheGodOfACity) {
+// The external page for the player's options uses the same layout.
+TEST(GodSelection, ExternalPagesCanChangeTheGodOfACity) {
   City game;
   GetAccountData().SetIntParam(Account::GodID, enGodAres);
   UI_CreatePageLayerByFileName(kGods);
@@ -190,7 +190,7 @@ TEST(GodSelection, PagesOutsideChangeTheGodOfACity) {
   }
 }
 
-TEST(GodSelection, ItOpensOnTheGodThatTheAccountRecommendsAndThenOnTheLastInView) {
+TEST(GodSelection, OpensWithTheRecommendedOrTheLastShownGod) {
   for (const int recommended : {0, 3}) {
     OpeningMap game;
     GetAccountData().SetIntParam(Account::RecommendID, recommended);

@@ -15,7 +15,7 @@
 using namespace cinematic;
 
 namespace {
-// Writes its letter each time that it is tried, and is done at the given one.
+// Appends its letter to `tried` in each frame. It is done after the given number of times.
 std::string tried;
 struct Try {
   static constexpr int cmd = 9999;
@@ -34,7 +34,7 @@ struct ScriptGame : Game {
 };
 }  // namespace
 
-TEST(Script, OneCommandIsTriedInEachFrameUntilItIsDone) {
+TEST(Script, RunsOneCommandPerFrameUntilItIsDone) {
   ScriptGame game;
   EXPECT_FALSE(Cinematic_StartScript({}));
   Cinematic_StartScript(MakeScript({Try{'a'}, Try{'b', 3}, Try{'c'}}));
@@ -47,8 +47,8 @@ TEST(Script, OneCommandIsTriedInEachFrameUntilItIsDone) {
   EXPECT_FALSE(IsCinematicRuning());
 }
 
-// What a command does to the script that it stands in: end it, replace it now or with the next frame, clear everything.
-TEST(Script, ACommandMayEndOrReplaceItsOwnScript) {
+// A command can end its own script, replace it now or in the next frame, or clear everything.
+TEST(Script, CommandsCanStopOrReplaceTheirScript) {
   const Script next = MakeScript({Try{'x'}, Try{'y'}});
   const struct {
     std::function<void()> change;
@@ -71,8 +71,8 @@ TEST(Script, ACommandMayEndOrReplaceItsOwnScript) {
   }
 }
 
-// Nobody answers, the page to wait for has no layout, the player does nothing: he reaches his city all the same.
-TEST(Script, ASceneAlwaysEnds) {
+// An event never happens, a page has no layout, and the player does nothing. The scene must end anyway.
+TEST(Script, ScenesAlwaysEnd) {
   const Script waits = MakeScript({
       ShowSkipButton{},
       WaitingEvent{Cinematic_WaitingEvent_OverallViewTouch},
@@ -85,8 +85,8 @@ TEST(Script, ASceneAlwaysEnds) {
   ExpectSceneEnds(enGameState_MapTrailer, waits, Cinematic_Trailer_SetIsSkipCinematic);
 }
 
-// A guide waits for its player as long as he likes.
-TEST(Script, OutsideOfScenesAStepWaitsForEver) {
+// A guide waits for the player without a timeout.
+TEST(Script, StepsOutsideOfScenesHaveNoTimeout) {
   ScriptGame game;
   Cinematic_StartScript(MakeScript({WaitingEvent{Cinematic_WaitingEvent_BuildingLvup}, Try{'a'}}));
   game.frames(100, 10);
@@ -110,7 +110,7 @@ TEST(Script, TheSkipButtonEndsTheScene) {
   }
 }
 
-TEST(WaitingEvents, WhatHasHappenedCountsUntilItIsResetOrThePlayerLogsOut) {
+TEST(WaitingEvents, StayFinishedUntilAResetOrLogout) {
   ScriptGame game;
   constexpr int kEvent = Cinematic_WaitingEvent_TrainSoldierSucc, kNone = 12345;
   EXPECT_FALSE(WaitingEvent{kEvent}.Run());
@@ -121,14 +121,14 @@ TEST(WaitingEvents, WhatHasHappenedCountsUntilItIsResetOrThePlayerLogsOut) {
   EXPECT_FALSE(WaitingEvent{kEvent}.Run());
   Cinematic_Guide_FinishWaitingEvent(kEvent);
   reload_script_files();
-  EXPECT_FALSE(Cinematic_Guide_CheckCinematicEventFinished(kEvent)) << "the next player hasn't trained anybody";
+  EXPECT_FALSE(Cinematic_Guide_CheckCinematicEventFinished(kEvent)) << "a logout resets the events";
 
   EXPECT_FALSE(Cinematic_Guide_FinishWaitingEvent(kNone));
   EXPECT_FALSE(WaitingEvent{kNone}.Run());
   EXPECT_TRUE(Cinematic_Guide_CheckCinematicEventFinished(kNone));
 }
 
-TEST(TextBox, ThePlayerReadsOneTextAfterTheOther) {
+TEST(TextBox, ShowsOneTextAfterTheOther) {
   ScriptGame game;
   int ends = 0;
   const Command say = OpenTextBox{{.texts = {"LC_COMMON_Ok", "LC_COMMON_Skip"}, .right = true, .atEnd = [&] { ++ends; }}};
@@ -138,7 +138,7 @@ TEST(TextBox, ThePlayerReadsOneTextAfterTheOther) {
     return RichText(UI_GetLayout(UI_GetLayout(box, "Right"), "Text").getChildren().at(0)).getString();
   };
   EXPECT_FALSE(UI_GetLayout(box, "Left").isVisible());
-  game.tap("UI/ui_guide_TipBox", "Next");  // he is still coming
+  game.tap("UI/ui_guide_TipBox", "Next");  // the speaker is still sliding in
   EXPECT_EQ(shown(), "LC_COMMON_Ok");
   game.run(0.2);
   game.tap("UI/ui_guide_TipBox", "Next");

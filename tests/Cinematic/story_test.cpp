@@ -21,7 +21,7 @@ using namespace cinematic;
 namespace {
 constexpr char kDialogue[] = "UI/Beginmap_Dialog";
 
-// The shown bubbles of a half of the dialogue.
+// Returns the visible lines in one half of the dialogue.
 std::vector<std::string> Lines(Control half) {
   std::vector<std::string> lines;
   const Node place = UI_GetNode(UI_GetPageLayerByName(kDialogue), half);
@@ -39,10 +39,10 @@ struct Opening : City {
 };
 }  // namespace
 
-TEST(Story, APictureTellsItsTextsAndEndsWithItsTimeline) {
+TEST(Story, PagesShowTheirTextsAndEndWithTheirTimeline) {
   Opening game;
   GetAccountData().SetStringParam(Account::Name, "Kora");
-  EXPECT_FALSE(IsActionTimelineEnd{}.Run()) << "nothing was to be shown yet";
+  EXPECT_FALSE(IsActionTimelineEnd{}.Run()) << "no page was requested yet";
   ASSERT_TRUE(ShowStoryAnim{"Plot_Scene_1"}.Run());
   const Page page = UI_GetPageLayerByName("UI/Plot_Scene_1");
   EXPECT_EQ(UI_GetText(page, "LC_TUT_Story_Chapter1_1").getString(), "Kora! You should be dead.");
@@ -55,7 +55,7 @@ TEST(Story, APictureTellsItsTextsAndEndsWithItsTimeline) {
   EXPECT_TRUE(IsActionTimelineEnd{}.Run());
 }
 
-TEST(Story, AMissingPictureHoldsUpNobody) {
+TEST(Story, MissingPagesAreSkipped) {
   Opening game;
   const Script script = MakeScript({ShowStoryAnim{"Nowhere"}, IsActionTimelineEnd{}, EnterLoading{}});
   Cinematic_StartScript(script);
@@ -64,7 +64,7 @@ TEST(Story, AMissingPictureHoldsUpNobody) {
   game.expectFault("Nowhere");
 }
 
-TEST(Dialogue, ASpeakersLinesPileUpInHisHalf) {
+TEST(Dialogue, KeepsEarlierLinesOfASpeakerUntilTheHalfIsFull) {
   Opening game;
   const auto says = [](int speaker, int half, const char* text, bool clear = false) {
     EXPECT_TRUE((ShowDialog{.uid = speaker, .pos = half, .clear = clear, .text = text}.Run()));
@@ -76,7 +76,7 @@ TEST(Dialogue, ASpeakersLinesPileUpInHisHalf) {
   EXPECT_EQ(Lines("Lower"), Texts{"x"});
   says(1, 0, "c");
   says(1, 0, "d");
-  EXPECT_EQ(Lines("Upper"), Texts{"d"}) << "there was no room";
+  EXPECT_EQ(Lines("Upper"), Texts{"d"}) << "the half was full";
   says(2, 1, "y", true);
   EXPECT_EQ(Lines("Lower"), Texts{"y"});
   says(3, 1, "z");
@@ -89,10 +89,10 @@ TEST(Dialogue, ASpeakersLinesPileUpInHisHalf) {
   game.run(4.9);
   EXPECT_FALSE(WaitingDialogSkip{}.Run());
   game.run(0.2);
-  EXPECT_TRUE(WaitingDialogSkip{}.Run()) << "he has had time to read it";
+  EXPECT_TRUE(WaitingDialogSkip{}.Run()) << "the line times out after 5 s";
 }
 
-TEST(Naming, TheStoryGoesOnUnderTheNameThatTheServerAccepted) {
+TEST(Naming, UsesTheNameThatTheServerAccepted) {
   const ShowDialog line{.uid = 1, .name = "LC_TUT_Player", .isPlayer = true, .text = "I am %1, I say: %1!"};
   const auto speaker = [] { return UI_GetText(UI_GetNode(UI_GetPageLayerByName(kDialogue), "Upper"), "Name").getString(); };
   {
@@ -117,8 +117,8 @@ TEST(Naming, TheStoryGoesOnUnderTheNameThatTheServerAccepted) {
   EXPECT_EQ(Cinematic_GetPlayerName(), "Varnian");
 }
 
-// No frame for ten minutes
-TEST(Story, HisNameAndHisGodWaitForWhoHasPutHisPhoneAway) {
+// The game is in the background for ten minutes, so no frame runs.
+TEST(Story, NameAndGodSelectionHaveNoTimeout) {
   const struct {
     Command opens, waits;
     const char* page;
@@ -135,7 +135,7 @@ TEST(Story, HisNameAndHisGodWaitForWhoHasPutHisPhoneAway) {
   }
 }
 
-TEST(Story, EveryStepOfTheTellingCanBeSkipped) {
+TEST(Story, CanBeSkippedAtEveryStep) {
   ExpectSceneEnds(enGameState_BeginMap,
                   MakeScript({ShowStoryAnim{"Beginmap_gobattle"}, IsActionTimelineEnd{},
                               ClosePage{"UI/Beginmap_gobattle", EUICloseAction_FadeOut, 1.4}, ShowSkipButton{},

@@ -26,15 +26,15 @@ using namespace cinematic;
 namespace {
 constexpr char kBar[] = "UI/ui_mainmenubar", kBox[] = "UI/ui_guide_TipBox", kOffer[] = "UI/ui_messageBoxHyperlink";
 
-bool HasHisMenu() { return zgame::Screen_CanTap(UI_GetNode(UI_GetPageLayerByName(kBar), MenuBar::kSwitch)); }
+bool HasMenu() { return zgame::Screen_CanTap(UI_GetNode(UI_GetPageLayerByName(kBar), MenuBar::kSwitch)); }
 
-// A player who reads what he is told, touches what he is shown once, and closes the pages that are left. Each time
-// something has to be at hand again within ten seconds, until he has his menu.
-testing::AssertionResult GoesOn(Game& game, void (*touch)(const Node& control)) {
+// Plays like somebody who reads each text, taps each highlighted control once, and otherwise presses the back key. Returns
+// success as soon as the player can use the menu. There are 20 attempts, one every 10 s.
+testing::AssertionResult CanContinue(Game& game, void (*touch)(const Node& control)) {
   Node touched;
   for (int time = 0; time < 20; ++time) {
     game.frames(102, 0.1);
-    if (HasHisMenu()) return testing::AssertionSuccess();
+    if (HasMenu()) return testing::AssertionSuccess();
     const Node next = UI_Find(UI_GetPageLayerByName(kBox), "Next"), control = PointedAt();
     if (next.isShown() && zgame::Screen_Tap(next)) continue;
     if (control && control != touched) touch(touched = control);
@@ -43,10 +43,10 @@ testing::AssertionResult GoesOn(Game& game, void (*touch)(const Node& control)) 
   std::string open;
   for (const Page& page : GetUIManager().GetPages())
     if (page.isShown()) open += " " + page.getName();
-  return testing::AssertionFailure() << "the player has" << open;
+  return testing::AssertionFailure() << "the player has no menu, only these pages:" << open;
 }
 
-// Tried a single time, whatever comes of it
+// Runs its command only once, whatever the result is.
 struct Once {
   static constexpr int cmd = 0;
   Command command;
@@ -67,8 +67,8 @@ void Play(int guide, std::vector<Command> steps) {
 }
 }  // namespace
 
-// The page that a step points at is there, but no touch, no server and no camera gets the guide any further.
-TEST(Guides, MayGetStuckAtAnyStep) {
+// The control of each step exists, but taps, server and camera have no effect on the guide.
+TEST(Guides, DontTrapThePlayerAtAnyStep) {
   City game{{MainCity_Type_Senate, 1},     {MainCity_Type_Barracks, 1}, {MainCity_Type_Dungeon, 1},
             {MainCity_Type_Temple, 1},     {MainCity_Type_Library, 5},  {MainCity_Type_Hospital, 1},
             {MainCity_Type_BathHouse, 11}, {MainCity_Type_Trade, 1},    {MainCity_Type_Tower, 1},
@@ -76,7 +76,7 @@ TEST(Guides, MayGetStuckAtAnyStep) {
   const std::set<int> kEndsHere = {Cinematic_CMD_CheckLevelToBreakScript, Cinematic_CMD_CheckMCBuildingNotExist,
                                    Cinematic_CMD_CheckDungeonFinishedToBreakScript, Cinematic_CMD_OnlyIf};
   Init_All_Cinematic_Function();
-  // The one question that a guide itself waits for: unanswered it would end in the offer to connect again.
+  // A guide waits for this response itself. Without it, the game would offer to reconnect.
   game.onFrame = [&] {
     if (!game.wasSent(FB_LOGIN_SHOW_REWARD_REQ)) return;
     game.forgetSent();
@@ -95,7 +95,7 @@ TEST(Guides, MayGetStuckAtAnyStep) {
       steps.push_back(command);
       steps.push_back(Never{});
       Play(guide, std::move(steps));
-      EXPECT_TRUE(GoesOn(
+      EXPECT_TRUE(CanContinue(
           game, [](const Node& control) { Cinematic_Guide_TouchendCall(control.getTag(), zgame::TouchEnded, control); }));
       Cinematic_Guide_End();
       if (!kEndsHere.contains(command.cmd()) && !command.as<Speak>()) before.push_back(Once{command});
@@ -103,8 +103,8 @@ TEST(Guides, MayGetStuckAtAnyStep) {
   }
 }
 
-// Something comes in between, a moment after the guide has begun or while it waits for the player.
-TEST(Guides, MayBeInterrupted) {
+// The interruption comes shortly after the start of the guide, or while it waits for the player.
+TEST(Guides, DontTrapThePlayerAfterAnInterruption) {
   const struct {
     const char* what;
     void (*happens)(Online& game);
@@ -114,7 +114,7 @@ TEST(Guides, MayBeInterrupted) {
          GetGameLogicManager().GetCurGameMapLevel().SetToCamera({0, 0}, false);
        }},
       {"the back key", [](Online&) { zgame::Screen_ReleaseKey(zgame::Key_Back); }},
-      {"another's pages", [](Online&) { UI_CloseAllPageLayerByZOrder(); }},
+      {"closed pages", [](Online&) { UI_CloseAllPageLayerByZOrder(); }},
       {"a lost connection",
        [](Online& game) {
          game.server.CutConnections();
@@ -135,20 +135,20 @@ TEST(Guides, MayBeInterrupted) {
       Play(guide, *script);
       game.run(guide % 2 ? 0.5 : 2);
       happens(game);
-      EXPECT_TRUE(GoesOn(game, [](const Node& control) { zgame::Screen_Tap(control); }));
+      EXPECT_TRUE(CanContinue(game, [](const Node& control) { zgame::Screen_Tap(control); }));
       Cinematic_Guide_End();
       UI_CloseAllPageLayerNoExcept();
       if (Online::state() != enGameState_MainCity) MainMenuBar_SwitchToMCState();
       ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
       const Node senate = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Senate).GetNode();
-      EXPECT_TRUE(zgame::Screen_TapMap(senate.getPosition())) << "he can't move the map any more";
+      EXPECT_TRUE(zgame::Screen_TapMap(senate.getPosition())) << "the player can't tap the map";
       MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     }
   }
 }
 
-// He closes the page instead of touching what he is shown there.
-TEST(Guides, LetMoveTheMapWhileTheirControlIsAway) {
+// The player closes the page instead of tapping the control.
+TEST(Guides, UnlockTheMapWhileTheirPageIsClosed) {
   constexpr char kPage[] = "UI/BuildingLvup";
   City game{{MainCity_Type_Senate, 1}};
   UI_CreatePageLayerByFileName(kPage);

@@ -23,7 +23,7 @@ using zgame::CZGUtils::GetOverallMapView;
 namespace {
 constexpr char kSkip[] = "UI/Beginmap_skip", kGesture[] = "UI/Mask_screen";
 
-// On the trailer's map, while its script waits.
+// The map of the trailer, with a script that is waiting.
 struct Trailer : WorldMap {
   Trailer() {
     GetGameLogicManager().PutInState(enGameState_MapTrailer);
@@ -34,7 +34,7 @@ struct Trailer : WorldMap {
 };
 }  // namespace
 
-TEST(Trailer, EveryStepCanBeSkippedAndItEndsByItself) {
+TEST(Trailer, EndsWhenSkippedAtAnyStepAndByItself) {
   Script trailer;
   {
     Game game(enGameState_MapTrailer);
@@ -48,7 +48,7 @@ TEST(Trailer, EveryStepCanBeSkippedAndItEndsByItself) {
   ExpectSceneEnds(enGameState_MapTrailer, trailer, Cinematic_Trailer_SetIsSkipCinematic);
 }
 
-TEST(Trailer, OneSeesTheWholeWorldFromAfarAndComesDownToHisCity) {
+TEST(Trailer, ZoomsOutToTheWorldAndBackToTheCity) {
   Trailer game;
   ASSERT_TRUE(ZoomInToMiniOverView{}.Run());
   game.run(1.5);
@@ -69,8 +69,8 @@ TEST(Trailer, OneSeesTheWholeWorldFromAfarAndComesDownToHisCity) {
   EXPECT_EQ(game.zoom(), TRAILER_CAMERZOOM_4_TO_NORMAL_SCALE);
 }
 
-// Or the player would wait for the end of a zoom that has none.
-TEST(Trailer, AZoomWhoseSecondMapIsMissingEndsAllTheSame) {
+// Without the end of the zoom, the scene would wait for its timeout.
+TEST(Trailer, ZoomsEndEvenIfAMapIsMissing) {
   Trailer game;
   ZoomInToMiniOverView{}.Run();
   game.run(1.1);
@@ -81,10 +81,10 @@ TEST(Trailer, AZoomWhoseSecondMapIsMissingEndsAllTheSame) {
   ZoomToNormalWildMapView{}.Run();
   game.run(1);
   EXPECT_TRUE(game.happened(Cinematic_WaitingEvent_AutoZoomToNormalOver));
-  EXPECT_FALSE(ZoomInToMiniOverView{}.Run()) << "there is no world to zoom out of";
+  EXPECT_FALSE(ZoomInToMiniOverView{}.Run()) << "the current map isn't the world map";
 }
 
-TEST(Trailer, EachGestureHasItsOwnTime) {
+TEST(Trailer, EachGestureHasItsOwnTimeout) {
   Trailer game;
   constexpr int kPinch = Cinematic_WaitingEvent_TriggerMultiTouch, kTouch = Cinematic_WaitingEvent_OverallViewTouch;
   ShowGestureMaskPage{GESTURE_MASK_PAGE_FOR_ZOOM, kPinch, 4}.Run();
@@ -99,12 +99,12 @@ TEST(Trailer, EachGestureHasItsOwnTime) {
 
   ShowGestureMaskPage{GESTURE_MASK_PAGE_FOR_CLICK, kTouch, 3}.Run();
   game.run(2.9);
-  EXPECT_FALSE(game.happened(kTouch)) << "the time of the first would be over now";
+  EXPECT_FALSE(game.happened(kTouch)) << "the timeout of the first gesture must not count";
   game.run(0.2);
   EXPECT_TRUE(game.happened(kTouch));
 }
 
-TEST(Trailer, ItIsSkippedOnlyWhereTheServerDoesNotWantIt) {
+TEST(Trailer, CannotBeSkippedWhereNewPlayersMustSeeIt) {
   for (const bool wanted : {true, false}) {
     Trailer game;
     protocol::ClientSwitchNtf switches;
@@ -112,21 +112,21 @@ TEST(Trailer, ItIsSkippedOnlyWhereTheServerDoesNotWantIt) {
     switches.mutable_switchinfo(0)->set_switchvalue(wanted ? CLIENT_SWITCH_VALUE_OPEN : CLIENT_SWITCH_VALUE_CLOSE);
     game.deliver(SYNC_CLIENT_SWITCH_NTF, switches);
     ShowTrailerSkip{}.Run();
-    EXPECT_FALSE(zgame::Screen_IsAtHand(zgame::Screen_GetMapNode())) << "a finger would stop the camera";
+    EXPECT_FALSE(zgame::Screen_IsAtHand(zgame::Screen_GetMapNode())) << "touches on the map would stop the camera";
     const Page lost = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink");
     UI_GetNode(lost, "Right").setVisible(true);
-    EXPECT_TRUE(zgame::Screen_CanTap(UI_GetNode(lost, "Right"))) << "he has to be able to answer";
+    EXPECT_TRUE(zgame::Screen_CanTap(UI_GetNode(lost, "Right"))) << "the player must be able to answer dialogs";
     UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
     EXPECT_EQ(game.tap(kSkip, "Skip"), !wanted);
     EXPECT_EQ(Cinematic_Trailer_IsSkipCinematic(), !wanted);
     SetTrailerSkipPenetrate{.block = false}.Run();
     EXPECT_TRUE(zgame::Screen_IsAtHand(zgame::Screen_GetMapNode()));
     Clear_Trailer_Scripts();
-    EXPECT_FALSE(UI_HasPageLayer(kSkip)) << "it would cover whatever follows, the login too";
+    EXPECT_FALSE(UI_HasPageLayer(kSkip)) << "the page would cover the login and other pages";
   }
 }
 
-TEST(WildFight, ItsMarchesAndFightsAreOnTheMapUntilTheTrailerIsLeft) {
+TEST(WildFight, StaysOnTheMapUntilTheTrailerEnds) {
   Trailer game;
   Script_FightAtWildMap_StartWildFirstFight();
   const auto field = [](int march, const char* name) {
@@ -137,7 +137,7 @@ TEST(WildFight, ItsMarchesAndFightsAreOnTheMapUntilTheTrailerIsLeft) {
   EXPECT_EQ(field(2, "ProgStart"), staged - 600'000);
   EXPECT_EQ(field(2, "ProgEnd"), staged + 60'000);
   EXPECT_EQ(GetProgManager().GetOtherMarchProgObj(101).GetSubParam().GetInt("HeroID"), 3);
-  EXPECT_EQ(field(101, "UserID"), WorldMap::kMe) << "his own, and still not among his marches";
+  EXPECT_EQ(field(101, "UserID"), WorldMap::kMe) << "the march belongs to the player but isn't in the player's queue";
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_March), 0);
   for (const int army : {201, 202}) EXPECT_TRUE(GetActorManager().FindArmyByUniID(army).GetFightData()) << army;
 

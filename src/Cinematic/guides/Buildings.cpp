@@ -1,5 +1,6 @@
-// Buildings introduce themselves, and what they open as they grow.
+// Guides that introduce new buildings, and what buildings unlock at higher levels.
 #include "Cinematic/GuideWriter.h"
+#include "Cinematic/SpecialFunctions.h"
 #include "Cinematic/Waits.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
@@ -9,23 +10,23 @@
 using namespace cinematic;
 
 namespace {
-constexpr int kBuild = 309, kFunction = 311;
+constexpr int kBuild = 309, kFunction = 311, kSecondFunction = 305;
 
 template <int building>
-bool IsPlace() {
+bool IsMissing() {
   return !GetAccountData().GetBuildingInfoByType(building);
 }
 
-// The player has tapped the place where the building will stand. He may be quicker than his guide.
+// The player has tapped a building site. Shows how to build there, unless the player has already done that.
 template <int building>
 void Build(GuideWriter& g, const char* text) {
-  g.onlyIf(IsPlace<building>, [&] {
+  g.onlyIf(IsMissing<building>, [&] {
     g.tip({text});
     g.tapMenu(building, kBuild);
   });
 }
 
-// The shrine's treasures lie behind another button of its menu when it can't grow any more.
+// Shows how to draw a treasure. At the building's top level, the function is on another button of the menu.
 void DrawTreasure(GuideWriter& g, int button) {
   constexpr char kTreasures[] = "UI/Ui_Halidom_Main", kDraw[] = "UI/Ui_Halidom_Lottery";
   g.tapMenu(MainCity_Type_ArtGallery, button, {.opens = kTreasures});
@@ -43,7 +44,7 @@ GUIDE(20, Buliding_Granary) { Build<MainCity_Type_Granary>(g, "LC_TUT_Granary _2
 // ---- The temple
 
 GUIDE(13, Buliding_Temple) {
-  g.onlyIf(IsPlace<MainCity_Type_Temple>, [&] {
+  g.onlyIf(IsMissing<MainCity_Type_Temple>, [&] {
     g.tip({"LC_TUT_Temple_2"});
     g.reset(Cinematic_WaitingEvent_BuildingLvup);
     g.tapMenu(MainCity_Type_Temple, kBuild, {.taps = kPatient});
@@ -62,10 +63,10 @@ GUIDE(5, NewGame_TempleDescription) {
 // ---- The tower, the bath house, the hospital
 
 GUIDE(38, Buliding_Library5UnlockTitanAwaken) {
-  constexpr int kDetail = 145;  // of the titan's row
+  constexpr int kDetail = 145;  // control tag in the titan's row
   g.tip({"LC_TUT_Titan_Awake_Tut1", "LC_TUT_Titan_Awake_Tut2", "LC_TUT_Titan_Awake_Tut3"});
-  g.ask(RunSpecialFunc{45}, WaitingForPageOpen{"UI/Tower_Enemy"});
-  g.ask(RunSpecialFunc{42}, WaitingCtrlTouchEnd{kDetail});
+  g.ask(RunSpecialFunc{kPointAtTowerView}, WaitingForPageOpen{"UI/Tower_Enemy"});
+  g.ask(RunSpecialFunc{kPointAtTitanMarch}, WaitingCtrlTouchEnd{kDetail});
 }
 
 GUIDE(44, Buliding_Bathroom11GuideStuff) {
@@ -76,13 +77,13 @@ GUIDE(44, Buliding_Bathroom11GuideStuff) {
 GUIDE(46, Buliding_ValhallaFirstHasTroops) {
   constexpr char kHospital[] = "UI/Hospital_Valhalla_Main";
   g.tip({"LC_COMMON_Super_Hospital_Lead_1"});
-  g.ask(RunSpecialFunc{47}, WaitingForPageOpen{kHospital});
+  g.ask(RunSpecialFunc{kPointAtSanctuary}, WaitingForPageOpen{kHospital});
   g.tip({"LC_COMMON_Super_Hospital_Lead_2"});
   g.tap({kHospital, {2656, 2836}}, {.opens = "UI/Hospital_Valhalla_Task"});
   g.tip({"LC_COMMON_Super_Hospital_Lead_3"});
 }
 
-// ---- The shrine
+// ---- The art gallery
 
 GUIDE(45, Buliding_ArtGalleryBuildSucceed) {
   constexpr char kShrine[] = "UI/ArtGallery_Main", kStatues[] = "UI/ArtGallery_List";
@@ -97,5 +98,5 @@ GUIDE(45, Buliding_ArtGalleryBuildSucceed) {
   g.await(Cinematic_WaitingEvent_BuildingLvup);
   g.tip({"LC_COMMON_Shrine_end_guide"});
 }
-GUIDE(47, Buliding_ArtGallery2GuideHalidom) { DrawTreasure(g, 305); }
+GUIDE(47, Buliding_ArtGallery2GuideHalidom) { DrawTreasure(g, kSecondFunction); }
 GUIDE(48, Buliding_ArtGallery21GuideHalidom) { DrawTreasure(g, kFunction); }

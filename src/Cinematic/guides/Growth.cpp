@@ -1,6 +1,7 @@
-// What opens as the city and the heroes grow.
+// Guides for features that open as the city and the heroes level up.
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideWriter.h"
+#include "Cinematic/SpecialFunctions.h"
 #include "Cinematic/Waits.h"
 #include "Enum/Chat.h"
 #include "Enum/Guide.h"
@@ -11,8 +12,9 @@ using namespace cinematic;
 
 namespace {
 constexpr char kHero[] = "UI/Hero_Detail", kMenuBar[] = "UI/ui_mainmenubar", kChatPage[] = "UI/Chat_Main";
+constexpr int kFunction = 311;  // of a building's menu
 
-// A page of the alliance is opened, explained and closed again.
+// Opens a page of the alliance, explains it and closes it again.
 void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const char* text, int panel) {
   constexpr char kBuildings[] = "UI/union_build";
   g.tap({kBuildings, {217}, "", row, {entry, 3}}, {.opens = page});
@@ -25,7 +27,7 @@ void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const c
 
 GUIDE(29, NewGame_GetEquipFromDungeon) {
   constexpr char kEquipment[] = "UI/Hero_EquipCompose", kSource[] = "UI/Hero_ItemSource";
-  g.special(28, {1});
+  g.special(kSetStageRing, {true});
   g.awaitPage(kHero);
   g.track("8_1_OpenHeroDetailPage");
   g.tap({kHero, {216, 1, 4}}, {.opens = kEquipment});
@@ -47,10 +49,10 @@ GUIDE(31, NewGame_HeroDevelop) {
 GUIDE(49, Hero_SkillPage) {
   constexpr char kSkills[] = "UI/Hero_Skill_List", kSkill[] = "UI/Hero_SkillDetail1";
   g.await(Cinematic_WaitingEvent_SwitchMapStateSucc);
-  g.special(49);
-  g.special(39);
+  g.special(kAwaitDragonMap);
+  g.special(kExpandMenuButtons);
   g.tap({kMenuBar, {230, 397, 567, 3, 2}}, {.opens = "UI/Hero_Hall"});
-  g.ask(RunSpecialFunc{13, {1}}, WaitingForPageOpen{kHero});
+  g.ask(RunSpecialFunc{kPointAtHero, {1}}, WaitingForPageOpen{kHero});
   g.tap({kHero, {2311}}, {.opens = kSkills});
   g.tap({kSkills, {2799}, "", 0, {2798}}, {.opens = kSkill});
   g.tap({kSkill, {648}});
@@ -60,12 +62,11 @@ GUIDE(49, Hero_SkillPage) {
 
 GUIDE(32, NewGame_TradeOccupyLand) {
   constexpr char kTrade[] = "UI/Trade_New_Hall";
-  constexpr int kSlidingFinger = 99;
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Trade});
-  g.tapMenu(MainCity_Type_Trade, 311, {.opens = kTrade});
+  g.tapMenu(MainCity_Type_Trade, kFunction, {.opens = kTrade});
   g.tip({"LC_TUT_Newguide_guide_1_23"});
   g.reset(Cinematic_WaitingEvent_SlideBarValueChange);
-  g.ask(FocusListControl{{kTrade, {258, 4703}, "", 1, {5016}}, kSlidingFinger},
+  g.ask(FocusListControl{{kTrade, {258, 4703}, "", 1, {5016}}, kPointWithSlidingFinger},
         WaitingEvent{Cinematic_WaitingEvent_SlideBarValueChange}, kPatient);
   g.reset(Cinematic_WaitingEvent_NewTradeModifySave);
   g.tap({kTrade, {258, 4306}}, {.taps = kPatient});
@@ -87,38 +88,39 @@ GUIDE(43, NewGame_FirstEnterAlliancePage) {
 
 // ---- Explanations
 
-GUIDE(12, Next_Occupy) { g.special(8); }
-GUIDE(21, NewGame_FurorTeutonicus) { g.special(31); }
+GUIDE(12, Next_Occupy) { g.special(kExplainTerritories); }
+GUIDE(21, NewGame_FurorTeutonicus) { g.special(kExplainBattleFever); }
 
-// ---- With the senate's level
+// ---- Guides for a senate level
 
 GUIDE(15, Senate_Band) {
   g.add(CloseAllUIPage{});
-  g.special(6);
-  g.special(7);
+  g.special(kRequireGuestAccount);
+  g.special(kOpenAccountCenter);
   g.tip({"LC_TUT_Band_Gift"});
 }
 
 GUIDE(27, Senate_RedBag) {
   g.tip({"LC_TUT_Band_Gift"});
-  g.special(10, {CHAT_CHANNEL_TYPE_PARLIAMENT});
+  g.special(kSelectChatChannel, {CHAT_CHANNEL_TYPE_PARLIAMENT});
   g.tap({kMenuBar, {MenuBar::kWorld, MenuBar::kChatBar, MenuBar::kChat}}, {.opens = kChatPage});
   g.tap({kChatPage, {337, 86, 937}});
   g.tap({kChatPage, {337, 126, 230}}, {.taps = 0});
 }
 
 GUIDE(37, Senate_GoldenAge) {
-  g.special(40);
+  g.special(kShowGoldenAge);
   g.tap({"UI/GoldenAgeGuide", {1978}});
   g.tip({"LC_EVENT_Golden_age_SSS"});
   g.reset(Cinematic_WaitingEvent_GoldenAgeIconMoveEnd);
-  g.special(41);
+  g.special(kMoveGoldenAgeIcon);
   g.await(Cinematic_WaitingEvent_GoldenAgeIconMoveEnd);
   g.tip({"LC_EVENT_Golden_age_SSL"});
-  g.tap({kMenuBar, {MenuBar::kRight, MenuBar::kGoldenAge}}, {.focusType = 2});
+  g.tap({kMenuBar, {MenuBar::kRight, MenuBar::kGoldenAge}}, {.focusType = kPointWithFinger});
 }
 
 GUIDE(42, Senate_InGameHelper) {
   g.tip({"LC_TUT_Stronger_Tips1", "LC_TUT_Stronger_Tips5"});
-  g.tap({kMenuBar, {MenuBar::kLeft, MenuBar::kAdvice}}, {.focusType = 2, .taps = 15, .opens = "UI/InGameHelper"});
+  g.tap({kMenuBar, {MenuBar::kLeft, MenuBar::kAdvice}},
+        {.focusType = kPointWithFinger, .taps = 15, .opens = "UI/InGameHelper"});
 }

@@ -1,8 +1,9 @@
-// The first hours: the first marches, buildings, battles and heroes.
+// Guides for the first hours of a player: the first marches, buildings, battles and heroes.
 #include "Cinematic/Armies.h"
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideWriter.h"
+#include "Cinematic/SpecialFunctions.h"
 #include "Cinematic/Waits.h"
 #include "Enum/Actor.h"
 #include "Enum/Guide.h"
@@ -22,32 +23,32 @@ using namespace cinematic;
 namespace {
 constexpr char kCampaign[] = "UI/GeneralFight_Dungeon_1", kStage[] = "UI/GeneralFight_DungeonDetail";
 constexpr char kHeroes[] = "UI/Hero_Hall", kHero[] = "UI/Hero_Detail";
-constexpr char kEquipment[] = "UI/Hero_EquipCompose", kRisen[] = "UI/Hero_Advance_Show";
+constexpr char kEquipment[] = "UI/Hero_EquipCompose", kAdvanced[] = "UI/Hero_Advance_Show";
 constexpr char kMenuBar[] = "UI/ui_mainmenubar";
-constexpr char kCamp[] = "UI/SoldierCamp_Train", kGrowth[] = "UI/BuildingLvup";
-constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;  // of a building's menu
+constexpr char kCamp[] = "UI/SoldierCamp_Train", kLevelUp[] = "UI/BuildingLvup";
+constexpr int kBuild = 309, kOnlyFunction = 309, kUpgrade = 310, kFunction = 311;  // of a building's menu
 constexpr int kPersians = 4001;
 constexpr int kFirstHero = 1, kArcher = 2;
 
 const std::vector<int> kMenuPanels = {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight,
                                       MenuBar::kWorld};
 
-// ---- Who is further already isn't told to begin
+// ---- Conditions. They skip what the player has already done.
 
 bool HasNoBarracks() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Barracks); }
 bool HasNoCampaign() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Dungeon); }
 bool HasNoBathHouse() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_BathHouse); }
-bool TrainsNobody() { return !HasTroopProgsBySoldierAttackType(TROOP_INFANTRY); }
-bool HasRestingSenate() {
+bool TrainsNoInfantry() { return !HasTroopProgsBySoldierAttackType(TROOP_INFANTRY); }
+bool MustUpgradeSenate() {
   const int senate = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Senate).GetUniID();
   return GetSenateBuildLevel() < 2 && !GetProgManager().GetProgData(enProgType_Build, senate);
 }
-bool HasEarnedChest() { return bool(Cinematic_Guide_Find({kCampaign, {131, 799, 5}})); }
-bool CanRaiseArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(kArcher)).can; }
+bool CanClaimChest() { return bool(Cinematic_Guide_Find({kCampaign, {131, 799, 5}})); }
+bool CanAdvanceArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(kArcher)).can; }
 
-// ---- Steps that several share
+// ---- Steps that several guides use
 
-// The quickest way to send an army: the best heroes, the best troops.
+// Sends an army in the fastest way: the page selects the heroes and the troops.
 void SendArmy(GuideWriter& g, int heroes) {
   const std::string& troops = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
   g.awaitPage(troops.c_str());
@@ -57,8 +58,8 @@ void SendArmy(GuideWriter& g, int heroes) {
   g.tap({troops, {211}});
 }
 
-// The stage to fight next has its own button on the map.
-void ChooseNextStage(GuideWriter& g) { g.ask(RunSpecialFunc{12}, WaitingForPageOpen{kStage}); }
+// Points at the next stage on the map of the campaign.
+void ChooseNextStage(GuideWriter& g) { g.ask(RunSpecialFunc{kPointAtNextStage}, WaitingForPageOpen{kStage}); }
 
 void BuildFirst(GuideWriter& g, int building, bool (*isMissing)(), std::vector<std::string> texts) {
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
@@ -68,28 +69,28 @@ void BuildFirst(GuideWriter& g, int building, bool (*isMissing)(), std::vector<s
   });
 }
 
-void ShowHero(GuideWriter& g, int hero) { g.ask(RunSpecialFunc{13, {hero}}, WaitingForPageOpen{kHero}); }
+void ShowHero(GuideWriter& g, int hero) { g.ask(RunSpecialFunc{kPointAtHero, {hero}}, WaitingForPageOpen{kHero}); }
 
-// He touches what floats above a building, once its work is done. Until then he may look around.
-void TapFloat(GuideWriter& g, int building, int floatType) {
+// Waits until a building's work is done, then points at the button on its floating layer. Meanwhile the screen isn't locked.
+void TapFloatingLayer(GuideWriter& g, int building, int floatType) {
   g.touches(true);
   g.add(WaitingForBuildFloatButtonShow{building, floatType});
   g.ask(FocusBuildFloatButton{building, floatType}, WaitingForBuildWorkEnd{building, floatType});
 }
 
-// Soldiers are trained, leave the barracks and walk into their yard.
+// The player trains soldiers and collects them. They leave the barracks and walk to the parade ground.
 void Train(GuideWriter& g) {
   g.add(WaitingForMCState{});
   g.touches(false);
   g.add(CheckLevelToBreakScript{2});
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Barracks});
-  g.whileStill(TrainsNobody, [&] {
+  g.whileStill(TrainsNoInfantry, [&] {
     g.add(SignPageAsGuide{kCamp});
     g.tapMenu(MainCity_Type_Barracks, kFunction, {.opens = kCamp});
     g.tap({kCamp, {8}, "", 0, {211}}, {.closes = kCamp});
   });
-  TapFloat(g, MainCity_Type_Barracks, enMainCityTopFloatFunction);
+  TapFloatingLayer(g, MainCity_Type_Barracks, enMainCityTopFloatFunction);
   g.touches(false);
   g.add(SetCurrentArmyTeamID{1001, 19});
   g.add(WaitingForCertainTimeStart{});
@@ -105,7 +106,7 @@ void Train(GuideWriter& g) {
 GUIDE(1, NewGame_AttackFirstTaskEnemy) { SendArmy(g, 444); }
 GUIDE(4, NewGame_AttackSecondTaskEnemy) { SendArmy(g, 299); }
 
-// ---- The first barracks and the first soldiers; newer players meet the Persians
+// ---- The first barracks and the first soldiers. In the newer variant, the Persians are in the city.
 
 GUIDE(23, NewGame_Task_Barracks_1) {
   g.add(WaitingForMCState{});
@@ -148,16 +149,16 @@ GUIDE(25, Task_Senate_2) {
   g.touches(false);
   g.add(CheckLevelToBreakScript{2});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
-  g.whileStill(HasRestingSenate, [&] {
-    g.tapMenu(MainCity_Type_Senate, kUpgrade, {.opens = kGrowth});
-    g.tap({kGrowth, {57}}, {.closes = kGrowth});
+  g.whileStill(MustUpgradeSenate, [&] {
+    g.tapMenu(MainCity_Type_Senate, kUpgrade, {.opens = kLevelUp});
+    g.tap({kLevelUp, {57}}, {.closes = kLevelUp});
   });
-  TapFloat(g, MainCity_Type_Senate, enMainCityTopFloatFinish);
+  TapFloatingLayer(g, MainCity_Type_Senate, enMainCityTopFloatFinish);
   g.awaitClose("UI/levelup_notice");
   g.tip({"LC_TUT_Newguide_guide_1_27"});
 }
 
-// ---- The arena, and the way into the first battle
+// ---- The campaign and the bath house
 
 GUIDE(6, NewGame_CreateDungeon) {
   g.add(ReturnToCity{});
@@ -168,7 +169,7 @@ GUIDE(7, NewGame_CreateBathHouse) { BuildFirst(g, MainCity_Type_BathHouse, HasNo
 GUIDE(2, NewGame_GoToFirstBattle) {
   g.add(CheckDungeonFinishedToBreakScript{101});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Dungeon});
-  g.tapMenu(MainCity_Type_Dungeon, kBuild, {.opens = kCampaign});
+  g.tapMenu(MainCity_Type_Dungeon, kOnlyFunction, {.opens = kCampaign});
   g.track("1_1_GotoBattle_OpenDungeonList");
   ChooseNextStage(g);
   g.track("1_2_GotoBattle_OpenDungeonDetail");
@@ -193,20 +194,20 @@ GUIDE(11, NewGame_ElliteDungeon) {
   ChooseNextStage(g);
 }
 
-// ---- Heroes grow
+// ---- Better heroes
 
 GUIDE(10, NewGame_UpGradeEquip) {
   g.awaitPage(kCampaign);
-  g.special(28, {0});
+  g.special(kSetStageRing, {false});
   g.tap({kCampaign, {317, 319}});
   g.touches(false);
   g.add(ReturnToCity{});
-  g.special(39);
+  g.special(kExpandMenuButtons);
   g.tap({kMenuBar, {230, 397, 567, 3, 2}}, {.opens = kHeroes});
   g.track("5_2_OpenHeroHallPage");
   ShowHero(g, kFirstHero);
   g.track("5_3_OpenHeroDetailPage");
-  g.ask(RunSpecialFunc{14}, WaitingForPageOpen{kEquipment});
+  g.ask(RunSpecialFunc{kPointAtUpgradableGear}, WaitingForPageOpen{kEquipment});
   g.track("5_4_OpenEquipCompose");
   g.tap({kEquipment, {1057}});
   g.tap({kEquipment, {491}}, {.taps = 0, .closes = kEquipment});
@@ -217,8 +218,8 @@ GUIDE(10, NewGame_UpGradeEquip) {
 
 GUIDE(26, NewGame_HeroEvolution) {
   g.awaitPage(kCampaign);
-  g.special(28, {0});
-  g.onlyIf(HasEarnedChest, [&] {
+  g.special(kSetStageRing, {false});
+  g.onlyIf(CanClaimChest, [&] {
     g.tip({"LC_TUT_Newguide_guide_1_10"});
     g.track("6_1_CloseDialog");
     g.tap({kCampaign, {131, 799, 3}}, {.taps = 15});
@@ -226,17 +227,17 @@ GUIDE(26, NewGame_HeroEvolution) {
     g.tip({"LC_TUT_Newguide_guide_1_11"});
   });
   g.tap({kCampaign, {234}}, {.opens = kHeroes});
-  g.special(28, {1});
+  g.special(kSetStageRing, {true});
   g.track("6_3_OpenHeroHallPage");
   ShowHero(g, kArcher);
   g.track("6_4_OpenHeroDetailPage");
   g.tap({kHero, {4271, 284}});
   g.track("6_5_SwitchToHeroEvolution");
-  g.onlyIf(CanRaiseArcher, [&] {
+  g.onlyIf(CanAdvanceArcher, [&] {
     g.tip({"LC_TUT_Newguide_guide_1_12"});
-    g.tap({kHero, {546, 547, 575}}, {.opens = kRisen});
+    g.tap({kHero, {546, 547, 575}}, {.opens = kAdvanced});
     g.track("6_6_OpenHeroEvolution");
-    g.tap({kRisen, {428}}, {.taps = 0, .closes = kRisen});
+    g.tap({kAdvanced, {428}}, {.taps = 0, .closes = kAdvanced});
   });
   g.tap({kHero, {789}}, {.taps = 0, .closes = kHero});
   g.track("6_7_CloseHeroDetail");

@@ -1,8 +1,9 @@
-// The tasks of the chapters and of the menu bar, and what is offered beside them.
+// Guides for the tasks of chapters and for recommended tasks, and some offers.
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTurn.h"
 #include "Cinematic/GuideWriter.h"
+#include "Cinematic/SpecialFunctions.h"
 #include "Cinematic/Waits.h"
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
@@ -30,9 +31,12 @@ constexpr char kHospital[] = "UI/Hospital_Repair";
 constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
 constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;
 
+constexpr int kAbout = 690, kGo = 707;  // buttons of a task
+constexpr int kSoldierSlider = 2468;
+
 GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
 
-// What the first chapter still asks for
+// Returns whether the player is still in the first chapter and doesn't have the building.
 bool IsMissing(int building) {
   return Task_Detail_GetChapterDetail()->chapter() <= 1 && !GetAccountData().GetBuildingInfoByType(building);
 }
@@ -40,11 +44,11 @@ bool HasNoHospital() { return IsMissing(MainCity_Type_Hospital); }
 bool HasNoWalls() { return IsMissing(MainCity_Type_Walls); }
 bool HasSmallSenate() { return Task_Detail_GetChapterDetail()->chapter() <= 1 && GetSenateBuildLevel() < 3; }
 
-bool IsNobodyWounded() { return !GetAccountData().GetRepairInfo().GetRepairLen(); }
-bool AreScholarsBusy() {
+bool HasNoWounded() { return !GetAccountData().GetRepairInfo().GetRepairLen(); }
+bool CannotResearch() {
   return !GetBuildLevel(MainCity_Type_Library) || GetProgManager().GetProgDataCount(enProgType_Research);
 }
-// Then the recommended task leads the player where it always does, and there is nothing to learn.
+// If the condition is true, the guide has nothing to explain. Then it ends, and the recommended task runs as usual.
 void GoToTaskIf(GuideWriter& g, bool (*holds)()) {
   g.onlyIf(holds, [&] {
     g.add(ExeSingleFunc{[] {
@@ -54,19 +58,19 @@ void GoToTaskIf(GuideWriter& g, bool (*holds)()) {
   });
 }
 
-// From its row to the button of its building.
+// Points at the button of the task, then at the button in the building's menu.
 void DoTask(GuideWriter& g, int task, int building, int button) {
-  g.tap(InTask(task, 707), {.taps = 20});
+  g.tap(InTask(task, kGo), {.taps = 20});
   g.tapMenu(building, button, {.taps = 15});
 }
 
-// The page tells of other fights, too.
+// The page also shows the results of other fights, so this checks the boss, too.
 struct WaitingForVictory {
   static constexpr int cmd = Cinematic_CMD_WaitingForPageOpen;
   bool Run() const {
     const Held<protocol::ChapterMissionList> chapter = Task_Detail_GetChapterDetail();
-    const bool isBeaten = chapter && !chapter->canchallengeboss() && !chapter->info().ischapterrewarded();
-    return isBeaten && WaitingForPageOpen{"UI/FaithTitle_ChallengeResult"}.Run();
+    const bool isBossBeaten = chapter && !chapter->canchallengeboss() && !chapter->info().ischapterrewarded();
+    return isBossBeaten && WaitingForPageOpen{"UI/FaithTitle_ChallengeResult"}.Run();
   }
 };
 
@@ -79,7 +83,8 @@ bool HasArchers() {
   });
 }
 
-// The boss has won: the player looks whom he leads, and comes back with the troops that are good against them.
+// The boss of the chapter has won. The player looks at the boss's troops and attacks again with troops that are good against
+// them.
 void ChallengeAgain(GuideWriter& g) {
   const std::string& troops = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
   g.tip({"LC_COMMON_Arms_restraint_1"});
@@ -95,8 +100,8 @@ void ChallengeAgain(GuideWriter& g) {
   g.tap({troops, {299, 304}});
   g.onlyIf(HasArchers, [&] {
     g.tip({"LC_COMMON_Arms_restraint_4"});
-    g.special(34, {kArchers});
-    g.ask(RunSpecialFunc{35}, WaitingCtrlTouchEnd{2468});
+    g.special(kScrollToSoldierType, {kArchers});
+    g.ask(RunSpecialFunc{kPointAtSoldierSlider}, WaitingCtrlTouchEnd{kSoldierSlider});
     g.tap({troops, {211}});
     g.add(WaitingForVictory{});
     g.tip({"LC_COMMON_Arms_restraint_5"});
@@ -105,7 +110,7 @@ void ChallengeAgain(GuideWriter& g) {
 }
 }  // namespace
 
-// The task bar comes in, and the rest of the menu with it.
+// Shows the task bar with an animation, then the other panels of the menu.
 GUIDE(33, NewGame_ShowTaskBar) {
   g.add(WaitingForMCState{});
   g.add(CheckLevelToBreakScript{2});
@@ -115,7 +120,7 @@ GUIDE(33, NewGame_ShowTaskBar) {
   g.onlyIf(HasNoTaskBar, [&] {
     g.touches(false);
     g.reset(Cinematic_WaitingEvent_TaskBarActionPlayOver);
-    g.special(30);
+    g.special(kPlayTaskBarAnimation);
     g.add(SetMainMenuFrameBarShow{{kTaskBar}, true});
     g.await(Cinematic_WaitingEvent_TaskBarActionPlayOver);
   });
@@ -134,7 +139,7 @@ GUIDE(41, NextGuide_FocusChapterTask2) {
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
   g.onlyIf(HasNoWalls, [&] {
-    g.tap(InTask(0, 690), {.taps = 20});
+    g.tap(InTask(0, kAbout), {.taps = 20});
     g.tip({"LC_TUT_Newguide_Chapter_1"});
   });
   g.whileStill(HasNoWalls, [&] { DoTask(g, 1, MainCity_Type_Walls, kBuild); });
@@ -147,9 +152,9 @@ GUIDE(34, NewGame_FinishFirstTaskEnemy) {
   g.tap({kTasks, {1135, 388, 485, 465}});
   g.add(SetWidgetTouchEnable{{kTasks, {342, 420}}, true});
   g.tap({kTasks, {342, 420}});
-  g.special(36);
-  g.special(38);
-  g.special(37);
+  g.special(kPointAtDirections);
+  g.special(kAwaitNextChapter);
+  g.special(kRemoveDirectionHands);
 }
 
 GUIDE(30, NewGame_TaskBossFailed) { ChallengeAgain(g); }
@@ -162,14 +167,14 @@ GUIDE(19, NewGame_ReName) {
 
 GUIDE(22, NewGame_SuperValueGrowthPack) {
   g.tip({"LC_COMMON_Package_level_1"});
-  g.tap({kMenuBar, {kResources, kGiftPack}}, {.focusType = 2, .opens = kShop});
+  g.tap({kMenuBar, {kResources, kGiftPack}}, {.focusType = kPointWithFinger, .opens = kShop});
   g.tip({"LC_COMMON_Package_level_2"});
 }
 
-// ---- What the menu bar recommends
+// ---- Recommended tasks
 
 GUIDE(9, Task_Heal) {
-  GoToTaskIf(g, IsNobodyWounded);
+  GoToTaskIf(g, HasNoWounded);
   g.tip({"LC_TUT_guide_guide_5_1"});
   g.tapMenu(MainCity_Type_Hospital, kFunction, {.opens = kHospital});
   g.tap({kHospital, {20999}}, {.resetTouch = true});
@@ -179,8 +184,8 @@ GUIDE(9, Task_Heal) {
 
 GUIDE(17, Task_Research) {
   constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
-  GoToTaskIf(g, AreScholarsBusy);
-  g.special(25);
+  GoToTaskIf(g, CannotResearch);
+  g.special(kCloseCampaign);
   g.tip({"LC_TUT_Research_1"});
   g.tapMenu(MainCity_Type_Library, kFunction, {.taps = 10, .opens = kHall});
   g.tap({kHall, {1717, 4823, 1, 6}}, {.taps = 10, .opens = kList});
