@@ -10,7 +10,7 @@ using zgame::DataRow;
 // What a piece of gear gives together with those of allies.
 
 namespace {
-constexpr char kOne[] = "UI/Gear_buffpop1", kTwo[] = "UI/Gear_buffpop2";  // alone, and beside the quality below
+constexpr char kPage[] = "UI/Gear_buffpop1", kComparisonPage[] = "UI/Gear_buffpop2";  // alone, and beside the quality below
 
 std::string Percentage(double hundredths) { return "+" + ToText(hundredths / 100) + "%"; }
 
@@ -54,9 +54,9 @@ AllyBuff Gear_GetKVKBuffAndName(int gearID) {
 void Gear_OpenKVKBuffPage(int gearID, bool isEnhance) {
   const AllyBuff buff = Gear_GetKVKBuffAndName(gearID), lower = Gear_GetKVKBuffAndName(gearID - 1);
   const bool compares = isEnhance && lower.ids.size() == buff.ids.size();  // or there is nothing to set beside it
-  const Page page = UI_OpenAnew(compares ? kTwo : kOne);
+  const Page page = UI_OpenAnew(compares ? kComparisonPage : kPage);
   OnTouch(page, "Close", [] {
-    for (const char* open : {kOne, kTwo}) UI_ClosePageLayerByName(open);
+    for (const char* open : {kPage, kComparisonPage}) UI_ClosePageLayerByName(open);
   });
   if (buff.ids.empty()) return;
   Write(page, "Title", buff.name + LevelText(buff.quality));

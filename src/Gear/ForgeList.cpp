@@ -19,7 +19,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Gear_ForgeList";
-constexpr int kTypes = 6, kNeededForAll = 3;
+constexpr int kTypes = 6, kBuffsForAllTypes = 3;
 
 struct State {
   std::vector<int> m_sorted;  // what was found last, in its order
@@ -27,7 +27,7 @@ struct State {
 
 bool ShowsAllTypes() { return Gear_GetFilterType().size() >= kTypes; }
 
-void ListAnew() {
+void SearchAndRefresh() {
   Gear_GetSortedGears();
   Gear_RefreshForgeFilterPanel(false);
   Gear_RefreshForgeList();
@@ -36,7 +36,7 @@ void ListAnew() {
 void ChooseType(int type) {
   Gear_ClearFilterType();
   Gear_SetFilterType(type);
-  ListAnew();
+  SearchAndRefresh();
 }
 
 void ChooseByBuffs(bool allTypes) {
@@ -45,7 +45,7 @@ void ChooseByBuffs(bool allTypes) {
   for (const GearBuffInfo& buff : *g_gearBuffs) names.push_back({buff.ID, buff.Name});
   ChooseBuffs(
       names, Gear_GetFilterBuff(), allTypes,
-      [allTypes](const ChosenBuffs&) { allTypes ? ChooseType(kTypes + 1) : ListAnew(); },
+      [allTypes](const ChosenBuffs&) { allTypes ? ChooseType(kTypes + 1) : SearchAndRefresh(); },
       [](const ChosenBuffs& chosen) {
         Gear_ClearFilterBuff();
         for (const int buff : chosen) Gear_SetFilterBuff(buff);
@@ -56,7 +56,7 @@ void ChooseByBuffs(bool allTypes) {
 void ChooseAllTypes() { Gear_GetFilterBuffSize() > 0 ? ChooseType(kTypes + 1) : ChooseByBuffs(true); }
 
 void SetFilter(int gearType, const std::vector<int>& buffIDs) {
-  const bool all = gearType > kTypes, tooMany = all && buffIDs.size() < kNeededForAll;
+  const bool all = gearType > kTypes, tooMany = all && buffIDs.size() < kBuffsForAllTypes;
   Gear_ClearFilterType();
   Gear_SetFilterType(gearType == 0 || tooMany ? 1 : gearType);
   if (buffIDs.empty() || tooMany) return;
@@ -119,7 +119,7 @@ void Gear_RefreshForgeFilterPanel(bool withProgress) {
   ShowQualities(page, Gear_GetFilterQuality(), TableFind(types, forged.GetInt("Type")) ? forged.GetInt("Quality") : 0,
                 [](int quality) {
                   Gear_SetFilterQuality(quality);
-                  ListAnew();
+                  SearchAndRefresh();
                 });
   if (!withProgress) return;
   const Node queue = UI_GetNode(page, "Queue");

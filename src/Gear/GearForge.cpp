@@ -34,9 +34,9 @@ constexpr char kPage[] = "UI/Gear_Forge";
 constexpr int kMaterials = 4, kBuffs = 5;
 
 struct State {
-  int m_gearID = 0;      // what the page shows
-  int64_t m_chosen = 0;  // the piece that it was opened for; 0: any will do
-  bool m_flying = false;
+  int m_gearID = 0;             // what the page shows
+  int64_t m_preferredGear = 0;  // the piece that it was opened for; 0: any will do
+  bool m_isAnimating = false;
 } state;
 
 DataRow RowOf(int gearID) { return GetGameData(DataFileEquipment, gearID); }
@@ -48,8 +48,8 @@ void Choose(int gearID) {
 }
 
 // The piece that is raised: the chosen one, if it is the one below.
-CGear Raised() {
-  const CGear chosen = GetGearSystem().GetGearByProtoID(state.m_chosen);
+CGear GearToUpgrade() {
+  const CGear chosen = GetGearSystem().GetGearByProtoID(state.m_preferredGear);
   return chosen.GetGearID() == state.m_gearID - 1 ? chosen : GetGearSystem().GetGearByGearID(state.m_gearID - 1);
 }
 
@@ -57,7 +57,7 @@ void Forge(bool instant) {
   protocol::EquipUpgrade request;
   const DataRow row = RowOf(state.m_gearID);
   const bool isNew = row.GetInt("Quality") == 1;
-  const CGear raised = isNew ? CGear() : Raised();
+  const CGear raised = isNew ? CGear() : GearToUpgrade();
   if (!isNew && !raised) return;
   request.set_type(isNew ? EQUIP_COMPOSE : EQUIP_UPGRADE);
   if (isNew) request.set_equipid(row.GetInt("EquipID"));
@@ -67,8 +67,9 @@ void Forge(bool instant) {
 }
 
 void OpenSource() {
+  constexpr int kMaterialSubType = 802;
   const int pack = RowOf(state.m_gearID).GetInt("Material_source");
-  if (!pack) return Material_SingleMain_NormalItem(802);
+  if (!pack) return Material_SingleMain_NormalItem(kMaterialSubType);
   DiamondShop_GoTo(pack, "LC_OTHER_Equipment_IAP_NOT_TODAY");
 }
 
@@ -161,7 +162,7 @@ void Paint() {
 void GearForge_Refresh(bool focus) {
   const Page page = UI_GetPageLayerByName(kPage);
   const DataRow row = RowOf(state.m_gearID);
-  if (!page || !row || state.m_flying) return;
+  if (!page || !row || state.m_isAnimating) return;
   Say(page, "Name", row.GetChar("Desc"));
   UI_GetText(page, "Name").setTextColor(CommUIFunc_GetTextQualityColor(row.GetInt("Quality")));
   ShowNeeds(page, row);
@@ -181,7 +182,7 @@ void GearForge_OpenPage(int gearID, bool focus) {
   if (!RowOf(gearID)) return;
   state = {.m_gearID = gearID};
   const Page page = OpenGearPage(kPage);
-  UI_SetCloseListener(page, [] { state.m_flying = false; });
+  UI_SetCloseListener(page, [] { state.m_isAnimating = false; });
   Say(page, "Title", "LC_OTHER_Forging_Title");
   Say(page, "BuffTitle", "LC_OTHER_Equipment_Addition_Title");
   Say(page, "BaseTitle", "LC_BUILD_Main_originaltime");
@@ -199,7 +200,7 @@ void GearForge_OpenPageByProtoID(int64_t protoID) {
   const CGear gear = GetGearSystem().GetGearByProtoID(protoID);
   if (!gear || !RowOf(gear.GetGearID() + 1)) return;
   GearForge_OpenPage(gear.GetGearID() + 1);
-  state.m_chosen = protoID;
+  state.m_preferredGear = protoID;
 }
 
 void GearForge_GoOnFrom(int gearID) {
@@ -208,18 +209,18 @@ void GearForge_GoOnFrom(int gearID) {
 
 void GearForge_StartAnim() {
   const Page page = UI_GetPageLayerByName(kPage);
-  if (!page || state.m_flying) return;
+  if (!page || state.m_isAnimating) return;
   const Node result = UI_GetNode(page, "Result");
   std::vector<Node> icons;
   for (int i = 1; i <= kMaterials; ++i)
     icons.push_back(UI_GetNode(UI_GetNode(page, "Material" + std::to_string(i)), "Icon"));
   icons.push_back(UI_GetNode(UI_GetNode(page, "Below"), "Icon"));
-  state.m_flying = true;
+  state.m_isAnimating = true;
   for (const Node& icon : icons) {
     if (icon.isShown()) icon.runAction(zgame::MoveTo(0.5, icon.getParent().convertToNodeSpace(result.getWorldPosition())));
   }
   page.runAction(zgame::Sequence({zgame::DelayTime(0.5), zgame::CallFunc([icons] {
-                                    state.m_flying = false;
+                                    state.m_isAnimating = false;
                                     for (const Node& icon : icons) icon.setPosition(icon.getLayoutPosition());
                                     Paint();
                                   })}));

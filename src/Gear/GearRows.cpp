@@ -82,10 +82,10 @@ void ShowRow(const Node& row, int gearID, const DataRow& gear) {
 }
 
 template <class List>
-Layout At(const List& panels, int index) {
+Layout CachedPanel(const List& panels, int index) {
   return index >= 1 && index <= static_cast<int>(panels.size()) ? panels[index - 1] : Layout();
 }
-void Keep(std::vector<Layout>& panels, const Layout& panel) {
+void AddToCache(std::vector<Layout>& panels, const Layout& panel) {
   if (!panel) return;
   panel.retain();
   panels.push_back(panel);
@@ -118,11 +118,11 @@ void ShowGearRows(const Page& page, const std::vector<int>& gearIDs, const std::
   }
 }
 
-Layout Gear_GetCachedPanel(int index) { return At(state.m_forgePanelCache, index); }
-void Gear_AddPanelToCache(const Layout& panel) { Keep(state.m_forgePanelCache, panel); }
+Layout Gear_GetCachedPanel(int index) { return CachedPanel(state.m_forgePanelCache, index); }
+void Gear_AddPanelToCache(const Layout& panel) { AddToCache(state.m_forgePanelCache, panel); }
 void Gear_PerClearForgePanel() { state.m_forgePanelCache.clear(); }
-Layout Gear_GetCachedTextPanel(int index, int lines) { return At(state.m_textPanelCache[BlockOf(lines)], index); }
-void Gear_AddTextPanelToCache(const Layout& panel, int lines) { Keep(state.m_textPanelCache[BlockOf(lines)], panel); }
+Layout Gear_GetCachedTextPanel(int index, int lines) { return CachedPanel(state.m_textPanelCache[BlockOf(lines)], index); }
+void Gear_AddTextPanelToCache(const Layout& panel, int lines) { AddToCache(state.m_textPanelCache[BlockOf(lines)], panel); }
 void Gear_PerClearTextPanel() { state.m_textPanelCache.clear(); }
 
 MODULE(Features, GearRows) {

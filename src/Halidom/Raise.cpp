@@ -19,7 +19,7 @@ namespace {
 constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_LevelUPSucc";
 
 struct State {
-  Wanted m_level, m_star, m_liked;
+  Wanted m_levelRequest, m_starRequest, m_favouriteRequest;
   Treasure m_before;  // what grows, as it was when that was asked for
 } state;
 
@@ -33,8 +33,8 @@ protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
 }
 
 // What it was when it was asked to grow: the news of it may have come before the answer. From now on it is what it tells.
-Treasure TakeBefore(const protocol::HalidomInfo& told) {
-  return told.id() == state.m_before.id ? std::exchange(state.m_before, Treasure_Get(told.id())) : Treasure();
+Treasure ReplaceBefore(const protocol::HalidomInfo& info) {
+  return info.id() == state.m_before.id ? std::exchange(state.m_before, Treasure_Get(info.id())) : Treasure();
 }
 
 // Only on the page where he sees it grow.
@@ -43,31 +43,31 @@ void ShowSuccess(const Treasure& before, const Treasure& now, int type) {
     HalidomDetail_ShowSuccPageByType(before, now, type);
 }
 
-void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& told) {
-  Answered(state.m_level);
-  if (!Treasure_Get(told.id()).own) return;
-  Halidom_UpdateHalidomData(Treasure_Of(told));
-  const Treasure before = TakeBefore(told);
-  if (before && told.level() > before.level) ShowSuccess(before, Treasure_Get(told.id()), kLevelGained);
+void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& info) {
+  Answered(state.m_levelRequest);
+  if (!Treasure_Get(info.id()).own) return;
+  Halidom_UpdateHalidomData(Treasure_Of(info));
+  const Treasure before = ReplaceBefore(info);
+  if (before && info.level() > before.level) ShowSuccess(before, Treasure_Get(info.id()), kLevelGained);
 }
 
-void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& told) {
-  Halidom_UpdateHalidomData(Treasure_Of(told));
-  if (!Answered(state.m_star)) return;
-  const Treasure before = TakeBefore(told);
+void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& info) {
+  Halidom_UpdateHalidomData(Treasure_Of(info));
+  if (!Answered(state.m_starRequest)) return;
+  const Treasure before = ReplaceBefore(info);
   if (!before) return;
   if (before.own) {
-    if (told.starlv() > before.star) ShowSuccess(before, Treasure_Get(told.id()), kStarGained);
+    if (info.starlv() > before.star) ShowSuccess(before, Treasure_Get(info.id()), kStarGained);
     return;
   }
-  HalidomDetail_ResetViewList(Treasure_Get(told.id()));
+  HalidomDetail_ResetViewList(Treasure_Get(info.id()));
   HalidomDetail_RefreshPage();
   Tip("LC_COMMON_Compo_Success_Tip");
 }
 
 void Halidom_COLLECT_ACK(const protocol::SingleInt32& answer) {
   const Treasure treasure = Treasure_Get(answer.id());
-  if (!Answered(state.m_liked) || !treasure.own) return;
+  if (!Answered(state.m_favouriteRequest) || !treasure.own) return;
   Treasure_SetFavourite(treasure.id, !treasure.favourite);
   Tip(treasure.favourite ? "LC_TREASURE_T_Treasure_cancel_like" : "LC_TREASURE_T_Treasure_click_like");
 }
@@ -113,9 +113,11 @@ void Treasure_AskForNextLevel() {
 }
 void Treasure_RaiseStar(int id) {
   state.m_before = Treasure_Get(id);
-  Request(HALIDOM_STAR_LEVEL_REQ, id, state.m_star);
+  Request(HALIDOM_STAR_LEVEL_REQ, id, state.m_starRequest);
 }
-void HalidomDetail_Collect(const Node& sender) { Request(HALIDOM_COLLECT_REQ, sender.getIntUserData(), state.m_liked); }
+void HalidomDetail_Collect(const Node& sender) {
+  Request(HALIDOM_COLLECT_REQ, sender.getIntUserData(), state.m_favouriteRequest);
+}
 
 void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, bool canLevelUp) {
   const Treasure treasure = HalidomDetail_Shown();
@@ -127,7 +129,7 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
     // It has risen meanwhile: the next level costs something else.
     if (Treasure_Get(id).level + 1 != toLevel) return Treasure_AskForNextLevel();
     state.m_before = Treasure_Get(id);
-    Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_level);
+    Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_levelRequest);
   };
   ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, rise, Treasure_AskForNextLevel);
 }

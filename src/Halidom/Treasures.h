@@ -27,10 +27,10 @@ ItemCount Treasure_Pieces(const zgame::DataRow& treasure);  // that make it
 bool Treasure_HasPieces(const zgame::DataRow& treasure);    // the player owns them
 
 // As the server tells of one: a BaseTitanInfo or a HalidomInfo.
-template <class Told>
-Treasure Treasure_Of(const Told& told) {
-  return {told.id(), told.level(),       told.starlv(), told.exp(),
-          true,      told.status() == 1, false,         GetGameData(DataFileTreasureBase, told.id())};
+template <class Info>
+Treasure Treasure_Of(const Info& info) {
+  return {info.id(), info.level(),       info.starlv(), info.exp(),
+          true,      info.status() == 1, false,         GetGameData(DataFileTreasureBase, info.id())};
 }
 void Halidom_UpdateHalidomData(const Treasure& treasure);
 void Treasure_SetFavourite(int id, bool favourite);

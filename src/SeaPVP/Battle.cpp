@@ -23,10 +23,10 @@ SeaBattle g_seaBattle;
 Changed SeaBattle_Changed;
 
 namespace {
-enum { kNobodyKnows, kAtHome, kAtSea } ship = kNobodyKnows;
+enum { kUnknown, kAtHome, kAtSea } ship = kUnknown;
 
 // A run through the dungeon has its reports in the same list.
-void ForgetReports() {
+void DeleteReports() {
   UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");
   GetAccountData().GetMailInfo().ReleaseMailListByType(EVENT_REPORT);
   Mail_Main_List_ClearCacheMailListData();
@@ -34,14 +34,14 @@ void ForgetReports() {
 }  // namespace
 
 void SeaBattle_Begin() {
-  if (std::exchange(ship, kAtSea) == kAtHome) ForgetReports();
+  if (std::exchange(ship, kAtSea) == kAtHome) DeleteReports();
 }
 
 void SeaBattle_End() {
   if (std::exchange(ship, kAtHome) != kAtSea) return;
   g_seaBattle = {};
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
-  ForgetReports();
+  DeleteReports();
 }
 
 const SeaDelayMessage& SeaBattle_Phase() {
@@ -110,7 +110,7 @@ void Event_SeaPVP_Mainmenubar_SetMiscInfo(const protocol::SeaMiscInfo& figures) 
 
 MODULE(Events, SeaPVP_Battle) {
   g_seaBattle = {};
-  ship = kNobodyKnows;
+  ship = kUnknown;
   HANDLE(SEA_TROOP_NTF, Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF);
   HANDLE(SEA_STAT_NTF, Event_SeaPVP_Mainmenubar_OnSEA_STAT_NTF);
   HANDLE(SEA_DELAY_MESSAGE_NTF, Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF);

@@ -27,7 +27,7 @@ enum { kPoison = 31, kPlacedArrow = 194250 };
 
 struct State {
   zgame::CMarchLine m_line;
-  bool m_sails = false;  // the ship isn't where its line begins
+  bool m_isSailing = false;  // the ship isn't where its line begins
 } state;
 
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
@@ -76,7 +76,7 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
     return false;
   }
   if (show) g_seaBattle.line = *show;
-  const bool visible = g_seaBattle.line && !state.m_sails;
+  const bool visible = g_seaBattle.line && !state.m_isSailing;
   if (!line && !visible) return false;
   if (!line) line = zgame::CMarchLine::create();
   line.InitMarchLint(OnMap(GetHome()), OnMap({circle.endpos().xpos(), circle.endpos().ypos()}), {},
@@ -87,7 +87,7 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
 }
 
 void AccountData_MyCityHideChgCallback(bool hidden) {
-  state.m_sails = hidden;
+  state.m_isSailing = hidden;
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
 }
 

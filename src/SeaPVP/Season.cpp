@@ -32,7 +32,7 @@ struct State {
   Held<SeaPvPBattleEventInfo> m_season;
   protocol::UserSignUpInfo m_queue;
   int64_t m_announced = 0;
-  Wanted m_signUp;
+  Wanted m_signUpRequest;
 } state;
 
 void RoundsChanged() {
@@ -105,7 +105,7 @@ void SeaQueue_Ask(int operation, int roundID) {
   protocol::UserSignUpReq request;
   request.set_optype(operation);
   request.set_sceneid(roundID);
-  Request(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, request, state.m_signUp);
+  Request(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, request, state.m_signUpRequest);
 }
 int64_t Event_SeaPVP_GetCurrShowTipsRoundStartTime() { return state.m_announced; }
 int64_t Event_SeaPVP_GetQueueTime() { return kQueueOpen; }
@@ -153,7 +153,7 @@ void Event_SeaPVP_OnSEA_PVP_BATTLE_EVENT_ACK(Held<SeaPvPBattleEventInfo> season)
 void Event_SeaPVP_OnMsgUpdateNtf(const protocol::SeaPvPBattleSceneInfo& news) {
   if (news.userid() <= 0) return UpdateForAll(news.sceneinfo());
   if (news.userid() != Util_GetAccountID()) return;
-  Answered(state.m_signUp);
+  Answered(state.m_signUpRequest);
   Event_SeaPVP_UpdateRound(news.sceneinfo());
   RoundsChanged();
 }
@@ -162,7 +162,7 @@ void Event_SeaPVP_OnMsgUpdateNtf(const protocol::SeaPvPBattleSceneInfo& news) {
 void Event_SeaPVP_OnReportAndQueueNtfACK(const protocol::UserSignUpInfo& answer) {
   const bool isQueue = answer.optype() == SEA_PVP_QUEUE || answer.optype() == SEA_PVP_LEAVE_QUEUE;
   if (isQueue) state.m_queue = answer;
-  if (!isQueue || !answer.isupdate()) Answered(state.m_signUp);
+  if (!isQueue || !answer.isupdate()) Answered(state.m_signUpRequest);
   Event_SeaPVP_EnterFightFieldRefresh();
 }
 

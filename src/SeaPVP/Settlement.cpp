@@ -24,7 +24,7 @@
 namespace {
 constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result";
 
-Wanted settlement;
+Wanted settlementRequest;
 
 // Neither is left but by its own buttons.
 Page OpenAlone(std::string_view name) {
@@ -49,7 +49,7 @@ void AskToLeave() {
 void SailHome() { Relocate(KRELOCATE_TYPE_SEA_PVP, GetAccountData().GetHomeServerID()); }
 }  // namespace
 
-void SeaPVPMinorFuncs_RequestBattleResult() { Request(SEA_SETTLEMENT_REQ, settlement); }
+void SeaPVPMinorFuncs_RequestBattleResult() { Request(SEA_SETTLEMENT_REQ, settlementRequest); }
 
 bool SeaPVPMinorFuncs_IsSettled() { return bool(g_seaBattle.result); }
 
@@ -123,14 +123,14 @@ void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> o
   SeaPVPMinorFuncs_ShowWaiting();
 }
 void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {
-  Answered(settlement);  // it comes unasked, too
+  Answered(settlementRequest);  // it comes unasked, too
   if (!Util_IsOnSeaBattleServer()) return;
   SeaBattle_Keep(&SeaBattle::result, std::move(result));
   SeaPVPMinorFuncs_ShowWaiting();
 }
 
 MODULE(Events, SeaPVP_Settlement) {
-  settlement = {};
+  settlementRequest = {};
   HANDLE(SEA_PVP_USER_REVIVE_NTF, SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF);
   HANDLE(SEA_SETTLEMENT_NTF, SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF);
 }

@@ -23,16 +23,16 @@ std::string Name(const Cjson& body, const char* key) { return Text(body, key, kM
 int Number(const Cjson& body, const char* key) { return ToInt(Name(body, key)); }
 int64_t ID(const Cjson& body, const char* key) { return ToInteger(Name(body, key)); }
 
-bool AreThere(const Cjson& body, std::initializer_list<const char*> keys) {
+bool HasKeys(const Cjson& body, std::initializer_list<const char*> keys) {
   return std::ranges::all_of(keys, [&](const char* key) { return body.FindValue(key); });
 }
-bool AreFilled(const Cjson& body, std::initializer_list<const char*> keys) {
+bool HasValues(const Cjson& body, std::initializer_list<const char*> keys) {
   return std::ranges::none_of(keys, [&](const char* key) { return Name(body, key).empty(); });
 }
 
 // Whom the server has told as a player keeps the ID, name, alliance and server that it knows of him.
 bool ReadSender(const Cjson& body, ChatMessage& message) {
-  if (!AreFilled(body, {"Name", "Uid", "Icon", "JID"}) || !AreThere(body, {"AllianceID", "AllianceName"})) return false;
+  if (!HasValues(body, {"Name", "Uid", "Icon", "JID"}) || !HasKeys(body, {"AllianceID", "AllianceName"})) return false;
   zgame::ChatSender& sender = message.sender;
   if (sender.id && sender.id != ID(body, "Uid")) return false;  // he speaks as somebody else
   if (!sender.id) {
@@ -72,7 +72,7 @@ bool ReadWords(const Cjson& body, ChatMessage& message) {
 
 bool ReadSharedPlace(const Cjson& body, ChatMessage& message) {
   zgame::SharedPlace place;
-  if (!AreThere(body, {"Msg"}) || !ReadPlace(Name(body, "ExpandData"), place)) return false;
+  if (!HasKeys(body, {"Msg"}) || !ReadPlace(Name(body, "ExpandData"), place)) return false;
   place.tile = {.tileType = Number(body, "TileType"),
                 .CityOwner = Name(body, "CityOwner"),
                 .Level = Number(body, "Level"),
@@ -88,7 +88,7 @@ bool ReadSharedPlace(const Cjson& body, ChatMessage& message) {
 bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
   const std::string mail = Text(body, "ExpandData");
   const size_t end = mail.rfind('#');
-  if (!AreThere(body, {"Msg"}) || end == mail.npos) return false;
+  if (!HasKeys(body, {"Msg"}) || end == mail.npos) return false;
   message.text = Text(body, "Msg");
   message.subject = zgame::SharedMail{mail.substr(0, end), ToInteger(std::string_view(mail).substr(end + 1))};
   return ReadSender(body, message);
@@ -97,7 +97,7 @@ bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
 bool ReadRally(const Cjson& body, ChatMessage& message) {
   if (!ReadSender(body, message)) return false;
   zgame::RallyCall rally;  // what older senders mean, who don't tell
-  if (AreFilled(body, {"RallyType"})) rally = {Number(body, "RallyType"), Number(body, "RallyTargetLevel")};
+  if (HasValues(body, {"RallyType"})) rally = {Number(body, "RallyType"), Number(body, "RallyTargetLevel")};
   message.subject = rally;
   message.text = Chat_Helper_GetRallyTextMessageString(message);
   return !message.text.empty();
@@ -107,24 +107,24 @@ bool ReadRecruitment(const Cjson& body, ChatMessage& message) {
   if (!ReadSender(body, message) || !message.sender.allianceID || message.sender.alliance.empty()) return false;
   message.subject = zgame::Recruitment{Name(body, "Recruit_Alliance_Name")};
   message.text = GetGameTextChar("LC_CHAT_Forces_Alliance_recruit");
-  return AreFilled(body, {"Recruit_Alliance_Name"});
+  return HasValues(body, {"Recruit_Alliance_Name"});
 }
 
 bool ReadRedPacket(const Cjson& body, ChatMessage& message) {
   message.subject = zgame::RedPacketOffer{Name(body, "GiftID"), Name(body, "Img")};
   message.text = GetGameTextChar("LC_CHAT_package_Chat");
-  return AreFilled(body, {"GiftID", "Img"}) && ReadSender(body, message);
+  return HasValues(body, {"GiftID", "Img"}) && ReadSender(body, message);
 }
 
 bool ReadInvitation(const Cjson& body, ChatMessage& message) {
   message.text = Text(body, "Msg");
   message.subject = zgame::TeamInvitation{ID(body, "ExpandData")};
-  return AreFilled(body, {"ExpandData"}) && ReadSender(body, message);
+  return HasValues(body, {"ExpandData"}) && ReadSender(body, message);
 }
 
 // A title is challenged or has changed hands. The server itself tells it.
 bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
-  if (!AreFilled(body, {"faith_title_id", "faith_title_user_id", "faith_title_user_name", "faith_title_user_alliance_id",
+  if (!HasValues(body, {"faith_title_id", "faith_title_user_id", "faith_title_user_name", "faith_title_user_alliance_id",
                         "faith_title_god_id"}))
     return false;
   zgame::TitleFight news;
@@ -135,7 +135,7 @@ bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
                  Number(body, "faith_title_user_alliance_id")};
   if (!ReadPlace(Name(body, "Position"), news.place)) return false;
   if (news.what == FAITH_TITLE_CHANNLENGE) {
-    if (!AreFilled(body, {"attacker_user_name", "attacker_user_id", "attacker_user_alliance"})) return false;
+    if (!HasValues(body, {"attacker_user_name", "attacker_user_id", "attacker_user_alliance"})) return false;
     news.challenger = {ID(body, "attacker_user_id"), Name(body, "attacker_user_abbr"), Name(body, "attacker_user_name"),
                        Number(body, "attacker_user_alliance")};
   }
@@ -197,7 +197,7 @@ bool QL_Chat_ParseMessage(ChatMessage& message, bool live) {
   if (message.body.find("\"type\"") == message.body.npos) return false;
   const Cjson body = Cjson::Create(message.body);
   if (!body) {
-    zgame::Log("Decode chat message json decode failed!");
+    zgame::Log("The body of a chat message isn't valid JSON");
     return false;
   }
   message.kind = Number(body, "type");
@@ -206,7 +206,7 @@ bool QL_Chat_ParseMessage(ChatMessage& message, bool live) {
   message.localID = live ? manager.GetLocalMessageID() : manager.GetLocalRoamingMessageID();
   const auto reader = std::ranges::find(kReaders, message.kind, &Reader::kind);
   if (reader == std::end(kReaders)) {
-    zgame::Log("Invalid BodyType! exit");
+    zgame::Log("Unknown kind of chat message: " + std::to_string(message.kind));
     return false;
   }
   const bool byPlayer = message.sender.id != 0;

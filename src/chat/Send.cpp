@@ -49,7 +49,7 @@ bool Whisper(int64_t player, const std::string& words, const Share& what) {
 }
 
 // Who is away is told of what is said in his groups and rooms.
-void Push(const std::string& channel, const std::string& words, const Share& what) {
+void SendPush(const std::string& channel, const std::string& words, const Share& what) {
   const auto room = Chat_Helper_GetChatChannel(channel);
   if (!room || (room->GetType() != CHAT_CHANNEL_TYPE_CHAT_ROOM && room->GetType() != CHAT_CHANNEL_TYPE_GROUP)) return;
   protocol::SendChatRoomPushMessageReq request;
@@ -62,14 +62,20 @@ void Push(const std::string& channel, const std::string& words, const Share& wha
 bool Chat_Send(const ChatTarget& to, const std::string& words, const Share& what) {
   if (to.channel.empty()) return Whisper(to.player, words, what);
   const bool heard = QL_Chat_DoSendMessage(to.channel, "TXT", words, what);
-  Push(to.channel, words, what);
+  SendPush(to.channel, words, what);
   return heard;
 }
 
 bool Chat_Helper_SendTextMessage(const ChatWindowInfo& window, const std::string& words) {
   if (window.channelObjKey.empty()) return false;
-  if (words.empty()) return Tip("LC_POPBOX_Chat_Empty"), false;
-  if (words.size() > MAX_MESSAGE_SIZE) return Tip("LC_POPBOX_Chat_text"), false;
+  if (words.empty()) {
+    Tip("LC_POPBOX_Chat_Empty");
+    return false;
+  }
+  if (words.size() > MAX_MESSAGE_SIZE) {
+    Tip("LC_POPBOX_Chat_text");
+    return false;
+  }
   if (GetHome() == zgame::Tile{-1, -1}) Chat_Helper_CreateMineCityReq();
   const auto channel = Chat_Helper_GetChatChannel(window.channelObjKey);
   if (!channel) return false;

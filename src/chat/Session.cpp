@@ -10,7 +10,7 @@
 
 namespace {
 // At the next login the service tells anew what is unread.
-void EndMarks() {
+void ClearTips() {
   for (const auto& channel : Util_GetChatMananger().GetChannels()) SetChatRoomRecvFlag(channel->GetChannelKey(), false);
   for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_PARLIAMENT; ++type)
     MainManue_ShowRedBagChatTips(type, false);
@@ -21,7 +21,7 @@ void EndMarks() {
 
 void Chat_Helper_DoLogOut() {
   zgame::Note(__func__);
-  EndMarks();
+  ClearTips();
   QL_Chat_DoLoginOut();
   Chat_Main_ForceCloseAllWindow();
   // The main page may stay for the whole game: the next session tells anew what was said.

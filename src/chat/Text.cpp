@@ -117,7 +117,11 @@ std::string RichInvader(const ChatMessage& message) {
 // How many bytes the letter takes that the text begins with; 0 when it is broken.
 size_t LetterLength(std::string_view text) {
   const unsigned char lead = text[0];
-  const size_t length = lead < 0x80 ? 1 : lead < 0xC2 ? 0 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : lead < 0xF5 ? 4 : 0;
+  size_t length = 0;
+  if (lead < 0x80) length = 1;
+  else if (lead >= 0xC2 && lead < 0xE0) length = 2;
+  else if (lead >= 0xE0 && lead < 0xF0) length = 3;
+  else if (lead >= 0xF0 && lead < 0xF5) length = 4;
   if (length > text.size()) return 0;
   const bool whole =
       std::all_of(text.begin() + 1, text.begin() + std::max<size_t>(length, 1), [](char c) { return (c & 0xC0) == 0x80; });

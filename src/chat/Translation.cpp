@@ -16,9 +16,10 @@ using zgame::ChatMessage;
 
 namespace {
 constexpr int m_nMaxTranslationCallBackID = 50;
-constexpr std::string_view kMark = "---";                               // in a chat message
-constexpr std::string_view m_EMOJI_BEGIN = " 4zAQ1 ", kBack = "4zaq1";  // in a plain text, and as it comes back
-constexpr size_t kMostText = 2000;                                      // bytes of a translation
+constexpr std::string_view kEmojiPlaceholder = "---";  // in a chat message
+constexpr std::string_view m_EMOJI_BEGIN = " 4zAQ1 ",
+                           kReturnedPlaceholder = "4zaq1";  // in a plain text, and as it comes back
+constexpr size_t kMostText = 2000;                          // bytes of a translation
 
 struct State {
   std::string m_UserLanguage;
@@ -49,7 +50,7 @@ bool IsEmoji(std::string_view letter) {
 }
 
 // The length of the mark "<12>" that the text begins with; 0 when it begins with none.
-size_t MarkLength(std::string_view text) {
+size_t EmojiLength(std::string_view text) {
   if (!text.starts_with('<')) return 0;
   const size_t end = text.find_first_not_of("0123456789", 1);
   return end != text.npos && end > 1 && text[end] == '>' ? end + 1 : 0;
@@ -123,11 +124,11 @@ void EncodeMessageDataEmojiValueForTranslation(ChatMessage& message) {
   message.encoded.clear();
   for (std::string_view rest = message.text; !rest.empty();) {
     const std::string_view letter = FirstCharacters(rest, 1);
-    const size_t mark = MarkLength(rest);
+    const size_t mark = EmojiLength(rest);
     const std::string_view piece = mark ? rest.substr(0, mark) : letter;
     const bool isEmoji = mark || IsEmoji(letter);
     if (isEmoji) message.emoji.emplace_back(piece);
-    message.encoded += isEmoji ? kMark : piece;
+    message.encoded += isEmoji ? kEmojiPlaceholder : piece;
     rest.remove_prefix(piece.size());
   }
 }
@@ -135,9 +136,9 @@ void DecodeMessageDataEmojiValueForTranslation(const std::string& translated, Ch
   std::string text = Chat_CleanText(translated, kMostText);
   size_t at = 0;
   for (const std::string& emoji : message.emoji) {
-    at = text.find(kMark, at);
+    at = text.find(kEmojiPlaceholder, at);
     if (at == text.npos) break;
-    text.replace(at, kMark.size(), emoji);
+    text.replace(at, kEmojiPlaceholder.size(), emoji);
     at += emoji.size();
   }
   message.translation = std::move(text);
@@ -156,7 +157,7 @@ std::string Chat_Helper_EncodeEmojiValueForTranslation(std::string_view text) {
   return encoded;
 }
 std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text) {
-  return ReplaceAll(std::string(text), kBack, "[1]");
+  return ReplaceAll(std::string(text), kReturnedPlaceholder, "[1]");
 }
 
 // The IDs go on: an answer may come after the logout, and belongs to nobody then.

@@ -25,7 +25,7 @@ struct State {
   Held<protocol::ItemExchange> m_UniversalExchangeInfo;
   int m_nCurrSelIndex = 0;  // the server's number of the choice and 1; 0 for none
   int m_nCurrUseNum = 0;
-  Wanted m_asked;
+  Wanted m_request;
 } state;
 
 int Owned() { return static_cast<int>(std::min<int64_t>(Util_GetItemCount(state.m_CurrSelExchangeItemID), INT_MAX)); }
@@ -101,7 +101,7 @@ void CommUIFunc_CommonUniversalExchangeInner() {
 }
 }  // namespace
 
-void ItemExchange_Request(const protocol::ItemExchange& request) { Request(ITEM_EXCHANGE_REQ, request, state.m_asked); }
+void ItemExchange_Request(const protocol::ItemExchange& request) { Request(ITEM_EXCHANGE_REQ, request, state.m_request); }
 
 void CommUIFunc_CommonGiftExchange(int itemID) { AskForChoices(itemID, TYPE_PULL_OPTIONAL); }
 
@@ -115,8 +115,8 @@ void CommUIFunc_CommonUniversalExchange(int itemID) {
 void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
   const bool other = answer->optype() == kAskChoices && answer->itemid() != state.m_CurrSelExchangeItemID;
   // The player has gone on to another item, about which the server may still tell.
-  if (other && state.m_asked.IsAsked()) WaitingConnnect_End();
-  if (other || !Answered(state.m_asked)) return;
+  if (other && state.m_request.IsAsked()) WaitingConnnect_End();
+  if (other || !Answered(state.m_request)) return;
   switch (answer->optype()) {
     case kAskChoices: state.m_UniversalExchangeInfo = answer; return CommUIFunc_CommonUniversalExchangeInner();
     case TYPE_PULL_OPTIONAL: return CommUIFunc_CommonGiftExchangeInner(answer);

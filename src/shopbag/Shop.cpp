@@ -42,7 +42,7 @@ struct State {
   bool m_saleIsNew = true;  // the player hasn't looked yet
   int m_tab = DOCKSHOP_NORMAL;
   protocol::ProDockItemInfo m_bought;  // last
-  Wanted m_buys;
+  Wanted m_buyRequest;
 } state;
 
 using Goods = protocol::ProDockItemInfo;
@@ -67,7 +67,7 @@ bool IsStillSold(int tab, const Goods& seen) {
 void Buy(int tab, const Goods& seen) {
   if (!IsStillSold(tab, seen)) return;
   state.m_bought = seen;
-  Request(tab == DOCKSHOP_SPECIAL ? DOCK_DISCOUNT_BUY_ITEM_REQ : DOCK_BUY_ITEM_REQ, seen.id(), state.m_buys);
+  Request(tab == DOCKSHOP_SPECIAL ? DOCK_DISCOUNT_BUY_ITEM_REQ : DOCK_BUY_ITEM_REQ, seen.id(), state.m_buyRequest);
 }
 
 void AskAndBuy(int tab, const Goods& seen) {
@@ -89,7 +89,7 @@ void ShowShortfall(const Goods& goods) {
 int64_t AmountOf(const Goods& goods) { return std::max<int64_t>(goods.item().amount(), 1); }
 bool CanPay(const Goods& goods) { return CommUIFunc_GetResNumByResType(goods.costtype()) >= goods.cost(); }
 
-void Touch(int tab, const Goods& goods) {
+void TapGoods(int tab, const Goods& goods) {
   if (tab == DOCKSHOP_SPECIAL && !state.m_dock->canbuy()) return ShowRequirement();
   if (!CanPay(goods)) return ShowShortfall(goods);
   AskAndBuy(tab, goods);
@@ -97,7 +97,7 @@ void Touch(int tab, const Goods& goods) {
 
 void ShowBought(const protocol::SingleInt32& answer) {
   const Goods& bought = state.m_bought;
-  if (Answered(state.m_buys) && answer.id() == bought.id())
+  if (Answered(state.m_buyRequest) && answer.id() == bought.id())
     RewardShowManager_ShowItemReward({{bought.item().id(), AmountOf(bought)}});
 }
 
@@ -123,7 +123,7 @@ void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
   Write(row, "ResourceAmount", Whole(item.GetInt64("INT_OpValue") * amount));
 }
 
-void ShowWhetherHeCanPay(const Node& row, const Goods& goods) {
+void ShowAffordability(const Node& row, const Goods& goods) {
   const bool can = CanPay(goods) || goods.status() == DOCK_SOLD_OUT;
   UI_GetText(UI_GetNode(row, "Buy"), "Cost").setTextColor(can ? kAffordable : kShort);
 }
@@ -135,8 +135,8 @@ void ShowForResources(const Layout& row, int tab, const Goods& goods, int64_t am
   Say(buy, "Caption", "LC_OTHER_exchange_code_button");
   UI_GetImageView(buy, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(goods.costtype()));
   Write(buy, "Cost", Whole(goods.cost()));
-  ShowWhetherHeCanPay(row, goods);
-  buy.addTouchEventListener([=] { Touch(tab, goods); });
+  ShowAffordability(row, goods);
+  buy.addTouchEventListener([=] { TapGoods(tab, goods); });
 }
 
 void ShowForMoney(const Layout& row, const Goods& goods) {
@@ -210,7 +210,7 @@ void PaintResources() {
   const std::vector<Node> rows = UI_GetListView(UI_GetPageLayerByName(kPage), "Goods").getItems();
   const auto& goods = ListOf(state.m_tab);
   for (int i = 0; i < static_cast<int>(std::min<size_t>(rows.size(), goods.size())); ++i)
-    if (goods[i].costtype() != kPack) ShowWhetherHeCanPay(rows[i], goods[i]);
+    if (goods[i].costtype() != kPack) ShowAffordability(rows[i], goods[i]);
   Shop_RefreshRes();
 }
 }  // namespace

@@ -43,9 +43,9 @@ struct State {
   KeptRows m_rows{kPage, "Row"};
 
   // A message may change thousands of items: what they change on the pages is painted with the next frame.
-  std::set<int> m_changed;  // tabs
-  bool m_flowers = false;   // some of the items are
-  int m_repaint = 0;        // its schedule
+  std::set<int> m_changedTabs;    // tabs
+  bool m_flowersChanged = false;  // some of the items are
+  int m_refreshSchedule = 0;      // its schedule
 } state;
 
 Page Bag() { return UI_GetPageLayerByName(kPage); }
@@ -258,16 +258,16 @@ void ShopBag_RefreshDiamond() {
 }
 
 static void PaintChanged() {
-  state.m_repaint = 0;
-  const bool shown = std::exchange(state.m_changed, {}).contains(TabOf(state.m_curPageIndex));
+  state.m_refreshSchedule = 0;
+  const bool shown = std::exchange(state.m_changedTabs, {}).contains(TabOf(state.m_curPageIndex));
   if (shown && Bag().isVisible()) ShopBag_Refresh(state.m_curPageIndex, false);
-  if (std::exchange(state.m_flowers, false)) ShopBag_FlowerBagRefresh();
+  if (std::exchange(state.m_flowersChanged, false)) ShopBag_FlowerBagRefresh();
   PaintMarks();
 }
 void ShopBag_RefreshFromC(int tab, int itemID) {
-  state.m_changed.insert(tab);
-  state.m_flowers |= EventFlower_IsFlower(itemID);
-  if (!state.m_repaint) state.m_repaint = AddSchedule(PaintChanged, 0, 0);
+  state.m_changedTabs.insert(tab);
+  state.m_flowersChanged |= EventFlower_IsFlower(itemID);
+  if (!state.m_refreshSchedule) state.m_refreshSchedule = AddSchedule(PaintChanged, 0, 0);
 }
 
 Layout ShopBag_GetPanelByItem(int itemID) {
@@ -288,7 +288,7 @@ void ShopBag_InitData() { GetAccountData().ShopBag_ItemInit(K_MAX_PAGEINDEX); }
 void ShopBag_Clear() { state.m_rows.Clear(); }
 
 MODULE(Features, ShopBag) {
-  RemoveSchedule(state.m_repaint);
+  RemoveSchedule(state.m_refreshSchedule);
   state = {};
   Logout_OnCleanUp(LogoutPlace::ShopBag, ShopBag_Clear);
   MainMenuBar_OnTouch(MenuBar::kBag, [] { ShopBag_Open({}, kBagItems); });

@@ -42,7 +42,7 @@ struct Detail : City {
 };
 }  // namespace
 
-TEST(TreasureDetail, AnAnswerGrowsItsOwnTreasureOnly) {
+TEST(TreasureDetail, ResponseUpdatesOnlyItsOwnTreasure) {
   Detail game({Told(kShield, 3, 1), Told(kLyre, 5, 2), Told(kFleece, 7, 3)}, kLyre);
   EXPECT_TRUE(game.shows("Left") && game.shows("Right"));
   game.hold(19401, 1);
@@ -63,7 +63,7 @@ TEST(TreasureDetail, AnAnswerGrowsItsOwnTreasureOnly) {
   EXPECT_FALSE(UI_HasPageLayer(kSuccess));
 }
 
-TEST(TreasureDetail, ANewStarIsToldAlsoWhenTheNewsCameBeforeTheAnswer) {
+TEST(TreasureDetail, ShowsNewStarEvenIfNotificationCameBeforeResponse) {
   Detail game({Told(kShield, 3, 1)}, kShield);
   ASSERT_TRUE(game.tap(kHalidomDetail, "Tab2"));
   ASSERT_TRUE(game.tap(kHalidomDetail, "Raise"));
@@ -78,7 +78,7 @@ TEST(TreasureDetail, ANewStarIsToldAlsoWhenTheNewsCameBeforeTheAnswer) {
 }
 
 // It rises by a late answer while the player reads what the next level takes.
-TEST(TreasureDetail, OnlyTheLevelThatWasAskedAboutIsPaid) {
+TEST(TreasureDetail, PaysOnlyForTheConfirmedLevel) {
   constexpr char kAsk[] = "UI/Halidom_useexp";
   Detail game({Told(kShield, 3, 1)}, kShield);
   game.hold(19401, 500);
@@ -87,11 +87,11 @@ TEST(TreasureDetail, OnlyTheLevelThatWasAskedAboutIsPaid) {
   UI_ClosePageLayerByName(kSuccess);
   ASSERT_TRUE(game.tap(kAsk, "Confirm"));
   EXPECT_FALSE(game.wasSent(HALIDOM_LEVEL_REQ));
-  ASSERT_TRUE(game.tap(kAsk, "Confirm")) << "he is asked about the next one";
+  ASSERT_TRUE(game.tap(kAsk, "Confirm")) << "the dialog asks about the next level now";
   EXPECT_TRUE(game.wasSent(HALIDOM_LEVEL_REQ));
 }
 
-TEST(TreasureDetail, AnAnswerThatComesTwiceLikesItOnce) {
+TEST(TreasureDetail, DuplicateResponseTogglesFavouriteOnce) {
   Detail game({Told(kShield, 3, 1)}, kShield);
   ASSERT_TRUE(game.tap(kHalidomDetail, "Favourite"));
   protocol::SingleInt32 liked;
@@ -101,7 +101,7 @@ TEST(TreasureDetail, AnAnswerThatComesTwiceLikesItOnce) {
   EXPECT_TRUE(game.shows("Liked"));
 }
 
-TEST(TreasureDetail, TabsTellWhatGrowsAndWhatIsFull) {
+TEST(TreasureDetail, TabsShowNextStepOrMaximum) {
   struct Case {
     protocol::HalidomInfo told;
     const char* tab;
@@ -126,7 +126,7 @@ TEST(TreasureDetail, TabsTellWhatGrowsAndWhatIsFull) {
   }
 }
 
-TEST(TreasureDetail, SparePiecesAreExchangedWhereTheyAreFound) {
+TEST(TreasureDetail, OpensExchangeOfTreasureWithSpareFragments) {
   Detail game({Told(kShield, 15, 5), Told(4, 15, 5), Told(kLyre, 15, 5)}, kLyre);
   game.hold(5304, 25);  // of the sandals, at 10 for one
   ASSERT_TRUE(game.tap(kHalidomDetail, "Tab3"));
@@ -144,5 +144,5 @@ TEST(TreasureDetail, SparePiecesAreExchangedWhereTheyAreFound) {
   EXPECT_EQ(request.pieceid(), 5304);
   EXPECT_EQ(request.piecenum(), 2);
   game.deliver(HALIDOM_EXCHANGE_PIECE_ACK, protocol::SingleInt32());
-  EXPECT_FALSE(UI_HasPageLayer(kCount)) << "it was asked for once";
+  EXPECT_FALSE(UI_HasPageLayer(kCount)) << "the dialog doesn't open again";
 }

@@ -46,12 +46,12 @@ struct Raffle : City {
 };
 }  // namespace
 
-TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
+TEST(Raffle, OpensOnRequestAndReturnsToGreenChestAfterTheEvent) {
   Raffle game;
   game.listEvents({kGreen, kBlue}, 20);
   Halidom_LotteryReq(true);
   game.tell(-1);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "only the mark was asked for";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the request was only for the red dot";
   Halidom_LotteryReq(false, kBlue);
   EXPECT_EQ(game.asked(), kBlue);
   game.tell(100);
@@ -63,10 +63,10 @@ TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
   EXPECT_TRUE(GetUIManager().IsCurPageLayerByName(kPage));
   UI_ClosePageLayerByName(kPage);
   game.tell(100);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "it was open already";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody requested the page";
   Halidom_LotteryPage();
   ASSERT_TRUE(game.tap(kPage, "Tab3"));
-  EXPECT_EQ(game.asked(), kBlue) << "its event doesn't run";
+  EXPECT_EQ(game.asked(), kBlue) << "the event of the third chest isn't running";
 
   game.forgetSent();
   game.run(21);
@@ -76,17 +76,17 @@ TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
   EXPECT_FALSE(game.shows("Time"));
   game.run(5);
   ASSERT_TRUE(game.tap(kPage, "Tab2"));
-  EXPECT_EQ(game.count(HALIDOM_RAFFLE_INFO_REQ), 1) << "it is over, and still listed for its awards";
+  EXPECT_EQ(game.count(HALIDOM_RAFFLE_INFO_REQ), 1) << "the event has ended and is only listed for its rewards";
 }
 
-TEST(Raffle, DrawsWhatIsFreeOrPaid) {
+TEST(Raffle, DrawNeedsKeysUnlessItIsFree) {
   Raffle game;
   game.listEvents({kGreen});
   Halidom_LotteryReq();
   game.tell(3);
   EXPECT_FALSE(game.draw("One").isEnabled()) << "without a key";
   game.run(4);
-  EXPECT_TRUE(game.shows("Free")) << "its time has come while the page is open";
+  EXPECT_TRUE(game.shows("Free")) << "the draw became free while the page was open";
   ASSERT_TRUE(game.tap(kPage, "Free"));
   EXPECT_FALSE(game.sent<protocol::TurntableNewReq>(TURNTABLE_NEW_REQ).isten());
 
@@ -104,7 +104,7 @@ TEST(Raffle, DrawsWhatIsFreeOrPaid) {
   }
 }
 
-TEST(Raffle, ListsAllThatWasWonOnceWithWhatTheBoxesHeld) {
+TEST(Raffle, ShowsPrizesAndBoxContentsOnce) {
   Raffle game;
   game.listEvents({kGreen});
   Halidom_LotteryReq();

@@ -57,10 +57,10 @@ struct Gallery : City {
 };
 }  // namespace
 
-TEST(Treasures, OpenForWhoAskedAndStandInOrder) {
+TEST(Treasures, PageOpensOnRequestWithSortedTreasures) {
   Gallery game;
   game.list({{kShield}});
-  EXPECT_FALSE(game.main()) << "nobody asked";
+  EXPECT_FALSE(game.main()) << "nobody requested the page";
   game.open({{kFleece, 10, 3}, {kShield, 1, 0, true}, {6, 10, 3}, {kLyre, 15, 5}});
   ASSERT_TRUE(game.main());
   EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kShield, 6, kFleece, kLyre}));
@@ -76,17 +76,18 @@ TEST(Treasures, OpenForWhoAskedAndStandInOrder) {
   EXPECT_FALSE(UI_GetNode(game.cell("Own", 4), "New").isVisible());
 }
 
-TEST(Treasures, OpenAgainAfterWhateverClosedTheirPage) {
+TEST(Treasures, PageOpensAgainAfterAllPagesWereClosed) {
   Gallery game;
   Halidom_ListReq(SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY);
   game.list({{kShield}});
-  EXPECT_EQ(game.sent<protocol::SingleInt32>(HALIDOM_RAFFLE_INFO_REQ).id(), SOLO_EVENT_HALIDOM_CHEST) << "its event is over";
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(HALIDOM_RAFFLE_INFO_REQ).id(), SOLO_EVENT_HALIDOM_CHEST)
+      << "the event has ended";
   UI_CloseAllPageLayerByZOrder();
   game.open({{kShield}});
   EXPECT_TRUE(game.main());
 }
 
-TEST(Treasures, AFilterLeavesOutWhatGivesNothingOfIt) {
+TEST(Treasures, FilterHidesTreasuresWithoutChosenBonuses) {
   Gallery game;
   game.open({{kShield, 3}, {kLyre, 2}, {kFleece}});
   const auto filter = [](std::vector<int> buffs) {
@@ -99,8 +100,7 @@ TEST(Treasures, AFilterLeavesOutWhatGivesNothingOfIt) {
   filter({ofShield, ofLyre});
   EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kLyre, kShield}));
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kGirdle}));
-  EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kLyre, kShield}))
-      << "the others stay, and the new one gives other things";
+  EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kLyre, kShield})) << "the new treasure has other bonuses";
   EXPECT_TRUE(Treasure_Get(kFleece).own);
   filter({ofShield});
   EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kShield}));
@@ -108,14 +108,14 @@ TEST(Treasures, AFilterLeavesOutWhatGivesNothingOfIt) {
   filter({9999});
   EXPECT_TRUE(UI_GetNode(game.main(), "None").isVisible());
   Halidom_RefreshMainPage();
-  EXPECT_TRUE(UI_GetNode(game.main(), "None").isVisible()) << "however often it is painted";
+  EXPECT_TRUE(UI_GetNode(game.main(), "None").isVisible()) << "also after another refresh";
   ASSERT_TRUE(game.tap(kHalidomMain, "Tab2"));
   ASSERT_TRUE(game.tap(kHalidomMain, "Tab1"));
   EXPECT_EQ(Halidom_GetOwnList().size(), 4u);
 }
 
 // Between the painting of a cell and its touch the list may have changed.
-TEST(Treasures, ATouchMakesTheOneThatWasTouched) {
+TEST(Treasures, ComposesTheTappedTreasure) {
   Gallery game;
   game.hold(5301, 30);
   game.hold(5304, 30);
@@ -130,10 +130,10 @@ TEST(Treasures, ATouchMakesTheOneThatWasTouched) {
   game.hold(5304, 0);
   game.deliver(HALIDOM_STAR_LEVEL_ACK, Make<protocol::HalidomInfo>({kSandals}));
   EXPECT_EQ(Treasure_List(ENUM_HALIDOM_READYTOCOMPOSE), (std::vector<int>{kShield}));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Ui_Halidom_LevelUPSucc")) << "it is new, not grown";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Ui_Halidom_LevelUPSucc")) << "the treasure is new, so no star was added";
 }
 
-TEST(Treasures, CollectionsGiveAllTheirLevelsInForce) {
+TEST(Treasures, CollectionsAddBonusesOfAllReachedLevels) {
   Gallery game;
   game.open({{kShield}});
   protocol::HalidomBondList bonds;
@@ -154,7 +154,7 @@ TEST(Treasures, CollectionsGiveAllTheirLevelsInForce) {
   EXPECT_TRUE(UI_GetNode(UI_GetNode(levels.getItem(0), "Member2"), "Cover").isVisible());
 }
 
-TEST(Treasures, TellWhatTheirNextStepTakes) {
+TEST(Treasures, DetectWhenTheNextStepIsAffordable) {
   Gallery game;
   game.hold(19401, 2);  // 200 of experience
   struct Case {

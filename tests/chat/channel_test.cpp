@@ -6,7 +6,7 @@
 #include "outside/ChatBar.h"
 #include "outside/MainMenuBar.h"
 
-TEST(Chat, CountsWhatThePlayerHasNotRead) {
+TEST(Chat, CountsUnreadMessages) {
   Talk game;
   game.say(Talk::kWorld, "one");
   game.say(Talk::kWithKora, "two");  // a conversation that she begins
@@ -49,7 +49,7 @@ TEST(Chat, CountsWhatThePlayerHasNotRead) {
   EXPECT_FALSE(isMarked());
 }
 
-TEST(Chat, ShowsOlderMessagesAboveTheOthers) {
+TEST(Chat, ShowsOlderMessagesAboveNewerOnes) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.run(1);
@@ -75,7 +75,7 @@ TEST(Chat, ShowsOlderMessagesAboveTheOthers) {
 }
 
 // The window shows them in the order in which they were said, whenever they come.
-TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
+TEST(Chat, InsertsMissedMessagesInOrderAndReloadsDroppedOnes) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.say(Talk::kWorld, "a");
@@ -97,15 +97,15 @@ TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
   EXPECT_EQ(all(), "abc");
 
   for (int i = 0; i < 199; ++i) game.say(Talk::kWorld, ".");
-  EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200";
+  EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200 messages";
   game.deliver(CHAT_MESSAGE_NTF, post);
-  EXPECT_EQ(all().substr(0, 2), "c.") << "what is older than all of them comes too late";
+  EXPECT_EQ(all().substr(0, 2), "c.") << "a message older than all kept ones is ignored";
   history.set_before(9500);
   game.deliver(CHAT_HISTORY_ACK, history);
   EXPECT_EQ(all().substr(0, 2), "bc");
 }
 
-TEST(Chat, ThirtyWordsOfABlockedPlayerDontEndTheHistory) {
+TEST(Chat, LoadsHistoryBeyondMessagesOfBlockedPlayers) {
   Talk game;
   protocol::SyncChatBlockNtf blocked;
   blocked.add_infoes()->set_uid(Talk::kKora);
@@ -121,7 +121,7 @@ TEST(Chat, ThirtyWordsOfABlockedPlayerDontEndTheHistory) {
   EXPECT_EQ(game.sent<protocol::ChatHistory>(CHAT_HISTORY_REQ).before(), 40);
 }
 
-TEST(Chat, ANewAllianceBeginsWithoutTheWordsOfTheOldOne) {
+TEST(Chat, NewAllianceDoesNotShowMessagesOfTheOldOne) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.say("alliance", "old");
@@ -139,7 +139,7 @@ TEST(Chat, ANewAllianceBeginsWithoutTheWordsOfTheOldOne) {
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_CLUB).getItem(0)), "new");
 }
 
-TEST(Chat, TheMenuShowsTheLastWordsAsTheChatDoesUntilTheConnectionEnds) {
+TEST(Chat, MenuBarShowsLastMessageAndClearsTipsOnReconnect) {
   Talk game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
@@ -155,7 +155,7 @@ TEST(Chat, TheMenuShowsTheLastWordsAsTheChatDoesUntilTheConnectionEnds) {
   EXPECT_EQ(GetAllChatRoomRecvFlag(), 0);
 }
 
-TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
+TEST(Chat, HidesMessagesOfBlockedPlayers) {
   Talk game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
@@ -180,7 +180,7 @@ TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
 }
 
 // Nothing of it ends the game, fills the memory or takes the player's time.
-TEST(Chat, SurvivesFloodsAndNonsense) {
+TEST(Chat, SurvivesFloodsAndInvalidMessages) {
   Talk game;
   Chat_Main_OpenMainWindow();
   const std::clock_t started = std::clock();  // whatever else the machine does
@@ -195,11 +195,11 @@ TEST(Chat, SurvivesFloodsAndNonsense) {
   game.post(Talk::kWorld, Talk::kKora, "{\"type\":\"1\",\"Name\":" + std::string(100000, '['));
   game.post(Talk::kWorld, Talk::kKora, Talk::body(Talk::kKora, "\xff\xfe\xc3"));
   game.post(Talk::kWorld, Talk::kKora, "{\"type\":\"1\",\"Msg\":\"\xff\xfe\"}");
-  game.post(huge, Talk::kKora, Talk::body(Talk::kKora, "a channel that isn't there"));
+  game.post(huge, Talk::kKora, Talk::body(Talk::kKora, "unknown channel"));
   game.run(0.1);
 }
 
-TEST(Chat, EndsWithTheSession) {
+TEST(Chat, IgnoresMessagesAfterLogout) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.say(Talk::kWithKora, "Hello");
@@ -209,7 +209,7 @@ TEST(Chat, EndsWithTheSession) {
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 1);
 }
 
-TEST(Chat, TellsByTagAndIdentifierWhichChannelsExist) {
+TEST(Chat, FindsChannelsByTagAndID) {
   Talk game;
   const std::string tag = GetPublicChannelTagByChannelID(Talk::kWorld);
   EXPECT_EQ(GetPublicChatMessageCache(tag, 10, 0), 0);

@@ -8,7 +8,7 @@
 #include "host/Screen.h"
 #include "outside/UserOption.h"
 
-TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
+TEST(ChatSend, SendsTypedTextToTheChannelOfTheWindow) {
   Talk game;
   SetHome({3, 4});
   const auto type = [&](int channelType, const std::string& words) {
@@ -37,7 +37,7 @@ TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
   EXPECT_FALSE(game.wasSent(CHAT_SEND_REQ));
 }
 
-TEST(ChatSend, WhatWasTypedOutlivesItsPage) {
+TEST(ChatSend, KeepsUnsentTextAfterThePageCloses) {
   Talk game;
   const auto field = [] {
     return UI_GetTextField(ChatWindowManager_GetChatWindowUINode(CHAT_CHANNEL_TYPE_WORLD), "Message");
@@ -55,7 +55,7 @@ TEST(ChatSend, WhatWasTypedOutlivesItsPage) {
 }
 
 // Pages know some players by their IDs only.
-TEST(ChatSend, AnybodyCanBeWrittenToFromHisProfile) {
+TEST(ChatSend, OpensConversationFromPlayerProfile) {
   Talk game;
   UserOption_PlayerInfo_Request(Talk::kMe);
   EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Misc"));  // his own settings
@@ -67,7 +67,7 @@ TEST(ChatSend, AnybodyCanBeWrittenToFromHisProfile) {
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Chat_Private"), "Title").getString(), "Kora");
 }
 
-TEST(ChatSend, AMutedPlayerIsToldAndASilencedOneIsNot) {
+TEST(ChatSend, InformsMutedPlayersButNotSilencedOnes) {
   for (const bool muted : {true, false}) {
     Talk game;
     const auto& key = muted ? Account::MuteExpiredMs : Account::SilenceExpiredMs;
@@ -81,7 +81,7 @@ TEST(ChatSend, AMutedPlayerIsToldAndASilencedOneIsNot) {
   }
 }
 
-TEST(ChatSend, WhatIsSharedArrivesAsItWasSent) {
+TEST(ChatSend, SharedTileKeepsAllItsValues) {
   Talk game;
   const PosShareInfo tile{
       .tileType = G_SHARE_POS_TYPE_RES, .CityOwner = "b", .Level = 4, .EnemyID = 5, .ResType = 6, .MultiTextKey = "c"};
@@ -97,7 +97,7 @@ TEST(ChatSend, WhatIsSharedArrivesAsItWasSent) {
             std::tie(tile.tileType, tile.CityOwner, tile.Level, tile.EnemyID, tile.ResType, tile.MultiTextKey));
 }
 
-TEST(ChatSend, SharesIntoTheChatThatThePlayerPicks) {
+TEST(ChatSend, SharesIntoTheSelectedChat) {
   Talk game;
   Chat_Share_OpenWindow("Join us", {GROUP_MAN_AND_GOD_CHAT_NTF, "5"});
   const Page page = UI_GetPageLayerByName("UI/Chat_Share");
@@ -110,7 +110,7 @@ TEST(ChatSend, SharesIntoTheChatThatThePlayerPicks) {
 }
 
 // A translation that fails must not leave its place to the answer of another.
-TEST(ChatTranslation, EachAnswerGoesToItsOwnAsker) {
+TEST(ChatTranslation, EachResultReachesItsOwnCallback) {
   Game game;
   std::vector<std::string> told;
   for (int i = 1; i <= 51; ++i) {
@@ -124,5 +124,5 @@ TEST(ChatTranslation, EachAnswerGoesToItsOwnAsker) {
   EXPECT_EQ(told.back(), "text51");
   WaitingConnnect_Start();
   Chat_Helper_CommonTranslationCallBack({"text", 7}, enTranslateResult_Success);  // whoever asked has logged out
-  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "somebody else waits";
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "another request still needs the spinner";
 }

@@ -39,7 +39,7 @@ TEST(ChatText, OnlyEmojiBecomePictures) {
   EXPECT_EQ(Pictures(Shown({.kind = NORMAL_MESSAGE, .text = "<3> < 12 > <0> <51> <<3"})), 2);
 }
 
-TEST(ChatText, IsCutBetweenLettersAndNeverInsideAnEmoji) {
+TEST(ChatText, CutsBetweenLettersButNotInsideAnEmoji) {
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength(std::string(60, 'a')), std::string(60, 'a'));
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("äöüß", 3), "äöü...");
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("abc<12>", 6), "abc...");
@@ -47,7 +47,7 @@ TEST(ChatText, IsCutBetweenLettersAndNeverInsideAnEmoji) {
   EXPECT_EQ(Chat_CleanText("üü", 3), "ü");
 }
 
-TEST(ChatText, EmojiComeBackFromTheTranslator) {
+TEST(ChatText, RestoresEmojiAfterTranslation) {
   ChatMessage message{.text = "a<3>b\U0001F600<5>"};
   EncodeMessageDataEmojiValueForTranslation(message);
   EXPECT_EQ(message.encoded, "a---b------");

@@ -36,7 +36,7 @@ struct Dock : City {
 };
 }  // namespace
 
-TEST(DockShop, SellsOnlyWhatThePlayerSaidYesTo) {
+TEST(DockShop, SellsOnlyTheConfirmedGoods) {
   Dock game;
   game.arrive(1000, 40);
   Shop_Open();
@@ -52,7 +52,7 @@ TEST(DockShop, SellsOnlyWhatThePlayerSaidYesTo) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(DOCK_BUY_ITEM_REQ).id(), 3);
 }
 
-TEST(DockShop, SellsToWhoHasThePriceUntilTheShipCastsOff) {
+TEST(DockShop, SellsUntilTheShipLeavesIfThePlayerCanPay) {
   const struct {
     int resource, cost, secondsLeft;
     bool sells;
@@ -72,7 +72,7 @@ TEST(DockShop, SellsToWhoHasThePriceUntilTheShipCastsOff) {
   }
 }
 
-TEST(DockShop, ShowsWhatWasBoughtOnce) {
+TEST(DockShop, ShowsThePurchaseOnce) {
   Dock game;
   game.arrive(1000, 5, RES_FOOD);
   Shop_Open();
@@ -98,7 +98,7 @@ TEST(DockShop, ClosesBeforeTheShipLeaves) {
   EXPECT_FALSE(DackShop_CheckNeedSaleNotice());
 }
 
-TEST(DockShop, SpecialOffersAreForBuyersOfPacks) {
+TEST(DockShop, SpecialOffersNeedAPackPurchase) {
   Dock game;
   game.arrive(1000, 5, RES_FOOD);
   EXPECT_TRUE(DackShop_CheckNeedSaleNotice());
