@@ -47,7 +47,7 @@ struct State {
 
 CGear ShownGear() { return GetGearSystem().GetGearByProtoID(state.m_currProtoID); }
 
-// ---- Breaking it up
+// ---- Dissolving
 
 void Decompose(int64_t protoID) {
   const CGear gear = GetGearSystem().GetGearByProtoID(protoID);
@@ -64,7 +64,7 @@ void Gear_DecompGearAck(const protocol::ProItemInfo& given) {
   if (Answered(state.m_decomposeRequest)) RewardShowManager_ShowItemReward({{given.id(), given.amount()}});
 }
 
-// ---- Its runes
+// ---- Runes
 
 void OpenHole(int64_t protoID) {
   constexpr int kLibraryLevel = 21, kPrice = 500;
@@ -109,7 +109,7 @@ void ShowHole(const Node& place, const CGear& gear, int hole, int allowed) {
   place.addTouchEventListener([target, uuid = rune->uuid()] { Rune_OpenPage(uuid, target); });
 }
 
-// ---- The piece itself
+// ---- The piece of gear
 
 void EquipOrTakeOff(int64_t protoID) {
   const CGear gear = GetGearSystem().GetGearByProtoID(protoID);

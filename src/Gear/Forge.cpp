@@ -33,13 +33,14 @@ constexpr int kHighestQuality = 6;
 
 struct State {
   Held<ProEquipProg> m_forge;
-  bool m_hasEnded = false;  // as its answer told; the forge itself tells it later
+  bool m_hasEnded = false;  // the server has ended the forging, but hasn't sent the new state of the forge yet
   Wanted m_cancelRequest, m_startRequest;
 } state;
 
 bool IsActive(const ProEquipProg& forge) { return forge.id() > 0 || forge.equipid() > 0; }
 
-// What lies in the forge: the piece that is raised as it still is, or the lowest quality of a new one.
+// Returns the row of the gear in the forge: the current quality of the piece that is upgraded, or the lowest quality of a
+// new one.
 int GearInForge(const ProEquipProg& forge) {
   return forge.id() > 0 ? GetGearSystem().GetGearByProtoID(forge.id()).GetGearID() : forge.equipid() * 100 + 1;
 }
@@ -53,7 +54,8 @@ void SetEnded(bool hasEnded) {
   GetGearSystem().GetProperty().SetInt("ForgeGearID", GearForge_GetCurrInForgeGearID());
 }
 
-// All that the player has of a material up to its own quality, counted in pieces of the lowest. Four make one of the next.
+// Returns how much the player has of a material in all qualities up to that of `itemID`, counted in units of the lowest
+// quality. Four units make one of the next quality.
 int64_t GetMatItemBaseCount(int itemID) {
   int64_t count = 0;
   for (int quality = itemID % 100, worth = 1, item = itemID - quality + 1; item <= itemID; ++item, worth *= 4)
@@ -66,7 +68,7 @@ void ConfirmCancel() {
       GetGameTextChar("LC_OTHER_Cancel_Forging_Tips"), "LC_COMMON_Warning", "LC_COMMON_Ok", [asked = state.m_forge] {
         const ProEquipProg& runs = *state.m_forge;
         if (runs.id() != asked->id() || runs.equipid() != asked->equipid() || runs.progstart() != asked->progstart())
-          return;  // it has ended while he thought about it
+          return;  // this forging has ended while the dialog was open
         Request(EQUIPMENT_UPGRADE_CACEL_REQ, state.m_cancelRequest);
       });
 }
@@ -105,7 +107,7 @@ void GearForge_EQUIPMENT_COMPLETE_NTF(const protocol::SingleInt32& done) {
   SetEnded(true);
   GearForge_GoOnFrom(gear.GetGearID());
   Gear_Changed();
-  if (GameLogic_IsEnterGame()) Gear_RuneInfoREQ(done.id());  // its page opens, but never over a battle
+  if (GameLogic_IsEnterGame()) Gear_RuneInfoREQ(done.id());  // opens its page, but only in the city or on the world map
 }
 }  // namespace
 

@@ -34,8 +34,8 @@ constexpr char kPage[] = "UI/Gear_Forge";
 constexpr int kMaterials = 4, kBuffs = 5;
 
 struct State {
-  int m_gearID = 0;             // what the page shows
-  int64_t m_preferredGear = 0;  // the piece that it was opened for; 0: any will do
+  int m_gearID = 0;             // the gear on the page
+  int64_t m_preferredGear = 0;  // the piece for which the page was opened; 0 for any
   bool m_isAnimating = false;
 } state;
 
@@ -47,7 +47,8 @@ void Choose(int gearID) {
   GearForge_RefreshFilterPanel();
 }
 
-// The piece that is raised: the chosen one, if it is the one below.
+// Returns the piece to upgrade: the one for which the page was opened if it has the quality below. Otherwise any piece that
+// has it, an equipped one first.
 CGear GearToUpgrade() {
   const CGear chosen = GetGearSystem().GetGearByProtoID(state.m_preferredGear);
   return chosen.GetGearID() == state.m_gearID - 1 ? chosen : GetGearSystem().GetGearByGearID(state.m_gearID - 1);
@@ -73,7 +74,7 @@ void OpenSource() {
   DiamondShop_GoTo(pack, "LC_OTHER_Equipment_IAP_NOT_TODAY");
 }
 
-// What it takes: materials, and the piece of the quality below.
+// Shows the needed materials and the needed piece of the quality below.
 void ShowNeeds(const Page& page, const DataRow& row) {
   ItemList items = GearForge_GetItems(state.m_gearID);
   if (items.size() > kMaterials) items.resize(kMaterials);
@@ -96,11 +97,11 @@ void ShowNeeds(const Page& page, const DataRow& row) {
   Util_SetGearIcon(UI_GetNode(page, "Result"), row);
 }
 
-// What it gives, beside what the quality below gives.
+// Shows the bonuses next to those of the quality below.
 void ShowBuffs(const Page& page) {
   const int below = GearForge_GetLowGearID(state.m_gearID);
   const std::vector<GearBuff> buffs = GearForge_GetBuffs(state.m_gearID), before = GearForge_GetBuffs(below);
-  std::vector<std::pair<BuffLine, std::string>> lines;  // with the earlier value
+  std::vector<std::pair<BuffLine, std::string>> lines;  // the second value is that of the quality below
   for (size_t i = 0; i < buffs.size(); ++i)
     lines.emplace_back(LineOf(buffs[i]), i < before.size() ? Gear_GetBuffNumber(before[i].BuffID, before[i].BuffNum) : "");
   const int quality = state.m_gearID % 100;
@@ -116,7 +117,7 @@ void ShowBuffs(const Page& page) {
   }
 }
 
-// What it costs, in a resource and in time, while the forge is free.
+// Shows the price in a resource, and the duration while the forge is free.
 void ShowPrice(const Page& page, const DataRow& row) {
   const auto cost = Split(row.GetChar("Coin_Cost"), '#');
   const int resource = cost.size() == 2 ? ToInt(cost[0]) : 1;

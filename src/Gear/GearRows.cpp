@@ -25,7 +25,7 @@ constexpr Color kMuted{138, 118, 98};
 
 struct State {
   std::vector<Layout> m_forgePanelCache;
-  std::map<int, std::vector<Layout>> m_textPanelCache;  // by their number of lines
+  std::map<int, std::vector<Layout>> m_textPanelCache;  // by number of lines
 } state;
 
 int BlockOf(int lines) { return lines >= kFewestLines && lines <= kMostLines ? lines : kFewestLines; }
@@ -43,7 +43,7 @@ std::vector<BuffLine> LinesOf(int gearID, const std::vector<int>& chosen) {
   return lines;
 }
 
-// How many the player has, or whether he could have it.
+// Shows how many of this piece the player has, or whether it can be forged.
 void ShowOwned(const Node& row, int gearID, const Requirements& needs) {
   const int count = GetGearSystem().GetGearCount(gearID);
   const bool can = needs.met >= needs.all;
@@ -104,7 +104,7 @@ void ShowGearRows(const Page& page, const std::vector<int>& gearIDs, const std::
     const int count = BlockOf(static_cast<int>(lines.size()));
     const Layout row = rowOf(UI_GetNode(page, "Row"), 0);
     ShowRow(row, gearID, gear);
-    const Node background = UI_GetNode(row, "Background");  // reaches down behind the bonuses
+    const Node background = UI_GetNode(row, "Background");  // also covers the bonuses below the row
     background.setContentSize(background.GetOrigSize().width, background.GetOrigSize().height + 80 + 20 * count);
     list.pushBackCustomItem(row);
 

@@ -35,11 +35,11 @@ void GearItemForge_Refresh(bool made) {
   if (made) MaterialPage_PlayMade(kMaterials);
   MaterialPage_Refresh(kMaterials);
 }
-void GearForge_MatItemChange() {}  // pages of the materials follow the player's items by themselves
+void GearForge_MatItemChange() {}  // does nothing: the material pages refresh when the player's items change
 
 void GearForge_Ask(const protocol::MaterialCompose& request) { Request(MATIRAL_COMPOSE_REQ, request, materialRequest); }
 
-// Nobody looks at the effect of what comes late or twice.
+// Late and duplicate responses refresh the page, but play no effect.
 void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer) {
   const bool awaited = Answered(materialRequest);
   switch (answer.whichfunc()) {

@@ -29,7 +29,7 @@ constexpr char kPage[] = "UI/Gear_HeroPage", kRename[] = "UI/Temple_change_name"
 constexpr int kPlans = 10, kPositions = 8;
 
 struct State {
-  std::map<int, EquipChgPlan> m_plans;  // by their number
+  std::map<int, EquipChgPlan> m_plans;  // by number, starting at 1
   int m_openPlan = 0;
   Wanted m_changeRequest;
 } state;
@@ -62,7 +62,7 @@ void TogglePlan(int plan) {
   GearHero_RefreshEuipTab();
 }
 
-// What the plan keeps for a place, if the player still has it.
+// Returns the piece that the plan stores for a position. Empty if the player no longer has it.
 CGear GearOf(const EquipChgPlan& plan, int position) {
   for (const protocol::EquipSimpleInfo& kept : plan.equipidlist()) {
     const CGear gear = GetGearSystem().GetGearByProtoID(kept.equipid());
@@ -138,7 +138,7 @@ void GearHero_RefreshEuipTab() {
   OnTouch(page, "ClosePlan", GearHero_ClosePlan);
   if (state.m_openPlan) ShowPlan(UI_GetNode(page, "PlanPanel"), plan);
   if (!isLocked) return;
-  for (const auto& [number, next] : state.m_plans)  // they are bought in order
+  for (const auto& [number, next] : state.m_plans)  // plans are unlocked in order
     if (!next.isunlock()) return GearHero_BuyEquipTab(number);
 }
 

@@ -30,8 +30,8 @@ constexpr char kPage[] = "UI/Gear_Replacement";
 
 struct State {
   int m_position = 1;
-  int64_t m_selected = 0;                    // a piece; 0: the first
-  std::map<int64_t, Wanted> m_runeRequests;  // of which pieces
+  int64_t m_selected = 0;                    // the piece that the player has tapped; 0 for the first
+  std::map<int64_t, Wanted> m_runeRequests;  // the pending requests by piece
   Wanted m_wearRequest;
 } state;
 
@@ -45,7 +45,7 @@ BuffLine Colored(BuffLine line, int change) {
   return line;
 }
 
-// What changes when a piece takes the place of another.
+// Returns how the bonuses change if `selected` replaces `worn`.
 std::vector<GearBuff> Compare(const CGear& selected, const CGear& worn) {
   std::vector<GearBuff> changes = BuffsOf(selected.GetBuffs());
   for (const GearBuff& lost : BuffsOf(worn.GetBuffs())) {

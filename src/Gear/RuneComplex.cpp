@@ -28,19 +28,19 @@ struct Choice {
   int64_t uuid = 0;
 };
 struct State {
-  std::vector<Choice> m_compositionRuneData;  // in the order of choosing
+  std::vector<Choice> m_compositionRuneData;  // in the order in which the player chose them
   int m_filterQuality = kLowest, m_filterType = 1;
 } state;
 
 void SetFilter(int type, int quality) {
   if (type == state.m_filterType && quality == state.m_filterQuality) return;
-  state = {{}, quality, type};  // what was chosen no longer fits
+  state = {{}, quality, type};  // the chosen runes don't fit the new filter
   Rune_RefreshRuneComplex();
 }
 
 bool IsChosen(int64_t uuid) { return std::ranges::count(state.m_compositionRuneData, uuid, &Choice::uuid) > 0; }
 
-// A rune may have gone since it was chosen, or have become a better one.
+// Removes chosen runes that no longer exist or have risen to another quality. Returns the others.
 std::vector<RuneInfo> UpdateChosen() {
   std::erase_if(state.m_compositionRuneData, [](const Choice& choice) {
     const RuneInfo& rune = Rune_GetRuneByProtoID(choice.uuid);
@@ -61,7 +61,7 @@ void Choose(int slot, int64_t uuid) {
   Rune_RefreshRuneComplex();
 }
 
-// The item that the highest qualities take as well; no ID for the others.
+// Returns the item that composing also needs for high qualities. Its ID is 0 if none is needed.
 ItemCount MaterialFor(int quality) {
   ItemCount needed;
   for (const auto& [target, item, count] : GetNumbers(GetConstText("Rune_Compose_Material")))
@@ -86,7 +86,7 @@ void OpenSlot(int slot) {
   Rune_OpenRuneCompSelectPop(runes, slot);
 }
 
-// What a rune gives: "Bonus", "Attack" and "+2.5%"; hidden for one that this version doesn't know.
+// Shows the name and the bonus of a rune, such as "Attack" and "+2.5%". Hides the panel if the bonus is unknown.
 void ShowBonus(const Node& panel, int runeID) {
   RuneInfo rune;
   rune.set_id(runeID);

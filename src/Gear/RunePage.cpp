@@ -14,12 +14,12 @@ using protocol::RuneInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Gear_RuneReplacement";
-constexpr int64_t kComposeCell = -1;  // stands for making another
+constexpr int64_t kComposeCell = -1;  // the cell that opens the page for composing runes
 constexpr int kComposeCellID = 999;
 
 struct State {
   RuneHole m_hole;
-  int64_t m_selectedRune = 0;  // the chosen one
+  int64_t m_selectedRune = 0;
 } state;
 
 const RuneInfo& InHole() {
@@ -34,7 +34,7 @@ void SelectRune(int64_t uuid) {
   Rune_RefreshDetailInfoPanel();
 }
 
-// Into the hole that the page is about, or out of the one where it sits.
+// Sets a free rune into the hole of the page, or removes a rune from its hole.
 void EquipOrRemove(int64_t uuid) {
   const RuneInfo& rune = Rune_GetRuneByProtoID(uuid);
   if (!rune.uuid()) return;
@@ -107,7 +107,7 @@ void Rune_RefreshPos() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const std::vector<RuneInfo> runes = Rune_GetRuneListByPos(state.m_hole.runeType);
-  if (runes.size() <= 1) return Rune_ClosePage();  // none of that type is left
+  if (runes.size() <= 1) return Rune_ClosePage();  // only the cell for composing is left
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   for (size_t i = 0; i < runes.size(); ++i) Rune_SetRuneItemPanel(UI_AddCell(list, UI_GetNode(page, "Cells"), i), runes[i]);
@@ -136,7 +136,7 @@ void Rune_RefreshDetailInfoPanel() {
   ShowRuneBuffs(panel, "SetBuffs", ofSets);
   Show(panel, "SetNote", ofSets.empty());
   Say(panel, "Set", rune.pos() ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Equipment_Mosaic_Title");
-  Show(panel, "Set", rune.pos() == 0 || isHere);  // another piece has its own page
+  Show(panel, "Set", rune.pos() == 0 || isHere);  // a rune in another piece can only be removed on the page of that piece
   OnTouch(panel, "Set", [uuid = rune.uuid()] { EquipOrRemove(uuid); });
   Show(panel, "Compose", rune.quality() < 6);
 }

@@ -21,8 +21,8 @@ using zgame::DataRow;
 namespace {
 struct State {
   Owned<RuneInfo> m_allRuneList;
-  std::map<int64_t, protocol::RuneInfoAck> m_runesByGear;  // by piece
-  int64_t m_shownGear = 0;                                 // the piece whose page is open
+  std::map<int64_t, protocol::RuneInfoAck> m_runesByGear;  // by ID of the piece
+  int64_t m_shownGear = 0;                                 // the piece whose page is open; 0 for none
   Wanted m_operationRequest;
   std::vector<RuneSet> m_currRuneActiveSetList;
 } state;
@@ -59,7 +59,8 @@ void Rune_RUNE_CHG_ACK(const protocol::RuneListOp& change) {
   Gear_Changed();
 }
 
-// Some of them may have sat in gear. Of a piece that isn't shown its page asks as it opens.
+// Some of the composed runes may have been in gear. Requests the runes of the shown piece again. The runes of other pieces
+// are requested when their pages open.
 void RequestShownGear() {
   std::erase_if(state.m_runesByGear, [](const auto& gear) { return gear.first != state.m_shownGear; });
   if (state.m_shownGear) Packet_Number(RUNE_INFO_REQ, state.m_shownGear);
@@ -72,7 +73,7 @@ void Rune_RUNE_OP_ACK(const protocol::RuneOpAck& answer) {
     protocol::RuneInfoAck& runes = gear->second;
     runes.set_holenum(answer.holenum());
     *runes.mutable_runes() = answer.runes();
-    if (isMoved) *runes.mutable_runebuffs() = answer.runebuffs();  // a new hole changes no bonus
+    if (isMoved) *runes.mutable_runebuffs() = answer.runebuffs();  // opening a hole changes no bonus
     if (isMoved) *runes.mutable_runeexbuffs() = answer.runeexbuffs();
     Rune_InitRuneSet();
   }
@@ -179,7 +180,7 @@ const std::vector<RuneSet>& Rune_GetRuneActiveList() { return state.m_currRuneAc
 
 void Rune_InitRuneSet() {
   constexpr int kNoSet = -1, kLeastQuality = 5, kLeastRunes = 4, kFirstRow = 99;
-  std::map<int, RuneSet> sets;  // the first rune of a set tells which quality counts
+  std::map<int, RuneSet> sets;  // only runes with the same quality as the first rune of a set are counted
   for (const RuneInfo& rune : Rune_OfShownGear().runes()) {
     const DataRow row = Rune_GetRuneData(rune.id());
     const int setID = row.GetInt("Rune_Type"), quality = row.GetInt("Quality");

@@ -28,7 +28,7 @@ using zgame::CGear;
 
 namespace {
 constexpr char kPage[] = "UI/Gear_Bag";
-constexpr int kMaterialSubType = 802;  // their INT_SubType
+constexpr int kMaterialSubType = 802;  // INT_SubType of the materials
 constexpr int kAll = -1;               // no filter
 enum { kGearTab = 1, kRuneTab, kMaterialTab };
 KeptRows gearRows(kPage, "Cells"), runeRows(kPage, "Cells");
@@ -36,7 +36,7 @@ KeptRows gearRows(kPage, "Cells"), runeRows(kPage, "Cells");
 struct State {
   int m_currViewBagPage = kGearTab;
   int m_bagFilterType = kAll, m_runeBagFilterType = kAll;
-  int64_t m_shownRune = 0;  // the one on the panel
+  int64_t m_shownRune = 0;  // the rune on the panel; 0 for none
 } state;
 
 void ShowGearCell(const Node& cell, const CGear& gear) {
@@ -57,13 +57,13 @@ void ShowRuneCell(const Node& cell, const RuneInfo& rune) {
 }
 void ShowRuneIcon(const Node& icon, const RuneInfo& rune) { ShowRune(icon, rune.id(), rune.quality()); }
 
-// What the player has, in as many cells as he has room for. Below them stands what no longer fits in, behind the button that
-// makes more room with an item.
+// Shows the player's gear or runes in `room` cells. If `roomItem` isn't 0, the last row shows up to four things that don't
+// fit, and a button that uses or buys this item to get more room.
 template <class Thing>
 void ShowCells(const Page& page, KeptRows& rows, const std::vector<Thing>& things, int room, int roomItem,
                void (*showCell)(const Node&, const Thing&), void (*showIcon)(const Node&, const Thing&)) {
   const ListView list = UI_GetListView(page, "List");
-  constexpr int kMaxCells = 2000;  // whatever the server says
+  constexpr int kMaxCells = 2000;  // protects against a wrong number from the server
   const Thing nothing{};
   const int count = static_cast<int>(things.size());
   room = std::clamp(room, 0, kMaxCells);
@@ -120,7 +120,7 @@ void ChooseTab(int tab) {
   Gear_RefreshCurrViewBagPage();
 }
 
-// A page with a button for each type: one or none is chosen, at once.
+// Opens a page with a button for each type. A tap sets the filter at once; a second tap clears it.
 void OpenFilter(const char* name, const std::vector<std::string_view>& types, int& filter) {
   const Page page = UI_OpenAnew(name, "LC_OTHER_Equipment_Filter_Title");
   const auto mark = [=, &filter, count = int(types.size())] {
@@ -135,7 +135,7 @@ void OpenFilter(const char* name, const std::vector<std::string_view>& types, in
   }
   mark();
   Say(page, "Ok", "LC_COMMON_Ok");
-  UI_CloseOnTouch(page, "Ok");  // the storeroom is painted as it comes back on top
+  UI_CloseOnTouch(page, "Ok");  // the storeroom refreshes when it is on top again
 }
 
 void Gear_UpdateBagSize(const protocol::SingleInt32& size) {

@@ -24,7 +24,7 @@ namespace {
 constexpr char kBag[] = "UI/Ui_Halidom_Bag", kFragment[] = "UI/Ui_Halidom_LookInfo", kPreview[] = "UI/Ui_Halidom_MaxInfo";
 int m_CurrViewCut = ENUM_HALIDOM_CUT_MATERIAL;
 
-// A treasure's ID, or an item of one of these columns.
+// Finds a treasure by its ID, or by an item ID in one of the columns.
 zgame::DataRow FindTreasure(int id, std::initializer_list<const char*> columns) {
   if (const zgame::DataRow treasure = GetGameData(DataFileTreasureBase, id)) return treasure;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileTreasureBase); ++i) {

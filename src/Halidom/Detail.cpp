@@ -52,7 +52,7 @@ void ShowStars(const Page& page, int star) {
   }
 }
 
-// The effects play on while the same treasure is painted again.
+// Restarts the effect only if the page shows another treasure.
 void PlayEffects(const Page& page, const Treasure& treasure) {
   const Node glow = UI_GetNode(page, "Glow");
   if (glow.getIntUserData() == treasure.id) return;

@@ -15,7 +15,7 @@
 namespace {
 Page Opened() { return UI_GetPageLayerByName(kHalidomDetail); }
 
-// Without a next value the row tells only what it gives now.
+// Shows the current bonuses and those after the next step. If `next` is empty, only the current ones.
 void ShowBuffs(const Page& page, const TreasureBuffs& now, double times, const TreasureBuffs& next, double nextTimes) {
   constexpr int kRows = 3;
   for (int i = 1; i <= kRows; ++i) {
@@ -62,7 +62,7 @@ void ShowLevels(const Page& page, const Treasure& treasure) {
 // ---- Stars and blessings
 
 struct StarTab {
-  int earlierStars;  // the stars that it has by then
+  int earlierStars;  // the stars from before this tab: 0, or 5 for blessings
   int starCount, maxStar;
   const char *picture, *raiseKey, *maxStarKey;
 };
@@ -84,7 +84,8 @@ void ShowFactors(const Node& panel, int treasure, int star, const StarTab& tab) 
   }
 }
 
-// Pieces of the lesser quality first, and last those that serve all treasures of its own.
+// Shows the items for a star. If there are three kinds, the shards of the quality below come first, and the shards of the
+// treasure's own quality last.
 void ShowCost(const Node& panel, const Treasure& treasure, int star) {
   std::vector<ItemCount> cost = Treasure_StarCost(treasure.id, star);
   const int universal = HalidomDetail_GetItemID(treasure.quality()),

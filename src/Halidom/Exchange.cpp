@@ -43,7 +43,7 @@ void GoToRaffle() {
   UI_ClosePageLayerByName(kSources);
 }
 
-// The page turns to the treasure with fragments to spare, and asks at once how many of them.
+// Shows the treasure with spare fragments, and opens the dialog that asks how many to exchange.
 void GoToExchange(int quality) {
   UI_ClosePageLayerByName(kSources);
   const int place = Halidom_GetCheckHalidomId(quality);
@@ -68,7 +68,7 @@ void HalidomDetail_OpenItemSourcePage(int itemID, int quality, int exchange) {
             [=] { exchange ? GoToExchange(from) : UI_ClosePageLayerByName(kSources); }};
   };
   std::vector<ItemWay> ways = ItemSource_Ways(itemID, sourceOf);
-  if (exchange && !Halidom_GetCheckHalidomId(from)) std::ranges::fill(ways, raffle);  // no treasure has any to spare
+  if (exchange && !Halidom_GetCheckHalidomId(from)) std::ranges::fill(ways, raffle);  // no treasure has spare fragments
   else if (exchange)
     for (ItemWay& way : ways) way.picture = GetGameData(DataFileItem, itemID).GetChar("STR_PIC");
   ItemSource_Open(itemID, ways);

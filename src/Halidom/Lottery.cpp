@@ -49,7 +49,7 @@ constexpr Chest kChests[] = {
 };
 
 struct State {
-  int m_shownChest = kGreenChest;  // the chest that m_lotteryData tells of
+  int m_shownChest = kGreenChest;  // the chest to which m_lotteryData belongs
   int m_requestedChest = kGreenChest;
   Wanted m_openRequest, m_refreshRequest;
   int64_t m_timeLastRun = 0;
@@ -58,7 +58,7 @@ struct State {
 const Chest& Shown() { return kChests[state.m_shownChest - kGreenChest]; }
 Page Opened() { return UI_GetPageLayerByName(kPage); }
 
-// An event stays in the list while its awards can be taken.
+// An event stays in the list as long as its rewards can be claimed.
 bool IsOpen(int chest) {
   const EventRecord event = Event_GetSimpleEventInfo(chest);
   return event && Event_Times(*event).ends > GetCurrServerTime();
@@ -150,21 +150,23 @@ void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
   Halidom_LotteryIsthereFree(raffle->refreshfreetime());
   Answered(state.m_refreshRequest);
   if (Answered(state.m_openRequest)) {
-    if (Opened()) UI_ClosePageLayerByName(kPrizes);  // its own: the page of a prize leads back here
+    // Closes the list of prizes: the player has come back from the page of a prize.
+    if (Opened()) UI_ClosePageLayerByName(kPrizes);
     return Halidom_LotteryPage();
   }
   Paint();
   if (chestChanged) Halidom_LotteryBoxState(Halidom_BoxIdle);
 }
 
-// ---- What was drawn
+// ---- Prizes
 
 bool IsBox(const zgame::DataRow& item) {
   const int chest = item.GetInt("Treasure_Rewards");
   return chest >= kGreenChest && chest <= SOLO_EVENT_HALIDOM_CHEST_3;
 }
 
-// Special boxes are opened at once: the player sees what was in them. The server has told of each before, in their order.
+// Shows the prizes of a draw. Special boxes are opened at once, so the player sees their contents instead. The server has
+// already sent the contents, in the order of the boxes.
 void ShowDrawn(const protocol::TurntableAck& won) {
   m_lotterygain = true;
   Treasure_AskList();
@@ -266,9 +268,10 @@ MODULE(Features, HalidomLottery) {
   Halidom_LotteryClearData();
   HANDLE(HALIDOM_RAFFLE_INFO_ACK, Halidom_RAFFLE_INFO_ACK);
   OpenedBox_Unless(HalidomLotteryData);
-  UI_SetCloseListener("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has its own
+  // The next draw has its own boxes.
+  UI_SetCloseListener("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });
   Event_Is({SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3}, {.drawn = ShowDrawn});
-  // The event of the green chest sells its keys.
+  // The event of the green chest opens the packs that contain its keys.
   Event_Is({SOLO_EVENT_HALIDOM_CHEST},
            {.open = [](int type) { Event_GotoPacks(type, IAP_HALIDOM_EVENT); }, .drawn = ShowDrawn});
 }

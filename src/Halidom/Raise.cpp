@@ -20,7 +20,7 @@ constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_Lev
 
 struct State {
   Wanted m_levelRequest, m_starRequest, m_favouriteRequest;
-  Treasure m_before;  // what grows, as it was when that was asked for
+  Treasure m_before;  // the treasure as it was before the last request
 } state;
 
 protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
@@ -32,12 +32,13 @@ protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
   return request;
 }
 
-// What it was when it was asked to grow: the news of it may have come before the answer. From now on it is what it tells.
+// Returns the treasure as it was before the request, and stores its current state for the next response. A notification may
+// have updated the treasure before the response arrived. Empty if the request was for another treasure.
 Treasure ReplaceBefore(const protocol::HalidomInfo& info) {
   return info.id() == state.m_before.id ? std::exchange(state.m_before, Treasure_Get(info.id())) : Treasure();
 }
 
-// Only on the page where he sees it grow.
+// Shows the success only if the page of this treasure is open.
 void ShowSuccess(const Treasure& before, const Treasure& now, int type) {
   if (UI_HasPageLayer(kHalidomDetail) && HalidomDetail_Shown().id == now.id)
     HalidomDetail_ShowSuccPageByType(before, now, type);
@@ -72,7 +73,7 @@ void Halidom_COLLECT_ACK(const protocol::SingleInt32& answer) {
   Tip(treasure.favourite ? "LC_TREASURE_T_Treasure_cancel_like" : "LC_TREASURE_T_Treasure_click_like");
 }
 
-// ---- What a success brought
+// ---- The page after a success
 
 void ShowLevels(const Page& page, const Treasure& before, const Treasure& now) {
   const TreasureBuffs old = HalidomDetail_GetLevelBuff(before.id, before.level),
@@ -102,7 +103,7 @@ void ShowStars(const Page& page, const Treasure& now) {
 void Treasure_UseExpItem(int id, int item) {
   if (Util_GetItemCount(item) <= 0) return HalidomDetail_OpenItemSourcePage(item);
   state.m_before = Treasure_Get(id);
-  Packet_Full(HALIDOM_LEVEL_REQ, LevelRequest(id, item, 1));  // as fast as he touches
+  Packet_Full(HALIDOM_LEVEL_REQ, LevelRequest(id, item, 1));  // in the background, so the player can tap again at once
 }
 void Treasure_AskForNextLevel() {
   const Treasure treasure = HalidomDetail_Shown();
@@ -126,7 +127,7 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
                                ? GameTextStringReplace(GetGameTextChar("LC_TREASURE_T_Treasure_levelup_confirm"), toLevel, 1)
                                : GetGameTextChar("LC_TREASURE_T_Treasure_Auto_Upgrade_Des");
   const auto rise = [id = treasure.id, toLevel] {
-    // It has risen meanwhile: the next level costs something else.
+    // The treasure has leveled up while the dialog was open: the next level has another price.
     if (Treasure_Get(id).level + 1 != toLevel) return Treasure_AskForNextLevel();
     state.m_before = Treasure_Get(id);
     Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_levelRequest);

@@ -20,8 +20,8 @@
 namespace {
 struct State {
   std::map<int, Treasure> m_own;
-  Wanted m_openRequest;  // the list that comes next opens the page
-  int m_EventType = 0;   // of the event from which the player came
+  Wanted m_openRequest;  // the next list opens the page
+  int m_EventType = 0;   // the event from which the player came; 0 for none
 } state;
 
 void StoreTreasure(Treasure treasure, bool gained) {
@@ -30,7 +30,7 @@ void StoreTreasure(Treasure treasure, bool gained) {
   state.m_own[treasure.id] = std::move(treasure);
 }
 
-// While the page is open a list only adds to what it shows.
+// While the page is open, a list only adds or updates treasures.
 void Halidom_HALIDOM_LIST_NTF(const protocol::ProTitanList& list) {
   const bool isOpen = UI_HasPageLayer(kHalidomMain), opens = Answered(state.m_openRequest) && !isOpen;
   if (!isOpen) state.m_own.clear();
@@ -45,7 +45,7 @@ void Halidom_HALIDOM_INFO_NTF(const protocol::BaseTitanInfo& info) {
   Treasures_Changed();
 }
 
-// The raffle whose chests the event counts; 0 for the one that the player saw last.
+// Returns the chest of the lottery that belongs to an event; 0 for any other event.
 int ChestOf(int eventType) {
   switch (eventType) {
     case SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY:

@@ -22,9 +22,9 @@ namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_AwardPop";
 
 struct State {
-  std::map<int, RankRewards> m_seasons;                 // by their number: the next one brings something else
-  std::map<std::pair<int, int>, RankRewards> m_rounds;  // by the season too, and the rank that they are held for
-  int m_requestedRank = 0;                              // that rank
+  std::map<int, RankRewards> m_seasons;                 // by season number: each season has other rewards
+  std::map<std::pair<int, int>, RankRewards> m_rounds;  // by season number and by the rank for which the rounds are held
+  int m_requestedRank = 0;                              // the rank in the pending request
   Wanted m_awardRequest;
 } state;
 
@@ -40,7 +40,7 @@ int SeasonNumber() { return Event_SeaPVP_GetMsg()->seasonnum(); }
 
 std::string OwnSuffix(bool own) { return own ? "(" + GetGameTextChar("LC_COMMON_ThisLv") + ")" : ""; }
 
-// The first places have their picture, the last ones are told in percent.
+// Places 1 to 3 have a badge. The last places are given in percent.
 RewardRow ForPlace(const EventRankRewardInfo& reward, int ownPlace = 0) {
   const int from = reward.rankd(), to = reward.ranku();
   const bool own = ownPlace && from <= ownPlace && ownPlace <= to;
@@ -53,7 +53,7 @@ RewardRow ForPlace(const EventRankRewardInfo& reward, int ownPlace = 0) {
   return {"", (from == to ? last : std::to_string(from) + "-" + last) + word + OwnSuffix(own), reward.items()};
 }
 
-// Three stars make a class of the arena.
+// Each class of the arena has three levels.
 RewardRow ForArenaLevel(const EventRankRewardInfo& reward) {
   const size_t place = std::max(reward.ranku() - 1, 0) / 3;
   const auto entry = [=](const std::vector<std::string>& table) -> std::string_view {

@@ -25,12 +25,12 @@ namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_bag";
 constexpr int kSlots = 8, kChestCells = 13;
 
-// The slot or the gear position that the player has touched; one of the two at most.
+// The selected slot or gear position. The other one is 0.
 struct Chosen {
   int slot = 0, position = 0;
 };
 struct State {
-  Chosen m_chosen;  // until it is gone, or another is touched
+  Chosen m_chosen;  // cleared when the item is used or no longer exists
   Wanted m_openRequest, m_changeRequest;
 } state;
 
@@ -48,7 +48,7 @@ protocol::PairValue Pair(int key, int value) {
   return pair;
 }
 
-// ---- Things
+// ---- Items and gear
 
 constexpr Numbered<zgame::Color, 6> kNameColors{
     {{30, 138, 58}, {30, 138, 58}, {16, 106, 169}, {149, 37, 162}, {30, 138, 58}, {30, 138, 58}}};
@@ -61,7 +61,7 @@ zgame::DataRow RowOf(const SeaPvPEquipment& thing) {
 }
 int QualityOf(const SeaPvPEquipment& thing) { return RowOf(thing).GetInt(IsGear(thing) ? "Quality" : "INT_Grade"); }
 
-// An empty cell shows nothing and can't be touched.
+// An empty cell shows nothing and can't be tapped.
 void ShowShipItem(const Node& cell, const SeaPvPEquipment& thing, Action touched) {
   const zgame::DataRow row = thing.equipid() > 0 ? RowOf(thing) : zgame::DataRow();
   cell.addTouchEventListener(row ? zgame::NodeHandler(std::move(touched)) : nullptr);
@@ -72,7 +72,7 @@ void ShowShipItem(const Node& cell, const SeaPvPEquipment& thing, Action touched
   Util_SetIcon(UI_GetNode(cell, "Icon"), row, thing.cnt());
 }
 
-// Sight and rest are plain numbers; of the others some are percentages.
+// Returns a bonus as text. The view range and the rest after a march are plain numbers, some other bonuses are percentages.
 std::string BuffText(int buff, double value, double percent) {
   const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, buff);
   if (!attribute) return "";
@@ -86,11 +86,11 @@ std::string BuffText(int buff, double value, double percent) {
 std::string AboutGear(const SeaPvPEquipment& gear) {
   const ItemList buffs = GetItemList(RowOf(gear).GetChar("Buff"));
   if (buffs.empty()) return "";
-  const double value = static_cast<double>(buffs[0].count) / 100;  // the table has all of them in hundredths
+  const double value = static_cast<double>(buffs[0].count) / 100;  // the table stores all values in hundredths
   return BuffText(buffs[0].id, value, value);
 }
 
-// ---- What the player does
+// ---- Actions of the player
 
 void Choose(Chosen chosen) {
   state.m_chosen = chosen;
@@ -127,7 +127,7 @@ void SeaPVPBag_ShowGear(const Node& cell, const zgame::DataRow& gear, zgame::Col
   UI_GetNode(cell, "Frame").setColor(frame);
 }
 
-// ---- What others ask
+// ---- Functions for other features
 
 void SeaPVPBag_RequestPlayerBag() { Request(SEA_PVP_USER_ITEM_LIST_REQ, state.m_openRequest); }
 void SeaPVPBag_ResetInfo() {
@@ -205,7 +205,7 @@ void SeaPVPBag_RefreshChosenImg() {
     Show(UI_GetNode(page, "Gear" + std::to_string(position)), "Mark", position == state.m_chosen.position);
 }
 
-// What has gone meanwhile is chosen no more.
+// Clears the selection if the item no longer exists.
 void SeaPVPBag_RefreshItemInfoPanel() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
@@ -249,7 +249,7 @@ void SeaPVPBag_RefreshChestList() {
   }
 }
 
-// ---- What the server tells
+// ---- Messages from the server
 
 void SeaPVPBag_SEA_PVP_USER_ITEM_LIST_ACK(Held<protocol::SeaPvPUserItems> bag) {
   SeaBattle_Keep(&SeaBattle::bag, std::move(bag));
@@ -261,12 +261,12 @@ void SeaPVPBag_SEA_PVP_USER_UPDATE_ITEM_ACK(Held<protocol::SeaPvPUserItems> bag)
 }
 void SeaPVPBag_SEA_BOX_NTF(Held<protocol::SeaBoxList> chests) {
   SeaBattle_Keep(&SeaBattle::chests, std::move(chests));
-  SeaPVPBag_RefreshChestList();  // nothing else changes it: a finger may lie there
+  SeaPVPBag_RefreshChestList();  // not with every refresh of the page, which would interrupt a tap on a chest
   Answered(state.m_changeRequest);
 }
 
 namespace {
-// Also that it was done: the bag itself comes apart from that.
+// Handles common responses. They also report success (code 0), because the new bag arrives in a separate message.
 bool OnChange(const protocol::CommonAckInfo& answer) {
   switch (answer.code()) {
     case 0: Answered(state.m_changeRequest); return false;

@@ -25,7 +25,7 @@ namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_Rank";
 
 struct State {
-  std::map<int, Held<protocol::SeaPvPEventRankInfo>> m_ranks;  // by kind
+  std::map<int, Held<protocol::SeaPvPEventRankInfo>> m_ranks;  // by kind: SEA_PVP_EVENT_SCENE_RANK or ..._TOTAL_RANK
   int m_kind = SEA_PVP_EVENT_TOTAL_RANK;
   Wanted m_rankRequest;
 } state;
@@ -67,7 +67,7 @@ void ShowOwn(const Node& panel, const ProRankInfo& own) {
 }
 }  // namespace
 
-// Each opening begins with fresh lists.
+// Deletes the old rankings, so that the page opens with current ones.
 void SeaRanks_Ask() {
   if (UI_HasPageLayer(kPage)) return;
   state = {};

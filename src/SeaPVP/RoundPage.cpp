@@ -17,11 +17,11 @@ using protocol::SeaPvPSceneList;
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_RoundOpt";
 
-int shownRound = 0;  // the round
+int shownRound = 0;  // the ID of the round on the page
 
-int PlaceInQueue() { return SeaQueue().optype() == SEA_PVP_QUEUE ? SeaQueue().currank() : 0; }  // 0: nobody has told it
+int PlaceInQueue() { return SeaQueue().optype() == SEA_PVP_QUEUE ? SeaQueue().currank() : 0; }  // 0 if unknown
 
-// The battle takes his bonuses from him.
+// Asks first, because a sea battle ends the shield and the veil of the city.
 void ConfirmEntry() {
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Sea_Cancel_Buff"), "LC_COMMON_Warning", "LC_COMMON_Ok", [round = shownRound] {
     const auto& season = Event_SeaPVP_GetMsg();
@@ -35,7 +35,7 @@ void ConfirmEntry() {
   });
 }
 
-// ---- What it asks
+// ---- Conditions
 
 enum class Mark { None, Met, Missing };
 Mark MarkOf(bool met) { return met ? Mark::Met : Mark::Missing; }
@@ -69,7 +69,7 @@ void AddLines(const Page& page, const char* titleKey, const std::vector<Line>& l
   }
 }
 
-// ---- What it offers
+// ---- Actions
 
 struct Offer {
   const char *title, *timeTitle, *caption;
@@ -125,7 +125,7 @@ void ShowQueue(const Page& page, int64_t until) {
   AddLines(page, "LC_EVENT_Introduction", {{GetGameTextChar("LC_EVENT_Queue_Condition_text1")}});
 }
 
-// His place is known once the server has told it: after a new login he is in the queue without it.
+// After a login the player's place in the queue is unknown until the server sends it.
 void ShowQueued(const Page& page, const SeaPvPSceneList& round, int64_t until) {
   ShowOffer(page,
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait", "LC_EVENT_Cance_Queue",
@@ -154,7 +154,7 @@ void Event_SeaPVP_EnterFightFieldRefresh() {
   const SeaPvPSceneList& round = Event_SeaPVP_GetRound(shownRound);
   if (!page || !round.sceneid()) return;
   const RoundWay way = WayInto(round);
-  const bool waits = way.way == RoundWay::Queued && PlaceInQueue();  // whoever goes away has to leave the queue
+  const bool waits = way.way == RoundWay::Queued && PlaceInQueue();  // the player must leave the queue to close the page
   waits ? page.addSubFlag(EUIWidgetFlag_KeepOnBack) : page.removeSubFlag(EUIWidgetFlag_KeepOnBack);
   OnTouch(page, "Close", waits ? zgame::NodeHandler() : zgame::NodeHandler(Close));
   UI_GetListView(page, "Lines").removeAllItems();

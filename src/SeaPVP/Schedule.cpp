@@ -34,7 +34,7 @@ constexpr zgame::Color kFull{254, 47, 47}, kFree{255, 255, 255};
 const EventAsk AskSeason{SEA_PVP_BATTLE_EVENT_REQ, SEA_PVP_BATTLE_EVENT_ACK,
                          [](int) { Packet_Number(SEA_PVP_BATTLE_EVENT_REQ, Util_GetAccountID()); }};
 
-// The server tells whoever looks of every change.
+// Tells the server whether the page is open. While it is, the server sends every change of the rounds.
 void SetSubscribed(bool opened) {
   protocol::PairValue request;
   request.set_key(PAGE_MANAGEMENT_OF_SEA_PVP_EVENT);
@@ -124,7 +124,7 @@ void ShowRounds(const Page& page, const SeaPvPBattleEventInfo& season) {
   }
 }
 
-// Who left the game in the queue comes back to it.
+// Opens the page of the running round again if the player is still in its queue.
 void ReturnToQueue(const SeaPvPBattleEventInfo& season) {
   const auto runs = [](const SeaPvPSceneList& round) { return round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING; };
   const auto round = std::ranges::find_if(season.scenelist(), runs);

@@ -25,9 +25,9 @@ zgame::Node WindowOf(const CChatChannel& channel) {
   return ChatWindowManager_GetChatWindowHandler(channel.GetType()).ptrUINode;
 }
 
-// ---- A message has arrived, whatever is on the screen
+// ---- Unread messages and tips
 
-// A tip about red packets or a rally stands in the main menu bar until the first message after its time.
+// Tips about red packets or a rally are shown in the main menu bar until the first message after their end.
 void HideExpiredTips() {
   const int64_t now = GetCurrServerTime();
   const auto isOver = [now](int64_t end) { return end != 0 && end <= now; };
@@ -56,7 +56,8 @@ void RefreshList() {
   if (Chat_Main_GetCurrentActiveChannelType() == CHAT_CHANNEL_TYPE_PRIVATE) Chat_Main_RefreshCustomList();
 }
 
-// A group's messages count from when the player last opened it, those of a room always.
+// Counts a message in a group or chat room as unread. In a group, messages from before `lastOpen` aren't counted: the player
+// has already seen them.
 void CountUnreadInRoom(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
   if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
   const bool isNew = lastOpen < message.sentAt;
@@ -69,7 +70,7 @@ void CountUnreadInRoom(CChatChannel& channel, const ChatMessage& message, int64_
   RefreshList();
 }
 
-// ---- A message has arrived for a window
+// ---- New messages in an open window
 
 void ShowInPublic(int channelType, ChatMessage& message) {
   if (!Chat_Main_IsOpen()) return;
@@ -85,7 +86,7 @@ void ShowInCustom(int channelType, ChatMessage& message) {
   Chat_MarkRead(*channel);
 }
 
-// ---- A request has been answered
+// ---- Responses to requests for messages
 
 void AddReceived(CChatChannel& channel) {
   const zgame::Node window = WindowOf(channel);
@@ -108,9 +109,10 @@ void ShowOlder(CChatChannel& channel, int status) {
   Chat_Window_AddHideLoadingSchedual(channel.GetType());
 }
 
-// ---- The rest
+// ---- Deleted messages and translations
 
-// "Earlier" may bring it back. It may have been unread, and the last one in the menu bar.
+// Also deletes the UID, because the button "Earlier" may load the message again. The tabs and the main menu bar may have
+// shown it.
 void RemoveMessage(int channelType, const std::string& uid) {
   ChatWindowManager_DeleteChatMessageUID(channelType, uid);
   if (const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType))
@@ -139,7 +141,7 @@ void ShowRoomTranslation(int status, CChatChannel& channel, ChatMessage& message
 void onChatPublicChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
   const int type = channel.GetType();
   if (!Chat_Helper_IsPublicChannel(type)) return;
-  if (message.kind == JOIN_ALLIANCE_CHAT_NTF || message.kind == QUIT_ALLIANCE_CHAT_NTF) return;  // these have no words
+  if (message.kind == JOIN_ALLIANCE_CHAT_NTF || message.kind == QUIT_ALLIANCE_CHAT_NTF) return;  // these have no text
   MainMenuBar_ShowChatSimpleInfoPanel(type, message);
   if (!Chat_Main_IsOpen()) Chat_Helper_IncPublicChannelNewMessageNum(type, 1);
   HideExpiredTips();
@@ -150,7 +152,7 @@ void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) 
   const bool isNew =
       Chat_PrivateGetReadedMsgID(channel.info.player) < message.id && !Chat_Helper_IsChatMessageSender(message);
   if (isNew) Chat_Helper_IncreatePrivateChannelNewMessageNum(channel, message);
-  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
+  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the menu bar of the sea battle has its own red dot
   if (isNew && !Chat_Main_IsOpen()) return MainManue_ShowPrivateChatTips(true);
   Chat_Main_RefreshChannelTabs();
   RefreshList();

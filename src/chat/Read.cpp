@@ -1,5 +1,5 @@
-// What a message that has come in says. Its sender's client has written the body, whatever that client was: nothing in it
-// counts that the server knows better, and its texts are cut and cleaned before anybody sees them.
+// Reads received chat messages. The sender's client has written the body, so it can't be trusted: what the server sends
+// about the sender has priority, and all texts are cleaned and shortened.
 #include "Olympus/OlympusMsg.h"
 #include "chat/Text.h"
 #include "core/Host.h"
@@ -14,7 +14,7 @@ using zgame::ChatMessage;
 using zgame::Cjson;
 
 namespace {
-constexpr size_t kMostName = 100, kMostText = 1000;  // bytes; no client writes that much
+constexpr size_t kMostName = 100, kMostText = 1000;  // bytes; real clients don't write more
 
 std::string Text(const Cjson& body, const char* key, size_t most = kMostText) {
   return Chat_CleanText(body.GetValueStr(key), most);
@@ -30,11 +30,12 @@ bool HasValues(const Cjson& body, std::initializer_list<const char*> keys) {
   return std::ranges::none_of(keys, [&](const char* key) { return Name(body, key).empty(); });
 }
 
-// Whom the server has told as a player keeps the ID, name, alliance and server that it knows of him.
+// If the server has sent the ID, name, alliance and server ID of the sender, these values are used instead of those in the
+// body.
 bool ReadSender(const Cjson& body, ChatMessage& message) {
   if (!HasValues(body, {"Name", "Uid", "Icon", "JID"}) || !HasKeys(body, {"AllianceID", "AllianceName"})) return false;
   zgame::ChatSender& sender = message.sender;
-  if (sender.id && sender.id != ID(body, "Uid")) return false;  // he speaks as somebody else
+  if (sender.id && sender.id != ID(body, "Uid")) return false;  // the sender pretends to be another player
   if (!sender.id) {
     sender.id = ID(body, "Uid");
     sender.name = Name(body, "Name");
@@ -55,7 +56,7 @@ bool ReadSender(const Cjson& body, ChatMessage& message) {
   return true;
 }
 
-// "server#x#y"
+// Parses "server#x#y".
 bool ReadPlace(const std::string& text, zgame::SharedPlace& place) {
   const std::vector<std::string> parts = Split(text, '#');
   if (parts.size() != 3) return false;
@@ -84,7 +85,7 @@ bool ReadSharedPlace(const Cjson& body, ChatMessage& message) {
   return ReadSender(body, message);
 }
 
-// "title#fight replay"; the title may hold a "#" too.
+// Parses "title#replay". The title may also contain "#".
 bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
   const std::string mail = Text(body, "ExpandData");
   const size_t end = mail.rfind('#');
@@ -96,7 +97,7 @@ bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
 
 bool ReadRally(const Cjson& body, ChatMessage& message) {
   if (!ReadSender(body, message)) return false;
-  zgame::RallyCall rally;  // what older senders mean, who don't tell
+  zgame::RallyCall rally;  // the default for older clients, which don't send the type
   if (HasValues(body, {"RallyType"})) rally = {Number(body, "RallyType"), Number(body, "RallyTargetLevel")};
   message.subject = rally;
   message.text = Chat_Helper_GetRallyTextMessageString(message);
@@ -122,7 +123,7 @@ bool ReadInvitation(const Cjson& body, ChatMessage& message) {
   return HasValues(body, {"ExpandData"}) && ReadSender(body, message);
 }
 
-// A title is challenged or has changed hands. The server itself tells it.
+// A challenge for a faith title, or its new holder. Only the server sends this.
 bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
   if (!HasValues(body, {"faith_title_id", "faith_title_user_id", "faith_title_user_name", "faith_title_user_alliance_id",
                         "faith_title_god_id"}))
@@ -146,7 +147,7 @@ bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
   return !message.text.empty();
 }
 
-// News of the server, most of it about a player.
+// Notifications from the server. Most of them are about a player.
 template <class Subject>
 bool ReadNews(const Cjson& body, ChatMessage& message, Subject subject) {
   ReadSender(body, message);
@@ -171,7 +172,7 @@ bool ReadVote(const Cjson& body, ChatMessage& message) { return ReadNews(body, m
 struct Reader {
   int kind;
   bool (*read)(const Cjson&, ChatMessage&);
-  bool byPlayers = false;  // else only the server sends it
+  bool byPlayers = false;  // false: only the server may send it
 };
 constexpr Reader kReaders[] = {
     {NORMAL_MESSAGE, ReadWords, true},

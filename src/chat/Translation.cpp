@@ -16,9 +16,9 @@ using zgame::ChatMessage;
 
 namespace {
 constexpr int m_nMaxTranslationCallBackID = 50;
-constexpr std::string_view kEmojiPlaceholder = "---";  // in a chat message
+constexpr std::string_view kEmojiPlaceholder = "---";  // replaces an emoji in a chat message
 constexpr std::string_view m_EMOJI_BEGIN = " 4zAQ1 ",
-                           kReturnedPlaceholder = "4zaq1";  // in a plain text, and as it comes back
+                           kReturnedPlaceholder = "4zaq1";  // in other texts: as sent, and as the translator returns it
 constexpr size_t kMostText = 2000;                          // bytes of a translation
 
 struct State {
@@ -34,7 +34,7 @@ constexpr Language kLanguages[] = {{"en", "en"},    {"de", "de"}, {"fr", "fr"}, 
                                    {"zh", "zh-TW"}, {"kr", "ko"}, {"jp", "ja"}, {"sp", "es"},  {"po", "pt"},
                                    {"it", "it"},    {"nl", "nl"}, {"tr", "tr"}, {"pls", "pl"}, {"id", "id"},
                                    {"thai", "th"},  {"ar", "ar"}, {"ro", "ro"}, {"fa", "fa"}};
-// The devices tell theirs by the codes themselves, Chinese without its place.
+// Devices use the language codes themselves, except for Chinese.
 constexpr Language kDeviceLanguages[] = {{"zh", "zh-CN"}, {"ko", "ko"}, {"ja", "ja"}, {"pt", "pt"},
                                          {"fr", "fr"},    {"it", "it"}, {"de", "de"}, {"es", "es"},
                                          {"ru", "ru"},    {"hu", "hu"}, {"ar", "ar"}, {"en", "en"}};
@@ -49,7 +49,7 @@ bool IsEmoji(std::string_view letter) {
   return (at(0) == 0xE2 && at(1) >= 0x84 && at(1) <= 0xAD) || (at(0) == 0xE3 && (at(1) == 0x80 || at(1) == 0x8A));
 }
 
-// The length of the mark "<12>" that the text begins with; 0 when it begins with none.
+// Returns the length of an emoji such as "<12>" at the start of the text. 0 if there is none.
 size_t EmojiLength(std::string_view text) {
   if (!text.starts_with('<')) return 0;
   const size_t end = text.find_first_not_of("0123456789", 1);
@@ -78,7 +78,7 @@ bool Chat_Helper_NeedTranslateChatMessage(const ChatMessage& message) {
 bool Chat_Helper_IsChatMessageNeedTranslate(int kind) { return kind && kind != RED_BAG_CHAT_NTF; }
 bool Chat_Helper_HasTranslateResult(const ChatMessage& message) { return !message.translation.empty(); }
 
-// ---- Texts while the player waits
+// ---- Translations with a spinner
 
 void Chat_Helper_AddTranslationQuest(const std::string& text, const std::string& language, TranslationTaken taken,
                                      double seconds) {
@@ -102,9 +102,9 @@ void Chat_Helper_RemoveTranslationCallBack(int id) { state.m_tableTranslationCal
 
 void Chat_Helper_CommonTranslationCallBack(const zgame::CTranslatePool::Request& request, int status) {
   const TranslationTaken taken = Chat_Helper_GetTranslationCallBack(request.id);
-  if (!taken) return;  // he has logged out: the indicator may be somebody else's
+  if (!taken) return;  // the player has logged out, so the spinner belongs to another request
   WaitingConnnect_End();
-  Chat_Helper_RemoveTranslationCallBack(request.id);  // also after a failure: its ID is given again
+  Chat_Helper_RemoveTranslationCallBack(request.id);  // also after a failure, because the ID is used again
   if (status == enTranslateResult_Success) taken(request.result, !request.result.empty());
 }
 
@@ -160,7 +160,7 @@ std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text) {
   return ReplaceAll(std::string(text), kReturnedPlaceholder, "[1]");
 }
 
-// The IDs go on: an answer may come after the logout, and belongs to nobody then.
+// The IDs continue after a logout. So a late response finds no callback.
 MODULE(Features, ChatTranslation) {
   const int lastID = state.m_nTranslationCallBackIDCount;
   state = {};

@@ -22,13 +22,13 @@
 
 namespace {
 constexpr char kConfirm[] = "UI/Union_sendgift_detail";
-constexpr int kGiftPrivilege = 27;  // a privilege of VIP levels
+constexpr int kGiftPrivilege = 27;  // the VIP privilege to buy gifts
 constexpr int kNever = 999;
 
 struct State {
-  int m_nOpenSendVipLv = 0;   // 0: not looked for yet
-  bool m_isSendHome = false;  // the last gift
-  int m_pendingGifts = 0;     // gifts: each is thanked for once
+  int m_nOpenSendVipLv = 0;   // 0: not determined yet
+  bool m_isSendHome = false;  // the last gift hides the bag
+  int m_pendingGifts = 0;     // gifts without a response; a duplicate response shows nothing
 } state;
 
 bool HasPrivilege(int vipLevel, int privilege) {
@@ -74,7 +74,7 @@ void ShopBag_ShowGiftConfirmPage(const protocol::DonateItemInfo& gift, bool hasI
 }
 
 namespace {
-// Flowers raise the charm of both.
+// Flowers raise the charm of both players.
 void ShowFlowersSent(const protocol::DonateItemInfo& gift) {
   UI_ClosePageLayerByName("UI/Flower_bag");
   EventFlower_Go();

@@ -32,7 +32,7 @@
 namespace {
 constexpr int kRandomRelocation = 108, kFaithChange = 716;
 
-// What an item does in the bag: its INT_Use. Some are only good as gifts.
+// Values of INT_Use: what an item does in the bag. Some items can only be given.
 enum : int { kNoUse, kUsesOne, kUsesSeveral, kGivesOne, kGivesSeveral };
 
 void Ask(std::string_view textKey, std::string_view titleKey, Action yes, bool green = false) {
@@ -44,7 +44,7 @@ void Give(int itemID, int use, const Recipient& to) {
   if (use == kUsesSeveral || use == kGivesSeveral) ShopBag_BuyOrUseMoreOpen(itemID, false, to);
 }
 
-// Bonuses and a move of the city ask first.
+// Asks first if the item replaces an active bonus or relocates the city.
 void UseOne(int itemID, const zgame::DataRow& item) {
   if (itemID == kFaithChange) return Shop_GodPowerReq();
   if (item.GetInt("INT_OpType") == ITEM_OP_CHOICE_BOX) return CommUIFunc_CommonGiftExchange(itemID);
@@ -70,7 +70,7 @@ void GoVote() {
   Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
 }
 
-// The bag outlives other pages: it would lie above the map of the kingdom that he chooses.
+// Closes the bag, which would otherwise stay open above the map of the chosen kingdom.
 void UsePassport(int itemID) {
   UI_ClosePageLayerByName("UI/ui_bag");
   EventImmigrant_UseItem(itemID);

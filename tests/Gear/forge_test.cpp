@@ -11,7 +11,7 @@
 namespace {
 constexpr char kForge[] = "UI/Gear_Forge", kList[] = "UI/Gear_ForgeList";
 
-// All that the second quality of the first piece takes, but the piece itself.
+// Everything that the upgrade from 101 to 102 needs, except for the piece itself.
 void GatherFor102(GearGame& game) {
   for (const auto& [item, count] : {std::pair(20102, 2), {20202, 2}, {20402, 1}}) game.bag(item, count);
   game.own(RES_WOOD, 100'000);
@@ -107,7 +107,7 @@ TEST(GearForge, LateConfirmationDoesNotCancelAnotherForge) {
   ASSERT_TRUE(game.ok());
   EXPECT_FALSE(game.wasSent(EQUIPMENT_UPGRADE_CACEL_REQ));
 
-  game.run(1);  // the materials have flown into the forge
+  game.run(1);  // until the animation of the materials has ended
   ASSERT_TRUE(game.tap(kForge, "Cancel"));
   ASSERT_TRUE(game.ok());
   EXPECT_TRUE(game.wasSent(EQUIPMENT_UPGRADE_CACEL_REQ));
@@ -137,7 +137,7 @@ TEST(GearForgeList, ShowsOwnedGearAndFiltersByBonus) {
   Gear_SwitchToForgeList();
   const auto row = [&](int place) {
     return ListView(game.at(kList, "List")).getItem(2 * place);
-  };  // each has its bonuses below
+  };  // each piece has a second row with its bonuses
   EXPECT_EQ(UI_GetText(row(0), "OwnCount").getString(), "2");
   EXPECT_EQ(UI_GetText(row(1), "Status").getString(), "LC_HERO_Hero_Information_1");
   EXPECT_EQ(UI_GetText(row(2), "Status").getString(), "LC_COMMON_Can_be_forged");
@@ -148,7 +148,7 @@ TEST(GearForgeList, ShowsOwnedGearAndFiltersByBonus) {
   ASSERT_TRUE(game.tap(kList, "AllTypes"));
   ASSERT_TRUE(UI_HasPageLayer("UI/Gear_Filter")) << "all types need a bonus to filter by";
   const ListView buffs(game.at("UI/Gear_Filter", "List"));
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(buffs.getItem(2), "Choose")));  // 103
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(buffs.getItem(2), "Choose")));  // bonus 103
   ASSERT_TRUE(game.tap("UI/Gear_Filter", "Confirm"));
   EXPECT_EQ(Gear_GetFilterType().size(), 6u);
   EXPECT_EQ(Gear_GetFilterBuff(), (std::vector{103}));

@@ -42,8 +42,8 @@ TEST(Gear, ComparesBonusesWithTheEquippedPiece) {
 
 TEST(Gear, PieceAboveTheGodsLevelCanOnlyBeTakenOff) {
   for (const int position : {0, 1}) {
-    GearGame game;                              // level 10
-    game.have({game.piece(5, 104, position)});  // 15
+    GearGame game;                              // the god's level is 10
+    game.have({game.piece(5, 104, position)});  // the piece needs level 15
     GearHero_ReplaceOpen(1);
     ASSERT_TRUE(game.tap(kReplace, "Wear"));
     EXPECT_EQ(game.wasSent(EQUIPMENT_WEAR_REQ), position == 1);
@@ -86,7 +86,7 @@ TEST(Gear, DissolvesOnlyTheConfirmedPiece) {
   game.tell(5, {});
   ASSERT_TRUE(game.tap(kDetail, "Decompose"));
   Gear_RuneInfoREQ(6);
-  game.tell(6, {});  // such as when a forge ends
+  game.tell(6, {});  // opens the other piece, as if the forge had finished it
   ASSERT_TRUE(game.ok());
   EXPECT_EQ(game.sent<protocol::SingleInt32>(EPUIP_DECOMPOSE_REQ).id(), 5);
   EXPECT_TRUE(UI_HasPageLayer(kDetail)) << "the page shows another piece, which still exists";

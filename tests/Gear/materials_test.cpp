@@ -10,7 +10,7 @@
 #include "protobuf/gear2.pb.h"
 #include "support/City.h"
 
-// 20101 to 20106 are one material in its qualities.
+// 20101 to 20106 are the six qualities of one material.
 TEST(GearMaterials, EachTabRemembersItsQuality) {
   constexpr char kPage[] = "UI/Gear_MaterialFunc";
   City game;
@@ -40,7 +40,7 @@ TEST(GearMaterials, EachTabRemembersItsQuality) {
   EXPECT_EQ(asked(), std::tuple(1, 20102, 1)) << "nothing can be composed into the first quality";
 }
 
-// The page on which other items are made sends the same request itself.
+// The page that composes other items sends this request without GearForge_Ask.
 TEST(GearMaterials, ResponseRefreshesThePageThatSentTheRequest) {
   Game game;
   protocol::MaterialCompose made;

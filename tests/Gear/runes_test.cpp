@@ -26,7 +26,7 @@ Node Cell(GearGame& game, std::string_view page, int index) {
 TEST(Runes, HolesAreFilledOpenedOrLocked) {
   GearGame game;
   game.own(RES_DIAMOND, 500);
-  game.have({game.piece(5, 104)});  // three holes at most
+  game.have({game.piece(5, 104)});  // its quality allows three holes
   game.runes({game.rune(11, 3), game.rune(12, 5)});
   Gear_RuneInfoREQ(5);
   game.tell(5, {game.rune(13, 2, 1)}, 2);
@@ -39,7 +39,7 @@ TEST(Runes, HolesAreFilledOpenedOrLocked) {
   ASSERT_TRUE(Touch(game, kDetail, "Hole3"));
   ASSERT_TRUE(game.answer("UI/ui_messageBoxRadioButton", "Right"));
   EXPECT_EQ(game.sent<protocol::RuneOpReq>(RUNE_OP_REQ).optype(), RUNE_OPEN_HOLE);
-  protocol::RuneOpAck other;  // of a piece that isn't shown
+  protocol::RuneOpAck other;  // for a piece that isn't shown
   other.set_optype(RUNE_OPEN_HOLE);
   other.set_equipid(6);
   other.set_holenum(4);
@@ -97,7 +97,7 @@ TEST(Runes, PageStaysCorrectAfterNewHoleReconnectAndOtherPiece) {
   game.deliver(RUNE_INFO_ACK, runes);
   EXPECT_FALSE(UI_GetNode(game.at(kDetail, "Hole3"), "Price").isVisible());
 
-  // A piece that is finished meanwhile takes nothing from the runes that he chooses from.
+  // Another piece that arrives in the meantime must not change the runes on this page.
   game.runes({game.rune(11, 3)});
   *runes.add_runes() = game.rune(12, 3, 1);
   runes.add_runeexbuffs()->set_buffid(1);
@@ -115,7 +115,7 @@ TEST(Runes, PageStaysCorrectAfterNewHoleReconnectAndOtherPiece) {
 TEST(Runes, RuneInOtherGearCannotBeRemovedHere) {
   GearGame game;
   game.have({game.piece(5, 104)});
-  game.runes({game.rune(11, 3, 1), game.rune(12, 5, 2), game.rune(13, 4, 3)});  // 12 sits in another piece
+  game.runes({game.rune(11, 3, 1), game.rune(12, 5, 2), game.rune(13, 4, 3)});  // rune 12 is in another piece
   Gear_RuneInfoREQ(5);
   game.tell(5, {game.rune(11, 3, 1), game.rune(13, 4, 3)});
   ASSERT_TRUE(Touch(game, kDetail, "Hole1"));

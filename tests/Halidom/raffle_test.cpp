@@ -17,7 +17,7 @@ constexpr char kPage[] = "UI/Ui_Halidom_Lottery", kOpened[] = "UI/ui_bag_usemore
 constexpr int kGreen = SOLO_EVENT_HALIDOM_CHEST, kBlue = SOLO_EVENT_HALIDOM_CHEST_1;
 
 struct Raffle : City {
-  // The events of these chests run for so long.
+  // seconds: how long the events of these chests last
   void listEvents(std::initializer_list<int> types, double seconds = 3600) {
     protocol::EventListInfo list;
     for (const int type : types) {
@@ -58,7 +58,7 @@ TEST(Raffle, OpensOnRequestAndReturnsToGreenChestAfterTheEvent) {
   ASSERT_TRUE(UI_HasPageLayer(kPage));
   EXPECT_TRUE(game.shows("TabMark2") && game.shows("Time") && game.shows("Lock3"));
   Halidom_LotteryShowReward();
-  Halidom_LotteryReq(false, kBlue);  // such as from a prize's page above it
+  Halidom_LotteryReq(false, kBlue);  // for example from the page of a prize
   game.tell(100);
   EXPECT_TRUE(GetUIManager().IsCurPageLayerByName(kPage));
   UI_ClosePageLayerByName(kPage);
@@ -92,7 +92,7 @@ TEST(Raffle, DrawNeedsKeysUnlessItIsFree) {
 
   WaitingConnnect_End();
   const struct {
-    int keys, drawn;  // of 20 a day
+    int keys, drawn;  // drawn: of 20 possible draws
     bool one, ten;
   } cases[] = {{0, 0, false, false}, {1, 0, true, false}, {8, 0, true, false},
                {9, 0, true, true},   {9, 19, true, true}, {9, 20, false, false}};
@@ -109,7 +109,7 @@ TEST(Raffle, ShowsPrizesAndBoxContentsOnce) {
   game.listEvents({kGreen});
   Halidom_LotteryReq();
   game.tell(-1);
-  m_HalidomLotteryRewardList = {{{202, 1}}};  // of a draw whose answer was lost
+  m_HalidomLotteryRewardList = {{{202, 1}}};  // from an earlier draw whose response was lost
   ASSERT_TRUE(game.tap(kPage, "Free"));
   m_HalidomLotteryRewardList.push_back({{5304, 5}, {201, 1}});
   m_HalidomLotteryRewardList.push_back({{5310, 7}});

@@ -48,7 +48,7 @@ struct Gallery : City {
   void hold(int item, int count) { GetAccountData().UpdateProItemData(item, count); }
 
   static Page main() { return UI_GetPageLayerByName(kHalidomMain); }
-  // The cells of a list, counted from 0.
+  // index: starts at 0
   static Node cell(const char* panel, int index) {
     return UI_GetListView(UI_GetNode(main(), panel), "List").getItem(index / 4).getChildByTag(index % 4 + 1);
   }
@@ -67,7 +67,7 @@ TEST(Treasures, PageOpensOnRequestWithSortedTreasures) {
   EXPECT_EQ(game.read(game.cell("Own", 1), "Level"), "10");
   EXPECT_TRUE(game.cell("Own", 0).isVisible());
 
-  // One that comes while the page is open is new until it is seen, and nothing else changes.
+  // A treasure that arrives while the page is open is marked as new until the player opens it. Other treasures aren't.
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kBow}));
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kLyre, 15, 5}));
   EXPECT_TRUE(UI_GetNode(game.cell("Own", 4), "New").isVisible());
@@ -114,7 +114,7 @@ TEST(Treasures, FilterHidesTreasuresWithoutChosenBonuses) {
   EXPECT_EQ(Halidom_GetOwnList().size(), 4u);
 }
 
-// Between the painting of a cell and its touch the list may have changed.
+// The list may change between a refresh and the tap.
 TEST(Treasures, ComposesTheTappedTreasure) {
   Gallery game;
   game.hold(5301, 30);
@@ -138,7 +138,7 @@ TEST(Treasures, CollectionsAddBonusesOfAllReachedLevels) {
   game.open({{kShield}});
   protocol::HalidomBondList bonds;
   bonds.add_info()->set_id(1);
-  bonds.mutable_info(0)->set_bondlevel(9);  // more than there are
+  bonds.mutable_info(0)->set_bondlevel(9);  // more than the collection has
   game.deliver(HALIDOM_BOND_LIST_ACK, bonds);
   double sum = 0;
   for (const TreasureBuff& buff : Halidom_GroupData()) sum += buff.amount;
@@ -156,20 +156,20 @@ TEST(Treasures, CollectionsAddBonusesOfAllReachedLevels) {
 
 TEST(Treasures, DetectWhenTheNextStepIsAffordable) {
   Gallery game;
-  game.hold(19401, 2);  // 200 of experience
+  game.hold(19401, 2);  // gives 200 experience
   struct Case {
     Told told;
     std::vector<std::pair<int, int>> owned;
     bool level, star, awakens;
   };
   for (const Case& t : std::vector<Case>{
-           {{kShield, 1}, {}, true, false, false},                                          // the next level takes 200
-           {{kShield, 2}, {}, false, false, false},                                         // ... and this one 450
-           {{kShield, 2, 0, false, 300}, {}, true, false, false},                           // some of it is there
-           {{kShield, 1, 1}, {{5301, 20}}, true, true, false},                              // fragments alone decide
-           {{kShield, 15, 5}, {{5301, 99}}, false, false, false},                           // awakens with more than those
-           {{kShield, 15, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, true},   //
-           {{kShield, 14, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, false},  // too low for it
+           {{kShield, 1}, {}, true, false, false},                 // the next level needs 200
+           {{kShield, 2}, {}, false, false, false},                // the next level needs 450
+           {{kShield, 2, 0, false, 300}, {}, true, false, false},  // the treasure already has 300 of them
+           {{kShield, 1, 1}, {{5301, 20}}, true, true, false},     // a star only needs enough fragments
+           {{kShield, 15, 5}, {{5301, 99}}, false, false, false},  // a blessing also needs other items
+           {{kShield, 15, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, true},   // a blessing with all its items
+           {{kShield, 14, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, false},  // its level is too low
        }) {
     for (const int item : {5301, 19406, 19411}) game.hold(item, 0);
     for (const auto& [item, count] : t.owned) game.hold(item, count);

@@ -76,7 +76,7 @@ TEST(SeaBattle, BarShowsRemainingTimeOfThePhase) {
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_IsFightBegin());
 }
 
-// What the player answers may no longer be true: the fight has begun meanwhile.
+// The battle begins while the dialog is open.
 TEST(SeaBattle, LeavingAfterTheStartRequestsSettlement) {
   for (const bool begins : {false, true}) {
     AtSea game;
@@ -98,7 +98,7 @@ TEST(SeaBattle, ClearsItsDataWhenTheCityReturns) {
   game.troops(0);
   game.phase(SEA_WAR_START, -0.5);
   game.deliver(GET_MAIL_LIST_ACK, reports);
-  gamestate_worldmapstate_Enter();  // after a look at something else
+  gamestate_worldmapstate_Enter();  // the player has looked at another scene
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
   EXPECT_TRUE(game.part("Sinking").isVisible());
 
@@ -106,7 +106,7 @@ TEST(SeaBattle, ClearsItsDataWhenTheCityReturns) {
   gamestate_worldmapstate_Enter();
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
-  game.deliver(GET_MAIL_LIST_ACK, reports);  // of a run through the dungeon
+  game.deliver(GET_MAIL_LIST_ACK, reports);  // a report from the dungeon
   gamestate_worldmapstate_Enter();
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
 
@@ -143,7 +143,7 @@ TEST(SeaBattle, LostShipCanReturnUntilItHasNewSoldiers) {
 }
 
 TEST(SeaBattle, ShipCanReturnWithFewerSoldiers) {
-  for (const int before : {-1, 90, 50}) {  // -1: he logs in when it is lost already
+  for (const int before : {-1, 90, 50}) {  // -1: the player logs in after the ship was lost
     AtSea game;
     if (before > 0) game.troops(before);
     const protocol::SeaPvPUserRevive offer = game.offerReturn();
@@ -160,7 +160,7 @@ TEST(SeaBattle, ShipCanReturnWithFewerSoldiers) {
   }
 }
 
-// A replay closes with its pages: what came meanwhile waits for the map.
+// Pages close when a replay ends. A result that arrives during the replay opens on the map.
 TEST(SeaBattle, ResultOpensAfterAReplay) {
   AtSea game;
   game.offerReturn();
@@ -178,7 +178,7 @@ TEST(SeaBattle, ResultOpensAfterAReplay) {
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), 12);
 }
 
-// His bar and the result close with the map, also when he already looks at the one to which his city goes.
+// The menu bar and the result close together with the map, even if the map already shows the kingdom of the city.
 TEST(SeaBattle, LeavingOpensThePlayersCity) {
   for (const int viewed : {WorldMap::kServer, 12}) {
     AtSea game;
@@ -230,7 +230,7 @@ TEST(SeaBattle, BagSendsTheIndexOfTheSelectedItem) {
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible()) << "the selected gear no longer exists";
 }
 
-// The battle goes on while his finger lies there.
+// Data of the battle arrives between touching and releasing the chest.
 TEST(SeaBattle, ChestCanBeTappedDuringAnUpdate) {
   AtSea game;
   SeaPVPBag_RequestPlayerBag();

@@ -87,7 +87,7 @@ TEST(SeaSeason, RoundOffersActionsByTimeAndSignUp) {
         << test.state << " " << test.age << " " << test.queue;
 }
 
-// Who comes back into the queue after a login has been told no place in it.
+// After a login the player is in the queue without a known place.
 TEST(SeaSeason, RoundPageLeadsFromQueueToBattle) {
   Season game;
   game.tell({Round(3, SEA_PVP_BATTLE_STATUS_FIGHTING, 0)});
@@ -148,7 +148,7 @@ TEST(SeaSeason, UpdateForAllPlayersKeepsThePlayersOwnValues) {
   EXPECT_EQ(Event_SeaPVP_GetMsg()->rankscore(), 77);
 }
 
-// The server tells whoever looks of every change, until he goes: by the back key too.
+// The server sends changes as long as the page is open. The back key closes it too.
 TEST(SeaSeason, TellsTheServerWhileTheScheduleIsOpen) {
   Season game;
   Event_GotoByType(SERVER_EVENT_SEA_PVP);

@@ -9,35 +9,35 @@
 TEST(Chat, CountsUnreadMessages) {
   Talk game;
   game.say(Talk::kWorld, "one");
-  game.say(Talk::kWithKora, "two");  // a conversation that she begins
+  game.say(Talk::kWithKora, "two");  // Kora starts a conversation
   game.say(Talk::kWithKora, "mine", Talk::kMe);
   game.say(Talk::kGroup, "three");
   zgame::ChatMessage notice;
   notice.kind = JOIN_ALLIANCE_CHAT_NTF;
   const auto world = Chat_Helper_GetChatChannel(Talk::kWorld);
-  world->calls.arrived(*world, notice);  // nobody shows it
+  world->calls.arrived(*world, notice);  // a kind of message that isn't shown
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 1);
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 2);
 
-  Chat_Main_OpenMainWindow();  // on the world
+  Chat_Main_OpenMainWindow();  // shows the world
   game.run(1);
   game.say(Talk::kWorld, "four");
   game.say("alliance", "five");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 0);
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName("UI/Chat_Main"), "Parliament").isEnabled());  // he has no god
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName("UI/Chat_Main"), "Parliament").isEnabled());  // the player has no god
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_CLUB), 1);
   ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 2);
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItem(1)), "four");
 
   Chat_Private_OpenWindow2(Talk::kKora, "Kora", 3);
   game.say(Talk::kWithKora, "six");
-  EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 1);  // the group's
+  EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 1);  // the message in the group
   EXPECT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_PRIVATE).getItemsCount(), 3);
   Chat_Private_CloseWindow(CHAT_CHANNEL_TYPE_PRIVATE);
   game.say(Talk::kWithKora, "seven");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 2);
 
-  // The menu tells it until all is read.
+  // The main menu bar shows a red dot until all messages are read.
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const auto isMarked = [] {
     return UI_Find(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kChat), "Red").isVisible();
@@ -74,7 +74,7 @@ TEST(Chat, ShowsOlderMessagesAboveNewerOnes) {
   }
 }
 
-// The window shows them in the order in which they were said, whenever they come.
+// Messages are shown in the order in which they were sent, even if they arrive late.
 TEST(Chat, InsertsMissedMessagesInOrderAndReloadsDroppedOnes) {
   Talk game;
   Chat_Main_OpenMainWindow();
@@ -179,11 +179,11 @@ TEST(Chat, HidesMessagesOfBlockedPlayers) {
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItem(0)), "two");
 }
 
-// Nothing of it ends the game, fills the memory or takes the player's time.
+// These messages must not crash the game, fill the memory or slow the game down.
 TEST(Chat, SurvivesFloodsAndInvalidMessages) {
   Talk game;
   Chat_Main_OpenMainWindow();
-  const std::clock_t started = std::clock();  // whatever else the machine does
+  const std::clock_t started = std::clock();  // CPU time, which other programs don't affect
   for (int i = 0; i < 10000; ++i) game.say(Talk::kWorld, "flood " + std::to_string(i));
   game.run(0.1);
   EXPECT_LT((std::clock() - started) / CLOCKS_PER_SEC, 10);

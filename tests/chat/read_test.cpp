@@ -38,7 +38,7 @@ TEST(ChatBody, RejectsIncompleteMessages) {
   EXPECT_EQ(report.about<zgame::SharedMail>().replay, 77);
 }
 
-// The server names him who speaks; what his own client writes can't make him another.
+// The server identifies the sender. The body, which the sender's client writes, can't change that.
 TEST(ChatBody, SenderCannotPretendToBeAnotherPlayer) {
   City game;
   protocol::MonumentDetailInfo royal;

@@ -45,7 +45,7 @@ TEST(ChatSend, KeepsUnsentTextAfterThePageCloses) {
   Chat_Main_OpenMainWindow();
   game.run(1);
   ASSERT_TRUE(zgame::Screen_Type(field(), "half a sen"));
-  for (const char* kept : {"half a sen", ""}) {  // sent in between
+  for (const char* kept : {"half a sen", ""}) {  // the first text is sent before the page closes again
     Chat_Main_ForceCloseAllWindow();
     Chat_Main_OpenMainWindow();
     game.run(1);
@@ -54,11 +54,11 @@ TEST(ChatSend, KeepsUnsentTextAfterThePageCloses) {
   }
 }
 
-// Pages know some players by their IDs only.
+// Some pages only know the ID of a player.
 TEST(ChatSend, OpensConversationFromPlayerProfile) {
   Talk game;
   UserOption_PlayerInfo_Request(Talk::kMe);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Misc"));  // his own settings
+  EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Misc"));  // the player's own profile opens the settings
   UserOption_PlayerInfo_Request(Talk::kKora);
   GetAccountData().SetSimpleUserInfoCach(Talk::kKora, "Kora", "ABC", 77, 3, "", 0, 0);
   PlayerNames_FillWaiting();
@@ -75,7 +75,7 @@ TEST(ChatSend, InformsMutedPlayersButNotSilencedOnes) {
     EXPECT_EQ(Chat_Send({.player = Talk::kKora}, "Hello"), !muted);
     EXPECT_EQ(game.wasSent(SEND_WHISPER_REQ), !muted);
     EXPECT_EQ(Chat_Send({.channel = Talk::kWorld}, "Hello"), !muted);
-    EXPECT_EQ(game.wasSent(CHAT_SEND_REQ), muted);  // the service decides
+    EXPECT_EQ(game.wasSent(CHAT_SEND_REQ), muted);  // the chat service decides what happens to it
     EXPECT_EQ(Chat_Helper_GetLastChatMessage(Talk::kWorld, 9).size(), muted ? 0 : 1);
     EXPECT_EQ(UI_HasPageLayer("UI/UI_Tips"), muted);
   }
@@ -101,7 +101,7 @@ TEST(ChatSend, SharesIntoTheSelectedChat) {
   Talk game;
   Chat_Share_OpenWindow("Join us", {GROUP_MAN_AND_GOD_CHAT_NTF, "5"});
   const Page page = UI_GetPageLayerByName("UI/Chat_Share");
-  ASSERT_EQ(UI_GetListView(page, "Chats").getItemsCount(), 2);  // the group and the room
+  ASSERT_EQ(UI_GetListView(page, "Chats").getItemsCount(), 2);  // the group and the chat room
   zgame::Screen_Tap(UI_GetListView(page, "Chats").getItem(1));
   const auto post = game.sent<protocol::ChatPost>(CHAT_SEND_REQ);
   EXPECT_EQ(post.channel(), Talk::kRoom);
@@ -109,7 +109,7 @@ TEST(ChatSend, SharesIntoTheSelectedChat) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Share"));
 }
 
-// A translation that fails must not leave its place to the answer of another.
+// A failed translation must free its ID for another request.
 TEST(ChatTranslation, EachResultReachesItsOwnCallback) {
   Game game;
   std::vector<std::string> told;
@@ -123,6 +123,7 @@ TEST(ChatTranslation, EachResultReachesItsOwnCallback) {
   ASSERT_EQ(told.size(), 50);
   EXPECT_EQ(told.back(), "text51");
   WaitingConnnect_Start();
-  Chat_Helper_CommonTranslationCallBack({"text", 7}, enTranslateResult_Success);  // whoever asked has logged out
+  // The callback with this ID no longer exists.
+  Chat_Helper_CommonTranslationCallBack({"text", 7}, enTranslateResult_Success);
   EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "another request still needs the spinner";
 }

@@ -18,7 +18,7 @@ size_t Pictures(const RichText& text) {
 }
 }  // namespace
 
-// Whatever players write stands there as they wrote it: no picture, colour or link of theirs.
+// Markup tags that players write are shown as text. They must not create pictures, colors or links.
 TEST(ChatText, OnlyEmojiBecomePictures) {
   Game game;
   Tables tables;
@@ -32,7 +32,7 @@ TEST(ChatText, OnlyEmojiBecomePictures) {
       {.sender = {.name = kMarks}, .kind = GROUP_ARENA_INVIDE_CHAT_NTF}};
   for (const ChatMessage& message : messages) {
     const RichText shown = Shown(message);
-    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // its own sign
+    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // the icon of the tile
     for (const auto& element : shown.getElements()) EXPECT_EQ(element.link, "");
     EXPECT_NE(shown.getString().find("{a.png#900#900}"), std::string::npos) << shown.getString();
   }

@@ -62,7 +62,7 @@ TEST(ShopBag, MenuBarMarksItemsReceivedBeforeItOpened) {
   }
 }
 
-// Whoever was given something isn't given what the player uses later.
+// After a gift, the player uses items without giving them away.
 TEST(ShopBag, GivesItemsOnlyToTheRecipientItWasOpenedFor) {
   Bag game;
   game.have(kSackOfFood, 3);
@@ -88,7 +88,7 @@ TEST(ShopBag, GivesItemsOnlyToTheRecipientItWasOpenedFor) {
   EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), kSackOfFood);
 }
 
-// Pages outside look at its rows, and have single ones painted again.
+// External pages read the rows and refresh single ones.
 TEST(ShopBag, UsedUpItemKeepsItsRowWithoutUseButton) {
   Bag game;
   game.have(kSackOfFood, 3);
@@ -121,7 +121,7 @@ TEST(ShopBag, LimitsTheCountToWhatIsUseful) {
     int first, most;
   };
   Bag game;
-  game.own(RES_REBEL_POINT, 30);  // of 100, and a spear gives 50
+  game.own(RES_REBEL_POINT, 30);  // of 100; one spear gives 50
   const int chests = ShopBag_GetBoxBatchUseMaxLimit();
   for (const Case& test : {Case{kSackOfFood, 6000, 1, 5000}, Case{kChest, chests + 5, chests, chests}, Case{kChest, 4, 4, 4},
                            Case{kHunterSpear, 25, 1, 2}}) {
@@ -161,7 +161,7 @@ TEST(ShopBag, PricesAreFourCharactersWide) {
   for (const auto& [price, text] : cases) EXPECT_EQ(ShopBag_PriceStr(price), text);
 }
 
-// The event that makes things cheaper ends while the player makes up his mind.
+// The discount event ends while the dialog is open.
 TEST(ShopBag, AsksAgainIfThePriceHasRisen) {
   Bag game;
   protocol::EventListInfo events;

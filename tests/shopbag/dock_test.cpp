@@ -16,7 +16,7 @@ struct Dock : City {
     own(RES_DIAMOND, 500);
     own(RES_FOOD, 500);
   }
-  // One thing on each tab.
+  // Delivers a ship with one item on each tab.
   void arrive(double seconds, int cost, int costType = RES_DIAMOND) {
     protocol::DockInfo ship;
     ship.set_freshtime(GetCurrServerTime() + static_cast<int64_t>(seconds * 1000));
@@ -42,7 +42,7 @@ TEST(DockShop, SellsOnlyTheConfirmedGoods) {
   Shop_Open();
   EXPECT_TRUE(Dock::buy());
   game.run(1);
-  game.arrive(1000, 400);  // dearer, under the same number
+  game.arrive(1000, 400);  // other goods with the same ID, at a higher price
   EXPECT_TRUE(game.tap(kQuestion, "Right"));
   EXPECT_FALSE(game.wasSent(DOCK_BUY_ITEM_REQ));
   game.run(1);
@@ -67,7 +67,7 @@ TEST(DockShop, SellsUntilTheShipLeavesIfThePlayerCanPay) {
     Shop_Open();
     Dock::buy();
     game.run(1);
-    game.tap(kQuestion, "Right");  // diamonds are asked for
+    game.tap(kQuestion, "Right");  // purchases with diamonds need a confirmation
     EXPECT_EQ(game.wasSent(DOCK_BUY_ITEM_REQ), sells) << cost << " of " << resource << ", " << secondsLeft << " s";
   }
 }

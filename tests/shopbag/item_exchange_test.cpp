@@ -24,7 +24,7 @@ protocol::ItemExchange Choices(int operation, int count) {
     protocol::ItemExchangeNode& choice = *answer.add_nodes();
     choice.set_index(i);
     protocol::ProItemInfo& item = *choice.add_itemsget();
-    item.set_id(kReward);  // all give the same, but not as many
+    item.set_id(kReward);  // all choices give the same item in different amounts
     item.set_amount(i + 1);
   }
   return answer;
@@ -79,7 +79,7 @@ TEST(GiftDialog, ExchangesChosenCountForSelectedItem) {
   EXPECT_FALSE(game.page());
 }
 
-// The server may give two choices one number.
+// The server may use the same number for two choices.
 TEST(GiftDialog, MarksOnlyTheTappedChoice) {
   Gift game(1);
   CommUIFunc_CommonGiftExchange(kItem);
@@ -109,7 +109,7 @@ TEST(UniversalExchange, CountIsLimitedToOwnedItems) {
 
   game.deliver(ITEM_EXCHANGE_ACK, protocol::ItemExchange());
   GetAccountData().UpdateProItemData(kItem, 0);
-  game.deliver(ITEM_UPDATE_NTF);  // after the answer
+  game.deliver(ITEM_UPDATE_NTF);  // arrives after the response
   EXPECT_EQ(game.count(), "0");
   for (int button : {386, 389, 274}) EXPECT_FALSE(game.button(button).isEnabled()) << button;
 }
