@@ -7,10 +7,11 @@
 
 using zgame::DataRow;
 
-// What a piece of gear gives together with those of allies.
+// The bonus of a piece of gear that grows with each ally who wears the same piece.
 
 namespace {
-constexpr char kOne[] = "UI/Gear_buffpop1", kTwo[] = "UI/Gear_buffpop2";  // alone, and beside the quality below
+// The second page also shows the quality below.
+constexpr char kPage[] = "UI/Gear_buffpop1", kComparisonPage[] = "UI/Gear_buffpop2";
 
 std::string Percentage(double hundredths) { return "+" + ToText(hundredths / 100) + "%"; }
 
@@ -19,7 +20,7 @@ std::string NameOf(int buffID, int attribute) {
   return name.empty() ? GetGameTextChar(GetGameData(DataFileCityAttributes, attribute).GetChar("Desc")) : name;
 }
 
-// Its four numbers, in controls of these names with that ending.
+// Shows the four numbers of a bonus. The names of the controls end with `ending`.
 void ShowNumbers(const Node& panel, const DataRow& buff, const std::string& ending, const char* comma = "") {
   const auto base = Split(buff.GetChar("BaseBuff"), '#');
   Write(panel, "Base" + ending, Percentage(base.size() > 1 ? ToNumber(base[1]) : 0));
@@ -53,10 +54,10 @@ AllyBuff Gear_GetKVKBuffAndName(int gearID) {
 
 void Gear_OpenKVKBuffPage(int gearID, bool isEnhance) {
   const AllyBuff buff = Gear_GetKVKBuffAndName(gearID), lower = Gear_GetKVKBuffAndName(gearID - 1);
-  const bool compares = isEnhance && lower.ids.size() == buff.ids.size();  // or there is nothing to set beside it
-  const Page page = UI_OpenAnew(compares ? kTwo : kOne);
+  const bool compares = isEnhance && lower.ids.size() == buff.ids.size();  // the quality below has the same bonuses
+  const Page page = UI_OpenAnew(compares ? kComparisonPage : kPage);
   OnTouch(page, "Close", [] {
-    for (const char* open : {kOne, kTwo}) UI_ClosePageLayerByName(open);
+    for (const char* open : {kPage, kComparisonPage}) UI_ClosePageLayerByName(open);
   });
   if (buff.ids.empty()) return;
   Write(page, "Title", buff.name + LevelText(buff.quality));

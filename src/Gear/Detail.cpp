@@ -42,29 +42,29 @@ constexpr int kHoles = 4;
 
 struct State {
   int64_t m_currProtoID = 0;
-  Wanted m_decomposed;
+  Wanted m_decomposeRequest;
 } state;
 
-CGear Shown() { return GetGearSystem().GetGearByProtoID(state.m_currProtoID); }
+CGear ShownGear() { return GetGearSystem().GetGearByProtoID(state.m_currProtoID); }
 
-// ---- Breaking it up
+// ---- Dissolving
 
 void Decompose(int64_t protoID) {
   const CGear gear = GetGearSystem().GetGearByProtoID(protoID);
   if (gear.GetRunesCount() > 0) return Tip("LC_EQUIP_Rune_text_8");
   if (gear.GetPos() != 0) return Tip("LC_OTHER_Decompose_Wearing_Equipment_Tips");
   MessageBox_Ask(GetGameTextChar("LC_OTHER_Decompose_Equipment_Tips"), "LC_COMMON_Warning", "LC_COMMON_Ok", [protoID] {
-    Request(EPUIP_DECOMPOSE_REQ, protoID, state.m_decomposed);
+    Request(EPUIP_DECOMPOSE_REQ, protoID, state.m_decomposeRequest);
     if (state.m_currProtoID == protoID) UI_ClosePageLayerByName(kPage);
   });
 }
 
 void Gear_DecompGearAck(const protocol::ProItemInfo& given) {
   Gear_Changed();
-  if (Answered(state.m_decomposed)) RewardShowManager_ShowItemReward({{given.id(), given.amount()}});
+  if (Answered(state.m_decomposeRequest)) RewardShowManager_ShowItemReward({{given.id(), given.amount()}});
 }
 
-// ---- Its runes
+// ---- Runes
 
 void OpenHole(int64_t protoID) {
   constexpr int kLibraryLevel = 21, kPrice = 500;
@@ -82,7 +82,7 @@ void OpenHole(int64_t protoID) {
   });
 }
 
-void SetRuneIn(RuneHole hole) {
+void ChooseRune(RuneHole hole) {
   const std::vector<RuneInfo> free = Rune_GetRuneByPos(hole.runeType);
   if (!free.empty()) return Rune_OpenPage(free.front().uuid(), hole);
   MessageBox_Ask(GetGameTextChar("LC_EQUIP_Rune_text_5"), "LC_POPBOX_Titile_Notice", "LC_HERO_Evolution_button1",
@@ -104,14 +104,14 @@ void ShowHole(const Node& place, const CGear& gear, int hole, int allowed) {
   ShowEffect(UI_GetNode(place, "Glow"), "Fx_rune_Frame_Glow.bin", isFilled && !Rune_GetRuneSuitBuffList().empty());
   place.setTouchEnabled(isAllowed);
   if (!isOpen) return place.addTouchEventListener([id = gear.GetProtoID()] { OpenHole(id); });
-  if (!isFilled) return place.addTouchEventListener([target] { SetRuneIn(target); });
+  if (!isFilled) return place.addTouchEventListener([target] { ChooseRune(target); });
   ShowRune(UI_GetNode(place, "Icon"), rune->id(), rune->quality());
   place.addTouchEventListener([target, uuid = rune->uuid()] { Rune_OpenPage(uuid, target); });
 }
 
-// ---- The piece itself
+// ---- The piece of gear
 
-void Wear(int64_t protoID) {
+void EquipOrTakeOff(int64_t protoID) {
   const CGear gear = GetGearSystem().GetGearByProtoID(protoID);
   const DataRow row = gear.GetGearData();
   if (!gear.GetPos() && row.GetInt("LevelLimit") > GodLevel()) return Tip("LC_OTHER_Wear_Level_Tips");
@@ -141,7 +141,7 @@ void ShowButtons(const Page& page, const CGear& gear, const DataRow& row) {
   OnTouch(page, "Upgrade", [id] { GearForge_OpenPageByProtoID(id); });
   ShowEffect(UI_GetNode(page, "Shine"), "UI_button_shine.bin", isFree && GearForge_CanLvlUp(gear.GetGearID()));
   Say(page, "WearText", gear.GetPos() ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
-  OnTouch(page, "Wear", [id] { Wear(id); });
+  OnTouch(page, "Wear", [id] { EquipOrTakeOff(id); });
 }
 
 void ShowBuffs(const Page& page, const CGear& gear) {
@@ -176,7 +176,7 @@ void Gear_OpenDetailInfoPage(const protocol::RuneInfoAck& runes) {
 
 void Gear_RefreshDetailInfoPage(bool withBuffs) {
   const Page page = UI_GetPageLayerByName(kPage);
-  const CGear gear = Shown();
+  const CGear gear = ShownGear();
   if (!page || !gear) return;
   const DataRow row = gear.GetGearData();
   ShowHeader(page, gear, row);
@@ -186,7 +186,7 @@ void Gear_RefreshDetailInfoPage(bool withBuffs) {
 
 void Gear_RefreshRuneDetailInfoPage() {
   const Page page = UI_GetPageLayerByName(kPage);
-  const CGear gear = Shown();
+  const CGear gear = ShownGear();
   if (!page || !gear || Rune_OfShownGear().equipid() != gear.GetProtoID()) return;
   const int allowed = std::max(GetConstLimit("Equip_Hole", gear.GetGearID() % 100, true), 1);
   for (int hole = 1; hole <= kHoles; ++hole) ShowHole(UI_GetNode(page, "Hole" + std::to_string(hole)), gear, hole, allowed);

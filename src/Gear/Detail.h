@@ -4,7 +4,8 @@ namespace protocol {
 class RuneInfoAck;
 }
 
-// One piece of the god hero's gear, with its runes. The page opens when the server has told of them (Gear/Replace.h).
+// The page of one piece of gear with its runes. Gear_RuneInfoREQ requests the runes, and the response opens the page
+// (Gear/Replace.h).
 void Gear_OpenDetailInfoPage(const protocol::RuneInfoAck& runes);
 void Gear_RefreshDetailInfoPage(bool withBuffs = true);
 void Gear_RefreshRuneDetailInfoPage();

@@ -33,27 +33,29 @@ constexpr int kHighestQuality = 6;
 
 struct State {
   Held<ProEquipProg> m_forge;
-  bool m_isOver = false;  // as its answer told; the forge itself tells it later
-  Wanted m_cancelled, m_started;
+  bool m_hasEnded = false;  // the server has ended the forging, but hasn't sent the new state of the forge yet
+  Wanted m_cancelRequest, m_startRequest;
 } state;
 
 bool IsActive(const ProEquipProg& forge) { return forge.id() > 0 || forge.equipid() > 0; }
 
-// What lies in the forge: the piece that is raised as it still is, or the lowest quality of a new one.
-int InForge(const ProEquipProg& forge) {
+// Returns the row of the gear in the forge: the current quality of the piece that is upgraded, or the lowest quality of a
+// new one.
+int GearInForge(const ProEquipProg& forge) {
   return forge.id() > 0 ? GetGearSystem().GetGearByProtoID(forge.id()).GetGearID() : forge.equipid() * 100 + 1;
 }
-int ComesOut(const ProEquipProg& forge) {
-  const int gearID = InForge(forge);
+int ForgedGear(const ProEquipProg& forge) {
+  const int gearID = GearInForge(forge);
   if (!IsActive(forge) || gearID == 0) return -1;
   return forge.id() > 0 ? gearID + 1 : gearID;
 }
-void SetOver(bool isOver) {
-  state.m_isOver = isOver;
+void SetEnded(bool hasEnded) {
+  state.m_hasEnded = hasEnded;
   GetGearSystem().GetProperty().SetInt("ForgeGearID", GearForge_GetCurrInForgeGearID());
 }
 
-// All that the player has of a material up to its own quality, counted in pieces of the lowest. Four make one of the next.
+// Returns how much the player has of a material in all qualities up to that of `itemID`, counted in units of the lowest
+// quality. Four units make one of the next quality.
 int64_t GetMatItemBaseCount(int itemID) {
   int64_t count = 0;
   for (int quality = itemID % 100, worth = 1, item = itemID - quality + 1; item <= itemID; ++item, worth *= 4)
@@ -61,13 +63,13 @@ int64_t GetMatItemBaseCount(int itemID) {
   return count;
 }
 
-void Cancel() {
+void ConfirmCancel() {
   MessageBox_Ask(
       GetGameTextChar("LC_OTHER_Cancel_Forging_Tips"), "LC_COMMON_Warning", "LC_COMMON_Ok", [asked = state.m_forge] {
         const ProEquipProg& runs = *state.m_forge;
         if (runs.id() != asked->id() || runs.equipid() != asked->equipid() || runs.progstart() != asked->progstart())
-          return;  // it has ended while he thought about it
-        Request(EQUIPMENT_UPGRADE_CACEL_REQ, state.m_cancelled);
+          return;  // this forging has ended while the dialog was open
+        Request(EQUIPMENT_UPGRADE_CACEL_REQ, state.m_cancelRequest);
       });
 }
 
@@ -80,18 +82,18 @@ void GearForge_EQUIP_PROG_NTF(Held<ProEquipProg> forge) {
   }
   SpeedUp_UpdateData();
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Temple);
-  SetOver(false);
+  SetEnded(false);
   if (before && !IsActive(*before) && IsActive(*forge)) GearForge_StartAnim();
   Gear_Changed();
 }
 
 void GearForge_EQUIPMENT_UPGRADE_ACK() {
-  if (Answered(state.m_started)) UI_ClosePageLayerByName("UI/Gear_Forge");
+  if (Answered(state.m_startRequest)) UI_ClosePageLayerByName("UI/Gear_Forge");
 }
 
 void GearForge_EQUIPMENT_UPGRADE_CACEL_ACK() {
-  Answered(state.m_cancelled);
-  SetOver(true);
+  Answered(state.m_cancelRequest);
+  SetEnded(true);
   Gear_Changed();
 }
 
@@ -102,23 +104,23 @@ void GearForge_EQUIPMENT_COMPLETE_NTF(const protocol::SingleInt32& done) {
   Util_GearComplete(
       GameTextStringReplace(GetGameTextChar("LC_OTHER_Forging_Complete_Tips"), GetGameTextChar(row.GetChar("Desc")), 1),
       row);
-  SetOver(true);
+  SetEnded(true);
   GearForge_GoOnFrom(gear.GetGearID());
   Gear_Changed();
-  if (GameLogic_IsEnterGame()) Gear_RuneInfoREQ(done.id());  // its page opens, but never over a battle
+  if (GameLogic_IsEnterGame()) Gear_RuneInfoREQ(done.id());  // opens its page, but only in the city or on the world map
 }
 }  // namespace
 
 Changed Gear_Changed;
 
-void GearForge_Ask(const protocol::EquipUpgrade& request) { Request(EQUIPMENT_UPGRADE_REQ, request, state.m_started); }
+void GearForge_Ask(const protocol::EquipUpgrade& request) { Request(EQUIPMENT_UPGRADE_REQ, request, state.m_startRequest); }
 
 std::pair<int64_t, int64_t> GearForge_GetUpgradeTime() { return {state.m_forge->progstart(), state.m_forge->progend()}; }
 bool GearForge_IsRunning() { return IsActive(*state.m_forge); }
 bool GearForge_GetGearInForge(int64_t protoID) { return protoID > 0 && state.m_forge->id() == protoID; }
-int GearForge_GetCurrInForgeGearID() { return state.m_isOver ? -1 : ComesOut(*state.m_forge); }
+int GearForge_GetCurrInForgeGearID() { return state.m_hasEnded ? -1 : ForgedGear(*state.m_forge); }
 DataRow GearForge_GetGearData() {
-  return GearForge_IsRunning() ? GetGameData(DataFileEquipment, InForge(*state.m_forge)) : DataRow();
+  return GearForge_IsRunning() ? GetGameData(DataFileEquipment, GearInForge(*state.m_forge)) : DataRow();
 }
 std::string GearForge_GetCurPorgGearName() { return GetGameTextChar(GearForge_GetGearData().GetChar("Desc")); }
 
@@ -131,7 +133,7 @@ bool ShowForge(const Node& panel) {
   Say(panel, "SpeedUp", "LC_COMMON_Speed_Up");
   Say(panel, "Cancel", "LC_COMMON_Cancel");
   OnTouch(panel, "SpeedUp", [] { SpeedUp_OpenSpeedUpPage(enProgType_Equip, 0); });
-  OnTouch(panel, "Cancel", Cancel);
+  OnTouch(panel, "Cancel", ConfirmCancel);
   return true;
 }
 

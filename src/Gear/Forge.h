@@ -11,30 +11,31 @@ namespace protocol {
 class EquipUpgrade;
 }
 
-// The forge makes one piece of the god hero's gear at a time: a new one, or the next quality of one that the player has.
+// The forge makes one piece of gear at a time: a new one, or the next quality of one that the player owns.
 
-extern Changed Gear_Changed;  // a piece, its runes, or the forge
+extern Changed Gear_Changed;  // reports changes of the player's gear, runes and forge
 
 void GearForge_Ask(const protocol::EquipUpgrade& request);
-std::pair<int64_t, int64_t> GearForge_GetUpgradeTime();  // start and end; 0 while nothing is forged
+std::pair<int64_t, int64_t> GearForge_GetUpgradeTime();  // server time in ms; 0 while nothing is forged
 bool GearForge_IsRunning();
-bool GearForge_GetGearInForge(int64_t protoID);  // this very piece is being raised
-int GearForge_GetCurrInForgeGearID();            // what comes out; -1 for nothing
-zgame::DataRow GearForge_GetGearData();          // what lies in it; an empty row for nothing
-std::string GearForge_GetCurPorgGearName();      // and its name
+bool GearForge_GetGearInForge(int64_t protoID);  // the forge is upgrading this piece
+int GearForge_GetCurrInForgeGearID();            // the row that the forge will finish; -1 for none
+zgame::DataRow GearForge_GetGearData();          // the current quality of the gear in the forge; an empty row for none
+std::string GearForge_GetCurPorgGearName();
 
-// A running forge on any page: "Title", "Bar" and "TimeLeft", the buttons "SpeedUp" and "Cancel". False, and hidden, when
-// none runs.
+// Shows the running forge in a panel with "Title", "Bar", "TimeLeft" and the buttons "SpeedUp" and "Cancel". Hides the panel
+// and returns false if nothing is forged.
 bool ShowForge(const Node& panel);
 
-// What it takes to forge a row of DataFileEquipment. Materials of a lower quality count: they can become what is needed.
+// Returns the materials for a row of DataFileEquipment. GearForge_IsEnoughItem also counts lower qualities of a material,
+// because they can be composed into the needed one.
 ItemList GearForge_GetItems(int gearID);
 bool GearForge_IsEnoughItem(int itemID, int64_t count);
 struct Requirements {
-  int met = 0, all = 0;  // the piece that is raised is one of them
+  int met = 0, all = 0;  // includes the piece of the quality below
 };
 Requirements GearForge_ProgressByGearID(int gearID);
 bool GearForge_CanCompose(int gearID);
-bool GearForge_CanLvlUp(int gearID);  // the next quality can be forged now
+bool GearForge_CanLvlUp(int gearID);  // the player has everything for the next quality
 int GearForge_GetLowGearID(int gearID);
-bool GearForge_HasCanCompse();  // the forge is free, and some piece can be raised
+bool GearForge_HasCanCompse();  // the forge is free, and at least one piece can be upgraded

@@ -19,15 +19,15 @@
 
 namespace {
 constexpr char kPage[] = "UI/Gear_ForgeList";
-constexpr int kTypes = 6, kNeededForAll = 3;
+constexpr int kTypes = 6, kBuffsForAllTypes = 3;
 
 struct State {
-  std::vector<int> m_sorted;  // what was found last, in its order
+  std::vector<int> m_sorted;  // the last search result
 } state;
 
 bool ShowsAllTypes() { return Gear_GetFilterType().size() >= kTypes; }
 
-void ListAnew() {
+void SearchAndRefresh() {
   Gear_GetSortedGears();
   Gear_RefreshForgeFilterPanel(false);
   Gear_RefreshForgeList();
@@ -36,7 +36,7 @@ void ListAnew() {
 void ChooseType(int type) {
   Gear_ClearFilterType();
   Gear_SetFilterType(type);
-  ListAnew();
+  SearchAndRefresh();
 }
 
 void ChooseByBuffs(bool allTypes) {
@@ -45,18 +45,18 @@ void ChooseByBuffs(bool allTypes) {
   for (const GearBuffInfo& buff : *g_gearBuffs) names.push_back({buff.ID, buff.Name});
   ChooseBuffs(
       names, Gear_GetFilterBuff(), allTypes,
-      [allTypes](const ChosenBuffs&) { allTypes ? ChooseType(kTypes + 1) : ListAnew(); },
+      [allTypes](const ChosenBuffs&) { allTypes ? ChooseType(kTypes + 1) : SearchAndRefresh(); },
       [](const ChosenBuffs& chosen) {
         Gear_ClearFilterBuff();
         for (const int buff : chosen) Gear_SetFilterBuff(buff);
       });
 }
 
-// All types at once are too many without a bonus to look for.
+// The list of all types would be too long, so the player must first choose the bonuses to look for.
 void ChooseAllTypes() { Gear_GetFilterBuffSize() > 0 ? ChooseType(kTypes + 1) : ChooseByBuffs(true); }
 
 void SetFilter(int gearType, const std::vector<int>& buffIDs) {
-  const bool all = gearType > kTypes, tooMany = all && buffIDs.size() < kNeededForAll;
+  const bool all = gearType > kTypes, tooMany = all && buffIDs.size() < kBuffsForAllTypes;
   Gear_ClearFilterType();
   Gear_SetFilterType(gearType == 0 || tooMany ? 1 : gearType);
   if (buffIDs.empty() || tooMany) return;
@@ -89,7 +89,7 @@ void Gear_SwitchToForgeList(int gearType, const std::vector<int>& buffIDs) {
 void Gear_RefreshForgeList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  std::map<int, int> used;  // how many rows of each kind
+  std::map<int, int> used;  // number of used rows by kind: 0 for gear, otherwise the lines of a bonus block
   ShowGearRows(page, state.m_sorted, Gear_GetFilterBuff(), [&](const Node& original, int lines) {
     const int place = ++used[lines];
     const auto held = [=] { return lines ? Gear_GetCachedTextPanel(place, lines) : Gear_GetCachedPanel(place); };
@@ -119,7 +119,7 @@ void Gear_RefreshForgeFilterPanel(bool withProgress) {
   ShowQualities(page, Gear_GetFilterQuality(), TableFind(types, forged.GetInt("Type")) ? forged.GetInt("Quality") : 0,
                 [](int quality) {
                   Gear_SetFilterQuality(quality);
-                  ListAnew();
+                  SearchAndRefresh();
                 });
   if (!withProgress) return;
   const Node queue = UI_GetNode(page, "Queue");

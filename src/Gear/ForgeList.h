@@ -1,15 +1,16 @@
 #pragma once
 #include <vector>
 
-// The list of all gear that can be forged. It opens with one type, 1 unless told, or with all when three bonuses narrow them.
+// The list of all gear that can be forged. gearType: 1 to 6; 0 for type 1; 7 for all types, which
+// needs three bonuses.
 void Gear_SwitchToForgeList(int gearType = 0, const std::vector<int>& buffIDs = {});
-void Gear_RefreshForgeList();                                 // what was found before, painted again
-void Gear_RefreshForgeFilterPanel(bool withProgress = true);  // the choices, and what the forge does
-void Gear_OpenAdvFilterPage();                                // by bonuses
-void Gear_GetSortedGears();                                   // finds them anew
+void Gear_RefreshForgeList();                                 // shows the last search result
+void Gear_RefreshForgeFilterPanel(bool withProgress = true);  // withProgress: also shows the state of the forge
+void Gear_OpenAdvFilterPage();                                // lets the player choose the bonuses to look for
+void Gear_GetSortedGears();                                   // searches again
 
-// What is listed. The host keeps it.
-void Gear_SetFilterType(int type);  // adds one; above 6: all
+// The filter, which the host stores.
+void Gear_SetFilterType(int type);  // adds a type; above 6: all types
 void Gear_ClearFilterType();
 std::vector<int> Gear_GetFilterType();
 void Gear_SetFilterQuality(int quality);

@@ -42,7 +42,7 @@ GearBuffText Gear_GetBuffName(int buffId) {
 }
 
 std::string Gear_GetBuffNumber(int buffId, int number) {
-  const bool isPlain = buffId == 633 || buffId == 668;  // the others are stored in hundredths of a percent
+  const bool isPlain = buffId == 633 || buffId == 668;  // all other bonuses are in hundredths of a percent
   return (number < 0 ? "" : "+") + (isPlain ? std::to_string(number) : ToText(number / 100.0) + "%");
 }
 

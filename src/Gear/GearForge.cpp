@@ -34,9 +34,9 @@ constexpr char kPage[] = "UI/Gear_Forge";
 constexpr int kMaterials = 4, kBuffs = 5;
 
 struct State {
-  int m_gearID = 0;      // what the page shows
-  int64_t m_chosen = 0;  // the piece that it was opened for; 0: any will do
-  bool m_flying = false;
+  int m_gearID = 0;             // the gear on the page
+  int64_t m_preferredGear = 0;  // the piece for which the page was opened; 0 for any
+  bool m_isAnimating = false;
 } state;
 
 DataRow RowOf(int gearID) { return GetGameData(DataFileEquipment, gearID); }
@@ -47,9 +47,10 @@ void Choose(int gearID) {
   GearForge_RefreshFilterPanel();
 }
 
-// The piece that is raised: the chosen one, if it is the one below.
-CGear Raised() {
-  const CGear chosen = GetGearSystem().GetGearByProtoID(state.m_chosen);
+// Returns the piece to upgrade: the one for which the page was opened if it has the quality below. Otherwise any piece that
+// has it, an equipped one first.
+CGear GearToUpgrade() {
+  const CGear chosen = GetGearSystem().GetGearByProtoID(state.m_preferredGear);
   return chosen.GetGearID() == state.m_gearID - 1 ? chosen : GetGearSystem().GetGearByGearID(state.m_gearID - 1);
 }
 
@@ -57,7 +58,7 @@ void Forge(bool instant) {
   protocol::EquipUpgrade request;
   const DataRow row = RowOf(state.m_gearID);
   const bool isNew = row.GetInt("Quality") == 1;
-  const CGear raised = isNew ? CGear() : Raised();
+  const CGear raised = isNew ? CGear() : GearToUpgrade();
   if (!isNew && !raised) return;
   request.set_type(isNew ? EQUIP_COMPOSE : EQUIP_UPGRADE);
   if (isNew) request.set_equipid(row.GetInt("EquipID"));
@@ -67,12 +68,13 @@ void Forge(bool instant) {
 }
 
 void OpenSource() {
+  constexpr int kMaterialSubType = 802;
   const int pack = RowOf(state.m_gearID).GetInt("Material_source");
-  if (!pack) return Material_SingleMain_NormalItem(802);
+  if (!pack) return Material_SingleMain_NormalItem(kMaterialSubType);
   DiamondShop_GoTo(pack, "LC_OTHER_Equipment_IAP_NOT_TODAY");
 }
 
-// What it takes: materials, and the piece of the quality below.
+// Shows the needed materials and the needed piece of the quality below.
 void ShowNeeds(const Page& page, const DataRow& row) {
   ItemList items = GearForge_GetItems(state.m_gearID);
   if (items.size() > kMaterials) items.resize(kMaterials);
@@ -95,11 +97,11 @@ void ShowNeeds(const Page& page, const DataRow& row) {
   Util_SetGearIcon(UI_GetNode(page, "Result"), row);
 }
 
-// What it gives, beside what the quality below gives.
+// Shows the bonuses next to those of the quality below.
 void ShowBuffs(const Page& page) {
   const int below = GearForge_GetLowGearID(state.m_gearID);
   const std::vector<GearBuff> buffs = GearForge_GetBuffs(state.m_gearID), before = GearForge_GetBuffs(below);
-  std::vector<std::pair<BuffLine, std::string>> lines;  // with the earlier value
+  std::vector<std::pair<BuffLine, std::string>> lines;  // the second value is that of the quality below
   for (size_t i = 0; i < buffs.size(); ++i)
     lines.emplace_back(LineOf(buffs[i]), i < before.size() ? Gear_GetBuffNumber(before[i].BuffID, before[i].BuffNum) : "");
   const int quality = state.m_gearID % 100;
@@ -115,7 +117,7 @@ void ShowBuffs(const Page& page) {
   }
 }
 
-// What it costs, in a resource and in time, while the forge is free.
+// Shows the price in a resource, and the duration while the forge is free.
 void ShowPrice(const Page& page, const DataRow& row) {
   const auto cost = Split(row.GetChar("Coin_Cost"), '#');
   const int resource = cost.size() == 2 ? ToInt(cost[0]) : 1;
@@ -161,7 +163,7 @@ void Paint() {
 void GearForge_Refresh(bool focus) {
   const Page page = UI_GetPageLayerByName(kPage);
   const DataRow row = RowOf(state.m_gearID);
-  if (!page || !row || state.m_flying) return;
+  if (!page || !row || state.m_isAnimating) return;
   Say(page, "Name", row.GetChar("Desc"));
   UI_GetText(page, "Name").setTextColor(CommUIFunc_GetTextQualityColor(row.GetInt("Quality")));
   ShowNeeds(page, row);
@@ -181,7 +183,7 @@ void GearForge_OpenPage(int gearID, bool focus) {
   if (!RowOf(gearID)) return;
   state = {.m_gearID = gearID};
   const Page page = OpenGearPage(kPage);
-  UI_SetCloseListener(page, [] { state.m_flying = false; });
+  UI_SetCloseListener(page, [] { state.m_isAnimating = false; });
   Say(page, "Title", "LC_OTHER_Forging_Title");
   Say(page, "BuffTitle", "LC_OTHER_Equipment_Addition_Title");
   Say(page, "BaseTitle", "LC_BUILD_Main_originaltime");
@@ -199,7 +201,7 @@ void GearForge_OpenPageByProtoID(int64_t protoID) {
   const CGear gear = GetGearSystem().GetGearByProtoID(protoID);
   if (!gear || !RowOf(gear.GetGearID() + 1)) return;
   GearForge_OpenPage(gear.GetGearID() + 1);
-  state.m_chosen = protoID;
+  state.m_preferredGear = protoID;
 }
 
 void GearForge_GoOnFrom(int gearID) {
@@ -208,18 +210,18 @@ void GearForge_GoOnFrom(int gearID) {
 
 void GearForge_StartAnim() {
   const Page page = UI_GetPageLayerByName(kPage);
-  if (!page || state.m_flying) return;
+  if (!page || state.m_isAnimating) return;
   const Node result = UI_GetNode(page, "Result");
   std::vector<Node> icons;
   for (int i = 1; i <= kMaterials; ++i)
     icons.push_back(UI_GetNode(UI_GetNode(page, "Material" + std::to_string(i)), "Icon"));
   icons.push_back(UI_GetNode(UI_GetNode(page, "Below"), "Icon"));
-  state.m_flying = true;
+  state.m_isAnimating = true;
   for (const Node& icon : icons) {
     if (icon.isShown()) icon.runAction(zgame::MoveTo(0.5, icon.getParent().convertToNodeSpace(result.getWorldPosition())));
   }
   page.runAction(zgame::Sequence({zgame::DelayTime(0.5), zgame::CallFunc([icons] {
-                                    state.m_flying = false;
+                                    state.m_isAnimating = false;
                                     for (const Node& icon : icons) icon.setPosition(icon.getLayoutPosition());
                                     Paint();
                                   })}));

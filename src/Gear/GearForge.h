@@ -5,14 +5,15 @@ namespace zgame {
 class Node;
 }
 
-// The forge, at one piece of gear: a row of DataFileEquipment, or the next quality of a piece that the player has.
-void GearForge_OpenPage(int gearID, bool focus = false);  // focus: on the button that shortens a running forge
+// The forge page for one piece of gear. gearID is a row of DataFileEquipment; a protoID opens the next quality of that
+// piece.
+void GearForge_OpenPage(int gearID, bool focus = false);  // focus: highlights the button that speeds up the running forge
 void GearForge_OpenPageByProtoID(int64_t protoID);
 void GearForge_Refresh(bool focus = false);
-void GearForge_RefreshFilterPanel();  // marks the quality that is being forged
-void GearForge_StartAnim();           // the materials fly into the forge
-void GearForge_GoOnFrom(int gearID);  // that one is forged: the page shows the next quality
+void GearForge_RefreshFilterPanel();  // refreshes the buttons of the qualities
+void GearForge_StartAnim();           // plays the animation of the materials that move into the forge
+void GearForge_GoOnFrom(int gearID);  // shows the next quality if the page shows this one
 
-// The touch of a widget that carries the ID of a piece, or of a material.
+// Tap handlers of controls that hold the ID of a piece of gear or of a material.
 void GearEvent_OpenForge(const zgame::Node& touched);
 void GearEvent_OpenItemForge(const zgame::Node& touched);

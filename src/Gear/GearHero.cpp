@@ -37,16 +37,16 @@ using zgame::CGear;
 
 namespace {
 constexpr char kPage[] = "UI/Gear_HeroPage", kChooser[] = "UI/union_change_head";
-constexpr int kPositions = 8, kTalents = 211;  // guides know the button by its tag
+constexpr int kPositions = 8, kTalentsTag = 211;  // the tag of the button, which guides use
 
 int64_t chosenHero = 0;
-Wanted changedHero;
+Wanted changeHeroRequest;
 
 int GodHero() { return GetGearSystem().GetProperty().GetInt("GodHero"); }
 
 int UnlockLevel(int position) { return ToInt(At(Split(GetConstText("Equipment_Unlock"), '#'), position)); }
 
-void TouchPosition(int position) {
+void OpenPosition(int position) {
   if (GetBuildLevel(MainCity_Type_Temple) < UnlockLevel(position))
     return Tip("LC_OTHER_Equip_Unlock_tips", {UnlockLevel(position)});
   if (GetGearSystem().GetGearCountByPos(position) > 0) return GearHero_ReplaceOpen(position);
@@ -66,7 +66,7 @@ void ShowPosition(const Node& cell, int position) {
   UI_SetGray(icon, !gear && !canWear);
   Show(cell, "Lock", isLocked);
   UI_BlinkMark(UI_GetNode(cell, "Add"), canWear);
-  cell.addTouchEventListener([position] { TouchPosition(position); });
+  cell.addTouchEventListener([position] { OpenPosition(position); });
 }
 
 void OpenTalents() {
@@ -75,7 +75,7 @@ void OpenTalents() {
 }
 
 void Gear_SET_HERO_ACK(const protocol::SingleInt32& hero) {
-  Answered(changedHero);
+  Answered(changeHeroRequest);
   GetGearSystem().GetProperty().SetInt("GodHero", hero.id());
   Gear_Changed();
 }
@@ -90,7 +90,7 @@ void GearHero_OpenPage(int next) {
   UI_SetButton(page, "ForgeList", "ForgeListText", "LC_OTHER_Forging_Equipment_Button", [] { Gear_SwitchToForgeList(); });
   UI_SetButton(page, "Storeroom", "StoreroomText", "LC_OTHER_Storeroom_Title", Gear_SwithToBag);
   UI_SetButton(page, "Runes", "RunesText", "LC_OTHER_Rune_Title", [] { Rune_OpenRuneRuneComplex(); });
-  UI_SetButton(page, kTalents, "TalentsText", "LC_ALLIANCE_GuildRC_research_26", OpenTalents);
+  UI_SetButton(page, kTalentsTag, "TalentsText", "LC_ALLIANCE_GuildRC_research_26", OpenTalents);
   OnTouch(page, "ChangeHero", [] { GearHero_ChangeHero(GodHero()); });
   Show(page, "TalentPoint", Temple_Believe_GetCurrTalentPageLeftPoint() > 0);
   PaintWithGear(page, GearHero_Refresh);
@@ -98,11 +98,11 @@ void GearHero_OpenPage(int next) {
   if (next == 1) OpenTalents();
   if (next == 2) Gear_SwitchToForgeList();
   if (next == 3) Gear_SwithToBag();
-  constexpr int kGuided = 5;
+  constexpr int kGuidedPosition = 5;
   if (!m_runeguide) return;
-  m_runeguide =
-      GetBuildLevel(MainCity_Type_Temple) >= UnlockLevel(kGuided) && GetGearSystem().GetGearCountByPos(kGuided) > 0;
-  if (m_runeguide) GearHero_ReplaceOpen(kGuided);
+  m_runeguide = GetBuildLevel(MainCity_Type_Temple) >= UnlockLevel(kGuidedPosition) &&
+                GetGearSystem().GetGearCountByPos(kGuidedPosition) > 0;
+  if (m_runeguide) GearHero_ReplaceOpen(kGuidedPosition);
 }
 
 void GearHero_Refresh() {
@@ -128,7 +128,7 @@ void GearHero_ChangeHero(int heroID) {
   UI_SetButton(page, "Confirm", "ConfirmText", "LC_COMMON_Ok", [heroID] {
     UI_ClosePageLayerByName(kChooser);
     if (chosenHero == heroID) return;
-    Request(SET_HERO_REQ, chosenHero, changedHero);
+    Request(SET_HERO_REQ, chosenHero, changeHeroRequest);
   });
   Heroes_Changed.on(page, GearHero_ChangeHeroRefresh);
   GearHero_ChangeHeroRefresh();
@@ -155,7 +155,7 @@ void GearHero_ChangeHeroRefresh() {
 
 MODULE(Features, GearHero) {
   chosenHero = 0;
-  changedHero = {};
+  changeHeroRequest = {};
   m_runeguide = false;
   HANDLE(SET_HERO_ACK, Gear_SET_HERO_ACK);
 }

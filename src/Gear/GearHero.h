@@ -1,12 +1,13 @@
 #pragma once
 #include "Gear/GodLevel.h"
 
-// The gear page of the god hero. It can go on to another page at once: 1 the talents, 2 the forge, 3 the storeroom.
+// The page of the god hero: the hero who wears all of the player's gear. next: also opens the talents (1), the forge (2) or
+// the storeroom (3).
 void GearHero_OpenPage(int next = 0);
 void GearHero_Refresh();
 
-// Who he is.
-void GearHero_ChangeHero(int heroID);  // the one whom he is now
+// The page on which the player chooses the god hero.
+void GearHero_ChangeHero(int heroID);  // heroID: the current god hero
 void GearHero_ChangeHeroRefresh();
 
-extern bool m_runeguide;  // the page leads the player to the first hole for a rune, once
+extern bool m_runeguide;  // true: the gear page opens a piece and highlights its first rune hole, once

@@ -8,12 +8,12 @@ namespace zgame {
 class CGear;
 }
 
-// How the god hero's gear looks on every page. Names are text keys.
+// Names, icons and cells of gear on all gear pages. Names are text keys.
 
 struct GearLook {
   std::string_view name, icon;
 };
-// By type, and by the place where it is worn: the last three are for jewellery.
+// By type, and by position: positions 6 to 8 are for jewelry.
 inline constexpr Numbered<GearLook, 8> g_gearTypeInfo{{
     {"LC_EQUIP_Oracle_Weapon", "Icon_Oracle_Weapon.png"},
     {"LC_EQUIP_Oracle_Body_Armor", "Icon_Oracle_Body_Armor.png"},
@@ -28,7 +28,7 @@ inline constexpr Numbered<GearLook, 8> g_gearTypeInfo{{
 struct GearSuitInfo {
   std::string_view name, smallIcon, bigIcon;
 };
-// By suit.
+// By suit (a set of gear).
 inline constexpr Numbered<GearSuitInfo, 14> g_GearSuitInfoList{{
     {"LC_EQUIP_Spider_Equip_Title", "monster_spider.png", "icon_H_Spider.png"},
     {"LC_EQUIP_Medusa_Equip_Title", "monster_Medusa.png", "icon_H_Medusa.png"},
@@ -46,19 +46,20 @@ inline constexpr Numbered<GearSuitInfo, 14> g_GearSuitInfoList{{
     {"LC_EQUIP_Kvk_Equip_Title", "monster_Bear.png", "icon_H_KVK.png"},
 }};
 
-// A page of the gear, without what an earlier opening left, in place of the pages under it. "Back" closes it.
+// Opens a page that fills the screen. If it is already open, new controls replace the old ones.
 Page OpenGearPage(std::string_view name);
-// It is painted now, when it comes back on top, and whenever the gear or what the player owns has changed.
+// Runs `paint` now, when the page is on top again, and whenever the gear, the items or the god have changed.
 void PaintWithGear(const Page& page, const Action& paint);
 
-// A piece in a cell, as far as the cell has these: Icon; Worn; Holes with Rune1 to Rune4, each with its Stone; Glow for a
-// set of runes; Upgrade, when the next quality can be forged; Forge, while it is being forged.
+// Shows a piece of gear in a cell. Only the icon is required; the other controls are optional: Worn; Hole1, Hole2 and so on,
+// each with a Stone for its rune; Glow for a set of runes; Upgrade if the next quality can be forged; Forge while the piece
+// is in the forge.
 void ShowGear(const Node& cell, const zgame::CGear& gear);
 
-// An effect without an end, in a place of its own.
+// Shows or hides a control with an endless effect.
 void ShowEffect(const Node& place, std::string_view file, bool shown);
 
-// For an icon of a kept cell: what stands there next may have no picture.
+// Clears the icon of a reused cell: its next content may have no picture.
 void ClearIcon(const ImageView& icon);
-// In the frame of its quality. The picture is that of a row of DataFileEquipmentRunes.
+// Shows a rune of DataFileEquipmentRunes in the frame of its quality.
 void ShowRune(const Node& target, int runeID, int quality);

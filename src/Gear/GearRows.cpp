@@ -25,7 +25,7 @@ constexpr Color kMuted{138, 118, 98};
 
 struct State {
   std::vector<Layout> m_forgePanelCache;
-  std::map<int, std::vector<Layout>> m_textPanelCache;  // by their number of lines
+  std::map<int, std::vector<Layout>> m_textPanelCache;  // by number of lines
 } state;
 
 int BlockOf(int lines) { return lines >= kFewestLines && lines <= kMostLines ? lines : kFewestLines; }
@@ -43,7 +43,7 @@ std::vector<BuffLine> LinesOf(int gearID, const std::vector<int>& chosen) {
   return lines;
 }
 
-// How many the player has, or whether he could have it.
+// Shows how many of this piece the player has, or whether it can be forged.
 void ShowOwned(const Node& row, int gearID, const Requirements& needs) {
   const int count = GetGearSystem().GetGearCount(gearID);
   const bool can = needs.met >= needs.all;
@@ -82,10 +82,10 @@ void ShowRow(const Node& row, int gearID, const DataRow& gear) {
 }
 
 template <class List>
-Layout At(const List& panels, int index) {
+Layout CachedPanel(const List& panels, int index) {
   return index >= 1 && index <= static_cast<int>(panels.size()) ? panels[index - 1] : Layout();
 }
-void Keep(std::vector<Layout>& panels, const Layout& panel) {
+void AddToCache(std::vector<Layout>& panels, const Layout& panel) {
   if (!panel) return;
   panel.retain();
   panels.push_back(panel);
@@ -104,7 +104,7 @@ void ShowGearRows(const Page& page, const std::vector<int>& gearIDs, const std::
     const int count = BlockOf(static_cast<int>(lines.size()));
     const Layout row = rowOf(UI_GetNode(page, "Row"), 0);
     ShowRow(row, gearID, gear);
-    const Node background = UI_GetNode(row, "Background");  // reaches down behind the bonuses
+    const Node background = UI_GetNode(row, "Background");  // also covers the bonuses below the row
     background.setContentSize(background.GetOrigSize().width, background.GetOrigSize().height + 80 + 20 * count);
     list.pushBackCustomItem(row);
 
@@ -118,11 +118,11 @@ void ShowGearRows(const Page& page, const std::vector<int>& gearIDs, const std::
   }
 }
 
-Layout Gear_GetCachedPanel(int index) { return At(state.m_forgePanelCache, index); }
-void Gear_AddPanelToCache(const Layout& panel) { Keep(state.m_forgePanelCache, panel); }
+Layout Gear_GetCachedPanel(int index) { return CachedPanel(state.m_forgePanelCache, index); }
+void Gear_AddPanelToCache(const Layout& panel) { AddToCache(state.m_forgePanelCache, panel); }
 void Gear_PerClearForgePanel() { state.m_forgePanelCache.clear(); }
-Layout Gear_GetCachedTextPanel(int index, int lines) { return At(state.m_textPanelCache[BlockOf(lines)], index); }
-void Gear_AddTextPanelToCache(const Layout& panel, int lines) { Keep(state.m_textPanelCache[BlockOf(lines)], panel); }
+Layout Gear_GetCachedTextPanel(int index, int lines) { return CachedPanel(state.m_textPanelCache[BlockOf(lines)], index); }
+void Gear_AddTextPanelToCache(const Layout& panel, int lines) { AddToCache(state.m_textPanelCache[BlockOf(lines)], panel); }
 void Gear_PerClearTextPanel() { state.m_textPanelCache.clear(); }
 
 MODULE(Features, GearRows) {

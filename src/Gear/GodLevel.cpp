@@ -10,7 +10,7 @@
 
 int GodLevel() { return GetAccountData().GetMyGodInfo().GetSubParam().GetInt("Level"); }
 
-// What the next level takes, or the last one when there is none.
+// Returns the experience for the next level, or for the highest level if there is no next one.
 static int64_t NeededExp(int level) {
   const zgame::DataRow next = GetGameData(DataFileGodLevel, level + 1);
   return (next ? next : GetGameData(DataFileGodLevel, GetConstInt("GodLevel"))).GetInt64("INT_Exp");

@@ -1,6 +1,7 @@
 #pragma once
 
-// The god's level and experience, as these pages show them: "Level", "Exp", "ExpBar" and, where it is, the button "AddExp".
+// Show the god's level and experience on different pages, in the controls "Level", "Exp", "ExpBar" and the optional button
+// "AddExp".
 void GearHero_RefreshOlympusInfo();
 void Gear_RefreshForgeGodInfo();
 void Gear_RefreshSuitListGodInfo();

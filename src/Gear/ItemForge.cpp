@@ -11,9 +11,9 @@
 #include "protobuf/gear2.pb.h"
 
 namespace {
-Wanted composed;
+Wanted materialRequest;
 
-void Ask(int type, int itemId, int count) {
+void RequestMaterial(int type, int itemId, int count) {
   protocol::MaterialCompose request;
   request.set_type(type);
   request.set_itemid(itemId);
@@ -27,7 +27,7 @@ constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Material_Synthesis_Tit
                                   .descriptionColumn = "STR_LC_D",
                                   .line = 100,
                                   .browsed = true,
-                                  .ask = Ask};
+                                  .ask = RequestMaterial};
 }  // namespace
 
 void GearItemForge_Open(int itemID, bool compose) { MaterialPage_Open(kMaterials, itemID, compose); }
@@ -35,13 +35,13 @@ void GearItemForge_Refresh(bool made) {
   if (made) MaterialPage_PlayMade(kMaterials);
   MaterialPage_Refresh(kMaterials);
 }
-void GearForge_MatItemChange() {}  // pages of the materials follow the player's items by themselves
+void GearForge_MatItemChange() {}  // does nothing: the material pages refresh when the player's items change
 
-void GearForge_Ask(const protocol::MaterialCompose& request) { Request(MATIRAL_COMPOSE_REQ, request, composed); }
+void GearForge_Ask(const protocol::MaterialCompose& request) { Request(MATIRAL_COMPOSE_REQ, request, materialRequest); }
 
-// Nobody looks at the effect of what comes late or twice.
+// Late and duplicate responses refresh the page, but play no effect.
 void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer) {
-  const bool awaited = Answered(composed);
+  const bool awaited = Answered(materialRequest);
   switch (answer.whichfunc()) {
     case MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE: return SkinSystem_RefreshCurViewSkinPage();
     case MATERIAL_COMPOSE_ITEM_COMPOSE:
@@ -52,7 +52,7 @@ void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer) {
 }
 
 MODULE(Features, GearItemForge) {
-  composed = {};
-  Await_Outside(MATIRAL_COMPOSE_REQ, composed);
+  materialRequest = {};
+  Await_Outside(MATIRAL_COMPOSE_REQ, materialRequest);
   HANDLE(MATIRAL_COMPOSE_ACK, GearForge_MATIRAL_COMPOSE_ACK);
 }

@@ -4,11 +4,11 @@ namespace protocol {
 class MaterialCompose;
 }
 
-// The page on which materials of gear are made and broken up.
+// The page on which the player composes and dissolves materials for gear.
 void GearItemForge_Open(int itemID, bool compose);
 void GearItemForge_Refresh(bool made = false);
 void GearForge_MatItemChange();
 
-// Pieces of skins are broken up by the same request.
+// The same request also dissolves skin fragments.
 void GearForge_Ask(const protocol::MaterialCompose& request);
 void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer);

@@ -29,9 +29,9 @@ constexpr char kPage[] = "UI/Gear_HeroPage", kRename[] = "UI/Temple_change_name"
 constexpr int kPlans = 10, kPositions = 8;
 
 struct State {
-  std::map<int, EquipChgPlan> m_plans;  // by their number
-  int m_open = 0;
-  Wanted m_changed;
+  std::map<int, EquipChgPlan> m_plans;  // by number, starting at 1
+  int m_openPlan = 0;
+  Wanted m_changeRequest;
 } state;
 
 const EquipChgPlan& PlanOf(int number) {
@@ -48,21 +48,21 @@ Price PriceOf(int plan) {
   return {static_cast<int>(vipLevel), diamonds};
 }
 
-void Change(int operation, int plan, const std::string* name = nullptr) {
+void RequestChange(int operation, int plan, const std::string* name = nullptr) {
   protocol::ChangePlanReq request;
   request.set_optype(operation);
   request.set_planindex(plan);
   if (name) request.set_name(*name);
-  Request(CHANGE_EQUIPMENT_PLANS_REQ, request, state.m_changed);
+  Request(CHANGE_EQUIPMENT_PLANS_REQ, request, state.m_changeRequest);
 }
 
-void Open(int plan) {
-  if (plan == state.m_open) return GearHero_ClosePlan();
-  state.m_open = plan;
+void TogglePlan(int plan) {
+  if (plan == state.m_openPlan) return GearHero_ClosePlan();
+  state.m_openPlan = plan;
   GearHero_RefreshEuipTab();
 }
 
-// What the plan keeps for a place, if the player still has it.
+// Returns the piece that the plan stores for a position. Empty if the player no longer has it.
 CGear GearOf(const EquipChgPlan& plan, int position) {
   for (const protocol::EquipSimpleInfo& kept : plan.equipidlist()) {
     const CGear gear = GetGearSystem().GetGearByProtoID(kept.equipid());
@@ -82,10 +82,10 @@ void ShowPlan(const Node& panel, const EquipChgPlan& plan) {
     UI_SetGray(place, !gear);
     Util_SetGearIcon(place, gear.GetGearData(), true);
   }
-  UI_SetButton(panel, "Save", "SaveText", "LC_MAIL_Mail_button11", [] { Change(SAVE_EQUIP_PLAN, state.m_open); });
+  UI_SetButton(panel, "Save", "SaveText", "LC_MAIL_Mail_button11", [] { RequestChange(SAVE_EQUIP_PLAN, state.m_openPlan); });
   UI_SetButton(panel, "Use", "UseText", "LC_HERO_Button_6", [plan = plan.index()] {
     GearHero_ClosePlan();
-    Change(USE_EQUIP_PLAN, plan);
+    RequestChange(USE_EQUIP_PLAN, plan);
   });
 }
 
@@ -101,10 +101,10 @@ void GearHero_EQUIPMENT_PLANS_NTF(const protocol::EquipChgPlansNtf& plans) {
 
 void GearHero_UPDATE_PLANS_ACK(const protocol::ChangePlanAck& answer) {
   Store(answer.plan());
-  if (Answered(state.m_changed)) {
+  if (Answered(state.m_changeRequest)) {
     if (answer.optype() == SAVE_EQUIP_PLAN) Tip("LC_OTHER_SoldierSend_record_saved");
     const bool stays = answer.optype() != USE_EQUIP_PLAN && UI_GetPageLayerByName(kPage);
-    state.m_open = stays ? answer.plan().index() : 0;
+    state.m_openPlan = stays ? answer.plan().index() : 0;
   }
   Gear_Changed();
 }
@@ -123,27 +123,27 @@ void GearHero_RefreshQuickTabBtn() {
     const Node tab = UI_GetNode(page, "Plan" + std::to_string(plan));
     Write(page, "Plan" + std::to_string(plan), std::to_string(plan));
     UI_SetGray(tab, !PlanOf(plan).isunlock());
-    tab.addTouchEventListener([plan] { Open(plan); });
+    tab.addTouchEventListener([plan] { TogglePlan(plan); });
   }
 }
 
 void GearHero_RefreshEuipTab() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  const EquipChgPlan& plan = PlanOf(state.m_open);
+  const EquipChgPlan& plan = PlanOf(state.m_openPlan);
   const bool isLocked = plan.index() && !plan.isunlock();
-  if (!plan.isunlock()) state.m_open = 0;
-  for (const char* part : {"PlanPanel", "ClosePlan"}) Show(page, part, state.m_open != 0);
-  for (int each = 1; each <= kPlans; ++each) Show(page, "PlanMark" + std::to_string(each), each == state.m_open);
+  if (!plan.isunlock()) state.m_openPlan = 0;
+  for (const char* part : {"PlanPanel", "ClosePlan"}) Show(page, part, state.m_openPlan != 0);
+  for (int each = 1; each <= kPlans; ++each) Show(page, "PlanMark" + std::to_string(each), each == state.m_openPlan);
   OnTouch(page, "ClosePlan", GearHero_ClosePlan);
-  if (state.m_open) ShowPlan(UI_GetNode(page, "PlanPanel"), plan);
+  if (state.m_openPlan) ShowPlan(UI_GetNode(page, "PlanPanel"), plan);
   if (!isLocked) return;
-  for (const auto& [number, next] : state.m_plans)  // they are bought in order
+  for (const auto& [number, next] : state.m_plans)  // plans are unlocked in order
     if (!next.isunlock()) return GearHero_BuyEquipTab(number);
 }
 
 void GearHero_ClosePlan() {
-  state.m_open = 0;
+  state.m_openPlan = 0;
   GearHero_RefreshEuipTab();
 }
 
@@ -153,8 +153,8 @@ void GearHero_BuyEquipTab(int plan) {
     return MessageBoxCost_Create(
         GameTextStringReplace(GetGameTextChar("LC_EQUIP_Record_Buy"), plan, 1), GetGameTextChar("LC_EQUIP_Record"),
         GetGameTextChar("LC_COMMON_Get"),
-        [=] { MessageBox_CreateDiamondConfirm(price.diamonds, [=] { Change(UNLOCK_EQUIP_PLAN, plan); }); }, price.diamonds,
-        RES_DIAMOND);
+        [=] { MessageBox_CreateDiamondConfirm(price.diamonds, [=] { RequestChange(UNLOCK_EQUIP_PLAN, plan); }); },
+        price.diamonds, RES_DIAMOND);
   }
   MessageBox_Ask(
       GameTextStringReplace(GetGameTextChar(plan <= 5 ? "LC_VIP_Equip_record" : "LC_VIP_Quick_Change"), price.vipLevel, 1),
@@ -165,11 +165,11 @@ void GearHero_ChangeEquipTabName() {
   const Page page = UI_OpenAnew(kRename, "LC_COMMON_Change_PlayerName");
   const EditBox name = UI_GetTextField(page, "Name");
   name.setPlaceHolder("");
-  name.setString(PlanOf(state.m_open).name());
-  UI_SetButton(page, "Rename", "RenameText", "LC_COMMON_Change_PlayerName", [name, plan = state.m_open] {
+  name.setString(PlanOf(state.m_openPlan).name());
+  UI_SetButton(page, "Rename", "RenameText", "LC_COMMON_Change_PlayerName", [name, plan = state.m_openPlan] {
     const std::string text = name.getString();
     UI_ClosePageLayerByName(kRename);
-    Change(CHANGE_PLAN_NAME, plan, &text);
+    RequestChange(CHANGE_PLAN_NAME, plan, &text);
   });
 }
 

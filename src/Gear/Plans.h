@@ -1,7 +1,8 @@
 #pragma once
 
-// Ten plans of what the god hero wears, on his page: a tab each, and a panel with the one that is open.
-void GearHero_SetFirstQuickEquipPlan();  // the first opens with the VIP level
+// Ten plans of the god hero's gear. A plan stores which piece belongs to which position. The hero's page has a tab for each,
+// and a panel for the open plan.
+void GearHero_SetFirstQuickEquipPlan();  // unlocks the first plan if the VIP level is high enough
 void GearHero_RefreshQuickTabBtn();
 void GearHero_RefreshEuipTab();
 void GearHero_BuyEquipTab(int plan);

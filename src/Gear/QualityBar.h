@@ -3,6 +3,6 @@
 
 #include "UISystem/UIManager.h"
 
-// The six qualities as buttons of a page, Quality1 to Quality6. Each has a mark when it is Chosen, and one that blinks
-// while a piece of it is InForge.
+// Shows the buttons Quality1 to Quality6 of a page. Chosen1 to Chosen6 mark the chosen quality. InForge1 to InForge6 blink
+// while a piece of that quality is in the forge.
 void ShowQualities(const Page& page, int chosen, int inForge, std::function<void(int quality)> choose);

@@ -30,9 +30,9 @@ constexpr char kPage[] = "UI/Gear_Replacement";
 
 struct State {
   int m_position = 1;
-  int64_t m_selected = 0;             // a piece; 0: the first
-  std::map<int64_t, Wanted> m_runes;  // of which pieces
-  Wanted m_worn;
+  int64_t m_selected = 0;                    // the piece that the player has tapped; 0 for the first
+  std::map<int64_t, Wanted> m_runeRequests;  // the pending requests by piece
+  Wanted m_wearRequest;
 } state;
 
 CGear Selected(const std::vector<CGear>& gear) {
@@ -45,7 +45,7 @@ BuffLine Colored(BuffLine line, int change) {
   return line;
 }
 
-// What changes when a piece takes the place of another.
+// Returns how the bonuses change if `selected` replaces `worn`.
 std::vector<GearBuff> Compare(const CGear& selected, const CGear& worn) {
   std::vector<GearBuff> changes = BuffsOf(selected.GetBuffs());
   for (const GearBuff& lost : BuffsOf(worn.GetBuffs())) {
@@ -116,14 +116,14 @@ void ShowSelected(const Page& page, const CGear& selected, const CGear& worn) {
 }
 
 void Gear_EQUIPMENT_WEAR_ACK() {
-  if (Answered(state.m_worn)) UI_ClosePageLayerByName(kPage);
+  if (Answered(state.m_wearRequest)) UI_ClosePageLayerByName(kPage);
   Gear_Changed();
 }
 
 void GearHero_RUNE_INFO_ACK(const protocol::RuneInfoAck& runes) {
   Rune_KeepGear(runes);
-  const bool isWanted = Answered(state.m_runes[runes.equipid()]);
-  state.m_runes.erase(runes.equipid());
+  const bool isWanted = Answered(state.m_runeRequests[runes.equipid()]);
+  state.m_runeRequests.erase(runes.equipid());
   if (isWanted) return Gear_OpenDetailInfoPage(runes);
   Gear_Changed();
 }
@@ -154,10 +154,10 @@ void Gear_Wear(int64_t protoID, int position) {
   protocol::EquipWear request;
   request.set_id(protoID);
   request.set_pos(position);
-  Request(EQUIPMENT_WEAR_REQ, request, state.m_worn);
+  Request(EQUIPMENT_WEAR_REQ, request, state.m_wearRequest);
 }
 
-void Gear_RuneInfoREQ(int64_t protoID) { Request(RUNE_INFO_REQ, protoID, state.m_runes[protoID]); }
+void Gear_RuneInfoREQ(int64_t protoID) { Request(RUNE_INFO_REQ, protoID, state.m_runeRequests[protoID]); }
 
 MODULE(Features, GearReplace) {
   state = {};

@@ -28,20 +28,20 @@ struct Choice {
   int64_t uuid = 0;
 };
 struct State {
-  std::vector<Choice> m_compositionRuneData;  // in the order of choosing
+  std::vector<Choice> m_compositionRuneData;  // in the order in which the player chose them
   int m_filterQuality = kLowest, m_filterType = 1;
 } state;
 
-void Filter(int type, int quality) {
+void SetFilter(int type, int quality) {
   if (type == state.m_filterType && quality == state.m_filterQuality) return;
-  state = {{}, quality, type};  // what was chosen no longer fits
+  state = {{}, quality, type};  // the chosen runes don't fit the new filter
   Rune_RefreshRuneComplex();
 }
 
 bool IsChosen(int64_t uuid) { return std::ranges::count(state.m_compositionRuneData, uuid, &Choice::uuid) > 0; }
 
-// A rune may have gone since it was chosen, or have become a better one.
-std::vector<RuneInfo> Chosen() {
+// Removes chosen runes that no longer exist or have risen to another quality. Returns the others.
+std::vector<RuneInfo> UpdateChosen() {
   std::erase_if(state.m_compositionRuneData, [](const Choice& choice) {
     const RuneInfo& rune = Rune_GetRuneByProtoID(choice.uuid);
     return !rune.uuid() || rune.quality() != state.m_filterQuality - 1;
@@ -61,7 +61,7 @@ void Choose(int slot, int64_t uuid) {
   Rune_RefreshRuneComplex();
 }
 
-// The item that the highest qualities take as well; no ID for the others.
+// Returns the item that composing also needs for high qualities. Its ID is 0 if none is needed.
 ItemCount MaterialFor(int quality) {
   ItemCount needed;
   for (const auto& [target, item, count] : GetNumbers(GetConstText("Rune_Compose_Material")))
@@ -70,7 +70,7 @@ ItemCount MaterialFor(int quality) {
 }
 
 void Compose() {
-  const std::vector<RuneInfo> chosen = Chosen();
+  const std::vector<RuneInfo> chosen = UpdateChosen();
   const ItemCount material = MaterialFor(state.m_filterQuality);
   if (chosen.size() < kSlots || Util_GetItemCount(material.id) < material.count)
     return Tip("LC_ALERT_NOT_HAVE_SUITABLE_ITEM");
@@ -86,7 +86,7 @@ void OpenSlot(int slot) {
   Rune_OpenRuneCompSelectPop(runes, slot);
 }
 
-// What a rune gives: "Bonus", "Attack" and "+2.5%"; hidden for one that this version doesn't know.
+// Shows the name and the bonus of a rune, such as "Attack" and "+2.5%". Hides the panel if the bonus is unknown.
 void ShowBonus(const Node& panel, int runeID) {
   RuneInfo rune;
   rune.set_id(runeID);
@@ -144,8 +144,8 @@ void ShowResult(const Page& page) {
 void Rune_OpenRuneRuneComplex(int filterType, int filterQuality) {
   const Page page = OpenGearPage(kPage);
   UI_SetCloseListener(page, [] { state = {}; });
-  Filter(filterType ? filterType : state.m_filterType,
-         filterQuality && filterQuality < kHighest ? filterQuality + 1 : state.m_filterQuality);
+  SetFilter(filterType ? filterType : state.m_filterType,
+            filterQuality && filterQuality < kHighest ? filterQuality + 1 : state.m_filterQuality);
   Say(page, "Title", "LC_OTHER_Rune_Title");
   Say(page, "FilterTitle", "LC_OTHER_Filter_Tips");
   Say(page, "QualityTitle", "LC_OTHER_Equipment_Quality_Title");
@@ -161,12 +161,12 @@ void Rune_OpenRuneRuneComplex(int filterType, int filterQuality) {
 void Rune_RefreshRuneComplex() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  Chosen();
+  UpdateChosen();
   for (int quality = kLowest; quality <= kHighest; ++quality) {
     const std::string number = std::to_string(quality);
     Write(page, "Quality" + number, number);
     Show(page, "Chosen" + number, quality == state.m_filterQuality);
-    OnTouch(page, "Quality" + number, [quality] { Filter(state.m_filterType, quality); });
+    OnTouch(page, "Quality" + number, [quality] { SetFilter(state.m_filterType, quality); });
   }
   constexpr Numbered<std::string_view, kTypes> kNames{
       {"LC_EQUIP_Oracle_Weapon", "LC_EQUIP_Oracle_Body_Armor", "LC_EQUIP_Oracle_Jewelry"}};
@@ -176,7 +176,7 @@ void Rune_RefreshRuneComplex() {
     Show(page, "TypeChosen" + number, type == state.m_filterType);
     OnTouch(page, "Type" + number, [type] {
       Rune_ClearCompData();
-      Filter(type, state.m_filterQuality);
+      SetFilter(type, state.m_filterQuality);
       Rune_RefreshRuneComplex();
     });
   }
@@ -241,7 +241,7 @@ void Rune_OpenMayAppearRune() {
 }
 
 RuneMix Rune_FinishRune() {
-  const std::vector<RuneInfo> chosen = Chosen();
+  const std::vector<RuneInfo> chosen = UpdateChosen();
   if (chosen.size() < kSlots) return {};
   const std::vector<RuneInfo> kinds = Rune_Unique(chosen, &RuneInfo::id);
   return {kinds.size() == 1, kinds};

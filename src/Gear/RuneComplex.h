@@ -5,26 +5,26 @@
 
 #include "protobuf/item.pb.h"
 
-// Three runes of one type and quality become one of the next quality.
+// The page that composes three runes of one type and quality into one of the next quality.
 
-// With the type, and the quality of the rune that the player came from; 0 keeps what the page showed.
+// filterQuality: the quality of the runes to compose. 0 keeps the current selection.
 void Rune_OpenRuneRuneComplex(int filterType = 0, int filterQuality = 0);
 void Rune_RefreshRuneComplex();
-std::vector<protocol::RuneInfo> Rune_GetCompRuneByPosAndQuality();  // that could still be chosen
+std::vector<protocol::RuneInfo> Rune_GetCompRuneByPosAndQuality();  // the runes that fit the filter and aren't chosen yet
 void Rune_OpenRuneCompSelectPop(const std::vector<protocol::RuneInfo>& runes, int slot);
 void Rune_OpenMayAppearRune();
 
-// What was chosen.
+// The three chosen runes.
 struct RuneMix {
-  bool isAlike = false;                   // three of one kind
-  std::vector<protocol::RuneInfo> kinds;  // one of each; none until there are three
+  bool isAlike = false;                   // all three have the same ID
+  std::vector<protocol::RuneInfo> kinds;  // one rune for each ID; empty until three are chosen
 };
 RuneMix Rune_FinishRune();
 void Rune_ClearCompData();
-void Rune_RestComplexData();                               // all of it can be chosen again
-void Rune_AddComplexData(const protocol::RuneInfo& rune);  // so can this one
+void Rune_RestComplexData();                               // clears the choice
+void Rune_AddComplexData(const protocol::RuneInfo& rune);  // removes this rune from the choice
 
-// The first item of each kind.
+// Returns the first item for each value of `key`.
 template <class List, class Key>
 List Rune_Unique(const List& items, Key key) {
   List first;

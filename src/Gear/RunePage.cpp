@@ -14,12 +14,12 @@ using protocol::RuneInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Gear_RuneReplacement";
-constexpr int64_t kNoRune = -1;  // stands for making another
-constexpr int kNoRuneID = 999;
+constexpr int64_t kComposeCell = -1;  // the cell that opens the page for composing runes
+constexpr int kComposeCellID = 999;
 
 struct State {
   RuneHole m_hole;
-  int64_t m_CurrentForgeRuneID = 0;  // the chosen one
+  int64_t m_selectedRune = 0;
 } state;
 
 const RuneInfo& InHole() {
@@ -28,14 +28,14 @@ const RuneInfo& InHole() {
   return state.m_hole.hole && rune != runes.end() ? *rune : RuneInfo::default_instance();
 }
 
-void Choose(int64_t uuid) {
-  state.m_CurrentForgeRuneID = uuid;
+void SelectRune(int64_t uuid) {
+  state.m_selectedRune = uuid;
   Rune_RefreshRuneChoosePanel();
   Rune_RefreshDetailInfoPanel();
 }
 
-// Into the hole that the page is about, or out of the one where it sits.
-void SetInOrOut(int64_t uuid) {
+// Sets a free rune into the hole of the page, or removes a rune from its hole.
+void EquipOrRemove(int64_t uuid) {
   const RuneInfo& rune = Rune_GetRuneByProtoID(uuid);
   if (!rune.uuid()) return;
   protocol::RuneOpReq request;
@@ -56,12 +56,12 @@ std::vector<RuneInfo> Rune_GetRuneListByPos(int type) {
     std::erase_if(runes, [&](const RuneInfo& rune) { return rune.uuid() == inHole.uuid(); });
     runes.insert(runes.begin(), inHole);
   }
-  const bool isHeld = std::ranges::count(runes, state.m_CurrentForgeRuneID, &RuneInfo::uuid) > 0;
-  if (!isHeld) state.m_CurrentForgeRuneID = runes.empty() ? 0 : runes.front().uuid();
-  RuneInfo another;
-  another.set_uuid(kNoRune);
-  another.set_id(kNoRuneID);
-  runes.push_back(another);
+  const bool isHeld = std::ranges::count(runes, state.m_selectedRune, &RuneInfo::uuid) > 0;
+  if (!isHeld) state.m_selectedRune = runes.empty() ? 0 : runes.front().uuid();
+  RuneInfo composeCell;
+  composeCell.set_uuid(kComposeCell);
+  composeCell.set_id(kComposeCellID);
+  runes.push_back(composeCell);
   return runes;
 }
 
@@ -80,7 +80,7 @@ void Rune_OpenPage(int64_t uuid, const RuneHole& hole) {
 void Rune_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void Rune_RestDefaultData() { state = {}; }
 void Rune_SelectInHole() {
-  if (UI_HasPageLayer(kPage)) state.m_CurrentForgeRuneID = InHole().uuid();
+  if (UI_HasPageLayer(kPage)) state.m_selectedRune = InHole().uuid();
 }
 
 void Rune_UpdateRuneData() {
@@ -93,21 +93,21 @@ void Rune_RefreshRunePage(bool focus) {
 }
 
 void Rune_SetRuneItemPanel(const Node& cell, const RuneInfo& rune) {
-  const bool isRune = rune.uuid() != kNoRune;
+  const bool isRune = rune.uuid() != kComposeCell;
   cell.setInt64UserData(isRune ? rune.uuid() : 0);
   Show(cell, "Worn", rune.pos() != 0);
   Show(cell, "New", !isRune);
   if (!isRune) Button(cell).setTitleText(GetGameTextChar("LC_STORE_ITM_SKIN_COMP"));
   if (!isRune) return cell.addTouchEventListener([] { Rune_OpenRuneRuneComplex(state.m_hole.runeType); });
   ShowRune(UI_GetNode(cell, "Icon"), rune.id(), rune.quality());
-  cell.addTouchEventListener([uuid = rune.uuid()] { Choose(uuid); });
+  cell.addTouchEventListener([uuid = rune.uuid()] { SelectRune(uuid); });
 }
 
 void Rune_RefreshPos() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const std::vector<RuneInfo> runes = Rune_GetRuneListByPos(state.m_hole.runeType);
-  if (runes.size() <= 1) return Rune_ClosePage();  // none of that type is left
+  if (runes.size() <= 1) return Rune_ClosePage();  // only the cell for composing is left
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   for (size_t i = 0; i < runes.size(); ++i) Rune_SetRuneItemPanel(UI_AddCell(list, UI_GetNode(page, "Cells"), i), runes[i]);
@@ -115,7 +115,7 @@ void Rune_RefreshPos() {
 
 void Rune_RefreshRuneChoosePanel() {
   UI_MarkCells(UI_GetListView(UI_GetPageLayerByName(kPage), "List"),
-               [](int64_t uuid) { return uuid && uuid == state.m_CurrentForgeRuneID; });
+               [](int64_t uuid) { return uuid && uuid == state.m_selectedRune; });
 }
 
 void Rune_ShowDetailInfoPanel() { Rune_RefreshDetailInfoPanel(); }
@@ -123,7 +123,7 @@ void Rune_HideDetailInfoPanel() { Show(UI_GetPageLayerByName(kPage), "RunePanel"
 
 void Rune_RefreshDetailInfoPanel() {
   const Page page = UI_GetPageLayerByName(kPage);
-  const RuneInfo& rune = Rune_GetRuneByProtoID(state.m_CurrentForgeRuneID);
+  const RuneInfo& rune = Rune_GetRuneByProtoID(state.m_selectedRune);
   if (!page) return;
   const Node panel = UI_GetNode(page, "RunePanel");
   if (!ShowRunePanel(panel, rune)) return;
@@ -136,8 +136,8 @@ void Rune_RefreshDetailInfoPanel() {
   ShowRuneBuffs(panel, "SetBuffs", ofSets);
   Show(panel, "SetNote", ofSets.empty());
   Say(panel, "Set", rune.pos() ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Equipment_Mosaic_Title");
-  Show(panel, "Set", rune.pos() == 0 || isHere);  // another piece has its own page
-  OnTouch(panel, "Set", [uuid = rune.uuid()] { SetInOrOut(uuid); });
+  Show(panel, "Set", rune.pos() == 0 || isHere);  // a rune in another piece can only be removed on the page of that piece
+  OnTouch(panel, "Set", [uuid = rune.uuid()] { EquipOrRemove(uuid); });
   Show(panel, "Compose", rune.quality() < 6);
 }
 

@@ -9,21 +9,22 @@ namespace zgame {
 class Node;
 }
 
-// A hole of a piece of gear, and the type of the runes that fit.
+// A rune hole in a piece of gear, and the type of the runes that fit.
 struct RuneHole {
   int64_t protoID = 0;
   int gearType = 0, hole = 0, runeType = 0;
 };
 
-// The runes for such a hole, one of them chosen.
+// The page that lists the runes for a hole. uuid: the rune that is selected first.
 void Rune_OpenPage(int64_t uuid, const RuneHole& hole);
 void Rune_ClosePage();
-void Rune_SelectInHole();     // the rune that sits in it, or none
-void Rune_RestDefaultData();  // no hole, and no rune
-// What the page lists: all runes of the type, that of the hole first, and at the end one that stands for making another.
+void Rune_SelectInHole();     // selects the rune in the hole, if there is one
+void Rune_RestDefaultData();  // clears the hole and the selected rune
+// Returns the runes on the page: first the one in the hole, then all others of the type, and last a cell for composing
+// runes. Selects the first rune if the selected one isn't in the list.
 std::vector<protocol::RuneInfo> Rune_GetRuneListByPos(int type);
 
-// Repaints of its parts.
+// Refresh parts of the page.
 void Rune_RefreshRunePage(bool focus);
 void Rune_RefreshPos();
 void Rune_SetRuneItemPanel(const zgame::Node& cell, const protocol::RuneInfo& rune);
@@ -31,4 +32,4 @@ void Rune_RefreshRuneChoosePanel();
 void Rune_ShowDetailInfoPanel();
 void Rune_RefreshDetailInfoPanel();
 void Rune_HideDetailInfoPanel();
-void Rune_UpdateRuneData();  // all of them
+void Rune_UpdateRuneData();  // refreshes the whole page

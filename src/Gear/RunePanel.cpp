@@ -20,7 +20,7 @@ struct State {
   std::vector<int64_t> m_DissolveRuneList;
 } state;
 
-// The pieces of gear that take runes of a type.
+// Returns the icons of the gear that can hold runes of a type.
 std::vector<std::string_view> PlacesOf(int type) {
   switch (type) {
     case 1: return {"Icon_Oracle_Sub_Weapon.png", "Icon_Oracle_Weapon.png"};
@@ -41,7 +41,7 @@ void SendDissolve(const std::vector<int64_t>& uuids) {
   request.set_optype(STAR_EQUIP_OPTYPE_DISTORY_STAR);
   for (const int64_t uuid : uuids) {
     const RuneInfo& rune = Rune_GetRuneByProtoID(uuid);
-    if (rune.uuid() && rune.pos() == 0) request.add_uuids(uuid);  // it may have been set into gear meanwhile
+    if (rune.uuid() && rune.pos() == 0) request.add_uuids(uuid);  // not if the player has set it into gear since then
   }
   Rune_ClearRuneDissolveList();
   if (request.uuids().empty()) return;

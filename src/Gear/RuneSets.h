@@ -4,20 +4,20 @@
 
 #include "host/DataManager.h"
 
-// The sets of runes, as a book, and the runes of one of them.
+// The page with all sets of runes, and the page with the runes of one set.
 void RuneOpenSetType(bool fromHole);
 void Rune_RefreshSetType();
-std::vector<int> Rune_InitRuneSetOverviewList();  // the sets that the book tells of
+std::vector<int> Rune_InitRuneSetOverviewList();  // the IDs of the sets on the page
 void Rune_OpenSetBag(int setType);
 void Rune_RefreshSetBag(int setType);
 
 struct RuneSetTexts {
-  std::string icon, common, advanced;  // what four runes of a high and of the highest quality give
+  std::string icon, common, advanced;  // the bonuses of four runes with high and with the highest quality
 };
 RuneSetTexts Rune_GetRuneSuitDetail(const zgame::DataRow& common, const zgame::DataRow& advanced);
 
 struct RuneOfSet {
   int id = 0, quality = 0;
-  std::string icon, desc, buff;  // as the table has them
+  std::string icon, desc, buff;  // from the table
 };
-std::vector<RuneOfSet> Rune_GetRuneListByType(int setType);  // the best first
+std::vector<RuneOfSet> Rune_GetRuneListByType(int setType);  // the highest quality first

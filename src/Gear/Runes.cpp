@@ -21,9 +21,9 @@ using zgame::DataRow;
 namespace {
 struct State {
   Owned<RuneInfo> m_allRuneList;
-  std::map<int64_t, protocol::RuneInfoAck> m_ofGear;  // by piece
-  int64_t m_shown = 0;                                // the piece whose page is open
-  Wanted m_done;
+  std::map<int64_t, protocol::RuneInfoAck> m_runesByGear;  // by ID of the piece
+  int64_t m_shownGear = 0;                                 // the piece whose page is open; 0 for none
+  Wanted m_operationRequest;
   std::vector<RuneSet> m_currRuneActiveSetList;
 } state;
 
@@ -59,25 +59,26 @@ void Rune_RUNE_CHG_ACK(const protocol::RuneListOp& change) {
   Gear_Changed();
 }
 
-// Some of them may have sat in gear. Of a piece that isn't shown its page asks as it opens.
-void AskWhatGearHolds() {
-  std::erase_if(state.m_ofGear, [](const auto& gear) { return gear.first != state.m_shown; });
-  if (state.m_shown) Packet_Number(RUNE_INFO_REQ, state.m_shown);
+// Some of the composed runes may have been in gear. Requests the runes of the shown piece again. The runes of other pieces
+// are requested when their pages open.
+void RequestShownGear() {
+  std::erase_if(state.m_runesByGear, [](const auto& gear) { return gear.first != state.m_shownGear; });
+  if (state.m_shownGear) Packet_Number(RUNE_INFO_REQ, state.m_shownGear);
 }
 
 void Rune_RUNE_OP_ACK(const protocol::RuneOpAck& answer) {
   const int done = answer.optype();
   const bool isMoved = done == STAR_EQUIP_OPTYPE_EQUIP || done == STAR_EQUIP_OPTYPE_UNEQUIP;
-  if (const auto gear = state.m_ofGear.find(answer.equipid()); gear != state.m_ofGear.end()) {
+  if (const auto gear = state.m_runesByGear.find(answer.equipid()); gear != state.m_runesByGear.end()) {
     protocol::RuneInfoAck& runes = gear->second;
     runes.set_holenum(answer.holenum());
     *runes.mutable_runes() = answer.runes();
-    if (isMoved) *runes.mutable_runebuffs() = answer.runebuffs();  // a new hole changes no bonus
+    if (isMoved) *runes.mutable_runebuffs() = answer.runebuffs();  // opening a hole changes no bonus
     if (isMoved) *runes.mutable_runeexbuffs() = answer.runeexbuffs();
     Rune_InitRuneSet();
   }
-  if (done == STAR_EQUIP_OPTYPE_UPGRADE) AskWhatGearHolds();
-  if (Answered(state.m_done)) {
+  if (done == STAR_EQUIP_OPTYPE_UPGRADE) RequestShownGear();
+  if (Answered(state.m_operationRequest)) {
     if (isMoved) Rune_ClosePage();
     if (done == STAR_EQUIP_OPTYPE_UPGRADE) Rune_ClearCompData();
     if (done == STAR_EQUIP_OPTYPE_DISTORY_STAR) Rune_SelectInHole();
@@ -86,7 +87,7 @@ void Rune_RUNE_OP_ACK(const protocol::RuneOpAck& answer) {
 }
 }  // namespace
 
-void Rune_Ask(const protocol::RuneOpReq& request) { Request(RUNE_OP_REQ, request, state.m_done); }
+void Rune_Ask(const protocol::RuneOpReq& request) { Request(RUNE_OP_REQ, request, state.m_operationRequest); }
 
 const std::vector<RuneInfo>& Rune_GetRuneList() { return state.m_allRuneList.list(); }
 int Rune_GetRuneCap() { return state.m_allRuneList.capacity; }
@@ -101,7 +102,7 @@ const RuneInfo& Rune_GetRuneByProtoID(int64_t uuid) {
   if (uuid == -1 && state.m_allRuneList.size()) return state.m_allRuneList.list().front();
   const RuneInfo& held = state.m_allRuneList.find(uuid);
   if (held.uuid()) return held;
-  for (const auto& [id, gear] : state.m_ofGear)
+  for (const auto& [id, gear] : state.m_runesByGear)
     for (const RuneInfo& rune : gear.runes())
       if (rune.uuid() == uuid) return rune;
   return held;
@@ -146,16 +147,16 @@ bool Rune_SortRune(const RuneInfo& one, const RuneInfo& other) {
 }
 
 const protocol::RuneInfoAck& Rune_OfGear(int64_t protoID) {
-  const auto gear = state.m_ofGear.find(protoID);
-  return gear == state.m_ofGear.end() ? protocol::RuneInfoAck::default_instance() : gear->second;
+  const auto gear = state.m_runesByGear.find(protoID);
+  return gear == state.m_runesByGear.end() ? protocol::RuneInfoAck::default_instance() : gear->second;
 }
 void Rune_KeepGear(const protocol::RuneInfoAck& runes) {
-  state.m_ofGear[runes.equipid()] = runes;
+  state.m_runesByGear[runes.equipid()] = runes;
   Rune_InitRuneSet();
 }
-const protocol::RuneInfoAck& Rune_OfShownGear() { return Rune_OfGear(state.m_shown); }
+const protocol::RuneInfoAck& Rune_OfShownGear() { return Rune_OfGear(state.m_shownGear); }
 void Rune_ShowGear(int64_t protoID) {
-  state.m_shown = protoID;
+  state.m_shownGear = protoID;
   Rune_InitRuneSet();
 }
 std::vector<RuneInfo> Rune_GetEquipRuneList() {
@@ -163,23 +164,23 @@ std::vector<RuneInfo> Rune_GetEquipRuneList() {
   return {runes.begin(), runes.end()};
 }
 void Rune_SetEquipRuneList(const std::vector<RuneInfo>& runes) {
-  state.m_ofGear[state.m_shown].mutable_runes()->Assign(runes.begin(), runes.end());
+  state.m_runesByGear[state.m_shownGear].mutable_runes()->Assign(runes.begin(), runes.end());
 }
-void Rune_RestEquipRune() { state.m_ofGear.erase(std::exchange(state.m_shown, 0)); }
+void Rune_RestEquipRune() { state.m_runesByGear.erase(std::exchange(state.m_shownGear, 0)); }
 
 std::vector<RuneBuff> Rune_GetRuneBuffList() { return Sum(Rune_OfShownGear().runebuffs()); }
 std::vector<RuneBuff> Rune_GetRuneSuitBuffList() { return Rune_SuitBuffsOf(Rune_OfShownGear()); }
 std::vector<RuneBuff> Rune_SuitBuffsOf(const protocol::RuneInfoAck& gear) { return Sum(gear.runeexbuffs()); }
 void Rune_InitAllRunePropsBuff(const RuneBuffs& ofRunes, const RuneBuffs& ofSets) {
-  *state.m_ofGear[state.m_shown].mutable_runebuffs() = ofRunes;
-  *state.m_ofGear[state.m_shown].mutable_runeexbuffs() = ofSets;
+  *state.m_runesByGear[state.m_shownGear].mutable_runebuffs() = ofRunes;
+  *state.m_runesByGear[state.m_shownGear].mutable_runeexbuffs() = ofSets;
 }
 
 const std::vector<RuneSet>& Rune_GetRuneActiveList() { return state.m_currRuneActiveSetList; }
 
 void Rune_InitRuneSet() {
   constexpr int kNoSet = -1, kLeastQuality = 5, kLeastRunes = 4, kFirstRow = 99;
-  std::map<int, RuneSet> sets;  // the first rune of a set tells which quality counts
+  std::map<int, RuneSet> sets;  // only runes with the same quality as the first rune of a set are counted
   for (const RuneInfo& rune : Rune_OfShownGear().runes()) {
     const DataRow row = Rune_GetRuneData(rune.id());
     const int setID = row.GetInt("Rune_Type"), quality = row.GetInt("Quality");

@@ -28,15 +28,15 @@ using zgame::CGear;
 
 namespace {
 constexpr char kPage[] = "UI/Gear_Bag";
-constexpr int kMaterials = 802;  // their INT_SubType
-constexpr int kAll = -1;         // no filter
+constexpr int kMaterialSubType = 802;  // INT_SubType of the materials
+constexpr int kAll = -1;               // no filter
 enum { kGearTab = 1, kRuneTab, kMaterialTab };
 KeptRows gearRows(kPage, "Cells"), runeRows(kPage, "Cells");
 
 struct State {
   int m_currViewBagPage = kGearTab;
   int m_bagFilterType = kAll, m_runeBagFilterType = kAll;
-  int64_t m_rune = 0;  // the one on the panel
+  int64_t m_shownRune = 0;  // the rune on the panel; 0 for none
 } state;
 
 void ShowGearCell(const Node& cell, const CGear& gear) {
@@ -51,22 +51,22 @@ void ShowRuneCell(const Node& cell, const RuneInfo& rune) {
   ShowRune(UI_GetNode(cell, "Icon"), rune.id(), rune.quality());
   Show(cell, "Worn", rune.pos() != 0);
   cell.addTouchEventListener([uuid = rune.uuid()] {
-    state.m_rune = uuid;
+    state.m_shownRune = uuid;
     Gear_RefreshCurrViewBagPage();
   });
 }
 void ShowRuneIcon(const Node& icon, const RuneInfo& rune) { ShowRune(icon, rune.id(), rune.quality()); }
 
-// What the player has, in as many cells as he has room for. Below them stands what no longer fits in, behind the button that
-// makes more room with an item.
+// Shows the player's gear or runes in `room` cells. If `roomItem` isn't 0, the last row shows up to four things that don't
+// fit, and a button that uses or buys this item to get more room.
 template <class Thing>
 void ShowCells(const Page& page, KeptRows& rows, const std::vector<Thing>& things, int room, int roomItem,
                void (*showCell)(const Node&, const Thing&), void (*showIcon)(const Node&, const Thing&)) {
   const ListView list = UI_GetListView(page, "List");
-  constexpr int kMost = 2000;  // whatever the server says
+  constexpr int kMaxCells = 2000;  // protects against a wrong number from the server
   const Thing nothing{};
   const int count = static_cast<int>(things.size());
-  room = std::clamp(room, 0, kMost);
+  room = std::clamp(room, 0, kMaxCells);
   for (int i = 0; i < room; ++i) {
     const Node cell = rows.AddCell(list, i);
     ClearIcon(UI_GetImageView(cell, "Icon"));
@@ -100,7 +100,7 @@ void ShowRuneTab(const Page& page) {
   Say(page, "None", "LC_OTHER_Equip_Filter_Tips");
 }
 void ShowMaterialTab(const Page& page) {
-  const ItemList materials = GetBag(kMaterials);
+  const ItemList materials = GetBag(kMaterialSubType);
   UI_ShowItems(UI_GetListView(page, "List"), UI_GetNode(page, "Items"), materials, {.icon = "Icon"});
   Show(page, "None", materials.empty());
   Say(page, "None", "LC_OTHER_Material_Acquisition_Tips");
@@ -116,11 +116,11 @@ constexpr Tab kTabs[] = {{"LC_OTHER_Equipment_Title", ShowGearTab},
 
 void ChooseTab(int tab) {
   state.m_currViewBagPage = tab;
-  state.m_rune = 0;
+  state.m_shownRune = 0;
   Gear_RefreshCurrViewBagPage();
 }
 
-// A page with a button for each type: one or none is chosen, at once.
+// Opens a page with a button for each type. A tap sets the filter at once; a second tap clears it.
 void OpenFilter(const char* name, const std::vector<std::string_view>& types, int& filter) {
   const Page page = UI_OpenAnew(name, "LC_OTHER_Equipment_Filter_Title");
   const auto mark = [=, &filter, count = int(types.size())] {
@@ -135,7 +135,7 @@ void OpenFilter(const char* name, const std::vector<std::string_view>& types, in
   }
   mark();
   Say(page, "Ok", "LC_COMMON_Ok");
-  UI_CloseOnTouch(page, "Ok");  // the storeroom is painted as it comes back on top
+  UI_CloseOnTouch(page, "Ok");  // the storeroom refreshes when it is on top again
 }
 
 void Gear_UpdateBagSize(const protocol::SingleInt32& size) {
@@ -146,15 +146,15 @@ void Gear_UpdateBagSize(const protocol::SingleInt32& size) {
 
 void Gear_SwithToBag() {
   state.m_currViewBagPage = kGearTab;
-  state.m_rune = 0;
+  state.m_shownRune = 0;
   const Page page = OpenGearPage(kPage);
   UI_SetButton(page, "Filter", "FilterText", "LC_OTHER_Filter_Tips",
                [] { state.m_currViewBagPage == kGearTab ? Gear_OpenBagFilterPage() : Gear_OpenRuneBagFilterPage(); });
   UI_SetButton(page, "Sets", "SetsText", "LC_OTHER_Special_Equipment_Title", [] { RuneOpenSetType(false); });
   UI_SetButton(page, "Source", "SourceText", "LC_OTHER_Source_Acquisition_Tips",
-               [] { Material_SingleMain_NormalItem(kMaterials); });
+               [] { Material_SingleMain_NormalItem(kMaterialSubType); });
   OnTouch(UI_GetNode(page, "RunePanel"), "Close", [] {
-    state.m_rune = 0;
+    state.m_shownRune = 0;
     Gear_RefreshCurrViewBagPage();
   });
   PaintWithGear(page, Gear_RefreshCurrViewBagPage);
@@ -179,7 +179,7 @@ void Gear_RefreshCurrViewBagPage() {
   list.removeAllItems();
   kTabs[current - 1].show(page);
   const Node panel = UI_GetNode(page, "RunePanel");
-  ShowRunePanel(panel, Rune_GetRuneByProtoID(state.m_rune));
+  ShowRunePanel(panel, Rune_GetRuneByProtoID(state.m_shownRune));
   Say(panel, "BuffTitle", "LC_OTHER_Equipment_Addition_Title");
 }
 
@@ -211,7 +211,7 @@ int Gear_GetGearBagSize() { return GetGearSystem().GetProperty().GetInt("CellNum
 void Gear_SetGearBagSize(int count) { GetGearSystem().GetProperty().SetInt("CellNum", count); }
 std::vector<int> Gear_GetGearMatList() {
   std::vector<int> items;
-  for (const ItemCount& item : GetBag(kMaterials)) items.push_back(item.id);
+  for (const ItemCount& item : GetBag(kMaterialSubType)) items.push_back(item.id);
   return items;
 }
 

@@ -8,21 +8,21 @@ namespace zgame {
 class CGear;
 }
 
-// The storeroom of the gear, with the runes and the materials.
+// The storeroom shows the player's gear, runes and materials.
 void Gear_SwithToBag();
 void Gear_RefreshCurrViewBagPage();
 int Gear_GetCurrViewBagPage();  // 1 gear, 2 runes, 3 materials
-void Gear_RefreRuneBag();       // the runes, while they are shown
+void Gear_RefreRuneBag();       // only if the runes are shown
 
-// Each tab but the last can be narrowed to a type.
+// Gear and runes can be filtered by type.
 void Gear_OpenBagFilterPage();
 void Gear_OpenRuneBagFilterPage();
 bool Gear_GetFilterON();
 bool Gear_GetRuneFilterON();
 std::vector<zgame::CGear> Gear_GetGearList();
 std::vector<protocol::RuneInfo> Gear_GetRuneList();
-bool Gear_GetRuneFilteON();  // runes elsewhere have no filter: false
+bool Gear_GetRuneFilteON();  // always false: only the storeroom filters runes
 
 int Gear_GetGearBagSize();
 void Gear_SetGearBagSize(int count);
-std::vector<int> Gear_GetGearMatList();  // the materials that the player has
+std::vector<int> Gear_GetGearMatList();  // the IDs of the materials that the player has

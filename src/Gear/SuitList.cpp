@@ -16,7 +16,7 @@ namespace {
 constexpr char kSuits[] = "UI/Gear_Suit", kSuit[] = "UI/Gear_SuitList";
 
 struct State {
-  std::vector<int> m_sortedSuitGearsTab;  // what was found last, in its order
+  std::vector<int> m_sortedSuitGearsTab;  // the last search result
 } state;
 }  // namespace
 

@@ -4,15 +4,15 @@ namespace zgame {
 class Node;
 }
 
-// The suits of gear, and what can be forged of one of them.
+// The list of all suits (sets of gear), and the page with the gear of one suit.
 void Gear_SwitchToSuitList();
-void Gear_ViewSuit(const zgame::Node& touched);  // carries the suit, and the quality in its 64-bit number, if it tells one
+void Gear_ViewSuit(const zgame::Node& touched);  // `touched` holds the suit, and optionally the quality as its 64-bit number
 void Gear_OpenSuitListPage();
 void Gear_RefreshSuitFilterPanel();
-void Gear_RefreshSuitList();  // what was found before, painted again
+void Gear_RefreshSuitList();  // shows the last search result
 
-// What is listed. The host keeps it.
+// The filter, which the host stores.
 void Gear_SetSuitFilterType(int suitID);
 void Gear_SetSuitFilterQuality(int quality);
 int Gear_GetSuitFilterQuality();
-void Gear_GetSuitSortedGears();  // finds them anew
+void Gear_GetSuitSortedGears();  // searches again

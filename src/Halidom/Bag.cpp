@@ -24,8 +24,8 @@ namespace {
 constexpr char kBag[] = "UI/Ui_Halidom_Bag", kFragment[] = "UI/Ui_Halidom_LookInfo", kPreview[] = "UI/Ui_Halidom_MaxInfo";
 int m_CurrViewCut = ENUM_HALIDOM_CUT_MATERIAL;
 
-// A treasure's ID, or an item of one of these columns.
-zgame::DataRow Find(int id, std::initializer_list<const char*> columns) {
+// Finds a treasure by its ID, or by an item ID in one of the columns.
+zgame::DataRow FindTreasure(int id, std::initializer_list<const char*> columns) {
   if (const zgame::DataRow treasure = GetGameData(DataFileTreasureBase, id)) return treasure;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileTreasureBase); ++i) {
     const zgame::DataRow treasure = GetDataManager().GetGameDataByIndex(DataFileTreasureBase, i);
@@ -76,7 +76,7 @@ void Halidom_BagRefreshMainPage() {
 
 void Halidom_BagOpenDetail(int id) {
   constexpr Color kBrown{0x3D, 0x2F, 0x24};
-  const Treasure treasure = Treasure_Get(Find(id, {"PiecesID"}).GetInt("ID"));
+  const Treasure treasure = Treasure_Get(FindTreasure(id, {"PiecesID"}).GetInt("ID"));
   if (!treasure) return;
   const Page page = UI_OpenAnew(kFragment);
   const std::string text = "LC_TREASURE_T_Treasure_frag" + std::to_string(treasure.id);
@@ -101,7 +101,7 @@ void Halidom_BagOpenDetail(int id) {
   Say(page, "NoSource", isOpen ? "LC_EVENT_New_event_none" : "LC_EVENT_Treasure_get");
 }
 
-zgame::DataRow Halidom_SetGroup(int id) { return Find(id, {"ItemID", "PiecesID"}); }
+zgame::DataRow Halidom_SetGroup(int id) { return FindTreasure(id, {"ItemID", "PiecesID"}); }
 
 void Halidom_BagOpenMaxInfo(int id) {
   constexpr int kLines = 3, kFullStars = kStars + kBlessings;
@@ -132,7 +132,7 @@ MODULE(Features, HalidomBag) {
   ItemInfo_On(ITEM_OP_TREASURE, [](const TappedItem& tapped) { Halidom_BagOpenMaxInfo(tapped.id); });
   ItemInfo_On(ITEM_OP_TREASURE_PIECE, [](const TappedItem& tapped) {
     if (tapped.mark != kInfoOfPieces) return Halidom_BagOpenDetail(tapped.id);
-    const int64_t pieces = Treasure_Pieces(Find(tapped.id, {"PiecesID"})).count;
+    const int64_t pieces = Treasure_Pieces(FindTreasure(tapped.id, {"PiecesID"})).count;
     tapped.showText(GameTextStringReplace(tapped.description(), pieces, 1));
   });
 }

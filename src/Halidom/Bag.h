@@ -1,12 +1,12 @@
 #pragma once
 #include "host/DataManager.h"
 
-// What belongs to the treasures in the player's bag.
+// The page with the player's materials and fragments for treasures.
 void Halidom_OpenHalidomBagPage();
 void Halidom_BagRefreshMainPage();
 
-// What fragments make, and where to get them; what a treasure gives when it is full grown. Either takes a treasure, its item
-// or its fragment.
+// The first page shows what fragments compose and where to get them. It takes the ID of a treasure or of its fragment. The
+// second one shows the highest bonuses of a treasure. It also takes the treasure's item.
 void Halidom_BagOpenDetail(int id);
 void Halidom_BagOpenMaxInfo(int id);
-zgame::DataRow Halidom_SetGroup(int id);  // the row of such a treasure
+zgame::DataRow Halidom_SetGroup(int id);  // finds a treasure by its own ID, its item or its fragment

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr int kRowsPerTreasure = 20;
-constexpr double kHundredths = 100;  // percentages are stored so
+constexpr double kHundredths = 100;  // percentages are stored in hundredths
 }  // namespace
 
 std::string TreasureBuff::name() const { return GetGameTextChar(GetGameData(DataFileCityAttributes, id).GetChar("Desc")); }
@@ -30,7 +30,7 @@ TreasureBuff Treasure_ReadBuff(std::string_view entry, std::string_view kind) {
 zgame::DataRow Treasure_LevelRow(int treasure, int level) {
   return GetGameData(DataFileTreasureLevel, treasure * kRowsPerTreasure + level);
 }
-zgame::DataRow Treasure_StarRow(int treasure, int star) {  // the first one is that of no star
+zgame::DataRow Treasure_StarRow(int treasure, int star) {  // the first row is for no stars
   return GetGameData(DataFileTreasureStar, treasure * kRowsPerTreasure + star + 1);
 }
 

@@ -5,26 +5,26 @@
 
 #include "host/DataManager.h"
 
-// What treasures give.
+// A bonus of a treasure.
 struct TreasureBuff {
-  int id = 0;         // of DataFileCityAttributes
-  double amount = 0;  // as players read it: 1.5 of 1.5%
+  int id = 0;         // a row of DataFileCityAttributes
+  double amount = 0;  // as shown to players: 1.5 for 1.5%
   bool percent = false;
 
   std::string name() const;
-  std::string value(double times = 1) const;   // "1.5%"
-  std::string exactValue(double times) const;  // "1.50%"
+  std::string value(double times = 1) const;   // such as "1.5%"
+  std::string exactValue(double times) const;  // such as "1.50%"
 };
 using TreasureBuffs = std::vector<TreasureBuff>;
 
-// Tables have them as "id#amount", and the kind of each in another column.
+// Reads a bonus from a table. entry: "id#amount"; kind: 1 for a percentage.
 TreasureBuff Treasure_ReadBuff(std::string_view entry, std::string_view kind);
 
 zgame::DataRow Treasure_LevelRow(int treasure, int level);
 zgame::DataRow Treasure_StarRow(int treasure, int star);
-// A treasure gives the buffs of its level, times the factor of its stars.
+// The bonuses of a treasure are those of its level, multiplied by the factor of its stars.
 TreasureBuffs HalidomDetail_GetLevelBuff(int treasure, int level);
 double HalidomDetail_GetStarBuff(int treasure, int star);
 
-// What the treasures shown give together, each buff once.
+// Returns the sum of the bonuses of all treasures that the player owns and the filter shows.
 TreasureBuffs Halidom_AddAllBuff();

@@ -37,7 +37,7 @@ void OpenCollection() {
   Halidom_OpenGrounpPop(collection.GetInt("ID"));
 }
 
-void GoTo(int index) {
+void ShowTreasureAt(int index) {
   state.m_CurrViewIndex = index;
   HalidomDetail_RefreshPage();
 }
@@ -52,7 +52,7 @@ void ShowStars(const Page& page, int star) {
   }
 }
 
-// The effects play on while the same treasure is painted again.
+// Restarts the effect only if the page shows another treasure.
 void PlayEffects(const Page& page, const Treasure& treasure) {
   const Node glow = UI_GetNode(page, "Glow");
   if (glow.getIntUserData() == treasure.id) return;
@@ -110,8 +110,8 @@ void HalidomDetail_OpenPage() {
   Say(page, "Collection", "LC_TREASURE_T_Treasure_group");
   OnTouch(page, "Collection", OpenCollection);
   OnTouch(page, "Preview", [] { Halidom_BagOpenMaxInfo(HalidomDetail_Shown().id); });
-  OnTouch(page, "Left", [] { GoTo(state.m_CurrViewIndex - 1); });
-  OnTouch(page, "Right", [] { GoTo(state.m_CurrViewIndex + 1); });
+  OnTouch(page, "Left", [] { ShowTreasureAt(state.m_CurrViewIndex - 1); });
+  OnTouch(page, "Right", [] { ShowTreasureAt(state.m_CurrViewIndex + 1); });
   OnTouch(page, "Favourite", HalidomDetail_Collect);
   const char* const tabs[] = {"LC_COMMON_Upgrade", "LC_TREASURE_T_Treasure_starup", "LC_TREASURE_T_Treasure_awaken"};
   for (int tab = ENUM_HALIDOM_LEVEL_UP; tab <= ENUM_HALIDOM_GEAR; ++tab) {

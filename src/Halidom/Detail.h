@@ -5,21 +5,22 @@
 #include "Halidom/Treasures.h"
 #include "UISystem/Widgets.h"
 
-// The page of one treasure. It keeps the list from which it was opened, so that arrows lead from one to the next however
-// they have grown meanwhile.
+// The page of one treasure, with arrows to the previous and next one. It stores the list from which it was opened, so the
+// order stays the same even if treasures change.
 inline constexpr char kHalidomDetail[] = "UI/Ui_Halidom_Detail";
 void HalidomDetail_SetViewList(const std::vector<int>& treasures);
-void HalidomDetail_SetViewIndex(int index);  // from 1
-void HalidomDetail_SetViewType(int type);    // without ENUM_HALIDOM_OWN no arrows
+void HalidomDetail_SetViewIndex(int index);  // starts at 1
+void HalidomDetail_SetViewType(int type);    // the arrows are only shown for ENUM_HALIDOM_OWN
 void HalidomDetail_OpenPage();
 void HalidomDetail_RefreshPage();
-void HalidomDetail_ResetViewList(const Treasure& treasure);  // all that are owned, and this one first if it is new
+void HalidomDetail_ResetViewList(const Treasure& treasure);  // lists all owned treasures, and shows this one if it is new
 
 Treasure HalidomDetail_Shown();
-int HalidomDetail_GetViewDataById(int id);   // its place in the list, from 1; 0 for none
-int Halidom_GetCheckHalidomId(int quality);  // that of one of this quality with fragments that it needs no more
-int HalidomDetail_Tab();                     // ENUM_HALIDOM_LEVEL_UP...
+int HalidomDetail_GetViewDataById(int id);  // the index in the list, starting at 1; 0 if it isn't there
+// Returns the index of a fully grown treasure of this quality with spare fragments; 0 for none.
+int Halidom_GetCheckHalidomId(int quality);
+int HalidomDetail_Tab();  // ENUM_HALIDOM_LEVEL_UP, ..._STAR_UP or ..._GEAR
 void HalidomDetail_SetTab(int tab);
 
-void HalidomDetail_Collect(const Node& sender);  // the heart: a button that holds the treasure
+void HalidomDetail_Collect(const Node& sender);  // adds the treasure to the favorites or removes it; `sender` holds its ID
 std::optional<Color> Halidom_GetNameBGColorByQuality(int quality);

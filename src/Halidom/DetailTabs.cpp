@@ -15,7 +15,7 @@
 namespace {
 Page Opened() { return UI_GetPageLayerByName(kHalidomDetail); }
 
-// Without a next value the row tells only what it gives now.
+// Shows the current bonuses and those after the next step. If `next` is empty, only the current ones.
 void ShowBuffs(const Page& page, const TreasureBuffs& now, double times, const TreasureBuffs& next, double nextTimes) {
   constexpr int kRows = 3;
   for (int i = 1; i <= kRows; ++i) {
@@ -62,9 +62,9 @@ void ShowLevels(const Page& page, const Treasure& treasure) {
 // ---- Stars and blessings
 
 struct StarTab {
-  int before;  // the stars that it has by then
-  int places, most;
-  const char *picture, *raise, *isMost;
+  int earlierStars;  // the stars from before this tab: 0, or 5 for blessings
+  int starCount, maxStar;
+  const char *picture, *raiseKey, *maxStarKey;
 };
 
 void ShowFigure(const Node& panel, int stars, const StarTab& tab) {
@@ -78,19 +78,22 @@ void ShowFigure(const Node& panel, int stars, const StarTab& tab) {
 void ShowFactors(const Node& panel, int treasure, int star, const StarTab& tab) {
   for (int i = 1; i <= kStars; ++i) {
     const Node factor = UI_GetNode(panel, "Factor" + std::to_string(i));
-    factor.setVisible(i <= tab.places);
-    Write(factor, "Times", "x" + Treasure_StarRow(treasure, tab.before + i).GetChar("Star_Buff"));
-    Show(factor, "Lit", star >= tab.before + i);
+    factor.setVisible(i <= tab.starCount);
+    Write(factor, "Times", "x" + Treasure_StarRow(treasure, tab.earlierStars + i).GetChar("Star_Buff"));
+    Show(factor, "Lit", star >= tab.earlierStars + i);
   }
 }
 
-// Pieces of the lesser quality first, and last those that serve all treasures of its own.
+// Shows the items for a star. If there are three kinds, the shards of the quality below come first, and the shards of the
+// treasure's own quality last.
 void ShowCost(const Node& panel, const Treasure& treasure, int star) {
   std::vector<ItemCount> cost = Treasure_StarCost(treasure.id, star);
   const int universal = HalidomDetail_GetItemID(treasure.quality()),
             lesser = HalidomDetail_GetItemID(treasure.quality() - 1);
   std::ranges::stable_sort(cost, {}, [&](const ItemCount& item) {
-    return item.id == lesser ? 0 : item.id != universal ? 1 : cost.size() > 2 ? 2 : 0;
+    if (item.id == lesser) return 0;
+    if (item.id != universal) return 1;
+    return cost.size() > 2 ? 2 : 0;
   });
   const bool rises = star > treasure.star;
   std::vector<Material> materials;
@@ -127,24 +130,24 @@ void ShowExchange(const Node& panel, const Treasure& treasure) {
 
 void ShowStars(const Page& page, const Treasure& treasure, const StarTab& tab) {
   const Node panel = UI_GetNode(page, "Stars");
-  const bool rises = treasure.star < tab.most;
-  const int star = std::min(treasure.star, tab.most);
+  const bool rises = treasure.star < tab.maxStar;
+  const int star = std::min(treasure.star, tab.maxStar);
   Treasure shown = treasure;
   shown.star = star;
   HalidomDetail_MaxStarAddPoint(shown, !rises);
 
   panel.setVisible(true);
   Say(panel, "StarsTitle", "LC_TREASURE_T_Treasure_starbuff");
-  ShowFigure(UI_GetNode(panel, "StarsNow"), star - tab.before, tab);
-  ShowFigure(UI_GetNode(panel, "StarsNext"), star - tab.before + 1, tab);
+  ShowFigure(UI_GetNode(panel, "StarsNow"), star - tab.earlierStars, tab);
+  ShowFigure(UI_GetNode(panel, "StarsNext"), star - tab.earlierStars + 1, tab);
   ShowFactors(panel, treasure.id, star, tab);
   for (const char* part : {"StarsNext", "StarsArrow", "Raise"}) Show(panel, part, rises);
   Show(panel, "MostStars", !rises);
-  Say(panel, "MostStars", tab.isMost);
-  Say(panel, "Raise", tab.raise);
+  Say(panel, "MostStars", tab.maxStarKey);
+  Say(panel, "Raise", tab.raiseKey);
   OnTouch(panel, "Raise", [id = treasure.id] { Treasure_RaiseStar(id); });
 
-  const bool exchanges = Treasure_IsFull(treasure) && !tab.before;
+  const bool exchanges = Treasure_IsFull(treasure) && !tab.earlierStars;
   Show(panel, "Cost", !exchanges);
   Show(panel, "Exchange", exchanges);
   if (exchanges) return ShowExchange(UI_GetNode(panel, "Exchange"), treasure);

@@ -1,7 +1,7 @@
 #pragma once
 #include "Halidom/Treasures.h"
 
-// What the page of a treasure has for its growth: levels, stars, and blessings once it awakens.
+// The tabs on the page of a treasure: levels, stars, and blessings once it has awakened.
 void HalidomDetail_RefreshSubTab();
-// The rows that tell what it gives, and what one star more would.
+// Shows the bonuses of a treasure, now and with one more star.
 void HalidomDetail_MaxStarAddPoint(const Treasure& treasure, bool isMaxStarLV);

@@ -21,18 +21,18 @@ namespace {
 constexpr char kSources[] = "UI/Hero_ItemSource";
 
 struct State {
-  Wanted m_exchanged;
+  Wanted m_exchangeRequest;
 } state;
 
 void Exchange(int piece, int times) {
   protocol::HalidomPieceInfo request;
   request.set_pieceid(piece);
   request.set_piecenum(times);
-  Request(HALIDOM_EXCHANGE_PIECE_REQ, request, state.m_exchanged);
+  Request(HALIDOM_EXCHANGE_PIECE_REQ, request, state.m_exchangeRequest);
 }
 
 void Halidom_EXCHANGE_PIECE_ACK(const protocol::SingleInt32&) {
-  Answered(state.m_exchanged);
+  Answered(state.m_exchangeRequest);
   HalidomDetail_RefreshSubTab();
 }
 
@@ -43,7 +43,7 @@ void GoToRaffle() {
   UI_ClosePageLayerByName(kSources);
 }
 
-// The page turns to the treasure with fragments to spare, and asks at once how many of them.
+// Shows the treasure with spare fragments, and opens the dialog that asks how many to exchange.
 void GoToExchange(int quality) {
   UI_ClosePageLayerByName(kSources);
   const int place = Halidom_GetCheckHalidomId(quality);
@@ -61,14 +61,14 @@ void GoToExchange(int quality) {
 void HalidomDetail_OpenItemSourcePage(int itemID, int quality, int exchange) {
   const int from = exchange == kExchangeOwn ? quality : quality - 1;
   const ItemWay raffle{"ui_button_HaliBox.png", GetGameTextChar("LC_TREASURE_T_Treasure_Chest"), GoToRaffle};
-  const auto own = [=](int kind, int) -> ItemWay {
+  const auto sourceOf = [=](int kind, int) -> ItemWay {
     if (kind == SOURCE_TYPE_HALIDOMBOX) return raffle;
     if (kind != SOURCE_TYPE_DAFEULT) return {};
     return {"ui_button_Hali.png", GetGameTextChar("LC_OTHER_exchange_code_button"),
             [=] { exchange ? GoToExchange(from) : UI_ClosePageLayerByName(kSources); }};
   };
-  std::vector<ItemWay> ways = ItemSource_Ways(itemID, own);
-  if (exchange && !Halidom_GetCheckHalidomId(from)) std::ranges::fill(ways, raffle);  // no treasure has any to spare
+  std::vector<ItemWay> ways = ItemSource_Ways(itemID, sourceOf);
+  if (exchange && !Halidom_GetCheckHalidomId(from)) std::ranges::fill(ways, raffle);  // no treasure has spare fragments
   else if (exchange)
     for (ItemWay& way : ways) way.picture = GetGameData(DataFileItem, itemID).GetChar("STR_PIC");
   ItemSource_Open(itemID, ways);

@@ -1,10 +1,11 @@
 #pragma once
 #include "UISystem/Widgets.h"
 
-// Where more of what a treasure takes can be had. What serves all treasures of a quality is exchanged for the fragments of
-// one that needs them no more.
-enum { kNoExchange = 0, kExchangeLesser = 1, kExchangeOwn = 999 };  // for a treasure of the quality below, of the same
+// Shows where the player gets an item that a treasure needs. A shard replaces any fragment of one quality. Players get it in
+// exchange for the fragments of treasures that are fully grown.
+enum { kNoExchange = 0, kExchangeLesser = 1, kExchangeOwn = 999 };  // the quality of these treasures: one below, or the same
 void HalidomDetail_OpenItemSourcePage(int itemID, int quality = 0, int exchange = kNoExchange);
 
-void Halidom_ExchangeMoreOpen(int itemID, int maxNum, int pieceID);  // asks how many times
-void Halidom_ClickExchange(const Node& sender);  // a button with the item, the number of times and the fragment
+void Halidom_ExchangeMoreOpen(int itemID, int maxNum, int pieceID);  // asks how many times to exchange
+// `sender` holds the shard, the highest number of exchanges and the fragment.
+void Halidom_ClickExchange(const Node& sender);

@@ -30,7 +30,8 @@ bool Halidom_UpdateTempOwnList(const Treasure& treasure) {
   return false;
 }
 std::vector<int> Halidom_SortDataToOwnList(const std::vector<int>& treasures, int collect) {
-  return collect ? std::vector<int>() : Treasure_Sort(treasures);  // the pages' own lists are always in order
+  // `collect` asks to sort the lists of the pages, which are always sorted.
+  return collect ? std::vector<int>() : Treasure_Sort(treasures);
 }
 
 void Halidom_SortHalidomData() { Treasures_Changed(); }

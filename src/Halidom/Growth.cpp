@@ -51,7 +51,8 @@ bool HalidomDetail_SubTabShowLevelUpTips(const Treasure& treasure) {
          HalidomDetail_CalculateNeedExpItems(next.GetInt64("NeedExp") - treasure.exp).enough;
 }
 
-// The server decides: for a star the mark looks at the fragments alone, an awakening takes three kinds of items.
+// This is only a hint; the server decides. For a normal star it only checks the fragments. A blessing needs three kinds of
+// items.
 bool HalidomDetail_SubTabShowStarUpTips(const Treasure& treasure, bool benediction) {
   constexpr size_t kAwakeningTakes = 3;
   const std::vector<ItemCount> cost = Treasure_StarCost(treasure.id, treasure.star + 1);

@@ -10,12 +10,12 @@ namespace {
 using Choice = std::vector<int>;
 struct State {
   Choice m_vHalidomFilterBuff;
-  std::vector<Choice> m_own, m_others;  // in force, one after the other
+  std::vector<Choice> m_ownFilters, m_otherFilters;  // a treasure must pass all of them
 } state;
 
-std::vector<Choice>& FiltersOf(int lists) { return lists == kFilterOwn ? state.m_own : state.m_others; }
+std::vector<Choice>& FiltersOf(int lists) { return lists == kFilterOwn ? state.m_ownFilters : state.m_otherFilters; }
 
-// One that the player lacks counts with what it can grow to.
+// Treasures that the player doesn't own are checked with the bonuses of their highest level.
 std::vector<int> Filtered(int kind, int lists) {
   std::vector<int> list = Treasure_List(kind);
   if (FiltersOf(lists).empty()) return list;
@@ -50,8 +50,8 @@ void Halidom_FilterBuffSort(int lists) {
 bool Halidom_IsFiltered(int lists) { return !FiltersOf(lists).empty(); }
 void Halidom_ShowAll(int lists) { FiltersOf(lists).clear(); }
 void Halidom_TempHalidomData() {
-  state.m_own.clear();
-  state.m_others.clear();
+  state.m_ownFilters.clear();
+  state.m_otherFilters.clear();
 }
 
 MODULE(Features, HalidomLists) { state = {}; }

@@ -6,7 +6,7 @@
 
 struct Treasure;
 
-// By quality, and by the number of stars.
+// Frames by quality, and badges by number of stars.
 inline constexpr Numbered<std::string_view, 7> g_HalidomColorIconBg{{"", "", "ui_icon_BG_Blue.png", "ui_icon_BG_Purple.png",
                                                                      "ui_icon_BG_Golden.png", "ui_icon_BG_Red.png",
                                                                      "ui_icon_BG_Golden.png"}};
@@ -15,5 +15,5 @@ inline constexpr Numbered<std::string_view, 13> g_HalidomStarBG{
      "ui_icon_star_6.png", "ui_icon_Redstar_2.png", "ui_icon_Redstar_3.png", "ui_icon_BG_Awaken.png",
      "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png"}};
 
-// In the controls Frame and Icon of a cell or a page, and its Star where it has one.
+// Fills the controls Frame and Icon of a cell or a page, and the optional control Star.
 void Treasure_ShowIcon(const Node& cell, const Treasure& treasure);

@@ -32,7 +32,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Ui_Halidom_Lottery", kPrizes[] = "UI/Event_rankaward";
-constexpr int kFirst = SOLO_EVENT_HALIDOM_CHEST, kChestPacks = 30002;
+constexpr int kGreenChest = SOLO_EVENT_HALIDOM_CHEST, kChestPacks = 30002;
 
 struct Chest {
   const char *title, *picture, *key, *idle, *opens;
@@ -49,50 +49,50 @@ constexpr Chest kChests[] = {
 };
 
 struct State {
-  int m_eventID = kFirst;  // the chest that m_lotteryData tells of
-  int m_asked = kFirst;
-  Wanted m_opens, m_paints;
+  int m_shownChest = kGreenChest;  // the chest to which m_lotteryData belongs
+  int m_requestedChest = kGreenChest;
+  Wanted m_openRequest, m_refreshRequest;
   int64_t m_timeLastRun = 0;
 } state;
 
-const Chest& Shown() { return kChests[state.m_eventID - kFirst]; }
+const Chest& Shown() { return kChests[state.m_shownChest - kGreenChest]; }
 Page Opened() { return UI_GetPageLayerByName(kPage); }
 
-// An event stays in the list while its awards can be taken.
+// An event stays in the list as long as its rewards can be claimed.
 bool IsOpen(int chest) {
   const EventRecord event = Event_GetSimpleEventInfo(chest);
   return event && Event_Times(*event).ends > GetCurrServerTime();
 }
 
-void Ask(int chest, Wanted& wanted = state.m_paints) {
-  state.m_asked = Halidom_EventLotteryEnd(chest);
-  Request(HALIDOM_RAFFLE_INFO_REQ, state.m_asked, wanted);
+void RequestChest(int chest, Wanted& wanted = state.m_refreshRequest) {
+  state.m_requestedChest = Halidom_EventLotteryEnd(chest);
+  Request(HALIDOM_RAFFLE_INFO_REQ, state.m_requestedChest, wanted);
 }
 
 std::vector<int> ItemsOf(const std::string& column) {
   std::vector<int> items;
-  const std::string& text = GetGameData(DataFileTreasureLottery, state.m_eventID - kFirst + 1).GetChar(column);
+  const std::string& text = GetGameData(DataFileTreasureLottery, state.m_shownChest - kGreenChest + 1).GetChar(column);
   for (const std::string& item : Split(text, '#'))
     if (const int id = ToInt(item)) items.push_back(id);
   return items;
 }
 
 void Draw(bool ten) {
-  constexpr int64_t kPause = 1000;
-  if (GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
+  constexpr int64_t kMinInterval = 1000;
+  if (GetCurrServerTime() - state.m_timeLastRun <= kMinInterval) return;
   state.m_timeLastRun = GetCurrServerTime();
   m_HalidomLotteryRewardList.clear();
-  AskDraw(state.m_eventID, ten);
+  AskDraw(state.m_shownChest, ten);
 }
 
 void GoToPacks() {
-  if (state.m_eventID == kFirst) return Event_GotoByType(kFirst);
+  if (state.m_shownChest == kGreenChest) return Event_GotoByType(kGreenChest);
   DiamondShop_GoTo(kChestPacks, "LC_OTHER_Equipment_IAP_NOT_TODAY");
 }
 
 void ChooseTab(int chest) {
-  if (IsOpen(chest)) return Ask(chest);
-  if (chest != kFirst) Tip("LC_EVENT_EventCalendar_Alert");
+  if (IsOpen(chest)) return RequestChest(chest);
+  if (chest != kGreenChest) Tip("LC_EVENT_EventCalendar_Alert");
 }
 
 // ---- The page
@@ -111,16 +111,16 @@ void Paint() {
   if (!page || !m_lotteryData) return;
   const protocol::HalidomRaffleInfo& raffle = *m_lotteryData;
   for (int tab = ENUM_HALIDOM_TAB_GREEN; tab <= ENUM_HALIDOM_TAB_GOLDEN; ++tab) {
-    const int chest = kFirst + tab - 1;
-    Show(page, "TabMark" + std::to_string(tab), chest == state.m_eventID);
+    const int chest = kGreenChest + tab - 1;
+    Show(page, "TabMark" + std::to_string(tab), chest == state.m_shownChest);
     Show(page, "Lock" + std::to_string(tab), !IsOpen(chest));
   }
   Say(page, "Title", Shown().title);
-  const EventRecord event = Event_GetSimpleEventInfo(state.m_eventID);
-  const bool ends = event && state.m_eventID != kFirst;
+  const EventRecord event = Event_GetSimpleEventInfo(state.m_shownChest);
+  const bool ends = event && state.m_shownChest != kGreenChest;
   Show(page, "Time",
        ends && UI_ShowPeriod(UI_GetNode(page, "Time"), Event_Times(*event).opens, Event_Times(*event).ends,
-                             "LC_EVENT_Time_Activity_End", [] { Ask(kFirst); }));
+                             "LC_EVENT_Time_Activity_End", [] { RequestChest(kGreenChest); }));
   Write(page, "Draws", std::to_string(raffle.costcnt()) + "/" + std::to_string(raffle.totalcnt()));
   UI_ShowRichText(UI_GetNode(page, "Certain"),
                   GameTextStringReplace(GetGameTextChar("LC_TREASURE_T_Treasure_roulette_bonus"), raffle.mustcnt(), 1), {});
@@ -140,32 +140,34 @@ void Paint() {
 
 void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
   m_lotteryData = raffle;
-  const bool other = std::exchange(state.m_eventID, state.m_asked) != state.m_asked;
-  if (other) Halidom_LotteryClearData();
+  const bool chestChanged = std::exchange(state.m_shownChest, state.m_requestedChest) != state.m_requestedChest;
+  if (chestChanged) Halidom_LotteryClearData();
   if (m_TableHalidomItems.empty()) {
     m_TableHalidomItems = ItemsOf("Item1");
     m_TableHalidomPriceItems = ItemsOf("Item2");
     m_TableHalidomRestItems = ItemsOf("Item3");
   }
   Halidom_LotteryIsthereFree(raffle->refreshfreetime());
-  Answered(state.m_paints);
-  if (Answered(state.m_opens)) {
-    if (Opened()) UI_ClosePageLayerByName(kPrizes);  // its own: the page of a prize leads back here
+  Answered(state.m_refreshRequest);
+  if (Answered(state.m_openRequest)) {
+    // Closes the list of prizes: the player has come back from the page of a prize.
+    if (Opened()) UI_ClosePageLayerByName(kPrizes);
     return Halidom_LotteryPage();
   }
   Paint();
-  if (other) Halidom_LotteryBoxState(Halidom_BoxIdle);
+  if (chestChanged) Halidom_LotteryBoxState(Halidom_BoxIdle);
 }
 
-// ---- What was drawn
+// ---- Prizes
 
 bool IsBox(const zgame::DataRow& item) {
   const int chest = item.GetInt("Treasure_Rewards");
-  return chest >= kFirst && chest <= SOLO_EVENT_HALIDOM_CHEST_3;
+  return chest >= kGreenChest && chest <= SOLO_EVENT_HALIDOM_CHEST_3;
 }
 
-// Special boxes are opened at once: the player sees what was in them. The server has told of each before, in their order.
-void Drawn(const protocol::TurntableAck& won) {
+// Shows the prizes of a draw. Special boxes are opened at once, so the player sees their contents instead. The server has
+// already sent the contents, in the order of the boxes.
+void ShowDrawn(const protocol::TurntableAck& won) {
   m_lotterygain = true;
   Treasure_AskList();
   ItemList items = won.awarditems();
@@ -177,7 +179,7 @@ void Drawn(const protocol::TurntableAck& won) {
   }
   m_HalidomLotteryRewardList.clear();
   Halidom_LotteryBoxState(Halidom_BoxOpens);
-  Ask(state.m_eventID);
+  RequestChest(state.m_shownChest);
   ShowWon(items, [items] { Halidom_LotteryBoxState(Halidom_BoxIdle, items); });
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_HalidomLotteryEnd);
 }
@@ -188,18 +190,18 @@ std::vector<ItemList> m_HalidomLotteryRewardList;
 std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems, m_TableHalidomRestItems;
 
 void Halidom_LotteryReq(bool onlyMark, int chest) {
-  Ask(chest ? chest : state.m_eventID, onlyMark ? state.m_paints : state.m_opens);
+  RequestChest(chest ? chest : state.m_shownChest, onlyMark ? state.m_refreshRequest : state.m_openRequest);
 }
-int Halidom_EventLotteryEnd(int chest) { return IsOpen(chest) ? chest : kFirst; }
+int Halidom_EventLotteryEnd(int chest) { return IsOpen(chest) ? chest : kGreenChest; }
 bool Halidom_LotteryFree() { return m_lotteryData && m_lotteryData->refreshfreetime() <= GetCurrServerTime(); }
 
 void Halidom_LotteryPage() {
   const Page page = UI_OpenPage(kPage);
-  Outdated.on(page, [] { Ask(state.m_eventID); });
+  Outdated.on(page, [] { RequestChest(state.m_shownChest); });
   for (int tab = ENUM_HALIDOM_TAB_GREEN; tab <= ENUM_HALIDOM_TAB_GOLDEN; ++tab) {
     const Button button = UI_GetButton(page, "Tab" + std::to_string(tab));
     button.loadTextureNormal(kChests[tab - 1].picture);
-    button.addTouchEventListener([=] { ChooseTab(kFirst + tab - 1); });
+    button.addTouchEventListener([=] { ChooseTab(kGreenChest + tab - 1); });
   }
   UI_HelpOnTouch(page, "Help", "LC_TREASURE_T_Treasure_chest1", "LC_TREASURE_T_Treasure_chest_D");
   Say(page, "Prizes", "LC_EVENT_EVENT_Monster_siege_8");
@@ -214,7 +216,7 @@ void Halidom_LotteryPage() {
 }
 void Halidom_LotteryRefreshMainPage(int chest) {
   if (!Opened()) return;
-  chest == state.m_eventID ? Paint() : Ask(chest);
+  chest == state.m_shownChest ? Paint() : RequestChest(chest);
 }
 
 void Halidom_LotteryBoxState(int box, const ItemList& won) {
@@ -266,8 +268,10 @@ MODULE(Features, HalidomLottery) {
   Halidom_LotteryClearData();
   HANDLE(HALIDOM_RAFFLE_INFO_ACK, Halidom_RAFFLE_INFO_ACK);
   OpenedBox_Unless(HalidomLotteryData);
-  UI_SetCloseListener("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has its own
-  Event_Is({SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3}, {.drawn = Drawn});
-  // The event of the green chest sells its keys.
-  Event_Is({SOLO_EVENT_HALIDOM_CHEST}, {.open = [](int type) { Event_GotoPacks(type, IAP_HALIDOM_EVENT); }, .drawn = Drawn});
+  // The next draw has its own boxes.
+  UI_SetCloseListener("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });
+  Event_Is({SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3}, {.drawn = ShowDrawn});
+  // The event of the green chest opens the packs that contain its keys.
+  Event_Is({SOLO_EVENT_HALIDOM_CHEST},
+           {.open = [](int type) { Event_GotoPacks(type, IAP_HALIDOM_EVENT); }, .drawn = ShowDrawn});
 }

@@ -8,15 +8,15 @@ namespace protocol {
 class HalidomRaffleInfo;
 }
 
-// The raffle of treasures: four chests, each opened with keys of its own, each while its event runs. A chest is told by the
-// type of its event.
+// The lottery for treasures. Each of its four chests has its own keys, and is open while its event is running. The type of
+// this event identifies the chest.
 
-// Asks for a chest, or for the one that the player saw last; where its event is over, for the green one. Its answer opens
-// the raffle. With onlyMark it tells the page of all treasures whether a draw is free.
+// Requests a chest; 0 for the one that was shown last. If its event has ended, requests the green chest. The response opens
+// the lottery. With onlyMark it only shows on the page of all treasures whether a draw is free.
 void Halidom_LotteryReq(bool onlyMark = false, int chest = 0);
-int Halidom_EventLotteryEnd(int chest);  // the same, or the green one once its event is over
+int Halidom_EventLotteryEnd(int chest);  // returns the chest, or the green one if its event has ended
 extern Held<protocol::HalidomRaffleInfo> m_lotteryData;
-bool Halidom_LotteryFree();  // the next draw costs nothing
+bool Halidom_LotteryFree();  // the next draw is free
 
 void Halidom_LotteryPage();
 void Halidom_LotteryRefreshMainPage(int chest);
@@ -24,11 +24,13 @@ enum { Halidom_BoxIdle = 1, Halidom_BoxOpens };
 void Halidom_LotteryBoxState(int state, const ItemList& won = {});
 void Halidom_Lottery_OpenBoxShowItem(const ItemList& items, std::string_view titleKey = {});
 
-// What the special boxes of a running draw held, a list for each.
+// The contents of the special boxes in the running draw, one list for each box.
 extern std::vector<ItemList> m_HalidomLotteryRewardList;
-std::vector<int> HalidomLotteryItemBoxId();  // the items that are such boxes
-// What the current chest can give.
-extern std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems, m_TableHalidomRestItems;  // treasures, pieces, others
-bool HalidomLotteryData();         // true: a special box gave a treasure or pieces, and the raffle shows it itself
-void Halidom_LotteryShowReward();  // on a page
+std::vector<int> HalidomLotteryItemBoxId();  // the item IDs of all special boxes
+// The possible prizes of the current chest.
+// In this order: treasures, fragments, other items.
+extern std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems, m_TableHalidomRestItems;
+// Returns true if a special box contained a treasure or fragments: then the lottery shows the contents itself.
+bool HalidomLotteryData();
+void Halidom_LotteryShowReward();  // opens the list of possible prizes
 void Halidom_LotteryClearData();

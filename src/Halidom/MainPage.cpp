@@ -70,7 +70,8 @@ void ShowOthers(const Page& page) {
   Say(page, "None", "LC_TREASURE_T_Treasure_tip5");
 }
 
-// "Attack+6%": what the levels give one after the other. The last one ends the text, alone if they all give the same.
+// Returns the first bonus of each level as text, such as "Attack+6%". Levels with the same bonus are added up. The text ends
+// with the bonus of the last level.
 std::string BonusText(std::vector<TreasureBuffs> levels) {
   for (size_t i = 0; i + 1 < levels.size(); ++i)
     for (size_t k = 0; k < std::min(levels[i].size(), levels[i + 1].size()); ++k)
@@ -107,13 +108,13 @@ void ChooseTab(int tab) {
   Halidom_RefreshMainPage();
 }
 
-void GoTo(void (*open)()) {
+void OpenUnfiltered(void (*open)()) {
   Halidom_TempHalidomData();
   open();
   Halidom_RefreshMainPage();
 }
 
-void Closed() {
+void ResetAfterClose() {
   Halidom_ClearData();
   Haildom_ClearFilterType();
   Halidom_TempHalidomData();
@@ -132,7 +133,7 @@ void FilterBy(const ChosenBuffs& buffs) {
 void Halidom_OpenHalidomMainPage() {
   const Page page = UI_CreatePageLayerByFileName(kHalidomMain);
   m_CurrViewTab = kOwn;
-  UI_SetCloseListener(page, Closed);
+  UI_SetCloseListener(page, ResetAfterClose);
   Outdated.on(page, Treasure_AskList);
   UI_LeaveOnTouch(page, "Close", Close);
   Say(page, "Title", "LC_TREASURE_T_Treasure_N");
@@ -143,9 +144,9 @@ void Halidom_OpenHalidomMainPage() {
     OnTouch(page, "Tab" + std::to_string(tab), [=] { ChooseTab(tab); });
   }
   Say(page, "Chests", "LC_TREASURE_T_Treasure_Chest");
-  OnTouch(page, "Chests", [] { GoTo([] { Halidom_LotteryReq(); }); });
+  OnTouch(page, "Chests", [] { OpenUnfiltered([] { Halidom_LotteryReq(); }); });
   Say(page, "Bag", "LC_TREASURE_T_Treasure_bag");
-  OnTouch(page, "Bag", [] { GoTo(Halidom_OpenHalidomBagPage); });
+  OnTouch(page, "Bag", [] { OpenUnfiltered(Halidom_OpenHalidomBagPage); });
   for (const char* closed : {"Closed1", "Closed2"}) Say(page, closed, "LC_COMMON_function_closed");
 
   for (const auto& [panel, lists] : {std::pair{"Own", kFilterOwn}, {"Others", kFilterOthers}}) {

@@ -19,8 +19,8 @@ namespace {
 constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_LevelUPSucc";
 
 struct State {
-  Wanted m_level, m_star, m_liked;
-  Treasure m_before;  // what grows, as it was when that was asked for
+  Wanted m_levelRequest, m_starRequest, m_favouriteRequest;
+  Treasure m_before;  // the treasure as it was before the last request
 } state;
 
 protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
@@ -32,47 +32,48 @@ protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
   return request;
 }
 
-// What it was when it was asked to grow: the news of it may have come before the answer. From now on it is what it tells.
-Treasure TakeBefore(const protocol::HalidomInfo& told) {
-  return told.id() == state.m_before.id ? std::exchange(state.m_before, Treasure_Get(told.id())) : Treasure();
+// Returns the treasure as it was before the request, and stores its current state for the next response. A notification may
+// have updated the treasure before the response arrived. Empty if the request was for another treasure.
+Treasure ReplaceBefore(const protocol::HalidomInfo& info) {
+  return info.id() == state.m_before.id ? std::exchange(state.m_before, Treasure_Get(info.id())) : Treasure();
 }
 
-// Only on the page where he sees it grow.
+// Shows the success only if the page of this treasure is open.
 void ShowSuccess(const Treasure& before, const Treasure& now, int type) {
   if (UI_HasPageLayer(kHalidomDetail) && HalidomDetail_Shown().id == now.id)
     HalidomDetail_ShowSuccPageByType(before, now, type);
 }
 
-void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& told) {
-  Answered(state.m_level);
-  if (!Treasure_Get(told.id()).own) return;
-  Halidom_UpdateHalidomData(Treasure_Of(told));
-  const Treasure before = TakeBefore(told);
-  if (before && told.level() > before.level) ShowSuccess(before, Treasure_Get(told.id()), kLevelGained);
+void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& info) {
+  Answered(state.m_levelRequest);
+  if (!Treasure_Get(info.id()).own) return;
+  Halidom_UpdateHalidomData(Treasure_Of(info));
+  const Treasure before = ReplaceBefore(info);
+  if (before && info.level() > before.level) ShowSuccess(before, Treasure_Get(info.id()), kLevelGained);
 }
 
-void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& told) {
-  Halidom_UpdateHalidomData(Treasure_Of(told));
-  if (!Answered(state.m_star)) return;
-  const Treasure before = TakeBefore(told);
+void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& info) {
+  Halidom_UpdateHalidomData(Treasure_Of(info));
+  if (!Answered(state.m_starRequest)) return;
+  const Treasure before = ReplaceBefore(info);
   if (!before) return;
   if (before.own) {
-    if (told.starlv() > before.star) ShowSuccess(before, Treasure_Get(told.id()), kStarGained);
+    if (info.starlv() > before.star) ShowSuccess(before, Treasure_Get(info.id()), kStarGained);
     return;
   }
-  HalidomDetail_ResetViewList(Treasure_Get(told.id()));
+  HalidomDetail_ResetViewList(Treasure_Get(info.id()));
   HalidomDetail_RefreshPage();
   Tip("LC_COMMON_Compo_Success_Tip");
 }
 
 void Halidom_COLLECT_ACK(const protocol::SingleInt32& answer) {
   const Treasure treasure = Treasure_Get(answer.id());
-  if (!Answered(state.m_liked) || !treasure.own) return;
+  if (!Answered(state.m_favouriteRequest) || !treasure.own) return;
   Treasure_SetFavourite(treasure.id, !treasure.favourite);
   Tip(treasure.favourite ? "LC_TREASURE_T_Treasure_cancel_like" : "LC_TREASURE_T_Treasure_click_like");
 }
 
-// ---- What a success brought
+// ---- The page after a success
 
 void ShowLevels(const Page& page, const Treasure& before, const Treasure& now) {
   const TreasureBuffs old = HalidomDetail_GetLevelBuff(before.id, before.level),
@@ -102,7 +103,7 @@ void ShowStars(const Page& page, const Treasure& now) {
 void Treasure_UseExpItem(int id, int item) {
   if (Util_GetItemCount(item) <= 0) return HalidomDetail_OpenItemSourcePage(item);
   state.m_before = Treasure_Get(id);
-  Packet_Full(HALIDOM_LEVEL_REQ, LevelRequest(id, item, 1));  // as fast as he touches
+  Packet_Full(HALIDOM_LEVEL_REQ, LevelRequest(id, item, 1));  // in the background, so the player can tap again at once
 }
 void Treasure_AskForNextLevel() {
   const Treasure treasure = HalidomDetail_Shown();
@@ -113,9 +114,11 @@ void Treasure_AskForNextLevel() {
 }
 void Treasure_RaiseStar(int id) {
   state.m_before = Treasure_Get(id);
-  Request(HALIDOM_STAR_LEVEL_REQ, id, state.m_star);
+  Request(HALIDOM_STAR_LEVEL_REQ, id, state.m_starRequest);
 }
-void HalidomDetail_Collect(const Node& sender) { Request(HALIDOM_COLLECT_REQ, sender.getIntUserData(), state.m_liked); }
+void HalidomDetail_Collect(const Node& sender) {
+  Request(HALIDOM_COLLECT_REQ, sender.getIntUserData(), state.m_favouriteRequest);
+}
 
 void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, bool canLevelUp) {
   const Treasure treasure = HalidomDetail_Shown();
@@ -124,10 +127,10 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
                                ? GameTextStringReplace(GetGameTextChar("LC_TREASURE_T_Treasure_levelup_confirm"), toLevel, 1)
                                : GetGameTextChar("LC_TREASURE_T_Treasure_Auto_Upgrade_Des");
   const auto rise = [id = treasure.id, toLevel] {
-    // It has risen meanwhile: the next level costs something else.
+    // The treasure has leveled up while the dialog was open: the next level has another price.
     if (Treasure_Get(id).level + 1 != toLevel) return Treasure_AskForNextLevel();
     state.m_before = Treasure_Get(id);
-    Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_level);
+    Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_levelRequest);
   };
   ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, rise, Treasure_AskForNextLevel);
 }

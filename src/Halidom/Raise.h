@@ -2,10 +2,10 @@
 #include "Halidom/Treasures.h"
 #include "core/ItemList.h"
 
-// A treasure grows: what is asked for, and the pages that tell what has come of it.
-void Treasure_UseExpItem(int id, int item);  // tells where to get one when the player has none
-void Treasure_AskForNextLevel();             // of the treasure on its page: what it takes at once, before it is taken
-void Treasure_RaiseStar(int id);             // makes one of fragments, too
+// Levels and stars of treasures: sends the requests, and shows the results.
+void Treasure_UseExpItem(int id, int item);  // if the player has no such item, opens the page with its sources
+void Treasure_AskForNextLevel();  // for the treasure on the open page: shows the needed items and asks for confirmation
+void Treasure_RaiseStar(int id);  // also composes a new treasure from fragments
 
 void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, bool canLevelUp);
 enum { kLevelGained = 1, kStarGained };

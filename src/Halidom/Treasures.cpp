@@ -20,32 +20,32 @@
 namespace {
 struct State {
   std::map<int, Treasure> m_own;
-  Wanted m_opens;       // the list that comes next opens the page
-  int m_EventType = 0;  // of the event from which the player came
+  Wanted m_openRequest;  // the next list opens the page
+  int m_EventType = 0;   // the event from which the player came; 0 for none
 } state;
 
-void Keep(Treasure treasure, bool gained) {
+void StoreTreasure(Treasure treasure, bool gained) {
   const auto held = state.m_own.find(treasure.id);
   treasure.isNew = held == state.m_own.end() ? gained : held->second.isNew;
   state.m_own[treasure.id] = std::move(treasure);
 }
 
-// While the page is open a list only adds to what it shows.
+// While the page is open, a list only adds or updates treasures.
 void Halidom_HALIDOM_LIST_NTF(const protocol::ProTitanList& list) {
-  const bool isOpen = UI_HasPageLayer(kHalidomMain), opens = Answered(state.m_opens) && !isOpen;
+  const bool isOpen = UI_HasPageLayer(kHalidomMain), opens = Answered(state.m_openRequest) && !isOpen;
   if (!isOpen) state.m_own.clear();
-  for (const protocol::BaseTitanInfo& told : list.list()) Keep(Treasure_Of(told), m_lotterygain);
+  for (const protocol::BaseTitanInfo& info : list.list()) StoreTreasure(Treasure_Of(info), m_lotterygain);
   if (list.list_size()) m_lotterygain = false;
   Treasures_Changed();
   if (opens) Halidom_OpenHalidom();
 }
 
-void Halidom_HALIDOM_INFO_NTF(const protocol::BaseTitanInfo& told) {
-  Keep(Treasure_Of(told), true);
+void Halidom_HALIDOM_INFO_NTF(const protocol::BaseTitanInfo& info) {
+  StoreTreasure(Treasure_Of(info), true);
   Treasures_Changed();
 }
 
-// The raffle whose chests the event counts; 0 for the one that the player saw last.
+// Returns the chest of the lottery that belongs to an event; 0 for any other event.
 int ChestOf(int eventType) {
   switch (eventType) {
     case SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY:
@@ -103,7 +103,7 @@ bool Treasure_HasPieces(const zgame::DataRow& treasure) {
 }
 
 void Halidom_UpdateHalidomData(const Treasure& treasure) {
-  Keep(treasure, m_lotterygain);
+  StoreTreasure(treasure, m_lotterygain);
   Treasures_Changed();
 }
 void Treasure_SetFavourite(int id, bool favourite) {
@@ -112,12 +112,14 @@ void Treasure_SetFavourite(int id, bool favourite) {
 }
 void Halidom_GetViewDataNew(int id) {
   const auto own = state.m_own.find(id);
-  if (own != state.m_own.end() && std::exchange(own->second.isNew, false)) Treasures_Changed();
+  if (own == state.m_own.end()) return;
+  const bool wasNew = std::exchange(own->second.isNew, false);
+  if (wasNew) Treasures_Changed();
 }
 
 void Halidom_ListReq(int eventType) {
   if (eventType || !UI_HasPageLayer(kHalidomMain)) state.m_EventType = eventType;
-  Request(HALIDOM_LIST_REQ, state.m_opens, kQuietly);
+  Request(HALIDOM_LIST_REQ, state.m_openRequest, kQuietly);
 }
 void Treasure_AskList() { Packet_Cmd(HALIDOM_LIST_REQ); }
 

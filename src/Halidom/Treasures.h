@@ -7,40 +7,41 @@
 #include "UISystem/Changed.h"
 #include "core/GameData.h"
 
-// The treasures: whatever page shows one reads it here, by its ID.
+// Treasures give the player bonuses. All pages read them here by ID.
 struct Treasure {
-  int id = 0;  // 0: there is no such treasure
+  int id = 0;  // 0 for an unknown treasure
   int level = 1, star = 1;
-  int64_t exp = 0;  // toward the next level
+  int64_t exp = 0;  // since the last level
   bool own = false, favourite = false, isNew = false;
-  zgame::DataRow row;  // of DataFileTreasureBase; none when this version doesn't know it
+  zgame::DataRow row;  // a row of DataFileTreasureBase; empty if this version doesn't have it
 
   int quality() const { return row.GetInt("Type"); }  // 3 to 7
   explicit operator bool() const { return id != 0; }
 };
-Treasure Treasure_Get(int id);             // one that the player lacks is as it would be new
-std::vector<int> Treasure_List(int kind);  // ENUM_HALIDOM_OWN..., in order; the ones not owned can't be composed yet
-std::vector<int> Treasure_Sort(const std::vector<int>& treasures);  // favourites, then by quality, stars, level and ID
+Treasure Treasure_Get(int id);             // a treasure that the player doesn't own has the values of a new one
+std::vector<int> Treasure_List(int kind);  // ENUM_HALIDOM_OWN, ..._READYTOCOMPOSE or ..._NOTOWN (too few fragments); sorted
+// Sorts favorites first, then by quality, stars, level and ID, the highest first.
+std::vector<int> Treasure_Sort(const std::vector<int>& treasures);
 extern Changed Treasures_Changed;
 
-ItemCount Treasure_Pieces(const zgame::DataRow& treasure);  // that make it
-bool Treasure_HasPieces(const zgame::DataRow& treasure);    // the player owns them
+ItemCount Treasure_Pieces(const zgame::DataRow& treasure);  // the fragments that compose it
+bool Treasure_HasPieces(const zgame::DataRow& treasure);    // the player has enough fragments
 
-// As the server tells of one: a BaseTitanInfo or a HalidomInfo.
-template <class Told>
-Treasure Treasure_Of(const Told& told) {
-  return {told.id(), told.level(),       told.starlv(), told.exp(),
-          true,      told.status() == 1, false,         GetGameData(DataFileTreasureBase, told.id())};
+// Converts a BaseTitanInfo or HalidomInfo from the server.
+template <class Info>
+Treasure Treasure_Of(const Info& info) {
+  return {info.id(), info.level(),       info.starlv(), info.exp(),
+          true,      info.status() == 1, false,         GetGameData(DataFileTreasureBase, info.id())};
 }
 void Halidom_UpdateHalidomData(const Treasure& treasure);
 void Treasure_SetFavourite(int id, bool favourite);
-void Halidom_GetViewDataNew(int id);  // the player has seen it
+void Halidom_GetViewDataNew(int id);  // removes the mark of a new treasure
 
-// Opens the page of all treasures once their list is there, and the raffle that belongs to the event, if one is given.
+// Requests the list of treasures, then opens their page. If eventType has a chest in the lottery, the lottery opens too.
 void Halidom_ListReq(int eventType = 0);
-void Treasure_AskList();  // without any page
+void Treasure_AskList();  // without opening a page
 void Halidom_OpenHalidom();
-void Halidom_ClearData();  // the page has closed
-void EventGotoType();      // back to the event from which the player came
+void Halidom_ClearData();  // call when the page has closed: no treasure is marked as new any more
+void EventGotoType();      // returns to the event from which the player came, if any
 
-extern bool m_lotterygain;  // what the next list adds came from the raffle, and is marked as new
+extern bool m_lotterygain;  // new treasures in the next list come from the lottery, and are marked as new

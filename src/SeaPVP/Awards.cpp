@@ -22,38 +22,38 @@ namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_AwardPop";
 
 struct State {
-  std::map<int, RankRewards> m_seasons;                 // by their number: the next one brings something else
-  std::map<std::pair<int, int>, RankRewards> m_rounds;  // by the season too, and the rank that they are held for
-  int m_asked = 0;                                      // that rank
-  Wanted m_wanted;
+  std::map<int, RankRewards> m_seasons;                 // by season number: each season has other rewards
+  std::map<std::pair<int, int>, RankRewards> m_rounds;  // by season number and by the rank for which the rounds are held
+  int m_requestedRank = 0;                              // the rank in the pending request
+  Wanted m_awardRequest;
 } state;
 
-void Ask(int kind, int rank) {
-  state.m_asked = rank;
+void RequestAwards(int kind, int rank) {
+  state.m_requestedRank = rank;
   protocol::PairValueInt64 request;
   request.set_key(kind);
   request.set_value(rank);
-  Request(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, request, state.m_wanted);
+  Request(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, request, state.m_awardRequest);
 }
 
 int SeasonNumber() { return Event_SeaPVP_GetMsg()->seasonnum(); }
 
-std::string Own(bool own) { return own ? "(" + GetGameTextChar("LC_COMMON_ThisLv") + ")" : ""; }
+std::string OwnSuffix(bool own) { return own ? "(" + GetGameTextChar("LC_COMMON_ThisLv") + ")" : ""; }
 
-// The first places have their picture, the last ones are told in percent.
+// Places 1 to 3 have a badge. The last places are given in percent.
 RewardRow ForPlace(const EventRankRewardInfo& reward, int ownPlace = 0) {
   const int from = reward.rankd(), to = reward.ranku();
   const bool own = ownPlace && from <= ownPlace && ownPlace <= to;
   const std::string word = " " + GetGameTextChar("LC_EVENT_rank"), last = std::to_string(to);
-  if (to <= 3) return {PlaceBadge(to), word + Own(own), reward.items()};
+  if (to <= 3) return {PlaceBadge(to), word + OwnSuffix(own), reward.items()};
   if (from <= 0) {
     const std::string part = GameTextStringReplace(GetGameTextChar("LC_EVENT_Team_Tournament_rank_1"), last + "%%", 1);
-    return {"", part + Own(from < 0), reward.items()};
+    return {"", part + OwnSuffix(from < 0), reward.items()};
   }
-  return {"", (from == to ? last : std::to_string(from) + "-" + last) + word + Own(own), reward.items()};
+  return {"", (from == to ? last : std::to_string(from) + "-" + last) + word + OwnSuffix(own), reward.items()};
 }
 
-// Three stars make a class of the arena.
+// Each class of the arena has three levels.
 RewardRow ForArenaLevel(const EventRankRewardInfo& reward) {
   const size_t place = std::max(reward.ranku() - 1, 0) / 3;
   const auto entry = [=](const std::vector<std::string>& table) -> std::string_view {
@@ -61,7 +61,7 @@ RewardRow ForArenaLevel(const EventRankRewardInfo& reward) {
   };
   return {entry(g_PersonArena_Hall_tableLvIcon),
           GameTextStringReplace(GetGameTextChar(entry(g_PersonArena_Hall_tableLvName)), (reward.ranku() + 2) % 3 + 1, 1) +
-              Own(reward.ranku() == PersonArena_Hall_GetMyRankLv()),
+              OwnSuffix(reward.ranku() == PersonArena_Hall_GetMyRankLv()),
           reward.items()};
 }
 }  // namespace
@@ -69,7 +69,7 @@ RewardRow ForArenaLevel(const EventRankRewardInfo& reward) {
 void SeaAwards_ShowRound() {
   const int rank = Event_SeaPVP_GetMatchRank();
   if (state.m_rounds.contains({SeasonNumber(), rank})) return Event_SeaPVP_OpenCurrRankAward();
-  Ask(SEA_PVP_EVENT_SCENE_REWARD, rank);
+  RequestAwards(SEA_PVP_EVENT_SCENE_REWARD, rank);
 }
 
 void Event_SeaPVP_OpenCurrRankAward() {
@@ -91,7 +91,7 @@ void Event_SeaPVP_OpenAwardPop() {
             GetGameTextChar(Event_SeaPVP_GetRankRoundName(season->usermaxrank())));
   Say(page, "Season", "LC_EVENT_Season");
   OnTouch(page, "Season", [] {
-    if (!state.m_seasons.contains(SeasonNumber())) return Ask(SEA_PVP_EVENT_TOTAL_REWARD, 0);
+    if (!state.m_seasons.contains(SeasonNumber())) return RequestAwards(SEA_PVP_EVENT_TOTAL_REWARD, 0);
     UI_ClosePageLayerByName(kPage);
     Event_SeaPVP_OpenSeasonAward();
   });
@@ -104,7 +104,7 @@ void Event_SeaPVP_OpenSeasonAward() {
   for (const EventRankRewardInfo& reward : rewards->second) {
     const int rank = reward.ranku();
     rows.push_back({Event_SeaPVP_GetRankIcon(rank),
-                    GetGameTextChar(Event_SeaPVP_GetRankRoundName(rank)) + Own(rank == Event_SeaPVP_GetMsg()->rank()),
+                    GetGameTextChar(Event_SeaPVP_GetRankRoundName(rank)) + OwnSuffix(rank == Event_SeaPVP_GetMsg()->rank()),
                     reward.items()});
   }
   RewardList_Open("LC_EVENT_Season_reward", rows);
@@ -113,11 +113,11 @@ void Event_SeaPVP_OpenSeasonAward() {
 void Event_SeaPVP__OpenPrizeDetail(int kind) {
   enum { kDaily = 1, kLevel, kSeason };
   const Held<protocol::GroupArenaAwardInfo> prizes = m_NewPrizeInfo;
-  const auto& [title, rewards] = kind == kDaily   ? std::pair("LC_EVENT_Daily_reward", &prizes->dailyawardlist())
-                                 : kind == kLevel ? std::pair("LC_OTHER_gve_stage_rewards", &prizes->levelawardlist())
-                                 : kind == kSeason
-                                     ? std::pair("LC_EVENT_Season_reward", &prizes->seasonawardlist())
-                                     : std::pair("LC_EVENT_Team_Tournament_times_reward_6", &prizes->winawardlist());
+  std::pair list("LC_EVENT_Team_Tournament_times_reward_6", &prizes->winawardlist());
+  if (kind == kDaily) list = {"LC_EVENT_Daily_reward", &prizes->dailyawardlist()};
+  if (kind == kLevel) list = {"LC_OTHER_gve_stage_rewards", &prizes->levelawardlist()};
+  if (kind == kSeason) list = {"LC_EVENT_Season_reward", &prizes->seasonawardlist()};
+  const auto& [title, rewards] = list;
   if (rewards->empty()) return;
   std::vector<RewardRow> rows;
   for (const EventRankRewardInfo& reward : *rewards)
@@ -126,9 +126,9 @@ void Event_SeaPVP__OpenPrizeDetail(int kind) {
 }
 
 void Event_SeaPVP_OnRankSeasonAwardAck(const protocol::SeaPvPEventAward& award) {
-  const bool wanted = Answered(state.m_wanted);
+  const bool wanted = Answered(state.m_awardRequest);
   if (award.optype() == SEA_PVP_EVENT_SCENE_REWARD) {
-    state.m_rounds[{SeasonNumber(), state.m_asked}] = award.seapvpawarddetail();
+    state.m_rounds[{SeasonNumber(), state.m_requestedRank}] = award.seapvpawarddetail();
     if (wanted) Event_SeaPVP_OpenCurrRankAward();
   }
   if (award.optype() == SEA_PVP_EVENT_TOTAL_REWARD) {

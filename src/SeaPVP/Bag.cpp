@@ -25,13 +25,13 @@ namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_bag";
 constexpr int kSlots = 8, kChestCells = 13;
 
-// The slot or the gear position that the player has touched; one of the two at most.
+// The selected slot or gear position. The other one is 0.
 struct Chosen {
   int slot = 0, position = 0;
 };
 struct State {
-  Chosen m_chosen;  // until it is gone, or another is touched
-  Wanted m_wanted, m_change;
+  Chosen m_chosen;  // cleared when the item is used or no longer exists
+  Wanted m_openRequest, m_changeRequest;
 } state;
 
 const SeaPvPEquipment& InSlot(int slot) { return At(g_seaBattle.bag->useritems(), slot); }
@@ -48,11 +48,11 @@ protocol::PairValue Pair(int key, int value) {
   return pair;
 }
 
-// ---- Things
+// ---- Items and gear
 
-constexpr Numbered<zgame::Color, 6> kNames{
+constexpr Numbered<zgame::Color, 6> kNameColors{
     {{30, 138, 58}, {30, 138, 58}, {16, 106, 169}, {149, 37, 162}, {30, 138, 58}, {30, 138, 58}}};
-constexpr Numbered<zgame::Color, 6> kFrames{
+constexpr Numbered<zgame::Color, 6> kFrameColors{
     {{70, 255, 118}, {70, 255, 118}, {83, 168, 255}, {204, 116, 255}, {255, 205, 72}, {255, 120, 120}}};
 
 bool IsGear(const SeaPvPEquipment& thing) { return thing.type() == SEA_PVP_PACKAGE_TYPE_EQUIPMENT; }
@@ -61,18 +61,18 @@ zgame::DataRow RowOf(const SeaPvPEquipment& thing) {
 }
 int QualityOf(const SeaPvPEquipment& thing) { return RowOf(thing).GetInt(IsGear(thing) ? "Quality" : "INT_Grade"); }
 
-// An empty cell shows nothing and can't be touched.
+// An empty cell shows nothing and can't be tapped.
 void ShowShipItem(const Node& cell, const SeaPvPEquipment& thing, Action touched) {
   const zgame::DataRow row = thing.equipid() > 0 ? RowOf(thing) : zgame::DataRow();
   cell.addTouchEventListener(row ? zgame::NodeHandler(std::move(touched)) : nullptr);
-  const zgame::Color frame = kFrames.OrFirst(QualityOf(thing));
+  const zgame::Color frame = kFrameColors.OrFirst(QualityOf(thing));
   SeaPVPBag_ShowGear(cell, IsGear(thing) ? row : zgame::DataRow(), frame);
   if (IsGear(thing) || !row) return;
   for (const char* part : {"Icon", "Frame"}) Show(cell, part);
   Util_SetIcon(UI_GetNode(cell, "Icon"), row, thing.cnt());
 }
 
-// Sight and rest are plain numbers; of the others some are percentages.
+// Returns a bonus as text. The view range and the rest after a march are plain numbers, some other bonuses are percentages.
 std::string BuffText(int buff, double value, double percent) {
   const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, buff);
   if (!attribute) return "";
@@ -86,11 +86,11 @@ std::string BuffText(int buff, double value, double percent) {
 std::string AboutGear(const SeaPvPEquipment& gear) {
   const ItemList buffs = GetItemList(RowOf(gear).GetChar("Buff"));
   if (buffs.empty()) return "";
-  const double value = static_cast<double>(buffs[0].count) / 100;  // the table has all of them in hundredths
+  const double value = static_cast<double>(buffs[0].count) / 100;  // the table stores all values in hundredths
   return BuffText(buffs[0].id, value, value);
 }
 
-// ---- What the player does
+// ---- Actions of the player
 
 void Choose(Chosen chosen) {
   state.m_chosen = chosen;
@@ -98,16 +98,17 @@ void Choose(Chosen chosen) {
   SeaPVPBag_RefreshItemInfoPanel();
 }
 
-void Use(bool discard) {
+void UseOrDiscard(bool discard) {
   const auto [slot, position] = state.m_chosen;
   if (position)
     return Request(SEA_PVP_USER_EQUIP_REQ,
-                   Pair(discard ? SEA_PVP_EQUIPMENT_DISCARD_ITEM : SEA_PVP_EQUIPMENT_REMOVE_ITEM, position), state.m_change);
+                   Pair(discard ? SEA_PVP_EQUIPMENT_DISCARD_ITEM : SEA_PVP_EQUIPMENT_REMOVE_ITEM, position),
+                   state.m_changeRequest);
   Request(SEA_PVP_USER_PACKAGE_REQ, Pair(discard ? SEA_PVP_PACKAGE_DISCARD_ITEM : SEA_PVP_PACKAGE_USE_ITEM, slot),
-          state.m_change);
+          state.m_changeRequest);
 }
 
-void Take(int chest, int item) { Request(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, Pair(chest, item), state.m_change); }
+void TakeFromChest(int chest, int item) { Request(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, Pair(chest, item), state.m_changeRequest); }
 
 std::string NameOf(const protocol::ProSeaBox& chest) {
   const bool wreck = chest.optype() != SEA_PVP_BOX && chest.optype() != SEA_PVP_AIRDROP;
@@ -126,9 +127,9 @@ void SeaPVPBag_ShowGear(const Node& cell, const zgame::DataRow& gear, zgame::Col
   UI_GetNode(cell, "Frame").setColor(frame);
 }
 
-// ---- What others ask
+// ---- Functions for other features
 
-void SeaPVPBag_RequestPlayerBag() { Request(SEA_PVP_USER_ITEM_LIST_REQ, state.m_wanted); }
+void SeaPVPBag_RequestPlayerBag() { Request(SEA_PVP_USER_ITEM_LIST_REQ, state.m_openRequest); }
 void SeaPVPBag_ResetInfo() {
   g_seaBattle.bag = {};
   g_seaBattle.chests = {};
@@ -204,7 +205,7 @@ void SeaPVPBag_RefreshChosenImg() {
     Show(UI_GetNode(page, "Gear" + std::to_string(position)), "Mark", position == state.m_chosen.position);
 }
 
-// What has gone meanwhile is chosen no more.
+// Clears the selection if the item no longer exists.
 void SeaPVPBag_RefreshItemInfoPanel() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
@@ -218,12 +219,12 @@ void SeaPVPBag_RefreshItemInfoPanel() {
   if (!shown) return;
   const zgame::DataRow row = RowOf(thing);
   Say(info, "Name", row.GetChar(IsGear(thing) ? "Name" : "STR_LC_T"));
-  UI_GetText(info, "Name").setTextColor(kNames.OrFirst(QualityOf(thing)));
+  UI_GetText(info, "Name").setTextColor(kNameColors.OrFirst(QualityOf(thing)));
   Write(info, "About", IsGear(thing) ? AboutGear(thing) : GetGameTextChar(row.GetChar("STR_LC_D")));
   Say(info, "Use", worn ? "LC_OTHER_Disrobe_Button" : "LC_COMMON_Use");
   Say(info, "Discard", "LC_EVENT_Throw_Away");
-  OnTouch(info, "Use", [] { Use(false); });
-  OnTouch(info, "Discard", [] { Use(true); });
+  OnTouch(info, "Use", [] { UseOrDiscard(false); });
+  OnTouch(info, "Discard", [] { UseOrDiscard(true); });
 }
 
 void SeaPVPBag_RefreshChestList() {
@@ -239,36 +240,36 @@ void SeaPVPBag_RefreshChestList() {
     Write(row, "Name", NameOf(chest));
     UI_GetTextBMFont(row, "TimeLeft").startTimer(GetSecondsLeft(chest.disappeartime()));
     Say(row, "Delete", "LC_EVENT_Throw_Away");
-    OnTouch(row, "Delete", [place] { Request(SEA_PVP_USER_DELETE_BOX_REQ, place, state.m_change); });
+    OnTouch(row, "Delete", [place] { Request(SEA_PVP_USER_DELETE_BOX_REQ, place, state.m_changeRequest); });
     for (int item = 1; item <= kChestCells; ++item) {
       const Node cell = UI_GetNode(row, "Item" + std::to_string(item));
       cell.setVisible(item <= chest.boxinfo_size());
-      ShowShipItem(cell, At(chest.boxinfo(), item), [=] { Take(place, item); });
+      ShowShipItem(cell, At(chest.boxinfo(), item), [=] { TakeFromChest(place, item); });
     }
   }
 }
 
-// ---- What the server tells
+// ---- Messages from the server
 
 void SeaPVPBag_SEA_PVP_USER_ITEM_LIST_ACK(Held<protocol::SeaPvPUserItems> bag) {
   SeaBattle_Keep(&SeaBattle::bag, std::move(bag));
-  if (Answered(state.m_wanted)) SeaPVPBag_OpenBagPage();
+  if (Answered(state.m_openRequest)) SeaPVPBag_OpenBagPage();
 }
 void SeaPVPBag_SEA_PVP_USER_UPDATE_ITEM_ACK(Held<protocol::SeaPvPUserItems> bag) {
-  if (Answered(state.m_change)) state.m_chosen = {};
+  if (Answered(state.m_changeRequest)) state.m_chosen = {};
   SeaBattle_Keep(&SeaBattle::bag, std::move(bag));
 }
 void SeaPVPBag_SEA_BOX_NTF(Held<protocol::SeaBoxList> chests) {
   SeaBattle_Keep(&SeaBattle::chests, std::move(chests));
-  SeaPVPBag_RefreshChestList();  // nothing else changes it: a finger may lie there
-  Answered(state.m_change);
+  SeaPVPBag_RefreshChestList();  // not with every refresh of the page, which would interrupt a tap on a chest
+  Answered(state.m_changeRequest);
 }
 
 namespace {
-// Also that it was done: the bag itself comes apart from that.
+// Handles common responses. They also report success (code 0), because the new bag arrives in a separate message.
 bool OnChange(const protocol::CommonAckInfo& answer) {
   switch (answer.code()) {
-    case 0: Answered(state.m_change); return false;
+    case 0: Answered(state.m_changeRequest); return false;
     case ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL: Tip("LC_ALERT_max_equip_bag"); return true;
     case ErrorCode::ERROR_SEA_PVP_CAN_NOT_REPLACE: Tip("LC_EVENT_Sea_item_full_tips"); return true;
     case ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD: Tip("LC_ALERT_ERROR_LOVE_RELOCATE_CD"); return true;

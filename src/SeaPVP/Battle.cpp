@@ -23,10 +23,10 @@ SeaBattle g_seaBattle;
 Changed SeaBattle_Changed;
 
 namespace {
-enum { kNobodyKnows, kAtHome, kAtSea } ship = kNobodyKnows;
+enum { kUnknown, kAtHome, kAtSea } ship = kUnknown;
 
-// A run through the dungeon has its reports in the same list.
-void ForgetReports() {
+// Deletes the battle reports. The sea battle and the dungeon use the same list.
+void DeleteReports() {
   UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");
   GetAccountData().GetMailInfo().ReleaseMailListByType(EVENT_REPORT);
   Mail_Main_List_ClearCacheMailListData();
@@ -34,14 +34,14 @@ void ForgetReports() {
 }  // namespace
 
 void SeaBattle_Begin() {
-  if (std::exchange(ship, kAtSea) == kAtHome) ForgetReports();
+  if (std::exchange(ship, kAtSea) == kAtHome) DeleteReports();
 }
 
 void SeaBattle_End() {
   if (std::exchange(ship, kAtHome) != kAtSea) return;
   g_seaBattle = {};
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
-  ForgetReports();
+  DeleteReports();
 }
 
 const SeaDelayMessage& SeaBattle_Phase() {
@@ -82,8 +82,9 @@ void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
   Packet_Full(MARCH_REQ, request);
 }
 
-// A ship that has come back has more soldiers than before; or fewer, but as many as that takes, when nobody has told that
-// those are lost. While it sinks the last ones are still told of.
+// The offer to return ends when the ship has new soldiers. These are more than before, or at least as many as a return
+// needs: the server may not have reported the old ones as lost. While a ship is sinking, the server still sends its last
+// soldiers.
 void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops) {
   std::ranges::sort(*troops.edit().mutable_cityarmy(), std::greater(), &protocol::ProArmyInfo::armytype);
   const auto count = [](const Held<protocol::SeaTroopNtf>& told) {
@@ -92,7 +93,7 @@ void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops
   const bool isMore = g_seaBattle.troops && count(troops) > count(g_seaBattle.troops);
   const bool isCrew = g_seaBattle.returns && count(troops) >= std::max<int64_t>(g_seaBattle.revival->mintroops(), 1);
   if (g_seaBattle.revival && (isMore || isCrew)) g_seaBattle.returned = std::exchange(g_seaBattle.revival, {})->revivetime();
-  if (!count(troops)) g_seaBattle.returned = -1;  // the ship is lost anew, and the next offer may have the same end
+  if (!count(troops)) g_seaBattle.returned = -1;  // the ship is lost again, and the next offer may have the same end
   SeaBattle_Keep(&SeaBattle::troops, std::move(troops));
 }
 void Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF(Held<protocol::SeaDelayMessageList> phases) {
@@ -110,7 +111,7 @@ void Event_SeaPVP_Mainmenubar_SetMiscInfo(const protocol::SeaMiscInfo& figures) 
 
 MODULE(Events, SeaPVP_Battle) {
   g_seaBattle = {};
-  ship = kNobodyKnows;
+  ship = kUnknown;
   HANDLE(SEA_TROOP_NTF, Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF);
   HANDLE(SEA_STAT_NTF, Event_SeaPVP_Mainmenubar_OnSEA_STAT_NTF);
   HANDLE(SEA_DELAY_MESSAGE_NTF, Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF);

@@ -6,26 +6,26 @@
 #include "host/MapLevel.h"
 #include "protobuf/sea3.pb.h"
 
-// The sea battle in which the player's ship is: the last that the server told of each thing.
+// The player's current sea battle: the latest data from the server, and the player's choices. Cities are ships in it.
 struct SeaBattle {
-  Held<protocol::SeaTroopNtf> troops;  // those in the city with the highest type first
+  Held<protocol::SeaTroopNtf> troops;  // cityarmy: the highest type first
   Held<protocol::SeaDelayMessageList> phases;
   Held<protocol::SeaMiscInfo> figures;
-  Held<protocol::SeaMapCircle> circle;  // of safe water, with the air drop
+  Held<protocol::SeaMapCircle> circle;  // the circle of safe water; also the position of the air drop
   Held<protocol::SeaPvPUserItems> bag;
   Held<protocol::SeaBoxList> chests;
-  std::vector<protocol::SeaNews> news;       // that came while the bar was closed
-  Held<protocol::SeaPvPUserRevive> revival;  // how the player may come back
-  bool returns = false;                      // he has gone to choose soldiers for that
-  int64_t returned = -1;                     // the end of the offer that he has taken: it may come twice
-  Held<protocol::SeaSettlementInfo> result;  // it is over for him
-  bool line = false;                         // from the ship to the last circle, if he wants to see it
+  std::vector<protocol::SeaNews> news;       // received while the menu bar was closed
+  Held<protocol::SeaPvPUserRevive> revival;  // the offer to return after the ship was lost
+  bool returns = false;                      // the player has opened the page that chooses soldiers for the return
+  int64_t returned = -1;                     // the end of the accepted offer, which may arrive again; -1 for none
+  Held<protocol::SeaSettlementInfo> result;  // not empty once the battle has ended for the player
+  bool line = false;                         // whether the player wants to see the line from the ship to the last safe water
 };
 extern SeaBattle g_seaBattle;
 extern Changed SeaBattle_Changed;
 
-void SeaBattle_Begin();  // the ship has come to the sea, or its player back to it
-void SeaBattle_End();    // it is at home: nothing of the battle shows there, or in the next one
+void SeaBattle_Begin();  // call whenever the map opens with the player's ship
+void SeaBattle_End();    // call when the ship is a city again: deletes all data of the battle
 
 template <class Message>
 void SeaBattle_Keep(Held<Message> SeaBattle::*what, Held<Message> message) {
@@ -33,9 +33,9 @@ void SeaBattle_Keep(Held<Message> SeaBattle::*what, Held<Message> message) {
   SeaBattle_Changed();
 }
 
-// The phase that runs now, by its SEA_WAIT_USER_JOIN...; an empty one between two.
+// Returns the current phase, with a type such as SEA_WAIT_USER_JOIN. Empty between two phases.
 const protocol::SeaDelayMessage& SeaBattle_Phase();
-bool SeaBattle_IsEndKnown();              // where the last safe water will be
-bool SeaBattle_IsSafe(zgame::Tile tile);  // from the poison; before the first circle all water is
+bool SeaBattle_IsEndKnown();              // whether the position of the last safe water is known
+bool SeaBattle_IsSafe(zgame::Tile tile);  // whether there is no poison; true everywhere before the first circle
 
 constexpr char kSeaBar[] = "UI/Event_SeaPVP_mainmenubar";

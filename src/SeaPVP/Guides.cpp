@@ -1,4 +1,4 @@
-// What leads a ship over the sea: away from the poison, to an air drop, home.
+// Guides the player through a sea battle: shows the poison, the direction of the air drop, and the way back to the ship.
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "SceneMap/map/Bookmarks.h"
@@ -27,7 +27,7 @@ enum { kPoison = 31, kPlacedArrow = 194250 };
 
 struct State {
   zgame::CMarchLine m_line;
-  bool m_sails = false;  // the ship isn't where its line begins
+  bool m_isSailing = false;  // true while the ship is moving: the line is hidden then
 } state;
 
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
@@ -76,7 +76,7 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
     return false;
   }
   if (show) g_seaBattle.line = *show;
-  const bool visible = g_seaBattle.line && !state.m_sails;
+  const bool visible = g_seaBattle.line && !state.m_isSailing;
   if (!line && !visible) return false;
   if (!line) line = zgame::CMarchLine::create();
   line.InitMarchLint(OnMap(GetHome()), OnMap({circle.endpos().xpos(), circle.endpos().ypos()}), {},
@@ -87,7 +87,7 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
 }
 
 void AccountData_MyCityHideChgCallback(bool hidden) {
-  state.m_sails = hidden;
+  state.m_isSailing = hidden;
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
 }
 
@@ -112,7 +112,7 @@ void Event_SeaPVP_Mainmenubar_SetAirDropIsOn(bool on) {
   if (!on) Event_SeaPVP_Mainmenubar_SetAirDropPos(0, 0);
 }
 
-// An arrow at the edge of the view, where the way from the ship to the drop leaves it.
+// Shows an arrow at the edge of the screen that points from the ship to the air drop.
 void Event_SeaPVP_Mainmenubar_UpdateAirDrop() {
   const Page bar = Bar();
   bar.removeChildByTag(kPlacedArrow);
@@ -133,7 +133,7 @@ void Event_SeaPVP_Mainmenubar_UpdateAirDrop() {
   bar.addChild(arrow, 0, kPlacedArrow);
 }
 
-// ---- Home
+// ---- The way back to the ship
 
 void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
   const Node panel = UI_Find(Bar(), "Coordinates");
@@ -160,7 +160,7 @@ void Event_SeaPVP_Mainmenubar_RefershDirectionArrow(double degrees, bool canSeeH
   arrow.setRotation(-degrees);
 }
 
-// ---- What the server tells
+// ---- Messages from the server
 
 void Event_SeaPVP_OnMsgMapCircleUpdateNtf(Held<SeaMapCircle> circle) {
   const bool moved = Event_SeaPVP_Mainmenubar_CheckAirDropIsChange(circle->curairpos().xpos(), circle->curairpos().ypos());

@@ -61,9 +61,9 @@ constexpr zgame::Color kWhole{255, 255, 255}, kReduced{255, 120, 120}, kLampOn{7
 
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
 
-// ---- The ways from it
+// ---- Buttons
 
-// While others still come nothing is settled yet. The phase may have changed since the question.
+// Before the battle starts, the ship can leave without a settlement. The phase may have changed while the dialog was open.
 void Leave() {
   if (!Event_SeaPVP_Mainmenubar_CanQuicklyExit()) return SeaPVPMinorFuncs_RequestBattleResult();
   Relocate(worldmap_GetAwsomeRelocateType(), GetAccountData().GetHomeServerID());
@@ -96,7 +96,7 @@ void OpenPrivateChat() {
   Chat_Main_OpenMainWindow();
 }
 
-// ---- What it shows
+// ---- Contents
 
 void ShowTroops(const Page& bar) {
   constexpr int kParts = 4;
@@ -136,7 +136,7 @@ Layout NewsRow(const Page& bar, const SeaNews& news) {
   return row;
 }
 
-// The time of a bonus that soon ends is red every other second.
+// Lets the remaining time of a bonus blink red if it ends soon.
 void BlinkBonusTime() {
   const TextBMFont time = UI_Find<TextBMFont>(UI_Find(Bar(), kBonuses), "TimeLeft");
   const int limit = time.getIntUserData();
@@ -198,7 +198,7 @@ void Event_SeaPVP_Mainmenubar_Update() {
 }
 void Event_SeaPVP_Mainmenubar_PerClear() { SeaBattle_End(); }
 
-// The count-down of a phase begins anew only when the phase, or its end, is another one.
+// Restarts the countdown only if the phase or its end has changed.
 void Event_SeaPVP_Mainmenubar_RefershStatus() {
   constexpr const char* kTexts[] = {"", "LC_EVENT_Sea_Information1", "LC_EVENT_Sea_Information2",
                                     "LC_EVENT_Sea_Information3"};
@@ -235,7 +235,7 @@ void Event_SeaPVP_Mainmenubar_RefreshEmptyArmyDieTimeCount() {
   if (sinks) UI_GetTextBMFont(panel, "TimeLeft").startTimer(Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime());
 }
 
-// The button counts the player's bonuses, and counts down to the end of the first.
+// Shows the number of the player's bonuses, and the time until the first one ends.
 void Event_SeaPVP_Mainmenubar_RefreshBuffRedPoint() {
   const Page bar = Bar();
   if (!bar) return;

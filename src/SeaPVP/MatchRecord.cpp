@@ -13,11 +13,11 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_MatchRecord";
-constexpr int kWon = 1, kKept = 20;
+constexpr int kWon = 1, kMaxMatches = 20;
 
 struct State {
   Held<protocol::UserCompetitionRecord> m_matches;
-  Wanted m_wanted;
+  Wanted m_openRequest;
 } state;
 
 void ShowMatch(const Node& row, const protocol::CompetitionInfo& match) {
@@ -35,7 +35,7 @@ void ShowMatch(const Node& row, const protocol::CompetitionInfo& match) {
 }
 }  // namespace
 
-void SeaMatches_Ask() { Request(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, Util_GetAccountID(), state.m_wanted); }
+void SeaMatches_Ask() { Request(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, Util_GetAccountID(), state.m_openRequest); }
 
 void Event_SeaPVP_OpenMatchRecord() {
   if (!state.m_matches) return;
@@ -44,7 +44,7 @@ void Event_SeaPVP_OpenMatchRecord() {
   Say(page, "RankTitle", "LC_ALLIANCE_rank_ranking");
   Say(page, "SunkTitle", "LC_EVENT_Sea_KillNum");
   Say(page, "ScoreTitle", "LC_EVENT_get_more_point_2");
-  Say(page, "Rule", "LC_EVENT_Sea_tips_1", {kKept});
+  Say(page, "Rule", "LC_EVENT_Sea_tips_1", {kMaxMatches});
   Say(page, "Nothing", "LC_EVENT_Sea_tips");
   Show(page, "Nothing", state.m_matches->usercompetitionlist().empty());
   for (const protocol::CompetitionInfo& match : state.m_matches->usercompetitionlist())
@@ -53,7 +53,7 @@ void Event_SeaPVP_OpenMatchRecord() {
 
 void Event_SeaPVP_OnMatchRecordACK(Held<protocol::UserCompetitionRecord> matches) {
   state.m_matches = std::move(matches);
-  if (Answered(state.m_wanted)) Event_SeaPVP_OpenMatchRecord();
+  if (Answered(state.m_openRequest)) Event_SeaPVP_OpenMatchRecord();
 }
 
 MODULE(Events, SeaPVP_MatchRecord) {

@@ -1,5 +1,5 @@
 #pragma once
 
-// The player's past battles. "UI/Event_SeaPVP_MatchRecord"
-void SeaMatches_Ask();  // the answer opens the page
+// The page with the player's past sea battles.
+void SeaMatches_Ask();  // the response opens the page
 void Event_SeaPVP_OpenMatchRecord();

@@ -1,5 +1,5 @@
 #pragma once
 
-// How well a player does in the sea battles of a season: levels 1 to 4, and 99 while his first battles place him.
+// The player's rank in a season of sea battles: 1 to 4, or 99 during the first battles, which determine the rank.
 const char* Event_SeaPVP_GetRankIcon(int rank);
-const char* Event_SeaPVP_GetRankRoundName(int rank);  // a text of the game
+const char* Event_SeaPVP_GetRankRoundName(int rank);  // a text key

@@ -25,22 +25,22 @@ namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_Rank";
 
 struct State {
-  std::map<int, Held<protocol::SeaPvPEventRankInfo>> m_ranks;  // by kind
+  std::map<int, Held<protocol::SeaPvPEventRankInfo>> m_ranks;  // by kind: SEA_PVP_EVENT_SCENE_RANK or ..._TOTAL_RANK
   int m_kind = SEA_PVP_EVENT_TOTAL_RANK;
-  Wanted m_wanted;
+  Wanted m_rankRequest;
 } state;
 
-void Ask() {
+void RequestRanks() {
   protocol::PairValueInt64 request;
   request.set_key(state.m_kind);
   request.set_value(Util_GetAccountID());
-  Request(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, request, state.m_wanted);
+  Request(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, request, state.m_rankRequest);
 }
 
 void Choose(int kind) {
   state.m_kind = kind;
   if (state.m_ranks.contains(kind)) return Event_SeaPVP_RankRefresh();
-  Ask();
+  RequestRanks();
 }
 
 void ShowRank(const Node& row, const ProRankInfo& rank, bool tellServer) {
@@ -51,11 +51,12 @@ void ShowRank(const Node& row, const ProRankInfo& rank, bool tellServer) {
 }
 
 void ShowOwn(const Node& panel, const ProRankInfo& own) {
-  constexpr int kLastTold = 30'000;
+  constexpr int kLastExactRank = 30'000;
   panel.setVisible(!own.name().empty());
   if (own.name().empty()) return;
   ShowRank(panel, own, false);
-  if (own.rank() > kLastTold) Write(panel, "Rank", Whole(own.rank()) + "\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
+  if (own.rank() > kLastExactRank)
+    Write(panel, "Rank", Whole(own.rank()) + "\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
   Say(panel, "Find", "LC_COMMON_Position");
   OnTouch(panel, "Find", [id = own.userid()] {
     const ListView list = UI_GetListView(UI_GetPageLayerByName(kPage), "List");
@@ -66,11 +67,11 @@ void ShowOwn(const Node& panel, const ProRankInfo& own) {
 }
 }  // namespace
 
-// Each opening begins with fresh lists.
+// Deletes the old rankings, so that the page opens with current ones.
 void SeaRanks_Ask() {
   if (UI_HasPageLayer(kPage)) return;
   state = {};
-  Ask();
+  RequestRanks();
 }
 
 void Event_SeaPVP_OpenRank() {
@@ -88,7 +89,7 @@ void Event_SeaPVP_OpenRank() {
 }
 
 void Event_SeaPVP_RankRefresh() {
-  constexpr int kMost = 100;
+  constexpr int kMaxRows = 100;
   const Page page = UI_GetPageLayerByName(kPage);
   const auto ranks = state.m_ranks.find(state.m_kind);
   if (!page || ranks == state.m_ranks.end()) return;
@@ -98,7 +99,8 @@ void Event_SeaPVP_RankRefresh() {
   SetContents(list, {state.m_kind});
   list.removeAllItems();
   const auto& best = ranks->second->seapvpeventrank();
-  for (int i = 0; i < std::min(best.size(), kMost); ++i) ShowRank(UI_AddRow(list, UI_GetNode(page, "Row")), best[i], true);
+  for (int i = 0; i < std::min(best.size(), kMaxRows); ++i)
+    ShowRank(UI_AddRow(list, UI_GetNode(page, "Row")), best[i], true);
   Show(page, "Nobody", best.empty());
   ShowOwn(UI_GetNode(page, "OwnPanel"), ranks->second->usereventrank());
 }
@@ -106,7 +108,7 @@ void Event_SeaPVP_RankRefresh() {
 void Event_SeaPVP_OnPlayeRankAck(Held<protocol::SeaPvPEventRankInfo> ranks) {
   if (ranks->optype() == SEA_PVP_EVENT_SCENE_RANK || ranks->optype() == SEA_PVP_EVENT_TOTAL_RANK)
     state.m_ranks[ranks->optype()] = ranks;
-  if (Answered(state.m_wanted)) Event_SeaPVP_OpenRank();
+  if (Answered(state.m_rankRequest)) Event_SeaPVP_OpenRank();
   Event_SeaPVP_RankRefresh();
 }
 

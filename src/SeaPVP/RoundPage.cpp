@@ -17,13 +17,13 @@ using protocol::SeaPvPSceneList;
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_RoundOpt";
 
-int shown = 0;  // the round
+int shownRound = 0;  // the ID of the round on the page
 
-int PlaceInQueue() { return SeaQueue().optype() == SEA_PVP_QUEUE ? SeaQueue().currank() : 0; }  // 0: nobody has told it
+int PlaceInQueue() { return SeaQueue().optype() == SEA_PVP_QUEUE ? SeaQueue().currank() : 0; }  // 0 if unknown
 
-// The battle takes his bonuses from him.
-void Enter() {
-  MessageBox_Ask(GetGameTextChar("LC_EVENT_Sea_Cancel_Buff"), "LC_COMMON_Warning", "LC_COMMON_Ok", [round = shown] {
+// Asks first, because a sea battle ends the shield and the veil of the city.
+void ConfirmEntry() {
+  MessageBox_Ask(GetGameTextChar("LC_EVENT_Sea_Cancel_Buff"), "LC_COMMON_Warning", "LC_COMMON_Ok", [round = shownRound] {
     const auto& season = Event_SeaPVP_GetMsg();
     const RoundWay way = WayInto(Event_SeaPVP_GetRound(round));
     if (way.way != RoundWay::Enter) return Tip("LC_EVENT_SeaPVP_begin");
@@ -35,7 +35,7 @@ void Enter() {
   });
 }
 
-// ---- What it asks
+// ---- Conditions
 
 enum class Mark { None, Met, Missing };
 Mark MarkOf(bool met) { return met ? Mark::Met : Mark::Missing; }
@@ -44,7 +44,7 @@ struct Line {
   std::string text;
   Mark mark = Mark::None;
 };
-std::vector<Line> ForBattle(bool marked) {
+std::vector<Line> BattleConditions(bool marked) {
   const SeaEntry entry = Event_SeaPVP_CanEnterFightField();
   const std::string troops = Short(Event_SeaPVP_GetMsg()->mintotalarmy());
   const auto mark = [=](bool met) { return marked ? MarkOf(met) : Mark::None; };
@@ -52,7 +52,7 @@ std::vector<Line> ForBattle(bool marked) {
           {GameTextStringReplace(GetGameTextChar("LC_EVENT_Entry_Condition_text2"), troops, 1), mark(entry.enoughTroops)},
           {GetGameTextChar("LC_EVENT_Entry_Condition_text3"), mark(entry.noFever)}};
 }
-std::vector<Line> ForSignUp() {
+std::vector<Line> SignUpConditions() {
   const SeaSignUp signUp = Event_SeaPVP_CanReport();
   return {{GameTextStringReplace(GetGameTextChar("LC_EVENT_Reserve_Condition_text1"), kSeaSenate, 1), MarkOf(signUp.senate)},
           {GetGameTextChar("LC_EVENT_Reserve_Condition_text2"), MarkOf(signUp.rank)}};
@@ -69,7 +69,7 @@ void AddLines(const Page& page, const char* titleKey, const std::vector<Line>& l
   }
 }
 
-// ---- What it offers
+// ---- Actions
 
 struct Offer {
   const char *title, *timeTitle, *caption;
@@ -97,40 +97,40 @@ void SayAbout(const Page& page, const std::string& text) { UI_ShowRichText(UI_Ge
 
 void ShowEnter(const Page& page, int64_t until) {
   ShowOffer(page,
-            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Countdown_Enter", "LC_MAP_Ui_button19", Enter,
+            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Countdown_Enter", "LC_MAP_Ui_button19", ConfirmEntry,
              Event_SeaPVP_CanEnterFightField().all, "ui_button_11.png"},
             until, CloseTooLate);
   SayAbout(page, GetGameTextChar("LC_EVENT_Entry_Condition_text4"));
-  AddLines(page, "LC_COMMON_Requirements", ForBattle(true));
+  AddLines(page, "LC_COMMON_Requirements", BattleConditions(true));
 }
 
 void ShowSignUp(const Page& page, const SeaPvPSceneList& round, bool signedUp) {
   const Offer signUp{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_EVENT_Reserve",
-                     [] { SeaQueue_Ask(SEA_PVP_SIGN_UP, shown); }, Event_SeaPVP_CanReport().all};
+                     [] { SeaQueue_Ask(SEA_PVP_SIGN_UP, shownRound); }, Event_SeaPVP_CanReport().all};
   const Offer done{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_COMMON_Ok", Close};
   ShowOffer(page, signedUp ? done : signUp, round.starttime());
   const std::string others = GetGameTextChar("LC_EVENT_Reserve_Num") + ": " + Red(std::to_string(round.usernums()));
   SayAbout(page, signedUp ? GetGameTextChar("LC_EVENT_Reserve_Sucess_text") + "\n" + others : others);
-  AddLines(page, "LC_COMMON_Requirements", signedUp ? ForBattle(false) : ForSignUp());
+  AddLines(page, "LC_COMMON_Requirements", signedUp ? BattleConditions(false) : SignUpConditions());
 }
 
 void ShowQueue(const Page& page, int64_t until) {
   ShowOffer(page,
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue",
-             [] { SeaQueue_Ask(SEA_PVP_QUEUE, shown); }, Event_SeaPVP_CanReport().all},
+             [] { SeaQueue_Ask(SEA_PVP_QUEUE, shownRound); }, Event_SeaPVP_CanReport().all},
             until, CloseTooLate);
   Write(UI_GetNode(page, "Time"), "Title", GetGameTextChar("LC_EVENT_Queue_Wait_time") + ":");
   SayAbout(page, GetGameTextChar("LC_EVENT_Not_Condition"));
-  AddLines(page, "LC_COMMON_Requirements", ForSignUp());
+  AddLines(page, "LC_COMMON_Requirements", SignUpConditions());
   AddLines(page, "LC_EVENT_Introduction", {{GetGameTextChar("LC_EVENT_Queue_Condition_text1")}});
 }
 
-// His place is known once the server has told it: after a new login he is in the queue without it.
+// After a login the player's place in the queue is unknown until the server sends it.
 void ShowQueued(const Page& page, const SeaPvPSceneList& round, int64_t until) {
   ShowOffer(page,
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait", "LC_EVENT_Cance_Queue",
              [] {
-               SeaQueue_Ask(SEA_PVP_LEAVE_QUEUE, shown);
+               SeaQueue_Ask(SEA_PVP_LEAVE_QUEUE, shownRound);
                Close();
              }},
             until);
@@ -143,7 +143,7 @@ void ShowQueued(const Page& page, const SeaPvPSceneList& round, int64_t until) {
 
 void Event_SeaPVP_OpenEnterFightFieldPage(int roundID) {
   if (!Event_SeaPVP_GetRound(roundID).sceneid()) return;
-  shown = roundID;
+  shownRound = roundID;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_GetImageView(page, "Picture").loadTexture("ui_BG_SeaWar.png");
   Event_SeaPVP_EnterFightFieldRefresh();
@@ -151,10 +151,10 @@ void Event_SeaPVP_OpenEnterFightFieldPage(int roundID) {
 
 void Event_SeaPVP_EnterFightFieldRefresh() {
   const Page page = UI_GetPageLayerByName(kPage);
-  const SeaPvPSceneList& round = Event_SeaPVP_GetRound(shown);
+  const SeaPvPSceneList& round = Event_SeaPVP_GetRound(shownRound);
   if (!page || !round.sceneid()) return;
   const RoundWay way = WayInto(round);
-  const bool waits = way.way == RoundWay::Queued && PlaceInQueue();  // whoever goes away has to leave the queue
+  const bool waits = way.way == RoundWay::Queued && PlaceInQueue();  // the player must leave the queue to close the page
   waits ? page.addSubFlag(EUIWidgetFlag_KeepOnBack) : page.removeSubFlag(EUIWidgetFlag_KeepOnBack);
   OnTouch(page, "Close", waits ? zgame::NodeHandler() : zgame::NodeHandler(Close));
   UI_GetListView(page, "Lines").removeAllItems();
@@ -169,4 +169,4 @@ void Event_SeaPVP_EnterFightFieldRefresh() {
   }
 }
 
-MODULE(Events, SeaPVP_RoundPage) { shown = 0; }
+MODULE(Events, SeaPVP_RoundPage) { shownRound = 0; }

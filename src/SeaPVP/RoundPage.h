@@ -1,5 +1,5 @@
 #pragma once
 
-// What the player can do about a round: sign up, queue, enter. "UI/Event_SeaPVP_RoundOpt"
+// The page on which the player signs up for a round of sea battles, queues for it or enters it.
 void Event_SeaPVP_OpenEnterFightFieldPage(int roundID);
-void Event_SeaPVP_EnterFightFieldRefresh();  // the open page
+void Event_SeaPVP_EnterFightFieldRefresh();  // refreshes the open page

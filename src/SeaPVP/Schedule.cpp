@@ -28,14 +28,14 @@ using protocol::SeaPvPBattleEventInfo;
 using protocol::SeaPvPSceneList;
 
 namespace {
-constexpr int kType = SERVER_EVENT_SEA_PVP, kPlacements = 3;
+constexpr int kType = SERVER_EVENT_SEA_PVP, kPlacementRounds = 3;
 constexpr zgame::Color kFull{254, 47, 47}, kFree{255, 255, 255};
 
 const EventAsk AskSeason{SEA_PVP_BATTLE_EVENT_REQ, SEA_PVP_BATTLE_EVENT_ACK,
                          [](int) { Packet_Number(SEA_PVP_BATTLE_EVENT_REQ, Util_GetAccountID()); }};
 
-// The server tells whoever looks of every change.
-void TellServer(bool opened) {
+// Tells the server whether the page is open. While it is, the server sends every change of the rounds.
+void SetSubscribed(bool opened) {
   protocol::PairValue request;
   request.set_key(PAGE_MANAGEMENT_OF_SEA_PVP_EVENT);
   request.set_value(opened ? 1 : 2);
@@ -50,7 +50,7 @@ void ShowStanding(const Page& page, const SeaPvPBattleEventInfo& season) {
   UI_GetLoadingBar(page, "Bar").setPercent(Percent(season.rankscore(), season.totalrankscore()));
   Write(page, "Score", Whole(season.rankscore()) + "/" + Whole(season.totalrankscore()));
   Show(page, "Placements", !placed);
-  for (int i = 1; i <= kPlacements; ++i) Show(page, "Star" + std::to_string(i), i <= season.nogradetimes());
+  for (int i = 1; i <= kPlacementRounds; ++i) Show(page, "Star" + std::to_string(i), i <= season.nogradetimes());
 
   const Node points = UI_GetNode(page, "Points");
   if (placed) {
@@ -59,17 +59,17 @@ void ShowStanding(const Page& page, const SeaPvPBattleEventInfo& season) {
                         Whole(season.rankscore()) + "/",
                     {});
   } else {
-    UI_ShowRichText(points, GameTextStringReplace(GetGameTextChar("LC_EVENT_Location_match_text"), kPlacements, 1), {});
+    UI_ShowRichText(points, GameTextStringReplace(GetGameTextChar("LC_EVENT_Location_match_text"), kPlacementRounds, 1), {});
   }
 
   const int rank = Event_SeaPVP_GetMatchRank();
   const std::string name = GetGameTextChar(Event_SeaPVP_GetRankRoundName(rank));
-  const std::string played = "(" + std::to_string(season.nogradetimes()) + "/" + std::to_string(kPlacements) + ")";
+  const std::string played = "(" + std::to_string(season.nogradetimes()) + "/" + std::to_string(kPlacementRounds) + ")";
   Write(page, "RoundsTitle", rank == SEA_PVP_BATTLE_RANK_NO_GRADE ? name + played : name);
   Say(page, "RoundsTip", "LC_EVENT_Sea_tips_6", {name});
 }
 
-void GoInto(int id) {
+void OpenRound(int id) {
   const SeaPvPSceneList& round = Event_SeaPVP_GetRound(id);
   switch (WayInto(round).way) {
     case RoundWay::Over: return;
@@ -107,7 +107,7 @@ void ShowRound(const Node& cell, const SeaPvPSceneList& round, int place) {
   joined.loadTexture(over ? "ui_sign_signup.png" : "ui_sign_templecoords.png");
   if (const Node light = UI_GetNode(cell, "Light"); light.isVisible() != runs) UI_BlinkMark(light, runs);
   Show(cell, "Go", open);
-  OnTouch(cell, "Go", [id = round.sceneid()] { GoInto(id); });
+  OnTouch(cell, "Go", [id = round.sceneid()] { OpenRound(id); });
 }
 
 void ShowRounds(const Page& page, const SeaPvPBattleEventInfo& season) {
@@ -124,7 +124,7 @@ void ShowRounds(const Page& page, const SeaPvPBattleEventInfo& season) {
   }
 }
 
-// Who left the game in the queue comes back to it.
+// Opens the page of the running round again if the player is still in its queue.
 void ReturnToQueue(const SeaPvPBattleEventInfo& season) {
   const auto runs = [](const SeaPvPSceneList& round) { return round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING; };
   const auto round = std::ranges::find_if(season.scenelist(), runs);
@@ -153,9 +153,9 @@ void Paint(const EventPage& page) {
     UI_ShowPeriod(UI_GetNode(page, "Next"), 0, next->starttime(), "LC_EVENT_Golden_age_5");
   ShowRounds(page, *season);
   if (page.cause != kPageOpened) return;
-  TellServer(true);
-  Outdated.on(page, [] { TellServer(true); });
-  UI_SetCloseListener(page, [] { TellServer(false); });
+  SetSubscribed(true);
+  Outdated.on(page, [] { SetSubscribed(true); });
+  UI_SetCloseListener(page, [] { SetSubscribed(false); });
   ReturnToQueue(*season);
 }
 }  // namespace

@@ -1,5 +1,5 @@
 #pragma once
 
-// The page of the season, "UI/Event_SeaPVP_Schedule": its rounds, and how the player stands.
+// The page of the season of sea battles: its rounds, and the player's rank.
 void Event_SeaPVP_OpenSeaPVP();
 void Event_SeaPVP_Refresh();

@@ -25,14 +25,14 @@ using protocol::SeaPvPBattleEventInfo;
 using protocol::SeaPvPSceneList;
 
 namespace {
-constexpr int64_t kMinute = 60'000, kQueueOpen = 2 * kMinute, kLetInUntil = 3 * kMinute;  // after a round's start
-enum { kNotQueued, kQueued, kLetIn };                                                     // OpType of a round
+constexpr int64_t kMinute = 60'000, kQueueOpen = 2 * kMinute, kLetInUntil = 3 * kMinute;  // ms after the start of a round
+enum { kNotQueued, kQueued, kLetIn };                                                     // values of OpType in a round
 
 struct State {
   Held<SeaPvPBattleEventInfo> m_season;
   protocol::UserSignUpInfo m_queue;
   int64_t m_announced = 0;
-  Wanted m_signUp;
+  Wanted m_signUpRequest;
 } state;
 
 void RoundsChanged() {
@@ -41,7 +41,7 @@ void RoundsChanged() {
   Event_SeaPVP_EnterFightFieldRefresh();
 }
 
-// What is his own in it stays.
+// Applies an update for all players, but keeps the player's own values in the round.
 void UpdateForAll(const SeaPvPSceneList& news) {
   if (news.rank() != Event_SeaPVP_GetMatchRank()) return;
   SeaPvPSceneList round = news;
@@ -72,7 +72,7 @@ RoundWay WayInto(const SeaPvPSceneList& round) {
   }
 }
 
-// ---- The record
+// ---- The stored season
 
 const Held<SeaPvPBattleEventInfo>& Event_SeaPVP_GetMsg() { return state.m_season; }
 void Event_SeaPVP_SetMsg(Held<SeaPvPBattleEventInfo> season) { state.m_season = std::move(season); }
@@ -105,12 +105,12 @@ void SeaQueue_Ask(int operation, int roundID) {
   protocol::UserSignUpReq request;
   request.set_optype(operation);
   request.set_sceneid(roundID);
-  Request(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, request, state.m_signUp);
+  Request(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, request, state.m_signUpRequest);
 }
 int64_t Event_SeaPVP_GetCurrShowTipsRoundStartTime() { return state.m_announced; }
 int64_t Event_SeaPVP_GetQueueTime() { return kQueueOpen; }
 
-// ---- What is asked of the player
+// ---- Conditions for the player
 
 SeaEntry Event_SeaPVP_CanEnterFightField() {
   if (!state.m_season) return {};
@@ -134,9 +134,9 @@ bool Event_SeaPVP_IsSignedOneRound() {
   });
 }
 
-// ---- What the server tells
+// ---- Messages from the server
 
-// All of it, or the rounds that have changed.
+// Receives the whole season. With isupdate, the message contains only the rounds that have changed.
 void Event_SeaPVP_OnSEA_PVP_BATTLE_EVENT_ACK(Held<SeaPvPBattleEventInfo> season) {
   if (season->userid() != Util_GetAccountID()) return;
   if (season->isupdate()) {
@@ -153,16 +153,16 @@ void Event_SeaPVP_OnSEA_PVP_BATTLE_EVENT_ACK(Held<SeaPvPBattleEventInfo> season)
 void Event_SeaPVP_OnMsgUpdateNtf(const protocol::SeaPvPBattleSceneInfo& news) {
   if (news.userid() <= 0) return UpdateForAll(news.sceneinfo());
   if (news.userid() != Util_GetAccountID()) return;
-  Answered(state.m_signUp);
+  Answered(state.m_signUpRequest);
   Event_SeaPVP_UpdateRound(news.sceneinfo());
   RoundsChanged();
 }
 
-// A place that has changed by itself ends no wait.
+// If only the place in the queue has changed, a pending request is still waiting for its response.
 void Event_SeaPVP_OnReportAndQueueNtfACK(const protocol::UserSignUpInfo& answer) {
   const bool isQueue = answer.optype() == SEA_PVP_QUEUE || answer.optype() == SEA_PVP_LEAVE_QUEUE;
   if (isQueue) state.m_queue = answer;
-  if (!isQueue || !answer.isupdate()) Answered(state.m_signUp);
+  if (!isQueue || !answer.isupdate()) Answered(state.m_signUpRequest);
   Event_SeaPVP_EnterFightFieldRefresh();
 }
 

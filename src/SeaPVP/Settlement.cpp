@@ -24,9 +24,9 @@
 namespace {
 constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result";
 
-Wanted settlement;
+Wanted settlementRequest;
 
-// Neither is left but by its own buttons.
+// Closes all pages and opens one that the player can only leave with its buttons.
 Page OpenAlone(std::string_view name) {
   UI_CloseAllPageLayerByZOrder();
   return UI_CreatePageLayerByFileName(name);
@@ -37,7 +37,7 @@ void ShowCondition(const Page& page, int number, bool met) {
   Show(page, "Missing" + std::to_string(number), !met);
 }
 
-// The offer stands until the ship has soldiers again.
+// The page stays open until the ship has soldiers again.
 void CloseRespawn() {
   if (!g_seaBattle.revival) UI_ClosePageLayerByName(kRespawn);
 }
@@ -49,7 +49,7 @@ void AskToLeave() {
 void SailHome() { Relocate(KRELOCATE_TYPE_SEA_PVP, GetAccountData().GetHomeServerID()); }
 }  // namespace
 
-void SeaPVPMinorFuncs_RequestBattleResult() { Request(SEA_SETTLEMENT_REQ, settlement); }
+void SeaPVPMinorFuncs_RequestBattleResult() { Request(SEA_SETTLEMENT_REQ, settlementRequest); }
 
 bool SeaPVPMinorFuncs_IsSettled() { return bool(g_seaBattle.result); }
 
@@ -113,24 +113,25 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
   UI_LeaveOnTouch(page, "Ok", SailHome);
 }
 
-// Whoever is at home again has left that battle behind: it must not end his next one.
+// Ignores offers that arrive after the ship has returned to the city: they must not affect the next battle.
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
   if (!Util_IsOnSeaBattleServer() || offer->revivetime() <= g_seaBattle.returned) return;
   const bool isKnown = g_seaBattle.revival && g_seaBattle.revival->revivetime() == offer->revivetime();
-  if (isKnown && UI_HasPageLayer(kRespawn)) return;  // he chooses soldiers for it, or they are on their way
+  // The player is choosing soldiers, or the server hasn't confirmed them yet.
+  if (isKnown && UI_HasPageLayer(kRespawn)) return;
   g_seaBattle.revival = std::move(offer);
   g_seaBattle.returns = g_seaBattle.returns && isKnown;
   SeaPVPMinorFuncs_ShowWaiting();
 }
 void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {
-  Answered(settlement);  // it comes unasked, too
+  Answered(settlementRequest);  // the result also arrives without a request
   if (!Util_IsOnSeaBattleServer()) return;
   SeaBattle_Keep(&SeaBattle::result, std::move(result));
   SeaPVPMinorFuncs_ShowWaiting();
 }
 
 MODULE(Events, SeaPVP_Settlement) {
-  settlement = {};
+  settlementRequest = {};
   HANDLE(SEA_PVP_USER_REVIVE_NTF, SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF);
   HANDLE(SEA_SETTLEMENT_NTF, SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF);
 }

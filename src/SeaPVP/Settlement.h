@@ -5,9 +5,9 @@ class SeaPvPUserRevive;
 class SeaSettlementInfo;
 }  // namespace protocol
 
-// A ship is lost: its player may come back with new soldiers, or leave and read how he has done.
-void SeaPVPMinorFuncs_RequestBattleResult();  // he leaves
+// The pages after a ship is lost: the player can return with new soldiers, or leave and see the result.
+void SeaPVPMinorFuncs_RequestBattleResult();  // leaves the battle
 void SeaPVPMinorFuncs_OpenRespawnPage(const protocol::SeaPvPUserRevive& offer);
 void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result);
 bool SeaPVPMinorFuncs_IsSettled();
-void SeaPVPMinorFuncs_ShowWaiting();  // what came while the player watched a replay: he is on the map again
+void SeaPVPMinorFuncs_ShowWaiting();  // opens the page that couldn't open while the player was watching a replay

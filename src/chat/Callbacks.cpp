@@ -25,10 +25,10 @@ zgame::Node WindowOf(const CChatChannel& channel) {
   return ChatWindowManager_GetChatWindowHandler(channel.GetType()).ptrUINode;
 }
 
-// ---- A message has arrived, whatever is on the screen
+// ---- Unread messages and tips
 
-// A tip about red packets or a rally stands in the main menu bar until the first message after its time.
-void EndTips() {
+// Tips about red packets or a rally are shown in the main menu bar until the first message after their end.
+void HideExpiredTips() {
   const int64_t now = GetCurrServerTime();
   const auto isOver = [now](int64_t end) { return end != 0 && end <= now; };
   for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_PARLIAMENT; ++type) {
@@ -56,8 +56,9 @@ void RefreshList() {
   if (Chat_Main_GetCurrentActiveChannelType() == CHAT_CHANNEL_TYPE_PRIVATE) Chat_Main_RefreshCustomList();
 }
 
-// A group's messages count from when the player last opened it, those of a room always.
-void ArriveInRoom(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
+// Counts a message in a group or chat room as unread. In a group, messages from before `lastOpen` aren't counted: the player
+// has already seen them.
+void CountUnreadInRoom(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
   if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
   const bool isNew = lastOpen < message.sentAt;
   if (isNew) {
@@ -69,7 +70,7 @@ void ArriveInRoom(CChatChannel& channel, const ChatMessage& message, int64_t las
   RefreshList();
 }
 
-// ---- A message has arrived for a window
+// ---- New messages in an open window
 
 void ShowInPublic(int channelType, ChatMessage& message) {
   if (!Chat_Main_IsOpen()) return;
@@ -85,9 +86,9 @@ void ShowInCustom(int channelType, ChatMessage& message) {
   Chat_MarkRead(*channel);
 }
 
-// ---- A request has been answered
+// ---- Responses to requests for messages
 
-void AddAnswered(CChatChannel& channel) {
+void AddReceived(CChatChannel& channel) {
   const zgame::Node window = WindowOf(channel);
   if (!window) return;
   const std::vector<ChatMessage*> messages = channel.GetAskMsgData();
@@ -95,23 +96,24 @@ void AddAnswered(CChatChannel& channel) {
     Chat_Window_AddMessage(channel.GetType(), **message, true);
   Chat_Window_ListviewDoRequest(window);
 }
-void TakeLatest(CChatChannel& channel) {
-  AddAnswered(channel);
+void ShowLatest(CChatChannel& channel) {
+  AddReceived(channel);
   if (IsOnScreen(channel)) Chat_MarkRead(channel);
 }
-void TakeOlder(CChatChannel& channel, int status) {
+void ShowOlder(CChatChannel& channel, int status) {
   const zgame::Node window = WindowOf(channel);
   if (!window) return;
   Chat_Window_HideLoadMsg(window);
-  if (status == enChatRequestResult_SUCCESS) return AddAnswered(channel);
+  if (status == enChatRequestResult_SUCCESS) return AddReceived(channel);
   Chat_Window_ShowLoadMsg(window, GetGameTextChar("LC_CHAT_Nomore_message"));
   Chat_Window_AddHideLoadingSchedual(channel.GetType());
 }
 
-// ---- The rest
+// ---- Deleted messages and translations
 
-// "Earlier" may bring it back. It may have been unread, and the last one in the menu bar.
-void Remove(int channelType, const std::string& uid) {
+// Also deletes the UID, because the button "Earlier" may load the message again. The tabs and the main menu bar may have
+// shown it.
+void RemoveMessage(int channelType, const std::string& uid) {
   ChatWindowManager_DeleteChatMessageUID(channelType, uid);
   if (const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType))
     Chat_Window_RemoveChatBubbleFromListView(ChatWindowManager_GetMessageList(window.ptrUINode), uid);
@@ -119,7 +121,7 @@ void Remove(int channelType, const std::string& uid) {
   MainMenuBar_RefreshChat();
 }
 
-void TakeTranslation(int status, CChatChannel& channel, ChatMessage& message) {
+void ShowTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   const zgame::Node window = WindowOf(channel);
   if (!window) return;
   const bool success = status == enTranslateResult_Success && !message.translation.empty();
@@ -130,19 +132,19 @@ void TakeTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   Chat_Window_RefreshChatTextInfo(
       Chat_Window_GetMessageDataBubbleWidget(ChatWindowManager_GetMessageList(window), message.uid()), message);
 }
-void TakeRoomTranslation(int status, CChatChannel& channel, ChatMessage& message) {
+void ShowRoomTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   PersonArena_Hall_BulletTextTest(message);
-  TakeTranslation(status, channel, message);
+  ShowTranslation(status, channel, message);
 }
 }  // namespace
 
 void onChatPublicChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
   const int type = channel.GetType();
   if (!Chat_Helper_IsPublicChannel(type)) return;
-  if (message.kind == JOIN_ALLIANCE_CHAT_NTF || message.kind == QUIT_ALLIANCE_CHAT_NTF) return;  // these have no words
+  if (message.kind == JOIN_ALLIANCE_CHAT_NTF || message.kind == QUIT_ALLIANCE_CHAT_NTF) return;  // these have no text
   MainMenuBar_ShowChatSimpleInfoPanel(type, message);
   if (!Chat_Main_IsOpen()) Chat_Helper_IncPublicChannelNewMessageNum(type, 1);
-  EndTips();
+  HideExpiredTips();
   ShowTip(type, message);
 }
 void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
@@ -150,15 +152,15 @@ void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) 
   const bool isNew =
       Chat_PrivateGetReadedMsgID(channel.info.player) < message.id && !Chat_Helper_IsChatMessageSender(message);
   if (isNew) Chat_Helper_IncreatePrivateChannelNewMessageNum(channel, message);
-  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
+  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the menu bar of the sea battle has its own red dot
   if (isNew && !Chat_Main_IsOpen()) return MainManue_ShowPrivateChatTips(true);
   Chat_Main_RefreshChannelTabs();
   RefreshList();
 }
 void onChatGroupChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
-  ArriveInRoom(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));
+  CountUnreadInRoom(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));
 }
-void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { ArriveInRoom(channel, message, -1); }
+void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { CountUnreadInRoom(channel, message, -1); }
 
 void onChatWorldChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_WORLD, message); }
 void onChatClubChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_CLUB, message); }
@@ -170,39 +172,49 @@ void onChatPrivateChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCusto
 void onChatGroupChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCustom(CHAT_CHANNEL_TYPE_GROUP, message); }
 void onChatRoomChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCustom(CHAT_CHANNEL_TYPE_CHAT_ROOM, message); }
 
-void onChatPublicChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
-void onChatPrivateChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
-void onChatGroupChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
-void onChatRoomChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
+void onChatPublicChannelAskMessageCb(CChatChannel& channel, int) { ShowLatest(channel); }
+void onChatPrivateChannelAskMessageCb(CChatChannel& channel, int) { ShowLatest(channel); }
+void onChatGroupChannelAskMessageCb(CChatChannel& channel, int) { ShowLatest(channel); }
+void onChatRoomChannelAskMessageCb(CChatChannel& channel, int) { ShowLatest(channel); }
 
-void onChatPublicChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
-void onChatPrivateChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
-void onChatGroupChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
-void onChatRoomChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
+void onChatPublicChannelAskHistoryMessageCb(CChatChannel& channel, int status) { ShowOlder(channel, status); }
+void onChatPrivateChannelAskHistoryMessageCb(CChatChannel& channel, int status) { ShowOlder(channel, status); }
+void onChatGroupChannelAskHistoryMessageCb(CChatChannel& channel, int status) { ShowOlder(channel, status); }
+void onChatRoomChannelAskHistoryMessageCb(CChatChannel& channel, int status) { ShowOlder(channel, status); }
 
-void onChatWorldChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_WORLD, uid); }
-void onChatClubChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_CLUB, uid); }
+void onChatWorldChanneltDelMessageCb(const std::string& uid, const std::string&) {
+  RemoveMessage(CHAT_CHANNEL_TYPE_WORLD, uid);
+}
+void onChatClubChanneltDelMessageCb(const std::string& uid, const std::string&) {
+  RemoveMessage(CHAT_CHANNEL_TYPE_CLUB, uid);
+}
 void onChatParliamentChanneltDelMessageCb(const std::string& uid, const std::string&) {
-  Remove(CHAT_CHANNEL_TYPE_PARLIAMENT, uid);
+  RemoveMessage(CHAT_CHANNEL_TYPE_PARLIAMENT, uid);
 }
-void onChatNewsChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_NEWS, uid); }
+void onChatNewsChanneltDelMessageCb(const std::string& uid, const std::string&) {
+  RemoveMessage(CHAT_CHANNEL_TYPE_NEWS, uid);
+}
 void onChatPrivateChanneltDelMessageCb(const std::string& uid, const std::string&) {
-  Remove(CHAT_CHANNEL_TYPE_PRIVATE, uid);
+  RemoveMessage(CHAT_CHANNEL_TYPE_PRIVATE, uid);
 }
-void onChatGroupChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_GROUP, uid); }
-void onChatRoomChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_CHAT_ROOM, uid); }
+void onChatGroupChanneltDelMessageCb(const std::string& uid, const std::string&) {
+  RemoveMessage(CHAT_CHANNEL_TYPE_GROUP, uid);
+}
+void onChatRoomChanneltDelMessageCb(const std::string& uid, const std::string&) {
+  RemoveMessage(CHAT_CHANNEL_TYPE_CHAT_ROOM, uid);
+}
 
 void onChatPublicChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
-  TakeTranslation(status, channel, message);
+  ShowTranslation(status, channel, message);
 }
 void onChatPrivateChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
-  TakeTranslation(status, channel, message);
+  ShowTranslation(status, channel, message);
 }
 void onChatGroupChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
-  TakeRoomTranslation(status, channel, message);
+  ShowRoomTranslation(status, channel, message);
 }
 void onChatRoomChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
-  TakeRoomTranslation(status, channel, message);
+  ShowRoomTranslation(status, channel, message);
 }
 
 const ChatCalls& Chat_CallsOf(int channelType) {

@@ -1,14 +1,14 @@
 #pragma once
 #include "host/Chat.h"
 
-// What the channels of each type call when something happens in them.
+// The callbacks of a channel. They depend on the type of the channel.
 struct ChatCalls {
   zgame::ChannelCalls channel;
   zgame::CChatChannel::NewMessage newMessage;
 };
 const ChatCalls& Chat_CallsOf(int channelType);
 
-void ChatPlublicChannel_Clean(int channelType);  // ends a public channel, with its calls
+void ChatPlublicChannel_Clean(int channelType);  // deletes a public channel and its callbacks
 
-// The player has its messages before him: none is new any more, at the next login neither.
+// Marks all messages of the channel as read. The server stores this for the next login.
 void Chat_MarkRead(zgame::CChatChannel& channel);

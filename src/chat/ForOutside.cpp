@@ -9,7 +9,7 @@
 static zgame::CQLChatSdkHandler& Service() { return Util_GetQLChatSDKHandler(); }
 
 void QL_Chat_DoCreateRoom(int roomID, const std::string& title) { Service().CreateGroup(roomID, title); }
-void QL_Chat_DoGetLocalBlockList() { Chat_Main_RequestChatBlockInfoList(); }  // the server keeps it
+void QL_Chat_DoGetLocalBlockList() { Chat_Main_RequestChatBlockInfoList(); }  // the game server stores the list
 void QL_Chat_DoFollowUser(const std::string& jid) { Service().FollowUser(jid); }
 void QL_Chat_DoUnFollowUser(const std::string& jid) { Service().UnFollowUser(jid); }
 void QL_Chat_DoAckFollow(const std::string& jid, bool agree) { Service().AckFollow(jid, agree); }

@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <string>
 
-// What only pages outside ask of the chat service. A user is named by his identifier there, times are texts as the service
-// writes them, and indexes count from 0.
+// Requests to the chat service that only external pages send. A jid is the ID of a user on the service. Times are texts in
+// the format of the service, and indexes start at 0.
 void QL_Chat_DoCreateRoom(int roomID, const std::string& title);
 void QL_Chat_DoGetLocalBlockList();
 void QL_Chat_DoFollowUser(const std::string& jid);

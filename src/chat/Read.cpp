@@ -1,5 +1,5 @@
-// What a message that has come in says. Its sender's client has written the body, whatever that client was: nothing in it
-// counts that the server knows better, and its texts are cut and cleaned before anybody sees them.
+// Reads received chat messages. The sender's client has written the body, so it can't be trusted: what the server sends
+// about the sender has priority, and all texts are cleaned and shortened.
 #include "Olympus/OlympusMsg.h"
 #include "chat/Text.h"
 #include "core/Host.h"
@@ -14,7 +14,7 @@ using zgame::ChatMessage;
 using zgame::Cjson;
 
 namespace {
-constexpr size_t kMostName = 100, kMostText = 1000;  // bytes; no client writes that much
+constexpr size_t kMostName = 100, kMostText = 1000;  // bytes; real clients don't write more
 
 std::string Text(const Cjson& body, const char* key, size_t most = kMostText) {
   return Chat_CleanText(body.GetValueStr(key), most);
@@ -23,18 +23,19 @@ std::string Name(const Cjson& body, const char* key) { return Text(body, key, kM
 int Number(const Cjson& body, const char* key) { return ToInt(Name(body, key)); }
 int64_t ID(const Cjson& body, const char* key) { return ToInteger(Name(body, key)); }
 
-bool AreThere(const Cjson& body, std::initializer_list<const char*> keys) {
+bool HasKeys(const Cjson& body, std::initializer_list<const char*> keys) {
   return std::ranges::all_of(keys, [&](const char* key) { return body.FindValue(key); });
 }
-bool AreFilled(const Cjson& body, std::initializer_list<const char*> keys) {
+bool HasValues(const Cjson& body, std::initializer_list<const char*> keys) {
   return std::ranges::none_of(keys, [&](const char* key) { return Name(body, key).empty(); });
 }
 
-// Whom the server has told as a player keeps the ID, name, alliance and server that it knows of him.
+// If the server has sent the ID, name, alliance and server ID of the sender, these values are used instead of those in the
+// body.
 bool ReadSender(const Cjson& body, ChatMessage& message) {
-  if (!AreFilled(body, {"Name", "Uid", "Icon", "JID"}) || !AreThere(body, {"AllianceID", "AllianceName"})) return false;
+  if (!HasValues(body, {"Name", "Uid", "Icon", "JID"}) || !HasKeys(body, {"AllianceID", "AllianceName"})) return false;
   zgame::ChatSender& sender = message.sender;
-  if (sender.id && sender.id != ID(body, "Uid")) return false;  // he speaks as somebody else
+  if (sender.id && sender.id != ID(body, "Uid")) return false;  // the sender pretends to be another player
   if (!sender.id) {
     sender.id = ID(body, "Uid");
     sender.name = Name(body, "Name");
@@ -55,7 +56,7 @@ bool ReadSender(const Cjson& body, ChatMessage& message) {
   return true;
 }
 
-// "server#x#y"
+// Parses "server#x#y".
 bool ReadPlace(const std::string& text, zgame::SharedPlace& place) {
   const std::vector<std::string> parts = Split(text, '#');
   if (parts.size() != 3) return false;
@@ -72,7 +73,7 @@ bool ReadWords(const Cjson& body, ChatMessage& message) {
 
 bool ReadSharedPlace(const Cjson& body, ChatMessage& message) {
   zgame::SharedPlace place;
-  if (!AreThere(body, {"Msg"}) || !ReadPlace(Name(body, "ExpandData"), place)) return false;
+  if (!HasKeys(body, {"Msg"}) || !ReadPlace(Name(body, "ExpandData"), place)) return false;
   place.tile = {.tileType = Number(body, "TileType"),
                 .CityOwner = Name(body, "CityOwner"),
                 .Level = Number(body, "Level"),
@@ -84,11 +85,11 @@ bool ReadSharedPlace(const Cjson& body, ChatMessage& message) {
   return ReadSender(body, message);
 }
 
-// "title#fight replay"; the title may hold a "#" too.
+// Parses "title#replay". The title may also contain "#".
 bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
   const std::string mail = Text(body, "ExpandData");
   const size_t end = mail.rfind('#');
-  if (!AreThere(body, {"Msg"}) || end == mail.npos) return false;
+  if (!HasKeys(body, {"Msg"}) || end == mail.npos) return false;
   message.text = Text(body, "Msg");
   message.subject = zgame::SharedMail{mail.substr(0, end), ToInteger(std::string_view(mail).substr(end + 1))};
   return ReadSender(body, message);
@@ -96,8 +97,8 @@ bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
 
 bool ReadRally(const Cjson& body, ChatMessage& message) {
   if (!ReadSender(body, message)) return false;
-  zgame::RallyCall rally;  // what older senders mean, who don't tell
-  if (AreFilled(body, {"RallyType"})) rally = {Number(body, "RallyType"), Number(body, "RallyTargetLevel")};
+  zgame::RallyCall rally;  // the default for older clients, which don't send the type
+  if (HasValues(body, {"RallyType"})) rally = {Number(body, "RallyType"), Number(body, "RallyTargetLevel")};
   message.subject = rally;
   message.text = Chat_Helper_GetRallyTextMessageString(message);
   return !message.text.empty();
@@ -107,24 +108,24 @@ bool ReadRecruitment(const Cjson& body, ChatMessage& message) {
   if (!ReadSender(body, message) || !message.sender.allianceID || message.sender.alliance.empty()) return false;
   message.subject = zgame::Recruitment{Name(body, "Recruit_Alliance_Name")};
   message.text = GetGameTextChar("LC_CHAT_Forces_Alliance_recruit");
-  return AreFilled(body, {"Recruit_Alliance_Name"});
+  return HasValues(body, {"Recruit_Alliance_Name"});
 }
 
 bool ReadRedPacket(const Cjson& body, ChatMessage& message) {
   message.subject = zgame::RedPacketOffer{Name(body, "GiftID"), Name(body, "Img")};
   message.text = GetGameTextChar("LC_CHAT_package_Chat");
-  return AreFilled(body, {"GiftID", "Img"}) && ReadSender(body, message);
+  return HasValues(body, {"GiftID", "Img"}) && ReadSender(body, message);
 }
 
 bool ReadInvitation(const Cjson& body, ChatMessage& message) {
   message.text = Text(body, "Msg");
   message.subject = zgame::TeamInvitation{ID(body, "ExpandData")};
-  return AreFilled(body, {"ExpandData"}) && ReadSender(body, message);
+  return HasValues(body, {"ExpandData"}) && ReadSender(body, message);
 }
 
-// A title is challenged or has changed hands. The server itself tells it.
+// A challenge for a faith title, or its new holder. Only the server sends this.
 bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
-  if (!AreFilled(body, {"faith_title_id", "faith_title_user_id", "faith_title_user_name", "faith_title_user_alliance_id",
+  if (!HasValues(body, {"faith_title_id", "faith_title_user_id", "faith_title_user_name", "faith_title_user_alliance_id",
                         "faith_title_god_id"}))
     return false;
   zgame::TitleFight news;
@@ -135,7 +136,7 @@ bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
                  Number(body, "faith_title_user_alliance_id")};
   if (!ReadPlace(Name(body, "Position"), news.place)) return false;
   if (news.what == FAITH_TITLE_CHANNLENGE) {
-    if (!AreFilled(body, {"attacker_user_name", "attacker_user_id", "attacker_user_alliance"})) return false;
+    if (!HasValues(body, {"attacker_user_name", "attacker_user_id", "attacker_user_alliance"})) return false;
     news.challenger = {ID(body, "attacker_user_id"), Name(body, "attacker_user_abbr"), Name(body, "attacker_user_name"),
                        Number(body, "attacker_user_alliance")};
   }
@@ -146,7 +147,7 @@ bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
   return !message.text.empty();
 }
 
-// News of the server, most of it about a player.
+// Notifications from the server. Most of them are about a player.
 template <class Subject>
 bool ReadNews(const Cjson& body, ChatMessage& message, Subject subject) {
   ReadSender(body, message);
@@ -171,7 +172,7 @@ bool ReadVote(const Cjson& body, ChatMessage& message) { return ReadNews(body, m
 struct Reader {
   int kind;
   bool (*read)(const Cjson&, ChatMessage&);
-  bool byPlayers = false;  // else only the server sends it
+  bool byPlayers = false;  // false: only the server may send it
 };
 constexpr Reader kReaders[] = {
     {NORMAL_MESSAGE, ReadWords, true},
@@ -197,7 +198,7 @@ bool QL_Chat_ParseMessage(ChatMessage& message, bool live) {
   if (message.body.find("\"type\"") == message.body.npos) return false;
   const Cjson body = Cjson::Create(message.body);
   if (!body) {
-    zgame::Log("Decode chat message json decode failed!");
+    zgame::Log("The body of a chat message isn't valid JSON");
     return false;
   }
   message.kind = Number(body, "type");
@@ -206,7 +207,7 @@ bool QL_Chat_ParseMessage(ChatMessage& message, bool live) {
   message.localID = live ? manager.GetLocalMessageID() : manager.GetLocalRoamingMessageID();
   const auto reader = std::ranges::find(kReaders, message.kind, &Reader::kind);
   if (reader == std::end(kReaders)) {
-    zgame::Log("Invalid BodyType! exit");
+    zgame::Log("Unknown kind of chat message: " + std::to_string(message.kind));
     return false;
   }
   const bool byPlayer = message.sender.id != 0;

@@ -9,21 +9,23 @@
 namespace {
 constexpr int kItem = 599;
 
-int Told(int value, int otherwise) { return value == -1 ? otherwise : value; }
+int ValueOr(int value, int otherwise) { return value == -1 ? otherwise : value; }
 }  // namespace
 
 RedBag Chat_Helper_GetCurRedBagInfo() {
-  const zgame::ChatProperties& told = Util_GetChatMananger().GetProperty();
-  RedBag packet{.diamonds = Told(told.CurBagDiamondCost, 500), .configID = Told(told.CurBagConfigId, 0), .itemID = kItem};
-  if (!told.CurBagImg.empty()) packet.picture = told.CurBagImg;
+  const zgame::ChatProperties& properties = Util_GetChatMananger().GetProperty();
+  RedBag packet{.diamonds = ValueOr(properties.CurBagDiamondCost, 500),
+                .configID = ValueOr(properties.CurBagConfigId, 0),
+                .itemID = kItem};
+  if (!properties.CurBagImg.empty()) packet.picture = properties.CurBagImg;
   return packet;
 }
 
 RedBag Chat_Helper_GetEventRedBagInfo() {
-  const zgame::ChatProperties& told = Util_GetChatMananger().GetProperty();
-  RedBag packet{.diamonds = Told(told.EventBagDiamondCost, 1),
-                .configID = Told(told.EventBagConfigId, 0),
-                .itemID = Told(told.EventBagItemId, 0)};
+  const zgame::ChatProperties& properties = Util_GetChatMananger().GetProperty();
+  RedBag packet{.diamonds = ValueOr(properties.EventBagDiamondCost, 1),
+                .configID = ValueOr(properties.EventBagConfigId, 0),
+                .itemID = ValueOr(properties.EventBagItemId, 0)};
   if (const zgame::DataRow item = GetGameData(DataFileItem, packet.itemID)) packet.picture = item.GetChar("STR_PIC");
   return packet;
 }

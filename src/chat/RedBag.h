@@ -2,11 +2,11 @@
 #include <cstdint>
 #include <string>
 
-// What a red packet is and costs that players hand out in the public channels.
+// A red packet is a gift that a player hands out in a public channel. This is its picture, price and item.
 struct RedBag {
   std::string picture = "ui_button_redbag.png";
   int64_t diamonds = 0;
   int configID = 0, itemID = 0;
 };
 RedBag Chat_Helper_GetCurRedBagInfo();
-RedBag Chat_Helper_GetEventRedBagInfo();  // of the running event; its item is 0 while no event has one
+RedBag Chat_Helper_GetEventRedBagInfo();  // for the running event; itemID is 0 if no event has red packets

@@ -37,7 +37,7 @@ void Fill(Request& request, const ChatPushText& push) {
   for (const std::string& text : push.texts) request.add_pushmessagereplacestr(text);
 }
 
-// Conversations go by the game server.
+// Sends a message in a conversation, which goes through the game server.
 bool Whisper(int64_t player, const std::string& words, const Share& what) {
   if (player <= 0 || IsMuted()) return false;
   protocol::WhisperMsg whisper;
@@ -48,8 +48,8 @@ bool Whisper(int64_t player, const std::string& words, const Share& what) {
   return true;
 }
 
-// Who is away is told of what is said in his groups and rooms.
-void Push(const std::string& channel, const std::string& words, const Share& what) {
+// Requests a push notification for the offline players of a group or chat room.
+void SendPush(const std::string& channel, const std::string& words, const Share& what) {
   const auto room = Chat_Helper_GetChatChannel(channel);
   if (!room || (room->GetType() != CHAT_CHANNEL_TYPE_CHAT_ROOM && room->GetType() != CHAT_CHANNEL_TYPE_GROUP)) return;
   protocol::SendChatRoomPushMessageReq request;
@@ -62,14 +62,20 @@ void Push(const std::string& channel, const std::string& words, const Share& wha
 bool Chat_Send(const ChatTarget& to, const std::string& words, const Share& what) {
   if (to.channel.empty()) return Whisper(to.player, words, what);
   const bool heard = QL_Chat_DoSendMessage(to.channel, "TXT", words, what);
-  Push(to.channel, words, what);
+  SendPush(to.channel, words, what);
   return heard;
 }
 
 bool Chat_Helper_SendTextMessage(const ChatWindowInfo& window, const std::string& words) {
   if (window.channelObjKey.empty()) return false;
-  if (words.empty()) return Tip("LC_POPBOX_Chat_Empty"), false;
-  if (words.size() > MAX_MESSAGE_SIZE) return Tip("LC_POPBOX_Chat_text"), false;
+  if (words.empty()) {
+    Tip("LC_POPBOX_Chat_Empty");
+    return false;
+  }
+  if (words.size() > MAX_MESSAGE_SIZE) {
+    Tip("LC_POPBOX_Chat_text");
+    return false;
+  }
   if (GetHome() == zgame::Tile{-1, -1}) Chat_Helper_CreateMineCityReq();
   const auto channel = Chat_Helper_GetChatChannel(window.channelObjKey);
   if (!channel) return false;
@@ -90,7 +96,7 @@ void QL_Chat_DoSendP2GTextMessage(const std::string& channel, const std::string&
   if (!channel.empty()) Chat_Send({.channel = channel}, words, {kind, subject, place});
 }
 
-// Older clients read the card from the words.
+// The card is also in the text, because older clients read it from there.
 bool Chat_PrivateRecruitMsg(int64_t player) {
   if (Chat_Helper_IsBlockUid(player)) return false;
   const zgame::Cjson body = QL_Chat_PackChatMessageTextJsonObj(RECRUIT_NTF, "", "");
@@ -113,7 +119,8 @@ zgame::ChatMessage QL_Chat_DoCreateMessage(const std::string& channel, const std
   return message;
 }
 
-// The service decides what becomes of a muted player's words. A silenced one is not to notice that nobody hears him.
+// The chat service decides what happens to the messages of a muted player. Silenced players must not notice that nobody else
+// receives their messages, so these are only added to their own chat.
 bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words,
                            const Share& what) {
   const bool muted = IsMuted();

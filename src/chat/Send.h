@@ -5,16 +5,16 @@
 
 #include "chat/Share.h"
 
-// Where words go: to one player, or into a channel by its key.
+// The receiver of a message: a player, or a channel by its key.
 struct ChatTarget {
   int64_t player = 0;
   std::string channel = {};
 };
 
-// Chat_Send({.player = 1001}, "Hello"). False when nobody hears it: a muted player is told until when.
+// Sends a message, such as Chat_Send({.player = 1001}, "Hello"). If the player is muted, shows until when and returns false.
 bool Chat_Send(const ChatTarget& to, const std::string& words, const Share& what = {});
 
-// What the player has typed into a chat window. False, and he is told why, when it is empty or too long.
+// Sends the text that the player has typed into a chat window. Shows a tip and returns false if it is empty or too long.
 struct ChatWindowInfo;
 bool Chat_Helper_SendTextMessage(const ChatWindowInfo& window, const std::string& words);
 void Chat_Helper_CreateMineCityReq();
@@ -23,16 +23,18 @@ void QL_Chat_DoSendP2PTextMessage(int64_t player, const std::string& words, cons
                                   const PosShareInfo& place = {});
 void QL_Chat_DoSendP2GTextMessage(const std::string& channel, const std::string& words, const std::string& subject, int kind,
                                   const PosShareInfo& place = {});
-bool Chat_PrivateRecruitMsg(int64_t player);  // the card of the player's alliance; false for a blocked player
+bool Chat_PrivateRecruitMsg(int64_t player);  // sends a card of the player's alliance; returns false for a blocked player
 
-// A message of the player, ready for the chat service: TXT, an IMAGE's file or an AUDIO clip's key.
+// Creates a message for the chat service. content: TXT; IMAGE if `words` is a file; AUDIO if it is the key of a clip.
 zgame::ChatMessage QL_Chat_DoCreateMessage(const std::string& channel, const std::string& content, const std::string& words,
                                            const Share& what = {});
 bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words,
                            const Share& what = {});
-void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& channel);  // only the player himself sees it
+// Adds the message only to the player's own chat.
+void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& channel);
 
-// What the phones of players who are away show of a message: a text of the game by its kind, and what fills its places.
+// The push notification of a message for offline players. `kind` selects a text of the game, and `texts` fill its
+// placeholders.
 struct ChatPushText {
   int kind = NORMAL_MESSAGE;
   std::vector<std::string> texts;

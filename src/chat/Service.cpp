@@ -19,9 +19,9 @@ std::string g_PublicChannelJid;
 namespace {
 constexpr char kApplication[] = "vrh", kMode[] = "2";
 constexpr int kDaysKept = 1, kMessagesKept = 500;
-constexpr char kKeepAlive[] = "111";  // a kind that nobody shows
+constexpr char kKeepAlive[] = "111";  // a kind that clients don't show
 
-// Tells the service for which game the player comes.
+// Returns the key that identifies this game to the chat service.
 std::string GameKey() {
   const char* key = std::getenv("CHAT_GAME_KEY");
   return key ? key : "";
@@ -47,7 +47,7 @@ void QL_Chat_DoInitQLChatGroupList() {
 void QL_Chat_DoBlockUser(const std::string& jid) { Service().Block(Chat_Private_GetUIDFromPrivateChannelkey(jid), true); }
 void QL_Chat_DoUnblockUser(const std::string& jid) { Service().Block(Chat_Private_GetUIDFromPrivateChannelkey(jid), false); }
 
-// Keeps a group's connection alive: a message that nobody sees, also of a muted player.
+// Keeps the connection of a group alive with a message that nobody sees. Muted players send it too.
 void QL_Chat_OnFakePingMsg(const std::string& group) {
   const AllianceName alliance = Union_GetIDAbbrName();
   zgame::Cjson body = zgame::Cjson::Create();
@@ -68,8 +68,8 @@ void QL_Chat_OnPingChannelMsg() {
   if (!g_PublicChannelJid.empty()) Service().ping_server(g_PublicChannelJid);
 }
 
-// The rest of what the service reports has no effect: messages, blocked players and translations come by the channels, the
-// game server and the translation pool. Nobody is answered either: no followed player and no invitation is accepted.
+// The other callbacks of the chat service have no effect: messages arrive through the channels, blocked players from the
+// game server, and translations from the translation pool. Follow requests and invitations get no response.
 void QL_Chat_OnSendMessageResult(bool success, const std::string& userData) {
   zgame::Log("Chat message sent: " + std::to_string(success) + " " + userData);
 }

@@ -3,13 +3,13 @@
 
 #include "chat/Send.h"
 
-// The player's way to the chat service. What it reports comes by the calls of host/ChatCalls.h.
+// Requests to the chat service. Its callbacks are declared in host/ChatCalls.h.
 
-extern std::string g_PublicChannelJid;  // the world's channel; "" while there is none
+extern std::string g_PublicChannelJid;  // the channel of the world; "" if there is none
 void QL_Chat_DoLoginOut();
-void QL_Chat_DoSetWritePath(const std::string& folder);  // always the game's own, whatever is asked for
-void QL_Chat_DoInitQLChatGroupList();                    // joins the held public channels and rooms again
+void QL_Chat_DoSetWritePath(const std::string& folder);  // ignores `folder` and always uses the directory of the game
+void QL_Chat_DoInitQLChatGroupList();                    // joins the known public channels and chat rooms again
 
-// Players. A user is named by his identifier on the service (Chat_Helper_CreateXMPPJidFromUid).
+// A jid is the ID of a player on the chat service (Chat_Helper_CreateXMPPJidFromUid).
 void QL_Chat_DoBlockUser(const std::string& jid);
 void QL_Chat_DoUnblockUser(const std::string& jid);

@@ -9,8 +9,8 @@
 #include "outside/ChatBar.h"
 
 namespace {
-// At the next login the service tells anew what is unread.
-void EndMarks() {
+// The chat service reports unread messages again after the next login.
+void ClearTips() {
   for (const auto& channel : Util_GetChatMananger().GetChannels()) SetChatRoomRecvFlag(channel->GetChannelKey(), false);
   for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_PARLIAMENT; ++type)
     MainManue_ShowRedBagChatTips(type, false);
@@ -21,10 +21,10 @@ void EndMarks() {
 
 void Chat_Helper_DoLogOut() {
   zgame::Note(__func__);
-  EndMarks();
+  ClearTips();
   QL_Chat_DoLoginOut();
   Chat_Main_ForceCloseAllWindow();
-  // The main page may stay for the whole game: the next session tells anew what was said.
+  // The main page may stay open, so its messages are removed: the next session receives them again.
   for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_NEWS; ++type) ChatWindowManager_ClearUIWindowInfo(type);
   ChatWindowManager_Destroy();
   Util_GetChatMananger().Reset();

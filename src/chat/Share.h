@@ -8,28 +8,28 @@
 using zgame::PosShareInfo;
 inline PosShareInfo CreatePosShareInfo() { return {}; }
 
-// What goes into a chat beside the player's own words: nothing, or one thing of the game.
+// What a player shares with a message: a tile, a mail or an invitation to a team.
 struct Share {
-  int kind = NORMAL_MESSAGE;  // SHARE_POS_MESSAGE, SHARE_MAIL_MESSAGE ...
-  std::string subject = {};   // a tile: "server#x#y"; a mail: "title#fight replay"; an invitation: the team's ID
-  PosShareInfo place = {};    // of a tile
+  int kind = NORMAL_MESSAGE;  // SHARE_POS_MESSAGE, SHARE_MAIL_MESSAGE or an invitation; NORMAL_MESSAGE shares nothing
+  std::string subject = {};   // a tile: "server#x#y"; a mail: "title#replay"; an invitation: the ID of the team
+  PosShareInfo place = {};    // more about the tile
 };
 
-// Into a public channel, a CHAT_CHANNEL_TYPE_. The player is told that a place or a mail has been shared.
+// Share in a public channel, a CHAT_CHANNEL_TYPE_. A tip confirms that a tile or a mail was shared.
 void Chat_Helper_ShareMapInfo2PublicChannel(int channelType, const std::string& place, const std::string& words,
                                             const PosShareInfo& tile);
 void Chat_Helper_ShareMail2PublicChannel(int channelType, const std::string& mail, const std::string& words);
 void Chat_Helper_ShareGroupArenaInvideInfo2Public(int channelType, const std::string& words, int64_t team);
 void Chat_Helper_ShareManAndGodTeamInvideInfo2Public(int channelType, const std::string& words, int64_t captain);
 
-// To one player
+// Share with one player.
 void Chat_Helper_ShareMapInfo2Private(int64_t player, const std::string& place, const std::string& words,
                                       const PosShareInfo& tile);
 void Chat_Helper_ShareMailInfo2Private(int64_t player, const std::string& mail, const std::string& words);
 void Chat_Helper_ShareGroupArenaInvideInfo2Private(int64_t player, const std::string& words, int64_t team);
 void Chat_Helper_ShareManAndGodTeamInvideInfo2Private(int64_t player, const std::string& words, int64_t captain);
 
-// Into a group or a room, by its key
+// Share in a group or chat room, by its key.
 void Chat_Helper_ShareMapInfo2Group(const std::string& key, const std::string& place, const std::string& words,
                                     const PosShareInfo& tile);
 void Chat_Helper_ShareMapInfo2ChatRoom(const std::string& key, const std::string& place, const std::string& words,

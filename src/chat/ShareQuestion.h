@@ -4,10 +4,10 @@
 
 #include "chat/Share.h"
 
-// The player says a few words and picks who reads them: a public channel, or a chat of his own.
+// The dialog for sharing: the player writes a text and chooses a public channel or a private chat.
 struct ShareQuestion {
-  std::string caption;          // what he shares
-  int limit = SHARE_COORD;      // how it counts (see chat/ShareLimit.h)
-  std::function<Share()> what;  // as it is when he has picked
+  std::string caption;          // the name of what is shared
+  int limit = SHARE_COORD;      // the kind for the share limit (chat/ShareLimit.h)
+  std::function<Share()> what;  // called when the player has chosen the channel
 };
 void ShareQuestion_Ask(ShareQuestion question);

@@ -37,7 +37,7 @@ std::string Picture(std::string_view file, int size) {
 bool IsBlank(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
-// An emoji among the words: "<12>", or "< 12 >".
+// An emoji in a text: "<12>" or "< 12 >".
 struct EmojiMark {
   size_t begin = std::string_view::npos, length = 0;
   int number = 0;
@@ -57,7 +57,7 @@ EmojiMark FindEmoji(std::string_view text, size_t from) {
   return {};
 }
 
-// Its name with its level, where it has one.
+// Adds the level to the name. Level 0 adds nothing.
 std::string AtLevel(const std::string& name, int level) {
   return name.empty() || level == 0 ? name : name + kLevel + std::to_string(level);
 }
@@ -114,10 +114,14 @@ std::string RichInvader(const ChatMessage& message) {
                                                        kDelayColor + std::to_string(delay) + "/");
 }
 
-// How many bytes the letter takes that the text begins with; 0 when it is broken.
+// Returns the number of bytes in the first UTF-8 character of the text. 0 if it is invalid.
 size_t LetterLength(std::string_view text) {
   const unsigned char lead = text[0];
-  const size_t length = lead < 0x80 ? 1 : lead < 0xC2 ? 0 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : lead < 0xF5 ? 4 : 0;
+  size_t length = 0;
+  if (lead < 0x80) length = 1;
+  else if (lead >= 0xC2 && lead < 0xE0) length = 2;
+  else if (lead >= 0xE0 && lead < 0xF0) length = 3;
+  else if (lead >= 0xF0 && lead < 0xF5) length = 4;
   if (length > text.size()) return 0;
   const bool whole =
       std::all_of(text.begin() + 1, text.begin() + std::max<size_t>(length, 1), [](char c) { return (c & 0xC0) == 0x80; });
@@ -155,7 +159,7 @@ std::string Chat_Helper_GetChatMessageTextString(const ChatMessage& message, boo
     case FAITH_TITLE_MESSAGE:
     case RED_BAG_CHAT_NTF: return message.text;
     case RELEASE_PRESIDENT_SKILL_MESSAGE:
-    case RELEASE_GOD_SKILL_MESSAGE: return "";  // only rich text tells it
+    case RELEASE_GOD_SKILL_MESSAGE: return "";  // these only have a rich text
     default: return Chat_Helper_GetChatTextMessage(message, translated);
   }
 }
@@ -192,7 +196,7 @@ std::string Chat_Helper_GenerateSharePositionTileDescString(const zgame::SharedP
   }
 }
 
-// An emoji that the cut goes through is left out.
+// Leaves out an emoji that would be cut.
 std::string Chat_Helper_FormatTextStringWithLength(std::string_view text, size_t length) {
   std::string_view kept = FirstCharacters(text, length);
   const bool whole = kept.size() == text.size();
@@ -275,7 +279,7 @@ bool Chat_Helper_IsIgnoreMessageType(const ChatMessage& message) {
   return TableFind(kIgnored, message.kind);
 }
 
-// ---- Texts of the game
+// ---- Text templates
 
 std::string Chat_Helper_CreateTextFromTemplateOneValue(std::string_view key, const TextValue& value) {
   return GameTextStringReplace(GetGameTextChar(key), value, 1);

@@ -16,9 +16,10 @@ using zgame::ChatMessage;
 
 namespace {
 constexpr int m_nMaxTranslationCallBackID = 50;
-constexpr std::string_view kMark = "---";                               // in a chat message
-constexpr std::string_view m_EMOJI_BEGIN = " 4zAQ1 ", kBack = "4zaq1";  // in a plain text, and as it comes back
-constexpr size_t kMostText = 2000;                                      // bytes of a translation
+constexpr std::string_view kEmojiPlaceholder = "---";  // replaces an emoji in a chat message
+constexpr std::string_view m_EMOJI_BEGIN = " 4zAQ1 ",
+                           kReturnedPlaceholder = "4zaq1";  // in other texts: as sent, and as the translator returns it
+constexpr size_t kMostText = 2000;                          // bytes of a translation
 
 struct State {
   std::string m_UserLanguage;
@@ -33,7 +34,7 @@ constexpr Language kLanguages[] = {{"en", "en"},    {"de", "de"}, {"fr", "fr"}, 
                                    {"zh", "zh-TW"}, {"kr", "ko"}, {"jp", "ja"}, {"sp", "es"},  {"po", "pt"},
                                    {"it", "it"},    {"nl", "nl"}, {"tr", "tr"}, {"pls", "pl"}, {"id", "id"},
                                    {"thai", "th"},  {"ar", "ar"}, {"ro", "ro"}, {"fa", "fa"}};
-// The devices tell theirs by the codes themselves, Chinese without its place.
+// Devices use the language codes themselves, except for Chinese.
 constexpr Language kDeviceLanguages[] = {{"zh", "zh-CN"}, {"ko", "ko"}, {"ja", "ja"}, {"pt", "pt"},
                                          {"fr", "fr"},    {"it", "it"}, {"de", "de"}, {"es", "es"},
                                          {"ru", "ru"},    {"hu", "hu"}, {"ar", "ar"}, {"en", "en"}};
@@ -48,8 +49,8 @@ bool IsEmoji(std::string_view letter) {
   return (at(0) == 0xE2 && at(1) >= 0x84 && at(1) <= 0xAD) || (at(0) == 0xE3 && (at(1) == 0x80 || at(1) == 0x8A));
 }
 
-// The length of the mark "<12>" that the text begins with; 0 when it begins with none.
-size_t MarkLength(std::string_view text) {
+// Returns the length of an emoji such as "<12>" at the start of the text. 0 if there is none.
+size_t EmojiLength(std::string_view text) {
   if (!text.starts_with('<')) return 0;
   const size_t end = text.find_first_not_of("0123456789", 1);
   return end != text.npos && end > 1 && text[end] == '>' ? end + 1 : 0;
@@ -77,7 +78,7 @@ bool Chat_Helper_NeedTranslateChatMessage(const ChatMessage& message) {
 bool Chat_Helper_IsChatMessageNeedTranslate(int kind) { return kind && kind != RED_BAG_CHAT_NTF; }
 bool Chat_Helper_HasTranslateResult(const ChatMessage& message) { return !message.translation.empty(); }
 
-// ---- Texts while the player waits
+// ---- Translations with a spinner
 
 void Chat_Helper_AddTranslationQuest(const std::string& text, const std::string& language, TranslationTaken taken,
                                      double seconds) {
@@ -101,9 +102,9 @@ void Chat_Helper_RemoveTranslationCallBack(int id) { state.m_tableTranslationCal
 
 void Chat_Helper_CommonTranslationCallBack(const zgame::CTranslatePool::Request& request, int status) {
   const TranslationTaken taken = Chat_Helper_GetTranslationCallBack(request.id);
-  if (!taken) return;  // he has logged out: the indicator may be somebody else's
+  if (!taken) return;  // the player has logged out, so the spinner belongs to another request
   WaitingConnnect_End();
-  Chat_Helper_RemoveTranslationCallBack(request.id);  // also after a failure: its ID is given again
+  Chat_Helper_RemoveTranslationCallBack(request.id);  // also after a failure, because the ID is used again
   if (status == enTranslateResult_Success) taken(request.result, !request.result.empty());
 }
 
@@ -123,11 +124,11 @@ void EncodeMessageDataEmojiValueForTranslation(ChatMessage& message) {
   message.encoded.clear();
   for (std::string_view rest = message.text; !rest.empty();) {
     const std::string_view letter = FirstCharacters(rest, 1);
-    const size_t mark = MarkLength(rest);
+    const size_t mark = EmojiLength(rest);
     const std::string_view piece = mark ? rest.substr(0, mark) : letter;
     const bool isEmoji = mark || IsEmoji(letter);
     if (isEmoji) message.emoji.emplace_back(piece);
-    message.encoded += isEmoji ? kMark : piece;
+    message.encoded += isEmoji ? kEmojiPlaceholder : piece;
     rest.remove_prefix(piece.size());
   }
 }
@@ -135,9 +136,9 @@ void DecodeMessageDataEmojiValueForTranslation(const std::string& translated, Ch
   std::string text = Chat_CleanText(translated, kMostText);
   size_t at = 0;
   for (const std::string& emoji : message.emoji) {
-    at = text.find(kMark, at);
+    at = text.find(kEmojiPlaceholder, at);
     if (at == text.npos) break;
-    text.replace(at, kMark.size(), emoji);
+    text.replace(at, kEmojiPlaceholder.size(), emoji);
     at += emoji.size();
   }
   message.translation = std::move(text);
@@ -156,10 +157,10 @@ std::string Chat_Helper_EncodeEmojiValueForTranslation(std::string_view text) {
   return encoded;
 }
 std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text) {
-  return ReplaceAll(std::string(text), kBack, "[1]");
+  return ReplaceAll(std::string(text), kReturnedPlaceholder, "[1]");
 }
 
-// The IDs go on: an answer may come after the logout, and belongs to nobody then.
+// The IDs continue after a logout. So a late response finds no callback.
 MODULE(Features, ChatTranslation) {
   const int lastID = state.m_nTranslationCallBackIDCount;
   state = {};

@@ -9,28 +9,28 @@ namespace zgame {
 struct ChatMessage;
 }
 
-// Machine translation into the player's language, of chat messages and of whatever else players have written.
+// Translates chat messages and other texts of players into the player's language.
 
-// A language as the translation service names it; "" for one that it doesn't know.
+// Return the code of a language for the translation service; "" for an unknown language.
 std::string Chat_Helper_GetUserLanguageInGoogleFormat();
-std::string Chat_Helper_GetSystemLanuageByGoogleFormat();  // the device's
-void Chat_ClearTransTargetLang();                          // the player has changed his
+std::string Chat_Helper_GetSystemLanuageByGoogleFormat();  // the language of the device
+void Chat_ClearTransTargetLang();                          // call when the player has changed the language
 
 bool Chat_Helper_NeedTranslateChatMessage(const zgame::ChatMessage& message);
 bool Chat_Helper_IsChatMessageNeedTranslate(int kind);
 bool Chat_Helper_HasTranslateResult(const zgame::ChatMessage& message);
 
-// Translates a text while the player waits. Told once, or never when the translation fails: the text is empty and the flag
-// false when the service had nothing to say.
+// Translates a text while a spinner is shown. Calls `taken` once, or never if the translation fails. `success` is false if
+// the service returns an empty text.
 using TranslationTaken = std::function<void(const std::string& translated, bool success)>;
 void Chat_Helper_AddTranslationQuest(const std::string& text, const std::string& language, TranslationTaken taken,
                                      double seconds = 20);
-int Chat_Helper_AddTranslationCallBack(TranslationTaken taken);  // its ID, 1 to 50
+int Chat_Helper_AddTranslationCallBack(TranslationTaken taken);  // returns the ID of the callback, 1 to 50
 TranslationTaken Chat_Helper_GetTranslationCallBack(int id);
 void Chat_Helper_RemoveTranslationCallBack(int id);
 void Chat_Helper_CommonTranslationCallBack(const zgame::CTranslatePool::Request& request, int status);
 
-// The translator must not touch emoji: marks stand in their places meanwhile.
-std::vector<std::string> TranslatioPool_GetEmojis(std::string_view text);       // as letters, in their order
-std::string Chat_Helper_EncodeEmojiValueForTranslation(std::string_view text);  // "[12]" in a plain text
+// The translator must not change emoji. So placeholders replace them during a translation.
+std::vector<std::string> TranslatioPool_GetEmojis(std::string_view text);       // emoji characters, in their order
+std::string Chat_Helper_EncodeEmojiValueForTranslation(std::string_view text);  // replaces emoji such as "[12]"
 std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text);

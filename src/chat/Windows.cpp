@@ -9,7 +9,7 @@
 namespace {
 ChatWindows windows;
 
-// The controls of the chat pages that hold the messages.
+// Returns the tag of the control that contains the messages.
 int NodeOf(int channelType) {
   switch (channelType) {
     case CHAT_CHANNEL_TYPE_WORLD: return 335;
@@ -65,7 +65,7 @@ void ChatWindowManager_UnbindChannelWindowInfoWithChannelType(int channelType) {
   if (window->channelTag == CHAT_TAG_CUSTOMER) window->channelType = 0;
 }
 
-// The binding, the unread messages, the tips and the partner stay.
+// Keeps the channel, the number of unread messages, the tips and the partner of a conversation.
 void ChatWindowManager_ResetChatWindowInfo(int channelType) {
   ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfo(channelType);
   window->inputPanel_status = g_TOUCH_PANEL_CLOSE;

@@ -19,14 +19,14 @@
 #include "shopbag/UseItem.h"
 
 namespace {
-constexpr int EliteItemID = 17901, TreasureItemID = 17902;  // more tries at stages of the campaign
-constexpr int kObol = 17903;                                // sold in hundreds
+constexpr int EliteItemID = 17901, TreasureItemID = 17902;  // give one more attempt at a stage of the campaign
+constexpr int kObol = 17903;                                // players can buy up to 500 at once
 
 bool IsChest(int operation) {
   return operation == ITEM_OP_SEVEN_DAY_BOX || operation == ITEM_OP_CHEST || operation == ITEM_OP_LARGE_CHEST;
 }
 
-// The page that offers them says which ones do.
+// Looks the item up in the tables of the page that offers spear points.
 bool GivesRebelPoints(int itemID) {
   const auto has = [=](const std::map<int, std::vector<int>>& offered) {
     const auto items = offered.find(RES_REBEL_POINT);
@@ -34,14 +34,14 @@ bool GivesRebelPoints(int itemID) {
   };
   return has(g_Material_Single_1_tableUnBuyResList) || has(g_Material_Single_1_tableResList);
 }
-// So many fill up the points.
+// Returns how many items fill up the player's spear points. value: the points that one item gives.
 int64_t MostRebelPoints(int64_t value) {
   const int64_t missing =
       std::max<int64_t>(AccountData_GetMaxResRebelPoint() - AccountData_GetResNumByType(RES_REBEL_POINT), 0);
   return value > 0 ? (missing + value - 1) / value : INT_MAX;
 }
 
-// What is given away serves somebody else's points and chests.
+// For a gift, the player's own spear points and the limit for chests don't matter.
 int MostToUse(int itemID, const zgame::DataRow& item, const Recipient& to) {
   constexpr int64_t kAtOnce = 5000;
   int64_t most = std::min(Util_GetItemCount(itemID), kAtOnce);
@@ -60,7 +60,7 @@ void Use(int itemID, int count, const Recipient& to, int dungeonID) {
   Util_UseItem(itemID, count);
 }
 
-// What an item of a resource holds.
+// Shows how much of a resource the items contain.
 void ShowValue(QuantityOptions& options, const zgame::DataRow& item) {
   const int resource = ResourceOfItem(item.GetInt("INT_OpType"));
   if (!resource) return;
@@ -81,7 +81,7 @@ void OpenToBuy(int itemID, const zgame::DataRow& item, const Recipient& to) {
     return ShopBag_PriceStr(GetIntPartOfNumber(price * count));
   };
   const auto buy = [=](int count) {
-    if (Event_UseDiamondDiscount(false, bool(to)) != discount) return OpenToBuy(itemID, item, to);  // another price
+    if (Event_UseDiamondDiscount(false, bool(to)) != discount) return OpenToBuy(itemID, item, to);  // the price has changed
     if (to) return ShopBag_Give(itemID, count, to, SEND_GIFT_FLAG_BUY);
     Util_BuyItem(itemID, count);
   };

@@ -1,7 +1,7 @@
 #pragma once
 
-// The gifts for a player's first purchase, and for a great one.
-bool FisrtPay_HasFirstPayReward();  // they are offered
+// The gifts for a player's first purchase, and for a large one.
+bool FisrtPay_HasFirstPayReward();  // the gifts are available
 void FirstPay_OpenMainPage();
-void FirstPay_SetPackType(int type);  // FIRST_PAY_NORMAL or FIRST_PAY_SPECIAL: which of them is shown
+void FirstPay_SetPackType(int type);  // selects the gift on the page: FIRST_PAY_NORMAL or FIRST_PAY_SPECIAL
 void FirstPay_RefreshPage();

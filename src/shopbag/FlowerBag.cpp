@@ -17,10 +17,10 @@ namespace {
 constexpr char kPage[] = "UI/Flower_bag";
 
 struct State {
-  Recipient m_to;  // of whoever opened the page last
+  Recipient m_to;  // the receiver of the flowers
 } state;
 
-// Flowers are in this pack.
+// Opens the pack that contains flowers.
 void GoToPack() {
   g_IAPJumpIndex = Util_FindPackByDiamonds("49.99");
   GameLogic_IapListReq();

@@ -1,4 +1,4 @@
 #pragma once
 
-// Items that bring a frame for the player's portrait, or for his chat bubbles.
-bool Util_HasIconFrameItem(int itemId);  // he has that frame already
+// Items that give the player a frame for the portrait or for chat bubbles.
+bool Util_HasIconFrameItem(int itemId);  // the player already has the frame

@@ -43,7 +43,7 @@ void GiftDialog::onStart() {
   UI_ChooseCount(panel, {"Slider", "Field", "Add", "Reduce"}, m_owned, [this](int count) { m_count = count; });
 }
 
-// The panel has room for three.
+// Shows the gift in the first of three cells and hides the other two.
 void GiftDialog::showGift() {
   getChildByTag("Other").setVisible(false);
   for (int cell = 1; cell <= 3; ++cell) Show(getChildByTag("Gifts"), cell, cell == 1);
@@ -57,7 +57,7 @@ void GiftDialog::addChoice(const protocol::ItemExchangeNode& choice) {
   const int itemID = choice.itemsget(0).id();
   const size_t place = m_marks.size();
   const Node cell = UI_AddCell(UI_GetListView(getNode(), "List"), getChildByTag("Row"), m_marks.size());
-  const bool useless = Util_HasIconFrameItem(itemID);  // a frame that he has already
+  const bool useless = Util_HasIconFrameItem(itemID);  // the player already has this frame
   Util_SetIcon(UI_GetImageView(cell, "Icon"), Item(itemID), choice.itemsget(0).amount(), useless);
   m_marks.push_back({UI_GetImageView(cell, "Mark"), choice.index()});
   m_marks.back().node.setVisible(false);

@@ -7,7 +7,7 @@ class ItemExchange;
 class ItemExchangeNode;
 }  // namespace protocol
 
-// The player opens some of a gift and takes the same thing from each.
+// A dialog in which the player opens several gifts at once, and chooses the item that each of them gives.
 class GiftDialog : public ViewBase {
  public:
   explicit GiftDialog(Held<protocol::ItemExchange> choices);
@@ -23,7 +23,7 @@ class GiftDialog : public ViewBase {
   int m_owned, m_count = 1;
   struct Mark {
     Node node;
-    int index = 0;  // the server's number of the choice, which several may share
+    int index = 0;  // the server's number of the choice; several choices may have the same one
   };
   std::vector<Mark> m_marks;  // in the order of the choices
   size_t m_chosen = SIZE_MAX;

@@ -22,13 +22,13 @@
 
 namespace {
 constexpr char kConfirm[] = "UI/Union_sendgift_detail";
-constexpr int kBuysGifts = 27;  // a privilege of VIP levels
+constexpr int kGiftPrivilege = 27;  // the VIP privilege to buy gifts
 constexpr int kNever = 999;
 
 struct State {
-  int m_nOpenSendVipLv = 0;   // 0: not looked for yet
-  bool m_isSendHome = false;  // the last gift
-  int m_onTheWay = 0;         // gifts: each is thanked for once
+  int m_nOpenSendVipLv = 0;   // 0: not determined yet
+  bool m_isSendHome = false;  // the last gift hides the bag
+  int m_pendingGifts = 0;     // gifts without a response; a duplicate response shows nothing
 } state;
 
 bool HasPrivilege(int vipLevel, int privilege) {
@@ -41,7 +41,7 @@ bool HasPrivilege(int vipLevel, int privilege) {
 int ShopBag_SendUnlockVipLv() {
   if (state.m_nOpenSendVipLv) return state.m_nOpenSendVipLv;
   for (int level = 1; level <= Vip_GetMaxVipLv(); ++level)
-    if (HasPrivilege(level, kBuysGifts)) return state.m_nOpenSendVipLv = level;
+    if (HasPrivilege(level, kGiftPrivilege)) return state.m_nOpenSendVipLv = level;
   return kNever;
 }
 bool ShopBag_Send_IsUnlocked() { return AccountData_GetVipLv() >= ShopBag_SendUnlockVipLv(); }
@@ -55,7 +55,7 @@ void ShopBag_Give(int itemID, int count, const Recipient& to, int flag) {
   request.set_sendhome(to.home);
   request.set_flag(flag);
   state.m_isSendHome = to.home;
-  ++state.m_onTheWay;
+  ++state.m_pendingGifts;
   Packet_Full(DONATE_ITEM_REQ, request);
 }
 
@@ -74,7 +74,7 @@ void ShopBag_ShowGiftConfirmPage(const protocol::DonateItemInfo& gift, bool hasI
 }
 
 namespace {
-// Flowers raise the charm of both.
+// Flowers raise the charm of both players.
 void ShowFlowersSent(const protocol::DonateItemInfo& gift) {
   UI_ClosePageLayerByName("UI/Flower_bag");
   EventFlower_Go();
@@ -87,8 +87,8 @@ void ShowFlowersSent(const protocol::DonateItemInfo& gift) {
 void ShopBag_DONATE_ITEM_ACK(const protocol::DonateItemInfo& gift) {
   Answered();
   EventSend_NeedRefresh();
-  if (state.m_onTheWay <= 0) return;
-  --state.m_onTheWay;
+  if (state.m_pendingGifts <= 0) return;
+  --state.m_pendingGifts;
   if (state.m_isSendHome) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);
   if (EventFlower_IsFlower(gift.senditem().id())) return ShowFlowersSent(gift);
   switch (gift.flag()) {

@@ -7,15 +7,15 @@ namespace protocol {
 class DonateItemInfo;
 }
 
-// Items for other players.
-void ShopBag_Give(int itemID, int count, const Recipient& to, int flag);  // a SEND_GIFT_FLAG_
+// Gifts for other players: items that the player owns or buys.
+void ShopBag_Give(int itemID, int count, const Recipient& to, int flag);  // flag: a SEND_GIFT_FLAG_
 
-// Whoever has bought enough may buy gifts, too; what he owns anybody can give.
+// Only players with a certain VIP level can buy gifts. All players can give items that they own.
 bool ShopBag_Send_IsUnlocked();
-int ShopBag_SendUnlockVipLv();  // the VIP level from which he may; 999 for never
+int ShopBag_SendUnlockVipLv();  // the VIP level for buying gifts; 999 if no level allows it
 
 void ShopBag_ShowGiftConfirmPage(const protocol::DonateItemInfo& gift, bool hasItem, std::string_view info = {});
 
-// The flowers that the player can send to somebody.
+// The page with the flowers that the player can send to another player.
 void ShopBag_FlowerBagOpen(const Recipient& to);
 void ShopBag_FlowerBagRefresh();

@@ -16,12 +16,12 @@
 
 int g_FreeChangeGodDays = 0;
 
-static Wanted asked;
+static Wanted godPowerRequest;
 
-void Shop_GodPowerReq() { Request(GOD_POWER_REQ, asked); }
+void Shop_GodPowerReq() { Request(GOD_POWER_REQ, godPowerRequest); }
 
 void Shop_GodPowerAck(const protocol::GodPowerList& gods) {
-  if (!Answered(asked)) return;
+  if (!Answered(godPowerRequest)) return;
   if (gods.cooldowndays() > 0)
     return MessageBox_CreateOne(
         GameTextStringReplace(GetGameTextChar("LC_ALERT_Change_Faith_Not_ColdDown"), gods.cooldowndays(), 1),
@@ -36,6 +36,6 @@ void Shop_GodPowerAck(const protocol::GodPowerList& gods) {
 
 MODULE(Features, GodPower) {
   g_FreeChangeGodDays = 0;
-  asked = {};
+  godPowerRequest = {};
   HANDLE(GOD_POWER_ACK, Shop_GodPowerAck);
 }

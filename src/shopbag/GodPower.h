@@ -1,5 +1,5 @@
 #pragma once
 
-// Another god for the city.
-extern int g_FreeChangeGodDays;  // until the next change that costs nothing
-void Shop_GodPowerReq();         // how the gods stand; the answer leads to the choice
+// Lets the player choose another god for the city.
+extern int g_FreeChangeGodDays;  // days until the next free change
+void Shop_GodPowerReq();         // requests the state of all gods; the response opens the choice

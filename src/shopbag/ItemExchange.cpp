@@ -18,14 +18,14 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_UniversalExchange";
-enum { kAskChoices = 1, kDoExchange = 2 };  // OpType; those of gifts stand in Enum/Item.h
+enum { kAskChoices = 1, kDoExchange = 2 };  // values of OpType; those for gifts are in Enum/Item.h
 
 struct State {
   int m_CurrSelExchangeItemID = 0;
   Held<protocol::ItemExchange> m_UniversalExchangeInfo;
-  int m_nCurrSelIndex = 0;  // the server's number of the choice and 1; 0 for none
+  int m_nCurrSelIndex = 0;  // the server's number of the choice, plus 1; 0 for none
   int m_nCurrUseNum = 0;
-  Wanted m_asked;
+  Wanted m_request;
 } state;
 
 int Owned() { return static_cast<int>(std::min<int64_t>(Util_GetItemCount(state.m_CurrSelExchangeItemID), INT_MAX)); }
@@ -101,7 +101,7 @@ void CommUIFunc_CommonUniversalExchangeInner() {
 }
 }  // namespace
 
-void ItemExchange_Request(const protocol::ItemExchange& request) { Request(ITEM_EXCHANGE_REQ, request, state.m_asked); }
+void ItemExchange_Request(const protocol::ItemExchange& request) { Request(ITEM_EXCHANGE_REQ, request, state.m_request); }
 
 void CommUIFunc_CommonGiftExchange(int itemID) { AskForChoices(itemID, TYPE_PULL_OPTIONAL); }
 
@@ -114,9 +114,9 @@ void CommUIFunc_CommonUniversalExchange(int itemID) {
 
 void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
   const bool other = answer->optype() == kAskChoices && answer->itemid() != state.m_CurrSelExchangeItemID;
-  // The player has gone on to another item, about which the server may still tell.
-  if (other && state.m_asked.IsAsked()) WaitingConnnect_End();
-  if (other || !Answered(state.m_asked)) return;
+  // This is the response for an earlier item. It ends the spinner, but the response for the current item can still arrive.
+  if (other && state.m_request.IsAsked()) WaitingConnnect_End();
+  if (other || !Answered(state.m_request)) return;
   switch (answer->optype()) {
     case kAskChoices: state.m_UniversalExchangeInfo = answer; return CommUIFunc_CommonUniversalExchangeInner();
     case TYPE_PULL_OPTIONAL: return CommUIFunc_CommonGiftExchangeInner(answer);

@@ -34,15 +34,15 @@
 
 namespace {
 constexpr char kPage[] = "UI/dock_shop";
-constexpr int64_t kClosesBefore = 80000;  // the ship casts off: nothing is sold until it is back with new goods
-constexpr int kPack = 999;                // the cost type of what is paid with real money
+constexpr int64_t kClosesBefore = 80000;  // ms before new goods arrive: the ship has left and sells nothing
+constexpr int kPack = 999;                // the cost type of packs for real money
 
 struct State {
   Held<protocol::DockInfo> m_dock;
-  bool m_saleIsNew = true;  // the player hasn't looked yet
+  bool m_saleIsNew = true;  // the player hasn't seen the current goods
   int m_tab = DOCKSHOP_NORMAL;
-  protocol::ProDockItemInfo m_bought;  // last
-  Wanted m_buys;
+  protocol::ProDockItemInfo m_bought;  // the last purchase
+  Wanted m_buyRequest;
 } state;
 
 using Goods = protocol::ProDockItemInfo;
@@ -56,7 +56,8 @@ bool IsOpen(int tab) { return RenewedAt(tab) - GetCurrServerTime() > kClosesBefo
 
 // ---- Buying
 
-// Only what the player saw: the ship may have brought something else under the same number while he thought about it.
+// Returns whether the goods that the player saw are still for sale. The ship may have brought others with the same ID while
+// the dialog was open.
 bool IsStillSold(int tab, const Goods& seen) {
   const auto isSame = [&](const Goods& goods) {
     return goods.SerializePartialAsString() == seen.SerializePartialAsString();
@@ -67,7 +68,7 @@ bool IsStillSold(int tab, const Goods& seen) {
 void Buy(int tab, const Goods& seen) {
   if (!IsStillSold(tab, seen)) return;
   state.m_bought = seen;
-  Request(tab == DOCKSHOP_SPECIAL ? DOCK_DISCOUNT_BUY_ITEM_REQ : DOCK_BUY_ITEM_REQ, seen.id(), state.m_buys);
+  Request(tab == DOCKSHOP_SPECIAL ? DOCK_DISCOUNT_BUY_ITEM_REQ : DOCK_BUY_ITEM_REQ, seen.id(), state.m_buyRequest);
 }
 
 void AskAndBuy(int tab, const Goods& seen) {
@@ -89,7 +90,7 @@ void ShowShortfall(const Goods& goods) {
 int64_t AmountOf(const Goods& goods) { return std::max<int64_t>(goods.item().amount(), 1); }
 bool CanPay(const Goods& goods) { return CommUIFunc_GetResNumByResType(goods.costtype()) >= goods.cost(); }
 
-void Touch(int tab, const Goods& goods) {
+void TapGoods(int tab, const Goods& goods) {
   if (tab == DOCKSHOP_SPECIAL && !state.m_dock->canbuy()) return ShowRequirement();
   if (!CanPay(goods)) return ShowShortfall(goods);
   AskAndBuy(tab, goods);
@@ -97,11 +98,11 @@ void Touch(int tab, const Goods& goods) {
 
 void ShowBought(const protocol::SingleInt32& answer) {
   const Goods& bought = state.m_bought;
-  if (Answered(state.m_buys) && answer.id() == bought.id())
+  if (Answered(state.m_buyRequest) && answer.id() == bought.id())
     RewardShowManager_ShowItemReward({{bought.item().id(), AmountOf(bought)}});
 }
 
-// ---- A row
+// ---- Rows
 
 constexpr Numbered<Color, 6> kTints{{{0xFF, 0xFF, 0xFF},
                                      {0x81, 0xF7, 0x8F},
@@ -111,7 +112,7 @@ constexpr Numbered<Color, 6> kTints{{{0xFF, 0xFF, 0xFF},
                                      {0xFF, 0x95, 0x8D}}};
 constexpr Color kShort{0xFF, 0, 0}, kAffordable{0xFF, 0xF9, 0x5D};
 
-// A sack of food tells how much food it holds, anything else its name.
+// Shows the amount of the resource if the item contains one, otherwise the name of the item.
 void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
   const zgame::DataRow item = GetGameData(DataFileItem, goods.item().id());
   UI_ShowItem(row, {goods.item().id()}, {.icon = "Icon", .name = "Name"});
@@ -123,7 +124,7 @@ void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
   Write(row, "ResourceAmount", Whole(item.GetInt64("INT_OpValue") * amount));
 }
 
-void ShowWhetherHeCanPay(const Node& row, const Goods& goods) {
+void ShowAffordability(const Node& row, const Goods& goods) {
   const bool can = CanPay(goods) || goods.status() == DOCK_SOLD_OUT;
   UI_GetText(UI_GetNode(row, "Buy"), "Cost").setTextColor(can ? kAffordable : kShort);
 }
@@ -135,8 +136,8 @@ void ShowForResources(const Layout& row, int tab, const Goods& goods, int64_t am
   Say(buy, "Caption", "LC_OTHER_exchange_code_button");
   UI_GetImageView(buy, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(goods.costtype()));
   Write(buy, "Cost", Whole(goods.cost()));
-  ShowWhetherHeCanPay(row, goods);
-  buy.addTouchEventListener([=] { Touch(tab, goods); });
+  ShowAffordability(row, goods);
+  buy.addTouchEventListener([=] { TapGoods(tab, goods); });
 }
 
 void ShowForMoney(const Layout& row, const Goods& goods) {
@@ -201,16 +202,16 @@ void ShowTimeLeft(const Page& page, int tab) {
     UI_ShowPeriod(UI_GetNode(page, "Closed"), 0, RenewedAt(tab), "LC_COMMON_Time_Until_Reach");
     return;
   }
-  const int64_t closed = RenewedAt(tab) - kClosesBefore + 1000;  // by then it is closed for sure
+  const int64_t closed = RenewedAt(tab) - kClosesBefore + 1000;  // one second later, so that the shop is closed for sure
   UI_ShowPeriod(UI_GetNode(page, "Open"), 0, closed, "LC_COMMON_Remain_time", Shop_Refresh);
 }
 
-// They change all the time, the goods twice a day.
+// Resources change all the time, but the goods only twice a day. So this doesn't refresh the whole list.
 void PaintResources() {
   const std::vector<Node> rows = UI_GetListView(UI_GetPageLayerByName(kPage), "Goods").getItems();
   const auto& goods = ListOf(state.m_tab);
   for (int i = 0; i < static_cast<int>(std::min<size_t>(rows.size(), goods.size())); ++i)
-    if (goods[i].costtype() != kPack) ShowWhetherHeCanPay(rows[i], goods[i]);
+    if (goods[i].costtype() != kPack) ShowAffordability(rows[i], goods[i]);
   Shop_RefreshRes();
 }
 }  // namespace
@@ -256,7 +257,7 @@ void Shop_RefreshRes() {
   for (const auto& [resource, name] : kResources) Write(UI_GetNode(page, name), name, Short(amount(resource)));
 }
 
-// ---- What the ship brings
+// ---- The goods of the ship
 
 bool Shop_DockItemComps(const Goods& one, const Goods& other) { return one.id() < other.id(); }
 bool DockShop_HasGoods() { return bool(state.m_dock); }

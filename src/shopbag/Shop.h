@@ -4,12 +4,12 @@ namespace protocol {
 class ProDockItemInfo;
 }
 
-// The shop of the merchant ship in the dock: goods for resources or diamonds, and offers for who has bought a pack.
+// The shop of the merchant ship: goods for resources or diamonds, and special offers for players who have bought a pack.
 void Shop_Open();
 void Shop_Refresh();
-void Shop_RefreshRes();  // what the player can pay with
+void Shop_RefreshRes();  // refreshes the player's resources and diamonds
 
-bool DackShop_CheckNeedSaleNotice();  // something is on sale that the player hasn't seen
-bool DockShop_NeedShowParticle();     // something is on sale
-bool Shop_DockItemComps(const protocol::ProDockItemInfo& one, const protocol::ProDockItemInfo& other);  // their order
-bool DockShop_HasGoods();  // the ship has told what it brings
+bool DackShop_CheckNeedSaleNotice();  // there are goods that the player hasn't seen
+bool DockShop_NeedShowParticle();     // there are goods for sale
+bool Shop_DockItemComps(const protocol::ProDockItemInfo& one, const protocol::ProDockItemInfo& other);  // sorts by ID
+bool DockShop_HasGoods();  // the goods have been received

@@ -37,15 +37,15 @@ constexpr char kPage[] = "UI/ui_bag";
 constexpr int K_STEP_COUNT = 20;
 
 struct State {
-  int m_curPageIndex = 1;  // the list that is shown: the player's items from 1, the goods from 6
+  int m_curPageIndex = 1;  // 1 to 5: the player's items; 6 to 10: the goods of the shop
   int m_curPageMaxCount = K_STEP_COUNT;
   Recipient m_to;
   KeptRows m_rows{kPage, "Row"};
 
-  // A message may change thousands of items: what they change on the pages is painted with the next frame.
-  std::set<int> m_changed;  // tabs
-  bool m_flowers = false;   // some of the items are
-  int m_repaint = 0;        // its schedule
+  // One message may change thousands of items. So the pages refresh only once, in the next frame.
+  std::set<int> m_changedTabs;
+  bool m_flowersChanged = false;
+  int m_refreshSchedule = 0;  // 0 for none
 } state;
 
 Page Bag() { return UI_GetPageLayerByName(kPage); }
@@ -59,7 +59,7 @@ bool HasNewItems() {
   return ShopBag_HasSignInBox();
 }
 
-// ---- The tabs. Red points lead to what is new, and only the player's own use for it.
+// ---- The tabs. Red dots mark new items, but not while the player chooses a gift.
 
 bool IsTabRed(int tab) {
   const bool shown = tab == state.m_curPageIndex;
@@ -99,7 +99,7 @@ void WireTabs(const Page& page) {
 
 // ---- The list
 
-// What an event lets the player give; nothing: whatever can be given at all.
+// Returns the items that an event allows as gifts. Empty if every item that can be given is allowed.
 std::set<int> EventGifts() {
   std::set<int> gifts;
   if (!state.m_to.eventType) return gifts;
@@ -144,7 +144,7 @@ void ShopBag_Refresh(int list, bool jumpTop) {
   items.addEventListener({});
   for (int i = 0; i < taken; ++i) {
     if (!IsOffered(entries[i], AreGoods(list), gifts)) {
-      if (!state.m_to && page.isVisible()) GetAccountData().SetProItemSeen(entries[i]);  // he never will
+      if (!state.m_to && page.isVisible()) GetAccountData().SetProItemSeen(entries[i]);  // the list never shows this item
       continue;
     }
     const Layout row = state.m_rows.At(i + 1);
@@ -186,7 +186,7 @@ void ShowOwned(const Layout& row, const zgame::DataRow& item, const zgame::CProI
   Show(row, "Owned", bool(held));
 }
 
-// Some items do nothing here, but make good gifts.
+// Some items can't be used here, but the player can give them to others.
 void ShowUse(const Layout& row, const zgame::DataRow& item, int itemID) {
   const int use = item.GetInt("INT_Use");
   const Button button = UI_GetButton(row, "Use");
@@ -231,7 +231,7 @@ std::string ShopBag_PriceStr(int64_t price) {
   return text.insert(0, 4 - text.size(), ' ');
 }
 
-// ---- Opening, and what changes meanwhile
+// ---- Opening and refreshing
 
 void ShopBag_Open(const Recipient& to, int side) {
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderUI, true);
@@ -258,16 +258,16 @@ void ShopBag_RefreshDiamond() {
 }
 
 static void PaintChanged() {
-  state.m_repaint = 0;
-  const bool shown = std::exchange(state.m_changed, {}).contains(TabOf(state.m_curPageIndex));
+  state.m_refreshSchedule = 0;
+  const bool shown = std::exchange(state.m_changedTabs, {}).contains(TabOf(state.m_curPageIndex));
   if (shown && Bag().isVisible()) ShopBag_Refresh(state.m_curPageIndex, false);
-  if (std::exchange(state.m_flowers, false)) ShopBag_FlowerBagRefresh();
+  if (std::exchange(state.m_flowersChanged, false)) ShopBag_FlowerBagRefresh();
   PaintMarks();
 }
 void ShopBag_RefreshFromC(int tab, int itemID) {
-  state.m_changed.insert(tab);
-  state.m_flowers |= EventFlower_IsFlower(itemID);
-  if (!state.m_repaint) state.m_repaint = AddSchedule(PaintChanged, 0, 0);
+  state.m_changedTabs.insert(tab);
+  state.m_flowersChanged |= EventFlower_IsFlower(itemID);
+  if (!state.m_refreshSchedule) state.m_refreshSchedule = AddSchedule(PaintChanged, 0, 0);
 }
 
 Layout ShopBag_GetPanelByItem(int itemID) {
@@ -288,7 +288,7 @@ void ShopBag_InitData() { GetAccountData().ShopBag_ItemInit(K_MAX_PAGEINDEX); }
 void ShopBag_Clear() { state.m_rows.Clear(); }
 
 MODULE(Features, ShopBag) {
-  RemoveSchedule(state.m_repaint);
+  RemoveSchedule(state.m_refreshSchedule);
   state = {};
   Logout_OnCleanUp(LogoutPlace::ShopBag, ShopBag_Clear);
   MainMenuBar_OnTouch(MenuBar::kBag, [] { ShopBag_Open({}, kBagItems); });

@@ -4,35 +4,36 @@
 
 #include "UISystem/Widgets.h"
 
-// The bag: what the player owns and, on its second side, what the shop sells. Here he uses, gives and buys.
+// The bag shows the player's items and, on its second side, the goods of the shop. Here the player uses, gives and buys
+// items.
 
-// Whom a gift is for. With nobody the player uses and buys for himself.
+// The receiver of a gift. Empty if the items are for the player.
 struct Recipient {
   int64_t userID = 0;
   std::string name;
   int allianceID = 0;
-  bool home = false;  // the bag goes away once the gift is on its way
-  int eventType = 0;  // an event that says what can be given
+  bool home = false;  // hides the bag after the gift was sent
+  int eventType = 0;  // the event that determines what can be given; 0 for none
   explicit operator bool() const { return userID != 0; }
 };
 
-enum : int { kBagItems = 1, kBagGoods };  // its sides
-constexpr int K_MAX_PAGEINDEX = 5;        // the tabs of each
+enum : int { kBagItems = 1, kBagGoods };  // the two sides of the bag
+constexpr int K_MAX_PAGEINDEX = 5;        // the tabs on each side
 
 void ShopBag_Open(const Recipient& to = {}, int side = kBagGoods);
 void ShopBag_ChangeType(int side);
-void ShopBag_ChangeIndex(int list);  // a tab, or one of the lists 1 to 10: those of the player's items, then the goods
+void ShopBag_ChangeIndex(int list);  // selects a tab and keeps the side; list: 1 to 5, or 6 to 10 for the tabs of the goods
 void ShopBag_Refresh(int list, bool jumpTop = true);
 void ShopBag_RefreshDiamond();
-void ShopBag_InitData();  // the host reads from its tables what is for sale
+void ShopBag_InitData();  // the host reads the goods from its tables
 constexpr int ShopBag_GetMaxPageIndex() { return K_MAX_PAGEINDEX; }
 
-// Its rows, by place, are kept and used again until the logout.
+// The rows are cached by index until the logout.
 Layout ShopBag_GetPanel(int place);
 Layout ShopBag_GetPanelByItem(int itemID);
 void ShopBag_SetPanel(bool owned, const Layout& row, int itemID);
 void ShopBag_PanelRefresh(int tab, int itemID);
 void ShopBag_Clear();
 
-std::string ShopBag_PriceStr(int64_t price);  // as wide as four digits
-void ShopBag_CheckRedPoint();                 // of the bag's button in the main menu bar
+std::string ShopBag_PriceStr(int64_t price);  // padded to four characters; "" for 0
+void ShopBag_CheckRedPoint();                 // refreshes the red dot on the bag's button in the main menu bar

@@ -12,11 +12,11 @@
 
 namespace {
 struct State {
-  int m_waiting = 0;
+  int m_unopenedBoxes = 0;
 } state;
 
 void SetWaiting(int boxes) {
-  state.m_waiting = boxes;
+  state.m_unopenedBoxes = boxes;
   ShopBag_RefreshFromC(kSignInBoxTab, 0);
 }
 
@@ -28,9 +28,9 @@ void Preview(const TappedItem& tapped) {
 }
 }  // namespace
 
-bool ShopBag_HasSignInBox() { return state.m_waiting > 0; }
+bool ShopBag_HasSignInBox() { return state.m_unopenedBoxes > 0; }
 void ShopBag_SetSingBoxCount() {
-  if (state.m_waiting > 0) SetWaiting(state.m_waiting - 1);
+  if (state.m_unopenedBoxes > 0) SetWaiting(state.m_unopenedBoxes - 1);
 }
 void ShopBag_SignInRedDotNtf(const protocol::SignBoxRedNtf& boxes) { SetWaiting(boxes.signboxlist_size()); }
 

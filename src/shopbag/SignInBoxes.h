@@ -1,6 +1,6 @@
 #pragma once
 
-// Boxes that the player may open today, with an item of his bag.
+// Boxes that the player can open today with an item from the bag.
 bool ShopBag_HasSignInBox();
-void ShopBag_SetSingBoxCount();   // he has opened one
-constexpr int kSignInBoxTab = 5;  // of the bag
+void ShopBag_SetSingBoxCount();   // call when the player has opened one
+constexpr int kSignInBoxTab = 5;  // the tab of the bag with these items

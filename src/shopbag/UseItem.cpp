@@ -30,9 +30,9 @@
 #include "shopbag/ItemExchange.h"
 
 namespace {
-constexpr int kRandomMove = 108, kFaithChange = 716;
+constexpr int kRandomRelocation = 108, kFaithChange = 716;
 
-// What an item does in the bag: its INT_Use. Some are only good as gifts.
+// Values of INT_Use: what an item does in the bag. Some items can only be given.
 enum : int { kNoUse, kUsesOne, kUsesSeveral, kGivesOne, kGivesSeveral };
 
 void Ask(std::string_view textKey, std::string_view titleKey, Action yes, bool green = false) {
@@ -44,7 +44,7 @@ void Give(int itemID, int use, const Recipient& to) {
   if (use == kUsesSeveral || use == kGivesSeveral) ShopBag_BuyOrUseMoreOpen(itemID, false, to);
 }
 
-// Bonuses and a move of the city ask first.
+// Asks first if the item replaces an active bonus or relocates the city.
 void UseOne(int itemID, const zgame::DataRow& item) {
   if (itemID == kFaithChange) return Shop_GodPowerReq();
   if (item.GetInt("INT_OpType") == ITEM_OP_CHOICE_BOX) return CommUIFunc_CommonGiftExchange(itemID);
@@ -54,7 +54,7 @@ void UseOne(int itemID, const zgame::DataRow& item) {
   if (MainMenuBar_CheckBuffIsConflictedByItemID(itemID))
     return Ask(GetGameData(DataFileBuffShow, item.GetInt("INT_BuffType"), 0).GetChar("STR_PromptDes"), "LC_COMMON_Warning",
                use);
-  if (itemID != kRandomMove) return use();
+  if (itemID != kRandomRelocation) return use();
   if (Tower_Enemy_IsShowAttackLineWarning()) return Ask("LC_POPBOX_shield_rule3", "LC_COMMON_Warning", use);
   Ask("LC_STORE_ITM_Intro_random_port", "LC_ALERT_CommonNoticeTitle", use, true);
 }
@@ -70,8 +70,8 @@ void GoVote() {
   Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
 }
 
-// The bag outlives other pages: it would lie above the map of the kingdom that he chooses.
-void GoAbroad(int itemID) {
+// Closes the bag, which would otherwise stay open above the map of the chosen kingdom.
+void UsePassport(int itemID) {
   UI_ClosePageLayerByName("UI/ui_bag");
   EventImmigrant_UseItem(itemID);
 }
@@ -93,7 +93,7 @@ void Click_Use(int itemID, const Recipient& to) {
   if (itemID == g_EventHeavenVote_VoteItemID && use == kUsesOne) return GoVote();
   if (to) return Give(itemID, use, to);
   if (EventFlower_IsFlower(itemID)) return EventFlower_Go();
-  if (itemID == kPassportA || itemID == kPassportB) return GoAbroad(itemID);
+  if (itemID == kPassportA || itemID == kPassportB) return UsePassport(itemID);
   if (use == kUsesOne) UseOne(itemID, item);
   if (use == kUsesSeveral) UseSeveral(itemID, item);
 }
@@ -106,9 +106,9 @@ void Shopbag_ConfirmUse(int itemID, const Recipient& to) {
 }
 
 int ShopBag_GetBoxBatchUseMaxLimit() {
-  constexpr int kNotTold = -1, kUsual = 10;
-  const int limit = GetConstInt("Chest_Stack_Use_MAX", kNotTold);
-  return limit == kNotTold ? kUsual : limit;
+  constexpr int kNoLimitInTable = -1, kDefaultLimit = 10;
+  const int limit = GetConstInt("Chest_Stack_Use_MAX", kNoLimitInTable);
+  return limit == kNoLimitInTable ? kDefaultLimit : limit;
 }
 
 void DivinityPointsUseLimit(int itemID, int count) {

@@ -14,7 +14,8 @@
 #include "protobuf/rune4.pb.h"
 #include "support/City.h"
 
-// A city whose god has reached level 10, and some gear: pieces by their row, told by the ID of each.
+// A city with a god of level 10. The functions deliver gear and runes. `id` is the ID of a piece, `gearID` its row in the
+// table.
 struct GearGame : City {
   GearGame() : City({{MainCity_Type_Temple, 12}, {MainCity_Type_Library, 21}}) {
     protocol::SyncGodInfo god;
@@ -52,7 +53,7 @@ struct GearGame : City {
   }
   static void bag(int item, int64_t count) { GetAccountData().UpdateProItemData(item, count); }
 
-  // 0 and 0: the forge is idle.
+  // protoID: the piece that is upgraded. equipID: the new piece that is forged. With 0 for both the forge is idle.
   void forge(int protoID, int equipID) {
     protocol::ProEquipProg forge;
     if (protoID) forge.set_id(protoID);
@@ -78,7 +79,7 @@ struct GearGame : City {
     list.set_cap(capacity);
     deliver(RUNE_LIST_NTF, list);
   }
-  // What the server tells of a piece: its page opens if the player has asked.
+  // Delivers the runes of a piece. Its page opens if the game has requested them.
   void tell(int protoID, const std::vector<protocol::RuneInfo>& runes, int holes = 1) {
     protocol::RuneInfoAck answer;
     answer.set_equipid(protoID);
@@ -91,7 +92,7 @@ struct GearGame : City {
     return UI_GetText(UI_GetPageLayerByName(page), control).getString();
   }
   static Node at(std::string_view page, zgame::Control control) { return UI_GetNode(UI_GetPageLayerByName(page), control); }
-  // A question opens within half a second.
+  // Taps a button of a dialog, which takes up to half a second to open.
   bool answer(std::string_view dialog, std::string_view button) {
     run(0.5);
     return tap(dialog, button);

@@ -11,7 +11,7 @@
 namespace {
 constexpr char kForge[] = "UI/Gear_Forge", kList[] = "UI/Gear_ForgeList";
 
-// All that the second quality of the first piece takes, but the piece itself.
+// Everything that the upgrade from 101 to 102 needs, except for the piece itself.
 void GatherFor102(GearGame& game) {
   for (const auto& [item, count] : {std::pair(20102, 2), {20202, 2}, {20402, 1}}) game.bag(item, count);
   game.own(RES_WOOD, 100'000);
@@ -19,7 +19,7 @@ void GatherFor102(GearGame& game) {
 }
 }  // namespace
 
-TEST(GearForge, CountsLowerMaterialsAndThePieceBelow) {
+TEST(GearForge, CountsMaterialsOfLowerQuality) {
   GearGame game;
   struct Case {
     int lowOre, ore;
@@ -41,7 +41,7 @@ TEST(GearForge, CountsLowerMaterialsAndThePieceBelow) {
   EXPECT_FALSE(GearForge_CanCompose(9901)) << "no such piece";
 }
 
-TEST(GearForge, RaisesThePieceThatItWasOpenedFor) {
+TEST(GearForge, UpgradesThePieceItWasOpenedFor) {
   GearGame game;
   GatherFor102(game);
   game.have({game.piece(5, 101), game.piece(6, 101, 1)});
@@ -53,7 +53,7 @@ TEST(GearForge, RaisesThePieceThatItWasOpenedFor) {
 
   GearForge_OpenPage(102);
   ASSERT_TRUE(game.tap(kForge, "Instant"));
-  EXPECT_EQ(game.sent<protocol::EquipUpgrade>(EQUIPMENT_UPGRADE_REQ).id(), 6) << "the worn one of several";
+  EXPECT_EQ(game.sent<protocol::EquipUpgrade>(EQUIPMENT_UPGRADE_REQ).id(), 6) << "the equipped one of several pieces";
   EXPECT_TRUE(game.sent<protocol::EquipUpgrade>(EQUIPMENT_UPGRADE_REQ).instant());
   game.deliver(EQUIPMENT_UPGRADE_ACK, protocol::MaterialCompose());
 
@@ -67,7 +67,7 @@ TEST(GearForge, RaisesThePieceThatItWasOpenedFor) {
   EXPECT_FALSE(request.has_id());
 }
 
-TEST(GearForge, APieceThatIsBeingRaisedIsNotOfferedAgain) {
+TEST(GearForge, HidesUpgradeButtonDuringUpgrade) {
   GearGame game;
   GatherFor102(game);
   game.have({game.piece(5, 101)});
@@ -80,7 +80,7 @@ TEST(GearForge, APieceThatIsBeingRaisedIsNotOfferedAgain) {
   }
 }
 
-TEST(GearForge, ShortResourcesLeaveOnlyTheDearWay) {
+TEST(GearForge, MissingResourcesAllowOnlyInstantForging) {
   GearGame game;
   GatherFor102(game);
   game.have({game.piece(5, 101)});
@@ -93,7 +93,7 @@ TEST(GearForge, ShortResourcesLeaveOnlyTheDearWay) {
   EXPECT_TRUE(game.at(kForge, "Forge").isEnabled());
 }
 
-TEST(GearForge, AQuestionAboutAForgeThatHasEndedStopsNoOther) {
+TEST(GearForge, LateConfirmationDoesNotCancelAnotherForge) {
   GearGame game;
   game.have({game.piece(5, 101)});
   game.forge(5, 0);
@@ -107,13 +107,13 @@ TEST(GearForge, AQuestionAboutAForgeThatHasEndedStopsNoOther) {
   ASSERT_TRUE(game.ok());
   EXPECT_FALSE(game.wasSent(EQUIPMENT_UPGRADE_CACEL_REQ));
 
-  game.run(1);  // the materials have flown into the forge
+  game.run(1);  // until the animation of the materials has ended
   ASSERT_TRUE(game.tap(kForge, "Cancel"));
   ASSERT_TRUE(game.ok());
   EXPECT_TRUE(game.wasSent(EQUIPMENT_UPGRADE_CACEL_REQ));
 }
 
-TEST(GearForge, AFinishedPieceOpensInTheCityAndNeverOverABattle) {
+TEST(GearForge, FinishedPieceDoesNotOpenOverABattle) {
   for (const int scene : {enGameState_MainCity, enGameState_GeneralBattle}) {
     GearGame game;
     game.have({game.piece(5, 101)});
@@ -130,14 +130,14 @@ TEST(GearForge, AFinishedPieceOpensInTheCityAndNeverOverABattle) {
   }
 }
 
-TEST(GearForgeList, TellsWhatThePlayerHasAndNarrowsItDown) {
+TEST(GearForgeList, ShowsOwnedGearAndFiltersByBonus) {
   GearGame game;
   game.have({game.piece(5, 101), game.piece(6, 101), game.piece(7, 701)});
   for (const int item : {20101, 20201, 20401}) game.bag(item, 1);
   Gear_SwitchToForgeList();
   const auto row = [&](int place) {
     return ListView(game.at(kList, "List")).getItem(2 * place);
-  };  // each has its bonuses below
+  };  // each piece has a second row with its bonuses
   EXPECT_EQ(UI_GetText(row(0), "OwnCount").getString(), "2");
   EXPECT_EQ(UI_GetText(row(1), "Status").getString(), "LC_HERO_Hero_Information_1");
   EXPECT_EQ(UI_GetText(row(2), "Status").getString(), "LC_COMMON_Can_be_forged");
@@ -146,9 +146,9 @@ TEST(GearForgeList, TellsWhatThePlayerHasAndNarrowsItDown) {
   EXPECT_EQ(UI_GetText(row(2), "Status").getString(), "LC_COMMON_not_owned");
 
   ASSERT_TRUE(game.tap(kList, "AllTypes"));
-  ASSERT_TRUE(UI_HasPageLayer("UI/Gear_Filter")) << "too many without a bonus to look for";
+  ASSERT_TRUE(UI_HasPageLayer("UI/Gear_Filter")) << "all types need a bonus to filter by";
   const ListView buffs(game.at("UI/Gear_Filter", "List"));
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(buffs.getItem(2), "Choose")));  // 103
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(buffs.getItem(2), "Choose")));  // bonus 103
   ASSERT_TRUE(game.tap("UI/Gear_Filter", "Confirm"));
   EXPECT_EQ(Gear_GetFilterType().size(), 6u);
   EXPECT_EQ(Gear_GetFilterBuff(), (std::vector{103}));
@@ -158,10 +158,10 @@ TEST(GearForgeList, TellsWhatThePlayerHasAndNarrowsItDown) {
   ASSERT_TRUE(game.tap(kList, "Back"));
   EXPECT_TRUE(Gear_GetFilterBuff().empty());
   Gear_SwitchToForgeList(9, {101, 102});
-  EXPECT_EQ(Gear_GetFilterType(), (std::vector{1})) << "two bonuses don't narrow all types down";
+  EXPECT_EQ(Gear_GetFilterType(), (std::vector{1})) << "all types need three bonuses";
 }
 
-TEST(GearSuits, OneSuitIsListedQualityByQuality) {
+TEST(GearSuits, ListsOneSuitByQuality) {
   GearGame game;
   Gear_SwitchToSuitList();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(ListView(game.at("UI/Gear_Suit", "List")).getItem(1), "View")));

@@ -20,7 +20,7 @@ std::vector<std::string> Lines(const Node& list) {
 }
 }  // namespace
 
-TEST(Gear, IsComparedWithWhatIsWornThere) {
+TEST(Gear, ComparesBonusesWithTheEquippedPiece) {
   GearGame game;
   protocol::ProEquipment worn = game.piece(5, 102, 1), other = game.piece(6, 701);
   game.buff(worn, 101, 500);
@@ -30,7 +30,7 @@ TEST(Gear, IsComparedWithWhatIsWornThere) {
   game.have({other, worn});
   GearHero_ReplaceOpen(1);
   EXPECT_EQ(Lines(game.at(kReplace, "Buffs")), (std::vector<std::string>{"LC_BUFF_101 +5%", "LC_BUFF_103 +2%"}))
-      << "first what is worn";
+      << "the equipped piece is selected first";
   const ListView list(game.at(kReplace, "List"));
   ASSERT_TRUE(zgame::Screen_Tap(list.getItem(0).getChildByTag(2)));
   EXPECT_EQ(Lines(game.at(kReplace, "Buffs")),
@@ -40,10 +40,10 @@ TEST(Gear, IsComparedWithWhatIsWornThere) {
   EXPECT_EQ(game.sent<protocol::EquipWear>(EQUIPMENT_WEAR_REQ).pos(), 1);
 }
 
-TEST(Gear, AboveTheGodsLevelIsOnlyTakenOff) {
+TEST(Gear, PieceAboveTheGodsLevelCanOnlyBeTakenOff) {
   for (const int position : {0, 1}) {
-    GearGame game;                              // level 10
-    game.have({game.piece(5, 104, position)});  // 15
+    GearGame game;                              // the god's level is 10
+    game.have({game.piece(5, 104, position)});  // the piece needs level 15
     GearHero_ReplaceOpen(1);
     ASSERT_TRUE(game.tap(kReplace, "Wear"));
     EXPECT_EQ(game.wasSent(EQUIPMENT_WEAR_REQ), position == 1);
@@ -56,7 +56,7 @@ TEST(Gear, AboveTheGodsLevelIsOnlyTakenOff) {
   }
 }
 
-TEST(Gear, APlaceTellsWhetherItIsOpenAndWhatFits) {
+TEST(Gear, PositionShowsItsLockAndAvailableGear) {
   GearGame game;
   game.put({MainCity_Type_Temple, 2});
   game.have({game.piece(5, 101, 1), game.piece(6, 202), game.piece(7, 304)});
@@ -79,34 +79,34 @@ TEST(Gear, APlaceTellsWhetherItIsOpenAndWhatFits) {
   }
 }
 
-TEST(Gear, OnlyThePieceThatWasAskedAboutIsBrokenUp) {
+TEST(Gear, DissolvesOnlyTheConfirmedPiece) {
   GearGame game;
   game.have({game.piece(5, 101), game.piece(6, 102)});
   Gear_RuneInfoREQ(5);
   game.tell(5, {});
   ASSERT_TRUE(game.tap(kDetail, "Decompose"));
   Gear_RuneInfoREQ(6);
-  game.tell(6, {});  // such as when a forge ends
+  game.tell(6, {});  // opens the other piece, as if the forge had finished it
   ASSERT_TRUE(game.ok());
   EXPECT_EQ(game.sent<protocol::SingleInt32>(EPUIP_DECOMPOSE_REQ).id(), 5);
-  EXPECT_TRUE(UI_HasPageLayer(kDetail)) << "the other one is still there";
+  EXPECT_TRUE(UI_HasPageLayer(kDetail)) << "the page shows another piece, which still exists";
   game.change(EQUIPMENT_GONE, game.piece(5, 101));
   game.deliver(EPUIP_DECOMPOSE_ACK, protocol::ProItemInfo());
   game.change(EQUIPMENT_CHANGED, game.piece(6, 102, 1));
   game.deliver(EQUIPMENT_WEAR_ACK);
-  EXPECT_TRUE(game.at(kDetail, "Worn").isVisible()) << "and follows what becomes of it";
+  EXPECT_TRUE(game.at(kDetail, "Worn").isVisible()) << "the open page refreshes";
   game.tell(5, {});
   EXPECT_EQ(game.text(kDetail, "Name"), "LC_EQUIP_Gear_1");
 }
 
-TEST(Gear, TheStoreroomShowsWhatFitsInAndWhatNoLongerDoes) {
+TEST(Gear, StoreroomShowsPiecesBeyondItsCapacity) {
   GearGame game;
   game.have({game.piece(1, 101), game.piece(2, 201), game.piece(3, 301), game.piece(4, 401), game.piece(5, 501),
              game.piece(6, 601)},
             5);
   Gear_SwithToBag();
   const ListView list(game.at(kBag, "List"));
-  ASSERT_EQ(list.getItemsCount(), 3) << "five cells, and the row that makes room";
+  ASSERT_EQ(list.getItemsCount(), 3) << "two rows with five cells, and the row that buys more cells";
   EXPECT_TRUE(list.getItem(1).getChildByTag(1).isVisible());
   EXPECT_FALSE(list.getItem(1).getChildByTag(2).isVisible());
   EXPECT_GT(UI_GetNode(list.getItem(2), "Icon1").getChildrenCount(), 0);
@@ -125,7 +125,7 @@ TEST(Gear, TheStoreroomShowsWhatFitsInAndWhatNoLongerDoes) {
   EXPECT_TRUE(game.at(kBag, "None").isVisible());
 }
 
-TEST(Gear, ACellShowsNothingOfWhatStoodThereBefore) {
+TEST(Gear, ReusedCellShowsNothingOfItsPreviousPiece) {
   constexpr int kUnknown = 99901;
   GearGame game;
   protocol::ProEquipment worn = game.piece(1, 101, 1);
@@ -155,7 +155,7 @@ TEST(Gear, ACellShowsNothingOfWhatStoodThereBefore) {
   }
 }
 
-TEST(Gear, PlansAreBoughtInOrderAndRenamedAsTheFieldSays) {
+TEST(Gear, UnlocksPlansInOrderAndRenamesThem) {
   GearGame game;
   game.have({game.piece(5, 101, 1)});
   protocol::VIPNtfInfo vip;
@@ -176,7 +176,7 @@ TEST(Gear, PlansAreBoughtInOrderAndRenamedAsTheFieldSays) {
   EXPECT_EQ(game.sent<protocol::ChangePlanReq>(CHANGE_EQUIPMENT_PLANS_REQ).planindex(), 2);
   WaitingConnnect_End();
 
-  ASSERT_TRUE(game.tap(kHero, "Plan1")) << "it opens with the VIP level";
+  ASSERT_TRUE(game.tap(kHero, "Plan1")) << "the VIP level unlocks the first plan";
   ASSERT_TRUE(game.tap(kHero, "Rename"));
   EditBox(game.at("UI/Temple_change_name", "Name")).setString("War");
   ASSERT_TRUE(game.tap("UI/Temple_change_name", "Rename"));
@@ -184,7 +184,7 @@ TEST(Gear, PlansAreBoughtInOrderAndRenamedAsTheFieldSays) {
   EXPECT_EQ(game.sent<protocol::ChangePlanReq>(CHANGE_EQUIPMENT_PLANS_REQ).planindex(), 1);
 }
 
-TEST(Gear, BuffsAreWrittenAsTheyAreStored) {
+TEST(Gear, FormatsBonusesByTheirUnit) {
   for (const auto& [buff, number, text] : {std::tuple(633, 25, "+25"),
                                            {633, -25, "-25"},
                                            {101, 1500, "+15%"},
@@ -194,7 +194,7 @@ TEST(Gear, BuffsAreWrittenAsTheyAreStored) {
     EXPECT_EQ(Gear_GetBuffNumber(buff, number), text);
 }
 
-TEST(Gear, TellsTheGodsLevelWhereverItIsShown) {
+TEST(Gear, UpdatesTheGodsLevelOnAllOpenPages) {
   GearGame game;
   GearHero_OpenPage(3);
   EXPECT_EQ(game.text(kBag, "Exp"), "30/12,100");

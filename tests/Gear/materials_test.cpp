@@ -10,8 +10,8 @@
 #include "protobuf/gear2.pb.h"
 #include "support/City.h"
 
-// 20101 to 20106 are one material in its qualities.
-TEST(GearMaterials, EachTabKeepsItsQualityAndIconsLeadToTheNext) {
+// 20101 to 20106 are the six qualities of one material.
+TEST(GearMaterials, EachTabRemembersItsQuality) {
   constexpr char kPage[] = "UI/Gear_MaterialFunc";
   City game;
   for (int quality = 1; quality <= 6; ++quality) GetAccountData().UpdateProItemData(20100 + quality, 50);
@@ -27,7 +27,7 @@ TEST(GearMaterials, EachTabKeepsItsQualityAndIconsLeadToTheNext) {
   EXPECT_EQ(asked(), std::tuple(1, 20103, 1));
   ASSERT_TRUE(game.tap(kPage, "Tab2"));
   ASSERT_TRUE(game.tap(kPage, "All"));
-  EXPECT_EQ(asked(), std::tuple(2, 20104, 50)) << "what breaks up into the same";
+  EXPECT_EQ(asked(), std::tuple(2, 20104, 50)) << "the material that is dissolved into 20103";
   ASSERT_TRUE(game.tap(kPage, "From"));
   ASSERT_TRUE(game.tap(kPage, "Once"));
   EXPECT_EQ(asked(), std::tuple(2, 20105, 1));
@@ -37,11 +37,11 @@ TEST(GearMaterials, EachTabKeepsItsQualityAndIconsLeadToTheNext) {
   EXPECT_EQ(asked(), std::tuple(1, 20102, 1));
   ASSERT_TRUE(game.tap(kPage, "From"));
   ASSERT_TRUE(game.tap(kPage, "Once"));
-  EXPECT_EQ(asked(), std::tuple(1, 20102, 1)) << "nothing is made into the first quality";
+  EXPECT_EQ(asked(), std::tuple(1, 20102, 1)) << "nothing can be composed into the first quality";
 }
 
-// The page on which other items are made sends the same request itself.
-TEST(GearMaterials, AnswersGoToWhoeverAsked) {
+// The page that composes other items sends this request without GearForge_Ask.
+TEST(GearMaterials, ResponseRefreshesThePageThatSentTheRequest) {
   Game game;
   protocol::MaterialCompose made;
   made.set_whichfunc(MATERIAL_COMPOSE_ITEM_COMPOSE);

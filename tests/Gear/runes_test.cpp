@@ -26,7 +26,7 @@ Node Cell(GearGame& game, std::string_view page, int index) {
 TEST(Runes, HolesAreFilledOpenedOrLocked) {
   GearGame game;
   game.own(RES_DIAMOND, 500);
-  game.have({game.piece(5, 104)});  // three holes at most
+  game.have({game.piece(5, 104)});  // its quality allows three holes
   game.runes({game.rune(11, 3), game.rune(12, 5)});
   Gear_RuneInfoREQ(5);
   game.tell(5, {game.rune(13, 2, 1)}, 2);
@@ -39,7 +39,7 @@ TEST(Runes, HolesAreFilledOpenedOrLocked) {
   ASSERT_TRUE(Touch(game, kDetail, "Hole3"));
   ASSERT_TRUE(game.answer("UI/ui_messageBoxRadioButton", "Right"));
   EXPECT_EQ(game.sent<protocol::RuneOpReq>(RUNE_OP_REQ).optype(), RUNE_OPEN_HOLE);
-  protocol::RuneOpAck other;  // of a piece that isn't shown
+  protocol::RuneOpAck other;  // for a piece that isn't shown
   other.set_optype(RUNE_OPEN_HOLE);
   other.set_equipid(6);
   other.set_holenum(4);
@@ -56,7 +56,7 @@ TEST(Runes, HolesAreFilledOpenedOrLocked) {
   EXPECT_EQ(request.pos(), 2);
 }
 
-TEST(Runes, AHoleTakesItsPriceAndAHighLibrary) {
+TEST(Runes, OpeningAHoleNeedsDiamondsAndALibraryLevel) {
   for (const auto& [diamonds, library] : {std::pair{500, 21}, {499, 21}, {500, 20}}) {
     GearGame game;
     game.put({MainCity_Type_Library, library});
@@ -69,7 +69,7 @@ TEST(Runes, AHoleTakesItsPriceAndAHighLibrary) {
   }
 }
 
-TEST(Runes, TheirPageAsksAgainAfterALostConnectionAndAHoleChangesNoBonus) {
+TEST(Runes, PageStaysCorrectAfterNewHoleReconnectAndOtherPiece) {
   GearGame game;
   game.own(RES_DIAMOND, 1000);
   game.have({game.piece(5, 104), game.piece(6, 201)});
@@ -97,7 +97,7 @@ TEST(Runes, TheirPageAsksAgainAfterALostConnectionAndAHoleChangesNoBonus) {
   game.deliver(RUNE_INFO_ACK, runes);
   EXPECT_FALSE(UI_GetNode(game.at(kDetail, "Hole3"), "Price").isVisible());
 
-  // A piece that is finished meanwhile takes nothing from the runes that he chooses from.
+  // Another piece that arrives in the meantime must not change the runes on this page.
   game.runes({game.rune(11, 3)});
   *runes.add_runes() = game.rune(12, 3, 1);
   runes.add_runeexbuffs()->set_buffid(1);
@@ -109,29 +109,29 @@ TEST(Runes, TheirPageAsksAgainAfterALostConnectionAndAHoleChangesNoBonus) {
   game.run(1);
   EXPECT_EQ(Cell(game, kChoice, 0).getInt64UserData(), 12);
   EXPECT_TRUE(game.at(kChoice, "Set").isVisible());
-  EXPECT_FALSE(game.at(kChoice, "SetNote").isVisible()) << "the sets of this piece";
+  EXPECT_FALSE(game.at(kChoice, "SetNote").isVisible()) << "this piece has set bonuses";
 }
 
-TEST(Runes, ThoseInOtherGearStayThere) {
+TEST(Runes, RuneInOtherGearCannotBeRemovedHere) {
   GearGame game;
   game.have({game.piece(5, 104)});
-  game.runes({game.rune(11, 3, 1), game.rune(12, 5, 2), game.rune(13, 4, 3)});  // 12 sits in another piece
+  game.runes({game.rune(11, 3, 1), game.rune(12, 5, 2), game.rune(13, 4, 3)});  // rune 12 is in another piece
   Gear_RuneInfoREQ(5);
   game.tell(5, {game.rune(11, 3, 1), game.rune(13, 4, 3)});
   ASSERT_TRUE(Touch(game, kDetail, "Hole1"));
-  EXPECT_EQ(Cell(game, kChoice, 0).getInt64UserData(), 11) << "that of the hole comes first";
+  EXPECT_EQ(Cell(game, kChoice, 0).getInt64UserData(), 11) << "the rune in the hole comes first";
   EXPECT_TRUE(game.at(kChoice, "Set").isVisible());
   EXPECT_FALSE(game.at(kChoice, "Dissolve").isVisible());
   ASSERT_TRUE(zgame::Screen_Tap(Cell(game, kChoice, 1)));
   EXPECT_FALSE(game.at(kChoice, "Set").isVisible());
   ASSERT_TRUE(zgame::Screen_Tap(Cell(game, kChoice, 2)));
-  ASSERT_TRUE(game.tap(kChoice, "Set")) << "that of another hole comes out";
+  ASSERT_TRUE(game.tap(kChoice, "Set")) << "the player can remove a rune from another hole of this piece";
   const auto request = game.sent<protocol::RuneOpReq>(RUNE_OP_REQ);
   EXPECT_EQ(request.optype(), STAR_EQUIP_OPTYPE_UNEQUIP);
   EXPECT_EQ(request.pos(), 3);
 }
 
-TEST(Runes, ThreeBecomeOneAndARefusalKeepsTheChoice) {
+TEST(Runes, ComposesThreeRunesAndKeepsChoiceAfterRefusal) {
   GearGame game;
   game.runes({game.rune(11, 1), game.rune(12, 1, 2), game.rune(13, 1), game.rune(14, 7), game.rune(15, 13)});
   Rune_OpenRuneRuneComplex();
@@ -140,29 +140,29 @@ TEST(Runes, ThreeBecomeOneAndARefusalKeepsTheChoice) {
     EXPECT_TRUE(zgame::Screen_Tap(Cell(game, "UI/Gear_RuneComSelectPop", index)));
     EXPECT_TRUE(game.tap("UI/Gear_RuneComSelectPop", "Confirm"));
   };
-  EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 4u) << "of one type";
+  EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 4u) << "only runes of the selected type";
   for (int slot = 1; slot <= 3; ++slot) choose(slot, 0);
   EXPECT_TRUE(Rune_FinishRune().isAlike);
   ASSERT_TRUE(game.tap(kComplex, "Compose"));
   EXPECT_EQ(game.sent<protocol::RuneOpReq>(RUNE_OP_REQ).uuids_size(), 3);
   WaitingConnnect_End();
-  EXPECT_TRUE(Rune_FinishRune().isAlike) << "refused: they are still chosen";
+  EXPECT_TRUE(Rune_FinishRune().isAlike) << "the runes are still chosen after a refused request";
 
   choose(3, 0);
   EXPECT_EQ(Rune_FinishRune().kinds.size(), 2u);
   game.runes({game.rune(11, 2), game.rune(12, 1, 2), game.rune(13, 1), game.rune(14, 7), game.rune(15, 13)});
-  EXPECT_TRUE(Rune_FinishRune().kinds.empty()) << "the first one has become a better one";
+  EXPECT_TRUE(Rune_FinishRune().kinds.empty()) << "the first rune has risen to another quality";
   game.runes({game.rune(11, 1), game.rune(12, 1, 2), game.rune(13, 1), game.rune(14, 7), game.rune(15, 13)});
   choose(1, 0);
   Change(game, RUNES_GONE, {game.rune(12, 1)});
-  EXPECT_TRUE(Rune_FinishRune().kinds.empty()) << "one is gone";
+  EXPECT_TRUE(Rune_FinishRune().kinds.empty()) << "one rune no longer exists";
   ASSERT_TRUE(game.tap(kComplex, "Quality3"));
   EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 0u);
   ASSERT_TRUE(game.tap(kComplex, "Quality2"));
-  EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 3u) << "another quality forgets what was chosen";
+  EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 3u) << "another quality clears the choice";
 }
 
-TEST(Runes, TheBestAreComposedWithAMaterial) {
+TEST(Runes, ComposingHighQualityNeedsMaterial) {
   for (const int material : {9, 10}) {
     GearGame game;
     game.bag(20501, material);
@@ -179,7 +179,7 @@ TEST(Runes, TheBestAreComposedWithAMaterial) {
   }
 }
 
-TEST(Runes, WhatIsComposedLeavesItsGear) {
+TEST(Runes, ComposedRunesLeaveTheirGear) {
   GearGame game;
   game.have({game.piece(5, 104), game.piece(6, 201)});
   for (const int piece : {6, 5}) {
@@ -194,10 +194,10 @@ TEST(Runes, WhatIsComposedLeavesItsGear) {
   composed.set_optype(STAR_EQUIP_OPTYPE_UPGRADE);
   game.deliver(RUNE_OP_ACK, composed);
   EXPECT_EQ(game.sent<protocol::SingleInt32>(RUNE_INFO_REQ).id(), 5) << "the piece that is shown";
-  EXPECT_FALSE(Rune_GetRuneByProtoID(16).uuid()) << "that of the other one may be gone";
+  EXPECT_FALSE(Rune_GetRuneByProtoID(16).uuid()) << "the rune of the other piece may no longer exist";
 }
 
-TEST(Runes, OneThatIsToldTwiceStandsOnceAndTheStoreroomFollows) {
+TEST(Runes, DuplicateRuneIsListedOnceAndStoreroomRefreshes) {
   GearGame game;
   game.runes({game.rune(11, 3)});
   Change(game, RUNES_GAINED, {game.rune(12, 2)});

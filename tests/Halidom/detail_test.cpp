@@ -42,14 +42,14 @@ struct Detail : City {
 };
 }  // namespace
 
-TEST(TreasureDetail, AnAnswerGrowsItsOwnTreasureOnly) {
+TEST(TreasureDetail, ResponseUpdatesOnlyItsOwnTreasure) {
   Detail game({Told(kShield, 3, 1), Told(kLyre, 5, 2), Told(kFleece, 7, 3)}, kLyre);
   EXPECT_TRUE(game.shows("Left") && game.shows("Right"));
   game.hold(19401, 1);
   ASSERT_TRUE(game.tap(kHalidomDetail, "Use"));
   EXPECT_EQ(game.sent<protocol::HalidomLevelReq>(HALIDOM_LEVEL_REQ).id(), kLyre);
   ASSERT_TRUE(game.tap(kHalidomDetail, "Right"));
-  game.deliver(HALIDOM_LEVEL_ACK, Told(kLyre, 6, 2, 40));  // late
+  game.deliver(HALIDOM_LEVEL_ACK, Told(kLyre, 6, 2, 40));  // a late response
   EXPECT_EQ(HalidomDetail_Shown().id, kFleece);
   EXPECT_FALSE(UI_HasPageLayer(kSuccess));
   EXPECT_FALSE(game.shows("Right"));
@@ -59,11 +59,11 @@ TEST(TreasureDetail, AnAnswerGrowsItsOwnTreasureOnly) {
   game.deliver(HALIDOM_LEVEL_ACK, Told(kLyre, 7, 2));
   EXPECT_TRUE(UI_HasPageLayer(kSuccess));
   UI_ClosePageLayerByName(kSuccess);
-  game.deliver(HALIDOM_LEVEL_ACK, Told(kLyre, 7, 2));  // twice
+  game.deliver(HALIDOM_LEVEL_ACK, Told(kLyre, 7, 2));  // a duplicate response
   EXPECT_FALSE(UI_HasPageLayer(kSuccess));
 }
 
-TEST(TreasureDetail, ANewStarIsToldAlsoWhenTheNewsCameBeforeTheAnswer) {
+TEST(TreasureDetail, ShowsNewStarEvenIfNotificationCameBeforeResponse) {
   Detail game({Told(kShield, 3, 1)}, kShield);
   ASSERT_TRUE(game.tap(kHalidomDetail, "Tab2"));
   ASSERT_TRUE(game.tap(kHalidomDetail, "Raise"));
@@ -77,8 +77,8 @@ TEST(TreasureDetail, ANewStarIsToldAlsoWhenTheNewsCameBeforeTheAnswer) {
   EXPECT_TRUE(UI_HasPageLayer(kSuccess));
 }
 
-// It rises by a late answer while the player reads what the next level takes.
-TEST(TreasureDetail, OnlyTheLevelThatWasAskedAboutIsPaid) {
+// A late response levels the treasure up while the dialog is open.
+TEST(TreasureDetail, PaysOnlyForTheConfirmedLevel) {
   constexpr char kAsk[] = "UI/Halidom_useexp";
   Detail game({Told(kShield, 3, 1)}, kShield);
   game.hold(19401, 500);
@@ -87,11 +87,11 @@ TEST(TreasureDetail, OnlyTheLevelThatWasAskedAboutIsPaid) {
   UI_ClosePageLayerByName(kSuccess);
   ASSERT_TRUE(game.tap(kAsk, "Confirm"));
   EXPECT_FALSE(game.wasSent(HALIDOM_LEVEL_REQ));
-  ASSERT_TRUE(game.tap(kAsk, "Confirm")) << "he is asked about the next one";
+  ASSERT_TRUE(game.tap(kAsk, "Confirm")) << "the dialog asks about the next level now";
   EXPECT_TRUE(game.wasSent(HALIDOM_LEVEL_REQ));
 }
 
-TEST(TreasureDetail, AnAnswerThatComesTwiceLikesItOnce) {
+TEST(TreasureDetail, DuplicateResponseTogglesFavouriteOnce) {
   Detail game({Told(kShield, 3, 1)}, kShield);
   ASSERT_TRUE(game.tap(kHalidomDetail, "Favourite"));
   protocol::SingleInt32 liked;
@@ -101,7 +101,7 @@ TEST(TreasureDetail, AnAnswerThatComesTwiceLikesItOnce) {
   EXPECT_TRUE(game.shows("Liked"));
 }
 
-TEST(TreasureDetail, TabsTellWhatGrowsAndWhatIsFull) {
+TEST(TreasureDetail, TabsShowNextStepOrMaximum) {
   struct Case {
     protocol::HalidomInfo told;
     const char* tab;
@@ -109,13 +109,14 @@ TEST(TreasureDetail, TabsTellWhatGrowsAndWhatIsFull) {
   };
   const Case cases[] = {
       {Told(kShield, 3, 1), "Tab1", {"Items", "NextLevel"}, {"MostLevel", "Stars"}},
-      {Told(kShield, 7, 1), "Tab1", {"MostLevel"}, {"Items", "Auto"}},  // its star allows no more
+      {Told(kShield, 7, 1), "Tab1", {"MostLevel"}, {"Items", "Auto"}},  // its stars allow no higher level
       {Told(kShield, 3, 1), "Tab2", {"Raise", "Cost"}, {"MostStars", "Exchange"}},
-      {Told(kShield, 9, 5), "Tab2", {"MostStars", "Cost"}, {"Raise", "Exchange"}},  // fragments are of use with its levels
+      // The treasure still needs fragments, because its level isn't the highest.
+      {Told(kShield, 9, 5), "Tab2", {"MostStars", "Cost"}, {"Raise", "Exchange"}},
       {Told(kShield, 15, 5), "Tab2", {"MostStars", "Exchange"}, {"Raise", "Cost"}},
       {Told(kShield, 15, 5), "Tab3", {"Raise", "Cost"}, {"MostStars", "Factor4"}},
       {Told(kShield, 15, 8), "Tab3", {"MostStars", "Cost"}, {"Raise"}},
-      {Told(kShield, 14, 5), "Tab3", {"Levels"}, {"Stars"}},  // it doesn't awaken yet
+      {Told(kShield, 14, 5), "Tab3", {"Levels"}, {"Stars"}},  // it doesn't awaken below level 15
   };
   for (const Case& t : cases) {
     Detail game({t.told}, kShield);
@@ -126,11 +127,11 @@ TEST(TreasureDetail, TabsTellWhatGrowsAndWhatIsFull) {
   }
 }
 
-TEST(TreasureDetail, SparePiecesAreExchangedWhereTheyAreFound) {
+TEST(TreasureDetail, OpensExchangeOfTreasureWithSpareFragments) {
   Detail game({Told(kShield, 15, 5), Told(4, 15, 5), Told(kLyre, 15, 5)}, kLyre);
-  game.hold(5304, 25);  // of the sandals, at 10 for one
+  game.hold(5304, 25);  // fragments of the sandals; ten make one shard
   ASSERT_TRUE(game.tap(kHalidomDetail, "Tab3"));
-  // What the lyre lacks of the lesser quality, the sandals have to spare.
+  // The lyre needs shards of the quality below. The sandals have spare fragments for them.
   const Node lesser = UI_GetNode(UI_GetNode(game.page(), "Cost"), "Material1");
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(lesser, "Source")));
   const ListView ways = UI_GetListView(UI_GetPageLayerByName("UI/Hero_ItemSource"), "List");
@@ -144,5 +145,5 @@ TEST(TreasureDetail, SparePiecesAreExchangedWhereTheyAreFound) {
   EXPECT_EQ(request.pieceid(), 5304);
   EXPECT_EQ(request.piecenum(), 2);
   game.deliver(HALIDOM_EXCHANGE_PIECE_ACK, protocol::SingleInt32());
-  EXPECT_FALSE(UI_HasPageLayer(kCount)) << "it was asked for once";
+  EXPECT_FALSE(UI_HasPageLayer(kCount)) << "the dialog doesn't open again";
 }

@@ -17,7 +17,7 @@ constexpr char kPage[] = "UI/Ui_Halidom_Lottery", kOpened[] = "UI/ui_bag_usemore
 constexpr int kGreen = SOLO_EVENT_HALIDOM_CHEST, kBlue = SOLO_EVENT_HALIDOM_CHEST_1;
 
 struct Raffle : City {
-  // The events of these chests run for so long.
+  // seconds: how long the events of these chests last
   void listEvents(std::initializer_list<int> types, double seconds = 3600) {
     protocol::EventListInfo list;
     for (const int type : types) {
@@ -46,27 +46,27 @@ struct Raffle : City {
 };
 }  // namespace
 
-TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
+TEST(Raffle, OpensOnRequestAndReturnsToGreenChestAfterTheEvent) {
   Raffle game;
   game.listEvents({kGreen, kBlue}, 20);
   Halidom_LotteryReq(true);
   game.tell(-1);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "only the mark was asked for";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the request was only for the red dot";
   Halidom_LotteryReq(false, kBlue);
   EXPECT_EQ(game.asked(), kBlue);
   game.tell(100);
   ASSERT_TRUE(UI_HasPageLayer(kPage));
   EXPECT_TRUE(game.shows("TabMark2") && game.shows("Time") && game.shows("Lock3"));
   Halidom_LotteryShowReward();
-  Halidom_LotteryReq(false, kBlue);  // such as from a prize's page above it
+  Halidom_LotteryReq(false, kBlue);  // for example from the page of a prize
   game.tell(100);
   EXPECT_TRUE(GetUIManager().IsCurPageLayerByName(kPage));
   UI_ClosePageLayerByName(kPage);
   game.tell(100);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "it was open already";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody requested the page";
   Halidom_LotteryPage();
   ASSERT_TRUE(game.tap(kPage, "Tab3"));
-  EXPECT_EQ(game.asked(), kBlue) << "its event doesn't run";
+  EXPECT_EQ(game.asked(), kBlue) << "the event of the third chest isn't running";
 
   game.forgetSent();
   game.run(21);
@@ -76,23 +76,23 @@ TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
   EXPECT_FALSE(game.shows("Time"));
   game.run(5);
   ASSERT_TRUE(game.tap(kPage, "Tab2"));
-  EXPECT_EQ(game.count(HALIDOM_RAFFLE_INFO_REQ), 1) << "it is over, and still listed for its awards";
+  EXPECT_EQ(game.count(HALIDOM_RAFFLE_INFO_REQ), 1) << "the event has ended and is only listed for its rewards";
 }
 
-TEST(Raffle, DrawsWhatIsFreeOrPaid) {
+TEST(Raffle, DrawNeedsKeysUnlessItIsFree) {
   Raffle game;
   game.listEvents({kGreen});
   Halidom_LotteryReq();
   game.tell(3);
   EXPECT_FALSE(game.draw("One").isEnabled()) << "without a key";
   game.run(4);
-  EXPECT_TRUE(game.shows("Free")) << "its time has come while the page is open";
+  EXPECT_TRUE(game.shows("Free")) << "the draw became free while the page was open";
   ASSERT_TRUE(game.tap(kPage, "Free"));
   EXPECT_FALSE(game.sent<protocol::TurntableNewReq>(TURNTABLE_NEW_REQ).isten());
 
   WaitingConnnect_End();
   const struct {
-    int keys, drawn;  // of 20 a day
+    int keys, drawn;  // drawn: of 20 possible draws
     bool one, ten;
   } cases[] = {{0, 0, false, false}, {1, 0, true, false}, {8, 0, true, false},
                {9, 0, true, true},   {9, 19, true, true}, {9, 20, false, false}};
@@ -104,12 +104,12 @@ TEST(Raffle, DrawsWhatIsFreeOrPaid) {
   }
 }
 
-TEST(Raffle, ListsAllThatWasWonOnceWithWhatTheBoxesHeld) {
+TEST(Raffle, ShowsPrizesAndBoxContentsOnce) {
   Raffle game;
   game.listEvents({kGreen});
   Halidom_LotteryReq();
   game.tell(-1);
-  m_HalidomLotteryRewardList = {{{202, 1}}};  // of a draw whose answer was lost
+  m_HalidomLotteryRewardList = {{{202, 1}}};  // from an earlier draw whose response was lost
   ASSERT_TRUE(game.tap(kPage, "Free"));
   m_HalidomLotteryRewardList.push_back({{5304, 5}, {201, 1}});
   m_HalidomLotteryRewardList.push_back({{5310, 7}});

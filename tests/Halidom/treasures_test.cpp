@@ -48,7 +48,7 @@ struct Gallery : City {
   void hold(int item, int count) { GetAccountData().UpdateProItemData(item, count); }
 
   static Page main() { return UI_GetPageLayerByName(kHalidomMain); }
-  // The cells of a list, counted from 0.
+  // index: starts at 0
   static Node cell(const char* panel, int index) {
     return UI_GetListView(UI_GetNode(main(), panel), "List").getItem(index / 4).getChildByTag(index % 4 + 1);
   }
@@ -57,17 +57,17 @@ struct Gallery : City {
 };
 }  // namespace
 
-TEST(Treasures, OpenForWhoAskedAndStandInOrder) {
+TEST(Treasures, PageOpensOnRequestWithSortedTreasures) {
   Gallery game;
   game.list({{kShield}});
-  EXPECT_FALSE(game.main()) << "nobody asked";
+  EXPECT_FALSE(game.main()) << "nobody requested the page";
   game.open({{kFleece, 10, 3}, {kShield, 1, 0, true}, {6, 10, 3}, {kLyre, 15, 5}});
   ASSERT_TRUE(game.main());
   EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kShield, 6, kFleece, kLyre}));
   EXPECT_EQ(game.read(game.cell("Own", 1), "Level"), "10");
   EXPECT_TRUE(game.cell("Own", 0).isVisible());
 
-  // One that comes while the page is open is new until it is seen, and nothing else changes.
+  // A treasure that arrives while the page is open is marked as new until the player opens it. Other treasures aren't.
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kBow}));
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kLyre, 15, 5}));
   EXPECT_TRUE(UI_GetNode(game.cell("Own", 4), "New").isVisible());
@@ -76,17 +76,18 @@ TEST(Treasures, OpenForWhoAskedAndStandInOrder) {
   EXPECT_FALSE(UI_GetNode(game.cell("Own", 4), "New").isVisible());
 }
 
-TEST(Treasures, OpenAgainAfterWhateverClosedTheirPage) {
+TEST(Treasures, PageOpensAgainAfterAllPagesWereClosed) {
   Gallery game;
   Halidom_ListReq(SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY);
   game.list({{kShield}});
-  EXPECT_EQ(game.sent<protocol::SingleInt32>(HALIDOM_RAFFLE_INFO_REQ).id(), SOLO_EVENT_HALIDOM_CHEST) << "its event is over";
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(HALIDOM_RAFFLE_INFO_REQ).id(), SOLO_EVENT_HALIDOM_CHEST)
+      << "the event has ended";
   UI_CloseAllPageLayerByZOrder();
   game.open({{kShield}});
   EXPECT_TRUE(game.main());
 }
 
-TEST(Treasures, AFilterLeavesOutWhatGivesNothingOfIt) {
+TEST(Treasures, FilterHidesTreasuresWithoutChosenBonuses) {
   Gallery game;
   game.open({{kShield, 3}, {kLyre, 2}, {kFleece}});
   const auto filter = [](std::vector<int> buffs) {
@@ -99,8 +100,7 @@ TEST(Treasures, AFilterLeavesOutWhatGivesNothingOfIt) {
   filter({ofShield, ofLyre});
   EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kLyre, kShield}));
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kGirdle}));
-  EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kLyre, kShield}))
-      << "the others stay, and the new one gives other things";
+  EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kLyre, kShield})) << "the new treasure has other bonuses";
   EXPECT_TRUE(Treasure_Get(kFleece).own);
   filter({ofShield});
   EXPECT_EQ(Halidom_GetOwnList(), (std::vector<int>{kShield}));
@@ -108,14 +108,14 @@ TEST(Treasures, AFilterLeavesOutWhatGivesNothingOfIt) {
   filter({9999});
   EXPECT_TRUE(UI_GetNode(game.main(), "None").isVisible());
   Halidom_RefreshMainPage();
-  EXPECT_TRUE(UI_GetNode(game.main(), "None").isVisible()) << "however often it is painted";
+  EXPECT_TRUE(UI_GetNode(game.main(), "None").isVisible()) << "also after another refresh";
   ASSERT_TRUE(game.tap(kHalidomMain, "Tab2"));
   ASSERT_TRUE(game.tap(kHalidomMain, "Tab1"));
   EXPECT_EQ(Halidom_GetOwnList().size(), 4u);
 }
 
-// Between the painting of a cell and its touch the list may have changed.
-TEST(Treasures, ATouchMakesTheOneThatWasTouched) {
+// The list may change between a refresh and the tap.
+TEST(Treasures, ComposesTheTappedTreasure) {
   Gallery game;
   game.hold(5301, 30);
   game.hold(5304, 30);
@@ -130,15 +130,15 @@ TEST(Treasures, ATouchMakesTheOneThatWasTouched) {
   game.hold(5304, 0);
   game.deliver(HALIDOM_STAR_LEVEL_ACK, Make<protocol::HalidomInfo>({kSandals}));
   EXPECT_EQ(Treasure_List(ENUM_HALIDOM_READYTOCOMPOSE), (std::vector<int>{kShield}));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Ui_Halidom_LevelUPSucc")) << "it is new, not grown";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Ui_Halidom_LevelUPSucc")) << "the treasure is new, so no star was added";
 }
 
-TEST(Treasures, CollectionsGiveAllTheirLevelsInForce) {
+TEST(Treasures, CollectionsAddBonusesOfAllReachedLevels) {
   Gallery game;
   game.open({{kShield}});
   protocol::HalidomBondList bonds;
   bonds.add_info()->set_id(1);
-  bonds.mutable_info(0)->set_bondlevel(9);  // more than there are
+  bonds.mutable_info(0)->set_bondlevel(9);  // more than the collection has
   game.deliver(HALIDOM_BOND_LIST_ACK, bonds);
   double sum = 0;
   for (const TreasureBuff& buff : Halidom_GroupData()) sum += buff.amount;
@@ -154,22 +154,22 @@ TEST(Treasures, CollectionsGiveAllTheirLevelsInForce) {
   EXPECT_TRUE(UI_GetNode(UI_GetNode(levels.getItem(0), "Member2"), "Cover").isVisible());
 }
 
-TEST(Treasures, TellWhatTheirNextStepTakes) {
+TEST(Treasures, DetectWhenTheNextStepIsAffordable) {
   Gallery game;
-  game.hold(19401, 2);  // 200 of experience
+  game.hold(19401, 2);  // gives 200 experience
   struct Case {
     Told told;
     std::vector<std::pair<int, int>> owned;
     bool level, star, awakens;
   };
   for (const Case& t : std::vector<Case>{
-           {{kShield, 1}, {}, true, false, false},                                          // the next level takes 200
-           {{kShield, 2}, {}, false, false, false},                                         // ... and this one 450
-           {{kShield, 2, 0, false, 300}, {}, true, false, false},                           // some of it is there
-           {{kShield, 1, 1}, {{5301, 20}}, true, true, false},                              // fragments alone decide
-           {{kShield, 15, 5}, {{5301, 99}}, false, false, false},                           // awakens with more than those
-           {{kShield, 15, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, true},   //
-           {{kShield, 14, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, false},  // too low for it
+           {{kShield, 1}, {}, true, false, false},                 // the next level needs 200
+           {{kShield, 2}, {}, false, false, false},                // the next level needs 450
+           {{kShield, 2, 0, false, 300}, {}, true, false, false},  // the treasure already has 300 of them
+           {{kShield, 1, 1}, {{5301, 20}}, true, true, false},     // a star only needs enough fragments
+           {{kShield, 15, 5}, {{5301, 99}}, false, false, false},  // a blessing also needs other items
+           {{kShield, 15, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, true},   // a blessing with all its items
+           {{kShield, 14, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, false},  // its level is too low
        }) {
     for (const int item : {5301, 19406, 19411}) game.hold(item, 0);
     for (const auto& [item, count] : t.owned) game.hold(item, count);

@@ -59,14 +59,14 @@ struct AtSea : WorldMap {
 };
 }  // namespace
 
-TEST(SeaBattle, TheBarTellsHowLongThePhaseLasts) {
+TEST(SeaBattle, BarShowsRemainingTimeOfThePhase) {
   AtSea game;
   game.phase(SEA_WAIT_USER_JOIN, 10);
   const auto left = [] { return UI_GetTextBMFont(AtSea::part("Status"), "TimeLeft").getRemainTime(); };
   EXPECT_NEAR(left(), 10, 0.1);
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_CanQuicklyExit());
   game.phase(SEA_WAIT_USER_JOIN, 30);
-  EXPECT_NEAR(left(), 30, 0.1) << "more time for those who still come";
+  EXPECT_NEAR(left(), 30, 0.1) << "the server has extended the phase";
   game.run(31);
   Event_SeaPVP_Mainmenubar_Update();
   EXPECT_FALSE(game.part("Status").isVisible());
@@ -76,8 +76,8 @@ TEST(SeaBattle, TheBarTellsHowLongThePhaseLasts) {
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_IsFightBegin());
 }
 
-// What the player answers may no longer be true: the fight has begun meanwhile.
-TEST(SeaBattle, LeavingItIsSettledOnceTheFightBegins) {
+// The battle begins while the dialog is open.
+TEST(SeaBattle, LeavingAfterTheStartRequestsSettlement) {
   for (const bool begins : {false, true}) {
     AtSea game;
     game.phase(SEA_WAIT_USER_JOIN, 10);
@@ -90,7 +90,7 @@ TEST(SeaBattle, LeavingItIsSettledOnceTheFightBegins) {
   }
 }
 
-TEST(SeaBattle, NothingOfItIsLeftAtHomeOrInTheNextOne) {
+TEST(SeaBattle, ClearsItsDataWhenTheCityReturns) {
   AtSea game;
   protocol::GetMailListAckInfo reports;
   reports.add_list()->mutable_baseinfo()->set_mailid(3);
@@ -98,7 +98,7 @@ TEST(SeaBattle, NothingOfItIsLeftAtHomeOrInTheNextOne) {
   game.troops(0);
   game.phase(SEA_WAR_START, -0.5);
   game.deliver(GET_MAIL_LIST_ACK, reports);
-  gamestate_worldmapstate_Enter();  // after a look at something else
+  gamestate_worldmapstate_Enter();  // the player has looked at another scene
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
   EXPECT_TRUE(game.part("Sinking").isVisible());
 
@@ -106,7 +106,7 @@ TEST(SeaBattle, NothingOfItIsLeftAtHomeOrInTheNextOne) {
   gamestate_worldmapstate_Enter();
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
-  game.deliver(GET_MAIL_LIST_ACK, reports);  // of a run through the dungeon
+  game.deliver(GET_MAIL_LIST_ACK, reports);  // a report from the dungeon
   gamestate_worldmapstate_Enter();
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
 
@@ -116,52 +116,52 @@ TEST(SeaBattle, NothingOfItIsLeftAtHomeOrInTheNextOne) {
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
 }
 
-TEST(SeaBattle, ALostShipMayComeBackUntilItHasNewSoldiers) {
+TEST(SeaBattle, LostShipCanReturnUntilItHasNewSoldiers) {
   AtSea game;
   game.troops(30);
   game.offerReturn();
   game.deliver(SEA_BOX_NTF, protocol::SeaBoxList());
-  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "nobody has told yet that those soldiers are lost";
+  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the server hasn't reported the soldiers as lost yet";
   EXPECT_TRUE(game.tap(kRespawn, "Return"));
   EXPECT_TRUE(game.tap(kSend, "Close"));
   game.troops(3);
-  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the last ones sink with it";
+  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the last soldiers of the lost ship don't end the offer";
   game.troops(0);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   game.run(0.5);
-  EXPECT_TRUE(game.tap(kDialog, "Left")) << "he doesn't want to leave";
+  EXPECT_TRUE(game.tap(kDialog, "Left")) << "the player stays";
   EXPECT_TRUE(game.tap(kRespawn, "Return"));
   EXPECT_TRUE(game.tap(kSend, "Close"));
-  EXPECT_TRUE(game.tap(kRespawn, "Return")) << "he has only looked";
+  EXPECT_TRUE(game.tap(kRespawn, "Return")) << "the player has sent no soldiers yet";
   EXPECT_TRUE(game.tap(kSend, "QuickTroops"));
   EXPECT_TRUE(game.tap(kSend, "Send"));
   EXPECT_EQ(game.sent<protocol::MarchReqInfo>(MARCH_REQ).sendtype(), kSendTypes + SEND_TYPE_SEAPVP_RESPAWN);
   EXPECT_EQ(game.sent<protocol::MarchReqInfo>(MARCH_REQ).troops(0).armycount(), 400);
-  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the server may say no";
+  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the server may refuse the request";
   game.troops(400);
   EXPECT_FALSE(UI_HasPageLayer(kRespawn));
 }
 
-TEST(SeaBattle, AShipIsBackWithFewerSoldiersToo) {
-  for (const int before : {-1, 90, 50}) {  // -1: he logs in when it is lost already
+TEST(SeaBattle, ShipCanReturnWithFewerSoldiers) {
+  for (const int before : {-1, 90, 50}) {  // -1: the player logs in after the ship was lost
     AtSea game;
     if (before > 0) game.troops(before);
     const protocol::SeaPvPUserRevive offer = game.offerReturn();
     EXPECT_TRUE(game.tap(kRespawn, "Return"));
     game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);
-    EXPECT_TRUE(UI_HasPageLayer(kSend)) << "he chooses soldiers already";
+    EXPECT_TRUE(UI_HasPageLayer(kSend)) << "the player is already choosing soldiers";
     game.troops(50);
     EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << before;
     game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);
-    EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << "told twice";
+    EXPECT_FALSE(UI_HasPageLayer(kRespawn)) << "duplicate offer";
     game.troops(0);
     game.deliver(SEA_PVP_USER_REVIVE_NTF, offer);
-    EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "lost again before the same end";
+    EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the ship was lost again before the offer expired";
   }
 }
 
-// A replay closes with its pages: what came meanwhile waits for the map.
-TEST(SeaBattle, ItsResultWaitsForThePlayer) {
+// Pages close when a replay ends. A result that arrives during the replay opens on the map.
+TEST(SeaBattle, ResultOpensAfterAReplay) {
   AtSea game;
   game.offerReturn();
   GetGameLogicManager().PutInState(enGameState_SLGBattle);
@@ -174,12 +174,12 @@ TEST(SeaBattle, ItsResultWaitsForThePlayer) {
   gamestate_worldmapstate_Enter();
   EXPECT_FALSE(UI_HasPageLayer(kRespawn));
   zgame::Screen_ReleaseKey(zgame::Key_Back);
-  EXPECT_TRUE(UI_HasPageLayer(kResult)) << "until the city has moved";
+  EXPECT_TRUE(UI_HasPageLayer(kResult)) << "the result stays open until the relocation";
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), 12);
 }
 
-// His bar and the result close with the map, also when he already looks at the one to which his city goes.
-TEST(SeaBattle, WhoLeavesItComesIntoHisCity) {
+// The menu bar and the result close together with the map, even if the map already shows the kingdom of the city.
+TEST(SeaBattle, LeavingOpensThePlayersCity) {
   for (const int viewed : {WorldMap::kServer, 12}) {
     AtSea game;
     GetAccountData().SetCurrentViewServerID(viewed);
@@ -188,13 +188,13 @@ TEST(SeaBattle, WhoLeavesItComesIntoHisCity) {
     home.mutable_dst()->set_serverid(12);
     game.deliver(AWESOME_RELOCATE_ACK, home);
     EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }, 10));
-    EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "while he looked at " << viewed;
+    EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "kingdom in view: " << viewed;
     game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());
-    EXPECT_FALSE(SeaPVPMinorFuncs_IsSettled()) << "his next battle";
+    EXPECT_FALSE(SeaPVPMinorFuncs_IsSettled()) << "a late result must not end the next battle";
   }
 }
 
-TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
+TEST(SeaBattle, BagSendsTheIndexOfTheSelectedItem) {
   AtSea game;
   SeaPVPBag_RequestPlayerBag();
   protocol::SeaPvPUserItems bag;
@@ -219,7 +219,7 @@ TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
   refused.set_code(ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD);
   game.deliver(COMMON_ACK, refused);
   EXPECT_TRUE(game.tap(kBag, "Use"));
-  EXPECT_EQ(game.count(SEA_PVP_USER_PACKAGE_REQ), 2) << "he may try again";
+  EXPECT_EQ(game.count(SEA_PVP_USER_PACKAGE_REQ), 2) << "the player can try again";
   bag.mutable_useritems(1)->set_equipid(0);
   game.deliver(SEA_PVP_USER_UPDATE_ITEM_ACK, bag);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible());
@@ -227,11 +227,11 @@ TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
   EXPECT_TRUE(game.tap(kBag, "Gear4"));
   bag.clear_userequip();
   game.deliver(SEA_PVP_USER_UPDATE_ITEM_ACK, bag);
-  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible()) << "it has gone from under his finger";
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible()) << "the selected gear no longer exists";
 }
 
-// The battle goes on while his finger lies there.
-TEST(SeaBattle, AChestIsTakenFromWhateverElseHappens) {
+// Data of the battle arrives between touching and releasing the chest.
+TEST(SeaBattle, ChestCanBeTappedDuringAnUpdate) {
   AtSea game;
   SeaPVPBag_RequestPlayerBag();
   game.deliver(SEA_PVP_USER_ITEM_LIST_ACK, protocol::SeaPvPUserItems());
@@ -247,7 +247,7 @@ TEST(SeaBattle, AChestIsTakenFromWhateverElseHappens) {
   EXPECT_TRUE(game.wasSent(SEA_PVP_USE_ITEM_TYPE_BOX_REQ));
 }
 
-TEST(SeaBattle, TheLineLeadsFromTheShipToTheLastSafeWater) {
+TEST(SeaBattle, LineConnectsTheShipWithTheLastSafeWater) {
   AtSea game;
   SetHome({20, 30});
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true));
@@ -258,12 +258,12 @@ TEST(SeaBattle, TheLineLeadsFromTheShipToTheLastSafeWater) {
   circle.mutable_endpos()->set_xpos(-1);
   circle.mutable_endpos()->set_ypos(-1);
   game.deliver(SEA_MAP_CIRCLE_NTF, circle);
-  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true)) << "nobody knows it yet";
+  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true)) << "the last safe water isn't known yet";
   circle.mutable_endpos()->set_xpos(25);
   circle.mutable_endpos()->set_ypos(36);
   game.deliver(SEA_MAP_CIRCLE_NTF, circle);
   EXPECT_FALSE(game.part("PoisonEffect").isVisible());
-  EXPECT_FALSE(g_seaBattle.line) << "nobody could see it then";
+  EXPECT_FALSE(g_seaBattle.line) << "the line wasn't switched on while it couldn't be shown";
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true));
   const auto lines = [&] {
     return GetGameLogicManager().GetCurGameMapLevel().GetRootNode().getChildren()[enMapZorder_MarchLine].getChildren();
@@ -271,7 +271,7 @@ TEST(SeaBattle, TheLineLeadsFromTheShipToTheLastSafeWater) {
   ASSERT_EQ(lines().size(), 1u);
   EXPECT_TRUE(lines()[0].isVisible());
   AccountData_MyCityHideChgCallback(true);
-  EXPECT_FALSE(lines()[0].isVisible()) << "the ship sails";
+  EXPECT_FALSE(lines()[0].isVisible()) << "the ship is sailing";
   AccountData_MyCityHideChgCallback(false);
   EXPECT_TRUE(lines()[0].isVisible());
   circle.set_curlen(3);

@@ -67,7 +67,7 @@ struct Season : City {
 };
 }  // namespace
 
-TEST(SeaSeason, ARoundOffersWhatItsTimeAllows) {
+TEST(SeaSeason, RoundOffersActionsByTimeAndSignUp) {
   using enum RoundWay::Way;
   constexpr int kWaits = SEA_PVP_BATTLE_STATUS_WAITING, kRuns = SEA_PVP_BATTLE_STATUS_FIGHTING;
   const struct {
@@ -87,8 +87,8 @@ TEST(SeaSeason, ARoundOffersWhatItsTimeAllows) {
         << test.state << " " << test.age << " " << test.queue;
 }
 
-// Who comes back into the queue after a login has been told no place in it.
-TEST(SeaSeason, ThePageOfARoundFollowsItIntoTheBattle) {
+// After a login the player is in the queue without a known place.
+TEST(SeaSeason, RoundPageLeadsFromQueueToBattle) {
   Season game;
   game.tell({Round(3, SEA_PVP_BATTLE_STATUS_FIGHTING, 0)});
   Event_SeaPVP_OpenEnterFightFieldPage(3);
@@ -104,9 +104,9 @@ TEST(SeaSeason, ThePageOfARoundFollowsItIntoTheBattle) {
   place.set_isupdate(true);
   game.deliver(SEA_PVP_BATTLE_USER_SIGN_UP_ACK, place);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
-  EXPECT_TRUE(UI_HasPageLayer(kPage)) << "he would lose his place without a word";
+  EXPECT_TRUE(UI_HasPageLayer(kPage)) << "closing the page would lose the place in the queue";
   game.run(0.5);
-  EXPECT_TRUE(game.tap(kDialog, "Left")) << "nor does he want to end the game";
+  EXPECT_TRUE(game.tap(kDialog, "Left")) << "the back key only asks whether to quit the game";
 
   game.change(Round(3, SEA_PVP_BATTLE_STATUS_FIGHTING, kMinute, false, 2));
   EXPECT_TRUE(game.tap(kPage, "Act"));
@@ -120,10 +120,10 @@ TEST(SeaSeason, ThePageOfARoundFollowsItIntoTheBattle) {
   EXPECT_EQ(march.troops(0).armycount(), 500);
 
   game.run(121);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody enters any more";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the time to enter is over";
 }
 
-TEST(SeaSeason, WhatChangesForAllLeavesThePlayersOwnPart) {
+TEST(SeaSeason, UpdateForAllPlayersKeepsThePlayersOwnValues) {
   Season game;
   game.tell(
       {Round(3, SEA_PVP_BATTLE_STATUS_WAITING, -kMinute, true), Round(4, SEA_PVP_BATTLE_STATUS_WAITING, -2 * kMinute)});
@@ -136,7 +136,7 @@ TEST(SeaSeason, WhatChangesForAllLeavesThePlayersOwnPart) {
   round.set_rank(3);
   round.set_usernums(8);
   game.change(round, 0);
-  EXPECT_EQ(Event_SeaPVP_GetRound(3).usernums(), 6) << "of another level";
+  EXPECT_EQ(Event_SeaPVP_GetRound(3).usernums(), 6) << "the round is held for another rank";
 
   game.season.clear_scenelist();
   game.season.set_isupdate(1);
@@ -148,8 +148,8 @@ TEST(SeaSeason, WhatChangesForAllLeavesThePlayersOwnPart) {
   EXPECT_EQ(Event_SeaPVP_GetMsg()->rankscore(), 77);
 }
 
-// The server tells whoever looks of every change, until he goes: by the back key too.
-TEST(SeaSeason, TheScheduleTellsTheServerWhenItIsOpen) {
+// The server sends changes as long as the page is open. The back key closes it too.
+TEST(SeaSeason, TellsTheServerWhileTheScheduleIsOpen) {
   Season game;
   Event_GotoByType(SERVER_EVENT_SEA_PVP);
   EXPECT_EQ(game.sent<protocol::SingleInt64>(SEA_PVP_BATTLE_EVENT_REQ).id(), kMe);
@@ -162,7 +162,7 @@ TEST(SeaSeason, TheScheduleTellsTheServerWhenItIsOpen) {
     return zgame::Screen_Tap(UI_GetNode(UI_GetNode(row, "Round" + std::to_string(place)), "Go"));
   };
   EXPECT_TRUE(go(2));
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he takes part in another";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the player has signed up for another round";
   EXPECT_TRUE(go(1));
   EXPECT_TRUE(game.tap(kPage, "Act"));
   zgame::Screen_ReleaseKey(zgame::Key_Back);

@@ -18,7 +18,7 @@
 #include "protobuf/login.pb.h"
 #include "support/City.h"
 
-// A player in his channels, and others who talk there.
+// A player in several channels, and messages of other players.
 struct Talk : City {
   static constexpr int64_t kMe = 1001, kKora = 7;
   static constexpr char kWorld[] = "world", kGroup[] = "group", kRoom[] = "room", kWithKora[] = "gateway|vrh|7@chat";
@@ -44,7 +44,7 @@ struct Talk : City {
   }
 
   using Fields = std::map<std::string, std::string>;
-  // As a client writes it; a field "-" is left out.
+  // Returns a body as a client writes it. Fields with the value "-" are left out.
   static std::string body(int64_t sender, const std::string& words, const Fields& more = {}) {
     Fields fields{{"type", std::to_string(NORMAL_MESSAGE)},
                   {"Name", "Kora"},
@@ -78,7 +78,7 @@ struct Talk : City {
   static ListView bubbles(int channelType) {
     return ChatWindowManager_GetMessageList(ChatWindowManager_GetChatWindowUINode(channelType));
   }
-  // What the player reads in a bubble.
+  // Returns the text in a chat bubble.
   static std::string words(const Node& bubble) {
     return RichText(UI_GetText(bubble, "Words").getChildren().at(0)).getString();
   }

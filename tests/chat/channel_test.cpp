@@ -6,38 +6,38 @@
 #include "outside/ChatBar.h"
 #include "outside/MainMenuBar.h"
 
-TEST(Chat, CountsWhatThePlayerHasNotRead) {
+TEST(Chat, CountsUnreadMessages) {
   Talk game;
   game.say(Talk::kWorld, "one");
-  game.say(Talk::kWithKora, "two");  // a conversation that she begins
+  game.say(Talk::kWithKora, "two");  // Kora starts a conversation
   game.say(Talk::kWithKora, "mine", Talk::kMe);
   game.say(Talk::kGroup, "three");
   zgame::ChatMessage notice;
   notice.kind = JOIN_ALLIANCE_CHAT_NTF;
   const auto world = Chat_Helper_GetChatChannel(Talk::kWorld);
-  world->calls.arrived(*world, notice);  // nobody shows it
+  world->calls.arrived(*world, notice);  // a kind of message that isn't shown
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 1);
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 2);
 
-  Chat_Main_OpenMainWindow();  // on the world
+  Chat_Main_OpenMainWindow();  // shows the world
   game.run(1);
   game.say(Talk::kWorld, "four");
   game.say("alliance", "five");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 0);
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName("UI/Chat_Main"), "Parliament").isEnabled());  // he has no god
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName("UI/Chat_Main"), "Parliament").isEnabled());  // the player has no god
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_CLUB), 1);
   ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 2);
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItem(1)), "four");
 
   Chat_Private_OpenWindow2(Talk::kKora, "Kora", 3);
   game.say(Talk::kWithKora, "six");
-  EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 1);  // the group's
+  EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 1);  // the message in the group
   EXPECT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_PRIVATE).getItemsCount(), 3);
   Chat_Private_CloseWindow(CHAT_CHANNEL_TYPE_PRIVATE);
   game.say(Talk::kWithKora, "seven");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 2);
 
-  // The menu tells it until all is read.
+  // The main menu bar shows a red dot until all messages are read.
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const auto isMarked = [] {
     return UI_Find(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kChat), "Red").isVisible();
@@ -49,7 +49,7 @@ TEST(Chat, CountsWhatThePlayerHasNotRead) {
   EXPECT_FALSE(isMarked());
 }
 
-TEST(Chat, ShowsOlderMessagesAboveTheOthers) {
+TEST(Chat, ShowsOlderMessagesAboveNewerOnes) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.run(1);
@@ -74,8 +74,8 @@ TEST(Chat, ShowsOlderMessagesAboveTheOthers) {
   }
 }
 
-// The window shows them in the order in which they were said, whenever they come.
-TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
+// Messages are shown in the order in which they were sent, even if they arrive late.
+TEST(Chat, InsertsMissedMessagesInOrderAndReloadsDroppedOnes) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.say(Talk::kWorld, "a");
@@ -97,15 +97,15 @@ TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
   EXPECT_EQ(all(), "abc");
 
   for (int i = 0; i < 199; ++i) game.say(Talk::kWorld, ".");
-  EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200";
+  EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200 messages";
   game.deliver(CHAT_MESSAGE_NTF, post);
-  EXPECT_EQ(all().substr(0, 2), "c.") << "what is older than all of them comes too late";
+  EXPECT_EQ(all().substr(0, 2), "c.") << "a message older than all kept ones is ignored";
   history.set_before(9500);
   game.deliver(CHAT_HISTORY_ACK, history);
   EXPECT_EQ(all().substr(0, 2), "bc");
 }
 
-TEST(Chat, ThirtyWordsOfABlockedPlayerDontEndTheHistory) {
+TEST(Chat, LoadsHistoryBeyondMessagesOfBlockedPlayers) {
   Talk game;
   protocol::SyncChatBlockNtf blocked;
   blocked.add_infoes()->set_uid(Talk::kKora);
@@ -121,7 +121,7 @@ TEST(Chat, ThirtyWordsOfABlockedPlayerDontEndTheHistory) {
   EXPECT_EQ(game.sent<protocol::ChatHistory>(CHAT_HISTORY_REQ).before(), 40);
 }
 
-TEST(Chat, ANewAllianceBeginsWithoutTheWordsOfTheOldOne) {
+TEST(Chat, NewAllianceDoesNotShowMessagesOfTheOldOne) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.say("alliance", "old");
@@ -139,7 +139,7 @@ TEST(Chat, ANewAllianceBeginsWithoutTheWordsOfTheOldOne) {
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_CLUB).getItem(0)), "new");
 }
 
-TEST(Chat, TheMenuShowsTheLastWordsAsTheChatDoesUntilTheConnectionEnds) {
+TEST(Chat, MenuBarShowsLastMessageAndClearsTipsOnReconnect) {
   Talk game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
@@ -155,7 +155,7 @@ TEST(Chat, TheMenuShowsTheLastWordsAsTheChatDoesUntilTheConnectionEnds) {
   EXPECT_EQ(GetAllChatRoomRecvFlag(), 0);
 }
 
-TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
+TEST(Chat, HidesMessagesOfBlockedPlayers) {
   Talk game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
@@ -179,11 +179,11 @@ TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItem(0)), "two");
 }
 
-// Nothing of it ends the game, fills the memory or takes the player's time.
-TEST(Chat, SurvivesFloodsAndNonsense) {
+// These messages must not crash the game, fill the memory or slow the game down.
+TEST(Chat, SurvivesFloodsAndInvalidMessages) {
   Talk game;
   Chat_Main_OpenMainWindow();
-  const std::clock_t started = std::clock();  // whatever else the machine does
+  const std::clock_t started = std::clock();  // CPU time, which other programs don't affect
   for (int i = 0; i < 10000; ++i) game.say(Talk::kWorld, "flood " + std::to_string(i));
   game.run(0.1);
   EXPECT_LT((std::clock() - started) / CLOCKS_PER_SEC, 10);
@@ -195,11 +195,11 @@ TEST(Chat, SurvivesFloodsAndNonsense) {
   game.post(Talk::kWorld, Talk::kKora, "{\"type\":\"1\",\"Name\":" + std::string(100000, '['));
   game.post(Talk::kWorld, Talk::kKora, Talk::body(Talk::kKora, "\xff\xfe\xc3"));
   game.post(Talk::kWorld, Talk::kKora, "{\"type\":\"1\",\"Msg\":\"\xff\xfe\"}");
-  game.post(huge, Talk::kKora, Talk::body(Talk::kKora, "a channel that isn't there"));
+  game.post(huge, Talk::kKora, Talk::body(Talk::kKora, "unknown channel"));
   game.run(0.1);
 }
 
-TEST(Chat, EndsWithTheSession) {
+TEST(Chat, IgnoresMessagesAfterLogout) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.say(Talk::kWithKora, "Hello");
@@ -209,7 +209,7 @@ TEST(Chat, EndsWithTheSession) {
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 1);
 }
 
-TEST(Chat, TellsByTagAndIdentifierWhichChannelsExist) {
+TEST(Chat, FindsChannelsByTagAndID) {
   Talk game;
   const std::string tag = GetPublicChannelTagByChannelID(Talk::kWorld);
   EXPECT_EQ(GetPublicChatMessageCache(tag, 10, 0), 0);

@@ -8,7 +8,7 @@ using zgame::ChatMessage;
 std::string Kind(int kind) { return std::to_string(kind); }
 }  // namespace
 
-TEST(ChatBody, IsReadWholeOrNotAtAll) {
+TEST(ChatBody, RejectsIncompleteMessages) {
   Game game;
   const std::string place = Kind(SHARE_POS_MESSAGE), mail = Kind(SHARE_MAIL_MESSAGE), fight = Kind(FAITH_TITLE_MESSAGE);
   const struct {
@@ -17,16 +17,16 @@ TEST(ChatBody, IsReadWholeOrNotAtAll) {
     bool accepted;
   } kBodies[] = {
       {"words", {}, true},
-      {"none", {{"Msg", ""}}, false},
+      {"no text", {{"Msg", ""}}, false},
       {"no kind", {{"type", "0"}}, false},
-      {"a kind without words for it", {{"type", Kind(QUIT_ALLIANCE_CHAT_NTF)}}, false},
-      {"a sender who leaves out his alliance", {{"AllianceName", "-"}}, false},
+      {"a kind that players don't send", {{"type", Kind(QUIT_ALLIANCE_CHAT_NTF)}}, false},
+      {"a sender without alliance fields", {{"AllianceName", "-"}}, false},
       {"a place without words", {{"type", place}, {"ExpandData", "11#30#40"}, {"Msg", ""}}, true},
-      {"half a place", {{"type", place}, {"ExpandData", "11#30"}}, false},
+      {"a place without y", {{"type", place}, {"ExpandData", "11#30"}}, false},
       {"an invitation", {{"type", Kind(GROUP_MAN_AND_GOD_CHAT_NTF)}, {"ExpandData", "5"}, {"Msg", ""}}, true},
-      {"a card of no alliance", {{"type", Kind(RECRUIT_NTF)}, {"Recruit_Alliance_Name", "Foxes"}}, false},
-      {"a fight for a title without a place", {{"type", fight}, {"faith_title_msg_type", "2"}}, false},
-      {"a mail without its report", {{"type", mail}, {"ExpandData", "Victory"}}, false},
+      {"a recruitment without an alliance", {{"type", Kind(RECRUIT_NTF)}, {"Recruit_Alliance_Name", "Foxes"}}, false},
+      {"a title fight without a place", {{"type", fight}, {"faith_title_msg_type", "2"}}, false},
+      {"a mail without its replay", {{"type", mail}, {"ExpandData", "Victory"}}, false},
   };
   for (const auto& [what, fields, accepted] : kBodies) {
     ChatMessage message{.body = Talk::body(7, "Hello", fields)};
@@ -38,8 +38,8 @@ TEST(ChatBody, IsReadWholeOrNotAtAll) {
   EXPECT_EQ(report.about<zgame::SharedMail>().replay, 77);
 }
 
-// The server names him who speaks; what his own client writes can't make him another.
-TEST(ChatBody, NobodySpeaksAsSomebodyElse) {
+// The server identifies the sender. The body, which the sender's client writes, can't change that.
+TEST(ChatBody, SenderCannotPretendToBeAnotherPlayer) {
   City game;
   protocol::MonumentDetailInfo royal;
   royal.set_serverid(11);

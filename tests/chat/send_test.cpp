@@ -8,7 +8,7 @@
 #include "host/Screen.h"
 #include "outside/UserOption.h"
 
-TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
+TEST(ChatSend, SendsTypedTextToTheChannelOfTheWindow) {
   Talk game;
   SetHome({3, 4});
   const auto type = [&](int channelType, const std::string& words) {
@@ -37,7 +37,7 @@ TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
   EXPECT_FALSE(game.wasSent(CHAT_SEND_REQ));
 }
 
-TEST(ChatSend, WhatWasTypedOutlivesItsPage) {
+TEST(ChatSend, KeepsUnsentTextAfterThePageCloses) {
   Talk game;
   const auto field = [] {
     return UI_GetTextField(ChatWindowManager_GetChatWindowUINode(CHAT_CHANNEL_TYPE_WORLD), "Message");
@@ -45,7 +45,7 @@ TEST(ChatSend, WhatWasTypedOutlivesItsPage) {
   Chat_Main_OpenMainWindow();
   game.run(1);
   ASSERT_TRUE(zgame::Screen_Type(field(), "half a sen"));
-  for (const char* kept : {"half a sen", ""}) {  // sent in between
+  for (const char* kept : {"half a sen", ""}) {  // the first text is sent before the page closes again
     Chat_Main_ForceCloseAllWindow();
     Chat_Main_OpenMainWindow();
     game.run(1);
@@ -54,11 +54,11 @@ TEST(ChatSend, WhatWasTypedOutlivesItsPage) {
   }
 }
 
-// Pages know some players by their IDs only.
-TEST(ChatSend, AnybodyCanBeWrittenToFromHisProfile) {
+// Some pages only know the ID of a player.
+TEST(ChatSend, OpensConversationFromPlayerProfile) {
   Talk game;
   UserOption_PlayerInfo_Request(Talk::kMe);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Misc"));  // his own settings
+  EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Misc"));  // the player's own profile opens the settings
   UserOption_PlayerInfo_Request(Talk::kKora);
   GetAccountData().SetSimpleUserInfoCach(Talk::kKora, "Kora", "ABC", 77, 3, "", 0, 0);
   PlayerNames_FillWaiting();
@@ -67,7 +67,7 @@ TEST(ChatSend, AnybodyCanBeWrittenToFromHisProfile) {
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Chat_Private"), "Title").getString(), "Kora");
 }
 
-TEST(ChatSend, AMutedPlayerIsToldAndASilencedOneIsNot) {
+TEST(ChatSend, InformsMutedPlayersButNotSilencedOnes) {
   for (const bool muted : {true, false}) {
     Talk game;
     const auto& key = muted ? Account::MuteExpiredMs : Account::SilenceExpiredMs;
@@ -75,13 +75,13 @@ TEST(ChatSend, AMutedPlayerIsToldAndASilencedOneIsNot) {
     EXPECT_EQ(Chat_Send({.player = Talk::kKora}, "Hello"), !muted);
     EXPECT_EQ(game.wasSent(SEND_WHISPER_REQ), !muted);
     EXPECT_EQ(Chat_Send({.channel = Talk::kWorld}, "Hello"), !muted);
-    EXPECT_EQ(game.wasSent(CHAT_SEND_REQ), muted);  // the service decides
+    EXPECT_EQ(game.wasSent(CHAT_SEND_REQ), muted);  // the chat service decides what happens to it
     EXPECT_EQ(Chat_Helper_GetLastChatMessage(Talk::kWorld, 9).size(), muted ? 0 : 1);
     EXPECT_EQ(UI_HasPageLayer("UI/UI_Tips"), muted);
   }
 }
 
-TEST(ChatSend, WhatIsSharedArrivesAsItWasSent) {
+TEST(ChatSend, SharedTileKeepsAllItsValues) {
   Talk game;
   const PosShareInfo tile{
       .tileType = G_SHARE_POS_TYPE_RES, .CityOwner = "b", .Level = 4, .EnemyID = 5, .ResType = 6, .MultiTextKey = "c"};
@@ -97,11 +97,11 @@ TEST(ChatSend, WhatIsSharedArrivesAsItWasSent) {
             std::tie(tile.tileType, tile.CityOwner, tile.Level, tile.EnemyID, tile.ResType, tile.MultiTextKey));
 }
 
-TEST(ChatSend, SharesIntoTheChatThatThePlayerPicks) {
+TEST(ChatSend, SharesIntoTheSelectedChat) {
   Talk game;
   Chat_Share_OpenWindow("Join us", {GROUP_MAN_AND_GOD_CHAT_NTF, "5"});
   const Page page = UI_GetPageLayerByName("UI/Chat_Share");
-  ASSERT_EQ(UI_GetListView(page, "Chats").getItemsCount(), 2);  // the group and the room
+  ASSERT_EQ(UI_GetListView(page, "Chats").getItemsCount(), 2);  // the group and the chat room
   zgame::Screen_Tap(UI_GetListView(page, "Chats").getItem(1));
   const auto post = game.sent<protocol::ChatPost>(CHAT_SEND_REQ);
   EXPECT_EQ(post.channel(), Talk::kRoom);
@@ -109,8 +109,8 @@ TEST(ChatSend, SharesIntoTheChatThatThePlayerPicks) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Share"));
 }
 
-// A translation that fails must not leave its place to the answer of another.
-TEST(ChatTranslation, EachAnswerGoesToItsOwnAsker) {
+// A failed translation must free its ID for another request.
+TEST(ChatTranslation, EachResultReachesItsOwnCallback) {
   Game game;
   std::vector<std::string> told;
   for (int i = 1; i <= 51; ++i) {
@@ -123,6 +123,7 @@ TEST(ChatTranslation, EachAnswerGoesToItsOwnAsker) {
   ASSERT_EQ(told.size(), 50);
   EXPECT_EQ(told.back(), "text51");
   WaitingConnnect_Start();
-  Chat_Helper_CommonTranslationCallBack({"text", 7}, enTranslateResult_Success);  // whoever asked has logged out
-  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "somebody else waits";
+  // The callback with this ID no longer exists.
+  Chat_Helper_CommonTranslationCallBack({"text", 7}, enTranslateResult_Success);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "another request still needs the spinner";
 }

@@ -18,7 +18,7 @@ size_t Pictures(const RichText& text) {
 }
 }  // namespace
 
-// Whatever players write stands there as they wrote it: no picture, colour or link of theirs.
+// Markup tags that players write are shown as text. They must not create pictures, colors or links.
 TEST(ChatText, OnlyEmojiBecomePictures) {
   Game game;
   Tables tables;
@@ -32,14 +32,14 @@ TEST(ChatText, OnlyEmojiBecomePictures) {
       {.sender = {.name = kMarks}, .kind = GROUP_ARENA_INVIDE_CHAT_NTF}};
   for (const ChatMessage& message : messages) {
     const RichText shown = Shown(message);
-    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // its own sign
+    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // the icon of the tile
     for (const auto& element : shown.getElements()) EXPECT_EQ(element.link, "");
     EXPECT_NE(shown.getString().find("{a.png#900#900}"), std::string::npos) << shown.getString();
   }
   EXPECT_EQ(Pictures(Shown({.kind = NORMAL_MESSAGE, .text = "<3> < 12 > <0> <51> <<3"})), 2);
 }
 
-TEST(ChatText, IsCutBetweenLettersAndNeverInsideAnEmoji) {
+TEST(ChatText, CutsBetweenLettersButNotInsideAnEmoji) {
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength(std::string(60, 'a')), std::string(60, 'a'));
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("äöüß", 3), "äöü...");
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("abc<12>", 6), "abc...");
@@ -47,7 +47,7 @@ TEST(ChatText, IsCutBetweenLettersAndNeverInsideAnEmoji) {
   EXPECT_EQ(Chat_CleanText("üü", 3), "ü");
 }
 
-TEST(ChatText, EmojiComeBackFromTheTranslator) {
+TEST(ChatText, RestoresEmojiAfterTranslation) {
   ChatMessage message{.text = "a<3>b\U0001F600<5>"};
   EncodeMessageDataEmojiValueForTranslation(message);
   EXPECT_EQ(message.encoded, "a---b------");

@@ -27,7 +27,7 @@ struct Bag : City {
 const Recipient kFriend{.userID = 7, .name = "Kora"};
 }  // namespace
 
-TEST(ShopBag, ShowsTwentyAtATime) {
+TEST(ShopBag, ShowsTwentyItemsAtATime) {
   Bag game;
   ShopBag_Open();
   ASSERT_EQ(Bag::rows().getItemsCount(), 21);
@@ -36,7 +36,7 @@ TEST(ShopBag, ShowsTwentyAtATime) {
   EXPECT_GT(Bag::rows().getItemsCount(), 21);
 }
 
-TEST(ShopBag, FollowsWhatThePlayerHasAndMarksWhatIsNew) {
+TEST(ShopBag, UpdatesItemsAndMarksTabsWithNewOnes) {
   Bag game;
   ShopBag_Open({}, kBagItems);
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kBag), "Empty").isVisible());
@@ -48,10 +48,10 @@ TEST(ShopBag, FollowsWhatThePlayerHasAndMarksWhatIsNew) {
   EXPECT_FALSE(UI_GetNode(tab, "Red").isVisible());
   EXPECT_EQ(UI_GetText(Bag::rows().getItem(0), "Owned").getString(), "3");
   EXPECT_TRUE(game.tap(kBag, "Tab1"));
-  EXPECT_FALSE(UI_GetNode(tab, "Red").isVisible()) << "he has seen it";
+  EXPECT_FALSE(UI_GetNode(tab, "Red").isVisible()) << "the player has seen the item";
 }
 
-TEST(ShopBag, TheMenuOfASceneMarksWhatCameBefore) {
+TEST(ShopBag, MenuBarMarksItemsReceivedBeforeItOpened) {
   Bag game;
   game.have(kSackOfFood, 3);
   game.frames();
@@ -62,17 +62,17 @@ TEST(ShopBag, TheMenuOfASceneMarksWhatCameBefore) {
   }
 }
 
-// Whoever was given something isn't given what the player uses later.
-TEST(ShopBag, GivesOnlyToWhomTheBagWasOpenedFor) {
+// After a gift, the player uses items without giving them away.
+TEST(ShopBag, GivesItemsOnlyToTheRecipientItWasOpenedFor) {
   Bag game;
   game.have(kSackOfFood, 3);
   game.have(kMove, 1);
   ShopBag_Open(kFriend, kBagItems);
-  EXPECT_EQ(Bag::rows().getItemsCount(), 0) << "a move is no gift";
+  EXPECT_EQ(Bag::rows().getItemsCount(), 0) << "a relocation item can't be given";
   EXPECT_TRUE(game.tap(kBag, "Tab2"));
   EXPECT_TRUE(Bag::use(kSackOfFood));
   EXPECT_TRUE(game.tap(kHowMany, "Plus"));
-  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kHowMany), "Value").getString(), "2,000") << "of food, in two sacks";
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kHowMany), "Value").getString(), "2,000") << "two sacks with 1,000 food each";
   EXPECT_TRUE(game.tap(kHowMany, "Ok"));
   const auto gift = game.sent<protocol::DonateItemInfo>(DONATE_ITEM_REQ);
   EXPECT_EQ(gift.dstid(), kFriend.userID);
@@ -88,8 +88,8 @@ TEST(ShopBag, GivesOnlyToWhomTheBagWasOpenedFor) {
   EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), kSackOfFood);
 }
 
-// Pages outside look at its rows, and have single ones painted again.
-TEST(ShopBag, ARowStaysWhereItIsAndOffersNothingThatIsUsedUp) {
+// External pages read the rows and refresh single ones.
+TEST(ShopBag, UsedUpItemKeepsItsRowWithoutUseButton) {
   Bag game;
   game.have(kSackOfFood, 3);
   ShopBag_Open({}, kBagItems);
@@ -101,11 +101,11 @@ TEST(ShopBag, ARowStaysWhereItIsAndOffersNothingThatIsUsedUp) {
   EXPECT_FALSE(UI_GetNode(Bag::rows().getItem(0), "Use").isVisible());
 }
 
-TEST(ShopBag, AsksBeforeTheCityMoves) {
+TEST(ShopBag, AsksBeforeARelocation) {
   Bag game;
   Click_Use(kMove);
   game.run(1);
-  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "he has none";
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "the player doesn't have the item";
   game.have(kMove, 1);
   Click_Use(kMove);
   EXPECT_FALSE(game.wasSent(USE_ITEM_REQ));
@@ -114,14 +114,14 @@ TEST(ShopBag, AsksBeforeTheCityMoves) {
   EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemcnt(), 1);
 }
 
-TEST(ShopBag, LetsHimChooseNoMoreThanHelps) {
+TEST(ShopBag, LimitsTheCountToWhatIsUseful) {
   struct Case {
     int item;
     int64_t owned;
     int first, most;
   };
   Bag game;
-  game.own(RES_REBEL_POINT, 30);  // of 100, and a spear gives 50
+  game.own(RES_REBEL_POINT, 30);  // of 100; one spear gives 50
   const int chests = ShopBag_GetBoxBatchUseMaxLimit();
   for (const Case& test : {Case{kSackOfFood, 6000, 1, 5000}, Case{kChest, chests + 5, chests, chests}, Case{kChest, 4, 4, 4},
                            Case{kHunterSpear, 25, 1, 2}}) {
@@ -135,12 +135,12 @@ TEST(ShopBag, LetsHimChooseNoMoreThanHelps) {
   for (const int points : {100, 300}) {
     game.own(RES_REBEL_POINT, points);
     ShopBag_BuyOrUseMoreOpen(kHunterSpear, false);
-    EXPECT_FALSE(game.tap(kHowMany, "Ok")) << "none would help";
+    EXPECT_FALSE(game.tap(kHowMany, "Ok")) << "the player already has all spear points";
     EXPECT_EQ(UI_GetTextField(UI_GetPageLayerByName(kHowMany), "Field").getString(), "0") << points;
   }
 }
 
-TEST(ShopBag, ATableMayLimitTheChests) {
+TEST(ShopBag, TableLimitsChestsOpenedAtOnce) {
   Bag game;
   Tables tables;
   for (const auto& [rows, limit] : {std::pair{"", 10}, {"Chest_Stack_Use_MAX,-1,\n", 10}, {"Chest_Stack_Use_MAX,0,\n", 0}}) {
@@ -149,7 +149,7 @@ TEST(ShopBag, ATableMayLimitTheChests) {
   }
 }
 
-TEST(ShopBag, SellsNoAmbrosiaWhileNobodyIsDead) {
+TEST(ShopBag, SellsNoAmbrosiaWithoutKilledSoldiers) {
   Bag game;
   ShopBag_BuyOrUseMoreOpen(kAmbrosia, true);
   EXPECT_FALSE(UI_HasPageLayer(kHowMany));
@@ -161,8 +161,8 @@ TEST(ShopBag, PricesAreFourCharactersWide) {
   for (const auto& [price, text] : cases) EXPECT_EQ(ShopBag_PriceStr(price), text);
 }
 
-// The event that makes things cheaper ends while the player makes up his mind.
-TEST(ShopBag, SellsNothingDearerThanItSaid) {
+// The discount event ends while the dialog is open.
+TEST(ShopBag, AsksAgainIfThePriceHasRisen) {
   Bag game;
   protocol::EventListInfo events;
   protocol::SimpleEventInfo& event = *events.add_events();
@@ -174,7 +174,7 @@ TEST(ShopBag, SellsNothingDearerThanItSaid) {
   const auto price = [] { return UI_GetText(UI_GetPageLayerByName(kHowMany), "Price").getString(); };
   EXPECT_EQ(price(), " 225");
   ShopBag_BuyOrUseMoreOpen(kChest, true, kFriend);
-  EXPECT_EQ(price(), " 250") << "gifts aren't cheaper";
+  EXPECT_EQ(price(), " 250") << "the discount doesn't apply to gifts";
   ShopBag_BuyOrUseMoreOpen(kChest, true);
   game.run(6);
   EXPECT_TRUE(game.tap(kHowMany, "Get"));

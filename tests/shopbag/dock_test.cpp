@@ -16,7 +16,7 @@ struct Dock : City {
     own(RES_DIAMOND, 500);
     own(RES_FOOD, 500);
   }
-  // One thing on each tab.
+  // Delivers a ship with one item on each tab.
   void arrive(double seconds, int cost, int costType = RES_DIAMOND) {
     protocol::DockInfo ship;
     ship.set_freshtime(GetCurrServerTime() + static_cast<int64_t>(seconds * 1000));
@@ -36,13 +36,13 @@ struct Dock : City {
 };
 }  // namespace
 
-TEST(DockShop, SellsOnlyWhatThePlayerSaidYesTo) {
+TEST(DockShop, SellsOnlyTheConfirmedGoods) {
   Dock game;
   game.arrive(1000, 40);
   Shop_Open();
   EXPECT_TRUE(Dock::buy());
   game.run(1);
-  game.arrive(1000, 400);  // dearer, under the same number
+  game.arrive(1000, 400);  // other goods with the same ID, at a higher price
   EXPECT_TRUE(game.tap(kQuestion, "Right"));
   EXPECT_FALSE(game.wasSent(DOCK_BUY_ITEM_REQ));
   game.run(1);
@@ -52,7 +52,7 @@ TEST(DockShop, SellsOnlyWhatThePlayerSaidYesTo) {
   EXPECT_EQ(game.sent<protocol::SingleInt32>(DOCK_BUY_ITEM_REQ).id(), 3);
 }
 
-TEST(DockShop, SellsToWhoHasThePriceUntilTheShipCastsOff) {
+TEST(DockShop, SellsUntilTheShipLeavesIfThePlayerCanPay) {
   const struct {
     int resource, cost, secondsLeft;
     bool sells;
@@ -67,12 +67,12 @@ TEST(DockShop, SellsToWhoHasThePriceUntilTheShipCastsOff) {
     Shop_Open();
     Dock::buy();
     game.run(1);
-    game.tap(kQuestion, "Right");  // diamonds are asked for
+    game.tap(kQuestion, "Right");  // purchases with diamonds need a confirmation
     EXPECT_EQ(game.wasSent(DOCK_BUY_ITEM_REQ), sells) << cost << " of " << resource << ", " << secondsLeft << " s";
   }
 }
 
-TEST(DockShop, ShowsWhatWasBoughtOnce) {
+TEST(DockShop, ShowsThePurchaseOnce) {
   Dock game;
   game.arrive(1000, 5, RES_FOOD);
   Shop_Open();
@@ -98,7 +98,7 @@ TEST(DockShop, ClosesBeforeTheShipLeaves) {
   EXPECT_FALSE(DackShop_CheckNeedSaleNotice());
 }
 
-TEST(DockShop, SpecialOffersAreForBuyersOfPacks) {
+TEST(DockShop, SpecialOffersNeedAPackPurchase) {
   Dock game;
   game.arrive(1000, 5, RES_FOOD);
   EXPECT_TRUE(DackShop_CheckNeedSaleNotice());

@@ -24,7 +24,7 @@ protocol::ItemExchange Choices(int operation, int count) {
     protocol::ItemExchangeNode& choice = *answer.add_nodes();
     choice.set_index(i);
     protocol::ProItemInfo& item = *choice.add_itemsget();
-    item.set_id(kReward);  // all give the same, but not as many
+    item.set_id(kReward);  // all choices give the same item in different amounts
     item.set_amount(i + 1);
   }
   return answer;
@@ -53,7 +53,7 @@ struct Universal : Exchange {
 };
 }  // namespace
 
-TEST(GiftDialog, OpensAsManyAsThePlayerHasForTheChoiceThatHeTouched) {
+TEST(GiftDialog, ExchangesChosenCountForSelectedItem) {
   Gift game(5);
   CommUIFunc_CommonGiftExchange(kItem);
   EXPECT_EQ(game.request().optype(), TYPE_PULL_OPTIONAL);
@@ -79,8 +79,8 @@ TEST(GiftDialog, OpensAsManyAsThePlayerHasForTheChoiceThatHeTouched) {
   EXPECT_FALSE(game.page());
 }
 
-// The server may give two choices one number.
-TEST(GiftDialog, ShowsWhichChoiceWasTouched) {
+// The server may use the same number for two choices.
+TEST(GiftDialog, MarksOnlyTheTappedChoice) {
   Gift game(1);
   CommUIFunc_CommonGiftExchange(kItem);
   protocol::ItemExchange choices = Choices(TYPE_PULL_OPTIONAL, 2);
@@ -93,7 +93,7 @@ TEST(GiftDialog, ShowsWhichChoiceWasTouched) {
   }
 }
 
-TEST(UniversalExchange, TheCountStaysWithinWhatThePlayerOwns) {
+TEST(UniversalExchange, CountIsLimitedToOwnedItems) {
   Universal game(12);
   ASSERT_TRUE(game.page());
   EXPECT_FALSE(Screen_Tap(game.button(274))) << "nothing chosen";
@@ -109,12 +109,12 @@ TEST(UniversalExchange, TheCountStaysWithinWhatThePlayerOwns) {
 
   game.deliver(ITEM_EXCHANGE_ACK, protocol::ItemExchange());
   GetAccountData().UpdateProItemData(kItem, 0);
-  game.deliver(ITEM_UPDATE_NTF);  // after the answer
+  game.deliver(ITEM_UPDATE_NTF);  // arrives after the response
   EXPECT_EQ(game.count(), "0");
   for (int button : {386, 389, 274}) EXPECT_FALSE(game.button(button).isEnabled()) << button;
 }
 
-TEST(UniversalExchange, ALateAnswerOpensNothing) {
+TEST(UniversalExchange, LateResponseOpensNothing) {
   for (const int operation : {1, int{TYPE_PULL_OPTIONAL}}) {
     Universal game(12);
     UI_CloseAllPageLayerByZOrder();
@@ -136,5 +136,5 @@ TEST(UniversalExchange, ChoicesForAnEarlierItemOpenNothing) {
   CommUIFunc_CommonUniversalExchange(kReward);
   game.deliver(ITEM_EXCHANGE_ACK, Choices(1, 3));
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Event_UniversalExchange"));
-  EXPECT_FALSE(UI_GetPageLayerByName("UI/Waiting_connect")) << "the right answer may never come";
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Waiting_connect")) << "the response for the second item may never arrive";
 }
