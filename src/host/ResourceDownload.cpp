@@ -40,7 +40,7 @@ struct Download {
 };
 Kept<Download> download;
 
-// Calls a function of the game in the next frame, not during the game's own call to the host.
+// Calls a function of the game when the game's current call to the host has returned.
 void CallNextFrame(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
 
 // ---- The page
