@@ -94,7 +94,7 @@ void CChatChannel::Receive(ChatMessage message) {
   if (!arrived) return;
   // Also messages that AskHistory has loaded.
   while (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);
-  // The new message is the oldest one: it came too late to be shown.
+  // The new message is the oldest one: it came too late to be shown, so it is dropped without a callback.
   if (m_messages.size() > m_most) return m_messages.pop_front();
   calls.arrived(*this, *arrived);
   for (const NewMessage& call : std::vector(m_newMessage)) call(*arrived);

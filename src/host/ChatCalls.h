@@ -17,7 +17,7 @@ bool QL_Chat_ParseMessage(zgame::ChatMessage& message, bool live);
 
 // The player has joined a channel; type: CHAT_CHANNEL_TYPE_. The title of a conversation is the other player's name.
 void Chat_Main_EnterChannel(const std::string& key, int type, const std::string& title);
-void Chat_Main_LeaveChannel(const std::string& key);  // the player is no longer in this channel
+void Chat_Main_LeaveChannel(const std::string& key);  // the player has left this channel; a private conversation stays
 
 // Before and after the translation of a message
 void EncodeMessageDataEmojiValueForTranslation(zgame::ChatMessage& message);

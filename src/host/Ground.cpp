@@ -7,7 +7,7 @@
 
 namespace zgame {
 namespace {
-// Distances from the royal city in tiles: first the mountain, then clouds, then land where cities can be built.
+// Distances from the royal city in tiles. First there is rock, then clouds, then land where cities can be built.
 constexpr int kRock = 2, kClouds = 8, kMountain = 16;
 constexpr int kPatchSize = 6;  // width of lakes, forests and deserts in tiles
 

@@ -41,14 +41,14 @@ struct LayoutFile {
     int start, end;
   };
 
-  Node root;  // the controls of the page, which each page copies
+  Node root;  // the controls of the page; each new page gets a copy
   int lastFrame = 60;
   std::map<int, std::vector<std::string>> entrances;  // by frame: names of the controls that appear then
   std::vector<Event> events;
   std::vector<Animation> animations;
 };
 
-// Returns null if the file doesn't exist, which is a fault. Files are read once in a fresh game.
+// Returns null if the file doesn't exist, which is a fault. Each file is read only once until the next fresh game.
 std::shared_ptr<const LayoutFile> FindLayout(std::string_view name);
 
 void SetLayoutFolder(const std::string& folder);  // used until the next fresh game

@@ -9,7 +9,8 @@
 
 namespace zgame {
 
-// A value in a ZGProperty: a number or a text. A number can be read as any type of number. A text reads as the number 0.
+// A value in a ZGProperty: a number or a text. A number can be read as any type of number. A text reads as the number 0, and
+// a number as the text "".
 class ZGValue {
  public:
   ZGValue() = default;

@@ -40,8 +40,8 @@ struct Download {
 };
 Kept<Download> download;
 
-// Calls a function of the game in the next frame, not during the game's own call to the host.
-void CallNextFrame(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
+// Calls a function of the game when the game's current call to the host has returned.
+void CallLater(void (*operation)()) { CGameLogic::GetInstance().getScheduler()->scheduleScriptFunc(operation, 0, 0); }
 
 // ---- The page
 
@@ -95,7 +95,7 @@ void FetchFile(const std::string& name, const std::string& digest, std::function
 
 void FetchMissing() {
   ShowProgress();
-  if (download->m_missing.empty()) return CallNextFrame(gamestate_Start_load_Base);
+  if (download->m_missing.empty()) return CallLater(gamestate_Start_load_Base);
   const ResourceFile file = download->m_missing.back();
   FetchFile(file.name, file.digest, [file](const std::string& content) {
     if (!CZGUtils::WriteLocalFile(content, kResources + file.name)) return ShowFailure();
@@ -124,7 +124,7 @@ void ReadKeyList(const std::string& list) {
     download->m_missing.push_back(file);
   }
   DeleteAllBut(names);
-  if (download->m_missing.empty()) return CallNextFrame(gamestate_Start_load_Base);
+  if (download->m_missing.empty()) return CallLater(gamestate_Start_load_Base);
   gamestate_downloadShowDownloadSizeMsgBox(download->m_size);
 }
 
@@ -153,7 +153,7 @@ void CGameLogic::ReceiveResDownloadRequest(const std::string&, const std::string
   AddAddress(address2, port2);
   if (!download->m_addresses.empty()) return FetchFile("keylist", keyListDigest, ReadKeyList);
   DeleteAllBut({});
-  CallNextFrame(gamestate_Start_load_Base);
+  CallLater(gamestate_Start_load_Base);
 }
 
 void CGameLogic::SetDownloadKeyListFileDownloadOK(bool agreed) {
@@ -162,11 +162,11 @@ void CGameLogic::SetDownloadKeyListFileDownloadOK(bool agreed) {
 }
 
 void CGameLogic::SetDownloadOpenAnnounceMentPage(bool open) {
-  if (open) CallNextFrame(gamestate_showAnnounceMentPage);
+  if (open) CallLater(gamestate_showAnnounceMentPage);
 }
 
 void CGameLogic::SetDownloadState(int state) {
-  if (state == enDownloadEnd) CallNextFrame(gamestate_Start_load_Base);
+  if (state == enDownloadEnd) CallLater(gamestate_Start_load_Base);
 }
 
 }  // namespace zgame

@@ -29,11 +29,12 @@ bool Screen_Type(const Node& editBox, std::string_view text);
 bool Screen_Slide(const Node& slider, int percent);
 bool Screen_Scroll(const Node& view, double percent);               // 0: the start of the list, 100: its end
 bool Screen_TapLink(const Node& richText, std::string_view shown);  // taps the link with this text
-// Returns the widget that a touch at the position of `widget` would reach first.
+// Returns the topmost widget at the point where a player would touch `widget`.
 Node Screen_Hit(const Node& widget);
 
 // Releases a key of the device. The back key closes the top page. Gamelogic_keyKeyBoardReleaseCallBack handles all other
-// keys, and the back key if no page can be closed that way.
+// keys, and the back key if there is no page, or if the top page is a dialog or stays open. While a page above the dialogs
+// covers the screen, the back key has no effect.
 enum : int { Key_Back = 6, Key_R = 'R' };
 void Screen_ReleaseKey(int key);
 Page Screen_GetTopPage();  // the topmost page that the player can touch

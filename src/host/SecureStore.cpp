@@ -14,8 +14,8 @@ constexpr const char* kKeyFile = "Secrets.key";
 const unsigned char* Bytes(const std::string& text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// Returns nothing while the key can't be read or written. Creates a key only if there is no key file: without the old key,
-// the stored values are lost.
+// Returns nullopt while the key can't be read or written. Creates a key only if no key file contains a valid one: without
+// the old key, the stored values are lost.
 std::optional<std::string> ReadOrCreateKey() {
   if (sodium_init() < 0) return {};
   std::optional<std::string> key = CZGUtils::ReadSoundLocalFile(

@@ -10,7 +10,7 @@ namespace zgame {
 // user can read.
 namespace SecureStore {
 Cjson Read();  // all values by name; {} if there are none, null while the store can't be read
-// Writes all given values, or none if it returns false. Other stored values stay.
+// Stores all given values together, or none of them. Other stored values stay.
 bool Set(const std::map<std::string, std::string>& values);
 }  // namespace SecureStore
 

@@ -6,8 +6,8 @@
 #include "Enum/Actor.h"
 #include "host/Geometry.h"
 
-// Armies that are moved by a script: those in the battles of the tutorial, and the soldiers who walk in the player's city.
-// The script places their teams on the current map, moves them along paths and lets them fight for a given time. They are
+// Armies that are moved by a script: those in the battles of the tutorial, and the people who walk in the player's city. The
+// script places their teams on the current map, moves them along paths and lets them fight for a given time. They are
 // removed together with the map, so don't keep pointers to them.
 namespace zgame {
 

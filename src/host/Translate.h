@@ -7,7 +7,7 @@
 namespace zgame {
 
 // Machine translation. The server sends the address of the service. Without an address or a response, the translation fails.
-// The callback is never called before the next frame.
+// The callback never runs before the requesting function has returned.
 class CTranslatePool {
  public:
   static CTranslatePool& GetInstance();

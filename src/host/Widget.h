@@ -125,7 +125,7 @@ class Node {
 
   void setVisible(bool visible) const;
   bool isVisible() const;              // the widget's own setting
-  bool isShown() const;                // on a visible page, and no parent is hidden
+  bool isShown() const;                // on a visible page or map, and no parent is hidden
   void setOpacity(int opacity) const;  // 0 to 255
   int getOpacity() const;
   void setColor(Color color) const;

@@ -78,7 +78,7 @@ std::string PictureCaption(const CWildMapBuilding& thing) {
   return data.GetTextChar(key);
 }
 
-// Returns the color of the flag for the player and free objects, for allies, or for others.
+// Returns the color of a flag: one for the player's own and free objects, one for those of allies, one for all others.
 Color OwnerColor(const CWildMapBuilding& thing) {
   const CAccountData& account = CAccountData::GetInstance();
   const int64_t owner = thing.GetOwnderUserId();

@@ -82,14 +82,14 @@ void WorldMapMsg_ReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_ReqSimpleTileInfo(int x, int y);  // fewer details, for the zoomed-out map
 void WorldMapMsg_ReqSimpleGuestTileInfo(int x, int y);
-void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city);  // the royal city of another kingdom is in view
+void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city);  // the royal city of the kingdom in view has appeared
 void AccountData_MyCityHideChgCallback(bool hidden);  // true: the player's city moves as a ship in the sea battle
 
 void WorldMap_ExcuteOpenOlympusTempleListPage();  // the requested list of temples has arrived
 
 // Armies on a map: the host reports each stage of a march or battle, and the game decides what follows. Results are
 // enFightResult_ values.
-void Army_Move(zgame::CArmy army, double distance, double warning);  // distance to the target; attacks at `warning`
+void Army_Move(zgame::CArmy army, double distance, double warning);  // `distance` to the target; within `warning` it attacks
 void Army_OrderEnemyCityDefend(zgame::CArmy army);  // creates the army that defends the target, if there is one
 bool Army_SetArmyAttackWayByDefender(zgame::CArmy army, const zgame::CBaseActor& defender, bool toAttackPos);
 void Army_AttackFinish(int result, zgame::CArmy army, const zgame::CBaseActor& target);

@@ -59,7 +59,7 @@ class PracticeServer : public Net {
 };
 }  // namespace
 
-TEST_F(PracticeServer, KeepsBuildingsAndResourcesUntilTheNextLogin) {
+TEST_F(PracticeServer, KeepsBuildingsAndResourcesForTheNextLogin) {
   Watch({LOGIN_ACK, BUILDING_NTF, SYNC_RES_NTF, BUILD_PROG_NTF, BUILD_COMPLETE_NTF, CLIENT_CONFIG_NTF, SECOND_MSG_FINISH});
   const auto account = Authenticate(R"({"username":"","open_udid":"device"})");
   EXPECT_EQ(account.GetValueStr("code"), "");

@@ -16,9 +16,9 @@ TEST(Scheduler, RunsTheRequestedNumberOfTimes) {
            Case{"five times", 1, 4, 0.25, 40, 5},
            Case{"until removed", 1, -1, 0.25, 40, 10},
            Case{"every frame", 0, -1, 0.25, 40, 40},
-           Case{"a long frame owes its runs", 0.5, -1, 2, 1, 4},
-           Case{"a minute of sixtieths", 1, -1, 1.0 / 60, 3600, 60},
-           Case{"a month's sleep", 1, -1, 30 * 86400, 1, 1},
+           Case{"all runs that are due in a long frame", 0.5, -1, 2, 1, 4},
+           Case{"each second at 60 frames per second", 1, -1, 1.0 / 60, 3600, 60},
+           Case{"once after a month-long frame", 1, -1, 30 * 86400, 1, 1},
        }) {
     zgame::Scheduler scheduler;
     int runs = 0;
