@@ -27,7 +27,7 @@ enum : int {
   REPORT_SHARE_SIDE_DEFENDER,
 };
 
-// The side whose number of soldiers is requested.
+// The sides of a battle report, for wildPVPFight_GetTroopNum.
 enum : int {
   G_ATTACK_SIDE = 1,
   G_DEFEND_SIDE,

@@ -17,6 +17,6 @@ enum : int {
 enum : int {
   GOD_STATUS_NORMAL,
   GOD_STATUS_RECOMMEND,
-  GOD_STATUS_MAXPOER,  // the god with the most power, which the player can't choose
+  GOD_STATUS_MAXPOER,  // the god with the most power, which is skipped when the player turns to the next one
   GOD_STATUS_DISABLE,  // the player's current god
 };

@@ -121,4 +121,4 @@ enum : int {
   TOP_BATTLE_TEMPLE_STATUS_FIGHT,
 };
 
-constexpr int FIRST_TOPBATTLE_TEMPLE_ID = 2;  // what the map of the top battle shows first if the player's temple is unknown
+constexpr int FIRST_TOPBATTLE_TEMPLE_ID = 2;  // what the top battle's map shows first if the player's temple isn't on it

@@ -13,7 +13,7 @@ enum : int {
   SEA_PVP_BATTLE_STATUS_END,
 };
 
-// Operations of a player before a round. Responses contain the same numbers.
+// A player's requests for a round: to sign up, to join the queue and to leave it. Responses contain the same numbers.
 enum : int {
   SEA_PVP_SIGN_UP = 1,
   SEA_PVP_QUEUE,

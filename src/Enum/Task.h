@@ -1,6 +1,6 @@
 #pragma once
 
-// The status of an event quest. Lists are sorted by these numbers.
+// The status of an event quest. Lists show quests to claim first, then those in progress, and claimed ones last.
 enum : int {
   QSTATUS_FINISH,  // can be claimed
   QSTATUS_REWARD,  // claimed
@@ -8,7 +8,8 @@ enum : int {
 };
 static_assert(QSTATUS_FINISH < QSTATUS_NORMAL);
 
-// The status of a task for new players, for the hospital or for the first purchase. Lists show claimable tasks first.
+// The status of a task, such as those of the first seven days, the first purchase and the sanctuary. The list for the first
+// seven days is sorted by these numbers.
 enum : int {
   TASK_STATUS_AVAILABLE = 1,  // can be claimed
   TASK_STATUS_GOTO,           // in progress, with a place to jump to

@@ -118,7 +118,7 @@ enum : int {
   MENUFUNC_Dragon,
 };
 
-// After this many minutes, the overview map requests again who owns the land.
+// After this many minutes, the overall map requests again who owns the land.
 constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME = 60;
 constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE = 1;
 

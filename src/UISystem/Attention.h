@@ -11,7 +11,7 @@ void Util_EaseBounceOut(zgame::Node node);
 
 // Show or hide a mark of the layout. While it is visible, it moves or blinks.
 void UI_FloatMark(const zgame::Node& mark, bool shown);  // fades in and rises, for something that the player can do now
-void UI_BlinkMark(const zgame::Node& mark, bool shown);  // fades in and out, for something that is missing
+void UI_BlinkMark(const zgame::Node& mark, bool shown);  // fades in and out, for example beside something that is missing
 
 // Highlights a control with a ring, unless a guide is running. The ring stays until the caller removes the child with the
 // tag kFocusRing.

@@ -10,7 +10,7 @@
 
 enum : int {
   kInfoOfPieces = 888,  // shows how many fragments compose the treasure
-  kInfoPlain = 999,     // shows plain text, without markup tags
+  kInfoPlain = 999,     // shows the text as it is, without applying its markup tags
 };
 
 bool Util_IsHolyChooseBox(int itemId);  // whether the player chooses one treasure from the box

@@ -11,4 +11,4 @@ void Util_BuyItem(int itemId, int64_t count);  // buys the items for diamonds an
 // Uses the given number of items. Buys missing ones for diamonds and uses them too.
 void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter = {});
 extern Wanted g_itemUsed, g_itemBought;   // the pending responses
-extern Changed Items_Used, Items_Bought;  // run when a response has arrived
+extern Changed Items_Used, Items_Bought;  // run when a response has arrived; the server sends the changed items before it

@@ -22,7 +22,7 @@ void UI_ShowMaking(const Node& panel, const Making& making, const std::function<
 struct MaterialKind {
   const char *composeKey, *decomposeKey, *ownKey, *descriptionColumn;
   int line;      // the ID without its quality is a multiple of this
-  bool browsed;  // each tab has its own selected quality, and a tap on an icon selects the next one
+  bool browsed;  // each tab has its own selected quality, and a tap on an icon selects the quality above or below
   void (*ask)(int type, int itemId, int count);  // type 1 composes the items, MATERIAL_DECOMPOSE dissolves them
 };
 void MaterialPage_Open(const MaterialKind& kind, int itemId, bool compose);

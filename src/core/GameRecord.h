@@ -45,7 +45,7 @@ struct AccountInfo {
 AccountInfo GetAccountInfo();
 bool SetAccountInfo(const AccountInfo& info);
 AccountInfo CreatetAnonymousAccountInfo();  // creates a guest account, but doesn't store it
-AccountInfo GetGuestAccountInfo();          // the last guest account of this device, or a new one
+AccountInfo GetGuestAccountInfo();          // the guest account that another account has replaced, or a new one
 
 // While an app store reviews the game, the game uses the reviewers' account and saves nothing on the device.
 extern Kept<bool> g_isIosReview;

@@ -47,8 +47,8 @@ template <std::derived_from<google::protobuf::MessageLite> Message>
 void Request(CommandOf<Message> command, const Message& message, Wanted& wanted, bool covers = true);
 void Await(int command, Wanted& wanted, bool covers = true);  // starts the wait for a request that the caller sends itself
 bool Answered(Wanted& wanted);  // ends the wait and its spinner; returns false if the response wasn't pending
-// Closes a spinner that Request hasn't opened, unless a pending response still needs it. Returns whether there was one: then an
-// external page is waiting, and any message may be its response.
+// Closes a spinner that Request hasn't opened, unless a pending response still needs it. Returns whether there was one: then
+// an external page is waiting, and any message may be its response.
 bool Answered();
 
 // External pages show the spinner and send some requests themselves, with Packet_Full. This function makes their responses

@@ -106,7 +106,7 @@ TEST(Skins, PageOpensOnlyAtThePlayersRequest) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   Skin_JustReqSkinList();
   EXPECT_EQ(game.count(SKIN_LIST_REQ), 1) << "the skins are already known";
-  Skin_ReqSkinList();  // the lost response must not prevent the page from opening
+  Skin_ReqSkinList();  // unlike the call above, this request opens the page
   game.deliver(SKIN_LIST_ACK, game.list);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
   game.deliver(SYNC_MISC, protocol::SyncMisc());

@@ -146,7 +146,7 @@ TEST(Rewards, NewPopUpReplacesTheOldOneOnTheSamePage) {
   EXPECT_EQ(ended, "resources second ");
 }
 
-// The page that opened a red packet waits for the callback.
+// The caller waits for the callback, even if none of the resources can be shown.
 TEST(Rewards, RunsTheCallbackWhenThereIsNothingToShow) {
   City game;
   int ended = 0;

@@ -7,7 +7,7 @@
 
 namespace {
 std::vector<int64_t> expired;
-void Rang(int64_t id) { expired.push_back(id); }
+void StoreExpired(int64_t id) { expired.push_back(id); }
 }  // namespace
 
 TEST(Schedule, RunsOnceMoreThanTheRepeatCount) {
@@ -46,7 +46,7 @@ TEST(Schedule, AddingATimerAgainChangesOnlyItsTime) {
   expired.clear();
   const int64_t id = TimerManager_ID(g_TimerManager_OtherType, g_TimerManager_LoginTimeID1);
   const zgame::ZGProperty datum = zgame::ZGProperty::create();
-  TimerManager_AddTimer(id, GetCurrServerTime() + 1000, NAME(Rang), datum);
+  TimerManager_AddTimer(id, GetCurrServerTime() + 1000, NAME(StoreExpired), datum);
   TimerManager_AddTimer(id, GetCurrServerTime() + 5000);
   EXPECT_EQ(GetTimerManager().GetTimerData(id)->Datum, datum);
   game.run(3);
