@@ -21,7 +21,7 @@
 #include "host/calls.h"
 
 namespace {
-constexpr int kBuildings = 40, kRecords = 200, kPages = 5, kRows = 20;
+constexpr int kBuildings = 40, kQueues = 200, kPages = 5, kRows = 20;
 
 void PutBuildings() {
   const int places = GetMapManager().GetBuildingPosInfoCount();
@@ -32,7 +32,7 @@ void PutBuildings() {
 }
 
 void StartQueues() {
-  for (int i = 0; i < kRecords; ++i) {
+  for (int i = 0; i < kQueues; ++i) {
     zgame::CZGBaseData record = zgame::CZGBaseData::create();
     zgame::ZGProperty fields = record.GetSubParam();
     fields.SetInt("ProgType", enProgType_Build + i / kBuildings);
@@ -77,5 +77,5 @@ void IdleCityFrame(benchmark::State& state) {
   for (auto _ : state) zgame::RunFrame(1.0 / 60);
 }
 BENCHMARK(IdleCityFrame)->Unit(benchmark::kMicrosecond);
-const Limit limit{"An idle frame of a full city, in microseconds", "IdleCityFrame", "", 1e6 / 60 / 100};
+const Limit limit{"Idle frame of a full city, in microseconds", "IdleCityFrame", "", 1e6 / 60 / 100};
 }  // namespace

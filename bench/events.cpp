@@ -65,7 +65,7 @@ void EventListOpens(benchmark::State& state) {
   }
 }
 BENCHMARK(EventListOpens)->Unit(benchmark::kMillisecond);
-const Limit list{"The list of 300 events opens, in milliseconds", "EventListOpens", "", 5};
+const Limit list{"Opening the list of 300 events, in milliseconds", "EventListOpens", "", 5};
 
 // The list is open meanwhile.
 void OneEventChanges(benchmark::State& state) {
@@ -81,5 +81,5 @@ void OneEventChanges(benchmark::State& state) {
   UI_ClosePageLayerByName("UI/Event_all");
 }
 BENCHMARK(OneEventChanges)->Unit(benchmark::kMicrosecond);
-const Limit change{"A quest of one of them changes, in microseconds", "OneEventChanges", "", 500};
+const Limit change{"Updating a quest while the event list is open, in microseconds", "OneEventChanges", "", 500};
 }  // namespace

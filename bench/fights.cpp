@@ -22,7 +22,7 @@
 
 namespace {
 constexpr int kArmies = 300, kWidth = 250;
-constexpr int64_t kMe = 77;
+constexpr int64_t kPlayer = 77;
 
 template <class Message>
 void Deliver(int command, const Message& message) {
@@ -34,7 +34,7 @@ void Enter(int state) {
   zgame::Clock_Set(1'700'000'000'000);
   LoadDataFiles();
   GetMapManager().InitMCBuildingPostionInfo();
-  GetAccountData().SetPlayerUserID(kMe);
+  GetAccountData().SetPlayerUserID(kPlayer);
   GetGameLogicManager().PutInState(state);
   GetGameLogicManager().CreateLevelMap(state == enGameState_WildMap ? zgame::GameMapLevelType_Wild
                                                                     : zgame::GameMapLevelType_City);
@@ -88,7 +88,7 @@ void BusyMapMinute(benchmark::State& state) {
   }
 }
 BENCHMARK(BusyMapMinute)->Unit(benchmark::kMillisecond);
-const Limit map{"A minute of a map on which 300 armies fight, in milliseconds", "BusyMapMinute", "", 200};
+const Limit map{"One minute of a map with 300 fighting armies, in milliseconds", "BusyMapMinute", "", 200};
 
 // The battle of a mail: its field is loaded, ten seconds are fought, and the player is back.
 void ArmyReplay(benchmark::State& state) {
@@ -98,21 +98,21 @@ void ArmyReplay(benchmark::State& state) {
     protocol::FakeMailFightReport mail;
     *mail.mutable_report() = Report(1);
     Deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, mail);
-    if (!RunUntil(enGameState_SLGBattle)) return state.SkipWithError("The replay doesn't begin");
+    if (!RunUntil(enGameState_SLGBattle)) return state.SkipWithError("The replay doesn't start");
     Run(10);
     wildPVPFight_ExitState();
     if (!RunUntil(enGameState_MainCity)) return state.SkipWithError("The replay doesn't end");
   }
 }
 BENCHMARK(ArmyReplay)->Unit(benchmark::kMillisecond);
-const Limit replay{"The replay of a battle of armies, in milliseconds", "ArmyReplay", "", 5};
+const Limit replay{"Replay of an army battle, in milliseconds", "ArmyReplay", "", 5};
 
 // The first of the opening's fights, ten seconds of it.
 void OpeningScene(benchmark::State& state) {
   Enter(enGameState_MainCity);
   for (auto _ : state) {
     gamestate_Start_load_beginMap();
-    if (!RunUntil(enGameState_BeginMap)) return state.SkipWithError("The opening doesn't begin");
+    if (!RunUntil(enGameState_BeginMap)) return state.SkipWithError("The opening doesn't start");
     Run(10);
     gamestate_Start_load_MainCity();
     if (!RunUntil(enGameState_MainCity)) return state.SkipWithError("The opening doesn't end");

@@ -90,29 +90,29 @@ void HallOpens(benchmark::State& state) {
   }
 }
 BENCHMARK(HallOpens)->Unit(benchmark::kMillisecond);
-const Limit opening{"The hall of 150 heroes opens, in milliseconds", "HallOpens", "", 5};
+const Limit opening{"Opening the hall with 150 heroes, in milliseconds", "HallOpens", "", 5};
 
-void Touch(const std::string& control) {
+void Tap(const std::string& control) {
   if (!zgame::Screen_Tap(UI_GetNode(HeroHall(), control))) std::abort();
 }
 
 // Each time by another order, which the player chooses from its panel.
 void HallSorts(benchmark::State& state) {
   Prepare();
-  Touch("Sort");
+  Tap("Sort");
   for (int frames = 30; frames > 0; --frames) zgame::RunFrame(1.0 / 60);  // the panel opens, and stays
   int order = 0;
-  for (auto _ : state) Touch("Order" + std::to_string(1 + ++order % 5));
+  for (auto _ : state) Tap("Order" + std::to_string(1 + ++order % 5));
 }
 BENCHMARK(HallSorts)->Unit(benchmark::kMillisecond);
-const Limit sorting{"The hall of 150 heroes sorts, in milliseconds", "HallSorts", "", 5};
+const Limit sorting{"Sorting 150 heroes, in milliseconds", "HallSorts", "", 5};
 
 // To the heroes that he doesn't own, and back.
 void HallFilters(benchmark::State& state) {
   Prepare();
   int tab = 0;
-  for (auto _ : state) Touch(++tab % 2 ? "Tab2" : "Tab1");
+  for (auto _ : state) Tap(++tab % 2 ? "Tab2" : "Tab1");
 }
 BENCHMARK(HallFilters)->Unit(benchmark::kMillisecond);
-const Limit filtering{"The hall of 150 heroes filters, in milliseconds", "HallFilters", "", 5};
+const Limit filtering{"Filtering 150 heroes, in milliseconds", "HallFilters", "", 5};
 }  // namespace

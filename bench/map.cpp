@@ -32,7 +32,7 @@ void Deliver(int command, const Message& message) {
 }
 
 // Whose it is stands above it, and every other one burns.
-void Settle(protocol::ProTile& tile, int user) {
+void SetCity(protocol::ProTile& tile, int user) {
   tile.mutable_common()->set_owner(user);
   tile.mutable_common()->set_allianceid(user % 20);
   protocol::ProCityTile& city = *tile.mutable_city();
@@ -50,17 +50,17 @@ protocol::GridInfo View(int times, int left = 0) {
   for (int i = 0; i < kTiles * times; ++i) {
     protocol::ProTile& tile = *grid.add_tilelist();
     tile.mutable_common()->set_misc(zgame::PackTile({left + i % width, i / width}));
-    const int thing = i / (kTiles / kObjects);
-    tile.set_tiletype(i % (kTiles / kObjects) ? static_cast<int>(TILE_FOREST) : kKinds[thing % std::size(kKinds)]);
+    const int object = i / (kTiles / kObjects);
+    tile.set_tiletype(i % (kTiles / kObjects) ? static_cast<int>(TILE_FOREST) : kKinds[object % std::size(kKinds)]);
     switch (tile.tiletype()) {
-      case TILE_CITY: Settle(tile, 5000 + thing); break;
+      case TILE_CITY: SetCity(tile, 5000 + object); break;
       case TILE_REBEL:
         tile.mutable_rebel()->set_cfgid(101);
-        tile.mutable_rebel()->set_rebelid(thing + 1);
-        tile.mutable_rebel()->set_curhp(thing % 100 + 1);
+        tile.mutable_rebel()->set_rebelid(object + 1);
+        tile.mutable_rebel()->set_curhp(object % 100 + 1);
         tile.mutable_rebel()->set_maxhp(100);
         break;
-      case TILE_FARM: tile.mutable_res()->set_owner(5000 + thing); break;
+      case TILE_FARM: tile.mutable_res()->set_owner(5000 + object); break;
     }
   }
   return grid;
@@ -136,10 +136,10 @@ BENCHMARK(MoveOverMap<10>)->Name("FullMapMove")->Unit(benchmark::kMicrosecond);
 BENCHMARK(MapView<1>)->Name("MapView")->Unit(benchmark::kMillisecond);
 BENCHMARK(MapView<10>)->Name("FullMapView")->Unit(benchmark::kMillisecond);
 
-const Limit idle{"An idle frame of the world map, in microseconds", "IdleMapFrame", "", 1e6 / 60 * 0.03};
-const Limit full{"The same with ten times as much on it", "IdleFullMapFrame", "IdleMapFrame", 10};
-const Limit sea{"A frame of the battle at sea, in which 300 ships move, in microseconds", "SeaFrame", "", 1000};
-const Limit moved{"A frame in which the player moves over it, with ten times as much", "FullMapMove", "MapMove", 10};
-const Limit next{"The next view of the map, in milliseconds", "MapView", "", 1e3 / 60};
-const Limit nextFull{"The same with ten times as much", "FullMapView", "MapView", 10};
+const Limit idle{"Idle frame of the world map, in microseconds", "IdleMapFrame", "", 1e6 / 60 * 0.03};
+const Limit full{"Idle frame of the world map: factor for 10 times the objects", "IdleFullMapFrame", "IdleMapFrame", 10};
+const Limit sea{"Frame of a sea battle with 300 moving ships, in microseconds", "SeaFrame", "", 1000};
+const Limit moved{"Frame of a scrolling map: factor for 10 times the objects", "FullMapMove", "MapMove", 10};
+const Limit next{"Moving to a map view with 1,000 objects, in milliseconds", "MapView", "", 1e3 / 60};
+const Limit nextFull{"Moving to a map view: factor for 10 times the objects", "FullMapView", "MapView", 10};
 }  // namespace

@@ -16,11 +16,11 @@
 namespace {
 constexpr int kCommand = 9999;  // of no module: another handler would be measured
 
-Held<protocol::BaseHero> known;
+Held<protocol::BaseHero> received;
 void Bench_Hero(std::string_view body) {
   Held<protocol::BaseHero> hero;
   Packet_Parse(hero.edit(), body, __func__);
-  known = hero;
+  received = hero;
 }
 
 std::string Hero() {
@@ -59,7 +59,7 @@ void Deliver(benchmark::State& state) {
   }
 }
 BENCHMARK(Deliver);
-const Limit road{"The road of a message to an empty handler, against its parse", "Deliver", "Parse", 1.1};
+const Limit delivery{"Delivering a message: factor compared with only parsing it", "Deliver", "Parse", 1.1};
 
 void Resources(benchmark::State& state) {
   FreshGame();
@@ -79,5 +79,5 @@ void Resources(benchmark::State& state) {
   for (auto _ : state) zgame::ClientSinkCallbackMgr::GetInstance().Deliver(SYNC_RES_NTF, bodies[turn ^= 1]);
 }
 BENCHMARK(Resources)->Unit(benchmark::kMicrosecond);
-const Limit real{"The player's resources, told and shown, in microseconds", "Resources", "", 1000};
+const Limit update{"Receiving and showing changed resources, in microseconds", "Resources", "", 1000};
 }  // namespace

@@ -36,10 +36,10 @@ void ListPage(benchmark::State& state) {
       Fill(Layout(list.getItem(i)), i);
     }
     list.refreshView();
-    if (list.getItemsCount() != 200) state.SkipWithError("The list lacks rows");
+    if (list.getItemsCount() != 200) state.SkipWithError("The list has too few rows");
     UI_ClosePageLayerByName(kPage);
   }
 }
 BENCHMARK(ListPage)->Unit(benchmark::kMillisecond);
-const Limit limit{"A page with 200 rows, in milliseconds", "ListPage", "", 3};
+const Limit limit{"Opening, filling and closing a page with 200 rows, in milliseconds", "ListPage", "", 3};
 }  // namespace

@@ -29,9 +29,9 @@ double MostResident(pid_t process) {
 }
 
 // A settled player plays the words and quits.
-Cost Play(const std::string& words) {
+Cost Play(const std::string& commands) {
   const std::string script = zgame::GetWritableDirectory() + "/words.txt";
-  std::ofstream(script) << "player settled\n" << words << "quit\n";
+  std::ofstream(script) << "player settled\n" << commands << "quit\n";
   std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("game_terminal");
   std::string option = "--script", path = script;
   char* arguments[] = {program.data(), option.data(), path.data(), nullptr};
@@ -53,10 +53,10 @@ Cost Play(const std::string& words) {
 }
 
 // The middle one of several runs
-Cost PlayOften(const std::string& words) {
+Cost MedianCost(const std::string& commands) {
   std::array<Cost, 9> costs;
   for (Cost& cost : costs) {
-    cost = Play(words);
+    cost = Play(commands);
     if (!cost.megabytes) return {};
   }
   std::ranges::nth_element(costs, costs.begin() + costs.size() / 2, {}, &Cost::milliseconds);
@@ -65,16 +65,16 @@ Cost PlayOften(const std::string& words) {
 
 void Start(benchmark::State& state) {
   for (auto _ : state) {
-    const Cost logo = PlayOften("wait UI/ui_splash\n");
-    const Cost city = PlayOften("wait UI/ui_splash\ntap Enter\nwait UI/ui_mainmenubar\n");
-    if (!logo.megabytes || !city.megabytes) return state.SkipWithError("The game doesn't reach its city");
+    const Cost logo = MedianCost("wait UI/ui_splash\n");
+    const Cost city = MedianCost("wait UI/ui_splash\ntap Enter\nwait UI/ui_mainmenubar\n");
+    if (!logo.megabytes || !city.megabytes) return state.SkipWithError("The game doesn't reach the city");
     state.counters["ms"] = logo.milliseconds;
     state.counters["MB"] = logo.megabytes;
     state.counters["login"] = city.milliseconds - logo.milliseconds;
   }
 }
 BENCHMARK(Start)->Iterations(1)->Repetitions(1);
-const Limit time{"Start to the logo page, in ms of processor time", "Start.ms", "", 150};
-const Limit memory{"Start to the logo page, in megabytes", "Start.MB", "", 100};
-const Limit login{"Login to the city, in ms of processor time", "Start.login", "", 500};
+const Limit time{"Start until the logo page, processor time in milliseconds", "Start.ms", "", 150};
+const Limit memory{"Start until the logo page, memory in megabytes", "Start.MB", "", 100};
+const Limit login{"Login until the city, processor time in milliseconds", "Start.login", "", 500};
 }  // namespace

@@ -75,7 +75,7 @@ void TitansOpen(benchmark::State& state) {
   }
 }
 BENCHMARK(TitansOpen)->Unit(benchmark::kMillisecond);
-const Limit opening{"The page of 60 titans opens, in milliseconds", "TitansOpen", "", 5};
+const Limit opening{"Opening the page with 60 titans, in milliseconds", "TitansOpen", "", 5};
 
 void TitansSort(benchmark::State& state) {
   Prepare();
@@ -86,7 +86,7 @@ void TitansSort(benchmark::State& state) {
   }
 }
 BENCHMARK(TitansSort)->Unit(benchmark::kMillisecond);
-const Limit sorting{"The page of 60 titans sorts, in milliseconds", "TitansSort", "", 5};
+const Limit sorting{"Sorting 60 titans, in milliseconds", "TitansSort", "", 5};
 
 // To the titans that he lacks, and back.
 void TitansFilter(benchmark::State& state) {
@@ -96,5 +96,5 @@ void TitansFilter(benchmark::State& state) {
     if (!zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(kPage), ++tab % 2 ? "Tab2" : "Tab1"))) std::abort();
 }
 BENCHMARK(TitansFilter)->Unit(benchmark::kMillisecond);
-const Limit filtering{"The page of 60 titans filters, in milliseconds", "TitansFilter", "", 5};
+const Limit filtering{"Filtering 60 titans, in milliseconds", "TitansFilter", "", 5};
 }  // namespace

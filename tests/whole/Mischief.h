@@ -39,33 +39,33 @@ class Mischief {
   }
 
   // What a sound server has said: from now on the game knows these numbers.
-  void Hear(int command, const std::string& body) {
+  void LearnFrom(int command, const std::string& body) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (!message || !message->ParsePartialFromString(body)) return;
-    Learn(*message);
-    m_heard[command] = body;
+    LearnNumbers(*message);
+    m_lastBodies[command] = body;
   }
 
   // Well formed, about what the game knows, and absurd all the same: things that are gone or there twice, times long past
   // or never to come, less than nothing.
-  std::string Absurdity(int command) {
+  std::string SenselessBody(int command) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (!message) return "";
-    const auto heard = m_heard.find(command);
-    m_knows = true;
-    if (heard != m_heard.end() && Below(2)) message->ParsePartialFromString(heard->second), Twist(*message);
+    const auto last = m_lastBodies.find(command);
+    m_usesKnown = true;
+    if (last != m_lastBodies.end() && Below(2)) message->ParsePartialFromString(last->second), ChangeOneField(*message);
     else Fill(*message, 4);
-    m_knows = false;
+    m_usesKnown = false;
     return message->SerializePartialAsString();
   }
 
   // The same with so many entries in each of its lists; "" when it has none.
-  std::string Crowd(int command, int entries) {
+  std::string LongListBody(int command, int entries) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
-    m_knows = true;
-    const bool crowded = message && Repeat(*message, entries, 2);
-    m_knows = false;
-    return crowded ? message->SerializePartialAsString() : "";
+    m_usesKnown = true;
+    const bool hasLists = message && FillLists(*message, entries, 2);
+    m_usesKnown = false;
+    return hasLists ? message->SerializePartialAsString() : "";
   }
 
   // The same, torn off, with wrong bytes, or other bytes altogether.
@@ -96,7 +96,7 @@ class Mischief {
     return field.cpp_type() == Field::CPPTYPE_INT32 || field.cpp_type() == Field::CPPTYPE_INT64;
   }
 
-  void Learn(const google::protobuf::Message& message) {
+  void LearnNumbers(const google::protobuf::Message& message) {
     const auto& read = *message.GetReflection();
     std::vector<const Field*> fields;
     read.ListFields(message, &fields);
@@ -104,7 +104,7 @@ class Mischief {
       const int count = field->is_repeated() ? std::min(read.FieldSize(message, field), 20) : 1;
       for (int i = 0; i < count; ++i) {
         if (field->cpp_type() == Field::CPPTYPE_MESSAGE) {
-          Learn(field->is_repeated() ? read.GetRepeatedMessage(message, field, i) : read.GetMessage(message, field));
+          LearnNumbers(field->is_repeated() ? read.GetRepeatedMessage(message, field, i) : read.GetMessage(message, field));
         } else if (IsNumber(*field) && !field->is_repeated()) {
           std::vector<int64_t>& known = m_known[NameOf(*field)];
           const int64_t value =
@@ -116,7 +116,7 @@ class Mischief {
   }
 
   // A number that could stand there, or nearly.
-  int64_t Likely(const Field& field) {
+  int64_t LikelyNumber(const Field& field) {
     const std::string name = NameOf(field);
     for (const char* time : {"time", "start", "end", "begin", "deadline"}) {
       if (name.find(time) == std::string::npos || name.ends_with("id")) continue;
@@ -133,17 +133,17 @@ class Mischief {
   }
 
   // Changes one thing in it: a number, or an entry that is there twice, or gone, or in another place.
-  void Twist(google::protobuf::Message& message) {
+  void ChangeOneField(google::protobuf::Message& message) {
     const auto& write = *message.GetReflection();
     std::vector<const Field*> fields;
     write.ListFields(message, &fields);
     if (fields.empty()) return;
     const Field* field = fields[Below(static_cast<int>(fields.size()))];
     if (!field->is_repeated()) {
-      if (field->cpp_type() == Field::CPPTYPE_MESSAGE) Twist(*write.MutableMessage(&message, field));
+      if (field->cpp_type() == Field::CPPTYPE_MESSAGE) ChangeOneField(*write.MutableMessage(&message, field));
       else if (field->cpp_type() == Field::CPPTYPE_INT32)
-        write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)));
-      else if (field->cpp_type() == Field::CPPTYPE_INT64) write.SetInt64(&message, field, Likely(*field));
+        write.SetInt32(&message, field, static_cast<int32_t>(LikelyNumber(*field)));
+      else if (field->cpp_type() == Field::CPPTYPE_INT64) write.SetInt64(&message, field, LikelyNumber(*field));
       else write.ClearField(&message, field);
       return;
     }
@@ -156,21 +156,21 @@ class Mischief {
     if (field->cpp_type() != Field::CPPTYPE_MESSAGE) return;
     google::protobuf::Message* entry = write.MutableRepeatedMessage(&message, field, Below(size));
     if (Below(2)) write.AddMessage(&message, field)->CopyFrom(*entry);
-    else Twist(*entry);
+    else ChangeOneField(*entry);
   }
 
-  bool Repeat(google::protobuf::Message& message, int entries, int depth) {
+  bool FillLists(google::protobuf::Message& message, int entries, int depth) {
     const auto& write = *message.GetReflection();
     bool found = false;
     for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
       const Field* field = message.GetDescriptor()->field(i);
       if (field->cpp_type() == Field::CPPTYPE_MESSAGE && !field->is_repeated() && depth > 0) {
-        found |= Repeat(*write.MutableMessage(&message, field), entries, depth - 1);
+        found |= FillLists(*write.MutableMessage(&message, field), entries, depth - 1);
       } else if (field->is_repeated() && field->cpp_type() == Field::CPPTYPE_MESSAGE) {
         for (int n = 1; n <= entries; ++n) {
           google::protobuf::Message& entry = *write.AddMessage(&message, field);
           Fill(entry, 0);
-          Number(entry, n);
+          SetFirstNumber(entry, n);
         }
         found = true;
       } else if (field->is_repeated() && IsNumber(*field)) {
@@ -179,14 +179,15 @@ class Mischief {
                                                     : write.AddInt64(&message, field, n);
         found = true;
       } else if (IsNumber(*field)) {
-        field->cpp_type() == Field::CPPTYPE_INT32 ? write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)))
-                                                  : write.SetInt64(&message, field, Likely(*field));
+        field->cpp_type() == Field::CPPTYPE_INT32
+            ? write.SetInt32(&message, field, static_cast<int32_t>(LikelyNumber(*field)))
+            : write.SetInt64(&message, field, LikelyNumber(*field));
       }
     }
     return found;
   }
   // Each entry is another thing: its first number is its own.
-  void Number(google::protobuf::Message& entry, int number) {
+  void SetFirstNumber(google::protobuf::Message& entry, int number) {
     for (int i = 0; i < entry.GetDescriptor()->field_count(); ++i) {
       const Field* field = entry.GetDescriptor()->field(i);
       if (field->is_repeated() || !IsNumber(*field)) continue;
@@ -197,7 +198,7 @@ class Mischief {
   }
 
   int64_t Number(const Field& field) {
-    if (m_knows) return Likely(field);
+    if (m_usesKnown) return LikelyNumber(field);
     if (Sometimes()) return Below(400);  // something that is there: a type, a place, an item
     const int64_t now = zgame::DeviceTime();
     const int64_t numbers[] = {0,       1,         -1,        now,       now + 1000, now / 1000,      10001,
@@ -205,7 +206,7 @@ class Mischief {
     return numbers[Below(std::size(numbers))];
   }
   double Fraction() {
-    if (m_knows) return Below(3) / 2.0;
+    if (m_usesKnown) return Below(3) / 2.0;
     const double fractions[] = {0, 0.5, -1, 1e300, -1e300, INFINITY, NAN};
     return fractions[Below(std::size(fractions))];
   }
@@ -254,7 +255,7 @@ class Mischief {
             if (depth > 0)
               Fill(list ? *write.AddMessage(&message, field) : *write.MutableMessage(&message, field), depth - 1);
             break;
-          default: ADD_FAILURE() << "No nonsense for " << field->full_name();
+          default: ADD_FAILURE() << "no random value for the field " << field->full_name();
         }
       }
     }
@@ -262,6 +263,6 @@ class Mischief {
 
   std::mt19937 m_random;
   std::map<std::string, std::vector<int64_t>> m_known;  // by the name of the field: "heroid"
-  std::map<int, std::string> m_heard;                   // the last message of each command
-  bool m_knows = false;                                 // numbers are drawn from what is known
+  std::map<int, std::string> m_lastBodies;              // the last message of each command
+  bool m_usesKnown = false;                             // numbers are drawn from what is known
 };

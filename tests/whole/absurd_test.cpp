@@ -30,64 +30,65 @@
 
 namespace {
 // What the player can touch now, on any page and on the map below them.
-void Gather(const Node& node, std::vector<Node>& touchable) {
+void CollectTappable(const Node& node, std::vector<Node>& tappable) {
   if (!node.isVisible()) return;
-  if (zgame::Screen_Answers(node) && zgame::Screen_CanTap(node)) touchable.push_back(node);
-  for (const Node& child : node.getChildren()) Gather(child, touchable);
+  if (zgame::Screen_Answers(node) && zgame::Screen_CanTap(node)) tappable.push_back(node);
+  for (const Node& child : node.getChildren()) CollectTappable(child, tappable);
 }
-std::vector<Node> Touchable() {
-  std::vector<Node> touchable;
-  Gather(zgame::Screen_GetMapNode(), touchable);
-  for (const Page& page : GetUIManager().GetPages()) Gather(page, touchable);
-  return touchable;
+std::vector<Node> Tappable() {
+  std::vector<Node> tappable;
+  CollectTappable(zgame::Screen_GetMapNode(), tappable);
+  for (const Page& page : GetUIManager().GetPages()) CollectTappable(page, tappable);
+  return tappable;
 }
 void TapSomething(Mischief& mischief) {
-  const std::vector<Node> touchable = Touchable();
-  if (!touchable.empty()) zgame::Screen_Tap(touchable[mischief.Below(static_cast<int>(touchable.size()))]);
+  const std::vector<Node> tappable = Tappable();
+  if (!tappable.empty()) zgame::Screen_Tap(tappable[mischief.Below(static_cast<int>(tappable.size()))]);
 }
 
 // The practice server, which the mischief listens to.
-struct Listened : Online {
-  explicit Listened(Mischief& mischief) {
+struct ObservedGame : Online {
+  explicit ObservedGame(Mischief& mischief) {
     server.tamper = [this](std::string& body) { m_body = body; };
     server.onSent = [&mischief, this](practice::Session&, int command) {
-      mischief.Hear(command, m_body);
-      heard.push_back(command);
+      mischief.LearnFrom(command, m_body);
+      sentByServer.push_back(command);
     };
   }
 
-  std::vector<int> heard;  // what it has said
+  std::vector<int> sentByServer;  // what it has said
 
  private:
   std::string m_body;
 };
 
 // What a server has to say outlives the player's leaving, and lies over the way in until he has read it.
-bool ReadNotice(Online& game) { return UI_HasPageLayer("UI/ui_messageBox") && game.tap("UI/ui_messageBox", "Middle"); }
+bool CloseDialog(Online& game) { return UI_HasPageLayer("UI/ui_messageBox") && game.tap("UI/ui_messageBox", "Middle"); }
 
 // Nothing goes wrong for ever, and from wherever the player is he comes back into his city.
-void ExpectWayHome(Online& game) {
+void ExpectReturnToCity(Online& game) {
   const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
   game.run(10);
   EXPECT_LT(zgame::LogLines().size(), logged + 500) << zgame::LogLines().back();
-  EXPECT_TRUE(game.until([] { return !Touchable().empty(); }, 400)) << "nothing leads on from state " << Online::state();
+  EXPECT_TRUE(game.until([] { return !Tappable().empty(); }, 400))
+      << "the player can't tap anything in game state " << Online::state();
   game.server.world.maps.marches.clear();  // a touch may have sent somebody off, whom the next errand needs
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
   bool arrived = game.enterCity();
-  while (!arrived && ReadNotice(game)) arrived = game.enterCity();
+  while (!arrived && CloseDialog(game)) arrived = game.enterCity();
   EXPECT_TRUE(arrived) << Online::state();
   zgame::ClearFaults();
 }
 
 // What a player waits for, and what he may hear then.
-struct Errand {
+struct Activity {
   void (*begin)(Online&);
-  std::vector<int> answers;
+  std::vector<int> messages;
 };
 
 // The first of a page's list, once the page is there.
-Node FirstIn(Online& game, const char* page, const char* list) {
+Node FirstItem(Online& game, const char* page, const char* list) {
   EXPECT_TRUE(game.until([=] { return UI_HasPageLayer(page); }, 30)) << page;
   game.run(1);
   return UI_GetListView(UI_GetPageLayerByName(page), list).getItem(0);
@@ -96,31 +97,31 @@ void ReadMails(Online& game) {
   PostLetter(*game.server.sessions().front(), "Feast", "It begins at sunset.");
   Mail_Save_List_OpenMailPage();
   game.tap("UI/Mail_Main_List", "All");
-  EXPECT_TRUE(zgame::Screen_Tap(FirstIn(game, "UI/Mail_Main_List", "Mails")));
+  EXPECT_TRUE(zgame::Screen_Tap(FirstItem(game, "UI/Mail_Main_List", "Mails")));
 }
 void FightInArena(Online& game) {
   Arena_Main_Open();
-  zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/Arena_Main", "Opponents"), "Fight"));
+  zgame::Screen_Tap(UI_GetNode(FirstItem(game, "UI/Arena_Main", "Opponents"), "Fight"));
   EXPECT_TRUE(game.tap("UI/Arena_ChallengeFormation", "Fight"));
 }
 void FightInTeam(Online& game) {
   PersonArena_Hall_Open();
-  FirstIn(game, "UI/PersonArena_Hall", "Team");
+  FirstItem(game, "UI/PersonArena_Hall", "Team");
   EXPECT_TRUE(game.tap("UI/PersonArena_Hall", "Fight"));
 }
 void ClimbTower(Online& game) {
   ClimbTower_ReqTowerPageInfo();
-  FirstIn(game, "UI/Event_ClimbingTower_Main", "Floors");
+  FirstItem(game, "UI/Event_ClimbingTower_Main", "Floors");
   EXPECT_TRUE(game.tap("UI/Event_ClimbingTower_Main", "Fight"));
 }
 void TrainSoldiers(Online& game) {
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
-  zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));  // unless he has already
+  zgame::Screen_Tap(UI_GetNode(FirstItem(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));  // unless he has already
 }
 void LookAtTreasures(Online& game) {
   for (const int treasure : {1, 2, 3}) GiveTreasure(*game.server.sessions().front(), treasure);
   Halidom_ListReq();
-  zgame::Screen_Tap(UI_GetNode(UI_GetNode(FirstIn(game, kHalidomMain, "List"), "Cell1"), "Detail"));
+  zgame::Screen_Tap(UI_GetNode(UI_GetNode(FirstItem(game, kHalidomMain, "List"), "Cell1"), "Detail"));
 }
 void LookAtStars(Online& game) {
   Constellation_RequestEquipsInfo(Hero_GetHeroListObject().front()->id());
@@ -144,7 +145,7 @@ void LookAtTitans(Online& game) {
   if (!titans.empty()) TitanDetail_OpenTitan(titans.front().id());
 }
 
-const Errand kErrands[] = {
+const Activity kActivities[] = {
     {LookAtTitans,
      {TITAN_LIST_NTF, TITAN_INFO_NTF, TITAN_LEVEL_ACK, TITAN_STAR_LEVEL_ACK, TITAN_PROP_ACK, TITAN_AWAKEN_EVENT_ACK,
       TITAN_AWAKEN_SINGLE_TASK_ACK, TITAN_AKAKEN_SINGLE_TASK_NTF, TITAN_MARCH_COMPLETE_NTF, TITAN_BOND_INFO_ACK,
@@ -182,64 +183,64 @@ const Errand kErrands[] = {
 };
 }  // namespace
 
-TEST(Hostile, NoAbsurdAnswerTroublesWhoeverWaitsForIt) {
+TEST(Hostile, GameRecoversFromSenselessResponses) {
   for (int round = 0; round < Rounds(); ++round) {
     SCOPED_TRACE(round);
     Mischief mischief(static_cast<unsigned>(round));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
-    for (const Errand& errand : kErrands) {
-      SCOPED_TRACE(cmd_name(errand.answers.front()));
-      errand.begin(game);
+    for (const Activity& activity : kActivities) {
+      SCOPED_TRACE(cmd_name(activity.messages.front()));
+      activity.begin(game);
       game.run(mischief.Below(4));
       for (int n = 0; n < 20; ++n) {
-        const int command = errand.answers[mischief.Below(static_cast<int>(errand.answers.size()))];
-        const std::string body = mischief.Absurdity(command);
+        const int command = activity.messages[mischief.Below(static_cast<int>(activity.messages.size()))];
+        const std::string body = mischief.SenselessBody(command);
         for (int times = 1 + mischief.Below(2); times > 0; --times) game.deliver(command, body);
         TapSomething(mischief);
         game.run(0.3);
       }
-      ExpectWayHome(game);
+      ExpectReturnToCity(game);
     }
   }
 }
 
 // Whatever the server says as an event is opened, it says again, and wrong.
-TEST(Hostile, NoAbsurdAnswerTroublesWhoeverLooksAtAnEvent) {
-  constexpr int kAtOnce = 12;  // until he starts anew, for events may be gone by then
+TEST(Hostile, GameRecoversFromSenselessEventMessages) {
+  constexpr int kEventsPerLogin = 12;  // until he starts anew, for events may be gone by then
   for (int round = 0; round < Rounds(); ++round) {
     SCOPED_TRACE(round);
     Mischief mischief(static_cast<unsigned>(round));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
     ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
     std::set<int> types;
     for (const EventRecord& event : Event_List()) types.insert(event->type());
-    int looked = 0;
+    int opened = 0;
     for (const int type : types) {
       SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
-      game.heard.clear();
+      game.sentByServer.clear();
       Event_GotoByType(type);
       game.run(0.3);
-      const std::vector<int> answers = game.heard;
-      for (int n = answers.empty() ? 0 : 8; n > 0; --n) {
-        const int command = answers[mischief.Below(static_cast<int>(answers.size()))];
-        game.deliver(command, mischief.Absurdity(command));
+      const std::vector<int> messages = game.sentByServer;
+      for (int n = messages.empty() ? 0 : 8; n > 0; --n) {
+        const int command = messages[mischief.Below(static_cast<int>(messages.size()))];
+        game.deliver(command, mischief.SenselessBody(command));
         TapSomething(mischief);
         game.run(0.2);
       }
-      if (++looked % kAtOnce == 0) ExpectWayHome(game);
+      if (++opened % kEventsPerLogin == 0) ExpectReturnToCity(game);
     }
-    ExpectWayHome(game);
+    ExpectReturnToCity(game);
   }
 }
 
 // He goes somewhere every now and then, and taps what he finds.
-TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
+TEST(Hostile, GameRecoversFromSenselessMessagesAnywhere) {
   for (int round = 0; round < 2 * Rounds(); ++round) {
     SCOPED_TRACE(round);
     Mischief mischief(static_cast<unsigned>(round));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
     std::vector<int> commands(std::begin(kCommands), std::end(kCommands));
     for (size_t i = commands.size(); i > 1; --i) std::swap(commands[i - 1], commands[mischief.Below(static_cast<int>(i))]);
@@ -247,7 +248,7 @@ TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
     for (const int command : commands) {
       SCOPED_TRACE(cmd_name(command));
       if (mischief.Below(30) == 0) kOutings[mischief.Below(std::size(kOutings))].begin(game);
-      const std::string body = mischief.Absurdity(command);
+      const std::string body = mischief.SenselessBody(command);
       game.deliver(command, body);
       game.deliver(command, body);
       if (mischief.Sometimes()) game.deliver(earlier.first, earlier.second);
@@ -255,20 +256,20 @@ TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
       TapSomething(mischief);
       game.frames(1, 0.3);
     }
-    ExpectWayHome(game);
+    ExpectReturnToCity(game);
   }
 }
 
 // Ten thousand of whatever can be listed, told to a player who looks at some page: the game stands still for no long time,
 // and goes on. An optimised game is several times as fast.
-TEST(Hostile, ACrowdHoldsNobodyUp) {
+TEST(Hostile, VeryLongListsDontBlockTheGame) {
   Mischief mischief(1);
   for (const int command : kCommands) {
     if (Rounds() == 1 && mischief.Below(30)) continue;
-    const std::string body = mischief.Crowd(command, 10'000);
+    const std::string body = mischief.LongListBody(command, 10'000);
     if (body.empty()) continue;
     SCOPED_TRACE(cmd_name(command));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
     if (mischief.Below(2)) outings::GoToMap(game);
     for (int taps = 0; taps < 5; ++taps) TapSomething(mischief), game.run(0.3);

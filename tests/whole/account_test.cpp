@@ -15,26 +15,26 @@
 #include "support/Online.h"
 
 namespace {
-constexpr char kBox[] = "UI/ui_messageBox", kPlatformAccount[] = "facebook:Pat";
+constexpr char kDialog[] = "UI/ui_messageBox", kPlatformAccount[] = "facebook:Pat";
 
-bool Tap(Online& game, const char* button) {
-  const bool asked = game.until([] { return UI_HasPageLayer(kBox); });
+bool TapInDialog(Online& game, const char* button) {
+  const bool asked = game.until([] { return UI_HasPageLayer(kDialog); });
   game.run(1);
-  return asked && game.tap(kBox, button);
+  return asked && game.tap(kDialog, button);
 }
 }  // namespace
 
 // The platform account that a guest wants to bind has a city already. He moves there with the word of the platform,
 // however long that takes: his own password opens no account of others.
-TEST(Account, AGuestMovesToTheCityOfHisPlatformAccount) {
+TEST(Account, GuestCanSwitchToTheCityOfAPlatformAccount) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   const int64_t other = game.server.world.NewRole(kPlatformAccount, practice::World::kServers[0]).user.id();
   game.server.world.passwords[kPlatformAccount] = practice::Hashed(game.server.world.platformToken);
   Login_FBLogin(true);
-  ASSERT_TRUE(Tap(game, "Right"));
+  ASSERT_TRUE(TapInDialog(game, "Right"));
   game.silent = true;
-  ASSERT_TRUE(Tap(game, "Right"));
+  ASSERT_TRUE(TapInDialog(game, "Right"));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
   game.run(10);
   EXPECT_EQ(Online::state(), enGameState_Logo);
@@ -53,7 +53,7 @@ TEST(Account, AGuestMovesToTheCityOfHisPlatformAccount) {
 }
 
 // The practice server ends with the game and comes back with it. What the player had begun has ended meanwhile.
-TEST(Account, ACityStandsAsItWasLeftAndBuildsOn) {
+TEST(Account, SavedCityFinishesItsConstruction) {
   constexpr int kHour = 3600000;
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -74,7 +74,7 @@ TEST(Account, ACityStandsAsItWasLeftAndBuildsOn) {
   EXPECT_EQ(world.maps.marches.at(3).fight->report.fighttime(), 5);
   std::filesystem::remove(zgame::GetWritableDirectory() + "/Server");
   file.save();
-  EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), "") << "something was lost, so that it is saved anew";
+  EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), "") << "the loaded world differs from the saved one";
 
   const int64_t left = zgame::DeviceTime();
   game.start();

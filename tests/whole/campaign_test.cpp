@@ -3,7 +3,7 @@
 #include "support/Online.h"
 
 // The senate may grow after the last stage was won. The next chapter opens at once, and not with the next login.
-TEST(Campaign, AChapterOpensWithTheSenate) {
+TEST(Campaign, ChapterOpensAsSoonAsTheSenateIsHighEnough) {
   constexpr int kChapter = 3, kSenate = 5;
   Online game;
   game.server.world.beginning = practice::Beginning::Grown;  // he has won the first two

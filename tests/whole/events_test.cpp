@@ -34,7 +34,7 @@
 #include "support/Explorer.h"
 
 // Every event that the game's tables know can be opened from the list, and closed again; a fault on any page fails the test.
-TEST(Events, EachTypeOpens) {
+TEST(Events, EveryEventPageOpens) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Event_Open();
@@ -59,7 +59,7 @@ TEST(Events, EachTypeOpens) {
 
 namespace {
 // By quests that begin anew when their time is over
-std::map<int, int64_t> Earned(int type) {
+std::map<int, int64_t> Unclaimed(int type) {
   std::map<int, int64_t> earned;
   for (const protocol::TurntableQuest& quest : Event_Data(type).quests->quests())
     if (quest.status() == QSTATUS_FINISH && !quest.starttime())
@@ -69,7 +69,7 @@ std::map<int, int64_t> Earned(int type) {
 }  // namespace
 
 // The week ends while the player looks at it: what he had earned comes by mail, once, and the next week shows its own quests.
-TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
+TEST(Events, OpenPageShowsTheEndAndRestartOfAWeek) {
   static constexpr char kPage[] = "UI/Event_Task_New";
   Explorer game;
   ASSERT_TRUE(game.enterCity());
@@ -80,7 +80,7 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   };
   const auto title = [] { return UI_Find<Text>(UI_Find(UI_GetPageLayerByName(kPage), "Time"), "Title").getString(); };
   const std::string name = Event_GetNameByType(SOLO_EVENT_WEEK_2);
-  const std::map<int, int64_t> earned = Earned(SOLO_EVENT_WEEK_2);
+  const std::map<int, int64_t> earned = Unclaimed(SOLO_EVENT_WEEK_2);
   ASSERT_FALSE(earned.empty());
 
   const EventTimes times = Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_WEEK_2));
@@ -101,7 +101,7 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
 }
 
 // Chests of the alliance's commission that nobody has opened come by mail, with what the player has chosen from them.
-TEST(Events, ChestsOfACommissionOutlastIt) {
+TEST(Events, UnopenedCommissionChestsArriveByLetter) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   protocol::GetAMChestReq choice;
@@ -127,7 +127,7 @@ TEST(Events, ChestsOfACommissionOutlastIt) {
 }
 
 // Whoever comes back to the bets hears first what they have brought. Who doesn't has it by letter.
-TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
+TEST(Events, BetsArePaidAfterTheirMatch) {
   constexpr int64_t kHour = 3600 * 1000LL;
   constexpr int kCoin = 17648;
   Explorer game;
@@ -159,7 +159,7 @@ TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
 }
 
 // Who pays in the last moments of an event loses nothing when his receipt is known only after them.
-TEST(Events, WhatIsPaidForComesAlsoWhenTheyAreOver) {
+TEST(Events, LateReceiptGivesTheSameRewards) {
   constexpr int kDay = 24 * 3600, kShop = 0, kChosen = 4500;
   struct Case {
     int type, packs, days = 0;  // until his receipt comes
@@ -198,12 +198,12 @@ TEST(Events, WhatIsPaidForComesAlsoWhenTheyAreOver) {
       gained[late][kChosen] += Util_GetItemCount(kChosen);
     }
     EXPECT_EQ(gained[1], gained[0]);
-    EXPECT_GT(gained[0].size() + gained[0][kChosen], 1u) << "he has gained nothing";
+    EXPECT_GT(gained[0].size() + gained[0][kChosen], 1u) << "the pack gave nothing";
   }
 }
 
 // Last week's event isn't in the next week's list, and its page doesn't say that it goes on.
-TEST(Events, APageOfLastWeekSaysThatItIsOver) {
+TEST(Events, OpenPageShowsThatItsEventHasEnded) {
   Online game;
   game.server.world.hasAllEvents = false;
   game.server.world.beginning = practice::Beginning::Settled;
@@ -218,7 +218,7 @@ TEST(Events, APageOfLastWeekSaysThatItIsOver) {
 }
 
 // What he does shows at once on the open page of his day's tasks. The next day they begin anew, and what he has earned stays.
-TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
+TEST(Events, DailyTasksRestartOnTheirOpenPage) {
   static constexpr char kPage[] = "UI/Event_GodsVSHumans_Main";
   constexpr int64_t kDay = 24 * 3600 * 1000LL;
   Online game;
@@ -240,7 +240,7 @@ TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
 }
 
 // What a team has earned comes by mail, once: also in a city that an earlier version has saved, where it still stands as unclaimed.
-TEST(Events, ChestsOfATeamComeOnce) {
+TEST(Events, TeamChestsArriveOnce) {
   constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kDay = 24 * 3600;
   Explorer game;
   ASSERT_TRUE(game.enterCity());
@@ -265,7 +265,7 @@ TEST(Events, ChestsOfATeamComeOnce) {
 }
 
 // None runs past its end, and the next ones begin.
-TEST(Milestones, GoOnWithTime) {
+TEST(Milestones, BeginAndEndOnTime) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const practice::Role& role = game.server.world.roles.at(GetAccountData().GetPlayerUserID());
@@ -286,15 +286,15 @@ TEST(Milestones, GoOnWithTime) {
     game.run(1);
     EXPECT_EQ(states(), expected) << days;
   }
-  EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneFinished) << "what was reached can still be claimed";
+  EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneFinished) << "a finished milestone must stay claimable";
 }
 
-TEST(Milestones, WhatIsReachedBeforeOneBeginsCountsThere) {
+TEST(Milestones, EarlierProgressCountsWhenAMilestoneBegins) {
   constexpr int kLearning = 3, kCities = 4, kDays = 24 * 3600;
   Online game;
   ASSERT_TRUE(game.enterCity());
   practice::Session& session = *game.server.sessions().front();
-  const auto own = [&](int milestone) {
+  const auto ownStatus = [&](int milestone) {
     return session.role->records.Of<Held<protocol::HistoryQuestNtf>>("milestones")
         ->questlist(milestone)
         .extaskinfo()
@@ -302,18 +302,18 @@ TEST(Milestones, WhatIsReachedBeforeOneBeginsCountsThere) {
   };
   session.role->buildings.mutable_buildings(0)->set_level(20);
   session.Did({practice::Deed::Build});
-  EXPECT_EQ(own(kCities), HISTORY_USER_TASK_STATUS_WAITE);
+  EXPECT_EQ(ownStatus(kCities), HISTORY_USER_TASK_STATUS_WAITE);
   zgame::Clock_Step(5 * kDays);
   game.run(1);
   session.Did({practice::Deed::Research, 5});
-  EXPECT_EQ(own(kLearning), HISTORY_USER_TASK_STATUS_FINISH);
+  EXPECT_EQ(ownStatus(kLearning), HISTORY_USER_TASK_STATUS_FINISH);
   zgame::Clock_Step(4 * kDays);
   game.run(1);
-  EXPECT_EQ(own(kCities), HISTORY_USER_TASK_STATUS_FINISH);
+  EXPECT_EQ(ownStatus(kCities), HISTORY_USER_TASK_STATUS_FINISH);
 }
 
 // What is exchanged several times at once is paid and given as often, and the store counts it.
-TEST(Events, AStoreExchangesWhatHeOwns) {
+TEST(Events, StoreExchangesSeveralAtOnce) {
   static constexpr char kPage[] = "UI/Event_exchange";
   constexpr int kType = SOLO_EVENT_EXCHANGE_4, kPaid = 20101, kGained = 4005;
   Online game;
@@ -339,7 +339,7 @@ TEST(Events, AStoreExchangesWhatHeOwns) {
 }
 
 // Who plays, rather than tries everything, has a dozen at a time. Each opens for him, and in a year he meets many.
-TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
+TEST(Events, PlayersGetAboutADozenSuitableEventsPerWeek) {
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   Online game;
   game.server.world.hasAllEvents = false;
@@ -368,7 +368,7 @@ TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
 }
 
 // What was reached and not claimed comes by mail once it is over.
-TEST(Events, AwardsOfAFestivalOutlastIt) {
+TEST(Events, UnclaimedFestivalRewardsArriveByLetter) {
   constexpr int kOfTasks = 4001, kOfSteps = 202;
   for (const auto& [type, award] : {std::pair{SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfTasks},
                                     {SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfSteps},
@@ -387,20 +387,20 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
   }
 }
 
-TEST(Events, WhatHeHasEarnedInADayOutlastsIt) {
+TEST(Events, UnclaimedDailyRewardsArriveByLetter) {
   constexpr int64_t kDay = 24 * 3600 * 1000LL;
   Explorer game;
   ASSERT_TRUE(game.enterCity());
-  const std::map<int, int64_t> earned = Earned(SOLO_GOLDEN_AGE);
+  const std::map<int, int64_t> earned = Unclaimed(SOLO_GOLDEN_AGE);
   ASSERT_FALSE(earned.empty());
   zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay + 1000);
   game.run(2);
-  EXPECT_EQ(Earned(SOLO_GOLDEN_AGE).size(), 0u);
+  EXPECT_EQ(Unclaimed(SOLO_GOLDEN_AGE).size(), 0u);
   EXPECT_EQ(game.Letters()[Event_GetNameByType(SOLO_GOLDEN_AGE)], earned);
 }
 
 // A player who is away all week has signed in on no day of it.
-TEST(Events, NobodyIsOwedWhatIsForBeingThere) {
+TEST(Events, OfflinePlayersGetNoSignInRewards) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);  // his game hears nothing of them
@@ -409,7 +409,7 @@ TEST(Events, NobodyIsOwedWhatIsForBeingThere) {
   EXPECT_FALSE(game.Letters().contains(Event_GetNameByType(SOLO_EVENT_FESTIVAL_1)));
 }
 
-TEST(Events, AnOfferCostsLessThanTheShopAsks) {
+TEST(Events, OffersForNewPlayersAreCheaperThanTheShop) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   int offers = 0;
@@ -427,7 +427,7 @@ TEST(Events, AnOfferCostsLessThanTheShopAsks) {
 }
 
 // What their hoard takes can be had where dragons fight.
-TEST(Events, MonstersAmongDragonsCarryWhatTheirHoardTakes) {
+TEST(Events, MonstersOfTheDragonWarDropItemsForItsStore) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Event_GotoByType(SOLO_EVENT_DRAGON_EXCHANGE);
@@ -440,7 +440,7 @@ TEST(Events, MonstersAmongDragonsCarryWhatTheirHoardTakes) {
     EXPECT_GT(Exchange_Most(entry), 0) << entry.itemsreq(0).id();
 }
 
-TEST(Events, ARainOfRunesBringsOneForEachMonsterOrItsDust) {
+TEST(Events, RuneEventGivesARuneOrDustPerMonster) {
   constexpr int kDust = 20501;
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -454,7 +454,7 @@ TEST(Events, ARainOfRunesBringsOneForEachMonsterOrItsDust) {
 }
 
 // The god lord pays for a market, and his kingdom has it for as long as that power lasts.
-TEST(Events, TheGodLordsMarketIsOpenWhileHisPowerLasts) {
+TEST(Events, GodLordsMarketIsOpenWhileTheSkillLasts) {
   constexpr int kMarket = SOLO_EVENT_GOD_SKILL_SHOP;
   Online game;
   game.server.world.hasAllEvents = false;

@@ -40,9 +40,9 @@ void TapAnywhere(Mischief& mischief) {
   if (mischief.Sometimes()) zgame::Screen_ReleaseKey(zgame::Key_Back);
 }
 
-enum Place { Logo, InCity, OnMap, Pages, Places };
+enum Place { Logo, InCity, OnMap, AllPages, PlaceCount };
 
-void Go(int place) {
+void EnterPlace(int place) {
   const int states[] = {enGameState_Logo, enGameState_MainCity, enGameState_WildMap, enGameState_MainCity};
   if (place == OnMap) GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
   GetGameLogicManager().SetNextState(states[place]);
@@ -50,16 +50,16 @@ void Go(int place) {
 }
 }  // namespace
 
-TEST(Hostile, NoMessageEndsTheGame) {
-  for (int round = 0; round < Rounds() * Places; ++round) {
+TEST(Hostile, GameSurvivesRandomMessages) {
+  for (int round = 0; round < Rounds() * PlaceCount; ++round) {
     SCOPED_TRACE(round);
-    const int place = round % Places;
+    const int place = round % PlaceCount;
     Mischief mischief(static_cast<unsigned>(round));
     City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
-    Go(place);
+    EnterPlace(place);
     for (int command : kCommands) {
       SCOPED_TRACE(cmd_name(command));
-      if (place == Pages) OpenAllPages();
+      if (place == AllPages) OpenAllPages();
       city.deliver(command);
       for (int n = 0; n < 4; ++n) city.deliver(command, mischief.Body(command));
       for (int n = 0; n < 3; ++n) {
@@ -77,7 +77,7 @@ TEST(Hostile, NoMessageEndsTheGame) {
 }
 
 // What the device sends, with each field missing or of another kind.
-TEST(Hostile, NoPlatformCommandEndsTheGame) {
+TEST(Hostile, GameSurvivesBrokenPlatformCommands) {
   const std::vector<std::string> payment = {"productID", "TransactionID",         "id", "OriginalJson", "Signature",
                                             "timeStamp", "GooglePayPurchaseToken"};
   const std::pair<std::string, std::vector<std::string>> commands[] = {
@@ -119,7 +119,7 @@ TEST(Hostile, NoPlatformCommandEndsTheGame) {
 }
 
 // A table may end after any line: a full disk, a download that was cut off.
-TEST(Hostile, NoTableThatWasCutOffEndsTheGame) {
+TEST(Hostile, GameSurvivesTruncatedTables) {
   City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
   OpenAllPages();
   Mischief mischief(1);
@@ -145,7 +145,7 @@ TEST(Hostile, NoTableThatWasCutOffEndsTheGame) {
 }
 
 // Whichever file is damaged, the player keeps his account.
-TEST(Hostile, NoDamagedFileLosesTheAccount) {
+TEST(Hostile, AccountSurvivesTruncatedFiles) {
   Game game;
   const AccountInfo account{"anonymous", "guest1", "secret", "device1", 7};
   SetAccountInfo(account);
@@ -173,7 +173,7 @@ TEST(Hostile, NoDamagedFileLosesTheAccount) {
 }
 
 // A server whose messages arrive damaged may leave the player anywhere; the next start finds him in his city.
-TEST(Hostile, NoLoginAmidNonsenseLosesTheAccount) {
+TEST(Hostile, AccountSurvivesLoginsWithDamagedMessages) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const AccountInfo account = GetAccountInfo();
@@ -195,15 +195,15 @@ TEST(Hostile, NoLoginAmidNonsenseLosesTheAccount) {
 }
 
 // What the portal says before the login may lack fields or have others in their place.
-TEST(Hostile, NoPortalAnswerEndsTheGame) {
-  const std::pair<std::string, std::vector<const char*>> answers[] = {
+TEST(Hostile, GameSurvivesBrokenPortalResponses) {
+  const std::pair<std::string, std::vector<const char*>> responses[] = {
       {"checkversion",
        {"maintainsecond", "opensecond", "bulletin", "version", "keyListMd5", "resDownloadUrl", "port", "minver", "status",
         "deltaTime", "maintain", "suggestMinVer", "clientNewVersion", "iosurl"}},
       {"GetEmergencyAnnonce", {"isopen", "emergencybulletin", "emergencytranslatebulletin", "privacytxt"}},
   };
   Online game;
-  for (const auto& [path, fields] : answers) {
+  for (const auto& [path, fields] : responses) {
     for (const char* value : {"null", "[]", R"({"a":[[]]})", "-1", "1e300", R"("{")"}) {
       SCOPED_TRACE(path + " " + value);
       std::string body = R"({"none":0)";

@@ -22,7 +22,7 @@
 #include "support/Online.h"
 
 namespace {
-constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox";
+constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink", kDialog[] = "UI/ui_messageBox";
 
 std::function<void(practice::Session&, int)> KickAfter(int last, int action) {
   return [=](practice::Session& session, int command) {
@@ -34,11 +34,11 @@ std::function<void(practice::Session&, int)> KickAfter(int last, int action) {
   };
 }
 
-practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
+practice::Role& PlayedRole(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
 // What the player sees of his account is what the server has.
 void ExpectSameAccount(Online& game) {
-  const practice::Role& role = Played(game);
+  const practice::Role& role = PlayedRole(game);
   zgame::CAccountData& account = GetAccountData();
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN, RES_DIAMOND})
     EXPECT_EQ(AccountData_GetResNumByType(resource), role.Amount(resource)) << resource;
@@ -51,14 +51,14 @@ void ExpectSameAccount(Online& game) {
 }
 }  // namespace
 
-TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
+TEST(Login, RestartFindsTheSameAccount) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   ExpectSameAccount(game);
   const int64_t user = GetAccountData().GetPlayerUserID();
   const AccountInfo account = GetAccountInfo();
   EXPECT_EQ(account.uid, user);
-  EXPECT_EQ(account.account, Played(game).account);
+  EXPECT_EQ(account.account, PlayedRole(game).account);
   EXPECT_TRUE(practice::IsRight(account.password, game.server.world.passwords[account.account]));
   EXPECT_TRUE(Gamelogic_IsMsgReceiveComplete());
 
@@ -75,7 +75,7 @@ TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
   }
 }
 
-TEST(Login, WhoHasLoggedOutIsAskedAlsoAfterARestart) {
+TEST(Login, NoAutomaticLoginAfterALogout) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t user = GetAccountData().GetPlayerUserID();
@@ -88,11 +88,12 @@ TEST(Login, WhoHasLoggedOutIsAskedAlsoAfterARestart) {
   ASSERT_TRUE(game.enterCity());
   EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
   game.start();
-  EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; })) << "he has come back";
+  EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; }))
+      << "the start after a manual login must log in by itself";
 }
 
 // Or the login that has just failed would fail again and again.
-TEST(Login, WhoGivesUpALoginIsAskedUntilTheNextStart) {
+TEST(Login, NoAutomaticLoginAfterGivingUpUntilTheNextStart) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Login_GiveUp();
@@ -102,10 +103,10 @@ TEST(Login, WhoGivesUpALoginIsAskedUntilTheNextStart) {
   EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; }));
 }
 
-TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
+TEST(Login, SecondRoleHasItsOwnData) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  practice::Role& first = Played(game);
+  practice::Role& first = PlayedRole(game);
   practice::Role& second = game.server.world.NewRole(first.account, practice::World::kServers[1]);
   second.items.clear_items();
   second.AddItem(301, 2);
@@ -119,7 +120,7 @@ TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
   ExpectSameAccount(game);
 }
 
-TEST(Login, TellsServerAndPortalOfTheDevice) {
+TEST(Login, SendsDeviceDataToServerAndPortal) {
   Online game;
   const char* const facts[] = {
       "osversion",     "brand",        "bundleID",        "macaddress",         "nettype",      "channel",
@@ -154,7 +155,7 @@ TEST(Login, TellsServerAndPortalOfTheDevice) {
 }
 
 // Server and portal speak to him in the language that he has chosen.
-TEST(Login, TellsThePlayersLanguage) {
+TEST(Login, SendsTheChosenLanguage) {
   Online game;
   UserOption_language_Select("ru");
   ASSERT_TRUE(game.enterCity());
@@ -164,36 +165,37 @@ TEST(Login, TellsThePlayersLanguage) {
 }
 
 // Neither of two other links works: he gets to each, and back by the first.
-TEST(Login, EachLinkCanBeChosen) {
+TEST(Login, EveryProxyCanBeChosen) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Login_SaveNetProxyList(
       zgame::Cjson::Create(R"([{"proxy_ip":"127.0.0.1","proxy_port":"1"},{"proxy_ip":"127.0.0.1","proxy_port":"2"}])"));
   game.server.CutConnections();
   for (const int port : {1, 2}) {
-    ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLostPage); }));
+    ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }));
     game.run(0.5);
-    EXPECT_TRUE(game.tap(kLostPage, "Link"));
+    EXPECT_TRUE(game.tap(kReconnectDialog, "Link"));
     EXPECT_EQ(s_GameServerPath.m_port, port);
     game.run(1);
   }
-  EXPECT_TRUE(game.tap(kLostPage, "Right"));
-  EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kLostPage) && zgame::ClientSink::GetInstance().IsConnected(); }, 5));
+  EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
+  EXPECT_TRUE(
+      game.until([] { return !UI_HasPageLayer(kReconnectDialog) && zgame::ClientSink::GetInstance().IsConnected(); }, 5));
 }
 
 // The connection is lost in the city, or with half a message; the player taps Retry and goes on where he was.
-TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
+TEST(Login, ReconnectKeepsThePlayerInTheCity) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   for (const int cutInside : {int{0}, int{SYNC_RES_NTF}, int{BUILDING_NTF}}) {
     SCOPED_TRACE(cutInside);
     game.server.CutConnections();
-    ASSERT_TRUE(game.until([] { return !!UI_GetPageLayerByName(kLostPage); }));
-    Played(game).Add(RES_FOOD, 77);  // the server goes on meanwhile
-    Played(game).AddItem(201, 1);
+    ASSERT_TRUE(game.until([] { return !!UI_GetPageLayerByName(kReconnectDialog); }));
+    PlayedRole(game).Add(RES_FOOD, 77);  // the server goes on meanwhile
+    PlayedRole(game).AddItem(201, 1);
     game.server.cutInside = cutInside;
-    while (UI_GetPageLayerByName(kLostPage)) {
-      EXPECT_TRUE(game.tap(kLostPage, "Right"));
+    while (UI_GetPageLayerByName(kReconnectDialog)) {
+      EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
       game.run(5);
     }
     EXPECT_EQ(Online::state(), enGameState_MainCity);
@@ -203,7 +205,7 @@ TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
 }
 
 // The connection ends in the middle of a first login: the player is told and begins again, with the same account.
-TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
+TEST(Login, InterruptedFirstLoginContinuesWithItsAccount) {
   for (const int cutInside : {int{LOGIN_ACK}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
     SCOPED_TRACE(cutInside);
     Online game;
@@ -219,33 +221,33 @@ TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
 }
 
 // The last message of the login comes with the end of the connection.
-TEST(Login, ACityThatNobodyHearsOffersAReconnect) {
+TEST(Login, OffersAReconnectIfTheConnectionEndsWithTheLogin) {
   Online game;
   game.server.onSent = [&](practice::Session& session, int command) {
     if (command == CLIENT_CONFIG_NTF) session.connection->CloseWhenSent();
   };
   ASSERT_TRUE(game.enterCity());
   game.server.onSent = {};
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLostPage); }));
-  EXPECT_TRUE(game.tap(kLostPage, "Right"));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }));
+  EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
   ExpectSameAccount(game);
 }
 
 // The server says no in the middle of a login, and hangs up. Whatever the player answers, he is in his city in the end.
-TEST(Login, AKickDuringTheLoginLeadsBackToIt) {
+TEST(Login, PlayerCanLogInAgainAfterAKick) {
   for (const int after : {int{SESSION_TOKEN_NTF}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
     for (const int action : {CONNECT_KICK_ACTION_REPEAT_LOGIN, CONNECT_KICK_ACTION_SERVER_STOP}) {
       SCOPED_TRACE(std::to_string(after) + " " + std::to_string(action));
       Online game;
       game.server.onSent = KickAfter(after, action);
-      const auto asked = [] { return UI_HasPageLayer(kLostPage) || UI_HasPageLayer(kBox); };
+      const auto asked = [] { return UI_HasPageLayer(kReconnectDialog) || UI_HasPageLayer(kDialog); };
       game.enterCity();
       ASSERT_TRUE(game.until(asked));
       game.run(31);
       game.server.onSent = {};
       for (int dialogs = 0; asked() && dialogs < 3; ++dialogs) {
-        for (const char* page : {kBox, kLostPage})
+        for (const char* page : {kDialog, kReconnectDialog})
           for (const char* button : {"Middle", "Right"})
             if (UI_Find(UI_GetPageLayerByName(page), button).isShown()) game.tap(page, button);
         game.run(2);
@@ -259,7 +261,7 @@ TEST(Login, AKickDuringTheLoginLeadsBackToIt) {
 }
 
 // The city that the player has chosen can't be entered: when he gives up he is back in the one that he has.
-TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
+TEST(Login, FailedRoleSwitchReturnsToTheOldCity) {
   enum { Refused, Silent, Kicked };
   for (const int how : {Refused, Silent, Kicked}) {
     SCOPED_TRACE(how);
@@ -282,7 +284,7 @@ TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
 }
 
 // Whatever the portal says instead of an account, the player is told and can try again.
-TEST(Login, APortalThatFailsIsTold) {
+TEST(Login, PortalErrorShowsADialog) {
   const practice::PortalReply answers[] = {
       {200, R"({"code":"2"})"}, {200, "<html>"}, {200, ""}, {200, "[]"}, {502, "oops"}, {0, ""}};
   for (const practice::PortalReply& answer : answers) {
@@ -298,7 +300,7 @@ TEST(Login, APortalThatFailsIsTold) {
 }
 
 // The portal names a game server that is down. Another one is named when the player begins again.
-TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
+TEST(Login, UnreachableGatewayCanBeTriedAgain) {
   Online game;
   game.server.portalReplies["auth"] = {200, R"({"user_id":7,"token":"t","gate_ip":"127.0.0.1","gate_port":"1"})"};
   EXPECT_FALSE(game.enterCity());
@@ -312,7 +314,7 @@ TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
   EXPECT_TRUE(game.enterCity());
 }
 
-TEST(Login, AServerThatNeverAnswersIsToldAfterHalfAMinute) {
+TEST(Login, SilentServerShowsADialog) {
   Online game;
   game.server.mute = true;
   EXPECT_FALSE(game.enterCity());

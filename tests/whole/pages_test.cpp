@@ -8,21 +8,21 @@
 #include "terminal/Echo.h"
 
 // By a new player, and by one who has everything.
-TEST(Pages, EachOpensTwice) {
+TEST(Pages, EveryPageCanBeOpenedAgain) {
   for (const bool grown : {false, true}) {
-    SCOPED_TRACE(grown ? "grown" : "new");
+    SCOPED_TRACE(grown ? "grown" : "settled");
     Explorer game;
     if (grown) game.server.world.beginning = practice::Beginning::Grown;
     ASSERT_TRUE(game.enterCity());
     terminal::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
     for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
     EXPECT_GT(game.ways.size(), 40u);
-    EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
+    EXPECT_EQ(echo.Repeat(), "") << "repeated responses had an effect";
   }
 }
 
 // The same for what stands in the city.
-TEST(Pages, EachBuildingOpensIts) {
+TEST(Pages, EveryPageOfABuildingCanBeOpenedAgain) {
   Explorer game;
   game.server.world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
@@ -43,7 +43,7 @@ TEST(Pages, EachBuildingOpensIts) {
 }
 
 // Whatever came while it was open, late or not at all. By one who has everything, so that there is much to change.
-TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
+TEST(Pages, OpenPagesShowTheSameAsNewlyOpenedOnes) {
   Explorer game;
   game.grows = true;
   game.server.world.beginning = practice::Beginning::Grown;
@@ -65,15 +65,16 @@ TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
     const std::string page = GetCurPageLayer().getName();
     if (page.empty() || !layouts.insert(page).second) continue;  // it leads out of the city, or is known
     game.ExpectFresh(page, open);
-    EXPECT_TRUE(game.openedAgain.contains(page)) << page << " can't be opened again";
+    EXPECT_TRUE(game.openedAgain.contains(page)) << page << " wasn't compared with a newly opened one";
   }
   for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
   for (const auto& [page, way] : game.ways)
-    if (!way.empty() && !game.openedAgain.contains(page)) std::cout << page << " wasn't opened again: " << way << "\n";
+    if (!way.empty() && !game.openedAgain.contains(page))
+      std::cout << page << " wasn't compared with a newly opened one; it opens with " << way << "\n";
 }
 
 // What the pages of events offer, with the same care. Those that share a layout are touched once.
-TEST(Pages, EachEventTakesEveryTouch) {
+TEST(Pages, EveryControlOfAnEventPageCanBeTapped) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   game.until([] { return !Event_List().empty(); }, 5);
@@ -110,10 +111,10 @@ TEST(Pages, EachEventTakesEveryTouch) {
       const int count = CountOn(page);
       for (const auto& [command, body] : std::vector(game.heard)) game.deliver(command, body);
       for (const int changed : {ITEM_UPDATE_NTF, SYNC_RES_NTF, BUY_ITEM_ACK}) game.deliver(changed);
-      if (count > 1) EXPECT_LE(CountOn(page), count) << "painted again";
+      if (count > 1) EXPECT_LE(CountOn(page), count) << "more controls after a refresh";
       if (zgame::Faults().size() > faults) ADD_FAILURE() << zgame::Faults().back();
       game.Look();
     }
-    EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
+    EXPECT_EQ(echo.Repeat(), "") << "repeated responses had an effect";
   }
 }

@@ -23,7 +23,7 @@ constexpr char kShop[] = "UI/diamond_shop_new";
 
 // A receipt is sent until the server has answered it; however often the connection goes, the goods come once. Most stores
 // keep it so long, the Persian ones leave that to the game.
-TEST(Purchase, APackThatIsPaidComesOnce) {
+TEST(Purchase, PaidPackArrivesOnceDespiteLostConnections) {
   constexpr int kGooglePlay = 100, kMyket = 110;
   for (const int store : {kGooglePlay, kMyket}) {
     for (const int lost : {int{0}, int{IAP_SIGN_RSP}, int{IAP_FINISH_RSP}, int{IAP_SYNC_SEQ}}) {
@@ -53,7 +53,7 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
 }
 
 // The phone is told much in a long game, and does each thing once.
-TEST(Purchase, ALongGamePaysNoPackTwice) {
+TEST(Purchase, ManyPlatformCommandsDontRepeatAPurchase) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
@@ -79,11 +79,11 @@ TEST(Purchase, RaisesTheVipLevel) {
   }
 }
 
-TEST(Purchase, ALetterNamesEachHeroThatComesWithIt) {
-  constexpr int kBoth = 2;  // a first pack with more than 1,000 diamonds
+TEST(Purchase, LetterNamesEachHeroOfAPack) {
+  constexpr int kPackWithTwoHeroes = 2;  // a first pack with more than 1,000 diamonds
   Phone game;
   ASSERT_TRUE(game.enterCity());
-  Util_BuyPacket(practice::ShopPacks().list(kBoth));
+  Util_BuyPacket(practice::ShopPacks().list(kPackWithTwoHeroes));
   game.run(3);
   UI_ClosePageLayerByName("UI/Titan_GetNew");  // which covers the menu bar
   EXPECT_TRUE(game.tap("UI/ui_mainmenubar", MenuBar::kMails));
@@ -94,7 +94,7 @@ TEST(Purchase, ALetterNamesEachHeroThatComesWithIt) {
   for (const char* hero : {"LC_HERO_Name_3", "LC_HERO_Name_4"}) EXPECT_TRUE(titles.contains(GetGameTextChar(hero))) << hero;
 }
 
-TEST(Purchase, ACardForAMonthOpensEachFestivalOfIt) {
+TEST(Purchase, MonthlyCardUnlocksFestivalsForAMonth) {
   constexpr int kDay = 24 * 3600;
   Phone game;
   ASSERT_TRUE(game.enterCity());
@@ -116,7 +116,7 @@ TEST(Purchase, ACardForAMonthOpensEachFestivalOfIt) {
 
 // Who pays and goes on in another city of his before the receipt is known finds the goods in the first one. An invented receipt
 // brings nothing.
-TEST(Purchase, TheCityThatOrderedAPackGetsIt) {
+TEST(Purchase, PackGoesToTheCityThatOrderedIt) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   practice::Session& session = *game.server.sessions().front();
@@ -141,7 +141,7 @@ TEST(Purchase, TheCityThatOrderedAPackGetsIt) {
 }
 
 // Whatever the server says twice, he pays and gets once.
-TEST(Purchase, AnAnswerThatComesTwiceCostsNothing) {
+TEST(Purchase, DuplicateResponsesGiveThePackOnce) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
@@ -155,7 +155,7 @@ TEST(Purchase, AnAnswerThatComesTwiceCostsNothing) {
 }
 
 // A store knows a pack by its product only.
-TEST(Purchase, EachPackIsAProductOfItsOwn) {
+TEST(Purchase, EveryPackHasItsOwnProductID) {
   std::set<std::string> products;
   for (const protocol::IAPPackageInfo& pack : practice::ShopPacks().list())
     EXPECT_TRUE(products.insert(pack.productid()).second) << pack.title();

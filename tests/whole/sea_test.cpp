@@ -23,7 +23,7 @@ bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLaye
 }  // namespace
 
 // From the city and from the map, with a lost connection in the middle and a new start of the game.
-TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
+TEST(Sea, BattleCanBeEnteredFromCityAndMap) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
@@ -33,7 +33,7 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   EXPECT_FALSE(UI_HasPageLayer(kSchedule));
 
   game.start();
-  ASSERT_TRUE(game.until(IsOnSea, 40)) << "he is where he was";
+  ASSERT_TRUE(game.until(IsOnSea, 40)) << "the player must return to the sea battle";
   game.run(20);
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_IsFightBegin());
   ASSERT_TRUE(game.tap(kSeaBar, "Leave"));
@@ -56,7 +56,7 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
 }
 
 // Its player may send new soldiers once. Those in the city are his afterwards as before.
-TEST(Sea, AShipThatPoisonTakesComesBackOnce) {
+TEST(Sea, ShipSunkByPoisonCanReturnOnce) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();

@@ -23,7 +23,7 @@
 #include "support/OtherGame.h"
 
 // What another sends waits in one letter, which has come when the last of it has. Who doesn't play now finds it later.
-TEST(Talk, AGiftComesByLetter) {
+TEST(Talk, GiftsOfAPlayerArriveInOneLetter) {
   constexpr char kMails[] = "UI/Mail_Main_List";
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -53,16 +53,16 @@ TEST(Talk, AGiftComesByLetter) {
   game.run(1);
   EXPECT_EQ(Util_GetItemCount(201), food + 2);
 
-  practice::Role& away = game.server.world.NewRole("away", 11);
-  give(away.user.id());
-  OtherGame back(game.server, away);
+  practice::Role& offline = game.server.world.NewRole("away", 11);
+  give(offline.user.id());
+  OtherGame returned(game.server, offline);
   protocol::GetMailListReqInfo list;
   list.set_mailcnt(5);
-  back.Send(GET_MAIL_LIST_REQ, list);
-  EXPECT_TRUE(game.until([&] { return back.Poll(), back.Got(GET_MAIL_LIST_ACK, title); }, 5));
+  returned.Send(GET_MAIL_LIST_REQ, list);
+  EXPECT_TRUE(game.until([&] { return returned.Poll(), returned.Got(GET_MAIL_LIST_ACK, title); }, 5));
 }
 
-TEST(Talk, TwoGamesOnAServerHearEachOther) {
+TEST(Talk, PlayersReceiveEachOthersChatMessages) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   OtherGame other(game.server);
@@ -96,19 +96,19 @@ TEST(Talk, TwoGamesOnAServerHearEachOther) {
 }
 
 // Who comes back to the first device takes his city back.
-TEST(TwoDevices, PlayOneAfterTheOther) {
-  static constexpr char kOffer[] = "UI/ui_messageBoxHyperlink";
+TEST(TwoDevices, LoginOnOneDisconnectsTheOther) {
+  static constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink";
   Online game;
   ASSERT_TRUE(game.enterCity());
   OtherGame other(game.server, *game.server.sessions().front()->role);
   game.onFrame = [&, server = game.onFrame] { server(), other.Poll(); };
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kOffer); }));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }));
   EXPECT_TRUE(game.until([&] { return other.Got(CLIENT_CONFIG_NTF); }));
   EXPECT_FALSE(other.Got(CONNECT_KICK_NTF));
   game.run(0.5);
-  EXPECT_TRUE(game.tap(kOffer, "Right"));
+  EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
   EXPECT_TRUE(game.until([&] { return other.Got(CONNECT_KICK_NTF); }));
   game.run(2);
-  EXPECT_FALSE(UI_HasPageLayer(kOffer));
+  EXPECT_FALSE(UI_HasPageLayer(kReconnectDialog));
   EXPECT_EQ(game.server.sessions().size(), 1);
 }

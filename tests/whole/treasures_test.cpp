@@ -11,7 +11,7 @@
 #include "support/Online.h"
 
 // It needs no key: the very first draw is free, and brings one.
-TEST(Treasures, ANewLordDrawsHisFirst) {
+TEST(Treasures, FirstDrawOfANewPlayerIsFree) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Halidom_ListReq();  // as his gallery does, once it stands
@@ -25,11 +25,12 @@ TEST(Treasures, ANewLordDrawsHisFirst) {
   ASSERT_TRUE(game.until([] { return !Halidom_GetOwnList().empty(); }, 10));
   EXPECT_TRUE(Treasure_Get(Halidom_GetOwnList()[0]).isNew);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_bag_usemoreboxs"); }, 20));
-  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Ui_Halidom_Lottery"), "Free").isShown()) << "once a day";
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Ui_Halidom_Lottery"), "Free").isShown())
+      << "the free draw must be offered only once a day";
 }
 
 // As many as he may in a week, and in the next one again.
-TEST(Treasures, EachWeekHasItsChests) {
+TEST(Treasures, DrawsAreLimitedPerWeek) {
   constexpr int kKey = 19407, kMost = 200, kAtOnce = 10;
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   Online game;
