@@ -1,4 +1,4 @@
-// A frame of a grown city in which the player only looks on: 40 buildings, 200 queues and marches, 5 pages of 100 controls.
+// One frame of a full city without any input: 40 buildings, 200 queues, and 5 pages with 100 controls each.
 #include <filesystem>
 #include <fstream>
 
@@ -43,7 +43,7 @@ void StartQueues() {
   }
 }
 
-// A page of rows with a count-down each.
+// Opens pages with 20 rows, each with a countdown.
 void OpenPages() {
   const std::string folder = zgame::GetWritableDirectory() + "/layouts";
   std::filesystem::create_directories(folder + "/UI");

@@ -1,4 +1,4 @@
-// 300 events run, each with 50 quests.
+// The event center with 300 events of 50 quests each.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Task.h"
@@ -23,7 +23,7 @@ void Deliver(int command, const google::protobuf::MessageLite& message) {
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(command, message.SerializeAsString());
 }
 
-// The types of the game's tables, over and over, in all tabs.
+// Starts 300 events. Their types repeat, because the game's table has fewer.
 protocol::EventListInfo StartEvents() {
   FreshGame();
   for (const DataFileRow& row : g_loadData)
@@ -67,7 +67,7 @@ void EventListOpens(benchmark::State& state) {
 BENCHMARK(EventListOpens)->Unit(benchmark::kMillisecond);
 const Limit list{"Opening the list of 300 events, in milliseconds", "EventListOpens", "", 5};
 
-// The list is open meanwhile.
+// Changes a quest while the event list is open.
 void OneEventChanges(benchmark::State& state) {
   const protocol::EventListInfo events = StartEvents();
   Event_OpenInner();

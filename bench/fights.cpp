@@ -1,4 +1,4 @@
-// What fights cost from beginning to end: on a map where many march, as replays on fields of their own, and as scenes.
+// Fights from start to end: on a busy map, in a replay, and in the opening.
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"
@@ -42,7 +42,7 @@ void Enter(int state) {
 void Run(double seconds) {
   for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) zgame::RunFrame(1.0 / 60);
 }
-// False after a minute.
+// Returns false if the game doesn't reach the state within a minute.
 bool RunUntil(int state) {
   for (int frames = 3600; frames > 0 && GetGameLogicManager().GetCurrentStateType() != state; --frames)
     zgame::RunFrame(1.0 / 60);
@@ -64,7 +64,7 @@ protocol::FightReport Report(int army) {
   return report;
 }
 
-// Each minute 300 armies set out, arrive and fight.
+// In each minute, 300 armies set out, arrive and fight.
 void BusyMapMinute(benchmark::State& state) {
   Enter(enGameState_WildMap);
   int army = 0;
@@ -90,7 +90,7 @@ void BusyMapMinute(benchmark::State& state) {
 BENCHMARK(BusyMapMinute)->Unit(benchmark::kMillisecond);
 const Limit map{"One minute of a map with 300 fighting armies, in milliseconds", "BusyMapMinute", "", 200};
 
-// The battle of a mail: its field is loaded, ten seconds are fought, and the player is back.
+// Loads the battlefield of a battle from a mail, shows ten seconds of it, and returns to the city.
 void ArmyReplay(benchmark::State& state) {
   Enter(enGameState_MainCity);
   for (auto _ : state) {
@@ -107,7 +107,7 @@ void ArmyReplay(benchmark::State& state) {
 BENCHMARK(ArmyReplay)->Unit(benchmark::kMillisecond);
 const Limit replay{"Replay of an army battle, in milliseconds", "ArmyReplay", "", 5};
 
-// The first of the opening's fights, ten seconds of it.
+// Plays the first ten seconds of the opening and returns to the city.
 void OpeningScene(benchmark::State& state) {
   Enter(enGameState_MainCity);
   for (auto _ : state) {

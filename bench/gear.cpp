@@ -1,4 +1,4 @@
-// The storeroom of a player who owns 1,000 pieces of the god hero's gear, 1,000 runes, and what it takes to forge more.
+// The storeroom of a player with 1,000 pieces of gear, 1,000 runes, and the materials to forge more.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
@@ -32,7 +32,7 @@ protocol::RuneInfo Rune(int uuid, int hole) {
   return rune;
 }
 
-// Every kind of the game's table in each quality, with up to four holes and a rune in every other one.
+// Gives the player gear from the game's table, with up to four holes and a rune in every second hole.
 void OwnGear() {
   protocol::EquipmentList list;
   const int rows = GetDataManager().GetDataSize(DataFileEquipment);
@@ -74,7 +74,6 @@ void Prepare(const char* tab) {
   if (UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItemsCount() != kOwned / 4 + 1) std::abort();
 }
 
-// From the materials to the gear or the runes: the page opens with the gear.
 void StoreroomOpens(benchmark::State& state) {
   Prepare("Tab1");
   for (auto _ : state) {
@@ -85,6 +84,7 @@ void StoreroomOpens(benchmark::State& state) {
 BENCHMARK(StoreroomOpens)->Unit(benchmark::kMillisecond);
 const Limit opening{"Opening a storeroom with 1,000 pieces of gear, in milliseconds", "StoreroomOpens", "", 5};
 
+// Switches from the materials to the runes.
 void RunesOpen(benchmark::State& state) {
   Prepare("Tab2");
   for (auto _ : state) {
@@ -97,7 +97,7 @@ void RunesOpen(benchmark::State& state) {
 BENCHMARK(RunesOpen)->Unit(benchmark::kMillisecond);
 const Limit runes{"Opening a storeroom tab with 1,000 runes, in milliseconds", "RunesOpen", "", 5};
 
-// He chooses a type, and then none.
+// Turns the filter for one type on and off in turns. At the end, it is off.
 void Filter(benchmark::State& state, const char* tab, void (*open)(), const char* filter) {
   Prepare(tab);
   for (auto _ : state) {

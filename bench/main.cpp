@@ -14,7 +14,7 @@ std::vector<Row>& Rows() {
   return rows;
 }
 
-// Remembers the times of each benchmark, and each of its counters ("Start.MB").
+// Stores all times of each benchmark by its name, and its counters by names such as "Start.MB".
 class Reporter : public benchmark::ConsoleReporter {
  public:
   void ReportRuns(const std::vector<Run>& runs) override {
@@ -48,7 +48,7 @@ Limit::Limit(const char* what, const char* benchmark, const char* against, doubl
 }
 
 int main(int count, char** words) {
-  // Parts of a second take turns, so that whatever else the machine does slows all of them alike.
+  // The benchmarks run in short turns and in random order, so that other load on the machine slows all of them alike.
   std::vector<char*> options = {words[0], const_cast<char*>("--benchmark_min_time=0.05"),
                                 const_cast<char*>("--benchmark_repetitions=20"),
                                 const_cast<char*>("--benchmark_enable_random_interleaving=true")};

@@ -1,5 +1,5 @@
-// The world map as a player looks at it: a view of 5,000 tiles with 1,000 things on them, and 300 armies on their way. At
-// sea they are ships.
+// The world map with a view of 5,000 tiles, 1,000 objects and 300 marching armies, and the sea with 300 ships. `times`
+// multiplies the numbers of tiles, objects and armies.
 #include <cmath>
 
 #include "Enum/Cmd.h"
@@ -23,7 +23,7 @@
 namespace {
 constexpr int kTiles = 5000, kObjects = 1000, kArmies = 300, kWidth = 250;
 
-// As many tiles as lie around the camera.
+// Returns the side length of a square with kTiles * times tiles.
 int WidthOf(int times) { return static_cast<int>(std::sqrt(kTiles * times)); }
 
 template <class Message>
@@ -31,7 +31,7 @@ void Deliver(int command, const Message& message) {
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(command, message.SerializeAsString());
 }
 
-// Whose it is stands above it, and every other one burns.
+// Adds a city with the names of its owner and alliance. Every second city burns.
 void SetCity(protocol::ProTile& tile, int user) {
   tile.mutable_common()->set_owner(user);
   tile.mutable_common()->set_allianceid(user % 20);
@@ -92,7 +92,6 @@ void EnterMap(int times, bool atSea = false) {
   for (int id = 1; id <= kArmies * times; ++id) Deliver(MARCH_NTF, March(id, atSea ? SEA_PVP_MOVE : 0));
 }
 
-// With each number of things on it: a frame in which nothing happens, one in which the player moves on, and the next view.
 template <int kTimes>
 void IdleMap(benchmark::State& state) {
   EnterMap(kTimes);
@@ -125,7 +124,7 @@ void MapView(benchmark::State& state) {
     zgame::ClientSinkCallbackMgr::GetInstance().Deliver(GRID_INFO_NTF, views[shown++ % 2]);
     zgame::RunFrame(1.0 / 60);
   };
-  next(), next();  // the armies have taken their places, too
+  next(), next();  // shows both views once, so that all armies are in place
   for (auto _ : state) next();
 }
 BENCHMARK(IdleMap<1>)->Name("IdleMapFrame")->Unit(benchmark::kMicrosecond);

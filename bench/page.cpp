@@ -1,4 +1,4 @@
-// A page with a list of 200 rows of 10 controls is opened, filled and closed.
+// Opens, fills and closes a page with a list of 200 rows with 10 controls each.
 #include "Limits.h"
 #include "UISystem/UIManager.h"
 #include "host/Files.h"

@@ -1,5 +1,4 @@
-// The ranks of events, of 1,000 players or alliances: the top battle's, the dragon war's, those of a chest event, of two
-// kingdoms at war, and any other event's.
+// Opens the rankings of several events with 1,000 players each.
 #include "event/Ranks.h"
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
@@ -55,7 +54,7 @@ void StartEvents(std::initializer_list<int> types) {
   Deliver(EVENT_LIST_NTF, list);
 }
 
-// What the player waits for isn't part of it: the ranks are there already.
+// Opens a ranking that has already been received, so that no waiting time is measured.
 void Open(benchmark::State& state, std::string_view page, const char* listName, const std::function<void()>& open) {
   open();
   if (UI_GetListView(UI_GetPageLayerByName(page), listName).getItemsCount() < 90) std::abort();

@@ -1,4 +1,4 @@
-// The constellations of a player who owns 1,000: he opens the bag, and looks at them by place and by set.
+// The bag of a player with 1,000 constellations: opening it, and filtering them by set or position.
 #include "Constellation/BagPage.h"
 #include "Constellation/StarBag.h"
 #include "Enum/Cmd.h"

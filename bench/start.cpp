@@ -1,4 +1,4 @@
-// The game from its start to the logo page, and from there into the city, as a process of its own.
+// Starts the game as a process of its own, and measures it until the logo page and until the city.
 #include <fcntl.h>
 #include <spawn.h>
 #include <sys/resource.h>
@@ -15,12 +15,13 @@
 
 namespace {
 struct Cost {
-  double milliseconds = 0, megabytes = 0;  // of processor time; the most that was resident
+  double milliseconds = 0, megabytes = 0;  // processor time; peak memory
 };
 
 double Milliseconds(const timeval& time) { return 1000.0 * time.tv_sec + time.tv_usec / 1000.0; }
 
-// While it runs: afterwards the system adds what this process held when it began the other.
+// Returns the process's peak memory in MB. Must be called while the process runs: the usage that the system reports
+// afterwards also includes the memory of this process.
 double MostResident(pid_t process) {
   std::ifstream status("/proc/" + std::to_string(process) + "/status");
   for (std::string word; status >> word;)
@@ -28,7 +29,7 @@ double MostResident(pid_t process) {
   return 0;
 }
 
-// A settled player plays the words and quits.
+// Runs the game as a settled player with these terminal commands. Returns zeros if the game fails.
 Cost Play(const std::string& commands) {
   const std::string script = zgame::GetWritableDirectory() + "/words.txt";
   std::ofstream(script) << "player settled\n" << commands << "quit\n";
@@ -52,7 +53,7 @@ Cost Play(const std::string& commands) {
   return {Milliseconds(used.ru_utime) + Milliseconds(used.ru_stime), megabytes};
 }
 
-// The middle one of several runs
+// Runs the commands nine times and returns the run with the median processor time, or zeros if a run fails.
 Cost MedianCost(const std::string& commands) {
   std::array<Cost, 9> costs;
   for (Cost& cost : costs) {

@@ -1,4 +1,4 @@
-// The titans of a player who owns 60: he opens their page, sorts them, and looks at those whom he lacks.
+// The page of a player with 60 titans: opening it, sorting the titans, and switching between its tabs.
 #include <filesystem>
 #include <fstream>
 
@@ -25,7 +25,7 @@ namespace {
 constexpr int kTitans = 60;
 constexpr char kPage[] = "UI/Titan_main";
 
-// The game's own table has fewer: everybody is a copy of the first.
+// Loads a table with 120 copies of the first titan, because the game's own table has fewer titans.
 void LoadTitans() {
   const std::string folder = zgame::GetWritableDirectory() + "/data";
   std::filesystem::create_directories(folder);
@@ -88,7 +88,7 @@ void TitansSort(benchmark::State& state) {
 BENCHMARK(TitansSort)->Unit(benchmark::kMillisecond);
 const Limit sorting{"Sorting 60 titans, in milliseconds", "TitansSort", "", 5};
 
-// To the titans that he lacks, and back.
+// Switches between the titans that the player owns and those that are missing.
 void TitansFilter(benchmark::State& state) {
   Prepare();
   int tab = 0;

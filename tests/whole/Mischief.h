@@ -23,7 +23,7 @@ inline int Rounds() {
   return rounds ? std::atoi(rounds) : 1;
 }
 
-// Messages that make no sense, the same for the same seed.
+// Creates random messages. The same seed gives the same messages.
 class Mischief {
  public:
   explicit Mischief(unsigned seed) : m_random(seed) {}
@@ -31,14 +31,14 @@ class Mischief {
   int Below(int limit) { return static_cast<int>(m_random() % static_cast<unsigned>(limit)); }
   bool Sometimes() { return Below(4) == 0; }
 
-  // Its own type with values of the right kind that a server never sends, or what is left of that.
+  // Returns a message of the command's type with random, mostly impossible values. Some of these messages are also damaged.
   std::string Body(int command) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (message) Fill(*message, 3);
     return Damage(message ? message->SerializePartialAsString() : "");
   }
 
-  // What a sound server has said: from now on the game knows these numbers.
+  // Stores a message from a working server and the numbers in it. Senseless messages use them.
   void LearnFrom(int command, const std::string& body) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (!message || !message->ParsePartialFromString(body)) return;
@@ -46,8 +46,8 @@ class Mischief {
     m_lastBodies[command] = body;
   }
 
-  // Well formed, about what the game knows, and absurd all the same: things that are gone or there twice, times long past
-  // or never to come, less than nothing.
+  // Returns a well-formed but senseless message. It contains numbers that the server has used, missing or duplicate entries,
+  // times that are long ago or far in the future, and negative amounts.
   std::string SenselessBody(int command) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (!message) return "";
@@ -59,7 +59,7 @@ class Mischief {
     return message->SerializePartialAsString();
   }
 
-  // The same with so many entries in each of its lists; "" when it has none.
+  // Returns a senseless message whose lists have the given number of entries, or "" if the message has no lists.
   std::string LongListBody(int command, int entries) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     m_usesKnown = true;
@@ -68,7 +68,7 @@ class Mischief {
     return hasLists ? message->SerializePartialAsString() : "";
   }
 
-  // The same, torn off, with wrong bytes, or other bytes altogether.
+  // Returns the body either unchanged, or cut off, or with wrong bytes, or replaced by random bytes.
   std::string Damage(std::string body) {
     switch (Below(5)) {
       case 0: return body.substr(0, body.empty() ? 0 : Below(static_cast<int>(body.size())));
@@ -115,7 +115,8 @@ class Mischief {
     }
   }
 
-  // A number that could stand there, or nearly.
+  // Returns a time for fields that look like one. Otherwise, returns mostly a number that the server has used in a field of
+  // this name.
   int64_t LikelyNumber(const Field& field) {
     const std::string name = NameOf(field);
     for (const char* time : {"time", "start", "end", "begin", "deadline"}) {
@@ -132,7 +133,7 @@ class Mischief {
     return others[Below(std::size(others))];
   }
 
-  // Changes one thing in it: a number, or an entry that is there twice, or gone, or in another place.
+  // Changes one field: sets another number or clears the field. In a list, removes, swaps, duplicates or changes an entry.
   void ChangeOneField(google::protobuf::Message& message) {
     const auto& write = *message.GetReflection();
     std::vector<const Field*> fields;
@@ -186,7 +187,7 @@ class Mischief {
     }
     return found;
   }
-  // Each entry is another thing: its first number is its own.
+  // Sets the first number field, which is the ID in most messages. Each entry needs its own.
   void SetFirstNumber(google::protobuf::Message& entry, int number) {
     for (int i = 0; i < entry.GetDescriptor()->field_count(); ++i) {
       const Field* field = entry.GetDescriptor()->field(i);
@@ -199,7 +200,7 @@ class Mischief {
 
   int64_t Number(const Field& field) {
     if (m_usesKnown) return LikelyNumber(field);
-    if (Sometimes()) return Below(400);  // something that is there: a type, a place, an item
+    if (Sometimes()) return Below(400);  // often a valid type, index or item
     const int64_t now = zgame::DeviceTime();
     const int64_t numbers[] = {0,       1,         -1,        now,       now + 1000, now / 1000,      10001,
                                -100000, INT32_MAX, INT32_MIN, INT64_MAX, INT64_MIN,  INT64_MAX / 1000};
@@ -262,7 +263,7 @@ class Mischief {
   }
 
   std::mt19937 m_random;
-  std::map<std::string, std::vector<int64_t>> m_known;  // by the name of the field: "heroid"
+  std::map<std::string, std::vector<int64_t>> m_known;  // by the lowercase name of the field, such as "heroid"
   std::map<int, std::string> m_lastBodies;              // the last message of each command
-  bool m_usesKnown = false;                             // numbers are drawn from what is known
+  bool m_usesKnown = false;                             // whether numbers are taken from m_known
 };

@@ -1,5 +1,6 @@
-// A server whose messages are well formed and make no sense: the game takes them wherever the player is, and he finds his
-// way home. HOSTILE_ROUNDS makes the run longer; tools/hostile runs it with sanitizers.
+// The server sends well-formed but senseless messages. The game must survive them in every scene, and the player must be
+// able to return to the city. HOSTILE_ROUNDS is the number of rounds, 1 by default. tools/hostile runs these tests with
+// sanitizers.
 #include <ctime>
 
 #include "Constellation/BagPage.h"
@@ -29,7 +30,7 @@
 #include "whole/Mischief.h"
 
 namespace {
-// What the player can touch now, on any page and on the map below them.
+// Adds the node and its children to the list if the player can tap them.
 void CollectTappable(const Node& node, std::vector<Node>& tappable) {
   if (!node.isVisible()) return;
   if (zgame::Screen_Answers(node) && zgame::Screen_CanTap(node)) tappable.push_back(node);
@@ -46,7 +47,7 @@ void TapSomething(Mischief& mischief) {
   if (!tappable.empty()) zgame::Screen_Tap(tappable[mischief.Below(static_cast<int>(tappable.size()))]);
 }
 
-// The practice server, which the mischief listens to.
+// A game that passes all messages of its server on to `mischief`.
 struct ObservedGame : Online {
   explicit ObservedGame(Mischief& mischief) {
     server.tamper = [this](std::string& body) { m_body = body; };
@@ -56,23 +57,23 @@ struct ObservedGame : Online {
     };
   }
 
-  std::vector<int> sentByServer;  // what it has said
+  std::vector<int> sentByServer;  // the commands of these messages
 
  private:
   std::string m_body;
 };
 
-// What a server has to say outlives the player's leaving, and lies over the way in until he has read it.
+// Closes a message from the server. It stays open after a logout and covers the login page. Returns false if there is none.
 bool CloseDialog(Online& game) { return UI_HasPageLayer("UI/ui_messageBox") && game.tap("UI/ui_messageBox", "Middle"); }
 
-// Nothing goes wrong for ever, and from wherever the player is he comes back into his city.
+// Expects that the game stops logging errors, and that the player can return to the city from any scene.
 void ExpectReturnToCity(Online& game) {
-  const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
+  const size_t logged = zgame::LogLines().size();  // errors must not be logged in every frame
   game.run(10);
   EXPECT_LT(zgame::LogLines().size(), logged + 500) << zgame::LogLines().back();
   EXPECT_TRUE(game.until([] { return !Tappable().empty(); }, 400))
       << "the player can't tap anything in game state " << Online::state();
-  game.server.world.maps.marches.clear();  // a touch may have sent somebody off, whom the next errand needs
+  game.server.world.maps.marches.clear();  // a tap may have sent out an army that the next activity needs
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
   bool arrived = game.enterCity();
@@ -81,13 +82,13 @@ void ExpectReturnToCity(Online& game) {
   zgame::ClearFaults();
 }
 
-// What a player waits for, and what he may hear then.
+// Something that the player does, and the messages that may arrive during it.
 struct Activity {
   void (*begin)(Online&);
   std::vector<int> messages;
 };
 
-// The first of a page's list, once the page is there.
+// Waits for the page and returns the first item of its list.
 Node FirstItem(Online& game, const char* page, const char* list) {
   EXPECT_TRUE(game.until([=] { return UI_HasPageLayer(page); }, 30)) << page;
   game.run(1);
@@ -116,7 +117,8 @@ void ClimbTower(Online& game) {
 }
 void TrainSoldiers(Online& game) {
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
-  zgame::Screen_Tap(UI_GetNode(FirstItem(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));  // unless he has already
+  // does nothing if the camp is already training
+  zgame::Screen_Tap(UI_GetNode(FirstItem(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));
 }
 void LookAtTreasures(Online& game) {
   for (const int treasure : {1, 2, 3}) GiveTreasure(*game.server.sessions().front(), treasure);
@@ -205,9 +207,9 @@ TEST(Hostile, GameRecoversFromSenselessResponses) {
   }
 }
 
-// Whatever the server says as an event is opened, it says again, and wrong.
+// Opens each event. Then repeats some of the messages that have arrived, with senseless contents.
 TEST(Hostile, GameRecoversFromSenselessEventMessages) {
-  constexpr int kEventsPerLogin = 12;  // until he starts anew, for events may be gone by then
+  constexpr int kEventsPerLogin = 12;  // then the player logs in again, because the messages may have removed events
   for (int round = 0; round < Rounds(); ++round) {
     SCOPED_TRACE(round);
     Mischief mischief(static_cast<unsigned>(round));
@@ -235,7 +237,7 @@ TEST(Hostile, GameRecoversFromSenselessEventMessages) {
   }
 }
 
-// He goes somewhere every now and then, and taps what he finds.
+// The player taps random controls and sometimes enters another scene.
 TEST(Hostile, GameRecoversFromSenselessMessagesAnywhere) {
   for (int round = 0; round < 2 * Rounds(); ++round) {
     SCOPED_TRACE(round);
@@ -260,8 +262,7 @@ TEST(Hostile, GameRecoversFromSenselessMessagesAnywhere) {
   }
 }
 
-// Ten thousand of whatever can be listed, told to a player who looks at some page: the game stands still for no long time,
-// and goes on. An optimised game is several times as fast.
+// Sends lists with 10,000 entries. The time limit is high because this build isn't optimized.
 TEST(Hostile, VeryLongListsDontBlockTheGame) {
   Mischief mischief(1);
   for (const int command : kCommands) {

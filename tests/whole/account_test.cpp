@@ -24,8 +24,8 @@ bool TapInDialog(Online& game, const char* button) {
 }
 }  // namespace
 
-// The platform account that a guest wants to bind has a city already. He moves there with the word of the platform,
-// however long that takes: his own password opens no account of others.
+// A guest signs in with a platform account that already has a city, and switches to it. The login must wait for the
+// platform's token, because the guest's password isn't valid for that account.
 TEST(Account, GuestCanSwitchToTheCityOfAPlatformAccount) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
@@ -43,7 +43,7 @@ TEST(Account, GuestCanSwitchToTheCityOfAPlatformAccount) {
   EXPECT_EQ(GetAccountData().GetPlayerUserID(), other);
   EXPECT_EQ(GetAccountInfo().account, kPlatformAccount);
 
-  // At the next start the platform says nothing. He plays all the same, and as himself.
+  // At the next start, the platform doesn't respond. The player must still get into the same city.
   game.silent = true;
   game.start();
   ASSERT_TRUE(game.enterCity());
@@ -52,7 +52,7 @@ TEST(Account, GuestCanSwitchToTheCityOfAPlatformAccount) {
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer("UI/accountCenter"); }, 5));
 }
 
-// The practice server ends with the game and comes back with it. What the player had begun has ended meanwhile.
+// Saves the practice server's world and loads it again. A construction continues while the game is closed.
 TEST(Account, SavedCityFinishesItsConstruction) {
   constexpr int kHour = 3600000;
   Online game;

@@ -13,13 +13,14 @@
 namespace {
 constexpr int64_t kDay = 24 * 3600 * 1000LL;
 constexpr char kBar[] = "UI/ui_mainmenubar";
-constexpr char kFinger[] = "UI/ui_guide_Focus";  // points at the next task while he is idle
+constexpr char kFinger[] = "UI/ui_guide_Focus";  // points at the next task while the player is idle
 
-// What stands on the page, what the player reads there but for the time that is left, and what he can touch.
+// Adds the visible controls, their texts without countdowns, and whether they are disabled.
 void Describe(const Node& node, std::string& seen) {
   static const std::regex time(R"((\d+d )?\d\d:\d\d(:\d\d)?)");
   const std::string& name = node.getName();
-  if (!node.isVisible() || name == "Resources" || name == "Bag") return;  // those grow, and it holds what he has just won
+  // resources grow, and the bag receives the claimed rewards
+  if (!node.isVisible() || name == "Resources" || name == "Bag") return;
   const std::string written = Text(node).getString() + RichText(node).getString();
   const std::string text = written.empty() ? Button(node).getTitleText() : written;
   seen += PlaceOf(node) + " " + std::regex_replace(text, time, "") + (node.isEnabled() ? "\n" : " (off)\n");
@@ -55,13 +56,13 @@ struct Player : Explorer {
     return seen;
   }
 
-  // What grows by the minute isn't the day's doing.
+  // Stops production and recovery for two days. They would change the pages every minute.
   void StopProduction() {
     for (const char* until : {"produced", "recovered"})
       server.sessions().front()->role->records.Of<int64_t>(until) = zgame::DeviceTime() + 2 * kDay;
   }
 
-  // The server tells nobody of a new day: each feature has to ask by itself.
+  // Lets time pass without the server's messages at midnight. Each feature must request its new data itself.
   void PassWithoutNotification(int seconds) {
     for (; seconds > 0; --seconds) {
       server.sessions().front()->day = 0;
@@ -72,7 +73,7 @@ struct Player : Explorer {
   bool claimsRewards = false;
 
  private:
-  // Whatever can be claimed on the open pages.
+  // Taps all controls on the open pages that can claim a reward.
   void Claim() {
     left.clear();
     known.clear();
@@ -96,7 +97,7 @@ TEST(Day, PagesShowTheSameAfterMidnightAsAfterALogin) {
   player.RecordAllPages();
   player.claimsRewards = false;
 
-  // The day's challenges of a stage and its free gift are used up; no page that he opens asks for them anew.
+  // Use up the stage's challenges and the daily gift. None of the pages that are opened later requests them again.
   constexpr int kStage = 151;
   const auto challenges = [] { return ChallengesOf(kStage).left; };
   const auto hasGift = [] { return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT); };
@@ -120,7 +121,7 @@ TEST(Day, PagesShowTheSameAfterMidnightAsAfterALogin) {
   for (const auto& [what, seen] : fresh) EXPECT_EQ(stayed.contains(what) ? stayed.at(what) : "", seen) << what;
 }
 
-// The page of each event, one above the other: each has to renew what it shows by itself.
+// The page of each event is open, one above the other. Each page must refresh itself.
 TEST(Day, OpenPagesShowTheNewDayAfterMidnight) {
   Player player;
   player.server.world.beginning = practice::Beginning::Grown;
@@ -135,16 +136,16 @@ TEST(Day, OpenPagesShowTheNewDayAfterMidnight) {
   std::set<int> types;
   for (const EventRecord& event : Event_List()) types.insert(event->type());
   for (const int leavesCity : {SERVER_EVENT_SEA_PVP, SOLO_EVENT_PVE}) types.erase(leavesCity);
-  std::map<std::string, int> pages;  // with the event that each showed last
+  std::map<std::string, int> pages;  // the event that each page has shown last
   for (const int type : types) {
     open(type);
     pages[GetCurPageLayer().getName()] = type;
   }
-  pages.erase("UI/Task_7DaysMissions");  // it stays at the day that he reads, and opens at the new one
+  pages.erase("UI/Task_7DaysMissions");  // an open page stays at its day, and a newly opened one shows the current day
   EXPECT_GT(pages.size(), 50u);
   player.PassWithoutNotification(600);
   for (const auto& [page, type] : pages) {
     const std::string kept = Shown(UI_GetPageLayerByName(page)), fresh = player.ShownAgain(page, [&] { open(type); });
-    if (!fresh.empty()) EXPECT_EQ(kept, fresh) << type << " " << page;  // it may be over
+    if (!fresh.empty()) EXPECT_EQ(kept, fresh) << type << " " << page;  // empty if the event has ended
   }
 }

@@ -15,7 +15,7 @@ bool TapInSlot(std::string_view page, std::string_view slot, std::string_view bu
   return zgame::Screen_Tap(UI_Find(UI_Find(UI_GetPageLayerByName(page), slot), button));
 }
 
-// Sends all, and comes back to the stairs.
+// Sends heroes and soldiers into the fight, and returns to the page of the dungeon run.
 void FightAndReturn(Online& game) {
   ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
   ASSERT_TRUE(game.tap(kSend, "QuickHeroes"));
@@ -26,7 +26,7 @@ void FightAndReturn(Online& game) {
   game.run(2);
 }
 
-// Beats the first troops that are offered.
+// Fights against the first of the offered enemies.
 void WinRound(Online& game, int round) {
   ASSERT_TRUE(game.tap(kRun, "Round" + std::to_string(round)));
   ASSERT_TRUE(game.until([] { return UI_Find(UI_GetPageLayerByName(kRun), "Choice").isShown(); }, 5));
@@ -36,7 +36,7 @@ void WinRound(Online& game, int round) {
 }
 }  // namespace
 
-// Two rounds, a box, and a new start of the game between them: the run is as it was.
+// Wins two rounds with a restart of the game between them, then opens a box.
 TEST(Dungeon, RunContinuesAfterFightsAndARestart) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -59,7 +59,7 @@ TEST(Dungeon, RunContinuesAfterFightsAndARestart) {
   EXPECT_EQ(Event_RoguelikeMain_GetHeroList().size(), heroes + 1);
 }
 
-// Somebody who takes the weaker enemies and what he needs most comes to the end of the stairs.
+// It must be enough to always choose the first option.
 TEST(Dungeon, AWholeRunCanBeWon) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -33,7 +33,7 @@
 #include "store/Packs.h"
 #include "support/Explorer.h"
 
-// Every event that the game's tables know can be opened from the list, and closed again; a fault on any page fails the test.
+// Opens every event in the game's tables. A fault on any page fails the test.
 TEST(Events, EveryEventPageOpens) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -58,7 +58,7 @@ TEST(Events, EveryEventPageOpens) {
 }
 
 namespace {
-// By quests that begin anew when their time is over
+// Returns the rewards of finished quests. Ignores quests with a start time, because these aren't reset.
 std::map<int, int64_t> Unclaimed(int type) {
   std::map<int, int64_t> earned;
   for (const protocol::TurntableQuest& quest : Event_Data(type).quests->quests())
@@ -68,7 +68,8 @@ std::map<int, int64_t> Unclaimed(int type) {
 }
 }  // namespace
 
-// The week ends while the player looks at it: what he had earned comes by mail, once, and the next week shows its own quests.
+// The week ends while the event's page is open. Unclaimed rewards arrive by letter once, and the next week has its own
+// quests.
 TEST(Events, OpenPageShowsTheEndAndRestartOfAWeek) {
   static constexpr char kPage[] = "UI/Event_Task_New";
   Explorer game;
@@ -100,7 +101,7 @@ TEST(Events, OpenPageShowsTheEndAndRestartOfAWeek) {
   EXPECT_EQ(game.Letters()[name], earned);
 }
 
-// Chests of the alliance's commission that nobody has opened come by mail, with what the player has chosen from them.
+// Unopened chests of the alliance's commission arrive by letter, and contain the items that the player has chosen.
 TEST(Events, UnopenedCommissionChestsArriveByLetter) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
@@ -126,7 +127,7 @@ TEST(Events, UnopenedCommissionChestsArriveByLetter) {
   EXPECT_EQ(Util_GetItemCount(kOthers), others + 1);
 }
 
-// Whoever comes back to the bets hears first what they have brought. Who doesn't has it by letter.
+// A player who returns to the betting page sees the result first. Otherwise, the winnings arrive by letter.
 TEST(Events, BetsArePaidAfterTheirMatch) {
   constexpr int64_t kHour = 3600 * 1000LL;
   constexpr int kCoin = 17648;
@@ -158,18 +159,18 @@ TEST(Events, BetsArePaidAfterTheirMatch) {
   EXPECT_EQ(game.Letters()[Event_GetNameByType(SPECIAL_EVENT_GAMBLE_WORLDCUP)][kCoin], 300);
 }
 
-// Who pays in the last moments of an event loses nothing when his receipt is known only after them.
+// The player pays just before an event ends, and the receipt arrives after the end.
 TEST(Events, LateReceiptGivesTheSameRewards) {
   constexpr int kDay = 24 * 3600, kShop = 0, kChosen = 4500;
   struct Case {
-    int type, packs, days = 0;  // until his receipt comes
+    int type, packs, days = 0;  // until the late receipt arrives
   };
   for (const auto& [type, list, days] : {Case{SOLO_BATTLE_PASS, kShop},
                                          {SOLO_EVENT_FESTIVAL_1, SOLO_EVENT_USER_GROUP_ARENA},
                                          {SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_MAN_AND_GOD},
                                          {SOLO_EVENT_OPTIONAL_PKG, SOLO_EVENT_OPTIONAL_PKG, 7}}) {
     SCOPED_TRACE(type);
-    std::map<int, int64_t> gained[2];  // in time, and late
+    std::map<int, int64_t> gained[2];  // with an early and a late receipt
     for (const bool late : {false, true}) {
       Explorer game;
       practice::Device device{game.server.world};
@@ -202,7 +203,7 @@ TEST(Events, LateReceiptGivesTheSameRewards) {
   }
 }
 
-// Last week's event isn't in the next week's list, and its page doesn't say that it goes on.
+// The new list of events doesn't contain last week's event. Its open page must not show that it continues.
 TEST(Events, OpenPageShowsThatItsEventHasEnded) {
   Online game;
   game.server.world.hasAllEvents = false;
@@ -217,7 +218,7 @@ TEST(Events, OpenPageShowsThatItsEventHasEnded) {
   EXPECT_EQ(UI_Find<Text>(time, "Title").getString(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
 }
 
-// What he does shows at once on the open page of his day's tasks. The next day they begin anew, and what he has earned stays.
+// Progress appears on the open page at once. On the next day, the tasks restart and the points stay.
 TEST(Events, DailyTasksRestartOnTheirOpenPage) {
   static constexpr char kPage[] = "UI/Event_GodsVSHumans_Main";
   constexpr int64_t kDay = 24 * 3600 * 1000LL;
@@ -239,7 +240,7 @@ TEST(Events, DailyTasksRestartOnTheirOpenPage) {
   EXPECT_EQ(points(), earned);
 }
 
-// What a team has earned comes by mail, once: also in a city that an earlier version has saved, where it still stands as unclaimed.
+// The chests of a team arrive by letter once, also if an older saved game still has them as unclaimed.
 TEST(Events, TeamChestsArriveOnce) {
   constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kDay = 24 * 3600;
   Explorer game;
@@ -264,7 +265,7 @@ TEST(Events, TeamChestsArriveOnce) {
   EXPECT_EQ(game.Letters()[Event_GetNameByType(kType)], earned);
 }
 
-// None runs past its end, and the next ones begin.
+// Milestones end on time, and the next ones begin.
 TEST(Milestones, BeginAndEndOnTime) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -312,7 +313,7 @@ TEST(Milestones, EarlierProgressCountsWhenAMilestoneBegins) {
   EXPECT_EQ(ownStatus(kCities), HISTORY_USER_TASK_STATUS_FINISH);
 }
 
-// What is exchanged several times at once is paid and given as often, and the store counts it.
+// Exchanging several at once takes and gives as many items, and the store counts each exchange.
 TEST(Events, StoreExchangesSeveralAtOnce) {
   static constexpr char kPage[] = "UI/Event_exchange";
   constexpr int kType = SOLO_EVENT_EXCHANGE_4, kPaid = 20101, kGained = 4005;
@@ -338,7 +339,8 @@ TEST(Events, StoreExchangesSeveralAtOnce) {
   EXPECT_EQ(entry().exchangecnt(), 2);
 }
 
-// Who plays, rather than tries everything, has a dozen at a time. Each opens for him, and in a year he meets many.
+// In normal play, about a dozen events run at the same time. Each one can be opened, and there are many different ones over
+// time.
 TEST(Events, PlayersGetAboutADozenSuitableEventsPerWeek) {
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   Online game;
@@ -367,7 +369,6 @@ TEST(Events, PlayersGetAboutADozenSuitableEventsPerWeek) {
   EXPECT_GT(met.size(), 60u);
 }
 
-// What was reached and not claimed comes by mail once it is over.
 TEST(Events, UnclaimedFestivalRewardsArriveByLetter) {
   constexpr int kOfTasks = 4001, kOfSteps = 202;
   for (const auto& [type, award] : {std::pair{SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfTasks},
@@ -399,11 +400,11 @@ TEST(Events, UnclaimedDailyRewardsArriveByLetter) {
   EXPECT_EQ(game.Letters()[Event_GetNameByType(SOLO_GOLDEN_AGE)], earned);
 }
 
-// A player who is away all week has signed in on no day of it.
 TEST(Events, OfflinePlayersGetNoSignInRewards) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
-  practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);  // his game hears nothing of them
+  // creates the quests without sending them to the game
+  practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);
   zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_FESTIVAL_1)).closes + 1000);
   game.run(2);
   EXPECT_FALSE(game.Letters().contains(Event_GetNameByType(SOLO_EVENT_FESTIVAL_1)));
@@ -426,7 +427,6 @@ TEST(Events, OffersForNewPlayersAreCheaperThanTheShop) {
   EXPECT_GT(offers, 0);
 }
 
-// What their hoard takes can be had where dragons fight.
 TEST(Events, MonstersOfTheDragonWarDropItemsForItsStore) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -453,7 +453,7 @@ TEST(Events, RuneEventGivesARuneOrDustPerMonster) {
   EXPECT_EQ(session.role->ItemAmount(kDust), dust + 1);
 }
 
-// The god lord pays for a market, and his kingdom has it for as long as that power lasts.
+// The god lord pays for a skill that opens a market in the kingdom for one hour.
 TEST(Events, GodLordsMarketIsOpenWhileTheSkillLasts) {
   constexpr int kMarket = SOLO_EVENT_GOD_SKILL_SHOP;
   Online game;

@@ -12,7 +12,7 @@ using terminal::Target;
 constexpr char kMenu[] = "UI/BuildingFuncNewMenu", kUpgradePage[] = "UI/BuildingLvup", kHourglasses[] = "UI/ui_SpeedUpList",
                kResourceItems[] = "UI/Material_List", kEquipment[] = "UI/Hero_EquipCompose";
 
-// What he touches where, the first that he finds. In the city he does the next task between all that waits for him.
+// The captions to tap on each page, the most important first. The first entry is for the city.
 const std::map<std::string, std::vector<std::string>> kUsualTaps{{"", {"Free", "Get rewards", "Infantry"}},
                                                                  {"UI/Task_NewDetail", {"Claim"}},
                                                                  {"UI/levelup_notice", {"OK"}},
@@ -24,13 +24,13 @@ const std::map<std::string, std::vector<std::string>> kUsualTaps{{"", {"Free", "
 const std::set<std::string> kUsefulCaptions{"Claim",  "Sign in", "To battle",   "Summon",  "Raise",  "Sword",
                                             "Shield", "Helmet",  "Breastplate", "Greaves", "Sandals"};
 
-// He reads the screen, follows each finger and each mark, takes what is his, and does the next task. He pays nothing.
+// A player who follows guides and red dots, claims rewards and does the next task, but never spends diamonds on purpose.
 struct Newcomer : Online {
   terminal::Screen screen;
-  std::map<std::string, int> tapCounts;  // this evening
-  std::string lastTapped;                // what he has touched
-  int64_t restsUntil = 0;                // from the next task until then, since something is lacking
-  bool hasLostBattle = false;            // this evening, in the campaign
+  std::map<std::string, int> tapCounts;  // by control, this evening
+  std::string lastTapped;                // the caption of the last tapped control
+  int64_t restsUntil = 0;                // until then the next task waits for resources, in device time
+  bool hasLostBattle = false;            // in the campaign, this evening
 
   Newcomer() {
     server.world.beginning = practice::Beginning::New;
@@ -60,7 +60,8 @@ struct Newcomer : Online {
     return isUseful && tapCounts[zgame::PlaceOf(target.node)]++ < kMostTaps;
   }
   static bool isNewStage(const Target& target) {
-    return target.label.starts_with("Stage ") && target.label.find_first_of("*c") == std::string::npos;  // won, or closed
+    // already won, or still closed
+    return target.label.starts_with("Stage ") && target.label.find_first_of("*c") == std::string::npos;
   }
 
   void act() {
@@ -81,7 +82,7 @@ struct Newcomer : Online {
     page.empty() ? frames(10, 2) : goBack();
   }
 
-  int totalLevels() {  // levels of all that he has
+  int totalLevels() {  // of buildings and heroes
     int levels = 0;
     for (const protocol::BuildingInfo& building : role().buildings.buildings()) levels += building.level();
     for (const protocol::BaseHero& hero : role().heroes.list()) levels += hero.level();

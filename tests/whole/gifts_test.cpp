@@ -1,4 +1,4 @@
-// What a lord gets for being there, from the practice server.
+// Gifts that players receive without paying, from the practice server.
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
@@ -27,7 +27,6 @@ bool TapInRow(Game& game, const char* page, const char* day, const char* control
 }
 }  // namespace
 
-// The page stays open over midnight.
 TEST(Gifts, OpenSignInPageOffersTheNextDay) {
   static constexpr char kPage[] = "UI/ui_Signin";
   Online game;
@@ -76,7 +75,7 @@ TEST(Gifts, RatingIsRememberedAfterALogin) {
   EXPECT_TRUE(Util_CheckHasUserMisc(USER_MISC_BIT_RECOMMEND));
 }
 
-// Nobody has to look at the event: they come by mail as his senate grows.
+// They arrive without opening the event's page.
 TEST(Gifts, LevelUpRewardsArriveByLetter) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -1,5 +1,5 @@
-// Whatever the server, the device or a damaged file says, the game goes on and the account stays. HOSTILE_ROUNDS makes
-// the run longer; tools/hostile runs it with sanitizers.
+// The game must survive any data from the server, the device and damaged files, and must not lose the account.
+// HOSTILE_ROUNDS is the number of rounds, 1 by default. tools/hostile runs these tests with sanitizers.
 #include <filesystem>
 #include <fstream>
 #include <set>
@@ -33,7 +33,7 @@ void OpenAllPages() {
   for (const std::string& name : closed) GetUIManager().CreatePageLayerByFileName(name);
 }
 
-// The player, whom all of this leaves puzzled.
+// Taps a random point, and sometimes presses the back key.
 void TapAnywhere(Mischief& mischief) {
   const zgame::Size screen = zgame::Screen_GetVisibleSize();
   zgame::Screen_TapAt({screen.width * mischief.Below(100) / 100, screen.height * mischief.Below(100) / 100});
@@ -69,14 +69,14 @@ TEST(Hostile, GameSurvivesRandomMessages) {
     }
     const size_t logged = zgame::LogLines().size();
     city.run(5);
-    std::map<std::string, int> times;  // what went wrong is told once, not in every frame
+    std::map<std::string, int> times;  // the same error must not be logged in every frame
     for (size_t line = logged; line < zgame::LogLines().size(); ++line)
       EXPECT_NE(++times[zgame::LogLines()[line]], 50) << zgame::LogLines()[line];
     zgame::ClearFaults();
   }
 }
 
-// What the device sends, with each field missing or of another kind.
+// Sends the commands of the device platform with missing fields and with fields of another type.
 TEST(Hostile, GameSurvivesBrokenPlatformCommands) {
   const std::vector<std::string> payment = {"productID", "TransactionID",         "id", "OriginalJson", "Signature",
                                             "timeStamp", "GooglePayPurchaseToken"};
@@ -118,7 +118,7 @@ TEST(Hostile, GameSurvivesBrokenPlatformCommands) {
   }
 }
 
-// A table may end after any line: a full disk, a download that was cut off.
+// Cuts tables off in the middle of a line, as after a full disk or an interrupted download.
 TEST(Hostile, GameSurvivesTruncatedTables) {
   City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
   OpenAllPages();
@@ -144,7 +144,7 @@ TEST(Hostile, GameSurvivesTruncatedTables) {
   zgame::ClearFaults();
 }
 
-// Whichever file is damaged, the player keeps his account.
+// Truncates each saved file in turn.
 TEST(Hostile, AccountSurvivesTruncatedFiles) {
   Game game;
   const AccountInfo account{"anonymous", "guest1", "secret", "device1", 7};
@@ -172,7 +172,7 @@ TEST(Hostile, AccountSurvivesTruncatedFiles) {
   }
 }
 
-// A server whose messages arrive damaged may leave the player anywhere; the next start finds him in his city.
+// After damaged messages, the player can be anywhere. The next start must lead to the same city.
 TEST(Hostile, AccountSurvivesLoginsWithDamagedMessages) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -194,7 +194,7 @@ TEST(Hostile, AccountSurvivesLoginsWithDamagedMessages) {
   }
 }
 
-// What the portal says before the login may lack fields or have others in their place.
+// Sends portal responses whose fields all have the wrong type.
 TEST(Hostile, GameSurvivesBrokenPortalResponses) {
   const std::pair<std::string, std::vector<const char*>> responses[] = {
       {"checkversion",

@@ -58,7 +58,7 @@ struct Kingdom : testing::Test {
 };
 }  // namespace
 
-// Who plays on for weeks finds monsters, resources and points again.
+// Players who play for weeks must find monsters and get spear points again.
 TEST_F(Kingdom, MonstersAndSpearPointsComeBack) {
   practice::Role& role = enter();
   const zgame::Tile wolves{role.user.xpos() + 2, role.user.ypos() + 3};
@@ -70,7 +70,7 @@ TEST_F(Kingdom, MonstersAndSpearPointsComeBack) {
   EXPECT_FALSE(practice::TileAt(world, server, wolves).tiletype());
   EXPECT_EQ(role.Amount(RES_REBEL_POINT), 50);
 
-  constexpr int64_t kHour = 3'600'000;  // passes
+  constexpr int64_t kHour = 3'600'000;  // let an hour pass for the map and the points
   for (auto& [tile, time] : world.maps.regrow) time -= kHour;
   role.records.Of<int64_t>("recovered") -= kHour;
   game.run(1);
@@ -101,7 +101,7 @@ TEST_F(Kingdom, MapShowsATemplesHolderAndOneMenuAtATime) {
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
 }
 
-// Whoever takes the royal city is its king, and has to hold it from then on. His garrison goes home when the war ends.
+// A player who takes the royal city becomes king at once. The war ends when the king has held the city long enough.
 TEST_F(Kingdom, HolderOfTheRoyalCityBecomesKing) {
   practice::Role& role = enter();
   const int server = role.user.locationserverid();
@@ -130,7 +130,7 @@ TEST_F(Kingdom, HolderOfTheRoyalCityBecomesKing) {
   EXPECT_GT(Olympus_Msg_GetOlympusDetail()->status().opentime(), zgame::ServerTime());
 }
 
-// Whom the king has made an officer knows it, and gives the lower titles himself.
+// A player whom the king makes an officer receives the new title, and can give lower ones.
 TEST_F(Kingdom, OfficersCanGiveLowerTitles) {
   constexpr int kOfficer = 2, kHigh = 3, kLow = 8;
   practice::Role& role = enter();
@@ -160,7 +160,7 @@ TEST_F(Kingdom, OfficersCanGiveLowerTitles) {
   EXPECT_EQ(sent, 1) << "a player whose city is in another kingdom must be notified, too";
 }
 
-// What changes in a garrison is told to who looks at it, and to nobody else: the message names no place.
+// The notification doesn't name the place. Therefore, only players who have the garrison's page open may receive it.
 TEST_F(Kingdom, GarrisonChangesAreSentOnlyToItsViewers) {
   constexpr int kArmy = 77;
   const int server = enter().user.locationserverid();
@@ -189,10 +189,10 @@ TEST_F(Kingdom, GarrisonChangesAreSentOnlyToItsViewers) {
   EXPECT_EQ(look(MONUMENT_REINFORCE_SYNC_FLAG_REQ, temple), 0) << "the player has closed the page and must not be notified";
 }
 
-// Also when a temple that hurries it changes hands meanwhile.
+// The page must show the real duration, also after the player has taken a temple that shortens it.
 TEST_F(Kingdom, QueuesTakeAsLongAsTheirPageShows) {
   struct Job {
-    int temple;  // that hurries it
+    int temple;  // the temple that shortens the job; 0 for none
     std::function<void()> open;
     const char *page, *list, *time, *start;
     std::function<int64_t(practice::Role&)> duration;  // milliseconds
@@ -236,7 +236,7 @@ TEST_F(Kingdom, QueuesTakeAsLongAsTheirPageShows) {
     game.run(1);
     EXPECT_EQ(shownAtStart, GetFormatTimeString(static_cast<double>(job.duration(role)) / 1000));
   }
-  // The first words of the next start come before the game knows where the temples stand.
+  // After a restart, the account data arrives before the temples are known. The bonuses must be the same as before.
   const auto saved = [] {
     const zgame::CAccountData& account = GetAccountData();
     return std::tuple(account.GetFloatParam(Account::BuidlingTimePercent),
@@ -248,7 +248,7 @@ TEST_F(Kingdom, QueuesTakeAsLongAsTheirPageShows) {
   EXPECT_EQ(saved(), before);
 }
 
-// What the city tells its lord as he comes in.
+// These notices open when the player enters the city.
 TEST(Homecoming, ShowsTheEndOfProtectionAndNewTalents) {
   Online game;
   ASSERT_TRUE(game.enterCity());

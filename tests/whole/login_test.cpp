@@ -36,7 +36,7 @@ std::function<void(practice::Session&, int)> KickAfter(int last, int action) {
 
 practice::Role& PlayedRole(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
-// What the player sees of his account is what the server has.
+// Expects the same account data in the game and on the server.
 void ExpectSameAccount(Online& game) {
   const practice::Role& role = PlayedRole(game);
   zgame::CAccountData& account = GetAccountData();
@@ -92,7 +92,7 @@ TEST(Login, NoAutomaticLoginAfterALogout) {
       << "the start after a manual login must log in by itself";
 }
 
-// Or the login that has just failed would fail again and again.
+// The login that has just failed must not be repeated automatically.
 TEST(Login, NoAutomaticLoginAfterGivingUpUntilTheNextStart) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -154,7 +154,6 @@ TEST(Login, SendsDeviceDataToServerAndPortal) {
   EXPECT_EQ(auth.GetValueStr("open_udid"), "my adid");
 }
 
-// Server and portal speak to him in the language that he has chosen.
 TEST(Login, SendsTheChosenLanguage) {
   Online game;
   UserOption_language_Select("ru");
@@ -164,7 +163,7 @@ TEST(Login, SendsTheChosenLanguage) {
   EXPECT_EQ(zgame::Cjson::Create(game.server.portalVisits["GetEmergencyAnnonce"]).GetValueInt("language"), 4);
 }
 
-// Neither of two other links works: he gets to each, and back by the first.
+// Two proxies don't work. The player can choose each of them, and can still reconnect afterwards.
 TEST(Login, EveryProxyCanBeChosen) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -183,7 +182,7 @@ TEST(Login, EveryProxyCanBeChosen) {
       game.until([] { return !UI_HasPageLayer(kReconnectDialog) && zgame::ClientSink::GetInstance().IsConnected(); }, 5));
 }
 
-// The connection is lost in the city, or with half a message; the player taps Retry and goes on where he was.
+// The connection is lost in the city, or in the middle of a message. After a tap on Retry, the player is still in the city.
 TEST(Login, ReconnectKeepsThePlayerInTheCity) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -191,7 +190,7 @@ TEST(Login, ReconnectKeepsThePlayerInTheCity) {
     SCOPED_TRACE(cutInside);
     game.server.CutConnections();
     ASSERT_TRUE(game.until([] { return !!UI_GetPageLayerByName(kReconnectDialog); }));
-    PlayedRole(game).Add(RES_FOOD, 77);  // the server goes on meanwhile
+    PlayedRole(game).Add(RES_FOOD, 77);  // the data changes while the game is offline
     PlayedRole(game).AddItem(201, 1);
     game.server.cutInside = cutInside;
     while (UI_GetPageLayerByName(kReconnectDialog)) {
@@ -204,7 +203,7 @@ TEST(Login, ReconnectKeepsThePlayerInTheCity) {
   }
 }
 
-// The connection ends in the middle of a first login: the player is told and begins again, with the same account.
+// The connection is lost during a first login. The player sees a dialog and logs in again, with the same account.
 TEST(Login, InterruptedFirstLoginContinuesWithItsAccount) {
   for (const int cutInside : {int{LOGIN_ACK}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
     SCOPED_TRACE(cutInside);
@@ -220,7 +219,7 @@ TEST(Login, InterruptedFirstLoginContinuesWithItsAccount) {
   }
 }
 
-// The last message of the login comes with the end of the connection.
+// The server closes the connection after the last message of the login.
 TEST(Login, OffersAReconnectIfTheConnectionEndsWithTheLogin) {
   Online game;
   game.server.onSent = [&](practice::Session& session, int command) {
@@ -234,7 +233,7 @@ TEST(Login, OffersAReconnectIfTheConnectionEndsWithTheLogin) {
   ExpectSameAccount(game);
 }
 
-// The server says no in the middle of a login, and hangs up. Whatever the player answers, he is in his city in the end.
+// The server disconnects the player during a login. After the player has answered the dialogs, the next login must work.
 TEST(Login, PlayerCanLogInAgainAfterAKick) {
   for (const int after : {int{SESSION_TOKEN_NTF}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
     for (const int action : {CONNECT_KICK_ACTION_REPEAT_LOGIN, CONNECT_KICK_ACTION_SERVER_STOP}) {
@@ -260,7 +259,7 @@ TEST(Login, PlayerCanLogInAgainAfterAKick) {
   }
 }
 
-// The city that the player has chosen can't be entered: when he gives up he is back in the one that he has.
+// The player chooses a city that can't be entered. After a tap on the dialog, the next login must enter the old city.
 TEST(Login, FailedRoleSwitchReturnsToTheOldCity) {
   enum { Refused, Silent, Kicked };
   for (const int how : {Refused, Silent, Kicked}) {
@@ -283,7 +282,7 @@ TEST(Login, FailedRoleSwitchReturnsToTheOldCity) {
   }
 }
 
-// Whatever the portal says instead of an account, the player is told and can try again.
+// The portal returns an error or invalid data instead of an account.
 TEST(Login, PortalErrorShowsADialog) {
   const practice::PortalReply answers[] = {
       {200, R"({"code":"2"})"}, {200, "<html>"}, {200, ""}, {200, "[]"}, {502, "oops"}, {0, ""}};
@@ -299,7 +298,7 @@ TEST(Login, PortalErrorShowsADialog) {
   }
 }
 
-// The portal names a game server that is down. Another one is named when the player begins again.
+// The portal returns a gateway that is down. The player can retry or cancel. The next login gets a working gateway.
 TEST(Login, UnreachableGatewayCanBeTriedAgain) {
   Online game;
   game.server.portalReplies["auth"] = {200, R"({"user_id":7,"token":"t","gate_ip":"127.0.0.1","gate_port":"1"})"};

@@ -27,7 +27,7 @@
 namespace {
 constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink", kSpinner[] = "UI/Waiting_connect";
 
-// What opens a page once the server has answered.
+// A request whose response opens a page.
 struct PageRequest {
   std::function<void()> send;
   int response;
@@ -59,7 +59,7 @@ const PageRequest kRequests[] = {
 };
 }  // namespace
 
-// Whatever answer the connection takes with it, the player connects again and gets what he asked for at the second try.
+// The connection breaks during the response. After a reconnect, a second request must open the page.
 TEST(LostAnswers, SecondRequestOpensThePage) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -100,7 +100,7 @@ TEST(LostAnswers, ClaimedQuestIsKnownAfterAReconnect) {
 }
 
 namespace {
-// All that it says, but the time that is left.
+// Returns all visible texts, except those with a colon, such as countdowns.
 std::string Shown(const Node& node) {
   if (!node.isVisible()) return "";
   std::string all = Text(node).getString() + Button(node).getTitleText() + "\n";
@@ -109,7 +109,7 @@ std::string Shown(const Node& node) {
   return all;
 }
 Node ButtonOn(std::string_view page, zgame::Control button) { return UI_GetNode(UI_GetPageLayerByName(page), button); }
-// The first in the list that answers.
+// Returns the button of the first row in which it can be tapped.
 Node ButtonInRow(std::string_view page, zgame::Control list, zgame::Control button) {
   for (const Node& row : UI_GetListView(UI_GetPageLayerByName(page), list).getItems())
     if (const Node found = UI_Find(row, button); zgame::Screen_CanTap(found)) return found;
@@ -117,7 +117,7 @@ Node ButtonInRow(std::string_view page, zgame::Control list, zgame::Control butt
 }
 }  // namespace
 
-// What the player did has happened, though nobody told him: once he is connected again the page says so.
+// The server handles the request, but its response is lost. After a reconnect, the open page must show the result.
 TEST(LostAnswers, OpenPagesAreUpToDateAfterAReconnect) {
   struct PlayerAction {
     const char* page;
@@ -162,7 +162,7 @@ TEST(LostAnswers, OpenPagesAreUpToDateAfterAReconnect) {
     SCOPED_TRACE(action.page);
     Online game;
     ASSERT_TRUE(game.enterCity());
-    practice::GiveItem(*game.server.sessions().front(), 18702, 5);  // for the exchange
+    practice::GiveItem(*game.server.sessions().front(), 18702, 5);  // the price of the exchange
     action.open();
     game.run(1);
     game.server.cutInside = action.lost;
@@ -180,7 +180,7 @@ TEST(LostAnswers, OpenPagesAreUpToDateAfterAReconnect) {
   }
 }
 
-// The connection holds, but the server's answers come late, twice or never.
+// The connection holds, but responses arrive late, twice or never.
 TEST(UnkindServer, DoesNotReopenOrBlockPages) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -218,7 +218,7 @@ TEST(UnkindServer, DoesNotReopenOrBlockPages) {
   }
 }
 
-// While he waits the player can't pay twice, and what he has got is shown to him once.
+// While the request is pending, a second tap must not send another one. A duplicate response must not open any page.
 TEST(UnkindServer, CannotCauseDuplicateRequestsOrRewards) {
   struct PlayerAction {
     const char* name;

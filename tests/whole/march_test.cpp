@@ -281,7 +281,7 @@ TEST(Shield, BlocksAttacksAndEndsWhenItsOwnerAttacks) {
   other.user.clear_protecttime();
   EXPECT_TRUE(game.server.world.maps.marches.empty());
 
-  // His own shield would go with his army. He is asked, and his army leaves when he agrees.
+  // The attack would end the player's own shield, so a dialog asks first.
   practice::ShieldOf(game.role()).set_shieldend(zgame::ServerTime() + 600'000);
   for (const char* answer : {"Left", "Right"}) {
     ASSERT_TRUE(game.send(dx, 0));
@@ -294,7 +294,7 @@ TEST(Shield, BlocksAttacksAndEndsWhenItsOwnerAttacks) {
   EXPECT_FALSE(practice::HasShield(game.role()));
   EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
 
-  // Monsters cost no shield.
+  // Attacks on monsters don't end the shield.
   practice::ShieldOf(game.role()).set_shieldend(zgame::ServerTime() + 600'000);
   game.role().AddTroops(1, 100);
   game.run(1);
@@ -344,7 +344,7 @@ TEST(Fight, IsShownOnTheMapAndCostsSoldiers) {
 TEST(Fight, ContinuesAfterAReconnectOrAVisitToTheCity) {
   struct Case {
     const char* what;
-    double after;  // the march began
+    double after;  // seconds after the start of the march
     bool inCity;
   };
   for (const Case& c : {Case{"disconnected before the fight", 8, false}, Case{"disconnected during the fight", 15, false},

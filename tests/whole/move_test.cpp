@@ -8,7 +8,7 @@
 #include "outside/MainMenuBar.h"
 #include "support/Online.h"
 
-// The server refuses a place that is taken, and keeps no item for it. A free one is the player's home from then on.
+// The server refuses an occupied tile and uses up no item. A free tile becomes the city's new position.
 TEST(Move, RefusedRelocationCostsNothing) {
   Online game;
   ASSERT_TRUE(game.enterCity());

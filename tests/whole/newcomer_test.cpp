@@ -21,10 +21,10 @@
 #include "support/Pointed.h"
 
 namespace {
-// He reads what he is told, touches what is pointed at, and ends what he has begun.
+// A player who reads all texts of guides, taps what they point at, and finishes constructions.
 struct Newcomer : Online {
-  std::vector<int> guidesSeen;  // the guides, in turn
-  int textsRead = 0;            // of what they tell him
+  std::vector<int> guidesSeen;  // the IDs of guides, in order
+  int textsRead = 0;
 
   explicit Newcomer(std::set<int> guides) {
     server.world.beginning = practice::Beginning::New;
@@ -38,13 +38,13 @@ struct Newcomer : Online {
   static bool finishBuild() {
     for (const int type : {MainCity_Type_Barracks, MainCity_Type_Dungeon, MainCity_Type_BathHouse}) {
       const zgame::CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(type);
-      if (!building.GetTopFloatState(enMainCityTopFloatFinish)) continue;  // a touch would move the map
+      if (!building.GetTopFloatState(enMainCityTopFloatFinish)) continue;  // a tap would only move the map
       if (zgame::Screen_Tap(UI_Find(building.GetTopFloatLayerNode(), kFinishPanel))) return true;
     }
     return false;
   }
 
-  // For what a guide waits: that he looks at his tasks, to which nothing leads him, or at his city.
+  // Does what a guide may wait for: opens the tasks, or closes everything that covers the city.
   static void lookAround() {
     const Command* const step = Cinematic_GetCommand();
     if (UI_HasPageLayer("UI/ui_messageBox")) return zgame::Screen_ReleaseKey(zgame::Key_Back);
@@ -72,27 +72,27 @@ struct Newcomer : Online {
 };
 }  // namespace
 
-// Whatever his server does to him
+// The guides must work with slow and unreliable servers, too.
 TEST(Newcomer, FinishesTheFirstGuidesInOrder) {
   struct Server {
     const char* name;
-    std::vector<double> arrivals = {0};  // of its answers
-    int lost = 0;                        // the connection, with the first of these
+    std::vector<double> arrivals = {0};  // delays of all messages in seconds, as in Practice::arrivals
+    int lost = 0;                        // the connection breaks in the first message of this command
   };
   const Server normal{"normal"}, slow{"slow", {2}}, doubled{"sends every message twice", {0, 2}},
       unconfirmed{"disconnects while confirming a guide", {0}, SAVE_PLAYER_GUIDE_ACK},
       built{"disconnects at the end of a construction", {0}, BUILD_COMPLETE_NTF},
       trained{"disconnects when soldiers are trained", {0}, TROOP_TRAIN_NTF},
       fetched{"disconnects when soldiers are collected", {0}, TROOP_NTF};
-  // Before another line of guides took their place
+  // An older table of guides, which the game downloads before the login.
   const std::string oldGuides =
       "ID,INT_Type,INT_ScriptID,INT_BulidingType,INT_BulidingLv,INT_TaskID,INT_NextID,INT_CityLv,INT_DungeonID,INT_HeroLv,"
       "STR_PageName\n1,5,23,0,0,0,0,0,0,0,\n2,3,24,0,0,0,23,0,0,0,\n3,3,25,0,0,0,24,0,0,0,\n4,3,33,0,0,0,25,0,0,0,\n";
   const struct {
-    std::set<int> guides;  // that he hasn't finished
+    std::set<int> guides;  // that the player hasn't finished
     int senate;
     std::vector<int> guidesSeen;
-    int textsRead;  // texts
+    int textsRead;
     std::vector<Server> servers;
     std::map<std::string, std::string> files = {};
   } players[] = {
@@ -121,7 +121,8 @@ TEST(Newcomer, FinishesTheFirstGuidesInOrder) {
   }
 }
 
-// At every step he does something else first: each text and each finger comes again until he has followed it.
+// At each step of a guide, the player does something else first. Each text and finger must appear again until the player has
+// followed it.
 TEST(Newcomer, MeetsEveryGuideDespiteDistractions) {
   const struct {
     const char* name;

@@ -4,7 +4,7 @@
 #include "support/Battle.h"
 #include "support/Online.h"
 
-// The server keeps the battles that the player has fought.
+// The server stores the hero battles of each player.
 TEST(ReplayOnline, SavedHeroBattlePlaysToItsEnd) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -14,7 +14,7 @@
 #include "whole/Mischief.h"
 
 namespace {
-// What a player owns, by what it is.
+// Returns the amounts of everything that the player owns, by names such as "item 201".
 std::map<std::string, int64_t> Wealth(const practice::Role& role) {
   std::map<std::string, int64_t> wealth;
   for (const auto& resource : role.resources.list())
@@ -27,7 +27,7 @@ std::map<std::string, int64_t> Wealth(const practice::Role& role) {
 }
 }  // namespace
 
-// Requests may bring what the player has earned, but none makes him rich, and nobody ends up with less than nothing.
+// Random requests may claim what the player has earned, but must not give a fortune. No amount may become negative.
 TEST(Hostile, RandomRequestsDontMakePlayersRich) {
   constexpr int64_t kMostGain = 100'000;
   for (int round = 0; round < Rounds(); ++round) {
@@ -35,7 +35,7 @@ TEST(Hostile, RandomRequestsDontMakePlayersRich) {
     Online game;
     ASSERT_TRUE(game.enterCity());
     const std::shared_ptr<practice::Session> session = game.server.sessions().front();
-    game.server.arrivals[practice::Practice::kAnyAnswer] = {};  // the game is spared
+    game.server.arrivals[practice::Practice::kAnyAnswer] = {};  // the game receives no responses
     std::map<std::string, int64_t> before = Wealth(*session->role);
     for (const auto& [command, handler] : session->answers.byCommand) {
       if (command == LOGIN_REQ) continue;
@@ -53,7 +53,8 @@ TEST(Hostile, RandomRequestsDontMakePlayersRich) {
   }
 }
 
-// Others read names within their texts, and on their terminals.
+// Other players see the name inside their own texts and in their terminals, where markup and control characters have an
+// effect.
 TEST(Requests, NamesCantContainMarkupOrInvisibleCharacters) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -72,7 +73,7 @@ TEST(Requests, NamesCantContainMarkupOrInvisibleCharacters) {
   EXPECT_FALSE(rename(practice::kAlly.name)) << "a player took the name of the ally, who writes in the same chat";
 }
 
-// What the game never asks for: nothing is built, ended or given for it.
+// The server must not build, finish or give anything for requests that the game never sends.
 TEST(Requests, ServerRefusesRequestsThatTheGameNeverSends) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -105,7 +106,7 @@ TEST(Requests, ServerRefusesRequestsThatTheGameNeverSends) {
   protocol::DonateItemInfo gift;
   gift.set_flag(SEND_GIFT_FLAG_BUY);
   gift.set_dstid(practice::kAlly.id);
-  gift.mutable_item()->set_id(4559);  // which no shop sells
+  gift.mutable_item()->set_id(4559);  // not sold in any shop
   gift.mutable_item()->set_amount(1000);
   int answered = 0;
   game.server.onSent = [&](practice::Session&, int command) { answered = command; };
@@ -116,7 +117,7 @@ TEST(Requests, ServerRefusesRequestsThatTheGameNeverSends) {
   EXPECT_EQ(game.server.world.roles.size(), cities);
 }
 
-// What an item costs while the diamond sale runs: only items that go into the bag are cheaper.
+// During the diamond sale, only items that go into the bag are cheaper.
 TEST(Requests, DiamondSaleOnlyAppliesToItemsForTheBag) {
   constexpr int kChest = 1003, kPrice = 250, kTwoRounds = 12 * 24 * 3600;
   Online game;
@@ -146,7 +147,7 @@ TEST(Requests, DiamondSaleOnlyAppliesToItemsForTheBag) {
   EXPECT_EQ(cost(DONATE_ITEM_REQ, gift), kPrice) << "a gift must cost the full price";
 }
 
-// On a slow line he touches again before he sees what came of it. He has it, and nobody complains.
+// On a slow connection, the player taps again before the first response arrives. The second request must not show an error.
 TEST(Requests, RepeatedTapOnASlowConnectionShowsNoError) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -1,4 +1,4 @@
-// Players whose armies meet. Whoever stands on a tile defends it, has the losses, and goes home when he is beaten.
+// Several players fight against each other. An army defends the tile where it is stationed, and leaves after a defeat.
 #include <deque>
 
 #include "Enum/EventType.h"
@@ -63,7 +63,7 @@ struct Rivals : Online {
       if (march.news.simplemarch().userid() == player.id()) soldiers += SoldiersIn(march.news.armylist());
     return soldiers;
   }
-  // Wherever they are: at home, on a march, wounded or fallen.
+  // Returns all soldiers of the player: in the city, on marches, wounded and killed.
   int64_t allSoldiers(const OtherGame& player) const {
     const protocol::RepairFactoryInfo& hospital = practice::HospitalOf(player.role);
     return SoldiersIn(player.role.troops.citytroops()) + marching(player) + SoldiersIn(hospital.pendinglist()) +
@@ -101,7 +101,7 @@ TEST(Rivals, FightsNeitherCreateNorLoseSoldiers) {
   struct Case {
     const char* what;
     Place place;
-    int64_t attackers, helpers;  // 500 defend it
+    int64_t attackers, helpers;  // the defender has 500 soldiers
     bool won;
     enum { Stay, MarchOff, Close } meanwhile = Stay;
     int alliance = 2;
@@ -166,7 +166,8 @@ TEST(Rivals, FightsNeitherCreateNorLoseSoldiers) {
   }
 }
 
-// Whoever founds a city, comes back from the sea, or takes back the city that he has deleted.
+// A city must get another tile if its own is occupied. It can be new, come back from the sea, or be restored after its
+// deletion.
 TEST(Rivals, NoCityIsPlacedOnAnOccupiedTile) {
   Rivals game;
   OtherGame &traveller = game.add(2, 1000), &other = game.add(3, 1000);
@@ -226,7 +227,7 @@ TEST(Rivals, SeeEachOthersActionsAndHelpAllies) {
   help.set_progtype(PROG_BUILDING);
   help.set_progid(1);
   defender.Send(ALLIANCE_HELP_REQ, help);
-  game.run(4);  // Nestor has helped
+  game.run(4);  // until the computer player Nestor has helped
   EXPECT_TRUE(ally.Got(ALLIANCE_HELP_NTF));
   for (const bool first : {true, false}) {
     const int64_t end = build.progend();
@@ -236,7 +237,7 @@ TEST(Rivals, SeeEachOthersActionsAndHelpAllies) {
   }
 }
 
-// Each has his own place in the ranks of an event, and his own share of an invasion.
+// Each player has a rank in an event, and receives rewards of an invasion.
 TEST(Rivals, ShareEventsButHaveTheirOwnRanks) {
   Rivals game;
   OtherGame &best = game.add(1, 1000), &second = game.add(1, 1000);

@@ -22,7 +22,7 @@ constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kSend[] = "UI/Soldier_S
 bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }
 }  // namespace
 
-// From the city and from the map, with a lost connection in the middle and a new start of the game.
+// Enters a sea battle from the city, restarts the game during it, leaves it, and enters the next one from the world map.
 TEST(Sea, BattleCanBeEnteredFromCityAndMap) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -55,7 +55,7 @@ TEST(Sea, BattleCanBeEnteredFromCityAndMap) {
   outings::EnterSeaBattle(game);
 }
 
-// Its player may send new soldiers once. Those in the city are his afterwards as before.
+// A player whose ship has sunk can send new soldiers once. The soldiers in the city stay the same.
 TEST(Sea, ShipSunkByPoisonCanReturnOnce) {
   Online game;
   ASSERT_TRUE(game.enterCity());

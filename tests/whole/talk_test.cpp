@@ -1,4 +1,4 @@
-// Two games on one server.
+// Two clients on the same server.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MenuBar.h"
@@ -22,7 +22,7 @@
 #include "support/Online.h"
 #include "support/OtherGame.h"
 
-// What another sends waits in one letter, which has come when the last of it has. Who doesn't play now finds it later.
+// All gifts of a player are in one letter with the time of the last gift. An offline player finds them after the next login.
 TEST(Talk, GiftsOfAPlayerArriveInOneLetter) {
   constexpr char kMails[] = "UI/Mail_Main_List";
   Online game;
@@ -86,7 +86,7 @@ TEST(Talk, PlayersReceiveEachOthersChatMessages) {
     const auto last = Chat_Helper_GetLastChatMessage(key, 1);
     return !last.empty() && last[0]->text == "And you";
   }));
-  for (const int unread : {1, 0}) {  // read between the two starts
+  for (const int unread : {1, 0}) {  // opening the channel marks the message as read
     game.start();
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(Chat_Helper_GetChatChannelNewMessageNum(CHAT_CHANNEL_TYPE_PRIVATE), unread);
@@ -95,7 +95,7 @@ TEST(Talk, PlayersReceiveEachOthersChatMessages) {
   }
 }
 
-// Who comes back to the first device takes his city back.
+// The player logs in on a second device and then returns to the first one.
 TEST(TwoDevices, LoginOnOneDisconnectsTheOther) {
   static constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink";
   Online game;

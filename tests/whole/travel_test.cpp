@@ -8,7 +8,7 @@
 #include "host/Log.h"
 #include "support/Online.h"
 
-// A link to a place on the world map points at it as soon as the mist has opened there.
+// A jump to a tile highlights it as soon as the mist has opened.
 TEST(Travel, JumpShowsTheTileOnTheMap) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -17,7 +17,7 @@ TEST(Travel, JumpShowsTheTileOnTheMap) {
   EXPECT_EQ(Online::state(), enGameState_WildMap);
 }
 
-// From the city to the world map, to that of another server, and home, as a player goes: by the menu bar.
+// Goes from the city to the world map, to the map of another kingdom, and back to the city.
 TEST(Travel, MenuBarSwitchesBetweenCityAndMap) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -10,11 +10,11 @@
 #include "protobuf/draw2.pb.h"
 #include "support/Online.h"
 
-// It needs no key: the very first draw is free, and brings one.
+// The first draw needs no key and gives a treasure.
 TEST(Treasures, FirstDrawOfANewPlayerIsFree) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  Halidom_ListReq();  // as his gallery does, once it stands
+  Halidom_ListReq();  // as a tap on the gallery does, once it is built
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kHalidomMain); }, 10));
   ASSERT_TRUE(game.until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, 10));
   EXPECT_TRUE(Halidom_GetOwnList().empty());
@@ -29,7 +29,7 @@ TEST(Treasures, FirstDrawOfANewPlayerIsFree) {
       << "the free draw must be offered only once a day";
 }
 
-// As many as he may in a week, and in the next one again.
+// The player can draw up to the weekly limit, and again in the next week.
 TEST(Treasures, DrawsAreLimitedPerWeek) {
   constexpr int kKey = 19407, kMost = 200, kAtOnce = 10;
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;

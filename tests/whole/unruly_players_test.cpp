@@ -16,9 +16,9 @@ constexpr char kDialog[] = "UI/ui_messageBox";
 constexpr int kGuides[] = {5, 12, 13, 15, 16, 18, 20, 21, 27, 29, 31, 32, 37, 38, 42, 43, 44, 45, 46, 47, 48, 49};
 constexpr double kLongestLock = 10.1, kStep = 0.25;  // seconds
 
-// A player whom guides lead, as long as he lets them.
+// A player who follows guides until something interrupts them.
 struct GuidedPlayer : Online {
-  double locked = 0;  // seconds since he could last touch anything
+  double locked = 0;  // seconds for which the player couldn't tap anything
 
   GuidedPlayer() {
     server.world.beginning = practice::Beginning::Grown;
@@ -88,7 +88,8 @@ TEST(UnrulyPlayers, InterruptedGuidesUnlockTheScreen) {
         game.wait(0.5);
         act(game);
         game.run(0.5);
-        if (UI_HasPageLayer(kDialog)) zgame::Screen_ReleaseKey(zgame::Key_Back);  // he doesn't want to leave the game
+        // closes the dialog that asks whether to quit the game
+        if (UI_HasPageLayer(kDialog)) zgame::Screen_ReleaseKey(zgame::Key_Back);
         game.wait(12);
         for (int touch = 0; touch < 25; ++touch) zgame::Screen_TapAt({3, 1133}), game.run(0.1);
         EXPECT_FALSE(UI_GetPageLayerByName(kLock).isVisible());

@@ -31,8 +31,8 @@
 #include "protobuf/topbattle3.pb.h"
 #include "support/Outings.h"
 
-// Each war is played to its end: its ranks name who did what, the prizes that its pages showed come once, whoever went there
-// comes home for nothing, and the next one begins.
+// The tests play wars to their end. They check the ranking, that each prize arrives once, that the return to the city is
+// free, and that the next war begins.
 namespace {
 using Letters = std::map<std::string, std::map<int, int64_t>>;  // items by the title of their letter
 using zgame::Tile;
@@ -68,7 +68,7 @@ struct Wars : testing::Test {
   }
   std::string titleOf(int event) { return Event_GetNameByType(event); }
 
-  // As the event's pages show them.
+  // Returns the prize for a rank, as the event's page shows it.
   std::map<int, int64_t> prizeOf(int event, int place) {
     for (const protocol::EventRankRewardInfo& tier : Event_Data(event).detail->info().rankrewards())
       if (tier.rankd() <= place && place <= tier.ranku()) return Counted(tier.items());
@@ -93,7 +93,7 @@ struct Wars : testing::Test {
   }
   void waitForEnd(int event) { waitFor(Event_Times(*Event_GetSimpleEventInfo(event)).ends); }
 
-  // Through the page that tells what it takes.
+  // Relocates the city with the relocation page, and checks that it costs what the page shows.
   void moveTo(int server, Tile tile) {
     const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
     Call_SwitchServerByID(server, Online::state(), tile.x, tile.y);
@@ -116,7 +116,7 @@ struct Wars : testing::Test {
     Packet_Full(MARCH_REQ, request);
     game.run(1);
   }
-  void finishMarches() {  // however far it is
+  void finishMarches() {
     for (auto& [id, march] : world.maps.marches) march.news.mutable_simplemarch()->set_progend(zgame::ServerTime());
     game.run(1);
   }
@@ -189,7 +189,7 @@ TEST_F(Wars, FootballGivesThePrizeOfTheRank) {
   EXPECT_EQ(role().ItemAmount(5310), 10) << "the player must receive fragments of the cup";
   const int place = practice::RankIn(player(), kGame);
   const auto prize = prizeOf(kGame, place);
-  const auto before = letters()[titleOf(kGame)];  // chests for his points
+  const auto before = letters()[titleOf(kGame)];  // the chests for points
   waitForEnd(kGame);
   auto after = letters()[titleOf(kGame)];
   for (const auto& [item, count] : before) after[item] -= count;
@@ -233,7 +233,7 @@ TEST_F(Wars, KingdomWarGivesItsPrizesOnce) {
   EXPECT_EQ(letters()[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
 }
 
-// A boss whom all fight: who strikes the last blow has what its page shows.
+// All players attack the same boss. The last hit brings the reward that the event's page shows.
 TEST_F(Wars, LastHitOnTheBossIsRewarded) {
   world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());

@@ -1,4 +1,4 @@
-// The events of each week as a player meets them who touches everything and buys all that is sold.
+// Plays the events of several weeks as a player who taps everything and buys all packs.
 #include "Enum/EventType.h"
 #include "Enum/MainCity.h"
 #include "Enum/Task.h"
@@ -29,7 +29,7 @@ Message Read(const std::string& body) {
 struct Customer : Explorer {
   practice::Device device{server.world};
   std::set<int> boughtPacks, eventItems,
-      usableItems;  // this week: packs, what they brought for events, and what these ask for
+      usableItems;  // this week: packs, the event items in them, and the items that events take
 
   Customer() {
     onFrame = [this, serve = onFrame] {
@@ -40,12 +40,12 @@ struct Customer : Explorer {
   }
 
   static bool IsForEvents(int item) {
-    constexpr int kKind = 5, kKnife = 4028;  // which the theatre takes, in any week
+    constexpr int kKind = 5, kKnife = 4028;  // the theater takes knives in every week
     const zgame::DataRow row = GetGameData(DataFileItem, item);
     return row.GetInt("INT_Type") == kKind && !row.GetInt("INT_OpType") && item != kKnife;
   }
 
-  // Each brings what it says.
+  // Buys a pack, once per week, and expects everything that it promises.
   void Buy(const protocol::IAPPackageInfo& pack) {
     constexpr int kStake = 17648, kKnife = 4028;
     constexpr std::array kKeys{19407, 19408, 19409, 19410};
@@ -69,7 +69,7 @@ struct Customer : Explorer {
     }
   }
 
-  // What is for sale, and what something costs.
+  // Buys all packs that the server has offered, and records which items events take.
   void HandleOffers() {
     const auto addPrice = [&](const protocol::ProItemInfo& price) { usableItems.insert(price.id()); };
     for (const auto& [command, body] : std::vector(heard)) {
@@ -96,7 +96,7 @@ struct Customer : Explorer {
     HandleOffers();
   }
 
-  // All that pages would give him, once he has done a lot.
+  // Returns everything that can be claimed after many counted actions.
   std::map<int, int64_t> ClaimableItems() {
     constexpr int kLevel = 10, kWood = 1, kSackOfWood = 212, kWoodPerSack = 10'000;
     const auto requestStores = [&] {
@@ -105,7 +105,7 @@ struct Customer : Explorer {
     };
     heard.clear();
     requestStores();
-    HandleOffers();  // they are for sale
+    HandleOffers();  // buys the packs that came with the response
     heard.clear();
     for (const auto& [kind, amount] : {std::pair{practice::Deed::Build, 20},
                                        {practice::Deed::Train, 1000},
@@ -174,7 +174,7 @@ struct Customer : Explorer {
     Look();
   }
 
-  // All that stands on its pages, and on those of events to which they lead.
+  // Taps all controls on the event's pages, and on the pages of other events that they open.
   void TapAllControls(int type) {
     const auto next = [&] {
       return std::find_if(left.rbegin(), left.rend(), [](const std::string& place) {
@@ -185,7 +185,7 @@ struct Customer : Explorer {
     Open(type);
     for (auto found = next();; found = next()) {
       if (found == left.rend()) {
-        run(1);  // a quest may still lead him to a building
+        run(1);  // a quest may still be opening a building's menu
         Open(type);
         found = next();
       }
@@ -200,19 +200,19 @@ struct Customer : Explorer {
   }
 
  private:
-  size_t m_notesRead = 0;  // read so far
+  size_t m_notesRead = 0;  // the number of notes that were already checked
 };
 }  // namespace
 
-// Each button leads somewhere, each pack brings what it says, and what packs bring for events is asked for in the same week.
-// What he has paid for or earned and not claimed by its end comes by letter.
+// Each button must open something, and each pack must contain what it shows. The event items in packs must be useful in the
+// same week. Unclaimed rewards must arrive by letter at the end of the week.
 TEST(Weeks, EventsAndPacksKeepTheirPromises) {
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   for (const auto& [beginning, weeks] : {std::pair{practice::Beginning::New, 1}, {practice::Beginning::Settled, 10}}) {
     Customer game;
     game.server.world.beginning = beginning;
     ASSERT_TRUE(game.enterCity());
-    if (beginning == practice::Beginning::Settled) {  // he grows: some events need these
+    if (beginning == practice::Beginning::Settled) {  // some events need these buildings
       for (const int place : {MainCity_Type_Treater, MainCity_Type_ArtGallery})
         game.server.sessions().front()->role->AddBuilding(place, 2);
       Gamelogic_Logout();
@@ -229,7 +229,7 @@ TEST(Weeks, EventsAndPacksKeepTheirPromises) {
       for (const int type : types) {
         SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
         game.known = alwaysShown;
-        before.contains(type) ? game.Open(type) : game.TapAllControls(type);  // what goes on he has touched
+        before.contains(type) ? game.Open(type) : game.TapAllControls(type);  // last week's events have been tapped already
       }
       game.VisitShop();
       std::vector<int> useless;
