@@ -75,7 +75,7 @@ TEST(Gifts, RatingIsRememberedAfterALogin) {
   EXPECT_TRUE(Util_CheckHasUserMisc(USER_MISC_BIT_RECOMMEND));
 }
 
-// They arrive without opening the event's page.
+// The letters arrive even if the player never opens the event's page.
 TEST(Gifts, LevelUpRewardsArriveByLetter) {
   Online game;
   ASSERT_TRUE(game.enterCity());
