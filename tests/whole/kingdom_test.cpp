@@ -70,7 +70,7 @@ TEST_F(Kingdom, MonstersAndSpearPointsComeBack) {
   EXPECT_FALSE(practice::TileAt(world, server, wolves).tiletype());
   EXPECT_EQ(role.Amount(RES_REBEL_POINT), 50);
 
-  constexpr int64_t kHour = 3'600'000;  // let an hour pass for the map and the points
+  constexpr int64_t kHour = 3'600'000;  // as if it had passed for the map and the points
   for (auto& [tile, time] : world.maps.regrow) time -= kHour;
   role.records.Of<int64_t>("recovered") -= kHour;
   game.run(1);

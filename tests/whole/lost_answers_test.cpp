@@ -219,7 +219,7 @@ TEST(UnkindServer, DoesNotReopenOrBlockPages) {
 }
 
 // While the request is pending, a second tap must not send another one. A duplicate response must not open any page.
-TEST(UnkindServer, CannotCauseDuplicateRequestsOrRewards) {
+TEST(UnkindServer, CannotCauseDuplicateRequestsOrPages) {
   struct PlayerAction {
     const char* name;
     std::function<void()> open;

@@ -28,8 +28,8 @@ Message Read(const std::string& body) {
 
 struct Customer : Explorer {
   practice::Device device{server.world};
-  std::set<int> boughtPacks, eventItems,
-      usableItems;  // this week: packs, the event items in them, and the items that events take
+  // This week's packs, the event items in them, and the items that events take.
+  std::set<int> boughtPacks, eventItems, usableItems;
 
   Customer() {
     onFrame = [this, serve = onFrame] {
