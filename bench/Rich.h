@@ -6,7 +6,8 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 
-// Plenty of every item and resource, so that whatever could be raised, composed or forged is marked.
+// Gives the player plenty of every item and resource. Everything can then be leveled up, composed or forged, and shows a red
+// dot.
 inline void OwnEverything() {
   constexpr int kPlenty = 100'000;
   std::map<int, int64_t> items;

@@ -1,4 +1,4 @@
-// A frame of a grown city in which the player only looks on: 40 buildings, 200 queues and marches, 5 pages of 100 controls.
+// One frame of a full city without any input: 40 buildings, 200 queues, and 5 pages with 100 controls each.
 #include <filesystem>
 #include <fstream>
 
@@ -21,7 +21,7 @@
 #include "host/calls.h"
 
 namespace {
-constexpr int kBuildings = 40, kRecords = 200, kPages = 5, kRows = 20;
+constexpr int kBuildings = 40, kQueues = 200, kPages = 5, kRows = 20;
 
 void PutBuildings() {
   const int places = GetMapManager().GetBuildingPosInfoCount();
@@ -32,7 +32,7 @@ void PutBuildings() {
 }
 
 void StartQueues() {
-  for (int i = 0; i < kRecords; ++i) {
+  for (int i = 0; i < kQueues; ++i) {
     zgame::CZGBaseData record = zgame::CZGBaseData::create();
     zgame::ZGProperty fields = record.GetSubParam();
     fields.SetInt("ProgType", enProgType_Build + i / kBuildings);
@@ -43,7 +43,7 @@ void StartQueues() {
   }
 }
 
-// A page of rows with a count-down each.
+// Opens pages with 20 rows, each with a countdown.
 void OpenPages() {
   const std::string folder = zgame::GetWritableDirectory() + "/layouts";
   std::filesystem::create_directories(folder + "/UI");
@@ -77,5 +77,5 @@ void IdleCityFrame(benchmark::State& state) {
   for (auto _ : state) zgame::RunFrame(1.0 / 60);
 }
 BENCHMARK(IdleCityFrame)->Unit(benchmark::kMicrosecond);
-const Limit limit{"An idle frame of a full city, in microseconds", "IdleCityFrame", "", 1e6 / 60 / 100};
+const Limit limit{"Idle frame of a full city, in microseconds", "IdleCityFrame", "", 1e6 / 60 / 100};
 }  // namespace

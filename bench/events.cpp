@@ -1,4 +1,4 @@
-// 300 events run, each with 50 quests.
+// The event center with 300 events of 50 quests each.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Task.h"
@@ -23,7 +23,7 @@ void Deliver(int command, const google::protobuf::MessageLite& message) {
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(command, message.SerializeAsString());
 }
 
-// The types of the game's tables, over and over, in all tabs.
+// Starts 300 events. Their types repeat, because the game's table has fewer.
 protocol::EventListInfo StartEvents() {
   FreshGame();
   for (const DataFileRow& row : g_loadData)
@@ -65,9 +65,9 @@ void EventListOpens(benchmark::State& state) {
   }
 }
 BENCHMARK(EventListOpens)->Unit(benchmark::kMillisecond);
-const Limit list{"The list of 300 events opens, in milliseconds", "EventListOpens", "", 5};
+const Limit list{"Opening the list of 300 events, in milliseconds", "EventListOpens", "", 5};
 
-// The list is open meanwhile.
+// Changes a quest while the event list is open.
 void OneEventChanges(benchmark::State& state) {
   const protocol::EventListInfo events = StartEvents();
   Event_OpenInner();
@@ -81,5 +81,5 @@ void OneEventChanges(benchmark::State& state) {
   UI_ClosePageLayerByName("UI/Event_all");
 }
 BENCHMARK(OneEventChanges)->Unit(benchmark::kMicrosecond);
-const Limit change{"A quest of one of them changes, in microseconds", "OneEventChanges", "", 500};
+const Limit change{"Updating a quest while the event list is open, in microseconds", "OneEventChanges", "", 500};
 }  // namespace

@@ -1,4 +1,4 @@
-// What fights cost from beginning to end: on a map where many march, as replays on fields of their own, and as scenes.
+// Fights from start to end: on a busy map, in a replay, and in the opening.
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"
@@ -22,7 +22,7 @@
 
 namespace {
 constexpr int kArmies = 300, kWidth = 250;
-constexpr int64_t kMe = 77;
+constexpr int64_t kPlayer = 77;
 
 template <class Message>
 void Deliver(int command, const Message& message) {
@@ -34,7 +34,7 @@ void Enter(int state) {
   zgame::Clock_Set(1'700'000'000'000);
   LoadDataFiles();
   GetMapManager().InitMCBuildingPostionInfo();
-  GetAccountData().SetPlayerUserID(kMe);
+  GetAccountData().SetPlayerUserID(kPlayer);
   GetGameLogicManager().PutInState(state);
   GetGameLogicManager().CreateLevelMap(state == enGameState_WildMap ? zgame::GameMapLevelType_Wild
                                                                     : zgame::GameMapLevelType_City);
@@ -42,7 +42,7 @@ void Enter(int state) {
 void Run(double seconds) {
   for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) zgame::RunFrame(1.0 / 60);
 }
-// False after a minute.
+// Returns false if the game doesn't reach the state within a minute.
 bool RunUntil(int state) {
   for (int frames = 3600; frames > 0 && GetGameLogicManager().GetCurrentStateType() != state; --frames)
     zgame::RunFrame(1.0 / 60);
@@ -64,7 +64,7 @@ protocol::FightReport Report(int army) {
   return report;
 }
 
-// Each minute 300 armies set out, arrive and fight.
+// In each minute, 300 armies set out, arrive and fight.
 void BusyMapMinute(benchmark::State& state) {
   Enter(enGameState_WildMap);
   int army = 0;
@@ -88,9 +88,9 @@ void BusyMapMinute(benchmark::State& state) {
   }
 }
 BENCHMARK(BusyMapMinute)->Unit(benchmark::kMillisecond);
-const Limit map{"A minute of a map on which 300 armies fight, in milliseconds", "BusyMapMinute", "", 200};
+const Limit map{"One minute of a map with 300 fighting armies, in milliseconds", "BusyMapMinute", "", 200};
 
-// The battle of a mail: its field is loaded, ten seconds are fought, and the player is back.
+// Loads the battlefield of a battle from a mail, shows ten seconds of it, and returns to the city.
 void ArmyReplay(benchmark::State& state) {
   Enter(enGameState_MainCity);
   for (auto _ : state) {
@@ -98,21 +98,21 @@ void ArmyReplay(benchmark::State& state) {
     protocol::FakeMailFightReport mail;
     *mail.mutable_report() = Report(1);
     Deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, mail);
-    if (!RunUntil(enGameState_SLGBattle)) return state.SkipWithError("The replay doesn't begin");
+    if (!RunUntil(enGameState_SLGBattle)) return state.SkipWithError("The replay doesn't start");
     Run(10);
     wildPVPFight_ExitState();
     if (!RunUntil(enGameState_MainCity)) return state.SkipWithError("The replay doesn't end");
   }
 }
 BENCHMARK(ArmyReplay)->Unit(benchmark::kMillisecond);
-const Limit replay{"The replay of a battle of armies, in milliseconds", "ArmyReplay", "", 5};
+const Limit replay{"Replay of an army battle, in milliseconds", "ArmyReplay", "", 5};
 
-// The first of the opening's fights, ten seconds of it.
+// Plays the first ten seconds of the opening and returns to the city.
 void OpeningScene(benchmark::State& state) {
   Enter(enGameState_MainCity);
   for (auto _ : state) {
     gamestate_Start_load_beginMap();
-    if (!RunUntil(enGameState_BeginMap)) return state.SkipWithError("The opening doesn't begin");
+    if (!RunUntil(enGameState_BeginMap)) return state.SkipWithError("The opening doesn't start");
     Run(10);
     gamestate_Start_load_MainCity();
     if (!RunUntil(enGameState_MainCity)) return state.SkipWithError("The opening doesn't end");

@@ -1,4 +1,4 @@
-// The storeroom of a player who owns 1,000 pieces of the god hero's gear, 1,000 runes, and what it takes to forge more.
+// The storeroom of a player with 1,000 pieces of gear, 1,000 runes, and the materials to forge more.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
@@ -17,7 +17,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Gear_Bag";
-constexpr int kThings = 1000;
+constexpr int kOwned = 1000;
 
 void Deliver(int command, const google::protobuf::MessageLite& message) {
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(command, message.SerializeAsString());
@@ -32,11 +32,11 @@ protocol::RuneInfo Rune(int uuid, int hole) {
   return rune;
 }
 
-// Every kind of the game's table in each quality, with up to four holes and a rune in every other one.
+// Gives the player gear from the game's table, with up to four holes and a rune in every second hole.
 void OwnGear() {
   protocol::EquipmentList list;
   const int rows = GetDataManager().GetDataSize(DataFileEquipment);
-  for (int i = 0; i < kThings; ++i) {
+  for (int i = 0; i < kOwned; ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEquipment, i * 5 % rows);
     protocol::ProEquipment& gear = *list.add_equiplist();
     gear.set_id(i + 1);
@@ -44,21 +44,21 @@ void OwnGear() {
     gear.set_quality(row.GetInt("Quality"));
     gear.set_pos(i < 8 ? i + 1 : 0);
     gear.set_holenum(i % 5);
-    for (int hole = 1; hole <= gear.holenum(); hole += 2) *gear.add_runelist() = Rune(kThings + 10 * i + hole, hole);
+    for (int hole = 1; hole <= gear.holenum(); hole += 2) *gear.add_runelist() = Rune(kOwned + 10 * i + hole, hole);
     if (i % 50 == 0) gear.add_runeexbuffs()->set_buffid(101);
   }
-  list.set_cellnum(kThings);
+  list.set_cellnum(kOwned);
   Deliver(EQUIPMENT_LIST_NTF, list);
 }
 
 void OwnRunes() {
   protocol::RuneList list;
-  for (int i = 0; i < kThings; ++i) *list.add_list() = Rune(i + 1, i % 20 ? 0 : 1);
-  list.set_cap(kThings);
+  for (int i = 0; i < kOwned; ++i) *list.add_list() = Rune(i + 1, i % 20 ? 0 : 1);
+  list.set_cap(kOwned);
   Deliver(RUNE_LIST_NTF, list);
 }
 
-void Touch(const char* page, const char* control) {
+void Tap(const char* page, const char* control) {
   if (!zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(page), control))) std::abort();
 }
 
@@ -70,11 +70,10 @@ void Prepare(const char* tab) {
   OwnGear();
   OwnRunes();
   Gear_SwithToBag();
-  Touch(kPage, tab);
-  if (UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItemsCount() != kThings / 4 + 1) std::abort();
+  Tap(kPage, tab);
+  if (UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItemsCount() != kOwned / 4 + 1) std::abort();
 }
 
-// From the materials to the gear or the runes: the page opens with the gear.
 void StoreroomOpens(benchmark::State& state) {
   Prepare("Tab1");
   for (auto _ : state) {
@@ -83,35 +82,36 @@ void StoreroomOpens(benchmark::State& state) {
   }
 }
 BENCHMARK(StoreroomOpens)->Unit(benchmark::kMillisecond);
-const Limit opening{"A storeroom of 1,000 pieces of gear opens, in milliseconds", "StoreroomOpens", "", 5};
+const Limit opening{"Opening a storeroom with 1,000 pieces of gear, in milliseconds", "StoreroomOpens", "", 5};
 
+// Switches from the materials to the runes.
 void RunesOpen(benchmark::State& state) {
   Prepare("Tab2");
   for (auto _ : state) {
     state.PauseTiming();
-    Touch(kPage, "Tab3");
+    Tap(kPage, "Tab3");
     state.ResumeTiming();
-    Touch(kPage, "Tab2");
+    Tap(kPage, "Tab2");
   }
 }
 BENCHMARK(RunesOpen)->Unit(benchmark::kMillisecond);
-const Limit runes{"A bag of 1,000 runes opens, in milliseconds", "RunesOpen", "", 5};
+const Limit runes{"Opening a storeroom tab with 1,000 runes, in milliseconds", "RunesOpen", "", 5};
 
-// He chooses a type, and then none.
+// Turns the filter for one type on and off in turns. At the end, it is off.
 void Filter(benchmark::State& state, const char* tab, void (*open)(), const char* filter) {
   Prepare(tab);
   for (auto _ : state) {
     open();
-    Touch(filter, "Type1");
-    Touch(filter, "Ok");
+    Tap(filter, "Type1");
+    Tap(filter, "Ok");
   }
-  if (Gear_GetFilterON()) open(), Touch(filter, "Type1"), Touch(filter, "Ok");
+  if (Gear_GetFilterON()) open(), Tap(filter, "Type1"), Tap(filter, "Ok");
 }
 void StoreroomFilters(benchmark::State& state) { Filter(state, "Tab1", Gear_OpenBagFilterPage, "UI/Gear_BagFilter"); }
 BENCHMARK(StoreroomFilters)->Unit(benchmark::kMillisecond);
-const Limit filtering{"A storeroom of 1,000 pieces of gear filters, in milliseconds", "StoreroomFilters", "", 5};
+const Limit filtering{"Filtering 1,000 pieces of gear, in milliseconds", "StoreroomFilters", "", 5};
 
 void RunesFilter(benchmark::State& state) { Filter(state, "Tab2", Gear_OpenRuneBagFilterPage, "UI/Gear_RuneFilter"); }
 BENCHMARK(RunesFilter)->Unit(benchmark::kMillisecond);
-const Limit runeFilter{"A bag of 1,000 runes filters, in milliseconds", "RunesFilter", "", 5};
+const Limit runeFilter{"Filtering 1,000 runes, in milliseconds", "RunesFilter", "", 5};
 }  // namespace

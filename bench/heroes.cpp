@@ -1,4 +1,4 @@
-// The hall of a player who owns 150 heroes: he opens it, sorts them, and puts one kind of troops first.
+// The hall of a player with 150 heroes: opening it, sorting the heroes, and switching between its tabs.
 #include <filesystem>
 #include <fstream>
 
@@ -25,7 +25,7 @@
 namespace {
 constexpr int kHeroes = 150;
 
-// The game's own table has fewer: everybody is a copy of the first.
+// Loads a table with 150 copies of the first hero, because the game's own table has fewer heroes.
 void LoadHeroes() {
   const std::string folder = zgame::GetWritableDirectory() + "/data";
   std::filesystem::create_directories(folder);
@@ -90,29 +90,29 @@ void HallOpens(benchmark::State& state) {
   }
 }
 BENCHMARK(HallOpens)->Unit(benchmark::kMillisecond);
-const Limit opening{"The hall of 150 heroes opens, in milliseconds", "HallOpens", "", 5};
+const Limit opening{"Opening the hall with 150 heroes, in milliseconds", "HallOpens", "", 5};
 
-void Touch(const std::string& control) {
+void Tap(const std::string& control) {
   if (!zgame::Screen_Tap(UI_GetNode(HeroHall(), control))) std::abort();
 }
 
-// Each time by another order, which the player chooses from its panel.
+// Chooses another order each time. The panel with the orders stays open.
 void HallSorts(benchmark::State& state) {
   Prepare();
-  Touch("Sort");
-  for (int frames = 30; frames > 0; --frames) zgame::RunFrame(1.0 / 60);  // the panel opens, and stays
+  Tap("Sort");
+  for (int frames = 30; frames > 0; --frames) zgame::RunFrame(1.0 / 60);  // until the panel is open
   int order = 0;
-  for (auto _ : state) Touch("Order" + std::to_string(1 + ++order % 5));
+  for (auto _ : state) Tap("Order" + std::to_string(1 + ++order % 5));
 }
 BENCHMARK(HallSorts)->Unit(benchmark::kMillisecond);
-const Limit sorting{"The hall of 150 heroes sorts, in milliseconds", "HallSorts", "", 5};
+const Limit sorting{"Sorting 150 heroes, in milliseconds", "HallSorts", "", 5};
 
-// To the heroes that he doesn't own, and back.
+// Switches between the heroes that the player owns and those that are missing.
 void HallFilters(benchmark::State& state) {
   Prepare();
   int tab = 0;
-  for (auto _ : state) Touch(++tab % 2 ? "Tab2" : "Tab1");
+  for (auto _ : state) Tap(++tab % 2 ? "Tab2" : "Tab1");
 }
 BENCHMARK(HallFilters)->Unit(benchmark::kMillisecond);
-const Limit filtering{"The hall of 150 heroes filters, in milliseconds", "HallFilters", "", 5};
+const Limit filtering{"Filtering 150 heroes, in milliseconds", "HallFilters", "", 5};
 }  // namespace

@@ -14,7 +14,7 @@ std::vector<Row>& Rows() {
   return rows;
 }
 
-// Remembers the times of each benchmark, and each of its counters ("Start.MB").
+// Stores all times of each benchmark by its name, and its counters by names such as "Start.MB".
 class Reporter : public benchmark::ConsoleReporter {
  public:
   void ReportRuns(const std::vector<Run>& runs) override {
@@ -22,8 +22,8 @@ class Reporter : public benchmark::ConsoleReporter {
     for (const Run& run : runs) {
       if (run.aggregate_name == "median") shown.push_back(run);
       if (run.run_type != Run::RT_Iteration) continue;
-      Keep(run.run_name.function_name, run.GetAdjustedCPUTime());
-      for (const auto& [name, counter] : run.counters) Keep(run.run_name.function_name + "." + name, counter.value);
+      AddValue(run.run_name.function_name, run.GetAdjustedCPUTime());
+      for (const auto& [name, counter] : run.counters) AddValue(run.run_name.function_name + "." + name, counter.value);
     }
     ConsoleReporter::ReportRuns(shown);
   }
@@ -37,7 +37,7 @@ class Reporter : public benchmark::ConsoleReporter {
   }
 
  private:
-  void Keep(const std::string& name, double value) { m_values[name].push_back(value); }
+  void AddValue(const std::string& name, double value) { m_values[name].push_back(value); }
 
   std::map<std::string, std::vector<double>, std::less<>> m_values;
 };
@@ -48,7 +48,7 @@ Limit::Limit(const char* what, const char* benchmark, const char* against, doubl
 }
 
 int main(int count, char** words) {
-  // Parts of a second take turns, so that whatever else the machine does slows all of them alike.
+  // The benchmarks run in short turns and in random order, so that other load on the machine slows all of them alike.
   std::vector<char*> options = {words[0], const_cast<char*>("--benchmark_min_time=0.05"),
                                 const_cast<char*>("--benchmark_repetitions=20"),
                                 const_cast<char*>("--benchmark_enable_random_interleaving=true")};
@@ -64,8 +64,8 @@ int main(int count, char** words) {
   for (const std::string& fault : zgame::Faults()) std::printf("FAULT %s\n", fault.c_str());
   for (const Row& row : Rows()) {
     const double time = reporter.Median(row.benchmark), against = *row.against ? reporter.Median(row.against) : 1;
-    if (time > 0 && against > 0) std::printf("%-60s %.2f (at most %.2f)\n", row.what, time / against, row.most);
-    else std::printf("%-60s could not be measured\n", row.what);
+    if (time > 0 && against > 0) std::printf("%-66s %.2f (at most %.2f)\n", row.what, time / against, row.most);
+    else std::printf("%-66s was not measured\n", row.what);
   }
   return zgame::Faults().empty() ? 0 : 1;
 }

@@ -1,5 +1,5 @@
-// The world map as a player looks at it: a view of 5,000 tiles with 1,000 things on them, and 300 armies on their way. At
-// sea they are ships.
+// The world map with a view of 5,000 tiles, 1,000 objects and 300 marching armies, and the sea with 300 ships. `times`
+// multiplies the numbers of tiles, objects and armies.
 #include <cmath>
 
 #include "Enum/Cmd.h"
@@ -23,7 +23,7 @@
 namespace {
 constexpr int kTiles = 5000, kObjects = 1000, kArmies = 300, kWidth = 250;
 
-// As many tiles as lie around the camera.
+// Returns the side length of a square with kTiles * times tiles.
 int WidthOf(int times) { return static_cast<int>(std::sqrt(kTiles * times)); }
 
 template <class Message>
@@ -31,8 +31,8 @@ void Deliver(int command, const Message& message) {
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(command, message.SerializeAsString());
 }
 
-// Whose it is stands above it, and every other one burns.
-void Settle(protocol::ProTile& tile, int user) {
+// Adds a city with the names of its owner and alliance. Every second city burns.
+void SetCity(protocol::ProTile& tile, int user) {
   tile.mutable_common()->set_owner(user);
   tile.mutable_common()->set_allianceid(user % 20);
   protocol::ProCityTile& city = *tile.mutable_city();
@@ -50,17 +50,17 @@ protocol::GridInfo View(int times, int left = 0) {
   for (int i = 0; i < kTiles * times; ++i) {
     protocol::ProTile& tile = *grid.add_tilelist();
     tile.mutable_common()->set_misc(zgame::PackTile({left + i % width, i / width}));
-    const int thing = i / (kTiles / kObjects);
-    tile.set_tiletype(i % (kTiles / kObjects) ? static_cast<int>(TILE_FOREST) : kKinds[thing % std::size(kKinds)]);
+    const int object = i / (kTiles / kObjects);
+    tile.set_tiletype(i % (kTiles / kObjects) ? static_cast<int>(TILE_FOREST) : kKinds[object % std::size(kKinds)]);
     switch (tile.tiletype()) {
-      case TILE_CITY: Settle(tile, 5000 + thing); break;
+      case TILE_CITY: SetCity(tile, 5000 + object); break;
       case TILE_REBEL:
         tile.mutable_rebel()->set_cfgid(101);
-        tile.mutable_rebel()->set_rebelid(thing + 1);
-        tile.mutable_rebel()->set_curhp(thing % 100 + 1);
+        tile.mutable_rebel()->set_rebelid(object + 1);
+        tile.mutable_rebel()->set_curhp(object % 100 + 1);
         tile.mutable_rebel()->set_maxhp(100);
         break;
-      case TILE_FARM: tile.mutable_res()->set_owner(5000 + thing); break;
+      case TILE_FARM: tile.mutable_res()->set_owner(5000 + object); break;
     }
   }
   return grid;
@@ -92,7 +92,6 @@ void EnterMap(int times, bool atSea = false) {
   for (int id = 1; id <= kArmies * times; ++id) Deliver(MARCH_NTF, March(id, atSea ? SEA_PVP_MOVE : 0));
 }
 
-// With each number of things on it: a frame in which nothing happens, one in which the player moves on, and the next view.
 template <int kTimes>
 void IdleMap(benchmark::State& state) {
   EnterMap(kTimes);
@@ -125,7 +124,7 @@ void MapView(benchmark::State& state) {
     zgame::ClientSinkCallbackMgr::GetInstance().Deliver(GRID_INFO_NTF, views[shown++ % 2]);
     zgame::RunFrame(1.0 / 60);
   };
-  next(), next();  // the armies have taken their places, too
+  next(), next();  // shows both views once, so that all armies are in place
   for (auto _ : state) next();
 }
 BENCHMARK(IdleMap<1>)->Name("IdleMapFrame")->Unit(benchmark::kMicrosecond);
@@ -136,10 +135,10 @@ BENCHMARK(MoveOverMap<10>)->Name("FullMapMove")->Unit(benchmark::kMicrosecond);
 BENCHMARK(MapView<1>)->Name("MapView")->Unit(benchmark::kMillisecond);
 BENCHMARK(MapView<10>)->Name("FullMapView")->Unit(benchmark::kMillisecond);
 
-const Limit idle{"An idle frame of the world map, in microseconds", "IdleMapFrame", "", 1e6 / 60 * 0.03};
-const Limit full{"The same with ten times as much on it", "IdleFullMapFrame", "IdleMapFrame", 10};
-const Limit sea{"A frame of the battle at sea, in which 300 ships move, in microseconds", "SeaFrame", "", 1000};
-const Limit moved{"A frame in which the player moves over it, with ten times as much", "FullMapMove", "MapMove", 10};
-const Limit next{"The next view of the map, in milliseconds", "MapView", "", 1e3 / 60};
-const Limit nextFull{"The same with ten times as much", "FullMapView", "MapView", 10};
+const Limit idle{"Idle frame of the world map, in microseconds", "IdleMapFrame", "", 1e6 / 60 * 0.03};
+const Limit full{"Idle frame of the world map: factor for 10 times the objects", "IdleFullMapFrame", "IdleMapFrame", 10};
+const Limit sea{"Frame of a sea battle with 300 moving ships, in microseconds", "SeaFrame", "", 1000};
+const Limit moved{"Frame of a scrolling map: factor for 10 times the objects", "FullMapMove", "MapMove", 10};
+const Limit next{"Moving to a map view with 1,000 objects, in milliseconds", "MapView", "", 1e3 / 60};
+const Limit nextFull{"Moving to a map view: factor for 10 times the objects", "FullMapView", "MapView", 10};
 }  // namespace

@@ -1,5 +1,5 @@
-// A message of the server, from its bytes to the return of its handler. With a handler that does nothing, against the bare
-// parse of the same bytes, that is the cost of the road; a real one repaints what the player sees.
+// The time from a message's bytes until its handler has returned. With a handler that only stores the message, the
+// difference to plain parsing is the overhead. With a real handler, it includes the refresh of the main menu bar.
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -14,13 +14,13 @@
 #include "protobuf/hero.pb.h"
 
 namespace {
-constexpr int kCommand = 9999;  // of no module: another handler would be measured
+constexpr int kCommand = 9999;  // isn't used by any module, so that only this handler runs
 
-Held<protocol::BaseHero> known;
+Held<protocol::BaseHero> received;
 void Bench_Hero(std::string_view body) {
   Held<protocol::BaseHero> hero;
   Packet_Parse(hero.edit(), body, __func__);
-  known = hero;
+  received = hero;
 }
 
 std::string Hero() {
@@ -59,7 +59,7 @@ void Deliver(benchmark::State& state) {
   }
 }
 BENCHMARK(Deliver);
-const Limit road{"The road of a message to an empty handler, against its parse", "Deliver", "Parse", 1.1};
+const Limit delivery{"Delivering a message: factor compared with only parsing it", "Deliver", "Parse", 1.1};
 
 void Resources(benchmark::State& state) {
   FreshGame();
@@ -71,7 +71,7 @@ void Resources(benchmark::State& state) {
     resource.set_type(type);
     resource.set_amount(1'000'000 + type);
   }
-  // Other amounts each time, or there is nothing to show.
+  // The amounts must change each time. Otherwise, nothing is refreshed.
   const std::string body = resources.SerializeAsString();
   for (protocol::SimpleRes& resource : *resources.mutable_list()) resource.set_amount(resource.amount() + 1000);
   const std::string bodies[] = {body, resources.SerializeAsString()};
@@ -79,5 +79,5 @@ void Resources(benchmark::State& state) {
   for (auto _ : state) zgame::ClientSinkCallbackMgr::GetInstance().Deliver(SYNC_RES_NTF, bodies[turn ^= 1]);
 }
 BENCHMARK(Resources)->Unit(benchmark::kMicrosecond);
-const Limit real{"The player's resources, told and shown, in microseconds", "Resources", "", 1000};
+const Limit update{"Receiving and showing changed resources, in microseconds", "Resources", "", 1000};
 }  // namespace

@@ -1,4 +1,4 @@
-// A page with a list of 200 rows of 10 controls is opened, filled and closed.
+// Opens, fills and closes a page with a list of 200 rows with 10 controls each.
 #include "Limits.h"
 #include "UISystem/UIManager.h"
 #include "host/Files.h"
@@ -36,10 +36,10 @@ void ListPage(benchmark::State& state) {
       Fill(Layout(list.getItem(i)), i);
     }
     list.refreshView();
-    if (list.getItemsCount() != 200) state.SkipWithError("The list lacks rows");
+    if (list.getItemsCount() != 200) state.SkipWithError("The list has too few rows");
     UI_ClosePageLayerByName(kPage);
   }
 }
 BENCHMARK(ListPage)->Unit(benchmark::kMillisecond);
-const Limit limit{"A page with 200 rows, in milliseconds", "ListPage", "", 3};
+const Limit limit{"Opening, filling and closing a page with 200 rows, in milliseconds", "ListPage", "", 3};
 }  // namespace

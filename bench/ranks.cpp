@@ -1,5 +1,4 @@
-// The ranks of events, of 1,000 players or alliances: the top battle's, the dragon war's, those of a chest event, of two
-// kingdoms at war, and any other event's.
+// Opens the rankings of several events with 1,000 players each.
 #include "event/Ranks.h"
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
@@ -55,7 +54,7 @@ void StartEvents(std::initializer_list<int> types) {
   Deliver(EVENT_LIST_NTF, list);
 }
 
-// What the player waits for isn't part of it: the ranks are there already.
+// Opens a ranking that has already been received, so that no waiting time is measured.
 void Open(benchmark::State& state, std::string_view page, const char* listName, const std::function<void()>& open) {
   open();
   if (UI_GetListView(UI_GetPageLayerByName(page), listName).getItemsCount() < 90) std::abort();
@@ -76,17 +75,17 @@ void OpenOf(benchmark::State& state, int type, std::string_view page) {
 
 void EventRanks(benchmark::State& state) { OpenOf(state, SOLO_EVENT_BUILDING, "UI/Event_rank"); }
 BENCHMARK(EventRanks)->Unit(benchmark::kMillisecond);
-const Limit anyEvent{"1,000 ranks of an event open, in milliseconds", "EventRanks", "", 5};
+const Limit anyEvent{"Opening 1,000 ranks of an event, in milliseconds", "EventRanks", "", 5};
 
 void ChestRanks(benchmark::State& state) { OpenOf(state, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, "UI/Event_Treasure_Rank"); }
 BENCHMARK(ChestRanks)->Unit(benchmark::kMillisecond);
-const Limit chests{"1,000 ranks of a chest event open, in milliseconds", "ChestRanks", "", 5};
+const Limit chests{"Opening 1,000 ranks of a chest event, in milliseconds", "ChestRanks", "", 5};
 
 void DragonRanks(benchmark::State& state) {
   OpenOf(state, ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, "UI/Event_Dragon_Award");
 }
 BENCHMARK(DragonRanks)->Unit(benchmark::kMillisecond);
-const Limit dragon{"1,000 ranks of the dragon war open, in milliseconds", "DragonRanks", "", 5};
+const Limit dragon{"Opening 1,000 ranks of the dragon war, in milliseconds", "DragonRanks", "", 5};
 
 void TopBattleRanks(benchmark::State& state) {
   constexpr int kType = SERVER_EVENT_TOP_BATTLE_TEMPLE;
@@ -110,7 +109,7 @@ void TopBattleRanks(benchmark::State& state) {
   Open(state, "UI/Event_Peakwar_Rank", "First", Event_TheTopWar_RankOpen);
 }
 BENCHMARK(TopBattleRanks)->Unit(benchmark::kMillisecond);
-const Limit topBattle{"1,000 ranks of the top battle open, in milliseconds", "TopBattleRanks", "", 5};
+const Limit topBattle{"Opening 1,000 ranks of the top battle, in milliseconds", "TopBattleRanks", "", 5};
 
 void ServerWarRanks(benchmark::State& state) {
   StartEvents({SERVER_EVENT_ZVZ});
@@ -126,5 +125,5 @@ void ServerWarRanks(benchmark::State& state) {
   Open(state, "UI/Event_ZoneVSZonePersonalRank", "List", Event_KVKScoreRewardOpen);
 }
 BENCHMARK(ServerWarRanks)->Unit(benchmark::kMillisecond);
-const Limit serverWar{"1,000 ranks of a war between servers open, in milliseconds", "ServerWarRanks", "", 5};
+const Limit serverWar{"Opening 1,000 ranks of a kingdom war, in milliseconds", "ServerWarRanks", "", 5};
 }  // namespace

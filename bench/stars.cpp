@@ -1,4 +1,4 @@
-// The constellations of a player who owns 1,000: he opens the bag, and looks at them by place and by set.
+// The bag of a player with 1,000 constellations: opening it, and filtering them by set or position.
 #include "Constellation/BagPage.h"
 #include "Constellation/StarBag.h"
 #include "Enum/Cmd.h"
@@ -42,7 +42,7 @@ void StarsOpen(benchmark::State& state) {
   }
 }
 BENCHMARK(StarsOpen)->Unit(benchmark::kMillisecond);
-const Limit opening{"A bag of 1,000 constellations opens, in milliseconds", "StarsOpen", "", 5};
+const Limit opening{"Opening a bag with 1,000 constellations, in milliseconds", "StarsOpen", "", 5};
 
 void StarsFilter(benchmark::State& state) {
   Prepare();
@@ -53,5 +53,5 @@ void StarsFilter(benchmark::State& state) {
   }
 }
 BENCHMARK(StarsFilter)->Unit(benchmark::kMillisecond);
-const Limit filtering{"A bag of 1,000 constellations filters, in milliseconds", "StarsFilter", "", 5};
+const Limit filtering{"Filtering 1,000 constellations, in milliseconds", "StarsFilter", "", 5};
 }  // namespace

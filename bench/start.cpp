@@ -1,4 +1,4 @@
-// The game from its start to the logo page, and from there into the city, as a process of its own.
+// Starts the game as a process of its own, and measures it until the logo page and until the city.
 #include <fcntl.h>
 #include <spawn.h>
 #include <sys/resource.h>
@@ -15,12 +15,13 @@
 
 namespace {
 struct Cost {
-  double milliseconds = 0, megabytes = 0;  // of processor time; the most that was resident
+  double milliseconds = 0, megabytes = 0;  // processor time; peak memory
 };
 
 double Milliseconds(const timeval& time) { return 1000.0 * time.tv_sec + time.tv_usec / 1000.0; }
 
-// While it runs: afterwards the system adds what this process held when it began the other.
+// Returns the process's peak memory in MB. Must be called while the process runs: the usage that the system reports
+// afterwards also includes the memory of this process.
 double MostResident(pid_t process) {
   std::ifstream status("/proc/" + std::to_string(process) + "/status");
   for (std::string word; status >> word;)
@@ -28,10 +29,10 @@ double MostResident(pid_t process) {
   return 0;
 }
 
-// A settled player plays the words and quits.
-Cost Play(const std::string& words) {
+// Runs the game as a settled player with these terminal commands. Returns zeros if the game fails.
+Cost Play(const std::string& commands) {
   const std::string script = zgame::GetWritableDirectory() + "/words.txt";
-  std::ofstream(script) << "player settled\n" << words << "quit\n";
+  std::ofstream(script) << "player settled\n" << commands << "quit\n";
   std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("game_terminal");
   std::string option = "--script", path = script;
   char* arguments[] = {program.data(), option.data(), path.data(), nullptr};
@@ -52,11 +53,11 @@ Cost Play(const std::string& words) {
   return {Milliseconds(used.ru_utime) + Milliseconds(used.ru_stime), megabytes};
 }
 
-// The middle one of several runs
-Cost PlayOften(const std::string& words) {
+// Runs the commands nine times and returns the run with the median processor time, or zeros if a run fails.
+Cost MedianCost(const std::string& commands) {
   std::array<Cost, 9> costs;
   for (Cost& cost : costs) {
-    cost = Play(words);
+    cost = Play(commands);
     if (!cost.megabytes) return {};
   }
   std::ranges::nth_element(costs, costs.begin() + costs.size() / 2, {}, &Cost::milliseconds);
@@ -65,16 +66,16 @@ Cost PlayOften(const std::string& words) {
 
 void Start(benchmark::State& state) {
   for (auto _ : state) {
-    const Cost logo = PlayOften("wait UI/ui_splash\n");
-    const Cost city = PlayOften("wait UI/ui_splash\ntap Enter\nwait UI/ui_mainmenubar\n");
-    if (!logo.megabytes || !city.megabytes) return state.SkipWithError("The game doesn't reach its city");
+    const Cost logo = MedianCost("wait UI/ui_splash\n");
+    const Cost city = MedianCost("wait UI/ui_splash\ntap Enter\nwait UI/ui_mainmenubar\n");
+    if (!logo.megabytes || !city.megabytes) return state.SkipWithError("The game doesn't reach the city");
     state.counters["ms"] = logo.milliseconds;
     state.counters["MB"] = logo.megabytes;
     state.counters["login"] = city.milliseconds - logo.milliseconds;
   }
 }
 BENCHMARK(Start)->Iterations(1)->Repetitions(1);
-const Limit time{"Start to the logo page, in ms of processor time", "Start.ms", "", 150};
-const Limit memory{"Start to the logo page, in megabytes", "Start.MB", "", 100};
-const Limit login{"Login to the city, in ms of processor time", "Start.login", "", 500};
+const Limit time{"Start until the logo page, processor time in milliseconds", "Start.ms", "", 150};
+const Limit memory{"Start until the logo page, memory in megabytes", "Start.MB", "", 100};
+const Limit login{"Login until the city, processor time in milliseconds", "Start.login", "", 500};
 }  // namespace

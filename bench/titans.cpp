@@ -1,4 +1,4 @@
-// The titans of a player who owns 60: he opens their page, sorts them, and looks at those whom he lacks.
+// The page of a player with 60 titans: opening it, sorting the titans, and switching between its tabs.
 #include <filesystem>
 #include <fstream>
 
@@ -25,7 +25,7 @@ namespace {
 constexpr int kTitans = 60;
 constexpr char kPage[] = "UI/Titan_main";
 
-// The game's own table has fewer: everybody is a copy of the first.
+// Loads a table with 120 copies of the first titan, because the game's own table has fewer titans.
 void LoadTitans() {
   const std::string folder = zgame::GetWritableDirectory() + "/data";
   std::filesystem::create_directories(folder);
@@ -75,7 +75,7 @@ void TitansOpen(benchmark::State& state) {
   }
 }
 BENCHMARK(TitansOpen)->Unit(benchmark::kMillisecond);
-const Limit opening{"The page of 60 titans opens, in milliseconds", "TitansOpen", "", 5};
+const Limit opening{"Opening the page with 60 titans, in milliseconds", "TitansOpen", "", 5};
 
 void TitansSort(benchmark::State& state) {
   Prepare();
@@ -86,9 +86,9 @@ void TitansSort(benchmark::State& state) {
   }
 }
 BENCHMARK(TitansSort)->Unit(benchmark::kMillisecond);
-const Limit sorting{"The page of 60 titans sorts, in milliseconds", "TitansSort", "", 5};
+const Limit sorting{"Sorting 60 titans, in milliseconds", "TitansSort", "", 5};
 
-// To the titans that he lacks, and back.
+// Switches between the titans that the player owns and those that are missing.
 void TitansFilter(benchmark::State& state) {
   Prepare();
   int tab = 0;
@@ -96,5 +96,5 @@ void TitansFilter(benchmark::State& state) {
     if (!zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(kPage), ++tab % 2 ? "Tab2" : "Tab1"))) std::abort();
 }
 BENCHMARK(TitansFilter)->Unit(benchmark::kMillisecond);
-const Limit filtering{"The page of 60 titans filters, in milliseconds", "TitansFilter", "", 5};
+const Limit filtering{"Filtering 60 titans, in milliseconds", "TitansFilter", "", 5};
 }  // namespace

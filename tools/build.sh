@@ -1,4 +1,4 @@
-# Sourced by ./play, ./test and bench/run: installs what this machine lacks, configures, builds.
+# Sourced by ./play, ./test, bench/run and tools/hostile: installs missing packages, configures the build, and builds.
 
 packages=(g++ cmake ninja-build ccache mold protobuf-compiler libprotobuf-dev libboost-dev
   libcurl4-openssl-dev libssl-dev libsodium-dev libncurses-dev nlohmann-json3-dev libgtest-dev libbenchmark-dev pkg-config clang-format)
@@ -24,7 +24,7 @@ install_packages() {
     stop "Installing ${missing[*]} failed" "Read build/install.log, then install them by hand."
 }
 
-# Copies ninja's output to where it is told, and to whoever watches how far the build is, on one line.
+# Writes ninja's output to a file. In a terminal, also shows the progress on one line.
 report() {
   local step
   if [ ! -t 2 ] || [ "${TERM-dumb}" = dumb ] || [ "${CI-}" = true ]; then cat >"$1"; return; fi
@@ -34,15 +34,15 @@ report() {
   printf '\r\e[K' >&2
 }
 
-folder=build  # where it is built
-options=()    # for cmake
+folder=build
+options=()  # for cmake
 
 build() {  # build TARGET...
   mkdir -p build "$folder"
   exec 9>"$folder/lock"
-  flock -n 9 || { echo "Another build is at work here: this one waits for it."; flock 9; }
+  flock -n 9 || { echo "Another build is running in $folder. Waiting until it has finished."; flock 9; }
   install_packages
-  [ -f "$folder/.ninja_log" ] || echo "The first build takes some minutes; $folder/build.log tells how far it is."
+  [ -f "$folder/.ninja_log" ] || echo "The first build takes several minutes. Its output is in $folder/build.log."
   [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$folder/configure.log" 2>&1 ||
     stop "Configuring the build failed" "Read $folder/configure.log."
   ninja -C "$folder" ${JOBS:+-j"$JOBS"} "$@" 2>&1 | report "$folder/build.log"

@@ -23,7 +23,7 @@ inline int Rounds() {
   return rounds ? std::atoi(rounds) : 1;
 }
 
-// Messages that make no sense, the same for the same seed.
+// Creates random messages. The same seed gives the same messages.
 class Mischief {
  public:
   explicit Mischief(unsigned seed) : m_random(seed) {}
@@ -31,44 +31,44 @@ class Mischief {
   int Below(int limit) { return static_cast<int>(m_random() % static_cast<unsigned>(limit)); }
   bool Sometimes() { return Below(4) == 0; }
 
-  // Its own type with values of the right kind that a server never sends, or what is left of that.
+  // Returns a message of the command's type with random, mostly impossible values. Some of these messages are also damaged.
   std::string Body(int command) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (message) Fill(*message, 3);
     return Damage(message ? message->SerializePartialAsString() : "");
   }
 
-  // What a sound server has said: from now on the game knows these numbers.
-  void Hear(int command, const std::string& body) {
+  // Stores a message from a working server and the numbers in it. Senseless messages use them.
+  void LearnFrom(int command, const std::string& body) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (!message || !message->ParsePartialFromString(body)) return;
-    Learn(*message);
-    m_heard[command] = body;
+    LearnNumbers(*message);
+    m_lastBodies[command] = body;
   }
 
-  // Well formed, about what the game knows, and absurd all the same: things that are gone or there twice, times long past
-  // or never to come, less than nothing.
-  std::string Absurdity(int command) {
+  // Returns a well-formed but senseless message. It contains numbers that the server has used, missing or duplicate entries,
+  // times that are long ago or far in the future, and negative amounts.
+  std::string SenselessBody(int command) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (!message) return "";
-    const auto heard = m_heard.find(command);
-    m_knows = true;
-    if (heard != m_heard.end() && Below(2)) message->ParsePartialFromString(heard->second), Twist(*message);
+    const auto last = m_lastBodies.find(command);
+    m_usesKnown = true;
+    if (last != m_lastBodies.end() && Below(2)) message->ParsePartialFromString(last->second), ChangeOneField(*message);
     else Fill(*message, 4);
-    m_knows = false;
+    m_usesKnown = false;
     return message->SerializePartialAsString();
   }
 
-  // The same with so many entries in each of its lists; "" when it has none.
-  std::string Crowd(int command, int entries) {
+  // Returns a senseless message whose lists have the given number of entries, or "" if the message has no lists.
+  std::string LongListBody(int command, int entries) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
-    m_knows = true;
-    const bool crowded = message && Repeat(*message, entries, 2);
-    m_knows = false;
-    return crowded ? message->SerializePartialAsString() : "";
+    m_usesKnown = true;
+    const bool hasLists = message && FillLists(*message, entries, 2);
+    m_usesKnown = false;
+    return hasLists ? message->SerializePartialAsString() : "";
   }
 
-  // The same, torn off, with wrong bytes, or other bytes altogether.
+  // Returns the body either unchanged, or cut off, or with wrong bytes, or replaced by random bytes.
   std::string Damage(std::string body) {
     switch (Below(5)) {
       case 0: return body.substr(0, body.empty() ? 0 : Below(static_cast<int>(body.size())));
@@ -96,7 +96,7 @@ class Mischief {
     return field.cpp_type() == Field::CPPTYPE_INT32 || field.cpp_type() == Field::CPPTYPE_INT64;
   }
 
-  void Learn(const google::protobuf::Message& message) {
+  void LearnNumbers(const google::protobuf::Message& message) {
     const auto& read = *message.GetReflection();
     std::vector<const Field*> fields;
     read.ListFields(message, &fields);
@@ -104,7 +104,7 @@ class Mischief {
       const int count = field->is_repeated() ? std::min(read.FieldSize(message, field), 20) : 1;
       for (int i = 0; i < count; ++i) {
         if (field->cpp_type() == Field::CPPTYPE_MESSAGE) {
-          Learn(field->is_repeated() ? read.GetRepeatedMessage(message, field, i) : read.GetMessage(message, field));
+          LearnNumbers(field->is_repeated() ? read.GetRepeatedMessage(message, field, i) : read.GetMessage(message, field));
         } else if (IsNumber(*field) && !field->is_repeated()) {
           std::vector<int64_t>& known = m_known[NameOf(*field)];
           const int64_t value =
@@ -115,8 +115,9 @@ class Mischief {
     }
   }
 
-  // A number that could stand there, or nearly.
-  int64_t Likely(const Field& field) {
+  // Returns a time for fields that look like one. Otherwise, returns mostly a number that the server has used in a field of
+  // this name.
+  int64_t LikelyNumber(const Field& field) {
     const std::string name = NameOf(field);
     for (const char* time : {"time", "start", "end", "begin", "deadline"}) {
       if (name.find(time) == std::string::npos || name.ends_with("id")) continue;
@@ -132,18 +133,18 @@ class Mischief {
     return others[Below(std::size(others))];
   }
 
-  // Changes one thing in it: a number, or an entry that is there twice, or gone, or in another place.
-  void Twist(google::protobuf::Message& message) {
+  // Changes one field: sets another number or clears the field. In a list, removes, swaps, duplicates or changes an entry.
+  void ChangeOneField(google::protobuf::Message& message) {
     const auto& write = *message.GetReflection();
     std::vector<const Field*> fields;
     write.ListFields(message, &fields);
     if (fields.empty()) return;
     const Field* field = fields[Below(static_cast<int>(fields.size()))];
     if (!field->is_repeated()) {
-      if (field->cpp_type() == Field::CPPTYPE_MESSAGE) Twist(*write.MutableMessage(&message, field));
+      if (field->cpp_type() == Field::CPPTYPE_MESSAGE) ChangeOneField(*write.MutableMessage(&message, field));
       else if (field->cpp_type() == Field::CPPTYPE_INT32)
-        write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)));
-      else if (field->cpp_type() == Field::CPPTYPE_INT64) write.SetInt64(&message, field, Likely(*field));
+        write.SetInt32(&message, field, static_cast<int32_t>(LikelyNumber(*field)));
+      else if (field->cpp_type() == Field::CPPTYPE_INT64) write.SetInt64(&message, field, LikelyNumber(*field));
       else write.ClearField(&message, field);
       return;
     }
@@ -156,21 +157,21 @@ class Mischief {
     if (field->cpp_type() != Field::CPPTYPE_MESSAGE) return;
     google::protobuf::Message* entry = write.MutableRepeatedMessage(&message, field, Below(size));
     if (Below(2)) write.AddMessage(&message, field)->CopyFrom(*entry);
-    else Twist(*entry);
+    else ChangeOneField(*entry);
   }
 
-  bool Repeat(google::protobuf::Message& message, int entries, int depth) {
+  bool FillLists(google::protobuf::Message& message, int entries, int depth) {
     const auto& write = *message.GetReflection();
     bool found = false;
     for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
       const Field* field = message.GetDescriptor()->field(i);
       if (field->cpp_type() == Field::CPPTYPE_MESSAGE && !field->is_repeated() && depth > 0) {
-        found |= Repeat(*write.MutableMessage(&message, field), entries, depth - 1);
+        found |= FillLists(*write.MutableMessage(&message, field), entries, depth - 1);
       } else if (field->is_repeated() && field->cpp_type() == Field::CPPTYPE_MESSAGE) {
         for (int n = 1; n <= entries; ++n) {
           google::protobuf::Message& entry = *write.AddMessage(&message, field);
           Fill(entry, 0);
-          Number(entry, n);
+          SetFirstNumber(entry, n);
         }
         found = true;
       } else if (field->is_repeated() && IsNumber(*field)) {
@@ -179,14 +180,15 @@ class Mischief {
                                                     : write.AddInt64(&message, field, n);
         found = true;
       } else if (IsNumber(*field)) {
-        field->cpp_type() == Field::CPPTYPE_INT32 ? write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)))
-                                                  : write.SetInt64(&message, field, Likely(*field));
+        field->cpp_type() == Field::CPPTYPE_INT32
+            ? write.SetInt32(&message, field, static_cast<int32_t>(LikelyNumber(*field)))
+            : write.SetInt64(&message, field, LikelyNumber(*field));
       }
     }
     return found;
   }
-  // Each entry is another thing: its first number is its own.
-  void Number(google::protobuf::Message& entry, int number) {
+  // Sets the first number field, which is the ID in most messages. Each entry needs its own.
+  void SetFirstNumber(google::protobuf::Message& entry, int number) {
     for (int i = 0; i < entry.GetDescriptor()->field_count(); ++i) {
       const Field* field = entry.GetDescriptor()->field(i);
       if (field->is_repeated() || !IsNumber(*field)) continue;
@@ -197,15 +199,15 @@ class Mischief {
   }
 
   int64_t Number(const Field& field) {
-    if (m_knows) return Likely(field);
-    if (Sometimes()) return Below(400);  // something that is there: a type, a place, an item
+    if (m_usesKnown) return LikelyNumber(field);
+    if (Sometimes()) return Below(400);  // often a valid type, index or item
     const int64_t now = zgame::DeviceTime();
     const int64_t numbers[] = {0,       1,         -1,        now,       now + 1000, now / 1000,      10001,
                                -100000, INT32_MAX, INT32_MIN, INT64_MAX, INT64_MIN,  INT64_MAX / 1000};
     return numbers[Below(std::size(numbers))];
   }
   double Fraction() {
-    if (m_knows) return Below(3) / 2.0;
+    if (m_usesKnown) return Below(3) / 2.0;
     const double fractions[] = {0, 0.5, -1, 1e300, -1e300, INFINITY, NAN};
     return fractions[Below(std::size(fractions))];
   }
@@ -254,14 +256,14 @@ class Mischief {
             if (depth > 0)
               Fill(list ? *write.AddMessage(&message, field) : *write.MutableMessage(&message, field), depth - 1);
             break;
-          default: ADD_FAILURE() << "No nonsense for " << field->full_name();
+          default: ADD_FAILURE() << "no random value for the field " << field->full_name();
         }
       }
     }
   }
 
   std::mt19937 m_random;
-  std::map<std::string, std::vector<int64_t>> m_known;  // by the name of the field: "heroid"
-  std::map<int, std::string> m_heard;                   // the last message of each command
-  bool m_knows = false;                                 // numbers are drawn from what is known
+  std::map<std::string, std::vector<int64_t>> m_known;  // by the lowercase name of the field, such as "heroid"
+  std::map<int, std::string> m_lastBodies;              // the last message of each command
+  bool m_usesKnown = false;                             // whether numbers are taken from m_known
 };

@@ -1,5 +1,6 @@
-// A server whose messages are well formed and make no sense: the game takes them wherever the player is, and he finds his
-// way home. HOSTILE_ROUNDS makes the run longer; tools/hostile runs it with sanitizers.
+// The server sends well-formed but senseless messages. The game must survive them in every scene, and the player must be
+// able to return to the city. HOSTILE_ROUNDS is the number of rounds, 1 by default. tools/hostile runs these tests with
+// sanitizers.
 #include <ctime>
 
 #include "Constellation/BagPage.h"
@@ -29,65 +30,66 @@
 #include "whole/Mischief.h"
 
 namespace {
-// What the player can touch now, on any page and on the map below them.
-void Gather(const Node& node, std::vector<Node>& touchable) {
+// Adds the node and its children to the list if the player can tap them.
+void CollectTappable(const Node& node, std::vector<Node>& tappable) {
   if (!node.isVisible()) return;
-  if (zgame::Screen_Answers(node) && zgame::Screen_CanTap(node)) touchable.push_back(node);
-  for (const Node& child : node.getChildren()) Gather(child, touchable);
+  if (zgame::Screen_Answers(node) && zgame::Screen_CanTap(node)) tappable.push_back(node);
+  for (const Node& child : node.getChildren()) CollectTappable(child, tappable);
 }
-std::vector<Node> Touchable() {
-  std::vector<Node> touchable;
-  Gather(zgame::Screen_GetMapNode(), touchable);
-  for (const Page& page : GetUIManager().GetPages()) Gather(page, touchable);
-  return touchable;
+std::vector<Node> Tappable() {
+  std::vector<Node> tappable;
+  CollectTappable(zgame::Screen_GetMapNode(), tappable);
+  for (const Page& page : GetUIManager().GetPages()) CollectTappable(page, tappable);
+  return tappable;
 }
 void TapSomething(Mischief& mischief) {
-  const std::vector<Node> touchable = Touchable();
-  if (!touchable.empty()) zgame::Screen_Tap(touchable[mischief.Below(static_cast<int>(touchable.size()))]);
+  const std::vector<Node> tappable = Tappable();
+  if (!tappable.empty()) zgame::Screen_Tap(tappable[mischief.Below(static_cast<int>(tappable.size()))]);
 }
 
-// The practice server, which the mischief listens to.
-struct Listened : Online {
-  explicit Listened(Mischief& mischief) {
+// A game that passes all messages of its server on to `mischief`.
+struct ObservedGame : Online {
+  explicit ObservedGame(Mischief& mischief) {
     server.tamper = [this](std::string& body) { m_body = body; };
     server.onSent = [&mischief, this](practice::Session&, int command) {
-      mischief.Hear(command, m_body);
-      heard.push_back(command);
+      mischief.LearnFrom(command, m_body);
+      sentByServer.push_back(command);
     };
   }
 
-  std::vector<int> heard;  // what it has said
+  std::vector<int> sentByServer;  // the commands of these messages
 
  private:
   std::string m_body;
 };
 
-// What a server has to say outlives the player's leaving, and lies over the way in until he has read it.
-bool ReadNotice(Online& game) { return UI_HasPageLayer("UI/ui_messageBox") && game.tap("UI/ui_messageBox", "Middle"); }
+// Closes a message from the server. It stays open after a logout and covers the login page. Returns false if there is none.
+bool CloseDialog(Online& game) { return UI_HasPageLayer("UI/ui_messageBox") && game.tap("UI/ui_messageBox", "Middle"); }
 
-// Nothing goes wrong for ever, and from wherever the player is he comes back into his city.
-void ExpectWayHome(Online& game) {
-  const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
+// Expects that the game stops logging errors, and that the player can return to the city from any scene.
+void ExpectReturnToCity(Online& game) {
+  const size_t logged = zgame::LogLines().size();  // errors must not be logged in every frame
   game.run(10);
   EXPECT_LT(zgame::LogLines().size(), logged + 500) << zgame::LogLines().back();
-  EXPECT_TRUE(game.until([] { return !Touchable().empty(); }, 400)) << "nothing leads on from state " << Online::state();
-  game.server.world.maps.marches.clear();  // a touch may have sent somebody off, whom the next errand needs
+  EXPECT_TRUE(game.until([] { return !Tappable().empty(); }, 400))
+      << "the player can't tap anything in game state " << Online::state();
+  game.server.world.maps.marches.clear();  // a tap may have sent out an army that the next activity needs
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
   bool arrived = game.enterCity();
-  while (!arrived && ReadNotice(game)) arrived = game.enterCity();
+  while (!arrived && CloseDialog(game)) arrived = game.enterCity();
   EXPECT_TRUE(arrived) << Online::state();
   zgame::ClearFaults();
 }
 
-// What a player waits for, and what he may hear then.
-struct Errand {
+// Something that the player does, and the messages that may arrive during it.
+struct Activity {
   void (*begin)(Online&);
-  std::vector<int> answers;
+  std::vector<int> messages;
 };
 
-// The first of a page's list, once the page is there.
-Node FirstIn(Online& game, const char* page, const char* list) {
+// Waits for the page and returns the first item of its list.
+Node FirstItem(Online& game, const char* page, const char* list) {
   EXPECT_TRUE(game.until([=] { return UI_HasPageLayer(page); }, 30)) << page;
   game.run(1);
   return UI_GetListView(UI_GetPageLayerByName(page), list).getItem(0);
@@ -96,31 +98,32 @@ void ReadMails(Online& game) {
   PostLetter(*game.server.sessions().front(), "Feast", "It begins at sunset.");
   Mail_Save_List_OpenMailPage();
   game.tap("UI/Mail_Main_List", "All");
-  EXPECT_TRUE(zgame::Screen_Tap(FirstIn(game, "UI/Mail_Main_List", "Mails")));
+  EXPECT_TRUE(zgame::Screen_Tap(FirstItem(game, "UI/Mail_Main_List", "Mails")));
 }
 void FightInArena(Online& game) {
   Arena_Main_Open();
-  zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/Arena_Main", "Opponents"), "Fight"));
+  zgame::Screen_Tap(UI_GetNode(FirstItem(game, "UI/Arena_Main", "Opponents"), "Fight"));
   EXPECT_TRUE(game.tap("UI/Arena_ChallengeFormation", "Fight"));
 }
 void FightInTeam(Online& game) {
   PersonArena_Hall_Open();
-  FirstIn(game, "UI/PersonArena_Hall", "Team");
+  FirstItem(game, "UI/PersonArena_Hall", "Team");
   EXPECT_TRUE(game.tap("UI/PersonArena_Hall", "Fight"));
 }
 void ClimbTower(Online& game) {
   ClimbTower_ReqTowerPageInfo();
-  FirstIn(game, "UI/Event_ClimbingTower_Main", "Floors");
+  FirstItem(game, "UI/Event_ClimbingTower_Main", "Floors");
   EXPECT_TRUE(game.tap("UI/Event_ClimbingTower_Main", "Fight"));
 }
 void TrainSoldiers(Online& game) {
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
-  zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));  // unless he has already
+  // does nothing if the camp is already training
+  zgame::Screen_Tap(UI_GetNode(FirstItem(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));
 }
 void LookAtTreasures(Online& game) {
   for (const int treasure : {1, 2, 3}) GiveTreasure(*game.server.sessions().front(), treasure);
   Halidom_ListReq();
-  zgame::Screen_Tap(UI_GetNode(UI_GetNode(FirstIn(game, kHalidomMain, "List"), "Cell1"), "Detail"));
+  zgame::Screen_Tap(UI_GetNode(UI_GetNode(FirstItem(game, kHalidomMain, "List"), "Cell1"), "Detail"));
 }
 void LookAtStars(Online& game) {
   Constellation_RequestEquipsInfo(Hero_GetHeroListObject().front()->id());
@@ -144,7 +147,7 @@ void LookAtTitans(Online& game) {
   if (!titans.empty()) TitanDetail_OpenTitan(titans.front().id());
 }
 
-const Errand kErrands[] = {
+const Activity kActivities[] = {
     {LookAtTitans,
      {TITAN_LIST_NTF, TITAN_INFO_NTF, TITAN_LEVEL_ACK, TITAN_STAR_LEVEL_ACK, TITAN_PROP_ACK, TITAN_AWAKEN_EVENT_ACK,
       TITAN_AWAKEN_SINGLE_TASK_ACK, TITAN_AKAKEN_SINGLE_TASK_NTF, TITAN_MARCH_COMPLETE_NTF, TITAN_BOND_INFO_ACK,
@@ -182,64 +185,64 @@ const Errand kErrands[] = {
 };
 }  // namespace
 
-TEST(Hostile, NoAbsurdAnswerTroublesWhoeverWaitsForIt) {
+TEST(Hostile, GameRecoversFromSenselessResponses) {
   for (int round = 0; round < Rounds(); ++round) {
     SCOPED_TRACE(round);
     Mischief mischief(static_cast<unsigned>(round));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
-    for (const Errand& errand : kErrands) {
-      SCOPED_TRACE(cmd_name(errand.answers.front()));
-      errand.begin(game);
+    for (const Activity& activity : kActivities) {
+      SCOPED_TRACE(cmd_name(activity.messages.front()));
+      activity.begin(game);
       game.run(mischief.Below(4));
       for (int n = 0; n < 20; ++n) {
-        const int command = errand.answers[mischief.Below(static_cast<int>(errand.answers.size()))];
-        const std::string body = mischief.Absurdity(command);
+        const int command = activity.messages[mischief.Below(static_cast<int>(activity.messages.size()))];
+        const std::string body = mischief.SenselessBody(command);
         for (int times = 1 + mischief.Below(2); times > 0; --times) game.deliver(command, body);
         TapSomething(mischief);
         game.run(0.3);
       }
-      ExpectWayHome(game);
+      ExpectReturnToCity(game);
     }
   }
 }
 
-// Whatever the server says as an event is opened, it says again, and wrong.
-TEST(Hostile, NoAbsurdAnswerTroublesWhoeverLooksAtAnEvent) {
-  constexpr int kAtOnce = 12;  // until he starts anew, for events may be gone by then
+// Opens each event. Then repeats some of the messages that have arrived, with senseless contents.
+TEST(Hostile, GameRecoversFromSenselessEventMessages) {
+  constexpr int kEventsPerLogin = 12;  // then the player logs in again, because the messages may have removed events
   for (int round = 0; round < Rounds(); ++round) {
     SCOPED_TRACE(round);
     Mischief mischief(static_cast<unsigned>(round));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
     ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
     std::set<int> types;
     for (const EventRecord& event : Event_List()) types.insert(event->type());
-    int looked = 0;
+    int opened = 0;
     for (const int type : types) {
       SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
-      game.heard.clear();
+      game.sentByServer.clear();
       Event_GotoByType(type);
       game.run(0.3);
-      const std::vector<int> answers = game.heard;
-      for (int n = answers.empty() ? 0 : 8; n > 0; --n) {
-        const int command = answers[mischief.Below(static_cast<int>(answers.size()))];
-        game.deliver(command, mischief.Absurdity(command));
+      const std::vector<int> messages = game.sentByServer;
+      for (int n = messages.empty() ? 0 : 8; n > 0; --n) {
+        const int command = messages[mischief.Below(static_cast<int>(messages.size()))];
+        game.deliver(command, mischief.SenselessBody(command));
         TapSomething(mischief);
         game.run(0.2);
       }
-      if (++looked % kAtOnce == 0) ExpectWayHome(game);
+      if (++opened % kEventsPerLogin == 0) ExpectReturnToCity(game);
     }
-    ExpectWayHome(game);
+    ExpectReturnToCity(game);
   }
 }
 
-// He goes somewhere every now and then, and taps what he finds.
-TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
+// The player taps random controls and sometimes enters another scene.
+TEST(Hostile, GameRecoversFromSenselessMessagesAnywhere) {
   for (int round = 0; round < 2 * Rounds(); ++round) {
     SCOPED_TRACE(round);
     Mischief mischief(static_cast<unsigned>(round));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
     std::vector<int> commands(std::begin(kCommands), std::end(kCommands));
     for (size_t i = commands.size(); i > 1; --i) std::swap(commands[i - 1], commands[mischief.Below(static_cast<int>(i))]);
@@ -247,7 +250,7 @@ TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
     for (const int command : commands) {
       SCOPED_TRACE(cmd_name(command));
       if (mischief.Below(30) == 0) kOutings[mischief.Below(std::size(kOutings))].begin(game);
-      const std::string body = mischief.Absurdity(command);
+      const std::string body = mischief.SenselessBody(command);
       game.deliver(command, body);
       game.deliver(command, body);
       if (mischief.Sometimes()) game.deliver(earlier.first, earlier.second);
@@ -255,20 +258,19 @@ TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
       TapSomething(mischief);
       game.frames(1, 0.3);
     }
-    ExpectWayHome(game);
+    ExpectReturnToCity(game);
   }
 }
 
-// Ten thousand of whatever can be listed, told to a player who looks at some page: the game stands still for no long time,
-// and goes on. An optimised game is several times as fast.
-TEST(Hostile, ACrowdHoldsNobodyUp) {
+// Sends lists with 10,000 entries. The time limit is high because this build isn't optimized.
+TEST(Hostile, VeryLongListsDontBlockTheGame) {
   Mischief mischief(1);
   for (const int command : kCommands) {
     if (Rounds() == 1 && mischief.Below(30)) continue;
-    const std::string body = mischief.Crowd(command, 10'000);
+    const std::string body = mischief.LongListBody(command, 10'000);
     if (body.empty()) continue;
     SCOPED_TRACE(cmd_name(command));
-    Listened game(mischief);
+    ObservedGame game(mischief);
     ASSERT_TRUE(game.enterCity());
     if (mischief.Below(2)) outings::GoToMap(game);
     for (int taps = 0; taps < 5; ++taps) TapSomething(mischief), game.run(0.3);

@@ -15,26 +15,26 @@
 #include "support/Online.h"
 
 namespace {
-constexpr char kBox[] = "UI/ui_messageBox", kPlatformAccount[] = "facebook:Pat";
+constexpr char kDialog[] = "UI/ui_messageBox", kPlatformAccount[] = "facebook:Pat";
 
-bool Tap(Online& game, const char* button) {
-  const bool asked = game.until([] { return UI_HasPageLayer(kBox); });
+bool TapInDialog(Online& game, const char* button) {
+  const bool asked = game.until([] { return UI_HasPageLayer(kDialog); });
   game.run(1);
-  return asked && game.tap(kBox, button);
+  return asked && game.tap(kDialog, button);
 }
 }  // namespace
 
-// The platform account that a guest wants to bind has a city already. He moves there with the word of the platform,
-// however long that takes: his own password opens no account of others.
-TEST(Account, AGuestMovesToTheCityOfHisPlatformAccount) {
+// A guest signs in with a platform account that already has a city, and switches to it. The login must wait for the
+// platform's token, because the guest's password isn't valid for that account.
+TEST(Account, GuestCanSwitchToTheCityOfAPlatformAccount) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   const int64_t other = game.server.world.NewRole(kPlatformAccount, practice::World::kServers[0]).user.id();
   game.server.world.passwords[kPlatformAccount] = practice::Hashed(game.server.world.platformToken);
   Login_FBLogin(true);
-  ASSERT_TRUE(Tap(game, "Right"));
+  ASSERT_TRUE(TapInDialog(game, "Right"));
   game.silent = true;
-  ASSERT_TRUE(Tap(game, "Right"));
+  ASSERT_TRUE(TapInDialog(game, "Right"));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
   game.run(10);
   EXPECT_EQ(Online::state(), enGameState_Logo);
@@ -43,7 +43,7 @@ TEST(Account, AGuestMovesToTheCityOfHisPlatformAccount) {
   EXPECT_EQ(GetAccountData().GetPlayerUserID(), other);
   EXPECT_EQ(GetAccountInfo().account, kPlatformAccount);
 
-  // At the next start the platform says nothing. He plays all the same, and as himself.
+  // At the next start, the platform doesn't respond. The player must still get into the same city.
   game.silent = true;
   game.start();
   ASSERT_TRUE(game.enterCity());
@@ -52,8 +52,8 @@ TEST(Account, AGuestMovesToTheCityOfHisPlatformAccount) {
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer("UI/accountCenter"); }, 5));
 }
 
-// The practice server ends with the game and comes back with it. What the player had begun has ended meanwhile.
-TEST(Account, ACityStandsAsItWasLeftAndBuildsOn) {
+// Saves the practice server's world and loads it again. A construction continues while the game is closed.
+TEST(Account, SavedCityFinishesItsConstruction) {
   constexpr int kHour = 3600000;
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -74,7 +74,7 @@ TEST(Account, ACityStandsAsItWasLeftAndBuildsOn) {
   EXPECT_EQ(world.maps.marches.at(3).fight->report.fighttime(), 5);
   std::filesystem::remove(zgame::GetWritableDirectory() + "/Server");
   file.save();
-  EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), "") << "something was lost, so that it is saved anew";
+  EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), "") << "the loaded world differs from the saved one";
 
   const int64_t left = zgame::DeviceTime();
   game.start();

@@ -2,11 +2,11 @@
 #include "practice/Session.h"
 #include "support/Online.h"
 
-// The senate may grow after the last stage was won. The next chapter opens at once, and not with the next login.
-TEST(Campaign, AChapterOpensWithTheSenate) {
+// The senate may reach the necessary level after the last stage was won. The next chapter must open without a new login.
+TEST(Campaign, ChapterOpensAsSoonAsTheSenateIsHighEnough) {
   constexpr int kChapter = 3, kSenate = 5;
   Online game;
-  game.server.world.beginning = practice::Beginning::Grown;  // he has won the first two
+  game.server.world.beginning = practice::Beginning::Grown;  // has won the first two chapters
   game.server.world.senate = kSenate - 1;
   ASSERT_TRUE(game.enterCity());
   generalbattle_tryOpenChapterPage();

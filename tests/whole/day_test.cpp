@@ -13,13 +13,14 @@
 namespace {
 constexpr int64_t kDay = 24 * 3600 * 1000LL;
 constexpr char kBar[] = "UI/ui_mainmenubar";
-constexpr char kFinger[] = "UI/ui_guide_Focus";  // points at the next task while he is idle
+constexpr char kFinger[] = "UI/ui_guide_Focus";  // points at the next task while the player is idle
 
-// What stands on the page, what the player reads there but for the time that is left, and what he can touch.
+// Adds the visible controls, their texts without countdowns, and whether they are disabled.
 void Describe(const Node& node, std::string& seen) {
   static const std::regex time(R"((\d+d )?\d\d:\d\d(:\d\d)?)");
   const std::string& name = node.getName();
-  if (!node.isVisible() || name == "Resources" || name == "Bag") return;  // those grow, and it holds what he has just won
+  // resources grow, and the bag receives the claimed rewards
+  if (!node.isVisible() || name == "Resources" || name == "Bag") return;
   const std::string written = Text(node).getString() + RichText(node).getString();
   const std::string text = written.empty() ? Button(node).getTitleText() : written;
   seen += PlaceOf(node) + " " + std::regex_replace(text, time, "") + (node.isEnabled() ? "\n" : " (off)\n");
@@ -27,52 +28,52 @@ void Describe(const Node& node, std::string& seen) {
 }
 
 struct Player : Explorer {
-  using Seen = std::map<std::string, std::string>;
+  using PageTexts = std::map<std::string, std::string>;
 
-  void See(const std::string& what, Seen& seen) {
+  void RecordPages(const std::string& what, PageTexts& seen) {
     until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, 5);
     run(0.5);
     for (const Page& page : GetUIManager().GetPages())
       if (page.getName() != kFinger && (seen.size() < 2 || page.getName() != kBar)) Describe(page, seen[what]);
-    if (claims) Claim();
+    if (claimsRewards) Claim();
     GoHome(enGameState_MainCity);
   }
-  Seen SeeAll() {
-    Seen seen;
+  PageTexts RecordAllPages() {
+    PageTexts seen;
     GoHome(enGameState_MainCity);
-    See("the city", seen);
+    RecordPages("the city", seen);
     tap(kBar, MenuBar::kSignIn);
-    See("the daily gift", seen);
+    RecordPages("the daily gift", seen);
     generalbattle_tryOpenToDungeon(0);
-    See("the campaign", seen);
+    RecordPages("the campaign", seen);
     std::set<int> types;
     for (const EventRecord& event : Event_List()) types.insert(event->type());
-    for (const int byTheMinute : {SERVER_EVENT_SEA_PVP, SOLO_EVENT_PVE}) types.erase(byTheMinute);
+    for (const int changesEveryMinute : {SERVER_EVENT_SEA_PVP, SOLO_EVENT_PVE}) types.erase(changesEveryMinute);
     for (const int type : types) {
       Event_GotoByType(type);
-      See(Event_GetNameByType(type) + " " + std::to_string(type), seen);
+      RecordPages(Event_GetNameByType(type) + " " + std::to_string(type), seen);
     }
     return seen;
   }
 
-  // What grows by the minute isn't the day's doing.
-  void StopWorks() {
+  // Stops production and recovery for two days. They would change the pages every minute.
+  void StopProduction() {
     for (const char* until : {"produced", "recovered"})
       server.sessions().front()->role->records.Of<int64_t>(until) = zgame::DeviceTime() + 2 * kDay;
   }
 
-  // The server tells nobody of a new day: each feature has to ask by itself.
-  void PassSilently(int seconds) {
+  // Lets time pass without the server's messages at midnight. Each feature must request its new data itself.
+  void PassWithoutNotification(int seconds) {
     for (; seconds > 0; --seconds) {
       server.sessions().front()->day = 0;
       frames(1, 1);
     }
   }
 
-  bool claims = false;
+  bool claimsRewards = false;
 
  private:
-  // Whatever can be claimed on the open pages.
+  // Taps all controls on the open pages that can claim a reward.
   void Claim() {
     left.clear();
     known.clear();
@@ -86,17 +87,17 @@ struct Player : Explorer {
 };
 }  // namespace
 
-TEST(Day, WhoStaysOverMidnightFindsAllAsAfterALogin) {
+TEST(Day, PagesShowTheSameAfterMidnightAsAfterALogin) {
   Player player;
   player.server.world.beginning = practice::Beginning::Grown;
   zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay - 3'600'000);
   ASSERT_TRUE(player.enterCity());
-  player.StopWorks();
-  player.claims = true;
-  player.SeeAll();
-  player.claims = false;
+  player.StopProduction();
+  player.claimsRewards = true;
+  player.RecordAllPages();
+  player.claimsRewards = false;
 
-  // The day's challenges of a stage and its free gift are used up; no page that he opens asks for them anew.
+  // Use up the stage's challenges and the daily gift. None of the pages that are opened later requests them again.
   constexpr int kStage = 151;
   const auto challenges = [] { return ChallengesOf(kStage).left; };
   const auto hasGift = [] { return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT); };
@@ -110,23 +111,23 @@ TEST(Day, WhoStaysOverMidnightFindsAllAsAfterALogin) {
   player.run(2);
   EXPECT_EQ(challenges(), 0);
   EXPECT_FALSE(hasGift());
-  player.PassSilently(4000);
+  player.PassWithoutNotification(4000);
   EXPECT_EQ(challenges(), allowed);
   EXPECT_TRUE(hasGift());
-  const auto stayed = player.SeeAll();
+  const auto stayed = player.RecordAllPages();
   Gamelogic_Logout();
   ASSERT_TRUE(player.enterCity());
-  const auto fresh = player.SeeAll();
+  const auto fresh = player.RecordAllPages();
   for (const auto& [what, seen] : fresh) EXPECT_EQ(stayed.contains(what) ? stayed.at(what) : "", seen) << what;
 }
 
-// The page of each event, one above the other: each has to renew what it shows by itself.
-TEST(Day, PagesLeftOpenOverMidnightShowTheNewDay) {
+// The page of each event is open, one above the other. Each page must refresh itself.
+TEST(Day, OpenPagesShowTheNewDayAfterMidnight) {
   Player player;
   player.server.world.beginning = practice::Beginning::Grown;
   zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay - 600'000);
   ASSERT_TRUE(player.enterCity());
-  player.StopWorks();
+  player.StopProduction();
   player.GoHome(enGameState_MainCity);
   const auto open = [&](int type) {
     Event_GotoByType(type);
@@ -134,17 +135,17 @@ TEST(Day, PagesLeftOpenOverMidnightShowTheNewDay) {
   };
   std::set<int> types;
   for (const EventRecord& event : Event_List()) types.insert(event->type());
-  for (const int leadsToSea : {SERVER_EVENT_SEA_PVP, SOLO_EVENT_PVE}) types.erase(leadsToSea);
-  std::map<std::string, int> pages;  // with the event that each showed last
+  for (const int leavesCity : {SERVER_EVENT_SEA_PVP, SOLO_EVENT_PVE}) types.erase(leavesCity);
+  std::map<std::string, int> pages;  // the event that each page has shown last
   for (const int type : types) {
     open(type);
     pages[GetCurPageLayer().getName()] = type;
   }
-  pages.erase("UI/Task_7DaysMissions");  // it stays at the day that he reads, and opens at the new one
+  pages.erase("UI/Task_7DaysMissions");  // an open page stays at its day, and a newly opened one shows the current day
   EXPECT_GT(pages.size(), 50u);
-  player.PassSilently(600);
+  player.PassWithoutNotification(600);
   for (const auto& [page, type] : pages) {
     const std::string kept = Shown(UI_GetPageLayerByName(page)), fresh = player.ShownAgain(page, [&] { open(type); });
-    if (!fresh.empty()) EXPECT_EQ(kept, fresh) << type << " " << page;  // it may be over
+    if (!fresh.empty()) EXPECT_EQ(kept, fresh) << type << " " << page;  // empty if the event has ended
   }
 }

@@ -11,22 +11,22 @@ namespace {
 constexpr char kEntry[] = "UI/Event_Rroguelike", kRun[] = "UI/Event_RoguelikeMain", kSend[] = "UI/Soldier_SendNew",
                kResult[] = "UI/FaithTitle_ChallengeResult", kDialog[] = "UI/ui_messageBox";
 
-bool Touch(std::string_view page, std::string_view slot, std::string_view button) {
+bool TapInSlot(std::string_view page, std::string_view slot, std::string_view button) {
   return zgame::Screen_Tap(UI_Find(UI_Find(UI_GetPageLayerByName(page), slot), button));
 }
 
-// Sends all, and comes back to the stairs.
+// Sends heroes and soldiers into the fight, and returns to the page of the dungeon run.
 void FightAndReturn(Online& game) {
   ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
   ASSERT_TRUE(game.tap(kSend, "QuickHeroes"));
   ASSERT_TRUE(game.tap(kSend, "Send"));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 40));
-  EXPECT_TRUE(Touch(kResult, "Won", "Ok") || Touch(kResult, "Lost", "Ok"));
+  EXPECT_TRUE(TapInSlot(kResult, "Won", "Ok") || TapInSlot(kResult, "Lost", "Ok"));
   ASSERT_TRUE(game.until([=] { return Online::state() == enGameState_MainCity && UI_IsCurPageLayerByName(kRun); }, 20));
   game.run(2);
 }
 
-// Beats the first troops that are offered.
+// Fights against the first of the offered enemies.
 void WinRound(Online& game, int round) {
   ASSERT_TRUE(game.tap(kRun, "Round" + std::to_string(round)));
   ASSERT_TRUE(game.until([] { return UI_Find(UI_GetPageLayerByName(kRun), "Choice").isShown(); }, 5));
@@ -36,8 +36,8 @@ void WinRound(Online& game, int round) {
 }
 }  // namespace
 
-// Two rounds, a box, and a new start of the game between them: the run is as it was.
-TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
+// Wins two rounds with a restart of the game between them, then opens a box.
+TEST(Dungeon, RunContinuesAfterFightsAndARestart) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   outings::BeginRun(game);
@@ -59,7 +59,7 @@ TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
   EXPECT_EQ(Event_RoguelikeMain_GetHeroList().size(), heroes + 1);
 }
 
-// Somebody who takes the weaker enemies and what he needs most comes to the end of the stairs.
+// It must be enough to always choose the first option.
 TEST(Dungeon, AWholeRunCanBeWon) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -67,15 +67,15 @@ TEST(Dungeon, AWholeRunCanBeWon) {
   const auto isShown = [](std::string_view page, std::string_view control) {
     return UI_Find(UI_GetPageLayerByName(page), control).isShown();
   };
-  for (int touches = 0; !Event_RoguelikeMain_IsSuccess(); ++touches) {
-    ASSERT_LT(touches, 80);
+  for (int taps = 0; !Event_RoguelikeMain_IsSuccess(); ++taps) {
+    ASSERT_LT(taps, 80);
     ASSERT_FALSE(Event_RoguelikeMain_IsFailure()) << "in round " << Event_RoguelikeMain_GetCurRound();
     const int round = Event_RoguelikeMain_GetCurRound();
     if (!isShown(kRun, "Choice")) ASSERT_TRUE(game.tap(kRun, "Round" + std::to_string((round - 1) % 12 + 1)));
     game.run(0.7);
     if (game.tap(kDialog, "Left")) game.run(0.5);
-    const bool bossStands = round % 6 == 0 && !isShown(kRun, "Choice");
-    ASSERT_TRUE(bossStands ? game.tap("UI/Event_RroguelikeMonsterPop", "Fight") : game.tap(kRun, "Option1"));
+    const bool isBossRound = round % 6 == 0 && !isShown(kRun, "Choice");
+    ASSERT_TRUE(isBossRound ? game.tap("UI/Event_RroguelikeMonsterPop", "Fight") : game.tap(kRun, "Option1"));
     if (UI_HasPageLayer(kSend)) FightAndReturn(game);
     else ASSERT_TRUE(game.until([=] { return Event_RoguelikeMain_GetCurRound() != round; }, 5));
   }

@@ -33,8 +33,8 @@
 #include "store/Packs.h"
 #include "support/Explorer.h"
 
-// Every event that the game's tables know can be opened from the list, and closed again; a fault on any page fails the test.
-TEST(Events, EachTypeOpens) {
+// Opens every event in the game's tables. A fault on any page fails the test.
+TEST(Events, EveryEventPageOpens) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Event_Open();
@@ -58,8 +58,8 @@ TEST(Events, EachTypeOpens) {
 }
 
 namespace {
-// By quests that begin anew when their time is over
-std::map<int, int64_t> Earned(int type) {
+// Returns the rewards of finished quests. Ignores quests with a start time, because these aren't reset.
+std::map<int, int64_t> Unclaimed(int type) {
   std::map<int, int64_t> earned;
   for (const protocol::TurntableQuest& quest : Event_Data(type).quests->quests())
     if (quest.status() == QSTATUS_FINISH && !quest.starttime())
@@ -68,8 +68,9 @@ std::map<int, int64_t> Earned(int type) {
 }
 }  // namespace
 
-// The week ends while the player looks at it: what he had earned comes by mail, once, and the next week shows its own quests.
-TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
+// The week ends while the event's page is open. Unclaimed rewards arrive by letter once, and the next week has its own
+// quests.
+TEST(Events, OpenPageShowsTheEndAndRestartOfAWeek) {
   static constexpr char kPage[] = "UI/Event_Task_New";
   Explorer game;
   ASSERT_TRUE(game.enterCity());
@@ -80,7 +81,7 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   };
   const auto title = [] { return UI_Find<Text>(UI_Find(UI_GetPageLayerByName(kPage), "Time"), "Title").getString(); };
   const std::string name = Event_GetNameByType(SOLO_EVENT_WEEK_2);
-  const std::map<int, int64_t> earned = Earned(SOLO_EVENT_WEEK_2);
+  const std::map<int, int64_t> earned = Unclaimed(SOLO_EVENT_WEEK_2);
   ASSERT_FALSE(earned.empty());
 
   const EventTimes times = Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_WEEK_2));
@@ -100,8 +101,8 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
   EXPECT_EQ(game.Letters()[name], earned);
 }
 
-// Chests of the alliance's commission that nobody has opened come by mail, with what the player has chosen from them.
-TEST(Events, ChestsOfACommissionOutlastIt) {
+// Unopened chests of the alliance's commission arrive by letter, and contain the items that the player has chosen.
+TEST(Events, UnopenedCommissionChestsArriveByLetter) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   protocol::GetAMChestReq choice;
@@ -126,8 +127,8 @@ TEST(Events, ChestsOfACommissionOutlastIt) {
   EXPECT_EQ(Util_GetItemCount(kOthers), others + 1);
 }
 
-// Whoever comes back to the bets hears first what they have brought. Who doesn't has it by letter.
-TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
+// A player who returns to the betting page sees the result first. Otherwise, the winnings arrive by letter.
+TEST(Events, BetsArePaidAfterTheirMatch) {
   constexpr int64_t kHour = 3600 * 1000LL;
   constexpr int kCoin = 17648;
   Explorer game;
@@ -158,18 +159,18 @@ TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
   EXPECT_EQ(game.Letters()[Event_GetNameByType(SPECIAL_EVENT_GAMBLE_WORLDCUP)][kCoin], 300);
 }
 
-// Who pays in the last moments of an event loses nothing when his receipt is known only after them.
-TEST(Events, WhatIsPaidForComesAlsoWhenTheyAreOver) {
+// The player pays just before an event ends, and the receipt arrives after the end.
+TEST(Events, LateReceiptGivesTheSameRewards) {
   constexpr int kDay = 24 * 3600, kShop = 0, kChosen = 4500;
   struct Case {
-    int type, packs, days = 0;  // until his receipt comes
+    int type, packs, days = 0;  // until the late receipt arrives
   };
   for (const auto& [type, list, days] : {Case{SOLO_BATTLE_PASS, kShop},
                                          {SOLO_EVENT_FESTIVAL_1, SOLO_EVENT_USER_GROUP_ARENA},
                                          {SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_MAN_AND_GOD},
                                          {SOLO_EVENT_OPTIONAL_PKG, SOLO_EVENT_OPTIONAL_PKG, 7}}) {
     SCOPED_TRACE(type);
-    std::map<int, int64_t> gained[2];  // in time, and late
+    std::map<int, int64_t> gained[2];  // with an early and a late receipt
     for (const bool late : {false, true}) {
       Explorer game;
       practice::Device device{game.server.world};
@@ -198,12 +199,12 @@ TEST(Events, WhatIsPaidForComesAlsoWhenTheyAreOver) {
       gained[late][kChosen] += Util_GetItemCount(kChosen);
     }
     EXPECT_EQ(gained[1], gained[0]);
-    EXPECT_GT(gained[0].size() + gained[0][kChosen], 1u) << "he has gained nothing";
+    EXPECT_GT(gained[0].size() + gained[0][kChosen], 1u) << "the pack gave nothing";
   }
 }
 
-// Last week's event isn't in the next week's list, and its page doesn't say that it goes on.
-TEST(Events, APageOfLastWeekSaysThatItIsOver) {
+// The new list of events doesn't contain last week's event. Its open page must not show that it continues.
+TEST(Events, OpenPageShowsThatItsEventHasEnded) {
   Online game;
   game.server.world.hasAllEvents = false;
   game.server.world.beginning = practice::Beginning::Settled;
@@ -217,8 +218,8 @@ TEST(Events, APageOfLastWeekSaysThatItIsOver) {
   EXPECT_EQ(UI_Find<Text>(time, "Title").getString(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
 }
 
-// What he does shows at once on the open page of his day's tasks. The next day they begin anew, and what he has earned stays.
-TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
+// Progress appears on the open page at once. On the next day, the tasks restart and the points stay.
+TEST(Events, DailyTasksRestartOnTheirOpenPage) {
   static constexpr char kPage[] = "UI/Event_GodsVSHumans_Main";
   constexpr int64_t kDay = 24 * 3600 * 1000LL;
   Online game;
@@ -239,8 +240,8 @@ TEST(Events, TasksOfADayBeginAnewOnTheirOpenPage) {
   EXPECT_EQ(points(), earned);
 }
 
-// What a team has earned comes by mail, once: also in a city that an earlier version has saved, where it still stands as unclaimed.
-TEST(Events, ChestsOfATeamComeOnce) {
+// The chests of a team arrive by letter once, also if an older saved game still has them as unclaimed.
+TEST(Events, TeamChestsArriveOnce) {
   constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kDay = 24 * 3600;
   Explorer game;
   ASSERT_TRUE(game.enterCity());
@@ -264,8 +265,8 @@ TEST(Events, ChestsOfATeamComeOnce) {
   EXPECT_EQ(game.Letters()[Event_GetNameByType(kType)], earned);
 }
 
-// None runs past its end, and the next ones begin.
-TEST(Milestones, GoOnWithTime) {
+// Milestones end on time, and the next ones begin.
+TEST(Milestones, BeginAndEndOnTime) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const practice::Role& role = game.server.world.roles.at(GetAccountData().GetPlayerUserID());
@@ -286,15 +287,15 @@ TEST(Milestones, GoOnWithTime) {
     game.run(1);
     EXPECT_EQ(states(), expected) << days;
   }
-  EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneFinished) << "what was reached can still be claimed";
+  EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneFinished) << "a finished milestone must stay claimable";
 }
 
-TEST(Milestones, WhatIsReachedBeforeOneBeginsCountsThere) {
+TEST(Milestones, EarlierProgressCountsWhenAMilestoneBegins) {
   constexpr int kLearning = 3, kCities = 4, kDays = 24 * 3600;
   Online game;
   ASSERT_TRUE(game.enterCity());
   practice::Session& session = *game.server.sessions().front();
-  const auto own = [&](int milestone) {
+  const auto ownStatus = [&](int milestone) {
     return session.role->records.Of<Held<protocol::HistoryQuestNtf>>("milestones")
         ->questlist(milestone)
         .extaskinfo()
@@ -302,18 +303,18 @@ TEST(Milestones, WhatIsReachedBeforeOneBeginsCountsThere) {
   };
   session.role->buildings.mutable_buildings(0)->set_level(20);
   session.Did({practice::Deed::Build});
-  EXPECT_EQ(own(kCities), HISTORY_USER_TASK_STATUS_WAITE);
+  EXPECT_EQ(ownStatus(kCities), HISTORY_USER_TASK_STATUS_WAITE);
   zgame::Clock_Step(5 * kDays);
   game.run(1);
   session.Did({practice::Deed::Research, 5});
-  EXPECT_EQ(own(kLearning), HISTORY_USER_TASK_STATUS_FINISH);
+  EXPECT_EQ(ownStatus(kLearning), HISTORY_USER_TASK_STATUS_FINISH);
   zgame::Clock_Step(4 * kDays);
   game.run(1);
-  EXPECT_EQ(own(kCities), HISTORY_USER_TASK_STATUS_FINISH);
+  EXPECT_EQ(ownStatus(kCities), HISTORY_USER_TASK_STATUS_FINISH);
 }
 
-// What is exchanged several times at once is paid and given as often, and the store counts it.
-TEST(Events, AStoreExchangesWhatHeOwns) {
+// Exchanging several at once takes and gives as many items, and the store counts each exchange.
+TEST(Events, StoreExchangesSeveralAtOnce) {
   static constexpr char kPage[] = "UI/Event_exchange";
   constexpr int kType = SOLO_EVENT_EXCHANGE_4, kPaid = 20101, kGained = 4005;
   Online game;
@@ -338,8 +339,9 @@ TEST(Events, AStoreExchangesWhatHeOwns) {
   EXPECT_EQ(entry().exchangecnt(), 2);
 }
 
-// Who plays, rather than tries everything, has a dozen at a time. Each opens for him, and in a year he meets many.
-TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
+// In normal play, about a dozen events run at the same time. Each one can be opened, and there are many different ones over
+// time.
+TEST(Events, PlayersGetAboutADozenSuitableEventsPerWeek) {
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   Online game;
   game.server.world.hasAllEvents = false;
@@ -367,8 +369,7 @@ TEST(Events, APlayerIsOfferedADozenThatSuitHim) {
   EXPECT_GT(met.size(), 60u);
 }
 
-// What was reached and not claimed comes by mail once it is over.
-TEST(Events, AwardsOfAFestivalOutlastIt) {
+TEST(Events, UnclaimedFestivalRewardsArriveByLetter) {
   constexpr int kOfTasks = 4001, kOfSteps = 202;
   for (const auto& [type, award] : {std::pair{SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfTasks},
                                     {SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfSteps},
@@ -387,29 +388,29 @@ TEST(Events, AwardsOfAFestivalOutlastIt) {
   }
 }
 
-TEST(Events, WhatHeHasEarnedInADayOutlastsIt) {
+TEST(Events, UnclaimedDailyRewardsArriveByLetter) {
   constexpr int64_t kDay = 24 * 3600 * 1000LL;
   Explorer game;
   ASSERT_TRUE(game.enterCity());
-  const std::map<int, int64_t> earned = Earned(SOLO_GOLDEN_AGE);
+  const std::map<int, int64_t> earned = Unclaimed(SOLO_GOLDEN_AGE);
   ASSERT_FALSE(earned.empty());
   zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay + 1000);
   game.run(2);
-  EXPECT_EQ(Earned(SOLO_GOLDEN_AGE).size(), 0u);
+  EXPECT_EQ(Unclaimed(SOLO_GOLDEN_AGE).size(), 0u);
   EXPECT_EQ(game.Letters()[Event_GetNameByType(SOLO_GOLDEN_AGE)], earned);
 }
 
-// A player who is away all week has signed in on no day of it.
-TEST(Events, NobodyIsOwedWhatIsForBeingThere) {
+TEST(Events, OfflinePlayersGetNoSignInRewards) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
-  practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);  // his game hears nothing of them
+  // creates the quests without sending them to the game
+  practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);
   zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_FESTIVAL_1)).closes + 1000);
   game.run(2);
   EXPECT_FALSE(game.Letters().contains(Event_GetNameByType(SOLO_EVENT_FESTIVAL_1)));
 }
 
-TEST(Events, AnOfferCostsLessThanTheShopAsks) {
+TEST(Events, OffersForNewPlayersAreCheaperThanTheShop) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   int offers = 0;
@@ -426,8 +427,7 @@ TEST(Events, AnOfferCostsLessThanTheShopAsks) {
   EXPECT_GT(offers, 0);
 }
 
-// What their hoard takes can be had where dragons fight.
-TEST(Events, MonstersAmongDragonsCarryWhatTheirHoardTakes) {
+TEST(Events, MonstersOfTheDragonWarDropItemsForItsStore) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Event_GotoByType(SOLO_EVENT_DRAGON_EXCHANGE);
@@ -440,7 +440,7 @@ TEST(Events, MonstersAmongDragonsCarryWhatTheirHoardTakes) {
     EXPECT_GT(Exchange_Most(entry), 0) << entry.itemsreq(0).id();
 }
 
-TEST(Events, ARainOfRunesBringsOneForEachMonsterOrItsDust) {
+TEST(Events, RuneEventGivesARuneOrDustPerMonster) {
   constexpr int kDust = 20501;
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -453,8 +453,8 @@ TEST(Events, ARainOfRunesBringsOneForEachMonsterOrItsDust) {
   EXPECT_EQ(session.role->ItemAmount(kDust), dust + 1);
 }
 
-// The god lord pays for a market, and his kingdom has it for as long as that power lasts.
-TEST(Events, TheGodLordsMarketIsOpenWhileHisPowerLasts) {
+// The god lord pays for a skill that opens a market in the kingdom for one hour.
+TEST(Events, GodLordsMarketIsOpenWhileTheSkillLasts) {
   constexpr int kMarket = SOLO_EVENT_GOD_SKILL_SHOP;
   Online game;
   game.server.world.hasAllEvents = false;

@@ -1,4 +1,4 @@
-// What a lord gets for being there, from the practice server.
+// Gifts that players receive without paying, from the practice server.
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
@@ -21,14 +21,13 @@
 namespace {
 constexpr char kBar[] = "UI/ui_mainmenubar";
 bool CanSignIn() { return UI_GetNode(UI_GetPageLayerByName(kBar), MenuBar::kSignIn).isShown(); }
-bool Touch(Game& game, const char* page, const char* day, const char* control) {
+bool TapInRow(Game& game, const char* page, const char* day, const char* control) {
   game.until([=] { return UI_HasPageLayer(page); }, 5);
   return zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(page), day), control));
 }
 }  // namespace
 
-// The page stays open over midnight.
-TEST(Gifts, EachDayHasItsOwn) {
+TEST(Gifts, OpenSignInPageOffersTheNextDay) {
   static constexpr char kPage[] = "UI/ui_Signin";
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -37,25 +36,25 @@ TEST(Gifts, EachDayHasItsOwn) {
   for (const char* day : {"Day1", "Day2"}) {
     const int64_t items = owned();
     EXPECT_TRUE(game.until([] { return UI_GetNode(UI_GetPageLayerByName(kPage), "Claim").isVisible(); }, 5)) << day;
-    EXPECT_TRUE(Touch(game, kPage, day, "Icon"));
+    EXPECT_TRUE(TapInRow(game, kPage, day, "Icon"));
     EXPECT_TRUE(game.until([&] { return owned() > items; }, 5)) << day;
     game.run(5);
     zgame::Clock_Step(24 * 3600);
   }
 }
 
-TEST(Gifts, ALordOfTheNewestKingdomSignsInThere) {
+TEST(Gifts, PlayerOfANewKingdomUsesItsSignInPage) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   game.server.world.roles.at(GetAccountData().GetPlayerUserID()).firstServer = 12;
   Gamelogic_Logout();
   ASSERT_TRUE(game.enterCity());
   EXPECT_TRUE(game.tap(kBar, MenuBar::kSignIn));
-  EXPECT_TRUE(Touch(game, "UI/ui_NewServerSignin", "Day1", "Icon"));
+  EXPECT_TRUE(TapInRow(game, "UI/ui_NewServerSignin", "Day1", "Icon"));
   EXPECT_TRUE(game.until([] { return !CanSignIn(); }, 5));
 }
 
-TEST(Gifts, TheCaveFillsItsChestAgain) {
+TEST(Gifts, OnlineChestRefills) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   for (int chest = 0; chest < 2; ++chest) {
@@ -66,7 +65,7 @@ TEST(Gifts, TheCaveFillsItsChestAgain) {
   }
 }
 
-TEST(Gifts, WhoHasRatedTheGameIsAskedNoMore) {
+TEST(Gifts, RatingIsRememberedAfterALogin) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Packet_Cmd(RECOMMEND_PRIZE_REQ);
@@ -76,8 +75,8 @@ TEST(Gifts, WhoHasRatedTheGameIsAskedNoMore) {
   EXPECT_TRUE(Util_CheckHasUserMisc(USER_MISC_BIT_RECOMMEND));
 }
 
-// Nobody has to look at the event: they come by mail as his senate grows.
-TEST(Gifts, TheFirstStepsBringTheirs) {
+// The letters arrive even if the player never opens the event's page.
+TEST(Gifts, LevelUpRewardsArriveByLetter) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   game.server.sessions().front()->Did({practice::Deed::Build});

@@ -1,5 +1,5 @@
-// Whatever the server, the device or a damaged file says, the game goes on and the account stays. HOSTILE_ROUNDS makes
-// the run longer; tools/hostile runs it with sanitizers.
+// The game must survive any data from the server, the device and damaged files, and must not lose the account.
+// HOSTILE_ROUNDS is the number of rounds, 1 by default. tools/hostile runs these tests with sanitizers.
 #include <filesystem>
 #include <fstream>
 #include <set>
@@ -33,16 +33,16 @@ void OpenAllPages() {
   for (const std::string& name : closed) GetUIManager().CreatePageLayerByFileName(name);
 }
 
-// The player, whom all of this leaves puzzled.
+// Taps a random point, and sometimes presses the back key.
 void TapAnywhere(Mischief& mischief) {
   const zgame::Size screen = zgame::Screen_GetVisibleSize();
   zgame::Screen_TapAt({screen.width * mischief.Below(100) / 100, screen.height * mischief.Below(100) / 100});
   if (mischief.Sometimes()) zgame::Screen_ReleaseKey(zgame::Key_Back);
 }
 
-enum Place { Logo, InCity, OnMap, Pages, Places };
+enum Place { Logo, InCity, OnMap, AllPages, PlaceCount };
 
-void Go(int place) {
+void EnterPlace(int place) {
   const int states[] = {enGameState_Logo, enGameState_MainCity, enGameState_WildMap, enGameState_MainCity};
   if (place == OnMap) GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
   GetGameLogicManager().SetNextState(states[place]);
@@ -50,16 +50,16 @@ void Go(int place) {
 }
 }  // namespace
 
-TEST(Hostile, NoMessageEndsTheGame) {
-  for (int round = 0; round < Rounds() * Places; ++round) {
+TEST(Hostile, GameSurvivesRandomMessages) {
+  for (int round = 0; round < Rounds() * PlaceCount; ++round) {
     SCOPED_TRACE(round);
-    const int place = round % Places;
+    const int place = round % PlaceCount;
     Mischief mischief(static_cast<unsigned>(round));
     City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
-    Go(place);
+    EnterPlace(place);
     for (int command : kCommands) {
       SCOPED_TRACE(cmd_name(command));
-      if (place == Pages) OpenAllPages();
+      if (place == AllPages) OpenAllPages();
       city.deliver(command);
       for (int n = 0; n < 4; ++n) city.deliver(command, mischief.Body(command));
       for (int n = 0; n < 3; ++n) {
@@ -69,15 +69,15 @@ TEST(Hostile, NoMessageEndsTheGame) {
     }
     const size_t logged = zgame::LogLines().size();
     city.run(5);
-    std::map<std::string, int> times;  // what went wrong is told once, not in every frame
+    std::map<std::string, int> times;  // the same error must not be logged in every frame
     for (size_t line = logged; line < zgame::LogLines().size(); ++line)
       EXPECT_NE(++times[zgame::LogLines()[line]], 50) << zgame::LogLines()[line];
     zgame::ClearFaults();
   }
 }
 
-// What the device sends, with each field missing or of another kind.
-TEST(Hostile, NoPlatformCommandEndsTheGame) {
+// Sends the commands of the device platform with missing fields and with fields of another type.
+TEST(Hostile, GameSurvivesBrokenPlatformCommands) {
   const std::vector<std::string> payment = {"productID", "TransactionID",         "id", "OriginalJson", "Signature",
                                             "timeStamp", "GooglePayPurchaseToken"};
   const std::pair<std::string, std::vector<std::string>> commands[] = {
@@ -118,8 +118,8 @@ TEST(Hostile, NoPlatformCommandEndsTheGame) {
   }
 }
 
-// A table may end after any line: a full disk, a download that was cut off.
-TEST(Hostile, NoTableThatWasCutOffEndsTheGame) {
+// Cuts tables off in the middle of a line, as after a full disk or an interrupted download.
+TEST(Hostile, GameSurvivesTruncatedTables) {
   City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
   OpenAllPages();
   Mischief mischief(1);
@@ -144,8 +144,8 @@ TEST(Hostile, NoTableThatWasCutOffEndsTheGame) {
   zgame::ClearFaults();
 }
 
-// Whichever file is damaged, the player keeps his account.
-TEST(Hostile, NoDamagedFileLosesTheAccount) {
+// Truncates each saved file in turn.
+TEST(Hostile, AccountSurvivesTruncatedFiles) {
   Game game;
   const AccountInfo account{"anonymous", "guest1", "secret", "device1", 7};
   SetAccountInfo(account);
@@ -172,8 +172,8 @@ TEST(Hostile, NoDamagedFileLosesTheAccount) {
   }
 }
 
-// A server whose messages arrive damaged may leave the player anywhere; the next start finds him in his city.
-TEST(Hostile, NoLoginAmidNonsenseLosesTheAccount) {
+// After damaged messages, the player can be anywhere. The next start must lead to the same city.
+TEST(Hostile, AccountSurvivesLoginsWithDamagedMessages) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const AccountInfo account = GetAccountInfo();
@@ -194,16 +194,16 @@ TEST(Hostile, NoLoginAmidNonsenseLosesTheAccount) {
   }
 }
 
-// What the portal says before the login may lack fields or have others in their place.
-TEST(Hostile, NoPortalAnswerEndsTheGame) {
-  const std::pair<std::string, std::vector<const char*>> answers[] = {
+// Sends portal responses whose fields all have the wrong type.
+TEST(Hostile, GameSurvivesBrokenPortalResponses) {
+  const std::pair<std::string, std::vector<const char*>> responses[] = {
       {"checkversion",
        {"maintainsecond", "opensecond", "bulletin", "version", "keyListMd5", "resDownloadUrl", "port", "minver", "status",
         "deltaTime", "maintain", "suggestMinVer", "clientNewVersion", "iosurl"}},
       {"GetEmergencyAnnonce", {"isopen", "emergencybulletin", "emergencytranslatebulletin", "privacytxt"}},
   };
   Online game;
-  for (const auto& [path, fields] : answers) {
+  for (const auto& [path, fields] : responses) {
     for (const char* value : {"null", "[]", R"({"a":[[]]})", "-1", "1e300", R"("{")"}) {
       SCOPED_TRACE(path + " " + value);
       std::string body = R"({"none":0)";

@@ -58,8 +58,8 @@ struct Kingdom : testing::Test {
 };
 }  // namespace
 
-// Who plays on for weeks finds monsters, resources and points again.
-TEST_F(Kingdom, WhatWasTakenComesBackWithTime) {
+// Players who play for weeks must find monsters and get spear points again.
+TEST_F(Kingdom, MonstersAndSpearPointsComeBack) {
   practice::Role& role = enter();
   const zgame::Tile wolves{role.user.xpos() + 2, role.user.ypos() + 3};
   const int server = role.user.locationserverid();
@@ -70,7 +70,7 @@ TEST_F(Kingdom, WhatWasTakenComesBackWithTime) {
   EXPECT_FALSE(practice::TileAt(world, server, wolves).tiletype());
   EXPECT_EQ(role.Amount(RES_REBEL_POINT), 50);
 
-  constexpr int64_t kHour = 3'600'000;  // passes
+  constexpr int64_t kHour = 3'600'000;  // as if it had passed for the map and the points
   for (auto& [tile, time] : world.maps.regrow) time -= kHour;
   role.records.Of<int64_t>("recovered") -= kHour;
   game.run(1);
@@ -78,7 +78,7 @@ TEST_F(Kingdom, WhatWasTakenComesBackWithTime) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 62);
 }
 
-TEST_F(Kingdom, TheMapShowsWhoHoldsATempleNowAndOneMenuAtATime) {
+TEST_F(Kingdom, MapShowsATemplesHolderAndOneMenuAtATime) {
   practice::Role& role = enter();
   visit(kTemple);
   touch(kTemple);
@@ -101,8 +101,8 @@ TEST_F(Kingdom, TheMapShowsWhoHoldsATempleNowAndOneMenuAtATime) {
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
 }
 
-// Whoever takes the royal city is its king, and has to hold it from then on. His garrison goes home when the war ends.
-TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
+// A player who takes the royal city becomes king at once. The war ends when the king has held the city long enough.
+TEST_F(Kingdom, HolderOfTheRoyalCityBecomesKing) {
   practice::Role& role = enter();
   const int server = role.user.locationserverid();
   visit({515, 515});
@@ -122,15 +122,16 @@ TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
   EXPECT_TRUE(GetMapManager().IsOlympusRoyalWarEnable());
   EXPECT_TRUE(Olympus_Msg_CheckIsPresident(role.user.id()));
   EXPECT_EQ(AccountData_GetMyTitleIDByTitleType(TITLE_TYPE_KING), GOVERNMENT_TITLE_PRES);
-  EXPECT_FLOAT_EQ(GetAccountData().GetFloatParam(Account::ResearchTimePercent), 0.1) << "as his title says";
+  EXPECT_FLOAT_EQ(GetAccountData().GetFloatParam(Account::ResearchTimePercent), 0.1)
+      << "the king's title must shorten research";
   kingdom.city.mutable_status()->set_occupyend(1);
   game.run(1);
   EXPECT_FALSE(GetMapManager().IsOlympusRoyalWarEnable());
   EXPECT_GT(Olympus_Msg_GetOlympusDetail()->status().opentime(), zgame::ServerTime());
 }
 
-// Whom the king has made an officer knows it, and gives the lower titles himself.
-TEST_F(Kingdom, AnOfficerGivesTheLowerTitles) {
+// A player whom the king makes an officer receives the new title, and can give lower ones.
+TEST_F(Kingdom, OfficersCanGiveLowerTitles) {
   constexpr int kOfficer = 2, kHigh = 3, kLow = 8;
   practice::Role& role = enter();
   const int server = role.user.locationserverid();
@@ -144,7 +145,7 @@ TEST_F(Kingdom, AnOfficerGivesTheLowerTitles) {
     session.Serve(TITLE_CHANGE_REQ, request.SerializeAsString());
     return kingdom.government.list(title - 1).userid() == user;
   };
-  ASSERT_TRUE(give(kOfficer, role.user.id())) << "he is king";
+  ASSERT_TRUE(give(kOfficer, role.user.id())) << "a king must be able to give this title";
   practice::Crown(world, kingdom, practice::kKing.id);
   practice::TellKingdom(session);
   game.run(1);
@@ -152,15 +153,15 @@ TEST_F(Kingdom, AnOfficerGivesTheLowerTitles) {
   EXPECT_TRUE(give(kLow, practice::kLords[1].id));
   EXPECT_FALSE(give(kHigh, practice::kLords[1].id));
 
-  int told = 0;
-  game.server.onSent = [&](practice::Session&, int command) { told += command == MAP_NOTICE; };
+  int sent = 0;
+  game.server.onSent = [&](practice::Session&, int command) { sent += command == MAP_NOTICE; };
   role.user.set_locationserverid(practice::World::kServers[1]);
   EXPECT_TRUE(give(kLow + 1, practice::kLords[2].id));
-  EXPECT_EQ(told, 1) << "his city stands elsewhere";
+  EXPECT_EQ(sent, 1) << "a player whose city is in another kingdom must be notified, too";
 }
 
-// What changes in a garrison is told to who looks at it, and to nobody else: the message names no place.
-TEST_F(Kingdom, AGarrisonIsToldOfToWhoLooksAtIt) {
+// The notification doesn't name the place. Therefore, only players who have the garrison's page open may receive it.
+TEST_F(Kingdom, GarrisonChangesAreSentOnlyToItsViewers) {
   constexpr int kArmy = 77;
   const int server = enter().user.locationserverid();
   const zgame::Tile temple = practice::PlaceOfTemple(server, 1), other = practice::PlaceOfTemple(server, 2);
@@ -173,69 +174,69 @@ TEST_F(Kingdom, AGarrisonIsToldOfToWhoLooksAtIt) {
     march.news.set_dstx(place.x);
     march.news.set_dsty(place.y);
   }
-  int told = 0;
-  game.server.onSent = [&](practice::Session&, int command) { told += command == MONUMENT_REINFORCE_SYNC_NTF; };
+  int sent = 0;
+  game.server.onSent = [&](practice::Session&, int command) { sent += command == MONUMENT_REINFORCE_SYNC_NTF; };
   const auto look = [&](int command, zgame::Tile place) {
     protocol::TilePos request;
     request.set_xpos(place.x);
     request.set_ypos(place.y);
     game.server.sessions().front()->Serve(command, request.SerializeAsString());
     practice::TellGarrison(game.server, server, temple, kArmy, UPDATE_SIMPLE_MARCH_GROUP);
-    return std::exchange(told, 0);
+    return std::exchange(sent, 0);
   };
   EXPECT_EQ(look(MONUMENT_REINFORCE_SIMPLE_REQ, other), 0);
   EXPECT_EQ(look(MONUMENT_REINFORCE_SIMPLE_REQ, temple), 1);
-  EXPECT_EQ(look(MONUMENT_REINFORCE_SYNC_FLAG_REQ, temple), 0) << "he has closed the page";
+  EXPECT_EQ(look(MONUMENT_REINFORCE_SYNC_FLAG_REQ, temple), 0) << "the player has closed the page and must not be notified";
 }
 
-// Also when a temple that hurries it changes hands meanwhile.
-TEST_F(Kingdom, WorkTakesAsLongAsItsPageSays) {
-  struct Work {
-    int temple;  // that hurries it
+// The page must show the real duration, also after the player has taken a temple that shortens it.
+TEST_F(Kingdom, QueuesTakeAsLongAsTheirPageShows) {
+  struct Job {
+    int temple;  // the temple that shortens the job; 0 for none
     std::function<void()> open;
     const char *page, *list, *time, *start;
-    std::function<int64_t(practice::Role&)> takes;  // milliseconds
+    std::function<int64_t(practice::Role&)> duration;  // milliseconds
   };
-  const auto lasts = [](const auto& work) { return work.progend() - work.progstart(); };
-  const Work works[] = {
+  const auto durationOf = [](const auto& job) { return job.progend() - job.progstart(); };
+  const Job jobs[] = {
       {3, [] { BuildingLvup_OpenLvupPage(MainCity_Type_Tower); }, "UI/BuildingLvup", "Requirements", "Amount", "Upgrade",
-       [=](practice::Role& role) { return lasts(practice::BuildsOf(role).progs(0)); }},
+       [=](practice::Role& role) { return durationOf(practice::BuildsOf(role).progs(0)); }},
       {1, [] { Library_Research_SetFocus(1); }, "UI/Library_ResearchLvup", "Requirements", "Amount", "Research",
-       [=](practice::Role& role) { return lasts(practice::ResearchUnderWay(role).progs(0)); }},
+       [=](practice::Role& role) { return durationOf(practice::ResearchUnderWay(role).progs(0)); }},
       {2, [] { SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0); }, "UI/SoldierCamp_Train", "Soldiers", "Time",
-       "Train", [=](practice::Role& role) { return lasts(practice::CampsOf(role).begin()->second); }},
+       "Train", [=](practice::Role& role) { return durationOf(practice::CampsOf(role).begin()->second); }},
       {0, Hospital_Repair_OpenRepairPage, "UI/Hospital_Repair", nullptr, "Time", "Heal",
-       [=](practice::Role& role) { return lasts(practice::HospitalOf(role)); }},
+       [=](practice::Role& role) { return durationOf(practice::HospitalOf(role)); }},
   };
   practice::Role& role = enter();
-  for (const Work& work : works) {
-    SCOPED_TRACE(work.page);
-    work.open();
+  for (const Job& job : jobs) {
+    SCOPED_TRACE(job.page);
+    job.open();
     game.run(1);
     const auto row = [&]() -> Node {
-      const Page page = UI_GetPageLayerByName(work.page);
-      if (!work.list) return page;
-      const ListView rows = UI_GetListView(page, work.list);
-      return rows.getItem(work.time == std::string("Time") ? 0 : rows.getItemsCount() - 1);
+      const Page page = UI_GetPageLayerByName(job.page);
+      if (!job.list) return page;
+      const ListView rows = UI_GetListView(page, job.list);
+      return rows.getItem(job.time == std::string("Time") ? 0 : rows.getItemsCount() - 1);
     };
-    const auto told = [&] { return UI_GetText(row(), work.time).getString(); };
-    const std::string before = told();
-    if (work.temple) {
-      const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByID(work.temple);
+    const auto shownTime = [&] { return UI_GetText(row(), job.time).getString(); };
+    const std::string before = shownTime();
+    if (job.temple) {
+      const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByID(job.temple);
       const zgame::Tile at{temple.TilePosX, temple.TilePosY};
       protocol::ProTile tile = practice::TileAt(world, role.user.locationserverid(), at);
       tile.mutable_common()->set_owner(role.user.id());
       practice::ChangeTile(game.server, role.user.locationserverid(), at, tile);
       game.run(1);
-      EXPECT_NE(told(), before);
+      EXPECT_NE(shownTime(), before);
     }
-    const std::string promised = told();
-    const bool inRow = work.start == std::string("Train");
-    ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(inRow ? row() : Node(UI_GetPageLayerByName(work.page)), work.start)));
+    const std::string shownAtStart = shownTime();
+    const bool inRow = job.start == std::string("Train");
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(inRow ? row() : Node(UI_GetPageLayerByName(job.page)), job.start)));
     game.run(1);
-    EXPECT_EQ(promised, GetFormatTimeString(static_cast<double>(work.takes(role)) / 1000));
+    EXPECT_EQ(shownAtStart, GetFormatTimeString(static_cast<double>(job.duration(role)) / 1000));
   }
-  // The first words of the next start come before the game knows where the temples stand.
+  // After a restart, the account data arrives before the temples are known. The bonuses must be the same as before.
   const auto saved = [] {
     const zgame::CAccountData& account = GetAccountData();
     return std::tuple(account.GetFloatParam(Account::BuidlingTimePercent),
@@ -247,8 +248,8 @@ TEST_F(Kingdom, WorkTakesAsLongAsItsPageSays) {
   EXPECT_EQ(saved(), before);
 }
 
-// What the city tells its lord as he comes in.
-TEST(Homecoming, TellsOfTheEndOfProtectionAndOfNewTalents) {
+// These notices open when the player enters the city.
+TEST(Homecoming, ShowsTheEndOfProtectionAndNewTalents) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   EXPECT_FALSE(UI_HasPageLayer("UI/KingProtectNotice"));

@@ -22,7 +22,7 @@
 #include "support/Online.h"
 
 namespace {
-constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox";
+constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink", kDialog[] = "UI/ui_messageBox";
 
 std::function<void(practice::Session&, int)> KickAfter(int last, int action) {
   return [=](practice::Session& session, int command) {
@@ -34,11 +34,11 @@ std::function<void(practice::Session&, int)> KickAfter(int last, int action) {
   };
 }
 
-practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
+practice::Role& PlayedRole(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
-// What the player sees of his account is what the server has.
+// Expects the same account data in the game and on the server.
 void ExpectSameAccount(Online& game) {
-  const practice::Role& role = Played(game);
+  const practice::Role& role = PlayedRole(game);
   zgame::CAccountData& account = GetAccountData();
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN, RES_DIAMOND})
     EXPECT_EQ(AccountData_GetResNumByType(resource), role.Amount(resource)) << resource;
@@ -51,14 +51,14 @@ void ExpectSameAccount(Online& game) {
 }
 }  // namespace
 
-TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
+TEST(Login, RestartFindsTheSameAccount) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   ExpectSameAccount(game);
   const int64_t user = GetAccountData().GetPlayerUserID();
   const AccountInfo account = GetAccountInfo();
   EXPECT_EQ(account.uid, user);
-  EXPECT_EQ(account.account, Played(game).account);
+  EXPECT_EQ(account.account, PlayedRole(game).account);
   EXPECT_TRUE(practice::IsRight(account.password, game.server.world.passwords[account.account]));
   EXPECT_TRUE(Gamelogic_IsMsgReceiveComplete());
 
@@ -75,7 +75,7 @@ TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
   }
 }
 
-TEST(Login, WhoHasLoggedOutIsAskedAlsoAfterARestart) {
+TEST(Login, NoAutomaticLoginAfterALogout) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t user = GetAccountData().GetPlayerUserID();
@@ -88,11 +88,12 @@ TEST(Login, WhoHasLoggedOutIsAskedAlsoAfterARestart) {
   ASSERT_TRUE(game.enterCity());
   EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
   game.start();
-  EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; })) << "he has come back";
+  EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; }))
+      << "the start after a manual login must log in by itself";
 }
 
-// Or the login that has just failed would fail again and again.
-TEST(Login, WhoGivesUpALoginIsAskedUntilTheNextStart) {
+// The login that has just failed must not be repeated automatically.
+TEST(Login, NoAutomaticLoginAfterGivingUpUntilTheNextStart) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Login_GiveUp();
@@ -102,10 +103,10 @@ TEST(Login, WhoGivesUpALoginIsAskedUntilTheNextStart) {
   EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; }));
 }
 
-TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
+TEST(Login, SecondRoleHasItsOwnData) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  practice::Role& first = Played(game);
+  practice::Role& first = PlayedRole(game);
   practice::Role& second = game.server.world.NewRole(first.account, practice::World::kServers[1]);
   second.items.clear_items();
   second.AddItem(301, 2);
@@ -119,7 +120,7 @@ TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
   ExpectSameAccount(game);
 }
 
-TEST(Login, TellsServerAndPortalOfTheDevice) {
+TEST(Login, SendsDeviceDataToServerAndPortal) {
   Online game;
   const char* const facts[] = {
       "osversion",     "brand",        "bundleID",        "macaddress",         "nettype",      "channel",
@@ -153,8 +154,7 @@ TEST(Login, TellsServerAndPortalOfTheDevice) {
   EXPECT_EQ(auth.GetValueStr("open_udid"), "my adid");
 }
 
-// Server and portal speak to him in the language that he has chosen.
-TEST(Login, TellsThePlayersLanguage) {
+TEST(Login, SendsTheChosenLanguage) {
   Online game;
   UserOption_language_Select("ru");
   ASSERT_TRUE(game.enterCity());
@@ -163,37 +163,38 @@ TEST(Login, TellsThePlayersLanguage) {
   EXPECT_EQ(zgame::Cjson::Create(game.server.portalVisits["GetEmergencyAnnonce"]).GetValueInt("language"), 4);
 }
 
-// Neither of two other links works: he gets to each, and back by the first.
-TEST(Login, EachLinkCanBeChosen) {
+// Two proxies don't work. The player can choose each of them, and can still reconnect afterwards.
+TEST(Login, EveryProxyCanBeChosen) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   Login_SaveNetProxyList(
       zgame::Cjson::Create(R"([{"proxy_ip":"127.0.0.1","proxy_port":"1"},{"proxy_ip":"127.0.0.1","proxy_port":"2"}])"));
   game.server.CutConnections();
   for (const int port : {1, 2}) {
-    ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLostPage); }));
+    ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }));
     game.run(0.5);
-    EXPECT_TRUE(game.tap(kLostPage, "Link"));
+    EXPECT_TRUE(game.tap(kReconnectDialog, "Link"));
     EXPECT_EQ(s_GameServerPath.m_port, port);
     game.run(1);
   }
-  EXPECT_TRUE(game.tap(kLostPage, "Right"));
-  EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kLostPage) && zgame::ClientSink::GetInstance().IsConnected(); }, 5));
+  EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
+  EXPECT_TRUE(
+      game.until([] { return !UI_HasPageLayer(kReconnectDialog) && zgame::ClientSink::GetInstance().IsConnected(); }, 5));
 }
 
-// The connection is lost in the city, or with half a message; the player taps Retry and goes on where he was.
-TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
+// The connection is lost in the city, or in the middle of a message. After a tap on Retry, the player is still in the city.
+TEST(Login, ReconnectKeepsThePlayerInTheCity) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   for (const int cutInside : {int{0}, int{SYNC_RES_NTF}, int{BUILDING_NTF}}) {
     SCOPED_TRACE(cutInside);
     game.server.CutConnections();
-    ASSERT_TRUE(game.until([] { return !!UI_GetPageLayerByName(kLostPage); }));
-    Played(game).Add(RES_FOOD, 77);  // the server goes on meanwhile
-    Played(game).AddItem(201, 1);
+    ASSERT_TRUE(game.until([] { return !!UI_GetPageLayerByName(kReconnectDialog); }));
+    PlayedRole(game).Add(RES_FOOD, 77);  // the data changes while the game is offline
+    PlayedRole(game).AddItem(201, 1);
     game.server.cutInside = cutInside;
-    while (UI_GetPageLayerByName(kLostPage)) {
-      EXPECT_TRUE(game.tap(kLostPage, "Right"));
+    while (UI_GetPageLayerByName(kReconnectDialog)) {
+      EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
       game.run(5);
     }
     EXPECT_EQ(Online::state(), enGameState_MainCity);
@@ -202,8 +203,8 @@ TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
   }
 }
 
-// The connection ends in the middle of a first login: the player is told and begins again, with the same account.
-TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
+// The connection is lost during a first login. The player sees a dialog and logs in again, with the same account.
+TEST(Login, InterruptedFirstLoginContinuesWithItsAccount) {
   for (const int cutInside : {int{LOGIN_ACK}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
     SCOPED_TRACE(cutInside);
     Online game;
@@ -218,34 +219,34 @@ TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
   }
 }
 
-// The last message of the login comes with the end of the connection.
-TEST(Login, ACityThatNobodyHearsOffersAReconnect) {
+// The server closes the connection after the last message of the login.
+TEST(Login, OffersAReconnectIfTheConnectionEndsWithTheLogin) {
   Online game;
   game.server.onSent = [&](practice::Session& session, int command) {
     if (command == CLIENT_CONFIG_NTF) session.connection->CloseWhenSent();
   };
   ASSERT_TRUE(game.enterCity());
   game.server.onSent = {};
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLostPage); }));
-  EXPECT_TRUE(game.tap(kLostPage, "Right"));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }));
+  EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
   ExpectSameAccount(game);
 }
 
-// The server says no in the middle of a login, and hangs up. Whatever the player answers, he is in his city in the end.
-TEST(Login, AKickDuringTheLoginLeadsBackToIt) {
+// The server disconnects the player during a login. After the player has answered the dialogs, the next login must work.
+TEST(Login, PlayerCanLogInAgainAfterAKick) {
   for (const int after : {int{SESSION_TOKEN_NTF}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
     for (const int action : {CONNECT_KICK_ACTION_REPEAT_LOGIN, CONNECT_KICK_ACTION_SERVER_STOP}) {
       SCOPED_TRACE(std::to_string(after) + " " + std::to_string(action));
       Online game;
       game.server.onSent = KickAfter(after, action);
-      const auto asked = [] { return UI_HasPageLayer(kLostPage) || UI_HasPageLayer(kBox); };
+      const auto asked = [] { return UI_HasPageLayer(kReconnectDialog) || UI_HasPageLayer(kDialog); };
       game.enterCity();
       ASSERT_TRUE(game.until(asked));
       game.run(31);
       game.server.onSent = {};
       for (int dialogs = 0; asked() && dialogs < 3; ++dialogs) {
-        for (const char* page : {kBox, kLostPage})
+        for (const char* page : {kDialog, kReconnectDialog})
           for (const char* button : {"Middle", "Right"})
             if (UI_Find(UI_GetPageLayerByName(page), button).isShown()) game.tap(page, button);
         game.run(2);
@@ -258,8 +259,8 @@ TEST(Login, AKickDuringTheLoginLeadsBackToIt) {
   }
 }
 
-// The city that the player has chosen can't be entered: when he gives up he is back in the one that he has.
-TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
+// The player chooses a city that can't be entered. After a tap on the dialog, the next login must enter the old city.
+TEST(Login, FailedRoleSwitchReturnsToTheOldCity) {
   enum { Refused, Silent, Kicked };
   for (const int how : {Refused, Silent, Kicked}) {
     SCOPED_TRACE(how);
@@ -281,8 +282,8 @@ TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
   }
 }
 
-// Whatever the portal says instead of an account, the player is told and can try again.
-TEST(Login, APortalThatFailsIsTold) {
+// The portal returns an error or invalid data instead of an account.
+TEST(Login, PortalErrorShowsADialog) {
   const practice::PortalReply answers[] = {
       {200, R"({"code":"2"})"}, {200, "<html>"}, {200, ""}, {200, "[]"}, {502, "oops"}, {0, ""}};
   for (const practice::PortalReply& answer : answers) {
@@ -297,8 +298,8 @@ TEST(Login, APortalThatFailsIsTold) {
   }
 }
 
-// The portal names a game server that is down. Another one is named when the player begins again.
-TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
+// The portal returns a gateway that is down. The player can retry or cancel. The next login gets a working gateway.
+TEST(Login, UnreachableGatewayCanBeTriedAgain) {
   Online game;
   game.server.portalReplies["auth"] = {200, R"({"user_id":7,"token":"t","gate_ip":"127.0.0.1","gate_port":"1"})"};
   EXPECT_FALSE(game.enterCity());
@@ -312,7 +313,7 @@ TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
   EXPECT_TRUE(game.enterCity());
 }
 
-TEST(Login, AServerThatNeverAnswersIsToldAfterHalfAMinute) {
+TEST(Login, SilentServerShowsADialog) {
   Online game;
   game.server.mute = true;
   EXPECT_FALSE(game.enterCity());

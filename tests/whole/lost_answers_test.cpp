@@ -25,15 +25,15 @@
 #include "support/Online.h"
 
 namespace {
-constexpr char kOffer[] = "UI/ui_messageBoxHyperlink", kWaiting[] = "UI/Waiting_connect";
+constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink", kSpinner[] = "UI/Waiting_connect";
 
-// What opens a page once the server has answered.
-struct Request {
-  std::function<void()> ask;
-  int answer;
+// A request whose response opens a page.
+struct PageRequest {
+  std::function<void()> send;
+  int response;
   const char* page;
 };
-const Request kRequests[] = {
+const PageRequest kRequests[] = {
     {Event_Open, EVENT_LIST_NTF, "UI/Event_all"},
     {[] { Event_GotoByType(SOLO_EVENT_BUILDING); }, GET_EVENT_DETAIL_ACK, "UI/Event_Champion"},
     {[] { Event_RankOpen(SOLO_EVENT_BUILDING, SOLO_EVENT_BUILDING); }, EVENT_RANKLIST_ACK, "UI/Event_rank"},
@@ -59,29 +59,29 @@ const Request kRequests[] = {
 };
 }  // namespace
 
-// Whatever answer the connection takes with it, the player connects again and gets what he asked for at the second try.
-TEST(LostAnswers, ComeWhenThePlayerAsksAgain) {
+// The connection breaks during the response. After a reconnect, a second request must open the page.
+TEST(LostAnswers, SecondRequestOpensThePage) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  for (const Request& request : kRequests) {
+  for (const PageRequest& request : kRequests) {
     SCOPED_TRACE(request.page);
-    game.server.cutInside = request.answer;
-    request.ask();
+    game.server.cutInside = request.response;
+    request.send();
     game.run(3);
     EXPECT_FALSE(UI_HasPageLayer(request.page));
-    EXPECT_TRUE(game.tap(kOffer, "Right"));
+    EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
     game.run(5);
-    EXPECT_FALSE(UI_HasPageLayer(kOffer));
-    EXPECT_FALSE(UI_HasPageLayer(kWaiting));
-    request.ask();
+    EXPECT_FALSE(UI_HasPageLayer(kReconnectDialog));
+    EXPECT_FALSE(UI_HasPageLayer(kSpinner));
+    request.send();
     game.run(1);
     EXPECT_TRUE(UI_HasPageLayer(request.page));
-    EXPECT_FALSE(UI_HasPageLayer(kWaiting));
+    EXPECT_FALSE(UI_HasPageLayer(kSpinner));
     while (UI_HasPageLayer(request.page)) UI_ClosePageLayerByName(request.page);
   }
 }
 
-TEST(LostAnswers, AnOpenPageKnowsWhatWasClaimed) {
+TEST(LostAnswers, ClaimedQuestIsKnownAfterAReconnect) {
   for (const int lost : {int{TURNTABLE_QUEST_NTF}, int{TURNTABLE_QUEST_REWARD_ACK}}) {
     SCOPED_TRACE(lost);
     Online game;
@@ -92,7 +92,7 @@ TEST(LostAnswers, AnOpenPageKnowsWhatWasClaimed) {
     const int quest = Event_Data(SOLO_EVENT_WEEK_2).quests->quests(0).id();
     Quest_Claim(SOLO_EVENT_WEEK_2, quest);
     game.run(3);
-    EXPECT_TRUE(game.tap(kOffer, "Right"));
+    EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
     game.run(5);
     for (const auto& held : Event_Data(SOLO_EVENT_WEEK_2).quests->quests())
       if (held.id() == quest) EXPECT_EQ(held.status(), QSTATUS_REWARD);
@@ -100,7 +100,7 @@ TEST(LostAnswers, AnOpenPageKnowsWhatWasClaimed) {
 }
 
 namespace {
-// All that it says, but the time that is left.
+// Returns all visible texts, except those with a colon, such as countdowns.
 std::string Shown(const Node& node) {
   if (!node.isVisible()) return "";
   std::string all = Text(node).getString() + Button(node).getTitleText() + "\n";
@@ -109,7 +109,7 @@ std::string Shown(const Node& node) {
   return all;
 }
 Node ButtonOn(std::string_view page, zgame::Control button) { return UI_GetNode(UI_GetPageLayerByName(page), button); }
-// The first in the list that answers.
+// Returns the button of the first row in which it can be tapped.
 Node ButtonInRow(std::string_view page, zgame::Control list, zgame::Control button) {
   for (const Node& row : UI_GetListView(UI_GetPageLayerByName(page), list).getItems())
     if (const Node found = UI_Find(row, button); zgame::Screen_CanTap(found)) return found;
@@ -117,9 +117,9 @@ Node ButtonInRow(std::string_view page, zgame::Control list, zgame::Control butt
 }
 }  // namespace
 
-// What the player did has happened, though nobody told him: once he is connected again the page says so.
-TEST(LostAnswers, LeaveNoPageBehind) {
-  struct Deed {
+// The server handles the request, but its response is lost. After a reconnect, the open page must show the result.
+TEST(LostAnswers, OpenPagesAreUpToDateAfterAReconnect) {
+  struct PlayerAction {
     const char* page;
     std::function<void()> open;
     std::function<Node()> button;
@@ -127,7 +127,7 @@ TEST(LostAnswers, LeaveNoPageBehind) {
   };
   const auto goTo = [](int event) { return [=] { Event_GotoByType(event); }; };
   const auto on = [](const char* page, const char* button) { return [=] { return ButtonOn(page, button); }; };
-  const Deed deeds[] = {
+  const PlayerAction actions[] = {
       {"UI/Event_exchange", goTo(SOLO_EVENT_DRAGON_EXCHANGE),
        [] {
          zgame::Screen_Tap(ButtonInRow("UI/Event_exchange", "List", "Exchange"));
@@ -158,73 +158,73 @@ TEST(LostAnswers, LeaveNoPageBehind) {
       {"UI/Olympus_SkillDonate", Olympus_SkillDonate_OpenPage,
        [] { return ButtonInRow("UI/Olympus_SkillDonate", "Ways", "Donate"); }, MONUMENT_DONATE_ACK},
   };
-  for (const Deed& deed : deeds) {
-    SCOPED_TRACE(deed.page);
+  for (const PlayerAction& action : actions) {
+    SCOPED_TRACE(action.page);
     Online game;
     ASSERT_TRUE(game.enterCity());
-    practice::GiveItem(*game.server.sessions().front(), 18702, 5);  // for the exchange
-    deed.open();
+    practice::GiveItem(*game.server.sessions().front(), 18702, 5);  // the price of the exchange
+    action.open();
     game.run(1);
-    game.server.cutInside = deed.lost;
-    EXPECT_TRUE(zgame::Screen_Tap(deed.button()));
-    EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kOffer); }, 70));
+    game.server.cutInside = action.lost;
+    EXPECT_TRUE(zgame::Screen_Tap(action.button()));
+    EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }, 70));
     game.run(0.5);
-    EXPECT_TRUE(game.tap(kOffer, "Right"));
+    EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
     game.run(3);
-    EXPECT_FALSE(UI_HasPageLayer(kWaiting));
-    const std::string shown = Shown(UI_GetPageLayerByName(deed.page));
-    UI_ClosePageLayerByName(deed.page);
-    deed.open();
+    EXPECT_FALSE(UI_HasPageLayer(kSpinner));
+    const std::string shown = Shown(UI_GetPageLayerByName(action.page));
+    UI_ClosePageLayerByName(action.page);
+    action.open();
     game.run(1);
-    EXPECT_EQ(shown, Shown(UI_GetPageLayerByName(deed.page)));
+    EXPECT_EQ(shown, Shown(UI_GetPageLayerByName(action.page)));
   }
 }
 
-// The connection holds, but the server's answers come late, twice or never.
-TEST(UnkindServer, OpensAPageOnceAndLocksNone) {
+// The connection holds, but responses arrive late, twice or never.
+TEST(UnkindServer, DoesNotReopenOrBlockPages) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const auto isOpen = [](const char* page) { return UI_HasPageLayer(page); };
-  for (const Request& request : kRequests) {
+  for (const PageRequest& request : kRequests) {
     SCOPED_TRACE(request.page);
     const auto close = [&] {
       while (isOpen(request.page)) UI_ClosePageLayerByName(request.page);
     };
-    game.server.arrivals[request.answer] = {2, 6};
-    request.ask();
+    game.server.arrivals[request.response] = {2, 6};
+    request.send();
     game.run(1);
     EXPECT_FALSE(isOpen(request.page));
     game.run(3);
     EXPECT_TRUE(isOpen(request.page));
-    EXPECT_FALSE(isOpen(kWaiting));
+    EXPECT_FALSE(isOpen(kSpinner));
     close();
     game.run(4);
-    EXPECT_FALSE(isOpen(request.page)) << "an answer that nobody waits for opens it again";
+    EXPECT_FALSE(isOpen(request.page)) << "a duplicate response must not open the page again";
     close();
 
     game.server.arrivals = {{practice::Practice::kAnyAnswer, {}}};
-    request.ask();
+    request.send();
     game.run(32);
     EXPECT_FALSE(isOpen(request.page));
-    EXPECT_FALSE(isOpen(kWaiting));
-    EXPECT_TRUE(game.tap(kOffer, "Right"));
+    EXPECT_FALSE(isOpen(kSpinner));
+    EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
     game.server.arrivals.clear();
     game.run(5);
-    EXPECT_FALSE(isOpen(kWaiting));
-    request.ask();
+    EXPECT_FALSE(isOpen(kSpinner));
+    request.send();
     game.run(1);
     EXPECT_TRUE(isOpen(request.page));
     close();
   }
 }
 
-// While he waits the player can't pay twice, and what he has got is shown to him once.
-TEST(UnkindServer, TakesAndShowsNothingTwice) {
-  struct Deed {
+// While the request is pending, a second tap must not send another one. A duplicate response must not open any page.
+TEST(UnkindServer, CannotCauseDuplicateRequestsOrPages) {
+  struct PlayerAction {
     const char* name;
     std::function<void()> open;
     std::function<Node()> button;
-    int request, answer;
+    int request, response;
   };
   const auto on = [](const char* page, const char* button) {
     return [=] { return UI_GetNode(UI_GetPageLayerByName(page), button); };
@@ -232,7 +232,7 @@ TEST(UnkindServer, TakesAndShowsNothingTwice) {
   const auto inRow = [](const char* page, const char* list, const char* button) {
     return [=] { return UI_GetNode(UI_GetListView(UI_GetPageLayerByName(page), list).getItem(0), button); };
   };
-  const Deed deeds[] = {
+  const PlayerAction actions[] = {
       {"a draw", [] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, on("UI/Event_LuckyDraw1", "Draw"), TURNTABLE_REQ,
        TURNTABLE_ACK},
       {"a wheel", [] { Event_GotoByType(SPECIAL_EVENT_TURN_TABLE); }, on("UI/Event_Turntable", "One"), TURNTABLE_NEW_REQ,
@@ -244,18 +244,18 @@ TEST(UnkindServer, TakesAndShowsNothingTwice) {
       {"the ship's goods", Shop_Open, inRow("UI/dock_shop", "Goods", "Buy"), DOCK_BUY_ITEM_REQ, DOCK_BUY_ITEM_ACK},
       {"a recruit", Hero_Employ_Open, inRow("UI/Hero_Employ", "Offers", "Recruit"), ENLIST_REQ, ENLIST_ACK},
   };
-  for (const Deed& deed : deeds) {
-    SCOPED_TRACE(deed.name);
+  for (const PlayerAction& action : actions) {
+    SCOPED_TRACE(action.name);
     Online game;
     ASSERT_TRUE(game.enterCity());
-    deed.open();
+    action.open();
     game.run(2);
-    game.server.arrivals[deed.answer] = {2, 30};
-    ASSERT_TRUE(zgame::Screen_Tap(deed.button()));
+    game.server.arrivals[action.response] = {2, 30};
+    ASSERT_TRUE(zgame::Screen_Tap(action.button()));
     game.run(1);
-    EXPECT_FALSE(zgame::Screen_Tap(deed.button()));
+    EXPECT_FALSE(zgame::Screen_Tap(action.button()));
     game.run(20);
-    EXPECT_EQ(game.count(deed.request), 1);
+    EXPECT_EQ(game.count(action.request), 1);
     std::set<std::string> open, opened;
     for (const Page& page : GetUIManager().GetPages()) open.insert(page.getName());
     for (int i = 0; i < 120; ++i) {

@@ -57,10 +57,10 @@ struct Traveller : Online {
     const ListView items = UI_GetListView(UI_GetPageLayerByName("UI/ui_SpeedUpList"), "Items");
     return zgame::Screen_Tap(UI_GetButton(items.getItem(0), "Use"));
   }
-  static int64_t end() {
+  static int64_t marchEnd() {
     return zgame::CProgManager::GetInstance().GetProgData(enProgType_March, 1).GetSubParam().GetInt64("ProgEnd");
   }
-  std::string refusal() {
+  std::string refusalText() {
     run(1);
     const Page box = UI_GetPageLayerByName("UI/ui_messageBox");
     std::string text;
@@ -77,17 +77,17 @@ struct Traveller : Online {
     return total;
   }
   int64_t wounded() { return sum(practice::HospitalOf(role()).pendinglist()); }
-  int64_t dead() { return sum(practice::FallenOf(role())->troops()); }
+  int64_t killed() { return sum(practice::FallenOf(role())->troops()); }
 
   static zgame::CArmy army(int id = 1) { return GetActorManager().FindArmyByUniID(id); }
-  static bool fights() {
+  static bool isFighting() {
     return army().IsCurrentActionAt(enActionState_Attack) || army().IsCurrentActionAt(enActionState_Siege);
   }
-  static bool comesHome() { return army().GetMission() == enMissionType_FightGoBack; }
+  static bool isReturning() { return army().GetMission() == enMissionType_FightGoBack; }
 };
 }  // namespace
 
-TEST(March, GatherersBringHomeWhatTheyFound) {
+TEST(March, GatherersBringResourcesToTheCity) {
   Traveller game;
   const int64_t food = AccountData_GetResNumByType(RES_FOOD), soldiers = game.soldiers();
   ASSERT_EQ(game.at(2, 1).GetType(), enActorType_WildResBuilding);
@@ -99,7 +99,7 @@ TEST(March, GatherersBringHomeWhatTheyFound) {
   EXPECT_GT(AccountData_GetResNumByType(RES_FOOD), food);
 }
 
-TEST(March, GatherersTakeNoFieldThatWasEmptiedBeforeThem) {
+TEST(March, GatherersDontOccupyAnEmptyField) {
   Traveller game;
   const int64_t soldiers = game.soldiers();
   ASSERT_TRUE(game.send(2, 1));
@@ -111,7 +111,7 @@ TEST(March, GatherersTakeNoFieldThatWasEmptiedBeforeThem) {
   EXPECT_FALSE(practice::TileAt(game.server.world, server, field).common().owner());
 }
 
-TEST(March, GatherersWhoLeaveEarlyBringWhatTheyHaveByThen) {
+TEST(March, RecalledGatherersBringWhatTheyHaveGathered) {
   Traveller game;
   const int64_t food = AccountData_GetResNumByType(RES_FOOD), soldiers = game.soldiers();
   ASSERT_TRUE(game.send(2, 1));
@@ -125,7 +125,7 @@ TEST(March, GatherersWhoLeaveEarlyBringWhatTheyHaveByThen) {
   EXPECT_EQ(game.at(2, 1).GetTile()->res().cnt(), 1000 - found);
 }
 
-TEST(March, WhoIsCalledBackTurnsRoundWhereHeIs) {
+TEST(March, RecalledArmyTurnsAroundOnItsWay) {
   Traveller game;
   const int64_t soldiers = game.soldiers();
   ASSERT_TRUE(game.send(4, -3));
@@ -136,7 +136,7 @@ TEST(March, WhoIsCalledBackTurnsRoundWhereHeIs) {
   EXPECT_TRUE(game.until([&] { return game.soldiers() == soldiers; }, 8));
 }
 
-TEST(March, AnHourglassBringsAnArmyThereAndHomeSooner) {
+TEST(March, HourglassSpeedsUpMarchAndReturnMarch) {
   constexpr int kMinute = 301;
   for (const bool rally : {false, true}) {
     SCOPED_TRACE(rally ? "a rally" : "a march");
@@ -156,18 +156,18 @@ TEST(March, AnHourglassBringsAnArmyThereAndHomeSooner) {
 
     int left = game.role().ItemAmount(kMinute);
     for (const bool home : {false, true}) {
-      ASSERT_TRUE(game.until([&] { return game.army() && game.end() && game.comesHome() == home; }, 60));
+      ASSERT_TRUE(game.until([&] { return game.army() && game.marchEnd() && game.isReturning() == home; }, 60));
       game.run(2);
-      const int64_t end = game.end();
+      const int64_t end = game.marchEnd();
       GameLevel_OpenMapArmyDetail(1);
       ASSERT_TRUE(game.tap("UI/WildMapTroopInfo", home ? "SpeedUp" : "SpeedUpRight"));
       ASSERT_TRUE(game.useHourglass());
       game.run(0.5);
-      EXPECT_EQ(game.end(), end - 60'000) << "its record";
+      EXPECT_EQ(game.marchEnd(), end - 60'000) << "the hourglass must change the progress record";
       const double before = game.army().GetPosition().x;
       game.run(10);
       EXPECT_GT(std::abs(game.army().GetPosition().x - before), 10 * 134)
-          << "it is seen to march faster: ten tiles, not five";
+          << "the army on the map must move ten tiles, not five";
       EXPECT_EQ(game.role().ItemAmount(kMinute), --left);
       UI_ClosePageLayerByName("UI/ui_SpeedUpList");
       UI_ClosePageLayerByName("UI/WildMapTroopInfo");
@@ -176,7 +176,7 @@ TEST(March, AnHourglassBringsAnArmyThereAndHomeSooner) {
   }
 }
 
-TEST(March, AnHourglassIsKeptWhereItShortensNothing) {
+TEST(March, HourglassIsKeptIfThereIsNothingToSpeedUp) {
   Traveller game;
   ASSERT_TRUE(game.send(2, 1));
   ASSERT_TRUE(game.until([&] { return game.at(2, 1).GetOwnderUserId() == GetAccountData().GetPlayerUserID(); }, 20));
@@ -187,12 +187,12 @@ TEST(March, AnHourglassIsKeptWhereItShortensNothing) {
     SCOPED_TRACE(use);
     hourglass.set_param(use);
     Packet_Full(USE_ITEM_REQ, hourglass);
-    EXPECT_NE(game.refusal(), "");
+    EXPECT_NE(game.refusalText(), "");
     EXPECT_EQ(GetAccountData().GetProItems().at(301), 5);
   }
 }
 
-TEST(March, WhoHelpsAnAllyIsCalledHomeByHisCitysMenu) {
+TEST(March, ReinforcementsCanBeRecalledFromTheAllysCity) {
   Traveller game;
   const int64_t soldiers = game.soldiers();
   const int left = Hero_GetCanMarchCount(), heroes = Hero_GetCountByStatusType(HERO_IN_CITY);
@@ -220,7 +220,7 @@ TEST(March, WhoHelpsAnAllyIsCalledHomeByHisCitysMenu) {
   EXPECT_EQ(Hero_GetCountByStatusType(HERO_IN_CITY), heroes);
 }
 
-TEST(March, WhoHelpsAnAllyComesHomeWhenThatOneMoves) {
+TEST(March, ReinforcementsReturnWhenTheAllyRelocates) {
   Traveller game;
   const int64_t soldiers = game.soldiers();
   protocol::UserInfo& ally = game.server.world.NewRole("ally", 11).user;
@@ -233,16 +233,16 @@ TEST(March, WhoHelpsAnAllyComesHomeWhenThatOneMoves) {
   EXPECT_TRUE(game.until([&] { return game.soldiers() == soldiers; }, 20));
 }
 
-TEST(March, FreeGroundBesideHisLandBecomesHis) {
+TEST(March, ArmyOccupiesAFreeTileNextToTheCity) {
   Traveller game;
   ASSERT_EQ(game.at(1, 1).GetType(), 0);
   ASSERT_TRUE(game.send(1, 1));
   const auto land = [&] { return GetActorManager().FindWildMapLandingByTilePos(game.x(1), game.y(1)); };
   EXPECT_TRUE(game.until([&] { return land().GetOwnderUserId() == GetAccountData().GetPlayerUserID(); }, 10));
-  EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 10)) << "and his army comes home";
+  EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 10)) << "the army must return to the city";
 }
 
-TEST(March, AFortIsHisAsLongAsHisTroopsStandThere) {
+TEST(March, FortIsHeldOnlyWhileAnArmyIsStationedThere) {
   Traveller game;
   const auto holder = [&] { return game.at(-2, -4).GetTile()->fort().garrisonuserid(); };
   const int64_t lord = holder();
@@ -252,11 +252,11 @@ TEST(March, AFortIsHisAsLongAsHisTroopsStandThere) {
   game.run(3);
   Soldier_Send_OccupyBack(game.x(-2), game.y(-4), 0, 0);
   game.run(1);
-  EXPECT_EQ(holder(), lord) << "or its menu would call back nobody";
+  EXPECT_EQ(holder(), lord) << "the tile menu would offer to recall an army that has left";
   EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 20));
 }
 
-TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
+TEST(Shield, BlocksAttacksAndEndsWhenItsOwnerAttacks) {
   Traveller game;
   practice::Role& other = game.server.world.NewRole("other", game.role().user.locationserverid());
   other.user.mutable_alliance()->set_allianceid(7);
@@ -267,21 +267,21 @@ TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
   game.switchTo(enGameState_WildMap);
 
   ASSERT_TRUE(game.send(dx, 0));
-  EXPECT_NE(game.refusal().find("shield"), std::string::npos);
+  EXPECT_NE(game.refusalText().find("shield"), std::string::npos);
   protocol::MarchReqInfo scout;
   scout.set_marchtype(MARCH_SCOUT);
   scout.set_dstx(other.user.xpos());
   scout.set_dsty(other.user.ypos());
   Packet_Full(MARCH_REQ, scout);
-  EXPECT_NE(game.refusal().find("veil"), std::string::npos);
+  EXPECT_NE(game.refusalText().find("veil"), std::string::npos);
   practice::ShieldOf(other).Clear();
   other.user.set_protecttime(zgame::ServerTime() + 600'000);
   ASSERT_TRUE(game.send(dx, 0));
-  EXPECT_NE(game.refusal().find("new"), std::string::npos);
+  EXPECT_NE(game.refusalText().find("new"), std::string::npos);
   other.user.clear_protecttime();
   EXPECT_TRUE(game.server.world.maps.marches.empty());
 
-  // His own shield would go with his army. He is asked, and his army leaves when he agrees.
+  // The attack would end the player's own shield, so a dialog asks first.
   practice::ShieldOf(game.role()).set_shieldend(zgame::ServerTime() + 600'000);
   for (const char* answer : {"Left", "Right"}) {
     ASSERT_TRUE(game.send(dx, 0));
@@ -294,7 +294,7 @@ TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
   EXPECT_FALSE(practice::HasShield(game.role()));
   EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
 
-  // Monsters cost no shield.
+  // Attacks on monsters don't end the shield.
   practice::ShieldOf(game.role()).set_shieldend(zgame::ServerTime() + 600'000);
   game.role().AddTroops(1, 100);
   game.run(1);
@@ -305,7 +305,7 @@ TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
   EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
 }
 
-TEST(Fight, IsSeenWonAndLostAndCostsSoldiers) {
+TEST(Fight, IsShownOnTheMapAndCostsSoldiers) {
   struct Case {
     const char* target;
     int dx, dy;
@@ -316,10 +316,10 @@ TEST(Fight, IsSeenWonAndLostAndCostsSoldiers) {
                         Case{"Xerxes", -5, 3, false, false, false}}) {
     SCOPED_TRACE(c.target);
     Traveller game;
-    const int64_t soldiers = game.soldiers(), hurt = game.wounded(), dead = game.dead();
+    const int64_t soldiers = game.soldiers(), hurt = game.wounded(), killed = game.killed();
     const int type = game.at(c.dx, c.dy).GetType();
     ASSERT_TRUE(game.send(c.dx, c.dy));
-    ASSERT_TRUE(game.until(game.fights, 30));
+    ASSERT_TRUE(game.until(game.isFighting, 30));
     EXPECT_EQ(GetActorManager().GetTileInFightingData(game.x(c.dx), game.y(c.dy)), 1);
     game.run(7);
     EXPECT_EQ(GetActorManager().GetTileInFightingData(game.x(c.dx), game.y(c.dy)), -1);
@@ -330,25 +330,25 @@ TEST(Fight, IsSeenWonAndLostAndCostsSoldiers) {
     EXPECT_GT(losses.trooplostcnt(), 0);
 
     if (c.stays) EXPECT_EQ(game.at(c.dx, c.dy).GetOwnderUserId(), GetAccountData().GetPlayerUserID());
-    ASSERT_TRUE(game.until(game.comesHome, 40));
+    ASSERT_TRUE(game.until(game.isReturning, 40));
     EXPECT_EQ(game.at(c.dx, c.dy).GetType(), c.empties ? 0 : type);
     EXPECT_TRUE(game.until([&] { return !game.army(); }, 60));
     game.run(1);
-    EXPECT_TRUE(game.server.world.maps.marches.empty()) << "it is home before its soldiers";
+    EXPECT_TRUE(game.server.world.maps.marches.empty()) << "the army disappears from the map before its soldiers arrive";
     EXPECT_EQ(game.soldiers(), soldiers - losses.trooplostcnt() - losses.trooprepaircnt());
     EXPECT_EQ(game.wounded(), hurt + losses.trooprepaircnt());
-    EXPECT_EQ(game.dead(), dead + losses.trooplostcnt()) << "they can be brought back to life";
+    EXPECT_EQ(game.killed(), killed + losses.trooplostcnt()) << "the sanctuary must receive all killed soldiers";
   }
 }
 
-TEST(Fight, GoesOnBeforeWhoeverComesBackToIt) {
+TEST(Fight, ContinuesAfterAReconnectOrAVisitToTheCity) {
   struct Case {
     const char* what;
-    double after;  // the march began
+    double after;  // seconds after the start of the march
     bool inCity;
   };
-  for (const Case& c :
-       {Case{"cut off before it", 8, false}, Case{"cut off during it", 15, false}, Case{"looks into his city", 8, true}}) {
+  for (const Case& c : {Case{"disconnected before the fight", 8, false}, Case{"disconnected during the fight", 15, false},
+                        Case{"visits the city", 8, true}}) {
     SCOPED_TRACE(c.what);
     Traveller game;
     ASSERT_TRUE(game.send(3, 5));
@@ -361,13 +361,13 @@ TEST(Fight, GoesOnBeforeWhoeverComesBackToIt) {
       ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); }));
       EXPECT_TRUE(game.tap("UI/ui_messageBoxHyperlink", "Right"));
     }
-    EXPECT_TRUE(game.until(game.fights, 5));
-    EXPECT_TRUE(game.until(game.comesHome, 12));
+    EXPECT_TRUE(game.until(game.isFighting, 5));
+    EXPECT_TRUE(game.until(game.isReturning, 12));
     EXPECT_TRUE(game.until([&] { return !game.army(); }, 30));
   }
 }
 
-TEST(Fight, WhoComesSecondWaitsItsTurnAndFindsNothingLeft) {
+TEST(Fight, SecondArmyWaitsAndFindsNoEnemyLeft) {
   Traveller game;
   protocol::MarchReqInfo march;
   march.set_marchtype(MARCH_OCCUPY);
@@ -378,14 +378,14 @@ TEST(Fight, WhoComesSecondWaitsItsTurnAndFindsNothingLeft) {
   Packet_Full(MARCH_REQ, march);
   game.run(1);
   Packet_Full(MARCH_REQ, march);
-  ASSERT_TRUE(game.until(game.comesHome, 30));
-  EXPECT_TRUE(game.army(2)) << "it leaves the map while it waits";
+  ASSERT_TRUE(game.until(game.isReturning, 30));
+  EXPECT_TRUE(game.army(2)) << "the army must stay on the map while it waits";
   EXPECT_TRUE(game.until([&] { return !game.army(2); }, 30));
   EXPECT_EQ(practice::FightsOf(game.role()).size(), 1u);
   EXPECT_EQ(game.at(2, 3).GetType(), 0);
 }
 
-TEST(Fight, ABossLosesAPartOfItsLifeAndCanBeFoughtAgain) {
+TEST(Fight, BossKeepsItsDamageUntilTheNextAttack) {
   Traveller game;
   const int server = game.role().user.locationserverid();
   protocol::ProTile boss = practice::TileAt(game.server.world, server, {game.x(2), game.y(3)});
@@ -395,13 +395,13 @@ TEST(Fight, ABossLosesAPartOfItsLifeAndCanBeFoughtAgain) {
   game.server.world.maps.changed[{server, {game.x(2), game.y(3)}}] = boss;
   game.switchTo(enGameState_MainCity);
   game.switchTo(enGameState_WildMap);
-  for (int blow = 1; blow <= 2; ++blow) {
+  for (int hit = 1; hit <= 2; ++hit) {
     ASSERT_TRUE(game.send(2, 3));
     game.run(1);
     ASSERT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 40));
-    EXPECT_LT(game.at(2, 3).GetTile()->rebel().curhp(), life) << blow;
+    EXPECT_LT(game.at(2, 3).GetTile()->rebel().curhp(), life) << hit;
     life = game.at(2, 3).GetTile()->rebel().curhp();
-    EXPECT_GT(life, 0) << blow;
+    EXPECT_GT(life, 0) << hit;
     EXPECT_FALSE(game.at(2, 3).IsArmyAllDie());
     game.run(1);
   }

@@ -8,8 +8,8 @@
 #include "outside/MainMenuBar.h"
 #include "support/Online.h"
 
-// The server refuses a place that is taken, and keeps no item for it. A free one is the player's home from then on.
-TEST(Move, ARefusedMoveCostsNothing) {
+// The server refuses an occupied tile and uses up no item. A free tile becomes the city's new position.
+TEST(Move, RefusedRelocationCostsNothing) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   MainMenuBar_SwitchToWMState();
@@ -35,5 +35,6 @@ TEST(Move, ARefusedMoveCostsNothing) {
   EXPECT_EQ(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() + 5, before.ypos() + 5).GetOwnderUserId(),
             before.id());
   EXPECT_FALSE(GetActorManager().FindWildMapBuildingByTilePos(before.xpos(), before.ypos()));
-  EXPECT_TRUE(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() - 4, before.ypos() + 2)) << "neighbours stay";
+  EXPECT_TRUE(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() - 4, before.ypos() + 2))
+      << "other cities must stay on the map";
 }

@@ -21,10 +21,10 @@
 #include "support/Pointed.h"
 
 namespace {
-// He reads what he is told, touches what is pointed at, and ends what he has begun.
+// A player who reads all texts of guides, taps what they point at, and finishes constructions.
 struct Newcomer : Online {
-  std::vector<int> led;  // the guides, in turn
-  int read = 0;          // of what they tell him
+  std::vector<int> guidesSeen;  // the IDs of guides, in order
+  int textsRead = 0;
 
   explicit Newcomer(std::set<int> guides) {
     server.world.beginning = practice::Beginning::New;
@@ -38,13 +38,13 @@ struct Newcomer : Online {
   static bool finishBuild() {
     for (const int type : {MainCity_Type_Barracks, MainCity_Type_Dungeon, MainCity_Type_BathHouse}) {
       const zgame::CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(type);
-      if (!building.GetTopFloatState(enMainCityTopFloatFinish)) continue;  // a touch would move the map
+      if (!building.GetTopFloatState(enMainCityTopFloatFinish)) continue;  // a tap would only move the map
       if (zgame::Screen_Tap(UI_Find(building.GetTopFloatLayerNode(), kFinishPanel))) return true;
     }
     return false;
   }
 
-  // For what a guide waits: that he looks at his tasks, to which nothing leads him, or at his city.
+  // Does what a guide may wait for: opens the tasks, or closes everything that covers the city.
   static void lookAround() {
     const Command* const step = Cinematic_GetCommand();
     if (UI_HasPageLayer("UI/ui_messageBox")) return zgame::Screen_ReleaseKey(zgame::Key_Back);
@@ -59,12 +59,12 @@ struct Newcomer : Online {
   }
   void follow() {
     const int guide = Cinematic_Guide_GetRunningScript();
-    if (guide && (led.empty() || led.back() != guide)) led.push_back(guide);
-    constexpr std::pair<const char*, const char*> kWaysOn[] = {
+    if (guide && (guidesSeen.empty() || guidesSeen.back() != guide)) guidesSeen.push_back(guide);
+    constexpr std::pair<const char*, const char*> kConfirmations[] = {
         {"UI/ui_messageBoxHyperlink", "Right"}, {"UI/ui_messageBox", "Middle"}, {"UI/levelup_notice", "Ok"}};
-    for (const auto& [page, button] : kWaysOn)
+    for (const auto& [page, button] : kConfirmations)
       if (UI_HasPageLayer(page) && tap(page, button)) return;
-    if (tap("UI/ui_guide_TipBox", "Next")) return void(++read);
+    if (tap("UI/ui_guide_TipBox", "Next")) return void(++textsRead);
     if (zgame::Screen_Tap(PointedAt())) return;
     if (UI_HasPageLayer("UI/BuildingLvup")) tap("UI/BuildingLvup", "Upgrade");
     else finishBuild();
@@ -72,36 +72,37 @@ struct Newcomer : Online {
 };
 }  // namespace
 
-// Whatever his server does to him
-TEST(Newcomer, IsLedThroughHisFirstGuides) {
+// The guides must work with slow and unreliable servers, too.
+TEST(Newcomer, FinishesTheFirstGuidesInOrder) {
   struct Server {
     const char* name;
-    std::vector<double> arrivals = {0};  // of its answers
-    int lost = 0;                        // the connection, with the first of these
+    std::vector<double> arrivals = {0};  // delays of all messages in seconds, as in Practice::arrivals
+    int lost = 0;                        // the connection breaks in the first message of this command
   };
-  const Server kind{"kind"}, slow{"slow", {2}}, doubled{"doubled", {0, 2}},
-      unconfirmed{"a guide isn't confirmed", {0}, SAVE_PLAYER_GUIDE_ACK},
-      built{"something is built", {0}, BUILD_COMPLETE_NTF}, trained{"soldiers are trained", {0}, TROOP_TRAIN_NTF},
-      fetched{"soldiers are fetched", {0}, TROOP_NTF};
-  // Before another line of guides took their place
-  const std::string older =
+  const Server normal{"normal"}, slow{"slow", {2}}, doubled{"sends every message twice", {0, 2}},
+      unconfirmed{"disconnects while confirming a guide", {0}, SAVE_PLAYER_GUIDE_ACK},
+      built{"disconnects at the end of a construction", {0}, BUILD_COMPLETE_NTF},
+      trained{"disconnects when soldiers are trained", {0}, TROOP_TRAIN_NTF},
+      fetched{"disconnects when soldiers are collected", {0}, TROOP_NTF};
+  // An older table of guides, which the game downloads before the login.
+  const std::string oldGuides =
       "ID,INT_Type,INT_ScriptID,INT_BulidingType,INT_BulidingLv,INT_TaskID,INT_NextID,INT_CityLv,INT_DungeonID,INT_HeroLv,"
       "STR_PageName\n1,5,23,0,0,0,0,0,0,0,\n2,3,24,0,0,0,23,0,0,0,\n3,3,25,0,0,0,24,0,0,0,\n4,3,33,0,0,0,25,0,0,0,\n";
   const struct {
-    std::set<int> guides;  // that he hasn't finished
+    std::set<int> guides;  // that the player hasn't finished
     int senate;
-    std::vector<int> led;
-    int read;  // texts
+    std::vector<int> guidesSeen;
+    int textsRead;
     std::vector<Server> servers;
     std::map<std::string, std::string> files = {};
   } players[] = {
-      {{23, 24, 39, 40, 25, 33}, 1, {39, 40, 25, 33}, 4, {kind, slow, doubled, unconfirmed, built, trained, fetched}},
-      {{23, 24, 25, 33}, 1, {23, 24, 25, 33}, 3, {kind}, {{"GuideData.csv", older}}},
+      {{23, 24, 39, 40, 25, 33}, 1, {39, 40, 25, 33}, 4, {normal, slow, doubled, unconfirmed, built, trained, fetched}},
+      {{23, 24, 25, 33}, 1, {23, 24, 25, 33}, 3, {normal}, {{"GuideData.csv", oldGuides}}},
       {{6, 2}, 2, {6, 2}, 2, {slow, unconfirmed, built}},
       {{7}, 5, {7}, 1, {slow, unconfirmed}}};
   for (const auto& player : players) {
     for (const Server& server : player.servers) {
-      SCOPED_TRACE(std::to_string(player.led[0]) + ", " + server.name);
+      SCOPED_TRACE(std::to_string(player.guidesSeen[0]) + ", " + server.name);
       Newcomer game(player.guides);
       game.server.world.senate = player.senate;
       game.server.world.files = player.files;
@@ -109,20 +110,24 @@ TEST(Newcomer, IsLedThroughHisFirstGuides) {
       if (!player.files.empty()) game.fetchFiles();
       ASSERT_TRUE(game.enterCity());
       game.server.cutInside = server.lost;
-      const auto isLed = [&] { return !game.led.empty() && game.led.back() == player.led.back(); };
-      for (int i = 0; i < 600 && (!isLed() || Cinematic_Guide_GetRunningScript() == player.led.back()); ++i) game.act();
-      EXPECT_EQ(game.led, player.led);
-      EXPECT_EQ(game.read, player.read);
+      const auto hasLastGuide = [&] {
+        return !game.guidesSeen.empty() && game.guidesSeen.back() == player.guidesSeen.back();
+      };
+      for (int i = 0; i < 600 && (!hasLastGuide() || Cinematic_Guide_GetRunningScript() == player.guidesSeen.back()); ++i)
+        game.act();
+      EXPECT_EQ(game.guidesSeen, player.guidesSeen);
+      EXPECT_EQ(game.textsRead, player.textsRead);
     }
   }
 }
 
-// At every step he does something else first: each text and each finger comes again until he has followed it.
-TEST(Newcomer, MeetsEveryGuideThoughHeWanders) {
+// At each step of a guide, the player does something else first. Each text and finger must appear again until the player has
+// followed it.
+TEST(Newcomer, MeetsEveryGuideDespiteDistractions) {
   const struct {
     const char* name;
     void (*act)(Newcomer& game);
-  } kDoings[] = {
+  } kDistractions[] = {
       {"looks at the map",
        [](Newcomer& game) {
          MainMenuBar_SwitchToWMState();
@@ -161,24 +166,24 @@ TEST(Newcomer, MeetsEveryGuideThoughHeWanders) {
        }},
   };
   const std::set<int> guides = {39, 40, 25, 33, 8, 41};
-  for (const auto& [name, act] : kDoings) {
+  for (const auto& [name, act] : kDistractions) {
     SCOPED_TRACE(name);
     Newcomer game({23, 24, 39, 40, 25, 33, 8, 41});
     game.server.world.senate = 1;
     ASSERT_TRUE(game.enterCity());
-    std::set<int> met;
-    std::set<const Command*> wandered;
+    std::set<int> guidesMet;
+    std::set<const Command*> distractedAt;
     const auto isAsked = [] { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch(); };
     game.onFrame = [&, serve = game.onFrame] {
       serve();
-      if (isAsked()) met.insert(Cinematic_Guide_GetRunningScript());
+      if (isAsked()) guidesMet.insert(Cinematic_Guide_GetRunningScript());
     };
-    for (int i = 0; i < 2000 && met != guides; ++i) {
+    for (int i = 0; i < 2000 && guidesMet != guides; ++i) {
       game.run(0.3);
-      if (isAsked() && wandered.insert(Cinematic_GetCommand()).second) act(game);
+      if (isAsked() && distractedAt.insert(Cinematic_GetCommand()).second) act(game);
       game.follow();
       if (i % 20 == 0 && !Gamelogic_IsGuideRunning()) game.lookAround();
     }
-    EXPECT_EQ(met, guides);
+    EXPECT_EQ(guidesMet, guides);
   }
 }

@@ -1,4 +1,4 @@
-// Every page to which touches lead, found by touching: whatever a feature adds is found too.
+// These tests find all pages by tapping every control, so they include the pages of new features.
 #include "Enum/MainCity.h"
 #include "event/Event.h"
 #include "host/ActorManger.h"
@@ -7,27 +7,27 @@
 #include "support/Explorer.h"
 #include "terminal/Echo.h"
 
-// By a new player, and by one who has everything.
-TEST(Pages, EachOpensTwice) {
+// Explores the game as a settled player and as a grown player.
+TEST(Pages, EveryPageCanBeOpenedAgain) {
   for (const bool grown : {false, true}) {
-    SCOPED_TRACE(grown ? "grown" : "new");
+    SCOPED_TRACE(grown ? "grown" : "settled");
     Explorer game;
     if (grown) game.server.world.beginning = practice::Beginning::Grown;
     ASSERT_TRUE(game.enterCity());
     terminal::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
     for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
     EXPECT_GT(game.ways.size(), 40u);
-    EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
+    EXPECT_EQ(echo.Repeat(), "") << "repeated responses had an effect";
   }
 }
 
-// The same for what stands in the city.
-TEST(Pages, EachBuildingOpensIts) {
+// Opens the menu of each building and explores the pages behind it.
+TEST(Pages, EveryPageOfABuildingCanBeOpenedAgain) {
   Explorer game;
   game.server.world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
   game.GoHome(enGameState_MainCity);
-  game.Look();  // what is there without them isn't theirs
+  game.Look();  // these controls don't belong to a building
   game.left.clear();
   for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type) {
     const auto building = [=] { return GetActorManager().FindMainCityBuildingByType(type); };
@@ -42,13 +42,14 @@ TEST(Pages, EachBuildingOpensIts) {
   }
 }
 
-// Whatever came while it was open, late or not at all. By one who has everything, so that there is much to change.
-TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
+// Changes the player's data while each page is open. Messages also arrive late or get lost. Each page must show the same as
+// after closing and opening it. A grown player has the most data that can change.
+TEST(Pages, OpenPagesShowTheSameAsNewlyOpenedOnes) {
   Explorer game;
   game.grows = true;
   game.server.world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
-  // Events come first: once he has done a thousand things, a page that counts them no longer tells of seven more.
+  // Events come first. After thousands of counted actions, a few more would no longer change what their pages show.
   std::set<int> types;
   std::set<std::string> layouts;
   for (const EventRecord& event : Event_List()) types.insert(event->type());
@@ -61,25 +62,27 @@ TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
       game.frames(10, 0.05);
     };
     open();
-    open();  // what it gives at the first visit is told once
+    open();  // some pages show a message at the first visit only
     const std::string page = GetCurPageLayer().getName();
-    if (page.empty() || !layouts.insert(page).second) continue;  // it leads out of the city, or is known
+    // the event has left the city, or this layout was already tested
+    if (page.empty() || !layouts.insert(page).second) continue;
     game.ExpectFresh(page, open);
-    EXPECT_TRUE(game.openedAgain.contains(page)) << page << " can't be opened again";
+    EXPECT_TRUE(game.openedAgain.contains(page)) << page << " wasn't compared with a newly opened one";
   }
   for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
   for (const auto& [page, way] : game.ways)
-    if (!way.empty() && !game.openedAgain.contains(page)) std::cout << page << " wasn't opened again: " << way << "\n";
+    if (!way.empty() && !game.openedAgain.contains(page))
+      std::cout << page << " wasn't compared with a newly opened one; it opens with " << way << "\n";
 }
 
-// What the pages of events offer, with the same care. Those that share a layout are touched once.
-TEST(Pages, EachEventTakesEveryTouch) {
+// Taps every control on the pages of events. Events with the same layout share their controls, which are tapped once.
+TEST(Pages, EveryControlOfAnEventPageCanBeTapped) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   game.until([] { return !Event_List().empty(); }, 5);
   std::set<int> types;
   for (const EventRecord& event : Event_List()) types.insert(event->type());
-  game.Look();  // what is there without events isn't theirs
+  game.Look();  // these controls don't belong to events
   terminal::Echo echo(game.server, [&](double seconds) { game.frames(1, seconds); });
   for (const int type : types) {
     SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
@@ -97,7 +100,7 @@ TEST(Pages, EachEventTakesEveryTouch) {
     game.heard.clear();
     open();
     for (auto found = next();; found = next()) {
-      if (found == game.left.rend()) {  // what he has touched led elsewhere
+      if (found == game.left.rend()) {  // the last tap has opened something else
         open();
         found = next();
       }
@@ -110,10 +113,10 @@ TEST(Pages, EachEventTakesEveryTouch) {
       const int count = CountOn(page);
       for (const auto& [command, body] : std::vector(game.heard)) game.deliver(command, body);
       for (const int changed : {ITEM_UPDATE_NTF, SYNC_RES_NTF, BUY_ITEM_ACK}) game.deliver(changed);
-      if (count > 1) EXPECT_LE(CountOn(page), count) << "painted again";
+      if (count > 1) EXPECT_LE(CountOn(page), count) << "more controls after a refresh";
       if (zgame::Faults().size() > faults) ADD_FAILURE() << zgame::Faults().back();
       game.Look();
     }
-    EXPECT_EQ(echo.Repeat(), "") << "answers that nobody waits for";
+    EXPECT_EQ(echo.Repeat(), "") << "repeated responses had an effect";
   }
 }

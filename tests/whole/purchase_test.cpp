@@ -21,9 +21,9 @@ namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";
 }  // namespace
 
-// A receipt is sent until the server has answered it; however often the connection goes, the goods come once. Most stores
-// keep it so long, the Persian ones leave that to the game.
-TEST(Purchase, APackThatIsPaidComesOnce) {
+// The receipt is sent again until the server has answered it. The pack must arrive only once, however often the connection
+// is lost. In Persian editions, the game stores the receipt, because their app stores send it only once.
+TEST(Purchase, PaidPackArrivesOnceDespiteLostConnections) {
   constexpr int kGooglePlay = 100, kMyket = 110;
   for (const int store : {kGooglePlay, kMyket}) {
     for (const int lost : {int{0}, int{IAP_SIGN_RSP}, int{IAP_FINISH_RSP}, int{IAP_SYNC_SEQ}}) {
@@ -52,8 +52,7 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
   }
 }
 
-// The phone is told much in a long game, and does each thing once.
-TEST(Purchase, ALongGamePaysNoPackTwice) {
+TEST(Purchase, ManyPlatformCommandsDontRepeatAPurchase) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
@@ -73,19 +72,19 @@ TEST(Purchase, RaisesTheVipLevel) {
   ASSERT_TRUE(game.enterCity());
   const int before = AccountData_GetVipLv();
   for (const int expected : {before + 1, before + 2}) {
-    Util_BuyPacket(practice::ShopPacks().list(2));  // with more than a hundred points
+    Util_BuyPacket(practice::ShopPacks().list(2));  // gives more than 100 VIP points
     game.run(3);
     EXPECT_EQ(AccountData_GetVipLv(), expected);
   }
 }
 
-TEST(Purchase, ALetterNamesEachHeroThatComesWithIt) {
-  constexpr int kBoth = 2;  // a first pack with more than 1,000 diamonds
+TEST(Purchase, LetterNamesEachHeroOfAPack) {
+  constexpr int kPackWithTwoHeroes = 2;  // one for the first purchase, one for more than 1,000 diamonds
   Phone game;
   ASSERT_TRUE(game.enterCity());
-  Util_BuyPacket(practice::ShopPacks().list(kBoth));
+  Util_BuyPacket(practice::ShopPacks().list(kPackWithTwoHeroes));
   game.run(3);
-  UI_ClosePageLayerByName("UI/Titan_GetNew");  // which covers the menu bar
+  UI_ClosePageLayerByName("UI/Titan_GetNew");  // it covers the menu bar
   EXPECT_TRUE(game.tap("UI/ui_mainmenubar", MenuBar::kMails));
   game.run(1);
   std::set<std::string> titles;
@@ -94,7 +93,7 @@ TEST(Purchase, ALetterNamesEachHeroThatComesWithIt) {
   for (const char* hero : {"LC_HERO_Name_3", "LC_HERO_Name_4"}) EXPECT_TRUE(titles.contains(GetGameTextChar(hero))) << hero;
 }
 
-TEST(Purchase, ACardForAMonthOpensEachFestivalOfIt) {
+TEST(Purchase, MonthlyCardUnlocksFestivalsForAMonth) {
   constexpr int kDay = 24 * 3600;
   Phone game;
   ASSERT_TRUE(game.enterCity());
@@ -114,9 +113,9 @@ TEST(Purchase, ACardForAMonthOpensEachFestivalOfIt) {
   }
 }
 
-// Who pays and goes on in another city of his before the receipt is known finds the goods in the first one. An invented receipt
-// brings nothing.
-TEST(Purchase, TheCityThatOrderedAPackGetsIt) {
+// The player pays and switches to another role before the receipt arrives. The pack must go to the first role. An invented
+// receipt must give nothing.
+TEST(Purchase, PackGoesToTheCityThatOrderedIt) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   practice::Session& session = *game.server.sessions().front();
@@ -140,8 +139,8 @@ TEST(Purchase, TheCityThatOrderedAPackGetsIt) {
   EXPECT_EQ(buyer.Amount(RES_DIAMOND), before + 100);
 }
 
-// Whatever the server says twice, he pays and gets once.
-TEST(Purchase, AnAnswerThatComesTwiceCostsNothing) {
+// The server sends every message twice.
+TEST(Purchase, DuplicateResponsesGiveThePackOnce) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
@@ -154,8 +153,8 @@ TEST(Purchase, AnAnswerThatComesTwiceCostsNothing) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + 100);
 }
 
-// A store knows a pack by its product only.
-TEST(Purchase, EachPackIsAProductOfItsOwn) {
+// App stores identify a pack only by its product ID.
+TEST(Purchase, EveryPackHasItsOwnProductID) {
   std::set<std::string> products;
   for (const protocol::IAPPackageInfo& pack : practice::ShopPacks().list())
     EXPECT_TRUE(products.insert(pack.productid()).second) << pack.title();

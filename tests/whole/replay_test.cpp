@@ -4,8 +4,8 @@
 #include "support/Battle.h"
 #include "support/Online.h"
 
-// The server keeps the battles that the player has fought.
-TEST(ReplayOnline, ABattleThatTheServerKeptIsSeenToItsEnd) {
+// The server stores the hero battles of each player.
+TEST(ReplayOnline, SavedHeroBattlePlaysToItsEnd) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   protocol::FightInitScence scene = BattleScene(GetAccountData().GetPlayerUserID());
@@ -13,6 +13,6 @@ TEST(ReplayOnline, ABattleThatTheServerKeptIsSeenToItsEnd) {
   gamestate_recordplaystate_ReqFightCinematicBy(5);
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Recorder; }, 20));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/GeneralFight_Result"); }, 60));
-  ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "Next")) << "it was won";
+  ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "Next")) << "the page must show a victory";
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
 }

@@ -14,7 +14,7 @@
 #include "whole/Mischief.h"
 
 namespace {
-// What a player owns, by what it is.
+// Returns the amounts of everything that the player owns, by names such as "item 201".
 std::map<std::string, int64_t> Wealth(const practice::Role& role) {
   std::map<std::string, int64_t> wealth;
   for (const auto& resource : role.resources.list())
@@ -27,25 +27,25 @@ std::map<std::string, int64_t> Wealth(const practice::Role& role) {
 }
 }  // namespace
 
-// Requests may bring what the player has earned, but none makes him rich, and nobody ends up with less than nothing.
-TEST(Hostile, NoAbsurdRequestMakesAnybodyRich) {
-  constexpr int64_t kMuch = 100'000;
+// Random requests may claim what the player has earned, but must not give a fortune. No amount may become negative.
+TEST(Hostile, RandomRequestsDontMakePlayersRich) {
+  constexpr int64_t kMostGain = 100'000;
   for (int round = 0; round < Rounds(); ++round) {
     Mischief mischief(static_cast<unsigned>(round));
     Online game;
     ASSERT_TRUE(game.enterCity());
     const std::shared_ptr<practice::Session> session = game.server.sessions().front();
-    game.server.arrivals[practice::Practice::kAnyAnswer] = {};  // the game is spared
+    game.server.arrivals[practice::Practice::kAnyAnswer] = {};  // the game receives no responses
     std::map<std::string, int64_t> before = Wealth(*session->role);
-    for (const auto& [command, answer] : session->answers.byCommand) {
+    for (const auto& [command, handler] : session->answers.byCommand) {
       if (command == LOGIN_REQ) continue;
       for (int n = 0; n < 30; ++n) {
         const std::string body = mischief.Body(command);
-        answer(*session, body);
+        handler(*session, body);
         const std::map<std::string, int64_t> after = Wealth(*session->role);
         for (const auto& [what, amount] : after) {
           ASSERT_GE(amount, 0) << cmd_name(command) << ": " << what;
-          ASSERT_LE(amount, before[what] + kMuch) << cmd_name(command) << ": " << what;
+          ASSERT_LE(amount, before[what] + kMostGain) << cmd_name(command) << ": " << what;
         }
         before = after;
       }
@@ -53,8 +53,9 @@ TEST(Hostile, NoAbsurdRequestMakesAnybodyRich) {
   }
 }
 
-// Others read names within their texts, and on their terminals.
-TEST(Requests, NoNameHoldsMarksOrWhatCannotBeSeen) {
+// Other players see the name inside their own texts and in their terminals, where markup and control characters have an
+// effect.
+TEST(Requests, NamesCantContainMarkupOrInvisibleCharacters) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   practice::Session& session = *game.server.sessions().front();
@@ -69,16 +70,16 @@ TEST(Requests, NoNameHoldsMarksOrWhatCannotBeSeen) {
                                  "A\x7f", "A\u0085", "\u202exaja", "A\u200bjax", "\ufeff"})
     EXPECT_FALSE(rename(name)) << name;
   EXPECT_FALSE(rename(std::string(100, 'a')));
-  EXPECT_FALSE(rename(practice::kAlly.name)) << "he speaks beside him in the chat";
+  EXPECT_FALSE(rename(practice::kAlly.name)) << "a player took the name of the ally, who writes in the same chat";
 }
 
-// What the game never asks for: nothing is built, ended or given for it.
-TEST(Requests, OnlyWhatTheGameOffersIsDone) {
+// The server must not build, finish or give anything for requests that the game never sends.
+TEST(Requests, ServerRefusesRequestsThatTheGameNeverSends) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   practice::Session& session = *game.server.sessions().front();
   practice::Role& role = *session.role;
-  const auto ask = [&](int command, const google::protobuf::MessageLite& request) {
+  const auto buildsAfter = [&](int command, const google::protobuf::MessageLite& request) {
     session.Serve(command, request.SerializeAsString());
     return practice::BuildsOf(role).progs_size();
   };
@@ -86,7 +87,7 @@ TEST(Requests, OnlyWhatTheGameOffersIsDone) {
   build.set_pos(90);
   for (const int kind : {0, 999, int{MainCity_Type_Library}}) {
     build.set_buildtype(kind);
-    EXPECT_EQ(ask(BUILD_REQ, build), 0) << kind;
+    EXPECT_EQ(buildsAfter(BUILD_REQ, build), 0) << kind;
   }
   protocol::BuildingInfo& library =
       *std::ranges::find(*role.buildings.mutable_buildings(), int{MainCity_Type_Library}, &protocol::BuildingInfo::type);
@@ -94,30 +95,30 @@ TEST(Requests, OnlyWhatTheGameOffersIsDone) {
   library.set_level(21);
   protocol::BuildingUpgradeInfo upgrade;
   upgrade.set_id(library.id());
-  EXPECT_EQ(ask(BUILDING_UPGRADE_REQ, upgrade), 0) << "beyond the last level";
+  EXPECT_EQ(buildsAfter(BUILDING_UPGRADE_REQ, upgrade), 0) << "a building was upgraded above the highest level";
   library.set_level(level);
-  ASSERT_EQ(ask(BUILDING_UPGRADE_REQ, upgrade), 1);
+  ASSERT_EQ(buildsAfter(BUILDING_UPGRADE_REQ, upgrade), 1);
   protocol::BuildingFreeReq finish;
   finish.set_progid(library.id());
   practice::BuildsOf(role).mutable_progs(0)->set_progend(zgame::DeviceTime() + 3'600'000);
-  EXPECT_EQ(ask(BUILDING_FREE_REQ, finish), 1);
+  EXPECT_EQ(buildsAfter(BUILDING_FREE_REQ, finish), 1);
 
   protocol::DonateItemInfo gift;
   gift.set_flag(SEND_GIFT_FLAG_BUY);
   gift.set_dstid(practice::kAlly.id);
-  gift.mutable_item()->set_id(4559);  // which no shop sells
+  gift.mutable_item()->set_id(4559);  // not sold in any shop
   gift.mutable_item()->set_amount(1000);
   int answered = 0;
   game.server.onSent = [&](practice::Session&, int command) { answered = command; };
-  ask(DONATE_ITEM_REQ, gift);
-  EXPECT_EQ(answered, COMMON_ACK) << "refused";
+  buildsAfter(DONATE_ITEM_REQ, gift);
+  EXPECT_EQ(answered, COMMON_ACK) << "the gift must be refused";
   const size_t cities = game.server.world.roles.size();
   game.server.world.Choose(role.account, 0, 77);
   EXPECT_EQ(game.server.world.roles.size(), cities);
 }
 
-// What an item costs while the diamond sale runs: only items that go into the bag are cheaper.
-TEST(Requests, TheSaleLowersNoOtherPrice) {
+// During the diamond sale, only items that go into the bag are cheaper.
+TEST(Requests, DiamondSaleOnlyAppliesToItemsForTheBag) {
   constexpr int kChest = 1003, kPrice = 250, kTwoRounds = 12 * 24 * 3600;
   Online game;
   game.server.world.hasAllEvents = false;
@@ -137,27 +138,27 @@ TEST(Requests, TheSaleLowersNoOtherPrice) {
   purchase.set_cnt(1);
   EXPECT_EQ(cost(BUY_ITEM_REQ, purchase), kPrice * 9 / 10);
   purchase.set_operation(1);
-  EXPECT_EQ(cost(BUY_ITEM_REQ, purchase), kPrice) << "used at once";
+  EXPECT_EQ(cost(BUY_ITEM_REQ, purchase), kPrice) << "an item that is used immediately must cost the full price";
   protocol::DonateItemInfo gift;
   gift.set_flag(SEND_GIFT_FLAG_BUY);
   gift.set_dstid(practice::kAlly.id);
   gift.mutable_item()->set_id(kChest);
   gift.mutable_item()->set_amount(1);
-  EXPECT_EQ(cost(DONATE_ITEM_REQ, gift), kPrice) << "a gift";
+  EXPECT_EQ(cost(DONATE_ITEM_REQ, gift), kPrice) << "a gift must cost the full price";
 }
 
-// On a slow line he touches again before he sees what came of it. He has it, and nobody complains.
-TEST(Requests, ASecondTouchIsNoMistake) {
+// On a slow connection, the player taps again before the first response arrives. The second request must not show an error.
+TEST(Requests, RepeatedTapOnASlowConnectionShowsNoError) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   game.server.arrivals[practice::Practice::kAnyAnswer] = {0.3};
   protocol::SingleInt32 visit;
   visit.set_id(practice::kVisitCity);
-  const auto complains = [&] { return UI_HasPageLayer("UI/ui_messageBox"); };
+  const auto isErrorShown = [&] { return UI_HasPageLayer("UI/ui_messageBox"); };
   for (int i = 0; i < 2; ++i) Packet_Full(SUPER_HOSPITAL_TASK_AWARD_REQ, visit);
   game.run(2);
-  EXPECT_FALSE(complains());
+  EXPECT_FALSE(isErrorShown());
   Packet_Full(SUPER_HOSPITAL_TASK_AWARD_REQ, visit);
   game.run(2);
-  EXPECT_TRUE(complains()) << "now there is nothing to claim";
+  EXPECT_TRUE(isErrorShown()) << "a later request must show an error, because nothing is left to claim";
 }

@@ -1,4 +1,4 @@
-// Players whose armies meet. Whoever stands on a tile defends it, has the losses, and goes home when he is beaten.
+// Several players fight against each other. An army defends the tile where it is stationed, and leaves after a defeat.
 #include <deque>
 
 #include "Enum/EventType.h"
@@ -57,16 +57,16 @@ struct Rivals : Online {
     run(0.5);
   }
 
-  int64_t out(const OtherGame& player) const {
+  int64_t marching(const OtherGame& player) const {
     int64_t soldiers = 0;
     for (const auto& [id, march] : world.maps.marches)
       if (march.news.simplemarch().userid() == player.id()) soldiers += SoldiersIn(march.news.armylist());
     return soldiers;
   }
-  // Wherever they are: at home, on a march, wounded or fallen.
-  int64_t all(const OtherGame& player) const {
+  // Returns all soldiers of the player: in the city, on marches, wounded and killed.
+  int64_t allSoldiers(const OtherGame& player) const {
     const protocol::RepairFactoryInfo& hospital = practice::HospitalOf(player.role);
-    return SoldiersIn(player.role.troops.citytroops()) + out(player) + SoldiersIn(hospital.pendinglist()) +
+    return SoldiersIn(player.role.troops.citytroops()) + marching(player) + SoldiersIn(hospital.pendinglist()) +
            SoldiersIn(practice::FallenOf(player.role)->troops());
   }
   int64_t food(const OtherGame& player) const {
@@ -77,17 +77,17 @@ struct Rivals : Online {
         food += carried->second;
     return food;
   }
-  int64_t standing(const OtherGame& player, Tile at) const {
+  int64_t stationed(const OtherGame& player, Tile at) const {
     int64_t soldiers = 0;
     for (const auto& [id, march] : world.maps.marches)
       if (march.news.simplemarch().userid() == player.id() && march.to() == at && practice::Stands(march))
         soldiers += SoldiersIn(march.news.armylist());
     return soldiers;
   }
-  bool fights() const {
+  bool isFighting() const {
     return std::ranges::any_of(world.maps.marches, [](const auto& entry) { return entry.second.fight.has_value(); });
   }
-  int64_t holder(Tile at) const { return practice::TileAt(world, kServer, at).common().owner(); }
+  int64_t owner(Tile at) const { return practice::TileAt(world, kServer, at).common().owner(); }
   Tile field(const OtherGame& near) const {
     for (int x = 1;; ++x)
       if (const Tile at{near.home().x + x, near.home().y + 1}; practice::TileAt(world, kServer, at).tiletype() == TILE_FARM)
@@ -96,28 +96,28 @@ struct Rivals : Online {
 };
 }  // namespace
 
-TEST(Rivals, SoldiersAddUpForBoth) {
+TEST(Rivals, FightsNeitherCreateNorLoseSoldiers) {
   enum Place { kCity, kField, kTemple };
   struct Case {
     const char* what;
     Place place;
-    int64_t attackers, helpers;  // 500 defend it
+    int64_t attackers, helpers;  // the defender has 500 soldiers
     bool won;
     enum { Stay, MarchOff, Close } meanwhile = Stay;
     int alliance = 2;
   };
   const Case cases[] = {
       {"a city", kCity, 900, 0, true},
-      {"a city that holds out", kCity, 400, 0, false},
-      {"a city that an ally holds", kCity, 900, 700, false},
-      {"a city that an ally can't hold", kCity, 1500, 300, true},
-      {"a city whose soldiers march off", kCity, 400, 0, false, Case::MarchOff},
-      {"a city of who has no alliance either", kCity, 900, 0, true, Case::Stay, 0},
+      {"a city that repels the attack", kCity, 400, 0, false},
+      {"a city that an ally saves", kCity, 900, 700, false},
+      {"a city that falls in spite of an ally", kCity, 1500, 300, true},
+      {"a city that sends soldiers away during the fight", kCity, 400, 0, false, Case::MarchOff},
+      {"a city, both players without an alliance", kCity, 900, 0, true, Case::Stay, 0},
       {"a field", kField, 900, 0, true},
-      {"a field that is left meanwhile", kField, 400, 0, false, Case::MarchOff},
-      {"a field, and he closes his game", kField, 900, 0, true, Case::Close},
-      {"a temple of their ally Diomedes", kTemple, 900, 0, true},
-      {"a temple with two garrisons", kTemple, 900, 700, false},
+      {"a field whose army leaves during the fight", kField, 400, 0, false, Case::MarchOff},
+      {"a field, the attacker disconnects", kField, 900, 0, true, Case::Close},
+      {"a temple that the ally Diomedes holds", kTemple, 900, 0, true},
+      {"a temple with two armies", kTemple, 900, 700, false},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.what);
@@ -126,47 +126,49 @@ TEST(Rivals, SoldiersAddUpForBoth) {
               &helper = game.add(c.alliance, c.helpers + 1);
     const Tile places[] = {defender.home(), game.field(defender), practice::PlaceOfTemple(game.kServer, 1)},
                at = places[c.place];
-    const auto arrives = [&](OtherGame& player, int type, int64_t soldiers) {
+    const auto sendAndArrive = [&](OtherGame& player, int type, int64_t soldiers) {
       game.march(player, type, at, soldiers);
       for (auto& [id, march] : game.world.maps.marches)
         if (!march.workUntil) march.news.mutable_simplemarch()->set_progend(zgame::ServerTime() + 1000);
       game.run(2);
     };
-    if (c.place != kCity) arrives(defender, MARCH_OCCUPY, 500);
-    if (c.helpers) arrives(helper, MARCH_REINFORCE, c.helpers);
+    if (c.place != kCity) sendAndArrive(defender, MARCH_OCCUPY, 500);
+    if (c.helpers) sendAndArrive(helper, MARCH_REINFORCE, c.helpers);
     OtherGame* const players[] = {&attacker, &defender, &helper};
-    const int64_t holder = game.holder(at);
+    const int64_t owner = game.owner(at);
     int64_t before[3];
-    for (int i = 0; i < 3; ++i) before[i] = game.all(*players[i]);
+    for (int i = 0; i < 3; ++i) before[i] = game.allSoldiers(*players[i]);
     const int64_t food = game.food(defender), foodOfBoth = food + game.food(attacker);
 
-    arrives(attacker, MARCH_OCCUPY, c.attackers);
-    ASSERT_TRUE(game.fights());
+    sendAndArrive(attacker, MARCH_OCCUPY, c.attackers);
+    ASSERT_TRUE(game.isFighting());
     if (c.meanwhile == Case::Close) attacker.Close();
     if (c.meanwhile == Case::MarchOff)
       game.march(defender, c.place == kCity ? MARCH_OCCUPY : MARCH_OCCUPY_BACK, c.place == kCity ? game.field(defender) : at,
                  100);
-    ASSERT_TRUE(game.until([&] { return !game.fights(); }, 10)) << "and whoever comes next needn't wait";
+    ASSERT_TRUE(game.until([&] { return !game.isFighting(); }, 10))
+        << "the fight must end, so that the next army can attack";
     game.run(1);
     for (int i = 0; i < 3; ++i) {
       SCOPED_TRACE(i);
-      EXPECT_EQ(game.all(*players[i]), before[i]);
+      EXPECT_EQ(game.allSoldiers(*players[i]), before[i]);
       EXPECT_EQ(SoldiersIn(players[i]->role.troops.totaltroops()),
-                SoldiersIn(players[i]->role.troops.citytroops()) + game.out(*players[i]));
+                SoldiersIn(players[i]->role.troops.citytroops()) + game.marching(*players[i]));
     }
     EXPECT_LT(SoldiersIn(attacker.role.troops.totaltroops()), c.attackers);
     EXPECT_LT(SoldiersIn(defender.role.troops.totaltroops()), 500);
     if (c.helpers) EXPECT_LT(SoldiersIn(helper.role.troops.totaltroops()), c.helpers + 1);
     if (c.place == kCity) EXPECT_EQ(game.food(defender) + game.food(attacker), foodOfBoth);
-    if (c.place == kCity) EXPECT_EQ(game.food(defender) < food, c.won) << "what one carries off the other has lost";
-    EXPECT_EQ(game.standing(attacker, at) > 0, c.won && c.place != kCity);
-    if (c.won) EXPECT_EQ(game.standing(defender, at) + game.standing(helper, at), 0) << "the beaten go home";
-    if (c.place != kCity && c.meanwhile != Case::MarchOff) EXPECT_EQ(game.holder(at), c.won ? attacker.id() : holder);
+    if (c.place == kCity) EXPECT_EQ(game.food(defender) < food, c.won) << "only a defeated defender must lose food";
+    EXPECT_EQ(game.stationed(attacker, at) > 0, c.won && c.place != kCity);
+    if (c.won) EXPECT_EQ(game.stationed(defender, at) + game.stationed(helper, at), 0) << "defeated armies must leave";
+    if (c.place != kCity && c.meanwhile != Case::MarchOff) EXPECT_EQ(game.owner(at), c.won ? attacker.id() : owner);
   }
 }
 
-// Whoever founds a city, comes back from the sea, or takes back the city that he has deleted.
-TEST(Rivals, NoCityStandsOnAnothersTile) {
+// A city must get another tile if its own is occupied. It can be new, come back from the sea, or be restored after its
+// deletion.
+TEST(Rivals, NoCityIsPlacedOnAnOccupiedTile) {
   Rivals game;
   OtherGame &traveller = game.add(2, 1000), &other = game.add(3, 1000);
   const auto moveTo = [&](Tile to) {
@@ -203,7 +205,7 @@ TEST(Rivals, NoCityStandsOnAnothersTile) {
   EXPECT_NE(traveller.home(), second);
 }
 
-TEST(Rivals, HearOfEachOtherAndHelp) {
+TEST(Rivals, SeeEachOthersActionsAndHelpAllies) {
   Rivals game;
   OtherGame &attacker = game.add(3, 100), &defender = game.add(2, 1000), &ally = game.add(2, 1);
   game.march(attacker, MARCH_OCCUPY, defender.home(), 100);
@@ -225,7 +227,7 @@ TEST(Rivals, HearOfEachOtherAndHelp) {
   help.set_progtype(PROG_BUILDING);
   help.set_progid(1);
   defender.Send(ALLIANCE_HELP_REQ, help);
-  game.run(4);  // Nestor has helped
+  game.run(4);  // until the computer player Nestor has helped
   EXPECT_TRUE(ally.Got(ALLIANCE_HELP_NTF));
   for (const bool first : {true, false}) {
     const int64_t end = build.progend();
@@ -235,8 +237,8 @@ TEST(Rivals, HearOfEachOtherAndHelp) {
   }
 }
 
-// Each has his own place in the ranks of an event, and his own share of an invasion.
-TEST(Rivals, TakePartInTheSame) {
+// Each player has a rank in an event, and receives rewards of an invasion.
+TEST(Rivals, ShareEventsButHaveTheirOwnRanks) {
   Rivals game;
   OtherGame &best = game.add(1, 1000), &second = game.add(1, 1000);
   for (const auto& [player, builds] : {std::pair(&best, 50), std::pair(&second, 40)})

@@ -22,8 +22,8 @@ constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kSend[] = "UI/Soldier_S
 bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }
 }  // namespace
 
-// From the city and from the map, with a lost connection in the middle and a new start of the game.
-TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
+// Enters a sea battle from the city, restarts the game during it, leaves it, and enters the next one from the world map.
+TEST(Sea, BattleCanBeEnteredFromCityAndMap) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
@@ -33,7 +33,7 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   EXPECT_FALSE(UI_HasPageLayer(kSchedule));
 
   game.start();
-  ASSERT_TRUE(game.until(IsOnSea, 40)) << "he is where he was";
+  ASSERT_TRUE(game.until(IsOnSea, 40)) << "the player must return to the sea battle";
   game.run(20);
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_IsFightBegin());
   ASSERT_TRUE(game.tap(kSeaBar, "Leave"));
@@ -55,8 +55,8 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   outings::EnterSeaBattle(game);
 }
 
-// Its player may send new soldiers once. Those in the city are his afterwards as before.
-TEST(Sea, AShipThatPoisonTakesComesBackOnce) {
+// A player whose ship has sunk can send new soldiers once. The soldiers in the city stay the same.
+TEST(Sea, ShipSunkByPoisonCanReturnOnce) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();

@@ -1,4 +1,4 @@
-// Two games on one server.
+// Two clients on the same server.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MenuBar.h"
@@ -22,8 +22,8 @@
 #include "support/Online.h"
 #include "support/OtherGame.h"
 
-// What another sends waits in one letter, which has come when the last of it has. Who doesn't play now finds it later.
-TEST(Talk, AGiftComesByLetter) {
+// All gifts of a player are in one letter with the time of the last gift. An offline player finds them after the next login.
+TEST(Talk, GiftsOfAPlayerArriveInOneLetter) {
   constexpr char kMails[] = "UI/Mail_Main_List";
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -53,16 +53,16 @@ TEST(Talk, AGiftComesByLetter) {
   game.run(1);
   EXPECT_EQ(Util_GetItemCount(201), food + 2);
 
-  practice::Role& away = game.server.world.NewRole("away", 11);
-  give(away.user.id());
-  OtherGame back(game.server, away);
+  practice::Role& offline = game.server.world.NewRole("away", 11);
+  give(offline.user.id());
+  OtherGame returned(game.server, offline);
   protocol::GetMailListReqInfo list;
   list.set_mailcnt(5);
-  back.Send(GET_MAIL_LIST_REQ, list);
-  EXPECT_TRUE(game.until([&] { return back.Poll(), back.Got(GET_MAIL_LIST_ACK, title); }, 5));
+  returned.Send(GET_MAIL_LIST_REQ, list);
+  EXPECT_TRUE(game.until([&] { return returned.Poll(), returned.Got(GET_MAIL_LIST_ACK, title); }, 5));
 }
 
-TEST(Talk, TwoGamesOnAServerHearEachOther) {
+TEST(Talk, PlayersReceiveEachOthersChatMessages) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   OtherGame other(game.server);
@@ -86,7 +86,7 @@ TEST(Talk, TwoGamesOnAServerHearEachOther) {
     const auto last = Chat_Helper_GetLastChatMessage(key, 1);
     return !last.empty() && last[0]->text == "And you";
   }));
-  for (const int unread : {1, 0}) {  // read between the two starts
+  for (const int unread : {1, 0}) {  // opening the channel marks the message as read
     game.start();
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(Chat_Helper_GetChatChannelNewMessageNum(CHAT_CHANNEL_TYPE_PRIVATE), unread);
@@ -95,20 +95,20 @@ TEST(Talk, TwoGamesOnAServerHearEachOther) {
   }
 }
 
-// Who comes back to the first device takes his city back.
-TEST(TwoDevices, PlayOneAfterTheOther) {
-  static constexpr char kOffer[] = "UI/ui_messageBoxHyperlink";
+// The player logs in on a second device and then returns to the first one.
+TEST(TwoDevices, LoginOnOneDisconnectsTheOther) {
+  static constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink";
   Online game;
   ASSERT_TRUE(game.enterCity());
   OtherGame other(game.server, *game.server.sessions().front()->role);
   game.onFrame = [&, server = game.onFrame] { server(), other.Poll(); };
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kOffer); }));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }));
   EXPECT_TRUE(game.until([&] { return other.Got(CLIENT_CONFIG_NTF); }));
   EXPECT_FALSE(other.Got(CONNECT_KICK_NTF));
   game.run(0.5);
-  EXPECT_TRUE(game.tap(kOffer, "Right"));
+  EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
   EXPECT_TRUE(game.until([&] { return other.Got(CONNECT_KICK_NTF); }));
   game.run(2);
-  EXPECT_FALSE(UI_HasPageLayer(kOffer));
+  EXPECT_FALSE(UI_HasPageLayer(kReconnectDialog));
   EXPECT_EQ(game.server.sessions().size(), 1);
 }

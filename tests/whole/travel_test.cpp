@@ -8,8 +8,8 @@
 #include "host/Log.h"
 #include "support/Online.h"
 
-// A link to a place on the world map points at it as soon as the mist has opened there.
-TEST(Travel, ALinkShowsItsPlaceOnTheMap) {
+// A jump to a tile highlights it as soon as the mist has opened.
+TEST(Travel, JumpShowsTheTileOnTheMap) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   CommUIFunc_JumpToWorldMap(120, 130);
@@ -17,8 +17,8 @@ TEST(Travel, ALinkShowsItsPlaceOnTheMap) {
   EXPECT_EQ(Online::state(), enGameState_WildMap);
 }
 
-// From the city to the world map, to that of another server, and home, as a player goes: by the menu bar.
-TEST(Travel, ThePlayerSeesTheWorldAndComesHome) {
+// Goes from the city to the world map, to the map of another kingdom, and back to the city.
+TEST(Travel, MenuBarSwitchesBetweenCityAndMap) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const auto tapSwitch = [] { return Game::tap("UI/ui_mainmenubar", MenuBar::kSwitch); };
@@ -43,5 +43,5 @@ TEST(Travel, ThePlayerSeesTheWorldAndComesHome) {
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
   game.run(3);
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), mine.user.locationserverid());
-  EXPECT_TRUE(tapSwitch()) << "nothing covers the city";
+  EXPECT_TRUE(tapSwitch()) << "a page covers the menu bar";
 }

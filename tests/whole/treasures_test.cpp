@@ -10,11 +10,11 @@
 #include "protobuf/draw2.pb.h"
 #include "support/Online.h"
 
-// It needs no key: the very first draw is free, and brings one.
-TEST(Treasures, ANewLordDrawsHisFirst) {
+// The first draw needs no key and gives a treasure.
+TEST(Treasures, FirstDrawOfANewPlayerIsFree) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  Halidom_ListReq();  // as his gallery does, once it stands
+  Halidom_ListReq();  // as a tap on the gallery does, once it is built
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kHalidomMain); }, 10));
   ASSERT_TRUE(game.until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, 10));
   EXPECT_TRUE(Halidom_GetOwnList().empty());
@@ -25,11 +25,12 @@ TEST(Treasures, ANewLordDrawsHisFirst) {
   ASSERT_TRUE(game.until([] { return !Halidom_GetOwnList().empty(); }, 10));
   EXPECT_TRUE(Treasure_Get(Halidom_GetOwnList()[0]).isNew);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_bag_usemoreboxs"); }, 20));
-  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Ui_Halidom_Lottery"), "Free").isShown()) << "once a day";
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Ui_Halidom_Lottery"), "Free").isShown())
+      << "the free draw must be offered only once a day";
 }
 
-// As many as he may in a week, and in the next one again.
-TEST(Treasures, EachWeekHasItsChests) {
+// The player can draw up to the weekly limit, and again in the next week.
+TEST(Treasures, DrawsAreLimitedPerWeek) {
   constexpr int kKey = 19407, kMost = 200, kAtOnce = 10;
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   Online game;

@@ -9,17 +9,18 @@
 #include "support/Online.h"
 
 namespace {
-constexpr char kTip[] = "UI/ui_guide_TipBox", kScreenLock[] = "UI/ui_guide_ScreenLock", kLock[] = "UI/ui_guide_FocusLock";
-constexpr char kLost[] = "UI/ui_messageBoxHyperlink";
-constexpr char kQuestion[] = "UI/ui_messageBox";
+constexpr char kTextBox[] = "UI/ui_guide_TipBox", kScreenLock[] = "UI/ui_guide_ScreenLock",
+               kLock[] = "UI/ui_guide_FocusLock";
+constexpr char kReconnectDialog[] = "UI/ui_messageBoxHyperlink";
+constexpr char kDialog[] = "UI/ui_messageBox";
 constexpr int kGuides[] = {5, 12, 13, 15, 16, 18, 20, 21, 27, 29, 31, 32, 37, 38, 42, 43, 44, 45, 46, 47, 48, 49};
-constexpr double kLongest = 10.1, kStep = 0.25;  // seconds
+constexpr double kLongestLock = 10.1, kStep = 0.25;  // seconds
 
-// A player whom guides lead, as long as he lets them.
-struct Led : Online {
-  double locked = 0;  // seconds since he could last touch anything
+// A player who follows guides until something interrupts them.
+struct GuidedPlayer : Online {
+  double locked = 0;  // seconds for which the player couldn't tap anything
 
-  Led() {
+  GuidedPlayer() {
     server.world.beginning = practice::Beginning::Grown;
     start();
   }
@@ -28,24 +29,24 @@ struct Led : Online {
       run(kStep);
       const bool stuck = !zgame::Screen_IsTouchEnabled() || UI_GetPageLayerByName(kScreenLock).isVisible();
       locked = stuck ? locked + kStep : 0;
-      ASSERT_LT(locked, kLongest);
+      ASSERT_LT(locked, kLongestLock);
     }
   }
-  static Node Ringed(const Node& node) {
+  static Node Highlighted(const Node& node) {
     if (!node.isVisible()) return {};
     if (node.getChildByTag(kFocusRing) && zgame::Screen_CanTap(node)) return node;
     for (const Node& child : node.getChildren())
-      if (const Node found = Ringed(child)) return found;
+      if (const Node found = Highlighted(child)) return found;
     return {};
   }
   void follow() {
-    if (const Page tip = UI_GetPageLayerByName(kTip)) return void(zgame::Screen_Tap(UI_GetNode(tip, "Next")));
-    Node ringed = Ringed(zgame::Screen_GetMapNode());
+    if (const Page tip = UI_GetPageLayerByName(kTextBox)) return void(zgame::Screen_Tap(UI_GetNode(tip, "Next")));
+    Node highlighted = Highlighted(zgame::Screen_GetMapNode());
     for (const Page& page : GetUIManager().GetPages())
-      if (!ringed) ringed = Ringed(page);
-    zgame::Screen_Tap(ringed);
+      if (!highlighted) highlighted = Highlighted(page);
+    zgame::Screen_Tap(highlighted);
   }
-  void begin(int guide) {
+  void startGuide(int guide) {
     UI_CloseAllPageLayerNoExcept();
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     Cinematic_Guide_SetCurrRunGuideID(guide);
@@ -54,40 +55,41 @@ struct Led : Online {
   }
 };
 
-const std::pair<const char*, void (*)(Led&)> kDoings[] = {
-    {"leaves", [](Led&) { UI_CloseAllPageLayerByZOrder(); }},
+const std::pair<const char*, void (*)(GuidedPlayer&)> kActions[] = {
+    {"closes all pages", [](GuidedPlayer&) { UI_CloseAllPageLayerByZOrder(); }},
     {"drags the map",
-     [](Led&) {
+     [](GuidedPlayer&) {
        GetGameLogicManager().GetCurGameMapLevel().SetToCamera({0, 0}, false);
      }},
-    {"goes back", [](Led&) { zgame::Screen_ReleaseKey(zgame::Key_Back); }},
+    {"presses the back key", [](GuidedPlayer&) { zgame::Screen_ReleaseKey(zgame::Key_Back); }},
     {"loses the connection",
-     [](Led& game) {
+     [](GuidedPlayer& game) {
        game.server.CutConnections();
-       ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
+       ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kReconnectDialog); }));
        game.run(0.5);
-       EXPECT_TRUE(game.tap(kLost, "Right"));
+       EXPECT_TRUE(game.tap(kReconnectDialog, "Right"));
      }},
 };
 }  // namespace
 
-TEST(UnrulyPlayers, GetTheirScreenBack) {
-  Led game;
+TEST(UnrulyPlayers, InterruptedGuidesUnlockTheScreen) {
+  GuidedPlayer game;
   ASSERT_TRUE(game.enterCity());
   for (const int guide : kGuides) {
-    for (const auto& [name, act] : kDoings) {
+    for (const auto& [name, act] : kActions) {
       for (const int steps : {0, 3, 6}) {
         SCOPED_TRACE(std::to_string(guide) + " " + name + " after " + std::to_string(steps));
         if (game.state() != enGameState_MainCity) {
           MainMenuBar_SwitchToMCState();
           game.until([] { return Online::state() == enGameState_MainCity; });
         }
-        game.begin(guide);
+        game.startGuide(guide);
         for (int step = 0; step < steps; ++step) game.wait(1), game.follow();
         game.wait(0.5);
         act(game);
         game.run(0.5);
-        if (UI_HasPageLayer(kQuestion)) zgame::Screen_ReleaseKey(zgame::Key_Back);  // he doesn't want to leave the game
+        // closes the dialog that asks whether to quit the game
+        if (UI_HasPageLayer(kDialog)) zgame::Screen_ReleaseKey(zgame::Key_Back);
         game.wait(12);
         for (int touch = 0; touch < 25; ++touch) zgame::Screen_TapAt({3, 1133}), game.run(0.1);
         EXPECT_FALSE(UI_GetPageLayerByName(kLock).isVisible());

@@ -31,10 +31,10 @@
 #include "protobuf/topbattle3.pb.h"
 #include "support/Outings.h"
 
-// Each war is played to its end: its ranks name who did what, the prizes that its pages showed come once, whoever went there
-// comes home for nothing, and the next one begins.
+// The tests play wars to their end. They check the ranking, that each prize arrives once, that the return to the city is
+// free, and that the next war begins.
 namespace {
-using Gifts = std::map<std::string, std::map<int, int64_t>>;  // items by the title of their letter
+using Letters = std::map<std::string, std::map<int, int64_t>>;  // items by the title of their letter
 using zgame::Tile;
 
 std::map<int, int64_t> Counted(const auto& items) {
@@ -51,7 +51,7 @@ struct Wars : testing::Test {
   practice::Session& player() { return *game.server.sessions().front(); }
   practice::Role& role() { return *player().role; }
 
-  Gifts gifts() {
+  Letters letters() {
     protocol::GetMailListAckInfo list;
     game.server.onAnswer = [&](const practice::Said& said) {
       if (said.command == GET_MAIL_LIST_ACK) list.ParsePartialFromString(said.body);
@@ -61,25 +61,25 @@ struct Wars : testing::Test {
     Packet_Full(GET_MAIL_LIST_REQ, request);
     game.run(1);
     game.server.onAnswer = {};
-    Gifts gifts;
+    Letters letters;
     for (const protocol::OneMail& mail : list.list())
-      gifts[mail.inboxcontent().title()] = Counted(mail.content().sysreport().custom().items());
-    return gifts;
+      letters[mail.inboxcontent().title()] = Counted(mail.content().sysreport().custom().items());
+    return letters;
   }
   std::string titleOf(int event) { return Event_GetNameByType(event); }
 
-  // As the event's pages show them.
+  // Returns the prize for a rank, as the event's page shows it.
   std::map<int, int64_t> prizeOf(int event, int place) {
     for (const protocol::EventRankRewardInfo& tier : Event_Data(event).detail->info().rankrewards())
       if (tier.rankd() <= place && place <= tier.ranku()) return Counted(tier.items());
     return {};
   }
-  void ask(int event) {
+  void requestDetail(int event) {
     bool answered = false;
     Event_AskDetail(event, [&] { answered = true; });
     EXPECT_TRUE(game.until([&] { return answered; }, 5));
   }
-  std::vector<std::string> ranks(int event) {
+  std::vector<std::string> rankedNames(int event) {
     bool answered = false;
     Event_AskRanks(event, Event_GetIDByType(event), role().user.homeserverid(), [&] { answered = true; });
     EXPECT_TRUE(game.until([&] { return answered; }, 5));
@@ -93,7 +93,7 @@ struct Wars : testing::Test {
   }
   void waitForEnd(int event) { waitFor(Event_Times(*Event_GetSimpleEventInfo(event)).ends); }
 
-  // Through the page that tells what it takes.
+  // Relocates the city with the relocation page, and checks that it costs what the page shows.
   void moveTo(int server, Tile tile) {
     const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
     Call_SwitchServerByID(server, Online::state(), tile.x, tile.y);
@@ -116,17 +116,17 @@ struct Wars : testing::Test {
     Packet_Full(MARCH_REQ, request);
     game.run(1);
   }
-  void arrive() {  // however far it is
+  void finishMarches() {
     for (auto& [id, march] : world.maps.marches) march.news.mutable_simplemarch()->set_progend(zgame::ServerTime());
     game.run(1);
   }
-  bool isHome(int home) {
+  bool returnsTo(int home) {
     return game.until([=] { return GetAccountData().GetLocationServerID() == home; }, 60);
   }
 };
 }  // namespace
 
-TEST_F(Wars, TheTopBattle) {
+TEST_F(Wars, TopBattleGivesItsPrizesOnce) {
   constexpr int kBattle = SERVER_EVENT_TOP_BATTLE_TEMPLE;
   ASSERT_TRUE(game.enterCity());
   const int home = role().user.homeserverid();
@@ -136,10 +136,10 @@ TEST_F(Wars, TheTopBattle) {
   choice.set_param(kChosen);
   Packet_Full(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, choice);
   game.run(1);
-  EXPECT_EQ(Util_GetTopBattleTempleID(), kChosen) << "the map offers to attack that one";
+  EXPECT_EQ(Util_GetTopBattleTempleID(), kChosen) << "the map must offer to attack the chosen temple";
   const Tile temple = practice::PlaceOfTemple(practice::kTopBattleServer, kChosen);
   const auto lord = [&] { return practice::TileAt(world, practice::kTopBattleServer, temple).common().owner(); };
-  ask(kBattle);
+  requestDetail(kBattle);
   const auto prize = prizeOf(kBattle, 1);
   moveTo(practice::kTopBattleServer, {temple.x + 3, temple.y + 3});
   march(temple, 0, 400);
@@ -147,11 +147,11 @@ TEST_F(Wars, TheTopBattle) {
 
   const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
   waitForEnd(kBattle);
-  EXPECT_EQ(ranks(kBattle), (std::vector<std::string>{role().user.name(), practice::kTempleLord.name}));
-  EXPECT_TRUE(isHome(home));
+  EXPECT_EQ(rankedNames(kBattle), (std::vector<std::string>{role().user.name(), practice::kTempleLord.name}));
+  EXPECT_TRUE(returnsTo(home));
   game.run(3);
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds);
-  Gifts won = gifts();
+  Letters won = letters();
   EXPECT_EQ(won[titleOf(kBattle)], prize);
   for (const std::string& other : {titleOf(SOLO_EVENT_DEAD_TROOPS), GetGameTextChar("LC_TopBattlefield_temple_button1"),
                                    GetGameTextChar("LC_TopBattlefield_temple_button5")})
@@ -161,16 +161,16 @@ TEST_F(Wars, TheTopBattle) {
 
   waitFor(world.eventsSince + 6 * kDay);
   EXPECT_EQ(lord(), practice::kTempleLord.id);
-  EXPECT_EQ(Util_GetTopBattleTempleID(), practice::kOwnTemple) << "he can choose again";
+  EXPECT_EQ(Util_GetTopBattleTempleID(), practice::kOwnTemple) << "the choice must be reset for the next battle";
   EXPECT_TRUE(practice::RunsNow(player(), kBattle));
-  EXPECT_EQ(gifts()[titleOf(kBattle)], prize) << "once";
+  EXPECT_EQ(letters()[titleOf(kBattle)], prize) << "the prize must not arrive again";
 }
 
-TEST_F(Wars, Football) {
+TEST_F(Wars, FootballGivesThePrizeOfTheRank) {
   constexpr int kGame = SOLO_EVENT_PVP_SOCCER, kNorth = 3;
   ASSERT_TRUE(game.enterCity());
   const int home = role().user.homeserverid();
-  ask(kGame);
+  requestDetail(kGame);
   moveTo(practice::kTopBattleServer, {520, 520});
   const auto isBall = [&](Tile at) {
     return practice::TileAt(world, practice::kTopBattleServer, at).rebel().stat() == FOOTBALL_REBEL;
@@ -179,30 +179,30 @@ TEST_F(Wars, Football) {
     for (const Tile at : {ball, Tile{ball.x, ball.y - 5}}) {
       ASSERT_TRUE(isBall(at));
       march(at, OCCUPY_SOCCER, 100, kNorth);
-      arrive();
+      finishMarches();
       EXPECT_FALSE(isBall(at));
-      arrive();
+      finishMarches();
     }
-    EXPECT_TRUE(isBall(ball)) << "after a goal it lies where it lay at first";
+    EXPECT_TRUE(isBall(ball)) << "after a goal, the ball must return to its first tile";
   }
   EXPECT_EQ(practice::PointsIn(role(), kGame), 400);
-  EXPECT_EQ(role().ItemAmount(5310), 10) << "fragments of the cup";
+  EXPECT_EQ(role().ItemAmount(5310), 10) << "the player must receive fragments of the cup";
   const int place = practice::RankIn(player(), kGame);
   const auto prize = prizeOf(kGame, place);
-  const auto before = gifts()[titleOf(kGame)];  // chests for his points
+  const auto before = letters()[titleOf(kGame)];  // the chests for points
   waitForEnd(kGame);
-  auto after = gifts()[titleOf(kGame)];
+  auto after = letters()[titleOf(kGame)];
   for (const auto& [item, count] : before) after[item] -= count;
   std::erase_if(after, [](const auto& entry) { return !entry.second; });
   EXPECT_EQ(after, prize);
   waitForEnd(SERVER_EVENT_TOP_BATTLE_TEMPLE);
-  EXPECT_TRUE(isHome(home));
+  EXPECT_TRUE(returnsTo(home));
 }
 
-TEST_F(Wars, OfKingdoms) {
+TEST_F(Wars, KingdomWarGivesItsPrizesOnce) {
   world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
-  ask(SERVER_EVENT_ZVZ);
+  requestDetail(SERVER_EVENT_ZVZ);
   const auto scores = [] {
     std::map<int, int64_t> scores;
     for (const protocol::EventZVZGsInfo& kingdom : Event_Data(SERVER_EVENT_ZVZ).detail->info().zvzgsinfo())
@@ -215,7 +215,7 @@ TEST_F(Wars, OfKingdoms) {
   ASSERT_EQ(expected[home], expected[enemy]);
   player().Did({practice::Deed::DefeatSoldier, 600});
   expected[home] += practice::PointsIn(role(), SOLO_EVENT_ZVZ_INVASION);
-  ask(SERVER_EVENT_ZVZ);
+  requestDetail(SERVER_EVENT_ZVZ);
   EXPECT_EQ(scores(), expected);
   EXPECT_GT(expected[home], expected[enemy]);
   const auto prize = prizeOf(SERVER_EVENT_ZVZ, 1);
@@ -224,41 +224,41 @@ TEST_F(Wars, OfKingdoms) {
   waitForEnd(SERVER_EVENT_ZVZ);
   EXPECT_FALSE(Event_HasEventByType(SERVER_EVENT_ZVZ));
   EXPECT_TRUE(Event_HasEventByType(SERVER_EVENT_ZVZ_SHOW));
-  Gifts won = gifts();
+  Letters won = letters();
   EXPECT_EQ(won[titleOf(SERVER_EVENT_ZVZ)], prize);
   EXPECT_EQ(won[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
   waitFor(world.eventsSince + 6 * kDay);
   EXPECT_TRUE(Event_HasEventByType(SERVER_EVENT_ZVZ));
-  EXPECT_EQ(gifts()[titleOf(SERVER_EVENT_ZVZ)], prize) << "once";
-  EXPECT_EQ(gifts()[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
+  EXPECT_EQ(letters()[titleOf(SERVER_EVENT_ZVZ)], prize) << "the prize must not arrive again";
+  EXPECT_EQ(letters()[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
 }
 
-// A boss whom all fight: who strikes the last blow has what its page shows.
-TEST_F(Wars, AgainstTheBoss) {
+// All players attack the same boss. The last hit brings the reward that the event's page shows.
+TEST_F(Wars, LastHitOnTheBossIsRewarded) {
   world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
   const int server = role().user.locationserverid();
   CommUIFunc_JumpToWorldMap(practice::kBoss.x, practice::kBoss.y);
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
-  const auto lives = [&] { return practice::TileAt(world, server, practice::kBoss).has_rebel(); };
-  const auto life = [&] { return practice::TileAt(world, server, practice::kBoss).rebel().curhp(); };
+  const auto isAlive = [&] { return practice::TileAt(world, server, practice::kBoss).has_rebel(); };
+  const auto hitPoints = [&] { return practice::TileAt(world, server, practice::kBoss).rebel().curhp(); };
   const std::string title = GetGameTextChar("LC_EVENT_GVE_Mail_D4");
-  std::vector<int64_t> wounds;
-  for (int blow = 0; blow < 9 && lives(); ++blow) {
-    EXPECT_FALSE(gifts().contains(title));
-    const int64_t before = life();
-    march(practice::kBoss, 0, blow ? 2000 : 300);
-    arrive();
+  std::vector<int64_t> damage;
+  for (int hit = 0; hit < 9 && isAlive(); ++hit) {
+    EXPECT_FALSE(letters().contains(title));
+    const int64_t before = hitPoints();
+    march(practice::kBoss, 0, hit ? 2000 : 300);
+    finishMarches();
     game.run(20);  // the fight
-    wounds.push_back(before - life());
-    arrive();
+    damage.push_back(before - hitPoints());
+    finishMarches();
   }
-  EXPECT_GT(wounds.at(1), wounds.at(0)) << "by more soldiers";
-  EXPECT_FALSE(lives());
-  EXPECT_EQ(gifts()[title], Counted(g_MonsterKillReward->items()));
+  EXPECT_GT(damage.at(1), damage.at(0)) << "more soldiers must cause more damage";
+  EXPECT_FALSE(isAlive());
+  EXPECT_EQ(letters()[title], Counted(g_MonsterKillReward->items()));
 }
 
-TEST_F(Wars, AtSea) {
+TEST_F(Wars, SeaBattleAndSeasonGiveTheirPrizes) {
   static constexpr char kResult[] = "UI/Event_SeaPVP_Result";
   const auto awardFor = [&](int kind, int reached) {
     protocol::SeaPvPEventAward awards;
@@ -278,7 +278,7 @@ TEST_F(Wars, AtSea) {
     const auto& rounds = season().season.scenelist();
     return std::ranges::find_if(rounds.rbegin(), rounds.rend(), &protocol::SeaPvPSceneList::isjoin)->championinfo();
   };
-  const auto comeHome = [&] {
+  const auto returnToCity = [&] {
     ASSERT_TRUE(game.tap(kResult, "Ok"));
     ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }, 20));
     game.run(3);
@@ -287,11 +287,12 @@ TEST_F(Wars, AtSea) {
   const std::string title = GetGameTextChar("LC_EVENT_Round_Reward");
 
   outings::EnterSeaBattle(game);
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 300)) << "he does nothing";
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 300))
+      << "the battle must end even if the player does nothing";
   EXPECT_GT(season().matches.usercompetitionlist(0).userrank(), 3);
   EXPECT_NE(champion(), role().user.name());
-  comeHome();
-  EXPECT_FALSE(gifts().contains(title));
+  returnToCity();
+  EXPECT_FALSE(letters().contains(title));
 
   outings::EnterSeaBattle(game);
   ASSERT_TRUE(game.until(Event_SeaPVP_Mainmenubar_IsFightBegin, 30));
@@ -310,22 +311,22 @@ TEST_F(Wars, AtSea) {
   }
   ASSERT_TRUE(UI_HasPageLayer(kResult));
   EXPECT_EQ(champion(), role().user.name());
-  comeHome();
-  EXPECT_EQ(gifts()[title], awardFor(SEA_PVP_EVENT_SCENE_REWARD, 1));
+  returnToCity();
+  EXPECT_EQ(letters()[title], awardFor(SEA_PVP_EVENT_SCENE_REWARD, 1));
 
   constexpr int kLevel = 2;
   season().season.set_rank(kLevel);
   waitFor(season().season.eventawardtime());
   EXPECT_EQ(season().season.seasonnum(), 2);
   EXPECT_GT(season().season.eventawardtime(), zgame::ServerTime());
-  Gifts won = gifts();
+  Letters won = letters();
   EXPECT_EQ(won[GetGameTextChar("LC_EVENT_Season_reward")], awardFor(SEA_PVP_EVENT_TOTAL_REWARD, kLevel));
   game.run(60);
-  EXPECT_EQ(gifts(), won);
+  EXPECT_EQ(letters(), won);
 
   role().buildings.mutable_buildings(0)->set_level(21);  // the senate
   waitFor(zgame::ServerTime() + 180'000);
   Event_GotoByType(SERVER_EVENT_SEA_PVP);
   game.run(1);
-  EXPECT_FALSE(Event_SeaPVP_IsSignedOneRound()) << "he may sign up for a later round";
+  EXPECT_FALSE(Event_SeaPVP_IsSignedOneRound()) << "the player must be able to sign up for a later round";
 }
