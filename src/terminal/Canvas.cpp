@@ -9,12 +9,15 @@ namespace terminal {
 namespace {
 constexpr int kIndent = 2;             // of a row's further lines
 constexpr char kFrame[] = "\xe2\x94";  // begins all characters that draw one
-constexpr int kWhole = 30;             // cells; a longer text may be parted at a line's end
+constexpr int kUnbrokenWidth = 30;     // cells; a longer text may be parted at a line's end
 
 // The character at the beginning of a text, and its length; 0 when the bytes are none.
 std::pair<char32_t, size_t> FirstCharacter(std::string_view text) {
   const auto byte = [&](size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-  const size_t length = byte(0) < 0x80 ? 1 : byte(0) >= 0xF0 && byte(0) < 0xF5 ? 4 : byte(0) >= 0xE0 ? 3 : 2;
+  size_t length = 2;
+  if (byte(0) < 0x80) length = 1;
+  else if (byte(0) >= 0xF0) length = 4;
+  else if (byte(0) >= 0xE0) length = 3;
   if (byte(0) >= 0xF5 || (byte(0) >= 0x80 && byte(0) < 0xC2)) return {0, 0};
   char32_t code = length == 1 ? byte(0) : byte(0) & (0xFF >> (length + 1));
   for (size_t i = 1; i < length; ++i) {
@@ -138,7 +141,7 @@ void Flow::word(std::string_view word, Look look, int control, bool apart) {
 void Flow::write(std::string_view text, Look look, int control) {
   bool apart = true;
   const int width = WidthOf(text);
-  if (m_x > m_begin && width < kWhole && m_x + 2 + width > m_width) breakLine();
+  if (m_x > m_begin && width < kUnbrokenWidth && m_x + 2 + width > m_width) breakLine();
   while (!text.empty()) {
     const size_t end = std::min(text.find_first_of(" \n"), text.size());
     if (end > 0) word(text.substr(0, end), look, control, std::exchange(apart, false));

@@ -14,10 +14,10 @@ class Echo {
   std::string Repeat();  // what came of those since the last time, a line for each; empty when nothing did
 
  private:
-  void Listen();
-  std::string Deeds(const practice::Said& answer);
-  void GoHome();
-  void Pass(double seconds);
+  void StartRecording();
+  std::string EffectsOf(const practice::Said& answer);
+  void ReturnToCity();
+  void RunFrames(double seconds);
 
   practice::Practice& m_server;
   const std::function<void(double seconds)> m_frame;

@@ -55,7 +55,7 @@ bool IsCalled(const std::string& caption, const std::string& what) {
   return BeginsWith(caption, what) || (caption.starts_with('(') && BeginsWith(caption.substr(caption.find(')') + 1), what));
 }
 // Any of the names on a row: "wood" of "Sack of wood  Owned 5". It counts when nothing else comes that is called so.
-bool Names(const std::string& row, const std::string& what) {
+bool ContainsWord(const std::string& row, const std::string& what) {
   for (size_t blank = row.find(' '); blank != std::string::npos; blank = row.find(' ', blank + 1))
     if (BeginsWith(row.substr(blank + 1), what)) return true;
   return false;
@@ -65,7 +65,7 @@ bool IsNumber(const std::string& text) {
 }
 
 // "Use#2" is the second "Use". A "#" after a blank belongs to the caption.
-int TakePlace(std::string& what) {
+int TakeOrdinal(std::string& what) {
   const size_t mark = what.rfind('#');
   if (mark == std::string::npos || mark == 0 || what[mark - 1] == ' ' || !IsNumber(what.substr(mark + 1))) return 0;
   const int place = std::stoi(what.substr(mark + 1));
@@ -73,7 +73,7 @@ int TakePlace(std::string& what) {
   return place;
 }
 
-bool Touches(const Target& control, const std::string* typed) {
+bool TapOrType(const Target& control, const std::string* typed) {
   if (!typed)
     return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
   if (control.node.getKind() != zgame::WidgetKind::Slider) return zgame::Screen_Type(control.node, *typed);
@@ -118,9 +118,9 @@ void KeepTopmost(std::vector<Target>& found) {
 
 // Whether anything is called so, within reach or not.
 bool Player::IsName(std::string what, const std::vector<Target>& seen) const {
-  TakePlace(what);
+  TakeOrdinal(what);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, what); };
-  const auto standsBeside = [&](const Target& control) { return Names(control.row, what); };
+  const auto standsBeside = [&](const Target& control) { return ContainsWord(control.row, what); };
   const auto hadNumber = [&](const Target& control) { return std::to_string(control.number) == what; };
   return ReadTile(what) || std::ranges::any_of(seen, hadNumber) || std::ranges::any_of(m_screen.OutOfReach(), isCalledSo) ||
          std::ranges::any_of(m_screen.Targets(), standsBeside) || !Find(what, m_screen.Targets(), seen, false).empty();
@@ -129,7 +129,7 @@ bool Player::IsName(std::string what, const std::vector<Target>& seen) const {
 Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen, double seconds) {
   if (seconds == 0) m_arrives = 0;
   std::string called = what;
-  const int place = TakePlace(called);
+  const int place = TakeOrdinal(called);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
   const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
   // Only buttons are mistaken for another: "type Silver 5" means the slider in that row.
@@ -137,7 +137,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
       called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach && !typed);
   if (found.empty() && !isOutOfReach && seconds >= m_patience && !called.empty() && !IsNumber(called))
     std::ranges::copy_if(m_screen.Targets(), std::back_inserter(found),
-                         [&](const Target& control) { return Names(control.row, called); });
+                         [&](const Target& control) { return ContainsWord(control.row, called); });
   if (typed) std::erase_if(found, std::not_fn(&Target::takesText));  // to write must press no button
   if (!place) KeepTopmost(found);
   if (found.size() > 1 && !place) {
@@ -152,7 +152,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (seconds < m_arrives) return {.done = false};
   if (tile && TouchTile(*tile)) return {};
   if (index < found.size() && !typed && found[index].takesText()) return {.answer = HowToFillIn(found[index])};
-  if (index < found.size() && Touches(found[index], typed)) return {};
+  if (index < found.size() && TapOrType(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
   if (IsGuided()) {  // who keeps touching beside the control is rid of the guide
     zgame::Screen_TapAt({1, 1});

@@ -36,7 +36,7 @@ std::string OwnText(const Node& node) {
 }
 
 // A name as words: "TimeLeft" is "Time left", "Chest2" is "Chest 2".
-std::string Words(std::string_view name) {
+std::string AsWords(std::string_view name) {
   const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
   std::string words;
   for (const char letter : name) {
@@ -47,7 +47,7 @@ std::string Words(std::string_view name) {
   return words;
 }
 // What a control is called where it shows no caption. The player knows some things by other words than the code.
-std::string Name(const Node& node) {
+std::string ControlName(const Node& node) {
   constexpr std::pair<std::string_view, const char*> kOthers[] = {{"Slider", "Amount"},
                                                                   {"Field", "Count"},
                                                                   {"Part", "Percent"},
@@ -60,20 +60,20 @@ std::string Name(const Node& node) {
                                                                   {"Ok", "OK"}};
   for (const auto& [name, words] : kOthers)
     if (node.getName() == name) return words;
-  return Words(node.getName());
+  return AsWords(node.getName());
 }
 
 // "Bread, stage 4" is the name of something else.
-bool Says(const Node& node, const std::string& name) {
+bool ContainsText(const Node& node, const std::string& name) {
   const std::string text = OwnText(node);
   const size_t begin = text.starts_with('(') ? 1 : 0;
   return (text.compare(begin, name.size(), name) == 0 && !text.substr(begin + name.size()).starts_with(',')) ||
-         std::ranges::any_of(node.getChildren(), [&](const Node& child) { return Says(child, name); });
+         std::ranges::any_of(node.getChildren(), [&](const Node& child) { return ContainsText(child, name); });
 }
-bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(picture.getParent(), name); }
+bool IsNamedBeside(const std::string& name, const Node& picture) { return ContainsText(picture.getParent(), name); }
 
 // Whatever an image counts.
-std::string Counted(const Node& image) {
+std::string CountedThing(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
   const auto isAmount = [](const Node& beside) {
     const std::string text = Util_Trim(OwnText(beside));
@@ -83,15 +83,15 @@ std::string Counted(const Node& image) {
 }
 
 // What an image shows, unless it is said beside it.
-std::string Shown(const Node& image) {
+std::string TextOfImage(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
-  if (where == "amount") return Counted(image);
+  if (where == "amount") return CountedThing(image);
   if (where == "always") return words;
-  return where == "icon" || image.getParent().getTag() == kItemIcon || IsSaidBeside(words, image) ? "" : words;
+  return where == "icon" || image.getParent().getTag() == kItemIcon || IsNamedBeside(words, image) ? "" : words;
 }
 
 // What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
-std::string Sign(const Node& button) {
+std::string TextOfButtonPicture(const Node& button) {
   if (button.getChildByTag(kItemIcon) || button.getName() == "Icon")
     return "?";  // its name stands beside it, and a touch explains it
   for (const Node& child : button.getChildren())
@@ -102,11 +102,11 @@ std::string Sign(const Node& button) {
   if (!file.starts_with("ui_button_")) return "";
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
-  return Words(file.substr(0, file.find('.')));
+  return AsWords(file.substr(0, file.find('.')));
 }
 
 // Where a picture stands beside itself in another frame, as before and after a rise, the frames are what it tells.
-std::string Frame(const Node& icon) {
+std::string FrameColor(const Node& icon) {
   constexpr std::string_view kFrame = "ui_icon_BG_";
   const auto textureOf = [](const Node& image) { return zgame::ImageView(image).getTexture(); };
   const std::string frame = textureOf(icon.getParent());
@@ -119,7 +119,7 @@ std::string Frame(const Node& icon) {
 }
 
 // What an item's icon shows: "icon_Food_1.png" is food.
-std::string Icon(const Node& icon) {
+std::string TextOfIcon(const Node& icon) {
   const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG") && icon.getChildrenCount();
   const std::string& file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
   std::string words = WordsOf(file).text;
@@ -128,7 +128,7 @@ std::string Icon(const Node& icon) {
     words = file.substr(begin, file.find_first_of("_.", begin) - begin);
     if (words == "corner") return "";  // an ornament
   }
-  return IsSaidBeside(words, icon.getParent()) ? "" : words + Frame(icon);
+  return IsNamedBeside(words, icon.getParent()) ? "" : words + FrameColor(icon);
 }
 
 // Of texts that pass by behind an opening, like the digits of a reel, only the one in it is seen.
@@ -142,7 +142,7 @@ bool IsPastOpening(const Node& text) {
   return middle < bottom || middle > bottom + opening.getContentSize().height;
 }
 
-std::string Bar(double percent) {
+std::string ProgressBar(double percent) {
   const int full = std::clamp(static_cast<int>(percent * kBarCells / 100 + 0.5), 0, kBarCells);
   return std::string(full, '#') + std::string(kBarCells - full, '.');
 }
@@ -167,8 +167,8 @@ bool BeginsWithWord(const std::string& text, const std::string& word) {
 bool IsIcon(const Node& node) { return node.getTag() == kItemIcon || node.getChildByTag(kItemIcon); }
 
 // A number beside or on a picture says by its name what it counts. One that runs down is a time.
-std::string Number(const Node& node, const std::string& text) {
-  std::string name = Name(node);
+std::string WithUnit(const Node& node, const std::string& text) {
+  std::string name = ControlName(node);
   name.resize(name.find_last_not_of(" 0123456789") + 1);  // which one it is says its place
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool part = text.find('/') != std::string::npos && text.find_first_not_of("0123456789/") == std::string::npos;
@@ -180,13 +180,13 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
     if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
-        (beside.isVisible() && (!Counted(beside).empty() || (name == "Amount" && IsIcon(beside)))))
+        (beside.isVisible() && (!CountedThing(beside).empty() || (name == "Amount" && IsIcon(beside)))))
       return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
 // The sign that tells which of several is chosen.
-bool IsChoice(const Node& sign) {
+bool IsSelectionMark(const Node& sign) {
   std::string_view name = sign.getName();
   name = name.substr(0, name.find_last_not_of("0123456789") + 1);
   return sign.getKind() == WidgetKind::ImageView && IsSeen(sign) && !name.starts_with("Red") &&
@@ -202,23 +202,23 @@ bool IsChosen(const Node& button) {
   return std::ranges::any_of(button.getParent().getChildren(), [&](const Node& sign) {
     const zgame::Size size = sign.getContentSize();
     const auto [x, y] = sign.convertToWorldSpace({size.width / 2, size.height / 2});
-    return IsChoice(sign) && x > left && x < left + width && y > bottom - kNear && y < bottom + height;
+    return IsSelectionMark(sign) && x > left && x < left + width && y > bottom - kNear && y < bottom + height;
   });
 }
-std::string Choice(const Node& sign) {
+std::string SelectionMark(const Node& sign) {
   if (sign.getParent().getKind() == WidgetKind::Button) return kChosen;
   const bool tells = sign.getName() == "Mark" || sign.getName() == "Chosen";
   return tells && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
 }
 
 // As the player understands the widget itself, without what stands on it.
-std::string Understand(const Node& node) {
-  if (node.getTag() == kItemIcon) return Icon(node);
+std::string TextOf(const Node& node) {
+  if (node.getTag() == kItemIcon) return TextOfIcon(node);
   switch (node.getKind()) {
-    case WidgetKind::ImageView: return IsChoice(node) ? Choice(node) : Shown(node);
-    case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
+    case WidgetKind::ImageView: return IsSelectionMark(node) ? SelectionMark(node) : TextOfImage(node);
+    case WidgetKind::LoadingBar: return ProgressBar(zgame::LoadingBar(node).getPercent());
     case WidgetKind::Text:
-    case WidgetKind::TextBMFont: return IsPastOpening(node) ? "" : Number(node, OwnText(node));
+    case WidgetKind::TextBMFont: return IsPastOpening(node) ? "" : WithUnit(node, OwnText(node));
     case WidgetKind::ProgressTimer: {
       const int percent = static_cast<int>(zgame::ProgressTimer(node).getPercentage());
       return percent > 0 && percent < 100 ? std::to_string(percent) + "%" : "";
@@ -230,17 +230,17 @@ std::string Understand(const Node& node) {
 // A control's caption: all the texts on it. A price comes last.
 std::string Caption(const Node& node) {
   if (!IsSeen(node)) return "";
-  std::string caption = Understand(node);
+  std::string caption = TextOf(node);
   for (const Node& child : node.getChildren()) {
     const std::string more = Caption(child);
     if (more.empty()) continue;
-    const bool isPrice = child.getKind() == WidgetKind::ImageView && more == Counted(child);
+    const bool isPrice = child.getKind() == WidgetKind::ImageView && more == CountedThing(child);
     caption += (caption.empty() ? "" : isPrice ? " for " : " ") + more;
   }
   return caption;
 }
 // What a stage of the campaign shows: the stars that were won there, or that it is closed.
-std::string Marks(const Node& control) {
+std::string StageMarks(const Node& control) {
   std::string stars;
   for (const Node& child : control.getChildren()) {
     if (!IsSeen(child) || child.getKind() != WidgetKind::ImageView) continue;
@@ -253,9 +253,10 @@ std::string Label(const Node& control) {
   const std::string caption = Caption(control), timeLeft = "Time left ";
   const std::string time = caption.substr(caption.starts_with(timeLeft) ? timeLeft.size() : 0);
   if (time.find(':') != std::string::npos && time.find_first_not_of("0123456789d: ") == std::string::npos)
-    return Name(control) + " " + time;  // of what it runs down
+    return ControlName(control) + " " + time;  // of what it runs down
   if (!caption.empty() && caption != kChosen) return caption;
-  const std::string sign = Sign(control), label = sign.empty() ? Name(control) + Marks(control) : sign;
+  const std::string sign = TextOfButtonPicture(control),
+                    label = sign.empty() ? ControlName(control) + StageMarks(control) : sign;
   return caption.empty() ? label : label + " " + caption;
 }
 
@@ -304,7 +305,7 @@ bool IsMeant(const Node& control) {
                      finger = hint.getChildByName("Finger").getWorldPosition();
   return std::abs(middle.x - finger.x) < kNear && std::abs(middle.y - finger.y) < kNear;
 }
-void Touchable(Piece& piece, const Node& control, Look look = Look::Touch) {
+void MakeTouchable(Piece& piece, const Node& control, Look look = Look::Touch) {
   piece.control = control;
   piece.isMeant = IsMeant(control);
   piece.look = piece.isMeant ? Look::New : look;
@@ -314,17 +315,18 @@ void ReadControl(const Node& node, Row& row) {
   const std::string label = Label(node);
   const auto add = [&](const std::string& text) {
     const Look look = LookOf(node);
-    Touchable(row.emplace_back(Piece{text}), node, look == Look::Plain ? Look::Touch : look);
+    MakeTouchable(row.emplace_back(Piece{text}), node, look == Look::Plain ? Look::Touch : look);
   };
   switch (node.getKind()) {
     case WidgetKind::EditBox: {
       const zgame::EditBox box(node);
-      return add(Name(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
+      return add(ControlName(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
     }
     case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? kChosen : kNotChosen) + (" " + label));
     case WidgetKind::Slider: {
       const zgame::Slider slider(node);
-      return add(Name(node) + ": " + std::to_string(slider.getPercent()) + " of " + std::to_string(slider.getMaxPercent()));
+      return add(ControlName(node) + ": " + std::to_string(slider.getPercent()) + " of " +
+                 std::to_string(slider.getMaxPercent()));
     }
     default: add(IsChosen(node) ? label + " " + kChosen : label);
   }
@@ -357,7 +359,7 @@ void TouchByName(const Node& node, Row& row, size_t begin) {
   const auto called = std::find_if(row.begin() + begin, row.end(),
                                    [&](const Piece& piece) { return !piece.control && piece.text == name.front().text; });
   if (called == row.end()) return;
-  Touchable(*called, cover->control);
+  MakeTouchable(*called, cover->control);
   row.erase(cover);
 }
 
@@ -369,12 +371,12 @@ void ReadInto(const Node& node, Row& row) {
   if (IsControl(node) && !HoldsControls(node) && (kind != WidgetKind::Layout || !Caption(node).empty())) {
     ReadControl(node, row);
   } else {
-    if (const std::string text = Understand(node); !text.empty())
+    if (const std::string text = TextOf(node); !text.empty())
       row.push_back({.text = text, .look = LookOf(node), .seconds = zgame::TextBMFont(node).getRemainTime()});
     for (const Node& child : node.getChildren()) ReadInto(child, row);
     // A row that does something itself is touched at its first text.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
-    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) Touchable(*free, node);
+    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) MakeTouchable(*free, node);
     TouchByName(node, row, before);
   }
   const std::vector<Node> children = node.getChildren();
@@ -436,7 +438,7 @@ class PageReader {
     const bool whole =
         list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
     if (!whole) {
-      if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
+      if (const std::string text = TextOf(node); !text.empty()) Add({{text, LookOf(node)}}, node);
       const std::vector<Node> children = node.getChildren();
       for (const Node& child : children)
         if (!LiesBehindAll(child)) Walk(child);

@@ -173,7 +173,7 @@ std::string WithoutValue(const Piece& piece) {
   return isFilledIn ? piece.text.substr(0, piece.text.find(':')) : WithoutTick(piece.text);
 }
 
-Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
+Canvas PaintRows(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   Canvas canvas(width);
   Flow flow(canvas, width);
   for (const Row& row : rows) {
@@ -267,14 +267,14 @@ void Screen::LookAtPages() {
         Say(isTip ? line : "");
         if (!isTip) {
           m_story = line;
-          m_teller = page.getName();
+          m_storyPage = page.getName();
         }
       }
       said[page.getName()] = text;
     }
   }
   m_said = std::move(said);
-  if (!m_said.contains(m_teller)) m_story.clear();
+  if (!m_said.contains(m_storyPage)) m_story.clear();
   m_isStoryInPage = !m_story.empty() && !m_boxes.empty() && OnlyButtons(m_boxes.back().sections);
   if (m_isStoryInPage) m_boxes.back().sections.insert(m_boxes.back().sections.begin(), Section{.rows = {{{m_story}}}});
   const std::string onTop = m_boxes.empty() ? "" : m_boxes.back().name;
@@ -294,7 +294,7 @@ void Screen::FindTargets() {
   std::vector<Piece*> within;  // of these, whoever can be touched
   std::map<std::string, int> alike;
   std::string where = m_onTop + std::to_string(zgame::CGameLogic::GetInstance().GetCurrentStateType());
-  const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
+  const auto addTargets = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
     bool isNew = false;  // also what stands before a control may be marked for it
     for (Piece& piece : row) {
@@ -315,30 +315,33 @@ void Screen::FindTargets() {
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.
   const bool isGuided = IsGuided();
-  const auto inside = [=](const Node& area) {
+  const auto testInside = [=](const Node& area) {
     return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
   };
   const bool isTrailer = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer;
-  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? inside(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
-  for (Thing& thing : m_things) look("", thing.row, onMap);
-  for (Row& row : m_bar) look("", row, zgame::Screen_CanTap);
-  look("", m_top, zgame::Screen_CanTap);
+  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? testInside(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
+  for (Thing& thing : m_things) addTargets("", thing.row, onMap);
+  for (Row& row : m_bar) addTargets("", row, zgame::Screen_CanTap);
+  addTargets("", m_top, zgame::Screen_CanTap);
   for (Box& box : m_boxes) {
     for (Section& section : box.sections) {
-      const auto inSection = section.list ? inside(section.list) : zgame::Screen_CanTap;
-      for (Row& row : section.rows) look(box.name, row, inSection);
+      const auto inSection = section.list ? testInside(section.list) : zgame::Screen_CanTap;
+      for (Row& row : section.rows) addTargets(box.name, row, inSection);
     }
   }
   if (within.empty()) return;  // the player waits for an answer, and goes on where he was
-  Number(std::move(found), where);
+  AssignNumbers(std::move(found), where);
   size_t i = 0;
-  for (const Numbered& control : m_numbers)
-    if (control.isWithin) within[i]->number = m_targets[i].number = control.number, ++i;
+  for (const Numbered& control : m_numbers) {
+    if (!control.isWithin) continue;
+    within[i]->number = m_targets[i].number = control.number;
+    ++i;
+  }
 }
 
 // Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Who comes
 // back later has the same again. Nobody gets one that has just meant something else, unless the player has gone elsewhere.
-void Screen::Number(std::vector<Numbered> found, const std::string& where) {
+void Screen::AssignNumbers(std::vector<Numbered> found, const std::string& where) {
   std::map<std::string, Numbered*> byText;
   std::map<std::pair<const void*, std::string>, Numbered*> byNode;
   for (Numbered& known : m_numbers) {
@@ -361,9 +364,13 @@ void Screen::Number(std::vector<Numbered> found, const std::string& where) {
   std::set<int> taken, shown;
   for (size_t i = 0; i < found.size(); ++i)
     if (found[i].isWithin && before[i] && before[i]->isWithin) taken.insert(found[i].number);
-  if (std::exchange(m_numberedWhere, where) == where && !taken.empty()) shown = m_shown;
-  for (size_t i = 0; i < found.size(); ++i)  // who comes back, unless somebody else has it now
-    if (found[i].isWithin && before[i] && !before[i]->isWithin && !taken.insert(found[i].number).second) found[i].number = 0;
+  const bool isSamePlace = std::exchange(m_numberedWhere, where) == where;
+  if (isSamePlace && !taken.empty()) shown = m_shown;
+  for (size_t i = 0; i < found.size(); ++i) {  // who comes back, unless somebody else has it now
+    if (!found[i].isWithin || !before[i] || before[i]->isWithin) continue;
+    const bool isTaken = !taken.insert(found[i].number).second;
+    if (isTaken) found[i].number = 0;
+  }
   const auto isFree = [&](int number) { return !taken.contains(number) && !shown.contains(number); };
   for (Numbered& control : found) {  // who was there some time ago
     const auto first = m_firstNumbers.find(control.what);
@@ -397,7 +404,7 @@ Node Screen::OnlyField() const {
 bool Screen::Shows(const std::string& text) const {
   const auto holds = [&](const Row& row) { return Join(row).find(text) != std::string::npos; };
   const auto has = [&](const std::vector<Row>& rows) { return std::ranges::any_of(rows, holds); };
-  return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || holds(Told()) ||
+  return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || holds(MessageRow()) ||
          std::ranges::any_of(m_boxes, [&](const Box& box) {
            return box.title.find(text) != std::string::npos || std::ranges::any_of(box.sections, has, &Section::rows);
          });
@@ -407,7 +414,7 @@ void Screen::Say(const std::string& message, Look look) {
   m_message = message;
   m_messageLook = look;
 }
-Row Screen::Told() const {
+Row Screen::MessageRow() const {
   return {m_message.empty() && !m_isStoryInPage ? Piece{m_story} : Piece{m_message, m_messageLook}};
 }
 
@@ -449,7 +456,7 @@ Canvas Screen::PaintMap(int width, int height) {
   const int most = std::max(1, width / kLeastColumn);
   for (int columns = 1;; ++columns) {
     const int across = width / columns;
-    const Canvas all = Lines(rows, across - 1);
+    const Canvas all = PaintRows(rows, across - 1);
     const int lines = (all.height() + columns - 1) / columns;
     if (lines > height && columns < most) continue;
     Canvas canvas(width);
@@ -478,7 +485,7 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
   std::vector<Canvas> parts;
   int widest = WidthOf(box.title) + 4, lines = 0, longest = -1;
   for (const Section& section : box.sections) {
-    parts.push_back(Lines(section.rows, width - 4, &widest));
+    parts.push_back(PaintRows(section.rows, width - 4, &widest));
     lines += parts.back().height();
     if (section.list && (longest < 0 || parts.back().height() > parts[longest].height())) longest = parts.size() - 1;
   }
@@ -517,7 +524,7 @@ Canvas Screen::Paint(int width, int height) {
   canvas.grow(height);
   if (height < 4 || width < 20) return canvas;
   canvas.copy(PaintTop(width), 0, 1, 0, 0);
-  const Canvas message = Lines({Told()}, width);
+  const Canvas message = PaintRows({MessageRow()}, width);
   const int room = height - 1 - std::clamp(height / 10, 1, kMessageLines);
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
@@ -558,10 +565,10 @@ std::string Screen::Text() {
     add(PaintBar(kTextWidth));
   } else {
     const Box& box = m_boxes.back();
-    add(Lines({{{box.title.empty() ? "==" : "== " + box.title}}}, kTextWidth));
-    for (const Section& section : box.sections) add(Lines(section.rows, kTextWidth));
+    add(PaintRows({{{box.title.empty() ? "==" : "== " + box.title}}}, kTextWidth));
+    for (const Section& section : box.sections) add(PaintRows(section.rows, kTextWidth));
   }
-  if (const Row told = Told(); !Join(told).empty()) add(Lines({told}, kTextWidth));
+  if (const Row told = MessageRow(); !Join(told).empty()) add(PaintRows({told}, kTextWidth));
   return text;
 }
 

@@ -61,14 +61,14 @@ class Screen {
     int number;
     bool isWithin;
   };
-  void Number(std::vector<Numbered> found, const std::string& where);
+  void AssignNumbers(std::vector<Numbered> found, const std::string& where);
 
   Canvas PaintTop(int width) const;
   Canvas PaintMap(int width, int height);
   Canvas PaintBar(int width) const;
   Canvas PaintBox(const Box& box, int width, int height);
   int ScrollTo(int last);  // the first line to show
-  Row Told() const;        // below the picture
+  Row MessageRow() const;  // below the picture
 
   std::vector<Thing> m_things;  // on the map
   Holders m_holders;            // of what lies on the world map
@@ -83,8 +83,8 @@ class Screen {
   std::map<std::string, std::string> m_said;  // by pages that only say something
   std::string m_message;
   Look m_messageLook = Look::Plain;
-  std::string m_story, m_teller;  // stands there without a message, as long as the page that tells it
-  bool m_isStoryInPage = false;   // above the buttons that lead on
+  std::string m_story, m_storyPage;  // stands there without a message, as long as the page that tells it
+  bool m_isStoryInPage = false;      // above the buttons that lead on
 
   zgame::Tile m_corner;  // of the world map
   int m_middleLine = 9;  // there

@@ -74,7 +74,7 @@ Terminal::~Terminal() {
   if (m_open) endwin();
 }
 
-void Terminal::Begin(const Screen& screen) {
+void Terminal::RememberTargets(const Screen& screen) {
   if (m_line.empty()) m_seen = screen.Targets();
 }
 
@@ -87,9 +87,9 @@ std::optional<std::string> Terminal::Click(const Screen& screen) {
   if (!(event.bstate & BUTTON1_PRESSED)) return {};
   const std::string touched = screen.At(m_shown, event.x, event.y);
   if (touched.empty()) return IsGuided() ? std::optional<std::string>("tap") : std::nullopt;  // he may insist
-  if (IsWriting(m_line)) m_done.push_back({ToBytes(m_line), m_seen});
+  if (IsWriting(m_line)) m_finished.push_back({ToBytes(m_line), m_seen});
   m_line.clear();
-  Begin(screen);
+  RememberTargets(screen);
   const auto target = std::ranges::find(m_seen, touched, [](const Target& one) { return std::to_string(one.number); });
   if (target == m_seen.end() || !target->takesText()) return "tap " + touched;
   m_line = L"type " + std::to_wstring(target->number) + L" ";
@@ -112,7 +112,7 @@ std::optional<std::string> Terminal::Key(int key, const Screen& screen) {
 }
 
 std::optional<Typed> Terminal::Read(const Screen& screen) {
-  for (wint_t key; m_done.empty();) {
+  for (wint_t key; m_finished.empty();) {
     const int kind = get_wch(&key);
     if (kind == ERR) return {};
     std::optional<std::string> line;
@@ -127,13 +127,13 @@ std::optional<Typed> Terminal::Read(const Screen& screen) {
     } else if (key == kClearLine) {
       m_line.clear();
     } else if (key >= L' ') {
-      Begin(screen);
+      RememberTargets(screen);
       m_line += static_cast<wchar_t>(key);
     }
-    if (line) m_done.push_back({*line, m_seen});
+    if (line) m_finished.push_back({*line, m_seen});
   }
-  Typed first = std::move(m_done.front());
-  m_done.pop_front();
+  Typed first = std::move(m_finished.front());
+  m_finished.pop_front();
   return first;
 }
 

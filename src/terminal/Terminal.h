@@ -30,13 +30,13 @@ class Terminal {
  private:
   std::optional<std::string> Key(int key, const Screen& screen);
   std::optional<std::string> Click(const Screen& screen);
-  void Begin(const Screen& screen);
+  void RememberTargets(const Screen& screen);
 
   bool m_open = false;
   Canvas m_shown{0};
   std::wstring m_line;
   std::vector<Target> m_seen;
-  std::deque<Typed> m_done;  // lines that nobody has read yet
+  std::deque<Typed> m_finished;  // lines that nobody has read yet
 };
 
 }  // namespace terminal

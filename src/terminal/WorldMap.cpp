@@ -98,7 +98,7 @@ int LevelOf(const zgame::CWildMapBuilding& building) {
 }
 
 // The way home tells how its fight ended.
-Piece DoingsOf(const zgame::CArmy& army) {
+Piece ActivityOf(const zgame::CArmy& army) {
   if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege))
     return {"fights", Look::Strong};
   if (army.IsCurrentActionAt(enActionState_Scout)) return {"scouts"};
@@ -107,7 +107,7 @@ Piece DoingsOf(const zgame::CArmy& army) {
   return {};
 }
 
-void TellOfArmy(const zgame::CArmy& army, Thing& thing) {
+void DescribeArmy(const zgame::CArmy& army, Thing& thing) {
   const zgame::ZGProperty march = army.GetArmyData().GetSubParam();
   const bool mine = IsMine(march.GetInt64("UserID"));
   const zgame::Tile from{march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")};
@@ -116,7 +116,7 @@ void TellOfArmy(const zgame::CArmy& army, Thing& thing) {
   const bool marches = march.GetInt("ProgID") > 0;  // who defends a place doesn't
   if (marches && march.GetString("DstName").empty()) thing.row.front().text += " > " + TargetAt(to);
   thing.mark = mine ? kOwn : kOther;
-  if (const Piece doings = DoingsOf(army); !doings.text.empty()) thing.row.push_back(doings);
+  if (const Piece activity = ActivityOf(army); !activity.text.empty()) thing.row.push_back(activity);
   if (!marches || !army.IsCurrentActionAt(enActionState_Move)) return;
   thing.walks = true;
   thing.mark = ArrowOf(from, to);
@@ -153,7 +153,7 @@ Row Holders::NameOf(int64_t user) {
 }
 
 void Holders::Tell(const zgame::CBaseActor& actor, Thing& thing) {
-  if (actor.GetType() == enActorType_Army) return TellOfArmy(zgame::CArmy(actor), thing);
+  if (actor.GetType() == enActorType_Army) return DescribeArmy(zgame::CArmy(actor), thing);
   const zgame::CWildMapBuilding building(actor);
   if (const int level = LevelOf(building)) thing.row.push_back({"Lv." + std::to_string(level)});
   if (building.GetInRebelState()) thing.row.push_back({"monsters"});

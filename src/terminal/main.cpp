@@ -40,19 +40,19 @@
 
 namespace {
 constexpr double kFrame = 1.0 / 60;
-constexpr double kPicture = 0.1;   // seconds from one picture to the next
-constexpr double kStill = 0.4;     // seconds without a change
-constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
-constexpr std::string_view kPerhaps = "perhaps ";
-constexpr double kAnswered = 8;  // seconds after which the practice server has answered whatever it was asked
-constexpr double kUnsaved = 10;  // seconds of play that are lost when the machine fails
+constexpr double kPictureInterval = 0.1;  // seconds from one picture to the next
+constexpr double kStillTime = 0.4;        // seconds without a change
+constexpr double kMostChange = 2;         // seconds that an answer waits for a screen that never stands still
+constexpr std::string_view kOptional = "perhaps ";
+constexpr double kMostWait = 8;       // seconds after which the practice server has answered whatever it was asked
+constexpr double kSaveInterval = 10;  // seconds of play that are lost when the machine fails
 
 // Ctrl-C, a closed window and a kill end the game as "quit" does, and so does an output that nobody reads any more.
-volatile sig_atomic_t isSentAway = 0;
+volatile sig_atomic_t isEndRequested = 0;
 void CatchSignals() {
   struct sigaction leave = {}, before = {};
   leave.sa_handler = [](int) {
-    isSentAway = 1;
+    isEndRequested = 1;
     signal(SIGTTOU, SIG_IGN);  // whom the shell had stopped would stop again as he tidies the terminal
   };
   leave.sa_flags = SA_RESTART;
@@ -60,9 +60,9 @@ void CatchSignals() {
     if (!sigaction(signal, nullptr, &before) && before.sa_handler != SIG_IGN) sigaction(signal, &leave, nullptr);
   signal(SIGPIPE, SIG_IGN);
 }
-bool HasLeft() {
+bool HasPlayerLeft() {
   pollfd output{STDOUT_FILENO, 0, 0};
-  return isSentAway || (poll(&output, 1, 0) > 0 && (output.revents & (POLLERR | POLLHUP)));
+  return isEndRequested || (poll(&output, 1, 0) > 0 && (output.revents & (POLLERR | POLLHUP)));
 }
 
 struct Options {
@@ -70,10 +70,10 @@ struct Options {
   std::string player;                 // the folder of whoever begins in another way than most
   practice::Welcome welcome = practice::Welcome::Opening;
   practice::Beginning beginning{};
-  double hesitates = 0;  // seconds before each line of a script
-  int senate = 0;        // its level, where the player begins with another one
-  std::set<int> guides;  // that he hasn't finished yet, though he has all others
-  bool weekly = false;   // a script meets all events at once, unless it asks for those of the week, as a player has them
+  double hesitation = 0;  // seconds before each line of a script
+  int senate = 0;         // its level, where the player begins with another one
+  std::set<int> guides;   // that he hasn't finished yet, though he has all others
+  bool weekly = false;    // a script meets all events at once, unless it asks for those of the week, as a player has them
 };
 
 // "--grown" on the command line, or "player grown" as a script's first line. Whoever is no new player goes straight to his city.
@@ -92,12 +92,12 @@ bool ChoosePlayer(Options& options, std::string_view name) {
   }
   return false;
 }
-constexpr std::string_view kPlayer = "player ";
+constexpr std::string_view kPlayerCommand = "player ";
 void ReadPlayer(Options& options) {
   std::string line;
   std::ifstream script(options.script);
-  if (!std::getline(script, line) || !line.starts_with(kPlayer)) return;
-  std::istringstream words(line.substr(kPlayer.size()));  // "settled senate 3 guides 37 42"
+  if (!std::getline(script, line) || !line.starts_with(kPlayerCommand)) return;
+  std::istringstream words(line.substr(kPlayerCommand.size()));  // "settled senate 3 guides 37 42"
   std::string word;
   while (words >> word) {
     if (word == "senate") words >> options.senate;
@@ -114,7 +114,7 @@ std::string Gist(std::string text) {
 }
 
 // Two games would overwrite each other's accounts. The folder is free again when the program ends, however it does.
-bool IsMine(const std::string& saves) {
+bool LockSaves(const std::string& saves) {
   std::error_code failed;
   std::filesystem::create_directories(saves, failed);
   const int lock = open((saves + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
@@ -127,9 +127,9 @@ class Session {
  public:
   // patience: seconds that a touch waits for what it means
   Session(const Options& options, double patience)
-      : m_elsewhere(!options.portal.empty()),
+      : m_usesOtherPortal(!options.portal.empty()),
         m_player(
-            m_screen, patience, [this] { m_practice.CutConnections(); }, m_elsewhere ? "" : Invitation()) {
+            m_screen, patience, [this] { m_practice.CutConnections(); }, m_usesOtherPortal ? "" : Invitation()) {
     m_practice.world.welcome = options.welcome;
     m_practice.world.beginning = options.beginning;
     m_practice.world.senate = options.senate;
@@ -138,7 +138,7 @@ class Session {
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
-    if (!m_elsewhere) {
+    if (!m_usesOtherPortal) {
       m_file.emplace(m_practice.world);
       LoadDataFiles();  // whoever joins may be in his city before the player here
     }
@@ -146,7 +146,7 @@ class Session {
     using namespace std::chrono;
     // A script with a city of its own is played in the morning of the same day, or now and then a midnight would come into it.
     constexpr int64_t kMorning = 1'798'099'200'000;
-    const bool isFresh = !options.script.empty() && options.saves.empty() && !m_elsewhere;
+    const bool isFresh = !options.script.empty() && options.saves.empty() && !m_usesOtherPortal;
     zgame::Clock_Set(isFresh ? kMorning : duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
     Login_UsePortal(options.portal.empty() ? m_practice.portalAddress() : options.portal);
     gamestate_Start_GameLogo();
@@ -171,7 +171,7 @@ class Session {
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
     m_unsaved += seconds;
-    if (m_unsaved > kUnsaved) SaveInPassing();
+    if (m_unsaved > kSaveInterval) SaveInPassing();
     m_device.Poll();
     zgame::RunFrame(seconds);
   }
@@ -185,8 +185,8 @@ class Session {
   int PlayTyped(terminal::Terminal& terminal) {
     m_screen.Say("Click on anything with a number, or type its number or caption. Type help for more.");
     std::optional<terminal::Typed> typed;
-    double waited = 0, shown = kPicture;
-    while (!HasLeft() && !zgame::HasApplicationEnded()) {
+    double waited = 0, shown = kPictureInterval;
+    while (!HasPlayerLeft() && !zgame::HasApplicationEnded()) {
       const double passed = PassFrame();
       waited += passed;
       shown += passed;
@@ -195,13 +195,13 @@ class Session {
         waited = 0;
         m_screen.Say("");
       }
-      if (!typed && shown < kPicture) {
+      if (!typed && shown < kPictureInterval) {
         terminal.ShowLine();
         continue;
       }
       m_screen.Update();
       if (typed) {
-        const terminal::Outcome outcome = Try(typed->line, typed->seen, waited);
+        const terminal::Outcome outcome = TryCommand(typed->line, typed->seen, waited);
         if (outcome.quit) break;
         if (outcome.done) typed.reset();
       }
@@ -217,7 +217,7 @@ class Session {
     std::string line, before, told;
     bool tries = false, owesAnswer = true;
     double waited = 0, still = 0;  // seconds since the line was read or done, and without a change
-    while (!HasLeft() && !zgame::HasApplicationEnded()) {
+    while (!HasPlayerLeft() && !zgame::HasApplicationEnded()) {
       const double passed = PassFrame();
       waited += passed;
       still += passed;
@@ -228,7 +228,7 @@ class Session {
         m_screen.Say("");
       }
       if (tries) {
-        const terminal::Outcome outcome = Try(line, m_screen.Targets(), waited);
+        const terminal::Outcome outcome = TryCommand(line, m_screen.Targets(), waited);
         if (outcome.quit) break;
         if (!outcome.done) continue;
         tries = false;
@@ -237,7 +237,7 @@ class Session {
       }
       const std::string text = m_screen.Text();
       if (std::exchange(before, text) != text) still = 0;
-      if (still > kStill ? owesAnswer || Gist(text) != told : owesAnswer && waited > kMostChange) {
+      if (still > kStillTime ? owesAnswer || Gist(text) != told : owesAnswer && waited > kMostChange) {
         std::cout << text << std::endl;
         told = Gist(text);
         owesAnswer = false;
@@ -249,33 +249,34 @@ class Session {
 
   // "perhaps tap Skip" is for who is quick. Ends with 1 when a step can't be done or a fault was logged, when nobody ends a
   // wait, and when answers do something that nobody waits for any more.
-  int PlayScript(const std::string& path, double hesitates) {
+  int PlayScript(const std::string& path, double hesitation) {
     std::ifstream script(path);
     if (!script) return Complain(path + " can't be read");
     terminal::Echo echo(m_practice, [this](double seconds) { Frame(seconds); });
     int number = 0;
-    double covered = 0;  // seconds that the player has waited
+    double spinnerTime = 0;  // seconds that the player has waited
     for (std::string line; std::getline(script, line);) {
-      if (++number == 1 && line.starts_with(kPlayer)) continue;
+      if (++number == 1 && line.starts_with(kPlayerCommand)) continue;
       const bool isPause = line.starts_with("wait ") && line.find_first_not_of("0123456789.", 5) == line.npos;
       terminal::Outcome outcome;
-      const bool isCut = line == "cut";                   // also what he has just asked for
-      const bool mayBeOver = line.starts_with(kPerhaps);  // for who hesitates: a battle to skip, a build to hurry
-      if (mayBeOver) line.erase(0, kPerhaps.size());
+      const bool isCut = line == "cut";                     // also what he has just asked for
+      const bool isOptional = line.starts_with(kOptional);  // for who hesitates: a battle to skip, a build to hurry
+      if (isOptional) line.erase(0, kOptional.size());
       const bool isTouch = !isCut && !line.starts_with("wait") && !line.starts_with("#") && !line.empty();
-      for (double idle = 0; isTouch && idle < hesitates; idle += kPicture) Frame(kPicture);
+      for (double idle = 0; isTouch && idle < hesitation; idle += kPictureInterval) Frame(kPictureInterval);
       double waited = 0;
       do {
         if (!isCut) Frame();
-        if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
-        covered = zgame::CUIManger::GetInstance().HasPageLayer("UI/Waiting_connect") ? covered + kFrame : 0;
-        if (covered > kAnswered && !m_elsewhere)
-          return Complain(path + ":" + std::to_string(number) + ": " + line + ": nobody has ended the wait for an answer");
+        if (m_usesOtherPortal) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
+        spinnerTime = zgame::CUIManger::GetInstance().HasPageLayer("UI/Waiting_connect") ? spinnerTime + kFrame : 0;
+        if (spinnerTime > kMostWait && !m_usesOtherPortal)
+          return Complain(path + ":" + std::to_string(number) + ": " + line +
+                          ": the spinner is still shown, although the server has answered");
         if (!isPause) m_screen.Update();  // nobody looks meanwhile
         outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
-        if (isSentAway) return Complain(path + ":" + std::to_string(number) + ": " + line + ": the game was ended");
-        if (mayBeOver && hesitates > 0 && waited > 1) outcome = {};
+        if (isEndRequested) return Complain(path + ":" + std::to_string(number) + ": " + line + ": interrupted by a signal");
+        if (isOptional && hesitation > 0 && waited > 1) outcome = {};
       } while (!outcome.done);
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
       if (!zgame::Faults().empty()) return Complain(place + zgame::Faults().front());
@@ -283,8 +284,8 @@ class Session {
       if (const auto unwritten = zgame::FindUnwritten(); !unwritten.empty()) return Complain(place + unwritten.front());
       if (outcome.quit || zgame::HasApplicationEnded()) break;
     }
-    if (const std::string deeds = hesitates > 0 ? "" : echo.Repeat(); !deeds.empty())
-      return Complain(path + ": answers that nobody waits for do something\n" + deeds);
+    if (const std::string effects = hesitation > 0 ? "" : echo.Repeat(); !effects.empty())
+      return Complain(path + ": repeated responses had an effect:\n" + effects);
     std::cout << path << " played to its end\n";
     return 0;
   }
@@ -304,7 +305,7 @@ class Session {
   }
 
   // What can't be done is told below the picture.
-  terminal::Outcome Try(const std::string& line, const std::vector<terminal::Target>& seen, double waited) {
+  terminal::Outcome TryCommand(const std::string& line, const std::vector<terminal::Target>& seen, double waited) {
     terminal::Outcome outcome = m_player.Do(line, seen, waited);
     if (!outcome.complaint.empty()) m_screen.Say(outcome.complaint, terminal::Look::Missing);
     if (!outcome.answer.empty()) m_screen.Say(outcome.answer);
@@ -317,7 +318,7 @@ class Session {
   }
 
   Clock::time_point m_last = Clock::now();
-  const bool m_elsewhere;  // that portal's answers take real time; the practice server's take none
+  const bool m_usesOtherPortal;  // that portal's answers take real time; the practice server's take none
   practice::Practice m_practice;
   std::optional<practice::WorldFile> m_file;
   double m_unsaved = 0;  // seconds
@@ -339,7 +340,7 @@ int main(int argc, char** argv) {
       options.portal = argv[++i];
       if (options.portal.find("://") == std::string::npos) options.portal = "http://" + options.portal + "/";
     } else if (more && !std::strcmp(argv[i], "--hesitate")) {
-      options.hesitates = std::atof(argv[++i]);
+      options.hesitation = std::atof(argv[++i]);
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
     } else if (!std::string_view(argv[i]).starts_with("--") || !ChoosePlayer(options, argv[i] + 2)) {
@@ -350,7 +351,7 @@ int main(int argc, char** argv) {
   }
   ReadPlayer(options);
   if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves") + options.player;
-  if (!options.saves.empty() && !IsMine(options.saves)) {
+  if (!options.saves.empty() && !LockSaves(options.saves)) {
     std::cerr << "Another game is running in " << options.saves << ". End it, or choose another folder with --saves.\n";
     return 1;
   }
@@ -367,7 +368,7 @@ int main(int argc, char** argv) {
     std::cerr << problem << "\n";
     return 1;
   }
-  const int result = options.script.empty() ? session.Play() : session.PlayScript(options.script, options.hesitates);
+  const int result = options.script.empty() ? session.Play() : session.PlayScript(options.script, options.hesitation);
   if (session.Save()) return result;
   std::cerr << "Your latest progress couldn't be saved. " << zgame::CZGUtils::GetFileProblem() << "\n";
   return 1;

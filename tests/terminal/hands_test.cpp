@@ -4,7 +4,7 @@
 #include "terminal/Screen.h"
 
 // A child has got hold of the phone, on a train: whatever is touched, in whatever order, logs no fault and leaves a way on.
-TEST(Hands, TouchAnythingAnyTime) {
+TEST(Hands, RandomTapsCauseNoFaultsOrDeadEnds) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   terminal::Screen screen;
@@ -20,6 +20,7 @@ TEST(Hands, TouchAnythingAnyTime) {
     if (chance() % 40 == 0) game.server.CutConnections();
     if (targets.empty()) continue;
     const terminal::Target touched = targets[chance() % targets.size()];
-    touched.takesText() ? zgame::Screen_Type(touched.node, "7") : zgame::Screen_Tap(touched.node);
+    if (touched.takesText()) zgame::Screen_Type(touched.node, "7");
+    else zgame::Screen_Tap(touched.node);
   }
 }

@@ -60,7 +60,7 @@ class Played {
 };
 }  // namespace
 
-TEST(Terminal, ALineSurvivesWhateverHappensWhileItIsTyped) {
+TEST(Terminal, HalfTypedLineIsKeptWhileTheGameLoads) {
   for (const char* terminal : {"xterm", "unknown"}) {
     Played game(terminal);
     game.type("en");
@@ -73,7 +73,7 @@ TEST(Terminal, ALineSurvivesWhateverHappensWhileItIsTyped) {
 }
 
 // What nobody is called gets its answer a second later, from a game that still runs.
-TEST(Terminal, AClickStopsNothing) {
+TEST(Terminal, GameKeepsRunningAfterClicks) {
   Played game("xterm");
   ASSERT_TRUE(game.sees("Your city awaits you"));
   game.type("nobody\r");
@@ -88,7 +88,7 @@ TEST(Terminal, AClickStopsNothing) {
   EXPECT_EQ(game.end(), 0);
 }
 
-TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {
+TEST(Terminal, SecondGameInTheSameFolderIsRefused) {
   Played game("unknown");
   ASSERT_TRUE(game.sees("Your city awaits you"));
   Played second("unknown");
@@ -99,7 +99,7 @@ TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {
 }
 
 // Within the seconds between two saves.
-TEST(Terminal, WhateverEndsTheGameItsCityIsKept) {
+TEST(Terminal, CityIsSavedHoweverTheGameEnds) {
   const std::pair<const char*, void (*)(Played&)> ways[] = {{"Ctrl-C", [](Played& game) { game.type("\003"); }},
                                                             {"kill", [](Played& game) { game.kill(SIGTERM); }},
                                                             {"closed window", [](Played& game) { game.closeWindow(); }}};
@@ -114,7 +114,7 @@ TEST(Terminal, WhateverEndsTheGameItsCityIsKept) {
   }
 }
 
-TEST(Terminal, WhatCannotBeKeptIsTold) {
+TEST(Terminal, FailedSaveIsReported) {
   Played game("xterm");
   ASSERT_TRUE(game.sees("Your city awaits you"));
   std::filesystem::create_directory(game.saves / "Server.copy.new");  // as on a full disk, nothing can be written there

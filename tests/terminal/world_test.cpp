@@ -18,7 +18,7 @@ std::string Picture(terminal::Screen& screen) {
 }
 }  // namespace
 
-TEST(TerminalMap, ShowsThePoisonAndTheWayOutOfIt) {
+TEST(TerminalMap, ShowsPoisonAndArrowsToSafeWater) {
   WorldMap world;
   terminal::Screen screen;
   EXPECT_EQ(Picture(screen).find('%'), std::string::npos);
@@ -36,7 +36,7 @@ TEST(TerminalMap, ShowsThePoisonAndTheWayOutOfIt) {
   EXPECT_NE(text.find("% poison"), text.npos) << text;
 }
 
-TEST(TerminalMap, WhoJoinsThePlayersAllianceIsNoEnemyAnyMore) {
+TEST(TerminalMap, PlayerWhoJoinsTheAllianceIsMarkedAsAlly) {
   WorldMap world;
   GetAccountData().SetStringParam(Account::AllianceAbbr, "ABC");
   protocol::ProTile city = WorldMap::tile(TILE_CITY, 22, 31, 7);
@@ -50,7 +50,7 @@ TEST(TerminalMap, WhoJoinsThePlayersAllianceIsNoEnemyAnyMore) {
   }
 }
 
-TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
+TEST(TerminalMap, ShowsAndTapsBuildingsAndArmies) {
   WorldMap world;
   LoadText("en");
   protocol::ProTile city = WorldMap::tile(TILE_CITY, 22, 31, 7);

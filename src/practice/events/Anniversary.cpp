@@ -24,10 +24,10 @@ void SignIn(Session& session) {
   const bool isNewRound = !std::exchange(ThisRound(*session.role).Of<bool>("Anniversary"), true);
   if (isNewRound && days >= kSignInDays) days = 0;
   const int64_t today = DayOf(zgame::DeviceTime());
-  const bool can = last != today && days < kSignInDays;
+  const bool canSign = last != today && days < kSignInDays;
   protocol::AnniversarySignInInfo record;
-  record.set_cansign(!kSigns && can);
-  if (kSigns && can) {
+  record.set_cansign(!kSigns && canSign);
+  if (kSigns && canSign) {
     ++days;
     last = today;
     ItemList gift{{EventItem(0), 2}};

@@ -11,7 +11,7 @@
 // Thirty cards in each round, under one of them the prize that the player has wished for.
 namespace practice {
 namespace {
-constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kRounds = 5, kEach = 4, kCoin = 17771;
+constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kRounds = 5, kBigPrizes = 4, kCoin = 17771;
 
 struct Table {
   int round = 1;
@@ -23,7 +23,7 @@ struct Table {
 void Keep(Saved& saved, Table& table) { KEEP_ALL(saved, table, round, wish, wishRound, flipped, found); }
 Table& TableOf(Session& session) { return ThisRound(*session.role).Of<Table>("cards"); }
 
-int KeyOf(int round, int prize) { return (round - 1) * kEach + prize; }
+int KeyOf(int round, int prize) { return (round - 1) * kBigPrizes + prize; }
 
 protocol::FlipBrandBigRewardInfo BigPrize(Session& session, int round, int prize) {
   constexpr int kItems[] = {1003, 4500, 304, 4001}, kTimes = 2;
@@ -67,7 +67,7 @@ void SendBigPrizes(Session& session, const protocol::SingleInt32&) {
   prizes.set_eventtype(kType);
   prizes.set_round(table.round);
   for (int round = 1; round <= kRounds; ++round)
-    for (int prize = 1; prize <= kEach; ++prize) *prizes.add_bigrewards() = BigPrize(session, round, prize);
+    for (int prize = 1; prize <= kBigPrizes; ++prize) *prizes.add_bigrewards() = BigPrize(session, round, prize);
   if (table.wish) *prizes.mutable_bigreward() = BigPrize(session, table.wishRound, table.wish);
   session.Send(FLIP_BRAND_BIG_REWARD_LIST_ACK, prizes);
 }
@@ -75,7 +75,7 @@ void SendBigPrizes(Session& session, const protocol::SingleInt32&) {
 void Wish(Session& session, const protocol::FlipBrandSelectRewardReq& request) {
   Table& table = TableOf(session);
   const int round = request.curround(), prize = request.id();
-  if (round < 1 || round > table.round || prize < 1 || prize > kEach || !BigPrize(session, round, prize).selectcnt())
+  if (round < 1 || round > table.round || prize < 1 || prize > kBigPrizes || !BigPrize(session, round, prize).selectcnt())
     return session.Refuse(FLIP_BRAND_SELECT_REWARD_REQ, "You can't wish for this now.");
   table.wish = prize;
   table.wishRound = round;
@@ -112,7 +112,7 @@ void Flip(Session& session, const protocol::FlipBrandReq& request) {
   session.Send(FLIP_BRAND_ACK, answer);
 }
 
-void SendRest(Session& session, const protocol::SingleInt32&) {
+void SendRemainingPrizes(Session& session, const protocol::SingleInt32&) {
   const Table& table = TableOf(session);
   std::map<int, std::pair<int, int>> rest;  // by item: how many there are, and how many lie there still
   for (int card = 1; card <= kCards; ++card) {
@@ -142,7 +142,7 @@ ANSWERS(CardFlip) {
   answers.Add(FLIP_BRAND_BIG_REWARD_LIST_REQ, &SendBigPrizes);
   answers.Add(FLIP_BRAND_SELECT_REWARD_REQ, &Wish);
   answers.Add(FLIP_BRAND_REQ, &Flip);
-  answers.Add(FLIP_BRAND_REMAINING_LIST_REQ, &SendRest);
+  answers.Add(FLIP_BRAND_REMAINING_LIST_REQ, &SendRemainingPrizes);
   OnlyDuring(kType, answers, {FLIP_BRAND_REQ, FLIP_BRAND_SELECT_REWARD_REQ});
 }
 

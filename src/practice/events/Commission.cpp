@@ -13,7 +13,7 @@
 // The alliance's commission: a board of missions, of which each member has one at a time. Its others fill chests too.
 namespace practice {
 namespace {
-constexpr int kType = ALLIANCE_EVENT_MISSION, kPlaces = 8, kChests = 24, kLevel = 2, kReceives = 5, kBuyCost = 100;
+constexpr int kType = ALLIANCE_EVENT_MISSION, kPlaces = 8, kChests = 24, kLevel = 2, kFreeMissions = 5, kBuyCost = 100;
 constexpr int64_t kMissionTime = 6 * kHour, kRefillTime = 60'000;
 
 struct Kind {
@@ -39,7 +39,7 @@ void Keep(Saved& saved, Commission& commission) {
 }
 
 // The other alliances, and who is in the player's.
-constexpr int64_t kBest = 4000, kLast = 200, kMembers = 600;
+constexpr int64_t kTitansPoints = 4000, kArgonautsPoints = 200, kFriendPoints = 600;
 
 protocol::ProAllianceMission NewMission(Commission& commission, int place) {
   const int id = ++commission.lastMission;
@@ -65,7 +65,7 @@ Commission& CommissionOf(Session& session) {
     info.set_chestpoint(500);
     info.set_curtotalpoint(1400);  // what the others have done
     info.set_curjoin(12);
-    info.set_leftcnt(kReceives);
+    info.set_leftcnt(kFreeMissions);
     info.set_costdiamond(kBuyCost);
     info.set_buycost(kBuyCost);
     info.set_promoterank(PROMOTE_LV);
@@ -77,19 +77,19 @@ Commission& CommissionOf(Session& session) {
   for (protocol::ProAllianceMission& mission : *info.mutable_list())
     if (mission.resettime() && mission.resettime() <= zgame::DeviceTime()) mission = NewMission(commission, mission.pos());
   info.set_chestlv(static_cast<int>(std::min<int64_t>(kChests, info.curtotalpoint() / info.chestpoint())));
-  info.set_rank(1 + (info.curtotalpoint() < kBest));
+  info.set_rank(1 + (info.curtotalpoint() < kTitansPoints));
   info.set_curchestpoint(info.curtotalpoint() % info.chestpoint());
   return commission;
 }
 
-void Tell(Session& session, bool unasked) {
+void SendCommission(Session& session, bool isNotification) {
   protocol::AllianceMissionInfo info = CommissionOf(session).info;
-  info.set_type(unasked);
+  info.set_type(isNotification);
   session.Send(ALLIANCE_MISSION_ACK, info);
 }
-void SendMissions(Session& session) { Tell(session, false); }
+void SendMissions(Session& session) { SendCommission(session, false); }
 
-void Refill(protocol::ProAllianceMission& mission) {
+void ReplaceLater(protocol::ProAllianceMission& mission) {
   const int place = mission.pos();
   mission.Clear();
   mission.set_pos(place);
@@ -108,7 +108,7 @@ std::string Operate(Session& session, int operation, int place) {
     case AM_BUY: info.set_leftcnt(info.leftcnt() + 1); break;
     case AM_DELETE:
       if (!exists) return "This mission is gone.";
-      Refill(*mission);
+      ReplaceLater(*mission);
       break;
     case AM_RECEIVE:
       if (!exists || own.id()) return "You can't take this mission.";
@@ -116,7 +116,7 @@ std::string Operate(Session& session, int operation, int place) {
       ++commission.received;
       own = *mission;
       own.set_deadline(zgame::DeviceTime() + own.lasttime());
-      Refill(*mission);
+      ReplaceLater(*mission);
       break;
     case AM_COMMIT:
       if (!own.id() || own.curpoint() < own.condition()) return "This mission isn't done.";
@@ -137,7 +137,7 @@ void OperateMission(Session& session, const protocol::AllianceMissionOperate& re
   if (const std::string why = Operate(session, request.optype(), request.pos()); !why.empty())
     return session.Refuse(OPERATE_ALLIANCE_MISSION_REQ, why);
   if (pays) info.set_buyedcnt(info.buyedcnt() + 1);
-  Tell(session, true);
+  SendCommission(session, true);
   session.Send(OPERATE_ALLIANCE_MISSION_ACK);
 }
 
@@ -214,7 +214,8 @@ void SendRanks(Session& session, const protocol::AMRankReq& request) {
     protocol::ProRankInfo& rank = *ranks.add_ranklist();
     rank.set_name(name);
     rank.set_power(points);
-    members ? rank.set_userid(id) : rank.set_allianceid(static_cast<int>(id));
+    if (members) rank.set_userid(id);
+    else rank.set_allianceid(static_cast<int>(id));
     return rank;
   };
   const auto addMember = [&](int64_t id, const std::string& name, int64_t points, int finished, int received) {
@@ -226,16 +227,16 @@ void SendRanks(Session& session, const protocol::AMRankReq& request) {
     protocol::ProRankInfo& rank = add(id, name, points);
     rank.set_alliance(abbreviation);
     rank.set_amlevel(kLevel);
-    rank.set_promote(points > kLast ? PROMOTE_LV : DEMOTE_LV);
+    rank.set_promote(points > kArgonautsPoints ? PROMOTE_LV : DEMOTE_LV);
   };
   if (members) {
-    addMember(kFriends[0].id, kFriends[0].name, kMembers, 3, 4);
+    addMember(kFriends[0].id, kFriends[0].name, kFriendPoints, 3, 4);
     addMember(user.id(), user.name(), commission.points, commission.finished, commission.received);
   } else {
     const auto& own = user.alliance();
-    addAlliance(901, "Titans", "TTN", kBest);
+    addAlliance(901, "Titans", "TTN", kTitansPoints);
     addAlliance(own.allianceid(), own.name(), own.abbr(), commission.info.curtotalpoint());
-    addAlliance(902, "Argonauts", "ARG", kLast);
+    addAlliance(902, "Argonauts", "ARG", kArgonautsPoints);
   }
   std::ranges::stable_sort(*ranks.mutable_ranklist(), std::greater(), &protocol::ProRankInfo::power);
   for (int i = 0; i < ranks.ranklist_size(); ++i) ranks.mutable_ranklist(i)->set_rank(i + 1);

@@ -64,7 +64,7 @@ protocol::EventDonateInfo Describe(Session& session, int type) {
   return info;
 }
 
-void Send(Session& session, const protocol::DonateInfoReq& request) {
+void SendFestival(Session& session, const protocol::DonateInfoReq& request) {
   session.Send(DONATE_EVENT_INFO_ACK, Describe(session, request.eventtype()));
 }
 
@@ -77,7 +77,7 @@ bool IsReached(const protocol::EventDonateInfo& info, const protocol::AMChest& s
 }
 
 // What the award holds; nothing when it was refused.
-ItemList Take(Session& session, int command, int type, int level) {
+ItemList TakeAward(Session& session, int command, int type, int level) {
   const protocol::EventDonateInfo info = Describe(session, type);
   const auto step = std::ranges::find(info.list(), level, &protocol::AMChest::level);
   if (step == info.list().end() || !IsReached(info, *step)) {
@@ -88,13 +88,13 @@ ItemList Take(Session& session, int command, int type, int level) {
   return step->items();
 }
 void Claim(Session& session, const protocol::EventDonateReward& request) {
-  const ItemList won = Take(session, DONATE_EVENT_REWARD_REQ, request.eventtype(), request.rewardid());
+  const ItemList won = TakeAward(session, DONATE_EVENT_REWARD_REQ, request.eventtype(), request.rewardid());
   if (won.empty()) return;
   GiveItems(session, won);
   session.Send(DONATE_EVENT_REWARD_ACK, request);
 }
 void ClaimAtFeast(Session& session, const protocol::EventDonateReward& request) {
-  const ItemList won = Take(session, AF_EVENT_REWARD_REQ, kFeast, request.rewardid());
+  const ItemList won = TakeAward(session, AF_EVENT_REWARD_REQ, kFeast, request.rewardid());
   if (won.empty()) return;
   PostGift(session, EventName(kFeast), "Thank you for what you have done for your alliance.", won);
   session.Send(AF_EVENT_REWARD_ACK, request);
@@ -141,7 +141,7 @@ ANSWERS(EventDonations) {
   EventOf(SOLO_EVENT_CHRISTMAS_SEVEN_DAY).points = &PointsInSevenDays;
   EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   answers.atDeed.push_back(&Count);
-  answers.Add(DONATE_EVENT_INFO_REQ, &Send);
+  answers.Add(DONATE_EVENT_INFO_REQ, &SendFestival);
   answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);
   answers.Add(AF_EVENT_INFO_REQ, &SendFeast);
   answers.Add(AF_EVENT_REWARD_REQ, &ClaimAtFeast);

@@ -13,7 +13,7 @@ void AddTimes(google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks) 
   for (protocol::ProRankInfo& rank : ranks) rank.set_time(rank.rank() * kHour + 61'000);
 }
 
-void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) {
+void SendAllianceRanks(Session& session, const protocol::CommonOneRankReq& request) {
   const bool race = request.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK;
   const int type = race ? ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK : ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK;
   auto ranks = RanksIn(session, type);
@@ -29,13 +29,13 @@ void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) 
 }
 
 // What is left of dragons: attacks among them cost it, and their hoard takes it.
-void FindRemains(Session& session, const Deed& deed) {
+void GiveRemains(Session& session, const Deed& deed) {
   constexpr int kBreath = 18701, kBlood = 18702, kHeart = 18703, kBloodOfLevel = 1000;
   if (deed.kind != Deed::DefeatMonster || ServerOf(session) != kDragonServer) return;
   GiveItems(session, {{kBreath, deed.amount}, {kBlood, deed.amount * deed.about * kBloodOfLevel}, {kHeart, deed.amount}});
 }
 
-void RankRacers(Session&, protocol::ProEventRankListInfo& ranks) {
+void CompleteRaceRanks(Session&, protocol::ProEventRankListInfo& ranks) {
   AddTimes(*ranks.mutable_infos());
   AddRankRewards(*ranks.mutable_rankrewards());
 }
@@ -57,7 +57,7 @@ ANSWERS(Dragon) {
   }
   EventOf(SOLO_EVENT_DRAGON).needs = {SOLO_EVENT_DRAGON_EXCHANGE, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK,
                                       ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK};
-  EventOf(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK).ranks = &RankRacers;
+  EventOf(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK).ranks = &CompleteRaceRanks;
   constexpr int kChests[][3] = {
       {SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY_DAILY},
       {SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY_DAILY},
@@ -70,8 +70,8 @@ ANSWERS(Dragon) {
     }
     EventOf(daily).renewsDaily = true;
   }
-  answers.atDeed.push_back(&FindRemains);
-  answers.Add(DETAIL_RANKLIST_REQ, &SendAlliances);
+  answers.atDeed.push_back(&GiveRemains);
+  answers.Add(DETAIL_RANKLIST_REQ, &SendAllianceRanks);
 }
 
 }  // namespace practice

@@ -25,7 +25,7 @@ struct Visitor {
 void Keep(Saved& saved, Visitor& visitor) { KEEP_ALL(saved, visitor, eventRound, eventsToldAt); }
 Visitor& VisitorOf(const Session& session) { return session.role->records.Of<Visitor>("Events"); }
 
-protocol::EventReadList& Marks(Session& session) {
+protocol::EventReadList& ReadEvents(Session& session) {
   return ThisRound(*session.role).Of<protocol::EventReadList>("readEvents");
 }
 std::set<int>& SeenAwards(Session& session) {  // of events that are over
@@ -55,7 +55,7 @@ bool IsOffered(const Session& session, int type) {
 namespace {
 // Where all are there at once, some are announced, most run, and some are over but give their awards.
 template <class Event>
-void Spread(Event& event, int type, int64_t since) {
+void SpreadTimes(Event& event, int type, int64_t since) {
   const int64_t day = DayOf(since);
   const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;  // over: only the bag's shop would be cheaper
   const int phase = isSale ? 2 : EventOf(type).runsFromStart ? 0 : (type + 5) % 10;
@@ -75,7 +75,7 @@ void SetTimes(const World& world, int round, Event& event, int type) {
   const int64_t since = world.eventsSince + round * kRound;
   event.set_begintime(DayOf(since) - kDay);
   event.set_lasttime(kRound + kDay);
-  if (world.hasAllEvents) Spread(event, type, since);
+  if (world.hasAllEvents) SpreadTimes(event, type, since);
   const int outcome = EventOf(type).outcome;
   if (outcome) event.set_lasttime(event.lasttime() - kDay);
   if (outcome == type) event.set_awardtime(kDay);
@@ -204,7 +204,7 @@ bool BeginRound(Session& session) {
 }
 
 // The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while nobody played.
-void End(Session& session, int64_t before, int64_t now) {
+void EndEvents(Session& session, int64_t before, int64_t now) {
   if (before && DayOf(before) != DayOf(now)) RewardDay(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
@@ -215,46 +215,47 @@ void End(Session& session, int64_t before, int64_t now) {
     session.Send(EVENT_STOP_NTF, event);
   }
 }
-void Begin(Session& session, int64_t before, int64_t now) {
+void BeginEvents(Session& session, int64_t before, int64_t now) {
   if (DayOf(before) != DayOf(now)) RenewPoints(session);
   const protocol::EventListInfo list = AllEvents(session);
   const bool begins = std::ranges::any_of(list.events(), [=](const protocol::SimpleEventInfo& event) {
     return before < event.begintime() && event.begintime() <= now;
   });
-  if ((!BeginRound(session) && !begins) || !before) return;
+  const bool isNewRound = BeginRound(session);
+  if ((!isNewRound && !begins) || !before) return;
   SendList(session);
-  session.Send(EVENT_READ_NTF, Marks(session));
+  session.Send(EVENT_READ_NTF, ReadEvents(session));
 }
 
 // For all players at once, also those who are away: each has his rank among the others.
-void Step(Session& session) {
+void UpdateAllPlayers(Session& session) {
   const int64_t now = zgame::DeviceTime() / kHour * kHour;
   if (VisitorOf(session).eventsToldAt == now) return;
   std::vector<std::pair<std::shared_ptr<Session>, int64_t>> players;  // and up to when they have been told
   for (const auto& [id, role] : session.practice.world.roles)
     if (const auto player = session.practice.SessionOf(id); VisitorOf(*player).eventsToldAt != now)
       players.emplace_back(player, std::exchange(VisitorOf(*player).eventsToldAt, now));
-  for (const auto& [player, before] : players) End(*player, before, now);
-  for (const auto& [player, before] : players) Begin(*player, before, now);
+  for (const auto& [player, before] : players) EndEvents(*player, before, now);
+  for (const auto& [player, before] : players) BeginEvents(*player, before, now);
 }
 
 void SendAtLogin(Session& session) {
   World& world = session.practice.world;
   if (!world.eventsSince) world.eventsSince = zgame::DeviceTime() / kHour * kHour;
-  Step(session);
+  UpdateAllPlayers(session);
   protocol::EventListInfo list = Events(session);
   list.set_isloginntf(true);
   session.Send(EVENT_LIST_NTF, list);
-  session.Send(EVENT_READ_NTF, Marks(session));
+  session.Send(EVENT_READ_NTF, ReadEvents(session));
 }
 
-void Read(Session& session, const protocol::EventReadList& marks) {
-  Marks(session) = marks;
+void StoreReadEvents(Session& session, const protocol::EventReadList& marks) {
+  ReadEvents(session) = marks;
   session.Send(EVENT_READ_NTF, marks);
 }
 
 // Tells which levels of an event's awards the player has seen, or keeps that.
-void ReadAward(Session& session, const protocol::EventChestReadList& seen) {
+void HandleSeenLevels(Session& session, const protocol::EventChestReadList& seen) {
   auto& lists = ThisRound(*session.role).Of<std::map<int, protocol::EventChestReadList>>("seenLevels");
   protocol::EventChestReadList& list = lists[seen.eventtype()];
   list.set_eventtype(seen.eventtype());
@@ -290,7 +291,7 @@ void KeepUnopened(Session& session, int type, const ItemList& items) {
   for (const ItemCount& item : items) UnopenedOf(session)[type][item.id] += item.count;
 }
 bool PostUnopened(Session& session, int type) {
-  Step(session);  // the event may have ended a moment ago
+  UpdateAllPlayers(session);  // the event may have ended a moment ago
   if (IsListed(session, type)) return false;
   ItemList items;
   for (const auto& [item, count] : UnopenedOf(session)[type]) items.push_back({item, count});
@@ -305,13 +306,13 @@ ANSWERS(Events) {
   for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // they end without awards
     EventOf(type).runsFromStart = true;
   answers.atLogin.push_back(&SendAtLogin);
-  answers.everyFrame.push_back(&Step);
+  answers.everyFrame.push_back(&UpdateAllPlayers);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
     if (deed.kind == Deed::Build) SendList(session);  // some need a building
   });
-  answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);
+  answers.Add(EVENT_CHEST_NEW_REQ, &HandleSeenLevels);
   answers.Add(EVENT_LIST_REQ, &SendList);
-  answers.Add(EVENT_READ_REQ, &Read);
+  answers.Add(EVENT_READ_REQ, &StoreReadEvents);
   answers.Add(GET_EVENT_DETAIL_REQ, &SendDetail);
 }
 

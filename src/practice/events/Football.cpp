@@ -15,9 +15,9 @@ void Describe(Session&, protocol::ProEventDetailInfo& detail) {
 }
 
 // Which the market of the cup takes.
-void FindFragments(Session& session, const Deed& deed) {
-  constexpr int kOfCup = 5310, kEach = 5;
-  if (deed.kind == kGoalShot) GiveItem(session, kOfCup, deed.amount * kEach);
+void GiveFragments(Session& session, const Deed& deed) {
+  constexpr int kCupFragment = 5310, kFragmentsPerGoal = 5;
+  if (deed.kind == kGoalShot) GiveItem(session, kCupFragment, deed.amount * kFragmentsPerGoal);
 }
 }  // namespace
 
@@ -27,7 +27,7 @@ ANSWERS(Football) {
     EventOf(type).ways = {{kGoalShot, 200}};
     EventOf(type).detail = &Describe;
   }
-  answers.atDeed.push_back(&FindFragments);
+  answers.atDeed.push_back(&GiveFragments);
 }
 
 }  // namespace practice

@@ -45,7 +45,7 @@ void SendPlayers(Session& session, const protocol::SendListReq& request) {
 }
 
 // A chest that he fills comes by mail.
-void Earn(Session& session, Role& role, int type, int64_t& points, int64_t earned) {
+void AddPoints(Session& session, Role& role, int type, int64_t& points, int64_t earned) {
   if (!RunsNow(session, type)) return;
   const int64_t before = std::exchange(points, points + earned);
   protocol::EventInfo event;
@@ -58,7 +58,7 @@ void Earn(Session& session, Role& role, int type, int64_t& points, int64_t earne
 
 // ---- Flowers
 
-protocol::ProRankInfo Entry(Session& session, int64_t id, int64_t charm) {
+protocol::ProRankInfo RankEntry(Session& session, int64_t id, int64_t charm) {
   const protocol::SimpleUserInfo user = UserOf(session.practice.world, id);
   protocol::ProRankInfo entry;
   entry.set_userid(id);
@@ -80,20 +80,20 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   flowers.set_type(request.type());
   const bool givers = request.type() == kGivers, toBest = request.userid() == kLords[0].id;
   std::vector<protocol::ProRankInfo> ranks;
-  if (!givers) ranks.push_back(Entry(session, kLords[0].id, best));
-  if (givers && toBest) ranks.push_back(Entry(session, kLords[1].id, kGood));
+  if (!givers) ranks.push_back(RankEntry(session, kLords[0].id, best));
+  if (givers && toBest) ranks.push_back(RankEntry(session, kLords[1].id, kGood));
   if (const int64_t charm = givers ? gifts.CharmOf(request.userid()) : gifts.charm)
-    ranks.push_back(Entry(session, own, charm));
+    ranks.push_back(RankEntry(session, own, charm));
   std::ranges::stable_sort(ranks, std::greater(), &protocol::ProRankInfo::power);
   for (protocol::ProRankInfo& entry : ranks) {
     entry.set_rank(flowers.ranklist_size() + 1);
     *flowers.add_ranklist() = entry;
   }
   if (!givers) {
-    *flowers.mutable_recvchampion() = Entry(session, kLords[0].id, best);
+    *flowers.mutable_recvchampion() = RankEntry(session, kLords[0].id, best);
     *flowers.mutable_sendchampion() = flowers.ranklist(0);
     for (const int proposed : {1, 2})
-      *flowers.add_recomendlist() = Entry(session, kLords[proposed].id, gifts.CharmOf(kLords[proposed].id));
+      *flowers.add_recomendlist() = RankEntry(session, kLords[proposed].id, gifts.CharmOf(kLords[proposed].id));
   }
   session.Send(FLOWER_INFO_ACK, flowers);
 }
@@ -103,14 +103,14 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
 void CountGift(Session& session, int64_t to, int item, int count) {
   if (RunsNow(session, SOLO_EVENT_GUERBANG_2020)) GiveItems(session, {{kSweet, 10}, {kLamp, 5}});
   CountDonation(session, SOLO_EVENT_GUERBANG_2020, int64_t{kPointsOfGift} * count);
-  Earn(session, *session.role, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPointsOfGift} * count);
+  AddPoints(session, *session.role, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPointsOfGift} * count);
   if (!EventFlower_IsFlower(item)) return;
   const int64_t charm = GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count;
   GiftsOf(session).flowers[to] += charm;
   auto& players = session.practice.world.roles;
   if (const auto player = players.find(to); player != players.end())
-    Earn(session, player->second, SOLO_EVENT_FLOWER, GiftsOf(player->second).charm, charm);
-  Earn(session, *session.role, SOLO_EVENT_FLOWER, GiftsOf(session).charm, charm);
+    AddPoints(session, player->second, SOLO_EVENT_FLOWER, GiftsOf(player->second).charm, charm);
+  AddPoints(session, *session.role, SOLO_EVENT_FLOWER, GiftsOf(session).charm, charm);
 }
 
 ANSWERS(Gifts) {

@@ -20,7 +20,7 @@
 // Gods against humans. What a player does counts for his tasks of both sides; a pack opens the better awards.
 namespace practice {
 namespace {
-constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStep = 40, kLetter = 17647;
+constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStepPoints = 40, kInvitation = 17647;
 constexpr int kOwnTask = 1, kPartnersTask = 3;
 const std::map<int, Deed::Kind> kTasks{{1, Deed::DefeatMonster}, {2, Deed::Gather}, {3, Deed::Train}};
 
@@ -62,7 +62,7 @@ Sides& SidesOf(Session& session) {
   return sides;
 }
 int64_t PointsOf(Session& session) {  // the first step is a gift
-  return kStep + SidesOf(session).earlier + PointsOfDay(SidesOf(session));
+  return kStepPoints + SidesOf(session).earlier + PointsOfDay(SidesOf(session));
 }
 
 // ---- A team: its tasks begin an hour after it has formed, and the partner needs some hours for his.
@@ -91,7 +91,7 @@ void RewardTeam(Session& session) {
   TellQuests(session, kType);
 }
 
-protocol::ManAndGodTask Task(Session& session, int id) {
+protocol::ManAndGodTask DescribeTask(Session& session, int id) {
   protocol::ManAndGodTask task;
   task.set_taskid(id);
   task.set_curval(SidesOf(session).done[id]);
@@ -105,7 +105,7 @@ void SendSides(Session& session) {
   protocol::ManAndGodAck sides;
   sides.set_manpoint(6000 + PointsOf(session));
   sides.set_godpoint(7500);
-  for (const auto& [task, deed] : kTasks) *sides.add_dailytasklist() = Task(session, task);
+  for (const auto& [task, deed] : kTasks) *sides.add_dailytasklist() = DescribeTask(session, task);
   AddItems(*sides.mutable_bigrewards(), {{1003, 1}, {304, 5}, {4001, 10}});
   sides.set_teamtaskstatus(own.partner != 0);
   if (const Lord* partner = FindLord(own.partner)) {
@@ -126,7 +126,7 @@ void SendSides(Session& session) {
   session.Send(MAN_AND_GOD_ACK, sides);
 }
 
-protocol::AmgBoxList Track(Session& session) {
+protocol::AmgBoxList DescribeTrack(Session& session) {
   const Sides& own = SidesOf(session);
   protocol::AmgBoxList track;
   track.set_curpoint(PointsOf(session));
@@ -136,20 +136,20 @@ protocol::AmgBoxList Track(Session& session) {
   for (int level = 1; level <= kSteps; ++level) {
     protocol::AmgBoxInfo& step = *track.add_list();
     step.set_level(level);
-    step.set_levelpoint(level * kStep);
+    step.set_levelpoint(level * kStepPoints);
     step.set_status(own.claimed.contains(level));
     step.set_advancedstatus(own.advanced.contains(level));
     AddItems(*step.mutable_items(), {{EventItem(level), level}});
-    if (level == 1) AddItems(*step.mutable_items(), {{kLetter, 1}});
+    if (level == 1) AddItems(*step.mutable_items(), {{kInvitation, 1}});
     AddItems(*step.mutable_advanceditems(), {{EventItem(level), level * 3}, {4001, level}});
   }
   return track;
 }
-void SendTrack(Session& session, const protocol::SingleInt64&) { session.Send(MAG_REWARD_LIST_ACK, Track(session)); }
+void SendTrack(Session& session, const protocol::SingleInt64&) { session.Send(MAG_REWARD_LIST_ACK, DescribeTrack(session)); }
 
 // None when he can't have this award now.
-ItemList Take(Session& session, int level, bool advanced) {
-  const protocol::AmgBoxList track = Track(session);
+ItemList TakeAward(Session& session, int level, bool advanced) {
+  const protocol::AmgBoxList track = DescribeTrack(session);
   const auto step = std::ranges::find(track.list(), level, &protocol::AmgBoxInfo::level);
   if (step == track.list().end() || track.curpoint() < step->levelpoint() || (advanced && !track.ifadvanced()) ||
       (advanced ? step->advancedstatus() : step->status()))
@@ -158,31 +158,32 @@ ItemList Take(Session& session, int level, bool advanced) {
   return advanced ? step->advanceditems() : step->items();
 }
 void Claim(Session& session, const protocol::AmgGetReward& request) {
-  const ItemList award = Take(session, request.rewardlevel(), request.ifadvanced());
+  const ItemList award = TakeAward(session, request.rewardlevel(), request.ifadvanced());
   if (award.empty()) return session.Refuse(GET_MAG_REWARD_REQ, "You can't claim this reward now.");
   GiveItems(session, award, REASON_COMMON_ITEM);
   session.Send(GET_MAG_REWARD_ACK, request);
 }
 // The better awards that he has reached and not paid for
-ItemList Unopened(Session& session) {
+ItemList UnopenedAwards(Session& session) {
   ItemList items;
-  const protocol::AmgBoxList track = Track(session);
+  const protocol::AmgBoxList track = DescribeTrack(session);
   for (const protocol::AmgBoxInfo& step : track.list())
     if (!track.ifadvanced() && step.levelpoint() <= track.curpoint())
       std::ranges::copy(ItemList(step.advanceditems()), std::back_inserter(items));
   return items;
 }
 ItemList TakeUnclaimed(Session& session) {
-  KeepUnopened(session, kType, Unopened(session));
-  if (PointsOf(session) == kStep && !SidesOf(session).unlocked) return {};  // he has taken no part
+  KeepUnopened(session, kType, UnopenedAwards(session));
+  if (PointsOf(session) == kStepPoints && !SidesOf(session).unlocked) return {};  // he has taken no part
   ItemList items;
   for (int level = 1; level <= kSteps; ++level)
-    for (const bool advanced : {false, true}) std::ranges::copy(Take(session, level, advanced), std::back_inserter(items));
+    for (const bool advanced : {false, true})
+      std::ranges::copy(TakeAward(session, level, advanced), std::back_inserter(items));
   return items;
 }
 
 // Whoever is asked agrees.
-bool JoinWith(Session& session, int request, int64_t partner) {
+bool FormTeam(Session& session, int request, int64_t partner) {
   Sides& own = SidesOf(session);
   if (own.partner || !FindLord(partner)) {
     session.Refuse(request, own.partner ? "You already have a partner." : "This lord isn't looking for a partner.");
@@ -192,11 +193,11 @@ bool JoinWith(Session& session, int request, int64_t partner) {
   own.since = zgame::DeviceTime();
   return true;
 }
-void Choose(Session& session, const protocol::AmgTeam& team) {
-  if (JoinWith(session, MAG_TEAM_REQ, team.teamuser())) session.Send(MAG_TEAM_ACK);
+void ChoosePartner(Session& session, const protocol::AmgTeam& team) {
+  if (FormTeam(session, MAG_TEAM_REQ, team.teamuser())) session.Send(MAG_TEAM_ACK);
 }
-void Join(Session& session, const protocol::AmgTeam& team) {
-  if (JoinWith(session, MAG_SHARE_JOIN_REQ, team.captain())) session.Send(MAG_SHARE_JOIN_ACK);
+void JoinTeam(Session& session, const protocol::AmgTeam& team) {
+  if (FormTeam(session, MAG_SHARE_JOIN_REQ, team.captain())) session.Send(MAG_SHARE_JOIN_ACK);
 }
 
 void DescribeTeam(Session& session, const protocol::SingleInt64& captain) {
@@ -220,9 +221,9 @@ void Count(Session& session, const Deed& deed) {
   if (own.partner && task->first == kOwnTask && zgame::DeviceTime() >= BeginOf(own))
     own.doneInTeam = std::min(own.doneInTeam + deed.amount, TargetOf(kOwnTask));
   SendSides(session);
-  session.Send(MAG_REWARD_LIST_ACK, Track(session));
+  session.Send(MAG_REWARD_LIST_ACK, DescribeTrack(session));
 }
-void FollowPartner(Session& session) {
+void ReportPartnersProgress(Session& session) {
   const Sides& own = SidesOf(session);
   if (own.partner && own.doneByPartner != DoneByPartner(own)) SendSides(session);
 }
@@ -239,13 +240,15 @@ ANSWERS(GodsAndHumans) {
   answers.Add(MAN_AND_GOD_REQ, &SendSides);
   answers.Add(MAG_REWARD_LIST_REQ, &SendTrack);
   answers.Add(GET_MAG_REWARD_REQ, &Claim);
-  answers.Add(MAG_TEAM_REQ, &Choose);
-  answers.Add(MAG_SHARE_JOIN_REQ, &Join);
+  answers.Add(MAG_TEAM_REQ, &ChoosePartner);
+  answers.Add(MAG_SHARE_JOIN_REQ, &JoinTeam);
   answers.Add(MAG_GET_TEAM_DETAIL_REQ, &DescribeTeam);
   answers.atDeed.push_back(&Count);
-  answers.everyFrame.push_back(&FollowPartner);
+  answers.everyFrame.push_back(&ReportPartnersProgress);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
-    if (pack.type() == kType && !PostUnopened(session, kType)) SidesOf(session).unlocked = true;
+    if (pack.type() != kType) return;
+    const bool isOver = PostUnopened(session, kType);
+    if (!isOver) SidesOf(session).unlocked = true;
   });
   OnlyDuring(kType, answers, {MAG_TEAM_REQ, MAG_SHARE_JOIN_REQ, GET_MAG_REWARD_REQ});
 }

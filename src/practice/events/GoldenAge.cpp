@@ -49,7 +49,7 @@ void DescribePack(protocol::IAPPackageInfo& pack, int id, const std::string& pri
   pack.set_vipexp(100);
 }
 
-void TellBox(Session& session, bool unasked) {
+void SendStores(Session& session, bool isNotification) {
   protocol::PandoraBox box;
   const auto add = [](auto& list, int type, int64_t amount) {
     protocol::SimpleRes& entry = *list.Add();
@@ -79,43 +79,44 @@ void TellBox(Session& session, bool unasked) {
   }
   DescribePack(*box.mutable_pkg(), kPriority, "19.99");
   DescribePack(*box.mutable_discountpkg(), kCheapPriority, "9.99");
-  box.set_update(unasked);
+  box.set_update(isNotification);
   session.Send(PANDORA_BOX_NTF, box);
 }
-void SendBox(Session& session, const protocol::SingleInt32&) { TellBox(session, false); }
+void AnswerStores(Session& session, const protocol::SingleInt32&) { SendStores(session, false); }
 
 // All that is in a store
-int64_t Empty(Session& session, int kind) {
+int64_t EmptyStore(Session& session, int kind) {
   const int64_t limit = (kind == kSoldiers ? kSoldierLimit : kResourceLimit) * (HasNextLevel(session) ? 2 : 1);
   int64_t& taken = TakenBy(session)[kind];
   return Filled(session, limit) - std::exchange(taken, Filled(session, limit));
 }
 int64_t TakeSoldiers(Session& session) {
-  const int64_t soldiers = Empty(session, kSoldiers);
+  const int64_t soldiers = EmptyStore(session, kSoldiers);
   if (!soldiers) return 0;
   session.role->AddTroops(kSoldierType, soldiers);
   session.Send(TROOP_NTF, session.role->troops);
   return soldiers;
 }
 
-void Take(Session& session, const protocol::PandoraBoxReward& request) {
+void ClaimStores(Session& session, const protocol::PandoraBoxReward& request) {
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1)
     return session.Refuse(PANDORA_BOX_REWARD_REQ, "You don't have Premium.");
   const auto isWanted = [&](int kind) { return request.optype() == kAll || request.optype() == kind; };
   for (const int resource : kResources)
-    if (const int64_t amount = isWanted(resource) ? Empty(session, resource) : 0) GiveResource(session, resource, amount);
+    if (const int64_t amount = isWanted(resource) ? EmptyStore(session, resource) : 0)
+      GiveResource(session, resource, amount);
   if (isWanted(kSoldiers)) TakeSoldiers(session);
-  TellBox(session, true);
+  SendStores(session, true);
   session.Send(PANDORA_BOX_REWARD_ACK);
 }
 
 // What is left in the stores when their week ends: resources in sacks, while soldiers come by themselves.
-ItemList TakeRest(Session& session) {
+ItemList PostRest(Session& session) {
   constexpr int kSack = 201, kLargeSack = 211, kHolds = 1000, kLargeHolds = 10'000;
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1) return {};
   ItemList sacks;
   for (int place = 0; place < std::ssize(kResources); ++place) {
-    const int64_t amount = Empty(session, kResources[place]);
+    const int64_t amount = EmptyStore(session, kResources[place]);
     if (const int64_t large = amount / kLargeHolds) sacks.push_back({kLargeSack + place, large});
     if (const int64_t rest = amount % kLargeHolds) sacks.push_back({kSack + place, (rest + kHolds - 1) / kHolds});
   }
@@ -126,7 +127,7 @@ ItemList TakeRest(Session& session) {
   return {};
 }
 
-void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
+void OnPurchase(Session& session, const protocol::IAPPackageInfo& pack) {
   if (pack.id() != kPriority && pack.id() != kCheapPriority) return;
   constexpr int kLetter = 17603;  // makes it cheaper, once
   if (pack.id() == kCheapPriority && session.role->ItemAmount(kLetter)) GiveItem(session, kLetter, -1);
@@ -159,10 +160,10 @@ void SetAwards(protocol::TurntableQuestList& list) {
   }
 }
 
-void Read(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
+void MarkAsRead(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
 
 // The later half of the quests are challenges, the last of which begins in an hour.
-void Complete(Session& session, protocol::TurntableQuestList& list) {
+void CompleteQuests(Session& session, protocol::TurntableQuestList& list) {
   constexpr int kGuide = 37;  // whoever has it behind him has seen the introduction
   const auto& guides = session.role->user.guidelist();
   list.set_read(std::find(guides.begin(), guides.end(), kGuide) != guides.end());
@@ -177,7 +178,7 @@ void Complete(Session& session, protocol::TurntableQuestList& list) {
 
 void SendAtLogin(Session& session) {
   TellQuests(session, SOLO_GOLDEN_AGE);
-  TellBox(session, true);
+  SendStores(session, true);
 }
 }  // namespace
 
@@ -185,8 +186,8 @@ ANSWERS(GoldenAge) {
   EventOf(SOLO_GOLDEN_AGE).renewsDaily = true;
   EventOf(SOLO_GOLDEN_AGE).countsFromStart = true;
   EventOf(SOLO_GOLDEN_AGE).hasTrack = true;
-  EventOf(SOLO_GOLDEN_AGE).quests = Complete;
-  EventOf(SOLO_GOLDEN_AGE).takeUnclaimed = &TakeRest;
+  EventOf(SOLO_GOLDEN_AGE).quests = CompleteQuests;
+  EventOf(SOLO_GOLDEN_AGE).takeUnclaimed = &PostRest;
   EventOf(IAP_NEWPLAYER_PKG).packs = [](protocol::IAPListInfo& packs) {
     DescribePack(*packs.add_list(), kPriority, "19.99");
     DescribePack(*packs.add_list(), kCheapPriority, "9.99");
@@ -194,10 +195,10 @@ ANSWERS(GoldenAge) {
   Bonus_On(&PriorityBonus);
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&EndBonus);
-  answers.atPurchase.push_back(&Bought);
-  answers.Add(PANDORA_BOX_REQ, &SendBox);
-  answers.Add(PANDORA_BOX_REWARD_REQ, &Take);
-  answers.Add(TURNTABLE_READ_REQ, &Read);
+  answers.atPurchase.push_back(&OnPurchase);
+  answers.Add(PANDORA_BOX_REQ, &AnswerStores);
+  answers.Add(PANDORA_BOX_REWARD_REQ, &ClaimStores);
+  answers.Add(TURNTABLE_READ_REQ, &MarkAsRead);
 }
 
 }  // namespace practice

@@ -34,7 +34,7 @@ ItemList ContentsOfWalls() {
   return PackItems(*std::ranges::find(packs, kWallsPack, &protocol::IAPPackageInfo::kind));
 }
 
-void SendItems(Session& session, const protocol::SingleInt32& type) {
+void SendLoot(Session& session, const protocol::SingleInt32& type) {
   protocol::RepeatedItemInfo items;
   items.set_eventtype(type.id());
   AddItems(*items.mutable_items(), type.id() == SOLO_EVENT_SKIN_SELL_2 ? ContentsOfWalls() : LootOfMonsters());
@@ -43,7 +43,7 @@ void SendItems(Session& session, const protocol::SingleInt32& type) {
 
 // ---- The trial: monsters carry scrolls, and scrolls call monsters.
 
-void FindScroll(Session& session, const Deed& deed) {
+void GiveScroll(Session& session, const Deed& deed) {
   constexpr int kSun = 17036, kKinds = 2;
   if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_XUEXISI)) return;
   int& found = ThisRound(*session.role).Of<int>("scrolls");
@@ -51,7 +51,7 @@ void FindScroll(Session& session, const Deed& deed) {
 }
 
 // The least of each kind, one after another
-void FindRunes(Session& session, const Deed& deed) {
+void GiveRunes(Session& session, const Deed& deed) {
   constexpr int kKinds = 6, kQualities = 6;
   if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_RUNE_DROP)) return;
   int& found = ThisRound(*session.role).Of<int>("runes");
@@ -76,8 +76,8 @@ void CallMonsters(Session& session, const zgame::DataRow& scroll, int count) {
 ANSWERS(Loot) {
   constexpr int kCallsMonster = 173;  // what an item does
   Item_On(kCallsMonster, &CallMonsters);
-  for (const auto find : {&FindScroll, &FindRunes}) answers.atDeed.push_back(find);
-  answers.Add(REBEL_TO_RES_REQ, &SendItems);
+  for (const auto give : {&GiveScroll, &GiveRunes}) answers.atDeed.push_back(give);
+  answers.Add(REBEL_TO_RES_REQ, &SendLoot);
 }
 
 }  // namespace practice

@@ -33,7 +33,7 @@ ItemList ContentsOf(Session& session, int pack) {
   return items;
 }
 
-void SendOptional(Session& session) {
+void SendOptionalPacks(Session& session) {
   protocol::OptionalPkgInfo info;
   const protocol::IAPListInfo packs = PacksOf(session, kOptional);
   for (const protocol::IAPPackageInfo& pack : packs.list()) {
@@ -48,7 +48,7 @@ void SendOptional(Session& session) {
   session.Send(IAP_GET_OPTIONAL_PKG_ACK, info);
 }
 
-void Select(Session& session, const protocol::OptionalPkgItem& request) {
+void ChooseContents(Session& session, const protocol::OptionalPkgItem& request) {
   std::vector<int> chosen;
   for (int i = 1; i < request.selectdata_size(); ++i) chosen.push_back(request.selectdata(i).id());
   const auto isOffered = [](int item) { return std::ranges::find(kCandidates, item) != std::end(kCandidates); };
@@ -58,7 +58,7 @@ void Select(Session& session, const protocol::OptionalPkgItem& request) {
       static_cast<int>(chosen.size()) > pack - packs.list().begin() + 2)
     return session.Refuse(IAP_SELECT_OPTIONAL_PKG_REQ, "This can't be in the pack.");
   ChoicesOf(session)[request.pkgid()] = chosen;
-  SendOptional(session);
+  SendOptionalPacks(session);
 }
 
 // ---- A chain of packs: every second one is a gift.
@@ -114,14 +114,14 @@ void CountPayment(Session& session, const protocol::IAPPackageInfo& pack) {
 }
 
 // ---- A newcomer's levels. What they bring comes by mail.
-constexpr int kLevels = 4;  // the last that a senate reaches
+constexpr int kSteps = 4;  // the last that a senate reaches
 int& LevelsGiven(const Session& session) { return session.role->records.Of<int>("levelGifts"); }
-void SendLevels(Session& session) {
-  constexpr int kEach = 5;
+void RewardLevels(Session& session) {
+  constexpr int kLevelsPerStep = 5;
   int& given = LevelsGiven(session);
   protocol::NewUserTaskInfo levels;
-  for (int step = 1; step <= kLevels; ++step) {
-    const int level = step * kEach;
+  for (int step = 1; step <= kSteps; ++step) {
+    const int level = step * kLevelsPerStep;
     const ItemList items{{EventItem(step), step * 2}};
     if (level <= session.role->SenateLevel() && given < step) {
       PostGift(session, EventName(SOLO_EVENT_LEVEL_UP), "Your senate has reached level " + std::to_string(level) + ".",
@@ -145,13 +145,13 @@ ANSWERS(EventPacks) {
   EventOf(IAP_SPECIAL_EVENT_C).packs = &MakeChain;
   EventOf(IAP_SPECIAL_EVENT_L).packs = &MakeSeries;
   EventOf(SOLO_EVENT_TWO_FOR_ONE_PKG).runsFromStart = true;
-  answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptional);
-  answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &Select);
+  answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptionalPacks);
+  answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &ChooseContents);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build && RunsNow(session, SOLO_EVENT_LEVEL_UP)) SendLevels(session);
+    if (deed.kind == Deed::Build && RunsNow(session, SOLO_EVENT_LEVEL_UP)) RewardLevels(session);
   });
-  answers.Add(NEW_USER_TASK_REQ, &SendLevels);
-  EventOf(SOLO_EVENT_LEVEL_UP).isHeld = [](const Session& session) { return LevelsGiven(session) < kLevels; };
+  answers.Add(NEW_USER_TASK_REQ, &RewardLevels);
+  EventOf(SOLO_EVENT_LEVEL_UP).isHeld = [](const Session& session) { return LevelsGiven(session) < kSteps; };
   answers.atPurchase.push_back(&CountPayment);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kOptional) GiveItems(session, ContentsOf(session, pack.id()), REASON_COMMON_ITEM);

@@ -36,7 +36,7 @@ std::vector<Way> WaysOf(int type) {
   return {std::begin(kWays), std::end(kWays)};
 }
 
-void Reached(Session& session, int type, int64_t before, int64_t points) {
+void ReportPoints(Session& session, int type, int64_t before, int64_t points) {
   HasEarnedPoints(*session.role) = true;
   protocol::ProEventUpdate update;
   update.set_id(type);
@@ -53,7 +53,7 @@ void Reached(Session& session, int type, int64_t before, int64_t points) {
 }
 
 // Who draws does it in one event.
-bool IsElsewhere(const Deed& deed, int type) {
+bool IsDrawOfOtherEvent(const Deed& deed, int type) {
   const int from = EventOf(type).drawsOf;
   return deed.kind == Deed::Draw && deed.about != (from ? from : type);
 }
@@ -64,10 +64,10 @@ void Count(Session& session, const Deed& deed) {
   for (const protocol::SimpleEventInfo& event : list.events()) {
     const int type = event.type();
     const std::vector<Way> ways = WaysOf(type);
-    if (!Runs(event) || IsElsewhere(deed, type) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
+    if (!Runs(event) || IsDrawOfOtherEvent(deed, type) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
     const int64_t before = PointsIn(role, type);
     DeedsIn(role, type)[deed.kind] += deed.amount;
-    if (const int64_t points = PointsIn(role, type); points != before) Reached(session, type, before, points);
+    if (const int64_t points = PointsIn(role, type); points != before) ReportPoints(session, type, before, points);
   }
 }
 }  // namespace

@@ -60,7 +60,7 @@ bool RanBefore(Session& session, int type) {  // the player came
 }
 
 // Beyond the last step an award comes again and again.
-void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
+void PostExtraRewards(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
   const int64_t each = list.extra().perpoint();
   if (!each) return;
   const int64_t last = list.chests().rbegin()->point();
@@ -73,17 +73,17 @@ void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_
 }
 
 // A quest that is done. Its items are still to be given.
-void AddPoints(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest) {
+void ClaimPoints(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest) {
   const int64_t before = list.curpoint();
   quest.set_status(QSTATUS_REWARD);
   list.set_curpoint(before + RowOf(quest).GetInt("PointReward"));
-  PostMore(session, list, before);
+  PostExtraRewards(session, list, before);
   SetLevel(list);
 }
 
 // One that he hasn't claimed in time
-void Take(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest, ItemList& items) {
-  AddPoints(session, list, quest);
+void TakeReward(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest, ItemList& items) {
+  ClaimPoints(session, list, quest);
   AddDonation(session, list.eventtype(), RowOf(quest).GetInt("PointReward"));
   std::ranges::copy(ItemList(quest.items()), std::back_inserter(items));
 }
@@ -94,7 +94,7 @@ void RenewDay(Session& session, protocol::TurntableQuestList& list) {
   ItemList items;
   for (TurntableQuest& quest : *list.mutable_quests()) {
     if (quest.starttime() > 0) continue;
-    if (IsOwed(quest)) Take(session, list, quest, items);
+    if (IsOwed(quest)) TakeReward(session, list, quest, items);
     quest.set_status(IsSignIn(quest) ? QSTATUS_FINISH : QSTATUS_NORMAL);
     quest.set_curpoint(0);
   }
@@ -181,7 +181,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   const auto quest = std::ranges::find(quests, request.id(), &TurntableQuest::id);
   if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
     return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
-  AddPoints(session, list, *quest);
+  ClaimPoints(session, list, *quest);
   protocol::TurntableRewardAck reward;
   reward.set_id(request.id());
   reward.set_eventtype(request.type());
@@ -223,7 +223,7 @@ static ItemList TakeUnclaimed(Session& session, int type) {
   if (list == lists.end()) return {};
   ItemList items;
   for (TurntableQuest& quest : *list->second.mutable_quests())
-    if (IsOwed(quest)) Take(session, list->second, quest, items);
+    if (IsOwed(quest)) TakeReward(session, list->second, quest, items);
   const auto takeReached = [&](auto& chests, ItemList& taken) {
     for (protocol::ProChest& chest : chests) {
       if (chest.status() != AWARD_UNRECEIVE || chest.point() > list->second.curpoint()) continue;
@@ -254,12 +254,12 @@ void RenewQuests(Session& session) {
 }
 
 // What he can claim is marked from the start.
-static void TellAtLogin(Session& session) {
+static void SendQuestsAtLogin(Session& session) {
   for (const auto& [type, list] : ListsOf(session))
     if (IsListed(session, type)) TellQuests(session, type);
 }
 
-static void TellNewDay(Session& session) {
+static void SendRenewedQuests(Session& session) {
   for (const auto& [type, list] : ListsOf(session))
     if (EventOf(type).renewsDaily && IsListed(session, type)) TellQuests(session, type);
 }
@@ -268,8 +268,8 @@ ANSWERS(EventQuests) {
   for (const int type : {SOLO_EVENT_WEEK_2, SOLO_EVENT_BOUNTY, SOLO_EVENT_BOUNTY_PERSON})
     EventOf(type).countsFromStart = true;
   for (const int type : {SOLO_EVENT_MISSION, SOLO_EVENT_RETURN}) EventOf(type).hasTrack = true;
-  answers.atLogin.push_back(&TellAtLogin);
-  answers.atMidnight.push_back(&TellNewDay);
+  answers.atLogin.push_back(&SendQuestsAtLogin);
+  answers.atMidnight.push_back(&SendRenewedQuests);
   answers.atDeed.push_back(&Count);
   answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
   answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);

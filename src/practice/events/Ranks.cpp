@@ -44,7 +44,7 @@ int64_t PointsOfWeek(Session& session) {
 
 // The week that still runs comes with those of the past, and is read first.
 void SendWeek(Session& session) {
-  constexpr std::string_view kLords[] = {"Kora",   "Milo",  "Thais",  "Leon",   "Phoebe", "Damon", "Iris",
+  constexpr std::string_view kNames[] = {"Kora",   "Milo",  "Thais",  "Leon",   "Phoebe", "Damon", "Iris",
                                          "Nikias", "Kleio", "Solon",  "Rhea",   "Lykos",  "Dora",  "Theron",
                                          "Zoe",    "Kreon", "Anthea", "Drakon", "Lydia"};
   const protocol::UserInfo& user = session.role->user;
@@ -58,7 +58,7 @@ void SendWeek(Session& session) {
     rank.set_power(points);
   };
   int64_t points = 3000;
-  for (const std::string_view name : kLords) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 150);
+  for (const std::string_view name : kNames) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 150);
   for (const auto& [id, role] : session.practice.world.roles) {
     if (role.user.homeserverid() != user.homeserverid()) continue;
     if (const int64_t own = PointsOfWeek(*session.practice.SessionOf(id)); own > 0)
@@ -73,7 +73,7 @@ void SendWeek(Session& session) {
   session.Send(EVENT_WEEK_EVENT_RANK_ACK, week);
 }
 
-google::protobuf::RepeatedPtrField<protocol::ProRankInfo> Alliances(const Session& session) {
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> AllianceRanks(const Session& session) {
   google::protobuf::RepeatedPtrField<protocol::ProRankInfo> ranks;
   constexpr int kAlliances = 4, kStep = 4200;
   for (int id = 1; id <= kAlliances; ++id) {
@@ -99,7 +99,7 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
     event.set_begintime(zgame::DeviceTime() - 14 * 24 * kHour);
     event.set_lasttime(48 * kHour);
     if (request.eventtype() != kPlayers) {
-      *event.mutable_ranks() = Alliances(session);
+      *event.mutable_ranks() = AllianceRanks(session);
       continue;
     }
     *event.mutable_ranks() = RanksIn(session, type);

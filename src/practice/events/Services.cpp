@@ -63,7 +63,7 @@ void CountForTasks(Session& session, const Deed& deed) {
 }
 
 // Whoever has been away for long may go on here or begin anew elsewhere.
-void Greet(Session& session) {
+void GreetReturningPlayer(Session& session) {
   constexpr int64_t kLong = 60 * kDay, kOpen = 7 * kDay;
   const int64_t now = zgame::DeviceTime(), last = std::exchange(session.role->records.Of<int64_t>("lastVisit"), now);
   if (!last || now - last < kLong) return;
@@ -82,7 +82,7 @@ ANSWERS(Services) {
   EventOf(SOLO_EVENT_DIAMONDS_CONSUMPTION).detail = [](Session&, protocol::ProEventDetailInfo& detail) {
     AddRankRewards(*detail.mutable_info()->mutable_rankrewards());
   };
-  answers.atLogin.push_back(&Greet);
+  answers.atLogin.push_back(&GreetReturningPlayer);
   answers.Add(NOTICE_UPDATE_EVENT_REQ, &SendNotice);
   answers.Add(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, &RewardUpdate);
   answers.Add(RETURN_EVENT_SELECT_NOW_REQ, &Stay);

@@ -101,14 +101,16 @@ void DescribePass(Session&, protocol::TurntableQuestList& list) {
   AddItems(*last.mutable_items(), {{4049, 1}, {4002, 5}});
 }
 
-void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
+void OnPurchase(Session& session, const protocol::IAPPackageInfo& pack) {
   if (pack.diamonds() > 1 && session.role->ItemAmount(kVoucher)) {
     GiveItem(session, kVoucher, -1);
     GiveResource(session, RES_DIAMOND, pack.diamonds() / 2);
   }
   const bool isForSignIn = pack.id() == kSignInPack || pack.type() == IAP_MONTHLY_CARD;
   const int type = isForSignIn ? kSignIn : pack.kind() == kPassPack ? SOLO_BATTLE_PASS : 0;
-  if (!type || PostUnopened(session, type)) return;
+  if (!type) return;
+  const bool isOver = PostUnopened(session, type);
+  if (isOver) return;
   QuestsOf(session, type).set_senior(1);
   TellQuests(session, type);
 }
@@ -139,7 +141,7 @@ ANSWERS(Tracks) {
         .set_eventtype(kSignIn);
   };
   EventOf(0).packs = &SellInShop;
-  answers.atPurchase.push_back(&Bought);
+  answers.atPurchase.push_back(&OnPurchase);
   answers.Add(BLACK_FRIDAY_INFO_REQ, &AnswerBlackFriday);
 }
 
