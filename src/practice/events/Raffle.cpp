@@ -51,7 +51,7 @@ void SendChest(Session& session, const protocol::SingleInt32& request) {
   info.mutable_costone()->set_id(KeyOf(request.id()));
   info.mutable_costone()->set_amount(1);
   info.mutable_costten()->set_amount(kTenDraws);
-  info.set_mustcnt(kTenDraws - chest.draws % kTenDraws);
+  info.set_mustcnt(1 + (kTenDraws - chest.draws % kTenDraws) % kTenDraws);
   session.Send(HALIDOM_RAFFLE_INFO_ACK, info);
 }
 
