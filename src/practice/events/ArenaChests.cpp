@@ -9,7 +9,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/item.pb.h"
 
-// The chests that the arena purifies. Whoever has one finds some there, and a new one whenever he has opened another.
+// The chests that the arena purifies. A new arena has some, and a new chest replaces each one that is opened.
 namespace practice {
 namespace {
 constexpr int kFirstChest = 17000, kSlots = 3;
@@ -18,7 +18,7 @@ constexpr int64_t kPurification = 2 * kHour;
 struct Chests {
   protocol::BarbarianChestList list;
   int found = 0;
-  bool runs = false;  // one is being purified, and its end hasn't been told
+  bool runs = false;  // a chest is being purified, or its completion hasn't been sent yet
 };
 void Keep(Saved& saved, Chests& chests) { KEEP_ALL(saved, chests, list, found, runs); }
 Chests& ChestsOf(Session& session) { return session.role->records.Of<Chests>("ArenaChests"); }

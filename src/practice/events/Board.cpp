@@ -8,7 +8,8 @@
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// A board of 25 boxes a round. Inner ones cost an item, or nothing; those at the ends of lines are free once their line is open.
+// The monument of bliss: a board of 25 boxes per round. Inner boxes cost an item, or nothing. The box at the end of a line
+// costs nothing, but can only be opened after the rest of its line.
 namespace practice {
 namespace {
 constexpr int kSide = 5, kCells = kSide * kSide, kRounds = 3;

@@ -7,7 +7,7 @@
 #include "practice/Session.h"
 #include "practice/events/Events.h"
 
-// A monster with more life than one army can take. Each wound gives points, and the last one something besides.
+// The world boss has more life than one army can take. Each hit gives points, and the last one an extra reward.
 namespace practice {
 namespace {
 void SendBossRewards(Session& session) {
@@ -25,7 +25,7 @@ void SendBossRewards(Session& session) {
 }
 
 const ItemList kKillReward = {{1003, 3}, {304, 10}};
-void SendKillReward(Session& session) {  // what it brings
+void SendKillReward(Session& session) {
   protocol::MonsterReward reward;
   AddItems(*reward.mutable_items(), kKillReward);
   session.Send(MONSTER_KILL_REWARD_NTF, reward);
@@ -41,7 +41,7 @@ ANSWERS(Boss) {
   EventKind& kind = EventOf(SOLO_EVENT_MONSTER);
   kind.ways = {{Deed::WoundBoss, 1}};
   kind.scale = 500;
-  kind.describe = [](protocol::EventInfo& event) { event.clear_params(); };  // its page doesn't tell of ways
+  kind.describe = [](protocol::EventInfo& event) { event.clear_params(); };  // the page doesn't show what gives points
   answers.atLogin.push_back(&SendKillReward);
   answers.atDeed.push_back(&PostKillReward);
   answers.Add(MONSTER_HURT_REWARD_LIST_REQ, &SendBossRewards);

@@ -8,17 +8,17 @@
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Thirty cards in each round, under one of them the prize that the player has wished for.
+// A card game with thirty cards per round. One of them hides the main prize that the player has chosen.
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kRounds = 5, kBigPrizes = 4, kCoin = 17771;
 
 struct Table {
   int round = 1;
-  int wish = 0;                // 1 to kEach
-  int wishRound = 0;           // of which round the prize is
-  std::map<int, int> flipped;  // the prize of each card
-  std::map<int, int> found;    // how often, by prize of all rounds
+  int wish = 0;                // the chosen main prize, 1 to kBigPrizes. 0: none yet
+  int wishRound = 0;           // the round from which the main prize was chosen
+  std::map<int, int> flipped;  // the prize by card
+  std::map<int, int> found;    // how often each main prize was won, by KeyOf
 };
 void Keep(Saved& saved, Table& table) { KEEP_ALL(saved, table, round, wish, wishRound, flipped, found); }
 Table& TableOf(Session& session) { return ThisRound(*session.role).Of<Table>("cards"); }
@@ -114,7 +114,7 @@ void Flip(Session& session, const protocol::FlipBrandReq& request) {
 
 void SendRemainingPrizes(Session& session, const protocol::SingleInt32&) {
   const Table& table = TableOf(session);
-  std::map<int, std::pair<int, int>> rest;  // by item: how many there are, and how many lie there still
+  std::map<int, std::pair<int, int>> rest;  // by item: the number of cards with it, and how many of them aren't turned yet
   for (int card = 1; card <= kCards; ++card) {
     auto& [all, left] = rest[Prize(card).id];
     ++all;
@@ -137,7 +137,7 @@ ANSWERS(CardFlip) {
   EventOf(kType).takes = {kCoin};
   EventOf(IAP_SPECIAL_EVENT_3).packs = [](protocol::IAPListInfo& packs) {
     SellEach(packs, {kCoin});
-  };  // where its page leads
+  };  // the card game's page opens these packs
   answers.Add(FLIP_BRAND_LIST_REQ, &SendBoard);
   answers.Add(FLIP_BRAND_BIG_REWARD_LIST_REQ, &SendBigPrizes);
   answers.Add(FLIP_BRAND_SELECT_REWARD_REQ, &Wish);

@@ -10,7 +10,8 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// The alliance's commission: a board of missions, of which each member has one at a time. Its others fill chests too.
+// The commissions of the alliance: a board of missions, of which each member can do one at a time. The missions of all
+// members fill the alliance's chests.
 namespace practice {
 namespace {
 constexpr int kType = ALLIANCE_EVENT_MISSION, kPlaces = 8, kChests = 24, kLevel = 2, kFreeMissions = 5, kBuyCost = 100;
@@ -29,16 +30,16 @@ constexpr Kind kKinds[] = {{Deed::Train, "LC_EVENT_Alliance_commission_task_1", 
 
 struct Commission {
   protocol::AllianceMissionInfo info;
-  std::map<int, int> choices;  // by chest
+  std::map<int, int> choices;  // number of the chosen item, by chest
   int lastMission = 0;
   int received = 0, finished = 0;  // by the player
-  int64_t points = 0;              // that he has earned
+  int64_t points = 0;              // earned by the player
 };
 void Keep(Saved& saved, Commission& commission) {
   KEEP_ALL(saved, commission, info, choices, lastMission, received, finished, points);
 }
 
-// The other alliances, and who is in the player's.
+// The points of two other alliances, and of another member of the player's alliance.
 constexpr int64_t kTitansPoints = 4000, kArgonautsPoints = 200, kFriendPoints = 600;
 
 protocol::ProAllianceMission NewMission(Commission& commission, int place) {
@@ -63,7 +64,7 @@ Commission& CommissionOf(Session& session) {
     const int64_t begin = ListedEvent(session, kType).begintime();
     info.set_level(kLevel);
     info.set_chestpoint(500);
-    info.set_curtotalpoint(1400);  // what the others have done
+    info.set_curtotalpoint(1400);  // points of the other members
     info.set_curjoin(12);
     info.set_leftcnt(kFreeMissions);
     info.set_costdiamond(kBuyCost);
@@ -96,7 +97,7 @@ void ReplaceLater(protocol::ProAllianceMission& mission) {
   mission.set_resettime(zgame::DeviceTime() + kRefillTime);
 }
 
-// Why it can't be done; "" when it has been.
+// Returns why the operation is impossible, or "" if it was done.
 std::string Operate(Session& session, int operation, int place) {
   Commission& commission = CommissionOf(session);
   protocol::AllianceMissionInfo& info = commission.info;
@@ -171,7 +172,7 @@ protocol::AMChestList Chests(Session& session) {
 }
 void SendChests(Session& session) { session.Send(ALLIANCE_MISSION_CHEST_LIST_ACK, Chests(session)); }
 
-// A choice that is only kept has no answer: the client would take it for a claim.
+// Storing a choice has no response: the client would take it for a claim.
 void ChooseOrClaim(Session& session, const protocol::GetAMChestReq& request) {
   Commission& commission = CommissionOf(session);
   protocol::AllianceMissionInfo& info = commission.info;
@@ -190,7 +191,8 @@ void ChooseOrClaim(Session& session, const protocol::GetAMChestReq& request) {
   session.Send(GET_ALLIANCE_MISSION_CHEST_ACK, won);
 }
 
-// Of each chest that the alliance has reached: what the player has chosen, or else the first.
+// Claims all chests that the alliance has reached, and returns their contents: the item that the player has chosen, or else
+// the first one.
 ItemList TakeUnclaimed(Session& session) {
   Commission& commission = CommissionOf(session);
   if (!session.role->user.alliance().allianceid() || commission.info.cheststatus() == AWARD_RECEIVED) return {};

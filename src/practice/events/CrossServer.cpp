@@ -13,16 +13,17 @@
 #include "protobuf/map2.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Kingdoms at war, what their lords donate afterwards, and an altar near the royal city.
+// The war of the kingdoms, the donations after it, and the altar near the royal city.
 namespace practice {
 namespace {
-// Where all events are there at once, only a grown lord comes in the middle of it. For others it is over, and their king can
-// limit immigration again.
+// With all events at once, only a grown player is in the middle of a kingdom war. For other players it is over, because a
+// king can't limit immigration during the war.
 bool IsHeld(const Session& session) {
   return !session.practice.world.hasAllEvents || session.practice.world.beginning == Beginning::Grown;
 }
 
-// What players win goes to their own kingdom. All begin alike, and everybody reads the same.
+// Returns the scores of all kingdoms. All start with the same score, and the points of each player count for the home
+// kingdom.
 google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Session& session) {
   constexpr int64_t kStartScore = 11'000;
   google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> kingdoms;
@@ -40,7 +41,7 @@ google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Sessio
   return kingdoms;
 }
 
-// What the lords of a kingdom win by its place: as many of the first ones as it says.
+// Returns the prize for the best players of a kingdom, by the kingdom's rank. It also says how many players get it.
 protocol::ZVZPersonRankReward PrizeFor(int place) {
   protocol::ZVZPersonRankReward reward;
   reward.set_kinomrank(place);
@@ -97,7 +98,7 @@ void SendPlayerRanks(Session& session, const protocol::ZVZServerRankReq& request
   session.Send(EVENT_KVK_SERVER_RANK_ACK, PlayerRanksOf(session, request.serverid()));
 }
 
-// For the place of his kingdom, and for his own among its lords.
+// Sends the rewards for the rank of the player's kingdom, and for the player's rank in this kingdom.
 void RewardWar(Session& session) {
   if (PointsIn(*session.role, SOLO_EVENT_ZVZ_INVASION) <= 0) return;
   const auto kingdoms = Scores(session);
@@ -115,8 +116,8 @@ void RewardWar(Session& session) {
 // ---- Donations
 
 struct Donations {
-  std::map<int, int> done;  // how often, by what is donated
-  int64_t rests = 0;        // until then the first
+  std::map<int, int> done;  // number of donations, by offer
+  int64_t rests = 0;        // server time in ms when the first offer is available again
   std::set<int> claimed;
 };
 void Keep(Saved& saved, Donations& donations) { KEEP_ALL(saved, donations, done, rests, claimed); }

@@ -6,7 +6,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/account2.pb.h"
 
-// The dragon war, in which alliances have ranks of their own, and the events for treasure chests.
+// The war of the dragon, with rankings of players and alliances, and the events for treasure chests.
 namespace practice {
 namespace {
 void AddTimes(google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks) {
@@ -28,7 +28,8 @@ void SendAllianceRanks(Session& session, const protocol::CommonOneRankReq& reque
   session.Send(DETAIL_RANKLIST_ACK, list);
 }
 
-// What is left of dragons: attacks among them cost it, and their hoard takes it.
+// Monsters in the dragon's kingdom drop its breath, blood and hearts. Attacks on players cost some of them there, and the
+// market "Dragon's hoard" takes them.
 void GiveRemains(Session& session, const Deed& deed) {
   constexpr int kBreath = 18701, kBlood = 18702, kHeart = 18703, kBloodOfLevel = 1000;
   if (deed.kind != Deed::DefeatMonster || ServerOf(session) != kDragonServer) return;
@@ -48,9 +49,9 @@ ANSWERS(Dragon) {
     EventOf(type).ways = {{Deed::DefeatMonster, 50}, {Deed::WoundBoss, 5, 10'000}};
   }
   for (const int race : {ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK}) {
-    EventOf(race).ways = {{Deed::WoundBoss, 1}};  // whose ranks tell the damage
+    EventOf(race).ways = {{Deed::WoundBoss, 1}};  // the rankings show the damage
     EventOf(race).scale = 500;
-    EventOf(race).describe = [](protocol::EventInfo& event) {  // its page shows nothing else
+    EventOf(race).describe = [](protocol::EventInfo& event) {  // the page shows only the ranking
       event.clear_params();
       event.clear_rewards();
     };

@@ -14,17 +14,17 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Matches to bet on, a survey, and a server to come.
+// Bets on matches, a survey, and the announcement of a new kingdom.
 namespace practice {
 namespace {
-// ---- A match begins every four hours, and lasts for one.
+// ---- Bets. A match begins every four hours and lasts one hour.
 constexpr int kCoin = 17648, kMatches = 12, kTeams = 12;
 
 struct Bet {
   int outcome = 0;
   int64_t stake = 0;
   bool paid = false;
-  bool settled = false;  // and told
+  bool settled = false;  // the player has seen the result
 };
 void Keep(Saved& saved, Bet& bet) { KEEP_ALL(saved, bet, outcome, stake, paid, settled); }
 struct Bets {
@@ -69,7 +69,7 @@ protocol::GambleInfo Match(Session& session, int id) {
 
 bool IsOver(Session& session, int match) { return zgame::DeviceTime() >= StartOf(session, match) + kHour; }
 
-// The coins of matches that have ended since. They are still to be given.
+// Marks the bets on finished matches as paid, and returns the coins that they have won. The caller must give them.
 ItemList TakeWonCoins(Session& session) {
   int64_t won = 0;
   for (auto& [id, bet] : BetsOf(session).bets) {
@@ -80,7 +80,7 @@ ItemList TakeWonCoins(Session& session) {
   return won ? ItemList{{kCoin, won}} : ItemList();
 }
 void PayWonBets(Session& session) { GiveItems(session, TakeWonCoins(session)); }
-// The market has closed with the event, and opens again with the next one.
+// Sends the coins by mail, because the market closes with the event. They can be used when it opens again.
 ItemList PostWonCoins(Session& session) {
   if (const ItemList won = TakeWonCoins(session); !won.empty())
     PostGift(session, EventName(SPECIAL_EVENT_GAMBLE_WORLDCUP),
@@ -88,7 +88,7 @@ ItemList PostWonCoins(Session& session) {
   return {};
 }
 
-// What they have brought since he looked last.
+// Sums up the bets on matches that have ended since the player's last visit.
 protocol::GambleDailyInfoNtf SettleBets(Session& session) {
   protocol::GambleDailyInfoNtf totals;
   totals.set_cointype(kCoin);
@@ -101,7 +101,7 @@ protocol::GambleDailyInfoNtf SettleBets(Session& session) {
   return totals;
 }
 
-// Whoever comes for the first time has some coins to play with.
+// Gives some coins to play with at the first visit.
 void SendMatches(Session& session, const protocol::GambleInfoListReq&) {
   if (!std::exchange(BetsOf(session).hasCoins, true)) GiveItem(session, kCoin, 1000);
   PayWonBets(session);
@@ -129,7 +129,7 @@ void PlaceBet(Session& session, const protocol::GambleBetReq& request) {
   session.Send(GAMBLE_BET_ACK, answer);
 }
 
-// A stage has four matches.
+// Sends the bets of one stage. A stage has four matches.
 void SendHistory(Session& session, const protocol::GambleHistoryInfoReq& request) {
   constexpr int kStages = 3, kEach = kMatches / kStages;
   protocol::GambleHistoryInfoAck history;
@@ -175,7 +175,7 @@ void SubmitSurvey(Session& session, const protocol::SurveyReq& answers) {
   session.Send(PLAYER_SURVEY_ACK, protocol::SingleInt64());
 }
 
-// ---- A server to come
+// ---- The new kingdom
 const ItemList kWelcome = {{304, 5}, {1003, 1}, {4001, 10}};
 bool& HasSignedUp(Session& session) { return ThisRound(*session.role).Of<bool>("newServer"); }
 void SendAnnouncement(Session& session) {
@@ -202,7 +202,7 @@ ANSWERS(Games) {
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takes = {kCoin};
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takeUnclaimed = &PostWonCoins;
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE).store = [](Session& session, protocol::ProExchangeStoreList&) {
-    PayWonBets(session);  // before he spends them
+    PayWonBets(session);  // the coins can be spent in this market
   };
   answers.atLogin.push_back(&PayWonBets);
   answers.atMidnight.push_back(&PayWonBets);

@@ -11,16 +11,16 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Events in which lords send things to each other.
+// Events in which players send gifts and flowers to each other.
 namespace practice {
 namespace {
-constexpr int kSweet = 4114, kLamp = 4125;  // the feast's currency
+constexpr int kSweet = 4114, kLamp = 4125;  // for the festival's market
 
 struct Gifts {
-  int64_t points = 0;                  // in the event of gifts
-  int64_t charm = 0;                   // of the flowers that the player has sent
-  int next = 0;                        // of the lords who are proposed to him
-  std::map<int64_t, int64_t> flowers;  // the charm that he has given, by lord
+  int64_t points = 0;                  // in the event for gifts
+  int64_t charm = 0;                   // from flowers that the player has sent or received
+  int next = 0;                        // the first of the suggested players, as an index of kLords
+  std::map<int64_t, int64_t> flowers;  // charm of the flowers that the player has sent, by receiver
 
   int64_t CharmOf(int64_t lord) const { return flowers.contains(lord) ? flowers.at(lord) : 0; }
 };
@@ -29,7 +29,7 @@ constexpr char kGifts[] = "gifts";
 Gifts& GiftsOf(Role& role) { return ThisRound(role).Of<Gifts>(kGifts); }
 Gifts& GiftsOf(Session& session) { return GiftsOf(*session.role); }
 
-// Two at a time; whoever asks for others gets the next ones.
+// Suggests two players. A request for others moves on by one.
 void SendPlayers(Session& session, const protocol::SendListReq& request) {
   constexpr int kShown = 2;
   int& next = GiftsOf(session).next;
@@ -39,12 +39,12 @@ void SendPlayers(Session& session, const protocol::SendListReq& request) {
   for (int i = 0; i < kShown; ++i) {
     protocol::SimpleUserInfo& player = *players.add_list();
     player = UserOf(session.practice.world, kLords[(next + i) % std::size(kLords)].id);
-    player.set_homeserverid(session.role->user.homeserverid());  // lords live everywhere
+    player.set_homeserverid(session.role->user.homeserverid());  // computer players exist in every kingdom
   }
   session.Send(SEND_LIST_ACK, players);
 }
 
-// A chest that he fills comes by mail.
+// Adds points while the event runs, and sends the filled chests by mail.
 void AddPoints(Session& session, Role& role, int type, int64_t& points, int64_t earned) {
   if (!RunsNow(session, type)) return;
   const int64_t before = std::exchange(points, points + earned);
@@ -71,7 +71,7 @@ protocol::ProRankInfo RankEntry(Session& session, int64_t id, int64_t charm) {
   return entry;
 }
 
-// Who has most charm; or who has given most to one of them.
+// Sends the ranking by charm or, for kGivers, of those who have given most flowers to one player.
 void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   constexpr int kGivers = 3, kBest = 1200, kGood = 400;
   const Gifts& gifts = GiftsOf(session);

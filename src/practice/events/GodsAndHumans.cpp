@@ -17,7 +17,7 @@
 #include "protobuf/grouparena3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Gods against humans. What a player does counts for his tasks of both sides; a pack opens the better awards.
+// Gods against humans. The player's actions count for both sides. A pack unlocks the advanced rewards.
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStepPoints = 40, kInvitation = 17647;
@@ -25,15 +25,15 @@ constexpr int kOwnTask = 1, kPartnersTask = 3;
 const std::map<int, Deed::Kind> kTasks{{1, Deed::DefeatMonster}, {2, Deed::Gather}, {3, Deed::Train}};
 
 struct Sides {
-  std::map<int, int64_t> done;  // on this day, by task
+  std::map<int, int64_t> done;  // progress of today, by task
   int64_t day = 0;
-  int64_t earlier = 0;  // the points of the days before it
+  int64_t earlier = 0;  // points of the days before
   std::set<int> claimed, advanced;
   bool unlocked = false;
   int64_t partner = 0, since = 0;
-  int64_t doneInTeam = 0;     // of his own task there
-  int64_t doneByPartner = 0;  // as he was told
-  int64_t gifts = -1;         // the points up to which the gods have rewarded him
+  int64_t doneInTeam = 0;     // progress of the player's own task in the team
+  int64_t doneByPartner = 0;  // as it was last sent to the player
+  int64_t gifts = -1;         // the points up to which the team's chests were sent
 };
 void Keep(Saved& saved, Sides& sides) {
   KEEP_ALL(saved, sides, done, day, earlier, claimed, advanced, unlocked, partner, since, doneInTeam, doneByPartner, gifts);
@@ -52,7 +52,7 @@ int64_t PointsOfDay(const Sides& sides) {
   return static_cast<int64_t>(points);
 }
 
-// His tasks begin anew each day, and their points stay.
+// Returns the player's record. Each day the tasks restart, but their points are kept.
 Sides& SidesOf(Session& session) {
   Sides& sides = ThisRound(*session.role).Of<Sides>("godsAndHumans");
   const int64_t today = DayOf(zgame::DeviceTime());
@@ -61,11 +61,11 @@ Sides& SidesOf(Session& session) {
   sides.done.clear();
   return sides;
 }
-int64_t PointsOf(Session& session) {  // the first step is a gift
+int64_t PointsOf(Session& session) {  // the first step is free
   return kStepPoints + SidesOf(session).earlier + PointsOfDay(SidesOf(session));
 }
 
-// ---- A team: its tasks begin an hour after it has formed, and the partner needs some hours for his.
+// ---- The team. Its tasks begin an hour after it has formed. The partner, a computer player, needs some hours.
 int64_t BeginOf(const Sides& sides) { return sides.since + kHour; }
 int64_t DoneByPartner(const Sides& sides) {
   constexpr int64_t kEachHour = 100;
@@ -73,7 +73,7 @@ int64_t DoneByPartner(const Sides& sides) {
   return std::min(hours * kEachHour, TargetOf(kPartnersTask));
 }
 
-// What both have done fills the gods' chests, which come by mail.
+// The progress of both players fills the team's chests, which are sent by mail.
 void RewardTeam(Session& session) {
   Sides& own = SidesOf(session);
   if (!own.partner) return;
@@ -84,7 +84,7 @@ void RewardTeam(Session& session) {
     if (own.gifts < chest.point() && chest.point() <= points)
       PostGift(session, EventName(kType), "Your team has earned " + std::to_string(chest.point()) + " points.",
                chest.items());
-    chest.set_status(AWARD_RECEIVED);  // cities of an earlier version keep them as unclaimed
+    chest.set_status(AWARD_RECEIVED);  // in saved games of an earlier version they are unclaimed
   }
   if (std::exchange(own.gifts, points) == points) return;
   quests.set_curpoint(points);
@@ -147,7 +147,7 @@ protocol::AmgBoxList DescribeTrack(Session& session) {
 }
 void SendTrack(Session& session, const protocol::SingleInt64&) { session.Send(MAG_REWARD_LIST_ACK, DescribeTrack(session)); }
 
-// None when he can't have this award now.
+// Marks a reward as claimed and returns its items. Returns nothing if the player can't claim it now.
 ItemList TakeAward(Session& session, int level, bool advanced) {
   const protocol::AmgBoxList track = DescribeTrack(session);
   const auto step = std::ranges::find(track.list(), level, &protocol::AmgBoxInfo::level);
@@ -163,7 +163,7 @@ void Claim(Session& session, const protocol::AmgGetReward& request) {
   GiveItems(session, award, REASON_COMMON_ITEM);
   session.Send(GET_MAG_REWARD_ACK, request);
 }
-// The better awards that he has reached and not paid for
+// Returns the advanced rewards that the player has reached, but not paid for.
 ItemList UnopenedAwards(Session& session) {
   ItemList items;
   const protocol::AmgBoxList track = DescribeTrack(session);
@@ -174,7 +174,7 @@ ItemList UnopenedAwards(Session& session) {
 }
 ItemList TakeUnclaimed(Session& session) {
   KeepUnopened(session, kType, UnopenedAwards(session));
-  if (PointsOf(session) == kStepPoints && !SidesOf(session).unlocked) return {};  // he has taken no part
+  if (PointsOf(session) == kStepPoints && !SidesOf(session).unlocked) return {};  // the player hasn't taken part
   ItemList items;
   for (int level = 1; level <= kSteps; ++level)
     for (const bool advanced : {false, true})
@@ -182,7 +182,7 @@ ItemList TakeUnclaimed(Session& session) {
   return items;
 }
 
-// Whoever is asked agrees.
+// Forms a team with a computer player, who always agrees. Returns false if the request was refused.
 bool FormTeam(Session& session, int request, int64_t partner) {
   Sides& own = SidesOf(session);
   if (own.partner || !FindLord(partner)) {
@@ -231,7 +231,8 @@ void ReportPartnersProgress(Session& session) {
 
 ANSWERS(GodsAndHumans) {
   EventOf(kType).hasTrack = true;
-  EventOf(kType).quests = [](Session&, protocol::TurntableQuestList& list) {  // only its chests are shown, and come by mail
+  // The page shows only the chests, which are sent by mail.
+  EventOf(kType).quests = [](Session&, protocol::TurntableQuestList& list) {
     for (protocol::TurntableQuest& quest : *list.mutable_quests()) quest.set_status(QSTATUS_REWARD);
     for (protocol::ProChest& chest : *list.mutable_chests()) chest.set_status(AWARD_RECEIVED);
   };

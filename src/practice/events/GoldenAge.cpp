@@ -12,28 +12,29 @@
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// The Golden Age: quests and awards like those of other events, and a priority whose stores fill by the hour.
+// The Golden Age: quests and a reward track like those of other events, and Premium, whose stores fill every hour.
 namespace practice {
 namespace {
 constexpr int kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}, kSoldiers = 1000, kSoldierType = 1, kAll = 0;
 constexpr int64_t kResourceLimit = 200'000, kSoldierLimit = 500;
 constexpr char kTitle[] = "Golden Age Premium";
-constexpr int kPriority = 30101, kCheapPriority = 30102, kBonus = 20;  // in percent
-constexpr int64_t kNextLevel = 100;                                    // the points for which the stores grow
+constexpr int kPriority = 30101, kCheapPriority = 30102, kBonus = 20;  // kBonus is a percentage
+constexpr int64_t kNextLevel = 100;                                    // the number of points that doubles the stores
 
-using Taken = std::map<int, int64_t>;  // by resource
+using Taken = std::map<int, int64_t>;  // by resource, or kSoldiers
 Taken& TakenBy(Session& session) { return ThisRound(*session.role).Of<Taken>("goldenAge"); }
 
 bool HasNextLevel(Session& session) { return QuestsOf(session, SOLO_GOLDEN_AGE).curpoint() >= kNextLevel; }
 
-// Until when his work is easier
+// The end of the bonus that Premium gives, as device time in ms. 0: no bonus.
 auto& BonusEnd(auto& role) { return role.records.template Of<int64_t>("goldenAgeBonus"); }
 double PriorityBonus(const Role& role, int attribute) {
   const bool counts = attribute == kGatheringSpeed || attribute == kResearchSpeed || attribute == kTrainingSpeed;
   return counts && BonusEnd(role) ? kBonus / 100.0 : 0;
 }
 
-// Half is there from the start.
+// Returns how much a store holds in total. In the first round it starts half full and is full after a day, later it starts
+// full.
 int64_t Filled(const Session& session, int64_t limit) {
   const int64_t hours = (zgame::DeviceTime() - session.practice.world.eventsSince) / kHour;
   return std::min(limit, limit / 2 + hours * limit / 48);
@@ -84,7 +85,7 @@ void SendStores(Session& session, bool isNotification) {
 }
 void AnswerStores(Session& session, const protocol::SingleInt32&) { SendStores(session, false); }
 
-// All that is in a store
+// Takes everything that is in a store, and returns the amount.
 int64_t EmptyStore(Session& session, int kind) {
   const int64_t limit = (kind == kSoldiers ? kSoldierLimit : kResourceLimit) * (HasNextLevel(session) ? 2 : 1);
   int64_t& taken = TakenBy(session)[kind];
@@ -110,7 +111,8 @@ void ClaimStores(Session& session, const protocol::PandoraBoxReward& request) {
   session.Send(PANDORA_BOX_REWARD_ACK);
 }
 
-// What is left in the stores when their week ends: resources in sacks, while soldiers come by themselves.
+// Sends what is left in the stores at the end of the event: resources as sacks, by mail. The soldiers join the player at
+// once.
 ItemList PostRest(Session& session) {
   constexpr int kSack = 201, kLargeSack = 211, kHolds = 1000, kLargeHolds = 10'000;
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1) return {};
@@ -129,7 +131,7 @@ ItemList PostRest(Session& session) {
 
 void OnPurchase(Session& session, const protocol::IAPPackageInfo& pack) {
   if (pack.id() != kPriority && pack.id() != kCheapPriority) return;
-  constexpr int kLetter = 17603;  // makes it cheaper, once
+  constexpr int kLetter = 17603;  // makes Premium cheaper, once
   if (pack.id() == kCheapPriority && session.role->ItemAmount(kLetter)) GiveItem(session, kLetter, -1);
   QuestsOf(session, SOLO_GOLDEN_AGE).set_senior(1);
   TellQuests(session, SOLO_GOLDEN_AGE);
@@ -146,7 +148,8 @@ void EndBonus(Session& session) {
   SendBonuses(session);
 }
 
-// What the market takes, and in the second row the pieces of a titan, up to the crown at its end.
+// Sets the rewards of the track: items for the market and, in the second column, fragments of a titan and at the end the
+// crown.
 void SetAwards(protocol::TurntableQuestList& list) {
   constexpr int kStar = 4559, kSun = 4567, kCrown = 4613, kPiece = 5110;
   for (protocol::ProChest& chest : *list.mutable_chests()) {
@@ -162,9 +165,9 @@ void SetAwards(protocol::TurntableQuestList& list) {
 
 void MarkAsRead(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
 
-// The later half of the quests are challenges, the last of which begins in an hour.
+// The second half of the quests are challenges. The last of them begins in an hour.
 void CompleteQuests(Session& session, protocol::TurntableQuestList& list) {
-  constexpr int kGuide = 37;  // whoever has it behind him has seen the introduction
+  constexpr int kGuide = 37;  // players who have finished this guide have seen the introduction
   const auto& guides = session.role->user.guidelist();
   list.set_read(std::find(guides.begin(), guides.end(), kGuide) != guides.end());
   SetAwards(list);

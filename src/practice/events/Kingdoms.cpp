@@ -10,10 +10,10 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/server2.pb.h"
 
-// Events of whole kingdoms: which is the best, whose number is drawn, who moves to another one.
+// Events for whole kingdoms: the vote for the best one, the draw of lucky numbers, and the move to another kingdom.
 namespace practice {
 namespace {
-using Votes = std::map<int, int64_t>;  // by server
+using Votes = std::map<int, int64_t>;  // by server ID
 
 void SendVotes(Session& session) {
   const Votes& votes = session.practice.world.records.Of<Votes>("votes");
@@ -82,7 +82,7 @@ void SendKingdoms(Session& session, const protocol::ServerMapReq& request) {
   session.Send(SERVER_MAP_ACK, answer);
 }
 
-// One quest, done from the start, gives what opens the way.
+// Replaces the quests with a single one. It is done from the start and gives the passport for a move to another kingdom.
 void OfferImmigration(Session&, protocol::TurntableQuestList& list) {
   constexpr int kTickets[] = {909, 910};
   protocol::TurntableQuest quest = list.quests(0);

@@ -13,10 +13,10 @@
 #include "protobuf/draw2.pb.h"
 #include "protobuf/draw3.pb.h"
 
-// Both lotteries with knives: a board with a fever, and monsters that guard chests.
+// The two lotteries with knives: a board with a fever of free throws, and the knives of fate, which hit monsters and chests.
 namespace practice {
 namespace {
-constexpr auto kThrow = static_cast<Deed::Kind>(14);  // a deed that only the event of knives counts
+constexpr auto kThrow = static_cast<Deed::Kind>(14);  // an action that only the alliance's knife event counts
 constexpr int kKnife = 4028, kOne = 1, kTen = 10, kSlots = 13;
 
 struct Throws {
@@ -163,7 +163,7 @@ protocol::KnifeList& BoardOf(Session& session) {
 }
 void SendBoard(Session& session) { session.Send(KNIFE_LIST_NTF, BoardOf(session)); }
 
-// Each fifth knife brings a fever with three that cost nothing.
+// Updates the fever. Each fifth throw starts one, with three free throws.
 void UpdateFever(protocol::KnifeList& board, int throws) {
   constexpr int64_t kFever = 60'000;
   constexpr int kFeverThrows = 3;
@@ -215,7 +215,7 @@ void SendWhetherOpen(Session& session) {
   if (config.eventknifeopen()) SendFate(session, SERVER_PUSH_FREE);
 }
 
-// A monster that nobody has killed goes away.
+// Replaces a monster that the player hasn't killed in time.
 void ReplaceOldMonster(Session& session) {
   Throws& record = ThrowsOf(session);
   if (!record.fate.has_cost() || record.fate.monster().runtime() > zgame::DeviceTime()) return;
@@ -232,7 +232,7 @@ ANSWERS(Knives) {
   answers.atMidnight.push_back(&SendWhetherOpen);
   answers.everyFrame.push_back(&ReplaceOldMonster);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build) SendWhetherOpen(session);  // the theatre may stand now
+    if (deed.kind == Deed::Build) SendWhetherOpen(session);  // the theater may be complete now
   });
   answers.Add(EVENT_KNIFE_REQ, &OpenFate);
   answers.Add(EVENT_KNIFE_DIAMOND_REQ, &SendPool);

@@ -19,7 +19,7 @@ namespace practice {
 namespace {
 using zgame::Tile;
 
-// What monsters carry: the most that there is of each.
+// Returns all items that monsters drop, each with its largest amount.
 ItemList LootOfMonsters() {
   std::map<int, int64_t> most;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileTypePVEEnemy); ++i)
@@ -41,7 +41,7 @@ void SendLoot(Session& session, const protocol::SingleInt32& type) {
   session.Send(REBEL_TO_RES_ACK, items);
 }
 
-// ---- The trial: monsters carry scrolls, and scrolls call monsters.
+// ---- The scrolls of the king: monsters drop scrolls, and a scroll calls monsters.
 
 void GiveScroll(Session& session, const Deed& deed) {
   constexpr int kSun = 17036, kKinds = 2;
@@ -50,7 +50,7 @@ void GiveScroll(Session& session, const Deed& deed) {
   GiveItem(session, kSun + found++ % kKinds, deed.amount);
 }
 
-// The least of each kind, one after another
+// Gives the weakest rune of each kind, one after another.
 void GiveRunes(Session& session, const Deed& deed) {
   constexpr int kKinds = 6, kQualities = 6;
   if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_RUNE_DROP)) return;
@@ -74,7 +74,7 @@ void CallMonsters(Session& session, const zgame::DataRow& scroll, int count) {
 }  // namespace
 
 ANSWERS(Loot) {
-  constexpr int kCallsMonster = 173;  // what an item does
+  constexpr int kCallsMonster = 173;  // effect type of the scrolls
   Item_On(kCallsMonster, &CallMonsters);
   for (const auto give : {&GiveScroll, &GiveRunes}) answers.atDeed.push_back(give);
   answers.Add(REBEL_TO_RES_REQ, &SendLoot);

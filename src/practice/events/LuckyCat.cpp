@@ -7,7 +7,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
 
-// The cat gives back more diamonds than it was paid, until it sleeps.
+// The lucky cat returns more diamonds than it was paid, but only a few times per round.
 namespace practice {
 namespace {
 constexpr int kMostDraws = 5;

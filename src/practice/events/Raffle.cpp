@@ -16,7 +16,8 @@
 #include "protobuf/shop2.pb.h"
 #include "protobuf/titan3.pb.h"
 
-// The chests of the raffle. Each tenth draw brings a treasure, and so does the very first one, which is free.
+// The treasure chests, which are opened with keys. The first draw brings a treasure, and so does every tenth one after it.
+// One draw per day and chest is free.
 namespace practice {
 namespace {
 constexpr int kGreenChest = SOLO_EVENT_HALIDOM_CHEST, kMostDraws = 200, kTenDraws = 10;
@@ -32,7 +33,7 @@ Chest& ChestOf(Session& session, int type) {
   if (isNew && type != kGreenChest) chest->second.freeAt = zgame::DeviceTime() + kDay;
   return chest->second;
 }
-int& DrawsInRound(Session& session, int type) {  // while this event lasts: then others are allowed
+int& DrawsInRound(Session& session, int type) {  // limited to kMostDraws per round
   return ThisRound(*session.role).Of<std::map<int, int>>("treasureDraws")[type];
 }
 int KeyOf(int type) {
@@ -61,7 +62,8 @@ int Prize(int type, const char* column, int number) {
   return ToInt(items[number % items.size()]);
 }
 
-// What a box holds is told by itself, before the draw. A treasure that he has already comes as fragments.
+// Gives a prize, and changes it to fragments if it is a treasure that the player already has. The contents of a box are sent
+// in a notification before the response.
 void GivePrize(Session& session, ItemCount& item) {
   constexpr int kFragments = 10;
   const zgame::DataRow row = GetGameData(DataFileItem, item.id);
@@ -103,7 +105,7 @@ bool Draw(Session& session, int times, protocol::TurntableAck& won) {
   return true;
 }
 
-// A key for each chest; and tickets, for the wheel of artifacts leads here too.
+// Sells the keys of all chests, and lucky tickets, because the wheel of artifacts also opens these packs.
 void SellKeys(protocol::IAPListInfo& packs) {
   SellEach(packs, {KeyOf(kGreenChest), kLuckyTicket}, kTenDraws);
   for (int chest = kGreenChest; chest < SOLO_EVENT_HALIDOM_CHEST_3; ++chest)
@@ -119,7 +121,7 @@ ANSWERS(Raffle) {
   }
   EventOf(SOLO_EVENT_HALIDOM_CHEST_1).takes = {KeyOf(kGreenChest), KeyOf(SOLO_EVENT_HALIDOM_CHEST_1),
                                                KeyOf(SOLO_EVENT_HALIDOM_CHEST_2), KeyOf(SOLO_EVENT_HALIDOM_CHEST_3)};
-  // The wheel of artifacts leads to the green one for its tickets, also without a gallery.
+  // The wheel of artifacts opens the page of the green chest to sell tickets, even to players without a gallery.
   EventOf(kGreenChest).isHeld = [](const Session& session) {
     return HasPlaceFor(session, MainCity_Type_ArtGallery) || IsOffered(session, SOLO_EVENT_TURN_TABLE_NEW_PLAY);
   };

@@ -7,7 +7,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Who is best in an event, and who was in past ones.
+// The rankings of current and past events.
 namespace practice {
 namespace {
 void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) {
@@ -42,7 +42,7 @@ int64_t PointsOfWeek(Session& session) {
   return points;
 }
 
-// The week that still runs comes with those of the past, and is read first.
+// Sends the ranking of the current week. The client opens it above the page of past events.
 void SendWeek(Session& session) {
   constexpr std::string_view kNames[] = {"Kora",   "Milo",  "Thais",  "Leon",   "Phoebe", "Damon", "Iris",
                                          "Nikias", "Kleio", "Solon",  "Rhea",   "Lykos",  "Dora",  "Theron",
@@ -89,7 +89,7 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> AllianceRanks(const Se
   return ranks;
 }
 
-constexpr int kPlayers = 1;  // or alliances
+constexpr int kPlayers = 1;  // otherwise alliances
 void SendPast(Session& session, const protocol::LastEventListReq& request) {
   protocol::LastEventListInfo past;
   for (int type : {SOLO_EVENT_BUILDING, SOLO_EVENT_RESEARCH}) {

@@ -12,7 +12,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/task3.pb.h"
 
-// Seven days of tasks, which open one after another, and an offer on each.
+// Seven days of tasks. Each day opens new ones, and an offer.
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kDays = 7;
@@ -78,7 +78,7 @@ void SendChangedTasks(Session& session, const std::vector<zgame::DataRow>& chang
   if (news.tasks_size()) session.Send(SYNC_SEVEN_DAY_TASK_NTF, news);
 }
 
-// Claims what is done, or buys what is offered.
+// Claims a finished task, or buys an offer.
 void Claim(Session& session, const protocol::GetSevenDayTaskRewardReq& request) {
   const zgame::DataRow row = GetGameData(DataFileNewbieTask, request.taskid());
   const protocol::NewbieTaskDetail task = Describe(session, row);

@@ -10,12 +10,12 @@
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// Prayers at Thanksgiving: for wreaths, which deeds bring, or for diamonds.
+// Prayers at Thanksgiving. They cost diamonds, or wreaths, which counted actions give.
 namespace practice {
 namespace {
 constexpr int kWreathEvent = SPECIAL_EVENT_THANKS_GIVING, kDiamondEvent = SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE;
 constexpr int kWreath = Event_ThanksGivenDay_GetPrayItemID(), kBonus = Event_ThanksGivenDay_GetUniversalExchangeItemID();
-constexpr int kPrayerPoints = 10;  // of each prayer for wreaths
+constexpr int kPrayerPoints = 10;  // for each prayer that costs a wreath
 
 void DescribeWheel(const Role& role, protocol::TurntableList& wheel) {
   wheel.mutable_item()->set_id(kWreath);
