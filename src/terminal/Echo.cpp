@@ -24,30 +24,30 @@ using practice::Practice, practice::Said;
 
 namespace {
 constexpr double kFrame = 0.1;
-constexpr double kMostTravelTime = 10;  // seconds, at most, from one scene to the next
-constexpr double kEffectTime = 1.5;     // seconds in which an answer does whatever it does
+constexpr double kMostTravelTime = 10;  // seconds to load another scene
+constexpr double kEffectTime = 1.5;     // seconds in which a response must show its effects
 
-// What is told with an answer, or in its place, and acts whoever waits: news of the world and of what the player has. Also the
-// requests that news lead to.
+// Messages that may always have an effect, even if no request is pending: notifications that are sent with a response or
+// instead of one, and requests that the game sends because of a notification.
 const std::map<int, const char*> kMayAlwaysAct = {
-    // Something is done that took its time, and is celebrated
+    // Something is complete and celebrated.
     {BUILD_COMPLETE_NTF, "a building is complete"},
     {EQUIPMENT_COMPLETE_NTF, "a piece of gear is forged"},
     {RUNE_CHG_NTF, "a rune is composed"},
     {TROOP_TRAIN_NTF, "soldiers are trained"},
-    // He reads it wherever he is
+    // The player sees it in every scene.
     {MAP_NOTICE, "a notice scrolls across the screen"},
     {ROUGE_GET_NEW_AWARD_NTF, "the dungeon run has won a reward"},
     {SYNC_CHANGE_MISC, "received items pop up"},
     {SYNC_RES_NTF, "spent resources count down"},
-    // An army sets out with a horn; that is all a march is answered with
+    // The army sets out with a sound. A march has no other response.
     {MARCH_REQ, "an army sets out"},
     {RALLY_REQ, "a rally starts"},
-    // The city stands elsewhere, and the game follows it
+    // The city is in another place, and the game follows it.
     {AWESOME_RELOCATE_ACK, "relocation to another kingdom"},
     {RELOCATE_CITY_NTF, "relocation to another tile"},
     {SYNC_ZVZ_INFO_NTF, "the enemy kingdoms have changed"},
-    // There is more to know, and the game asks for it
+    // The game requests more.
     {CHAT_ROOMS_NTF, "requests the messages of the chat rooms"},
     {CHAT_TOKEN_NTF, "connects to the chat"},
     {EVENT_LIST_NTF, "requests the state of the arena season"},
@@ -58,7 +58,7 @@ const std::map<int, const char*> kMayAlwaysAct = {
     {UNREAD_MAIL_COUNT_NTF, "requests the new mails"},
 };
 
-// A common answer is known by the request. Why that was refused is told whenever it comes.
+// A common response is recognized by its request. The reason for a refusal is always shown.
 bool MayAlwaysAct(const Said& answer) {
   if (answer.command != COMMON_ACK) return kMayAlwaysAct.contains(answer.command);
   protocol::CommonAckInfo common;
@@ -71,7 +71,8 @@ int State() { return GetGameLogicManager().GetCurrentStateType(); }
 std::multiset<std::string> OpenPages() {
   std::multiset<std::string> pages;
   for (const Page& page : GetUIManager().GetPages())
-    if (page.getName() != "UI/ui_guide_Focus") pages.insert(page.getName());  // it points at the next task of whoever idles
+    // It points at the next task if the player is idle.
+    if (page.getName() != "UI/ui_guide_Focus") pages.insert(page.getName());
   return pages;
 }
 }  // namespace
@@ -82,7 +83,7 @@ Echo::Echo(Practice& server, std::function<void(double seconds)> frame) : m_serv
 
 void Echo::StartRecording() {
   m_server.onAnswer = [this](Said answer) {
-    // After a logout nothing comes any more of what was asked before.
+    // After a logout, earlier requests get no more responses.
     if (answer.request == LOGIN_REQ && !Gamelogic_GetIsQuickReconnect()) m_answers.clear();
     if (answer.request == LOGIN_REQ || answer.request == ENTER_CITY_PRE_REQ || MayAlwaysAct(answer)) return;
     std::erase_if(m_answers, [&](const Said& before) {
@@ -102,7 +103,7 @@ void Echo::ReturnToCity() {
   UI_CloseAllPageLayerNoExcept();
   const auto isOut = [] { return State() != enGameState_WildMap && State() != enGameState_MainCity; };
   for (double passed = 0; isOut() && passed < kMostTravelTime; passed += kFrame)
-    m_frame(kFrame);  // he may still be on his way
+    m_frame(kFrame);  // another scene may still be loading
   if (State() == enGameState_WildMap) MainMenuBar_SwitchToMCState();
   else if (State() != enGameState_MainCity) Gamelogic_Logout();
   for (int i = 0; i < 600 && State() != enGameState_MainCity; ++i) {
@@ -113,7 +114,7 @@ void Echo::ReturnToCity() {
   UI_CloseAllPageLayerNoExcept();
   MainMenuBar_OpenMainMenuBarForState(State());
   RunFrames(0.5);
-  m_server.arrivals[Practice::kAnyAnswer] = {};  // its own news would be taken for what an answer did
+  m_server.arrivals[Practice::kAnyAnswer] = {};  // notifications of the server would look like effects of the response
   m_server.arrivals[TIME_NTF] = {0};
 }
 
@@ -142,12 +143,12 @@ std::string Echo::EffectsOf(const Said& answer) {
 }
 
 std::string Echo::Repeat() {
-  if (m_answers.empty()) return "";  // it was played elsewhere
+  if (m_answers.empty()) return "";  // the game has used another server
   m_server.onAnswer = {};
   zgame::KeepSentRequests();
   ReturnToCity();
   std::string all;
-  // The last first: what they say about is still so.
+  // The latest first: the state that they describe is still current.
   for (const Said& answer : std::exchange(m_answers, {}) | std::views::reverse) {
     const std::string effects = EffectsOf(answer);
     if (effects.empty()) continue;

@@ -23,7 +23,7 @@ constexpr int kHardlySeen = 30, kPale = 200;  // of 255
 
 bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
 
-// The text that a widget itself shows.
+// Returns the text of the widget itself, without its children.
 std::string OwnText(const Node& node) {
   switch (node.getKind()) {
     case WidgetKind::Text:
@@ -35,7 +35,7 @@ std::string OwnText(const Node& node) {
   }
 }
 
-// A name as words: "TimeLeft" is "Time left", "Chest2" is "Chest 2".
+// Splits a control's name into words: "TimeLeft" becomes "Time left", "Chest2" becomes "Chest 2".
 std::string AsWords(std::string_view name) {
   const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
   std::string words;
@@ -46,7 +46,7 @@ std::string AsWords(std::string_view name) {
   }
   return words;
 }
-// What a control is called where it shows no caption. The player knows some things by other words than the code.
+// Returns the words for a control without a caption. For some controls, players know another word than the code.
 std::string ControlName(const Node& node) {
   constexpr std::pair<std::string_view, const char*> kOthers[] = {{"Slider", "Amount"},
                                                                   {"Field", "Count"},
@@ -63,7 +63,7 @@ std::string ControlName(const Node& node) {
   return AsWords(node.getName());
 }
 
-// "Bread, stage 4" is the name of something else.
+// Returns whether the node or a child shows the name. "Bread, stage 4" is another thing than "Bread".
 bool ContainsText(const Node& node, const std::string& name) {
   const std::string text = OwnText(node);
   const size_t begin = text.starts_with('(') ? 1 : 0;
@@ -72,7 +72,7 @@ bool ContainsText(const Node& node, const std::string& name) {
 }
 bool IsNamedBeside(const std::string& name, const Node& picture) { return ContainsText(picture.getParent(), name); }
 
-// Whatever an image counts.
+// Returns the words for an image that says what the number beside it counts.
 std::string CountedThing(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
   const auto isAmount = [](const Node& beside) {
@@ -82,7 +82,7 @@ std::string CountedThing(const Node& image) {
   return where == "amount" && std::ranges::any_of(image.getParent().getChildren(), isAmount) ? words : "";
 }
 
-// What an image shows, unless it is said beside it.
+// Returns the words for an image, or "" if the same words are beside it.
 std::string TextOfImage(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
   if (where == "amount") return CountedThing(image);
@@ -90,10 +90,10 @@ std::string TextOfImage(const Node& image) {
   return where == "icon" || image.getParent().getTag() == kItemIcon || IsNamedBeside(words, image) ? "" : words;
 }
 
-// What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
+// Returns the words for the picture on a button: "Do tasks" for "ui_button_Bubble_DoTasks.png".
 std::string TextOfButtonPicture(const Node& button) {
   if (button.getChildByTag(kItemIcon) || button.getName() == "Icon")
-    return "?";  // its name stands beside it, and a touch explains it
+    return "?";  // the item's name is beside it, and a tap explains the item
   for (const Node& child : button.getChildren())
     if (const auto [words, where] = WordsOf(zgame::ImageView(child).getTexture()); !words.empty() && where != "amount")
       return words;
@@ -105,7 +105,7 @@ std::string TextOfButtonPicture(const Node& button) {
   return AsWords(file.substr(0, file.find('.')));
 }
 
-// Where a picture stands beside itself in another frame, as before and after a rise, the frames are what it tells.
+// Returns the color of an icon's frame if the same icon is beside it in another color, as before and after an upgrade.
 std::string FrameColor(const Node& icon) {
   constexpr std::string_view kFrame = "ui_icon_BG_";
   const auto textureOf = [](const Node& image) { return zgame::ImageView(image).getTexture(); };
@@ -118,7 +118,7 @@ std::string FrameColor(const Node& icon) {
   return " (" + frame.substr(kFrame.size(), frame.find('.') - kFrame.size()) + ")";
 }
 
-// What an item's icon shows: "icon_Food_1.png" is food.
+// Returns the words for the icon of an item: "Food" for "icon_Food_1.png".
 std::string TextOfIcon(const Node& icon) {
   const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG") && icon.getChildrenCount();
   const std::string& file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
@@ -131,7 +131,7 @@ std::string TextOfIcon(const Node& icon) {
   return IsNamedBeside(words, icon.getParent()) ? "" : words + FrameColor(icon);
 }
 
-// Of texts that pass by behind an opening, like the digits of a reel, only the one in it is seen.
+// Returns whether a text has moved out of its opening. Of the digits on a reel, for example, only one can be seen.
 bool IsPastOpening(const Node& text) {
   const std::vector<Node> strip = text.getParent().getChildren();
   const auto isAlike = [&](const Node& other) { return other.getName() == text.getName(); };
@@ -147,7 +147,7 @@ std::string ProgressBar(double percent) {
   return std::string(full, '#') + std::string(kBarCells - full, '.');
 }
 
-// Whether words stand beside it, or a title right above.
+// Returns whether there are words beside the number, or a title right above it.
 bool IsExplained(const Node& number) {
   constexpr double kLine = 30, kTitle = 75;
   const auto explains = [&](const Node& beside) {
@@ -157,19 +157,20 @@ bool IsExplained(const Node& number) {
   return std::ranges::any_of(number.getParent().getChildren(), explains);
 }
 
-// "Powers" isn't "Power".
+// "Powers" doesn't begin with the word "Power".
 bool BeginsWithWord(const std::string& text, const std::string& word) {
   return text.starts_with(word) &&
          !(text.size() > word.size() && std::isalpha(static_cast<unsigned char>(text[word.size()])));
 }
 
-// Of an item or a resource, or the place of one.
+// Returns whether this is the icon of an item or resource, or contains one.
 bool IsIcon(const Node& node) { return node.getTag() == kItemIcon || node.getChildByTag(kItemIcon); }
 
-// A number beside or on a picture says by its name what it counts. One that runs down is a time.
+// Adds the name of its control to a number, unless something beside it explains the number. A number that counts down is a
+// time.
 std::string WithUnit(const Node& node, const std::string& text) {
   std::string name = ControlName(node);
-  name.resize(name.find_last_not_of(" 0123456789") + 1);  // which one it is says its place
+  name.resize(name.find_last_not_of(" 0123456789") + 1);  // without the index of the control
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool part = text.find('/') != std::string::npos && text.find_first_not_of("0123456789/") == std::string::npos;
   const bool bare =
@@ -185,7 +186,7 @@ std::string WithUnit(const Node& node, const std::string& text) {
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
-// The sign that tells which of several is chosen.
+// Returns whether the image marks the selected one of several controls.
 bool IsSelectionMark(const Node& sign) {
   std::string_view name = sign.getName();
   name = name.substr(0, name.find_last_not_of("0123456789") + 1);
@@ -193,7 +194,7 @@ bool IsSelectionMark(const Node& sign) {
          (name.ends_with("Mark") || name.ends_with("Chosen") || name == "Selected");
 }
 
-// It is part of its button, or lies on or right below it.
+// Returns whether a button is selected: a selection mark is on it or right below it.
 bool IsChosen(const Node& button) {
   constexpr double kNear = 8;
   if (button.getKind() != WidgetKind::Button || !IsSeen(button)) return false;
@@ -211,7 +212,7 @@ std::string SelectionMark(const Node& sign) {
   return tells && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
 }
 
-// As the player understands the widget itself, without what stands on it.
+// Returns the words for the widget itself, without its children.
 std::string TextOf(const Node& node) {
   if (node.getTag() == kItemIcon) return TextOfIcon(node);
   switch (node.getKind()) {
@@ -227,7 +228,7 @@ std::string TextOf(const Node& node) {
   }
 }
 
-// A control's caption: all the texts on it. A price comes last.
+// Returns the caption of a control: all texts on it, and the price at the end.
 std::string Caption(const Node& node) {
   if (!IsSeen(node)) return "";
   std::string caption = TextOf(node);
@@ -239,7 +240,7 @@ std::string Caption(const Node& node) {
   }
   return caption;
 }
-// What a stage of the campaign shows: the stars that were won there, or that it is closed.
+// Returns the stars of a stage in the campaign, or that the stage is closed.
 std::string StageMarks(const Node& control) {
   std::string stars;
   for (const Node& child : control.getChildren()) {
@@ -253,14 +254,14 @@ std::string Label(const Node& control) {
   const std::string caption = Caption(control), timeLeft = "Time left ";
   const std::string time = caption.substr(caption.starts_with(timeLeft) ? timeLeft.size() : 0);
   if (time.find(':') != std::string::npos && time.find_first_not_of("0123456789d: ") == std::string::npos)
-    return ControlName(control) + " " + time;  // of what it runs down
+    return ControlName(control) + " " + time;  // the time left for something
   if (!caption.empty() && caption != kChosen) return caption;
   const std::string sign = TextOfButtonPicture(control),
                     label = sign.empty() ? ControlName(control) + StageMarks(control) : sign;
   return caption.empty() ? label : label + " " + caption;
 }
 
-// The glow of what can be claimed.
+// Returns whether the control glows because something can be claimed.
 bool GlowsToClaim(const Node& holder) {
   return std::ranges::any_of(holder.getChildren(), [](const Node& effect) {
     const std::string name = zgame::Particle(effect).GetName();
@@ -271,7 +272,7 @@ bool GlowsToClaim(const Node& holder) {
   });
 }
 
-// The red dot on whatever has news, and the arrow on what can rise.
+// Returns whether this is a red dot, or the arrow on something that can be leveled up.
 bool IsNews(const Node& node) {
   if (!node.isVisible()) return false;
   if (node.getKind() != WidgetKind::ImageView) return GlowsToClaim(node);
@@ -294,9 +295,9 @@ bool IsScrolling(const Node& node) {
   return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
 }
 
-// The ring of a guide lies on the control itself, other hints have a page above.
+// Returns whether a guide points at the control: with a ring on it, or with the finger of a page above it.
 bool IsMeant(const Node& control) {
-  constexpr double kNear = 25;  // on the map it points a little above the ground
+  constexpr double kNear = 25;  // the finger points a little above objects on the map
   if (control.getChildByTag(kFocusRing).isVisible()) return true;
   const zgame::Page hint = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_Focus");
   if (!hint.isShown()) return false;
@@ -332,7 +333,7 @@ void ReadControl(const Node& node, Row& row) {
   }
 }
 
-// Colours don't part a sentence.
+// Joins the parts of a sentence that has several colors.
 void ReadRichText(const zgame::RichText& text, Row& row) {
   bool goesOn = false;
   for (const zgame::RichTextElement& element : text.getElements()) {
@@ -346,7 +347,8 @@ void ReadRichText(const zgame::RichText& text, Row& row) {
   }
 }
 
-// "Detail" lies under all of its row, which is touched at the name that stands there, or at what its picture says.
+// An invisible button "Detail" can cover a whole row. Then the name in this row is tapped or, if it has none, the words for
+// its picture.
 void TouchByName(const Node& node, Row& row, size_t begin) {
   const auto isDetail = [&](const Piece& piece) {
     return piece.control.getName() == "Detail" && piece.control.getParent() == node && Caption(piece.control).empty();
@@ -374,7 +376,7 @@ void ReadInto(const Node& node, Row& row) {
     if (const std::string text = TextOf(node); !text.empty())
       row.push_back({.text = text, .look = LookOf(node), .seconds = zgame::TextBMFont(node).getRemainTime()});
     for (const Node& child : node.getChildren()) ReadInto(child, row);
-    // A row that does something itself is touched at its first text.
+    // A row that can be tapped itself is tapped at its first text.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
     if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) MakeTouchable(*free, node);
     TouchByName(node, row, before);
@@ -383,11 +385,12 @@ void ReadInto(const Node& node, Row& row) {
   if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;
 }
 
-// One of several alike that stand side by side, like the slots of a hero's equipment.
+// Returns whether this is one of several equal cells side by side, such as the slots of a hero's equipment.
 bool IsTile(const Node& node) {
   if (node.getKind() != WidgetKind::Layout) return false;
   const auto [width, height] = node.getContentSize();
-  if (width > zgame::Screen_GetVisibleSize().width / 2) return false;  // what is beside it comes when this one slides away
+  // A wide cell is a page that slides away for the next one.
+  if (width > zgame::Screen_GetVisibleSize().width / 2) return false;
   return std::ranges::any_of(node.getParent().getChildren(), [&](const Node& beside) {
     const auto [otherWidth, otherHeight] = beside.getContentSize();
     return beside.isVisible() && beside.getKind() == WidgetKind::Layout && otherWidth == width && otherHeight == height &&
@@ -399,8 +402,7 @@ bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
 }
 
-// One line of a list. Where several things stand in it that each tell much, like the rounds of a battle, they are one below
-// the other here.
+// Reads a line of a list. If its cells contain much text each, like the rounds of a battle, each cell becomes a row.
 std::vector<Row> ReadLine(const Node& line) {
   constexpr size_t kMuch = 4;
   std::vector<Row> rows;
@@ -412,14 +414,14 @@ std::vector<Row> ReadLine(const Node& line) {
   return rows;
 }
 
-// A button as large as the screen, which the player touches to go on.
+// Returns whether this is a button as large as the screen, which the player taps to continue.
 bool LiesBehindAll(const Node& node) {
   const auto [width, height] = node.getContentSize();
   const zgame::Size screen = zgame::Screen_GetVisibleSize();
   return node.getKind() == WidgetKind::Button && width >= screen.width && height >= screen.height;
 }
 
-// Reads a page from its first control to its last. What stands side by side there is one line here.
+// Reads a page from its first control to its last. Controls side by side become one row.
 class PageReader {
  public:
   std::vector<Section> Read(const Node& page) {
@@ -448,7 +450,7 @@ class PageReader {
     }
     Row row;
     ReadInto(node, row);
-    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // like one side of a battle
+    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // such as one side of a battle
     if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
     if (isLong) m_lineHeight = 0;
@@ -487,17 +489,17 @@ class PageReader {
   }
 
   std::vector<Section> m_sections;
-  // The line that is being read, on the phone's screen: its middle, and where its pieces begin
+  // The current row on the phone's screen: its middle, its height, and the left edges of its texts
   double m_line = 0, m_lineHeight = 0;
   std::vector<double> m_lefts;
 };
 }  // namespace
 
-// What a touch goes through, like the finger that points at a button, is nothing that the player is after.
+// Widgets that let touches through, like the finger of a guide, are no controls.
 bool IsControl(const Node& node) { return node.isTouchEnabled() && node.isSwallowTouches() && !IsScrolling(node); }
 
-// A control inside another one is a control of its own, so the outer one takes no texts from it. A dialog's buttons
-// count while they don't take touches yet.
+// A control inside another one is a control of its own, and its texts don't belong to the outer one. The buttons of a dialog
+// count even before they accept touches.
 bool HoldsControls(const Node& node) {
   for (const Node& child : node.getChildren()) {
     const bool button = child.getKind() == WidgetKind::Button && child.isSwallowTouches();

@@ -8,7 +8,7 @@
 #include <clocale>
 #include <utility>
 
-// Its macros would rewrite our own words.
+// The macros of curses would replace our own names.
 #undef lines
 #undef columns
 
@@ -39,7 +39,8 @@ std::string ToBytes(const std::wstring& text) {
   return bytes;
 }
 
-// Into a field, as after a click on it: "type 3 Leonidas". It is meant to stay there when he clicks elsewhere without Enter.
+// Returns whether the line writes into a field, such as "type 3 Leonidas". If the player then clicks elsewhere without
+// pressing Enter, the text must not be lost.
 bool IsWriting(const std::wstring& line) {
   constexpr std::wstring_view kWord = L"type ";
   return line.starts_with(kWord) && line.find_first_not_of(L' ', line.find(L' ', kWord.size())) != line.npos;
@@ -63,7 +64,7 @@ Terminal::Terminal() {
   nodelay(stdscr, true);
   set_escdelay(kEscapeMilliseconds);
   mouseinterval(0);
-  mousemask(ALL_MOUSE_EVENTS, nullptr);  // after one that isn't asked for, reading waits for a key
+  mousemask(ALL_MOUSE_EVENTS, nullptr);  // an event that isn't in the mask would make get_wch wait for a key
   if (!has_colors()) return;
   start_color();
   use_default_colors();
@@ -78,7 +79,7 @@ void Terminal::RememberTargets(const Screen& screen) {
   if (m_line.empty()) m_seen = screen.Targets();
 }
 
-// On a control. What is typed into needs the rest of its line.
+// Returns the command for a click. For a field, it only begins the command, because the player must type the rest.
 std::optional<std::string> Terminal::Click(const Screen& screen) {
   MEVENT event;
   if (getmouse(&event) != OK) return {};
@@ -86,7 +87,8 @@ std::optional<std::string> Terminal::Click(const Screen& screen) {
   if (event.bstate & BUTTON5_PRESSED) return "down";
   if (!(event.bstate & BUTTON1_PRESSED)) return {};
   const std::string touched = screen.At(m_shown, event.x, event.y);
-  if (touched.empty()) return IsGuided() ? std::optional<std::string>("tap") : std::nullopt;  // he may insist
+  // Repeated taps beside the control end a guide.
+  if (touched.empty()) return IsGuided() ? std::optional<std::string>("tap") : std::nullopt;
   if (IsWriting(m_line)) m_finished.push_back({ToBytes(m_line), m_seen});
   m_line.clear();
   RememberTargets(screen);
@@ -154,7 +156,8 @@ void Terminal::Show(Screen& screen) {
 
 void Terminal::ShowLine() {
   const int width = std::max(getmaxx(stdscr) - 4, 1);
-  std::string shown = ToBytes(m_line.substr(m_line.size() - std::min<size_t>(m_line.size(), width)));  // its end
+  // The end of a long line.
+  std::string shown = ToBytes(m_line.substr(m_line.size() - std::min<size_t>(m_line.size(), width)));
   while (WidthOf(shown) > width) shown.erase(0, Glyphs(shown).front().text.size());
   move(getmaxy(stdscr) - 1, 0);
   clrtoeol();

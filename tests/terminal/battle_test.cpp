@@ -2,7 +2,7 @@
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
 
-// The battlefield stands in the middle: who fights whom, and how much life is left; the portraits around it.
+// The battlefield is in the middle and shows who attacks whom, and how much life is left. The portraits are around it.
 TEST(BattleInATerminal, ShowsHeroesAndTappedPortraitUsesSkill) {
   Battle game;
   GetDataManager().LoadDataFile(DataFileText, "text_en.bin", zgame::enDataKeyType_text, DataFileNull);

@@ -42,7 +42,7 @@ struct ScreenTest : Scene {
     const auto found = std::ranges::find(screen.Targets(), label, &Target::label);
     return found == screen.Targets().end() ? 0 : found->number;
   }
-  // Counts the touches of a page's buttons.
+  // Records the taps on these buttons.
   void count(const Page& page, std::initializer_list<const char*> buttons) {
     for (const char* button : buttons) OnTouch(page, button, [this, name = std::string(button)] { touched += name; });
   }
@@ -59,7 +59,7 @@ TEST_F(ScreenTest, TapReachesTheNamedControlOrNothing) {
   EXPECT_EQ(type("tap upg"), "");
   EXPECT_EQ(touched, "PayUpgrade");
 
-  // A question comes up while he types.
+  // A dialog opens while the player types.
   const Page above = open("UI/above", "layout 1 Back 0,0,640,1136 touch\n  button 2 Yes 200,500,200,80\n");
   count(above, {"Yes"});
   EXPECT_NE(type(pay, seen), "");
@@ -69,7 +69,7 @@ TEST_F(ScreenTest, TapReachesTheNamedControlOrNothing) {
   EXPECT_EQ(touched, "PayUpgradeYes");
 }
 
-// The button that skips a story lies over its dialogue.
+// The button that skips a story is above the story's dialogue.
 TEST_F(ScreenTest, PageWithoutBackgroundHidesNoText) {
   open("UI/story", "button 1 Next 0,0,640,1136\n  text 2 Line 0,0,300,40 \"Shields up!\"\n");
   open("UI/skip", "button 1 Skip 520,1060,100,56\n");
@@ -91,14 +91,14 @@ TEST_F(ScreenTest, LongMessageDoesNotCoverDialog) {
   EXPECT_TRUE(shows("Leave?") && shows("Yes") && shows("That was all."));
 }
 
-// Somebody may speak there whom he asks about. The bar's first line has the resources, which need no number; a button does.
+// The bar may show what a character says. Its first line contains the resources, which need no numbers, but buttons do.
 TEST_F(ScreenTest, LongMessageDoesNotCoverBar) {
   open("UI/bar", "button 1 Leave 0,1000,99,40\ntext 2 Line 0,100,300,40 \"Build barracks!\"\n", enZorderMainMenuBar);
   screen.Say("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\nThat was all.");
   EXPECT_TRUE(shows("]Leave") && shows("Build barracks!") && shows("That was all.")) << picture();
 }
 
-// Its reader may ask something in between.
+// Another message may replace the story for a while.
 TEST_F(ScreenTest, StoryIsShownUntilItsPageCloses) {
   open("UI/story", "text 1 Line 0,0,300,40 \"Night falls.\"\n");
   EXPECT_TRUE(shows("Night falls."));
@@ -124,14 +124,14 @@ TEST_F(ScreenTest, EqualButtonsAreFoundByIndexOrRowName) {
   EXPECT_EQ(type("use#2"), "");
   EXPECT_EQ(type("bread"), "");
   EXPECT_EQ(touched, "Wine(ARG)Bread");
-  // He keeps his number when another one goes.
+  // A row keeps its number when another one is removed.
   const int wine = screen.Targets().back().number;
   UI_GetListView(page, "Items").removeItem(0);
   screen.Update();
   EXPECT_EQ(screen.Targets().back().number, wine);
 }
 
-// On the phone's screen the list shows other rows than here.
+// On the phone's screen, the list shows other rows than in the terminal.
 TEST_F(ScreenTest, ControlUnderGuideFingerIsMarkedAndInView) {
   std::setlocale(LC_CTYPE, "C.UTF-8");
   for (const char* file : {"ui_guide_Focus.layout", "ui_guide_FocusLock.layout"})
@@ -197,10 +197,10 @@ TEST_F(ScreenTest, SelectedTabIsMarked) {
   EXPECT_TRUE(shows("[3]Shop (✓)"));
   Show(page, "TabMark1", false);
   Show(page, "TabMark2", true);
-  EXPECT_TRUE(shows("[1]Owned  [2]Others (✓)"));  // and each keeps its number
+  EXPECT_TRUE(shows("[1]Owned  [2]Others (✓)"));  // both tabs keep their numbers
 }
 
-// What comes back after others have stood there, on another tab or in another scene, is touched by its number of before.
+// A control that returns after others were shown, on another tab or in another scene, has its old number.
 TEST_F(ScreenTest, ControlsKeepNumbersAcrossTabsAndScenes) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\n  button 2 Wine 10,1016,200,50\n"
@@ -295,7 +295,7 @@ TEST_F(ScreenTest, LongListScrollsWhileTheRestOfThePageStays) {
     Write(row, "Name", "Lord " + std::to_string(i) + ".");
     list.pushBackCustomItem(row);
   }
-  bool reachedEnd = false;  // where such lists fetch more
+  bool reachedEnd = false;  // such lists request more rows at their end
   list.addEventListener([&](const zgame::ScrollView&, int event) { reachedEnd |= event == UISCROLLVIEW_SCROLL_TO_BOTTOM; });
   EXPECT_TRUE(shows("Ranking") && shows("Close") && shows("Lord 1.") && !shows("Lord 60."));
   for (int i = 0; i < 5 && !reachedEnd; ++i) {
@@ -306,7 +306,7 @@ TEST_F(ScreenTest, LongListScrollsWhileTheRestOfThePageStays) {
   EXPECT_TRUE(shows("Ranking") && shows("Close") && shows("Lord 60.") && !shows("Lord 1."));
 }
 
-// On a phone its place and a picture beside it say what a number is.
+// On a phone, the position and a picture explain a number.
 TEST_F(ScreenTest, NumbersWithoutExplanationShowTheirControlName) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,1000,300,40 \"Wolves\"\n"
@@ -328,7 +328,7 @@ TEST_F(ScreenTest, NumbersWithoutExplanationShowTheirControlName) {
   EXPECT_TRUE(shows("Power 5,200")) << picture();
 }
 
-// Another player's name may hold anything.
+// Names of other players can contain anything.
 TEST_F(ScreenTest, TextsContainNoControlCharacters) {
   std::setlocale(LC_CTYPE, "C.UTF-8");
   const Page page =
