@@ -71,7 +71,7 @@ int State() { return GetGameLogicManager().GetCurrentStateType(); }
 std::multiset<std::string> OpenPages() {
   std::multiset<std::string> pages;
   for (const Page& page : GetUIManager().GetPages())
-    // It points at the next task if the player is idle.
+    // This page points at the next task if the player is idle.
     if (page.getName() != "UI/ui_guide_Focus") pages.insert(page.getName());
   return pages;
 }
