@@ -7,14 +7,17 @@
 
 namespace terminal {
 namespace {
-constexpr int kIndent = 2;             // of a row's further lines
-constexpr char kFrame[] = "\xe2\x94";  // begins all characters that draw one
-constexpr int kWhole = 30;             // cells; a longer text may be parted at a line's end
+constexpr int kIndent = 2;             // of a row's second and further lines
+constexpr char kFrame[] = "\xe2\x94";  // first bytes of all characters that draw frames
+constexpr int kUnbrokenWidth = 30;     // in cells; only longer texts may be split at the end of a line
 
-// The character at the beginning of a text, and its length; 0 when the bytes are none.
+// Returns the first character of a text, and its length in bytes. The length is 0 if the bytes are invalid.
 std::pair<char32_t, size_t> FirstCharacter(std::string_view text) {
   const auto byte = [&](size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-  const size_t length = byte(0) < 0x80 ? 1 : byte(0) >= 0xF0 && byte(0) < 0xF5 ? 4 : byte(0) >= 0xE0 ? 3 : 2;
+  size_t length = 2;
+  if (byte(0) < 0x80) length = 1;
+  else if (byte(0) >= 0xF0) length = 4;
+  else if (byte(0) >= 0xE0) length = 3;
   if (byte(0) >= 0xF5 || (byte(0) >= 0x80 && byte(0) < 0xC2)) return {0, 0};
   char32_t code = length == 1 ? byte(0) : byte(0) & (0xFF >> (length + 1));
   for (size_t i = 1; i < length; ++i) {
@@ -24,7 +27,7 @@ std::pair<char32_t, size_t> FirstCharacter(std::string_view text) {
   return {code, length};
 }
 
-// They turn what is written after them, also outside their own text.
+// Returns whether the character changes the writing direction, which would also affect the texts after it.
 bool TurnsDirection(char32_t code) {
   return code == 0x61C || code == 0x200E || code == 0x200F || (code >= 0x202A && code <= 0x202E) ||
          (code >= 0x2066 && code <= 0x2069);
@@ -77,8 +80,8 @@ void Canvas::copy(const Canvas& from, int firstLine, int lines, int x, int y) {
   }
 }
 
-// From the first cell beside a cut, away from it, as far as the text goes: until a gap, a frame or the map's ground. On the
-// left a row keeps what it begins with; on the right nothing stays of a row without its beginning.
+// Removes a text that is cut, from the cell beside the cut to a gap, a frame or the map's ground. On the left, two blanks
+// are a gap, so earlier texts of the row are kept. On the right it takes three, so the whole rest of the row is removed.
 void Canvas::dropCut(int x, int y, int step) {
   const int gap = step < 0 ? 2 : 3;
   const auto isGap = [&](int from) {
@@ -129,7 +132,7 @@ void Flow::word(std::string_view word, Look look, int control, bool apart) {
   }
   if (m_x > m_begin) breakLine();
   if (m_x + width <= m_width) return put(word, width, look, control);
-  for (const Glyph& glyph : Glyphs(word)) {  // no line holds it, or its language has no blanks
+  for (const Glyph& glyph : Glyphs(word)) {  // the word is longer than a line, or its language has no blanks
     if (m_x + glyph.width > m_width) breakLine();
     put(glyph.text, glyph.width, look, control);
   }
@@ -138,7 +141,7 @@ void Flow::word(std::string_view word, Look look, int control, bool apart) {
 void Flow::write(std::string_view text, Look look, int control) {
   bool apart = true;
   const int width = WidthOf(text);
-  if (m_x > m_begin && width < kWhole && m_x + 2 + width > m_width) breakLine();
+  if (m_x > m_begin && width < kUnbrokenWidth && m_x + 2 + width > m_width) breakLine();
   while (!text.empty()) {
     const size_t end = std::min(text.find_first_of(" \n"), text.size());
     if (end > 0) word(text.substr(0, end), look, control, std::exchange(apart, false));

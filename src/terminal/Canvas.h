@@ -7,15 +7,15 @@ namespace terminal {
 
 enum class Look : char { Plain, Faint, Strong, Touch, Missing, Good, New };
 
-// A character on the screen; a wide one is followed by an empty cell.
+// A character of the picture. A wide one is followed by a cell with an empty text.
 struct Cell {
   std::string text = " ";
   Look look = Look::Plain;
-  int control = 0;  // the number of what is touched there, or
+  int control = 0;  // number of the control there. 0: none. kGround: the ground of the world map
 };
 constexpr int kGround = -1;
 
-// A text as it is shown: a character each, without whatever would command the terminal.
+// A printable character. Control characters become "?", so that no text can control the terminal.
 struct Glyph {
   std::string text;
   int width;
@@ -23,7 +23,7 @@ struct Glyph {
 std::vector<Glyph> Glyphs(std::string_view text);
 int WidthOf(std::string_view text);
 
-// Lines of cells, as many as are written.
+// A text picture with a fixed width. It grows with the lines that are written.
 class Canvas {
  public:
   explicit Canvas(int width) : m_width(width) {}
@@ -33,9 +33,9 @@ class Canvas {
   const Cell& at(int x, int y) const { return m_lines[y][x]; }
 
   void put(int x, int y, std::string_view text, Look look = Look::Plain, int control = 0);
-  // Some lines of another one, with all their cells.
+  // Copies some lines of another canvas, with all their cells.
   void copy(const Canvas& from, int firstLine, int lines, int x, int y);
-  // Lays another one on top. Of texts that its sides would cut nothing stays.
+  // Puts another canvas on top. Removes the texts that its left and right sides would cut.
   void cover(const Canvas& by, int x, int y);
   void grow(int lines);
   std::string line(int y) const;  // without the blanks at its end
@@ -46,13 +46,13 @@ class Canvas {
   std::vector<std::vector<Cell>> m_lines;
 };
 
-// Writes texts side by side into a column, two blanks apart, and goes on in the next line where one is full.
+// Writes texts side by side, two blanks apart, and continues in the next line when one is full.
 class Flow {
  public:
   Flow(Canvas& canvas, int width) : m_canvas(canvas), m_width(width) {}
   void write(std::string_view text, Look look, int control = 0);
   void endLine();
-  int width() const { return m_widest; }  // of the longest line
+  int width() const { return m_widest; }  // of the longest line so far
 
  private:
   void word(std::string_view word, Look look, int control, bool apart);

@@ -24,46 +24,46 @@ using practice::Practice, practice::Said;
 
 namespace {
 constexpr double kFrame = 0.1;
-constexpr double kRoad = 10;        // seconds, at most, from one scene to the next
-constexpr double kAftermath = 1.5;  // seconds in which an answer does whatever it does
+constexpr double kMostTravelTime = 10;  // seconds to load another scene
+constexpr double kEffectTime = 1.5;     // seconds in which a response must show its effects
 
-// What is told with an answer, or in its place, and acts whoever waits: news of the world and of what the player has. Also the
-// requests that news lead to.
-const std::map<int, const char*> kNews = {
-    // Something is done that took its time, and is celebrated
-    {BUILD_COMPLETE_NTF, "a building has grown"},
-    {EQUIPMENT_COMPLETE_NTF, "a piece is forged, and its page shows it"},
+// Messages that may always have an effect, even if no request is pending: notifications that are sent with a response or
+// instead of one, and requests that the game sends because of a notification.
+const std::map<int, const char*> kMayAlwaysAct = {
+    // Something is complete and celebrated.
+    {BUILD_COMPLETE_NTF, "a building is complete"},
+    {EQUIPMENT_COMPLETE_NTF, "a piece of gear is forged"},
     {RUNE_CHG_NTF, "a rune is composed"},
     {TROOP_TRAIN_NTF, "soldiers are trained"},
-    // He reads it wherever he is
-    {MAP_NOTICE, "a notice runs over the screen"},
-    {ROUGE_GET_NEW_AWARD_NTF, "the run has brought something"},
-    {SYNC_CHANGE_MISC, "what he was given pops up"},
-    {SYNC_RES_NTF, "what he has spent counts down"},
-    // An army sets out with a horn; that is all a march is answered with
+    // The player sees it in every scene.
+    {MAP_NOTICE, "a notice scrolls across the screen"},
+    {ROUGE_GET_NEW_AWARD_NTF, "the dungeon run has won a reward"},
+    {SYNC_CHANGE_MISC, "received items pop up"},
+    {SYNC_RES_NTF, "spent resources count down"},
+    // The army sets out with a sound. A march has no other response.
     {MARCH_REQ, "an army sets out"},
-    {RALLY_REQ, "an army gathers"},
-    // The city stands elsewhere, and the game follows it
-    {AWESOME_RELOCATE_ACK, "in another kingdom"},
-    {RELOCATE_CITY_NTF, "on another tile"},
-    {SYNC_ZVZ_INFO_NTF, "among other enemies"},
-    // There is more to know, and the game asks for it
-    {CHAT_ROOMS_NTF, "what was said there"},
-    {CHAT_TOKEN_NTF, "the chat of another kingdom"},
-    {EVENT_LIST_NTF, "how the arena's season stands"},
-    {IAP_LIST_REQ, "what the shop still sells"},
-    {MONUMENT_REINFORCE_SYNC_NTF, "no more of a garrison that nobody looks at"},
-    {ROUGE_FIGHT_NTF, "how far the run has come"},
-    {TURNTABLE_QUEST_REWARD_REQ, "what a quest brings that no page shows"},
-    {UNREAD_MAIL_COUNT_NTF, "the new mails"},
+    {RALLY_REQ, "a rally starts"},
+    // The city is in another place, and the game follows it.
+    {AWESOME_RELOCATE_ACK, "relocation to another kingdom"},
+    {RELOCATE_CITY_NTF, "relocation to another tile"},
+    {SYNC_ZVZ_INFO_NTF, "the enemy kingdoms have changed"},
+    // The game requests more.
+    {CHAT_ROOMS_NTF, "requests the messages of the chat rooms"},
+    {CHAT_TOKEN_NTF, "connects to the chat"},
+    {EVENT_LIST_NTF, "requests the state of the arena season"},
+    {IAP_LIST_REQ, "requests the current packs"},
+    {MONUMENT_REINFORCE_SYNC_NTF, "ends the updates of a garrison that no page shows"},
+    {ROUGE_FIGHT_NTF, "requests the state of the dungeon run"},
+    {TURNTABLE_QUEST_REWARD_REQ, "claims a finished quest in the background"},
+    {UNREAD_MAIL_COUNT_NTF, "requests the new mails"},
 };
 
-// A common answer is known by the request. Why that was refused is told whenever it comes.
-bool IsNews(const Said& answer) {
-  if (answer.command != COMMON_ACK) return kNews.contains(answer.command);
+// A common response is recognized by its request. The reason for a refusal is always shown.
+bool MayAlwaysAct(const Said& answer) {
+  if (answer.command != COMMON_ACK) return kMayAlwaysAct.contains(answer.command);
   protocol::CommonAckInfo common;
   common.ParsePartialFromString(answer.body);
-  return common.code() > 0 || kNews.contains(answer.request);
+  return common.code() > 0 || kMayAlwaysAct.contains(answer.request);
 }
 
 int State() { return GetGameLogicManager().GetCurrentStateType(); }
@@ -71,20 +71,21 @@ int State() { return GetGameLogicManager().GetCurrentStateType(); }
 std::multiset<std::string> OpenPages() {
   std::multiset<std::string> pages;
   for (const Page& page : GetUIManager().GetPages())
-    if (page.getName() != "UI/ui_guide_Focus") pages.insert(page.getName());  // it points at the next task of whoever idles
+    // This page points at the next task if the player is idle.
+    if (page.getName() != "UI/ui_guide_Focus") pages.insert(page.getName());
   return pages;
 }
 }  // namespace
 
 Echo::Echo(Practice& server, std::function<void(double seconds)> frame) : m_server(server), m_frame(std::move(frame)) {
-  Listen();
+  StartRecording();
 }
 
-void Echo::Listen() {
+void Echo::StartRecording() {
   m_server.onAnswer = [this](Said answer) {
-    // After a logout nothing comes any more of what was asked before.
+    // After a logout, earlier requests get no more responses.
     if (answer.request == LOGIN_REQ && !Gamelogic_GetIsQuickReconnect()) m_answers.clear();
-    if (answer.request == LOGIN_REQ || answer.request == ENTER_CITY_PRE_REQ || IsNews(answer)) return;
+    if (answer.request == LOGIN_REQ || answer.request == ENTER_CITY_PRE_REQ || MayAlwaysAct(answer)) return;
     std::erase_if(m_answers, [&](const Said& before) {
       return std::tie(before.request, before.question, before.command) ==
              std::tie(answer.request, answer.question, answer.command);
@@ -93,67 +94,69 @@ void Echo::Listen() {
   };
 }
 
-void Echo::Pass(double seconds) {
+void Echo::RunFrames(double seconds) {
   for (; seconds > 0; seconds -= kFrame) m_frame(kFrame);
 }
 
-void Echo::GoHome() {
+void Echo::ReturnToCity() {
   m_server.arrivals.clear();
   UI_CloseAllPageLayerNoExcept();
   const auto isOut = [] { return State() != enGameState_WildMap && State() != enGameState_MainCity; };
-  for (double passed = 0; isOut() && passed < kRoad; passed += kFrame) m_frame(kFrame);  // he may still be on his way
+  for (double passed = 0; isOut() && passed < kMostTravelTime; passed += kFrame)
+    m_frame(kFrame);  // another scene may still be loading
   if (State() == enGameState_WildMap) MainMenuBar_SwitchToMCState();
   else if (State() != enGameState_MainCity) Gamelogic_Logout();
   for (int i = 0; i < 600 && State() != enGameState_MainCity; ++i) {
     m_frame(kFrame);
     if (const Page splash = UI_GetPageLayerByName("UI/ui_splash")) zgame::Screen_Tap(UI_GetNode(splash, "Enter"));
   }
-  Pass(1);
+  RunFrames(1);
   UI_CloseAllPageLayerNoExcept();
   MainMenuBar_OpenMainMenuBarForState(State());
-  Pass(0.5);
-  m_server.arrivals[Practice::kAnyAnswer] = {};  // its own news would be taken for what an answer did
+  RunFrames(0.5);
+  m_server.arrivals[Practice::kAnyAnswer] = {};  // notifications of the server would look like effects of the response
   m_server.arrivals[TIME_NTF] = {0};
 }
 
-std::string Echo::Deeds(const Said& answer) {
+std::string Echo::EffectsOf(const Said& answer) {
   const std::multiset<std::string> open = OpenPages();
   const int scene = State(), server = GetAccountData().GetCurrentViewServerID();
   const size_t sent = zgame::SentRequests().size(), noted = zgame::Notes().size();
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(answer.command, answer.body);
-  std::set<std::string> deeds;
-  for (double passed = 0; passed < kAftermath; passed += kFrame) {
+  std::set<std::string> effects;
+  for (double passed = 0; passed < kEffectTime; passed += kFrame) {
     const std::multiset<std::string> now = OpenPages();
     for (const std::string& page : now)
-      if (now.count(page) > open.count(page)) deeds.insert("opens " + page);
+      if (now.count(page) > open.count(page)) effects.insert("opens " + page);
     m_frame(kFrame);
   }
   for (size_t i = sent; i < zgame::SentRequests().size(); ++i)
-    if (const int command = zgame::SentRequests()[i].command; command != TIME_REQ && !kNews.contains(command))
-      deeds.insert("sends " + std::string(cmd_name(command)));
+    if (const int command = zgame::SentRequests()[i].command; command != TIME_REQ && !kMayAlwaysAct.contains(command))
+      effects.insert("sends " + std::string(cmd_name(command)));
   for (size_t i = noted; i < zgame::Notes().size(); ++i)
-    if (zgame::Notes()[i].starts_with("play")) deeds.insert(zgame::Notes()[i]);
-  if (State() != scene || GetAccountData().GetCurrentViewServerID() != server) deeds.insert("moves");
+    if (zgame::Notes()[i].starts_with("play")) effects.insert(zgame::Notes()[i]);
+  if (State() != scene || GetAccountData().GetCurrentViewServerID() != server)
+    effects.insert("changes the scene or the kingdom in view");
   std::string all;
-  for (const std::string& deed : deeds) all += (all.empty() ? "" : ", ") + deed;
+  for (const std::string& effect : effects) all += (all.empty() ? "" : ", ") + effect;
   return all;
 }
 
 std::string Echo::Repeat() {
-  if (m_answers.empty()) return "";  // it was played elsewhere
+  if (m_answers.empty()) return "";  // the game has used another server
   m_server.onAnswer = {};
   zgame::KeepSentRequests();
-  GoHome();
+  ReturnToCity();
   std::string all;
-  // The last first: what they say about is still so.
+  // The latest first: the state that they describe is still current.
   for (const Said& answer : std::exchange(m_answers, {}) | std::views::reverse) {
-    const std::string deeds = Deeds(answer);
-    if (deeds.empty()) continue;
-    all += std::string(cmd_name(answer.command)) + " to " + cmd_name(answer.request) + ": " + deeds + "\n";
-    GoHome();
+    const std::string effects = EffectsOf(answer);
+    if (effects.empty()) continue;
+    all += std::string(cmd_name(answer.command)) + " to " + cmd_name(answer.request) + ": " + effects + "\n";
+    ReturnToCity();
   }
   m_server.arrivals.clear();
-  Listen();
+  StartRecording();
   return all;
 }
 

@@ -3,25 +3,25 @@
 
 namespace terminal {
 
-// Real lines deliver answers late and twice. Here each answer of a game comes once more, with all pages closed: nobody waits
-// for it any longer, so nothing may open, play, move or be sent.
+// Real connections deliver responses late and twice. Echo repeats each response of a game with all pages closed. No request
+// is pending then, so a repeated response must not open a page, start an animation, change the scene or send a request.
 class Echo {
  public:
-  Echo(practice::Practice& server, std::function<void(double seconds)> frame);  // listens from now on
+  Echo(practice::Practice& server, std::function<void(double seconds)> frame);  // records the responses from now on
   ~Echo() { m_server.onAnswer = {}; }
   Echo(const Echo&) = delete;
 
-  std::string Repeat();  // what came of those since the last time, a line for each; empty when nothing did
+  std::string Repeat();  // Repeats the responses since the last call. Returns a line for each that had an effect.
 
  private:
-  void Listen();
-  std::string Deeds(const practice::Said& answer);
-  void GoHome();
-  void Pass(double seconds);
+  void StartRecording();
+  std::string EffectsOf(const practice::Said& answer);
+  void ReturnToCity();
+  void RunFrames(double seconds);
 
   practice::Practice& m_server;
   const std::function<void(double seconds)> m_frame;
-  std::vector<practice::Said> m_answers;  // the last one to each question, as they came
+  std::vector<practice::Said> m_answers;  // the latest response to each request, in the order of arrival
 };
 
 }  // namespace terminal

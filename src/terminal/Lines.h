@@ -3,7 +3,7 @@
 
 namespace terminal {
 
-// Lines that come through a pipe, each as soon as it is there.
+// Reads lines from the standard input without waiting for them.
 class Lines {
  public:
   bool Read(std::string& line);

@@ -12,7 +12,7 @@
 namespace terminal {
 namespace {
 struct Picture {
-  std::string start, end;  // around the "*", if there is one
+  std::string start, end;  // the parts of the name before and after the "*"
   bool isOne = true;
   std::string where, text;
   int table = DataFileNull;

@@ -4,12 +4,13 @@
 
 namespace terminal {
 
-// What pictures say in words: data/PictureWords.csv tells, and what it lacks is an ornament. A "*" there stands for any
-// letters, mostly a number. The words are a text, or stand in a column of a game table: in the row with that number, or
-// where another column, the key, holds the picture.
+// The words for a picture, from data/PictureWords.csv. Pictures that aren't in the table are ornaments. A "*" in a name
+// stands for any characters, mostly a number. The words are a text, or come from a column of a game table: from the row with
+// this number or, if there is a key, from the row whose key column contains the picture.
 struct PictureWords {
   std::string text;
-  // "amount": beside one only. "icon": on buttons and in an item's frame only. "always": also when it is said beside it.
+  // "amount": only beside a number. "icon": only on buttons and in the frame of an item. "always": even if the same words
+  // are beside the picture.
   std::string where;
 };
 PictureWords WordsOf(std::string_view picture);

@@ -10,8 +10,8 @@
 
 namespace terminal {
 namespace {
-constexpr double kArrival = 0.7;  // seconds until a part of the world that was far away can be seen
-constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
+constexpr double kArrival = 0.7;  // seconds until a far part of the world map is loaded
+constexpr double kPatience = 60;  // seconds until "wait" gives up
 
 constexpr char kHelp[] =
     "12, or Library: taps what has that number or caption. So does a click.\n"
@@ -50,12 +50,14 @@ bool BeginsWith(const std::string& text, const std::string& start) {
            return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
          });
 }
-// The short name of an alliance before a caption needn't be typed: "(ARG)Temple of Apollo".
+// Returns whether the caption begins with the typed text. The short name of an alliance may be left out: "(ARG)Temple of
+// Apollo".
 bool IsCalled(const std::string& caption, const std::string& what) {
   return BeginsWith(caption, what) || (caption.starts_with('(') && BeginsWith(caption.substr(caption.find(')') + 1), what));
 }
-// Any of the names on a row: "wood" of "Sack of wood  Owned 5". It counts when nothing else comes that is called so.
-bool Names(const std::string& row, const std::string& what) {
+// Returns whether a word of the row begins with the typed text: "wood" in "Sack of wood  Owned 5". This is the last way to
+// find a control.
+bool ContainsWord(const std::string& row, const std::string& what) {
   for (size_t blank = row.find(' '); blank != std::string::npos; blank = row.find(' ', blank + 1))
     if (BeginsWith(row.substr(blank + 1), what)) return true;
   return false;
@@ -64,8 +66,9 @@ bool IsNumber(const std::string& text) {
   return !text.empty() && text.size() < 7 && text.find_first_not_of("0123456789") == std::string::npos;
 }
 
-// "Use#2" is the second "Use". A "#" after a blank belongs to the caption.
-int TakePlace(std::string& what) {
+// Removes the index from "Use#2" and returns it: 2 means the second "Use". Returns 0 if there is none. A "#" after a blank
+// belongs to the caption.
+int TakeOrdinal(std::string& what) {
   const size_t mark = what.rfind('#');
   if (mark == std::string::npos || mark == 0 || what[mark - 1] == ' ' || !IsNumber(what.substr(mark + 1))) return 0;
   const int place = std::stoi(what.substr(mark + 1));
@@ -73,7 +76,7 @@ int TakePlace(std::string& what) {
   return place;
 }
 
-bool Touches(const Target& control, const std::string* typed) {
+bool TapOrType(const Target& control, const std::string* typed) {
   if (!typed)
     return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
   if (control.node.getKind() != zgame::WidgetKind::Slider) return zgame::Screen_Type(control.node, *typed);
@@ -85,13 +88,13 @@ std::string HowToFillIn(const Target& control) {
   return "type " + std::to_string(control.number) + (isSlider ? " 20: moves it to 20." : " Leonidas: writes that into it.");
 }
 
-// By what he calls it: its number, its caption, the beginning of it, or that of the row in which it stands. The row means
-// no neighbour of a control that is called so itself.
+// Finds controls by number, by caption or its beginning, or by the beginning of their row. The row doesn't count if a
+// control with this caption exists, but is out of reach: a neighbor isn't meant then.
 std::vector<Target> Find(const std::string& what, const std::vector<Target>& now, const std::vector<Target>& seen,
                          bool isOutOfReach) {
   std::vector<Target> found;
   const auto meant = IsNumber(what) ? std::ranges::find(seen, std::stoi(what), &Target::number) : seen.end();
-  if (meant != seen.end()) {  // or else it may be a caption
+  if (meant != seen.end()) {  // otherwise the number may be a caption
     for (const Target& control : now)
       if (control.node == meant->node && control.link == meant->link) found.push_back(control);
     return found;
@@ -101,13 +104,14 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
   };
   add([&](const Target& control) { return control.isMeant && IsCalled(control.label, what); });
   add([&](const Target& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
-  add([&](const Target& control) { return BeginsWith(control.label, what + " "); });  // "Stage 1 ***", but not "Stage 10"
+  // Finds "Stage 1 ***", but not "Stage 10".
+  add([&](const Target& control) { return BeginsWith(control.label, what + " "); });
   add([&](const Target& control) { return IsCalled(control.label, what); });
   add([&](const Target& control) { return !isOutOfReach && IsCalled(control.row, what); });
   return found;
 }
 
-// A page that leaves parts of another open: who says "X" means the upper one's.
+// If the controls are on several open pages, keeps those of the topmost one.
 void KeepTopmost(std::vector<Target>& found) {
   if (found.size() < 2) return;
   const zgame::Page top = UI_PageOf(found.back().node);
@@ -116,11 +120,11 @@ void KeepTopmost(std::vector<Target>& found) {
 }
 }  // namespace
 
-// Whether anything is called so, within reach or not.
+// Returns whether anything has this name, even if it can't be tapped now.
 bool Player::IsName(std::string what, const std::vector<Target>& seen) const {
-  TakePlace(what);
+  TakeOrdinal(what);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, what); };
-  const auto standsBeside = [&](const Target& control) { return Names(control.row, what); };
+  const auto standsBeside = [&](const Target& control) { return ContainsWord(control.row, what); };
   const auto hadNumber = [&](const Target& control) { return std::to_string(control.number) == what; };
   return ReadTile(what) || std::ranges::any_of(seen, hadNumber) || std::ranges::any_of(m_screen.OutOfReach(), isCalledSo) ||
          std::ranges::any_of(m_screen.Targets(), standsBeside) || !Find(what, m_screen.Targets(), seen, false).empty();
@@ -129,16 +133,16 @@ bool Player::IsName(std::string what, const std::vector<Target>& seen) const {
 Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen, double seconds) {
   if (seconds == 0) m_arrives = 0;
   std::string called = what;
-  const int place = TakePlace(called);
+  const int place = TakeOrdinal(called);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
   const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
-  // Only buttons are mistaken for another: "type Silver 5" means the slider in that row.
+  // Neighbors of a control are excluded for taps only: "type Silver 5" means the slider in this row.
   std::vector<Target> found =
       called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach && !typed);
   if (found.empty() && !isOutOfReach && seconds >= m_patience && !called.empty() && !IsNumber(called))
     std::ranges::copy_if(m_screen.Targets(), std::back_inserter(found),
-                         [&](const Target& control) { return Names(control.row, called); });
-  if (typed) std::erase_if(found, std::not_fn(&Target::takesText));  // to write must press no button
+                         [&](const Target& control) { return ContainsWord(control.row, called); });
+  if (typed) std::erase_if(found, std::not_fn(&Target::takesText));  // "type" must not press a button
   if (!place) KeepTopmost(found);
   if (found.size() > 1 && !place) {
     std::string numbers;
@@ -152,15 +156,15 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (seconds < m_arrives) return {.done = false};
   if (tile && TouchTile(*tile)) return {};
   if (index < found.size() && !typed && found[index].takesText()) return {.answer = HowToFillIn(found[index])};
-  if (index < found.size() && Touches(found[index], typed)) return {};
+  if (index < found.size() && TapOrType(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
-  if (IsGuided()) {  // who keeps touching beside the control is rid of the guide
+  if (IsGuided()) {  // a guide ends if the player keeps tapping elsewhere
     zgame::Screen_TapAt({1, 1});
     return {.complaint = HowToInsist()};
   }
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
   if (!isThere) return {.complaint = "There is nothing called \"" + what + "\""};
-  const std::vector<Target>& now = m_screen.Targets();  // a question leaves only one
+  const std::vector<Target>& now = m_screen.Targets();  // a dialog leaves only its own controls
   const std::string why = now.size() == 1
                               ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be tapped now"
                               : "something covers it (back closes that), or it isn't ready";
@@ -200,7 +204,7 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     return Touch(what, &text, seen, seconds);
   }
   if (word == "tap") return Touch(rest, nullptr, seen, seconds);
-  // At once, or who types his name and then OK would be called something else.
+  // Fill the field at once. If the player typed a name and then OK, OK would otherwise come first.
   const zgame::Node field = m_screen.OnlyField();
   if (field && !IsName(Trim(line), seen) && zgame::Screen_Type(field, Trim(line))) return {};
   return Touch(Trim(line), nullptr, seen, seconds);

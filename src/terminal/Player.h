@@ -6,23 +6,24 @@
 
 namespace terminal {
 
-// What a player types, a line each, and scripts hold; help() tells the words.
+// The result of a command that a player has typed, or that a play script contains. The command "help" lists all of them.
 struct Outcome {
-  bool done = true;       // false: ask again next frame
-  std::string complaint;  // why it can't be done
+  bool done = true;       // false: try again in the next frame
+  std::string complaint;  // why the command failed
   std::string answer;
   bool quit = false;
 };
 
 class Player {
  public:
-  // patience: seconds of play until what is touched must have appeared. invitation: how another player joins.
+  // patience: seconds until a control must have appeared. invitation: tells how another player can join.
   Player(Screen& screen, double patience, std::function<void()> cutConnection, std::string invitation = {})
       : m_screen(screen),
         m_patience(patience),
         m_cutConnection(std::move(cutConnection)),
         m_invitation(std::move(invitation)) {}
-  // One try at a line; seconds tells how long it has been tried. Numbers are those of what he saw as he began it.
+  // Tries a command once. seen: the controls when the player began to type; numbers refer to them. seconds: time since the
+  // first try.
   Outcome Do(const std::string& line, const std::vector<Target>& seen, double seconds);
 
  private:
@@ -31,7 +32,7 @@ class Player {
 
   Screen& m_screen;
   const double m_patience;
-  double m_arrives = 0;  // at the tile that the line is about, in its seconds
+  double m_arrives = 0;  // when the tile comes into view, in seconds since the first try
   std::function<void()> m_cutConnection;
   const std::string m_invitation;
 };

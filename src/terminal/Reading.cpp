@@ -23,7 +23,7 @@ constexpr int kHardlySeen = 30, kPale = 200;  // of 255
 
 bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
 
-// The text that a widget itself shows.
+// Returns the text of the widget itself, without its children.
 std::string OwnText(const Node& node) {
   switch (node.getKind()) {
     case WidgetKind::Text:
@@ -35,8 +35,8 @@ std::string OwnText(const Node& node) {
   }
 }
 
-// A name as words: "TimeLeft" is "Time left", "Chest2" is "Chest 2".
-std::string Words(std::string_view name) {
+// Splits a control's name into words: "TimeLeft" becomes "Time left", "Chest2" becomes "Chest 2".
+std::string AsWords(std::string_view name) {
   const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
   std::string words;
   for (const char letter : name) {
@@ -46,8 +46,8 @@ std::string Words(std::string_view name) {
   }
   return words;
 }
-// What a control is called where it shows no caption. The player knows some things by other words than the code.
-std::string Name(const Node& node) {
+// Returns the words for a control without a caption. For some controls, players know another word than the code.
+std::string ControlName(const Node& node) {
   constexpr std::pair<std::string_view, const char*> kOthers[] = {{"Slider", "Amount"},
                                                                   {"Field", "Count"},
                                                                   {"Part", "Percent"},
@@ -60,20 +60,20 @@ std::string Name(const Node& node) {
                                                                   {"Ok", "OK"}};
   for (const auto& [name, words] : kOthers)
     if (node.getName() == name) return words;
-  return Words(node.getName());
+  return AsWords(node.getName());
 }
 
-// "Bread, stage 4" is the name of something else.
-bool Says(const Node& node, const std::string& name) {
+// Returns whether the node or a child shows the name. "Bread, stage 4" is another thing than "Bread".
+bool ContainsText(const Node& node, const std::string& name) {
   const std::string text = OwnText(node);
   const size_t begin = text.starts_with('(') ? 1 : 0;
   return (text.compare(begin, name.size(), name) == 0 && !text.substr(begin + name.size()).starts_with(',')) ||
-         std::ranges::any_of(node.getChildren(), [&](const Node& child) { return Says(child, name); });
+         std::ranges::any_of(node.getChildren(), [&](const Node& child) { return ContainsText(child, name); });
 }
-bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(picture.getParent(), name); }
+bool IsNamedBeside(const std::string& name, const Node& picture) { return ContainsText(picture.getParent(), name); }
 
-// Whatever an image counts.
-std::string Counted(const Node& image) {
+// Returns the words for an image that says what the number beside it counts.
+std::string CountedThing(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
   const auto isAmount = [](const Node& beside) {
     const std::string text = Util_Trim(OwnText(beside));
@@ -82,18 +82,18 @@ std::string Counted(const Node& image) {
   return where == "amount" && std::ranges::any_of(image.getParent().getChildren(), isAmount) ? words : "";
 }
 
-// What an image shows, unless it is said beside it.
-std::string Shown(const Node& image) {
+// Returns the words for an image, or "" if the same words are beside it.
+std::string TextOfImage(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
-  if (where == "amount") return Counted(image);
+  if (where == "amount") return CountedThing(image);
   if (where == "always") return words;
-  return where == "icon" || image.getParent().getTag() == kItemIcon || IsSaidBeside(words, image) ? "" : words;
+  return where == "icon" || image.getParent().getTag() == kItemIcon || IsNamedBeside(words, image) ? "" : words;
 }
 
-// What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
-std::string Sign(const Node& button) {
+// Returns the words for the picture on a button: "Do tasks" for "ui_button_Bubble_DoTasks.png".
+std::string TextOfButtonPicture(const Node& button) {
   if (button.getChildByTag(kItemIcon) || button.getName() == "Icon")
-    return "?";  // its name stands beside it, and a touch explains it
+    return "?";  // the item's name is beside it, and a tap explains the item
   for (const Node& child : button.getChildren())
     if (const auto [words, where] = WordsOf(zgame::ImageView(child).getTexture()); !words.empty() && where != "amount")
       return words;
@@ -102,11 +102,11 @@ std::string Sign(const Node& button) {
   if (!file.starts_with("ui_button_")) return "";
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
-  return Words(file.substr(0, file.find('.')));
+  return AsWords(file.substr(0, file.find('.')));
 }
 
-// Where a picture stands beside itself in another frame, as before and after a rise, the frames are what it tells.
-std::string Frame(const Node& icon) {
+// Returns the color of an icon's frame if the same icon is beside it in another color, as before and after an upgrade.
+std::string FrameColor(const Node& icon) {
   constexpr std::string_view kFrame = "ui_icon_BG_";
   const auto textureOf = [](const Node& image) { return zgame::ImageView(image).getTexture(); };
   const std::string frame = textureOf(icon.getParent());
@@ -118,8 +118,8 @@ std::string Frame(const Node& icon) {
   return " (" + frame.substr(kFrame.size(), frame.find('.') - kFrame.size()) + ")";
 }
 
-// What an item's icon shows: "icon_Food_1.png" is food.
-std::string Icon(const Node& icon) {
+// Returns the words for the icon of an item: "Food" for "icon_Food_1.png".
+std::string TextOfIcon(const Node& icon) {
   const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG") && icon.getChildrenCount();
   const std::string& file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
   std::string words = WordsOf(file).text;
@@ -128,10 +128,10 @@ std::string Icon(const Node& icon) {
     words = file.substr(begin, file.find_first_of("_.", begin) - begin);
     if (words == "corner") return "";  // an ornament
   }
-  return IsSaidBeside(words, icon.getParent()) ? "" : words + Frame(icon);
+  return IsNamedBeside(words, icon.getParent()) ? "" : words + FrameColor(icon);
 }
 
-// Of texts that pass by behind an opening, like the digits of a reel, only the one in it is seen.
+// Returns whether a text has moved out of its opening. Of the digits on a reel, for example, only one can be seen.
 bool IsPastOpening(const Node& text) {
   const std::vector<Node> strip = text.getParent().getChildren();
   const auto isAlike = [&](const Node& other) { return other.getName() == text.getName(); };
@@ -142,12 +142,12 @@ bool IsPastOpening(const Node& text) {
   return middle < bottom || middle > bottom + opening.getContentSize().height;
 }
 
-std::string Bar(double percent) {
+std::string ProgressBar(double percent) {
   const int full = std::clamp(static_cast<int>(percent * kBarCells / 100 + 0.5), 0, kBarCells);
   return std::string(full, '#') + std::string(kBarCells - full, '.');
 }
 
-// Whether words stand beside it, or a title right above.
+// Returns whether there are words beside the number, or a title right above it.
 bool IsExplained(const Node& number) {
   constexpr double kLine = 30, kTitle = 75;
   const auto explains = [&](const Node& beside) {
@@ -157,19 +157,20 @@ bool IsExplained(const Node& number) {
   return std::ranges::any_of(number.getParent().getChildren(), explains);
 }
 
-// "Powers" isn't "Power".
+// "Powers" doesn't begin with the word "Power".
 bool BeginsWithWord(const std::string& text, const std::string& word) {
   return text.starts_with(word) &&
          !(text.size() > word.size() && std::isalpha(static_cast<unsigned char>(text[word.size()])));
 }
 
-// Of an item or a resource, or the place of one.
+// Returns whether this is the icon of an item or resource, or contains one.
 bool IsIcon(const Node& node) { return node.getTag() == kItemIcon || node.getChildByTag(kItemIcon); }
 
-// A number beside or on a picture says by its name what it counts. One that runs down is a time.
-std::string Number(const Node& node, const std::string& text) {
-  std::string name = Name(node);
-  name.resize(name.find_last_not_of(" 0123456789") + 1);  // which one it is says its place
+// Adds the name of its control to a number, unless something beside it explains the number. A number that counts down is a
+// time.
+std::string WithUnit(const Node& node, const std::string& text) {
+  std::string name = ControlName(node);
+  name.resize(name.find_last_not_of(" 0123456789") + 1);  // without the index of the control
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool part = text.find('/') != std::string::npos && text.find_first_not_of("0123456789/") == std::string::npos;
   const bool bare =
@@ -180,20 +181,20 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
     if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
-        (beside.isVisible() && (!Counted(beside).empty() || (name == "Amount" && IsIcon(beside)))))
+        (beside.isVisible() && (!CountedThing(beside).empty() || (name == "Amount" && IsIcon(beside)))))
       return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
-// The sign that tells which of several is chosen.
-bool IsChoice(const Node& sign) {
+// Returns whether the image marks the selected one of several controls.
+bool IsSelectionMark(const Node& sign) {
   std::string_view name = sign.getName();
   name = name.substr(0, name.find_last_not_of("0123456789") + 1);
   return sign.getKind() == WidgetKind::ImageView && IsSeen(sign) && !name.starts_with("Red") &&
          (name.ends_with("Mark") || name.ends_with("Chosen") || name == "Selected");
 }
 
-// It is part of its button, or lies on or right below it.
+// Returns whether a button is selected: a selection mark is on it or right below it.
 bool IsChosen(const Node& button) {
   constexpr double kNear = 8;
   if (button.getKind() != WidgetKind::Button || !IsSeen(button)) return false;
@@ -202,23 +203,23 @@ bool IsChosen(const Node& button) {
   return std::ranges::any_of(button.getParent().getChildren(), [&](const Node& sign) {
     const zgame::Size size = sign.getContentSize();
     const auto [x, y] = sign.convertToWorldSpace({size.width / 2, size.height / 2});
-    return IsChoice(sign) && x > left && x < left + width && y > bottom - kNear && y < bottom + height;
+    return IsSelectionMark(sign) && x > left && x < left + width && y > bottom - kNear && y < bottom + height;
   });
 }
-std::string Choice(const Node& sign) {
+std::string SelectionMark(const Node& sign) {
   if (sign.getParent().getKind() == WidgetKind::Button) return kChosen;
   const bool tells = sign.getName() == "Mark" || sign.getName() == "Chosen";
   return tells && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
 }
 
-// As the player understands the widget itself, without what stands on it.
-std::string Understand(const Node& node) {
-  if (node.getTag() == kItemIcon) return Icon(node);
+// Returns the words for the widget itself, without its children.
+std::string TextOf(const Node& node) {
+  if (node.getTag() == kItemIcon) return TextOfIcon(node);
   switch (node.getKind()) {
-    case WidgetKind::ImageView: return IsChoice(node) ? Choice(node) : Shown(node);
-    case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
+    case WidgetKind::ImageView: return IsSelectionMark(node) ? SelectionMark(node) : TextOfImage(node);
+    case WidgetKind::LoadingBar: return ProgressBar(zgame::LoadingBar(node).getPercent());
     case WidgetKind::Text:
-    case WidgetKind::TextBMFont: return IsPastOpening(node) ? "" : Number(node, OwnText(node));
+    case WidgetKind::TextBMFont: return IsPastOpening(node) ? "" : WithUnit(node, OwnText(node));
     case WidgetKind::ProgressTimer: {
       const int percent = static_cast<int>(zgame::ProgressTimer(node).getPercentage());
       return percent > 0 && percent < 100 ? std::to_string(percent) + "%" : "";
@@ -227,20 +228,20 @@ std::string Understand(const Node& node) {
   }
 }
 
-// A control's caption: all the texts on it. A price comes last.
+// Returns the caption of a control: all texts on it, and the price at the end.
 std::string Caption(const Node& node) {
   if (!IsSeen(node)) return "";
-  std::string caption = Understand(node);
+  std::string caption = TextOf(node);
   for (const Node& child : node.getChildren()) {
     const std::string more = Caption(child);
     if (more.empty()) continue;
-    const bool isPrice = child.getKind() == WidgetKind::ImageView && more == Counted(child);
+    const bool isPrice = child.getKind() == WidgetKind::ImageView && more == CountedThing(child);
     caption += (caption.empty() ? "" : isPrice ? " for " : " ") + more;
   }
   return caption;
 }
-// What a stage of the campaign shows: the stars that were won there, or that it is closed.
-std::string Marks(const Node& control) {
+// Returns the stars of a stage in the campaign, or that the stage is closed.
+std::string StageMarks(const Node& control) {
   std::string stars;
   for (const Node& child : control.getChildren()) {
     if (!IsSeen(child) || child.getKind() != WidgetKind::ImageView) continue;
@@ -253,13 +254,14 @@ std::string Label(const Node& control) {
   const std::string caption = Caption(control), timeLeft = "Time left ";
   const std::string time = caption.substr(caption.starts_with(timeLeft) ? timeLeft.size() : 0);
   if (time.find(':') != std::string::npos && time.find_first_not_of("0123456789d: ") == std::string::npos)
-    return Name(control) + " " + time;  // of what it runs down
+    return ControlName(control) + " " + time;  // the time left for something
   if (!caption.empty() && caption != kChosen) return caption;
-  const std::string sign = Sign(control), label = sign.empty() ? Name(control) + Marks(control) : sign;
+  const std::string sign = TextOfButtonPicture(control),
+                    label = sign.empty() ? ControlName(control) + StageMarks(control) : sign;
   return caption.empty() ? label : label + " " + caption;
 }
 
-// The glow of what can be claimed.
+// Returns whether the control glows because something can be claimed.
 bool GlowsToClaim(const Node& holder) {
   return std::ranges::any_of(holder.getChildren(), [](const Node& effect) {
     const std::string name = zgame::Particle(effect).GetName();
@@ -270,7 +272,7 @@ bool GlowsToClaim(const Node& holder) {
   });
 }
 
-// The red dot on whatever has news, and the arrow on what can rise.
+// Returns whether this is a red dot, or the arrow on something that can be leveled up.
 bool IsNews(const Node& node) {
   if (!node.isVisible()) return false;
   if (node.getKind() != WidgetKind::ImageView) return GlowsToClaim(node);
@@ -293,9 +295,9 @@ bool IsScrolling(const Node& node) {
   return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
 }
 
-// The ring of a guide lies on the control itself, other hints have a page above.
+// Returns whether a guide points at the control: with a ring on it, or with the finger of a page above it.
 bool IsMeant(const Node& control) {
-  constexpr double kNear = 25;  // on the map it points a little above the ground
+  constexpr double kNear = 25;  // the finger points a little above objects on the map
   if (control.getChildByTag(kFocusRing).isVisible()) return true;
   const zgame::Page hint = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_Focus");
   if (!hint.isShown()) return false;
@@ -304,7 +306,7 @@ bool IsMeant(const Node& control) {
                      finger = hint.getChildByName("Finger").getWorldPosition();
   return std::abs(middle.x - finger.x) < kNear && std::abs(middle.y - finger.y) < kNear;
 }
-void Touchable(Piece& piece, const Node& control, Look look = Look::Touch) {
+void MakeTouchable(Piece& piece, const Node& control, Look look = Look::Touch) {
   piece.control = control;
   piece.isMeant = IsMeant(control);
   piece.look = piece.isMeant ? Look::New : look;
@@ -314,23 +316,24 @@ void ReadControl(const Node& node, Row& row) {
   const std::string label = Label(node);
   const auto add = [&](const std::string& text) {
     const Look look = LookOf(node);
-    Touchable(row.emplace_back(Piece{text}), node, look == Look::Plain ? Look::Touch : look);
+    MakeTouchable(row.emplace_back(Piece{text}), node, look == Look::Plain ? Look::Touch : look);
   };
   switch (node.getKind()) {
     case WidgetKind::EditBox: {
       const zgame::EditBox box(node);
-      return add(Name(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
+      return add(ControlName(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
     }
     case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? kChosen : kNotChosen) + (" " + label));
     case WidgetKind::Slider: {
       const zgame::Slider slider(node);
-      return add(Name(node) + ": " + std::to_string(slider.getPercent()) + " of " + std::to_string(slider.getMaxPercent()));
+      return add(ControlName(node) + ": " + std::to_string(slider.getPercent()) + " of " +
+                 std::to_string(slider.getMaxPercent()));
     }
     default: add(IsChosen(node) ? label + " " + kChosen : label);
   }
 }
 
-// Colours don't part a sentence.
+// Joins the parts of a sentence that has several colors.
 void ReadRichText(const zgame::RichText& text, Row& row) {
   bool goesOn = false;
   for (const zgame::RichTextElement& element : text.getElements()) {
@@ -344,7 +347,8 @@ void ReadRichText(const zgame::RichText& text, Row& row) {
   }
 }
 
-// "Detail" lies under all of its row, which is touched at the name that stands there, or at what its picture says.
+// An invisible button "Detail" can cover a whole row. Then the name in this row is tapped or, if it has none, the words for
+// its picture.
 void TouchByName(const Node& node, Row& row, size_t begin) {
   const auto isDetail = [&](const Piece& piece) {
     return piece.control.getName() == "Detail" && piece.control.getParent() == node && Caption(piece.control).empty();
@@ -357,7 +361,7 @@ void TouchByName(const Node& node, Row& row, size_t begin) {
   const auto called = std::find_if(row.begin() + begin, row.end(),
                                    [&](const Piece& piece) { return !piece.control && piece.text == name.front().text; });
   if (called == row.end()) return;
-  Touchable(*called, cover->control);
+  MakeTouchable(*called, cover->control);
   row.erase(cover);
 }
 
@@ -369,23 +373,24 @@ void ReadInto(const Node& node, Row& row) {
   if (IsControl(node) && !HoldsControls(node) && (kind != WidgetKind::Layout || !Caption(node).empty())) {
     ReadControl(node, row);
   } else {
-    if (const std::string text = Understand(node); !text.empty())
+    if (const std::string text = TextOf(node); !text.empty())
       row.push_back({.text = text, .look = LookOf(node), .seconds = zgame::TextBMFont(node).getRemainTime()});
     for (const Node& child : node.getChildren()) ReadInto(child, row);
-    // A row that does something itself is touched at its first text.
+    // A row that can be tapped itself is tapped at its first text.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
-    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) Touchable(*free, node);
+    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) MakeTouchable(*free, node);
     TouchByName(node, row, before);
   }
   const std::vector<Node> children = node.getChildren();
   if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;
 }
 
-// One of several alike that stand side by side, like the slots of a hero's equipment.
+// Returns whether this is one of several equal cells side by side, such as the slots of a hero's equipment.
 bool IsTile(const Node& node) {
   if (node.getKind() != WidgetKind::Layout) return false;
   const auto [width, height] = node.getContentSize();
-  if (width > zgame::Screen_GetVisibleSize().width / 2) return false;  // what is beside it comes when this one slides away
+  // A wide cell is a page that slides away for the next one.
+  if (width > zgame::Screen_GetVisibleSize().width / 2) return false;
   return std::ranges::any_of(node.getParent().getChildren(), [&](const Node& beside) {
     const auto [otherWidth, otherHeight] = beside.getContentSize();
     return beside.isVisible() && beside.getKind() == WidgetKind::Layout && otherWidth == width && otherHeight == height &&
@@ -397,8 +402,7 @@ bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
 }
 
-// One line of a list. Where several things stand in it that each tell much, like the rounds of a battle, they are one below
-// the other here.
+// Reads a line of a list. If its cells contain much text each, like the rounds of a battle, each cell becomes a row.
 std::vector<Row> ReadLine(const Node& line) {
   constexpr size_t kMuch = 4;
   std::vector<Row> rows;
@@ -410,14 +414,14 @@ std::vector<Row> ReadLine(const Node& line) {
   return rows;
 }
 
-// A button as large as the screen, which the player touches to go on.
+// Returns whether this is a button as large as the screen, which the player taps to continue.
 bool LiesBehindAll(const Node& node) {
   const auto [width, height] = node.getContentSize();
   const zgame::Size screen = zgame::Screen_GetVisibleSize();
   return node.getKind() == WidgetKind::Button && width >= screen.width && height >= screen.height;
 }
 
-// Reads a page from its first control to its last. What stands side by side there is one line here.
+// Reads a page from its first control to its last. Controls side by side become one row.
 class PageReader {
  public:
   std::vector<Section> Read(const Node& page) {
@@ -436,7 +440,7 @@ class PageReader {
     const bool whole =
         list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
     if (!whole) {
-      if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
+      if (const std::string text = TextOf(node); !text.empty()) Add({{text, LookOf(node)}}, node);
       const std::vector<Node> children = node.getChildren();
       for (const Node& child : children)
         if (!LiesBehindAll(child)) Walk(child);
@@ -446,7 +450,7 @@ class PageReader {
     }
     Row row;
     ReadInto(node, row);
-    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // like one side of a battle
+    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // such as one side of a battle
     if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
     if (isLong) m_lineHeight = 0;
@@ -485,17 +489,17 @@ class PageReader {
   }
 
   std::vector<Section> m_sections;
-  // The line that is being read, on the phone's screen: its middle, and where its pieces begin
+  // The current row on the phone's screen: its middle, its height, and the left edges of its texts
   double m_line = 0, m_lineHeight = 0;
   std::vector<double> m_lefts;
 };
 }  // namespace
 
-// What a touch goes through, like the finger that points at a button, is nothing that the player is after.
+// Widgets that let touches through, like the finger of a guide, are no controls.
 bool IsControl(const Node& node) { return node.isTouchEnabled() && node.isSwallowTouches() && !IsScrolling(node); }
 
-// A control inside another one is a control of its own, so the outer one takes no texts from it. A dialog's buttons
-// count while they don't take touches yet.
+// A control inside another one is a control of its own, and its texts don't belong to the outer one. The buttons of a dialog
+// count even before they accept touches.
 bool HoldsControls(const Node& node) {
   for (const Node& child : node.getChildren()) {
     const bool button = child.getKind() == WidgetKind::Button && child.isSwallowTouches();

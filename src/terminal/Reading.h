@@ -5,21 +5,21 @@
 #include "host/Widget.h"
 #include "terminal/Canvas.h"
 
-// The scene as a player reads it. Pictures stand for names, an icon beside a number says what is counted, and the game's
-// own colours tell what is missing. Nothing here knows a page: it works for whatever the scene holds.
+// Reads the scene as text. Words replace pictures, an icon beside a number says what is counted, and the game's colors show
+// what is missing. Nothing here depends on a certain page.
 namespace terminal {
 
 struct Piece {
   std::string text;
   Look look = Look::Plain;
-  zgame::Node control{};  // what is touched with it, if anything
-  std::string link{};     // the link of a rich text
-  double seconds = 0;     // left, of a count-down
-  int number = 0;         // for whoever wants to touch it, if that is possible now
-  bool isMeant = false;   // a guide points there
+  zgame::Node control{};  // the control that a tap on this text reaches, if any
+  std::string link{};     // the tapped link of a rich text
+  double seconds = 0;     // time left, if this is a countdown
+  int number = 0;         // number of the control. 0 if it can't be tapped now
+  bool isMeant = false;   // a guide points at it
 };
 
-// What is read in one go: a line of a page, a row of a list, a thing on the map with all that hangs on it.
+// Texts that belong together: a line of a page, a row of a list, or an object on the map with its label.
 using Row = std::vector<Piece>;
 Row ReadRow(const zgame::Node& node);
 
@@ -30,17 +30,17 @@ struct Section {
 };
 std::vector<Section> ReadPage(const zgame::Node& page);
 
-// Whether the widget itself takes a touch, rather than what stands on it.
+// Returns whether the widget itself can be tapped. Controls on it don't count.
 bool IsControl(const zgame::Node& node);
 bool HoldsControls(const zgame::Node& node);
 
-// A box or a tab is called the same whether it is chosen or not.
+// Selection marks. A control keeps its name when it is selected.
 constexpr char kChosen[] = "(✓)", kNotChosen[] = "( )";
 std::string WithoutTick(std::string text);
 
-std::string Join(const Row& row);                   // its texts
+std::string Join(const Row& row);
 std::string WithoutHours(const std::string& time);  // "12:30" for "00:12:30"
-constexpr char kMeant[] = "►";                      // stands before what a guide points at
+constexpr char kMeant[] = "►";                      // marks the control that a guide points at
 std::string MarkOf(const Piece& piece);
 void Write(const Row& row, Flow& flow);
 

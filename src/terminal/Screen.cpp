@@ -24,29 +24,29 @@ namespace terminal {
 namespace {
 using zgame::Node;
 
-constexpr int kLeastColumn = 26;    // cells
-constexpr int kLeastList = 3;       // lines of a long list that always show
-constexpr size_t kMostThings = 99;  // of the world map: more than a player can make out
+constexpr int kLeastColumn = 26;    // in cells
+constexpr int kLeastList = 3;       // lines of a long list that are always shown
+constexpr size_t kMostThings = 99;  // on the world map; a player can't use more
 constexpr int kGap = 2;
 constexpr int kTextWidth = 80;
-constexpr int kMessageLines = 2;  // have their place below the picture, so that it stands still; a longer message covers it
+constexpr int kMessageLines = 2;  // reserved below the picture, so that it doesn't move; a longer message covers the picture
 constexpr int kStep = 8;          // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
-constexpr int kPale = 200;  // of 255: what isn't there yet
+constexpr int kPale = 200;  // of 255; less opaque buildings don't exist yet
 
 std::vector<OnMap> ThingsOnMap() {
   if (IsWorldInView()) return LookAtWorld();
   std::vector<OnMap> things;
   for (const Node& layer : zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode().getChildren())
     for (const Node& thing : layer.getChildren()) things.push_back({thing, {}});
-  // A city is read from its back to its front: what is built there stays in its line.
+  // A city is read from back to front, so that a new building doesn't change the order of the others.
   if (zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MainCity)
     std::ranges::stable_sort(things, {},
                              [](const OnMap& it) { return std::pair(-it.node.getPositionY(), it.node.getPositionX()); });
   return things;
 }
 
-// Soldiers in the city whom no camp of the player's trains
+// Returns the names of the soldiers in the city that the player can't train.
 std::set<std::string> Invaders() {
   std::set<std::string> names;
   if (zgame::CGameLogic::GetInstance().GetCurrentStateType() != enGameState_MainCity) return names;
@@ -60,7 +60,7 @@ std::set<std::string> Invaders() {
   return names;
 }
 
-// A hero on whom a lesson has put a mark
+// Returns whether a lesson has marked the hero.
 bool IsMarked(const Node& hero) {
   const Node ground = zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode();
   const auto isMark = [&](const Node& node) {
@@ -70,7 +70,7 @@ bool IsMarked(const Node& hero) {
                              [&](const Node& layer) { return std::ranges::any_of(layer.getChildren(), isMark); });
 }
 
-// A blank area that takes the touches, for what stands on it or before it.
+// Returns whether this is an empty area that only catches touches behind other controls.
 bool IsBackground(const Node& node) {
   return node.getKind() == zgame::WidgetKind::Layout && IsControl(node) && (HoldsControls(node) || ReadRow(node).empty());
 }
@@ -86,12 +86,12 @@ bool FillsScreen(const Node& node) {
                               std::any_of(children.begin(), children.end(), FillsScreen));
 }
 
-// As awards do, before they fly into the bag.
+// Rewards show their items before these fly into the bag.
 bool ShowsItems(const Node& node) {
   return node.isVisible() && (node.getTag() == kItemIcon || std::ranges::any_of(node.getChildren(), ShowsItems));
 }
 
-// A guide's finger lies beside what the player is to touch.
+// The finger of a guide is beside the object that the player must tap.
 bool IsFinger(const Node& thing) { return zgame::Sprite(thing).getTexture() == "ui_sign_hand.png"; }
 void PointAt(const Node& finger, std::vector<Thing>& things, const std::vector<zgame::Point>& places) {
   if (!finger || things.empty()) return;
@@ -101,7 +101,7 @@ void PointAt(const Node& finger, std::vector<Thing>& things, const std::vector<z
   things[std::ranges::min_element(places, {}, distance) - places.begin()].row.front().isMeant = true;
 }
 
-// A menu on the map closes when the player touches the blank area behind it.
+// Reads a menu on the map. Its "X" is the empty area behind it, because a tap there closes the menu.
 std::vector<Section> ReadMenu(const Node& menu) {
   std::vector<Section> sections = ReadPage(menu);
   const std::vector<Node> children = menu.getChildren();
@@ -138,7 +138,7 @@ bool HasTitle(const Node& node, const std::string& text) {
          ((isTitle && zgame::Text(node).getString() == text) ||
           std::ranges::any_of(node.getChildren(), [&](const Node& child) { return HasTitle(child, text); }));
 }
-// What a page is called in its first line, beside its map if it has one; it stands on the frame then, and there no more.
+// Removes the title from the first row of a page and returns it. It is shown on the frame instead.
 std::string TakeTitle(const Node& page, std::vector<Section>& sections) {
   const auto section = std::ranges::find_if(sections, [](const Section& section) { return !section.list; });
   if (section == sections.end()) return "";
@@ -156,7 +156,7 @@ std::string TakeTitle(const Node& page, std::vector<Section>& sections) {
 bool IsEnabled(const Node& control) { return control.isEnabled(); }
 bool IsNever(const Node&) { return false; }
 
-// "Food 12,345,678" as "Food 12.3M"
+// Shortens an amount: "Food 12,345,678" becomes "Food 12.3M".
 std::string InShort(const std::string& amount) {
   const size_t number = amount.rfind(' ') + 1;
   if (number == amount.size() || amount.find_first_not_of("0123456789,", number) != std::string::npos) return amount;
@@ -167,13 +167,13 @@ std::string WithoutDigits(std::string text) {
   return text;
 }
 
-// A field or slider is the same whatever it holds.
+// Returns the caption without what changes: the value of a field or slider, and the selection mark.
 std::string WithoutValue(const Piece& piece) {
   const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control}.takesText();
   return isFilledIn ? piece.text.substr(0, piece.text.find(':')) : WithoutTick(piece.text);
 }
 
-Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
+Canvas PaintRows(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   Canvas canvas(width);
   Flow flow(canvas, width);
   for (const Row& row : rows) {
@@ -184,7 +184,7 @@ Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   return canvas;
 }
 
-// The first of so many lines, so that they hold what he is to touch.
+// Returns the first of the shown lines. Moves it if the control that a guide points at wouldn't be shown otherwise.
 int KeepInSight(const Canvas& canvas, int first, int shown) {
   if (!IsGuided()) return first;
   for (int y = 0; y < canvas.height(); ++y)
@@ -245,7 +245,7 @@ void Screen::LookAtPages() {
     if (!page.isVisible()) continue;
     std::vector<Section> sections = ReadPage(page);
     if (sections.empty()) continue;
-    // Where the main menu isn't, as in a battle, the first page that leaves the map open stands around it.
+    // Without the main menu bar, as in a battle, the first page that doesn't cover the map takes its place.
     const bool around = m_bar.empty() && m_boxes.empty() && !m_things.empty() && page.isShown() && IsTouchable(sections) &&
                         !HasBackground(page);
     hasMenu |= page.getZorder() <= enZorderMainMenuBar;
@@ -254,32 +254,34 @@ void Screen::LookAtPages() {
     } else if (!page.isShown()) {
       continue;
     } else if (OnlyButtons(sections) && !m_boxes.empty() && !HasBackground(page)) {
-      std::ranges::move(sections, std::back_inserter(m_boxes.back().sections));  // like the button that skips a story
+      std::ranges::move(sections, std::back_inserter(m_boxes.back().sections));  // such as the button that skips a story
     } else if (IsTouchable(sections) || FillsScreen(page)) {
       const std::string title = TakeTitle(page, sections);
       m_boxes.push_back({page.getName(), title, std::move(sections)});
-    } else if (page.getZorder() != enZorderAwardDrop || !ShowsItems(page)) {  // awards that fly into the bag have been told
-      // A story that grows line by line tells only the new one.
+      // Rewards that fly into the bag were already shown.
+    } else if (page.getZorder() != enZorderAwardDrop || !ShowsItems(page)) {
+      // If a story grows line by line, only the new line is shown.
       const std::string text = Join(sections), &before = m_said[page.getName()];
       if (text != before) {
         const std::string line = text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text;
-        const bool isTip = page.getZorder() > enZorderUI || ShowsItems(page);  // it is gone before it is read
+        // A tip closes before the player has read it, so its text stays.
+        const bool isTip = page.getZorder() > enZorderUI || ShowsItems(page);
         Say(isTip ? line : "");
         if (!isTip) {
           m_story = line;
-          m_teller = page.getName();
+          m_storyPage = page.getName();
         }
       }
       said[page.getName()] = text;
     }
   }
   m_said = std::move(said);
-  if (!m_said.contains(m_teller)) m_story.clear();
+  if (!m_said.contains(m_storyPage)) m_story.clear();
   m_isStoryInPage = !m_story.empty() && !m_boxes.empty() && OnlyButtons(m_boxes.back().sections);
   if (m_isStoryInPage) m_boxes.back().sections.insert(m_boxes.back().sections.begin(), Section{.rows = {{{m_story}}}});
   const std::string onTop = m_boxes.empty() ? "" : m_boxes.back().name;
   if (std::exchange(m_onTop, onTop) != onTop) m_line = 0;
-  if (m_bar.empty() || !hasMenu) return;  // the main menu begins with the resources
+  if (m_bar.empty() || !hasMenu) return;  // the main menu bar begins with the resources
   m_top = std::move(m_bar.front());
   m_bar.erase(m_bar.begin());
 }
@@ -287,21 +289,21 @@ void Screen::LookAtPages() {
 void Screen::FindTargets() {
   m_targets.clear();
   m_outOfReach.clear();
-  // A page that just opens doesn't cover those below yet, but the player means it already.
+  // A page that is just opening doesn't cover the controls below yet, but the player already sees it.
   const bool opens = std::ranges::any_of(zgame::CUIManger::GetInstance().GetPages(),
                                          [](const zgame::Page& page) { return page.hasSubFlag(EUIWidgetFlag_HasUIAction); });
   std::vector<Numbered> found;
-  std::vector<Piece*> within;  // of these, whoever can be touched
+  std::vector<Piece*> within;  // the texts of controls that can be tapped
   std::map<std::string, int> alike;
   std::string where = m_onTop + std::to_string(zgame::CGameLogic::GetInstance().GetCurrentStateType());
-  const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
+  const auto addTargets = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
-    bool isNew = false;  // also what stands before a control may be marked for it
+    bool isNew = false;  // a red dot before a control belongs to it
     for (Piece& piece : row) {
       isNew |= piece.look == Look::New && !piece.isMeant;
       if (!piece.control) continue;
       const std::string label = WithoutTick(piece.text);
-      if (label != piece.text) where += piece.text;  // another tab is another page
+      if (label != piece.text) where += piece.text;  // each tab has its own numbers
       const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
       const bool isWithin = !opens && isWithinReach(piece.control);
       found.push_back({place, what + "|" + std::to_string(alike[what]++), piece.link, piece.control, 0, isWithin});
@@ -313,32 +315,36 @@ void Screen::FindTargets() {
       m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant, std::exchange(isNew, false)});
     }
   };
-  // Where many stand side by side, one test does for all, unless a guide has left one of them.
+  // For many controls in the same area, test the area once. A guide may have locked all but one of them, so test each then.
   const bool isGuided = IsGuided();
-  const auto inside = [=](const Node& area) {
+  const auto testInside = [=](const Node& area) {
     return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
   };
   const bool isTrailer = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer;
-  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? inside(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
-  for (Thing& thing : m_things) look("", thing.row, onMap);
-  for (Row& row : m_bar) look("", row, zgame::Screen_CanTap);
-  look("", m_top, zgame::Screen_CanTap);
+  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? testInside(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
+  for (Thing& thing : m_things) addTargets("", thing.row, onMap);
+  for (Row& row : m_bar) addTargets("", row, zgame::Screen_CanTap);
+  addTargets("", m_top, zgame::Screen_CanTap);
   for (Box& box : m_boxes) {
     for (Section& section : box.sections) {
-      const auto inSection = section.list ? inside(section.list) : zgame::Screen_CanTap;
-      for (Row& row : section.rows) look(box.name, row, inSection);
+      const auto inSection = section.list ? testInside(section.list) : zgame::Screen_CanTap;
+      for (Row& row : section.rows) addTargets(box.name, row, inSection);
     }
   }
-  if (within.empty()) return;  // the player waits for an answer, and goes on where he was
-  Number(std::move(found), where);
+  if (within.empty()) return;  // a request is pending; afterwards the controls have the same numbers
+  AssignNumbers(std::move(found), where);
   size_t i = 0;
-  for (const Numbered& control : m_numbers)
-    if (control.isWithin) within[i]->number = m_targets[i].number = control.number, ++i;
+  for (const Numbered& control : m_numbers) {
+    if (!control.isWithin) continue;
+    within[i]->number = m_targets[i].number = control.number;
+    ++i;
+  }
 }
 
-// Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Who comes
-// back later has the same again. Nobody gets one that has just meant something else, unless the player has gone elsewhere.
-void Screen::Number(std::vector<Numbered> found, const std::string& where) {
+// Controls keep their numbers when they are covered or their captions change. A control that returns later gets its old
+// number again. A number that was just used for something else isn't reused, unless the player has gone to another scene,
+// page or tab.
+void Screen::AssignNumbers(std::vector<Numbered> found, const std::string& where) {
   std::map<std::string, Numbered*> byText;
   std::map<std::pair<const void*, std::string>, Numbered*> byNode;
   for (Numbered& known : m_numbers) {
@@ -361,11 +367,15 @@ void Screen::Number(std::vector<Numbered> found, const std::string& where) {
   std::set<int> taken, shown;
   for (size_t i = 0; i < found.size(); ++i)
     if (found[i].isWithin && before[i] && before[i]->isWithin) taken.insert(found[i].number);
-  if (std::exchange(m_numberedWhere, where) == where && !taken.empty()) shown = m_shown;
-  for (size_t i = 0; i < found.size(); ++i)  // who comes back, unless somebody else has it now
-    if (found[i].isWithin && before[i] && !before[i]->isWithin && !taken.insert(found[i].number).second) found[i].number = 0;
+  const bool isSamePlace = std::exchange(m_numberedWhere, where) == where;
+  if (isSamePlace && !taken.empty()) shown = m_shown;
+  for (size_t i = 0; i < found.size(); ++i) {  // controls that were covered, unless their number is in use
+    if (!found[i].isWithin || !before[i] || before[i]->isWithin) continue;
+    const bool isTaken = !taken.insert(found[i].number).second;
+    if (isTaken) found[i].number = 0;
+  }
   const auto isFree = [&](int number) { return !taken.contains(number) && !shown.contains(number); };
-  for (Numbered& control : found) {  // who was there some time ago
+  for (Numbered& control : found) {  // controls that were gone for some time
     const auto first = m_firstNumbers.find(control.what);
     if (!control.isWithin || control.number || first == m_firstNumbers.end() || !isFree(first->second)) continue;
     taken.insert(control.number = first->second);
@@ -379,7 +389,7 @@ void Screen::Number(std::vector<Numbered> found, const std::string& where) {
   m_shown.clear();
   for (const Numbered& control : found)
     if (control.isWithin) m_shown.insert(control.number);
-  // A page that another one hides comes back as it was.
+  // Keep the numbers of pages that are hidden by another one.
   for (Numbered& known : m_numbers) {
     const zgame::Page page = zgame::CUIManger::GetInstance().GetPageLayerByName(known.place);
     if (!known.number || !page || page.isShown()) continue;
@@ -397,7 +407,7 @@ Node Screen::OnlyField() const {
 bool Screen::Shows(const std::string& text) const {
   const auto holds = [&](const Row& row) { return Join(row).find(text) != std::string::npos; };
   const auto has = [&](const std::vector<Row>& rows) { return std::ranges::any_of(rows, holds); };
-  return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || holds(Told()) ||
+  return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || holds(MessageRow()) ||
          std::ranges::any_of(m_boxes, [&](const Box& box) {
            return box.title.find(text) != std::string::npos || std::ranges::any_of(box.sections, has, &Section::rows);
          });
@@ -407,18 +417,19 @@ void Screen::Say(const std::string& message, Look look) {
   m_message = message;
   m_messageLook = look;
 }
-Row Screen::Told() const {
+Row Screen::MessageRow() const {
   return {m_message.empty() && !m_isStoryInPage ? Piece{m_story} : Piece{m_message, m_messageLook}};
 }
 
-// The resources, and at the right what ends next. Great amounts are told in short when there is no room for all.
+// Paints the resources and, on the right, the queues that end next. Shortens the amounts if there isn't enough room.
 Canvas Screen::PaintTop(int width) const {
   Canvas canvas(width);
   canvas.grow(1);
   int all = 0, x = 0;
   for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    const bool isButton = piece.number && WithoutDigits(piece.text) == piece.text;  // who touches an amount knows its name
+    // Resources need no number: their names are shown.
+    const bool isButton = piece.number && WithoutDigits(piece.text) == piece.text;
     const std::string text = MarkOf(piece) + (isButton ? "[" + std::to_string(piece.number) + "]" : "") +
                              (all - kGap > width ? InShort(piece.text) : piece.text);
     canvas.put(x, 0, text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
@@ -441,7 +452,7 @@ Canvas Screen::PaintTop(int width) const {
   return canvas;
 }
 
-// A city's things stand side by side in as few columns as are needed.
+// Paints the map: the world map, or a list of the objects in a city or battle, in as few columns as possible.
 Canvas Screen::PaintMap(int width, int height) {
   if (IsWorldInView()) return PaintWorld(m_things, width, height, m_middleLine, m_corner);
   std::vector<Row> rows;
@@ -449,7 +460,7 @@ Canvas Screen::PaintMap(int width, int height) {
   const int most = std::max(1, width / kLeastColumn);
   for (int columns = 1;; ++columns) {
     const int across = width / columns;
-    const Canvas all = Lines(rows, across - 1);
+    const Canvas all = PaintRows(rows, across - 1);
     const int lines = (all.height() + columns - 1) / columns;
     if (lines > height && columns < most) continue;
     Canvas canvas(width);
@@ -478,11 +489,11 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
   std::vector<Canvas> parts;
   int widest = WidthOf(box.title) + 4, lines = 0, longest = -1;
   for (const Section& section : box.sections) {
-    parts.push_back(Lines(section.rows, width - 4, &widest));
+    parts.push_back(PaintRows(section.rows, width - 4, &widest));
     lines += parts.back().height();
     if (section.list && (longest < 0 || parts.back().height() > parts[longest].height())) longest = parts.size() - 1;
   }
-  // The longest list gives way.
+  // If the page is too long, only its longest list is shortened.
   m_list = {};
   Canvas inside(widest);
   for (int i = 0; i < static_cast<int>(parts.size()); ++i) {
@@ -517,31 +528,33 @@ Canvas Screen::Paint(int width, int height) {
   canvas.grow(height);
   if (height < 4 || width < 20) return canvas;
   canvas.copy(PaintTop(width), 0, 1, 0, 0);
-  const Canvas message = Lines({Told()}, width);
+  const Canvas message = PaintRows({MessageRow()}, width);
   const int room = height - 1 - std::clamp(height / 10, 1, kMessageLines);
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
   canvas.copy(bar, KeepInSight(bar, 0, below), below, 0, 1 + room - below);
 
-  m_middleLine = room * 2 / 5;  // however much the bar leaves: the world stands still while pages open and close
+  // Doesn't depend on the height of the bar, so that the world map doesn't move when pages open and close.
+  m_middleLine = room * 2 / 5;
   const Canvas map = PaintMap(width, room - below);
   m_list = {};
   const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
   canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   const int told = std::clamp(message.height(), 1, height - 1);
-  const bool coversBar = told > height - 1 - room && m_boxes.empty();  // where somebody may speak whom he asks about
+  // Then the message goes above the bar, which may show what a character says.
+  const bool coversBar = told > height - 1 - room && m_boxes.empty();
   const int end = coversBar ? std::max(1 + room - below, 1 + told) : height;
   std::vector<Canvas> pages;
   for (const Box& box : m_boxes) pages.push_back(PaintBox(box, width, room));
   for (auto page = pages.begin(); page != pages.end(); ++page) {
-    const auto hides = [&](const Canvas& above) {  // all are in the middle: nothing worth reading looks out on its sides
+    const auto hides = [&](const Canvas& above) {  // pages are centered, so only an edge of a hidden one could be seen
       return std::min(above.width(), page->width()) * std::min(above.height(), page->height()) * 2 >
              page->width() * page->height();
     };
     if (std::any_of(page + 1, pages.end(), hides)) continue;
     const int middle = 1 + (room - page->height()) / 2, above = height - told - page->height();
-    canvas.cover(*page, (width - page->width()) / 2, std::clamp(above, 1, middle));  // a long answer hides no button
+    canvas.cover(*page, (width - page->width()) / 2, std::clamp(above, 1, middle));  // a long message must not hide buttons
   }
   canvas.copy(message, 0, told, 0, end - told);
   return canvas;
@@ -558,10 +571,10 @@ std::string Screen::Text() {
     add(PaintBar(kTextWidth));
   } else {
     const Box& box = m_boxes.back();
-    add(Lines({{{box.title.empty() ? "==" : "== " + box.title}}}, kTextWidth));
-    for (const Section& section : box.sections) add(Lines(section.rows, kTextWidth));
+    add(PaintRows({{{box.title.empty() ? "==" : "== " + box.title}}}, kTextWidth));
+    for (const Section& section : box.sections) add(PaintRows(section.rows, kTextWidth));
   }
-  if (const Row told = Told(); !Join(told).empty()) add(Lines({told}, kTextWidth));
+  if (const Row told = MessageRow(); !Join(told).empty()) add(PaintRows({told}, kTextWidth));
   return text;
 }
 
@@ -571,7 +584,7 @@ int Screen::ScrollTo(int last) {
 }
 
 void Screen::Scroll(int right, int down) {
-  if (IsGuided()) return;  // his finger gets to one control only
+  if (IsGuided()) return;  // the guide's finger reaches only one control
   if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
   const int before = m_line;
   m_line = std::clamp(m_line + down * kStep, 0, m_lastLine);

@@ -10,41 +10,40 @@
 
 namespace terminal {
 
-// Something that the player can touch now.
+// A control that can be tapped now.
 struct Target {
-  int number;         // as long as it can be touched it keeps this one
-  std::string label;  // what it is called
-  std::string row;    // what stands beside it
+  int number;         // stays the same as long as the control can be tapped
+  std::string label;  // its caption
+  std::string row;    // all texts of its row
   zgame::Node node;
   std::string link{};
-  bool isMeant = false;  // a guide points there
-  bool isNew = false;    // the game marks it
+  bool isMeant = false;  // a guide points at it
+  bool isNew = false;    // it has a red dot or another sign of news
   bool takesText() const;
 };
 
-// What the player sees, by three rules. What stands on the map lies at the bottom, each thing with all that hangs on
-// it. The bar at the screen's edge, in a battle that of the battle, stands around it: its first line on top, the rest
-// below. Each page above lies over all this in a box; if it has nothing to touch and covers nothing, its text is a
-// message.
+// The game's screen as text. At the bottom is the map, with the labels of its objects. The main menu bar surrounds it, with
+// its first line on top and the rest below; during a battle, the page of the battle takes this place. Other pages are boxes
+// above the map. If a page has no controls and covers nothing, its text is shown as a message.
 class Screen {
  public:
-  void Update();  // to the scene as it is now
+  void Update();  // Reads the current scene.
 
-  // Under the picture is place for the line that the player types.
+  // Leave one line below the picture for the player's input.
   Canvas Paint(int width, int height);
-  std::string Text();  // the same for a reader: only what lies on top, and that whole
+  std::string Text();  // Returns only the topmost page, or the map, in full length.
 
-  bool Shows(const std::string& text) const;  // anywhere, even covered
+  bool Shows(const std::string& text) const;  // also finds covered texts
   const std::vector<Target>& Targets() const { return m_targets; }
-  const std::vector<std::string>& OutOfReach() const { return m_outOfReach; }  // covered, or not ready yet
-  const std::string& PageOnTop() const { return m_onTop; }                     // its file; "" when there is none
-  zgame::Node OnlyField() const;                                               // to write into; none where there are several
-  // What a click there means: a number, or a tile of the world map as "121,200".
+  const std::vector<std::string>& OutOfReach() const { return m_outOfReach; }  // controls that are covered, or not ready yet
+  const std::string& PageOnTop() const { return m_onTop; }  // name of its layout, or "" if no page is open
+  zgame::Node OnlyField() const;                            // the only text field; empty if there are none or several
+  // Returns what a click at this position means: the number of a control, or a tile as "121,200".
   std::string At(const Canvas& picture, int x, int y) const;
-  // The topmost of what is longer than its place, or the world map.
+  // Scrolls the topmost long list or page, or moves the world map.
   void Scroll(int right, int down);
 
-  // Stands below the picture until the next one.
+  // Shows a message below the picture until the next one.
   void Say(const std::string& message, Look look = Look::Plain);
 
  private:
@@ -55,49 +54,49 @@ class Screen {
   void LookAtMap();
   void LookAtPages();
   void FindTargets();
-  struct Numbered {  // a control, whether it can be touched now or not
+  struct Numbered {  // a control with its number, even if it can't be tapped now
     std::string place, what, link;
     zgame::Node node;
     int number;
     bool isWithin;
   };
-  void Number(std::vector<Numbered> found, const std::string& where);
+  void AssignNumbers(std::vector<Numbered> found, const std::string& where);
 
   Canvas PaintTop(int width) const;
   Canvas PaintMap(int width, int height);
   Canvas PaintBar(int width) const;
   Canvas PaintBox(const Box& box, int width, int height);
-  int ScrollTo(int last);  // the first line to show
-  Row Told() const;        // below the picture
+  int ScrollTo(int last);  // returns the first line to show
+  Row MessageRow() const;  // the text below the picture
 
-  std::vector<Thing> m_things;  // on the map
-  Holders m_holders;            // of what lies on the world map
-  Row m_top;                    // the resources
+  std::vector<Thing> m_things;  // objects on the map
+  Holders m_holders;            // owners of the objects on the world map
+  Row m_top;                    // the line with the resources
   std::vector<Row> m_bar;
-  std::vector<Box> m_boxes;  // the topmost last
+  std::vector<Box> m_boxes;  // the topmost one is the last
   std::vector<Target> m_targets;
   std::vector<std::string> m_outOfReach;
-  std::vector<Numbered> m_numbers;            // of the last picture, and of pages that are hidden
-  std::map<std::string, int> m_firstNumbers;  // that controls have had
-  std::set<int> m_shown;                      // in the last picture
-  std::map<std::string, std::string> m_said;  // by pages that only say something
+  std::vector<Numbered> m_numbers;            // in the last picture, and on hidden pages
+  std::map<std::string, int> m_firstNumbers;  // the first number of each control
+  std::set<int> m_shown;                      // numbers in the last picture
+  std::map<std::string, std::string> m_said;  // text of each page that is shown as a message, by name
   std::string m_message;
   Look m_messageLook = Look::Plain;
-  std::string m_story, m_teller;  // stands there without a message, as long as the page that tells it
-  bool m_isStoryInPage = false;   // above the buttons that lead on
+  std::string m_story, m_storyPage;  // the last line of a story and its page; shown while there is no other message
+  bool m_isStoryInPage = false;      // the story is shown in the box with the buttons that continue it
 
-  zgame::Tile m_corner;  // of the world map
-  int m_middleLine = 9;  // there
+  zgame::Tile m_corner;  // upper left tile of the world map
+  int m_middleLine = 9;  // the line of the picture with the middle of the world map
 
-  // What is longer than its place: a list, which the game knows to be scrolled, or all that lies on top
+  // Scrolling: of the longest list of the topmost page or, if that has none, of the whole page
   zgame::ScrollView m_list;
   int m_listShown = 0, m_listLines = 0;
-  int m_line = 0, m_lastLine = 0;  // that the place begins with, and at most
-  std::string m_onTop;             // the page to which they belong
-  std::string m_numberedWhere;     // the scene, page and tab whose controls got their numbers last
+  int m_line = 0, m_lastLine = 0;  // the first line that is shown, and its largest value
+  std::string m_onTop;             // name of the topmost page, which these values belong to
+  std::string m_numberedWhere;     // scene, page and tab at the last assignment of numbers
 };
 
 bool IsPageOpen(const std::string& name);
-bool IsGuided();  // a guide leaves the player one control to touch, and nothing else
+bool IsGuided();  // Returns whether a guide locks the screen except for one control.
 
 }  // namespace terminal

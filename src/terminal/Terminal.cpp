@@ -8,7 +8,7 @@
 #include <clocale>
 #include <utility>
 
-// Its macros would rewrite our own words.
+// The macros of curses would replace our own names.
 #undef lines
 #undef columns
 
@@ -39,7 +39,8 @@ std::string ToBytes(const std::wstring& text) {
   return bytes;
 }
 
-// Into a field, as after a click on it: "type 3 Leonidas". It is meant to stay there when he clicks elsewhere without Enter.
+// Returns whether the line writes into a field, such as "type 3 Leonidas". If the player then clicks elsewhere without
+// pressing Enter, the text must not be lost.
 bool IsWriting(const std::wstring& line) {
   constexpr std::wstring_view kWord = L"type ";
   return line.starts_with(kWord) && line.find_first_not_of(L' ', line.find(L' ', kWord.size())) != line.npos;
@@ -63,7 +64,7 @@ Terminal::Terminal() {
   nodelay(stdscr, true);
   set_escdelay(kEscapeMilliseconds);
   mouseinterval(0);
-  mousemask(ALL_MOUSE_EVENTS, nullptr);  // after one that isn't asked for, reading waits for a key
+  mousemask(ALL_MOUSE_EVENTS, nullptr);  // an event that isn't in the mask would make get_wch wait for a key
   if (!has_colors()) return;
   start_color();
   use_default_colors();
@@ -74,11 +75,11 @@ Terminal::~Terminal() {
   if (m_open) endwin();
 }
 
-void Terminal::Begin(const Screen& screen) {
+void Terminal::RememberTargets(const Screen& screen) {
   if (m_line.empty()) m_seen = screen.Targets();
 }
 
-// On a control. What is typed into needs the rest of its line.
+// Returns the command for a click. For a field, it only begins the command, because the player must type the rest.
 std::optional<std::string> Terminal::Click(const Screen& screen) {
   MEVENT event;
   if (getmouse(&event) != OK) return {};
@@ -86,10 +87,11 @@ std::optional<std::string> Terminal::Click(const Screen& screen) {
   if (event.bstate & BUTTON5_PRESSED) return "down";
   if (!(event.bstate & BUTTON1_PRESSED)) return {};
   const std::string touched = screen.At(m_shown, event.x, event.y);
-  if (touched.empty()) return IsGuided() ? std::optional<std::string>("tap") : std::nullopt;  // he may insist
-  if (IsWriting(m_line)) m_done.push_back({ToBytes(m_line), m_seen});
+  // Repeated taps beside the control end a guide.
+  if (touched.empty()) return IsGuided() ? std::optional<std::string>("tap") : std::nullopt;
+  if (IsWriting(m_line)) m_finished.push_back({ToBytes(m_line), m_seen});
   m_line.clear();
-  Begin(screen);
+  RememberTargets(screen);
   const auto target = std::ranges::find(m_seen, touched, [](const Target& one) { return std::to_string(one.number); });
   if (target == m_seen.end() || !target->takesText()) return "tap " + touched;
   m_line = L"type " + std::to_wstring(target->number) + L" ";
@@ -112,7 +114,7 @@ std::optional<std::string> Terminal::Key(int key, const Screen& screen) {
 }
 
 std::optional<Typed> Terminal::Read(const Screen& screen) {
-  for (wint_t key; m_done.empty();) {
+  for (wint_t key; m_finished.empty();) {
     const int kind = get_wch(&key);
     if (kind == ERR) return {};
     std::optional<std::string> line;
@@ -127,13 +129,13 @@ std::optional<Typed> Terminal::Read(const Screen& screen) {
     } else if (key == kClearLine) {
       m_line.clear();
     } else if (key >= L' ') {
-      Begin(screen);
+      RememberTargets(screen);
       m_line += static_cast<wchar_t>(key);
     }
-    if (line) m_done.push_back({*line, m_seen});
+    if (line) m_finished.push_back({*line, m_seen});
   }
-  Typed first = std::move(m_done.front());
-  m_done.pop_front();
+  Typed first = std::move(m_finished.front());
+  m_finished.pop_front();
   return first;
 }
 
@@ -154,7 +156,8 @@ void Terminal::Show(Screen& screen) {
 
 void Terminal::ShowLine() {
   const int width = std::max(getmaxx(stdscr) - 4, 1);
-  std::string shown = ToBytes(m_line.substr(m_line.size() - std::min<size_t>(m_line.size(), width)));  // its end
+  // The end of a long line.
+  std::string shown = ToBytes(m_line.substr(m_line.size() - std::min<size_t>(m_line.size(), width)));
   while (WidthOf(shown) > width) shown.erase(0, Glyphs(shown).front().text.size());
   move(getmaxy(stdscr) - 1, 0);
   clrtoeol();

@@ -8,35 +8,35 @@
 
 namespace terminal {
 
-// A line with what the player saw as he began it: a number means what it stood at then.
+// A typed line, with the controls on the screen when the player began it: numbers in the line refer to them.
 struct Typed {
   std::string line;
   std::vector<Target> seen;
 };
 
-// The player's screen, keyboard and mouse. Whatever he does becomes a line, as if he had typed it.
+// The screen, keyboard and mouse of a terminal. Keys and clicks become commands, as if the player had typed them.
 class Terminal {
  public:
   Terminal();
   ~Terminal();
   Terminal(const Terminal&) = delete;
-  // False when input or output is something else, or the terminal can't place text.
+  // False if the input or output isn't a terminal, or if the terminal can't move its cursor.
   explicit operator bool() const { return m_open; }
 
-  std::optional<Typed> Read(const Screen& screen);  // if there is one
+  std::optional<Typed> Read(const Screen& screen);  // nullopt: no line is complete yet
   void Show(Screen& screen);
-  void ShowLine();  // what he has typed so far
+  void ShowLine();  // Shows what the player has typed so far.
 
  private:
   std::optional<std::string> Key(int key, const Screen& screen);
   std::optional<std::string> Click(const Screen& screen);
-  void Begin(const Screen& screen);
+  void RememberTargets(const Screen& screen);
 
   bool m_open = false;
   Canvas m_shown{0};
   std::wstring m_line;
   std::vector<Target> m_seen;
-  std::deque<Typed> m_done;  // lines that nobody has read yet
+  std::deque<Typed> m_finished;  // complete lines that weren't read yet
 };
 
 }  // namespace terminal

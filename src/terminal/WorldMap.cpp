@@ -28,7 +28,7 @@ namespace terminal {
 namespace {
 zgame::CGameMapLevel Level() { return zgame::CGameLogic::GetInstance().GetCurGameMapLevel(); }
 
-// What a tile's ground looks like, and what the legend calls it.
+// How the ground of a tile looks in the picture and in the legend.
 struct Sign {
   std::string_view sign, legend{};
   Look look = Look::Faint;
@@ -64,7 +64,7 @@ const char* ArrowOf(zgame::Tile from, zgame::Tile to) {
   return kArrows[(std::lround(eighths) + 8) % 8];
 }
 
-// The lines that are drawn on the map, like that to the last safe water: an arrow on each tile of the way.
+// Paints the lines on the map, such as the way to the last safe water, as an arrow on each tile.
 void PaintLines(Canvas& canvas, zgame::Tile corner, int columns, int height) {
   for (const zgame::Node& layer : Level().GetRootNode().getChildren())
     for (const zgame::Node& node : layer.getChildren()) {
@@ -83,7 +83,7 @@ void PaintLines(Canvas& canvas, zgame::Tile corner, int columns, int height) {
     }
 }
 
-// What lies there by its name, without what else is written over it. Or else the tile itself.
+// Returns the name of the object on a tile, without the other texts of its label, or else the tile itself.
 std::string TargetAt(zgame::Tile tile) {
   const zgame::CWildMapBuilding building = zgame::CActorManger::GetInstance().FindWildMapBuildingByTilePos(tile.x, tile.y);
   for (const zgame::Node& name : {zgame::Node(building.GetCommShowLayer()).getChildByName("Name"),
@@ -97,8 +97,8 @@ int LevelOf(const zgame::CWildMapBuilding& building) {
   return tile.rebel().ismonster() ? tile.rebel().level() : tile.res().level();
 }
 
-// The way home tells how its fight ended.
-Piece DoingsOf(const zgame::CArmy& army) {
+// Returns what an army does. On its return march, this is the result of its battle.
+Piece ActivityOf(const zgame::CArmy& army) {
   if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege))
     return {"fights", Look::Strong};
   if (army.IsCurrentActionAt(enActionState_Scout)) return {"scouts"};
@@ -107,16 +107,16 @@ Piece DoingsOf(const zgame::CArmy& army) {
   return {};
 }
 
-void TellOfArmy(const zgame::CArmy& army, Thing& thing) {
+void DescribeArmy(const zgame::CArmy& army, Thing& thing) {
   const zgame::ZGProperty march = army.GetArmyData().GetSubParam();
   const bool mine = IsMine(march.GetInt64("UserID"));
   const zgame::Tile from{march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")};
   const zgame::Tile to{march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")};
   if (mine) thing.row.front().look = Look::Strong;
-  const bool marches = march.GetInt("ProgID") > 0;  // who defends a place doesn't
+  const bool marches = march.GetInt("ProgID") > 0;  // the defenders of a place don't march
   if (marches && march.GetString("DstName").empty()) thing.row.front().text += " > " + TargetAt(to);
   thing.mark = mine ? kOwn : kOther;
-  if (const Piece doings = DoingsOf(army); !doings.text.empty()) thing.row.push_back(doings);
+  if (const Piece activity = ActivityOf(army); !activity.text.empty()) thing.row.push_back(activity);
   if (!marches || !army.IsCurrentActionAt(enActionState_Move)) return;
   thing.walks = true;
   thing.mark = ArrowOf(from, to);
@@ -147,13 +147,13 @@ std::vector<OnMap> LookAtWorld() {
 Row Holders::NameOf(int64_t user) {
   const auto [known, isNew] = m_names.try_emplace(user, zgame::Text::create());
   const zgame::Text name = known->second;
-  // Whoever is known may have become an ally meanwhile. For the others one question is enough.
+  // A known player may have joined the alliance meanwhile. For unknown ones, don't repeat the request.
   if (isNew || zgame::CAccountData::GetInstance().GetSimpleUserInfo(user)) CommUIFunc_SetTextUserInfo(name, user, "", true);
   return ReadRow(name);
 }
 
 void Holders::Tell(const zgame::CBaseActor& actor, Thing& thing) {
-  if (actor.GetType() == enActorType_Army) return TellOfArmy(zgame::CArmy(actor), thing);
+  if (actor.GetType() == enActorType_Army) return DescribeArmy(zgame::CArmy(actor), thing);
   const zgame::CWildMapBuilding building(actor);
   if (const int level = LevelOf(building)) thing.row.push_back({"Lv." + std::to_string(level)});
   if (building.GetInRebelState()) thing.row.push_back({"monsters"});
@@ -182,7 +182,7 @@ Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, int m
     }
   PaintLines(canvas, corner, columns, height);
 
-  for (const Thing& thing : things | std::views::reverse) {  // the first lie on top
+  for (const Thing& thing : things | std::views::reverse) {  // the first ones must be on top
     const int x = thing.tile.x - corner.x, y = thing.tile.y - corner.y, number = thing.row.front().number;
     if (x < 0 || y < 0 || x >= columns || y >= height) continue;
     std::string sign = number ? std::to_string(number) : "o";

@@ -10,22 +10,23 @@
 
 namespace terminal {
 
-// What stands or walks on a map, with all that hangs on it.
+// An object or army on the map, with the texts of its label.
 struct Thing {
   Row row;
-  zgame::Tile tile{};  // of the world map
-  std::string mark{};  // there: whose it is, or where it walks
+  zgame::Tile tile{};  // on the world map
+  std::string mark{};  // on the world map: a sign for its owner, or the direction of a march
   bool walks = false;
 };
 
-// What there is on the world map: the player's armies, then whatever lies nearest to the middle of the view.
+// An object on the world map.
 struct OnMap {
   zgame::Node node;
-  zgame::CBaseActor actor;  // none for a menu
+  zgame::CBaseActor actor;  // empty for a menu
 };
+// Returns the player's armies, then all other objects, beginning with those nearest to the middle of the view.
 std::vector<OnMap> LookAtWorld();
 
-// Tells of the things there whose they are, and of armies how long they still walk.
+// Adds owners to the objects on the world map, and to armies the rest of their marching time.
 class Holders {
  public:
   void Tell(const zgame::CBaseActor& actor, Thing& thing);
@@ -33,22 +34,22 @@ class Holders {
 
  private:
   Row NameOf(int64_t user);
-  std::map<int64_t, zgame::Text> m_names;  // the game writes them, once it knows them
+  std::map<int64_t, zgame::Text> m_names;  // the game fills in each name when it knows it
 };
 
-constexpr int kTileCells = 3;  // of the picture, for a tile's sign
+constexpr int kTileCells = 3;  // width of a tile in the picture
 
 bool IsWorldInView();
 
-// The tiles around the middle of the view, each thing under its number, and beside them what is there.
-// Tells which tile lies in the upper left corner.
+// Paints the tiles around the middle of the view, with numbers for the objects on them, and a list of these objects beside
+// them. Sets `corner` to the upper left tile.
 Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, int middleLine, zgame::Tile& corner);
 void MoveWorld(int tilesRight, int tilesDown);
 
 std::string NameOf(zgame::Tile tile);  // "121,200"
 std::optional<zgame::Tile> ReadTile(const std::string& name);
-std::optional<zgame::Tile> PlaceOnWorld(const zgame::Node& thing);  // none for what is no part of the map
-bool GoToTile(zgame::Tile tile);                                    // true when it was far away
+std::optional<zgame::Tile> PlaceOnWorld(const zgame::Node& thing);  // nullopt if the node isn't part of the world map
+bool GoToTile(zgame::Tile tile);  // returns whether the view has moved, because the tile was far away
 bool TouchTile(zgame::Tile tile);
 
 }  // namespace terminal

@@ -1,4 +1,4 @@
-// The game in a terminal: the same modules as on a phone, on the stand-in host, against a practice server of its own.
+// The game in a terminal, on the stand-in host. It brings its own practice server.
 #include <fcntl.h>
 #include <poll.h>
 #include <signal.h>
@@ -40,43 +40,44 @@
 
 namespace {
 constexpr double kFrame = 1.0 / 60;
-constexpr double kPicture = 0.1;   // seconds from one picture to the next
-constexpr double kStill = 0.4;     // seconds without a change
-constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
-constexpr std::string_view kPerhaps = "perhaps ";
-constexpr double kAnswered = 8;  // seconds after which the practice server has answered whatever it was asked
-constexpr double kUnsaved = 10;  // seconds of play that are lost when the machine fails
+constexpr double kPictureInterval = 0.1;  // seconds between two pictures
+constexpr double kStillTime = 0.4;        // seconds without a change until the screen is printed
+constexpr double kMostChange = 2;         // seconds until a screen that keeps changing is printed
+constexpr std::string_view kOptional = "perhaps ";
+constexpr double kMostWait = 8;       // seconds; the practice server answers sooner
+constexpr double kSaveInterval = 10;  // seconds of play, which are lost if the machine fails
 
-// Ctrl-C, a closed window and a kill end the game as "quit" does, and so does an output that nobody reads any more.
-volatile sig_atomic_t isSentAway = 0;
+// Ctrl-C, a closed window, a kill and a closed output end the game like the command "quit".
+volatile sig_atomic_t isEndRequested = 0;
 void CatchSignals() {
   struct sigaction leave = {}, before = {};
   leave.sa_handler = [](int) {
-    isSentAway = 1;
-    signal(SIGTTOU, SIG_IGN);  // whom the shell had stopped would stop again as he tidies the terminal
+    isEndRequested = 1;
+    signal(SIGTTOU, SIG_IGN);  // otherwise a program that the shell had stopped would stop again when it resets the terminal
   };
   leave.sa_flags = SA_RESTART;
   for (const int signal : {SIGINT, SIGHUP, SIGTERM})
     if (!sigaction(signal, nullptr, &before) && before.sa_handler != SIG_IGN) sigaction(signal, &leave, nullptr);
   signal(SIGPIPE, SIG_IGN);
 }
-bool HasLeft() {
+bool HasPlayerLeft() {
   pollfd output{STDOUT_FILENO, 0, 0};
-  return isSentAway || (poll(&output, 1, 0) > 0 && (output.revents & (POLLERR | POLLHUP)));
+  return isEndRequested || (poll(&output, 1, 0) > 0 && (output.revents & (POLLERR | POLLHUP)));
 }
 
 struct Options {
-  std::string script, portal, saves;  // a script begins anew, unless it is given saves
-  std::string player;                 // the folder of whoever begins in another way than most
+  std::string script, portal, saves;  // without saves, a script starts a new city
+  std::string player;                 // folder for the saves of another kind of player
   practice::Welcome welcome = practice::Welcome::Opening;
   practice::Beginning beginning{};
-  double hesitates = 0;  // seconds before each line of a script
-  int senate = 0;        // its level, where the player begins with another one
-  std::set<int> guides;  // that he hasn't finished yet, though he has all others
-  bool weekly = false;   // a script meets all events at once, unless it asks for those of the week, as a player has them
+  double hesitation = 0;  // seconds before each command of a script
+  int senate = 0;         // level of the senate in a new city. 0: the usual one
+  std::set<int> guides;   // the player hasn't finished these guides, but all others
+  bool weekly = false;    // a script has all events at once, unless it asks for the weekly program that players have
 };
 
-// "--grown" on the command line, or "player grown" as a script's first line. Whoever is no new player goes straight to his city.
+// Handles "--grown" on the command line, or "player grown" in the first line of a script. All of these players except
+// "trailer" start in their city.
 bool ChoosePlayer(Options& options, std::string_view name) {
   using practice::Beginning, practice::Welcome;
   constexpr std::tuple<std::string_view, Beginning, Welcome> kPlayers[] = {{"new", Beginning::New, Welcome::None},
@@ -92,12 +93,12 @@ bool ChoosePlayer(Options& options, std::string_view name) {
   }
   return false;
 }
-constexpr std::string_view kPlayer = "player ";
+constexpr std::string_view kPlayerCommand = "player ";
 void ReadPlayer(Options& options) {
   std::string line;
   std::ifstream script(options.script);
-  if (!std::getline(script, line) || !line.starts_with(kPlayer)) return;
-  std::istringstream words(line.substr(kPlayer.size()));  // "settled senate 3 guides 37 42"
+  if (!std::getline(script, line) || !line.starts_with(kPlayerCommand)) return;
+  std::istringstream words(line.substr(kPlayerCommand.size()));  // "settled senate 3 guides 37 42"
   std::string word;
   while (words >> word) {
     if (word == "senate") words >> options.senate;
@@ -107,14 +108,15 @@ void ReadPlayer(Options& options) {
   }
 }
 
-// What is worth telling of by itself: no times, amounts and bars that only go on.
+// Returns the text without numbers and progress bars: their changes alone aren't worth printing.
 std::string Gist(std::string text) {
   std::erase_if(text, [](unsigned char sign) { return sign != '[' && !std::isalpha(sign); });
   return text;
 }
 
-// Two games would overwrite each other's accounts. The folder is free again when the program ends, however it does.
-bool IsMine(const std::string& saves) {
+// Creates and locks the folder, because two games would overwrite each other's accounts. Returns false if another game uses
+// it. The lock ends with the program, however that ends.
+bool LockSaves(const std::string& saves) {
   std::error_code failed;
   std::filesystem::create_directories(saves, failed);
   const int lock = open((saves + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
@@ -125,11 +127,11 @@ class Session {
   using Clock = std::chrono::steady_clock;
 
  public:
-  // patience: seconds that a touch waits for what it means
+  // patience: seconds that a tap waits for its control
   Session(const Options& options, double patience)
-      : m_elsewhere(!options.portal.empty()),
+      : m_usesOtherPortal(!options.portal.empty()),
         m_player(
-            m_screen, patience, [this] { m_practice.CutConnections(); }, m_elsewhere ? "" : Invitation()) {
+            m_screen, patience, [this] { m_practice.CutConnections(); }, m_usesOtherPortal ? "" : Invitation()) {
     m_practice.world.welcome = options.welcome;
     m_practice.world.beginning = options.beginning;
     m_practice.world.senate = options.senate;
@@ -138,23 +140,23 @@ class Session {
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
-    if (!m_elsewhere) {
+    if (!m_usesOtherPortal) {
       m_file.emplace(m_practice.world);
-      LoadDataFiles();  // whoever joins may be in his city before the player here
+      LoadDataFiles();  // a player who joins may enter the city before the player of this terminal does
     }
-    zgame::SeedRandom(std::random_device{}());  // or every device would make up the same account
+    zgame::SeedRandom(std::random_device{}());  // otherwise every device would create the same account
     using namespace std::chrono;
-    // A script with a city of its own is played in the morning of the same day, or now and then a midnight would come into it.
+    // A script with a new city always starts on the same morning, so that no midnight interferes.
     constexpr int64_t kMorning = 1'798'099'200'000;
-    const bool isFresh = !options.script.empty() && options.saves.empty() && !m_elsewhere;
+    const bool isFresh = !options.script.empty() && options.saves.empty() && !m_usesOtherPortal;
     zgame::Clock_Set(isFresh ? kMorning : duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
     Login_UsePortal(options.portal.empty() ? m_practice.portalAddress() : options.portal);
     gamestate_Start_GameLogo();
   }
 
-  bool isLost() const { return m_file && m_file->isLost(); }  // the city that was saved
+  bool isLost() const { return m_file && m_file->isLost(); }  // the saved city is damaged
 
-  // The city, and the account if that may have failed before.
+  // Saves the city, and also the account if that has failed before. Returns false if either isn't saved.
   bool Save() {
     const bool isKept = !m_file || m_file->save();
     return (zgame::CZGUtils::GetFileProblem().empty() || SaveGameRecord()) && isKept;
@@ -171,7 +173,7 @@ class Session {
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
     m_unsaved += seconds;
-    if (m_unsaved > kUnsaved) SaveInPassing();
+    if (m_unsaved > kSaveInterval) SaveInPassing();
     m_device.Poll();
     zgame::RunFrame(seconds);
   }
@@ -181,12 +183,12 @@ class Session {
     return terminal ? PlayTyped(terminal) : PlayLines();
   }
 
-  // On the screen of a terminal. A new line takes the place of one that still waits.
+  // Plays on the screen of a terminal. A new command replaces one that still waits.
   int PlayTyped(terminal::Terminal& terminal) {
     m_screen.Say("Click on anything with a number, or type its number or caption. Type help for more.");
     std::optional<terminal::Typed> typed;
-    double waited = 0, shown = kPicture;
-    while (!HasLeft() && !zgame::HasApplicationEnded()) {
+    double waited = 0, shown = kPictureInterval;
+    while (!HasPlayerLeft() && !zgame::HasApplicationEnded()) {
       const double passed = PassFrame();
       waited += passed;
       shown += passed;
@@ -195,13 +197,13 @@ class Session {
         waited = 0;
         m_screen.Say("");
       }
-      if (!typed && shown < kPicture) {
+      if (!typed && shown < kPictureInterval) {
         terminal.ShowLine();
         continue;
       }
       m_screen.Update();
       if (typed) {
-        const terminal::Outcome outcome = Try(typed->line, typed->seen, waited);
+        const terminal::Outcome outcome = TryCommand(typed->line, typed->seen, waited);
         if (outcome.quit) break;
         if (outcome.done) typed.reset();
       }
@@ -211,13 +213,14 @@ class Session {
     return 0;
   }
 
-  // From a pipe, or a terminal that shows lines only. The answer to a line is the screen once it stands still.
+  // Plays with lines from a pipe, or on a terminal that can only print lines. After each command, prints the screen when it
+  // stops changing.
   int PlayLines() {
     terminal::Lines lines;
     std::string line, before, told;
     bool tries = false, owesAnswer = true;
-    double waited = 0, still = 0;  // seconds since the line was read or done, and without a change
-    while (!HasLeft() && !zgame::HasApplicationEnded()) {
+    double waited = 0, still = 0;  // seconds since the last command, and since the last change
+    while (!HasPlayerLeft() && !zgame::HasApplicationEnded()) {
       const double passed = PassFrame();
       waited += passed;
       still += passed;
@@ -228,7 +231,7 @@ class Session {
         m_screen.Say("");
       }
       if (tries) {
-        const terminal::Outcome outcome = Try(line, m_screen.Targets(), waited);
+        const terminal::Outcome outcome = TryCommand(line, m_screen.Targets(), waited);
         if (outcome.quit) break;
         if (!outcome.done) continue;
         tries = false;
@@ -237,7 +240,7 @@ class Session {
       }
       const std::string text = m_screen.Text();
       if (std::exchange(before, text) != text) still = 0;
-      if (still > kStill ? owesAnswer || Gist(text) != told : owesAnswer && waited > kMostChange) {
+      if (still > kStillTime ? owesAnswer || Gist(text) != told : owesAnswer && waited > kMostChange) {
         std::cout << text << std::endl;
         told = Gist(text);
         owesAnswer = false;
@@ -247,35 +250,37 @@ class Session {
     return 0;
   }
 
-  // "perhaps tap Skip" is for who is quick. Ends with 1 when a step can't be done or a fault was logged, when nobody ends a
-  // wait, and when answers do something that nobody waits for any more.
-  int PlayScript(const std::string& path, double hesitates) {
+  // Plays a script. "perhaps tap Skip" may fail if the script runs with --hesitate. Returns 1 if a command fails, a fault is
+  // logged, the spinner stays, or a repeated response has an effect.
+  int PlayScript(const std::string& path, double hesitation) {
     std::ifstream script(path);
     if (!script) return Complain(path + " can't be read");
     terminal::Echo echo(m_practice, [this](double seconds) { Frame(seconds); });
     int number = 0;
-    double covered = 0;  // seconds that the player has waited
+    double spinnerTime = 0;  // seconds since the spinner appeared
     for (std::string line; std::getline(script, line);) {
-      if (++number == 1 && line.starts_with(kPlayer)) continue;
+      if (++number == 1 && line.starts_with(kPlayerCommand)) continue;
       const bool isPause = line.starts_with("wait ") && line.find_first_not_of("0123456789.", 5) == line.npos;
       terminal::Outcome outcome;
-      const bool isCut = line == "cut";                   // also what he has just asked for
-      const bool mayBeOver = line.starts_with(kPerhaps);  // for who hesitates: a battle to skip, a build to hurry
-      if (mayBeOver) line.erase(0, kPerhaps.size());
+      const bool isCut = line == "cut";  // runs before the next frame, so that the latest requests get no response either
+      // Something that may be over for a slow player, such as a battle to skip.
+      const bool isOptional = line.starts_with(kOptional);
+      if (isOptional) line.erase(0, kOptional.size());
       const bool isTouch = !isCut && !line.starts_with("wait") && !line.starts_with("#") && !line.empty();
-      for (double idle = 0; isTouch && idle < hesitates; idle += kPicture) Frame(kPicture);
+      for (double idle = 0; isTouch && idle < hesitation; idle += kPictureInterval) Frame(kPictureInterval);
       double waited = 0;
       do {
         if (!isCut) Frame();
-        if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
-        covered = zgame::CUIManger::GetInstance().HasPageLayer("UI/Waiting_connect") ? covered + kFrame : 0;
-        if (covered > kAnswered && !m_elsewhere)
-          return Complain(path + ":" + std::to_string(number) + ": " + line + ": nobody has ended the wait for an answer");
-        if (!isPause) m_screen.Update();  // nobody looks meanwhile
+        if (m_usesOtherPortal) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
+        spinnerTime = zgame::CUIManger::GetInstance().HasPageLayer("UI/Waiting_connect") ? spinnerTime + kFrame : 0;
+        if (spinnerTime > kMostWait && !m_usesOtherPortal)
+          return Complain(path + ":" + std::to_string(number) + ": " + line +
+                          ": the spinner is still shown, although the server has answered");
+        if (!isPause) m_screen.Update();  // during a pause, nothing needs the screen
         outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
-        if (isSentAway) return Complain(path + ":" + std::to_string(number) + ": " + line + ": the game was ended");
-        if (mayBeOver && hesitates > 0 && waited > 1) outcome = {};
+        if (isEndRequested) return Complain(path + ":" + std::to_string(number) + ": " + line + ": interrupted by a signal");
+        if (isOptional && hesitation > 0 && waited > 1) outcome = {};
       } while (!outcome.done);
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
       if (!zgame::Faults().empty()) return Complain(place + zgame::Faults().front());
@@ -283,8 +288,8 @@ class Session {
       if (const auto unwritten = zgame::FindUnwritten(); !unwritten.empty()) return Complain(place + unwritten.front());
       if (outcome.quit || zgame::HasApplicationEnded()) break;
     }
-    if (const std::string deeds = hesitates > 0 ? "" : echo.Repeat(); !deeds.empty())
-      return Complain(path + ": answers that nobody waits for do something\n" + deeds);
+    if (const std::string effects = hesitation > 0 ? "" : echo.Repeat(); !effects.empty())
+      return Complain(path + ": repeated responses had an effect:\n" + effects);
     std::cout << path << " played to its end\n";
     return 0;
   }
@@ -294,7 +299,7 @@ class Session {
     return "\nAnother player can join you with ./play --saves saves/friend --portal " + m_practice.portalAddress();
   }
 
-  // A frame of real time; answers how long it took.
+  // Runs a frame in real time. Returns how many seconds have passed.
   double PassFrame() {
     std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
     const Clock::time_point now = Clock::now();
@@ -303,8 +308,8 @@ class Session {
     return passed;
   }
 
-  // What can't be done is told below the picture.
-  terminal::Outcome Try(const std::string& line, const std::vector<terminal::Target>& seen, double waited) {
+  // Shows below the picture why a command failed.
+  terminal::Outcome TryCommand(const std::string& line, const std::vector<terminal::Target>& seen, double waited) {
     terminal::Outcome outcome = m_player.Do(line, seen, waited);
     if (!outcome.complaint.empty()) m_screen.Say(outcome.complaint, terminal::Look::Missing);
     if (!outcome.answer.empty()) m_screen.Say(outcome.answer);
@@ -317,11 +322,11 @@ class Session {
   }
 
   Clock::time_point m_last = Clock::now();
-  const bool m_elsewhere;  // that portal's answers take real time; the practice server's take none
+  const bool m_usesOtherPortal;  // another portal needs real time for its responses, the practice server doesn't
   practice::Practice m_practice;
   std::optional<practice::WorldFile> m_file;
-  double m_unsaved = 0;  // seconds
-  bool m_isKept = true;  // when he was saved last
+  double m_unsaved = 0;  // seconds since the city was saved
+  bool m_isKept = true;  // the last save has succeeded
   practice::Device m_device{m_practice.world};
   terminal::Screen m_screen;
   terminal::Player m_player;
@@ -339,7 +344,7 @@ int main(int argc, char** argv) {
       options.portal = argv[++i];
       if (options.portal.find("://") == std::string::npos) options.portal = "http://" + options.portal + "/";
     } else if (more && !std::strcmp(argv[i], "--hesitate")) {
-      options.hesitates = std::atof(argv[++i]);
+      options.hesitation = std::atof(argv[++i]);
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
     } else if (!std::string_view(argv[i]).starts_with("--") || !ChoosePlayer(options, argv[i] + 2)) {
@@ -350,7 +355,7 @@ int main(int argc, char** argv) {
   }
   ReadPlayer(options);
   if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves") + options.player;
-  if (!options.saves.empty() && !IsMine(options.saves)) {
+  if (!options.saves.empty() && !LockSaves(options.saves)) {
     std::cerr << "Another game is running in " << options.saves << ". End it, or choose another folder with --saves.\n";
     return 1;
   }
@@ -362,12 +367,12 @@ int main(int argc, char** argv) {
         << " is damaged. Its files were set aside there, as Server.damaged1 or the like. Start the game again for a new city.\n";
     return 1;
   }
-  // A city that can't be read now is there all the same. Nobody should play on in a new one that can't be saved.
+  // The saved city may only be unreadable at the moment. Don't let the player continue in a new city that can't be saved.
   if (const std::string& problem = zgame::CZGUtils::GetFileProblem(); !problem.empty()) {
     std::cerr << problem << "\n";
     return 1;
   }
-  const int result = options.script.empty() ? session.Play() : session.PlayScript(options.script, options.hesitates);
+  const int result = options.script.empty() ? session.Play() : session.PlayScript(options.script, options.hesitation);
   if (session.Save()) return result;
   std::cerr << "Your latest progress couldn't be saved. " << zgame::CZGUtils::GetFileProblem() << "\n";
   return 1;

@@ -2,14 +2,17 @@
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
 
-// The battlefield stands in the middle: who fights whom, and how much life is left; the portraits around it.
-TEST(BattleInATerminal, IsWatchedAndLed) {
+// The battlefield is in the middle and shows who attacks whom, and how much life is left. The portraits are around it.
+TEST(BattleInATerminal, ShowsHeroesAndTappedPortraitUsesSkill) {
   Battle game;
   GetDataManager().LoadDataFile(DataFileText, "text_en.bin", zgame::enDataKeyType_text, DataFileNull);
   game.begin();
   terminal::Screen screen;
   terminal::Player player{screen, 0, [] {}};
-  const auto sees = [&](const std::string& text) { return screen.Update(), screen.Text().find(text) != std::string::npos; };
+  const auto sees = [&](const std::string& text) {
+    screen.Update();
+    return screen.Text().find(text) != std::string::npos;
+  };
   const std::string own = GetGameTextChar("LC_HERO_Name_1"), enemy = GetGameTextChar("LC_HERO_Name_4");
   EXPECT_TRUE(sees("Pause"));
   EXPECT_TRUE(sees("> " + enemy)) << screen.Text();

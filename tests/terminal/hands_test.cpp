@@ -3,13 +3,13 @@
 #include "support/Online.h"
 #include "terminal/Screen.h"
 
-// A child has got hold of the phone, on a train: whatever is touched, in whatever order, logs no fault and leaves a way on.
-TEST(Hands, TouchAnythingAnyTime) {
+// Random taps, the back key and lost connections must not log a fault, and must not leave the player without controls.
+TEST(Hands, RandomTapsCauseNoFaultsOrDeadEnds) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   terminal::Screen screen;
   std::mt19937 chance(5);
-  int idle = 0;  // seconds without anything to touch
+  int idle = 0;  // seconds without any control
   for (int second = 0; second < 400; ++second) {
     game.run(1);
     screen.Update();
@@ -20,6 +20,7 @@ TEST(Hands, TouchAnythingAnyTime) {
     if (chance() % 40 == 0) game.server.CutConnections();
     if (targets.empty()) continue;
     const terminal::Target touched = targets[chance() % targets.size()];
-    touched.takesText() ? zgame::Screen_Type(touched.node, "7") : zgame::Screen_Tap(touched.node);
+    if (touched.takesText()) zgame::Screen_Type(touched.node, "7");
+    else zgame::Screen_Tap(touched.node);
   }
 }

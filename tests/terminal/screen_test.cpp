@@ -42,14 +42,14 @@ struct ScreenTest : Scene {
     const auto found = std::ranges::find(screen.Targets(), label, &Target::label);
     return found == screen.Targets().end() ? 0 : found->number;
   }
-  // Counts the touches of a page's buttons.
+  // Records the taps on these buttons.
   void count(const Page& page, std::initializer_list<const char*> buttons) {
     for (const char* button : buttons) OnTouch(page, button, [this, name = std::string(button)] { touched += name; });
   }
   std::string touched;
 };
 
-TEST_F(ScreenTest, ATouchReachesWhatIsMeantOrNothing) {
+TEST_F(ScreenTest, TapReachesTheNamedControlOrNothing) {
   count(open("UI/below",
              "layout 1 Back 0,0,640,1136 touch\n  button 2 Pay 200,500,200,80\n  button 3 Upgrade 200,300,200,80\n"),
         {"Pay", "Upgrade"});
@@ -59,7 +59,7 @@ TEST_F(ScreenTest, ATouchReachesWhatIsMeantOrNothing) {
   EXPECT_EQ(type("tap upg"), "");
   EXPECT_EQ(touched, "PayUpgrade");
 
-  // A question comes up while he types.
+  // A dialog opens while the player types.
   const Page above = open("UI/above", "layout 1 Back 0,0,640,1136 touch\n  button 2 Yes 200,500,200,80\n");
   count(above, {"Yes"});
   EXPECT_NE(type(pay, seen), "");
@@ -69,37 +69,37 @@ TEST_F(ScreenTest, ATouchReachesWhatIsMeantOrNothing) {
   EXPECT_EQ(touched, "PayUpgradeYes");
 }
 
-// The button that skips a story lies over its dialogue.
-TEST_F(ScreenTest, WhatCoversNothingHidesNothing) {
+// The button that skips a story is above the story's dialogue.
+TEST_F(ScreenTest, PageWithoutBackgroundHidesNoText) {
   open("UI/story", "button 1 Next 0,0,640,1136\n  text 2 Line 0,0,300,40 \"Shields up!\"\n");
   open("UI/skip", "button 1 Skip 520,1060,100,56\n");
   EXPECT_TRUE(shows("Shields up!") && shows("Skip"));
   EXPECT_NE(screen.Text().find("Shields up!"), std::string::npos);
 }
 
-TEST_F(ScreenTest, TheUpperOfTwoPagesIsMeant) {
+TEST_F(ScreenTest, CaptionMeansTheControlOfTheTopPage) {
   OnTouch(open("UI/campaign", "button 1 Close 580,1076,52,52 \"X\"\n"), "Close", [this] { touched += "campaign"; });
   OnTouch(open("UI/chest", "button 1 Close 520,670,50,50 \"X\"\n"), "Close", [this] { touched += "chest"; });
   EXPECT_EQ(type("X"), "");
   EXPECT_EQ(touched, "chest");
 }
 
-TEST_F(ScreenTest, ALongAnswerCoversNoQuestion) {
+TEST_F(ScreenTest, LongMessageDoesNotCoverDialog) {
   open("UI/question",
        "layout 1 Back 0,0,640,1136 touch\n  text 2 Text 0,600,300,40 \"Leave?\"\n  button 3 Yes 0,500,200,80\n");
   screen.Say("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\nThat was all.");
   EXPECT_TRUE(shows("Leave?") && shows("Yes") && shows("That was all."));
 }
 
-// Somebody may speak there whom he asks about. The bar's first line has the resources, which need no number; a button does.
-TEST_F(ScreenTest, ALongAnswerCoversNoBar) {
+// The bar may show what a character says. Its first line contains the resources, which need no numbers, but buttons do.
+TEST_F(ScreenTest, LongMessageDoesNotCoverBar) {
   open("UI/bar", "button 1 Leave 0,1000,99,40\ntext 2 Line 0,100,300,40 \"Build barracks!\"\n", enZorderMainMenuBar);
   screen.Say("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\nThat was all.");
   EXPECT_TRUE(shows("]Leave") && shows("Build barracks!") && shows("That was all.")) << picture();
 }
 
-// Its reader may ask something in between.
-TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
+// Another message may replace the story for a while.
+TEST_F(ScreenTest, StoryIsShownUntilItsPageCloses) {
   open("UI/story", "text 1 Line 0,0,300,40 \"Night falls.\"\n");
   EXPECT_TRUE(shows("Night falls."));
   screen.Say("There is nothing called this");
@@ -110,7 +110,7 @@ TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
   EXPECT_FALSE(shows("Night falls."));
 }
 
-TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
+TEST_F(ScreenTest, EqualButtonsAreFoundByIndexOrRowName) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\nlist 2 Items 0,100,640,1000\n"
                          "layout 3 Row 0,0,600,80 hidden\n  text 4 Name 0,0,300,80\n  button 5 Use 300,0,100,80\n");
@@ -124,15 +124,15 @@ TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   EXPECT_EQ(type("use#2"), "");
   EXPECT_EQ(type("bread"), "");
   EXPECT_EQ(touched, "Wine(ARG)Bread");
-  // He keeps his number when another one goes.
+  // A row keeps its number when another one is removed.
   const int wine = screen.Targets().back().number;
   UI_GetListView(page, "Items").removeItem(0);
   screen.Update();
   EXPECT_EQ(screen.Targets().back().number, wine);
 }
 
-// On the phone's screen the list shows other rows than here.
-TEST_F(ScreenTest, WhatAGuidePointsAtIsMarkedAndInSight) {
+// On the phone's screen, the list shows other rows than in the terminal.
+TEST_F(ScreenTest, ControlUnderGuideFingerIsMarkedAndInView) {
   std::setlocale(LC_CTYPE, "C.UTF-8");
   for (const char* file : {"ui_guide_Focus.layout", "ui_guide_FocusLock.layout"})
     std::filesystem::copy(std::filesystem::path("layouts/UI") / file, folder / "UI");
@@ -156,7 +156,7 @@ TEST_F(ScreenTest, WhatAGuidePointsAtIsMarkedAndInSight) {
   EXPECT_EQ(touched, "7");
 }
 
-TEST(Canvas, APageAboveLeavesNoHalfOfAText) {
+TEST(Canvas, CoveringPageRemovesTheTextsItCuts) {
   Canvas canvas(40), page(5);
   canvas.put(0, 0, "Senate  Lv.5  Fight here  Sale     Flag");
   page.put(0, 0, "|OK |");
@@ -164,7 +164,7 @@ TEST(Canvas, APageAboveLeavesNoHalfOfAText) {
   EXPECT_EQ(canvas.line(0), "Senate    |OK |                    Flag");
 }
 
-TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
+TEST_F(ScreenTest, TextsOfOneCellStayTogether) {
   open(
       "UI/a",
       "layout 1 Back 0,0,640,1136 touch\n"
@@ -174,7 +174,7 @@ TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
   EXPECT_TRUE(shows("+2  [4]Wear  +2  [5]Wear  +2  [6]Wear"));
 }
 
-TEST_F(ScreenTest, ARowThatExplainsItselfIsTouchedAtItsName) {
+TEST_F(ScreenTest, RowWithDetailButtonIsTappedByItsName) {
   const Page page =
       open("UI/a",
            "layout 1 Back 0,0,640,1136 touch\nlist 2 Heroes 0,100,640,1000\nlayout 3 Row 0,0,600,80 hidden\n"
@@ -187,7 +187,7 @@ TEST_F(ScreenTest, ARowThatExplainsItselfIsTouchedAtItsName) {
   EXPECT_EQ(touched, "Helen");
 }
 
-TEST_F(ScreenTest, TheChosenTabIsTold) {
+TEST_F(ScreenTest, SelectedTabIsMarked) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\n"
                          "  button 2 Tab1 10,1016,200,50 \"Owned\"\n  button 3 Tab2 220,1016,200,50 \"Others\"\n"
@@ -197,11 +197,11 @@ TEST_F(ScreenTest, TheChosenTabIsTold) {
   EXPECT_TRUE(shows("[3]Shop (✓)"));
   Show(page, "TabMark1", false);
   Show(page, "TabMark2", true);
-  EXPECT_TRUE(shows("[1]Owned  [2]Others (✓)"));  // and each keeps its number
+  EXPECT_TRUE(shows("[1]Owned  [2]Others (✓)"));  // both tabs keep their numbers
 }
 
-// What comes back after others have stood there, on another tab or in another scene, is touched by its number of before.
-TEST_F(ScreenTest, EachTabAndSceneHasItsNumbers) {
+// A control that returns after others were shown, on another tab or in another scene, has its old number.
+TEST_F(ScreenTest, ControlsKeepNumbersAcrossTabsAndScenes) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\n  button 2 Wine 10,1016,200,50\n"
                          "    image 3 Chosen 0,0,200,50\n  button 4 Oil 220,1016,200,50\n    image 5 Chosen 0,0,200,50\n"
@@ -227,7 +227,7 @@ TEST_F(ScreenTest, EachTabAndSceneHasItsNumbers) {
   EXPECT_EQ(look("Amphora"), amphora);
 }
 
-TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {
+TEST_F(ScreenTest, StageShowsItsStarsAfterItsName) {
   count(open("UI/a",
              "layout 1 Back 0,0,640,1136 touch\n"
              "  button 2 Stage1 200,100,100,100\n    image 1 Star1 0,0,30,30 notouch\n    image 2 Star2 30,0,30,30 notouch\n"
@@ -238,7 +238,7 @@ TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {
   EXPECT_EQ(touched, "Stage1");
 }
 
-TEST(ScreenOfACity, PicturesSpeak) {
+TEST(ScreenOfACity, PicturesAreShownAsWords) {
   City game;
   LoadText("en");
   const std::pair<const char*, const char*> pictures[] = {{"item_201.png", "Sack of food"},
@@ -251,7 +251,7 @@ TEST(ScreenOfACity, PicturesSpeak) {
   for (const auto& [picture, words] : pictures) EXPECT_EQ(terminal::WordsOf(picture).text, words) << picture;
 }
 
-TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
+TEST(ScreenOfACity, RewardIsStillShownAfterItsAnimation) {
   City game;
   LoadText("en");
   terminal::Screen screen;
@@ -269,7 +269,7 @@ TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
   EXPECT_TRUE(screen.Shows("Food 5K"));
 }
 
-TEST(ScreenOfACity, TellsWhatAnItemIsFor) {
+TEST(ScreenOfACity, ShowsItemDescription) {
   City game;
   LoadText("en");
   terminal::Screen screen;
@@ -278,13 +278,13 @@ TEST(ScreenOfACity, TellsWhatAnItemIsFor) {
   EXPECT_TRUE(screen.Shows("Gives 1000 wood."));
 }
 
-TEST_F(ScreenTest, OnlyAmountsAreToldInShort) {
+TEST_F(ScreenTest, OnlyAmountsAreShortened) {
   open("UI/bar", "text 1 Who 0,1000,200,40 \"Kora1001\"\ntext 2 Soldiers 220,1000,200,40 \"12,345,678\"\n",
        enZorderMainMenuBar);
   EXPECT_EQ(picture(26).find("Kora1001  Soldiers 12.3M\n"), 0u) << picture(26);
 }
 
-TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
+TEST_F(ScreenTest, LongListScrollsWhileTheRestOfThePageStays) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\n  text 9 Title 0,1080,300,40 \"Ranking\"\n"
                          "  list 2 Lords 0,100,640,900\n  button 3 Close 0,0,200,60\n"
@@ -295,7 +295,7 @@ TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
     Write(row, "Name", "Lord " + std::to_string(i) + ".");
     list.pushBackCustomItem(row);
   }
-  bool reachedEnd = false;  // where such lists fetch more
+  bool reachedEnd = false;  // such lists request more rows at their end
   list.addEventListener([&](const zgame::ScrollView&, int event) { reachedEnd |= event == UISCROLLVIEW_SCROLL_TO_BOTTOM; });
   EXPECT_TRUE(shows("Ranking") && shows("Close") && shows("Lord 1.") && !shows("Lord 60."));
   for (int i = 0; i < 5 && !reachedEnd; ++i) {
@@ -306,8 +306,8 @@ TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
   EXPECT_TRUE(shows("Ranking") && shows("Close") && shows("Lord 60.") && !shows("Lord 1."));
 }
 
-// On a phone its place and a picture beside it say what a number is.
-TEST_F(ScreenTest, NumbersSayWhatTheyCountUnlessWordsBesideThemDo) {
+// On a phone, the position and a picture explain a number.
+TEST_F(ScreenTest, NumbersWithoutExplanationShowTheirControlName) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,1000,300,40 \"Wolves\"\n"
                          "  bmfont 3 TimeLeft 0,950,300,40\n  text 4 Points 0,900,300,40 \"7/100\"\n"
@@ -328,8 +328,8 @@ TEST_F(ScreenTest, NumbersSayWhatTheyCountUnlessWordsBesideThemDo) {
   EXPECT_TRUE(shows("Power 5,200")) << picture();
 }
 
-// Another player's name may hold anything.
-TEST_F(ScreenTest, NoTextCommandsTheTerminal) {
+// Names of other players can contain anything.
+TEST_F(ScreenTest, TextsContainNoControlCharacters) {
   std::setlocale(LC_CTYPE, "C.UTF-8");
   const Page page =
       open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,0,300,40\n  button 3 Close 0,200,99,40\n");
@@ -349,7 +349,7 @@ TEST_F(ScreenTest, NoTextCommandsTheTerminal) {
   EXPECT_TRUE(shows("漢字漢字"));
 }
 
-TEST_F(ScreenTest, NothingTypedCrashes) {
+TEST_F(ScreenTest, MalformedCommandsDoNotCrash) {
   open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  edit 2 Name 0,0,300,40\n  slider 3 Amount 0,200,300,40 max=7\n");
   for (const char* line :
        {"", " ", "tap", "tap ", "type", "type ", "type Name", "type Amount", "type Amount 99999999999", "type Amount x",
@@ -360,7 +360,7 @@ TEST_F(ScreenTest, NothingTypedCrashes) {
   EXPECT_TRUE(shows("Name: Leonidas of Sparta") && shows("Amount: 5 of 7"));
 }
 
-TEST_F(ScreenTest, WritingPressesNoButton) {
+TEST_F(ScreenTest, TypeCommandPressesNoButton) {
   const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  button 2 Buy \"Buy\" 0,0,300,40\n");
   int bought = 0;
   OnTouch(page, "Buy", [&] { ++bought; });
@@ -370,7 +370,7 @@ TEST_F(ScreenTest, WritingPressesNoButton) {
   EXPECT_EQ(bought, 1);
 }
 
-TEST_F(ScreenTest, AFieldTellsHowItIsFilledInAndKeepsEachNumber) {
+TEST_F(ScreenTest, FieldExplainsItsCommandAndAcceptsBareText) {
   const Page page = open("UI/talk",
                          "layout 1 Back 0,0,640,1136 touch\n  edit 2 Message 20,20,400,60\n  button 3 Send 440,20,160,60\n"
                          "  text 4 Greeting 20,300,200,40 \"Good day\"\n  button 5 Answer 440,300,160,60\n");
@@ -385,7 +385,7 @@ TEST_F(ScreenTest, AFieldTellsHowItIsFilledInAndKeepsEachNumber) {
   EXPECT_EQ(touched, "Answer");
 }
 
-TEST_F(ScreenTest, ABareWordStandsInTheOnlyFieldBeforeTheNextTouch) {
+TEST_F(ScreenTest, BareTextFillsTheOnlyFieldAtOnce) {
   terminal::Player patient{screen, 1, [] {}};
   const Page page = open("UI/name",
                          "layout 1 Back 0,0,640,1136 touch\n  edit 2 Name 20,20,400,60\n"
@@ -398,7 +398,7 @@ TEST_F(ScreenTest, ABareWordStandsInTheOnlyFieldBeforeTheNextTouch) {
   EXPECT_EQ(touched, "OK");
 }
 
-TEST_F(ScreenTest, ANumberOutlivesNewWordsAndAPageAbove) {
+TEST_F(ScreenTest, ControlKeepsNumberWhenRenamedOrCovered) {
   const Page below = open("UI/below",
                           "layout 1 Back 0,0,640,1136 touch\n  button 2 Gift 0,900,200,80\n"
                           "  button 3 Pay 200,500,200,80\n  button 4 Upgrade 200,300,200,80\n");

@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// The game on a terminal of its own, with a player who reads and types.
+// The game in a terminal of its own, with a player who reads and types.
 class Played {
  public:
   explicit Played(const char* terminal) {
@@ -20,7 +20,7 @@ class Played {
     m_process = forkpty(&m_keys, nullptr, nullptr, &size);
     if (m_process) return;
     setenv("TERM", terminal, 1);
-    for (const int signal : {SIGINT, SIGHUP}) std::signal(signal, SIG_DFL);  // whoever runs the tests may ignore them
+    for (const int signal : {SIGINT, SIGHUP}) std::signal(signal, SIG_DFL);  // the shell that runs the tests may ignore them
     execl(program.c_str(), program.c_str(), "--settled", "--saves", saves.c_str(), nullptr);
     _exit(127);
   }
@@ -38,7 +38,7 @@ class Played {
     pollfd output{m_keys, POLLIN, 0};
     while (m_seen.find(text) == std::string::npos && std::chrono::steady_clock::now() < end) {
       if (poll(&output, 1, 100) == 0) continue;
-      const ssize_t count = read(m_keys, bytes, sizeof bytes);  // or the game has ended
+      const ssize_t count = read(m_keys, bytes, sizeof bytes);  // fails when the game has ended
       if (count <= 0) break;
       m_seen.append(bytes, count);
     }
@@ -60,7 +60,7 @@ class Played {
 };
 }  // namespace
 
-TEST(Terminal, ALineSurvivesWhateverHappensWhileItIsTyped) {
+TEST(Terminal, HalfTypedLineIsKeptWhileTheGameLoads) {
   for (const char* terminal : {"xterm", "unknown"}) {
     Played game(terminal);
     game.type("en");
@@ -72,23 +72,24 @@ TEST(Terminal, ALineSurvivesWhateverHappensWhileItIsTyped) {
   }
 }
 
-// What nobody is called gets its answer a second later, from a game that still runs.
-TEST(Terminal, AClickStopsNothing) {
+// The complaint about an unknown name arrives a second later, if the game still runs.
+TEST(Terminal, GameKeepsRunningAfterClicks) {
   Played game("xterm");
   ASSERT_TRUE(game.sees("Your city awaits you"));
   game.type("nobody\r");
   for (const char* move : {"\033[<0;2;2M", "\033[<0;2;2m"}) {     // down and up
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));  // as a hand does: what comes at once stops nothing
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));  // like a hand: immediate events wouldn't show the fault
     game.type(move);
   }
-  for (int line = 1; line < 24; ++line) game.type("\033[<0;32;" + std::to_string(line) + "m");  // lets go, of anything
+  // Releases the mouse button on each line.
+  for (int line = 1; line < 24; ++line) game.type("\033[<0;32;" + std::to_string(line) + "m");
   EXPECT_TRUE(game.sees("called \"nobody\"", 10));
   EXPECT_FALSE(game.sees("Play as a guest", 1));
   game.type("quit\r");
   EXPECT_EQ(game.end(), 0);
 }
 
-TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {
+TEST(Terminal, SecondGameInTheSameFolderIsRefused) {
   Played game("unknown");
   ASSERT_TRUE(game.sees("Your city awaits you"));
   Played second("unknown");
@@ -98,8 +99,8 @@ TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {
   EXPECT_EQ(game.end(), 0);
 }
 
-// Within the seconds between two saves.
-TEST(Terminal, WhateverEndsTheGameItsCityIsKept) {
+// The game ends before the next regular save.
+TEST(Terminal, CityIsSavedHoweverTheGameEnds) {
   const std::pair<const char*, void (*)(Played&)> ways[] = {{"Ctrl-C", [](Played& game) { game.type("\003"); }},
                                                             {"kill", [](Played& game) { game.kill(SIGTERM); }},
                                                             {"closed window", [](Played& game) { game.closeWindow(); }}};
@@ -114,10 +115,10 @@ TEST(Terminal, WhateverEndsTheGameItsCityIsKept) {
   }
 }
 
-TEST(Terminal, WhatCannotBeKeptIsTold) {
+TEST(Terminal, FailedSaveIsReported) {
   Played game("xterm");
   ASSERT_TRUE(game.sees("Your city awaits you"));
-  std::filesystem::create_directory(game.saves / "Server.copy.new");  // as on a full disk, nothing can be written there
+  std::filesystem::create_directory(game.saves / "Server.copy.new");  // makes saving fail, like a full disk
   game.type("enter\r");
   EXPECT_TRUE(game.sees("can't be saved"));
   game.type("quit\r");

@@ -18,7 +18,7 @@ std::string Picture(terminal::Screen& screen) {
 }
 }  // namespace
 
-TEST(TerminalMap, ShowsThePoisonAndTheWayOutOfIt) {
+TEST(TerminalMap, ShowsPoisonAndArrowsToSafeWater) {
   WorldMap world;
   terminal::Screen screen;
   EXPECT_EQ(Picture(screen).find('%'), std::string::npos);
@@ -36,7 +36,7 @@ TEST(TerminalMap, ShowsThePoisonAndTheWayOutOfIt) {
   EXPECT_NE(text.find("% poison"), text.npos) << text;
 }
 
-TEST(TerminalMap, WhoJoinsThePlayersAllianceIsNoEnemyAnyMore) {
+TEST(TerminalMap, PlayerWhoJoinsTheAllianceIsMarkedAsAlly) {
   WorldMap world;
   GetAccountData().SetStringParam(Account::AllianceAbbr, "ABC");
   protocol::ProTile city = WorldMap::tile(TILE_CITY, 22, 31, 7);
@@ -50,7 +50,7 @@ TEST(TerminalMap, WhoJoinsThePlayersAllianceIsNoEnemyAnyMore) {
   }
 }
 
-TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
+TEST(TerminalMap, ShowsAndTapsBuildingsAndArmies) {
   WorldMap world;
   LoadText("en");
   protocol::ProTile city = WorldMap::tile(TILE_CITY, 22, 31, 7);
@@ -71,7 +71,7 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   for (const char* there : {"Hector  22,31", "Fields  19,30", "Forest  Lv.4  yours  21,32", "Paris > Hector  01:05"})
     EXPECT_NE(text.find(there), text.npos) << there << text;
 
-  // A finger points at one of them.
+  // A guide points at one of them.
   cinematic::FocusMapBuilding{19, 30}.Run();
   screen.Update();
   for (const terminal::Target& target : screen.Targets())
@@ -79,7 +79,7 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   Cinematic_Guide_ClearTouchCloseFocusPage();
   screen.Update();
 
-  // Where the picture has a thing's number, a click means it; the tile beside it goes by its name.
+  // A click on the number of an object means this object. A click beside it means the tile.
   const auto hector = std::ranges::find(screen.Targets(), std::string("Hector"), &terminal::Target::label);
   ASSERT_NE(hector, screen.Targets().end());
   bool found = false;
@@ -93,7 +93,7 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   EXPECT_EQ(player.Do("23,31", {}, 1).complaint, "");
   EXPECT_EQ(WildMap_GetCurrentClickPosition(), (zgame::Tile{23, 31}));
 
-  // An army that is far away is reached first, and then touched itself instead of the ground below it.
+  // If an army is far away, the map moves there first. Then the army is tapped, not the ground below it.
   world.run(1);
   terminal::MoveWorld(60, 60);
   world.run(1);

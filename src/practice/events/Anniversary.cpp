@@ -6,14 +6,14 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// The game's birthday: who signs in on a day has a gift.
+// The birthday of the kingdom: a gift for each day on which the player signs in.
 namespace practice {
 namespace {
-constexpr int kSignInDays = 10;  // more than a round of events has
+constexpr int kSignInDays = 10;  // longer than a round of events, so the days are counted across rounds
 
 struct SignIns {
   int signedDays = 0;
-  int64_t signedOn = 0;  // the last of them
+  int64_t signedOn = 0;  // start of the last day with a sign-in
 };
 void Keep(Saved& saved, SignIns& record) { KEEP_ALL(saved, record, signedDays, signedOn); }
 
@@ -24,10 +24,10 @@ void SignIn(Session& session) {
   const bool isNewRound = !std::exchange(ThisRound(*session.role).Of<bool>("Anniversary"), true);
   if (isNewRound && days >= kSignInDays) days = 0;
   const int64_t today = DayOf(zgame::DeviceTime());
-  const bool can = last != today && days < kSignInDays;
+  const bool canSign = last != today && days < kSignInDays;
   protocol::AnniversarySignInInfo record;
-  record.set_cansign(!kSigns && can);
-  if (kSigns && can) {
+  record.set_cansign(!kSigns && canSign);
+  if (kSigns && canSign) {
     ++days;
     last = today;
     ItemList gift{{EventItem(0), 2}};

@@ -9,7 +9,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/item.pb.h"
 
-// The chests that the arena purifies. Whoever has one finds some there, and a new one whenever he has opened another.
+// The chests that the arena purifies. A new arena has some, and a new chest replaces each one that is opened.
 namespace practice {
 namespace {
 constexpr int kFirstChest = 17000, kSlots = 3;
@@ -18,7 +18,7 @@ constexpr int64_t kPurification = 2 * kHour;
 struct Chests {
   protocol::BarbarianChestList list;
   int found = 0;
-  bool runs = false;  // one is being purified, and its end hasn't been told
+  bool runs = false;  // a chest is being purified, or its completion hasn't been sent yet
 };
 void Keep(Saved& saved, Chests& chests) { KEEP_ALL(saved, chests, list, found, runs); }
 Chests& ChestsOf(Session& session) { return session.role->records.Of<Chests>("ArenaChests"); }
@@ -40,7 +40,7 @@ void FillSlots(Chests& chests) {
   }
 }
 
-void Send(Session& session) {
+void SendChests(Session& session) {
   if (HasArena(session) && !ChestsOf(session).found) FillSlots(ChestsOf(session));
   session.Send(BARBARIAN_CHEST_NTF, ChestsOf(session).list);
 }
@@ -53,10 +53,10 @@ void Purify(Session& session, const protocol::SingleInt32& slot) {
   chest->set_progstart(zgame::DeviceTime());
   chest->set_progend(zgame::DeviceTime() + chest->realtime());
   chests.runs = true;
-  Send(session);
+  SendChests(session);
 }
 
-void Step(Session& session) {
+void ReportPurifiedChest(Session& session) {
   Chests& chests = ChestsOf(session);
   if (!chests.runs) return;
   const auto chest = Find(chests, 0);
@@ -65,7 +65,7 @@ void Step(Session& session) {
   session.Send(UNLOCK_CHEST_COMPLETE_NTF);
 }
 
-void Open(Session& session) {
+void OpenPureChest(Session& session) {
   Chests& chests = ChestsOf(session);
   const auto chest = Find(chests, 0);
   if (chest == chests.list.mutable_chests()->end() || chest->progend() > zgame::DeviceTime())
@@ -75,7 +75,7 @@ void Open(Session& session) {
   chests.list.mutable_chests()->erase(chest);
   FillSlots(chests);
   GiveItems(session, opened.items());
-  Send(session);
+  SendChests(session);
   session.Send(OPEN_CHEST_ACK, opened);
 }
 
@@ -86,16 +86,16 @@ void Delete(Session& session, const protocol::SingleInt32& index) {
   if (!index.id()) chests.runs = false;
   GiveResource(session, RES_COIN, -std::min<int64_t>(chest->price(), session.role->Amount(RES_COIN)));
   chests.list.mutable_chests()->erase(chest);
-  Send(session);
+  SendChests(session);
 }
 }  // namespace
 
 ANSWERS(ArenaChests) {
-  answers.atLogin.push_back(&Send);
-  answers.everyFrame.push_back(&Step);
-  answers.Add(BARBARIAN_CHEST_REQ, &Send);
+  answers.atLogin.push_back(&SendChests);
+  answers.everyFrame.push_back(&ReportPurifiedChest);
+  answers.Add(BARBARIAN_CHEST_REQ, &SendChests);
   answers.Add(UNLOCK_CHEST_REQ, &Purify);
-  answers.Add(OPEN_CHEST_REQ, &Open);
+  answers.Add(OPEN_CHEST_REQ, &OpenPureChest);
   answers.Add(DELETE_CHEST_REQ, &Delete);
 }
 

@@ -6,7 +6,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// The wheel of artifacts: each round the player wins every prize once, and the next round begins.
+// The wheel of artifacts. In each round the player wins every prize once, then the next round begins.
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_TURN_TABLE_NEW_PLAY, kPrizes = 20, kRounds = 7;
@@ -17,7 +17,7 @@ struct Round {
 };
 void Keep(Saved& saved, Round& round) { KEEP_ALL(saved, round, number, won); }
 
-// Every fifth place holds pieces of a treasure.
+// Returns a prize of the wheel. Every fifth one is fragments of a treasure.
 ItemCount Prize(int round, int place) {
   constexpr int kFirstFragment = 5301;
   return {place % 5 ? EventItem(place) : kFirstFragment + place / 5, int64_t{round} * place};

@@ -8,7 +8,8 @@
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// A board of 25 boxes a round. Inner ones cost an item, or nothing; those at the ends of lines are free once their line is open.
+// The monument of bliss: a board of 25 boxes per round. Inner boxes cost an item, or nothing. The box at the end of a line
+// costs nothing, but can only be opened after the rest of its line.
 namespace practice {
 namespace {
 constexpr int kSide = 5, kCells = kSide * kSide, kRounds = 3;
@@ -33,7 +34,7 @@ protocol::BlissBoxInfo Describe(Session& session, int id) {
   return box;
 }
 
-void Send(Session& session, const protocol::SingleInt32& type) {
+void SendBoard(Session& session, const protocol::SingleInt32& type) {
   protocol::BlissList board;
   board.set_eventtype(type.id());
   for (int id = 1; id <= kCells * kRounds; ++id) *board.add_boxes() = Describe(session, id);
@@ -41,7 +42,7 @@ void Send(Session& session, const protocol::SingleInt32& type) {
   session.Send(BlISS_LIST_ACK, board);
 }
 
-bool IsFree(Session& session, int id) {
+bool IsUnlocked(Session& session, int id) {
   const int cell = (id - 1) % kCells + 1, offset = id - cell, row = (cell - 1) / kSide, column = (cell - 1) % kSide;
   if (IsInner(cell)) return true;
   for (int other = 1; other < kCells; ++other) {
@@ -57,7 +58,7 @@ void Open(Session& session, const protocol::BlissOpenBoxReq& request) {
   const int id = request.id();
   const protocol::BlissBoxInfo box = Describe(session, id);
   const protocol::ProItemInfo& cost = box.costitem();
-  if (id < 1 || id > kCells * kRounds || box.isopened() || !IsFree(session, id) ||
+  if (id < 1 || id > kCells * kRounds || box.isopened() || !IsUnlocked(session, id) ||
       session.role->ItemAmount(cost.id()) < cost.amount())
     return session.Refuse(BLISS_OPEN_BOX_REQ, "This box can't be opened yet.");
   OpenedBy(session).insert(id);
@@ -71,7 +72,7 @@ void Open(Session& session, const protocol::BlissOpenBoxReq& request) {
 
 ANSWERS(Board) {
   EventOf(SOLO_EVENT_BLISS_MONUMENT).takes = {kKey, kGoldenKey};
-  answers.Add(BlISS_LIST_REQ, &Send);
+  answers.Add(BlISS_LIST_REQ, &SendBoard);
   answers.Add(BLISS_OPEN_BOX_REQ, &Open);
 }
 

@@ -7,7 +7,7 @@
 #include "practice/Session.h"
 #include "practice/events/Events.h"
 
-// A monster with more life than one army can take. Each wound gives points, and the last one something besides.
+// The world boss has more life than one army can take. Each hit gives points, and the last one an extra reward.
 namespace practice {
 namespace {
 void SendBossRewards(Session& session) {
@@ -24,16 +24,16 @@ void SendBossRewards(Session& session) {
   session.Send(MONSTER_HURT_REWARD_LIST_ACK, steps);
 }
 
-const ItemList kForLastBlow = {{1003, 3}, {304, 10}};
-void TellLastBlow(Session& session) {  // what it brings
+const ItemList kKillReward = {{1003, 3}, {304, 10}};
+void SendKillReward(Session& session) {
   protocol::MonsterReward reward;
-  AddItems(*reward.mutable_items(), kForLastBlow);
+  AddItems(*reward.mutable_items(), kKillReward);
   session.Send(MONSTER_KILL_REWARD_NTF, reward);
 }
-void RewardLastBlow(Session& session, const Deed& deed) {
+void PostKillReward(Session& session, const Deed& deed) {
   const bool lives = TileAt(session.practice.world, ServerOf(session), kBoss).has_rebel();
   if (deed.kind != Deed::WoundBoss || lives || !RunsNow(session, SOLO_EVENT_MONSTER)) return;
-  PostGift(session, GetGameTextChar("LC_EVENT_GVE_Mail_D4"), "The world boss is beaten.", kForLastBlow);
+  PostGift(session, GetGameTextChar("LC_EVENT_GVE_Mail_D4"), "The world boss is beaten.", kKillReward);
 }
 }  // namespace
 
@@ -41,9 +41,9 @@ ANSWERS(Boss) {
   EventKind& kind = EventOf(SOLO_EVENT_MONSTER);
   kind.ways = {{Deed::WoundBoss, 1}};
   kind.scale = 500;
-  kind.describe = [](protocol::EventInfo& event) { event.clear_params(); };  // its page doesn't tell of ways
-  answers.atLogin.push_back(&TellLastBlow);
-  answers.atDeed.push_back(&RewardLastBlow);
+  kind.describe = [](protocol::EventInfo& event) { event.clear_params(); };  // the page doesn't show what gives points
+  answers.atLogin.push_back(&SendKillReward);
+  answers.atDeed.push_back(&PostKillReward);
   answers.Add(MONSTER_HURT_REWARD_LIST_REQ, &SendBossRewards);
 }
 

@@ -8,22 +8,22 @@
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Thirty cards in each round, under one of them the prize that the player has wished for.
+// A card game with thirty cards per round. One of them hides the main prize that the player has chosen.
 namespace practice {
 namespace {
-constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kRounds = 5, kEach = 4, kCoin = 17771;
+constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kRounds = 5, kBigPrizes = 4, kCoin = 17771;
 
 struct Table {
   int round = 1;
-  int wish = 0;                // 1 to kEach
-  int wishRound = 0;           // of which round the prize is
-  std::map<int, int> flipped;  // the prize of each card
-  std::map<int, int> found;    // how often, by prize of all rounds
+  int wish = 0;                // the chosen main prize, 1 to kBigPrizes. 0: none yet
+  int wishRound = 0;           // the round from which the main prize was chosen
+  std::map<int, int> flipped;  // the prize by card
+  std::map<int, int> found;    // how often each main prize was won, by KeyOf
 };
 void Keep(Saved& saved, Table& table) { KEEP_ALL(saved, table, round, wish, wishRound, flipped, found); }
 Table& TableOf(Session& session) { return ThisRound(*session.role).Of<Table>("cards"); }
 
-int KeyOf(int round, int prize) { return (round - 1) * kEach + prize; }
+int KeyOf(int round, int prize) { return (round - 1) * kBigPrizes + prize; }
 
 protocol::FlipBrandBigRewardInfo BigPrize(Session& session, int round, int prize) {
   constexpr int kItems[] = {1003, 4500, 304, 4001}, kTimes = 2;
@@ -67,7 +67,7 @@ void SendBigPrizes(Session& session, const protocol::SingleInt32&) {
   prizes.set_eventtype(kType);
   prizes.set_round(table.round);
   for (int round = 1; round <= kRounds; ++round)
-    for (int prize = 1; prize <= kEach; ++prize) *prizes.add_bigrewards() = BigPrize(session, round, prize);
+    for (int prize = 1; prize <= kBigPrizes; ++prize) *prizes.add_bigrewards() = BigPrize(session, round, prize);
   if (table.wish) *prizes.mutable_bigreward() = BigPrize(session, table.wishRound, table.wish);
   session.Send(FLIP_BRAND_BIG_REWARD_LIST_ACK, prizes);
 }
@@ -75,7 +75,7 @@ void SendBigPrizes(Session& session, const protocol::SingleInt32&) {
 void Wish(Session& session, const protocol::FlipBrandSelectRewardReq& request) {
   Table& table = TableOf(session);
   const int round = request.curround(), prize = request.id();
-  if (round < 1 || round > table.round || prize < 1 || prize > kEach || !BigPrize(session, round, prize).selectcnt())
+  if (round < 1 || round > table.round || prize < 1 || prize > kBigPrizes || !BigPrize(session, round, prize).selectcnt())
     return session.Refuse(FLIP_BRAND_SELECT_REWARD_REQ, "You can't wish for this now.");
   table.wish = prize;
   table.wishRound = round;
@@ -112,9 +112,9 @@ void Flip(Session& session, const protocol::FlipBrandReq& request) {
   session.Send(FLIP_BRAND_ACK, answer);
 }
 
-void SendRest(Session& session, const protocol::SingleInt32&) {
+void SendRemainingPrizes(Session& session, const protocol::SingleInt32&) {
   const Table& table = TableOf(session);
-  std::map<int, std::pair<int, int>> rest;  // by item: how many there are, and how many lie there still
+  std::map<int, std::pair<int, int>> rest;  // by item: the number of cards with it, and how many of them aren't turned yet
   for (int card = 1; card <= kCards; ++card) {
     auto& [all, left] = rest[Prize(card).id];
     ++all;
@@ -137,12 +137,12 @@ ANSWERS(CardFlip) {
   EventOf(kType).takes = {kCoin};
   EventOf(IAP_SPECIAL_EVENT_3).packs = [](protocol::IAPListInfo& packs) {
     SellEach(packs, {kCoin});
-  };  // where its page leads
+  };  // the card game's page opens these packs
   answers.Add(FLIP_BRAND_LIST_REQ, &SendBoard);
   answers.Add(FLIP_BRAND_BIG_REWARD_LIST_REQ, &SendBigPrizes);
   answers.Add(FLIP_BRAND_SELECT_REWARD_REQ, &Wish);
   answers.Add(FLIP_BRAND_REQ, &Flip);
-  answers.Add(FLIP_BRAND_REMAINING_LIST_REQ, &SendRest);
+  answers.Add(FLIP_BRAND_REMAINING_LIST_REQ, &SendRemainingPrizes);
   OnlyDuring(kType, answers, {FLIP_BRAND_REQ, FLIP_BRAND_SELECT_REWARD_REQ});
 }
 

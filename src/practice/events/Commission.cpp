@@ -10,10 +10,11 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// The alliance's commission: a board of missions, of which each member has one at a time. Its others fill chests too.
+// The commissions of the alliance: a board of missions, of which each member can do one at a time. The missions of all
+// members fill the alliance's chests.
 namespace practice {
 namespace {
-constexpr int kType = ALLIANCE_EVENT_MISSION, kPlaces = 8, kChests = 24, kLevel = 2, kReceives = 5, kBuyCost = 100;
+constexpr int kType = ALLIANCE_EVENT_MISSION, kPlaces = 8, kChests = 24, kLevel = 2, kFreeMissions = 5, kBuyCost = 100;
 constexpr int64_t kMissionTime = 6 * kHour, kRefillTime = 60'000;
 
 struct Kind {
@@ -29,17 +30,17 @@ constexpr Kind kKinds[] = {{Deed::Train, "LC_EVENT_Alliance_commission_task_1", 
 
 struct Commission {
   protocol::AllianceMissionInfo info;
-  std::map<int, int> choices;  // by chest
+  std::map<int, int> choices;  // number of the chosen item, by chest
   int lastMission = 0;
   int received = 0, finished = 0;  // by the player
-  int64_t points = 0;              // that he has earned
+  int64_t points = 0;              // earned by the player
 };
 void Keep(Saved& saved, Commission& commission) {
   KEEP_ALL(saved, commission, info, choices, lastMission, received, finished, points);
 }
 
-// The other alliances, and who is in the player's.
-constexpr int64_t kBest = 4000, kLast = 200, kMembers = 600;
+// The points of two other alliances, and of another member of the player's alliance.
+constexpr int64_t kTitansPoints = 4000, kArgonautsPoints = 200, kFriendPoints = 600;
 
 protocol::ProAllianceMission NewMission(Commission& commission, int place) {
   const int id = ++commission.lastMission;
@@ -63,9 +64,9 @@ Commission& CommissionOf(Session& session) {
     const int64_t begin = ListedEvent(session, kType).begintime();
     info.set_level(kLevel);
     info.set_chestpoint(500);
-    info.set_curtotalpoint(1400);  // what the others have done
+    info.set_curtotalpoint(1400);  // points of the other members
     info.set_curjoin(12);
-    info.set_leftcnt(kReceives);
+    info.set_leftcnt(kFreeMissions);
     info.set_costdiamond(kBuyCost);
     info.set_buycost(kBuyCost);
     info.set_promoterank(PROMOTE_LV);
@@ -77,26 +78,26 @@ Commission& CommissionOf(Session& session) {
   for (protocol::ProAllianceMission& mission : *info.mutable_list())
     if (mission.resettime() && mission.resettime() <= zgame::DeviceTime()) mission = NewMission(commission, mission.pos());
   info.set_chestlv(static_cast<int>(std::min<int64_t>(kChests, info.curtotalpoint() / info.chestpoint())));
-  info.set_rank(1 + (info.curtotalpoint() < kBest));
+  info.set_rank(1 + (info.curtotalpoint() < kTitansPoints));
   info.set_curchestpoint(info.curtotalpoint() % info.chestpoint());
   return commission;
 }
 
-void Tell(Session& session, bool unasked) {
+void SendCommission(Session& session, bool isNotification) {
   protocol::AllianceMissionInfo info = CommissionOf(session).info;
-  info.set_type(unasked);
+  info.set_type(isNotification);
   session.Send(ALLIANCE_MISSION_ACK, info);
 }
-void SendMissions(Session& session) { Tell(session, false); }
+void SendMissions(Session& session) { SendCommission(session, false); }
 
-void Refill(protocol::ProAllianceMission& mission) {
+void ReplaceLater(protocol::ProAllianceMission& mission) {
   const int place = mission.pos();
   mission.Clear();
   mission.set_pos(place);
   mission.set_resettime(zgame::DeviceTime() + kRefillTime);
 }
 
-// Why it can't be done; "" when it has been.
+// Returns why the operation is impossible, or "" if it was done.
 std::string Operate(Session& session, int operation, int place) {
   Commission& commission = CommissionOf(session);
   protocol::AllianceMissionInfo& info = commission.info;
@@ -108,7 +109,7 @@ std::string Operate(Session& session, int operation, int place) {
     case AM_BUY: info.set_leftcnt(info.leftcnt() + 1); break;
     case AM_DELETE:
       if (!exists) return "This mission is gone.";
-      Refill(*mission);
+      ReplaceLater(*mission);
       break;
     case AM_RECEIVE:
       if (!exists || own.id()) return "You can't take this mission.";
@@ -116,7 +117,7 @@ std::string Operate(Session& session, int operation, int place) {
       ++commission.received;
       own = *mission;
       own.set_deadline(zgame::DeviceTime() + own.lasttime());
-      Refill(*mission);
+      ReplaceLater(*mission);
       break;
     case AM_COMMIT:
       if (!own.id() || own.curpoint() < own.condition()) return "This mission isn't done.";
@@ -137,7 +138,7 @@ void OperateMission(Session& session, const protocol::AllianceMissionOperate& re
   if (const std::string why = Operate(session, request.optype(), request.pos()); !why.empty())
     return session.Refuse(OPERATE_ALLIANCE_MISSION_REQ, why);
   if (pays) info.set_buyedcnt(info.buyedcnt() + 1);
-  Tell(session, true);
+  SendCommission(session, true);
   session.Send(OPERATE_ALLIANCE_MISSION_ACK);
 }
 
@@ -171,7 +172,7 @@ protocol::AMChestList Chests(Session& session) {
 }
 void SendChests(Session& session) { session.Send(ALLIANCE_MISSION_CHEST_LIST_ACK, Chests(session)); }
 
-// A choice that is only kept has no answer: the client would take it for a claim.
+// Storing a choice has no response: the client would take it for a claim.
 void ChooseOrClaim(Session& session, const protocol::GetAMChestReq& request) {
   Commission& commission = CommissionOf(session);
   protocol::AllianceMissionInfo& info = commission.info;
@@ -190,7 +191,8 @@ void ChooseOrClaim(Session& session, const protocol::GetAMChestReq& request) {
   session.Send(GET_ALLIANCE_MISSION_CHEST_ACK, won);
 }
 
-// Of each chest that the alliance has reached: what the player has chosen, or else the first.
+// Claims all chests that the alliance has reached, and returns their contents: the item that the player has chosen, or else
+// the first one.
 ItemList TakeUnclaimed(Session& session) {
   Commission& commission = CommissionOf(session);
   if (!session.role->user.alliance().allianceid() || commission.info.cheststatus() == AWARD_RECEIVED) return {};
@@ -214,7 +216,8 @@ void SendRanks(Session& session, const protocol::AMRankReq& request) {
     protocol::ProRankInfo& rank = *ranks.add_ranklist();
     rank.set_name(name);
     rank.set_power(points);
-    members ? rank.set_userid(id) : rank.set_allianceid(static_cast<int>(id));
+    if (members) rank.set_userid(id);
+    else rank.set_allianceid(static_cast<int>(id));
     return rank;
   };
   const auto addMember = [&](int64_t id, const std::string& name, int64_t points, int finished, int received) {
@@ -226,16 +229,16 @@ void SendRanks(Session& session, const protocol::AMRankReq& request) {
     protocol::ProRankInfo& rank = add(id, name, points);
     rank.set_alliance(abbreviation);
     rank.set_amlevel(kLevel);
-    rank.set_promote(points > kLast ? PROMOTE_LV : DEMOTE_LV);
+    rank.set_promote(points > kArgonautsPoints ? PROMOTE_LV : DEMOTE_LV);
   };
   if (members) {
-    addMember(kFriends[0].id, kFriends[0].name, kMembers, 3, 4);
+    addMember(kFriends[0].id, kFriends[0].name, kFriendPoints, 3, 4);
     addMember(user.id(), user.name(), commission.points, commission.finished, commission.received);
   } else {
     const auto& own = user.alliance();
-    addAlliance(901, "Titans", "TTN", kBest);
+    addAlliance(901, "Titans", "TTN", kTitansPoints);
     addAlliance(own.allianceid(), own.name(), own.abbr(), commission.info.curtotalpoint());
-    addAlliance(902, "Argonauts", "ARG", kLast);
+    addAlliance(902, "Argonauts", "ARG", kArgonautsPoints);
   }
   std::ranges::stable_sort(*ranks.mutable_ranklist(), std::greater(), &protocol::ProRankInfo::power);
   for (int i = 0; i < ranks.ranklist_size(); ++i) ranks.mutable_ranklist(i)->set_rank(i + 1);

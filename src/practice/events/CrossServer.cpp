@@ -13,22 +13,23 @@
 #include "protobuf/map2.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Kingdoms at war, what their lords donate afterwards, and an altar near the royal city.
+// The war of the kingdoms, the donations after it, and the altar near the royal city.
 namespace practice {
 namespace {
-// Where all events are there at once, only a grown lord comes in the middle of it. For others it is over, and their king can
-// limit immigration again.
+// With all events at once, only a grown player is in the middle of a kingdom war. For other players it is over, because a
+// king can't limit immigration during the war.
 bool IsHeld(const Session& session) {
   return !session.practice.world.hasAllEvents || session.practice.world.beginning == Beginning::Grown;
 }
 
-// What players win goes to their own kingdom. All begin alike, and everybody reads the same.
+// Returns the scores of all kingdoms. All start with the same score, and the points of each player count for the home
+// kingdom.
 google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Session& session) {
-  constexpr int64_t kFirst = 11'000;
+  constexpr int64_t kStartScore = 11'000;
   google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> kingdoms;
   const int home = session.role->user.homeserverid();
   for (const int server : World::kServers) {
-    int64_t score = kFirst;
+    int64_t score = kStartScore;
     for (const auto& [id, role] : session.practice.world.roles)
       if (role.user.homeserverid() == server) score += PointsIn(role, SOLO_EVENT_ZVZ_INVASION);
     protocol::EventZVZGsInfo& kingdom = *kingdoms.Add();
@@ -40,7 +41,7 @@ google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Sessio
   return kingdoms;
 }
 
-// What the lords of a kingdom win by its place: as many of the first ones as it says.
+// Returns the prize for the best players of a kingdom, by the kingdom's rank. It also says how many players get it.
 protocol::ZVZPersonRankReward PrizeFor(int place) {
   protocol::ZVZPersonRankReward reward;
   reward.set_kinomrank(place);
@@ -74,7 +75,7 @@ void SendScores(Session& session, const protocol::EventZvzServerDataReq&) {
   session.Send(EVENT_ZVZ_SERVER_SCORE_AKC, scores);
 }
 
-protocol::ZVZServerRankAck LordsOf(const Session& session, int server) {
+protocol::ZVZServerRankAck PlayerRanksOf(const Session& session, int server) {
   protocol::ZVZServerRankAck lords;
   if (server == session.role->user.homeserverid()) *lords.mutable_rank() = RanksIn(session, SOLO_EVENT_ZVZ_INVASION);
   for (const Lord& lord : kLords) {
@@ -93,11 +94,11 @@ protocol::ZVZServerRankAck LordsOf(const Session& session, int server) {
   }
   return lords;
 }
-void SendLords(Session& session, const protocol::ZVZServerRankReq& request) {
-  session.Send(EVENT_KVK_SERVER_RANK_ACK, LordsOf(session, request.serverid()));
+void SendPlayerRanks(Session& session, const protocol::ZVZServerRankReq& request) {
+  session.Send(EVENT_KVK_SERVER_RANK_ACK, PlayerRanksOf(session, request.serverid()));
 }
 
-// For the place of his kingdom, and for his own among its lords.
+// Sends the rewards for the rank of the player's kingdom, and for the player's rank in this kingdom.
 void RewardWar(Session& session) {
   if (PointsIn(*session.role, SOLO_EVENT_ZVZ_INVASION) <= 0) return;
   const auto kingdoms = Scores(session);
@@ -108,15 +109,15 @@ void RewardWar(Session& session) {
   AddRankRewards(tiers);
   RewardPlace(session, EventName(SERVER_EVENT_ZVZ), place, tiers);
   const protocol::ZVZPersonRankReward prize = PrizeFor(place);
-  if (LordsOf(session, own->serverid()).myrank().rank() <= prize.personrank())
+  if (PlayerRanksOf(session, own->serverid()).myrank().rank() <= prize.personrank())
     PostGift(session, EventName(SERVER_EVENT_ZVZ_SHOW), "You are among the top lords of your kingdom.", prize.items());
 }
 
 // ---- Donations
 
 struct Donations {
-  std::map<int, int> done;  // how often, by what is donated
-  int64_t rests = 0;        // until then the first
+  std::map<int, int> done;  // number of donations, by offer
+  int64_t rests = 0;        // server time in ms when the first offer is available again
   std::set<int> claimed;
 };
 void Keep(Saved& saved, Donations& donations) { KEEP_ALL(saved, donations, done, rests, claimed); }
@@ -127,6 +128,8 @@ struct Offer {
   int64_t amount;
   int points, most;
 };
+constexpr int kScoreOfOthers = 900;
+constexpr int kBuildersMark = 4617, kFoundersMark = 4618;
 constexpr Offer kOffers[] = {{1, RES_FOOD, 1000, 10, 1},
                              {1, RES_WOOD, 1000, 10, 20},
                              {2, 201, 1, 30, 20},
@@ -143,7 +146,7 @@ void SendDonations(Session& session, int answer) {
   Donations& donations = DonationsOf(session);
   protocol::EventKVKDonateInfo info;
   info.set_score(Score(session));
-  info.set_serverscore(900 + info.score());
+  info.set_serverscore(kScoreOfOthers + info.score());
   const int64_t left = std::max<int64_t>(0, donations.rests - zgame::ServerTime());
   for (int id = 1; id <= std::ssize(kOffers); ++id) {
     const Offer& offer = kOffers[id - 1];
@@ -156,7 +159,7 @@ void SendDonations(Session& session, int answer) {
     entry.set_isrecover(id == 1);
     if (id == 1) entry.set_recovermsec(left);
     entry.set_isplural(offer.most > 1 && offer.cost != RES_DIAMOND);
-    AddItems(*entry.mutable_awarditems(), {{offer.type > 2 ? 4618 : 4617, 1}});
+    AddItems(*entry.mutable_awarditems(), {{offer.type > 2 ? kFoundersMark : kBuildersMark, 1}});
     if (offer.type == 2 || offer.type == 3) {
       AddItems(*entry.mutable_needitems(), {{offer.cost, offer.amount}});
       continue;
@@ -166,7 +169,7 @@ void SendDonations(Session& session, int answer) {
   }
   session.Send(answer, info);
 }
-void TellDonations(Session& session) { SendDonations(session, KVK_EVENT_DONATE_OPEN_ACK); }
+void OpenDonations(Session& session) { SendDonations(session, KVK_EVENT_DONATE_OPEN_ACK); }
 
 void Donate(Session& session, const protocol::DoDonateReq& request) {
   constexpr int64_t kRests = 60'000;
@@ -175,8 +178,9 @@ void Donate(Session& session, const protocol::DoDonateReq& request) {
   const auto refuse = [&](const char* why) { session.Refuse(KVK_EVENT_DONATE_REQ, why); };
   if (id < 1 || id > std::ssize(kOffers) || times < 1) return refuse("Nobody wants this.");
   const Offer& offer = kOffers[id - 1];
-  const bool over = id == 1 ? donations.rests > zgame::ServerTime() || times > 1 : times > offer.most - donations.done[id];
-  if (over) return refuse("That is enough for now.");
+  const bool isTooMuch =
+      id == 1 ? donations.rests > zgame::ServerTime() || times > 1 : times > offer.most - donations.done[id];
+  if (isTooMuch) return refuse("That is enough for now.");
   const int64_t cost = offer.amount * times;
   if (offer.type == 2 || offer.type == 3) {
     if (!PayItems(session, KVK_EVENT_DONATE_REQ, {{offer.cost, cost}})) return;
@@ -186,7 +190,7 @@ void Donate(Session& session, const protocol::DoDonateReq& request) {
   }
   donations.done[id] += times;
   if (id == 1) donations.rests = zgame::ServerTime() + kRests;
-  GiveItems(session, {{offer.type > 2 ? 4618 : 4617, times}});
+  GiveItems(session, {{offer.type > 2 ? kFoundersMark : kBuildersMark, times}});
   SendDonations(session, KVK_EVENT_DONATE_ACK);
 }
 
@@ -194,13 +198,13 @@ constexpr int64_t kOwnSteps[] = {10, 100, 300}, kCommonSteps[] = {900, 1000, 120
 ItemList AwardOf(int step) { return {{301, step}, {201, step * 5}}; }
 bool IsReady(Session& session, int step) {  // reached, and not claimed yet
   return step >= 1 && step <= std::ssize(kOwnSteps) && Score(session) >= kOwnSteps[step - 1] &&
-         900 + Score(session) >= kCommonSteps[step - 1] && !DonationsOf(session).claimed.contains(step);
+         kScoreOfOthers + Score(session) >= kCommonSteps[step - 1] && !DonationsOf(session).claimed.contains(step);
 }
 
 void SendAwards(Session& session, int answer) {
   protocol::DonateAwardInfo awards;
   awards.set_score(Score(session));
-  awards.set_serverscore(900 + awards.score());
+  awards.set_serverscore(kScoreOfOthers + awards.score());
   for (int id = 1; id <= std::ssize(kOwnSteps); ++id) {
     protocol::DonateAward& award = *awards.add_awardlist();
     award.set_id(id);
@@ -213,7 +217,7 @@ void SendAwards(Session& session, int answer) {
   }
   session.Send(answer, awards);
 }
-void TellAwards(Session& session) { SendAwards(session, KVK_EVENT_AWARD_OPEN_ACK); }
+void OpenAwards(Session& session) { SendAwards(session, KVK_EVENT_AWARD_OPEN_ACK); }
 
 void Claim(Session& session, const protocol::SingleInt32& request) {
   const int id = request.id();
@@ -234,7 +238,7 @@ ItemList TakeAwards(Session& session) {
 
 // ---- The altar
 
-void TellAltar(Session& session) {
+void SendAltar(Session& session) {
   protocol::AltarEventInfo altar;
   altar.set_isaltaralive(1);
   altar.set_endtimestampms(DayOf(zgame::ServerTime()) + kDay);
@@ -263,12 +267,12 @@ ANSWERS(CrossServer) {
   for (const int type : {SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW}) EventOf(type).detail = &DescribeWar;
   EventOf(SERVER_EVENT_ZVZ_REVENGE).detail = &DescribeRevenge;
   answers.Add(EVENT_ZVZ_SERVER_SCORE_REQ, &SendScores);
-  answers.Add(EVENT_KVK_SERVER_RANK_REQ, &SendLords);
-  answers.Add(KVK_EVENT_DONATE_OPEN_REQ, &TellDonations);
+  answers.Add(EVENT_KVK_SERVER_RANK_REQ, &SendPlayerRanks);
+  answers.Add(KVK_EVENT_DONATE_OPEN_REQ, &OpenDonations);
   answers.Add(KVK_EVENT_DONATE_REQ, &Donate);
-  answers.Add(KVK_EVENT_AWARD_OPEN_REQ, &TellAwards);
+  answers.Add(KVK_EVENT_AWARD_OPEN_REQ, &OpenAwards);
   answers.Add(KVK_EVENT_AWARD_GET_REQ, &Claim);
-  answers.Add(ALTAR_Of_GOD_REBEL_EVENT_REQ, &TellAltar);
+  answers.Add(ALTAR_Of_GOD_REBEL_EVENT_REQ, &SendAltar);
   answers.Add(ALTAR_Of_GOD_REBEL_FIND_REQ, &FindAltar);
   OnlyDuring(SOLO_EVENT_KVK_DONATE, answers, {KVK_EVENT_DONATE_REQ, KVK_EVENT_AWARD_GET_REQ});
 }

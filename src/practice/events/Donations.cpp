@@ -7,10 +7,10 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// Festivals for which all lords of the server earn points together: what the player does counts for him and for all.
+// Festivals for which all players of the server collect points together. An action counts for the player and for everybody.
 namespace practice {
 namespace {
-// At a feast it is the alliance.
+// At the feast, the members of the alliance collect together instead.
 constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST,
               kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kFeast};
 const std::map<int, int> kPoints{{Deed::Build, 100}, {Deed::Research, 100}, {Deed::Train, 1}, {Deed::DefeatMonster, 50}};
@@ -24,7 +24,7 @@ void Keep(Saved& saved, Donation& donation) { KEEP_ALL(saved, donation, points, 
 using Donations = std::map<int, Donation>;  // by type of event
 Donation& DonationTo(Session& session, int type) { return ThisRound(*session.role).Of<Donations>("donations")[type]; }
 
-// Who has given most to the seven days
+// Returns the player's points in the ranking of the seven winter nights.
 int64_t PointsInSevenDays(const Role& role) {
   const Donations& all = ThisRound(role).Of<Donations>("donations");
   const auto donation = all.find(SOLO_EVENT_CHRISTMAS_SEVEN_DAY);
@@ -64,7 +64,7 @@ protocol::EventDonateInfo Describe(Session& session, int type) {
   return info;
 }
 
-void Send(Session& session, const protocol::DonateInfoReq& request) {
+void SendFestival(Session& session, const protocol::DonateInfoReq& request) {
   session.Send(DONATE_EVENT_INFO_ACK, Describe(session, request.eventtype()));
 }
 
@@ -76,8 +76,8 @@ bool IsReached(const protocol::EventDonateInfo& info, const protocol::AMChest& s
   return step.status() == AWARD_UNRECEIVE && info.minepoint() >= step.userlimit() && info.totalpoint() >= step.totallimit();
 }
 
-// What the award holds; nothing when it was refused.
-ItemList Take(Session& session, int command, int type, int level) {
+// Marks a reward as claimed and returns its items. Returns nothing if the request was refused.
+ItemList TakeAward(Session& session, int command, int type, int level) {
   const protocol::EventDonateInfo info = Describe(session, type);
   const auto step = std::ranges::find(info.list(), level, &protocol::AMChest::level);
   if (step == info.list().end() || !IsReached(info, *step)) {
@@ -88,13 +88,13 @@ ItemList Take(Session& session, int command, int type, int level) {
   return step->items();
 }
 void Claim(Session& session, const protocol::EventDonateReward& request) {
-  const ItemList won = Take(session, DONATE_EVENT_REWARD_REQ, request.eventtype(), request.rewardid());
+  const ItemList won = TakeAward(session, DONATE_EVENT_REWARD_REQ, request.eventtype(), request.rewardid());
   if (won.empty()) return;
   GiveItems(session, won);
   session.Send(DONATE_EVENT_REWARD_ACK, request);
 }
 void ClaimAtFeast(Session& session, const protocol::EventDonateReward& request) {
-  const ItemList won = Take(session, AF_EVENT_REWARD_REQ, kFeast, request.rewardid());
+  const ItemList won = TakeAward(session, AF_EVENT_REWARD_REQ, kFeast, request.rewardid());
   if (won.empty()) return;
   PostGift(session, EventName(kFeast), "Thank you for what you have done for your alliance.", won);
   session.Send(AF_EVENT_REWARD_ACK, request);
@@ -113,7 +113,7 @@ void Count(Session& session, const Deed& deed) {
 }
 }  // namespace
 
-// Of the feast the client asks.
+// The client requests the points of the feast by itself.
 void AddDonation(Session& session, int type, int64_t points) {
   if (!std::ranges::count(kFestivals, type)) return;
   DonationTo(session, type).points += points;
@@ -141,7 +141,7 @@ ANSWERS(EventDonations) {
   EventOf(SOLO_EVENT_CHRISTMAS_SEVEN_DAY).points = &PointsInSevenDays;
   EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   answers.atDeed.push_back(&Count);
-  answers.Add(DONATE_EVENT_INFO_REQ, &Send);
+  answers.Add(DONATE_EVENT_INFO_REQ, &SendFestival);
   answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);
   answers.Add(AF_EVENT_INFO_REQ, &SendFeast);
   answers.Add(AF_EVENT_REWARD_REQ, &ClaimAtFeast);

@@ -6,14 +6,14 @@
 #include "practice/events/Events.h"
 #include "protobuf/account2.pb.h"
 
-// The dragon war, in which alliances have ranks of their own, and the events for treasure chests.
+// The war of the dragon, with rankings of players and alliances, and the events for treasure chests.
 namespace practice {
 namespace {
 void AddTimes(google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks) {
   for (protocol::ProRankInfo& rank : ranks) rank.set_time(rank.rank() * kHour + 61'000);
 }
 
-void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) {
+void SendAllianceRanks(Session& session, const protocol::CommonOneRankReq& request) {
   const bool race = request.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK;
   const int type = race ? ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK : ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK;
   auto ranks = RanksIn(session, type);
@@ -28,14 +28,15 @@ void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) 
   session.Send(DETAIL_RANKLIST_ACK, list);
 }
 
-// What is left of dragons: attacks among them cost it, and their hoard takes it.
-void FindRemains(Session& session, const Deed& deed) {
+// Monsters in the dragon's kingdom drop its breath, blood and hearts. Attacks on players cost some of them there, and the
+// market "Dragon's hoard" takes them.
+void GiveRemains(Session& session, const Deed& deed) {
   constexpr int kBreath = 18701, kBlood = 18702, kHeart = 18703, kBloodOfLevel = 1000;
   if (deed.kind != Deed::DefeatMonster || ServerOf(session) != kDragonServer) return;
   GiveItems(session, {{kBreath, deed.amount}, {kBlood, deed.amount * deed.about * kBloodOfLevel}, {kHeart, deed.amount}});
 }
 
-void RankRacers(Session&, protocol::ProEventRankListInfo& ranks) {
+void CompleteRaceRanks(Session&, protocol::ProEventRankListInfo& ranks) {
   AddTimes(*ranks.mutable_infos());
   AddRankRewards(*ranks.mutable_rankrewards());
 }
@@ -48,16 +49,16 @@ ANSWERS(Dragon) {
     EventOf(type).ways = {{Deed::DefeatMonster, 50}, {Deed::WoundBoss, 5, 10'000}};
   }
   for (const int race : {ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK}) {
-    EventOf(race).ways = {{Deed::WoundBoss, 1}};  // whose ranks tell the damage
+    EventOf(race).ways = {{Deed::WoundBoss, 1}};  // the rankings show the damage
     EventOf(race).scale = 500;
-    EventOf(race).describe = [](protocol::EventInfo& event) {  // its page shows nothing else
+    EventOf(race).describe = [](protocol::EventInfo& event) {  // the page shows only the ranking
       event.clear_params();
       event.clear_rewards();
     };
   }
   EventOf(SOLO_EVENT_DRAGON).needs = {SOLO_EVENT_DRAGON_EXCHANGE, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK,
                                       ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK};
-  EventOf(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK).ranks = &RankRacers;
+  EventOf(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK).ranks = &CompleteRaceRanks;
   constexpr int kChests[][3] = {
       {SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY_DAILY},
       {SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY_DAILY},
@@ -70,8 +71,8 @@ ANSWERS(Dragon) {
     }
     EventOf(daily).renewsDaily = true;
   }
-  answers.atDeed.push_back(&FindRemains);
-  answers.Add(DETAIL_RANKLIST_REQ, &SendAlliances);
+  answers.atDeed.push_back(&GiveRemains);
+  answers.Add(DETAIL_RANKLIST_REQ, &SendAllianceRanks);
 }
 
 }  // namespace practice

@@ -3,7 +3,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// Draws of one or ten, each by the rules of its event.
+// Handles the request for one or ten draws. Each event has its own rules, see EventKind::draw.
 namespace practice {
 namespace {
 void Draw(Session& session, const protocol::TurntableNewReq& request) {

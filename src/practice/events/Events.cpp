@@ -15,20 +15,20 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kRound = 6 * kDay;  // then all events begin anew
+constexpr int64_t kRound = 6 * kDay;  // then a new round of all events begins
 
-// How far the player has come with them.
+// How far the events of a player have been processed.
 struct Visitor {
-  int eventRound = 0;        // of which ThisRound tells
-  int64_t eventsToldAt = 0;  // the hour up to which he knows which have ended
+  int eventRound = 0;        // the round to which the records in ThisRound belong
+  int64_t eventsToldAt = 0;  // the hour up to which beginnings and ends were processed
 };
 void Keep(Saved& saved, Visitor& visitor) { KEEP_ALL(saved, visitor, eventRound, eventsToldAt); }
 Visitor& VisitorOf(const Session& session) { return session.role->records.Of<Visitor>("Events"); }
 
-protocol::EventReadList& Marks(Session& session) {
+protocol::EventReadList& ReadEvents(Session& session) {
   return ThisRound(*session.role).Of<protocol::EventReadList>("readEvents");
 }
-std::set<int>& SeenAwards(Session& session) {  // of events that are over
+std::set<int>& SeenAwards(Session& session) {  // ended events whose rewards the player has seen
   return ThisRound(*session.role).Of<std::set<int>>("seenAwards");
 }
 
@@ -53,29 +53,31 @@ bool IsOffered(const Session& session, int type) {
 }
 
 namespace {
-// Where all are there at once, some are announced, most run, and some are over but give their awards.
+// Spreads the times when all events are held at once: some are announced, most run, and some have ended, but can still show
+// their rewards.
 template <class Event>
-void Spread(Event& event, int type, int64_t since) {
+void SpreadTimes(Event& event, int type, int64_t since) {
   const int64_t day = DayOf(since);
-  const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;  // over: only the bag's shop would be cheaper
+  // Always over: it would lower the prices in the bag's shop, but not elsewhere.
+  const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;
   const int phase = isSale ? 2 : EventOf(type).runsFromStart ? 0 : (type + 5) % 10;
   event.set_begintime(phase == 1 ? since : day - kDay);
   event.set_readytime(phase == 1 ? 2 * kHour : 0);
   event.set_lasttime(phase == 2 ? kDay : (48 + type % 5 * 24) * kHour);
-  if (type == SOLO_EVENT_CHRISTMAS_SEVEN_DAY) event.set_lasttime(7 * kDay);  // each opens tasks
+  if (type == SOLO_EVENT_CHRISTMAS_SEVEN_DAY) event.set_lasttime(7 * kDay);  // each day opens new tasks
   event.set_awardtime(phase == 2 ? 2 * kDay : 0);
 }
 
 int64_t EndOf(const auto& event) { return event.begintime() + event.lasttime(); }
 int64_t CloseOf(const auto& event) { return EndOf(event) + event.awardtime(); }
 
-// For all who take part.
+// Sets the times of an event in a round. They are the same for all players.
 template <class Event>
 void SetTimes(const World& world, int round, Event& event, int type) {
   const int64_t since = world.eventsSince + round * kRound;
   event.set_begintime(DayOf(since) - kDay);
   event.set_lasttime(kRound + kDay);
-  if (world.hasAllEvents) Spread(event, type, since);
+  if (world.hasAllEvents) SpreadTimes(event, type, since);
   const int outcome = EventOf(type).outcome;
   if (outcome) event.set_lasttime(event.lasttime() - kDay);
   if (outcome == type) event.set_awardtime(kDay);
@@ -89,7 +91,7 @@ void SetTimes(const Session& session, Event& event, int type) {
   SetTimes(world, round, event, follows ? before : type);
   if (follows) event.set_begintime(EndOf(event));
   if (follows) event.set_lasttime(kDay);
-  // Who still looks at one of last week reads that it is over.
+  // The page of an event from last week may still be open. It must show that the event is over.
   if (world.hasAllEvents) return;
   if (!IsOffered(session, type)) event.set_begintime(event.begintime() - kRound);
   if (const auto until = EventOf(type).until) event.set_lasttime(until(session) - event.begintime());
@@ -169,7 +171,7 @@ void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests)
 protocol::EventListInfo ListedEvents(Session& session) {
   protocol::EventListInfo list = AllEvents(session);
   const auto isGone = [now = zgame::DeviceTime()](const protocol::SimpleEventInfo& event) {
-    return CloseOf(event) <= now || event.begintime() > now;  // or hasn't come
+    return CloseOf(event) <= now || event.begintime() > now;  // closed, or not announced yet
   };
   auto& events = *list.mutable_events();
   events.erase(std::remove_if(events.begin(), events.end(), isGone), events.end());
@@ -177,7 +179,7 @@ protocol::EventListInfo ListedEvents(Session& session) {
 }
 
 namespace {
-// As the list shows them: with the chests that the player fills.
+// Returns the listed events with the player's points, the chests and the rewards for ranks.
 protocol::EventListInfo Events(Session& session) {
   protocol::EventListInfo list = ListedEvents(session);
   for (protocol::SimpleEventInfo& event : *list.mutable_events()) {
@@ -194,7 +196,7 @@ protocol::EventListInfo Events(Session& session) {
 
 void SendList(Session& session) { session.Send(EVENT_LIST_NTF, Events(session)); }
 
-// What he did in the last round counts no more.
+// Begins a new round if it is time: deletes the player's progress in the last one. Returns whether a round has begun.
 bool BeginRound(Session& session) {
   const int round = RoundNow(session.practice.world);
   if (std::exchange(VisitorOf(session).eventRound, round) == round) return false;
@@ -203,8 +205,9 @@ bool BeginRound(Session& session) {
   return true;
 }
 
-// The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while nobody played.
-void End(Session& session, int64_t before, int64_t now) {
+// Sends the rewards of the events that ended since the last check, and closes them. The check may have been long ago if
+// nobody played.
+void EndEvents(Session& session, int64_t before, int64_t now) {
   if (before && DayOf(before) != DayOf(now)) RewardDay(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
@@ -215,46 +218,48 @@ void End(Session& session, int64_t before, int64_t now) {
     session.Send(EVENT_STOP_NTF, event);
   }
 }
-void Begin(Session& session, int64_t before, int64_t now) {
+void BeginEvents(Session& session, int64_t before, int64_t now) {
   if (DayOf(before) != DayOf(now)) RenewPoints(session);
   const protocol::EventListInfo list = AllEvents(session);
   const bool begins = std::ranges::any_of(list.events(), [=](const protocol::SimpleEventInfo& event) {
     return before < event.begintime() && event.begintime() <= now;
   });
-  if ((!BeginRound(session) && !begins) || !before) return;
+  const bool isNewRound = BeginRound(session);
+  if ((!isNewRound && !begins) || !before) return;
   SendList(session);
-  session.Send(EVENT_READ_NTF, Marks(session));
+  session.Send(EVENT_READ_NTF, ReadEvents(session));
 }
 
-// For all players at once, also those who are away: each has his rank among the others.
-void Step(Session& session) {
+// Processes all players at once, including offline players: the ranks need the points of everybody, and a new round deletes
+// them.
+void UpdateAllPlayers(Session& session) {
   const int64_t now = zgame::DeviceTime() / kHour * kHour;
   if (VisitorOf(session).eventsToldAt == now) return;
-  std::vector<std::pair<std::shared_ptr<Session>, int64_t>> players;  // and up to when they have been told
+  std::vector<std::pair<std::shared_ptr<Session>, int64_t>> players;  // with the hour of the last check
   for (const auto& [id, role] : session.practice.world.roles)
     if (const auto player = session.practice.SessionOf(id); VisitorOf(*player).eventsToldAt != now)
       players.emplace_back(player, std::exchange(VisitorOf(*player).eventsToldAt, now));
-  for (const auto& [player, before] : players) End(*player, before, now);
-  for (const auto& [player, before] : players) Begin(*player, before, now);
+  for (const auto& [player, before] : players) EndEvents(*player, before, now);
+  for (const auto& [player, before] : players) BeginEvents(*player, before, now);
 }
 
 void SendAtLogin(Session& session) {
   World& world = session.practice.world;
   if (!world.eventsSince) world.eventsSince = zgame::DeviceTime() / kHour * kHour;
-  Step(session);
+  UpdateAllPlayers(session);
   protocol::EventListInfo list = Events(session);
   list.set_isloginntf(true);
   session.Send(EVENT_LIST_NTF, list);
-  session.Send(EVENT_READ_NTF, Marks(session));
+  session.Send(EVENT_READ_NTF, ReadEvents(session));
 }
 
-void Read(Session& session, const protocol::EventReadList& marks) {
-  Marks(session) = marks;
+void StoreReadEvents(Session& session, const protocol::EventReadList& marks) {
+  ReadEvents(session) = marks;
   session.Send(EVENT_READ_NTF, marks);
 }
 
-// Tells which levels of an event's awards the player has seen, or keeps that.
-void ReadAward(Session& session, const protocol::EventChestReadList& seen) {
+// Sends the list of rewards that the player has seen in an event. With an optype, stores the client's list instead.
+void HandleSeenLevels(Session& session, const protocol::EventChestReadList& seen) {
   auto& lists = ThisRound(*session.role).Of<std::map<int, protocol::EventChestReadList>>("seenLevels");
   protocol::EventChestReadList& list = lists[seen.eventtype()];
   list.set_eventtype(seen.eventtype());
@@ -280,7 +285,7 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
   session.Send(GET_EVENT_DETAIL_ACK, detail);
 }
 
-// By event and item
+// The number of locked items, by event and item
 using Unopened = std::map<int, std::map<int, int64_t>>;
 Unopened& UnopenedOf(Session& session) { return session.role->records.Of<Unopened>("unopenedAwards"); }
 }  // namespace
@@ -290,7 +295,7 @@ void KeepUnopened(Session& session, int type, const ItemList& items) {
   for (const ItemCount& item : items) UnopenedOf(session)[type][item.id] += item.count;
 }
 bool PostUnopened(Session& session, int type) {
-  Step(session);  // the event may have ended a moment ago
+  UpdateAllPlayers(session);  // the event may have ended a moment ago
   if (IsListed(session, type)) return false;
   ItemList items;
   for (const auto& [item, count] : UnopenedOf(session)[type]) items.push_back({item, count});
@@ -301,17 +306,18 @@ bool PostUnopened(Session& session, int type) {
 }
 
 ANSWERS(Events) {
-  EventOf(SOLO_EVENT_NEWBIE).isHeld = [](const Session&) { return false; };  // the seven days of the winter are enough
-  for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // they end without awards
+  // Never held: the seven winter nights are similar.
+  EventOf(SOLO_EVENT_NEWBIE).isHeld = [](const Session&) { return false; };
+  for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // they have no rewards at the end
     EventOf(type).runsFromStart = true;
   answers.atLogin.push_back(&SendAtLogin);
-  answers.everyFrame.push_back(&Step);
+  answers.everyFrame.push_back(&UpdateAllPlayers);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build) SendList(session);  // some need a building
+    if (deed.kind == Deed::Build) SendList(session);  // some events need a building
   });
-  answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);
+  answers.Add(EVENT_CHEST_NEW_REQ, &HandleSeenLevels);
   answers.Add(EVENT_LIST_REQ, &SendList);
-  answers.Add(EVENT_READ_REQ, &Read);
+  answers.Add(EVENT_READ_REQ, &StoreReadEvents);
   answers.Add(GET_EVENT_DETAIL_REQ, &SendDetail);
 }
 

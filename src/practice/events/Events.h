@@ -11,52 +11,55 @@ class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
 
-// Every type of event in the game's tables can run, each with the same steps, quests, ranks and goods, so that its page can be
-// tried: all at once, or a dozen a week for who plays (World::hasAllEvents). An event with something of its own has a file of its own here.
+// The events of the practice server. Every type of event in the game's tables can be held, with common steps, quests, ranks
+// and packs, so that its page can be tried: all at once, or a dozen per week (World::hasAllEvents). Events with rules of
+// their own have a source file here.
 namespace practice {
 
-struct Way {  // to get points
+struct Way {  // an action that gives points in an event
   Deed::Kind deed;
   int points = 0;
-  int64_t each = 1;  // of what was done
+  int64_t each = 1;  // amount of the action that gives the points
 };
 
-// What sets a type of event apart from the others. In ANSWERS: EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
-// The functions complete or change what all events are told alike.
+// The special rules of a type of event, set in ANSWERS: EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
+// The functions complete or change messages that would otherwise be the same for all events.
 struct EventKind {
-  std::vector<int> needs;                              // events to which its page leads: they come with it
-  std::vector<int> takes;                              // items that are good for nothing else
-  bool (*isHeld)(const Session& session) = nullptr;    // for him; none: for everybody
-  int64_t (*until)(const Session& session) = nullptr;  // a deed opens it, in any week: when it ends; 0 while it is closed
-  bool runsFromStart = false;                          // it is neither announced nor over when the player comes
-  std::optional<std::vector<Way>> ways;  // none: whatever makes a city strong, unless its page is one of its own
-  int64_t scale = 1;                     // how many points it gives where others give one
-  int64_t best = 900;                    // the points of the best of the others, before the scale
-  bool postsChests = false;              // that its wheel fills
-  bool countsFromStart = false;          // for its quests, also before the player has looked at them
-  bool renewsDaily = false;              // its quests and points
-  bool hasTrack = false;                 // its page shows chests that its quests fill
-  int outcome = 0;                       // the event that tells on the last day how it has ended: itself, or
-  int outcomeOf = 0;                     // one that follows it then
-  int drawsOf = 0;                       // the event whose draws it counts; 0: its own
+  std::vector<int> needs;                            // events that the page links to; they are held together with this one
+  std::vector<int> takes;                            // items that have no use outside of events
+  bool (*isHeld)(const Session& session) = nullptr;  // null: held for every player
+  // For an event that an action opens, in any week: returns its end time, or 0 while it is closed.
+  int64_t (*until)(const Session& session) = nullptr;
+  bool runsFromStart = false;  // with all events at once, this one runs from the start
+  // nullopt: all actions that make a city strong, or none if the event has a page of its own
+  std::optional<std::vector<Way>> ways;
+  int64_t scale = 1;             // multiplies the scores of the chests and of the computer players
+  int64_t best = 900;            // points of the best computer player or alliance, before the scale
+  bool postsChests = false;      // sends the filled chests of its wheel by mail
+  bool countsFromStart = false;  // quests count actions even before the player has opened the page
+  bool renewsDaily = false;      // quests and points restart each day
+  bool hasTrack = false;         // the quests fill the chests of a reward track
+  int outcome = 0;               // the event that shows the results on the last day: this one or another. 0: none
+  int outcomeOf = 0;             // the event whose results this one shows on the last day
+  int drawsOf = 0;               // the event whose draws this one counts. 0: its own draws
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
   void (*ranks)(Session& session, protocol::ProEventRankListInfo& ranks) = nullptr;
   void (*quests)(Session& session, protocol::TurntableQuestList& quests) = nullptr;
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
-  void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
-  int64_t (*points)(const Role& role) = nullptr;          // that no deeds give
-  void (*reward)(Session& session) = nullptr;             // once it is over, other than for the rank of his points
-  ItemList (*takeUnclaimed)(Session& session) = nullptr;  // once it is over, beside what its quests have earned
-  // Draws so many times. False: the player was told why not.
+  void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // sold for real money
+  int64_t (*points)(const Role& role) = nullptr;          // replaces the points from counted actions
+  void (*reward)(Session& session) = nullptr;             // at the end, instead of the reward for the rank
+  ItemList (*takeUnclaimed)(Session& session) = nullptr;  // at the end, in addition to the quests' rewards
+  // Makes the given number of draws. Returns false if the request was refused.
   bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
 EventKind& EventOf(int type);
 
-bool IsInProgram(int type, int week);  // of a player, from his first one on: 0
+bool IsInProgram(int type, int week);  // week 0 is a new player's first one
 
-// An event in this round, for whoever takes part.
+// The period of an event in the current round. It is the same for all players.
 struct Period {
   int64_t begin = 0, end = 0;
   bool isOn() const;
@@ -64,68 +67,78 @@ struct Period {
 Period PeriodOf(const World& world, int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
-protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // an empty one when it isn't listed
-bool IsOffered(const Session& session, int type);                   // in this round
-bool HasPlaceFor(const Session& session, int building);             // an event that is held there
+protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // empty if the event isn't listed
+bool IsOffered(const Session& session, int type);  // Returns whether the event is held for this player in the current round.
+// Returns whether the player has the building where an event takes place. Always true with all events at once.
+bool HasPlaceFor(const Session& session, int building);
 bool Runs(const protocol::SimpleEventInfo& event);
 bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
-// In ANSWERS, after these requests have their answers: they are refused while the event doesn't run.
+// Refuses these requests while the event doesn't run. Call it in ANSWERS, after their request handlers are registered.
 void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests);
-bool IsOfUse(Session& session, int item);  // what only events take, while one of them runs
+bool IsOfUse(Session& session, int item);  // Returns false for an item that only events use, if none of them runs.
 std::string EventName(int type);
-int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
+int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT and others
 
-constexpr int kWallsPack = 25668;                           // the kind of pack in the shop that changes how a city looks
-protocol::IAPListInfo PacksOf(Session& session, int list);  // that are sold for money, and how many he may still buy
-void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, int count = 10);  // in packs of its own
+constexpr int kWallsPack = 25668;  // kind of the shop's pack with a new look for the city
+// Returns the packs of a list that are on sale, each with the number that the player may still buy.
+protocol::IAPListInfo PacksOf(Session& session, int list);
+// Replaces the packs with some for each of the items. The smallest pack contains `count` items.
+void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, int count = 10);
 
-// What a player keeps until all events begin anew.
+// Returns records of the player that are deleted when the next round of events begins.
 Records& ThisRound(Role& role);
 const Records& ThisRound(const Role& role);
 
 constexpr int64_t kHour = 3600 * 1000LL, kDay = 24 * kHour;
 inline int64_t DayOf(int64_t time) { return time / kDay * kDay; }
 
-constexpr int kLuckyTicket = 17768;  // that most wheels take
-inline int EventItem(int number) {   // one of a few that events give
+constexpr int kLuckyTicket = 17768;  // the item that pays for draws at most wheels
+inline int EventItem(int number) {   // one of the usual reward items
   constexpr int kItems[] = {201, 202, 301};
   return kItems[number % std::size(kItems)];
 }
 
-// ---- Events of points: what the player does gives some, and they fill chests. The best are rewarded at the end.
+// ---- Points. Counted actions give points, and points fill chests. The best players are rewarded at the end.
 bool CountsPoints(int type);
-bool& HasEarnedPoints(Role& role);                      // in any event, since his day began
-bool CountsNow(Session& session, Deed::Kind deed);      // in any event
-std::map<int, int64_t>& DeedsIn(Role& role, int type);  // what has counted in it, by kind of deed
-void DescribePoints(protocol::EventInfo& event);        // what gives points, the chests, the rewards for ranks
+bool& HasEarnedPoints(Role& role);  // Returns whether an event has given points to the player today. The next day resets it.
+bool CountsNow(Session& session, Deed::Kind deed);  // Returns whether this kind of action gives points in any running event.
+std::map<int, int64_t>& DeedsIn(Role& role, int type);  // the counted amounts, by kind of action
+void DescribePoints(protocol::EventInfo& event);  // Adds the actions that give points, the chests and the rewards for ranks.
 using RankRewards = google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>;
 void AddRankRewards(RankRewards& tiers);
 int64_t PointsIn(const Role& role, int type);
 google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Session& session, int type);
 int RankIn(const Session& session, int type);
 void RewardRank(Session& session, int type);
-void RewardPlace(Session& session, const std::string& title, int place, const RankRewards& tiers);  // by mail
-void RewardDay(Session& session);    // the ranks in events that count a day
-void RenewPoints(Session& session);  // of these events
+// Sends the reward for a rank by mail.
+void RewardPlace(Session& session, const std::string& title, int place, const RankRewards& tiers);
+void RewardDay(Session& session);    // Sends the rewards for ranks in the events that restart daily.
+void RenewPoints(Session& session);  // Deletes the points in the events that restart daily.
 
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
-// Tells of them; only of the track where its points are all that is new.
+// Sends the quests and the reward track. onlyTrack tells the client that only the points of the track have changed.
 void TellQuests(Session& session, int type, bool onlyTrack = false);
-void CountForQuests(Session& session, int type, int64_t amount);  // all of an event that count the same
-void PostUnclaimed(Session& session, int type);                   // what he has earned in the event, once it is over
+// Adds the amount to all open quests of an event, while it runs.
+void CountForQuests(Session& session, int type, int64_t amount);
+// Sends everything that the player has earned and not claimed by mail. Call it at the end of the event.
+void PostUnclaimed(Session& session, int type);
 void RenewQuests(Session& session);
 
-// ---- Awards that only a purchase opens. Who has paid in time, and whose receipt is known later, gets what he had reached by
-// letter.
-void KeepUnopened(Session& session, int type, const ItemList& items);  // at the end of the event; none when he has paid
-bool PostUnopened(Session& session, int type);                         // false: the event isn't over
+// ---- Rewards that only a purchase unlocks. If the player pays in time, but the receipt arrives after the end of the event,
+// the rewards are sent by mail.
 
-void PostChests(Session& session, int type, int64_t before, int64_t points);  // of its wheel, that were filled meanwhile
-void CountDonation(Session& session, int type, int64_t points);               // to a festival, while it runs
-void AddDonation(Session& session, int type, int64_t points);                 // of what he did there before it ended
-ItemList TakeDonationAwards(Session& session, int type);                      // that he has reached and not claimed
-void CountGift(Session& session, int64_t to, int item, int count);            // that the player has sent to another
-constexpr int kGift = 65, kPointsOfGift = 20;                                 // as a way to get points
+// Stores the reached, but locked rewards at the end of the event. Nothing is locked if the player has paid.
+void KeepUnopened(Session& session, int type, const ItemList& items);
+bool PostUnopened(Session& session, int type);  // Sends the stored rewards. Returns false if the event still runs.
+
+// Sends the chests of the event's wheel that were filled between the two numbers of points.
+void PostChests(Session& session, int type, int64_t before, int64_t points);
+void CountDonation(Session& session, int type, int64_t points);  // Adds points for a festival, but only while it runs.
+void AddDonation(Session& session, int type, int64_t points);    // Adds points for a festival, also after its end.
+ItemList TakeDonationAwards(Session& session, int type);         // Marks the reached rewards as claimed and returns them.
+// Counts items that the player has sent to another player.
+void CountGift(Session& session, int64_t to, int item, int count);
+constexpr int kGift = 65, kPointsOfGift = 20;  // the ID of the action "send a gift", and its points
 
 }  // namespace practice

@@ -5,7 +5,7 @@
 #include "practice/TopBattle.h"
 #include "practice/events/Events.h"
 
-// Its balls lie on the map of the top battle.
+// The football event. Its balls are on the map of the top battle.
 namespace practice {
 namespace {
 void Describe(Session&, protocol::ProEventDetailInfo& detail) {
@@ -14,10 +14,10 @@ void Describe(Session&, protocol::ProEventDetailInfo& detail) {
   detail.mutable_info()->mutable_soccer()->set_soccercnt(2);
 }
 
-// Which the market of the cup takes.
-void FindFragments(Session& session, const Deed& deed) {
-  constexpr int kOfCup = 5310, kEach = 5;
-  if (deed.kind == kGoalShot) GiveItem(session, kOfCup, deed.amount * kEach);
+// Gives fragments of a treasure for each goal. The market of the cup takes them.
+void GiveFragments(Session& session, const Deed& deed) {
+  constexpr int kCupFragment = 5310, kFragmentsPerGoal = 5;
+  if (deed.kind == kGoalShot) GiveItem(session, kCupFragment, deed.amount * kFragmentsPerGoal);
 }
 }  // namespace
 
@@ -27,7 +27,7 @@ ANSWERS(Football) {
     EventOf(type).ways = {{kGoalShot, 200}};
     EventOf(type).detail = &Describe;
   }
-  answers.atDeed.push_back(&FindFragments);
+  answers.atDeed.push_back(&GiveFragments);
 }
 
 }  // namespace practice

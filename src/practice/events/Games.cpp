@@ -14,17 +14,17 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Matches to bet on, a survey, and a server to come.
+// Bets on matches, a survey, and the announcement of a new kingdom.
 namespace practice {
 namespace {
-// ---- A match begins every four hours, and lasts for one.
+// ---- Bets. A match begins every four hours and lasts one hour.
 constexpr int kCoin = 17648, kMatches = 12, kTeams = 12;
 
 struct Bet {
   int outcome = 0;
   int64_t stake = 0;
   bool paid = false;
-  bool settled = false;  // and told
+  bool settled = false;  // the player has seen the result
 };
 void Keep(Saved& saved, Bet& bet) { KEEP_ALL(saved, bet, outcome, stake, paid, settled); }
 struct Bets {
@@ -69,8 +69,8 @@ protocol::GambleInfo Match(Session& session, int id) {
 
 bool IsOver(Session& session, int match) { return zgame::DeviceTime() >= StartOf(session, match) + kHour; }
 
-// The coins of matches that have ended since. They are still to be given.
-ItemList TakeWon(Session& session) {
+// Marks the bets on finished matches as paid, and returns the coins that they have won. The caller must give them.
+ItemList TakeWonCoins(Session& session) {
   int64_t won = 0;
   for (auto& [id, bet] : BetsOf(session).bets) {
     if (bet.paid || bet.settled || !bet.outcome || !IsOver(session, id)) continue;
@@ -79,39 +79,39 @@ ItemList TakeWon(Session& session) {
   }
   return won ? ItemList{{kCoin, won}} : ItemList();
 }
-void Pay(Session& session) { GiveItems(session, TakeWon(session)); }
-// The market has closed with the event, and opens again with the next one.
-ItemList PostWon(Session& session) {
-  if (const ItemList won = TakeWon(session); !won.empty())
+void PayWonBets(Session& session) { GiveItems(session, TakeWonCoins(session)); }
+// Sends the coins by mail, because the market closes with the event. They can be used when it opens again.
+ItemList PostWonCoins(Session& session) {
+  if (const ItemList won = TakeWonCoins(session); !won.empty())
     PostGift(session, EventName(SPECIAL_EVENT_GAMBLE_WORLDCUP),
              "Your bets have won these coins. You can spend them, or stake them at the next cup.", won);
   return {};
 }
 
-// What they have brought since he looked last.
-protocol::GambleDailyInfoNtf Settle(Session& session) {
-  protocol::GambleDailyInfoNtf news;
-  news.set_cointype(kCoin);
+// Sums up the bets on matches that have ended since the player's last visit.
+protocol::GambleDailyInfoNtf SettleBets(Session& session) {
+  protocol::GambleDailyInfoNtf totals;
+  totals.set_cointype(kCoin);
   for (auto& [id, bet] : BetsOf(session).bets) {
     if (bet.settled || !bet.outcome || !IsOver(session, id)) continue;
     bet.settled = true;
-    news.set_totalbetcoin(news.totalbetcoin() + bet.stake);
-    news.set_dailywincount(news.dailywincount() + Match(session, id).wincoin());
+    totals.set_totalbetcoin(totals.totalbetcoin() + bet.stake);
+    totals.set_dailywincount(totals.dailywincount() + Match(session, id).wincoin());
   }
-  return news;
+  return totals;
 }
 
-// Whoever comes for the first time has some coins to play with.
+// Gives some coins to play with at the first visit.
 void SendMatches(Session& session, const protocol::GambleInfoListReq&) {
   if (!std::exchange(BetsOf(session).hasCoins, true)) GiveItem(session, kCoin, 1000);
-  Pay(session);
-  const protocol::GambleDailyInfoNtf news = Settle(session);
+  PayWonBets(session);
+  const protocol::GambleDailyInfoNtf totals = SettleBets(session);
   protocol::GambleInfoListAck list;
   list.set_cointype(kCoin);
   list.set_exchangeeventid(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE);
   for (int id = 1; id <= kMatches; ++id) *list.add_infolist() = Match(session, id);
   session.Send(GAMBLE_INFO_LIST_ACK, list);
-  if (news.totalbetcoin()) session.Send(GAMBLE_DAILY_INFO_NTF, news);
+  if (totals.totalbetcoin()) session.Send(GAMBLE_DAILY_INFO_NTF, totals);
 }
 
 void PlaceBet(Session& session, const protocol::GambleBetReq& request) {
@@ -129,7 +129,7 @@ void PlaceBet(Session& session, const protocol::GambleBetReq& request) {
   session.Send(GAMBLE_BET_ACK, answer);
 }
 
-// A stage has four matches.
+// Sends the bets of one stage. A stage has four matches.
 void SendHistory(Session& session, const protocol::GambleHistoryInfoReq& request) {
   constexpr int kStages = 3, kEach = kMatches / kStages;
   protocol::GambleHistoryInfoAck history;
@@ -165,7 +165,7 @@ protocol::SurveyMainAck& SurveyOf(Session& session) {
   return ThisRound(*session.role).Of<protocol::SurveyMainAck>("survey");
 }
 void SendSurvey(Session& session, const protocol::SingleInt64&) { session.Send(PLAYER_SURVEY_MAIN_ACK, SurveyOf(session)); }
-void TakeSurvey(Session& session, const protocol::SurveyReq& answers) {
+void SubmitSurvey(Session& session, const protocol::SurveyReq& answers) {
   protocol::SurveyMainAck& survey = SurveyOf(session);
   if (survey.status() == kSubmitted || answers.surveylist().empty())
     return session.Refuse(PLAYER_SURVEY_REQ, "You have already answered.");
@@ -175,7 +175,7 @@ void TakeSurvey(Session& session, const protocol::SurveyReq& answers) {
   session.Send(PLAYER_SURVEY_ACK, protocol::SingleInt64());
 }
 
-// ---- A server to come
+// ---- The new kingdom
 const ItemList kWelcome = {{304, 5}, {1003, 1}, {4001, 10}};
 bool& HasSignedUp(Session& session) { return ThisRound(*session.role).Of<bool>("newServer"); }
 void SendAnnouncement(Session& session) {
@@ -200,17 +200,17 @@ ANSWERS(Games) {
     EventOf(type).runsFromStart = true;
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).needs = {SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE};
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takes = {kCoin};
-  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takeUnclaimed = &PostWon;
+  EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP).takeUnclaimed = &PostWonCoins;
   EventOf(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE).store = [](Session& session, protocol::ProExchangeStoreList&) {
-    Pay(session);  // before he spends them
+    PayWonBets(session);  // the coins can be spent in this market
   };
-  answers.atLogin.push_back(&Pay);
-  answers.atMidnight.push_back(&Pay);
+  answers.atLogin.push_back(&PayWonBets);
+  answers.atMidnight.push_back(&PayWonBets);
   answers.Add(GAMBLE_INFO_LIST_REQ, &SendMatches);
   answers.Add(GAMBLE_BET_REQ, &PlaceBet);
   answers.Add(GAMBLE_HISTORY_INFO_REQ, &SendHistory);
   answers.Add(PLAYER_SURVEY_MAIN_REQ, &SendSurvey);
-  answers.Add(PLAYER_SURVEY_REQ, &TakeSurvey);
+  answers.Add(PLAYER_SURVEY_REQ, &SubmitSurvey);
   answers.Add(APPOINTMENT_INFO_REQ, &SendAnnouncement);
   answers.Add(APPOINTMENT_REQ, &SignUp);
   OnlyDuring(SPECIAL_EVENT_GAMBLE_WORLDCUP, answers, {GAMBLE_BET_REQ});

@@ -11,16 +11,16 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Events in which lords send things to each other.
+// Events in which players send gifts and flowers to each other.
 namespace practice {
 namespace {
-constexpr int kSweet = 4114, kLamp = 4125;  // the feast's currency
+constexpr int kSweet = 4114, kLamp = 4125;  // for the festival's market
 
 struct Gifts {
-  int64_t points = 0;                  // in the event of gifts
-  int64_t charm = 0;                   // of the flowers that the player has sent
-  int next = 0;                        // of the lords who are proposed to him
-  std::map<int64_t, int64_t> flowers;  // the charm that he has given, by lord
+  int64_t points = 0;                  // in the event for gifts
+  int64_t charm = 0;                   // from flowers that the player has sent or received
+  int next = 0;                        // the first of the suggested players, as an index of kLords
+  std::map<int64_t, int64_t> flowers;  // charm of the flowers that the player has sent, by receiver
 
   int64_t CharmOf(int64_t lord) const { return flowers.contains(lord) ? flowers.at(lord) : 0; }
 };
@@ -29,7 +29,7 @@ constexpr char kGifts[] = "gifts";
 Gifts& GiftsOf(Role& role) { return ThisRound(role).Of<Gifts>(kGifts); }
 Gifts& GiftsOf(Session& session) { return GiftsOf(*session.role); }
 
-// Two at a time; whoever asks for others gets the next ones.
+// Suggests two players. A request for others moves on by one.
 void SendPlayers(Session& session, const protocol::SendListReq& request) {
   constexpr int kShown = 2;
   int& next = GiftsOf(session).next;
@@ -39,13 +39,13 @@ void SendPlayers(Session& session, const protocol::SendListReq& request) {
   for (int i = 0; i < kShown; ++i) {
     protocol::SimpleUserInfo& player = *players.add_list();
     player = UserOf(session.practice.world, kLords[(next + i) % std::size(kLords)].id);
-    player.set_homeserverid(session.role->user.homeserverid());  // lords live everywhere
+    player.set_homeserverid(session.role->user.homeserverid());  // computer players exist in every kingdom
   }
   session.Send(SEND_LIST_ACK, players);
 }
 
-// A chest that he fills comes by mail.
-void Earn(Session& session, Role& role, int type, int64_t& points, int64_t earned) {
+// Adds points while the event runs, and sends the filled chests by mail.
+void AddPoints(Session& session, Role& role, int type, int64_t& points, int64_t earned) {
   if (!RunsNow(session, type)) return;
   const int64_t before = std::exchange(points, points + earned);
   protocol::EventInfo event;
@@ -58,7 +58,7 @@ void Earn(Session& session, Role& role, int type, int64_t& points, int64_t earne
 
 // ---- Flowers
 
-protocol::ProRankInfo Entry(Session& session, int64_t id, int64_t charm) {
+protocol::ProRankInfo RankEntry(Session& session, int64_t id, int64_t charm) {
   const protocol::SimpleUserInfo user = UserOf(session.practice.world, id);
   protocol::ProRankInfo entry;
   entry.set_userid(id);
@@ -71,7 +71,7 @@ protocol::ProRankInfo Entry(Session& session, int64_t id, int64_t charm) {
   return entry;
 }
 
-// Who has most charm; or who has given most to one of them.
+// Sends the ranking by charm or, for kGivers, of those who have given most flowers to one player.
 void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   constexpr int kGivers = 3, kBest = 1200, kGood = 400;
   const Gifts& gifts = GiftsOf(session);
@@ -80,20 +80,20 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   flowers.set_type(request.type());
   const bool givers = request.type() == kGivers, toBest = request.userid() == kLords[0].id;
   std::vector<protocol::ProRankInfo> ranks;
-  if (!givers) ranks.push_back(Entry(session, kLords[0].id, best));
-  if (givers && toBest) ranks.push_back(Entry(session, kLords[1].id, kGood));
+  if (!givers) ranks.push_back(RankEntry(session, kLords[0].id, best));
+  if (givers && toBest) ranks.push_back(RankEntry(session, kLords[1].id, kGood));
   if (const int64_t charm = givers ? gifts.CharmOf(request.userid()) : gifts.charm)
-    ranks.push_back(Entry(session, own, charm));
+    ranks.push_back(RankEntry(session, own, charm));
   std::ranges::stable_sort(ranks, std::greater(), &protocol::ProRankInfo::power);
   for (protocol::ProRankInfo& entry : ranks) {
     entry.set_rank(flowers.ranklist_size() + 1);
     *flowers.add_ranklist() = entry;
   }
   if (!givers) {
-    *flowers.mutable_recvchampion() = Entry(session, kLords[0].id, best);
+    *flowers.mutable_recvchampion() = RankEntry(session, kLords[0].id, best);
     *flowers.mutable_sendchampion() = flowers.ranklist(0);
     for (const int proposed : {1, 2})
-      *flowers.add_recomendlist() = Entry(session, kLords[proposed].id, gifts.CharmOf(kLords[proposed].id));
+      *flowers.add_recomendlist() = RankEntry(session, kLords[proposed].id, gifts.CharmOf(kLords[proposed].id));
   }
   session.Send(FLOWER_INFO_ACK, flowers);
 }
@@ -103,14 +103,14 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
 void CountGift(Session& session, int64_t to, int item, int count) {
   if (RunsNow(session, SOLO_EVENT_GUERBANG_2020)) GiveItems(session, {{kSweet, 10}, {kLamp, 5}});
   CountDonation(session, SOLO_EVENT_GUERBANG_2020, int64_t{kPointsOfGift} * count);
-  Earn(session, *session.role, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPointsOfGift} * count);
+  AddPoints(session, *session.role, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPointsOfGift} * count);
   if (!EventFlower_IsFlower(item)) return;
   const int64_t charm = GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count;
   GiftsOf(session).flowers[to] += charm;
   auto& players = session.practice.world.roles;
   if (const auto player = players.find(to); player != players.end())
-    Earn(session, player->second, SOLO_EVENT_FLOWER, GiftsOf(player->second).charm, charm);
-  Earn(session, *session.role, SOLO_EVENT_FLOWER, GiftsOf(session).charm, charm);
+    AddPoints(session, player->second, SOLO_EVENT_FLOWER, GiftsOf(player->second).charm, charm);
+  AddPoints(session, *session.role, SOLO_EVENT_FLOWER, GiftsOf(session).charm, charm);
 }
 
 ANSWERS(Gifts) {

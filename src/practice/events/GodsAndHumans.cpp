@@ -17,23 +17,23 @@
 #include "protobuf/grouparena3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Gods against humans. What a player does counts for his tasks of both sides; a pack opens the better awards.
+// Gods against humans. The player's actions count for both sides. A pack unlocks the advanced rewards.
 namespace practice {
 namespace {
-constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStep = 40, kLetter = 17647;
+constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStepPoints = 40, kInvitation = 17647;
 constexpr int kOwnTask = 1, kPartnersTask = 3;
 const std::map<int, Deed::Kind> kTasks{{1, Deed::DefeatMonster}, {2, Deed::Gather}, {3, Deed::Train}};
 
 struct Sides {
-  std::map<int, int64_t> done;  // on this day, by task
+  std::map<int, int64_t> done;  // progress of today, by task
   int64_t day = 0;
-  int64_t earlier = 0;  // the points of the days before it
+  int64_t earlier = 0;  // points of the days before
   std::set<int> claimed, advanced;
   bool unlocked = false;
   int64_t partner = 0, since = 0;
-  int64_t doneInTeam = 0;     // of his own task there
-  int64_t doneByPartner = 0;  // as he was told
-  int64_t gifts = -1;         // the points up to which the gods have rewarded him
+  int64_t doneInTeam = 0;     // progress of the player's own task in the team
+  int64_t doneByPartner = 0;  // as it was last sent to the player
+  int64_t gifts = -1;         // the points up to which the team's chests were sent
 };
 void Keep(Saved& saved, Sides& sides) {
   KEEP_ALL(saved, sides, done, day, earlier, claimed, advanced, unlocked, partner, since, doneInTeam, doneByPartner, gifts);
@@ -52,7 +52,7 @@ int64_t PointsOfDay(const Sides& sides) {
   return static_cast<int64_t>(points);
 }
 
-// His tasks begin anew each day, and their points stay.
+// Returns the player's record. Each day the tasks restart, but their points are kept.
 Sides& SidesOf(Session& session) {
   Sides& sides = ThisRound(*session.role).Of<Sides>("godsAndHumans");
   const int64_t today = DayOf(zgame::DeviceTime());
@@ -61,11 +61,11 @@ Sides& SidesOf(Session& session) {
   sides.done.clear();
   return sides;
 }
-int64_t PointsOf(Session& session) {  // the first step is a gift
-  return kStep + SidesOf(session).earlier + PointsOfDay(SidesOf(session));
+int64_t PointsOf(Session& session) {  // the first step is free
+  return kStepPoints + SidesOf(session).earlier + PointsOfDay(SidesOf(session));
 }
 
-// ---- A team: its tasks begin an hour after it has formed, and the partner needs some hours for his.
+// ---- The team. Its tasks begin an hour after it has formed. The partner, a computer player, needs some hours.
 int64_t BeginOf(const Sides& sides) { return sides.since + kHour; }
 int64_t DoneByPartner(const Sides& sides) {
   constexpr int64_t kEachHour = 100;
@@ -73,7 +73,7 @@ int64_t DoneByPartner(const Sides& sides) {
   return std::min(hours * kEachHour, TargetOf(kPartnersTask));
 }
 
-// What both have done fills the gods' chests, which come by mail.
+// The progress of both players fills the team's chests, which are sent by mail.
 void RewardTeam(Session& session) {
   Sides& own = SidesOf(session);
   if (!own.partner) return;
@@ -84,14 +84,14 @@ void RewardTeam(Session& session) {
     if (own.gifts < chest.point() && chest.point() <= points)
       PostGift(session, EventName(kType), "Your team has earned " + std::to_string(chest.point()) + " points.",
                chest.items());
-    chest.set_status(AWARD_RECEIVED);  // cities of an earlier version keep them as unclaimed
+    chest.set_status(AWARD_RECEIVED);  // in saved games of an earlier version they are unclaimed
   }
   if (std::exchange(own.gifts, points) == points) return;
   quests.set_curpoint(points);
   TellQuests(session, kType);
 }
 
-protocol::ManAndGodTask Task(Session& session, int id) {
+protocol::ManAndGodTask DescribeTask(Session& session, int id) {
   protocol::ManAndGodTask task;
   task.set_taskid(id);
   task.set_curval(SidesOf(session).done[id]);
@@ -105,7 +105,7 @@ void SendSides(Session& session) {
   protocol::ManAndGodAck sides;
   sides.set_manpoint(6000 + PointsOf(session));
   sides.set_godpoint(7500);
-  for (const auto& [task, deed] : kTasks) *sides.add_dailytasklist() = Task(session, task);
+  for (const auto& [task, deed] : kTasks) *sides.add_dailytasklist() = DescribeTask(session, task);
   AddItems(*sides.mutable_bigrewards(), {{1003, 1}, {304, 5}, {4001, 10}});
   sides.set_teamtaskstatus(own.partner != 0);
   if (const Lord* partner = FindLord(own.partner)) {
@@ -126,7 +126,7 @@ void SendSides(Session& session) {
   session.Send(MAN_AND_GOD_ACK, sides);
 }
 
-protocol::AmgBoxList Track(Session& session) {
+protocol::AmgBoxList DescribeTrack(Session& session) {
   const Sides& own = SidesOf(session);
   protocol::AmgBoxList track;
   track.set_curpoint(PointsOf(session));
@@ -136,20 +136,20 @@ protocol::AmgBoxList Track(Session& session) {
   for (int level = 1; level <= kSteps; ++level) {
     protocol::AmgBoxInfo& step = *track.add_list();
     step.set_level(level);
-    step.set_levelpoint(level * kStep);
+    step.set_levelpoint(level * kStepPoints);
     step.set_status(own.claimed.contains(level));
     step.set_advancedstatus(own.advanced.contains(level));
     AddItems(*step.mutable_items(), {{EventItem(level), level}});
-    if (level == 1) AddItems(*step.mutable_items(), {{kLetter, 1}});
+    if (level == 1) AddItems(*step.mutable_items(), {{kInvitation, 1}});
     AddItems(*step.mutable_advanceditems(), {{EventItem(level), level * 3}, {4001, level}});
   }
   return track;
 }
-void SendTrack(Session& session, const protocol::SingleInt64&) { session.Send(MAG_REWARD_LIST_ACK, Track(session)); }
+void SendTrack(Session& session, const protocol::SingleInt64&) { session.Send(MAG_REWARD_LIST_ACK, DescribeTrack(session)); }
 
-// None when he can't have this award now.
-ItemList Take(Session& session, int level, bool advanced) {
-  const protocol::AmgBoxList track = Track(session);
+// Marks a reward as claimed and returns its items. Returns nothing if the player can't claim it now.
+ItemList TakeAward(Session& session, int level, bool advanced) {
+  const protocol::AmgBoxList track = DescribeTrack(session);
   const auto step = std::ranges::find(track.list(), level, &protocol::AmgBoxInfo::level);
   if (step == track.list().end() || track.curpoint() < step->levelpoint() || (advanced && !track.ifadvanced()) ||
       (advanced ? step->advancedstatus() : step->status()))
@@ -158,31 +158,32 @@ ItemList Take(Session& session, int level, bool advanced) {
   return advanced ? step->advanceditems() : step->items();
 }
 void Claim(Session& session, const protocol::AmgGetReward& request) {
-  const ItemList award = Take(session, request.rewardlevel(), request.ifadvanced());
+  const ItemList award = TakeAward(session, request.rewardlevel(), request.ifadvanced());
   if (award.empty()) return session.Refuse(GET_MAG_REWARD_REQ, "You can't claim this reward now.");
   GiveItems(session, award, REASON_COMMON_ITEM);
   session.Send(GET_MAG_REWARD_ACK, request);
 }
-// The better awards that he has reached and not paid for
-ItemList Unopened(Session& session) {
+// Returns the advanced rewards that the player has reached, but not paid for.
+ItemList UnopenedAwards(Session& session) {
   ItemList items;
-  const protocol::AmgBoxList track = Track(session);
+  const protocol::AmgBoxList track = DescribeTrack(session);
   for (const protocol::AmgBoxInfo& step : track.list())
     if (!track.ifadvanced() && step.levelpoint() <= track.curpoint())
       std::ranges::copy(ItemList(step.advanceditems()), std::back_inserter(items));
   return items;
 }
 ItemList TakeUnclaimed(Session& session) {
-  KeepUnopened(session, kType, Unopened(session));
-  if (PointsOf(session) == kStep && !SidesOf(session).unlocked) return {};  // he has taken no part
+  KeepUnopened(session, kType, UnopenedAwards(session));
+  if (PointsOf(session) == kStepPoints && !SidesOf(session).unlocked) return {};  // the player hasn't taken part
   ItemList items;
   for (int level = 1; level <= kSteps; ++level)
-    for (const bool advanced : {false, true}) std::ranges::copy(Take(session, level, advanced), std::back_inserter(items));
+    for (const bool advanced : {false, true})
+      std::ranges::copy(TakeAward(session, level, advanced), std::back_inserter(items));
   return items;
 }
 
-// Whoever is asked agrees.
-bool JoinWith(Session& session, int request, int64_t partner) {
+// Forms a team with a computer player, who always agrees. Returns false if the request was refused.
+bool FormTeam(Session& session, int request, int64_t partner) {
   Sides& own = SidesOf(session);
   if (own.partner || !FindLord(partner)) {
     session.Refuse(request, own.partner ? "You already have a partner." : "This lord isn't looking for a partner.");
@@ -192,11 +193,11 @@ bool JoinWith(Session& session, int request, int64_t partner) {
   own.since = zgame::DeviceTime();
   return true;
 }
-void Choose(Session& session, const protocol::AmgTeam& team) {
-  if (JoinWith(session, MAG_TEAM_REQ, team.teamuser())) session.Send(MAG_TEAM_ACK);
+void ChoosePartner(Session& session, const protocol::AmgTeam& team) {
+  if (FormTeam(session, MAG_TEAM_REQ, team.teamuser())) session.Send(MAG_TEAM_ACK);
 }
-void Join(Session& session, const protocol::AmgTeam& team) {
-  if (JoinWith(session, MAG_SHARE_JOIN_REQ, team.captain())) session.Send(MAG_SHARE_JOIN_ACK);
+void JoinTeam(Session& session, const protocol::AmgTeam& team) {
+  if (FormTeam(session, MAG_SHARE_JOIN_REQ, team.captain())) session.Send(MAG_SHARE_JOIN_ACK);
 }
 
 void DescribeTeam(Session& session, const protocol::SingleInt64& captain) {
@@ -220,9 +221,9 @@ void Count(Session& session, const Deed& deed) {
   if (own.partner && task->first == kOwnTask && zgame::DeviceTime() >= BeginOf(own))
     own.doneInTeam = std::min(own.doneInTeam + deed.amount, TargetOf(kOwnTask));
   SendSides(session);
-  session.Send(MAG_REWARD_LIST_ACK, Track(session));
+  session.Send(MAG_REWARD_LIST_ACK, DescribeTrack(session));
 }
-void FollowPartner(Session& session) {
+void ReportPartnersProgress(Session& session) {
   const Sides& own = SidesOf(session);
   if (own.partner && own.doneByPartner != DoneByPartner(own)) SendSides(session);
 }
@@ -230,7 +231,8 @@ void FollowPartner(Session& session) {
 
 ANSWERS(GodsAndHumans) {
   EventOf(kType).hasTrack = true;
-  EventOf(kType).quests = [](Session&, protocol::TurntableQuestList& list) {  // only its chests are shown, and come by mail
+  // The page shows only the chests, which are sent by mail.
+  EventOf(kType).quests = [](Session&, protocol::TurntableQuestList& list) {
     for (protocol::TurntableQuest& quest : *list.mutable_quests()) quest.set_status(QSTATUS_REWARD);
     for (protocol::ProChest& chest : *list.mutable_chests()) chest.set_status(AWARD_RECEIVED);
   };
@@ -239,13 +241,15 @@ ANSWERS(GodsAndHumans) {
   answers.Add(MAN_AND_GOD_REQ, &SendSides);
   answers.Add(MAG_REWARD_LIST_REQ, &SendTrack);
   answers.Add(GET_MAG_REWARD_REQ, &Claim);
-  answers.Add(MAG_TEAM_REQ, &Choose);
-  answers.Add(MAG_SHARE_JOIN_REQ, &Join);
+  answers.Add(MAG_TEAM_REQ, &ChoosePartner);
+  answers.Add(MAG_SHARE_JOIN_REQ, &JoinTeam);
   answers.Add(MAG_GET_TEAM_DETAIL_REQ, &DescribeTeam);
   answers.atDeed.push_back(&Count);
-  answers.everyFrame.push_back(&FollowPartner);
+  answers.everyFrame.push_back(&ReportPartnersProgress);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
-    if (pack.type() == kType && !PostUnopened(session, kType)) SidesOf(session).unlocked = true;
+    if (pack.type() != kType) return;
+    const bool isOver = PostUnopened(session, kType);
+    if (!isOver) SidesOf(session).unlocked = true;
   });
   OnlyDuring(kType, answers, {MAG_TEAM_REQ, MAG_SHARE_JOIN_REQ, GET_MAG_REWARD_REQ});
 }

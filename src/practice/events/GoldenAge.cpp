@@ -12,28 +12,29 @@
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// The Golden Age: quests and awards like those of other events, and a priority whose stores fill by the hour.
+// The Golden Age: quests and a reward track like those of other events, and Premium, whose stores fill every hour.
 namespace practice {
 namespace {
 constexpr int kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}, kSoldiers = 1000, kSoldierType = 1, kAll = 0;
 constexpr int64_t kResourceLimit = 200'000, kSoldierLimit = 500;
 constexpr char kTitle[] = "Golden Age Premium";
-constexpr int kPriority = 30101, kCheapPriority = 30102, kBonus = 20;  // in percent
-constexpr int64_t kNextLevel = 100;                                    // the points for which the stores grow
+constexpr int kPriority = 30101, kCheapPriority = 30102, kBonus = 20;  // kBonus is a percentage
+constexpr int64_t kNextLevel = 100;                                    // the number of points that doubles the stores
 
-using Taken = std::map<int, int64_t>;  // by resource
+using Taken = std::map<int, int64_t>;  // by resource, or kSoldiers
 Taken& TakenBy(Session& session) { return ThisRound(*session.role).Of<Taken>("goldenAge"); }
 
 bool HasNextLevel(Session& session) { return QuestsOf(session, SOLO_GOLDEN_AGE).curpoint() >= kNextLevel; }
 
-// Until when his work is easier
+// The end of the bonus that Premium gives, as device time in ms. 0: no bonus.
 auto& BonusEnd(auto& role) { return role.records.template Of<int64_t>("goldenAgeBonus"); }
 double PriorityBonus(const Role& role, int attribute) {
   const bool counts = attribute == kGatheringSpeed || attribute == kResearchSpeed || attribute == kTrainingSpeed;
   return counts && BonusEnd(role) ? kBonus / 100.0 : 0;
 }
 
-// Half is there from the start.
+// Returns how much a store holds in total. In the first round it starts half full and is full after a day, later it starts
+// full.
 int64_t Filled(const Session& session, int64_t limit) {
   const int64_t hours = (zgame::DeviceTime() - session.practice.world.eventsSince) / kHour;
   return std::min(limit, limit / 2 + hours * limit / 48);
@@ -49,7 +50,7 @@ void DescribePack(protocol::IAPPackageInfo& pack, int id, const std::string& pri
   pack.set_vipexp(100);
 }
 
-void TellBox(Session& session, bool unasked) {
+void SendStores(Session& session, bool isNotification) {
   protocol::PandoraBox box;
   const auto add = [](auto& list, int type, int64_t amount) {
     protocol::SimpleRes& entry = *list.Add();
@@ -79,43 +80,45 @@ void TellBox(Session& session, bool unasked) {
   }
   DescribePack(*box.mutable_pkg(), kPriority, "19.99");
   DescribePack(*box.mutable_discountpkg(), kCheapPriority, "9.99");
-  box.set_update(unasked);
+  box.set_update(isNotification);
   session.Send(PANDORA_BOX_NTF, box);
 }
-void SendBox(Session& session, const protocol::SingleInt32&) { TellBox(session, false); }
+void AnswerStores(Session& session, const protocol::SingleInt32&) { SendStores(session, false); }
 
-// All that is in a store
-int64_t Empty(Session& session, int kind) {
+// Takes everything that is in a store, and returns the amount.
+int64_t EmptyStore(Session& session, int kind) {
   const int64_t limit = (kind == kSoldiers ? kSoldierLimit : kResourceLimit) * (HasNextLevel(session) ? 2 : 1);
   int64_t& taken = TakenBy(session)[kind];
   return Filled(session, limit) - std::exchange(taken, Filled(session, limit));
 }
 int64_t TakeSoldiers(Session& session) {
-  const int64_t soldiers = Empty(session, kSoldiers);
+  const int64_t soldiers = EmptyStore(session, kSoldiers);
   if (!soldiers) return 0;
   session.role->AddTroops(kSoldierType, soldiers);
   session.Send(TROOP_NTF, session.role->troops);
   return soldiers;
 }
 
-void Take(Session& session, const protocol::PandoraBoxReward& request) {
+void ClaimStores(Session& session, const protocol::PandoraBoxReward& request) {
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1)
     return session.Refuse(PANDORA_BOX_REWARD_REQ, "You don't have Premium.");
   const auto isWanted = [&](int kind) { return request.optype() == kAll || request.optype() == kind; };
   for (const int resource : kResources)
-    if (const int64_t amount = isWanted(resource) ? Empty(session, resource) : 0) GiveResource(session, resource, amount);
+    if (const int64_t amount = isWanted(resource) ? EmptyStore(session, resource) : 0)
+      GiveResource(session, resource, amount);
   if (isWanted(kSoldiers)) TakeSoldiers(session);
-  TellBox(session, true);
+  SendStores(session, true);
   session.Send(PANDORA_BOX_REWARD_ACK);
 }
 
-// What is left in the stores when their week ends: resources in sacks, while soldiers come by themselves.
-ItemList TakeRest(Session& session) {
+// Sends what is left in the stores at the end of the event: resources as sacks, by mail. The soldiers join the player at
+// once.
+ItemList PostRest(Session& session) {
   constexpr int kSack = 201, kLargeSack = 211, kHolds = 1000, kLargeHolds = 10'000;
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1) return {};
   ItemList sacks;
   for (int place = 0; place < std::ssize(kResources); ++place) {
-    const int64_t amount = Empty(session, kResources[place]);
+    const int64_t amount = EmptyStore(session, kResources[place]);
     if (const int64_t large = amount / kLargeHolds) sacks.push_back({kLargeSack + place, large});
     if (const int64_t rest = amount % kLargeHolds) sacks.push_back({kSack + place, (rest + kHolds - 1) / kHolds});
   }
@@ -126,9 +129,9 @@ ItemList TakeRest(Session& session) {
   return {};
 }
 
-void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
+void OnPurchase(Session& session, const protocol::IAPPackageInfo& pack) {
   if (pack.id() != kPriority && pack.id() != kCheapPriority) return;
-  constexpr int kLetter = 17603;  // makes it cheaper, once
+  constexpr int kLetter = 17603;  // makes Premium cheaper, once
   if (pack.id() == kCheapPriority && session.role->ItemAmount(kLetter)) GiveItem(session, kLetter, -1);
   QuestsOf(session, SOLO_GOLDEN_AGE).set_senior(1);
   TellQuests(session, SOLO_GOLDEN_AGE);
@@ -145,7 +148,8 @@ void EndBonus(Session& session) {
   SendBonuses(session);
 }
 
-// What the market takes, and in the second row the pieces of a titan, up to the crown at its end.
+// Sets the rewards of the track: items for the market and, in the second column, fragments of a titan and at the end the
+// crown.
 void SetAwards(protocol::TurntableQuestList& list) {
   constexpr int kStar = 4559, kSun = 4567, kCrown = 4613, kPiece = 5110;
   for (protocol::ProChest& chest : *list.mutable_chests()) {
@@ -159,11 +163,11 @@ void SetAwards(protocol::TurntableQuestList& list) {
   }
 }
 
-void Read(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
+void MarkAsRead(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
 
-// The later half of the quests are challenges, the last of which begins in an hour.
-void Complete(Session& session, protocol::TurntableQuestList& list) {
-  constexpr int kGuide = 37;  // whoever has it behind him has seen the introduction
+// The second half of the quests are challenges. The last of them begins in an hour.
+void CompleteQuests(Session& session, protocol::TurntableQuestList& list) {
+  constexpr int kGuide = 37;  // players who have finished this guide have seen the introduction
   const auto& guides = session.role->user.guidelist();
   list.set_read(std::find(guides.begin(), guides.end(), kGuide) != guides.end());
   SetAwards(list);
@@ -177,7 +181,7 @@ void Complete(Session& session, protocol::TurntableQuestList& list) {
 
 void SendAtLogin(Session& session) {
   TellQuests(session, SOLO_GOLDEN_AGE);
-  TellBox(session, true);
+  SendStores(session, true);
 }
 }  // namespace
 
@@ -185,8 +189,8 @@ ANSWERS(GoldenAge) {
   EventOf(SOLO_GOLDEN_AGE).renewsDaily = true;
   EventOf(SOLO_GOLDEN_AGE).countsFromStart = true;
   EventOf(SOLO_GOLDEN_AGE).hasTrack = true;
-  EventOf(SOLO_GOLDEN_AGE).quests = Complete;
-  EventOf(SOLO_GOLDEN_AGE).takeUnclaimed = &TakeRest;
+  EventOf(SOLO_GOLDEN_AGE).quests = CompleteQuests;
+  EventOf(SOLO_GOLDEN_AGE).takeUnclaimed = &PostRest;
   EventOf(IAP_NEWPLAYER_PKG).packs = [](protocol::IAPListInfo& packs) {
     DescribePack(*packs.add_list(), kPriority, "19.99");
     DescribePack(*packs.add_list(), kCheapPriority, "9.99");
@@ -194,10 +198,10 @@ ANSWERS(GoldenAge) {
   Bonus_On(&PriorityBonus);
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&EndBonus);
-  answers.atPurchase.push_back(&Bought);
-  answers.Add(PANDORA_BOX_REQ, &SendBox);
-  answers.Add(PANDORA_BOX_REWARD_REQ, &Take);
-  answers.Add(TURNTABLE_READ_REQ, &Read);
+  answers.atPurchase.push_back(&OnPurchase);
+  answers.Add(PANDORA_BOX_REQ, &AnswerStores);
+  answers.Add(PANDORA_BOX_REWARD_REQ, &ClaimStores);
+  answers.Add(TURNTABLE_READ_REQ, &MarkAsRead);
 }
 
 }  // namespace practice

@@ -10,12 +10,12 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/server2.pb.h"
 
-// Events of whole kingdoms: which is the best, whose number is drawn, who moves to another one.
+// Events for whole kingdoms: the vote for the best one, the draw of lucky numbers, and the move to another kingdom.
 namespace practice {
 namespace {
-using Votes = std::map<int, int64_t>;  // by server
+using Votes = std::map<int, int64_t>;  // by server ID
 
-void TellVotes(Session& session) {
+void SendVotes(Session& session) {
   const Votes& votes = session.practice.world.records.Of<Votes>("votes");
   protocol::LivableInfo info;
   for (const int server : World::kServers) {
@@ -43,7 +43,7 @@ void Vote(Session& session, const protocol::LivableReq& vote) {
   session.Send(LIVABLE_VOTE_ACK);
 }
 
-void TellNumber(Session& session) {
+void SendLuckyNumber(Session& session) {
   protocol::RedBagMsgResponse info;
   info.set_lucknumber(std::to_string(100'000 + session.role->user.id()));
   info.set_lastluckn("204871");
@@ -55,7 +55,7 @@ void TellNumber(Session& session) {
   session.Send(EVENT_RED_BAG_ACK, info);
 }
 
-void TellWinners(Session& session) {
+void SendWinners(Session& session) {
   protocol::ResponseUserInfo winners;
   for (const auto& [name, alliance, level] : {std::tuple{"Damon", "", 2}, {"Kora", "OAK", 0}, {"Lykos", "ATH", 3}}) {
     protocol::AwardTerm& winner = *winners.add_awardslist();
@@ -68,7 +68,7 @@ void TellWinners(Session& session) {
   session.Send(EVENT_LAST_INFO_RED_BAG_ACK, winners);
 }
 
-void TellKingdoms(Session& session, const protocol::ServerMapReq& request) {
+void SendKingdoms(Session& session, const protocol::ServerMapReq& request) {
   protocol::ServerMapAck answer;
   answer.set_optype(request.optype());
   for (const int server : World::kServers) {
@@ -82,8 +82,8 @@ void TellKingdoms(Session& session, const protocol::ServerMapReq& request) {
   session.Send(SERVER_MAP_ACK, answer);
 }
 
-// One quest, done from the start, gives what opens the way.
-void OfferMove(Session&, protocol::TurntableQuestList& list) {
+// Replaces the quests with a single one. It is done from the start and gives the passport for a move to another kingdom.
+void OfferImmigration(Session&, protocol::TurntableQuestList& list) {
   constexpr int kTickets[] = {909, 910};
   protocol::TurntableQuest quest = list.quests(0);
   quest.set_status(QSTATUS_FINISH);
@@ -92,7 +92,7 @@ void OfferMove(Session&, protocol::TurntableQuestList& list) {
   list.clear_quests();
   *list.add_quests() = quest;
 }
-void TellOfMove(Session& session) {
+void SendImmigration(Session& session) {
   for (const int type : {SOLO_EVENT_IMMIGRATION_A, SOLO_EVENT_IMMIGRATION_B})
     if (IsListed(session, type)) TellQuests(session, type);
 }
@@ -101,14 +101,14 @@ void TellOfMove(Session& session) {
 ANSWERS(Kingdoms) {
   for (const int type : {SOLO_EVENT_IMMIGRATION_A, SOLO_EVENT_IMMIGRATION_B, SOLO_EVENT_LIVABLE_SERVER}) {
     EventOf(type).runsFromStart = true;
-    if (type != SOLO_EVENT_LIVABLE_SERVER) EventOf(type).quests = &OfferMove;
+    if (type != SOLO_EVENT_LIVABLE_SERVER) EventOf(type).quests = &OfferImmigration;
   }
-  answers.atLogin.push_back(&TellOfMove);
-  answers.Add(LIVABLE_INFO_REQ, &TellVotes);
+  answers.atLogin.push_back(&SendImmigration);
+  answers.Add(LIVABLE_INFO_REQ, &SendVotes);
   answers.Add(LIVABLE_VOTE_REQ, &Vote);
-  answers.Add(EVENT_REQUEST_RED_BAG_REQ, &TellNumber);
-  answers.Add(EVENT_REQUEST_LAST_INFO_RED_BAG_REQ, &TellWinners);
-  answers.Add(SERVER_MAP_REQ, &TellKingdoms);
+  answers.Add(EVENT_REQUEST_RED_BAG_REQ, &SendLuckyNumber);
+  answers.Add(EVENT_REQUEST_LAST_INFO_RED_BAG_REQ, &SendWinners);
+  answers.Add(SERVER_MAP_REQ, &SendKingdoms);
 }
 
 }  // namespace practice

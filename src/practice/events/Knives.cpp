@@ -13,10 +13,10 @@
 #include "protobuf/draw2.pb.h"
 #include "protobuf/draw3.pb.h"
 
-// Both lotteries with knives: a board with a fever, and monsters that guard chests.
+// The two lotteries with knives: a board with a fever of free throws, and the knives of fate, which hit monsters and chests.
 namespace practice {
 namespace {
-constexpr auto kThrow = static_cast<Deed::Kind>(14);  // a deed that only the event of knives counts
+constexpr auto kThrow = static_cast<Deed::Kind>(14);  // an action that only the alliance's knife event counts
 constexpr int kKnife = 4028, kOne = 1, kTen = 10, kSlots = 13;
 
 struct Throws {
@@ -65,18 +65,27 @@ protocol::EventKnife& FateOf(Session& session) {
   return fate;
 }
 
-void TellFate(Session& session, int reason) {
+void SendFate(Session& session, int reason) {
   protocol::EventKnife fate = FateOf(session);
   fate.set_optype(reason);
   session.Send(EVENT_KNIFE_NTF, fate);
 }
-void OpenFate(Session& session) { TellFate(session, TOTAL_CLIENT_REQ); }
-void TellPool(Session& session) { session.Send(EVENT_KNIFE_DIAMOND_ACK, FateOf(session)); }
+void OpenFate(Session& session) { SendFate(session, TOTAL_CLIENT_REQ); }
+void SendPool(Session& session) { session.Send(EVENT_KNIFE_DIAMOND_ACK, FateOf(session)); }
 
 bool PayForFate(Session& session, protocol::EventKnife& fate, int count) {
-  if (count == kOne && fate.onefreecnt() > 0) return fate.set_onefreecnt(fate.onefreecnt() - 1), true;
-  if (count == kOne && fate.sendcnt() > 0) return fate.set_sendcnt(fate.sendcnt() - 1), true;
-  if (count == kTen && fate.tenfreecnt() > 0) return fate.set_tenfreecnt(fate.tenfreecnt() - 1), true;
+  if (count == kOne && fate.onefreecnt() > 0) {
+    fate.set_onefreecnt(fate.onefreecnt() - 1);
+    return true;
+  }
+  if (count == kOne && fate.sendcnt() > 0) {
+    fate.set_sendcnt(fate.sendcnt() - 1);
+    return true;
+  }
+  if (count == kTen && fate.tenfreecnt() > 0) {
+    fate.set_tenfreecnt(fate.tenfreecnt() - 1);
+    return true;
+  }
   return PayItems(session, EVENT_KNIFE_LOTERRY_REQ, {{kKnife, count}});
 }
 
@@ -152,10 +161,10 @@ protocol::KnifeList& BoardOf(Session& session) {
   if (board.isspecial() && board.knife(0).resettime() <= zgame::DeviceTime()) EndFever(board);
   return board;
 }
-void TellBoard(Session& session) { session.Send(KNIFE_LIST_NTF, BoardOf(session)); }
+void SendBoard(Session& session) { session.Send(KNIFE_LIST_NTF, BoardOf(session)); }
 
-// Each fifth knife brings a fever with three that cost nothing.
-void GoOn(protocol::KnifeList& board, int throws) {
+// Updates the fever. Each fifth throw starts one, with three free throws.
+void UpdateFever(protocol::KnifeList& board, int throws) {
   constexpr int64_t kFever = 60'000;
   constexpr int kFeverThrows = 3;
   protocol::KnifeNode& one = *board.mutable_knife(0);
@@ -187,8 +196,8 @@ void ThrowAtBoard(Session& session, const protocol::SingleInt32& request) {
   AddToHistory(*board.mutable_history(), won);
   GiveItem(session, won.id, won.count);
   session.Send(KNIFE_ACK, answer);
-  GoOn(board, record.atBoard);
-  TellBoard(session);
+  UpdateFever(board, record.atBoard);
+  SendBoard(session);
 }
 
 void RenewBoard(Session& session) {
@@ -196,22 +205,22 @@ void RenewBoard(Session& session) {
   if (!PayDiamonds(session, KNIFE_REFRESH_REQ, board.refreshcost())) return;
   FillBoard(ThrowsOf(session));
   session.Send(KNIFE_REFRESH_ACK);
-  TellBoard(session);
+  SendBoard(session);
 }
 
-void TellWhetherOpen(Session& session) {
+void SendWhetherOpen(Session& session) {
   protocol::CommonGsConfigNtf config;
   config.set_eventknifeopen(IsListed(session, ALLIANCE_EVENT_KNIFE));
   session.Send(COMMON_GS_CONFIG_NTF, config);
-  if (config.eventknifeopen()) TellFate(session, SERVER_PUSH_FREE);
+  if (config.eventknifeopen()) SendFate(session, SERVER_PUSH_FREE);
 }
 
-// A monster that nobody has killed goes away.
-void Step(Session& session) {
+// Replaces a monster that the player hasn't killed in time.
+void ReplaceOldMonster(Session& session) {
   Throws& record = ThrowsOf(session);
   if (!record.fate.has_cost() || record.fate.monster().runtime() > zgame::DeviceTime()) return;
   NextTarget(record);
-  TellFate(session, SERVER_PUSH_MONSTER);
+  SendFate(session, SERVER_PUSH_MONSTER);
 }
 }  // namespace
 
@@ -219,16 +228,16 @@ ANSWERS(Knives) {
   EventOf(ALLIANCE_EVENT_KNIFE).ways = {{kThrow, 10}};
   EventOf(ALLIANCE_EVENT_KNIFE).takes = {kKnife};
   EventOf(ALLIANCE_EVENT_KNIFE).isHeld = [](const Session& session) { return HasPlaceFor(session, MainCity_Type_Treater); };
-  answers.atLogin.push_back(&TellWhetherOpen);
-  answers.atMidnight.push_back(&TellWhetherOpen);
-  answers.everyFrame.push_back(&Step);
+  answers.atLogin.push_back(&SendWhetherOpen);
+  answers.atMidnight.push_back(&SendWhetherOpen);
+  answers.everyFrame.push_back(&ReplaceOldMonster);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build) TellWhetherOpen(session);  // the theatre may stand now
+    if (deed.kind == Deed::Build) SendWhetherOpen(session);  // the theater may be complete now
   });
   answers.Add(EVENT_KNIFE_REQ, &OpenFate);
-  answers.Add(EVENT_KNIFE_DIAMOND_REQ, &TellPool);
+  answers.Add(EVENT_KNIFE_DIAMOND_REQ, &SendPool);
   answers.Add(EVENT_KNIFE_LOTERRY_REQ, &ThrowAtMonster);
-  answers.Add(KNIFE_LIST_REQ, &TellBoard);
+  answers.Add(KNIFE_LIST_REQ, &SendBoard);
   answers.Add(KNIFE_REQ, &ThrowAtBoard);
   answers.Add(KNIFE_REFRESH_REQ, &RenewBoard);
 }

@@ -19,7 +19,7 @@ namespace practice {
 namespace {
 using zgame::Tile;
 
-// What monsters carry: the most that there is of each.
+// Returns all items that monsters drop, each with its largest amount.
 ItemList LootOfMonsters() {
   std::map<int, int64_t> most;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileTypePVEEnemy); ++i)
@@ -34,24 +34,24 @@ ItemList ContentsOfWalls() {
   return PackItems(*std::ranges::find(packs, kWallsPack, &protocol::IAPPackageInfo::kind));
 }
 
-void SendItems(Session& session, const protocol::SingleInt32& type) {
+void SendLoot(Session& session, const protocol::SingleInt32& type) {
   protocol::RepeatedItemInfo items;
   items.set_eventtype(type.id());
   AddItems(*items.mutable_items(), type.id() == SOLO_EVENT_SKIN_SELL_2 ? ContentsOfWalls() : LootOfMonsters());
   session.Send(REBEL_TO_RES_ACK, items);
 }
 
-// ---- The trial: monsters carry scrolls, and scrolls call monsters.
+// ---- The scrolls of the king: monsters drop scrolls, and a scroll calls monsters.
 
-void FindScroll(Session& session, const Deed& deed) {
+void GiveScroll(Session& session, const Deed& deed) {
   constexpr int kSun = 17036, kKinds = 2;
   if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_XUEXISI)) return;
   int& found = ThisRound(*session.role).Of<int>("scrolls");
   GiveItem(session, kSun + found++ % kKinds, deed.amount);
 }
 
-// The least of each kind, one after another
-void FindRunes(Session& session, const Deed& deed) {
+// Gives the weakest rune of each kind, one after another.
+void GiveRunes(Session& session, const Deed& deed) {
   constexpr int kKinds = 6, kQualities = 6;
   if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_RUNE_DROP)) return;
   int& found = ThisRound(*session.role).Of<int>("runes");
@@ -74,10 +74,10 @@ void CallMonsters(Session& session, const zgame::DataRow& scroll, int count) {
 }  // namespace
 
 ANSWERS(Loot) {
-  constexpr int kCallsMonster = 173;  // what an item does
+  constexpr int kCallsMonster = 173;  // effect type of the scrolls
   Item_On(kCallsMonster, &CallMonsters);
-  for (const auto find : {&FindScroll, &FindRunes}) answers.atDeed.push_back(find);
-  answers.Add(REBEL_TO_RES_REQ, &SendItems);
+  for (const auto give : {&GiveScroll, &GiveRunes}) answers.atDeed.push_back(give);
+  answers.Add(REBEL_TO_RES_REQ, &SendLoot);
 }
 
 }  // namespace practice

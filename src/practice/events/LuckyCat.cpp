@@ -7,15 +7,16 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
 
-// The cat gives back more diamonds than it was paid, until it sleeps.
+// The lucky cat returns more diamonds than it was paid, but only a few times per round.
 namespace practice {
 namespace {
+constexpr int kMostDraws = 5;
 int& Draws(Session& session) { return ThisRound(*session.role).Of<int>("catDraws"); }
 
 void SendCat(Session& session) {
   protocol::LuckyCatInfo cat;
   cat.set_step(Draws(session));
-  cat.set_maxstep(5);
+  cat.set_maxstep(kMostDraws);
   cat.set_cost(10 * (cat.step() + 1));
   cat.mutable_item()->set_id(kLuckyTicket);
   cat.mutable_item()->set_amount(1);
@@ -23,7 +24,7 @@ void SendCat(Session& session) {
 }
 void PayCat(Session& session) {
   const int cost = 10 * (Draws(session) + 1), won = cost * 12 / 10;
-  if (Draws(session) >= 5 || session.role->Amount(RES_DIAMOND) < cost)
+  if (Draws(session) >= kMostDraws || session.role->Amount(RES_DIAMOND) < cost)
     return session.Refuse(DO_LUCKYCAT_REQ, "The cat sleeps.");
   if (!PayItems(session, DO_LUCKYCAT_REQ, {{kLuckyTicket, 1}})) return;
   ++Draws(session);

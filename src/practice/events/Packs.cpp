@@ -11,19 +11,19 @@
 #include "protobuf/shop2.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Packs of events that follow rules of their own, and what a newcomer's levels bring.
+// Packs of events with rules of their own, and rewards for a newcomer's senate levels.
 namespace practice {
 namespace {
-// ---- Packs of which the player chooses the contents: one item is in each of them.
+// ---- Packs whose contents the player chooses. One item is fixed.
 constexpr int kOptional = SOLO_EVENT_OPTIONAL_PKG;
 constexpr int kCandidates[] = {4001, 4002, 304, 1002, 1003, 4500, 19401, 202};
 
-using Choices = std::map<int, std::vector<int>>;  // items, by pack
-// They stay: a receipt may come when this event is over.
+using Choices = std::map<int, std::vector<int>>;  // the chosen items, by pack
+// The choices are kept after the event, because a receipt may arrive later.
 Choices& ChoicesOf(Session& session) {
   constexpr char kName[] = "optionalPacks";
   Choices& choices = session.role->records.Of<Choices>(kName);
-  choices.merge(ThisRound(*session.role).Of<Choices>(kName));  // where an earlier version has kept them
+  choices.merge(ThisRound(*session.role).Of<Choices>(kName));  // where an earlier version stored them
   return choices;
 }
 
@@ -33,7 +33,7 @@ ItemList ContentsOf(Session& session, int pack) {
   return items;
 }
 
-void SendOptional(Session& session) {
+void SendOptionalPacks(Session& session) {
   protocol::OptionalPkgInfo info;
   const protocol::IAPListInfo packs = PacksOf(session, kOptional);
   for (const protocol::IAPPackageInfo& pack : packs.list()) {
@@ -48,7 +48,7 @@ void SendOptional(Session& session) {
   session.Send(IAP_GET_OPTIONAL_PKG_ACK, info);
 }
 
-void Select(Session& session, const protocol::OptionalPkgItem& request) {
+void ChooseContents(Session& session, const protocol::OptionalPkgItem& request) {
   std::vector<int> chosen;
   for (int i = 1; i < request.selectdata_size(); ++i) chosen.push_back(request.selectdata(i).id());
   const auto isOffered = [](int item) { return std::ranges::find(kCandidates, item) != std::end(kCandidates); };
@@ -58,10 +58,10 @@ void Select(Session& session, const protocol::OptionalPkgItem& request) {
       static_cast<int>(chosen.size()) > pack - packs.list().begin() + 2)
     return session.Refuse(IAP_SELECT_OPTIONAL_PKG_REQ, "This can't be in the pack.");
   ChoicesOf(session)[request.pkgid()] = chosen;
-  SendOptional(session);
+  SendOptionalPacks(session);
 }
 
-// ---- A chain of packs: every second one is a gift.
+// ---- A chain of packs. Every second one is free.
 void MakeChain(protocol::IAPListInfo& packs) {
   *packs.add_list() = packs.list(1);
   packs.mutable_list(3)->set_id(packs.list(2).id() + 1);
@@ -77,7 +77,8 @@ void MakeChain(protocol::IAPListInfo& packs) {
   }
 }
 
-// ---- A series of packs, each with what costs more in the shop. The last one brings all others, for less than they cost.
+// ---- A series of packs, each with more diamonds than the shop sells for this price. The last pack contains all others, for
+// less than their sum.
 void MakeSeries(protocol::IAPListInfo& packs) {
   constexpr const char* kPrices[] = {"4.99", "9.99", "19.99", "22.49"};
   constexpr int kDiamonds[] = {1050, 2100, 3950};
@@ -102,7 +103,7 @@ void MakeSeries(protocol::IAPListInfo& packs) {
   }
 }
 
-// ---- Events that count what the player pays: in points, or on how many days.
+// ---- Events that count payments: their VIP points, or the days with a payment.
 constexpr int kPaid[] = {SOLO_EVENT_TOTAL_PAY, SOLO_EVENT_ALL_TOTAL_PAY, SOLO_EVENT_TOTAL_PAY_1, SOLO_EVENT_TOTAL_PAY_2};
 
 void CountPayment(Session& session, const protocol::IAPPackageInfo& pack) {
@@ -113,15 +114,15 @@ void CountPayment(Session& session, const protocol::IAPPackageInfo& pack) {
   if (std::exchange(last, today) != today) CountForQuests(session, SOLO_EVENT_PAYDAYS, 1);
 }
 
-// ---- A newcomer's levels. What they bring comes by mail.
-constexpr int kLevels = 4;  // the last that a senate reaches
+// ---- Rewards for a newcomer's senate levels. They are sent by mail.
+constexpr int kSteps = 4;  // the last one is the highest that a senate can reach
 int& LevelsGiven(const Session& session) { return session.role->records.Of<int>("levelGifts"); }
-void SendLevels(Session& session) {
-  constexpr int kEach = 5;
+void RewardLevels(Session& session) {
+  constexpr int kLevelsPerStep = 5;
   int& given = LevelsGiven(session);
   protocol::NewUserTaskInfo levels;
-  for (int step = 1; step <= kLevels; ++step) {
-    const int level = step * kEach;
+  for (int step = 1; step <= kSteps; ++step) {
+    const int level = step * kLevelsPerStep;
     const ItemList items{{EventItem(step), step * 2}};
     if (level <= session.role->SenateLevel() && given < step) {
       PostGift(session, EventName(SOLO_EVENT_LEVEL_UP), "Your senate has reached level " + std::to_string(level) + ".",
@@ -145,13 +146,13 @@ ANSWERS(EventPacks) {
   EventOf(IAP_SPECIAL_EVENT_C).packs = &MakeChain;
   EventOf(IAP_SPECIAL_EVENT_L).packs = &MakeSeries;
   EventOf(SOLO_EVENT_TWO_FOR_ONE_PKG).runsFromStart = true;
-  answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptional);
-  answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &Select);
+  answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptionalPacks);
+  answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &ChooseContents);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {
-    if (deed.kind == Deed::Build && RunsNow(session, SOLO_EVENT_LEVEL_UP)) SendLevels(session);
+    if (deed.kind == Deed::Build && RunsNow(session, SOLO_EVENT_LEVEL_UP)) RewardLevels(session);
   });
-  answers.Add(NEW_USER_TASK_REQ, &SendLevels);
-  EventOf(SOLO_EVENT_LEVEL_UP).isHeld = [](const Session& session) { return LevelsGiven(session) < kLevels; };
+  answers.Add(NEW_USER_TASK_REQ, &RewardLevels);
+  EventOf(SOLO_EVENT_LEVEL_UP).isHeld = [](const Session& session) { return LevelsGiven(session) < kSteps; };
   answers.atPurchase.push_back(&CountPayment);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kOptional) GiveItems(session, ContentsOf(session, pack.id()), REASON_COMMON_ITEM);

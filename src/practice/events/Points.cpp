@@ -11,7 +11,7 @@
 
 namespace practice {
 namespace {
-using Deeds = std::map<int, std::map<int, int64_t>>;  // by type of event and kind of deed
+using Deeds = std::map<int, std::map<int, int64_t>>;  // by type of event and kind of action
 
 constexpr Way kWays[] = {{Deed::Build, 100},
                          {Deed::Research, 100},
@@ -36,7 +36,7 @@ std::vector<Way> WaysOf(int type) {
   return {std::begin(kWays), std::end(kWays)};
 }
 
-void Reached(Session& session, int type, int64_t before, int64_t points) {
+void ReportPoints(Session& session, int type, int64_t before, int64_t points) {
   HasEarnedPoints(*session.role) = true;
   protocol::ProEventUpdate update;
   update.set_id(type);
@@ -52,8 +52,8 @@ void Reached(Session& session, int type, int64_t before, int64_t points) {
       PostGift(session, EventName(type), "You have reached " + std::to_string(chest.score()) + " points.", chest.items());
 }
 
-// Who draws does it in one event.
-bool IsElsewhere(const Deed& deed, int type) {
+// A draw counts only in its own event, or in an event that counts the draws of that one.
+bool IsDrawOfOtherEvent(const Deed& deed, int type) {
   const int from = EventOf(type).drawsOf;
   return deed.kind == Deed::Draw && deed.about != (from ? from : type);
 }
@@ -64,15 +64,15 @@ void Count(Session& session, const Deed& deed) {
   for (const protocol::SimpleEventInfo& event : list.events()) {
     const int type = event.type();
     const std::vector<Way> ways = WaysOf(type);
-    if (!Runs(event) || IsElsewhere(deed, type) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
+    if (!Runs(event) || IsDrawOfOtherEvent(deed, type) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
     const int64_t before = PointsIn(role, type);
     DeedsIn(role, type)[deed.kind] += deed.amount;
-    if (const int64_t points = PointsIn(role, type); points != before) Reached(session, type, before, points);
+    if (const int64_t points = PointsIn(role, type); points != before) ReportPoints(session, type, before, points);
   }
 }
 }  // namespace
 
-// The others have pages of their own, where nothing is counted.
+// By default, events with a page of their own count nothing. Only they have a short description.
 bool CountsPoints(int type) {
   return EventOf(type).ways || GetGameData(DataFileEventClient, type).GetChar("shortDesc").empty();
 }
@@ -129,14 +129,14 @@ void DescribePoints(protocol::EventInfo& event) {
   if (kind.describe) kind.describe(event);
 }
 
-// ---- Who else takes part
+// ---- Ranks
 
 google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Session& session, int type) {
   const int server = session.role->user.homeserverid();
   const bool alliances = EventClass(type) == ALLIANCE_EVENT;
   google::protobuf::RepeatedPtrField<protocol::ProRankInfo> ranks;
   const auto add = [&](int64_t id, const std::string& name, const std::string& alliance, int64_t points) {
-    if (points <= 0) return;  // who has none has no place
+    if (points <= 0) return;  // players without points have no rank
     const auto held = std::ranges::find(ranks, id, &protocol::ProRankInfo::userid);
     protocol::ProRankInfo& rank = held == ranks.end() ? *ranks.Add() : *held;
     rank.set_userid(id);
@@ -198,7 +198,7 @@ void RenewPoints(Session& session) {
                 [](const auto& entry) { return EventOf(entry.first).renewsDaily; });
 }
 
-// These have no file of their own.
+// The events that have no source file of their own.
 ANSWERS(EventPoints) {
   const std::initializer_list<std::pair<int, std::vector<Deed::Kind>>> ways{
       {SOLO_EVENT_BUILDING, {Deed::Build}},
@@ -224,7 +224,7 @@ ANSWERS(EventPoints) {
   for (const auto& [type, deeds] : ways) EventOf(type).ways = WaysBy(deeds);
 
   EventOf(SOLO_EVENT_ITEM).ways = {{Deed::Draw, 10}};
-  EventOf(SOLO_EVENT_ITEM).describe = [](protocol::EventInfo& event) {  // its draws win enough
+  EventOf(SOLO_EVENT_ITEM).describe = [](protocol::EventInfo& event) {  // the draws themselves are the reward
     event.clear_params();
     event.clear_rewards();
   };

@@ -1,17 +1,18 @@
-// Which events a player is offered, week by week.
+// The program of events: which ones are held for a player in each week.
 #include "Enum/EventType.h"
 #include "practice/events/Events.h"
 
 namespace practice {
 namespace {
-// Places of the city lead there, and the senate grows for weeks, so they are always open.
+// Always held: buildings of the city open their pages, and the senate needs weeks to reach its rewards.
 constexpr int kAlways[] = {
     SOLO_EVENT_LEVEL_UP,        SOLO_GOLDEN_AGE,           SOLO_EVENT_PVP_ARENA,     SOLO_EVENT_TOWER,
     SOLO_EVENT_ROUGE_LIKE,      SERVER_EVENT_SEA_PVP,      SOLO_EVENT_HALIDOM_CHEST, SOLO_EVENT_HALIDOM_CHEST_1,
     SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3};
 
-using Week = std::vector<int>;  // with the events that these need
-// The first is a newcomer's own. The wars of kingdoms wait until he can take part, and after the last week it goes on with the second.
+using Week = std::vector<int>;  // events; those that they need (EventKind::needs) are held too
+// The first week is for new players. The war of the kingdoms comes late, so that they can take part. After the last week,
+// the program continues with the second one.
 const Week kProgram[] = {
     {SOLO_EVENT_CHRISTMAS_SEVEN_DAY, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_BUILDING, SOLO_EVENT_BOUNTY_PERSON,
      SOLO_EVENT_FLIP_BRAND},
@@ -31,7 +32,7 @@ const Week kProgram[] = {
     {SOLO_EVENT_FLOWER, SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_WEEK_2, SOLO_EVENT_TURN_TABLE_NEW_PLAY, SOLO_EVENT_SKIN_SELL,
      SOLO_EVENT_BLISS_MONUMENT, SOLO_EVENT_TROOP_SPEED},
     {SOLO_EVENT_DRAGON, SOLO_EVENT_PAYDAYS, SOLO_EVENT_RESEARCH_SPEED, SPECIAL_EVENT_TURN_TABLE,
-     SOLO_EVENT_ANNIVERSARY},  // which asks for ten days, and goes on in the next week
+     SOLO_EVENT_ANNIVERSARY},  // it needs ten days, and continues in the next week
     {SERVER_EVENT_TOP_BATTLE_TEMPLE, SOLO_EVENT_TOP_BATTLE_SIGNUP, SOLO_EVENT_ANNIVERSARY, SOLO_EVENT_GUERBANG_2020,
      SOLO_EVENT_GUERBANG_PKG, SOLO_BATTLE_PASS, SPECIAL_EVENT_GIFT},
 };

@@ -13,25 +13,26 @@
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// The quests of events: the table's own of a type, or those of any. What the player does counts. What he claims gives points,
-// and they climb a track of chests in two columns.
+// The quests of events. An event has the table's quests for its type, or else the common ones. Counted actions complete
+// them. A claimed quest gives points for a reward track with two columns of chests.
 namespace practice {
 namespace {
 using protocol::TurntableQuest;
 
-constexpr int kAllOthers = 5, kBindMail = 6, kSignIn = 7;  // types of a quest: to finish the others, to bind a mail address
+// Quest types: complete the others, bind an email address, sign in
+constexpr int kAllOthers = 5, kBindMail = 6, kSignIn = 7;
 const std::map<int, Deed::Kind> kDeeds{{1, Deed::Train}, {2, Deed::Build}, {3, Deed::Gather}, {4, Deed::DefeatMonster}};
 
 zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileTurntableQuest, quest.id()); }
 
 bool IsSignIn(const TurntableQuest& quest) { return RowOf(quest).GetInt("Type") == kSignIn; }
-// Done, but not claimed. Who hasn't claimed that he is there wasn't there.
+// Returns whether the quest is done, but not claimed. A sign-in that wasn't claimed in time is lost.
 bool IsOwed(const TurntableQuest& quest) { return quest.status() == QSTATUS_FINISH && !IsSignIn(quest); }
 
 using Lists = std::map<int, protocol::TurntableQuestList>;  // by type of event
 Lists& ListsOf(Session& session) { return session.role->records.Of<Lists>("eventQuests"); }
 
-// The points are shown on the way to the next chest.
+// Sets the next chest of the track, toward which the points are shown.
 void SetLevel(protocol::TurntableQuestList& list) {
   const auto& chests = list.chests();
   if (chests.empty()) return;
@@ -54,13 +55,13 @@ void AddTrack(protocol::TurntableQuestList& list) {
   SetLevel(list);
 }
 
-bool RanBefore(Session& session, int type) {  // the player came
+bool RanBefore(Session& session, int type) {  // before the player registered
   const protocol::SimpleEventInfo event = ListedEvent(session, type);
   return event.begintime() + event.readytime() <= session.role->user.registertime();
 }
 
-// Beyond the last step an award comes again and again.
-void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
+// Beyond the last step of the track, the extra reward is sent again and again.
+void PostExtraRewards(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
   const int64_t each = list.extra().perpoint();
   if (!each) return;
   const int64_t last = list.chests().rbegin()->point();
@@ -72,29 +73,29 @@ void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_
     PostGift(session, EventName(list.eventtype()), "You have gone beyond the last step.", items);
 }
 
-// A quest that is done. Its items are still to be given.
-void AddPoints(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest) {
+// Marks a quest as claimed and adds its points. The caller must give its items.
+void ClaimPoints(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest) {
   const int64_t before = list.curpoint();
   quest.set_status(QSTATUS_REWARD);
   list.set_curpoint(before + RowOf(quest).GetInt("PointReward"));
-  PostMore(session, list, before);
+  PostExtraRewards(session, list, before);
   SetLevel(list);
 }
 
-// One that he hasn't claimed in time
-void Take(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest, ItemList& items) {
-  AddPoints(session, list, quest);
+// Claims a quest that the player hasn't claimed in time, and adds its items to the list.
+void TakeReward(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest, ItemList& items) {
+  ClaimPoints(session, list, quest);
   AddDonation(session, list.eventtype(), RowOf(quest).GetInt("PointReward"));
   std::ranges::copy(ItemList(quest.items()), std::back_inserter(items));
 }
 
-// Those of the day begin anew; challenges and what was earned stay.
+// Restarts the quests of the day. Challenges and points are kept.
 void RenewDay(Session& session, protocol::TurntableQuestList& list) {
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
   ItemList items;
   for (TurntableQuest& quest : *list.mutable_quests()) {
     if (quest.starttime() > 0) continue;
-    if (IsOwed(quest)) Take(session, list, quest, items);
+    if (IsOwed(quest)) TakeReward(session, list, quest, items);
     quest.set_status(IsSignIn(quest) ? QSTATUS_FINISH : QSTATUS_NORMAL);
     quest.set_curpoint(0);
   }
@@ -118,7 +119,8 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
       if (row.GetInt("EventType") != owner) continue;
       TurntableQuest& quest = *list.add_quests();
       const int kind = row.GetInt("Type");
-      const bool isEasy = hadTime && list.quests_size() % 2 && kDeeds.contains(kind);  // done before he looks
+      // Already done when the player opens the page
+      const bool isEasy = hadTime && list.quests_size() % 2 && kDeeds.contains(kind);
       const bool done = kind == kSignIn || isEasy;
       quest.set_id(row.GetInt("ID"));
       quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);
@@ -173,7 +175,8 @@ void Count(Session& session, const Deed& deed) {
   }
 }
 
-// What the player owns now goes out before the answer, and the quest's new state after it: his page shows him first what he got.
+// The order matters for the client's page: first the new items, then the response, which shows the reward, then the quest's
+// new state.
 void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   if (!IsListed(session, request.type())) return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This event is over.");
   protocol::TurntableQuestList& list = QuestsOf(session, request.type());
@@ -181,7 +184,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   const auto quest = std::ranges::find(quests, request.id(), &TurntableQuest::id);
   if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
     return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
-  AddPoints(session, list, *quest);
+  ClaimPoints(session, list, *quest);
   protocol::TurntableRewardAck reward;
   reward.set_id(request.id());
   reward.set_eventtype(request.type());
@@ -223,7 +226,7 @@ static ItemList TakeUnclaimed(Session& session, int type) {
   if (list == lists.end()) return {};
   ItemList items;
   for (TurntableQuest& quest : *list->second.mutable_quests())
-    if (IsOwed(quest)) Take(session, list->second, quest, items);
+    if (IsOwed(quest)) TakeReward(session, list->second, quest, items);
   const auto takeReached = [&](auto& chests, ItemList& taken) {
     for (protocol::ProChest& chest : chests) {
       if (chest.status() != AWARD_UNRECEIVE || chest.point() > list->second.curpoint()) continue;
@@ -231,12 +234,12 @@ static ItemList TakeUnclaimed(Session& session, int type) {
       std::ranges::copy(ItemList(chest.items()), std::back_inserter(taken));
     }
   };
-  // The first chest is a gift, for whoever takes part.
+  // The first chest needs no points, but players who haven't taken part don't get it.
   const bool hasPaid = list->second.senior() == 1;
   if (hasPaid || list->second.curpoint()) takeReached(*list->second.mutable_chests(), items);
   if (hasPaid) takeReached(*list->second.mutable_seniorchests(), items);
   if (!items.empty()) session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
-  ItemList unopened;  // nothing, when he has paid
+  ItemList unopened;  // empty if the player has paid
   for (auto* column : {list->second.mutable_chests(), list->second.mutable_seniorchests()}) takeReached(*column, unopened);
   KeepUnopened(session, type, unopened);
   return items;
@@ -253,13 +256,13 @@ void RenewQuests(Session& session) {
   for (const auto& [type, old] : std::exchange(ListsOf(session), {})) TellQuests(session, type);
 }
 
-// What he can claim is marked from the start.
-static void TellAtLogin(Session& session) {
+// The client shows red dots for quests that can be claimed.
+static void SendQuestsAtLogin(Session& session) {
   for (const auto& [type, list] : ListsOf(session))
     if (IsListed(session, type)) TellQuests(session, type);
 }
 
-static void TellNewDay(Session& session) {
+static void SendRenewedQuests(Session& session) {
   for (const auto& [type, list] : ListsOf(session))
     if (EventOf(type).renewsDaily && IsListed(session, type)) TellQuests(session, type);
 }
@@ -268,8 +271,8 @@ ANSWERS(EventQuests) {
   for (const int type : {SOLO_EVENT_WEEK_2, SOLO_EVENT_BOUNTY, SOLO_EVENT_BOUNTY_PERSON})
     EventOf(type).countsFromStart = true;
   for (const int type : {SOLO_EVENT_MISSION, SOLO_EVENT_RETURN}) EventOf(type).hasTrack = true;
-  answers.atLogin.push_back(&TellAtLogin);
-  answers.atMidnight.push_back(&TellNewDay);
+  answers.atLogin.push_back(&SendQuestsAtLogin);
+  answers.atMidnight.push_back(&SendRenewedQuests);
   answers.atDeed.push_back(&Count);
   answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
   answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);

@@ -16,10 +16,11 @@
 #include "protobuf/shop2.pb.h"
 #include "protobuf/titan3.pb.h"
 
-// The chests of the raffle. Each tenth draw brings a treasure, and so does the very first one, which is free.
+// The treasure chests, which are opened with keys. The first draw brings a treasure, and so does every tenth one after it.
+// One draw per day and chest is free.
 namespace practice {
 namespace {
-constexpr int kGreen = SOLO_EVENT_HALIDOM_CHEST, kMostDraws = 200, kCertain = 10;
+constexpr int kGreenChest = SOLO_EVENT_HALIDOM_CHEST, kMostDraws = 200, kTenDraws = 10;
 
 struct Chest {
   int draws = 0;
@@ -29,40 +30,41 @@ void Keep(Saved& saved, Chest& chest) { KEEP_ALL(saved, chest, draws, freeAt); }
 Chest& ChestOf(Session& session, int type) {
   auto& chests = session.role->records.Of<std::map<int, Chest>>("treasureChests");
   const auto [chest, isNew] = chests.try_emplace(type);
-  if (isNew && type != kGreen) chest->second.freeAt = zgame::DeviceTime() + kDay;
+  if (isNew && type != kGreenChest) chest->second.freeAt = zgame::DeviceTime() + kDay;
   return chest->second;
 }
-int& DrawsNow(Session& session, int type) {  // while this event lasts: then others are allowed
+int& DrawsInRound(Session& session, int type) {  // limited to kMostDraws per round
   return ThisRound(*session.role).Of<std::map<int, int>>("treasureDraws")[type];
 }
 int KeyOf(int type) {
   constexpr int kFirstKey = 19407;
-  return kFirstKey + type - kGreen;
+  return kFirstKey + type - kGreenChest;
 }
-bool IsChest(int type) { return type >= kGreen && type <= SOLO_EVENT_HALIDOM_CHEST_3; }
+bool IsChest(int type) { return type >= kGreenChest && type <= SOLO_EVENT_HALIDOM_CHEST_3; }
 
-void Describe(Session& session, const protocol::SingleInt32& request) {
+void SendChest(Session& session, const protocol::SingleInt32& request) {
   if (!IsChest(request.id())) return session.Refuse(HALIDOM_RAFFLE_INFO_REQ, "There is no such chest.");
   const Chest& chest = ChestOf(session, request.id());
   protocol::HalidomRaffleInfo info;
-  info.set_costcnt(DrawsNow(session, request.id()));
+  info.set_costcnt(DrawsInRound(session, request.id()));
   info.set_totalcnt(kMostDraws);
   info.set_refreshfreetime(chest.freeAt);
   info.mutable_costone()->set_id(KeyOf(request.id()));
   info.mutable_costone()->set_amount(1);
-  info.mutable_costten()->set_amount(kCertain);
-  info.set_mustcnt(kCertain - chest.draws % kCertain);
+  info.mutable_costten()->set_amount(kTenDraws);
+  info.set_mustcnt(1 + (kTenDraws - chest.draws % kTenDraws) % kTenDraws);
   session.Send(HALIDOM_RAFFLE_INFO_ACK, info);
 }
 
 int Prize(int type, const char* column, int number) {
-  const std::string& text = GetGameData(DataFileTreasureLottery, type - kGreen + 1).GetChar(column);
+  const std::string& text = GetGameData(DataFileTreasureLottery, type - kGreenChest + 1).GetChar(column);
   const std::vector<std::string> items = Split(text, '#');
   return ToInt(items[number % items.size()]);
 }
 
-// What a box holds is told by itself, before the draw. A treasure that he has already comes as fragments.
-void Give(Session& session, ItemCount& item) {
+// Gives a prize, and changes it to fragments if it is a treasure that the player already has. The contents of a box are sent
+// in a notification before the response.
+void GivePrize(Session& session, ItemCount& item) {
   constexpr int kFragments = 10;
   const zgame::DataRow row = GetGameData(DataFileItem, item.id);
   if (row.GetInt("INT_OpType") == ITEM_OP_TREASURE) {
@@ -78,11 +80,11 @@ void Give(Session& session, ItemCount& item) {
 bool Draw(Session& session, int times, protocol::TurntableAck& won) {
   const int type = won.eventtype();
   Chest& chest = ChestOf(session, type);
-  if (type != kGreen && !RunsNow(session, type)) {
+  if (type != kGreenChest && !RunsNow(session, type)) {
     session.Refuse(TURNTABLE_NEW_REQ, "This chest is closed now.");
     return false;
   }
-  int& draws = DrawsNow(session, type);
+  int& draws = DrawsInRound(session, type);
   if (draws + times > kMostDraws) {
     session.Refuse(TURNTABLE_NEW_REQ, "You can't open any more of these.");
     return false;
@@ -94,36 +96,36 @@ bool Draw(Session& session, int times, protocol::TurntableAck& won) {
   ItemList items;
   for (int i = 0; i < times; ++i) {
     const int draw = chest.draws++;
-    if (draw % kCertain == 0) items.push_back({Prize(type, "Item1", draw / kCertain), 1});
+    if (draw % kTenDraws == 0) items.push_back({Prize(type, "Item1", draw / kTenDraws), 1});
     else if (draw % 3 == 0) items.push_back({Prize(type, "Item3", draw / 3), 1});
     else items.push_back({Prize(type, "Item2", draw), 5});
-    Give(session, items.back());
+    GivePrize(session, items.back());
   }
   AddItems(*won.mutable_awarditems(), items);
   return true;
 }
 
-// A key for each chest; and tickets, for the wheel of artifacts leads here too.
+// Sells the keys of all chests, and lucky tickets, because the wheel of artifacts also opens these packs.
 void SellKeys(protocol::IAPListInfo& packs) {
-  SellEach(packs, {KeyOf(kGreen), kLuckyTicket}, kCertain);
-  for (int chest = kGreen; chest < SOLO_EVENT_HALIDOM_CHEST_3; ++chest)
-    packs.mutable_list(chest - kGreen)->mutable_list(0)->mutable_item()->set_id(KeyOf(chest));
+  SellEach(packs, {KeyOf(kGreenChest), kLuckyTicket}, kTenDraws);
+  for (int chest = kGreenChest; chest < SOLO_EVENT_HALIDOM_CHEST_3; ++chest)
+    packs.mutable_list(chest - kGreenChest)->mutable_list(0)->mutable_item()->set_id(KeyOf(chest));
 }
 }  // namespace
 
 ANSWERS(Raffle) {
   EventOf(IAP_HALIDOM_EVENT).packs = &SellKeys;
-  for (int type = kGreen; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) {
+  for (int type = kGreenChest; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) {
     EventOf(type).draw = &Draw;
     EventOf(type).isHeld = [](const Session& session) { return HasPlaceFor(session, MainCity_Type_ArtGallery); };
   }
-  EventOf(SOLO_EVENT_HALIDOM_CHEST_1).takes = {KeyOf(kGreen), KeyOf(SOLO_EVENT_HALIDOM_CHEST_1),
+  EventOf(SOLO_EVENT_HALIDOM_CHEST_1).takes = {KeyOf(kGreenChest), KeyOf(SOLO_EVENT_HALIDOM_CHEST_1),
                                                KeyOf(SOLO_EVENT_HALIDOM_CHEST_2), KeyOf(SOLO_EVENT_HALIDOM_CHEST_3)};
-  // The wheel of artifacts leads to the green one for its tickets, also without a gallery.
-  EventOf(kGreen).isHeld = [](const Session& session) {
+  // The wheel of artifacts opens the page of the green chest to sell tickets, even to players without a gallery.
+  EventOf(kGreenChest).isHeld = [](const Session& session) {
     return HasPlaceFor(session, MainCity_Type_ArtGallery) || IsOffered(session, SOLO_EVENT_TURN_TABLE_NEW_PLAY);
   };
-  answers.Add(HALIDOM_RAFFLE_INFO_REQ, &Describe);
+  answers.Add(HALIDOM_RAFFLE_INFO_REQ, &SendChest);
 }
 
 }  // namespace practice

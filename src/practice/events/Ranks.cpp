@@ -7,7 +7,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Who is best in an event, and who was in past ones.
+// The rankings of current and past events.
 namespace practice {
 namespace {
 void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) {
@@ -42,9 +42,9 @@ int64_t PointsOfWeek(Session& session) {
   return points;
 }
 
-// The week that still runs comes with those of the past, and is read first.
+// Sends the ranking of the current week. The client opens it above the page of past events.
 void SendWeek(Session& session) {
-  constexpr std::string_view kLords[] = {"Kora",   "Milo",  "Thais",  "Leon",   "Phoebe", "Damon", "Iris",
+  constexpr std::string_view kNames[] = {"Kora",   "Milo",  "Thais",  "Leon",   "Phoebe", "Damon", "Iris",
                                          "Nikias", "Kleio", "Solon",  "Rhea",   "Lykos",  "Dora",  "Theron",
                                          "Zoe",    "Kreon", "Anthea", "Drakon", "Lydia"};
   const protocol::UserInfo& user = session.role->user;
@@ -58,7 +58,7 @@ void SendWeek(Session& session) {
     rank.set_power(points);
   };
   int64_t points = 3000;
-  for (const std::string_view name : kLords) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 150);
+  for (const std::string_view name : kNames) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 150);
   for (const auto& [id, role] : session.practice.world.roles) {
     if (role.user.homeserverid() != user.homeserverid()) continue;
     if (const int64_t own = PointsOfWeek(*session.practice.SessionOf(id)); own > 0)
@@ -73,7 +73,7 @@ void SendWeek(Session& session) {
   session.Send(EVENT_WEEK_EVENT_RANK_ACK, week);
 }
 
-google::protobuf::RepeatedPtrField<protocol::ProRankInfo> Alliances(const Session& session) {
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> AllianceRanks(const Session& session) {
   google::protobuf::RepeatedPtrField<protocol::ProRankInfo> ranks;
   constexpr int kAlliances = 4, kStep = 4200;
   for (int id = 1; id <= kAlliances; ++id) {
@@ -89,7 +89,7 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> Alliances(const Sessio
   return ranks;
 }
 
-constexpr int kPlayers = 1;  // or alliances
+constexpr int kPlayers = 1;  // otherwise alliances
 void SendPast(Session& session, const protocol::LastEventListReq& request) {
   protocol::LastEventListInfo past;
   for (int type : {SOLO_EVENT_BUILDING, SOLO_EVENT_RESEARCH}) {
@@ -99,7 +99,7 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
     event.set_begintime(zgame::DeviceTime() - 14 * 24 * kHour);
     event.set_lasttime(48 * kHour);
     if (request.eventtype() != kPlayers) {
-      *event.mutable_ranks() = Alliances(session);
+      *event.mutable_ranks() = AllianceRanks(session);
       continue;
     }
     *event.mutable_ranks() = RanksIn(session, type);

@@ -11,7 +11,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// Events that have little of their own: the latest client, tasks that count by themselves, players who return.
+// Small events: the update of the game, tasks that count by themselves, and the offer for players who return.
 namespace practice {
 namespace {
 bool& HasUpdated(Session& session) { return ThisRound(*session.role).Of<bool>("updateNotice"); }
@@ -31,7 +31,7 @@ void RewardUpdate(Session& session) {
   SendNotice(session);
 }
 
-// ---- Tasks under the constellations. Each brings its reward by mail as often as it is done, some only a few times.
+// ---- Tasks under the constellations. A task sends its reward by mail each time it is done. Some tasks have a limit.
 constexpr int kTasks = SOLO_EVENT_LIMIT_TASK;
 const std::map<int, Deed::Kind> kTaskDeeds{{1, Deed::Gather}, {2, Deed::DefeatMonster}, {3, Deed::Train}, {4, Deed::Build}};
 
@@ -62,8 +62,8 @@ void CountForTasks(Session& session, const Deed& deed) {
   }
 }
 
-// Whoever has been away for long may go on here or begin anew elsewhere.
-void Greet(Session& session) {
+// After a long absence, the player can stay here or start again in the newest kingdom.
+void GreetReturningPlayer(Session& session) {
   constexpr int64_t kLong = 60 * kDay, kOpen = 7 * kDay;
   const int64_t now = zgame::DeviceTime(), last = std::exchange(session.role->records.Of<int64_t>("lastVisit"), now);
   if (!last || now - last < kLong) return;
@@ -73,7 +73,7 @@ void Greet(Session& session) {
   offer.set_latestserver(World::kServers[std::size(World::kServers) - 1]);
   session.Send(RETURN_EVENT_WELCOME_NTF, offer);
 }
-void Stay(Session&) {}  // the client waits for no answer
+void Stay(Session&) {}  // the client expects no response
 }  // namespace
 
 ANSWERS(Services) {
@@ -82,7 +82,7 @@ ANSWERS(Services) {
   EventOf(SOLO_EVENT_DIAMONDS_CONSUMPTION).detail = [](Session&, protocol::ProEventDetailInfo& detail) {
     AddRankRewards(*detail.mutable_info()->mutable_rankrewards());
   };
-  answers.atLogin.push_back(&Greet);
+  answers.atLogin.push_back(&GreetReturningPlayer);
   answers.Add(NOTICE_UPDATE_EVENT_REQ, &SendNotice);
   answers.Add(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, &RewardUpdate);
   answers.Add(RETURN_EVENT_SELECT_NOW_REQ, &Stay);

@@ -12,7 +12,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/task3.pb.h"
 
-// Seven days of tasks, which open one after another, and an offer on each.
+// Seven days of tasks. Each day opens new ones, and an offer.
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kDays = 7;
@@ -71,14 +71,14 @@ void SendList(Session& session, const protocol::GetSevenDayTaskListReq& request)
   session.Send(GET_SEVEN_DAY_TASK_LIST_ACK, list);
 }
 
-void Tell(Session& session, const std::vector<zgame::DataRow>& changed) {
+void SendChangedTasks(Session& session, const std::vector<zgame::DataRow>& changed) {
   protocol::SyncSevenDayTaskNtf news;
   news.set_seventdaytasktype(kType);
   for (const zgame::DataRow& row : changed) *news.add_tasks() = Describe(session, row);
   if (news.tasks_size()) session.Send(SYNC_SEVEN_DAY_TASK_NTF, news);
 }
 
-// Claims what is done, or buys what is offered.
+// Claims a finished task, or buys an offer.
 void Claim(Session& session, const protocol::GetSevenDayTaskRewardReq& request) {
   const zgame::DataRow row = GetGameData(DataFileNewbieTask, request.taskid());
   const protocol::NewbieTaskDetail task = Describe(session, row);
@@ -90,7 +90,7 @@ void Claim(Session& session, const protocol::GetSevenDayTaskRewardReq& request) 
   ProgressOf(session).done[task.taskid()] = task.maxval();
   ProgressOf(session).taken.insert(task.taskid());
   GiveItems(session, task.awarditems(), REASON_COMMON_ITEM);
-  Tell(session, {row});
+  SendChangedTasks(session, {row});
 }
 
 ItemList TakeUnclaimed(Session& session) {
@@ -120,7 +120,7 @@ void Count(Session& session, const Deed& deed) {
       ProgressOf(session).done[row.GetInt("ID")] += deed.amount;
       changed.push_back(row);
     }
-  Tell(session, changed);
+  SendChangedTasks(session, changed);
 }
 }  // namespace
 

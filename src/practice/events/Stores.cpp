@@ -11,13 +11,14 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// What can be exchanged for other things, by the rows of the table: in the store of an event, or wherever a page offers it.
+// Exchanges of items, as rows of a table: in the market of an event, or on other pages of the game.
 namespace practice {
 namespace {
 using Exchanges = std::map<int, int>;  // how often, by ID
 Exchanges& DoneBy(Session& session) { return ThisRound(*session.role).Of<Exchanges>("exchanges"); }
 
-// An event without entries of its own has those of any. What has no limit belongs to a page of the game, and to no event.
+// Returns the exchanges of an event: its own or, if it has none, the common ones. Rows without a limit belong to other
+// pages.
 std::vector<zgame::DataRow> EntriesOf(int type) {
   std::vector<zgame::DataRow> own, any;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItemExchange); ++i) {
@@ -28,9 +29,9 @@ std::vector<zgame::DataRow> EntriesOf(int type) {
   return own.empty() ? any : own;
 }
 
-// What takes no items is paid in diamonds, a tenth less than in the shop.
+// Returns the price of an exchange that takes no items: a tenth less than in the shop. Returns 0 if it takes items.
 int64_t DiamondsFor(const zgame::DataRow& row) {
-  constexpr int kRare = 50;  // which the shop doesn't sell
+  constexpr int kRare = 50;  // price of an item that the shop doesn't sell
   if (!row.GetChar("NeedItem").empty()) return 0;
   int64_t price = 0;
   for (const ItemCount& gain : GetItemList(row.GetChar("ExchangeItem"))) {

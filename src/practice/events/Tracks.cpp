@@ -14,8 +14,8 @@
 #include "protobuf/event3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Festivals whose awards stand in two columns, the second for sale: the one for signing in, and the battle pass. And the
-// voucher of Black Friday.
+// Events with a reward track whose second column must be bought: the festival days with their sign-in, and the season pass.
+// Also the token of Black Friday.
 namespace practice {
 namespace {
 constexpr int kSignIn = SOLO_EVENT_FESTIVAL_1, kSignInPacks = SOLO_EVENT_USER_GROUP_ARENA;
@@ -41,9 +41,9 @@ void AddTen(protocol::IAPPackageInfo& pack, int item) {
   goods.set_amount(10);
 }
 
-// What the shop sells for events, and for titans. Orders name a pack by its ID: new ones come last.
+// Adds the shop's packs for events and titans. Add new packs at the end: orders refer to a pack by its ID.
 void SellInShop(protocol::IAPListInfo& packs) {
-  constexpr int kKeyPacks = 30002, kLarge = 1;  // a tab
+  constexpr int kKeyPacks = 30002, kLarge = 1;  // kLarge: a tab of the shop
   struct Offer {
     const char *title, *price;
     int diamonds, kind = 0, event = 0, item = 0;
@@ -60,7 +60,7 @@ void SellInShop(protocol::IAPListInfo& packs) {
     if (offer.event == kSignIn) pack.set_type(IAP_MONTHLY_CARD);
     if (offer.item) AddTen(pack, offer.item);
   }
-  constexpr int kFirstTitan = 5101, kLastTitan = 5110;  // their pieces lead to packs of their own
+  constexpr int kFirstTitan = 5101, kLastTitan = 5110;  // the fragments of each titan have a pack of their own
   for (int piece = kFirstTitan; piece <= kLastTitan; ++piece) {
     const std::string title = GetGameTextChar(GetGameData(DataFileItem, piece).GetChar("STR_LC_T")) + " x10";
     protocol::IAPPackageInfo& pack =
@@ -77,7 +77,7 @@ bool HasCard(Session& session) {
   });
 }
 
-// A step for each day on which he can sign in: the festival has begun on the one before.
+// Creates one step for each day on which the player can sign in. The festival has begun on the day before.
 void DescribeSignIn(Session& session, protocol::TurntableQuestList& list) {
   const protocol::SimpleEventInfo event = ListedEvent(session, kSignIn);
   const int steps = list.chests_size();
@@ -94,21 +94,23 @@ void DescribeSignIn(Session& session, protocol::TurntableQuestList& list) {
                quests.end());
 }
 
-// The pass shows what waits at the end of its second column.
+// Sets the last reward of the second column, which the page of the pass shows.
 void DescribePass(Session&, protocol::TurntableQuestList& list) {
   protocol::ProChest& last = *list.mutable_seniorchests()->rbegin();
   last.clear_items();
   AddItems(*last.mutable_items(), {{4049, 1}, {4002, 5}});
 }
 
-void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
+void OnPurchase(Session& session, const protocol::IAPPackageInfo& pack) {
   if (pack.diamonds() > 1 && session.role->ItemAmount(kVoucher)) {
     GiveItem(session, kVoucher, -1);
     GiveResource(session, RES_DIAMOND, pack.diamonds() / 2);
   }
   const bool isForSignIn = pack.id() == kSignInPack || pack.type() == IAP_MONTHLY_CARD;
   const int type = isForSignIn ? kSignIn : pack.kind() == kPassPack ? SOLO_BATTLE_PASS : 0;
-  if (!type || PostUnopened(session, type)) return;
+  if (!type) return;
+  const bool isOver = PostUnopened(session, type);
+  if (isOver) return;
   QuestsOf(session, type).set_senior(1);
   TellQuests(session, type);
 }
@@ -139,7 +141,7 @@ ANSWERS(Tracks) {
         .set_eventtype(kSignIn);
   };
   EventOf(0).packs = &SellInShop;
-  answers.atPurchase.push_back(&Bought);
+  answers.atPurchase.push_back(&OnPurchase);
   answers.Add(BLACK_FRIDAY_INFO_REQ, &AnswerBlackFriday);
 }
 

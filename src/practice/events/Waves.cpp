@@ -4,12 +4,12 @@
 #include "practice/Session.h"
 #include "practice/events/Events.h"
 
-// Monsters who come in waves, one in each tenth of the event.
+// Monsters that appear in ten waves of equal length.
 namespace practice {
 namespace {
 int64_t& Beaten(Session& session) { return DeedsIn(*session.role, SOLO_EVENT_PVE)[Deed::DefeatMonster]; }
 
-void TellWaves(Session& session) {
+void SendWaves(Session& session) {
   constexpr int kWaves = 10;
   const protocol::SimpleEventInfo event = ListedEvent(session, SOLO_EVENT_PVE);
   if (!event.type()) return;
@@ -24,14 +24,14 @@ void TellWaves(Session& session) {
 }
 
 void Count(Session& session, const Deed& deed) {
-  if (deed.kind == Deed::DefeatMonster && RunsNow(session, SOLO_EVENT_PVE)) TellWaves(session);
+  if (deed.kind == Deed::DefeatMonster && RunsNow(session, SOLO_EVENT_PVE)) SendWaves(session);
 }
 }  // namespace
 
 ANSWERS(Waves) {
   EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
   answers.atDeed.push_back(&Count);
-  answers.Add(PVE_EVENT_REQ, &TellWaves);
+  answers.Add(PVE_EVENT_REQ, &SendWaves);
 }
 
 }  // namespace practice

@@ -11,13 +11,13 @@
 #include "protobuf/draw2.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Events with a wheel: each draw wins something, and fills the chests.
+// Events with a wheel. Each draw wins a prize and gives points that fill chests.
 namespace practice {
 namespace {
 using Draws = std::map<int, int>;  // by type of event
 constexpr int kDrawPoints = 50;
 
-// What a wheel has beside what all have: at every third place.
+// Returns the special item of a wheel, which is at every third place. Returns 0 if the wheel has none.
 int SpecialPrize(int type, int place) {
   constexpr int kRuneDust = 20501, kFirstTitan = 5101;
   if (type == SOLO_EVENT_RUNE_PKG) return kRuneDust;
@@ -52,8 +52,8 @@ void SendWheel(Session& session, const protocol::SingleInt32& type) {
   session.Send(TURNTABLE_LIST_ACK, Wheel(*session.role, type.id()));
 }
 
-// Each draw takes tickets, and gives points. False: refused.
-bool Play(Session& session, int request, int times, protocol::TurntableAck& won) {
+// Makes the given number of draws: takes tickets, gives prizes and points. Returns false if the request was refused.
+bool DrawPrizes(Session& session, int request, int times, protocol::TurntableAck& won) {
   const int type = won.eventtype();
   const protocol::TurntableList before = Wheel(*session.role, type);
   const int64_t price = int64_t{before.item().amount()} * times;
@@ -79,15 +79,15 @@ bool Play(Session& session, int request, int times, protocol::TurntableAck& won)
 void Draw(Session& session, const protocol::SingleInt32& type) {
   protocol::TurntableAck won;
   won.set_eventtype(type.id());
-  if (!Play(session, TURNTABLE_REQ, 1, won)) return;
+  if (!DrawPrizes(session, TURNTABLE_REQ, 1, won)) return;
   session.Did({Deed::Draw, 1, type.id()});
   session.Send(TURNTABLE_ACK, won);
 }
-bool DrawSome(Session& session, int times, protocol::TurntableAck& won) {
-  return Play(session, TURNTABLE_NEW_REQ, times, won);
+bool DrawTimes(Session& session, int times, protocol::TurntableAck& won) {
+  return DrawPrizes(session, TURNTABLE_NEW_REQ, times, won);
 }
 
-// The feast of the titans takes tickets of its own, and adds to each prize what its store takes.
+// The feast of the titans takes torches instead of tickets. Each draw also gives a garland for its market.
 constexpr int kFeastTicket = 17769, kFeastCoin = 17770;
 void DescribeFeast(const Role&, protocol::TurntableList& wheel) {
   wheel.mutable_item()->set_id(kFeastTicket);
@@ -95,13 +95,14 @@ void DescribeFeast(const Role&, protocol::TurntableList& wheel) {
   for (int place = 0; place < wheel.nodes_size(); place += 3) wheel.mutable_nodes(place)->mutable_item()->set_id(5109);
 }
 bool DrawAtFeast(Session& session, int times, protocol::TurntableAck& won) {
-  if (!DrawSome(session, times, won)) return false;
+  if (!DrawTimes(session, times, won)) return false;
   GiveItem(session, kFeastCoin, times);
   AddItems(*won.mutable_awarditems(), {{kFeastCoin, times}});
   return true;
 }
 
-// Each quest brings a ticket, and its points fill chests of their own. Every second one of the titans' wheel is a challenge.
+// Adds a ticket to the reward of each quest. The quests' points fill chests of their own. On the wheel of titans, every
+// second quest is a challenge.
 void DescribeQuests(Session&, protocol::TurntableQuestList& quests) {
   quests.clear_chests();
   quests.clear_seniorchests();
@@ -130,7 +131,7 @@ void PostChests(Session& session, int type, int64_t before, int64_t points) {
 }
 
 ANSWERS(Wheels) {
-  constexpr int kCrystal = 7585, kCandle = 6003, kStake = 17648;  // of festivals and matches
+  constexpr int kCrystal = 7585, kWreath = 6003, kCupCoin = 17648;  // items of other events
   EventOf(SPECIAL_EVENT_GIFT).postsChests = true;
   for (const int type : {SPECIAL_EVENT_GIFT, SOLO_EVENT_ITEM}) EventOf(type).takes = {kLuckyTicket};
   EventOf(SPECIAL_EVENT_TURN_TABLE).needs = {SOLO_EVENT_MID_AUTUMN_PKG};
@@ -141,18 +142,19 @@ ANSWERS(Wheels) {
     wheel.takes = {kLuckyTicket};
     wheel.runsFromStart = wheel.renewsDaily = wheel.postsChests = true;
     wheel.quests = &DescribeQuests;
-    wheel.draw = &DrawSome;
+    wheel.draw = &DrawTimes;
   }
   EventOf(IAP_SPECIAL_EVENT_K).packs = [](protocol::IAPListInfo& packs) { SellEach(packs, {kLuckyTicket}); };
   EventOf(IAP_SPECIAL_EVENT_8).packs = [](protocol::IAPListInfo& packs) {
-    SellEach(packs, {kLuckyTicket, kStake});
-    for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {  // a ticket pays for a draw, a coin for no bet
+    SellEach(packs, {kLuckyTicket, kCupCoin});
+    // One ticket pays for a draw, but one coin isn't enough for a bet.
+    for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
       protocol::ProItemInfo& item = *pack.mutable_list(0)->mutable_item();
-      if (item.id() == kStake) item.set_amount(item.amount() * GetConstInt("MIN_GAMBLE_COIN_NUM"));
+      if (item.id() == kCupCoin) item.set_amount(item.amount() * GetConstInt("MIN_GAMBLE_COIN_NUM"));
     }
   };
   EventOf(IAP_SPECIAL_EVENT_1).packs = [](protocol::IAPListInfo& packs) {
-    SellEach(packs, {kLuckyTicket, kCrystal, kCandle});
+    SellEach(packs, {kLuckyTicket, kCrystal, kWreath});
   };
   EventOf(SOLO_EVENT_PKG_SHOW_1).runsFromStart = true;
   EventOf(SOLO_EVENT_NEW_TITAN).needs = {SOLO_EVENT_PKG_SHOW};
