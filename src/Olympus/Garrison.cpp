@@ -29,7 +29,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Olympus_NewCommGarrison";
-constexpr int kShowGarrison = 2;  // for the page that sends soldiers: shows the content for a garrison
+constexpr int kShowGarrison = 2;  // a parameter for the page that sends soldiers, which is also part of the march request
 
 struct State {
   zgame::Tile m_tile;
