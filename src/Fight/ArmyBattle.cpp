@@ -138,7 +138,7 @@ void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID) { replay.enemyID 
 void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request) {
   Request(CHAPTER_BOSS_CHALLENGE_REQ, request, replay.bossRequest);
 }
-// Some bosses are fought by heroes. The response then contains the ID of a hero battle instead of a report.
+// Some bosses are fought by heroes. The response then contains the ID of the hero battle.
 void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
   const bool isNews = RememberIfNew(*challenge);
   if (!Answered(replay.bossRequest) && !isNews) return;

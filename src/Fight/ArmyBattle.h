@@ -62,9 +62,9 @@ RoundInstantData wildPVPFight_GetCurrentRoundInstantData();
 
 // The shown battle.
 void gamestate_Update_WildPVPFight();  // called every frame
-bool wildPVPFight_StartFight();        // false if there are no armies; a timer then ends the battle
+bool wildPVPFight_StartFight();        // false if there are no armies; a timer ends the battle in any case
 void wildPVPFight_StartFightUIRefresh();
-void wildPVPFight_SetSpecialBattleLastTime(double lastSecond);  // when the battle ends without a defender
+void wildPVPFight_SetSpecialBattleLastTime(double lastSecond);  // ends a battle without a defender after this time
 void wildPVPFight_FinishThisSLGBattle();
 void wildPVPFight_StopFight();
 void wildPVPFight_ShowFightResult();

@@ -126,7 +126,7 @@ bool StageBattle(const Match& match, int show) {
   return true;
 }
 
-// The other battles have already been prepared at the end of the previous one.
+// Starts the current battle. All but the first one have already been prepared at the end of the previous battle.
 void StartBattle(Match& match) {
   if (match.slice == 0 && !StageBattle(match, PERSONARENA_SHOW_ALL)) return ForceFinish(match);
   wildPVPFight_StartFight();

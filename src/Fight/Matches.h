@@ -16,7 +16,7 @@ class StartGroupArenaFightReq;
 // Without callbacks, the match plays by itself.
 
 void wildPVPFightSeries_AskForMatch(const protocol::StartGroupArenaFightReq& request);  // requests a match and plays it
-// Replay a finished match. The last of these functions only requests reports that aren't stored.
+// Replay a finished match. The last of these functions only requests the reports if some of them aren't stored.
 void wildPVPFightSeries_AskForMailFightReport(int64_t matchID);
 void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID);
 void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID);

@@ -29,7 +29,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Olympus_NewCommGarrison";
-constexpr int kShowGarrison = 2;  // for the page that sends soldiers: shows the content for a garrison
+constexpr int kGarrisonParameter = 2;  // for the page that sends soldiers; it is also part of the march request
 
 struct State {
   zgame::Tile m_tile;
@@ -270,7 +270,7 @@ void Olympus_Garrison_ChangeTroopDetailState(int groupID) {
 
 void Olympus_Msg_OnMonumentTroopAck(Held<protocol::SimpleTempleMonument> garrison) {
   const bool wanted = Answered(state.m_openRequest), empty = garrison->captainuid() == 0;
-  if (wanted && empty) return WorldmapBuilding_ConfirmGarrison(WildMap_TargetAt(state.m_tile), true, kShowGarrison);
+  if (wanted && empty) return WorldmapBuilding_ConfirmGarrison(WildMap_TargetAt(state.m_tile), true, kGarrisonParameter);
   if (empty) return Olympus_Garrison_Close();
   if (!wanted && !UI_HasPageLayer(kPage)) return;
   Olympus_Garrison_SetGarrsionInfo(garrison);

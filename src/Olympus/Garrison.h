@@ -17,7 +17,8 @@ class UserSimpleMarchGroup;
 }  // namespace protocol
 
 // The garrison of the royal city or a temple. While its page is open, the server sends a notification for each change.
-void Olympus_Garrison_OpenPage(int tileX, int tileY);  // an empty garrison opens the page to send soldiers
+// Requests the garrison and opens its page. If the garrison is empty, opens the page to send soldiers instead.
+void Olympus_Garrison_OpenPage(int tileX, int tileY);
 void Olympus_Garrison_OpenPageInner();
 void Olympus_Garrison_RefreshPage();
 void Olympus_Garrison_Close();

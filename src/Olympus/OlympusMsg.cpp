@@ -98,7 +98,7 @@ void Olympus_Msg_OnMONUMENT_TILE_NTF(const protocol::MonumentTileInfo& holder) {
 void Olympus_Msg_OnMONUMENT_SKILL_LIST_ACK(const protocol::MonumentSkillList& skills) {
   Util_DebugShowCurProtocolName(__func__);
   for (const protocol::PresidentSkill& skill : skills.list()) Olympus_SkillSetPresidentSkillInfo(skill);
-  // Refreshes the map, which still shows the state before a lost connection.
+  // Refreshes the map: after a lost connection, it still shows the state from before.
   Olympus_SkillExcuteAllSkill();
   MainMenuBar_RefreshGodPenaltySkill();
 }

@@ -10,7 +10,7 @@ class PresidentSkill;
 }
 
 // The skills that a king casts on the world map, such as strikes on an area and bonuses for an alliance. The server sends
-// each new status of a skill, and the map shows it.
+// each new status of a skill. The map shows it only in the kingdom where the player's city is.
 extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_SMALL_SIGN;  // icons for cities, by skill ID
 extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_NOTICE;      // text keys, by skill ID
 extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_GODLORD_BUFF_NOTICE;
@@ -36,12 +36,13 @@ std::vector<int> Olympus_SkillGetBuffByAllianceId(int allianceID);
 void Olympus_SkillExcuteSingleSkill(const protocol::PresidentSkill& skill, int why);  // EXCUTE_PRESIDENT_SKILL_BY_...
 void Olympus_SkillExcuteAllSkill();  // shows the status of all stored skills on a map that was just entered
 bool Olympus_CheckPresidentSkillParticleExist(int serverID, int skillID, std::string_view file);
-ImageView Olympus_SkillGetPresidentSkillScorchEffect(int skillID, int serverID);  // created if it doesn't exist
+// Returns the scorch mark on the ground, and creates it if it doesn't exist.
+ImageView Olympus_SkillGetPresidentSkillScorchEffect(int skillID, int serverID);
 void Olympus_SkillRmovePresidentSkillScorchEffect(int skillID);
 void Olympus_SkillClearPresidentSkillEffect();  // clears particles and scorch marks
 void Olympus_SkillClearPresidentSkillParticleEffect();
 void Olympus_SkillClearPresidentSkillScorchEffect();
-void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike);  // called when it reaches the ground
+void Olympus_SkillGodPenaltyAttackParticleHit(const Node& strike);  // called when the strike reaches the ground
 void Olympus_SkillGodPenaltyAttackParticleFinish(const Node& strike);
 
 // The page with the targets of all strikes that are about to hit.

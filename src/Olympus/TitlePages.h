@@ -40,7 +40,7 @@ void Olympus_Job_OpenTitleOption(const std::vector<int>& kinds, int64_t userID);
 void Olympus_Job_EventEmployConfirm(int titleID, int64_t holder, int64_t userID);
 void Olympus_Job_EventDismiss(int titleID, int64_t holder);
 
-// Handlers for controls of external pages, which store the title ID and the user ID in the control.
+// Handlers for taps, also on external pages. The first one reads the title ID and the user ID from the control.
 void Olympus_Job_EventOpenJobDetail(const Node& touched);
 void Olympus_Job_EventOpenGiveHatGuide(const Node& touched);
 void Olympus_Job_EventOpenGodLordSkill(const Node& touched);

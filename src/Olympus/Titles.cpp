@@ -94,7 +94,7 @@ std::string Olympus_Job_GetJobTypeStr(int64_t targetUserID, int targetHomeServer
   return kinds;
 }
 
-// The first line says whether the title's holder can give titles.
+// If the holder of the title can give titles, the first line says so.
 std::vector<std::string> Olympus_Job_GetBuffDesc(int titleID, bool color) {
   const zgame::DataRow title = TitleRow(titleID);
   std::vector<std::string> lines;

@@ -28,7 +28,8 @@ bool Olympus_Job_CheckCanUseOlympusSkill(int64_t userID);
 // What the player can do in any kingdom, no matter which government is stored.
 int Olympus_Job_GetMyTitleRank();  // -1 without a title
 bool Olympus_Job_CheckCanEmploy(int64_t targetUserID, int targetHomeServerID);
-std::string Olympus_Job_GetJobTypeStr(int64_t targetUserID, int targetHomeServerID);  // types of titles, such as "#1#2#6"
+// Returns the types of titles that the player can give to this user, such as "#1#2#6".
+std::string Olympus_Job_GetJobTypeStr(int64_t targetUserID, int targetHomeServerID);
 
 // Return the bonuses of a title, one line of rich text each.
 std::vector<std::string> Olympus_Job_GetBuffDesc(int titleID, bool color = true);

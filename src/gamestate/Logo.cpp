@@ -258,7 +258,7 @@ void gamestate_logo_Enter() {
 }
 
 void gamestate_Update_GameLogo() {
-  if (g_currentLoadingType == LOADING_LOGOUT) return;  // the player has logged out on this page: wait for that load
+  if (g_currentLoadingType == LOADING_LOGOUT) return;  // a logout was requested in this state: wait for its load
   if ((GetSelectServerID() <= 0 && !state.m_goNextState) || !g_isAnnouceClosed) return;
   state.m_goNextState = g_isAnnouceClosed = false;
   GetGameLogicManager().SetNextState(enGameState_Download);

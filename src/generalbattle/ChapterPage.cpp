@@ -231,5 +231,5 @@ MODULE(Features, ChapterPage) {
                                                                                 MainCityBuilding_GetMiniActionPoint();
                                         },
                                     .unbuilt = true});
-  Resources_Changed.always(GeneralBattleChapterDungeon_RefreshActionPointChangePage);  // on two pages
+  Resources_Changed.always(GeneralBattleChapterDungeon_RefreshActionPointChangePage);  // two pages show the points
 }

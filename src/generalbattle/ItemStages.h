@@ -7,4 +7,4 @@
 // packs.
 void OpenItemSourcePageToDungeonList(int itemId, int64_t needed);
 void EventClickItemSourceOfDungeon(const Node& go);  // opens the stage whose ID the button contains
-bool CloseItemSourceWhenMet();  // if the player now has enough of the item; returns whether it was closed
+bool CloseItemSourceWhenMet();  // closes the page if the player now has enough of the item; returns whether it did

@@ -27,7 +27,7 @@ extern std::vector<int> g_FirstPayRewardItems;             // extra rewards for 
 
 extern int g_IAPJumpIndex;                  // the index of a pack on its tab, starting at 0; -1 for none
 extern int g_IAPJumpKind;                   // a kind of pack; 0 for none
-extern int g_IAPJumpEventType;              // the event of the packs; 0 for none
+extern int g_IAPJumpEventType;              // the event type of a pack; 0 for none
 extern Wanted g_shopWanted, g_packsWanted;  // the pending list: to open the shop, or only to refresh it
 extern bool g_needQuery;                    // requests the list again after a quick reconnect
 
@@ -49,6 +49,6 @@ void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package);
 void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails);  // stores the prices from the app store
 void MaiMenuBar_IAPPRivilegeReq();
 void MaiMenuBar_IAPPRivilegeRefresh();
-bool MaiMenuBar_IAPActivePrivilege();  // returns whether the privilege is active
+bool MaiMenuBar_IAPActivePrivilege();  // returns whether the player has an active monthly card
 
 void ClearIAPInfo();  // called at a logout

@@ -79,7 +79,8 @@ void OpenPaymentStation(const zgame::Cjson& command) {
 
 // ---- The items
 
-// Returns the items of the bought pack, as listed in its offer. Requests the offers again: the pack may be sold out.
+// Returns the items of the bought pack, as listed in its offer. If the pack is from the shop, requests the shop's packs
+// again: it may be sold out.
 ItemList TakeFromOffer(const IAPPackageInfo& bought, bool wanted) {
   const ItemList ofEvent = Event_TakePack(bought);
   const auto isBought = [&](const IAPPackageInfo& package) { return package.id() == bought.id(); };
@@ -188,7 +189,7 @@ bool GameLogic_IapListReq(bool opensShop) {
 }
 
 MODULE(Account, Purchase) {
-  Day_Begun.always(Purchase_AskForPacks);  // each day has a free pack
+  Day_Begun.always(Purchase_AskForPacks);  // each day has a new free pack
   Await_Outside(IAP_GET_FREE_PKG_REQ, g_iapOrder);
   HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
   HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);

@@ -41,7 +41,7 @@ void Answer(const std::string& product, const std::string& transaction, int code
   Util_RemovePesiaPay(answer);
 }
 
-// Returns the transactions that the next call of PopReceipt sends.
+// Calls PopReceipt and returns the transactions that it sends.
 std::string Poll(Game& game) {
   game.forgetSent();
   PopReceipt();
