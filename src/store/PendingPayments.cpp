@@ -76,7 +76,7 @@ void Util_SavePesiaPay(std::string_view productID, std::string_view receipt) {
   std::vector<Payment> payments = StoredPayments();
   const Payment payment{std::string(productID), EscapeSeparator(receipt)};
   const auto same = [&](const Payment& stored) { return stored.receipt == payment.receipt; };
-  if (std::ranges::any_of(payments, same)) return;  // the device platform reports a payment until it is confirmed
+  if (std::ranges::any_of(payments, same)) return;  // the device platform may report a payment more than once
   payments.push_back(payment);
   state->m_sentReceipts.insert(payment.receipt);
   Store(payments);
