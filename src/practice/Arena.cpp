@@ -25,7 +25,7 @@ struct ArenaRecord {
   int64_t points = 1000, teamPoints = 1000;
   int wins = 0, teamWins = 0;  // today
   int64_t day = 0;
-  int lastSeason = 0;                                   // of the player's team in the group arena; 0: took no part
+  int lastSeason = 0;                                   // rank of the player's team in the group arena; 0: took no part
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
 void Keep(Saved& saved, ArenaRecord& record) {

@@ -26,7 +26,7 @@ ItemList Times(ItemList items, int count) {
   return items;
 }
 
-// Adds a resource. The reason in the message makes the game show the gain.
+// Adds a resource. The reason in the message makes the game refresh the open pages for training, healing and gear.
 void AddResource(Session& session, int resource, int64_t amount) {
   constexpr int kItemUsed = 1;
   session.role->Add(resource, amount);

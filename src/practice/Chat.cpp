@@ -133,7 +133,7 @@ std::string AnswerTo(const protocol::UserInfo& player, const std::string& body) 
   return "Hello, " + player.name() + "! <1>";
 }
 
-// The ally replies to private messages, and to those in the alliance's channel and in the group of neighbors.
+// The ally replies to messages that are sent to him, to the alliance's channel or to the group of neighbors.
 void ScheduleAllyReply(Session& session, const std::string& key, const std::string& body) {
   Rooms& rooms = RoomsOf(session.practice.world);
   const int type = rooms.byKey.at(key).type;

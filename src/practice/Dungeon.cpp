@@ -78,7 +78,7 @@ void SendAward(Session& session, int type, int id, int amount = 0) {
   session.Send(ROUGE_GET_NEW_AWARD_NTF, award);
 }
 
-// Adds random soldiers, as many as the run has room for. Each layer gives the next level, whose types are 4 higher.
+// Adds random soldiers, but not more than the run has room for. Each layer gives the next level, whose types are 4 higher.
 void GiveTroops(Session& session, int64_t count) {
   Dungeon& dungeon = DungeonOf(session);
   RougeBattleInfo& run = dungeon.run;
@@ -433,7 +433,7 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
   return fight;
 }
 
-// Removes the killed soldiers from the run. The wounded recover at once.
+// Removes the killed soldiers from the run, except those whom a star sign saves. The wounded recover at once.
 void ApplyLosses(Dungeon& dungeon, const protocol::FightUser& army) {
   const int spared = StarBonus(dungeon.run, 4);
   for (const protocol::ProFightTroop& fallen : army.troop()) {

@@ -37,7 +37,7 @@ constexpr int kHeroQuality = 3;                                     // of the he
 
 int64_t Today() { return zgame::DeviceTime() / (24 * 3600 * 1000LL); }
 
-// given: the number of gifts that the player has received.
+// `given` is the number of gifts that the player has received.
 void AddPack(protocol::FirstPack& pack, int id, const char* price, std::span<const int> gifts, int given) {
   pack.set_id(id);
   pack.set_iapid("practice." + std::string(price));

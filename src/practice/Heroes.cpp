@@ -107,7 +107,7 @@ void GrowAttributes(BaseHero& hero) {
         if (attribute.property() == gain.id) attribute.set_value(attribute.value() + static_cast<int>(gain.count));
 }
 
-// Returns the bonus that the hero's page shows: a point of an attribute helps one kind of soldiers by 0.01 %.
+// Returns the bonus that the hero's page shows. Each point of an attribute adds 0.01 %, for one kind of soldiers or for all.
 double HeroBonus(const Role& role, int id, int attribute) {
   constexpr double kWhole = 10'000;
   const auto hero = std::ranges::find(role.heroes.list(), id, &BaseHero::id);

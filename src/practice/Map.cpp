@@ -271,13 +271,13 @@ Tile FreeTileNear(const World& world, const protocol::UserInfo& user, int server
 }
 
 protocol::TilePos HomeOf(const World& world, int64_t id) {
-  protocol::TilePos isOwnCity;
+  protocol::TilePos home;
   const auto role = world.roles.find(id);
   const bool plays = role != world.roles.end();
-  isOwnCity.set_serverid(plays ? role->second.user.locationserverid() : World::kServers[1]);
-  isOwnCity.set_xpos(plays ? role->second.user.xpos() : kKingsCity.x);
-  isOwnCity.set_ypos(plays ? role->second.user.ypos() : kKingsCity.y);
-  return isOwnCity;
+  home.set_serverid(plays ? role->second.user.locationserverid() : World::kServers[1]);
+  home.set_xpos(plays ? role->second.user.xpos() : kKingsCity.x);
+  home.set_ypos(plays ? role->second.user.ypos() : kKingsCity.y);
+  return home;
 }
 
 ProTile Emptied(const ProTile& tile) {

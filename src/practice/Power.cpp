@@ -11,7 +11,7 @@
 namespace practice {
 namespace {
 constexpr int kPowerPerLevel = 20;  // level n adds n times this
-// all levels together
+// Returns the power of all levels up to this one.
 int64_t PowerOfLevels(int level) { return int64_t{kPowerPerLevel} * level * (level + 1) / 2; }
 }  // namespace
 

@@ -26,8 +26,8 @@ using zgame::DataRow;
 
 constexpr int kMaxLevel = 5;
 
-// Creates the wardrobe at the first call. The player then has one skin, and receives fragments for others. A grown player
-// has more of both.
+// Creates the wardrobe at the first call. The player then has one skin, and receives fragments for others. For a grown
+// player, the skin has a higher level, and there are more fragments.
 Wardrobe& EnsureWardrobe(Session& session) {
   auto& wardrobe = session.role->records.Of<Wardrobe>("Skins");
   if (wardrobe.inUse) return wardrobe;

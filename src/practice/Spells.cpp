@@ -39,8 +39,8 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
 
 // ---- Effects
 
-// Clears the tile: armies return to their cities, a player's city moves to another tile, and everything else disappears. In
-// the area around it, all players except the king's allies lose their land.
+// Clears the tile: armies return to their cities, a player's city moves to another tile, and a monster, a fort or a computer
+// player's city disappears. In the area around it, all players except the king's allies lose their land.
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   const int server = kingdom.city.serverid(),
             range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");

@@ -32,7 +32,7 @@ struct Bag {
 void Keep(Saved& saved, Bag& bag) { KEEP_ALL(saved, bag, stars, heroes, last, room, order); }
 Bag& BagOf(Session& session) { return session.role->records.Of<Bag>("constellations"); }
 
-// The hero's bond has one level for each of these numbers of stars that the constellations in all positions have.
+// The level of a hero's bond: 1 if the constellations in all positions have at least 3 stars, 2 with 5 stars, 3 with 6.
 constexpr int kPlaces = 6, kQualities[] = {3, 5, 6};
 int BondLevel(const std::map<int, StarEquip>& worn) {
   const auto reached = [&](int quality) {

@@ -30,8 +30,8 @@ void ClaimReward(Session& session) {
 }
 }  // namespace
 
-// The status must be set from the beginning, or else the game asks the player to move at each start. An event offers the
-// move instead.
+// Without a status, the game can't open the page for the move. With AWS_HAVE_AWARD, it would open the page at each start. So
+// the first status is AWS_AWARDED, and an event opens the page.
 void TellOfStoreMove(Role& role) {
   protocol::AWSQuit& move = *role.user.mutable_aws();
   if (!move.status()) move.set_status(AWS_AWARDED);

@@ -25,7 +25,7 @@ namespace {
 using protocol::BaseTitanInfo;
 using zgame::DataRow;
 
-constexpr int kRepaired = 1;  // type of update: the game refreshes the page for repairs
+constexpr int kRepaired = 1;  // type of update: the titan's repair has changed
 
 auto& TitansOf(auto& role) { return role.records.template Of<protocol::ProTitanList>("titans"); }
 

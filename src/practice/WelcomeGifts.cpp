@@ -21,7 +21,7 @@ namespace {
 constexpr int kDays = 7;
 
 struct Gifts {
-  // sign-ins of these seven days and in total, claimed rewards for the total
+  // Sign-ins in the current seven days and in total, and claimed rewards for the total.
   int signedDays = 0, allDays = 0, sums = 0;
   int64_t signedOn = 0, toldOn = 0;
   int newDays = 0;  // claimed days in the newest kingdom

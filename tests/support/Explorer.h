@@ -202,7 +202,7 @@ struct Explorer : Online {
     if (UI_GetPageLayerByName(page).getZorder() != enZorderUI || ShownAgain(page, open) != ShownAgain(page, open)) return;
     heard.clear();
     ExpectFresh(page, open, "on time");
-    // Each page takes the commands with the fewest turns.
+    // Chooses the commands that were delayed or lost least often so far, the rarest ones first.
     for (const auto& [command, body] : std::vector(heard)) ++m_news[command];
     const auto next = [&] {
       const auto one = std::ranges::min_element(m_news, {}, [](const auto& news) { return news.second; });
@@ -242,7 +242,8 @@ struct Explorer : Online {
       closed.push_back(Alive::Now());
       if (const Node again = FindAgain(place)) Touch(again);
     }
-    // Animated bubbles are released several at a time. With many of them in the city, six times are too few for a result.
+    // Marks that move up and down are released several at a time. In a city with many of them, six times are too few to tell
+    // whether they pile up.
     EXPECT_TRUE(begins || closed.size() < 6 || Growing(closed).empty())
         << "more of these each time the page closes: " << Growing(closed);
   }
@@ -289,5 +290,5 @@ struct Explorer : Online {
 
   std::string m_body;
   int m_given = 0;
-  std::map<int, int> m_news;  // number of turns, by command
+  std::map<int, int> m_news;  // by command: 1000 for each turn, and 1 for each message
 };
