@@ -43,7 +43,7 @@ struct HideBlack {
   bool Run() const;
 };
 
-struct ShowRedWarning {  // the warning about an approaching enemy
+struct ShowRedWarning {  // the warning about an approaching enemy, even without one
   static constexpr int cmd = Cinematic_CMD_ShowRedWarning;
   bool show = false;
   bool Run() const;

@@ -18,7 +18,7 @@ bool Cinematic_Guide_Finish();  // the script has reached its end; returns true 
 void Cinematic_Guide_End();     // stops the script and removes everything that it has put on the screen
 void Cinematic_Guide_GiveUp();  // marks the guide as finished, unlocks the screen and shows the menu
 
-// The player runs the recommended task. A guide that pointed at it continues, any other guide is suspended.
+// Call when the recommended task starts. A guide that pointed at it continues, any other guide is suspended.
 void Cinematic_Guide_MakeWay();
 
 void Cinematic_Guide_TakeTurns();  // runs in every frame outside of scenes

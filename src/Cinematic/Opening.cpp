@@ -134,7 +134,7 @@ void initScript_Begin_FirstFight() {
   });
 }
 
-// The elephants arrive and trample the Persian soldiers.
+// The elephants attack the player's soldiers, then turn around and trample the Persians, their own side.
 void initScript_Begin_SecondFight() {
   if (g_script_begin_secondFight) return;
   const zgame::Point west{1171, 224}, east{1828, 773};

@@ -49,8 +49,8 @@ Steps MoveCamera(int tileX, int tileY, double seconds) {
 }
 }  // namespace
 
-// An old man shows the world to a new player: a battle that two cities win together, the royal city, and the lands of the
-// three gods. Then the player chooses a god, sees the place of the new city and enters a name.
+// Nestor, an old man, shows the world to a new player: a battle that two cities win together, the royal city, and the lands
+// of the three gods. Then the player chooses a god, sees the place of the new city and enters a name.
 void initScript_Trailer_StartMoveCamera() {
   if (g_script_trailer_startMoveCamera) return;
   const Steps parts[] = {

@@ -54,7 +54,7 @@ AllyBuff Gear_GetKVKBuffAndName(int gearID) {
 
 void Gear_OpenKVKBuffPage(int gearID, bool isEnhance) {
   const AllyBuff buff = Gear_GetKVKBuffAndName(gearID), lower = Gear_GetKVKBuffAndName(gearID - 1);
-  const bool compares = isEnhance && lower.ids.size() == buff.ids.size();  // the quality below has the same bonuses
+  const bool compares = isEnhance && lower.ids.size() == buff.ids.size();  // only if the quality below has as many bonuses
   const Page page = UI_OpenAnew(compares ? kComparisonPage : kPage);
   OnTouch(page, "Close", [] {
     for (const char* open : {kPage, kComparisonPage}) UI_ClosePageLayerByName(open);

@@ -55,7 +55,7 @@ void SetEnded(bool hasEnded) {
 }
 
 // Returns how much the player has of a material in all qualities up to that of `itemID`, counted in units of the lowest
-// quality. Four units make one of the next quality.
+// quality. Four pieces of one quality make one of the next.
 int64_t GetMatItemBaseCount(int itemID) {
   int64_t count = 0;
   for (int quality = itemID % 100, worth = 1, item = itemID - quality + 1; item <= itemID; ++item, worth *= 4)

@@ -16,7 +16,7 @@ class EquipUpgrade;
 extern Changed Gear_Changed;  // reports changes of the player's gear, runes and forge
 
 void GearForge_Ask(const protocol::EquipUpgrade& request);
-std::pair<int64_t, int64_t> GearForge_GetUpgradeTime();  // server time in ms; 0 while nothing is forged
+std::pair<int64_t, int64_t> GearForge_GetUpgradeTime();  // start and end, server time in ms; 0 while nothing is forged
 bool GearForge_IsRunning();
 bool GearForge_GetGearInForge(int64_t protoID);  // the forge is upgrading this piece
 int GearForge_GetCurrInForgeGearID();            // the row that the forge will finish; -1 for none
@@ -36,6 +36,6 @@ struct Requirements {
 };
 Requirements GearForge_ProgressByGearID(int gearID);
 bool GearForge_CanCompose(int gearID);
-bool GearForge_CanLvlUp(int gearID);  // the player has everything for the next quality
+bool GearForge_CanLvlUp(int gearID);  // the player has the materials for the next quality
 int GearForge_GetLowGearID(int gearID);
 bool GearForge_HasCanCompse();  // the forge is free, and at least one piece can be upgraded

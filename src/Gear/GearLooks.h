@@ -48,7 +48,8 @@ inline constexpr Numbered<GearSuitInfo, 14> g_GearSuitInfoList{{
 
 // Opens a page that fills the screen. If it is already open, new controls replace the old ones.
 Page OpenGearPage(std::string_view name);
-// Runs `paint` now, when the page is on top again, and whenever the gear, the items or the god have changed.
+// Runs `paint` now, when the page is on top again, and whenever the gear, the items or the god have changed or may be out of
+// date.
 void PaintWithGear(const Page& page, const Action& paint);
 
 // Shows a piece of gear in a cell. Only the icon is required; the other controls are optional: Worn; Hole1, Hole2 and so on,

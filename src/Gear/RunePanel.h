@@ -10,7 +10,7 @@ class RuneInfo;
 struct RuneBuff;
 
 // Shows a rune in a panel: Icon, Name, the gear that can hold it (Place1 to Place3), its "Buffs", and the buttons Dissolve
-// and Compose. Hides the panel and returns false for an unknown rune.
+// and Compose. Hides the panel and returns false if the player no longer has the rune or if this version doesn't know it.
 bool ShowRunePanel(const Node& panel, const protocol::RuneInfo& rune);
 
 // Fills a list of the panel with bonuses, such as "Attack" and "+2.5%". Each is a copy of the row "Buff".

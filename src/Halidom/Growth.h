@@ -20,7 +20,7 @@ struct TreasureLimits {
 };
 TreasureLimits Halidom_SetMaxBuff(const zgame::DataRow& treasure);
 
-// Returns the item ID of the shard that replaces any fragment of this quality. 0 for none.
+// Returns the item ID of the shard of this quality, which spare fragments are exchanged for. 0 for none.
 int HalidomDetail_GetItemID(int quality);
 int Treasure_ExchangeRate(int quality);
 

@@ -150,7 +150,7 @@ void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
   Halidom_LotteryIsthereFree(raffle->refreshfreetime());
   Answered(state.m_refreshRequest);
   if (Answered(state.m_openRequest)) {
-    // Closes the list of prizes: the player has come back from the page of a prize.
+    // If the lottery is already open, the list of prizes is its own: the player has come back from the page of a prize.
     if (Opened()) UI_ClosePageLayerByName(kPrizes);
     return Halidom_LotteryPage();
   }

@@ -27,8 +27,7 @@ void Halidom_Lottery_OpenBoxShowItem(const ItemList& items, std::string_view tit
 // The contents of the special boxes in the running draw, one list for each box.
 extern std::vector<ItemList> m_HalidomLotteryRewardList;
 std::vector<int> HalidomLotteryItemBoxId();  // the item IDs of all special boxes
-// The possible prizes of the current chest.
-// In this order: treasures, fragments, other items.
+// The possible prizes of the current chest: treasures, fragments, other items.
 extern std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems, m_TableHalidomRestItems;
 // Returns true if a special box contained a treasure or fragments: then the lottery shows the contents itself.
 bool HalidomLotteryData();

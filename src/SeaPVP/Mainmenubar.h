@@ -17,7 +17,7 @@ class SeaTroopNtf;
 // The menu bar during a sea battle, in which the player's city is a ship, and functions about this battle for other
 // features. The data is in SeaPVP/Battle.h.
 void Event_SeaPVP_Mainmenubar_Open();            // replaces the main menu bar
-void Event_SeaPVP_Mainmenubar_PerClear();        // the ship is a city again, or the player logs out
+void Event_SeaPVP_Mainmenubar_PerClear();        // call when the ship is a city again; a logout calls it, too
 void Event_SeaPVP_Mainmenubar_Update();          // call once a second
 bool Event_SeaPVP_Mainmenubar_IsFightBegin();    // ships can't move before the battle begins
 bool Event_SeaPVP_Mainmenubar_CanQuicklyExit();  // the player can still leave without a settlement

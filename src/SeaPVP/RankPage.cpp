@@ -51,11 +51,11 @@ void ShowRank(const Node& row, const ProRankInfo& rank, bool tellServer) {
 }
 
 void ShowOwn(const Node& panel, const ProRankInfo& own) {
-  constexpr int kLastExactRank = 30'000;
+  constexpr int kFarBehindAfter = 30'000;
   panel.setVisible(!own.name().empty());
   if (own.name().empty()) return;
   ShowRank(panel, own, false);
-  if (own.rank() > kLastExactRank)
+  if (own.rank() > kFarBehindAfter)
     Write(panel, "Rank", Whole(own.rank()) + "\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
   Say(panel, "Find", "LC_COMMON_Position");
   OnTouch(panel, "Find", [id = own.userid()] {

@@ -33,7 +33,8 @@ struct ChatWindowHandler {
   explicit operator bool() const { return ptrInfo && ptrUINode; }
 };
 
-// These functions find a window by its channel type. They return null or empty objects if its page is closed.
+// These functions find a window by its channel type. They return null or empty objects if there is none or if its page is
+// closed.
 int ChatWindowManager_GetChannelTagWithChannelType(int channelType);
 ChatWindowInfo* ChatWindowManager_GetChatWindowInfo(int channelType);
 zgame::Node ChatWindowManager_GetChatWindowUINode(int channelType);

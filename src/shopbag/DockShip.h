@@ -11,5 +11,5 @@ enum : int {
 extern int g_DockShip_Status;
 extern zgame::Point g_DockShip_Pos;  // on the map of the city
 
-void DockShop_UpdateShipStatus();  // moves the ship to g_DockShip_Pos
+void DockShop_UpdateShipStatus();  // shows the ship at g_DockShip_Pos, if its goods have been received
 void DockShop_SetShipAnim();       // plays the animation for g_DockShip_Status

@@ -158,7 +158,7 @@ TEST(GearForgeList, ShowsOwnedGearAndFiltersByBonus) {
   ASSERT_TRUE(game.tap(kList, "Back"));
   EXPECT_TRUE(Gear_GetFilterBuff().empty());
   Gear_SwitchToForgeList(9, {101, 102});
-  EXPECT_EQ(Gear_GetFilterType(), (std::vector{1})) << "all types need three bonuses";
+  EXPECT_EQ(Gear_GetFilterType(), (std::vector{1})) << "opening the list with all types needs three bonuses";
 }
 
 TEST(GearSuits, ListsOneSuitByQuality) {
