@@ -151,7 +151,7 @@ std::string WildBuildingMenu_OpenForEmpty(const Node& menu, const MapTarget& tar
                          .picture = "icon_TS_lake.png"});
 }
 
-// In the sea battle, the owner of a ship stays anonymous. Only the rank is shown.
+// In the sea battle, the owner of a ship stays anonymous. Only a number and the rank are shown.
 std::string ShowShip(const Node& menu, const MapTarget& target) {
   const bool mine = target.object.GetOwnderUserId() == GetAccountData().GetPlayerUserID();
   const int rank = target.object.GetTile()->city().rankid();
