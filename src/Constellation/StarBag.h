@@ -17,6 +17,7 @@ int StarBag_Room();                                                 // the capac
 extern Changed Stars_Changed;
 void Hero_Hall_RefreshConsBagPageViaACK();  // refreshes all pages that show constellations
 
-int StarBag_Order();                        // STAR_SORT_TYPE_...
-void StarBag_AskOrder(int order);           // the server sorts the constellations and sends them again
-void Hero_Hall_Star_Equip_Upgrade_Close();  // requests sorting if a constellation has changed
+int StarBag_Order();               // STAR_SORT_TYPE_...
+void StarBag_AskOrder(int order);  // the server sorts the constellations and sends them again
+// Called when the page for enhancing closes. Requests sorting if a constellation has changed.
+void Hero_Hall_Star_Equip_Upgrade_Close();

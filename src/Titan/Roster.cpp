@@ -87,7 +87,7 @@ void Store(const BaseTitanInfo& titan) {
   *own = Held(titan);
 }
 
-// Updates the time above the building and on the page of speed-ups.
+// Updates the time of the repair above the building and on the page of speed-ups.
 void ShowRepairInCity() {
   const auto repaired = std::ranges::find_if(state.m_own, [](const auto& titan) { return titan->prog().progstart() > 0; });
   if (repaired == state.m_own.end()) {

@@ -22,8 +22,8 @@ namespace {
 constexpr double kDescriptionHeight = 48, kMailDescriptionHeight = 30;
 
 struct State {
-  int m_unlocking = 0;  // the requested skill; the response doesn't contain its ID
-  Wanted m_unlocked;
+  int m_requestedSkill = 0;  // the response doesn't contain the skill's ID
+  Wanted m_unlockRequest;
 } state;
 
 std::string Describe(const DataRow& skill) {
@@ -105,17 +105,17 @@ void HeroSkillDetailDialog::setView() {
 }
 
 void HeroSkillDetailDialog::unlockSkillReq() {
-  state.m_unlocking = m_skill.GetInt("ID");
+  state.m_requestedSkill = m_skill.GetInt("ID");
   protocol::NewHeroSkillUnlockReq request;
   request.set_heroid(m_heroID);
-  request.set_skillid(state.m_unlocking);
-  Request(NEW_HERO_SKILL_UNLOCK_REQ, request, state.m_unlocked);
+  request.set_skillid(state.m_requestedSkill);
+  Request(NEW_HERO_SKILL_UNLOCK_REQ, request, state.m_unlockRequest);
 }
 
 void HeroSkillDetailDialog::unlockSkillRsp(const protocol::NewHeroSkillUnlockAck& answer) {
   switch (answer.result()) {
     case 0:
-      if (m_skill.GetInt("ID") == state.m_unlocking) ViewHelper::closeView(*this);
+      if (m_skill.GetInt("ID") == state.m_requestedSkill) ViewHelper::closeView(*this);
       return;
     case 1: return Tip("LC_ALERT_ERROR_STAR_EQUIP_CONSUME_ITEM_ERROR");
     case 2: return Tip("LC_ALERT_item_cnt_err");
@@ -172,9 +172,9 @@ void MailSkillListView::setListView() {
 
 // The player may have closed the dialog or opened another skill meanwhile.
 void HeroNewSkillUnlockAck(const protocol::NewHeroSkillUnlockAck& answer) {
-  if (!Answered(state.m_unlocked)) return;
+  if (!Answered(state.m_unlockRequest)) return;
   const auto list = ViewHelper::openedView<HeroSkillListView>();
-  if (list && !answer.result()) list->onSkillUnlock(state.m_unlocking);
+  if (list && !answer.result()) list->onSkillUnlock(state.m_requestedSkill);
   if (const auto dialog = ViewHelper::openedView<HeroSkillDetailDialog>()) dialog->unlockSkillRsp(answer);
 }
 

@@ -50,7 +50,7 @@ struct State {
   bool m_night = false;
 } state;
 
-// Returns an empty map outside of the city. The server sends changes of the city there, too.
+// Returns the city scene, or an empty one while the player is elsewhere: the server sends changes of the city even then.
 zgame::CGameMapLevel City() {
   const zgame::CGameMapLevel level = GetGameLogicManager().GetCurGameMapLevel();
   return level.GetMapLevelType() == zgame::GameMapLevelType_City ? level : zgame::CGameMapLevel();
@@ -251,7 +251,7 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
 
   const bool isStatue = ArtGallery_CheckBuildingTypeIsStatue(info.GetInt("Type"));
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
-  building.GetNode().setVisible(true);  // hidden if the build has spent the resources for it
+  building.GetNode().setVisible(true);  // may be hidden, because the player has spent the resources on this build
   if (!building) {
     maincity_createBuildingNormal(info);
   } else if (status == BSTATUS_NORMAL) {

@@ -25,7 +25,7 @@ void MapSearch_FindRebel(int kind, int param) {
 namespace {
 void SearchRebel(const JumpCommand& command) { MapSearch_FindRebel(command.number(2), command.number(3)); }
 
-// There is no response: the server only moves the map to the result.
+// Shows no spinner, because there is no response to wait for: the map just moves to the result.
 void SearchMonsterOrHole(int kind, int level) {
   protocol::BatchSearchTile request;
   request.set_level(level);

@@ -27,7 +27,7 @@
 using zgame::CWildMapBuilding;
 
 namespace {
-// Returns true and shows a tip if the sea battle hasn't begun yet: until then no ship can leave its place.
+// Returns true and shows a tip if the player's ship is in a sea battle that hasn't begun yet.
 bool RefusedBeforeSeaBattle() {
   if (GetAccountData().GetLocationServerID() != Util_GetSeaBattleServerID() || Event_SeaPVP_Mainmenubar_IsFightBegin())
     return false;

@@ -73,10 +73,8 @@ void ShowBonus(const Node& menu, const MapTarget& target, int altar) {
   const int god = target.object.GetGod();
   const bool believes = gives && god > 0 && god == account.GetIntParam(Account::GodID);
   const double own = believes ? ZGRounding(account.GetFloatParam(Account::GatherBonus) * 100, 4) : 0;
-  const char* title = altar < 0  ? "LC_EVENT_AltarOfGod_text8"
-                      : altar    ? "LC_EVENT_AltarOfGod_text9"
-                      : believes ? "LC_MAP_resource_bonus_old_1"
-                                 : "LC_MAP_resource_bonus_old_3";
+  const char* title = believes ? "LC_MAP_resource_bonus_old_1" : "LC_MAP_resource_bonus_old_3";
+  if (altar) title = altar < 0 ? "LC_EVENT_AltarOfGod_text8" : "LC_EVENT_AltarOfGod_text9";
   Say(menu, "BonusTitle", title);
   Say(menu, "BonusText", believes || altar ? "LC_MAP_resource_bonus_old_2" : "LC_MAP_resource_bonus_old_4");
   Show(menu, "BonusValue", believes || altar);
@@ -151,7 +149,7 @@ std::string WildBuildingMenu_OpenForEmpty(const Node& menu, const MapTarget& tar
                          .picture = "icon_TS_lake.png"});
 }
 
-// In the sea battle, the owner of a ship stays anonymous. Only the rank is shown.
+// In the sea battle, the owner of a ship stays anonymous. Only a number and the rank are shown.
 std::string ShowShip(const Node& menu, const MapTarget& target) {
   const bool mine = target.object.GetOwnderUserId() == GetAccountData().GetPlayerUserID();
   const int rank = target.object.GetTile()->city().rankid();

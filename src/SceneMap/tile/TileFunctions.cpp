@@ -251,7 +251,7 @@ MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
       break;
   }
   if (!Util_IsOnSeaBattleServer()) return entry;
-  // Ships can change their places before the battle, and attack only after it has begun.
+  // Ships can move to a random place only before the battle has begun, and scout and attack only afterwards.
   const bool fights = Event_SeaPVP_Mainmenubar_IsFightBegin();
   if (function == MENUFUNC_Scout || function == MENUFUNC_Attack) entry.grey = !fights;
   if (function == MENUFUNC_RandomTeleport) entry.grey = fights;

@@ -31,10 +31,10 @@ using zgame::Tile;
 namespace {
 struct State {
   std::map<Tile, int> m_reasons;  // the reasons of the pending requests
-  int m_reason = 0;               // the reason of a request that an external page sends itself
-  Wanted m_page;                  // the request that opens the page of tile m_pageOf
-  Tile m_pageOf;
-  Wanted m_menu;  // the request of the tile menu, in the background
+  int m_externalReason = 0;       // the reason of a request that an external page sends itself
+  Wanted m_pageRequest;           // opens the page of m_pageTile
+  Tile m_pageTile;
+  Wanted m_menuRequest;  // for the tile menu, in the background
 } state;
 
 bool OpensPage(int reason) {
@@ -44,8 +44,8 @@ bool OpensPage(int reason) {
 // Removes and returns the reason of a request. Returns 0 if the player no longer waits for the page.
 int TakeReason(Tile tile) {
   const auto own = state.m_reasons.extract(tile);
-  if (own && OpensPage(own.mapped())) return tile == state.m_pageOf && Answered(state.m_page) ? own.mapped() : 0;
-  const int reason = own ? own.mapped() : std::exchange(state.m_reason, 0);
+  if (own && OpensPage(own.mapped())) return tile == state.m_pageTile && Answered(state.m_pageRequest) ? own.mapped() : 0;
+  const int reason = own ? own.mapped() : std::exchange(state.m_externalReason, 0);
   if (reason) Answered();
   return reason;
 }
@@ -81,7 +81,7 @@ void OpenMonster(const RebelTileDetail& rebel, int type, Tile tile) {
 }
 }  // namespace
 
-void WorldMap_SetRequestTileInfoReason(int reason) { state.m_reason = reason; }
+void WorldMap_SetRequestTileInfoReason(int reason) { state.m_externalReason = reason; }
 
 void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason) {
   if (x < 0 || y < 0 || x >= g_WildMapWidth || y >= g_WildMapHeight) return;
@@ -90,14 +90,14 @@ void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason) {
   int& held = state.m_reasons[{x, y}];
   if (reason) held = reason;
   if (OpensPage(reason)) {
-    state.m_pageOf = {x, y};
-    Await(TILE_INFO_REQ, state.m_page);
+    state.m_pageTile = {x, y};
+    Await(TILE_INFO_REQ, state.m_pageRequest);
   }
   Packet_Place(TILE_INFO_REQ, x, y);
 }
 
 void TileMenu_AskForMore(Tile tile) {
-  Await(TILE_INFO_REQ, state.m_menu, kQuietly);
+  Await(TILE_INFO_REQ, state.m_menuRequest, kQuietly);
   WorldMapMsg_ReqTileDetailInfo(tile.x, tile.y);
 }
 
@@ -105,7 +105,7 @@ void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {
   const TileDetailInfo& answer = *held;
   const Tile tile{answer.pos().xpos(), answer.pos().ypos()};
   const int reason = TakeReason(tile), type = answer.tiletype();
-  Answered(state.m_menu);  // without a request of the menu, this closes the spinner of an external page
+  Answered(state.m_menuRequest);  // without a request of the menu, this closes the spinner of an external page
   WildMap_SetDetails(tile, held);
   if (reason == REQUEST_TILEINFO_FOR_SOCCER) return CheckFootball(answer.rebel());
   const bool selected = WildMap_GetTarget().tile == tile;  // false if the player has tapped another tile since the request

@@ -316,7 +316,7 @@ TEST(KingdomNotice, EnemyKingdomCanBeEnteredFromItsMap) {
     GetAccountData().SetLocationServerID(test.location);
     game.look(test.viewed);
     worldmap_setViewOtherServerNotice();
-    EXPECT_EQ(UI_Find(bar, MenuBar::kJump).isVisible(), test.jump) << test.location << " looks at " << test.viewed;
+    EXPECT_EQ(UI_Find(bar, MenuBar::kJump).isVisible(), test.jump) << "from " << test.location << " to " << test.viewed;
   }
   GetAccountData().SetLocationServerID(11);
   game.look(kOther);
