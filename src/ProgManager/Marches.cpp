@@ -176,7 +176,10 @@ void ProgManager_ClearOtherMarchProgData() { state.m_otherMarches.clear(); }
 
 namespace {
 bool OnMarch(const protocol::CommonAckInfo& answer) {
-  if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) return Tip("LC_EVENT_Sea_MovingAgain_tips"), true;
+  if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) {
+    Tip("LC_EVENT_Sea_MovingAgain_tips");
+    return true;
+  }
   if (answer.code() != 0) return false;
   if (answer.type() == SEND_TYPE_REINFORCE + kSendTypes) Tip("LC_COMMON_REINFORCE_gotitle");
   zgame::PlayEffect(answer.type() == SEND_TYPE_NORMAL_SCOUT + kSendTypes ? "Sfx_Scout.ogg" : "UI_Sending_Troops.ogg");

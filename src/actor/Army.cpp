@@ -45,7 +45,7 @@ void WalkIn(CArmy army) {
 }
 bool IsInTaskBoss() { return GetGameLogicManager().GetCurrentStateType() == enGameState_TaskBoss; }
 
-bool IsSieged(const CBaseActor& target) {
+bool CanBeSieged(const CBaseActor& target) {
   switch (target.GetType()) {
     case enActorType_WildCityBuilding:
     case enActorType_WildGroupWarrior: return true;
@@ -54,10 +54,10 @@ bool IsSieged(const CBaseActor& target) {
     default: return false;
   }
 }
-bool IsOccupied(const CBaseActor& target) {
+bool CanBeOccupied(const CBaseActor& target) {
   switch (target.GetType()) {
     case enActorType_WildResBuilding:
-    case enActorType_WildTempleBuilding: return !IsSieged(target);
+    case enActorType_WildTempleBuilding: return !CanBeSieged(target);
     case enActorType_WildFortBuilding:
     case enActorType_WildAllianceBuilding:
     case enActorType_WildLandBuilding: return true;
@@ -76,7 +76,7 @@ void Army_OrderArmyAttack(CArmy army, const CBaseActor& target) {
     if (!army.AttackArmy(CArmy(target))) return Army_ArmyRequestGoBack(army);
     return army.SetCurrentAction(enActionState_Attack);
   }
-  if (IsSieged(target)) {
+  if (CanBeSieged(target)) {
     army.SiegeEnemy(target);
     return army.SetCurrentAction(enActionState_Siege);
   }
@@ -93,12 +93,15 @@ void Army_OrderArmyToSiegeTarget(CArmy army) {
   const CWildMapBuilding target = GetActorManager().FindWildMapBuildingByTilePos(tile.x, tile.y);
   const bool walksIn = army.GetMission() == enMissionType_OccupyRes;
   if (!target) return walksIn ? WalkIn(army) : Army_ArmyRequestGoBack(army);
-  if (army.CheckIsScoutArmy()) return Army_ScoutTarget(army, target) ? void() : Remove(army);
-  if (IsSieged(target) || target.GetType() == enActorType_WildSingleWarrior) {
+  if (army.CheckIsScoutArmy()) {
+    if (!Army_ScoutTarget(army, target)) Remove(army);
+    return;
+  }
+  if (CanBeSieged(target) || target.GetType() == enActorType_WildSingleWarrior) {
     army.SetCurTarget(target);
     return Army_OrderArmyAttack(army, target);
   }
-  if (!IsOccupied(target)) return Remove(army);
+  if (!CanBeOccupied(target)) return Remove(army);
   walksIn ? WalkIn(army) : Army_ArmyRequestGoBack(army);
 }
 
@@ -307,7 +310,10 @@ MarchBack Army_ExecuteMarchBackInfo(CArmy army, bool setTeamPos) {
   const int flag = way.GetInt("MarchFlag");
   if (flag > enFightResult_March_SpecialBegin && !army.IsTitanArmy()) {
     CTeam team = Army_GetSpecialBackTeam(army, flag);
-    if (!team) return Remove(army), MarchBack();
+    if (!team) {
+      Remove(army);
+      return {};
+    }
     army.ClearNormalTeams();
     team.SetVisible(true);
     team.InitFormation(army.GetEmbattlePosistion(), zgame::CalculateDirectorAngle(start, end), true);

@@ -55,7 +55,7 @@ const std::map<int, Point> g_CityBuildingFloatOffsetData = {
     {MainCity_Type_DiamondHole, {5, 105}},    {MainCity_Type_TitanHospital, {5, 55}},
 };
 
-int WantedAt(const CMainCityBuilding& building) {
+int FirstActiveBubble(const CMainCityBuilding& building) {
   for (const auto& [place, bubble] : (*bubbles)[building.GetBuildType()])
     if ((bubble.unbuilt || building.GetBuildLevel() > 0) && bubble.when()) return place;
   return 0;
@@ -96,9 +96,10 @@ void MainCityBuilding_Update(const CMainCityBuilding& building) {
   const int type = building.GetBuildType();
   if (type == MainCity_Type_Walls) ShowFire(building);
   if (!building || !bubbles->contains(type)) return;
-  const int wanted = WantedAt(building);
+  const int wanted = FirstActiveBubble(building);
   const auto [shown, isNew] = state.m_shown.try_emplace(type, wanted);
-  if (!isNew && std::exchange(shown->second, wanted) == wanted) return;
+  const int before = std::exchange(shown->second, wanted);
+  if (!isNew && before == wanted) return;
   if (!wanted) return Harvest_CloseTopFLoatLayer(building);
   const Bubble& bubble = (*bubbles)[type][wanted];
   Harvest_Res_OpenPage(building, bubble.icon, bubble.tap, type == MainCity_Type_Dungeon);

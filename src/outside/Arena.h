@@ -32,6 +32,6 @@ void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage& translated);  // 
 void PersonArena_Hall_PerClear();
 void PersonArena_RankPrize_PerClear();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void Arena_Main_Open(bool again = false);
 void Arena_ShowFighter(const zgame::Node& row, const Fighter& fighter, int64_t power);  // Portrait, Name, Power

@@ -9,5 +9,5 @@ void ArtGallery_RefreshStatueDetailPage();
 void ArtGallery_RefreshStatue(int buildingType, int place);  // it has been finished
 void ArtGallery_RefreshStatueByUID(int buildingID);          // allies help with it
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void ArtGallery_OpenMainPage();

@@ -12,7 +12,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/City_Boosts";
-constexpr int kShield = 1, kVeil = 2, kNearlyOver = 600;
+constexpr int kShield = 1, kVeil = 2, kBlinkSeconds = 600;
 
 zgame::DataRow RowOf(int boost) { return GetGameData(DataFileBuffShow, boost, 0); }
 
@@ -36,7 +36,7 @@ std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() {
   const int64_t end = GetAccountData().GetInt64Param(Account::ShieldEnd);
   if (end > GetCurrServerTime())
     boosts.push_back(
-        {.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kNearlyOver});
+        {.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kBlinkSeconds});
   if (CommUIFunc_IsCityStatusOpened(CITY_STATUS_ANTISCOUT))
     boosts.push_back({.BuffType = kVeil, .icon = RowOf(kVeil).GetChar("STR_Icon")});
   return boosts;

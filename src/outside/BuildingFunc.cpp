@@ -49,8 +49,8 @@
 using zgame::CMainCityBuilding;
 
 namespace {
-constexpr int kOnlyChoice = 309;
-constexpr int kChoices[] = {310, 311, 305};
+constexpr int kOnlyChoiceButton = 309;
+constexpr int kChoiceButtons[] = {310, 311, 305};
 
 struct State {
   CMainCityBuilding m_building;  // whose menu is open
@@ -102,7 +102,7 @@ constexpr Function kFunctions[] = {
 bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
 
 // A build that runs is shortened, or finished free of cost towards its end.
-Choice Hurry(const zgame::ZGProperty& build) {
+Choice SpeedUpChoice(const zgame::ZGProperty& build) {
   const int id = build.GetInt("ProgID");
   if (maincity_CanFinishForFree(build)) return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
   return {"LC_COMMON_Speed_Up", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Build, id); }, kUpgradeButton};
@@ -115,7 +115,7 @@ std::vector<Choice> Choices(const CMainCityBuilding& building) {
 
   std::vector<Choice> choices;
   if (const zgame::CZGBaseData build = GetProgManager().GetProgData(enProgType_Build, building.GetUniID())) {
-    choices.push_back(Hurry(build.GetSubParam()));
+    choices.push_back(SpeedUpChoice(build.GetSubParam()));
   } else if (HasLevel(type, building.GetBuildLevel() + 1)) {
     choices.push_back({"LC_COMMON_Upgrade", [=] { BuildingLvup_OpenLvupPage(type); }, kUpgradeButton});
   }
@@ -126,23 +126,23 @@ std::vector<Choice> Choices(const CMainCityBuilding& building) {
 }
 
 // What can't be upgraded offers its one choice in the middle.
-int Place(const CMainCityBuilding& building, size_t choice, size_t choices) {
+int ButtonFor(const CMainCityBuilding& building, size_t choice, size_t choices) {
   const bool upgrades = building.GetBuildShowState() == enMainCityBuildingNormal && HasLevel(building.GetBuildType(), 2);
-  return upgrades || choices > 1 ? kChoices[choice] : kOnlyChoice;
+  return upgrades || choices > 1 ? kChoiceButtons[choice] : kOnlyChoiceButton;
 }
 
 // Some only look good, and the cave has its gift on a bubble.
-void TellOfIdle(int building) {
+void ShowNothingToDo(int building) {
   const bool cave = building == MainCity_Type_Hole;
   Tip(cave ? "LC_BUILD_Open_Hole" : "LC_BUILD_Menu_Nothing");
 }
 
 void Paint(const Node& menu) {
   const Node ring = UI_GetNode(menu, "Ring");
-  for (int place : {305, 309, 310, 311}) Show(ring, place, false);
+  for (int button : {305, 309, 310, 311}) Show(ring, button, false);
   const std::vector<Choice> choices = Choices(state.m_building);
   for (size_t i = 0; i < choices.size(); ++i) {
-    Button button = UI_GetButton(ring, Place(state.m_building, i, choices.size()));
+    Button button = UI_GetButton(ring, ButtonFor(state.m_building, i, choices.size()));
     button.setVisible(true);
     button.setTitleText(GetGameTextChar(choices[i].captionKey));
     button.addTouchEventListener([choose = choices[i].choose] {
@@ -170,7 +170,7 @@ void Event_ScaleEndOpenBuildMenu(int posID) {
   StartCloseMainCityBuildPanel();
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
   if (!building) return;
-  if (Choices(building).empty()) return TellOfIdle(building.GetBuildType());
+  if (Choices(building).empty()) return ShowNothingToDo(building.GetBuildType());
   state.m_building = building;
   Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
   UI_GetLayout(menu, "Back").setIntUserData(state.m_building.GetBuildType());

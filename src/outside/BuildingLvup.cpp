@@ -36,16 +36,16 @@ namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
 constexpr int kSecondBuilder = 110;  // an item: for a day two buildings grow at once
 
-constexpr std::pair<const char*, const char*> kItems[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
-                                                          {"INT_Item2Req", "INT_Item2ReqCnt"}};
+constexpr std::pair<const char*, const char*> kItemColumns[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
+                                                                {"INT_Item2Req", "INT_Item2ReqCnt"}};
 
 int s_buildingType = 0;  // of the open page
 
-zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
+zgame::DataRow LevelRow(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
 
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
-  const zgame::DataRow row = Level(s_buildingType, level);
+  const zgame::DataRow row = LevelRow(s_buildingType, level);
   const std::string name = CommUIFunc_GetCityBuildingNameByType(s_buildingType);
   Write(page, "Title", level == 1 ? name : Requirements_Title(name, level - 1));
   Requirements_Clear(page);
@@ -58,7 +58,7 @@ void Paint(const Page& page) {
       });
   }
   Requirements_AddResources(page, row);
-  for (const auto& [itemColumn, countColumn] : kItems) {
+  for (const auto& [itemColumn, countColumn] : kItemColumns) {
     const int item = row.GetInt(itemColumn);
     const std::string name = GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
     if (item)
@@ -111,7 +111,7 @@ void Upgrade() {
 
 void BuildingLvup_OpenLvupPage(int buildingType) {
   const bool isBegun = GetAccountData().GetBuildingInfoByType(buildingType) && !GetBuildLevel(buildingType);
-  if (isBegun || !Level(buildingType, 1)) return;
+  if (isBegun || !LevelRow(buildingType, 1)) return;
   s_buildingType = buildingType;
   const Page page = UI_OpenPage(kPage);
   UI_SetCloseListener(page, [] {

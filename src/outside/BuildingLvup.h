@@ -5,5 +5,5 @@ void BuildingLvup_OpenLvupPage(int buildingType);
 void BuildingLvup_RefreshPage();
 void BuildingLvup_ClosePage();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void BuildingLvup_Build(int buildingType, int place);  // a new one, if a builder is free

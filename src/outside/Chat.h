@@ -51,7 +51,7 @@ void Chat_Misc_Close();
 
 void Chat_Main_PerClear_CustomListCache();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void Chat_ShowName(const Text& text, const zgame::CChatChannel& channel);  // also of a partner who isn't known yet
 void Chat_Private_OpenChannel(const std::string& key);
 bool HasChatRoomRecvFlag(const std::string& key);

@@ -15,8 +15,8 @@ constexpr size_t kPreview = 40;  // letters of a message
 
 struct State {
   std::string m_channel, m_message;  // the last one, by its IDs
-  bool m_rally = false;
-  std::set<int> m_redPackets;  // the channels that have some
+  bool m_showRallyTip = false;
+  std::set<int> m_redPacketChannels;  // the channels that have some
 } state;
 // Whoever said it may have been blocked since.
 std::string Preview() {
@@ -34,9 +34,9 @@ void MainMenuBar_RefreshChat() {
   if (!bar) return;
   UI_ShowRichText(UI_GetText(bar, "LastMessage"), Preview(), {.stands = Stands::Bottom});
   Say(bar, "RallyTip", "LC_COMMON_Rally");
-  Show(bar, "RallyTip", state.m_rally);
+  Show(bar, "RallyTip", state.m_showRallyTip);
   Say(bar, "RedPacketTip", "LC_CHAT_Red_packet");
-  Show(bar, "RedPacketTip", !state.m_redPackets.empty());
+  Show(bar, "RedPacketTip", !state.m_redPacketChannels.empty());
 }
 
 void MainMenuBar_ShowChatSimpleInfoPanel(int, const zgame::ChatMessage& message) {
@@ -51,12 +51,12 @@ void MainManue_ShowPrivateChatTips(bool show) {
   Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
 }
 void MainManue_ShowRallyChatTips(bool show) {
-  state.m_rally = show;
+  state.m_showRallyTip = show;
   MainMenuBar_RefreshChat();
 }
 void MainManue_ShowRedBagChatTips(int channelType, bool show) {
-  if (show) state.m_redPackets.insert(channelType);
-  else state.m_redPackets.erase(channelType);
+  if (show) state.m_redPacketChannels.insert(channelType);
+  else state.m_redPacketChannels.erase(channelType);
   MainMenuBar_RefreshChat();
 }
 

@@ -17,26 +17,26 @@
 
 namespace {
 constexpr char kPage[] = "UI/Chat_Private", kPlayerPage[] = "UI/Chat_Misc";
-constexpr std::string_view kUser = "gateway|vrh|";  // and the user ID before an "@": a player on the chat service
+constexpr std::string_view kUserKeyPrefix = "gateway|vrh|";  // and the user ID before an "@": a player on the chat service
 
 struct State {
-  std::map<int64_t, int64_t> m_read;                       // the last message read, by the other player
-  std::map<std::string, int64_t, std::less<>> m_lastOpen;  // of groups and rooms, by their keys
-  std::set<std::string, std::less<>> m_received;           // those with something new
+  std::map<int64_t, int64_t> m_lastReadMessage;                // the last message read, by the other player
+  std::map<std::string, int64_t, std::less<>> m_lastOpenTime;  // of groups and rooms, by their keys
+  std::set<std::string, std::less<>> m_unreadChannels;         // those with something new
 } state;
 
 // What the channel told the page ends with it, and the next one that opens is another's.
-void Leave(const std::string& key) {
+void LeaveChannel(const std::string& key) {
   const ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfoWithChannelKey(key);
   if (!window) return;
-  state.m_lastOpen[key] = GetCurrServerTime();
+  state.m_lastOpenTime[key] = GetCurrServerTime();
   Chat_Helper_CleanPrivateChatBindingInfo(window->channelType);
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
 }
 
 // With his name and picture, once the server has told them.
-zgame::ChatSender AsKnown(zgame::ChatSender player) {
+zgame::ChatSender WithKnownDetails(zgame::ChatSender player) {
   if (const zgame::CZGBaseData user = GetAccountData().GetSimpleUserInfo(player.id)) {
     player.name = user.GetSubParam().GetString("Name");
     player.icon = user.GetSubParam().GetInt("Icon");
@@ -71,7 +71,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
   ChatWindowManager_GetChatWindowInfo(channel->GetType())->RecieverUID = channel->info.player;
   channel->calls = calls.channel;
   channel->SetNewMsgCallback(calls.newMessage);
-  UI_SetCloseListener(page, [key] { Leave(key); });
+  UI_SetCloseListener(page, [key] { LeaveChannel(key); });
 
   Chat_ShowName(UI_GetText(page, "Title"), *channel);
   Say(page, "Player", "LC_COMMON_Ui_More");
@@ -98,28 +98,28 @@ void Chat_Private_CloseWindow(int) { UI_ClosePageLayerByName(kPage); }
 void Chat_Private_CloseBindChannelWindow() { UI_ClosePageLayerByName(kPage); }
 
 int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
-  if (!key.starts_with(kUser)) return 0;
-  key.remove_prefix(kUser.size());
+  if (!key.starts_with(kUserKeyPrefix)) return 0;
+  key.remove_prefix(kUserKeyPrefix.size());
   return ToInteger(key);
 }
 bool g_ChatPrivate_Init_flag = false;
-int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
+int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_lastReadMessage[userID]; }
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) {
-  int64_t& read = state.m_read[userID];
+  int64_t& read = state.m_lastReadMessage[userID];
   if (messageID <= read) return;
   read = messageID;
   Util_GetQLChatSDKHandler().TellRead(Chat_Helper_CreateXMPPJidFromUid(userID), read);
 }
 
 void SetChatRoomRecvFlag(const std::string& key, bool received) {
-  if (received) state.m_received.insert(key);
-  else state.m_received.erase(key);
+  if (received) state.m_unreadChannels.insert(key);
+  else state.m_unreadChannels.erase(key);
 }
-bool HasChatRoomRecvFlag(const std::string& key) { return state.m_received.contains(key); }
-int GetAllChatRoomRecvFlag() { return static_cast<int>(state.m_received.size()); }
+bool HasChatRoomRecvFlag(const std::string& key) { return state.m_unreadChannels.contains(key); }
+int GetAllChatRoomRecvFlag() { return static_cast<int>(state.m_unreadChannels.size()); }
 int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key) {
-  const auto found = state.m_lastOpen.find(key);
-  return found == state.m_lastOpen.end() ? 0 : found->second;
+  const auto found = state.m_lastOpenTime.find(key);
+  return found == state.m_lastOpenTime.end() ? 0 : found->second;
 }
 
 void Chat_Misc_Open(const zgame::ChatSender& player) {
@@ -130,14 +130,14 @@ void Chat_Misc_Open(const zgame::ChatSender& player) {
   Say(page, "PowerTitle", "LC_COMMON_Power");
   Say(page, "Talk", "LC_CHAT_Write");
   OnTouch(page, "Talk", [player] {
-    const zgame::ChatSender known = AsKnown(player);
+    const zgame::ChatSender known = WithKnownDetails(player);
     Chat_Misc_Close();
     Chat_Private_OpenWindow2(known.id, known.name, known.icon);
   });
   Say(page, "Give", "LC_COMMON_sent_gift_button");
   OnTouch(page, "Give", [player] {
     Chat_Misc_Close();
-    ShopBag_Open({.userID = player.id, .name = AsKnown(player).name, .home = true}, kBagItems);
+    ShopBag_Open({.userID = player.id, .name = WithKnownDetails(player).name, .home = true}, kBagItems);
   });
   Say(page, "Block", blocked ? "LC_CHAT_Unblock" : "LC_CHAT_Block");
   OnTouch(page, "Block", [id = player.id, blocked] { SetBlocked(id, !blocked); });

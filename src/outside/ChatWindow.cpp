@@ -32,13 +32,13 @@ std::map<std::string, std::string> drafts;
 void KeepDraft(int channelType, const std::string& words) { drafts[ChatWindowManager_GetChannelKey(channelType)] = words; }
 
 // The message that a row shows, as its channel holds it now; null when that has dropped it.
-ChatMessage* MessageOf(int channelType, const std::string& uid) {
+ChatMessage* FindMessage(int channelType, const std::string& uid) {
   const auto channel = Chat_Helper_GetChatChannel(ChatWindowManager_GetChannelKey(channelType));
   return channel ? channel->Find(uid) : nullptr;
 }
 
-void Touch(int channelType, const std::string& uid) {
-  const ChatMessage* message = MessageOf(channelType, uid);
+void OpenMessage(int channelType, const std::string& uid) {
+  const ChatMessage* message = FindMessage(channelType, uid);
   if (!message) return;
   const auto open = openers->find(message->kind);
   if (open != openers->end()) open->second(ChatMessage(*message));  // the page may close, and the channel with it
@@ -46,7 +46,7 @@ void Touch(int channelType, const std::string& uid) {
 
 // The translation and the words themselves by turns; the first time it is asked for.
 void Translate(int channelType, const std::string& uid) {
-  ChatMessage* message = MessageOf(channelType, uid);
+  ChatMessage* message = FindMessage(channelType, uid);
   if (!message) return;
   const Node window = ChatWindowManager_GetChatWindowUINode(channelType);
   const Node bubble = Chat_Window_GetMessageDataBubbleWidget(ChatWindowManager_GetMessageList(window), uid);
@@ -75,7 +75,9 @@ void ShowEmoji(int channelType, bool show) {
   window.ptrInfo->bEmojiPanelShow = show;
   const ListView panel = UI_GetListView(window.ptrUINode, "EmojiPanel");
   panel.setVisible(show);
-  if (!show || std::exchange(window.ptrInfo->bEmojiPanelInit, true)) return;
+  if (!show) return;
+  const bool isFilled = std::exchange(window.ptrInfo->bEmojiPanelInit, true);
+  if (isFilled) return;
   for (int emoji = 1; emoji <= kEmojiCount; ++emoji) {
     const Button cell(UI_AddCell(panel, UI_GetNode(window.ptrUINode, "EmojiRow"), static_cast<size_t>(emoji - 1)));
     cell.loadTextureNormal("emoji_" + std::to_string(emoji) + ".png");
@@ -100,7 +102,7 @@ Layout MakeBubble(const Node& window, int channelType, const ChatMessage& messag
   UI_GetButton(bubble, "Sender").setTouchEnabled(message.sender.id && !Chat_Helper_IsChatMessageSender(message));
   Show(bubble, "Open", openers->contains(message.kind));
   Say(bubble, "Open", "LC_COMMON_View");
-  OnTouch(bubble, "Open", [channelType, uid] { Touch(channelType, uid); });
+  OnTouch(bubble, "Open", [channelType, uid] { OpenMessage(channelType, uid); });
   Say(bubble, "Translate", "LC_CHAT_Translate");
   OnTouch(bubble, "Translate", [channelType, uid] { Translate(channelType, uid); });
   Chat_Window_RefreshChatTextInfo(bubble, message);
@@ -108,7 +110,7 @@ Layout MakeBubble(const Node& window, int channelType, const ChatMessage& messag
 }
 
 // Behind all that was said before it. Answers come the newest first.
-int PlaceOf(const ListView& list, int64_t sentAt, bool older) {
+int InsertIndex(const ListView& list, int64_t sentAt, bool older) {
   int place = list.getItemsCount();
   while (place > 0 && list.getItem(place - 1).getInt64UserData() >= sentAt + !older) --place;
   return place;
@@ -158,7 +160,7 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   const ListView list = ChatWindowManager_GetMessageList(window);
   const bool follows = ShowsNewest(list) || (!older && Chat_Helper_IsChatMessageSender(message));
   const Layout bubble = MakeBubble(window, channelType, message);
-  list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
+  list.insertCustomItem(bubble, InsertIndex(list, message.sentAt, older));
   if (follows) list.jumpToBottom();
 }
 void Chat_Window_ListviewDoRequest(const Node& window) { ChatWindowManager_GetMessageList(window).refreshView(); }

@@ -28,5 +28,5 @@ std::string Chat_Window_Helper_GetRedBagUIConfigFromChatMessage(const zgame::Cha
 //   Chat_OnMessageTouched(SHARE_POS_MESSAGE, [](const zgame::ChatMessage& message) { ... });
 void Chat_OnMessageTouched(int kind, void (*open)(const zgame::ChatMessage&));
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void Chat_Window_Open(int channelType);  // fills its node with what the channel holds

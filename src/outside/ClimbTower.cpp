@@ -24,9 +24,9 @@ constexpr char kPage[] = "UI/Event_ClimbingTower_Main";
 
 struct State {
   Held<protocol::TowerInfo> m_info;  // Floor is the next one
-  Wanted m_wanted;                   // the page
-  Wanted m_fight;
-  bool m_skips = false;  // the fight that begins
+  Wanted m_pageRequest;              // the page
+  Wanted m_fightRequest;
+  bool m_skipsBattle = false;  // the fight that begins
 } state;
 
 std::string NameOf(const DataRow& floor) {
@@ -35,11 +35,11 @@ std::string NameOf(const DataRow& floor) {
 }
 
 void Fight(bool skips) {
-  state.m_skips = skips;
+  state.m_skipsBattle = skips;
   protocol::TowerFightInfo request;
   request.set_flightfloor(state.m_info->floor());
   request.set_isjump(skips);
-  Request(TOWER_FIGHT_REQ, request, state.m_fight);
+  Request(TOWER_FIGHT_REQ, request, state.m_fightRequest);
 }
 
 // The highest floor is at the top.
@@ -84,16 +84,16 @@ void Open() {
 // After a fight it tells how that went. One that is watched follows; the page waits below, and shows the next floor then.
 void OnInfo(Held<protocol::TowerInfo> info) {
   state.m_info = std::move(info);
-  if (Answered(state.m_wanted)) return Open();
+  if (Answered(state.m_pageRequest)) return Open();
   if (!state.m_info->fightstatus()) return Paint();
-  if (!Answered(state.m_fight)) return;
-  if (!std::exchange(state.m_skips, false)) return UI_AddSLGFightReivewNotClosePage(kPage);
+  if (!Answered(state.m_fightRequest)) return;
+  if (!std::exchange(state.m_skipsBattle, false)) return UI_AddSLGFightReivewNotClosePage(kPage);
   const bool won = ClimbTower_GetFightState() == ATK_WIN;
   wildPVPFight_ShowTowerFightResult(true, won, state.m_info->shareaward(), state.m_info->sharefloor());
 }
 }  // namespace
 
-void ClimbTower_ReqTowerPageInfo() { Request(TOWER_INFO_REQ, state.m_wanted); }
+void ClimbTower_ReqTowerPageInfo() { Request(TOWER_INFO_REQ, state.m_pageRequest); }
 void ClimbTower_OpenRankPage(const protocol::ProEventRankListInfo&) { NotAvailable(__func__); }
 void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
 void ClimbTower_RefreshBottom() { Note(__func__); }

@@ -14,7 +14,7 @@ class TilePos;
 
 extern Changed Mails_Changed;
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 
 // A mail of the player's own, or the one of another player that he has read last. It is empty once it is gone.
 struct MailID {

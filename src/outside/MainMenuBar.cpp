@@ -60,12 +60,12 @@ namespace {
 constexpr char kPage[] = "UI/ui_mainmenubar";
 
 struct State {
-  std::map<int, bool> m_marks;
+  std::map<int, bool> m_redDots;
   bool m_ignoreRunningGuide = false;
 } state;
 
-Kept<std::map<int, Action>> touches;
-Kept<std::map<int, std::function<bool()>>> tests;
+Kept<std::map<int, Action>> touchHandlers;
+Kept<std::map<int, std::function<bool()>>> visibilityTests;
 
 Page Bar() { return UI_GetPageLayerByName(kPage); }
 
@@ -83,17 +83,17 @@ void SwitchState() {
 }
 }  // namespace
 
-void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
+void MainMenuBar_OnTouch(int button, Action touched) { (*touchHandlers)[button] = std::move(touched); }
 
-void MainMenuBar_ShowWhen(int button, std::function<bool()> test) { (*tests)[button] = std::move(test); }
+void MainMenuBar_ShowWhen(int button, std::function<bool()> test) { (*visibilityTests)[button] = std::move(test); }
 
 void MainMenuBar_Refresh(int button) {
-  const auto test = tests->find(button);
-  if (test != tests->end()) Show(button, test->second());
+  const auto test = visibilityTests->find(button);
+  if (test != visibilityTests->end()) Show(button, test->second());
 }
 
 void MainMenuBar_Mark(int button, bool red) {
-  state.m_marks[button] = red;
+  state.m_redDots[button] = red;
   MenuButton_Mark(button, red);
 }
 
@@ -101,9 +101,9 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   page.setVisible(true);
   OnTouch(page, kSwitch, SwitchState);
-  for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
-  for (const auto& [button, test] : *tests) Show(button, test());
-  for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
+  for (const auto& [button, touched] : *touchHandlers) OnTouch(page, button, touched);
+  for (const auto& [button, test] : *visibilityTests) Show(button, test());
+  for (const auto& [button, red] : std::map(state.m_redDots)) MainMenuBar_Mark(button, red);
   Show(page, kWild, gameState == enGameState_WildMap);
   if (gameState == enGameState_WildMap) Show(page, kWorld, true);  // the way home, whatever a guide has hidden
   Show(page, kTaskBar, gameState == enGameState_MainCity);

@@ -97,6 +97,6 @@ void MainMenuBar_ResetSeaPVPShow();
 
 void MainMenuBar_PerClear();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void MainMenuBar_Refresh(int button);
 void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens

@@ -34,7 +34,7 @@ struct State {
 } state;
 
 // Sacks hold resources, other items give points.
-int GivenBy(const zgame::DataRow& item) {
+int ResourceGivenBy(const zgame::DataRow& item) {
   const int operation = item.GetInt("INT_OpType");
   switch (operation) {
     case ITEM_OP_ACTION_POINTS: return RES_ACTION;
@@ -43,12 +43,12 @@ int GivenBy(const zgame::DataRow& item) {
   }
 }
 
-std::vector<int> Offered() {
+std::vector<int> OfferedItems() {
   std::vector<int> items;
   if (!state.m_resource && !state.m_subType) return {state.m_item};
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {
     const zgame::DataRow item = GetDataManager().GetGameDataByIndex(DataFileItem, i);
-    if (state.m_resource ? GivenBy(item) == state.m_resource : item.GetInt("INT_SubType") == state.m_subType)
+    if (state.m_resource ? ResourceGivenBy(item) == state.m_resource : item.GetInt("INT_SubType") == state.m_subType)
       items.push_back(item.GetInt("ID"));
   }
   return items;
@@ -95,7 +95,7 @@ void Paint() {
         Whole(state.m_resource ? CommUIFunc_GetResNumByResType(state.m_resource) : Util_GetItemCount(state.m_item)));
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
-  for (const int item : Offered()) AddItem(page, item);
+  for (const int item : OfferedItems()) AddItem(page, item);
   Show(page, "None", items.getItemsCount() == 0);
 }
 

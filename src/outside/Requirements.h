@@ -7,7 +7,7 @@
 #include "UISystem/UIManager.h"
 #include "host/DataManager.h"
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 
 // What an upgrade needs, on a page that has a list for it and the template of its rows: a row tells what there is of each
 // thing and leads to more where something lacks. They answer whether there is enough.

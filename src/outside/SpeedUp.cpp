@@ -37,7 +37,7 @@ int SecondsOf(int item) {
 }
 
 // The hourglasses that end it, the small ones first; none when all of them are too few.
-ItemList EnoughFor(double secondsLeft) {
+ItemList ItemsFor(double secondsLeft) {
   int64_t seconds = std::llround(std::ceil(secondsLeft));
   std::multimap<int64_t, ItemCount> used;  // by their time
   for (const auto& [item, count] : GetAccountData().GetProItems())
@@ -57,13 +57,13 @@ ItemList EnoughFor(double secondsLeft) {
 }
 
 // The end of a build is free.
-ItemList EnoughToEnd(int64_t end) {
-  return EnoughFor(GetSecondsLeft(end) - (state.m_type == enProgType_Build ? GetUserFreeTime() / 1000.0 : 0));
+ItemList ItemsToFinish(int64_t end) {
+  return ItemsFor(GetSecondsLeft(end) - (state.m_type == enProgType_Build ? GetUserFreeTime() / 1000.0 : 0));
 }
 
-void ShowEnd(const Page& page, int64_t end) {
+void ShowFinishButton(const Page& page, int64_t end) {
   std::string taken;
-  for (const auto& [item, count] : EnoughToEnd(end))
+  for (const auto& [item, count] : ItemsToFinish(end))
     taken += (taken.empty() ? "" : ", ") + GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T")) + " x" +
              std::to_string(count);
   Show(page, "AtOnce", !taken.empty());
@@ -71,7 +71,7 @@ void ShowEnd(const Page& page, int64_t end) {
   Say(page, "End", "LC_COMMON_Speed_Up_End");
   OnTouch(page, "End", [end] {
     SpeedUp_ClosePage();  // a second touch would take as many again
-    for (const auto& [item, count] : EnoughToEnd(end)) Use(item, count);
+    for (const auto& [item, count] : ItemsToFinish(end)) Use(item, count);
     if (state.m_type == enProgType_Build) maincity_FinishForFree(static_cast<int>(state.m_id));
   });
 }
@@ -112,7 +112,7 @@ void SpeedUp_UpdateData() {
   items.removeAllItems();
   for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);
   Show(page, "None", items.getItemsCount() == 0);
-  ShowEnd(page, queue.GetInt64("ProgEnd"));
+  ShowFinishButton(page, queue.GetInt64("ProgEnd"));
 }
 
 void SpeedUp_RefreshDiamond() { zgame::Note(__func__); }

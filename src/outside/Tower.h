@@ -11,6 +11,6 @@ void Tower_Option_ClosePage();
 void Tower_Enemy_ClearData();
 void Tower_Enemy_PerClear();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 bool Tower_Enemy_IsAttacked();  // and armies come indeed
 void Tower_Enemy_OpenPage();

@@ -4,5 +4,5 @@
 bool Trade_New_Hall_HasFarmerToEmploy();  // as far as the hall was ever opened
 void Trade_New_Hall_PerClear();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void Trade_New_Hall_OpenPage();

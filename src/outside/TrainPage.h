@@ -11,5 +11,5 @@ void SoldierCamp_SetOpenForGuide(bool guide);
 void SoldierCamp_Destory_RefreshHasInfo();
 void SoldierCamp_Destory_RefreshTrainBtnState();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void SoldierCamp_Train_Collect();  // the trained soldiers leave their camps

@@ -26,7 +26,7 @@ constexpr char kList[] = "UI/union_list";
 
 struct State {
   std::optional<RallyInfo> m_rally;
-  Wanted m_asked;  // the list of alliances
+  Wanted m_listRequest;  // the list of alliances
 } state;
 }  // namespace
 
@@ -72,11 +72,11 @@ void Unionwar_fight_Close() { Note(__func__); }
 void Unionwar_fight_PerClear() { Note(__func__); }
 
 namespace {
-void Join(int alliance) { Request(ALLIANCE_LIST_REQ, alliance, state.m_asked); }
+void Join(int alliance) { Request(ALLIANCE_LIST_REQ, alliance, state.m_listRequest); }
 
 // The answer names the alliances; who they are has come just before it. To join one is answered alike.
 bool OnList(const protocol::CommonAckInfo& answer) {
-  if (!Answered(state.m_asked) || answer.code() != ErrorCode::OK) return false;
+  if (!Answered(state.m_listRequest) || answer.code() != ErrorCode::OK) return false;
   const Page page = UI_OpenPage(kList, "LC_ALLIANCE_alliance_world_button2");
   const ListView rows = UI_GetListView(page, "Alliances");
   rows.removeAllItems();
@@ -100,6 +100,6 @@ MODULE(Pages, Union) {
   state = {};
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
-  Await_Outside(ALLIANCE_LIST_REQ, state.m_asked);
+  Await_Outside(ALLIANCE_LIST_REQ, state.m_listRequest);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
 }

@@ -82,7 +82,7 @@ zgame::Node UserOption_FaithCreateSpritInstance() {
 void UserOption_SignOpenModifyOK() { Note(__func__); }
 
 // The support desk comes up on phones only.
-static void AskForHelp() {
+static void OpenSupportDesk() {
   if (Util_GetPlatform() == zgame::Platform_PC) return NotAvailable(__func__);
   Util_Helpshift();
 }
@@ -99,7 +99,7 @@ void OptionPage_Open() {
   button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Login_LogOut);
   button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
-  button("Support", "SupportCaption", "LC_COMMON_Mod_3", AskForHelp);
+  button("Support", "SupportCaption", "LC_COMMON_Mod_3", OpenSupportDesk);
   Show(page, "Red", Util_HelpshiftNewMessage());  // an answer waits there
 }
 

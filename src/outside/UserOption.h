@@ -36,6 +36,6 @@ void UserOption_PushClose();
 void UserOption_rank_ClosePage();
 void UserOption_rank_PerClear();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void UserOption_language_Select(std::string_view language);
 void OptionPage_Open();

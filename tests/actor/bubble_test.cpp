@@ -21,7 +21,7 @@ std::string BubbleAt(City& city, int type) {
 }
 }  // namespace
 
-TEST(Bubbles, ReadyTroopsWaitAtTheirCamp) {
+TEST(Bubbles, CampShowsTrainedTroops) {
   City city({{MainCity_Type_Barracks}});
   AddTroopProg(1, 0, 1, false, TROOP_INFANTRY, 0);
   EXPECT_EQ(BubbleAt(city, MainCity_Type_Barracks), "");
@@ -54,7 +54,7 @@ TEST(Bubbles, DamagedWallsBurn) {
 }
 
 // In the shops other pages stand behind them and ask the game for nothing.
-TEST(Bubbles, ShowWithWhicheverPages) {
+TEST(Bubbles, ShowWithExternalPages) {
   const Shops shops;
   City city({{MainCity_Type_Barracks},
              {MainCity_Type_Hospital},
@@ -73,7 +73,7 @@ TEST(Bubbles, ShowWithWhicheverPages) {
     EXPECT_EQ(BubbleAt(city, building), icon);
 }
 
-TEST(Bubbles, OfSeveralTheFirstThatWantsToShows) {
+TEST(Bubbles, BuildingShowsItsFirstActiveBubble) {
   City city({{MainCity_Type_Senate}});
   std::map<int, bool> wants;
   for (const int place : {1, 2, 3})
@@ -86,7 +86,7 @@ TEST(Bubbles, OfSeveralTheFirstThatWantsToShows) {
   }
 }
 
-TEST(Bubbles, TheCityDecidesThemByItself) {
+TEST(Bubbles, AreUpdatedByTheCity) {
   City city({{MainCity_Type_Stable}});
   AddTroopProg(1, 0, 1, true, TROOP_CAVALRY, 0);
   city.run(1.1);

@@ -8,7 +8,7 @@
 #include "host/Screen.h"
 #include "support/Game.h"
 
-TEST(UserOption, WhatThePlayerSwitchesOffIsWrittenDown) {
+TEST(UserOption, SavesSwitches) {
   Game game;
   SetAccountInfo(CreatetAnonymousAccountInfo());
   OptionPage_OpenMusicOption();
@@ -26,7 +26,7 @@ TEST(UserOption, WhatThePlayerSwitchesOffIsWrittenDown) {
   EXPECT_FALSE(Util_IsAPEnable());
 }
 
-TEST(UserOption, WhoAsksForHelpWhereNoSupportDeskComesUpIsToldSo) {
+TEST(UserOption, SupportButtonShowsATipWithoutASupportDesk) {
   Game game;
   OptionPage_Open();
   ASSERT_TRUE(game.tap("UI/UserOption", "Support"));
