@@ -19,7 +19,7 @@ void SetHelp(ZGProperty fields, AllianceHelpTimes help) {
   fields.SetInt("MaxTimes", help.maxTimes);
 }
 
-// None for a queue that nobody was asked to help with.
+// Returns {-1, -1} if allies weren't asked to help with this queue.
 AllianceHelpTimes HelpsSoFar(int type, int id) {
   for (const zgame::AllianceHelpEntry& help : GetAccountData().GetAllianceHelps()) {
     if (help.UserID == GetAccountData().GetPlayerUserID() && HelpProgType(help.HelpID) == type &&
@@ -29,7 +29,7 @@ AllianceHelpTimes HelpsSoFar(int type, int id) {
   return {-1, -1};
 }
 
-// The manager files a record under its kind and ID, so a new one is added last, when all its fields are set.
+// Finds or creates the record of a queue. The host stores records by type and ID, so a new one is added last, by Store.
 struct Queue {
   CZGBaseData record;
   ZGProperty fields;

@@ -30,7 +30,7 @@ bool IsTitleChallenge(int purpose) {
          purpose == REQUEST_RANK_FOR_FAITH_TITLE_CHALLENGE_PLAYER_FROM_WILD;
 }
 
-// The royal city shows its president as he is now.
+// Updates the king in the data of the royal city.
 void UpdatePresident(const protocol::UserShowInfo& player) {
   Held<protocol::MonumentDetailInfo> city = Olympus_Msg_GetOlympusDetail();
   if (!city || city->simple().presidentid() != player.uid()) return;

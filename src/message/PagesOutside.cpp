@@ -36,15 +36,15 @@
 #include "outside/Vip.h"
 #include "protobuf/login.pb.h"
 
-// The shops' own pages don't ask to hear of changes and refusals, as ours do: they are told by the operations that they have.
+// External pages don't register for changes and refused requests. So this file calls the functions that refresh them.
 
 namespace {
 void RefreshOn(Changed& changed, std::initializer_list<void (*)()> pages) {
   for (const auto repaint : pages) changed.always(repaint);
 }
 
-// Those that show an amount are told when it changes.
-std::map<int, int64_t> knownAmounts;  // by resource
+// Pages that show the amount of a resource are refreshed only when it has changed.
+std::map<int, int64_t> knownAmounts;  // the last amounts, by resource type
 bool HasChanged(int resource) {
   const int64_t amount = AccountData_GetResNumByType(resource);
   return std::exchange(knownAmounts[resource], amount) != amount;
@@ -86,7 +86,7 @@ bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   return true;
 }
 
-// The rally is over: the page that shows it closes, and the player is told.
+// The rally has ended. Closes its page; the player then sees the error.
 bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::USER_ID_ERROR) return false;
   MessageBox_EnableModalMessage();

@@ -1,4 +1,4 @@
-// Ways to grow stronger, for who asks.
+// The advice page suggests ways to become stronger.
 #include "Enum/MenuBar.h"
 #include "Gear/GearHero.h"
 #include "UISystem/UI.h"

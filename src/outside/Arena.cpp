@@ -24,9 +24,9 @@ constexpr char kPage[] = "UI/Arena_Main", kChallenge[] = "UI/Arena_ChallengeForm
 
 struct State {
   Held<protocol::PVpMainInfo> m_info;
-  Wanted m_infoRequest;  // the page
+  Wanted m_infoRequest;  // the response opens the page
   Wanted m_fightRequest, m_pendingResult;
-  bool m_isWatching = false;  // his match; until its end he reads nothing of it
+  bool m_isWatching = false;  // the player watches a match; the page isn't refreshed before its end
 } state;
 
 std::string OwnName() { return GetAccountData().GetStringParam(Account::Name); }
@@ -41,7 +41,7 @@ void ShowResult(Action leave) {
   ShowMatchResult(over->iswin(), places, over->rewards(), std::move(leave));
 }
 
-// Who doesn't want to see it reads at once how it went.
+// Requests a match. If `watch` is false, the result is shown without a replay.
 void StartMatch(int64_t opponent, bool watch) {
   state.m_isWatching = watch;
   if (watch) {
@@ -75,7 +75,7 @@ void OpenChallengePage(const ChallengeInfo& opponent) {
   OnTouch(page, "Fight", [id = opponent.userid()] { StartMatch(id, true); });
 }
 
-// ---- Whom the player can challenge
+// ---- The main page
 
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
@@ -99,7 +99,7 @@ void OnInfo(Held<protocol::PVpMainInfo> info) {
   if (Answered(state.m_infoRequest)) {
     const Page page = UI_OpenPage(kPage);
     UI_SetOnTopListener(page, [] {
-      if (!state.m_isWatching) Packet_Cmd(PVP_ARENA_INFO_REQ);  // after a match his place is another
+      if (!state.m_isWatching) Packet_Cmd(PVP_ARENA_INFO_REQ);  // a match changes the player's rank
     });
     Say(page, "Title", "LC_BUILD_Name_Arena");
   }

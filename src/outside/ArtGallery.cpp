@@ -35,18 +35,18 @@ std::vector<ZGProperty> Statues() {
   }
   return statues;
 }
-// Each level of the gallery has room for one statue more.
+// Returns how many statues the gallery can hold: one per level.
 size_t StatueLimit() {
   return std::max(0, std::min(GetBuildLevel(MainCity_Type_ArtGallery), GetDataManager().GetDataSize(DataFileStatue)));
 }
 
 ZGProperty BuildRecord(int statue) { return GetProgManager().GetProgData(enProgType_Build, statue).GetSubParam(); }
 
-// ---- The statues that can still be made
+// ---- The list of statues to build
 
 void StartBuilding(int statue) {
   UI_ClosePageLayerByName(kList);
-  BuildingLvup_Build(statue, statue);  // its place is its own
+  BuildingLvup_Build(statue, statue);  // the site of a statue is its own type
 }
 
 void OpenList() {
@@ -63,7 +63,7 @@ void OpenList() {
   }
 }
 
-// ---- The places
+// ---- The main page
 
 void TapStatue(int statue) {
   const ZGProperty build = BuildRecord(statue);

@@ -53,7 +53,7 @@ constexpr int kOnlyChoiceButton = 309;
 constexpr int kChoiceButtons[] = {310, 311, 305};
 
 struct State {
-  CMainCityBuilding m_building;  // whose menu is open
+  CMainCityBuilding m_building;  // the building whose menu is open
   int m_focusButton = kNoButton;
 } state;
 
@@ -65,7 +65,7 @@ struct Choice {
 
 void Train(int camp) { SoldierCamp_Train_OpenTrainPage(camp, GetBuildLevel(camp)); }
 
-// What the buildings are for. The first one is the function that a jump highlights.
+// The functions of each building. A jump to a building's function highlights the first one.
 struct Function {
   int building;
   const char* captionKey;
@@ -101,7 +101,7 @@ constexpr Function kFunctions[] = {
 
 bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
 
-// A build that runs is shortened, or finished free of cost towards its end.
+// Returns the choice that shortens a running build or, in its last minutes, finishes it free.
 Choice SpeedUpChoice(const zgame::ZGProperty& build) {
   const int id = build.GetInt("ProgID");
   if (maincity_CanFinishForFree(build)) return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
@@ -125,13 +125,13 @@ std::vector<Choice> Choices(const CMainCityBuilding& building) {
   return choices;
 }
 
-// What can't be upgraded offers its one choice in the middle.
+// Returns the tag of the button for a choice. If a building has no upgrade and only one choice, it is the middle button.
 int ButtonFor(const CMainCityBuilding& building, size_t choice, size_t choices) {
   const bool upgrades = building.GetBuildShowState() == enMainCityBuildingNormal && HasLevel(building.GetBuildType(), 2);
   return upgrades || choices > 1 ? kChoiceButtons[choice] : kOnlyChoiceButton;
 }
 
-// Some only look good, and the cave has its gift on a bubble.
+// Tells the player that a building has no menu. The cave shows its gift in a bubble instead.
 void ShowNothingToDo(int building) {
   const bool cave = building == MainCity_Type_Hole;
   Tip(cave ? "LC_BUILD_Open_Hole" : "LC_BUILD_Menu_Nothing");

@@ -19,14 +19,14 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/Chat_Main";
-constexpr size_t kMostMessages = 200;  // that a channel keeps
+constexpr size_t kMostMessages = 200;  // kept per channel
 
 struct State {
   int m_channel = CHAT_CHANNEL_TYPE_WORLD;
   bool m_showAnnouncement = false;
 } state;
 
-// The last one shows the conversations, groups and rooms.
+// The last tab lists the private chats, groups and rooms.
 struct Tab {
   int channelType;
   const char *button, *title;
@@ -39,7 +39,7 @@ constexpr Tab kTabs[] = {{CHAT_CHANNEL_TYPE_WORLD, "World", "LC_CHAT_Button_nati
 
 Page MainPage() { return UI_GetPageLayerByName(kPage); }
 
-// Who has no alliance or no god has no such channel either.
+// The channels of an alliance and a faith exist only for their members.
 bool CanOpen(int channelType) {
   return !Chat_Helper_IsPublicChannel(channelType) || !ChatWindowManager_GetChannelKey(channelType).empty();
 }
@@ -70,12 +70,12 @@ bool HasUnread(const zgame::CChatChannel& channel) {
 
 void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::string& title) {
   const ChatCalls& calls = Chat_CallsOf(channelType);
-  if (!calls.channel.arrived) return;  // a type that this client doesn't know
+  if (!calls.channel.arrived) return;  // unknown channel type
   const auto channel = Chat_Helper_AllocChatChannel(key, channelType, kMostMessages);
   channel->info.player = Chat_Private_GetUIDFromPrivateChannelkey(key);
   channel->info.name = title;
   if (!Chat_Helper_IsPublicChannel(channelType)) {
-    if (!channel->calls.arrived)  // the rest while it is on the screen
+    if (!channel->calls.arrived)  // Chat_Private_OpenChannel sets the other callbacks
       channel->calls = {.arrived = calls.channel.arrived, .deleted = calls.channel.deleted};
     return Chat_Main_RefreshCustomList();
   }
@@ -87,10 +87,10 @@ void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::
   ShowActive();
 }
 
-// What was said there goes too: the next channel of its kind has the same window.
+// Also clears the window of a public channel, because the next channel of this type uses the same one.
 void Chat_Main_LeaveChannel(const std::string& key) {
   const auto channel = Chat_Helper_GetChatChannel(key);
-  if (!channel || channel->info.player) return;  // a conversation stays, whoever is there
+  if (!channel || channel->info.player) return;  // private chats can't be left
   const int type = channel->GetType();
   if (!Chat_Helper_IsPublicChannel(type)) {
     if (Chat_Window_Helper_IsCurrentBindCustomChannel(key, type)) Chat_Private_CloseWindow(type);
@@ -116,7 +116,7 @@ void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received) {
 
 // ---- The main window
 
-void Chat_Main_PreInit() { Note(__func__); }  // it is built when the player opens it
+void Chat_Main_PreInit() { Note(__func__); }  // the page is created when the player opens it
 
 void Chat_Main_OpenMainWindow() {
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_MoveIn_Bottom);
@@ -159,7 +159,7 @@ void Chat_Main_RefreshChannelTabs() {
   }
 }
 
-// Those with something new first, then by their latest message.
+// Lists the private chats, groups and rooms: unread ones first, then by their latest message.
 void Chat_Main_RefreshCustomList() {
   const Page page = MainPage();
   if (!page) return;
@@ -185,7 +185,7 @@ void Chat_Main_PerClear_CustomListCache() { Chat_Main_RefreshCustomList(); }
 void Chat_Main_RequestChatBlockInfoList() { Util_GetQLChatSDKHandler().AskBlocked(); }
 void Chat_Main_InitBubbleCacheWhileCleanChatManager() { Note(__func__); }
 
-// The king's words come first when the player opens the chat.
+// The king's announcement is shown when the player opens the chat the next time.
 void Chat_Main_AddFloatingMessage(int kind) {
   if (kind == FLOATING_MESSAGE_TYPE_KING_ANNOUNCE) state.m_showAnnouncement = true;
   Note(__func__);

@@ -11,14 +11,14 @@
 #include "outside/MainMenuBar.h"
 
 namespace {
-constexpr size_t kPreview = 40;  // letters of a message
+constexpr size_t kPreview = 40;  // characters of a message
 
 struct State {
-  std::string m_channel, m_message;  // the last one, by its IDs
+  std::string m_channel, m_message;  // IDs of the last message and its channel
   bool m_showRallyTip = false;
-  std::set<int> m_redPacketChannels;  // the channels that have some
+  std::set<int> m_redPacketChannels;  // types of the channels with red packets
 } state;
-// Whoever said it may have been blocked since.
+// Returns the sender and text of the last message. Empty if it was deleted, for example because the sender was blocked.
 std::string Preview() {
   const auto channel = Chat_Helper_GetChatChannel(state.m_channel);
   const zgame::ChatMessage* message = channel ? channel->Find(state.m_message) : nullptr;
@@ -48,7 +48,7 @@ void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int, const zgame::ChatMes
 
 void MainManue_ShowPrivateChatTips(bool show) {
   MainMenuBar_Mark(MenuBar::kChat, show);
-  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
+  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the menu bar of the sea battle has its own red dot
 }
 void MainManue_ShowRallyChatTips(bool show) {
   state.m_showRallyTip = show;

@@ -1,4 +1,4 @@
-// One conversation, group or room at a time, and what can be done with a player.
+// Shows a private chat, a group or a room, and the page with another player's details.
 #include <map>
 
 #include "UISystem/PlayerNames.h"
@@ -17,15 +17,16 @@
 
 namespace {
 constexpr char kPage[] = "UI/Chat_Private", kPlayerPage[] = "UI/Chat_Misc";
-constexpr std::string_view kUserKeyPrefix = "gateway|vrh|";  // and the user ID before an "@": a player on the chat service
+// The key of a private chat is this prefix, the user ID and an "@" with the rest of the address.
+constexpr std::string_view kUserKeyPrefix = "gateway|vrh|";
 
 struct State {
-  std::map<int64_t, int64_t> m_lastReadMessage;                // the last message read, by the other player
-  std::map<std::string, int64_t, std::less<>> m_lastOpenTime;  // of groups and rooms, by their keys
-  std::set<std::string, std::less<>> m_unreadChannels;         // those with something new
+  std::map<int64_t, int64_t> m_lastReadMessage;                // ID of the last read message, by the other player's ID
+  std::map<std::string, int64_t, std::less<>> m_lastOpenTime;  // server time in ms when a channel was closed, by its key
+  std::set<std::string, std::less<>> m_unreadChannels;         // keys of the groups and rooms with unread messages
 } state;
 
-// What the channel told the page ends with it, and the next one that opens is another's.
+// Releases the window from the channel when the page closes, so that another channel can use it.
 void LeaveChannel(const std::string& key) {
   const ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfoWithChannelKey(key);
   if (!window) return;
@@ -35,7 +36,7 @@ void LeaveChannel(const std::string& key) {
   Chat_Main_RefreshCustomList();
 }
 
-// With his name and picture, once the server has told them.
+// Adds the name and portrait, if the server has sent them.
 zgame::ChatSender WithKnownDetails(zgame::ChatSender player) {
   if (const zgame::CZGBaseData user = GetAccountData().GetSimpleUserInfo(player.id)) {
     player.name = user.GetSubParam().GetString("Name");
@@ -47,14 +48,14 @@ zgame::ChatSender WithKnownDetails(zgame::ChatSender player) {
 void SetBlocked(int64_t player, bool blocked) {
   const std::string jid = Chat_Helper_CreateXMPPJidFromUid(player);
   blocked ? QL_Chat_DoBlockUser(jid) : QL_Chat_DoUnblockUser(jid);
-  // What he has said there meanwhile can be read again.
+  // Reloads the public channels to show the player's messages again.
   for (const auto& channel : Util_GetChatMananger().GetChannels())
     if (!blocked && Chat_Helper_IsPublicChannel(channel->GetType())) channel->AskMessages();
   Chat_Misc_Close();
 }
 }  // namespace
 
-// A partner may be known by his ID only.
+// The name of the other player may not be known yet.
 void Chat_ShowName(const Text& text, const zgame::CChatChannel& channel) {
   if (channel.info.name.empty() && channel.info.player) return CommUIFunc_SetTextUserInfo(text, channel.info.player, "");
   text.setString(channel.info.name);
@@ -89,7 +90,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
 
 void Chat_Private_OpenWindow2(int64_t userID, const std::string& name, int icon) {
   const std::string key = Chat_Helper_CreateXMPPJidFromUid(userID);
-  UI_ClosePageLayerByName(kPage);  // while the window is still bound to what it shows
+  UI_ClosePageLayerByName(kPage);  // close the page while its window is still bound to the old channel
   if (!Chat_Helper_GetChatChannel(key)) Chat_Main_EnterChannel(key, CHAT_CHANNEL_TYPE_PRIVATE, name);
   if (!Chat_Helper_InitPrivateChatInfo(key, name, icon)) return;
   Chat_Private_OpenChannel(key);

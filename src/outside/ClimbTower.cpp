@@ -23,10 +23,10 @@ namespace {
 constexpr char kPage[] = "UI/Event_ClimbingTower_Main";
 
 struct State {
-  Held<protocol::TowerInfo> m_info;  // Floor is the next one
-  Wanted m_pageRequest;              // the page
+  Held<protocol::TowerInfo> m_info;  // its floor() is the next one to fight
+  Wanted m_pageRequest;              // the response opens the page
   Wanted m_fightRequest;
-  bool m_skipsBattle = false;  // the fight that begins
+  bool m_skipsBattle = false;  // the requested fight is shown without a replay
 } state;
 
 std::string NameOf(const DataRow& floor) {
@@ -81,7 +81,8 @@ void Open() {
   Paint();
 }
 
-// After a fight it tells how that went. One that is watched follows; the page waits below, and shows the next floor then.
+// The server also sends this after a fight, with the result. If the player watches the fight, the page stays open below the
+// replay and is refreshed after it.
 void OnInfo(Held<protocol::TowerInfo> info) {
   state.m_info = std::move(info);
   if (Answered(state.m_pageRequest)) return Open();

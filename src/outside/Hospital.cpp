@@ -33,9 +33,9 @@ constexpr char kPage[] = "UI/Hospital_Repair";
 using Soldiers = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
 
 struct State {
-  Held<protocol::RepairFactoryInfo> m_hospital;  // who waits there, and who is treated
-  std::set<int> m_excludedTypes;                 // kinds of soldiers whom the player leaves out
-  Wanted m_healRequest;                          // those whom he has chosen
+  Held<protocol::RepairFactoryInfo> m_hospital;  // the soldiers who wait, and those who are being healed
+  std::set<int> m_excludedTypes;                 // soldier types that the player doesn't want to heal now
+  Wanted m_healRequest;
 } state;
 
 bool IsTreating() { return state.m_hospital->progend() > state.m_hospital->progstart(); }
@@ -47,7 +47,7 @@ Soldiers ChosenSoldiers() {
   return chosen;
 }
 
-// As long as their training takes, but with another bonus.
+// Healing takes as long as training, but has a different bonus.
 double SecondsToHeal() {
   const double saved = GetAccountData().GetFloatParam(Account::HospitalCostTimePercent);
   int64_t seconds = 0;
@@ -56,7 +56,7 @@ double SecondsToHeal() {
   return static_cast<double>(seconds);
 }
 
-// Two are healed for what it costs to train one.
+// Healing two soldiers costs as much as training one.
 std::vector<ResourceCost> CostsToHeal() {
   Bill bill;
   for (const protocol::ProArmyInfo& troop : ChosenSoldiers())
@@ -146,7 +146,7 @@ void Hospital_Repair_OpenRepairPage() {
   Paint();
 }
 
-void Hospital_Repair_RepairNtfRefreshRes() { zgame::Note(__func__); }  // the page follows them by itself
+void Hospital_Repair_RepairNtfRefreshRes() { zgame::Note(__func__); }  // Resources_Changed refreshes the page
 
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { state = {}; }

@@ -1,4 +1,4 @@
-// The way into a strange kingdom: the player chooses one and looks at its map, from where he moves.
+// Lists the kingdoms to which the player can relocate. The player opens the map of one, and relocates from there.
 #include "outside/Immigrant.h"
 
 #include "Enum/Cmd.h"
@@ -14,8 +14,8 @@ namespace {
 constexpr char kPage[] = "UI/Immigrant_Servers";
 
 struct State {
-  int m_eventType = 0, m_server = 0;     // the event by which the player moves, and where to
-  std::map<int, int64_t> m_powerLimits;  // who is stronger may not settle there
+  int m_eventType = 0, m_server = 0;     // event type and server ID of the chosen kingdom
+  std::map<int, int64_t> m_powerLimits;  // maximum power for relocation, by server ID
   Wanted m_listRequest;
 } state;
 
@@ -41,7 +41,8 @@ void OnServerList(const protocol::ServerMapAck& answer) {
 }
 }  // namespace
 
-// Moves to any other kingdom have nothing to do with the event.
+// Returns the event type only for the kingdom that the player chose on the page. Relocations to other kingdoms don't belong
+// to the event.
 int Immigrant_GetLastImmigrantType() {
   return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_eventType : 0;
 }

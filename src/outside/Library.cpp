@@ -37,14 +37,14 @@ using zgame::Note;
 
 namespace {
 constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kDetails[] = "UI/Library_ResearchLvup";
-enum { kCity = 1, kWar };  // what a research is for
+enum { kCity = 1, kWar };  // branches of research
 
 struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
-  Wanted m_listRequest;  // the list
+  Wanted m_listRequest;
   int m_branch = kCity;
-  int m_researchToOpen = 0;  // whose details open with it
-  int m_openResearch = 0;    // whose details are open
+  int m_researchToOpen = 0;  // opens together with the list; 0 for none
+  int m_openResearch = 0;    // shown on the page with the details
 } state;
 
 std::string NameOf(int research) { return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT")); }
@@ -59,7 +59,7 @@ ResearchBaseInfo* Find(int research) {
   return found == list.end() ? nullptr : &*found;
 }
 
-// One runs at a time.
+// Returns the progress record of the running research. Only one can run at a time.
 zgame::ZGProperty RunningResearch() { return GetProgManager().GetProgDataByTypeIndex(enProgType_Research, 0).GetSubParam(); }
 
 void Start() {
@@ -67,7 +67,7 @@ void Start() {
   protocol::UpgradeResearchReqInfo request;
   request.set_type(state.m_openResearch);
   request.set_instant(false);
-  WaitingConnnect_Start();  // the answer closes the page
+  WaitingConnnect_Start();  // the common response closes the spinner and the page
   Packet_Full(UPGRADE_RESEARCH_REQ, request);
 }
 
@@ -129,7 +129,7 @@ void RefreshPages() {
   PaintDetails();
 }
 
-// Others ask the account how far a research is.
+// Stores the level in the account data for other features.
 void StoreLevel(const ResearchBaseInfo& research) {
   GetAccountData().GetResearchInfo().Make(research.type()).GetSubParam().SetInt("Level", research.curlevel());
 }
@@ -145,7 +145,7 @@ void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   OpenDetails(std::exchange(state.m_researchToOpen, 0));
 }
 
-// What runs now; the rest has ended.
+// The message lists the running research. All other research has ended.
 void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
   std::set<int> ended;
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Research); ++i)
@@ -193,7 +193,7 @@ void Library_Research_SetFocus(int researchID) {
 void Library_Research_RefreshLvupPage() { PaintDetails(); }
 void Library_Research_ClearDataForVMBug() { state = {}; }
 
-// ---- The altar that makes equipment of god blood
+// ---- The altar that turns god blood into equipment
 
 bool Library_Research_BloodBuildingUnlock() { return false; }
 bool Library_Research_GetGodBloodIsFull() { return false; }

@@ -25,13 +25,13 @@ constexpr char kGuidePage[] = "UI/Beginmap_loading";
 
 struct State {
   int m_lastStep = 1;
-  Action m_pendingLoad;  // waits for the mist to close
-  int m_schedule = 0;    // of the closing or opening mist
+  Action m_pendingLoad;  // runs when the mist has closed
+  int m_schedule = 0;    // ID of the schedule that closes or opens the mist
   int m_enterState = enGameState_NULL;
   Action m_enterAction;
 } state;
 
-// A load that still waits for the mist to close gives way to the one that the page shows.
+// Opens a loading page. It cancels a load that still waits for the mist to close.
 Page ShowPage(const char* name, int lastStep) {
   RemoveSchedule(state.m_schedule);
   state.m_pendingLoad = {};
@@ -46,7 +46,7 @@ void MistClosed() {
   if (const Action load = std::exchange(state.m_pendingLoad, {})) load();
 }
 
-// What waits for the player to see a scene
+// Continues what waits until the player sees a scene.
 void OnSceneVisible(int gameState) {
   switch (gameState) {
     case enGameState_MainCity: gamestate_maincitystate_MistOpenEndEnterFuncExecute(); return;
@@ -83,7 +83,7 @@ void Loading_Refresh(int step) {
 
 void Loading_InitMistParticle() { zgame::Note(__func__); }
 
-// A second load that comes while the mist still closes takes the place of the first: two would run into each other.
+// A second load that starts while the mist is closing replaces the first: both at once would disturb each other.
 void Loading_MistClose(Action load, double a, double) {
   state.m_pendingLoad = std::move(load);
   RemoveSchedule(state.m_schedule);

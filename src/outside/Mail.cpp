@@ -1,4 +1,4 @@
-// The player's mails: a list, and a page for each that is no battle report.
+// The lists of mails, and the page for letters. MailReport.cpp shows the battle reports.
 #include "outside/Mail.h"
 
 #include <ranges>
@@ -37,25 +37,25 @@ Changed Mails_Changed;
 namespace {
 constexpr char kMails[] = "UI/Mail_Main_List", kReports[] = "UI/Mail_Combat_ShareCacheList",
                kLetter[] = "UI/Mail_Main_Detail";
-constexpr int kMailsPerResponse = 50;  // mails in an answer
-constexpr int kMaxTitleLength = 30;    // characters of a letter without a title
+constexpr int kMailsPerResponse = 50;
+constexpr int kMaxTitleLength = 30;  // characters of the text, for a letter without a title
 
 struct State {
   std::map<int64_t, OneMail> m_mails;
-  OneMail m_shared;        // of another player
-  int64_t m_newestID = 0;  // of which the server has told
+  OneMail m_shared;        // the mail of another player that was opened last
+  int64_t m_newestID = 0;  // the highest ID that was received
   int64_t m_requestedAfter = 0;
-  int m_unread = 0;      // as the server counts them, until all are here
-  Wanted m_openRequest;  // a mail that the player opens
+  int m_unread = 0;      // the server's count, until it was compared with the received mails
+  Wanted m_openRequest;  // the response opens the mail
   Wanted m_deleteRequest;
   bool m_keptOnly = false;
-  int64_t m_changingMailID = 0;           // what is read or kept, until the server says so
-  protocol::MailReqInfo m_pendingDelete;  // the same of what is deleted
+  int64_t m_changingMailID = 0;           // the mail that is being read, saved or released; 0 for none
+  protocol::MailReqInfo m_pendingDelete;  // the mails that are being deleted
 } state;
 
 int ListOf(const OneMail& mail) { return mail.baseinfo().mailtype() / 100; }
 
-// The reports of a sea battle or a dungeon run have a list of their own, which ends with it.
+// Returns whether a list shows this mail. The reports of a sea battle or a dungeon run have their own list.
 bool IsInList(std::string_view list, const OneMail& mail) {
   if (ListOf(mail) == EVENT_REPORT || list == kReports) return ListOf(mail) == EVENT_REPORT && list == kReports;
   return !state.m_keptOnly || mail.baseinfo().saved();
@@ -80,7 +80,7 @@ void RequestMailsAfter(int64_t id) {
 }
 void RequestNewMails() { RequestMailsAfter(state.m_newestID); }
 
-// ---- What a mail says
+// ---- The texts of a mail
 
 std::string FormatText(bool isTable, const std::string& text,
                        const google::protobuf::RepeatedPtrField<std::string>& values) {
@@ -109,7 +109,7 @@ std::string SenderOrResult(const OneMail& mail) {
 
 std::string TimeOf(const OneMail& mail) { return GetFormatTimeYMDHMString(mail.baseinfo().createtime() / 1000, "/"); }
 
-// ---- What the game sends with its letters
+// ---- Gifts in letters
 
 struct Gifts {
   ItemList items;
@@ -123,7 +123,7 @@ Gifts GiftsOf(const OneMail& mail) {
     gifts.items.insert(gifts.items.end(), items.begin(), items.end());
   return gifts;
 }
-// They are his once he has read the letter.
+// Returns whether the mail contains gifts that the player hasn't received. The player receives them by reading it.
 bool HasGifts(const OneMail& mail) {
   const Gifts gifts = GiftsOf(mail);
   return !mail.baseinfo().geted() && (!gifts.items.empty() || !gifts.resources.empty());
@@ -138,7 +138,7 @@ void ShowGifts(const Page& page, const OneMail& mail) {
 
 // ---- A letter
 
-// Whom a scout has seen.
+// Lists the troops that a scout has seen.
 void AddScouting(const Page& page, const protocol::ScoutReportDetail& seen) {
   const auto add = [&](const std::string& line) { AddText(page, "Text", "Words", line); };
   if (seen.troops().empty()) add(GetGameTextChar("LC_MAIL_Scouted_nobody"));
@@ -193,7 +193,7 @@ void Delete(const std::vector<int64_t>& mails) {
                  "LC_MAIL_Delete", send);
 }
 
-// The kept ones stay.
+// Deletes the mails that were read, except saved ones and the reports of a sea battle or a dungeon run.
 void DeleteRead() {
   std::vector<int64_t> read;
   for (const auto& [id, mail] : state.m_mails)
@@ -207,9 +207,9 @@ void PaintList(std::string_view name) {
   std::vector<std::pair<int64_t, const OneMail*>> shown;
   for (const auto& [id, mail] : state.m_mails | std::views::reverse)
     if (IsInList(name, mail)) shown.emplace_back(id, &mail);
-  // The newest first: an older letter may have got something new.
+  // Newest first. The order of the IDs isn't enough, because an old letter can get new contents.
   std::ranges::stable_sort(shown, std::greater(), [](const auto& entry) { return entry.second->baseinfo().createtime(); });
-  // Rows stay as long as they are of the same mails: most changes are that one has been read.
+  // Keeps the rows if the list has the same mails, because most changes only mark one as read.
   const std::vector<Node> old = list.getItems();
   const auto isOf = [](const Node& row, const auto& entry) { return row.getInt64UserData() == entry.first; };
   const bool same = std::ranges::equal(old, shown, isOf);
@@ -231,7 +231,7 @@ void PaintList(std::string_view name) {
   if (name != kMails) return;
   UI_GetButton(page, "All").setEnabled(state.m_keptOnly);
   UI_GetButton(page, "Kept").setEnabled(!state.m_keptOnly);
-  Show(page, "DeleteRead", !state.m_keptOnly);  // none of these would go
+  Show(page, "DeleteRead", !state.m_keptOnly);  // it doesn't delete saved mails
 }
 
 void OpenList(std::string_view name) {
@@ -257,7 +257,7 @@ void OpenMails(bool keptOnly) {
   OpenList(kMails);
 }
 
-// ---- What the server tells
+// ---- Messages from the server
 
 void Mail_UNREAD_MAIL_COUNT_NTF(const protocol::UnreadMailCountNtfInfo& unread) {
   state.m_unread = 0;
@@ -275,7 +275,7 @@ void Mail_GET_MAIL_LIST_ACK(const protocol::GetMailListAckInfo& answer) {
   state.m_newestID = std::max(state.m_newestID, last);
   Refresh();
   if (answer.list_size() >= kMailsPerResponse && last > state.m_requestedAfter) return RequestMailsAfter(last);
-  // One that is missing has a lower ID than another that came before it.
+  // If a mail is missing, its ID is lower than one that was received before. So request all mails again.
   if (std::exchange(state.m_unread, 0) > CountUnread(false) + CountUnread(true)) RequestMailsAfter(0);
 }
 
@@ -306,7 +306,7 @@ void Mail_SAVE_MAIL_ACK(const protocol::SaveMailAckInfo& saved) {
   Refresh();
 }
 
-// ---- What others have shared
+// ---- Mails shared by other players
 
 void OpenShared(const zgame::ChatMessage& message) {
   protocol::ReadReplayInfo request;
@@ -373,7 +373,7 @@ Action Mail_WayBack() {
 }
 
 void Mail_Main_List_InitLimitData() { Note(__func__); }
-// And what has become of those whose answers the connection took with it.
+// Also requests the mail that was being changed, because its response may be lost, and repeats the request to delete mails.
 void Mail_Main_List_ReconnectReqNewMail() {
   const int64_t changing = std::exchange(state.m_changingMailID, 0);
   RequestMailsAfter(changing ? changing - 1 : state.m_newestID);
@@ -381,7 +381,7 @@ void Mail_Main_List_ReconnectReqNewMail() {
 }
 void Mail_Save_List_OpenMailPage() { OpenMails(true); }
 
-// Their titles name the floor.
+// The first parameter of such a report's title is the floor.
 int64_t Mail_Main_GetMailsBySubType(int subType, int floor) {
   for (const auto& [id, mail] : state.m_mails | std::views::reverse) {
     const auto& title = mail.fightcontent().titlepara();

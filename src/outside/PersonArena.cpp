@@ -1,4 +1,4 @@
-// The arena of groups: three players against three.
+// The group arena: matches of three players against three.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Fight/ArmyBattle.h"
@@ -23,7 +23,7 @@ constexpr char kPage[] = "UI/PersonArena_Hall";
 
 struct State {
   Held<protocol::GetGroupArenaInfoAck> m_info;
-  Wanted m_pageRequest;  // the page
+  Wanted m_pageRequest;  // the response opens the page
   bool m_isInfoRequested = false;
 } state;
 
@@ -54,7 +54,7 @@ void ShowResult() {
   ShowMatchResult(won, meaning, RewardsOf(*match), wildPVPFight_ExitState);
 }
 
-// The answer begins it.
+// Requests a match. The response starts it.
 void Fight() {
   wildPVPFightSeries_SetUIFuncForBattle({}, {}, {}, {}, ShowResult);
   protocol::StartGroupArenaFightReq request;
@@ -64,7 +64,7 @@ void Fight() {
 
 // ---- The player's team
 
-// What the last season has brought him; its gifts come by mail.
+// Returns the player's rank in the last season, or the reason why there was no reward. Rewards arrive by mail.
 std::string LastSeason() {
   const protocol::GroupArenaSeasonRewardInfo& season = state.m_info->seasonreward();
   if (!season.rank()) return season.norewardreasonstr();
@@ -107,7 +107,8 @@ void PersonArena_Hall_Open() {
   Await(GET_GROUP_ARENA_INFO_REQ, state.m_pageRequest);
   RequestInfo();
 }
-// Some of a day's victories are rewarded. The answer paints the event's mark again.
+// Returns whether the player has a team and can still win a reward today. The first call requests the data, and the response
+// refreshes the red dot of the event.
 bool PersonArena_Hall_HasTeam() {
   if (!std::exchange(state.m_isInfoRequested, true)) RequestInfo();
   const protocol::GroupArenaCommonData& standing = state.m_info->common();

@@ -40,13 +40,13 @@ struct Troops {
 
 struct State {
   SendPage m_page;
-  std::vector<Troops> m_troops;  // a row each
-  std::vector<int> m_heroes;     // who lead them, the first one in front
-  bool m_breakShield = false;    // the player agreed to it, for the next march
+  std::vector<Troops> m_troops;  // one per row
+  std::vector<int> m_heroes;     // the leader first
+  bool m_breakShield = false;    // the player agreed to lose the shield with the next march
   int m_rallyType = 0;
   int64_t m_rallySeconds = 0;
-  Action m_resend;     // sends the last march once more, whatever becomes of the shield
-  Wanted m_sentMarch;  // unless it would break that
+  Action m_resend;     // sends the last march again, without the check of the shield
+  Wanted m_sentMarch;  // the server may still refuse the sent march because of the shield
 } state;
 
 template <int kCommand, class March>
@@ -76,7 +76,7 @@ int64_t Total() {
   return total;
 }
 
-// The higher the rank of whoever leads, the more.
+// Returns how many soldiers can be sent. A leader of higher rank can lead more.
 int64_t MaxTroops() {
   if (state.m_page.most) return state.m_page.most;
   const int leader = state.m_heroes.empty() ? 0 : state.m_heroes.front();
@@ -101,7 +101,7 @@ void Paint() {
   UI_GetButton(page, "Send").setEnabled(IsEnough());
 }
 
-// As many as the march still has room for.
+// Sets how many soldiers of a row are sent, up to the limit of the march.
 void ChooseTroops(size_t row, int64_t wanted) {
   if (row >= state.m_troops.size()) return;
   Troops& troops = state.m_troops[row];
@@ -113,7 +113,7 @@ void ChooseTroops(size_t row, int64_t wanted) {
 void ChooseAll() {
   for (Troops& troops : state.m_troops) troops.chosen = 0;
   for (size_t row = 0; row < state.m_troops.size(); ++row)
-    ChooseTroops(row, state.m_troops[row].have);  // the best come first
+    ChooseTroops(row, state.m_troops[row].have);  // the best soldiers are in the first rows
   if (!Total()) Tip("LC_ALERT_march_army_not_enough");
 }
 
@@ -126,7 +126,7 @@ void AddHeroes(Request& request, Followers& followers) {
 
 bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
 
-// Those who lead the army come first, then the strongest.
+// Returns the heroes who can be sent: those of the army's formation first, then the others in the city.
 std::vector<int> FreeHeroes() {
   if (!state.m_page.troops.empty()) return state.m_page.heroes;
   std::vector<int> heroes = Hero_GetCanSendHeroIDs();
@@ -135,7 +135,7 @@ std::vector<int> FreeHeroes() {
   return heroes;
 }
 
-// As many of them as a march takes; touched again, nobody.
+// Chooses the first heroes who can be sent. If heroes are already chosen, removes them.
 void ChooseHeroes() {
   constexpr size_t kMost = 5;
   const bool chosen = !state.m_heroes.empty();
@@ -143,7 +143,7 @@ void ChooseHeroes() {
   state.m_heroes.resize(std::min(state.m_heroes.size(), kMost));
   if (!chosen && state.m_heroes.empty()) return Tip("LC_ALERT_Not_enough_captain");
   for (size_t row = 0; row < state.m_troops.size(); ++row)
-    ChooseTroops(row, state.m_troops[row].chosen);  // he may lead fewer
+    ChooseTroops(row, state.m_troops[row].chosen);  // the new leader may have a lower limit
   Paint();
 }
 
@@ -179,7 +179,7 @@ void SendMarch() {
   Packet_Full(MARCH_REQ, request);
 }
 
-// The enemy of a chapter, whom nobody has to march to.
+// Attacks the enemy of a chapter. That needs no march.
 void SendChallenge() {
   protocol::FaithTitleChallenge request;
   AddTroops(*request.mutable_troops());
@@ -208,7 +208,7 @@ std::map<int, int64_t> TroopsInCity() {
   return all;
 }
 
-// Some may have fallen, or come home, while he chose.
+// Updates the list after the troops in the city have changed.
 void RefreshTroopCounts() {
   if (!state.m_page.troops.empty()) return;
   std::map<int, int64_t> city = TroopsInCity();
@@ -248,7 +248,7 @@ void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, 
   Soldier_Send_OpenSendPage(rally);
 }
 
-// Heroes fight monsters and Xerxes alone; everybody else meets troops.
+// Returns whether only heroes fight, without soldiers: against monsters and Xerxes.
 static bool SendsHeroes(int sendType) {
   return sendType == SEND_TYPE_ATTACK_WILD_MONSTER || sendType == SEND_TYPE_RALLY_XERXES ||
          sendType == SEND_TYPE_JOIN_RALLY_XERXES;

@@ -35,14 +35,14 @@ constexpr char kPage[] = "UI/Task_NewDetail", kLineup[] = "UI/Task_SoldierInfo";
 
 struct State {
   Held<protocol::ProExchangeStoreList> m_sevenDays;
-  Held<protocol::ChapterMissionList> m_chapter;  // that the player is in
-  Held<protocol::ChapterMonsterInfo> m_enemy;    // at its end
-  Wanted m_pageRequest, m_chapterRequest;        // of the chapter
+  Held<protocol::ChapterMissionList> m_chapter;  // the current chapter
+  Held<protocol::ChapterMonsterInfo> m_enemy;    // the enemy at the end of the chapter
+  Wanted m_pageRequest, m_chapterRequest;        // for the page; for a claimed reward or a chosen direction
 } state;
 
-constexpr int kBuildQuest = 1;  // a quest to have a building at a level
+constexpr int kBuildQuest = 1;  // INT_Type of a task to bring a building to a certain level
 
-// The chapter's enemy is beaten.
+// Returns whether the player has beaten the enemy of the chapter, but hasn't claimed the reward.
 bool HasReward() {
   return state.m_chapter && !state.m_chapter->canchallengeboss() && !state.m_chapter->info().ischapterrewarded();
 }
@@ -50,9 +50,9 @@ bool HasReward() {
 
 Changed Tasks_Changed;
 
-// ---- What the growing city asks for
+// ---- The tasks of the city
 
-// The quests stand in the order in which a city grows: the first building that isn't there yet.
+// Returns the first task whose building hasn't reached its level, or 0. The table is in the order in which a city grows.
 int Task_List_GetCurrRecommendTaskID() {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileQuest); ++i) {
     const zgame::DataRow quest = GetDataManager().GetGameDataByIndex(DataFileQuest, i);
@@ -97,7 +97,7 @@ void ShowTask(const Node& row, const protocol::ChapterMissionNode& told) {
   OnTouch(row, "Lead", [id = told.id()] { CommUIFunc_ChapterTaskJump(id); });
 }
 
-// The rows stay: a guide may point at one.
+// Keeps the rows, because a guide may point at one.
 void ShowTasks(const Page& page) {
   const ListView rows = UI_GetListView(page, "Tasks");
   const auto& tasks = state.m_chapter->list();
@@ -146,7 +146,7 @@ void ShowReward(const Node& panel) {
   OnTouch(panel, "Claim", [] { Request(CHAPTER_REWARD_REQ, state.m_chapterRequest); });
 }
 
-// What the next chapter is to bring. He reads what it is about before he sees the ways.
+// Lets the player choose the reward of the next chapter. The choices are shown after a tap on a button.
 void ShowDirections(const Node& panel) {
   Say(panel, "Choose", "LC_QUEST_Next_Chapter");
   const auto& ways = state.m_chapter->chapterreward();
@@ -199,7 +199,7 @@ void OnQuests(Held<protocol::QuestListAckInfo> list) {
 }
 }  // namespace
 
-// The tasks of the city stand there too, above those of the chapter.
+// The page also shows the next task of the city, above those of the chapter.
 void Task_Detail_OpenSwitchDetailPage(int list, int) {
   const bool isForCity = list == g_Task_List_Task2;
   if (isForCity && !CityTask_GetFinished() && !Task_List_GetCurrRecommendTaskID()) return Tip("LC_QUEST_City_Over");

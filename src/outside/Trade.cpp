@@ -24,7 +24,7 @@ enum { kFarmers = 1, kPrisoners, kLand };  // tabs
 
 struct State {
   Held<protocol::TradingPostInfo> m_post;
-  std::vector<EmployeeQueue> m_jobs;  // as the player has them on the page; m_post has what is saved
+  std::vector<EmployeeQueue> m_jobs;  // as set on the page; m_post has the saved ones
   Wanted m_pageRequest, m_saveRequest;
   int m_tab = kFarmers;
 } state;
@@ -42,7 +42,7 @@ std::string NameOf(int tileType) {
 
 void WriteFree(const Page& page) { Say(page, "Free", "LC_BUILD_Trade_Free", {FreeFarmers()}); }
 
-// Nobody works twice.
+// Assigns farmers to a job, but not more than are idle.
 void Employ(const Slider& slider, size_t place) {
   EmployeeQueue& job = state.m_jobs[place];
   job.set_curnum(std::min(slider.getPercent(), job.curnum() + FreeFarmers()));
@@ -120,7 +120,7 @@ void ResetJobs() {
   MainCityBuilding_ResetCheckTradePost();
 }
 
-// What the player is about to change stays as he has it.
+// A response that nobody waits for must not overwrite what the player has set but not saved.
 void Trade_TRADING_POST_ACK(Held<protocol::TradingPostInfo> post) {
   state.m_post = std::move(post);
   MainCityBuilding_ResetCheckTradePost();

@@ -37,8 +37,8 @@ constexpr int kMaxSoldiers = 500, kDefaultSoldiers = 50;  // soldiers at once
 
 struct State {
   int m_camp = 0;                  // the building whose page is open
-  bool m_forGuide = false;         // it closes when soldiers are trained
-  std::map<int, int> m_amounts{};  // of each kind of soldier, as the player has set them there
+  bool m_forGuide = false;         // a guide has opened the page: it closes when the training starts
+  std::map<int, int> m_amounts{};  // set on the page, by soldier type
 } state;
 Wanted trainRequest;
 
@@ -60,7 +60,7 @@ void Train(int soldier, int count) {
   Request(TROOP_TRAIN_REQ, request, trainRequest);
 }
 
-// Who is trained already waits to be fetched.
+// Shows the current training. Trained soldiers wait there until the player collects them.
 void PaintRunning(const Page& page) {
   const zgame::CFightUserData record(Training());
   const zgame::ZGProperty training = record.GetSubParam();
@@ -114,7 +114,7 @@ void Paint() {
   for (int soldier : SoldierCamp_Train_GetArmyTypeListByAtkType(AttackType())) AddRow(page, soldier);
 }
 
-// Those whom the camp has trained before have left it.
+// Stores the training of a camp, in place of the one before.
 void StoreTraining(const protocol::TroopProgInfo& info) {
   const zgame::CZGBaseData before = GetProgManager().GetProgData(enProgType_Troops, info.progid());
   if (info.troops().empty() || before.GetSubParam().GetInt64("ProgStart") != info.progstart())
@@ -153,7 +153,7 @@ bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) 
 void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SoldierCamp_Train_ResetPage(bool) { Note(__func__); }
 void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
-int m_currSelectedArmyType = 0;  // every kind has a row of its own
+int m_currSelectedArmyType = 0;  // not in use, because the page has a row for each soldier type
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }

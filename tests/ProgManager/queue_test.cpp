@@ -25,12 +25,12 @@ TEST(Queues, SecondCallUpdatesTheRecord) {
 TEST(Queues, HelpMayArriveBeforeItsQueue) {
   City city;
   ProgManager_AddAllianceHelpTimes(PROG_REPAIR << 16 | 12, {1, 5});
-  ProgManager_AddAllianceHelpTimes(enProgType_Troops << 16 | 12, {1, 5});  // nobody helps with training
+  ProgManager_AddAllianceHelpTimes(enProgType_Troops << 16 | 12, {1, 5});  // allies can't help with training
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_Troops), 0);
   AddRepairProg(12, 100, 200, false);
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_Treat), 1);
   EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Treat, 12), (AllianceHelpTimes{1, 5}));
-  // A queue that no help was told of shows none.
+  // Without a message about help, the queue has no number of helps.
   AddRepairProg(13, 100, 200, false);
   EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Treat, 13), (AllianceHelpTimes{-1, -1}));
 }

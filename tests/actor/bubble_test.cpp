@@ -53,7 +53,7 @@ TEST(Bubbles, DamagedWallsBurn) {
   EXPECT_FALSE(city.at(MainCity_Type_Walls).IsBurning());
 }
 
-// In the shops other pages stand behind them and ask the game for nothing.
+// In the released game, external pages replace the stand-in pages. They don't register for changes.
 TEST(Bubbles, ShowWithExternalPages) {
   const Shops shops;
   City city({{MainCity_Type_Barracks},

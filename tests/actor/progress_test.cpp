@@ -65,7 +65,8 @@ TEST(Progress, BuildingMenuHidesOnlyItsOwnFloatingLayer) {
 TEST(Progress, QueueWithoutABuildingIsNotShown) {
   Bars city({{MainCity_Type_Senate}});
   Build(MainCity_Type_Library, kHour);
-  ProgManager_AddAllianceHelpTimes(PROG_BUILDING << 16 | City::id(MainCity_Type_Senate), {1, 5});  // helps without a queue
+  // A number of helps without a queue.
+  ProgManager_AddAllianceHelpTimes(PROG_BUILDING << 16 | City::id(MainCity_Type_Senate), {1, 5});
   MainCityBuilding_RefreshProgress();
   EXPECT_EQ(city.rows(MainCity_Type_Senate).getItemsCount(), 0);
 }

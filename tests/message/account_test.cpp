@@ -184,7 +184,7 @@ TEST(Player, RefreshesOnlyChangedValues) {
   EXPECT_EQ(Notes("MainMenuBar_PlayPowerUpPartical"), 2);
 }
 
-// Whoever looks at his city on the map reads what it is now.
+// The map shows these values at the player's city.
 TEST(Player, PlayerInfoHasTheNewNameAndPower) {
   Game game;
   protocol::UserInfo user;

@@ -52,7 +52,7 @@ TEST(Builds, ListReplacesRunningBuilds) {
   protocol::BuildProgNtfInfo builds;
   AddBuild(builds, MainCity_Type_Senate, 10, 20);
   AddBuild(builds, MainCity_Type_Library, 10, 30, true);
-  AddBuild(builds, MainCity_Type_Market, 10, 10);  // doesn't run
+  AddBuild(builds, MainCity_Type_Market, 10, 10);  // isn't running
   builds.set_secondprogstart(5);
   builds.set_secondprogend(50);
   city.deliver(BUILD_PROG_NTF, builds);
@@ -62,7 +62,7 @@ TEST(Builds, ListReplacesRunningBuilds) {
   EXPECT_EQ(g_buildingProgStateList[1].progID, City::id(MainCity_Type_Library));
   EXPECT_EQ(g_buildingProgStateList[1].itemProgEnd, 50);
 
-  // Allies have helped with the senate; the message doesn't tell, and the count stays.
+  // Allies have helped with the senate. The message doesn't contain that, so the number must be kept.
   const int help = enProgType_Build << 16 | City::id(MainCity_Type_Senate);
   ProgManager_AddAllianceHelpTimes(help, {3, 10});
   builds.mutable_progs()->RemoveLast();
@@ -140,7 +140,7 @@ TEST(Troops, ListReplacesAllTroops) {
     }
     return info;
   };
-  // To the parade ground; he arrives before the next one.
+  // Returns whether a soldier walks to the parade ground, and waits until the walk has ended.
   const auto somebodyWalks = [&] {
     city.frames(3);
     const bool walks = zgame::CStage::GetInstance().FindTeam(kCityArmy, kFirstWalker)->isVisible;

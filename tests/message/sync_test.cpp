@@ -21,7 +21,7 @@
 #include "support/Game.h"
 
 namespace {
-// A game that is played against a server.
+// A game that is connected to the practice server.
 struct Player : Game {
   explicit Player(practice::Practice& practice) : server(practice) {
     onFrame = [this] {
@@ -56,7 +56,7 @@ struct Player : Game {
   practice::Practice& server;
 };
 
-// Everything that the player would see of his account.
+// Returns the account data that the player can see.
 std::string Snapshot() {
   zgame::CAccountData& account = GetAccountData();
   std::ostringstream text;
@@ -110,7 +110,7 @@ TEST(Sync, LoginReplacesTheDataOfThePreviousPlayer) {
   player.logIn("first");
   EXPECT_EQ(Snapshot(), first) << "a second login changed the account data";
 
-  // What the first player has besides, and the second one has not.
+  // Data that only the first player has.
   protocol::UserItems item;
   item.add_items()->set_id(77);
   item.mutable_items(0)->set_amount(3);

@@ -30,7 +30,7 @@ struct Fights : Online {
   bool isBack(const char* page) {
     return until([=] { return state() == enGameState_MainCity && UI_GetPageLayerByName(page).isShown(); }, 30);
   }
-  // Of the panel that shows.
+  // Taps "Ok" in the panel that is visible.
   static bool leaveResult() {
     const Page page = UI_GetPageLayerByName(kResult);
     const Node won = UI_GetNode(page, "Won");
@@ -66,7 +66,7 @@ TEST(Arena, MatchesPlayersOfSimilarPower) {
   for (int type = 1; type <= 12; ++type) role.AddTroops(type, 21'300);  // a power of 2,400,000
   game.run(1);
   Arena_Main_Open();
-  // Whoever is weaker lifts him once, and three victories a day are paid.
+  // The first victory raises the rank, later ones only bring points. Three victories a day are rewarded.
   constexpr int kPrize = 154;
   const int before = role.ItemAmount(kPrize);
   for (const auto& [opponent, place] : {std::pair{2, "Rank 4, points: 1020"},
@@ -82,12 +82,12 @@ TEST(Arena, MatchesPlayersOfSimilarPower) {
     EXPECT_EQ(game.text(kArena, "Rank"), place);
   }
   EXPECT_EQ(role.ItemAmount(kPrize), before + 3);
-  PersonArena_Hall_Open();  // with two friends against three
+  PersonArena_Hall_Open();  // a match of three against three
   ASSERT_TRUE(game.shows(kHall));
   ASSERT_TRUE(game.tap(kHall, "Fight"));
   ASSERT_TRUE(game.shows(kBattle));
   const auto match = wildPVPFightSeries_GetMatchFightScene(wildPVPFightSeries_GetCurrentFightMatchId());
-  constexpr int kKimon = 973;  // whose team is about as strong as his
+  constexpr int kKimon = 973;  // a computer player whose team has about the same power
   EXPECT_EQ(match->defenderfightteam(0).uidlist(0), kKimon);
 }
 

@@ -13,7 +13,7 @@
 void CommUIFunc_ExcuteRecommandTask(int origin, int questID);  // the menu bar calls it
 
 namespace {
-// Which operations of pages the game has called, by what has happened.
+// Records which functions of pages the game calls after each event.
 class CallLog {
  public:
   void record(const std::string& what) {
@@ -22,7 +22,7 @@ class CallLog {
     for (; m_readNotes < notes.size(); ++m_readNotes)
       if (notes[m_readNotes].find(' ') == std::string::npos) calls.insert(notes[m_readNotes]);
   }
-  // All that the plain pages were told, others are told as well.
+  // Expects that this log has all calls of the other one.
   void expectAllCallsOf(const CallLog& standIn) const {
     for (const auto& [what, calls] : m_calls)
       for (const std::string& page : standIn.m_calls.at(what)) EXPECT_TRUE(calls.contains(page)) << what << ": " << page;
@@ -39,7 +39,7 @@ constexpr int kCommands[] = {
 #undef COMMAND
 };
 
-// One message of each kind, but for those that the pages take themselves.
+// Delivers one message of each kind, except those that only the pages handle.
 CallLog Messages() {
   City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}});
   CallLog story;
@@ -78,7 +78,8 @@ CallLog Session() {
 }
 }  // namespace
 
-// In the shops other pages stand there, and ask the game for nothing.
+// In the released game, external pages replace the stand-in pages. They don't register for changes, so the game has to call
+// their functions.
 TEST(Border, ExternalPagesGetAllCallsOfStandInPages) {
   for (const auto play : {Messages, Session}) {
     const CallLog standIn = play();

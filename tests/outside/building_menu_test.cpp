@@ -108,7 +108,7 @@ TEST(BuildingMenu, EnablesTheUpgradeWhenTheLastItemArrives) {
   EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
 }
 
-// Guides point at the buttons, so each must stand where they look for it.
+// Guides find the buttons by their tags, so each choice must be on the expected button.
 TEST(BuildingMenu, FunctionsMoveUpAtTheHighestLevel) {
   City city({{MainCity_Type_Hospital, 20}});
   const int place = City::place(MainCity_Type_Hospital);
@@ -131,7 +131,7 @@ TEST(BuildingMenu, SpeedsUpARunningBuild) {
   City city({{MainCity_Type_Senate, 5, BSTATUS_UPGRADE}});
   constexpr int kMinute = 301;
   GetAccountData().UpdateProItemData(kMinute, 2);
-  GetAccountData().UpdateProItemData(201, 2);  // food saves no time
+  GetAccountData().UpdateProItemData(201, 2);  // food can't speed up a build
   const int id = City::id(MainCity_Type_Senate);
   AddBuildingProg(id, zgame::ServerTime(), zgame::ServerTime() + 600'000, false, {}, BSTATUS_UPGRADE);
   MainCityBuilding_RefreshProgress();
@@ -196,7 +196,7 @@ TEST(BuildingMenu, ShowsATipWhenNoCityTaskIsLeft) {
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-// Also for a new building, which nobody can name in the request yet.
+// Also for a new building: it has no ID yet, so the purchase can't start the build.
 TEST(BuildingMenu, HiredSecondBuilderStartsASecondBuild) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -213,7 +213,7 @@ TEST(BuildingMenu, HiredSecondBuilderStartsASecondBuild) {
   EXPECT_TRUE(game.until(builds(2)));
 }
 
-// What was the second of a building's functions may be its first one at the end.
+// At the highest level there is no upgrade, and the functions move to other buttons.
 TEST(BuildingMenu, GuidesFindFunctionsAtEveryLevel) {
   const struct {
     int building;

@@ -9,7 +9,7 @@
 #include "support/City.h"
 #include "support/Online.h"
 
-// From the bubble over the hospital to soldiers who can march again.
+// Covers everything from the bubble above the hospital to soldiers who can march again.
 TEST(Hospital, TreatsTheWounded) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -32,7 +32,7 @@ TEST(Hospital, TreatsTheWounded) {
   EXPECT_FALSE(game.tap("UI/Hospital_Repair", "Heal")) << "can heal although nobody is wounded";
 }
 
-// Whom the player leaves out waits, and costs nothing.
+// Soldiers that the player doesn't choose keep waiting and cost nothing.
 TEST(Hospital, TreatsOnlyChosenSoldiers) {
   constexpr char kPage[] = "UI/Hospital_Repair";
   Online game;

@@ -36,7 +36,7 @@ void SetSide(protocol::FightUser& side, int troop, int64_t count, int64_t dead, 
   side.mutable_stat()->set_trooprepaircnt(wounded);
 }
 
-// Ajax has beaten wolves.
+// Returns the report about a victory of Ajax over wolves.
 protocol::OneMail Battle(int64_t id) {
   protocol::OneMail mail = Mail(id, REPORT_REBEL);
   protocol::FightMailContent& head = *mail.mutable_fightcontent();
@@ -118,7 +118,7 @@ TEST(Mail, UnreadMailShowsARedDot) {
   EXPECT_FALSE(UI_HasPageLayer(kReport)) << "the page opened without a request";
 }
 
-// IDs that make no sense are no reason to miss a mail: the server counts more than have come.
+// A mail with an absurd ID must not hide others. If fewer mails arrive than the server counts, the game requests all again.
 TEST(Mail, RequestsAllMailsIfTheUnreadCountIsTooHigh) {
   Mails game;
   game.tell({Mail(2, INBOX_RECIVED_PRES), Mail(INT64_MAX, INBOX_RECIVED_PRES)});
@@ -181,14 +181,14 @@ TEST(Mail, BattleReportShowsBothSidesAndLoot) {
   EXPECT_EQ(game.text(UI_GetListView(page, "Loot").getItem(0), "Count"), "x7");
 }
 
-// Where he was: at the report, above the list, on the same map.
+// After the replay, the player sees the report again, above the list of mails and on the same map.
 TEST(Mail, ReplayReturnsToItsReport) {
   Mails game;
   game.openBattle(2);
   ASSERT_TRUE(game.tap(kReport, "Replay"));
   EXPECT_EQ(game.sent<protocol::FakeMailFightReportReq>(GET_FAKE_MAIL_FIGHT_REPORT_REQ).mailid(), 2);
   protocol::FakeMailFightReport battle;
-  battle.mutable_report()->set_result(ATK_WIN);  // and nothing else
+  battle.mutable_report()->set_result(ATK_WIN);  // the report has no other fields
   game.deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, battle);
   const auto state = [] { return GetGameLogicManager().GetCurrentStateType(); };
   ASSERT_TRUE(game.until([&] { return state() == enGameState_SLGBattle; }, 10));
@@ -213,7 +213,7 @@ TEST(Mail, AsksBeforeDeleting) {
   EXPECT_EQ(game.rows().getItemsCount(), 0);
 }
 
-// A run's reports have a list of their own and go with it; the server doesn't tell of them again.
+// The reports of a dungeon run have their own list and are removed with it. They aren't requested again.
 TEST(Mail, ReportsOfADungeonRunAreClearedWithIt) {
   Mails game;
   protocol::OneMail floor = Mail(9, REPORT_EVENT_BATTLE);

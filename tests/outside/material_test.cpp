@@ -30,7 +30,7 @@ TEST(Material, UsesOwnedItemsBeforeBuying) {
   protocol::UseItemInfo used;
   game.deliver(USE_ITEM_ACK, used);
   EXPECT_TRUE(zgame::Screen_Tap(Get(1)));
-  EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));  // the player is asked first
+  EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));  // the player has to confirm the price first
   game.run(1);
   EXPECT_TRUE(game.tap("UI/ui_messageBoxRadioButton", 1487));
   EXPECT_EQ(game.sent<protocol::BuyItemInfo>(BUY_ITEM_REQ).itemid(), kCartOfWood);

@@ -76,7 +76,7 @@ TEST(MenuBar, EventButtonNeedsASenateLevel) {
   }
 }
 
-// Some tasks have one, and what comes next changes as the city grows.
+// Some tasks have a red bar. A finished building changes the recommended task.
 TEST(MenuBar, RedBarFollowsTheRecommendedTask) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
@@ -140,7 +140,7 @@ TEST(MenuBar, ShowsAButtonWhileItsFeatureAllowsIt) {
   EXPECT_FALSE(UI_GetNode(Bar(), kServerWar).isShown()) << "a button without a feature is shown";
 }
 
-// The finger goes with the first touch, which also does what it pointed at.
+// The first tap removes the finger and also taps the control.
 TEST(Focus, FingerDisappearsWhenTheControlIsTapped) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);

@@ -8,7 +8,8 @@
 #include "protobuf/rally2.pb.h"
 #include "support/City.h"
 
-// Where there isn't room for all, the best go first. They stand first, too: a guide points at them.
+// If there isn't room for all soldiers, the best are chosen first. They are also in the first rows, because a guide points
+// there.
 TEST(SendPage, ListsAndChoosesTheBestSoldiersFirst) {
   City game;
   Soldier_Send_OpenSendPage({.troops = {{1, 50}, {2, 40}, {5, 30}, {9, 20}}, .most = 60});

@@ -45,7 +45,7 @@ struct Story : Online {
   }
   std::string enemy() const { return Text(On(kPage, {"Boss", "Name"})).getString(); }
 
-  // With all soldiers of that kind. The result shows at once, and its button leads back to the chapter.
+  // Fights with all soldiers of this type, skips the replay and returns to the chapter. Returns whether the player has won.
   bool fight(int soldier, bool heroes) {
     if (!tap(kPage, "Challenge")) return false;
     if (heroes) tap(kTroops, "QuickHeroes");
@@ -64,7 +64,7 @@ struct Story : Online {
 };
 }  // namespace
 
-// Who loses tries again; who wins is paid once, and the next chapter brings what he has chosen.
+// After a defeat, the player can try again. A victory is rewarded once, and the next chapter brings the chosen reward.
 TEST(Chapter, IsWonWithTheRightSoldiers) {
   Story game;
   EXPECT_EQ(game.enemy(), "Minotaur Lv.7");
@@ -93,7 +93,7 @@ TEST(Chapter, IsWonWithTheRightSoldiers) {
   EXPECT_EQ(Util_GetItemCount(301), hourglasses + 7 + 10 + 10) << "the enemy brings 10, the chosen direction 10 more";
 }
 
-// A second answer leads nobody into the fight again, and while he waits he can't ask twice.
+// A duplicate response must not start the fight again. During a request, the player can't repeat it.
 TEST(Chapter, IgnoresLateAndDuplicateResponses) {
   Story game;
   game.server.arrivals[CHAPTER_BOSS_CHALLENGE_NEW_ACK] = {1, 30};
@@ -115,7 +115,7 @@ TEST(Chapter, IgnoresLateAndDuplicateResponses) {
   EXPECT_EQ(Task_Detail_GetChapterDetail()->info().direction(), 1);
 }
 
-// The server may tell at any time how things stand, also twice.
+// The server can send the state of the chapter at any time, also twice.
 TEST(Chapter, RefreshKeepsTheRowsOfThePage) {
   Story game;
   const protocol::ChapterMissionList told = *Task_Detail_GetChapterDetail();
@@ -139,7 +139,7 @@ TEST(Chapter, RefreshKeepsTheRowsOfThePage) {
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the page opened without a request";
 }
 
-// What the city is asked to build pays once it stands there.
+// A task of the city is rewarded when its building has reached the level.
 TEST(CityTasks, RewardIsClaimedOnce) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -162,7 +162,7 @@ TEST(CityTasks, RewardIsClaimedOnce) {
   EXPECT_EQ(CityTask_GetFinished(), 0);
 }
 
-// A guide about something that the player has done leads him on at once.
+// If the player has already done what a guide explains, the guide ends and the task continues.
 TEST(TaskGuides, EndEarlyWhenTheirTaskIsDone) {
   constexpr int kHeal = 9, kResearch = 17;
   for (const int guide : {kHeal, kResearch}) {

@@ -39,7 +39,7 @@ TEST(Trade, AssignsOnlyIdleFarmers) {
   EXPECT_EQ(saved.queues(1).curnum(), 3);
 }
 
-// A guide waits for what is saved, and so does the player.
+// The guide also waits until the changes are saved.
 TEST(Trade, DuplicateResponseKeepsUnsavedChanges) {
   City game;
   Trade_New_Hall_OpenPage();

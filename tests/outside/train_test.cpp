@@ -82,7 +82,7 @@ TEST(Training, OtherCampsDoNotCloseThePage) {
   EXPECT_TRUE(UI_HasPageLayer("UI/SoldierCamp_Train"));
 }
 
-// The connection was lost before the camp could say so.
+// The connection was lost before the message arrived that the soldiers had been collected.
 TEST(Training, ReconnectingRemovesCollectedTraining) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -16,13 +16,13 @@ TEST(UserOption, SavesSwitches) {
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetCheckBox(list.getItem(0), 6)));
   EXPECT_FALSE(Util_IsMusicEnable());
   EXPECT_TRUE(Util_IsSoundEffectEnable());
-  CleanGameRecord();  // what is on the disk counts
+  CleanGameRecord();  // the values must be on the disk
   EXPECT_EQ(GetGameRecordConf(RecordKey::MusicEnable), "0");
   EXPECT_NE(GetGameRecordConf(RecordKey::SoundEffEnable), "0");
   zgame::Screen_Tap(UI_GetCheckBox(list.getItem(4), 6));
   CleanGameRecord();
   g_notFlags = 0;
-  GetAccountInfo();  // the next start reads them with it
+  GetAccountInfo();  // restores g_notFlags, as the next start does
   EXPECT_FALSE(Util_IsAPEnable());
 }
 
