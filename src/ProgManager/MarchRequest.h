@@ -5,6 +5,6 @@ namespace protocol {
 class MarchReqInfo;
 }
 
-// What the server is asked for when an army leaves: as yet without troops and heroes.
+// Return the request for a march, without troops and heroes.
 protocol::MarchReqInfo MarchRequest_Of(const SendPage& page);
 protocol::MarchReqInfo MarchRequest_To(int x, int y, int subType);  // from the player's city, to occupy that tile

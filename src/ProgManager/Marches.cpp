@@ -38,11 +38,11 @@ using zgame::CWildMapBuilding;
 using zgame::ZGProperty;
 
 namespace {
-constexpr int64_t kShownEarly = 500;  // milliseconds before a march starts
+constexpr int64_t kShownEarly = 500;  // ms that a march is shown before its start
 
 struct State {
   std::map<int, MarchTimes> m_otherMarches;
-  std::set<int> m_hidden;  // IDs of marches that wait to be shown
+  std::set<int> m_hidden;  // IDs of marches that can't be shown yet
 } state;
 
 bool IsShip(const protocol::MarchNtfInfo& message) {
@@ -50,7 +50,7 @@ bool IsShip(const protocol::MarchNtfInfo& message) {
          (message.subtype() == SEA_PVP_MOVE || message.subtype() == SEA_PVP_BOX_SEARCH);
 }
 
-// A ship carries all of its troops as one.
+// A ship counts as a single soldier, whatever it carries.
 CFightUserData CreateArmy(const protocol::MarchNtfInfo& message) {
   if (!IsShip(message)) return FightFunction_CreateArmyData(message.troops());
   google::protobuf::RepeatedPtrField<protocol::ProFightTroop> ship;
@@ -96,7 +96,7 @@ void SetFields(ZGProperty fields, const protocol::MarchNtfInfo& message) {
   fields.SetInt("TitanID", message.titanlist_size() ? message.titanlist(0).id() : -1);
 }
 
-// The map keeps a monster while the player's army heads for it.
+// Prevents the map from removing the monster that the player's army is going to attack.
 void KeepMonster(int x, int y) {
   CWildMapBuilding target = GetActorManager().FindWildMapBuildingByTilePos(x, y);
   const int type = target.GetType();
@@ -164,7 +164,7 @@ void ProgManager_AddUpdateOtherMarchProg(int marchID, int64_t start, int64_t end
   state.m_otherMarches[marchID] = {start, end};
 }
 
-// What the open lists know is newer than what was kept.
+// The pages of the garrison and of rallies have newer data than this module.
 std::optional<MarchTimes> ProgManager_GetOtherMarchDataByID(int marchID) {
   if (auto garrison = Olympus_Garrison_GetMarchProgData(marchID)) return garrison;
   if (auto rally = union_rally_GetMarchProgData(marchID)) return rally;
@@ -176,7 +176,10 @@ void ProgManager_ClearOtherMarchProgData() { state.m_otherMarches.clear(); }
 
 namespace {
 bool OnMarch(const protocol::CommonAckInfo& answer) {
-  if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) return Tip("LC_EVENT_Sea_MovingAgain_tips"), true;
+  if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) {
+    Tip("LC_EVENT_Sea_MovingAgain_tips");
+    return true;
+  }
   if (answer.code() != 0) return false;
   if (answer.type() == SEND_TYPE_REINFORCE + kSendTypes) Tip("LC_COMMON_REINFORCE_gotitle");
   zgame::PlayEffect(answer.type() == SEND_TYPE_NORMAL_SCOUT + kSendTypes ? "Sfx_Scout.ogg" : "UI_Sending_Troops.ogg");

@@ -19,7 +19,7 @@ void SetHelp(ZGProperty fields, AllianceHelpTimes help) {
   fields.SetInt("MaxTimes", help.maxTimes);
 }
 
-// None for a queue that nobody was asked to help with.
+// Returns {-1, -1} if allies weren't asked to help with this queue.
 AllianceHelpTimes HelpsSoFar(int type, int id) {
   for (const zgame::AllianceHelpEntry& help : GetAccountData().GetAllianceHelps()) {
     if (help.UserID == GetAccountData().GetPlayerUserID() && HelpProgType(help.HelpID) == type &&
@@ -29,7 +29,7 @@ AllianceHelpTimes HelpsSoFar(int type, int id) {
   return {-1, -1};
 }
 
-// The manager files a record under its kind and ID, so a new one is added last, when all its fields are set.
+// Finds or creates the record of a queue. The host stores records by type and ID, so a new one is added last, by Store.
 struct Queue {
   CZGBaseData record;
   ZGProperty fields;
@@ -46,7 +46,7 @@ struct Queue {
     fields.SetInt64("ProgStart", start);
     fields.SetInt64("ProgEnd", end);
   }
-  CZGBaseData Keep() {
+  CZGBaseData Store() {
     if (isNew) GetProgManager().AddProgData(record);
     return record;
   }
@@ -59,7 +59,7 @@ CZGBaseData AddBuildingProg(int buildingID, int64_t start, int64_t end, bool joi
   queue.fields.SetBoolean("JoinedAs", joinedAs);
   queue.fields.SetInt("Status", status);
   if (help) SetHelp(queue.fields, *help);
-  return queue.Keep();
+  return queue.Store();
 }
 
 std::pair<CZGBaseData, bool> AddTroopProg(int id, int64_t start, int64_t end, bool isWait, int attackerType, int trainType,
@@ -69,7 +69,7 @@ std::pair<CZGBaseData, bool> AddTroopProg(int id, int64_t start, int64_t end, bo
   queue.fields.SetInt("AttackerType", attackerType);
   queue.fields.SetBoolean("update", update);
   queue.fields.SetInt("TrainType", trainType);
-  return {queue.Keep(), queue.isNew};
+  return {queue.Store(), queue.isNew};
 }
 
 void AddResearchProg(int type, int64_t start, int64_t end, bool joinedAs, int status, int level,
@@ -79,42 +79,42 @@ void AddResearchProg(int type, int64_t start, int64_t end, bool joinedAs, int st
   queue.fields.SetInt("Status", status);
   queue.fields.SetInt("Level", level);
   if (help) SetHelp(queue.fields, *help);
-  queue.Keep();
+  queue.Store();
   maincity_setlibraryAllianceHelpButtonForResearch(type);
 }
 
 CZGBaseData AddWallProg(int id, int64_t start, int64_t end) {
-  return Queue("stGarrisonProgInfo", enProgType_Wall, id, start, end).Keep();
+  return Queue("stGarrisonProgInfo", enProgType_Wall, id, start, end).Store();
 }
 
 CZGBaseData AddRepairProg(int id, int64_t start, int64_t end, bool joinedAs, std::optional<AllianceHelpTimes> help) {
   Queue queue("stRepairProgInfo", enProgType_Treat, id, start, end);
   queue.fields.SetBoolean("JoinedAs", joinedAs);
   if (help) SetHelp(queue.fields, *help);
-  return queue.Keep();
+  return queue.Store();
 }
 
 void AddDailyQuestProg(int questID, int64_t start, int64_t end, int classType) {
   Queue queue("stDailyQuestProgInfo", enProgType_DailyQuest, questID, start, end);
   queue.fields.SetInt("DClass", classType);
-  queue.Keep();
+  queue.Store();
 }
 
 void AddShelterProg(int id, int64_t start, int64_t end) {
-  Queue("stDailyQuestProgInfo", enProgType_Shelter, id, start, end).Keep();
+  Queue("stDailyQuestProgInfo", enProgType_Shelter, id, start, end).Store();
 }
 
 CZGBaseData AddDiamondCaveProg(int id, int64_t start, int64_t end) {
-  return Queue("stGarrisonProgInfo", enProgType_DiamondCave, id, start, end).Keep();
+  return Queue("stGarrisonProgInfo", enProgType_DiamondCave, id, start, end).Store();
 }
 
 void AddGodBloodEquipProg(int id, int64_t start, int64_t end, int64_t amount) {
   Queue queue("stTroopProgInfo", enProgType_GodBloodEquip, id, start, end);
   queue.fields.SetInt64("ProgAmount", amount);
-  queue.Keep();
+  queue.Store();
 }
 
-void AddProgByType(int64_t start, int64_t end, int type) { Queue("stGarrisonProgInfo", type, 0, start, end).Keep(); }
+void AddProgByType(int64_t start, int64_t end, int type) { Queue("stGarrisonProgInfo", type, 0, start, end).Store(); }
 
 void RemoveProgByType(int type) { GetProgManager().RemoveProgDataByTypeID(type, 0); }
 
@@ -122,7 +122,7 @@ void ProgManager_AddAllianceHelpTimes(int helpID, AllianceHelpTimes help) {
   if (!CanBeHelped(HelpProgType(helpID))) return;
   Queue queue("stBuildingProgInfo", HelpProgType(helpID), HelpProgID(helpID));
   SetHelp(queue.fields, help);
-  queue.Keep();
+  queue.Store();
 }
 
 std::optional<AllianceHelpTimes> ProgManager_GetAllianceHelpTimes(int type, int id) {

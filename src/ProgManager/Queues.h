@@ -6,8 +6,8 @@
 #include "Enum/Progress.h"
 #include "host/BaseData.h"
 
-// The player's timed queues, kept as the host's progress records. A record is found by its kind and its ID, and made
-// when there is none; what a call doesn't know keeps its earlier value.
+// The player's timed queues, stored as progress records of the host. Each function changes the record with this type and ID,
+// or creates it. Values that it doesn't set are kept.
 
 // How often allies have helped a queue, and how often they may.
 struct AllianceHelpTimes {
@@ -17,7 +17,7 @@ struct AllianceHelpTimes {
 
 zgame::CZGBaseData AddBuildingProg(int buildingID, int64_t start, int64_t end, bool joinedAs,
                                    std::optional<AllianceHelpTimes> help, int status);
-// The record, and whether it is new.
+// Returns the record, and whether it is new.
 std::pair<zgame::CZGBaseData, bool> AddTroopProg(int id, int64_t start, int64_t end, bool isWait, int attackerType,
                                                  int trainType, bool update = false);
 void AddResearchProg(int type, int64_t start, int64_t end, bool joinedAs, int status, int level,
@@ -30,15 +30,16 @@ void AddShelterProg(int id, int64_t start, int64_t end);
 zgame::CZGBaseData AddDiamondCaveProg(int id, int64_t start, int64_t end);
 void AddGodBloodEquipProg(int id, int64_t start, int64_t end, int64_t amount);
 
-// Features with one timer have one record of their kind.
+// For features with a single timer: one record per type.
 void AddProgByType(int64_t start, int64_t end, int type);
 void RemoveProgByType(int type);
 
-// A help ID names the queue that allies help: its kind in the upper 16 bits, its ID in the lower.
+// A help ID identifies the queue that allies help with: its type is in the upper 16 bits, its ID in the lower.
 constexpr int HelpProgType(int helpID) { return helpID >> 16; }
 constexpr int HelpProgID(int helpID) { return helpID & 0xFFFF; }
 void ProgManager_AddAllianceHelpTimes(int helpID, AllianceHelpTimes help);
-std::optional<AllianceHelpTimes> ProgManager_GetAllianceHelpTimes(int type, int id);  // none: nobody can help it
+// Empty if there is no such queue, or allies can't help with it.
+std::optional<AllianceHelpTimes> ProgManager_GetAllianceHelpTimes(int type, int id);
 
-// The kind of city building that shows the queue; -1 for marches and for no record.
+// Returns the type of the building that shows the queue, or -1 if none does, as for marches.
 int ProgManager_GetBuildingTypeByProgTypeAndID(const zgame::CZGBaseData& record);

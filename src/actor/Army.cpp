@@ -35,7 +35,7 @@ namespace {
 constexpr double DEFEND_WARING_DIS = 300, DEFEND_WARING_DIS_IN_BATTLEFIELD = 70;
 constexpr double GOTO_TOWN_DIS = 150;
 constexpr double MOVE_IN_POS_SPEED = 120;
-constexpr double kAtTile = 0.1;  // from its middle
+constexpr double kAtTile = 0.1;  // distance on the map at which the army has arrived
 constexpr double kBattleOrder = 50;
 
 void Remove(const CArmy& army) { Util_SetUseState(army, enUseState_NeedRemove); }
@@ -45,7 +45,7 @@ void WalkIn(CArmy army) {
 }
 bool IsInTaskBoss() { return GetGameLogicManager().GetCurrentStateType() == enGameState_TaskBoss; }
 
-bool IsSieged(const CBaseActor& target) {
+bool CanBeSieged(const CBaseActor& target) {
   switch (target.GetType()) {
     case enActorType_WildCityBuilding:
     case enActorType_WildGroupWarrior: return true;
@@ -54,10 +54,10 @@ bool IsSieged(const CBaseActor& target) {
     default: return false;
   }
 }
-bool IsOccupied(const CBaseActor& target) {
+bool CanBeOccupied(const CBaseActor& target) {
   switch (target.GetType()) {
     case enActorType_WildResBuilding:
-    case enActorType_WildTempleBuilding: return !IsSieged(target);
+    case enActorType_WildTempleBuilding: return !CanBeSieged(target);
     case enActorType_WildFortBuilding:
     case enActorType_WildAllianceBuilding:
     case enActorType_WildLandBuilding: return true;
@@ -76,7 +76,7 @@ void Army_OrderArmyAttack(CArmy army, const CBaseActor& target) {
     if (!army.AttackArmy(CArmy(target))) return Army_ArmyRequestGoBack(army);
     return army.SetCurrentAction(enActionState_Attack);
   }
-  if (IsSieged(target)) {
+  if (CanBeSieged(target)) {
     army.SiegeEnemy(target);
     return army.SetCurrentAction(enActionState_Siege);
   }
@@ -93,12 +93,15 @@ void Army_OrderArmyToSiegeTarget(CArmy army) {
   const CWildMapBuilding target = GetActorManager().FindWildMapBuildingByTilePos(tile.x, tile.y);
   const bool walksIn = army.GetMission() == enMissionType_OccupyRes;
   if (!target) return walksIn ? WalkIn(army) : Army_ArmyRequestGoBack(army);
-  if (army.CheckIsScoutArmy()) return Army_ScoutTarget(army, target) ? void() : Remove(army);
-  if (IsSieged(target) || target.GetType() == enActorType_WildSingleWarrior) {
+  if (army.CheckIsScoutArmy()) {
+    if (!Army_ScoutTarget(army, target)) Remove(army);
+    return;
+  }
+  if (CanBeSieged(target) || target.GetType() == enActorType_WildSingleWarrior) {
     army.SetCurTarget(target);
     return Army_OrderArmyAttack(army, target);
   }
-  if (!IsOccupied(target)) return Remove(army);
+  if (!CanBeOccupied(target)) return Remove(army);
   walksIn ? WalkIn(army) : Army_ArmyRequestGoBack(army);
 }
 
@@ -121,7 +124,7 @@ void Army_DealMarchTimeEndEvent(CArmy army, bool hasFight, bool canEnter, bool n
     return WalkIn(army);
   }
   army.SetMission(canEnter ? enMissionType_OccupyRes : enMissionType_AttackCity);
-  // The news of its fight may have come first.
+  // The message about its fight may have arrived first.
   if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege)) return;
   Army_OrderArmyReadyToAttackCity(army);
 }
@@ -257,7 +260,7 @@ bool Army_SetArmyAttackWayByDefArmy(CArmy army, const CArmy& defender, bool toAt
   return true;
 }
 
-// The way home
+// The return march
 
 void Army_ArmyRequestGoBack(CArmy army) {
   if (!army) return;
@@ -307,7 +310,10 @@ MarchBack Army_ExecuteMarchBackInfo(CArmy army, bool setTeamPos) {
   const int flag = way.GetInt("MarchFlag");
   if (flag > enFightResult_March_SpecialBegin && !army.IsTitanArmy()) {
     CTeam team = Army_GetSpecialBackTeam(army, flag);
-    if (!team) return Remove(army), MarchBack();
+    if (!team) {
+      Remove(army);
+      return {};
+    }
     army.ClearNormalTeams();
     team.SetVisible(true);
     team.InitFormation(army.GetEmbattlePosistion(), zgame::CalculateDirectorAngle(start, end), true);

@@ -31,15 +31,15 @@ using zgame::CMainCityBuilding;
 namespace {
 constexpr double kFocusZoom = 0.89, kFocusSeconds = 0.6;
 
-Kept<std::map<int, std::map<int, Bubble>>> bubbles;  // by the kind of building, and in their order
+Kept<std::map<int, std::map<int, Bubble>>> bubbles;  // by type of building, then by `place`
 
 struct State {
-  std::map<int, int> m_shown;  // which of them shows at each kind of building; 0 for none
-  int m_wallDamage = -1;       // with which they were last seen; -1: not yet
+  std::map<int, int> m_shown;  // the `place` of the shown bubble, by type of building; 0 for none
+  int m_wallDamage = -1;       // the damage at the last update; -1 before the first one
 } state;
-Kept<std::map<std::string, int>> actionPointBounds;  // constants, read once
+Kept<std::map<std::string, int>> actionPointBounds;  // read from the table of constants once
 
-// Of a building's floating layer, in its own coordinates.
+// Position of the floating layer, in the building's coordinates.
 const std::map<int, Point> g_CityBuildingFloatOffsetData = {
     {MainCity_Type_Agora, {8.03, 93.38}},     {MainCity_Type_ArcheryRange, {-1.02, 59.63}},
     {MainCity_Type_Arena, {9.6, 71.88}},      {MainCity_Type_Barracks, {-7.99, 40.52}},
@@ -55,7 +55,7 @@ const std::map<int, Point> g_CityBuildingFloatOffsetData = {
     {MainCity_Type_DiamondHole, {5, 105}},    {MainCity_Type_TitanHospital, {5, 55}},
 };
 
-int WantedAt(const CMainCityBuilding& building) {
+int FirstActiveBubble(const CMainCityBuilding& building) {
   for (const auto& [place, bubble] : (*bubbles)[building.GetBuildType()])
     if ((bubble.unbuilt || building.GetBuildLevel() > 0) && bubble.when()) return place;
   return 0;
@@ -65,7 +65,7 @@ int WallDamage() {
   return std::max(0, CityWall_Repair_CurMaxWallEndure() - GetAccountData().GetIntParam(Account::CityEndure));
 }
 
-// The walls burn as well, until they are whole.
+// Shows a fire as long as the walls are damaged.
 void ShowFire(CMainCityBuilding walls) {
   const int damage = WallDamage();
   if (std::exchange(state.m_wallDamage, damage) == damage) return;
@@ -96,9 +96,10 @@ void MainCityBuilding_Update(const CMainCityBuilding& building) {
   const int type = building.GetBuildType();
   if (type == MainCity_Type_Walls) ShowFire(building);
   if (!building || !bubbles->contains(type)) return;
-  const int wanted = WantedAt(building);
+  const int wanted = FirstActiveBubble(building);
   const auto [shown, isNew] = state.m_shown.try_emplace(type, wanted);
-  if (!isNew && std::exchange(shown->second, wanted) == wanted) return;
+  const int before = std::exchange(shown->second, wanted);
+  if (!isNew && before == wanted) return;
   if (!wanted) return Harvest_CloseTopFLoatLayer(building);
   const Bubble& bubble = (*bubbles)[type][wanted];
   Harvest_Res_OpenPage(building, bubble.icon, bubble.tap, type == MainCity_Type_Dungeon);
@@ -139,7 +140,7 @@ bool HasGodBlood() {
          !Library_Research_GetGodBloodProg();
 }
 
-// Those whose pages come from elsewhere.
+// Registers the bubbles of buildings whose pages are external.
 void AddBubbles() {
   for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
                                    {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
@@ -185,5 +186,6 @@ MODULE(Maps, Bubbles) {
   Task_On(TaskBy::QuestClass, 627, MainCityBuilding_TaskFocusHole, Campaign::Closes);
   Task_On(
       TaskBy::MissionClass, 627, [] { GoIntoCity(MainCityBuilding_TaskFocusHole); }, Campaign::Closes);
-  UI_SetCloseListener("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);  // talent points were spent there
+  // The player may have spent talent points there.
+  UI_SetCloseListener("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);
 }

@@ -5,25 +5,27 @@
 #include "host/Action.h"
 #include "host/ActorManger.h"
 
-// The bubble: one icon above a building that tells what waits there and opens it. The feature behind it says in its module
-// when it shows:
+// A bubble is the icon above a city building that shows what the player can do there, and opens it. Register it in the
+// feature's MODULE:
 //   Bubble_On(MainCity_Type_Dock, {.icon = "ui_button_sale.png", .tap = Shop_Open, .when = DackShop_CheckNeedSaleNotice});
 struct Bubble {
   std::string icon;
   Action tap;
   std::function<bool()> when;
-  int place = 1;         // of several at one building, each with its own, the first that wants to shows
-  bool unbuilt = false;  // also while the building has no level
+  int place = 1;  // of several active bubbles, the building shows the one with the lowest number; each needs a different one
+  bool unbuilt = false;  // shown even if the building isn't built yet
 };
 void Bubble_On(int buildingType, const Bubble& bubble);
 
-zgame::Node MainCityBuilding_CreateFloat(zgame::CMainCityBuilding building);  // the layer that holds it
-void MainCityBuilding_Update(const zgame::CMainCityBuilding& building);       // decides anew, once a second for each
-// What is forgotten is shown anew by the next update: that of all buildings, or of one.
+// Creates the floating layer, which holds the bubble.
+zgame::Node MainCityBuilding_CreateFloat(zgame::CMainCityBuilding building);
+// Shows or hides the bubble; runs every second for each building.
+void MainCityBuilding_Update(const zgame::CMainCityBuilding& building);
+// Let the next update show the bubble again, for all buildings or for one.
 void MainCityBuilding_ClearLastState();
 void MainCityBuilding_ClearTmplatePoint();
 void MainCityBuilding_ResetCheckTradePost();
 void MainCityBuilding_ResetCheckDiamindCave();
 int MainCityBuilding_GetMaxActionPoint();
 int MainCityBuilding_GetMiniActionPoint();
-void MainCityBuilding_TaskFocusHole();  // points at the cave's bubble, or at the cave
+void MainCityBuilding_TaskFocusHole();  // highlights the cave's bubble, or the cave if it has none

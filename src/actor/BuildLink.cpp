@@ -21,7 +21,7 @@ const int m_tableBuildingBuildQueue[] = {
     MainCity_Type_Shelter,   MainCity_Type_ArtGallery,
 };
 
-// What must stand before a building can be built, read from the tables on first use.
+// The buildings that a new building requires, by its type. Read from the building table on first use.
 Kept<std::map<int, std::vector<BuildingLevel>>> m_tableBuildingBuildLink;
 
 void MainCityBuilding_InitBuildingBuildLinkData() {
@@ -49,7 +49,7 @@ const std::vector<BuildingLevel>& MainCityBuilding_GetPerBuildingLinkData(int bu
 }
 
 CanBuild MainCityBuilding_CanBuildOrLvup(int buildingType) {
-  // Buildings that need each other would lead round and round.
+  // The limit ends the search if two buildings require each other.
   int type = buildingType;
   for (size_t step = 0; type > 0 && step <= std::size(m_tableBuildingBuildQueue); ++step) {
     if (const zgame::CZGBaseData building = Building(type))

@@ -6,15 +6,16 @@ namespace zgame {
 class DataRow;
 }
 
-// What must be built first.
+// Finds out which building the player must build or upgrade first.
 struct BuildingLevel {
   int type = 0, level = 0;
   bool operator==(const BuildingLevel&) const = default;
 };
-std::array<BuildingLevel, 2> GetNeededBuildings(const zgame::DataRow& level);  // of the building table; type 0: none
+// The requirements in a row of the building table; type 0 for none.
+std::array<BuildingLevel, 2> GetNeededBuildings(const zgame::DataRow& level);
 struct CanBuild {
   bool can = false;
-  BuildingLevel next;  // what to build or upgrade first, at its present level
+  BuildingLevel next;  // the building to build or upgrade first, with its current level
 };
 CanBuild MainCityBuilding_CanBuildOrLvup(int buildingType);
 const std::vector<BuildingLevel>& MainCityBuilding_GetPerBuildingLinkData(int buildingType);

@@ -11,12 +11,12 @@
 using zgame::CMainCityBuilding;
 
 namespace {
-// The first builds that can be finished free of cost are pointed at.
+// The first builds that the player can finish free are highlighted.
 constexpr BuildingLevel FREE_FINISH_FOCUS_BUILDINFO[] = {{MainCity_Type_Barracks, 1}};
 
 void CommUIFunc_SetFocusToFloatButton(const CMainCityBuilding& building, Node panel) {
   if (!TableFind(FREE_FINISH_FOCUS_BUILDINFO, BuildingLevel{building.GetBuildType(), building.GetBuildLevel()}))
-    return panel.removeChildByTag(kFocusRing);  // of the level before, when he let the time run out
+    return panel.removeChildByTag(kFocusRing);  // left from the previous level, if the player didn't finish it free
   if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_FocusControl(panel, {.onControl = true, .focusType = 3});
 }
 }  // namespace

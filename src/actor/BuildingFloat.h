@@ -1,5 +1,5 @@
 #pragma once
 #include "host/ActorManger.h"
 
-// Shows the panel of a building's floating layer that matters most, by the states of the building.
+// Shows the most important panel of a building's floating layer, depending on the building's states.
 void CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(const zgame::CMainCityBuilding& building);

@@ -1,10 +1,10 @@
 #pragma once
 #include "host/ActorManger.h"
 
-// The layer "UI/BuildTopFloat" that floats above a building. It shows one of its panels at a time: the free finish before
-// the alliance's help before the bubble.
+// The floating layer above a building, "UI/BuildTopFloat". It shows one panel at a time: the free finish if there is one, or
+// else the help of allies, or else the bubble.
 enum {
-  kFinishPanel = 138,  // also the button
+  kFinishPanel = 138,  // the panel is also the button
   kHelpPanel = 146,
   kHelpButton = 149,
   kFunctionPanel = 999,
@@ -12,8 +12,8 @@ enum {
 };
 
 struct FloatLayerResult {
-  zgame::Node node;  // empty when the building has none and gets none
+  zgame::Node node;  // empty if the layer can't be created
   bool isNew = false;
 };
-FloatLayerResult FloatLayer_Get(const zgame::CMainCityBuilding& building);  // makes it when there is none
+FloatLayerResult FloatLayer_Get(const zgame::CMainCityBuilding& building);  // creates the layer if the building has none
 void FloatLayer_DrawAttention(const zgame::Node& layer);

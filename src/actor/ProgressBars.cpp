@@ -42,10 +42,10 @@ enum { kHelpIcon = 45, kHelpBack = 786 };
 
 const char* const kIdle = "UI_building_idle.bin";
 
-// Rows of the bars, used again and again. One without a parent is free.
+// Rows of the progress bars, for reuse. A row without a parent is free.
 std::vector<Layout> m_tableListItemCache;
 
-// Of the bars, in a building's coordinates.
+// Position of the progress bars, in the building's coordinates.
 const std::map<int, Point> m_tableProgressOffsetData = {
     {MainCity_Type_Agora, {0, -50}},        {MainCity_Type_ArcheryRange, {26, -106}},
     {MainCity_Type_Arena, {4, -100}},       {MainCity_Type_Barracks, {20, -110}},
@@ -74,7 +74,7 @@ int FirstArmyType(const CZGBaseData& training) {
   return troops.empty() ? 0 : troops[0].GetInt("ArmyType");
 }
 
-// Once for each training, whether it ended while the player looked on or before.
+// Announces trained soldiers, once per training. It may have ended before the player entered the city.
 void ShowTrainingDone(const CZGBaseData& training) {
   const zgame::DataRow soldier = GetGameData(DataFileWarriorData, FirstArmyType(training));
   ZGProperty fields = training.GetSubParam();
@@ -133,7 +133,7 @@ CZGBaseData QueueOf(const Node& countdown) {
   return GetProgManager().GetProgData(countdown.getIntUserData(), static_cast<int>(countdown.getInt64UserData()));
 }
 
-// A build may be finished free of cost from now on.
+// Runs when a build can be finished free.
 void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   const ZGProperty queue = QueueOf(countdown).GetSubParam();
   if (queue.GetInt("ProgType") != enProgType_Build) return;
@@ -141,7 +141,7 @@ void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(queue.GetInt("ProgID"));
   if (!building) building = FindByType(MainCity_Type_ArtGallery);  // a statue
   building.GetTopFloatLayerNode().setVisible(true);
-  maincity_setBuildingShowFreeFinish(building);  // the building's own menu offers the same and hides it
+  maincity_setBuildingShowFreeFinish(building);  // hides the layer again if the building's menu is open
   if (BuildingMenuShows()) BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
   SpeedUp_UpdateData();
 }
@@ -194,7 +194,7 @@ void AddRow(const Node& layer, const ZGProperty& queue, bool needClean) {
   countdown.startTimer(left, true);
   UI_GetLoadingBar(row, "Progress").startAutoTimePercent(queue.GetInt64("ProgStart"), end);
   list.pushBackCustomItem(row);
-  // So late already that the countdown never passes the moment.
+  // The countdown doesn't report this moment if it has already passed.
   if (type == enProgType_Build && left <= freeTime) MainCityBuilding_EventTimeProgress(countdown);
 }
 
@@ -223,7 +223,7 @@ void MainCityBuilding_AddMainCityBuildingProgress(const CZGBaseData& progData, b
     return ShowTrainingDone(progData);
   }
   if (type == enProgType_OnLine && end <= now) return MainCity_OnLineTimeEnd();
-  if (end == 0) return;  // so far only its helps are known
+  if (end == 0) return;  // only the number of helps is known so far
 
   const CMainCityBuilding building = FindByType(buildingType);
   if (!building) return;

@@ -1,16 +1,16 @@
 #pragma once
 #include "host/ActorManger.h"
 
-// The bars: one row for each queue that runs there.
+// The progress bars above the city's buildings: one row for each running queue.
 void MainCityBuilding_AddMainCityBuildingProgress(const zgame::CZGBaseData& progData, bool needClean = false);
-void MainCityBuilding_ClearAllBuildingProgress(int buildingType = 0);  // 0: of every building
-void MainCityBuilding_RefreshProgress(int buildingType = 0);  // as the progress records are now; 0: of every building
+void MainCityBuilding_ClearAllBuildingProgress(int buildingType = 0);  // 0 for all buildings
+void MainCityBuilding_RefreshProgress(int buildingType = 0);  // shows the current progress records; 0 for all buildings
 void MainCityBuilding_PerClear();
 void MainCity_OnLineTimeEnd();
 
-// Effects that tell busy from idle buildings.
-void MainCityBuilding_AddEmptyEffectToSpecialBuilding(int buildingType = 0);  // 0: of all that have one
+// Effects that show whether a building is busy or idle.
+void MainCityBuilding_AddEmptyEffectToSpecialBuilding(int buildingType = 0);  // 0 for all buildings
 void MainCityBuilding_AddFuncEffectToSpecialBuilding(int buildingType);
 
-// Counts the main menu bar's number from the amount last shown to the current one.
+// Animates a number in the main menu bar, from the amount shown last to the current one.
 void MainCityBuilding_RunMainMenuBarResIconAction(int resType);

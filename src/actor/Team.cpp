@@ -1,4 +1,4 @@
-// How armies look: how many teams and figures, the ships that carry them, whose they are.
+// What armies look like: the number of teams and figures, their ships, and the arrows that show the owner.
 #include <algorithm>
 #include <vector>
 
@@ -19,7 +19,7 @@ using zgame::CTeam;
 using zgame::ZGProperty;
 
 namespace {
-// An army shows a figure for each threshold that its troops reach.
+// An army shows one figure for each of these numbers of soldiers that it reaches.
 struct Figures {
   int teams = 0;
   std::vector<int64_t> thresholds;
@@ -62,7 +62,7 @@ void CreateAnimByWarriorData(CTeam team, const ZGProperty& warrior) {
   if (!ship || !team.LoadAnimation(ship, true)) return;
   const bool city = GetMapManager().IsCurrentInSeaBattle() && warrior.GetInt("MarchSubType") == SEA_PVP_MOVE;
   team.PlayAnim(enActorAnim_Stand, team.GetDirectionAngle(), true);
-  team.SetAnimVisible(false);  // until it is on water
+  team.SetAnimVisible(false);  // until the team is on water
   team.AddSelfInMap();
   team.SetScale(city ? 1 : warrior.GetInt("Scale") / 100.0);
 }

@@ -13,7 +13,7 @@
 using protocol::UserBonus;
 
 namespace {
-// A message that lists the keys of its bonuses carries those; one without keys carries the bonuses marked so.
+// A message with keys updates only these bonuses. A message without keys updates all bonuses with kInEveryList.
 enum : bool { kOnlyByKey, kInEveryList };
 
 template <class T>

@@ -54,7 +54,7 @@ std::vector<protocol::BuildingProgInfo> RunningBuilds(const protocol::BuildProgN
   return running;
 }
 
-// The build may be told of before its building.
+// The build may arrive before the new state of its building.
 void MarkAsBuilding(const protocol::BuildingProgInfo& build) {
   zgame::ZGProperty building = GetAccountData().GetBuildingInfoById(build.id()).GetSubParam();
   if (building && building.GetInt("Status") == BSTATUS_NORMAL && build.status() != BSTATUS_NORMAL)
@@ -73,7 +73,7 @@ void ShowQueues(const protocol::BuildProgNtfInfo& builds, const std::vector<prot
   }
 }
 
-// The events open with a level of the senate.
+// The event button requires a certain level of the senate.
 void ShowEventButton() {
   const bool open = GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity &&
                     std::max(1, GetConstInt("Minimum_activity_level")) <= GetSenateBuildLevel();
@@ -91,7 +91,7 @@ void CelebrateSenate() {
   ShowEventButton();
 }
 
-// The server tells of a build that begins by its time alone.
+// Shows the construction of builds that have just started. The server sends only their times.
 void ShowStartedBuilds() {
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
     const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam().GetInt("ProgID");
@@ -114,8 +114,8 @@ void CommMsg_OnBuildingNtf(const protocol::BuildingNtfInfo& list) {
 void CommMsg_OnBuildingProgNtf(const protocol::BuildProgNtfInfo& builds) {
   const std::vector<protocol::BuildingProgInfo> running = RunningBuilds(builds);
 
-  // The message doesn't tell how often allies have helped, so builds that go on keep that; and the bars of those that
-  // have ended go. Both are read before the records are cleared.
+  // The message doesn't contain how often allies have helped, so this number is kept for builds that continue. The progress
+  // bars of builds that have ended are removed. Both need the old records, so read them first.
   std::map<int, std::optional<AllianceHelpTimes>> helps;
   for (const protocol::BuildingProgInfo& build : running)
     helps[build.id()] = ProgManager_GetAllianceHelpTimes(enProgType_Build, build.id());
@@ -155,7 +155,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   for (const int type : {building.type(), int{MainCity_Type_ArtGallery}}) MainMenu_RefreshBuildProgressBar(type);
   ArtGallery_RefreshStatue(building.type(), building.pos());
   Buildings_Changed();
-  zgame::CZGUtils::StopAllSound();  // of the building under way
+  zgame::CZGUtils::StopAllSound();  // ends the sound of the construction
   if (building.type() == MainCity_Type_Senate) return CelebrateSenate();
   zgame::PlayEffect("Sfx_Build_Complete.ogg");
   if (building.level() == 1 && Gamelogic_UpdateAndRunMCBuildOK(building.type())) return;
@@ -164,7 +164,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
 
 void CommMsg_OnBuildUpdateNtf(const protocol::BuildingInfo& building) {
   StoreBuilding(building);
-  // Its build may be known already.
+  // The build may have arrived before this building.
   ShowStartedBuilds();
   MainMenu_RefreshBuildProgressBar(building.type());
   Buildings_Changed();

@@ -7,19 +7,20 @@ namespace protocol {
 class BatchSyncUserShowInfoReq;
 }
 
-// What the server tells of the player's account, after a login as while he plays. A message with a whole list takes the
-// place of what was known, one with a single record changes that record; then the pages that show it are repainted.
+// Stores what the server sends about the player's account, after the login and during the game. A message with a full list
+// replaces the stored data, one with a single record changes only this record. Then the pages that show the data are
+// refreshed.
 
 extern Kept<bool> g_bGetBuildInfoMsg;  // a list of buildings has arrived since the game started
-extern bool g_isOpenSecondProg;        // the player may build two things at once
+extern bool g_isOpenSecondProg;        // the second build queue is open
 
-// Where players are, and how they look now. The answer opens what the request's type says, once.
+// Requests the positions and current names of players. The type of the request decides what its response opens.
 void CommMsg_AskForPlayers(const protocol::BatchSyncUserShowInfoReq& request);
 
 // A CLIENT_SWITCH_ is open unless the server has closed it.
 int GetClientSwitchValueByKey(int key);
 
-// War between servers. Who invades another server is sent home at the return time, in server milliseconds.
+// The kingdom war. Players who have invaded another kingdom must return at this server time, in ms.
 extern int64_t g_ZVZReturnTime;
-extern int g_InvaderBackType;  // how he relocates then
-extern int g_ZVZPreviewTime;   // days for which the invasion is announced
+extern int g_InvaderBackType;  // how these players are relocated
+extern int g_ZVZPreviewTime;   // how many days before an invasion it is announced

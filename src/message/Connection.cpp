@@ -35,7 +35,7 @@ void CommMsg_OnCONNECT_KICK_NTF(const protocol::KickConnection& kick) {
   const bool inLogin = GetGameLogicManager().GetCurrentStateType() == enGameState_Login;
   if (inLogin) Login_StopTimeOut();
   if (kick.action() == CONNECT_KICK_ACTION_REPEAT_LOGIN) {
-    // Before there is a scene to go on in, the login begins anew.
+    // During the login there is no scene to return to, so the login restarts.
     return inLogin ? Gamelogic_LoginFailedNotfity(GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"))
                    : Gamelogic_OfferReconnect();
   }

@@ -25,7 +25,7 @@ void CommMsg_OnReloginPLayerGuideAck(const protocol::PlayerGuideAck& guides) {
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_GuideUpdateSucc);
 }
 
-// The server has made a monster for a guide; without one both coordinates are 0.
+// The server has created a monster for a guide. Both coordinates are 0 if it hasn't.
 void CommMsg_OnGuideRebelAck(const protocol::TilePos& monster) {
   const bool none = monster.xpos() <= 0 && monster.ypos() <= 0;
   GetGameLogicManager().SetEnterWildMapFocusTilePos(none ? -1 : monster.xpos(), none ? -1 : monster.ypos());

@@ -21,7 +21,8 @@
 namespace {
 constexpr int kUsedAtOnce = 1;  // the operation of a purchase
 
-// An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
+// Starts the upgrade that waits for the second build queue. The item's parameter contains the building's ID:
+// "UseSecBuildingQuene#1234".
 void StartWaitingBuild(std::string_view parameter) {
   const std::vector<std::string> fields = Split(parameter, '#');
   if (fields[0] != "UseSecBuildingQuene") return;
@@ -32,7 +33,7 @@ void StartWaitingBuild(std::string_view parameter) {
 }
 }  // namespace
 
-// The host has replaced the list of everything that the player owns.
+// The host has replaced the list of the player's items.
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { Items_Changed(); }
 
 void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
@@ -41,7 +42,7 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
 }
 
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
-  const bool isWanted = Answered(g_itemBought);  // first: a page that is told of it may buy the next one
+  const bool isWanted = Answered(g_itemBought);  // before Items_Bought, because its handlers may buy the next item
   if (isWanted && bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
   if (isWanted) Tip("LC_HINT_market_buy_text");
   Items_Bought();
@@ -52,7 +53,7 @@ void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
   Items_Used();
 }
 
-// Items that the server gave pop up. What special boxes of a treasure draw held also waits for the end of that draw.
+// Shows the items that the server has given. Those from special boxes are also shown at the end of a treasure draw.
 void CommMsg_OnChangeMiscNtf(const protocol::ResItemArmyChgNtf& given) {
   const ItemList items = given.itemlist();
   switch (given.reason()) {
@@ -66,7 +67,7 @@ void CommMsg_OnChangeMiscNtf(const protocol::ResItemArmyChgNtf& given) {
   }
 }
 
-void CommMsg_OnSendRedBagAck() {}  // a refusal comes as the common answer
+void CommMsg_OnSendRedBagAck() {}  // if the request is refused, a common response arrives
 
 MODULE(Messages, CommMsg_Items) {
   HANDLE(ITEM_UPDATE_NTF, CommMsg_OnUpdateUserItem);

@@ -20,7 +20,7 @@
 #include "protobuf/monument2.pb.h"
 
 namespace {
-Wanted playersWanted;
+Wanted playersRequest;
 
 bool IsGodRank(int type) { return type == APOLLO_USER_POWER || type == ARES_USER_POWER || type == ATHENA_USER_POWER; }
 
@@ -30,7 +30,7 @@ bool IsTitleChallenge(int purpose) {
          purpose == REQUEST_RANK_FOR_FAITH_TITLE_CHALLENGE_PLAYER_FROM_WILD;
 }
 
-// The royal city shows its president as he is now.
+// Updates the king in the data of the royal city.
 void UpdatePresident(const protocol::UserShowInfo& player) {
   Held<protocol::MonumentDetailInfo> city = Olympus_Msg_GetOlympusDetail();
   if (!city || city->simple().presidentid() != player.uid()) return;
@@ -61,10 +61,10 @@ void CommMsg_OnCOMMON_JUMP_POS(const protocol::TilePos& tile) {
 }
 
 void CommMsg_AskForPlayers(const protocol::BatchSyncUserShowInfoReq& request) {
-  Request(BATCH_SYNC_USER_SHOW_INFO_REQ, request, playersWanted);
+  Request(BATCH_SYNC_USER_SHOW_INFO_REQ, request, playersRequest);
 }
 void CommMsg_OnBatchSyncUserShowInfoAck(const protocol::BatchSyncUserShowInfoAck& players) {
-  if (!Answered(playersWanted)) return;
+  if (!Answered(playersRequest)) return;
   const protocol::UserShowInfo* first = players.infoes().empty() ? nullptr : &players.infoes(0);
   if (players.type() == NEW_GOVERMENT_REQ_FLAG_OPEN_TITLE_PAGE) {
     if (first) UpdatePresident(*first);
@@ -80,7 +80,7 @@ void CommMsg_OnUSER_SELF_RANK_ACK(const protocol::SearchRankAck& rank) {
 }
 
 MODULE(Messages, CommMsg_Map) {
-  playersWanted = {};
+  playersRequest = {};
   HANDLE(MAP_USER_LIST, CommMsg_OnMapUserListNtf);
   HANDLE(COMMON_SEARCH_USER_ACK, CommMsg_OnCommonSearchUserPosAck);
   HANDLE(COMMON_JUMP_POS, CommMsg_OnCOMMON_JUMP_POS);

@@ -36,20 +36,20 @@
 #include "outside/Vip.h"
 #include "protobuf/login.pb.h"
 
-// The shops' own pages don't ask to hear of changes and refusals, as ours do: they are told by the operations that they have.
+// External pages don't register for changes and refused requests. So this file calls the functions that refresh them.
 
 namespace {
-void Tell(Changed& news, std::initializer_list<void (*)()> pages) {
-  for (const auto repaint : pages) news.always(repaint);
+void RefreshOn(Changed& changed, std::initializer_list<void (*)()> pages) {
+  for (const auto repaint : pages) changed.always(repaint);
 }
 
-// Those that show an amount are told when it changes.
-std::map<int, int64_t> known;  // by resource
+// Pages that show the amount of a resource are refreshed only when it has changed.
+std::map<int, int64_t> knownAmounts;  // the last amounts, by resource type
 bool HasChanged(int resource) {
   const int64_t amount = AccountData_GetResNumByType(resource);
-  return std::exchange(known[resource], amount) != amount;
+  return std::exchange(knownAmounts[resource], amount) != amount;
 }
-void TellOfResources() {
+void RefreshAmounts() {
   if (HasChanged(RES_DOMINO)) Union_ShopRefreshDomino();
   if (!HasChanged(RES_DIAMOND)) return;
   for (const auto repaint :
@@ -59,10 +59,10 @@ void TellOfResources() {
     repaint();
 }
 
-Wanted research;
+Wanted researchRequest;
 
 bool OnResearch(const protocol::CommonAckInfo& answer) {
-  if (Answered(research) && answer.code() == 0) UI_ClosePageLayerByName("UI/Library_ResearchLvup");
+  if (Answered(researchRequest) && answer.code() == 0) UI_ClosePageLayerByName("UI/Library_ResearchLvup");
   return false;
 }
 
@@ -86,7 +86,7 @@ bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   return true;
 }
 
-// The rally is over: the page that shows it closes, and the player is told.
+// The rally has ended. Closes its page; the player then sees the error.
 bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::USER_ID_ERROR) return false;
   MessageBox_EnableModalMessage();
@@ -101,29 +101,29 @@ bool OnTowerFight(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 MODULE(Messages, PagesOutside) {
-  known = {};
-  Resources_Changed.always(TellOfResources);
-  Tell(Items_Changed, {Union_ChangeFaith_Refresh, Chat_Window_RefreshRedBagCostInfo});
-  Tell(Items_Bought,
-       {Material_Single_RefreshPage, Material_List_RefreshPage, Temple_GodExp_RefreshPage, Material_Single_1_RefreshPage,
-        Batch_Single_Use_Res_RefreshPage, Material_SingleCommonItem_RefreshPage, ResourceTransport_RefreshPageNtf,
-        UserOption_RefreshChangeGodItemPage, Material_ConstellationItem_RefreshPage});
-  Tell(Items_Used,
-       {Material_List_RefreshPage, Material_Single_1_RefreshPage, Batch_Single_Use_Res_RefreshPage,
-        Material_SingleCommonItem_RefreshPage, Temple_GodExp_RefreshPage, ResourceTransport_RefreshPageNtf,
-        Material_ConstellationItem_RefreshPage, Material_ShowUseItem_Refresh, GodBloodAltar_RefreshCreateEquipPage});
-  Tell(Buildings_Changed, {MainMenuBar_RefreshBuildingProgList, BuildingLvup_RefreshPage, SpeedUp_UpdateData,
-                           ArtGallery_RefreshCurrentGalleryPage, ArtGallery_RefreshStatueDetailPage});
-  Tell(Troops_Changed, {MainMenu_RefreshMarchListButton, TroopProgList_RefreshInfoPage, GodBloodAltar_SetSoldierByID,
-                        SoldierCamp_Destory_RefreshHasInfo, SoldierCamp_Destory_RefreshTrainBtnState});
-  Tell(Bonuses_Changed, {BuildingLvup_RefreshPage, Library_Research_RefreshLvupPage, SoldierCamp_Train_RefreshTrainBtnState,
-                         MainMenuBar_UpdateActionPointWarSpearStatus});
-  Tell(God_Changed, {Temple_Believe_RefreshCommanderInfo, Temple_GodExp_RefreshPage});
-  Tell(Player_Changed, {OptionPage_RefreshUserName});
+  knownAmounts = {};
+  Resources_Changed.always(RefreshAmounts);
+  RefreshOn(Items_Changed, {Union_ChangeFaith_Refresh, Chat_Window_RefreshRedBagCostInfo});
+  RefreshOn(Items_Bought,
+            {Material_Single_RefreshPage, Material_List_RefreshPage, Temple_GodExp_RefreshPage,
+             Material_Single_1_RefreshPage, Batch_Single_Use_Res_RefreshPage, Material_SingleCommonItem_RefreshPage,
+             ResourceTransport_RefreshPageNtf, UserOption_RefreshChangeGodItemPage, Material_ConstellationItem_RefreshPage});
+  RefreshOn(Items_Used,
+            {Material_List_RefreshPage, Material_Single_1_RefreshPage, Batch_Single_Use_Res_RefreshPage,
+             Material_SingleCommonItem_RefreshPage, Temple_GodExp_RefreshPage, ResourceTransport_RefreshPageNtf,
+             Material_ConstellationItem_RefreshPage, Material_ShowUseItem_Refresh, GodBloodAltar_RefreshCreateEquipPage});
+  RefreshOn(Buildings_Changed, {MainMenuBar_RefreshBuildingProgList, BuildingLvup_RefreshPage, SpeedUp_UpdateData,
+                                ArtGallery_RefreshCurrentGalleryPage, ArtGallery_RefreshStatueDetailPage});
+  RefreshOn(Troops_Changed, {MainMenu_RefreshMarchListButton, TroopProgList_RefreshInfoPage, GodBloodAltar_SetSoldierByID,
+                             SoldierCamp_Destory_RefreshHasInfo, SoldierCamp_Destory_RefreshTrainBtnState});
+  RefreshOn(Bonuses_Changed, {BuildingLvup_RefreshPage, Library_Research_RefreshLvupPage,
+                              SoldierCamp_Train_RefreshTrainBtnState, MainMenuBar_UpdateActionPointWarSpearStatus});
+  RefreshOn(God_Changed, {Temple_Believe_RefreshCommanderInfo, Temple_GodExp_RefreshPage});
+  RefreshOn(Player_Changed, {OptionPage_RefreshUserName});
   RewardShow_FlyTo(MainMenuBar_GetBagPos);
 
-  research = {};
-  Await_Outside(UPGRADE_RESEARCH_REQ, research);
+  researchRequest = {};
+  Await_Outside(UPGRADE_RESEARCH_REQ, researchRequest);
   Ack_On(UPGRADE_RESEARCH_REQ, OnResearch);
   Ack_On(SIGNATURE_REQ, OnSignature);
   Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });

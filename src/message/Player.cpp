@@ -35,7 +35,7 @@
 #include "protobuf/topbattle3.pb.h"
 
 namespace {
-// True when that changed it.
+// Stores a value, and returns whether it has changed.
 template <class T>
 bool Change(AccountKey<T> key, T value) {
   zgame::CAccountData& account = GetAccountData();

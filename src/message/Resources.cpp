@@ -17,9 +17,9 @@
 #include "protobuf/account.pb.h"
 
 namespace {
-constexpr int kFromItem = 1;  // why they changed
+constexpr int kFromItem = 1;  // the resources come from an item
 
-// The main menu bar's number counts to the new amount.
+// Animates the number in the main menu bar.
 void CountTo(int resource) {
   if (resource == RES_ACTION) MainMenuBar_RefreshActionPointLastUpdateTime();
   if (resource == RES_REBEL_POINT) MainMenuBar_RefreshWarSpearLastUpdateTime();
@@ -48,7 +48,7 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
     GodBloodAltar_RefreshCreateEquipPage();
   }
   const int rebelPoints = static_cast<int>(gain(RES_REBEL_POINT));
-  if (rebelPoints) worldmap_RebelPointChgRefresh(rebelPoints);  // it tells the pages of all that has changed
+  if (rebelPoints) worldmap_RebelPointChgRefresh(rebelPoints);  // this calls Resources_Changed, too
   else Resources_Changed();
 }
 

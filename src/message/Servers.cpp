@@ -24,7 +24,7 @@ int g_InvaderBackType = 0;
 int g_ZVZPreviewTime = 0;
 
 namespace {
-Kept<Held<protocol::ClientSwitchNtf>> switches;  // they hold until the next login brings new ones
+Kept<Held<protocol::ClientSwitchNtf>> switches;  // kept until the next login sends new ones
 }
 
 void CommMsg_OnSYNC_CLIENT_SWITCH_NTF(Held<protocol::ClientSwitchNtf> list) {

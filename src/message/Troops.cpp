@@ -28,7 +28,7 @@ struct AddedTroops {
   int armyType = 0;
   int64_t count = 0;
 };
-// The first kind of which there are more than before.
+// Returns the first soldier type whose number has increased.
 std::optional<AddedTroops> FindAdded(const protocol::TroopInfo& troops) {
   for (const protocol::ProArmyInfo& troop : troops.totaltroops()) {
     const int64_t added = troop.armycount() - GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(troop.armytype());

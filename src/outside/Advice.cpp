@@ -1,4 +1,4 @@
-// Ways to grow stronger, for who asks.
+// The advice page suggests ways to become stronger.
 #include "Enum/MenuBar.h"
 #include "Gear/GearHero.h"
 #include "UISystem/UI.h"
@@ -10,8 +10,8 @@
 namespace {
 constexpr struct {
   const char* textKey;
-  void (*go)();
-} kWays[] = {
+  void (*open)();
+} kSuggestions[] = {
     {"LC_COMMON_Advice_Heroes", [] { Hero_Hall_Open(); }},
     {"LC_COMMON_Advice_Gear", [] { GearHero_OpenPage(); }},
     {"LC_COMMON_Advice_Research", [] { Library_Research_SetFocus(0); }},
@@ -19,16 +19,16 @@ constexpr struct {
 
 void Open() {
   const Page page = UI_OpenAnew("UI/InGameHelper", "LC_COMMON_Advice");
-  const ListView ways = UI_GetListView(page, "Ways");
-  for (const auto& way : kWays) {
+  const ListView list = UI_GetListView(page, "Ways");
+  for (const auto& suggestion : kSuggestions) {
     Button line = UI_GetCloneButton(UI_GetNode(page, "Way"));
     line.setVisible(true);
-    line.setTitleText(GetGameTextChar(way.textKey));
-    line.addTouchEventListener([go = way.go] {
+    line.setTitleText(GetGameTextChar(suggestion.textKey));
+    line.addTouchEventListener([open = suggestion.open] {
       UI_ClosePageLayerByName("UI/InGameHelper");
-      go();
+      open();
     });
-    ways.pushBackCustomItem(line);
+    list.pushBackCustomItem(line);
   }
 }
 }  // namespace

@@ -24,12 +24,12 @@ constexpr char kPage[] = "UI/Arena_Main", kChallenge[] = "UI/Arena_ChallengeForm
 
 struct State {
   Held<protocol::PVpMainInfo> m_info;
-  Wanted m_wanted;  // the page
-  Wanted m_fight, m_result;
-  bool m_watches = false;  // his match; until its end he reads nothing of it
+  Wanted m_infoRequest;  // the response opens the page
+  Wanted m_fightRequest, m_pendingResult;
+  bool m_isWatching = false;  // the player watches a match; the page isn't refreshed before its end
 } state;
 
-std::string Own() { return GetAccountData().GetStringParam(Account::Name); }
+std::string OwnName() { return GetAccountData().GetStringParam(Account::Name); }
 
 // ---- A match
 
@@ -41,47 +41,47 @@ void ShowResult(Action leave) {
   ShowMatchResult(over->iswin(), places, over->rewards(), std::move(leave));
 }
 
-// Who doesn't want to see it reads at once how it went.
-void Fight(int64_t opponent, bool watches) {
-  state.m_watches = watches;
-  if (watches) {
+// Requests a match. If `watch` is false, the result is shown without a replay.
+void StartMatch(int64_t opponent, bool watch) {
+  state.m_isWatching = watch;
+  if (watch) {
     wildOnePVPFightSeries_ClearFunForSkip();
     wildOnePVPFightSeries_SetFunForBattle({}, {}, {}, {}, [] {
-      state.m_watches = false;
+      state.m_isWatching = false;
       ShowResult(wildPVPFight_ExitState);
     });
   } else {
     wildOnePVPFightSeries_SetFunForSkip([] {
-      Answered(state.m_fight);
-      if (Answered(state.m_result)) ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
+      Answered(state.m_fightRequest);
+      if (Answered(state.m_pendingResult)) ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); });
     });
-    Await(PVP_ARENA_FIGHT_REQ, state.m_result, kQuietly);
+    Await(PVP_ARENA_FIGHT_REQ, state.m_pendingResult, kQuietly);
   }
-  Request(PVP_ARENA_FIGHT_REQ, opponent, state.m_fight);
+  Request(PVP_ARENA_FIGHT_REQ, opponent, state.m_fightRequest);
 }
 
 void OnFight(const protocol::SingleInt64& match) {
-  if (!Answered(state.m_fight)) return;
-  if (state.m_watches) wildOnePVPFightSeries_AskForMailFightReport(match.id());
+  if (!Answered(state.m_fightRequest)) return;
+  if (state.m_isWatching) wildOnePVPFightSeries_AskForMailFightReport(match.id());
 }
 
-void Challenge(const ChallengeInfo& opponent) {
+void OpenChallengePage(const ChallengeInfo& opponent) {
   const Page page = UI_OpenPage(kChallenge, "LC_BUILD_Name_Arena");
-  Say(page, "Own", "LC_ARENA_Fighter", {Own(), Whole(state.m_info->power())});
+  Say(page, "Own", "LC_ARENA_Fighter", {OwnName(), Whole(state.m_info->power())});
   Say(page, "Enemy", "LC_ARENA_Fighter", {opponent.name(), Whole(opponent.power())});
   Say(page, "Skip", "LC_COMMON_Skip");
   Say(page, "Fight", "LC_MAP_Stage_Button3");
-  OnTouch(page, "Skip", [id = opponent.userid()] { Fight(id, false); });
-  OnTouch(page, "Fight", [id = opponent.userid()] { Fight(id, true); });
+  OnTouch(page, "Skip", [id = opponent.userid()] { StartMatch(id, false); });
+  OnTouch(page, "Fight", [id = opponent.userid()] { StartMatch(id, true); });
 }
 
-// ---- Whom the player can challenge
+// ---- The main page
 
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   Say(page, "Rank", "LC_ARENA_Standing", {state.m_info->rank(), state.m_info->point()});
-  Say(page, "Own", "LC_ARENA_Fighter", {Own(), Whole(state.m_info->power())});
+  Say(page, "Own", "LC_ARENA_Fighter", {OwnName(), Whole(state.m_info->power())});
   Say(page, "Wins", "LC_ARENA_Wins", {state.m_info->atkwin(), state.m_info->atkcnt()});
   ListView rows = UI_GetListView(page, "Opponents");
   rows.removeAllItems();
@@ -90,16 +90,16 @@ void Paint() {
     const Fighter fighter{.name = opponent.name(), .userID = opponent.userid(), .icon = opponent.icon()};
     Arena_ShowFighter(row, fighter, opponent.power());
     Say(row, "Fight", "LC_MAP_Stage_Button3");
-    OnTouch(row, "Fight", [opponent] { Challenge(opponent); });
+    OnTouch(row, "Fight", [opponent] { OpenChallengePage(opponent); });
   }
 }
 
 void OnInfo(Held<protocol::PVpMainInfo> info) {
   state.m_info = std::move(info);
-  if (Answered(state.m_wanted)) {
+  if (Answered(state.m_infoRequest)) {
     const Page page = UI_OpenPage(kPage);
     UI_SetOnTopListener(page, [] {
-      if (!state.m_watches) Packet_Cmd(PVP_ARENA_INFO_REQ);  // after a match his place is another
+      if (!state.m_isWatching) Packet_Cmd(PVP_ARENA_INFO_REQ);  // a match changes the player's rank
     });
     Say(page, "Title", "LC_BUILD_Name_Arena");
   }
@@ -114,8 +114,8 @@ void Arena_ShowFighter(const Node& row, const Fighter& fighter, int64_t power) {
 }
 
 void Arena_Main_Open(bool) {
-  state.m_watches = false;
-  Request(PVP_ARENA_INFO_REQ, state.m_wanted);
+  state.m_isWatching = false;
+  Request(PVP_ARENA_INFO_REQ, state.m_infoRequest);
 }
 void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { Arena_Main_Open(); }
 void Arena_MainList() { Arena_Main_Open(); }

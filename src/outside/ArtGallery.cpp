@@ -35,18 +35,18 @@ std::vector<ZGProperty> Statues() {
   }
   return statues;
 }
-// Each level of the gallery has room for one statue more.
-size_t Places() {
+// Returns how many statues the gallery can hold: one per level.
+size_t StatueLimit() {
   return std::max(0, std::min(GetBuildLevel(MainCity_Type_ArtGallery), GetDataManager().GetDataSize(DataFileStatue)));
 }
 
-ZGProperty BuildOf(int statue) { return GetProgManager().GetProgData(enProgType_Build, statue).GetSubParam(); }
+ZGProperty BuildRecord(int statue) { return GetProgManager().GetProgData(enProgType_Build, statue).GetSubParam(); }
 
-// ---- The statues that can still be made
+// ---- The list of statues to build
 
-void Make(int statue) {
+void StartBuilding(int statue) {
   UI_ClosePageLayerByName(kList);
-  BuildingLvup_Build(statue, statue);  // its place is its own
+  BuildingLvup_Build(statue, statue);  // the site of a statue is its own type
 }
 
 void OpenList() {
@@ -59,14 +59,14 @@ void OpenList() {
     Say(row, "Name", statue.GetChar("Name"));
     Requirements_Write(row, "Cost", Requirements_Sum({{GetGameData(DataFileCityBuildingData, type, 1), 1}}));
     Say(row, "Make", "LC_COMMON_Build");
-    OnTouch(row, "Make", [=] { Make(type); });
+    OnTouch(row, "Make", [=] { StartBuilding(type); });
   }
 }
 
-// ---- The places
+// ---- The main page
 
-void Visit(int statue) {
-  const ZGProperty build = BuildOf(statue);
+void TapStatue(int statue) {
+  const ZGProperty build = BuildRecord(statue);
   if (!build) return Tip("LC_BUILD_Statue_Stands");
   if (maincity_CanFinishForFree(build)) return maincity_FinishForFree(statue);
   SpeedUp_OpenSpeedUpPage(enProgType_Build, statue);
@@ -78,7 +78,7 @@ void Paint() {
   ListView rows = UI_GetListView(page, "Places");
   rows.removeAllItems();
   const std::vector<ZGProperty> statues = Statues();
-  for (size_t place = 0; place < std::max(Places(), statues.size()); ++place) {
+  for (size_t place = 0; place < std::max(StatueLimit(), statues.size()); ++place) {
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     if (place >= statues.size()) {
       Say(row, "Statue", "LC_BUILD_Statue_Place");
@@ -87,9 +87,9 @@ void Paint() {
     }
     const int id = statues[place].GetInt("ID");
     const std::string name = CommUIFunc_GetCityBuildingNameByType(statues[place].GetInt("Type"));
-    if (BuildOf(id)) Say(row, "Statue", "LC_BUILD_Statue_Work", {name});
+    if (BuildRecord(id)) Say(row, "Statue", "LC_BUILD_Statue_Work", {name});
     else Write(row, "Statue", name);
-    OnTouch(row, "Statue", [=] { Visit(id); });
+    OnTouch(row, "Statue", [=] { TapStatue(id); });
   }
 }
 }  // namespace
@@ -101,7 +101,7 @@ bool ArtGallery_CheckBuildingIDIsStatue(int buildingID) {
   return building && ArtGallery_CheckBuildingTypeIsStatue(building.GetSubParam().GetInt("Type"));
 }
 
-bool ArtGallery_HasPositionToBuild() { return Statues().size() < Places(); }
+bool ArtGallery_HasPositionToBuild() { return Statues().size() < StatueLimit(); }
 
 void ArtGallery_OpenMainPage() {
   const Page page = UI_OpenAnew(kPage, "LC_BUILD_Name_ArtGallery");

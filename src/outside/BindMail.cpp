@@ -5,7 +5,7 @@
 
 using zgame::Note;
 
-// The server tells this client nothing about a mail address, so none is bound and none needs a check.
+// The server sends nothing about email addresses, so none is bound and none must be verified.
 bool BindMail_IsBindedMail() { return false; }
 bool BindMail_IsNeedValidate() { return false; }
 void BindMail_OpenPage(int) { NotAvailable(__func__); }

@@ -1,4 +1,5 @@
-// What boosts the city for a time. The client is told how long its shield lasts, and of a veil only that there is one.
+// Shows the temporary bonuses of the city. For the shield the server sends the end, for the protection against scouts only
+// whether it is active.
 #include "Enum/AccountKey.h"
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
@@ -12,7 +13,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/City_Boosts";
-constexpr int kShield = 1, kVeil = 2, kNearlyOver = 600;
+constexpr int kShield = 1, kVeil = 2, kBlinkSeconds = 600;
 
 zgame::DataRow RowOf(int boost) { return GetGameData(DataFileBuffShow, boost, 0); }
 
@@ -36,7 +37,7 @@ std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() {
   const int64_t end = GetAccountData().GetInt64Param(Account::ShieldEnd);
   if (end > GetCurrServerTime())
     boosts.push_back(
-        {.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kNearlyOver});
+        {.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kBlinkSeconds});
   if (CommUIFunc_IsCityStatusOpened(CITY_STATUS_ANTISCOUT))
     boosts.push_back({.BuffType = kVeil, .icon = RowOf(kVeil).GetChar("STR_Icon")});
   return boosts;
@@ -44,7 +45,7 @@ std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() {
 std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
 bool MainMenuBarFunc_HasBattleFever() { return false; }
 
-// A boost takes the place of one of its kind.
+// The game asks both functions before the player uses an item: a new bonus replaces an active one of the same type.
 bool MainMenuBar_CheckBuffIsActivatedByItemID(int) { return false; }
 bool MainMenuBar_CheckBuffIsConflictedByItemID(int itemID) {
   const int kind = GetGameData(DataFileItem, itemID).GetInt("INT_BuffType");

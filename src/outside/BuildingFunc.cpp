@@ -49,11 +49,11 @@
 using zgame::CMainCityBuilding;
 
 namespace {
-constexpr int kOnlyChoice = 309;
-constexpr int kChoices[] = {310, 311, 305};
+constexpr int kOnlyChoiceButton = 309;
+constexpr int kChoiceButtons[] = {310, 311, 305};
 
 struct State {
-  CMainCityBuilding m_building;  // whose menu is open
+  CMainCityBuilding m_building;  // the building whose menu is open
   int m_focusButton = kNoButton;
 } state;
 
@@ -65,7 +65,7 @@ struct Choice {
 
 void Train(int camp) { SoldierCamp_Train_OpenTrainPage(camp, GetBuildLevel(camp)); }
 
-// What the buildings are for. The first one is the function that a jump highlights.
+// The functions of each building. A jump to a building's function highlights the first one.
 struct Function {
   int building;
   const char* captionKey;
@@ -101,8 +101,8 @@ constexpr Function kFunctions[] = {
 
 bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
 
-// A build that runs is shortened, or finished free of cost towards its end.
-Choice Hurry(const zgame::ZGProperty& build) {
+// Returns the choice that shortens a running build or, in its last minutes, finishes it free.
+Choice SpeedUpChoice(const zgame::ZGProperty& build) {
   const int id = build.GetInt("ProgID");
   if (maincity_CanFinishForFree(build)) return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
   return {"LC_COMMON_Speed_Up", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Build, id); }, kUpgradeButton};
@@ -115,7 +115,7 @@ std::vector<Choice> Choices(const CMainCityBuilding& building) {
 
   std::vector<Choice> choices;
   if (const zgame::CZGBaseData build = GetProgManager().GetProgData(enProgType_Build, building.GetUniID())) {
-    choices.push_back(Hurry(build.GetSubParam()));
+    choices.push_back(SpeedUpChoice(build.GetSubParam()));
   } else if (HasLevel(type, building.GetBuildLevel() + 1)) {
     choices.push_back({"LC_COMMON_Upgrade", [=] { BuildingLvup_OpenLvupPage(type); }, kUpgradeButton});
   }
@@ -125,24 +125,24 @@ std::vector<Choice> Choices(const CMainCityBuilding& building) {
   return choices;
 }
 
-// What can't be upgraded offers its one choice in the middle.
-int Place(const CMainCityBuilding& building, size_t choice, size_t choices) {
+// Returns the tag of the button for a choice. If a building has no upgrade and only one choice, it is the middle button.
+int ButtonFor(const CMainCityBuilding& building, size_t choice, size_t choices) {
   const bool upgrades = building.GetBuildShowState() == enMainCityBuildingNormal && HasLevel(building.GetBuildType(), 2);
-  return upgrades || choices > 1 ? kChoices[choice] : kOnlyChoice;
+  return upgrades || choices > 1 ? kChoiceButtons[choice] : kOnlyChoiceButton;
 }
 
-// Some only look good, and the cave has its gift on a bubble.
-void TellOfIdle(int building) {
+// Tells the player that a building has no menu. The cave shows its gift in a bubble instead.
+void ShowNothingToDo(int building) {
   const bool cave = building == MainCity_Type_Hole;
   Tip(cave ? "LC_BUILD_Open_Hole" : "LC_BUILD_Menu_Nothing");
 }
 
 void Paint(const Node& menu) {
   const Node ring = UI_GetNode(menu, "Ring");
-  for (int place : {305, 309, 310, 311}) Show(ring, place, false);
+  for (int button : {305, 309, 310, 311}) Show(ring, button, false);
   const std::vector<Choice> choices = Choices(state.m_building);
   for (size_t i = 0; i < choices.size(); ++i) {
-    Button button = UI_GetButton(ring, Place(state.m_building, i, choices.size()));
+    Button button = UI_GetButton(ring, ButtonFor(state.m_building, i, choices.size()));
     button.setVisible(true);
     button.setTitleText(GetGameTextChar(choices[i].captionKey));
     button.addTouchEventListener([choose = choices[i].choose] {
@@ -170,7 +170,7 @@ void Event_ScaleEndOpenBuildMenu(int posID) {
   StartCloseMainCityBuildPanel();
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
   if (!building) return;
-  if (Choices(building).empty()) return TellOfIdle(building.GetBuildType());
+  if (Choices(building).empty()) return ShowNothingToDo(building.GetBuildType());
   state.m_building = building;
   Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
   UI_GetLayout(menu, "Back").setIntUserData(state.m_building.GetBuildType());

@@ -1,10 +1,10 @@
 #pragma once
 
-// The menu that a tapped building of the city offers.
+// The menu of a tapped building in the city.
 
 enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };
-void BuildingFunc_Menu_SetNeedFocusMenuType(int button);  // which the next menu highlights
+void BuildingFunc_Menu_SetNeedFocusMenuType(int button);  // the button that the next menu highlights
 
-void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
+void Event_ScaleEndOpenBuildMenu(int posID);  // called when the camera has reached the building on this site
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();

@@ -34,18 +34,18 @@
 
 namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
-constexpr int kSecondBuilder = 110;  // an item: for a day two buildings grow at once
+constexpr int kSecondBuilder = 110;  // the item that opens the second build queue for a day
 
-constexpr std::pair<const char*, const char*> kItems[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
-                                                          {"INT_Item2Req", "INT_Item2ReqCnt"}};
+constexpr std::pair<const char*, const char*> kItemColumns[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
+                                                                {"INT_Item2Req", "INT_Item2ReqCnt"}};
 
-int s_buildingType = 0;  // of the open page
+int s_buildingType = 0;  // the building that the page shows
 
-zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
+zgame::DataRow LevelRow(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
 
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
-  const zgame::DataRow row = Level(s_buildingType, level);
+  const zgame::DataRow row = LevelRow(s_buildingType, level);
   const std::string name = CommUIFunc_GetCityBuildingNameByType(s_buildingType);
   Write(page, "Title", level == 1 ? name : Requirements_Title(name, level - 1));
   Requirements_Clear(page);
@@ -58,7 +58,7 @@ void Paint(const Page& page) {
       });
   }
   Requirements_AddResources(page, row);
-  for (const auto& [itemColumn, countColumn] : kItems) {
+  for (const auto& [itemColumn, countColumn] : kItemColumns) {
     const int item = row.GetInt(itemColumn);
     const std::string name = GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
     if (item)
@@ -76,14 +76,15 @@ bool IsBuilderAtWork(size_t queue) {
   const auto& queues = g_buildingProgStateList;
   return queue < queues.size() && queues[queue].progState == kQueueBuilds;
 }
-// The second one is there for as long as he was hired.
+// Returns whether a builder is idle. The second one is only available for the time that the player has paid for.
 bool IsBuilderFree() {
   if (!IsBuilderAtWork(0)) return true;
   const BuildingProgState& second = g_buildingProgStateList[1];
   return second.progState == kQueueIdle && GetCurrServerTime() < second.itemProgEnd;
 }
 
-// The answer to the purchase starts the upgrade that waits. A new building has no ID yet: its page stays open.
+// Offers the second builder. The response to the purchase then starts the upgrade of `building`. A new building has no ID
+// yet (0): the page stays open, and the player taps the button again.
 void OfferSecondBuilder(int building) {
   const char* const text = Util_GetItemCount(kSecondBuilder) ? "LC_BUILD_Own_Builder" : "LC_BUILD_Second_Builder";
   MessageBox_Ask(GameTextStringReplace(GetGameTextChar(text), CommUIFunc_GetShopPrice(kSecondBuilder), 1),
@@ -94,7 +95,7 @@ void OfferSecondBuilder(int building) {
 
 void Upgrade() {
   if (!GetBuildLevel(s_buildingType)) {
-    maincity_refreshBuildingCanBuild();  // a place that he couldn't pay for wasn't shown
+    maincity_refreshBuildingCanBuild();  // the building site wasn't shown if the player couldn't afford the building before
     return BuildingLvup_Build(s_buildingType, GetActorManager().FindMainCityBuildingByType(s_buildingType).GetBuildPosId());
   }
   if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
@@ -111,7 +112,7 @@ void Upgrade() {
 
 void BuildingLvup_OpenLvupPage(int buildingType) {
   const bool isBegun = GetAccountData().GetBuildingInfoByType(buildingType) && !GetBuildLevel(buildingType);
-  if (isBegun || !Level(buildingType, 1)) return;
+  if (isBegun || !LevelRow(buildingType, 1)) return;
   s_buildingType = buildingType;
   const Page page = UI_OpenPage(kPage);
   UI_SetCloseListener(page, [] {

@@ -1,9 +1,9 @@
 #pragma once
 
-// What the next level of a building needs, or a new one, and the button that begins it.
+// The page shows what a new building or the next level of a building requires. Its button starts the build.
 void BuildingLvup_OpenLvupPage(int buildingType);
 void BuildingLvup_RefreshPage();
 void BuildingLvup_ClosePage();
 
-// ---- For plain pages alone
-void BuildingLvup_Build(int buildingType, int place);  // a new one, if a builder is free
+// ---- Only for stand-in pages
+void BuildingLvup_Build(int buildingType, int place);  // starts a new building; if no builder is free, offers a second one

@@ -19,14 +19,14 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/Chat_Main";
-constexpr size_t kMostMessages = 200;  // that a channel keeps
+constexpr size_t kMostMessages = 200;  // kept per channel
 
 struct State {
   int m_channel = CHAT_CHANNEL_TYPE_WORLD;
-  bool m_kingSpeaks = false;
+  bool m_showAnnouncement = false;
 } state;
 
-// The last one shows the conversations, groups and rooms.
+// The last tab lists the private chats, groups and rooms.
 struct Tab {
   int channelType;
   const char *button, *title;
@@ -37,15 +37,15 @@ constexpr Tab kTabs[] = {{CHAT_CHANNEL_TYPE_WORLD, "World", "LC_CHAT_Button_nati
                          {CHAT_CHANNEL_TYPE_NEWS, "News", "LC_CHAT_News"},
                          {CHAT_CHANNEL_TYPE_PRIVATE, "Own", "LC_CHAT_ChatRoom_paging"}};
 
-Page Main() { return UI_GetPageLayerByName(kPage); }
+Page MainPage() { return UI_GetPageLayerByName(kPage); }
 
-// Who has no alliance or no god has no such channel either.
+// The channels of an alliance and a faith exist only for their members.
 bool CanOpen(int channelType) {
   return !Chat_Helper_IsPublicChannel(channelType) || !ChatWindowManager_GetChannelKey(channelType).empty();
 }
 
 void ShowActive() {
-  const Page page = Main();
+  const Page page = MainPage();
   if (!page) return;
   if (!CanOpen(state.m_channel)) state.m_channel = CHAT_CHANNEL_TYPE_WORLD;
   for (const Tab& tab : kTabs) {
@@ -61,7 +61,7 @@ void ShowActive() {
   Chat_Main_RefreshChannelTabs();
 }
 
-bool HasNews(const zgame::CChatChannel& channel) {
+bool HasUnread(const zgame::CChatChannel& channel) {
   return channel.unread > 0 || HasChatRoomRecvFlag(channel.GetChannelKey());
 }
 }  // namespace
@@ -70,12 +70,12 @@ bool HasNews(const zgame::CChatChannel& channel) {
 
 void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::string& title) {
   const ChatCalls& calls = Chat_CallsOf(channelType);
-  if (!calls.channel.arrived) return;  // a type that this client doesn't know
+  if (!calls.channel.arrived) return;  // unknown channel type
   const auto channel = Chat_Helper_AllocChatChannel(key, channelType, kMostMessages);
   channel->info.player = Chat_Private_GetUIDFromPrivateChannelkey(key);
   channel->info.name = title;
   if (!Chat_Helper_IsPublicChannel(channelType)) {
-    if (!channel->calls.arrived)  // the rest while it is on the screen
+    if (!channel->calls.arrived)  // Chat_Private_OpenChannel sets the other callbacks
       channel->calls = {.arrived = calls.channel.arrived, .deleted = calls.channel.deleted};
     return Chat_Main_RefreshCustomList();
   }
@@ -87,10 +87,10 @@ void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::
   ShowActive();
 }
 
-// What was said there goes too: the next channel of its kind has the same window.
+// Also clears the window of a public channel, because the next channel of this type uses the same one.
 void Chat_Main_LeaveChannel(const std::string& key) {
   const auto channel = Chat_Helper_GetChatChannel(key);
-  if (!channel || channel->info.player) return;  // a conversation stays, whoever is there
+  if (!channel || channel->info.player) return;  // private chats can't be left
   const int type = channel->GetType();
   if (!Chat_Helper_IsPublicChannel(type)) {
     if (Chat_Window_Helper_IsCurrentBindCustomChannel(key, type)) Chat_Private_CloseWindow(type);
@@ -116,7 +116,7 @@ void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received) {
 
 // ---- The main window
 
-void Chat_Main_PreInit() { Note(__func__); }  // it is built when the player opens it
+void Chat_Main_PreInit() { Note(__func__); }  // the page is created when the player opens it
 
 void Chat_Main_OpenMainWindow() {
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_MoveIn_Bottom);
@@ -128,14 +128,14 @@ void Chat_Main_OpenMainWindow() {
     if (Chat_Helper_IsPublicChannel(tab.channelType)) Chat_Window_Open(tab.channelType);
   }
   ShowActive();
-  if (std::exchange(state.m_kingSpeaks, false)) Olympus_Job_ShowAnnounce();
+  if (std::exchange(state.m_showAnnouncement, false)) Olympus_Job_ShowAnnounce();
 }
 void Chat_Main_CloseMainWindow() { UI_ClosePageLayerByName(kPage, EUICloseAction_MoveOut_Bottom); }
 void Chat_Main_ForceCloseAllWindow() {
   Note(__func__);
   for (const char* page : {"UI/Chat_Misc", "UI/Chat_Share", "UI/Chat_Private", kPage}) UI_ClosePageLayerByName(page);
 }
-bool Chat_Main_IsOpen() { return static_cast<bool>(Main()); }
+bool Chat_Main_IsOpen() { return static_cast<bool>(MainPage()); }
 
 int Chat_Main_GetCurrentActiveChannelType() { return state.m_channel; }
 void Chat_Main_SetCurrentActiveChannelType(int channelType) {
@@ -149,7 +149,7 @@ void Chat_Main_SetActiveChannel(int channelType) {
 void Chat_Main_RefreshWorldChannelTitle() { Note(__func__); }
 void Chat_Main_RefreshChannelTabs() {
   MainManue_ShowPrivateChatTips(Chat_Helper_GetChatChannelNewMessageNum(CHAT_CHANNEL_TYPE_PRIVATE) > 0);
-  const Page page = Main();
+  const Page page = MainPage();
   if (!page) return;
   for (const Tab& tab : kTabs) {
     const int unread = Chat_Helper_GetChatChannelNewMessageNum(tab.channelType);
@@ -159,9 +159,9 @@ void Chat_Main_RefreshChannelTabs() {
   }
 }
 
-// Those with something new first, then by their latest message.
+// Lists the private chats, groups and rooms: unread ones first, then by their latest message.
 void Chat_Main_RefreshCustomList() {
-  const Page page = Main();
+  const Page page = MainPage();
   if (!page) return;
   std::vector<std::shared_ptr<zgame::CChatChannel>> channels = Util_GetChatMananger().GetChannels();
   std::erase_if(channels, [](const auto& channel) { return Chat_Helper_IsPublicChannel(channel->GetType()); });
@@ -169,14 +169,14 @@ void Chat_Main_RefreshCustomList() {
     return channel->GetLatestMessage() ? channel->GetLatestMessage()->sentAt : 0;
   };
   std::ranges::stable_sort(channels, std::greater(),
-                           [&](const auto& channel) { return std::pair(HasNews(*channel), latest(channel)); });
+                           [&](const auto& channel) { return std::pair(HasUnread(*channel), latest(channel)); });
   const ListView list = UI_GetListView(page, "Chats");
   list.removeAllItems();
   for (const auto& channel : channels) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "ChatRow"));
     Chat_ShowName(UI_GetText(row, "Name"), *channel);
     Write(row, "Unread", channel->unread ? std::to_string(channel->unread) : "!");
-    Show(row, "Unread", HasNews(*channel));
+    Show(row, "Unread", HasUnread(*channel));
     row.addTouchEventListener([key = channel->GetChannelKey()] { Chat_Private_OpenChannel(key); });
   }
 }
@@ -185,9 +185,9 @@ void Chat_Main_PerClear_CustomListCache() { Chat_Main_RefreshCustomList(); }
 void Chat_Main_RequestChatBlockInfoList() { Util_GetQLChatSDKHandler().AskBlocked(); }
 void Chat_Main_InitBubbleCacheWhileCleanChatManager() { Note(__func__); }
 
-// The king's words come first when the player opens the chat.
+// The king's announcement is shown when the player opens the chat the next time.
 void Chat_Main_AddFloatingMessage(int kind) {
-  if (kind == FLOATING_MESSAGE_TYPE_KING_ANNOUNCE) state.m_kingSpeaks = true;
+  if (kind == FLOATING_MESSAGE_TYPE_KING_ANNOUNCE) state.m_showAnnouncement = true;
   Note(__func__);
 }
 void Chat_Window_SetAnnonumentChangeTitle(int) { Note(__func__); }

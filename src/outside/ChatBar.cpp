@@ -11,14 +11,14 @@
 #include "outside/MainMenuBar.h"
 
 namespace {
-constexpr size_t kPreview = 40;  // letters of a message
+constexpr size_t kPreview = 40;  // characters of a message
 
 struct State {
-  std::string m_channel, m_message;  // the last one, by its IDs
-  bool m_rally = false;
-  std::set<int> m_redPackets;  // the channels that have some
+  std::string m_channel, m_message;  // IDs of the last message and its channel
+  bool m_showRallyTip = false;
+  std::set<int> m_redPacketChannels;  // types of the channels with red packets
 } state;
-// Whoever said it may have been blocked since.
+// Returns the sender and text of the last message. Empty if it was deleted, for example because the sender was blocked.
 std::string Preview() {
   const auto channel = Chat_Helper_GetChatChannel(state.m_channel);
   const zgame::ChatMessage* message = channel ? channel->Find(state.m_message) : nullptr;
@@ -34,9 +34,9 @@ void MainMenuBar_RefreshChat() {
   if (!bar) return;
   UI_ShowRichText(UI_GetText(bar, "LastMessage"), Preview(), {.stands = Stands::Bottom});
   Say(bar, "RallyTip", "LC_COMMON_Rally");
-  Show(bar, "RallyTip", state.m_rally);
+  Show(bar, "RallyTip", state.m_showRallyTip);
   Say(bar, "RedPacketTip", "LC_CHAT_Red_packet");
-  Show(bar, "RedPacketTip", !state.m_redPackets.empty());
+  Show(bar, "RedPacketTip", !state.m_redPacketChannels.empty());
 }
 
 void MainMenuBar_ShowChatSimpleInfoPanel(int, const zgame::ChatMessage& message) {
@@ -48,15 +48,15 @@ void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int, const zgame::ChatMes
 
 void MainManue_ShowPrivateChatTips(bool show) {
   MainMenuBar_Mark(MenuBar::kChat, show);
-  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
+  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the menu bar of the sea battle has its own red dot
 }
 void MainManue_ShowRallyChatTips(bool show) {
-  state.m_rally = show;
+  state.m_showRallyTip = show;
   MainMenuBar_RefreshChat();
 }
 void MainManue_ShowRedBagChatTips(int channelType, bool show) {
-  if (show) state.m_redPackets.insert(channelType);
-  else state.m_redPackets.erase(channelType);
+  if (show) state.m_redPacketChannels.insert(channelType);
+  else state.m_redPacketChannels.erase(channelType);
   MainMenuBar_RefreshChat();
 }
 

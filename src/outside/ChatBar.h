@@ -1,8 +1,8 @@
 #pragma once
 #include "host/ChatMessage.h"
 
-// The chat in the main menu bar: its last message, and tips about what has come.
-void MainMenuBar_RefreshChat();  // the bar has opened
+// The chat in the main menu bar: the last message, and tips about new ones.
+void MainMenuBar_RefreshChat();  // also called when a message was deleted
 void MainMenuBar_ShowChatSimpleInfoPanel(int channelType, const zgame::ChatMessage& message);
 void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int channelType, const zgame::ChatMessage& message);
 void MainManue_ShowPrivateChatTips(bool show);

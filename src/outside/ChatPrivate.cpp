@@ -1,4 +1,4 @@
-// One conversation, group or room at a time, and what can be done with a player.
+// Shows a private chat, a group or a room, and the page with another player's details.
 #include <map>
 
 #include "UISystem/PlayerNames.h"
@@ -17,26 +17,27 @@
 
 namespace {
 constexpr char kPage[] = "UI/Chat_Private", kPlayerPage[] = "UI/Chat_Misc";
-constexpr std::string_view kUser = "gateway|vrh|";  // and the user ID before an "@": a player on the chat service
+// The key of a private chat is this prefix, the user ID and an "@" with the rest of the address.
+constexpr std::string_view kUserKeyPrefix = "gateway|vrh|";
 
 struct State {
-  std::map<int64_t, int64_t> m_read;                       // the last message read, by the other player
-  std::map<std::string, int64_t, std::less<>> m_lastOpen;  // of groups and rooms, by their keys
-  std::set<std::string, std::less<>> m_received;           // those with something new
+  std::map<int64_t, int64_t> m_lastReadMessage;                // ID of the last read message, by the other player's ID
+  std::map<std::string, int64_t, std::less<>> m_lastOpenTime;  // server time in ms when a channel was closed, by its key
+  std::set<std::string, std::less<>> m_unreadChannels;         // keys of the groups and rooms with unread messages
 } state;
 
-// What the channel told the page ends with it, and the next one that opens is another's.
-void Leave(const std::string& key) {
+// Releases the window from the channel when the page closes, so that another channel can use it.
+void LeaveChannel(const std::string& key) {
   const ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfoWithChannelKey(key);
   if (!window) return;
-  state.m_lastOpen[key] = GetCurrServerTime();
+  state.m_lastOpenTime[key] = GetCurrServerTime();
   Chat_Helper_CleanPrivateChatBindingInfo(window->channelType);
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
 }
 
-// With his name and picture, once the server has told them.
-zgame::ChatSender AsKnown(zgame::ChatSender player) {
+// Adds the name and portrait, if the server has sent them.
+zgame::ChatSender WithKnownDetails(zgame::ChatSender player) {
   if (const zgame::CZGBaseData user = GetAccountData().GetSimpleUserInfo(player.id)) {
     player.name = user.GetSubParam().GetString("Name");
     player.icon = user.GetSubParam().GetInt("Icon");
@@ -47,14 +48,14 @@ zgame::ChatSender AsKnown(zgame::ChatSender player) {
 void SetBlocked(int64_t player, bool blocked) {
   const std::string jid = Chat_Helper_CreateXMPPJidFromUid(player);
   blocked ? QL_Chat_DoBlockUser(jid) : QL_Chat_DoUnblockUser(jid);
-  // What he has said there meanwhile can be read again.
+  // Reloads the public channels to show the player's messages again.
   for (const auto& channel : Util_GetChatMananger().GetChannels())
     if (!blocked && Chat_Helper_IsPublicChannel(channel->GetType())) channel->AskMessages();
   Chat_Misc_Close();
 }
 }  // namespace
 
-// A partner may be known by his ID only.
+// The name of the other player may not be known yet.
 void Chat_ShowName(const Text& text, const zgame::CChatChannel& channel) {
   if (channel.info.name.empty() && channel.info.player) return CommUIFunc_SetTextUserInfo(text, channel.info.player, "");
   text.setString(channel.info.name);
@@ -71,7 +72,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
   ChatWindowManager_GetChatWindowInfo(channel->GetType())->RecieverUID = channel->info.player;
   channel->calls = calls.channel;
   channel->SetNewMsgCallback(calls.newMessage);
-  UI_SetCloseListener(page, [key] { Leave(key); });
+  UI_SetCloseListener(page, [key] { LeaveChannel(key); });
 
   Chat_ShowName(UI_GetText(page, "Title"), *channel);
   Say(page, "Player", "LC_COMMON_Ui_More");
@@ -89,7 +90,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
 
 void Chat_Private_OpenWindow2(int64_t userID, const std::string& name, int icon) {
   const std::string key = Chat_Helper_CreateXMPPJidFromUid(userID);
-  UI_ClosePageLayerByName(kPage);  // while the window is still bound to what it shows
+  UI_ClosePageLayerByName(kPage);  // close the page while its window is still bound to the old channel
   if (!Chat_Helper_GetChatChannel(key)) Chat_Main_EnterChannel(key, CHAT_CHANNEL_TYPE_PRIVATE, name);
   if (!Chat_Helper_InitPrivateChatInfo(key, name, icon)) return;
   Chat_Private_OpenChannel(key);
@@ -98,28 +99,28 @@ void Chat_Private_CloseWindow(int) { UI_ClosePageLayerByName(kPage); }
 void Chat_Private_CloseBindChannelWindow() { UI_ClosePageLayerByName(kPage); }
 
 int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
-  if (!key.starts_with(kUser)) return 0;
-  key.remove_prefix(kUser.size());
+  if (!key.starts_with(kUserKeyPrefix)) return 0;
+  key.remove_prefix(kUserKeyPrefix.size());
   return ToInteger(key);
 }
 bool g_ChatPrivate_Init_flag = false;
-int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
+int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_lastReadMessage[userID]; }
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) {
-  int64_t& read = state.m_read[userID];
+  int64_t& read = state.m_lastReadMessage[userID];
   if (messageID <= read) return;
   read = messageID;
   Util_GetQLChatSDKHandler().TellRead(Chat_Helper_CreateXMPPJidFromUid(userID), read);
 }
 
 void SetChatRoomRecvFlag(const std::string& key, bool received) {
-  if (received) state.m_received.insert(key);
-  else state.m_received.erase(key);
+  if (received) state.m_unreadChannels.insert(key);
+  else state.m_unreadChannels.erase(key);
 }
-bool HasChatRoomRecvFlag(const std::string& key) { return state.m_received.contains(key); }
-int GetAllChatRoomRecvFlag() { return static_cast<int>(state.m_received.size()); }
+bool HasChatRoomRecvFlag(const std::string& key) { return state.m_unreadChannels.contains(key); }
+int GetAllChatRoomRecvFlag() { return static_cast<int>(state.m_unreadChannels.size()); }
 int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key) {
-  const auto found = state.m_lastOpen.find(key);
-  return found == state.m_lastOpen.end() ? 0 : found->second;
+  const auto found = state.m_lastOpenTime.find(key);
+  return found == state.m_lastOpenTime.end() ? 0 : found->second;
 }
 
 void Chat_Misc_Open(const zgame::ChatSender& player) {
@@ -130,14 +131,14 @@ void Chat_Misc_Open(const zgame::ChatSender& player) {
   Say(page, "PowerTitle", "LC_COMMON_Power");
   Say(page, "Talk", "LC_CHAT_Write");
   OnTouch(page, "Talk", [player] {
-    const zgame::ChatSender known = AsKnown(player);
+    const zgame::ChatSender known = WithKnownDetails(player);
     Chat_Misc_Close();
     Chat_Private_OpenWindow2(known.id, known.name, known.icon);
   });
   Say(page, "Give", "LC_COMMON_sent_gift_button");
   OnTouch(page, "Give", [player] {
     Chat_Misc_Close();
-    ShopBag_Open({.userID = player.id, .name = AsKnown(player).name, .home = true}, kBagItems);
+    ShopBag_Open({.userID = player.id, .name = WithKnownDetails(player).name, .home = true}, kBagItems);
   });
   Say(page, "Block", blocked ? "LC_CHAT_Unblock" : "LC_CHAT_Block");
   OnTouch(page, "Block", [id = player.id, blocked] { SetBlocked(id, !blocked); });

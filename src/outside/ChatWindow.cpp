@@ -20,33 +20,34 @@
 using zgame::ChatMessage;
 
 namespace {
-enum { kInput = 86, kEmoji = 937, kGifts = 126, kRedPacket = 230 };  // guides point at them
+enum { kInput = 86, kEmoji = 937, kGifts = 126, kRedPacket = 230 };  // tags, because guides point at these controls
 constexpr char kLayout[] = "UI/Chat_Window";
 constexpr int kEmojiCount = 50, kHeadHeight = 34;
 constexpr double kLoadLineSeconds = 2;
 
 Kept<std::map<int, void (*)(const ChatMessage&)>> openers;
 
-// What the player has typed and not sent yet, by channel: pages close, and connections are lost.
+// Text that the player has typed but not sent, by channel key. It is kept when the page closes or the connection is lost.
 std::map<std::string, std::string> drafts;
 void KeepDraft(int channelType, const std::string& words) { drafts[ChatWindowManager_GetChannelKey(channelType)] = words; }
 
-// The message that a row shows, as its channel holds it now; null when that has dropped it.
-ChatMessage* MessageOf(int channelType, const std::string& uid) {
+// Returns the message of a bubble, or null if the channel no longer has it.
+ChatMessage* FindMessage(int channelType, const std::string& uid) {
   const auto channel = Chat_Helper_GetChatChannel(ChatWindowManager_GetChannelKey(channelType));
   return channel ? channel->Find(uid) : nullptr;
 }
 
-void Touch(int channelType, const std::string& uid) {
-  const ChatMessage* message = MessageOf(channelType, uid);
+void OpenMessage(int channelType, const std::string& uid) {
+  const ChatMessage* message = FindMessage(channelType, uid);
   if (!message) return;
   const auto open = openers->find(message->kind);
-  if (open != openers->end()) open->second(ChatMessage(*message));  // the page may close, and the channel with it
+  // Passes a copy: the page may close and delete the channel.
+  if (open != openers->end()) open->second(ChatMessage(*message));
 }
 
-// The translation and the words themselves by turns; the first time it is asked for.
+// Switches between the translation and the original text. The first time, requests the translation.
 void Translate(int channelType, const std::string& uid) {
-  ChatMessage* message = MessageOf(channelType, uid);
+  ChatMessage* message = FindMessage(channelType, uid);
   if (!message) return;
   const Node window = ChatWindowManager_GetChatWindowUINode(channelType);
   const Node bubble = Chat_Window_GetMessageDataBubbleWidget(ChatWindowManager_GetMessageList(window), uid);
@@ -75,7 +76,9 @@ void ShowEmoji(int channelType, bool show) {
   window.ptrInfo->bEmojiPanelShow = show;
   const ListView panel = UI_GetListView(window.ptrUINode, "EmojiPanel");
   panel.setVisible(show);
-  if (!show || std::exchange(window.ptrInfo->bEmojiPanelInit, true)) return;
+  if (!show) return;
+  const bool isFilled = std::exchange(window.ptrInfo->bEmojiPanelInit, true);
+  if (isFilled) return;
   for (int emoji = 1; emoji <= kEmojiCount; ++emoji) {
     const Button cell(UI_AddCell(panel, UI_GetNode(window.ptrUINode, "EmojiRow"), static_cast<size_t>(emoji - 1)));
     cell.loadTextureNormal("emoji_" + std::to_string(emoji) + ".png");
@@ -100,21 +103,21 @@ Layout MakeBubble(const Node& window, int channelType, const ChatMessage& messag
   UI_GetButton(bubble, "Sender").setTouchEnabled(message.sender.id && !Chat_Helper_IsChatMessageSender(message));
   Show(bubble, "Open", openers->contains(message.kind));
   Say(bubble, "Open", "LC_COMMON_View");
-  OnTouch(bubble, "Open", [channelType, uid] { Touch(channelType, uid); });
+  OnTouch(bubble, "Open", [channelType, uid] { OpenMessage(channelType, uid); });
   Say(bubble, "Translate", "LC_CHAT_Translate");
   OnTouch(bubble, "Translate", [channelType, uid] { Translate(channelType, uid); });
   Chat_Window_RefreshChatTextInfo(bubble, message);
   return bubble;
 }
 
-// Behind all that was said before it. Answers come the newest first.
-int PlaceOf(const ListView& list, int64_t sentAt, bool older) {
+// Returns the index that keeps the list sorted by time. Requested messages are added from the newest to the oldest.
+int InsertIndex(const ListView& list, int64_t sentAt, bool older) {
   int place = list.getItemsCount();
   while (place > 0 && list.getItem(place - 1).getInt64UserData() >= sentAt + !older) --place;
   return place;
 }
 
-// Then it follows what is said; who reads further up stays there.
+// Returns whether the end of the list is visible. Only then does the list scroll to new messages of other players.
 bool ShowsNewest(const ListView& list) {
   constexpr double kNearly = 99;
   return list.getInnerContainerSize().height <= list.getContentSize().height || list.getPercentVertical() >= kNearly;
@@ -158,7 +161,7 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   const ListView list = ChatWindowManager_GetMessageList(window);
   const bool follows = ShowsNewest(list) || (!older && Chat_Helper_IsChatMessageSender(message));
   const Layout bubble = MakeBubble(window, channelType, message);
-  list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
+  list.insertCustomItem(bubble, InsertIndex(list, message.sentAt, older));
   if (follows) list.jumpToBottom();
 }
 void Chat_Window_ListviewDoRequest(const Node& window) { ChatWindowManager_GetMessageList(window).refreshView(); }
@@ -168,7 +171,7 @@ void Chat_Window_ClearListView(const Node& window, int channelType) {
 }
 
 Node Chat_Window_GetMessageDataBubbleWidget(const ListView& list, std::string_view uid) {
-  for (int i = 0; i < list.getItemsCount(); ++i)  // mostly the first: the oldest goes
+  for (int i = 0; i < list.getItemsCount(); ++i)  // usually the first one: old messages are removed
     if (list.getItem(i).getStringUserData() == uid) return list.getItem(i);
   return {};
 }
@@ -177,7 +180,7 @@ void Chat_Window_RemoveChatBubbleFromListView(const ListView& list, std::string_
   if (place >= 0) list.removeItem(place);
 }
 
-// The head stands above the words, however many lines they take.
+// Shows the text and moves the line with the sender above it, because the height of the text varies.
 void Chat_Window_RefreshChatTextInfo(const Node& bubble, const ChatMessage& message) {
   if (!bubble) return;
   const bool translated = message.shown == enShowChatText_WithTranslateString;

@@ -3,7 +3,7 @@
 #include "gamestate/Reconnect.h"
 #include "login/Portal.h"
 
-// The page with a choice of all ways isn't here: each touch tries the next one.
+// The stand-in has no page to choose a connection: each call tries the next one.
 void ChooseNetWork_TryToGetTcpConnectStatus() {
   Login_SelectNextLink();
   Gamelogic_QuickReconnect();

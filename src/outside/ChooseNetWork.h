@@ -1,4 +1,4 @@
 #pragma once
 
-// For a player whose connection fails again and again.
-void ChooseNetWork_TryToGetTcpConnectStatus();  // tests the connections; the player chooses one
+// Helps a player whose connection fails repeatedly.
+void ChooseNetWork_TryToGetTcpConnectStatus();  // tests the connections, and the player chooses one

@@ -2,7 +2,7 @@
 
 // The pages of single buildings.
 
-// The walls. Their endurance falls while the city burns.
+// The city walls. They lose endurance while the city burns.
 int CityWall_Repair_CurMaxWallEndure();
 void CityWall_Repair_RefreshPage();
 

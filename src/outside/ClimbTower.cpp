@@ -23,10 +23,10 @@ namespace {
 constexpr char kPage[] = "UI/Event_ClimbingTower_Main";
 
 struct State {
-  Held<protocol::TowerInfo> m_info;  // Floor is the next one
-  Wanted m_wanted;                   // the page
-  Wanted m_fight;
-  bool m_skips = false;  // the fight that begins
+  Held<protocol::TowerInfo> m_info;  // its floor() is the next one to fight
+  Wanted m_pageRequest;              // the response opens the page
+  Wanted m_fightRequest;
+  bool m_skipsBattle = false;  // the requested fight is shown without a replay
 } state;
 
 std::string NameOf(const DataRow& floor) {
@@ -35,11 +35,11 @@ std::string NameOf(const DataRow& floor) {
 }
 
 void Fight(bool skips) {
-  state.m_skips = skips;
+  state.m_skipsBattle = skips;
   protocol::TowerFightInfo request;
   request.set_flightfloor(state.m_info->floor());
   request.set_isjump(skips);
-  Request(TOWER_FIGHT_REQ, request, state.m_fight);
+  Request(TOWER_FIGHT_REQ, request, state.m_fightRequest);
 }
 
 // The highest floor is at the top.
@@ -81,19 +81,20 @@ void Open() {
   Paint();
 }
 
-// After a fight it tells how that went. One that is watched follows; the page waits below, and shows the next floor then.
+// The server also sends this after a fight, with the result. If the player watches the fight, the page stays open below the
+// replay and is refreshed after it.
 void OnInfo(Held<protocol::TowerInfo> info) {
   state.m_info = std::move(info);
-  if (Answered(state.m_wanted)) return Open();
+  if (Answered(state.m_pageRequest)) return Open();
   if (!state.m_info->fightstatus()) return Paint();
-  if (!Answered(state.m_fight)) return;
-  if (!std::exchange(state.m_skips, false)) return UI_AddSLGFightReivewNotClosePage(kPage);
+  if (!Answered(state.m_fightRequest)) return;
+  if (!std::exchange(state.m_skipsBattle, false)) return UI_AddSLGFightReivewNotClosePage(kPage);
   const bool won = ClimbTower_GetFightState() == ATK_WIN;
   wildPVPFight_ShowTowerFightResult(true, won, state.m_info->shareaward(), state.m_info->sharefloor());
 }
 }  // namespace
 
-void ClimbTower_ReqTowerPageInfo() { Request(TOWER_INFO_REQ, state.m_wanted); }
+void ClimbTower_ReqTowerPageInfo() { Request(TOWER_INFO_REQ, state.m_pageRequest); }
 void ClimbTower_OpenRankPage(const protocol::ProEventRankListInfo&) { NotAvailable(__func__); }
 void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
 void ClimbTower_RefreshBottom() { Note(__func__); }

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-// The frames around a player's portrait and around his chat bubbles, with those that he owns.
+// The frames for a player's portrait and chat bubbles, and which of them the player owns.
 struct FrameItem {
   int id = 0;
   bool isOwn = false;
@@ -11,5 +11,6 @@ std::vector<FrameItem>& Chat_Window_GetBubbleFrameList();
 FrameItem Rename_GetIconFrameDataByID(int id);
 FrameItem Chat_Window_GetBubbleFrameDataByID(int id);
 
-void Rename_OpenFrameByType(const FrameItem& frame, int kind);  // the preview; G_ENUM_ICON_FRAME or G_ENUM_BUBBLE_FRAME
+// Shows a preview; `kind` is G_ENUM_ICON_FRAME or G_ENUM_BUBBLE_FRAME.
+void Rename_OpenFrameByType(const FrameItem& frame, int kind);
 void FrameCollector_PerClear();

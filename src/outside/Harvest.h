@@ -6,7 +6,7 @@
 #include "host/Action.h"
 #include "host/ActorManger.h"
 
-// What a tap on the bubble above a building does.
+// Called when the player taps the bubble of a building.
 void Harvest_Res_EventOpenGetTroop();
 void Harvest_Res_EventOpenTrade();
 void Harvest_Res_EventOpenHospital();
@@ -22,9 +22,9 @@ void Harvest_Res_EventOpenTemple();
 void Harvest_Res_EventOpenWallRepair();
 void Harvest_Res_EventOpenDiamondCave();
 
-// The bubble itself, in the function panel of the building's floating layer. Opened again, it changes.
+// Shows a bubble in the function panel of the building's floating layer, or changes the bubble that is there.
 void Harvest_Res_OpenPage(zgame::CMainCityBuilding building, const std::string& icon, Action tap, bool dungeon = false);
 void Harvest_CloseTopFLoatLayer(zgame::CMainCityBuilding building);
 
-// Amounts last shown on the main menu bar, by resource type: its numbers count from there.
+// The amounts last shown in the main menu bar, by resource type. The numbers in the bar count from there to the new amounts.
 extern std::map<int, int64_t> g_Harvest_Res_PerNum;

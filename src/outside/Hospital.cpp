@@ -33,33 +33,33 @@ constexpr char kPage[] = "UI/Hospital_Repair";
 using Soldiers = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
 
 struct State {
-  Held<protocol::RepairFactoryInfo> m_hospital;  // who waits there, and who is treated
-  std::set<int> m_later;                         // kinds of soldiers whom the player leaves out
-  Wanted m_treats;                               // those whom he has chosen
+  Held<protocol::RepairFactoryInfo> m_hospital;  // the soldiers who wait, and those who are being healed
+  std::set<int> m_excludedTypes;                 // soldier types that the player doesn't want to heal now
+  Wanted m_healRequest;
 } state;
 
 bool IsTreating() { return state.m_hospital->progend() > state.m_hospital->progstart(); }
 
-Soldiers Chosen() {
+Soldiers ChosenSoldiers() {
   Soldiers chosen;
   for (const protocol::ProArmyInfo& troop : state.m_hospital->pendinglist())
-    if (!state.m_later.contains(troop.armytype())) *chosen.Add() = troop;
+    if (!state.m_excludedTypes.contains(troop.armytype())) *chosen.Add() = troop;
   return chosen;
 }
 
-// As long as their training takes, but with another bonus.
+// Healing takes as long as training, but has a different bonus.
 double SecondsToHeal() {
   const double saved = GetAccountData().GetFloatParam(Account::HospitalCostTimePercent);
   int64_t seconds = 0;
-  for (const protocol::ProArmyInfo& troop : Chosen())
+  for (const protocol::ProArmyInfo& troop : ChosenSoldiers())
     seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), saved, troop.armycount());
   return static_cast<double>(seconds);
 }
 
-// Two are healed for what it costs to train one.
+// Healing two soldiers costs as much as training one.
 std::vector<ResourceCost> CostsToHeal() {
   Bill bill;
-  for (const protocol::ProArmyInfo& troop : Chosen())
+  for (const protocol::ProArmyInfo& troop : ChosenSoldiers())
     bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()),
                       std::ceil(static_cast<double>(troop.armycount()) / 2));
   return Requirements_Sum(bill);
@@ -75,12 +75,12 @@ void AskAllies(const Node& button) {
   button.setVisible(false);
 }
 
-void TreatOrHurry() {
+void HealOrSpeedUp() {
   if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, state.m_hospital->progid());
   if (Requirements_GetMissing(CostsToHeal())) return;
   protocol::RepairReqInfo request;
-  *request.mutable_repairlist() = Chosen();
-  Request(REPAIR_REQ, request, state.m_treats);
+  *request.mutable_repairlist() = ChosenSoldiers();
+  Request(REPAIR_REQ, request, state.m_healRequest);
 }
 
 void Paint();
@@ -90,10 +90,10 @@ void AddRow(const Page& page, const protocol::ProArmyInfo& troop, bool waits) {
   const int kind = troop.armytype();
   Say(row, "Name", GetGameData(DataFileWarriorData, kind).GetChar("STR_LC_N"));
   Write(row, "Value", Whole(troop.armycount()));
-  Show(row, "Chosen", waits && !state.m_later.contains(kind));
+  Show(row, "Chosen", waits && !state.m_excludedTypes.contains(kind));
   Show(row, "Choose", waits);
   OnTouch(row, "Choose", [kind] {
-    if (!state.m_later.erase(kind)) state.m_later.insert(kind);
+    if (!state.m_excludedTypes.erase(kind)) state.m_excludedTypes.insert(kind);
     Paint();
   });
 }
@@ -112,20 +112,20 @@ void Paint() {
   else time.setString(GetFormatTimeString(SecondsToHeal()));
   Requirements_Write(page, "Cost", IsTreating() ? std::vector<ResourceCost>() : CostsToHeal());
   Say(page, "HealCaption", IsTreating() ? "LC_COMMON_Speed_Up" : "LC_BUILD_Menu_Heal");
-  UI_GetButton(page, "Heal").setEnabled(IsTreating() || !Chosen().empty());
+  UI_GetButton(page, "Heal").setEnabled(IsTreating() || !ChosenSoldiers().empty());
   Show(page, "All", !IsTreating() && !state.m_hospital->pendinglist().empty());
   Show(page, "AskAllies", CanAskAllies());
 }
 
-void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
-  Answered(state.m_treats);
-  state.m_hospital = told;
+void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> hospital) {
+  Answered(state.m_healRequest);
+  state.m_hospital = hospital;
   zgame::CRepairInfo& wounded = GetAccountData().GetRepairInfo();
   wounded.Clear();
-  for (const protocol::ProArmyInfo& troop : told->pendinglist())
+  for (const protocol::ProArmyInfo& troop : hospital->pendinglist())
     wounded.Make(troop.armytype()).GetSubParam().SetInt64("ArmyCount", troop.armycount());
-  if (IsTreating()) AddRepairProg(told->progid(), told->progstart(), told->progend(), told->joinedas());
-  else GetProgManager().RemoveProgDataByTypeID(enProgType_Treat, told->progid());
+  if (IsTreating()) AddRepairProg(hospital->progid(), hospital->progstart(), hospital->progend(), hospital->joinedas());
+  else GetProgManager().RemoveProgDataByTypeID(enProgType_Treat, hospital->progid());
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Hospital);
   SpeedUp_UpdateData();
   Paint();
@@ -135,10 +135,10 @@ void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
 void Hospital_Repair_OpenRepairPage() {
   const Page page = UI_OpenPage(kPage, "LC_BUILD_Name_Hospital");
   Say(page, "None", "LC_HOSPITAL_Empty");
-  OnTouch(page, "Heal", TreatOrHurry);
+  OnTouch(page, "Heal", HealOrSpeedUp);
   Say(page, "All", "LC_HOSPITAL_All");
   OnTouch(page, "All", [] {
-    state.m_later.clear();
+    state.m_excludedTypes.clear();
     Paint();
   });
   OnTouch(page, "AskAllies", AskAllies);
@@ -146,7 +146,7 @@ void Hospital_Repair_OpenRepairPage() {
   Paint();
 }
 
-void Hospital_Repair_RepairNtfRefreshRes() { zgame::Note(__func__); }  // the page follows them by itself
+void Hospital_Repair_RepairNtfRefreshRes() { zgame::Note(__func__); }  // Resources_Changed refreshes the page
 
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { state = {}; }

@@ -1,7 +1,7 @@
 #pragma once
 
-// The hospital treats the soldiers who came home wounded, all that lie there at once.
+// The hospital heals wounded soldiers, all in one queue.
 void Hospital_Repair_OpenRepairPage();
-void Hospital_Repair_RepairNtfRefreshRes();  // what the player can pay for
+void Hospital_Repair_RepairNtfRefreshRes();  // called when an item has given resources
 void Hospital_Repair_Close();
 void Hospital_Repair_PerClear();

@@ -1,4 +1,4 @@
-// The way into a strange kingdom: the player chooses one and looks at its map, from where he moves.
+// Lists the kingdoms to which the player can relocate. The player opens the map of one, and relocates from there.
 #include "outside/Immigrant.h"
 
 #include "Enum/Cmd.h"
@@ -14,15 +14,15 @@ namespace {
 constexpr char kPage[] = "UI/Immigrant_Servers";
 
 struct State {
-  int m_type = 0, m_server = 0;     // the event by which the player moves, and where to
-  std::map<int, int64_t> m_limits;  // who is stronger may not settle there
-  Wanted m_wanted;
+  int m_eventType = 0, m_server = 0;     // event type and server ID of the chosen kingdom
+  std::map<int, int64_t> m_powerLimits;  // maximum power for relocation, by server ID
+  Wanted m_listRequest;
 } state;
 
-void TakeServers(const protocol::ServerMapAck& answer) {
+void OnServerList(const protocol::ServerMapAck& answer) {
   for (const protocol::GSServerInfo& server : answer.sererlist())
-    state.m_limits[server.serverid()] = server.relocatelimitpower();
-  if (!Answered(state.m_wanted)) return;
+    state.m_powerLimits[server.serverid()] = server.relocatelimitpower();
+  if (!Answered(state.m_listRequest)) return;
   const Page page = UI_OpenPage(kPage, "LC_MAP_Immigrant_tittle");
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
@@ -32,7 +32,7 @@ void TakeServers(const protocol::ServerMapAck& answer) {
     Write(row, "King", server.king());
     Say(row, "Go", "LC_MAP_coordinate_find_botton");
     OnTouch(row, "Go", [type = answer.optype(), id = server.serverid()] {
-      state.m_type = type;
+      state.m_eventType = type;
       state.m_server = id;
       UI_CloseAllPageLayerByZOrder();
       Call_SwitchServerByID(id);
@@ -41,18 +41,19 @@ void TakeServers(const protocol::ServerMapAck& answer) {
 }
 }  // namespace
 
-// Moves to any other kingdom have nothing to do with the event.
+// Returns the event type only for the kingdom that the player chose on the page. Relocations to other kingdoms don't belong
+// to the event.
 int Immigrant_GetLastImmigrantType() {
-  return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_type : 0;
+  return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_eventType : 0;
 }
 int64_t Immigrant_GetCurServerLimitPower(int server) {
-  const auto limit = state.m_limits.find(server);
-  return limit == state.m_limits.end() ? 0 : limit->second;
+  const auto limit = state.m_powerLimits.find(server);
+  return limit == state.m_powerLimits.end() ? 0 : limit->second;
 }
 void Immigrant_CloseImmigrantRequestPage() { UI_ClosePageLayerByName("UI/ui_teleport"); }
 
 MODULE(Pages, Immigrant) {
   state = {};
-  Await_Outside(SERVER_MAP_REQ, state.m_wanted);
-  HANDLE(SERVER_MAP_ACK, TakeServers);
+  Await_Outside(SERVER_MAP_REQ, state.m_listRequest);
+  HANDLE(SERVER_MAP_ACK, OnServerList);
 }

@@ -37,14 +37,14 @@ using zgame::Note;
 
 namespace {
 constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kDetails[] = "UI/Library_ResearchLvup";
-enum { kCity = 1, kWar };  // what a research is for
+enum { kCity = 1, kWar };  // branches of research
 
 struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
-  Wanted m_asked;  // the list
+  Wanted m_listRequest;
   int m_branch = kCity;
-  int m_wanted = 0;  // whose details open with it
-  int m_shown = 0;   // whose details are open
+  int m_researchToOpen = 0;  // opens together with the list; 0 for none
+  int m_openResearch = 0;    // shown on the page with the details
 } state;
 
 std::string NameOf(int research) { return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT")); }
@@ -59,21 +59,21 @@ ResearchBaseInfo* Find(int research) {
   return found == list.end() ? nullptr : &*found;
 }
 
-// One runs at a time.
-zgame::ZGProperty Running() { return GetProgManager().GetProgDataByTypeIndex(enProgType_Research, 0).GetSubParam(); }
+// Returns the progress record of the running research. Only one can run at a time.
+zgame::ZGProperty RunningResearch() { return GetProgManager().GetProgDataByTypeIndex(enProgType_Research, 0).GetSubParam(); }
 
 void Start() {
-  if (Running()) return Tip("LC_RESEARCH_Busy");
+  if (RunningResearch()) return Tip("LC_RESEARCH_Busy");
   protocol::UpgradeResearchReqInfo request;
-  request.set_type(state.m_shown);
+  request.set_type(state.m_openResearch);
   request.set_instant(false);
-  WaitingConnnect_Start();  // the answer closes the page
+  WaitingConnnect_Start();  // the common response closes the spinner and the page
   Packet_Full(UPGRADE_RESEARCH_REQ, request);
 }
 
 void PaintDetails() {
   const Page page = UI_GetPageLayerByName(kDetails);
-  const ResearchBaseInfo* research = Find(state.m_shown);
+  const ResearchBaseInfo* research = Find(state.m_openResearch);
   if (!page || !research) return;
   const zgame::DataRow next = GetGameData(DataFileResearch, research->type(), research->curlevel() + 1);
   Write(page, "Title",
@@ -91,14 +91,14 @@ void PaintDetails() {
 
 void OpenDetails(int research) {
   if (!Find(research)) return;
-  state.m_shown = research;
+  state.m_openResearch = research;
   const Page page = UI_OpenPage(kDetails);
   Resources_Changed.on(page, PaintDetails);
   PaintDetails();
 }
 
 void PaintRunning(const Page& page) {
-  const zgame::ZGProperty running = Running();
+  const zgame::ZGProperty running = RunningResearch();
   Show(page, "Running", bool(running));
   if (!running) return;
   const int research = running.GetInt("ProgID");
@@ -124,28 +124,28 @@ void PaintList() {
   }
 }
 
-void Repaint() {
+void RefreshPages() {
   PaintList();
   PaintDetails();
 }
 
-// Others ask the account how far a research is.
-void Keep(const ResearchBaseInfo& research) {
+// Stores the level in the account data for other features.
+void StoreLevel(const ResearchBaseInfo& research) {
   GetAccountData().GetResearchInfo().Make(research.type()).GetSubParam().SetInt("Level", research.curlevel());
 }
 
-void SendForList() { Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo()); }
+void RequestList() { Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo()); }
 
 void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   state.m_list = list;
-  std::ranges::for_each(list->listinfo(), Keep);
-  if (!Answered(state.m_asked)) return Repaint();
-  Outdated.on(UI_OpenPage(kList, "LC_COMMON_Research"), SendForList);
+  std::ranges::for_each(list->listinfo(), StoreLevel);
+  if (!Answered(state.m_listRequest)) return RefreshPages();
+  Outdated.on(UI_OpenPage(kList, "LC_COMMON_Research"), RequestList);
   PaintList();
-  OpenDetails(std::exchange(state.m_wanted, 0));
+  OpenDetails(std::exchange(state.m_researchToOpen, 0));
 }
 
-// What runs now; the rest has ended.
+// The message lists the running research. All other research has ended.
 void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
   std::set<int> ended;
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Research); ++i)
@@ -158,21 +158,21 @@ void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
                     research.currentlevel());
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Library);
   Buildings_Changed();
-  Repaint();
+  RefreshPages();
 }
 
 void Library_OnComplete(const ResearchBaseInfo& done) {
   if (ResearchBaseInfo* research = Find(done.type())) *research = done;
-  if (state.m_list) Keep(done);
+  if (state.m_list) StoreLevel(done);
   Util_BuildingComplete(NameOf(done.type(), done.curlevel()), Util_GetBuildingIconByType(MainCity_Type_Library));
-  Repaint();
+  RefreshPages();
 }
 
-void AskForList(int branch, int research) {
+void OpenList(int branch, int research) {
   state.m_branch = branch;
-  state.m_wanted = research;
-  Await(GET_RESEARCH_LIST_REQ, state.m_asked);
-  SendForList();
+  state.m_researchToOpen = research;
+  Await(GET_RESEARCH_LIST_REQ, state.m_listRequest);
+  RequestList();
 }
 
 void OpenHall() {
@@ -180,20 +180,20 @@ void OpenHall() {
   for (const auto& [branch, name] : {std::pair{kCity, "City"}, {kWar, "War"}}) {
     const Node panel = UI_GetNode(page, name);
     Say(panel, "Open", "LC_RESEARCH_Branch_" + std::to_string(branch));
-    OnTouch(panel, "Open", [branch = branch] { AskForList(branch, 0); });
+    OnTouch(panel, "Open", [branch = branch] { OpenList(branch, 0); });
   }
 }
 }  // namespace
 
 void Library_Research_SetFocus(int researchID) {
   if (!GetBuildLevel(MainCity_Type_Library)) return Tip("LC_BUILD_Need_Library_tips");
-  if (const int branch = BranchOf(researchID)) AskForList(branch, researchID);
+  if (const int branch = BranchOf(researchID)) OpenList(branch, researchID);
   else OpenHall();
 }
 void Library_Research_RefreshLvupPage() { PaintDetails(); }
 void Library_Research_ClearDataForVMBug() { state = {}; }
 
-// ---- The altar that makes equipment of god blood
+// ---- The altar that turns god blood into equipment
 
 bool Library_Research_BloodBuildingUnlock() { return false; }
 bool Library_Research_GetGodBloodIsFull() { return false; }

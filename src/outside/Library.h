@@ -1,13 +1,13 @@
 #pragma once
 #include "host/BaseData.h"
 
-// Research, and the altar that makes equipment of god blood.
-void Library_Research_SetFocus(int researchID);  // opens the page there; 0: the player chooses
+// Research in the library, and the altar that turns god blood into equipment.
+void Library_Research_SetFocus(int researchID);  // opens the page of this research; 0: the player chooses
 void Library_Research_RefreshLvupPage();
 void Library_Research_ClearDataForVMBug();
 
 bool Library_Research_BloodBuildingUnlock();
 bool Library_Research_GetGodBloodIsFull();
-zgame::CZGBaseData Library_Research_GetGodBloodProg();  // the running record
+zgame::CZGBaseData Library_Research_GetGodBloodProg();  // the altar's progress record; empty if it is idle
 void GodBloodAltar_RefreshCreateEquipPage();
 void GodBloodAltar_SetSoldierByID();

@@ -25,16 +25,16 @@ constexpr char kGuidePage[] = "UI/Beginmap_loading";
 
 struct State {
   int m_lastStep = 1;
-  Action m_load;       // waits for the mist to close
-  int m_schedule = 0;  // of the closing or opening mist
+  Action m_pendingLoad;  // runs when the mist has closed
+  int m_schedule = 0;    // ID of the schedule that closes or opens the mist
   int m_enterState = enGameState_NULL;
-  Action m_entered;
+  Action m_enterAction;
 } state;
 
-// A load that still waits for the mist to close gives way to the one that the page shows.
+// Opens a loading page. It cancels a load that still waits for the mist to close.
 Page ShowPage(const char* name, int lastStep) {
   RemoveSchedule(state.m_schedule);
-  state.m_load = {};
+  state.m_pendingLoad = {};
   state.m_lastStep = lastStep;
   const Page page = UI_CreatePageLayerByFileName(name, EUIOpenAction_None, enZorderLoading);
   Loading_Refresh(0);
@@ -43,11 +43,11 @@ Page ShowPage(const char* name, int lastStep) {
 
 void MistClosed() {
   state.m_schedule = 0;
-  if (const Action load = std::exchange(state.m_load, {})) load();
+  if (const Action load = std::exchange(state.m_pendingLoad, {})) load();
 }
 
-// What waits for the player to see a scene
-void Show(int gameState) {
+// Continues what waits until the player sees a scene.
+void OnSceneVisible(int gameState) {
   switch (gameState) {
     case enGameState_MainCity: gamestate_maincitystate_MistOpenEndEnterFuncExecute(); return;
     case enGameState_WildMap: gamestate_worldmapstate_MistOpenEndEnterFuncExecute(); [[fallthrough]];
@@ -64,9 +64,9 @@ void MistOpened() {
   const int current = GetGameLogicManager().GetCurrentStateType();
   if (current == state.m_enterState) {
     state.m_enterState = enGameState_NULL;
-    if (const Action entered = std::exchange(state.m_entered, {})) entered();
+    if (const Action entered = std::exchange(state.m_enterAction, {})) entered();
   }
-  Show(current);
+  OnSceneVisible(current);
 }
 }  // namespace
 
@@ -83,9 +83,9 @@ void Loading_Refresh(int step) {
 
 void Loading_InitMistParticle() { zgame::Note(__func__); }
 
-// A second load that comes while the mist still closes takes the place of the first: two would run into each other.
+// A second load that starts while the mist is closing replaces the first: both at once would disturb each other.
 void Loading_MistClose(Action load, double a, double) {
-  state.m_load = std::move(load);
+  state.m_pendingLoad = std::move(load);
   RemoveSchedule(state.m_schedule);
   state.m_schedule = AddSchedule(MistClosed, a, 0);
 }
@@ -99,7 +99,7 @@ void Loading_MistOpen(double, double b) {
 
 void Loading_SetEnterFunc(int enterState, Action entered) {
   state.m_enterState = enterState;
-  state.m_entered = std::move(entered);
+  state.m_enterAction = std::move(entered);
 }
 
 void Loading_PlayFirework() { zgame::Note(__func__); }

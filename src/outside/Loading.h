@@ -2,18 +2,19 @@
 #include "host/Action.h"
 #include "host/Actions.h"
 
-// What the player sees while something loads: the page "UI/ui_Loading" with its bar, or mist over the screen.
+// What covers the screen while a scene loads: the page "UI/ui_Loading" with a progress bar, or the mist transition.
 
-void Loading_OpenLoadingPage(int lastStep);                        // the number of the load's last step
-zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep);  // for a city that a guide leads into
-void Loading_Refresh(int step);                                    // after each
+void Loading_OpenLoadingPage(int lastStep);  // the number of the load's last step
+// Opens the page for the first load of the city, during a guide. Returns its animation.
+zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep);
+void Loading_Refresh(int step);  // called after each step
 
-// The mist closes over the screen, stays as long as the load lasts, and opens on the new scene.
+// The mist transition: the mist closes, hides the screen during the load, and opens on the new scene.
 void Loading_InitMistParticle();
-void Loading_MistClose(Action load, double a, double b);  // loads once nothing is to be seen
+void Loading_MistClose(Action load, double a, double b);  // calls `load` when the mist has closed, after `a` seconds
 void Loading_MistContinue();
 void Loading_MistOpen(double a, double b);
 
-// Runs once a state has been entered, before anything else that waits for it.
+// Sets a function that runs once, as soon as the player sees this game state and before the functions of other features.
 void Loading_SetEnterFunc(int state, Action entered);
 void Loading_PlayFirework();

@@ -1,4 +1,4 @@
-// The player's mails: a list, and a page for each that is no battle report.
+// The lists of mails, and the page for letters. MailReport.cpp shows the battle reports.
 #include "outside/Mail.h"
 
 #include <ranges>
@@ -37,30 +37,30 @@ Changed Mails_Changed;
 namespace {
 constexpr char kMails[] = "UI/Mail_Main_List", kReports[] = "UI/Mail_Combat_ShareCacheList",
                kLetter[] = "UI/Mail_Main_Detail";
-constexpr int kAtOnce = 50;      // mails in an answer
-constexpr int kFirstWords = 30;  // characters of a letter without a title
+constexpr int kMailsPerResponse = 50;
+constexpr int kMaxTitleLength = 30;  // characters of the text, for a letter without a title
 
 struct State {
   std::map<int64_t, OneMail> m_mails;
-  OneMail m_shared;      // of another player
-  int64_t m_newest = 0;  // of which the server has told
-  int64_t m_askedAfter = 0;
-  int m_unread = 0;  // as the server counts them, until all are here
-  Wanted m_wanted;   // a mail that the player opens
-  Wanted m_deleted;
+  OneMail m_shared;        // the mail of another player that was opened last
+  int64_t m_newestID = 0;  // the highest ID that was received
+  int64_t m_requestedAfter = 0;
+  int m_unread = 0;      // the server's count, until it was compared with the received mails
+  Wanted m_openRequest;  // the response opens the mail
+  Wanted m_deleteRequest;
   bool m_keptOnly = false;
-  int64_t m_changing = 0;           // what is read or kept, until the server says so
-  protocol::MailReqInfo m_deletes;  // the same of what is deleted
+  int64_t m_changingMailID = 0;           // the mail that is being read, saved or released; 0 for none
+  protocol::MailReqInfo m_pendingDelete;  // the mails that are being deleted
 } state;
 
 int ListOf(const OneMail& mail) { return mail.baseinfo().mailtype() / 100; }
 
-// The reports of a sea battle or a dungeon run have a list of their own, which ends with it.
-bool StandsIn(std::string_view list, const OneMail& mail) {
+// Returns whether a list shows this mail. The reports of a sea battle or a dungeon run have their own list.
+bool IsInList(std::string_view list, const OneMail& mail) {
   if (ListOf(mail) == EVENT_REPORT || list == kReports) return ListOf(mail) == EVENT_REPORT && list == kReports;
   return !state.m_keptOnly || mail.baseinfo().saved();
 }
-int Unread(bool reports) {
+int CountUnread(bool reports) {
   return static_cast<int>(std::ranges::count_if(state.m_mails | std::views::values, [=](const OneMail& mail) {
     return (ListOf(mail) == EVENT_REPORT) == reports && !mail.baseinfo().readed();
   }));
@@ -68,38 +68,39 @@ int Unread(bool reports) {
 
 void Refresh() {
   Mails_Changed();
-  MainMenuBar_Mark(MenuBar::kMails, Unread(false) > 0);
+  MainMenuBar_Mark(MenuBar::kMails, CountUnread(false) > 0);
 }
 
-void AskAfter(int64_t id) {
-  state.m_askedAfter = id;
+void RequestMailsAfter(int64_t id) {
+  state.m_requestedAfter = id;
   protocol::GetMailListReqInfo request;
   request.set_startid(id);
-  request.set_mailcnt(kAtOnce);
+  request.set_mailcnt(kMailsPerResponse);
   Packet_Full(GET_MAIL_LIST_REQ, request);
 }
-void AskForNewer() { AskAfter(state.m_newest); }
+void RequestNewMails() { RequestMailsAfter(state.m_newestID); }
 
-// ---- What a mail says
+// ---- The texts of a mail
 
-std::string Compose(bool isTable, const std::string& text, const google::protobuf::RepeatedPtrField<std::string>& values) {
+std::string FormatText(bool isTable, const std::string& text,
+                       const google::protobuf::RepeatedPtrField<std::string>& values) {
   return isTable ? GameTextStringReplaceTab(GetGameTextChar(text), {values.begin(), values.end()}) : text;
 }
 
 std::string TitleOf(const OneMail& mail) {
   if (!mail.has_fightcontent()) {
     const protocol::InBoxMailContent& letter = mail.inboxcontent();
-    const std::string title = Compose(letter.istable(), letter.title(), letter.titlepara());
-    return title.empty() ? std::string(FirstCharacters(letter.content(), kFirstWords)) : title;
+    const std::string title = FormatText(letter.istable(), letter.title(), letter.titlepara());
+    return title.empty() ? std::string(FirstCharacters(letter.content(), kMaxTitleLength)) : title;
   }
   const protocol::FightMailContent& fight = mail.fightcontent();
-  if (!fight.title().empty()) return Compose(fight.istable(), fight.title(), fight.titlepara());
+  if (!fight.title().empty()) return FormatText(fight.istable(), fight.title(), fight.titlepara());
   const std::string enemy =
       fight.defid() ? Mail_MonsterName(fight.defid()) : FullName(fight.enemyname(), fight.alliancename(), 0);
   return GameTextStringReplace(GetGameTextChar(fight.isattack() ? "LC_MAIL_Attack_on" : "LC_MAIL_Attack_by"), enemy, 1);
 }
 
-std::string WhoOrHowItEnded(const OneMail& mail) {
+std::string SenderOrResult(const OneMail& mail) {
   if (!mail.has_fightcontent()) return FullName(mail.inboxcontent().sendername(), mail.inboxcontent().senderabbr(), 0);
   const int result = mail.fightcontent().result();
   if (result != ATK_WIN && result != DEF_WIN) return "";
@@ -108,7 +109,7 @@ std::string WhoOrHowItEnded(const OneMail& mail) {
 
 std::string TimeOf(const OneMail& mail) { return GetFormatTimeYMDHMString(mail.baseinfo().createtime() / 1000, "/"); }
 
-// ---- What the game sends with its letters
+// ---- Gifts in letters
 
 struct Gifts {
   ItemList items;
@@ -122,8 +123,8 @@ Gifts GiftsOf(const OneMail& mail) {
     gifts.items.insert(gifts.items.end(), items.begin(), items.end());
   return gifts;
 }
-// They are his once he has read the letter.
-bool BringsGifts(const OneMail& mail) {
+// Returns whether the mail contains gifts that the player hasn't received. The player receives them by reading it.
+bool HasGifts(const OneMail& mail) {
   const Gifts gifts = GiftsOf(mail);
   return !mail.baseinfo().geted() && (!gifts.items.empty() || !gifts.resources.empty());
 }
@@ -137,7 +138,7 @@ void ShowGifts(const Page& page, const OneMail& mail) {
 
 // ---- A letter
 
-// Whom a scout has seen.
+// Lists the troops that a scout has seen.
 void AddScouting(const Page& page, const protocol::ScoutReportDetail& seen) {
   const auto add = [&](const std::string& line) { AddText(page, "Text", "Words", line); };
   if (seen.troops().empty()) add(GetGameTextChar("LC_MAIL_Scouted_nobody"));
@@ -152,11 +153,11 @@ void PaintLetter(MailID id) {
   if (!mail.has_baseinfo()) return UI_ClosePageLayerByName(kLetter);
   const protocol::InBoxMailContent& letter = mail.inboxcontent();
   Write(page, "Title", TitleOf(mail));
-  Write(page, "From", WhoOrHowItEnded(mail));
+  Write(page, "From", SenderOrResult(mail));
   Write(page, "Time", TimeOf(mail));
   const ListView text = UI_GetListView(page, "Text");
   text.removeAllItems();
-  const std::string words = Compose(letter.istable(), letter.content(), letter.contentpara());
+  const std::string words = FormatText(letter.istable(), letter.content(), letter.contentpara());
   if (!words.empty()) AddText(page, "Text", "Words", words);
   const protocol::CombatReport& report = mail.content().comreport();
   if (report.has_scout()) AddScouting(page, report.scout());
@@ -174,25 +175,25 @@ void Open(MailID mail) {
 
 // ---- The lists
 
-void Read(int64_t id) {
-  state.m_changing = id;
+void RequestMail(int64_t id) {
+  state.m_changingMailID = id;
   protocol::ReadMailReqInfo request;
   request.set_mailid(id);
   request.set_subtype(ListOf(Mail_Get({id})));
-  Request(READ_MAIL_REQ, request, state.m_wanted);
+  Request(READ_MAIL_REQ, request, state.m_openRequest);
 }
 
 void Delete(const std::vector<int64_t>& mails) {
   if (mails.empty()) return Tip("LC_MAIL_Nothing_read");
   const auto send = [mails] {
-    state.m_deletes.mutable_idlist()->Assign(mails.begin(), mails.end());
-    Request(DELETE_MAIL_REQ, state.m_deletes, state.m_deleted);
+    state.m_pendingDelete.mutable_idlist()->Assign(mails.begin(), mails.end());
+    Request(DELETE_MAIL_REQ, state.m_pendingDelete, state.m_deleteRequest);
   };
   MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1), "LC_POPBOX_Titile_Notice",
                  "LC_MAIL_Delete", send);
 }
 
-// The kept ones stay.
+// Deletes the mails that were read, except saved ones and the reports of a sea battle or a dungeon run.
 void DeleteRead() {
   std::vector<int64_t> read;
   for (const auto& [id, mail] : state.m_mails)
@@ -205,10 +206,10 @@ void PaintList(std::string_view name) {
   const ListView list = UI_GetListView(page, "Mails");
   std::vector<std::pair<int64_t, const OneMail*>> shown;
   for (const auto& [id, mail] : state.m_mails | std::views::reverse)
-    if (StandsIn(name, mail)) shown.emplace_back(id, &mail);
-  // The newest first: an older letter may have got something new.
+    if (IsInList(name, mail)) shown.emplace_back(id, &mail);
+  // Newest first. The order of the IDs isn't enough, because an old letter can get new contents.
   std::ranges::stable_sort(shown, std::greater(), [](const auto& entry) { return entry.second->baseinfo().createtime(); });
-  // Rows stay as long as they are of the same mails: most changes are that one has been read.
+  // Keeps the rows if the list has the same mails, because most changes only mark one as read.
   const std::vector<Node> old = list.getItems();
   const auto isOf = [](const Node& row, const auto& entry) { return row.getInt64UserData() == entry.first; };
   const bool same = std::ranges::equal(old, shown, isOf);
@@ -220,17 +221,17 @@ void PaintList(std::string_view name) {
     row.setInt64UserData(id);
     Show(row, "Red", !mail.baseinfo().readed());
     Write(row, "Title", TitleOf(mail));
-    Write(row, "About", WhoOrHowItEnded(mail));
+    Write(row, "About", SenderOrResult(mail));
     Write(row, "Time", TimeOf(mail));
     Say(row, "Gift", "LC_MAIL_Gift");
-    Show(row, "Gift", BringsGifts(mail));
-    row.addTouchEventListener([id = id] { Read(id); });
+    Show(row, "Gift", HasGifts(mail));
+    row.addTouchEventListener([id = id] { RequestMail(id); });
   }
   Show(page, "Nothing", list.getItemsCount() == 0);
   if (name != kMails) return;
   UI_GetButton(page, "All").setEnabled(state.m_keptOnly);
   UI_GetButton(page, "Kept").setEnabled(!state.m_keptOnly);
-  Show(page, "DeleteRead", !state.m_keptOnly);  // none of these would go
+  Show(page, "DeleteRead", !state.m_keptOnly);  // it doesn't delete saved mails
 }
 
 void OpenList(std::string_view name) {
@@ -249,71 +250,71 @@ void OpenList(std::string_view name) {
   }
   Mails_Changed.on(page, [name] { PaintList(name); });
   PaintList(name);
-  AskForNewer();
+  RequestNewMails();
 }
 void OpenMails(bool keptOnly) {
   state.m_keptOnly = keptOnly;
   OpenList(kMails);
 }
 
-// ---- What the server tells
+// ---- Messages from the server
 
 void Mail_UNREAD_MAIL_COUNT_NTF(const protocol::UnreadMailCountNtfInfo& unread) {
   state.m_unread = 0;
   for (const protocol::UnreadMailCountInfo& list : unread.list()) state.m_unread += list.num();
-  AskForNewer();
+  RequestNewMails();
 }
 
 void Mail_GET_MAIL_LIST_ACK(const protocol::GetMailListAckInfo& answer) {
-  int64_t last = state.m_askedAfter;
+  int64_t last = state.m_requestedAfter;
   for (const OneMail& mail : answer.list()) {
     const int64_t id = mail.baseinfo().mailid();
     state.m_mails[id] = mail;
     last = std::max(last, id);
   }
-  state.m_newest = std::max(state.m_newest, last);
+  state.m_newestID = std::max(state.m_newestID, last);
   Refresh();
-  if (answer.list_size() >= kAtOnce && last > state.m_askedAfter) return AskAfter(last);
-  // One that is missing has a lower ID than another that came before it.
-  if (std::exchange(state.m_unread, 0) > Unread(false) + Unread(true)) AskAfter(0);
+  if (answer.list_size() >= kMailsPerResponse && last > state.m_requestedAfter) return RequestMailsAfter(last);
+  // If a mail is missing, its ID is lower than one that was received before. So request all mails again.
+  if (std::exchange(state.m_unread, 0) > CountUnread(false) + CountUnread(true)) RequestMailsAfter(0);
 }
 
 void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
-  state.m_changing = 0;
+  state.m_changingMailID = 0;
   const int64_t id = answer.mailcontent().baseinfo().mailid();
-  const bool asked = Answered(state.m_wanted);
+  const bool asked = Answered(state.m_openRequest);
   if (!id) return;
   const bool gave =
-      BringsGifts(std::exchange(state.m_mails[id], answer.mailcontent())) && answer.mailcontent().baseinfo().geted();
+      HasGifts(std::exchange(state.m_mails[id], answer.mailcontent())) && answer.mailcontent().baseinfo().geted();
   Refresh();
   if (asked) Open({id});
   if (gave) RewardShowManager_ShowItemReward(GiftsOf(answer.mailcontent()).items);
 }
 
 void Mail_DELETE_MAIL_ACK(const protocol::MailReqInfo& deleted) {
-  Answered(state.m_deleted);
-  state.m_deletes.Clear();
+  Answered(state.m_deleteRequest);
+  state.m_pendingDelete.Clear();
   for (const int64_t id : deleted.idlist()) state.m_mails.erase(id);
   Refresh();
 }
 
 void Mail_SAVE_MAIL_ACK(const protocol::SaveMailAckInfo& saved) {
-  state.m_changing = 0;
+  state.m_changingMailID = 0;
   const auto mail = state.m_mails.find(saved.mailid());
   if (mail == state.m_mails.end()) return;
   mail->second.mutable_baseinfo()->set_saved(saved.action() != 0);
   Refresh();
 }
 
-// ---- What others have shared
+// ---- Mails shared by other players
 
 void OpenShared(const zgame::ChatMessage& message) {
   protocol::ReadReplayInfo request;
   request.set_replayid(message.about<zgame::SharedMail>().replay);
-  Request(READ_REPLAY_REQ, request, state.m_wanted);
+  Request(READ_REPLAY_REQ, request, state.m_openRequest);
 }
 void Mail_READ_REPLAY_ACK(const protocol::ReplayDetailInfo& answer) {
-  if (!Answered(state.m_wanted) || !answer.mail().has_baseinfo()) return;
+  if (!Answered(state.m_openRequest) || !answer.mail().has_baseinfo()) return;
   state.m_shared = answer.mail();
   Open({answer.mail().baseinfo().mailid(), true});
 }
@@ -353,7 +354,7 @@ void Mail_ShowButtons(const Page& page, MailID mail) {
   Say(page, "Delete", "LC_MAIL_Delete");
   OnTouch(page, "Delete", [=] { Delete({mail.id}); });
   OnTouch(page, "Keep", [=] {
-    state.m_changing = mail.id;
+    state.m_changingMailID = mail.id;
     protocol::SaveMailReqInfo request;
     request.set_mailid(mail.id);
     request.set_subtype(ListOf(Mail_Get(mail)));
@@ -372,15 +373,15 @@ Action Mail_WayBack() {
 }
 
 void Mail_Main_List_InitLimitData() { Note(__func__); }
-// And what has become of those whose answers the connection took with it.
+// Also requests the mail that was being changed, because its response may be lost, and repeats the request to delete mails.
 void Mail_Main_List_ReconnectReqNewMail() {
-  const int64_t changing = std::exchange(state.m_changing, 0);
-  AskAfter(changing ? changing - 1 : state.m_newest);
-  if (state.m_deletes.idlist_size()) Packet_Full(DELETE_MAIL_REQ, std::exchange(state.m_deletes, {}));
+  const int64_t changing = std::exchange(state.m_changingMailID, 0);
+  RequestMailsAfter(changing ? changing - 1 : state.m_newestID);
+  if (state.m_pendingDelete.idlist_size()) Packet_Full(DELETE_MAIL_REQ, std::exchange(state.m_pendingDelete, {}));
 }
 void Mail_Save_List_OpenMailPage() { OpenMails(true); }
 
-// Their titles name the floor.
+// The first parameter of such a report's title is the floor.
 int64_t Mail_Main_GetMailsBySubType(int subType, int floor) {
   for (const auto& [id, mail] : state.m_mails | std::views::reverse) {
     const auto& title = mail.fightcontent().titlepara();
@@ -402,7 +403,7 @@ void Mail_Main_List_EventGoTo(const zgame::Node& button) {
 }
 
 void Mail_Combat_ShareCacheList_Open() { OpenList(kReports); }
-int Mail_Main_List_GetShareCacheTotalUnreadCount() { return Unread(true); }
+int Mail_Main_List_GetShareCacheTotalUnreadCount() { return CountUnread(true); }
 void Mail_Main_List_ClearCacheMailListData() {
   std::erase_if(state.m_mails, [](const auto& entry) { return ListOf(entry.second) == EVENT_REPORT; });
   Mails_Changed();

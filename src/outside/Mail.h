@@ -5,13 +5,14 @@
 
 // The player's mails and battle reports.
 void Mail_Main_List_InitLimitData();
-void Mail_Main_List_ReconnectReqNewMail();                    // what came while the connection was lost
-void Mail_Save_List_OpenMailPage();                           // those that he keeps
-int64_t Mail_Main_GetMailsBySubType(int subType, int floor);  // the ID of the report of that tower floor; 0 for none
-void Mail_TellOfFloor(int64_t mailID);                        // everybody, now that they may read that report
-void Mail_Main_List_EventGoTo(const zgame::Node& button);     // to the tile in the button's text: "x#y#server"
+void Mail_Main_List_ReconnectReqNewMail();  // requests the mails that arrived while the connection was lost
+void Mail_Save_List_OpenMailPage();         // opens the list of saved mails
+int64_t Mail_Main_GetMailsBySubType(int subType, int floor);  // the mail ID of the report about this tower floor; 0 for none
+// Shares the report of a tower floor in the world chat; the server already allows others to read it.
+void Mail_TellOfFloor(int64_t mailID);
+void Mail_Main_List_EventGoTo(const zgame::Node& button);  // shows the tile in the button's string user data, "x#y#serverID"
 
-// The reports of a sea battle or a dungeon run.
+// The reports of a sea battle or a dungeon run, which have their own list.
 void Mail_Combat_ShareCacheList_Open();
 int Mail_Main_List_GetShareCacheTotalUnreadCount();
 void Mail_Main_List_ClearCacheMailListData();

@@ -1,4 +1,4 @@
-// A battle report: who fought whom, where and when, what both sides lost, and what the winner took.
+// The page of a battle report: both sides with their losses, the place and time, and the winner's loot.
 #include <map>
 
 #include "Enum/Cmd.h"
@@ -81,12 +81,13 @@ void ShowSide(const Node& side, const Node& templates, const FightUser& user, co
   Say(side, "Troops", "LC_MAIL_Troops", {Whole(user.stat().troopcnt())});
   Say(side, "Dead", "LC_MAIL_Dead", {Whole(user.stat().trooplostcnt())});
   Say(side, "Wounded", "LC_MAIL_Wounded", {Whole(user.stat().trooprepaircnt())});
-  for (const char* count : {"Troops", "Dead", "Wounded"}) Show(side, count, user.stat().troopcnt() > 0);  // or heroes alone
+  // Heroes can fight without soldiers.
+  for (const char* count : {"Troops", "Dead", "Wounded"}) Show(side, count, user.stat().troopcnt() > 0);
   ShowHeroes(side, templates, user);
   ShowTroops(side, templates, user);
 }
 
-// ---- What the winner took
+// ---- The winner's loot
 
 void ShowLoot(const Page& page, const FightUser& winner) {
   std::map<int, int64_t> items;
@@ -101,7 +102,7 @@ void ShowLoot(const Page& page, const FightUser& winner) {
   Show(page, "LootTitle", !list.empty() || !resources.empty());
 }
 
-// ---- What one can do with it
+// ---- Replay and sharing
 
 void Replay(MailID mail) {
   const SimpleFightReport& report = ReportOf(mail);
@@ -120,7 +121,7 @@ void Replay(MailID mail) {
 
 std::string TitleOf(const Sides& sides) { return sides.attacker.name + " - " + sides.defender.name; }
 
-// Others may read it from then on.
+// Shares the report in the chat. The request allows other players to read it.
 void ShareReport(MailID mail) {
   const std::string title = TitleOf(SidesOf(ReportOf(mail)));
   ShareQuestion_Ask({.caption = title, .limit = SHARE_FIGHTMAIL, .what = [=] {
@@ -140,7 +141,7 @@ void Paint(MailID mail) {
   Write(page, "Time", GetFormatTimeYMDHMString(report.fighttime() / 1000, "/"));
   Mail_ShowPlace(page, report.pos());
   const auto resultOf = [&](int victory) {
-    if (!report.result()) return "";  // it isn't told
+    if (!report.result()) return "";  // the result is unknown
     return report.result() == victory ? "LC_MAIL_Victory" : "LC_MAIL_Defeat";
   };
   ShowSide(UI_GetNode(page, "Side1"), page, report.attacker(), sides.attacker, resultOf(ATK_WIN));

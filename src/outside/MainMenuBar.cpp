@@ -60,18 +60,18 @@ namespace {
 constexpr char kPage[] = "UI/ui_mainmenubar";
 
 struct State {
-  std::map<int, bool> m_marks;
+  std::map<int, bool> m_redDots;
   bool m_ignoreRunningGuide = false;
 } state;
 
-Kept<std::map<int, Action>> touches;
-Kept<std::map<int, std::function<bool()>>> tests;
+Kept<std::map<int, Action>> touchHandlers;
+Kept<std::map<int, std::function<bool()>>> visibilityTests;
 
 Page Bar() { return UI_GetPageLayerByName(kPage); }
 
 void Show(int control, bool show) { UI_Find(Bar(), control).setVisible(show); }
 
-// Some points are shown from a level of the senate on.
+// The player can hide action points and spear points in the settings.
 void ShowPoints() {
   CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
   CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
@@ -83,17 +83,17 @@ void SwitchState() {
 }
 }  // namespace
 
-void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
+void MainMenuBar_OnTouch(int button, Action touched) { (*touchHandlers)[button] = std::move(touched); }
 
-void MainMenuBar_ShowWhen(int button, std::function<bool()> test) { (*tests)[button] = std::move(test); }
+void MainMenuBar_ShowWhen(int button, std::function<bool()> test) { (*visibilityTests)[button] = std::move(test); }
 
 void MainMenuBar_Refresh(int button) {
-  const auto test = tests->find(button);
-  if (test != tests->end()) Show(button, test->second());
+  const auto test = visibilityTests->find(button);
+  if (test != visibilityTests->end()) Show(button, test->second());
 }
 
 void MainMenuBar_Mark(int button, bool red) {
-  state.m_marks[button] = red;
+  state.m_redDots[button] = red;
   MenuButton_Mark(button, red);
 }
 
@@ -101,14 +101,16 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   page.setVisible(true);
   OnTouch(page, kSwitch, SwitchState);
-  for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
-  for (const auto& [button, test] : *tests) Show(button, test());
-  for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
+  for (const auto& [button, touched] : *touchHandlers) OnTouch(page, button, touched);
+  for (const auto& [button, test] : *visibilityTests) Show(button, test());
+  for (const auto& [button, red] : std::map(state.m_redDots)) MainMenuBar_Mark(button, red);
   Show(page, kWild, gameState == enGameState_WildMap);
-  if (gameState == enGameState_WildMap) Show(page, kWorld, true);  // the way home, whatever a guide has hidden
+  // The button back to the city, even if a guide has hidden it.
+  if (gameState == enGameState_WildMap) Show(page, kWorld, true);
   Show(page, kTaskBar, gameState == enGameState_MainCity);
   if (gameState != enGameState_WildMap)
-    for (int control : {kTempleList, kLivable, kLivableMark}) Show(page, control, false);  // what the world map has shown
+    // These are only for the world map.
+    for (int control : {kTempleList, kLivable, kLivableMark}) Show(page, control, false);
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshMarchProgressBar();
@@ -119,7 +121,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
 
-// Who looks at another server goes home first.
+// If the player looks at another kingdom, requests the home kingdom. The response then opens the city.
 void MainMenuBar_SwitchToMCState() {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
@@ -133,9 +135,10 @@ int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID()
 
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
-  if (Gamelogic_IsGuideRunning() || UI_GetPageLayerByName("UI/ui_guide_Focus").isVisible()) return;  // he is shown something
+  // The player is being guided.
+  if (Gamelogic_IsGuideRunning() || UI_GetPageLayerByName("UI/ui_guide_Focus").isVisible()) return;
   for (const int above : {enZorderUI, enZorderMsgBox})
-    if (UI_HasPageVisiableByZOrder(above)) return;  // he is reading
+    if (UI_HasPageVisiableByZOrder(above)) return;  // a page or dialog is open
   const Node task = UI_Find(Bar(), kTask);
   if (task.isShown()) Cinematic_Guide_FocusControl(task, {.closeWhenTouched = true});
 }
@@ -152,7 +155,7 @@ void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show && Guide_IsRedTa
 bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide() { return state.m_ignoreRunningGuide; }
 void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignoreRunningGuide = ignore; }
 
-// What the senate needs next comes first, then the lowest of the buildings that every city has.
+// Returns the building with the lowest level among those that every city has. If several have it, the senate comes first.
 int MainMenuBar_findLowestPriority() {
   int lowest = MainCity_Type_Senate;
   for (const int type :
@@ -189,7 +192,7 @@ const std::map<int, std::vector<std::string>> g_MainMenuBar_tableProgIcon = {
 
 void MainMenuBar_RefreshResource() {
   for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT}) {
-    const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
+    const int64_t amount = CommUIFunc_GetResNumByResType(type);  // the full number, as after the counting animation
     CommUIFunc_GetMainMenuBarResNumUI(type).setString(Whole(amount));
   }
   ShowPoints();
@@ -198,12 +201,12 @@ void MainMenuBar_RefreshResource() {
 void MainMenuBar_SetHomePosX(int, int) { Note(__func__); }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {
-  MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
+  MainMenuBar_RefreshRecommandTask();  // the finished building may complete the task
   MainCityBuilding_RefreshProgress(buildingType);
   BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 }
 
-// The player's marches, each with the way that it has come. One that arrives goes, and the rest stay.
+// Lists the player's marches with their progress. A march that arrives is removed from the list.
 void MainMenu_RefreshMarchProgressBar() {
   ListView marches = UI_Find<ListView>(Bar(), kMarches);
   marches.removeAllItems();
@@ -213,7 +216,7 @@ void MainMenu_RefreshMarchProgressBar() {
     const zgame::ZGProperty march = record.GetSubParam();
     const int64_t start = march.GetInt64("ProgStart"), end = march.GetInt64("ProgEnd");
     if (end <= GetCurrServerTime()) continue;
-    if (!CheckProgCanShow(record)) {  // told when it can
+    if (!CheckProgCanShow(record)) {  // Marches.cpp refreshes the list when the march can be shown
       ProgManager_AddUnshowMarch(march.GetInt("ProgID"));
       continue;
     }

@@ -8,51 +8,51 @@
 #include "host/Action.h"
 #include "host/Geometry.h"
 
-// The bar at the edge of the screen: the player's resources, his queues, and the way to every feature. The page is
-// "UI/ui_mainmenubar".
+// The main menu bar at the edge of the screen, with the player's resources, queues and a button for each feature. Its page
+// is "UI/ui_mainmenubar".
 
-// What a button of the bar does (Enum/MenuBar.h), and when it is there. The feature behind it says so in its
-// module. The bar asks as it opens, and at each repaint of that button.
+// Set what a button of the bar does (Enum/MenuBar.h), and when it is visible. Call them in the feature's MODULE. The test
+// runs when the bar opens and when this button is refreshed.
 void MainMenuBar_OnTouch(int button, Action touched);
-void MainMenuBar_ShowWhen(int button, std::function<bool()> test);  // without a test it is as the layout has it
+void MainMenuBar_ShowWhen(int button, std::function<bool()> test);  // without a test, the layout decides
 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
 void MainMenu_HideMainMenuBar();
 void MainMenuBar_SwitchToMCState();  // from the world map into the city
-void MainMenuBar_SwitchToWMState();  // and back
+void MainMenuBar_SwitchToWMState();  // from the city to the world map
 
 // The task that the bar recommends.
 int MainMenuBar_GetRecommandTaskID();  // 0 for none
 void MainMenuBar_FocusRecommandTask();
 void MainMenuBar_RefreshRecommandTask();
 void MainMeuBar_ShowTaskRedBar(bool show);
-// Lets the next jump to that task act although a guide has started.
+// If true, the next jump to the recommended task works even if a guide starts at the same time.
 bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide();
 void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore);
 
 int MainMenuBar_findLowestPriority();  // the building type that needs an upgrade most
-zgame::Point MainMenuBar_GetBagPos();  // of the bag's button, on the screen
+zgame::Point MainMenuBar_GetBagPos();  // the position of the bag button on the screen
 bool MainMenuBar_IsGoldenAgeBtnGuideVisible();
 void MainMenuBar_ExpandBtnsPanelForGuide();
 
 // The two build queues.
-enum : int { kQueueBuilds = 1, kQueueIdle = 2 };  // idle: the second one, while it is open
+enum : int { kQueueBuilds = 1, kQueueIdle = 2 };  // kQueueIdle: the second queue is open but not in use
 struct BuildingProgState {
   int progState = 0, progID = 0;
   int64_t itemProgStart = 0, itemProgEnd = 0;
 };
 extern std::vector<BuildingProgState> g_buildingProgStateList;
 void MainMenuBar_ClearBuidingProgStateList();
-// The icons of queues, by their enProgType_: of daily quests one a class.
+// Icons of the queues, by enProgType_. Daily quests have one per class.
 extern const std::map<int, std::vector<std::string>> g_MainMenuBar_tableProgIcon;
 
 // Temporary bonuses.
 struct BuffInfo {
   int BuffType = 0;
   std::string icon;
-  int64_t endTime = 0;    // 0 for none
-  int blinkSeconds = -1;  // blinks once so little is left; -1: always
+  int64_t endTime = 0;    // server time in ms; 0 if there is none
+  int blinkSeconds = -1;  // seconds before the end when the icon starts to blink; -1: it always blinks
 };
 std::vector<BuffInfo> MainMenuBar_GetBuffListInfo();
 std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList();
@@ -63,8 +63,9 @@ void MainMenuBar_OpenBuildingBuffList();
 
 void MainMenuBar_SetHomePosX(int x, int y);  // the tile of the player's city
 
-// Repaints of single parts.
-void MainMenu_RefreshBuildProgressBar(int buildingType = 0);  // over a building; 0: all. With the next task and its menu
+// Refresh single parts of the bar. MainMenu_RefreshBuildProgressBar refreshes the recommended task, the progress bars above
+// buildings of this type (0 for all) and the open menu of a building.
+void MainMenu_RefreshBuildProgressBar(int buildingType = 0);
 void MainMenu_RefreshMarchProgressBar();
 void MainMenu_RefreshMarchListButton();
 void MainMenu_RefreshAllianceHelpButton();
@@ -89,7 +90,7 @@ void MainMenuBar_RefreshTowerWarningButton();
 void MainMenuBar_RefreshGodPenaltySkill();
 void MainMenuBar_RefreshZVZButton();
 void MainMenuBar_RefreshSearchBtn();
-extern int g_SoccerXPos, g_SoccerYPos;  // where the ball of the football event lies; (-1, -1): nowhere
+extern int g_SoccerXPos, g_SoccerYPos;  // the tile of the ball in the football event; (-1, -1) for none
 void MainMenuBar_RefreshSoccerBtn();
 void MainMenuBar_RefreshTopWarRankButton();
 void MainMenuBar_RefreshSeaPVPShortCut();
@@ -97,6 +98,6 @@ void MainMenuBar_ResetSeaPVPShow();
 
 void MainMenuBar_PerClear();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void MainMenuBar_Refresh(int button);
-void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens
+void MainMenuBar_Mark(int button, bool red);  // shows or hides the red dot of a button, also before the bar opens

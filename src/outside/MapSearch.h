@@ -1,3 +1,3 @@
 #pragma once
 
-void MapSearchPage_OpenPage();  // finds tiles of the world map by what stands on them
+void MapSearchPage_OpenPage();  // searches the world map for a type of tile

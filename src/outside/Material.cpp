@@ -27,14 +27,15 @@ using zgame::Note;
 namespace {
 constexpr char kPage[] = "UI/Material_List";
 
+// What the page offers. Only one of these fields is set.
 struct State {
-  int m_resource = 0;  // what the page offers: this,
-  int m_item = 0;      // or this,
-  int m_subType = 0;   // or all items with this INT_SubType
+  int m_resource = 0;  // items that give this resource
+  int m_item = 0;      // this item
+  int m_subType = 0;   // items with this INT_SubType
 } state;
 
-// Sacks hold resources, other items give points.
-int GivenBy(const zgame::DataRow& item) {
+// Returns the type of the resource or points that an item gives.
+int ResourceGivenBy(const zgame::DataRow& item) {
   const int operation = item.GetInt("INT_OpType");
   switch (operation) {
     case ITEM_OP_ACTION_POINTS: return RES_ACTION;
@@ -43,24 +44,25 @@ int GivenBy(const zgame::DataRow& item) {
   }
 }
 
-std::vector<int> Offered() {
+std::vector<int> OfferedItems() {
   std::vector<int> items;
   if (!state.m_resource && !state.m_subType) return {state.m_item};
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {
     const zgame::DataRow item = GetDataManager().GetGameDataByIndex(DataFileItem, i);
-    if (state.m_resource ? GivenBy(item) == state.m_resource : item.GetInt("INT_SubType") == state.m_subType)
+    if (state.m_resource ? ResourceGivenBy(item) == state.m_resource : item.GetInt("INT_SubType") == state.m_subType)
       items.push_back(item.GetInt("ID"));
   }
   return items;
 }
 
-// A sale is for what goes into the bag.
+// The discount event is only for items that go into the bag. Items that give a resource are used at once.
 int PriceOf(int item) {
   const int price = CommUIFunc_GetShopPrice(item);
   return state.m_resource ? price : static_cast<int>(GetIntPartOfNumber(price * Event_UseDiamondDiscount(false, false)));
 }
 
-// What the player owns is used; the rest is bought, if the shop has it.
+// Adds an item with a button to buy it. If the page offers a resource and the player owns the item, the button uses it
+// instead. Leaves out items that can be neither used nor bought.
 void AddItem(const Page& page, int item) {
   const int64_t own = Util_GetItemCount(item);
   const int price = PriceOf(item);
@@ -95,7 +97,7 @@ void Paint() {
         Whole(state.m_resource ? CommUIFunc_GetResNumByResType(state.m_resource) : Util_GetItemCount(state.m_item)));
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
-  for (const int item : Offered()) AddItem(page, item);
+  for (const int item : OfferedItems()) AddItem(page, item);
   Show(page, "None", items.getItemsCount() == 0);
 }
 
@@ -121,7 +123,7 @@ void Material_SingleMain_NormalItem(int subType) { Open({.m_subType = subType});
 void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
 void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
 
-// One page serves here for all of them, and follows what the player owns by itself.
+// The stand-in has one page for all of these. It is refreshed whenever items or resources change.
 void Material_List_RefreshOtherInfo() { Note(__func__); }
 void Material_Single_RefreshOtherInfo() { Note(__func__); }
 void Material_Single_1_RefreshOtherInfo() { Note(__func__); }
@@ -135,11 +137,11 @@ void Material_ShowUseItem_Refresh() { Note(__func__); }
 void Batch_Single_Use_Res_RefreshPage() { Note(__func__); }
 
 void ItemCompose_InitData() { Note(__func__); }
-// An item is made of others when its row names them.
+// An item can be composed if it has a row in DataFileItemCompose.
 ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
   return {bool(GetGameData(DataFileItemCompose, itemID)), false};
 }
-// Nothing can be composed here: the player reads where he wins it.
+// The stand-in can't compose items. It shows the stages where the player can win this one.
 void ItemCompose_OpenItemCompose(int itemID) { OpenItemSourcePageToDungeonList(itemID, 0); }
 void ItemCompose_PlayEff() { Note(__func__); }
 void ItemCompose_RefreshPage() { Note(__func__); }

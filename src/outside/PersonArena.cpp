@@ -1,4 +1,4 @@
-// The arena of groups: three players against three.
+// The group arena: matches of three players against three.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Fight/ArmyBattle.h"
@@ -23,15 +23,15 @@ constexpr char kPage[] = "UI/PersonArena_Hall";
 
 struct State {
   Held<protocol::GetGroupArenaInfoAck> m_info;
-  Wanted m_wanted;  // the page
-  bool m_isAsked = false;
+  Wanted m_pageRequest;  // the response opens the page
+  bool m_isInfoRequested = false;
 } state;
 
-int64_t Self() { return GetAccountData().GetPlayerUserID(); }
+int64_t OwnUserID() { return GetAccountData().GetPlayerUserID(); }
 
-void AskInfo() {
+void RequestInfo() {
   protocol::GetGroupArenaInfoReq request;
-  request.set_uid(Self());
+  request.set_uid(OwnUserID());
   Packet_Full(GET_GROUP_ARENA_INFO_REQ, request);
 }
 
@@ -39,7 +39,7 @@ void AskInfo() {
 
 ItemList RewardsOf(const protocol::ArenaMultiGroupMatchFightScene& match) {
   for (const protocol::GroupArenaUserReward& reward : match.attackerdailyreward())
-    if (reward.uid() == Self()) return reward.items();
+    if (reward.uid() == OwnUserID()) return reward.items();
   return {};
 }
 
@@ -48,23 +48,23 @@ void ShowResult() {
   if (match->attackerfightteam().empty()) return wildPVPFight_ExitState();
   int64_t points = state.m_info->common().score();
   for (const protocol::GsArenaScoreChangeInfo& player : match->attackerscorelist())
-    if (player.uid() == Self()) points = player.score();
+    if (player.uid() == OwnUserID()) points = player.score();
   const bool won = match->finalwinmultigroupteamid() == match->attackerfightteam(0).multigroupuid();
   const std::string meaning = GameTextStringReplace(GetGameTextChar("LC_ARENA_Points"), points, 1);
   ShowMatchResult(won, meaning, RewardsOf(*match), wildPVPFight_ExitState);
 }
 
-// The answer begins it.
+// Requests a match. The response starts it.
 void Fight() {
   wildPVPFightSeries_SetUIFuncForBattle({}, {}, {}, {}, ShowResult);
   protocol::StartGroupArenaFightReq request;
-  request.set_uid(Self());
+  request.set_uid(OwnUserID());
   wildPVPFightSeries_AskForMatch(request);
 }
 
 // ---- The player's team
 
-// What the last season has brought him; its gifts come by mail.
+// Returns the player's rank in the last season, or the reason why there was no reward. Rewards arrive by mail.
 std::string LastSeason() {
   const protocol::GroupArenaSeasonRewardInfo& season = state.m_info->seasonreward();
   if (!season.rank()) return season.norewardreasonstr();
@@ -92,9 +92,9 @@ void Paint() {
 
 void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
   state.m_info = std::move(info);
-  if (Answered(state.m_wanted)) {
+  if (Answered(state.m_pageRequest)) {
     const Page page = UI_OpenPage(kPage, "LC_EVENT_SOLO_USER_GROUP_ARENA_T");
-    UI_SetOnTopListener(page, AskInfo);
+    UI_SetOnTopListener(page, RequestInfo);
     Say(page, "Fight", "LC_MAP_Stage_Button3");
     OnTouch(page, "Fight", Fight);
   }
@@ -104,12 +104,13 @@ void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
 }  // namespace
 
 void PersonArena_Hall_Open() {
-  Await(GET_GROUP_ARENA_INFO_REQ, state.m_wanted);
-  AskInfo();
+  Await(GET_GROUP_ARENA_INFO_REQ, state.m_pageRequest);
+  RequestInfo();
 }
-// Some of a day's victories are rewarded. The answer paints the event's mark again.
+// Returns whether the player has a team and can still win a reward today. The first call requests the data, and the response
+// refreshes the red dot of the event.
 bool PersonArena_Hall_HasTeam() {
-  if (!std::exchange(state.m_isAsked, true)) AskInfo();
+  if (!std::exchange(state.m_isInfoRequested, true)) RequestInfo();
   const protocol::GroupArenaCommonData& standing = state.m_info->common();
   return !state.m_info->myformation().memberllist().empty() && standing.curdailywin() < standing.maxdailywin();
 }
@@ -125,5 +126,5 @@ void PersonArena_RankPrize_PerClear() { Note(__func__); }
 MODULE(Pages, PersonArena) {
   state = {};
   HANDLE(GET_GROUP_ARENA_INFO_ACK, OnInfo);
-  Outdated.always([] { state.m_isAsked = false; });
+  Outdated.always([] { state.m_isInfoRequested = false; });
 }

@@ -5,5 +5,6 @@ namespace protocol {
 class GetPreRallyInfoNtf;
 }
 
-// What the server tells about the target of a rally before the player sends anybody. Its answer opens the formation.
-Held<protocol::GetPreRallyInfoNtf> Soldier_SendNew_GetTargetInfo();  // empty until it came
+// Details about the target of a rally. The server sends them before the player chooses an army, and they open the formation
+// page.
+Held<protocol::GetPreRallyInfoNtf> Soldier_SendNew_GetTargetInfo();  // empty until received

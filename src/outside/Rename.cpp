@@ -16,7 +16,8 @@
 namespace {
 constexpr char kPage[] = "UI/Rename";
 
-// The answer closes the page; a name that the server refuses can be changed. Who types none keeps the one that he sees.
+// Requests the new name. The response closes the page; if the server refuses the name, the player can correct it. Without
+// input, the name that the field already shows is sent.
 void Send() {
   const zgame::EditBox field = UI_GetTextField(UI_GetPageLayerByName(kPage), "Name");
   const std::string name = field.getString().empty() ? field.getPlaceHolder() : field.getString();
@@ -29,7 +30,7 @@ void Send() {
 }
 }  // namespace
 
-// The opening and the trailer wait for a name, so nobody leaves them without one.
+// The opening and the trailer wait for a name, so the page has no close button there.
 void Rename_OpenPage(bool) {
   const Page page = UI_OpenPage(kPage, "LC_COMMON_Name");
   UI_GetTextField(page, "Name").setPlaceHolder(GetAccountData().GetStringParam(Account::Name));

@@ -1,5 +1,5 @@
 #pragma once
 
-// The page on which the player names his lord.
+// The page where the player chooses a name.
 void Rename_OpenPage(bool lord);
 void Rename_Refresh_CostInfo();

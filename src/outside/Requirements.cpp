@@ -67,13 +67,13 @@ void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, Account
 }
 
 void Requirements_ShowGain(const Page& page, const zgame::DataRow& next) {
-  std::string told;
+  std::string list;
   for (const ItemCount& gain : GetItemList(next.GetChar("Buff"))) {
     const bool isPercent = GetGameData(DataFileCityAttributes, gain.id).GetInt("ValueType") == 0;
     const AttributeText text = AttributeOf(gain.id, static_cast<double>(gain.count) / (isPercent ? 100 : 1));
-    told += (told.empty() ? "" : ", ") + text.name + " " + text.value;
+    list += (list.empty() ? "" : ", ") + text.name + " " + text.value;
   }
-  Write(page, "Gain", told);
+  Write(page, "Gain", list);
 }
 
 std::vector<ResourceCost> Requirements_Sum(const Bill& bill) {
@@ -87,11 +87,11 @@ std::vector<ResourceCost> Requirements_Sum(const Bill& bill) {
 }
 
 void Requirements_Write(const Node& parent, Control text, const std::vector<ResourceCost>& costs) {
-  std::string told;
+  std::string list;
   for (const auto& [resource, need] : costs)
-    told +=
-        (told.empty() ? "" : ", ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
-  Write(parent, text, told);
+    list +=
+        (list.empty() ? "" : ", ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
+  Write(parent, text, list);
   UI_GetText(parent, text).setTextColor(std::ranges::any_of(costs, IsLacking) ? kMissing : kEnough);
 }
 

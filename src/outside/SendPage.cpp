@@ -40,30 +40,30 @@ struct Troops {
 
 struct State {
   SendPage m_page;
-  std::vector<Troops> m_troops;  // a row each
-  std::vector<int> m_heroes;     // who lead them, the first one in front
-  bool m_breakShield = false;    // the player agreed to it, for the next march
+  std::vector<Troops> m_troops;  // one per row
+  std::vector<int> m_heroes;     // the leader first
+  bool m_breakShield = false;    // the player agreed to lose the shield with the next march
   int m_rallyType = 0;
   int64_t m_rallySeconds = 0;
-  Action m_again;   // sends the last march once more, whatever becomes of the shield
-  Wanted m_leaves;  // unless it would break that
+  Action m_resend;     // sends the last march again, without the check of the shield
+  Wanted m_sentMarch;  // the server may still refuse the sent march because of the shield
 } state;
 
 template <int kCommand, class March>
-void KeepSent(March march) {
+void PrepareResend(March march) {
   march.set_needcheckshield(false);
-  state.m_again = [=] { Packet_Full(kCommand, march); };
-  state.m_leaves.Ask(kCommand);
+  state.m_resend = [=] { Packet_Full(kCommand, march); };
+  state.m_sentMarch.Ask(kCommand);
 }
 
-void AskForShield(const protocol::SingleInt32&) {
+void AskToEndShield(const protocol::SingleInt32&) {
   Answered();
-  if (!state.m_leaves.Take()) return;
+  if (!state.m_sentMarch.Take()) return;
   MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Map_CancelShield"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), state.m_again);
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), state.m_resend);
 }
 
-Page Open() { return UI_GetPageLayerByName(kPage); }
+Page OpenedPage() { return UI_GetPageLayerByName(kPage); }
 void Close() { UI_ClosePageLayerByName(kPage); }
 
 bool IsStory() { return state.m_page.sendType == SEND_TYPE_ATTACK_WILD_MONSTER_STORY; }
@@ -76,8 +76,8 @@ int64_t Total() {
   return total;
 }
 
-// The higher the rank of whoever leads, the more.
-int64_t Most() {
+// Returns how many soldiers can be sent. A leader of higher rank can lead more.
+int64_t MaxTroops() {
   if (state.m_page.most) return state.m_page.most;
   const int leader = state.m_heroes.empty() ? 0 : state.m_heroes.front();
   return std::max(Soldier_SendNew_GetMaxSendNum(), Hero_Hall_GetMaxSendSoldierNum(leader, state.m_page.sendType));
@@ -85,7 +85,7 @@ int64_t Most() {
 bool IsEnough() { return Total() >= std::max<int64_t>(state.m_page.least, 1); }
 
 void Paint() {
-  const Page page = Open();
+  const Page page = OpenedPage();
   const ListView rows = Rows(page);
   for (size_t i = 0; i < state.m_troops.size(); ++i) {
     const Troops& troops = state.m_troops[i];
@@ -97,22 +97,23 @@ void Paint() {
   for (const int hero : state.m_heroes)
     leaders += (leaders.empty() ? "" : ", ") + GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name"));
   Write(page, "Leaders", leaders);
-  Write(page, "Total", std::to_string(Total()) + "/" + std::to_string(Most()));
+  Write(page, "Total", std::to_string(Total()) + "/" + std::to_string(MaxTroops()));
   UI_GetButton(page, "Send").setEnabled(IsEnough());
 }
 
-// As many as the march still has room for.
-void Choose(size_t row, int64_t wanted) {
+// Sets how many soldiers of a row are sent, up to the limit of the march.
+void ChooseTroops(size_t row, int64_t wanted) {
   if (row >= state.m_troops.size()) return;
   Troops& troops = state.m_troops[row];
   troops.chosen = 0;
-  troops.chosen = std::clamp<int64_t>(wanted, 0, std::min(troops.have, Most() - Total()));
+  troops.chosen = std::clamp<int64_t>(wanted, 0, std::min(troops.have, MaxTroops() - Total()));
   Paint();
 }
 
 void ChooseAll() {
   for (Troops& troops : state.m_troops) troops.chosen = 0;
-  for (size_t row = 0; row < state.m_troops.size(); ++row) Choose(row, state.m_troops[row].have);  // the best come first
+  for (size_t row = 0; row < state.m_troops.size(); ++row)
+    ChooseTroops(row, state.m_troops[row].have);  // the best soldiers are in the first rows
   if (!Total()) Tip("LC_ALERT_march_army_not_enough");
 }
 
@@ -125,7 +126,7 @@ void AddHeroes(Request& request, Followers& followers) {
 
 bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
 
-// Those who lead the army come first, then the strongest.
+// Returns the heroes who can be sent: those of the army's formation first, then the others in the city.
 std::vector<int> FreeHeroes() {
   if (!state.m_page.troops.empty()) return state.m_page.heroes;
   std::vector<int> heroes = Hero_GetCanSendHeroIDs();
@@ -134,14 +135,15 @@ std::vector<int> FreeHeroes() {
   return heroes;
 }
 
-// As many of them as a march takes; touched again, nobody.
+// Chooses the first heroes who can be sent. If heroes are already chosen, removes them.
 void ChooseHeroes() {
   constexpr size_t kMost = 5;
   const bool chosen = !state.m_heroes.empty();
   state.m_heroes = chosen ? std::vector<int>() : FreeHeroes();
   state.m_heroes.resize(std::min(state.m_heroes.size(), kMost));
   if (!chosen && state.m_heroes.empty()) return Tip("LC_ALERT_Not_enough_captain");
-  for (size_t row = 0; row < state.m_troops.size(); ++row) Choose(row, state.m_troops[row].chosen);  // he may lead fewer
+  for (size_t row = 0; row < state.m_troops.size(); ++row)
+    ChooseTroops(row, state.m_troops[row].chosen);  // the new leader may have a lower limit
   Paint();
 }
 
@@ -177,7 +179,7 @@ void SendMarch() {
   Packet_Full(MARCH_REQ, request);
 }
 
-// The enemy of a chapter, whom nobody has to march to.
+// Attacks the enemy of a chapter. That needs no march.
 void SendChallenge() {
   protocol::FaithTitleChallenge request;
   AddTroops(*request.mutable_troops());
@@ -206,8 +208,8 @@ std::map<int, int64_t> TroopsInCity() {
   return all;
 }
 
-// Some may have fallen, or come home, while he chose.
-void Recount() {
+// Updates the list after the troops in the city have changed.
+void RefreshTroopCounts() {
   if (!state.m_page.troops.empty()) return;
   std::map<int, int64_t> city = TroopsInCity();
   for (Troops& troops : state.m_troops) {
@@ -222,14 +224,16 @@ void Soldier_Send_PerClear() { state = {}; }
 
 MODULE(Pages, SendPage) {
   state = {};
-  HANDLE(BREAK_SHIELD_NTF, AskForShield);
+  HANDLE(BREAK_SHIELD_NTF, AskToEndShield);
 }
 
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield) { state.m_breakShield = breakShield; }
-void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march) { KeepSent<MARCH_REQ>(march); }
-void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally) { KeepSent<RALLY_REQ>(rally); }
+void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march) {
+  PrepareResend<MARCH_REQ>(march);
+}
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally) { PrepareResend<RALLY_REQ>(rally); }
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally) {
-  KeepSent<RALLY_REINFORCE_REQ>(rally);
+  PrepareResend<RALLY_REINFORCE_REQ>(rally);
 }
 int64_t Soldier_SendNew_GetRallyAttackPrepareTime() { return state.m_rallySeconds; }
 int Soldier_SendNew_GetRallyTargetType() { return state.m_rallyType; }
@@ -244,7 +248,7 @@ void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, 
   Soldier_Send_OpenSendPage(rally);
 }
 
-// Heroes fight monsters and Xerxes alone; everybody else meets troops.
+// Returns whether only heroes fight, without soldiers: against monsters and Xerxes.
 static bool SendsHeroes(int sendType) {
   return sendType == SEND_TYPE_ATTACK_WILD_MONSTER || sendType == SEND_TYPE_RALLY_XERXES ||
          sendType == SEND_TYPE_JOIN_RALLY_XERXES;
@@ -280,18 +284,18 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     Say(row, "Name", GetGameData(DataFileWarriorData, state.m_troops[number].type).GetChar("STR_LC_N"));
     Say(row, "Most", "LC_MAP_Mark_Button5");
-    OnTouch(row, "Most", [=] { Choose(number, state.m_troops[number].have); });
+    OnTouch(row, "Most", [=] { ChooseTroops(number, state.m_troops[number].have); });
     UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));
     UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
   }
   Bonuses_Changed.on(page, Paint);
-  Troops_Changed.on(page, Recount);
+  Troops_Changed.on(page, RefreshTroopCounts);
   Paint();
 }
 
 void Soldier_SendNew_EventSendSliderChange(const Slider& slider) {
   const size_t row = slider.getIntUserData();
-  if (row < state.m_troops.size()) Choose(row, state.m_troops[row].have * slider.getPercent() / 100);
+  if (row < state.m_troops.size()) ChooseTroops(row, state.m_troops[row].have * slider.getPercent() / 100);
 }
 
 std::vector<int> Soldier_SendNew_GetSendListData() {

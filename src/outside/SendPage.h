@@ -12,31 +12,33 @@ class RallyReinforceInfo;
 class RallyReqInfo;
 }
 
-// The page on which troops are chosen for a march or a rally, and sent.
+// The page where the player chooses troops for a march or a rally, and sends them.
 
 struct SendPage {
   int srcX = 0, srcY = 0, dstX = 0, dstY = 0;
   int marchType = 0, subType = 0;
   bool forceBreakShield = false;
   int sendType = 0;               // a SEND_TYPE_
-  std::vector<int64_t> params{};  // what the send type needs besides
-  bool joinsOwn = false;          // adds to the player's own troops on that tile
-  int boss = 0;                   // its configuration ID
-  ItemList costs{};               // what the attack takes besides, in the battle of the dragon
+  std::vector<int64_t> params{};  // more parameters, depending on the send type
+  bool joinsOwn = false;          // adds to the player's troops on the target tile
+  int boss = 0;                   // configuration ID of the boss; 0 for none
+  ItemList costs{};               // items that an attack costs in the dragon battle
 
-  // For fights elsewhere than on the map
-  std::map<int, int64_t> troops{};  // by soldier type; without any those in the city, and its heroes, are sent
-  std::vector<int> heroes{};        // who can lead them, the best first
-  int64_t least = 0, most = 0;      // how many; without a most as many as a march may carry
-  int64_t until = 0;                // then it's too late, and the page closes; 0: any time
+  // For fights that don't take place on the world map
+  std::map<int, int64_t> troops{};  // by soldier type; if empty, the page offers the troops and heroes in the city
+  std::vector<int> heroes{};        // the heroes who can lead the troops, best first
+  int64_t least = 0, most = 0;      // limits for the number of soldiers; `most` = 0: the limit of a march
+  int64_t until = 0;                // server time in ms when the page closes; 0 for never
 };
 void Soldier_Send_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage(const SendPage& page);
-void Soldier_SendNew_RefreshBottom();  // how many may be sent has changed
+void Soldier_SendNew_RefreshBottom();  // called when the limit of a march has changed
 void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds);
-void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield);  // the player agrees to lose his shield
+// The player agrees to lose the shield with the next march.
+void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield);
 
-// The march or rally that was just sent. When it would cost the player his shield he is asked, and it is sent again.
+// Store the march or rally that is being sent. If it would end the player's shield, the server doesn't start it. The page
+// then asks the player, and sends it again.
 void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march);
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally);
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally);
@@ -44,7 +46,7 @@ void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& 
 int64_t Soldier_SendNew_GetRallyAttackPrepareTime();
 int Soldier_SendNew_GetRallyTargetType();
 
-// The rows of the troop list, for guides: the soldier type of each, and the slider of one that they have moved.
+// For guides: the soldier type of each row, and the function to call after a guide has moved a slider.
 std::vector<int> Soldier_SendNew_GetSendListData();
 void Soldier_SendNew_EventSendSliderChange(const zgame::Slider& slider);
 

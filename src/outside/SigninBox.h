@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <vector>
 
-// A box whose contents come day by day.
+// A box that gives a reward on each of several days.
 struct SignBoxReward {
   int Id = 0, ItemId = 0;
   int64_t ItemCnt = 0;

@@ -24,7 +24,7 @@ using zgame::Note;
 namespace {
 constexpr int64_t kTroopsOfMarch = 5000;  // before bonuses
 
-void CallBack(int marchType, int x, int y, int subType, int64_t id) {
+void RecallTroops(int marchType, int x, int y, int subType, int64_t id) {
   protocol::MarchReqInfo request = MarchRequest_To(x, y, subType);
   request.set_marchtype(marchType);
   request.set_param(static_cast<int>(id));
@@ -47,9 +47,9 @@ int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<in
 
 int64_t Soldier_SendNew_GetRallyAttackerUserID() { return 0; }
 
-void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id) { CallBack(MARCH_OCCUPY_BACK, x, y, subType, id); }
+void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id) { RecallTroops(MARCH_OCCUPY_BACK, x, y, subType, id); }
 void Soldier_Send_ReinForceBack(int x, int y, int subType, int64_t marchID) {
-  CallBack(MARCH_REINFORCE_BACK, x, y, subType, marchID);
+  RecallTroops(MARCH_REINFORCE_BACK, x, y, subType, marchID);
 }
 
 void Soldier_SendNew_RefreshBottomTitans() { Note(__func__); }

@@ -10,19 +10,20 @@ class CityTileDetail;
 class TroopGroup;
 }  // namespace protocol
 
-// What marches may carry, how fast they are, the way home, and the list of those on their way.
+// The player's marches: their maximum size, speed and return, and the page that lists them.
 
-int64_t Soldier_SendNew_GetMaxSendNum();  // troops that one march may send
+int64_t Soldier_SendNew_GetMaxSendNum();  // the maximum number of soldiers in a march
 Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int sendType);
-// How fast the player's armies march, in percent of their own speed.
+// The player's march speed, in percent of the army's base speed.
 double Soldier_Send_GetMarchSpeedPercent();
 double Soldier_Send_GetRebelSpeedPercent();  // against monsters
-// The seconds that a march with those soldiers takes to the ball.
+// Returns how long these soldiers march to the ball, in seconds.
 int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>& armyTypes, int x, int y);
 
 int64_t Soldier_SendNew_GetRallyAttackerUserID();
 
-// Calls troops home from a tile. The subtype is 0, OCCUPY_TEMPLE or OCCUPY_MONUMENT_MARCH; 0 names the player's own.
+// Orders troops to return from a tile. `subType` is 0, OCCUPY_TEMPLE or OCCUPY_MONUMENT_MARCH. `id` is that of the army or
+// march; 0 for the player's own army on the tile.
 void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id);
 void Soldier_Send_ReinForceBack(int x, int y, int subType, int64_t marchID);
 

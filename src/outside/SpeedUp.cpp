@@ -36,10 +36,10 @@ int SecondsOf(int item) {
   return row.GetInt("INT_OpType") == ITEM_OP_HOURGLASS ? row.GetInt("INT_OpValue") : 0;
 }
 
-// The hourglasses that end it, the small ones first; none when all of them are too few.
-ItemList EnoughFor(double secondsLeft) {
+// Returns hourglasses that cover the remaining time, small ones first. Empty if the player has too few.
+ItemList ItemsFor(double secondsLeft) {
   int64_t seconds = std::llround(std::ceil(secondsLeft));
-  std::multimap<int64_t, ItemCount> used;  // by their time
+  std::multimap<int64_t, ItemCount> used;  // by the seconds that one of them saves
   for (const auto& [item, count] : GetAccountData().GetProItems())
     if (const int each = SecondsOf(item); each > 0 && count > 0) used.emplace(each, ItemCount{item, count});
   for (auto& [each, item] : used) {
@@ -48,7 +48,7 @@ ItemList EnoughFor(double secondsLeft) {
   }
   if (seconds > 0) return {};
   ItemList enough;
-  for (auto& [each, item] : used) {  // the last one may have made others superfluous
+  for (auto& [each, item] : used) {  // leave out those that the larger ones have made unnecessary
     const int64_t spared = std::min(item.count, -seconds / each);
     seconds += each * spared;
     if (item.count > spared) enough.push_back({item.id, item.count - spared});
@@ -56,22 +56,22 @@ ItemList EnoughFor(double secondsLeft) {
   return enough;
 }
 
-// The end of a build is free.
-ItemList EnoughToEnd(int64_t end) {
-  return EnoughFor(GetSecondsLeft(end) - (state.m_type == enProgType_Build ? GetUserFreeTime() / 1000.0 : 0));
+// The last minutes of a build are free, so they need no hourglasses.
+ItemList ItemsToFinish(int64_t end) {
+  return ItemsFor(GetSecondsLeft(end) - (state.m_type == enProgType_Build ? GetUserFreeTime() / 1000.0 : 0));
 }
 
-void ShowEnd(const Page& page, int64_t end) {
+void ShowFinishButton(const Page& page, int64_t end) {
   std::string taken;
-  for (const auto& [item, count] : EnoughToEnd(end))
+  for (const auto& [item, count] : ItemsToFinish(end))
     taken += (taken.empty() ? "" : ", ") + GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T")) + " x" +
              std::to_string(count);
   Show(page, "AtOnce", !taken.empty());
   Say(page, "Takes", "LC_COMMON_Speed_Up_Takes", {taken});
   Say(page, "End", "LC_COMMON_Speed_Up_End");
   OnTouch(page, "End", [end] {
-    SpeedUp_ClosePage();  // a second touch would take as many again
-    for (const auto& [item, count] : EnoughToEnd(end)) Use(item, count);
+    SpeedUp_ClosePage();  // a second tap would use the same items again
+    for (const auto& [item, count] : ItemsToFinish(end)) Use(item, count);
     if (state.m_type == enProgType_Build) maincity_FinishForFree(static_cast<int>(state.m_id));
   });
 }
@@ -102,17 +102,17 @@ void SpeedUp_UpdateData() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const zgame::ZGProperty queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id)).GetSubParam();
-  if (!queue || queue.GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
+  if (!queue || queue.GetBoolean("IsWait")) return SpeedUp_ClosePage();  // the queue has ended
   if (!UI_ShowPeriod(page, queue.GetInt64("ProgStart"), queue.GetInt64("ProgEnd"), {}, SpeedUp_ClosePage)) return;
   if (state.m_type == enProgType_Build && maincity_CanFinishForFree(queue)) {
-    SpeedUp_ClosePage();  // no hourglass is worth it
+    SpeedUp_ClosePage();  // the player can finish the build free
     return Tip("LC_BUILD_Free_Now");
   }
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);
   Show(page, "None", items.getItemsCount() == 0);
-  ShowEnd(page, queue.GetInt64("ProgEnd"));
+  ShowFinishButton(page, queue.GetInt64("ProgEnd"));
 }
 
 void SpeedUp_RefreshDiamond() { zgame::Note(__func__); }
@@ -120,6 +120,6 @@ void SpeedUp_RefreshDiamond() { zgame::Note(__func__); }
 void SpeedUp_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SpeedUp_PerClear() { state = {}; }
 
-// The button never pops up, as nothing but its page shows it; hiding it runs every frame.
+// The stand-in has no such button. The second function runs every frame, so it isn't logged.
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
 void SpeedUp_SetBtachUseButtonState(bool) {}

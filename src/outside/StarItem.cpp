@@ -8,7 +8,7 @@
 #include "outside/Material.h"
 #include "protobuf/gear3.pb.h"
 
-// A constellation comes off a hero, or gives way to another, for an item for each of its stars.
+// The page to take off a constellation or to swap it for another one. The price is one item per star.
 
 namespace {
 constexpr char kPage[] = "UI/Hero_Star_demount";
@@ -16,7 +16,7 @@ constexpr char kPage[] = "UI/Hero_Star_demount";
 struct State {
   ItemCount m_price;
   int m_mode = 0;
-  int64_t m_uuid = 0;  // what comes off, or goes on
+  int64_t m_uuid = 0;  // the constellation to take off or to equip
 } state;
 
 void Confirm() {

@@ -35,14 +35,14 @@ constexpr char kPage[] = "UI/Task_NewDetail", kLineup[] = "UI/Task_SoldierInfo";
 
 struct State {
   Held<protocol::ProExchangeStoreList> m_sevenDays;
-  Held<protocol::ChapterMissionList> m_chapter;  // that the player is in
-  Held<protocol::ChapterMonsterInfo> m_enemy;    // at its end
-  Wanted m_page, m_change;                       // of the chapter
+  Held<protocol::ChapterMissionList> m_chapter;  // the current chapter
+  Held<protocol::ChapterMonsterInfo> m_enemy;    // the enemy at the end of the chapter
+  Wanted m_pageRequest, m_chapterRequest;        // for the page; for a claimed reward or a chosen direction
 } state;
 
-constexpr int kBuild = 1;  // a quest to have a building at a level
+constexpr int kBuildQuest = 1;  // INT_Type of a task to bring a building to a certain level
 
-// The chapter's enemy is beaten.
+// Returns whether the player has beaten the enemy of the chapter, but hasn't claimed the reward.
 bool HasReward() {
   return state.m_chapter && !state.m_chapter->canchallengeboss() && !state.m_chapter->info().ischapterrewarded();
 }
@@ -50,13 +50,13 @@ bool HasReward() {
 
 Changed Tasks_Changed;
 
-// ---- What the growing city asks for
+// ---- The tasks of the city
 
-// The quests stand in the order in which a city grows: the first building that isn't there yet.
+// Returns the first task whose building hasn't reached its level, or 0. The table is in the order in which a city grows.
 int Task_List_GetCurrRecommendTaskID() {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileQuest); ++i) {
     const zgame::DataRow quest = GetDataManager().GetGameDataByIndex(DataFileQuest, i);
-    if (quest.GetInt("INT_Type") == kBuild && GetBuildLevel(quest.GetInt("INT_Param1")) < quest.GetInt("INT_Param2"))
+    if (quest.GetInt("INT_Type") == kBuildQuest && GetBuildLevel(quest.GetInt("INT_Param1")) < quest.GetInt("INT_Param2"))
       return quest.GetInt("ID");
   }
   return 0;
@@ -97,7 +97,7 @@ void ShowTask(const Node& row, const protocol::ChapterMissionNode& told) {
   OnTouch(row, "Lead", [id = told.id()] { CommUIFunc_ChapterTaskJump(id); });
 }
 
-// The rows stay: a guide may point at one.
+// Keeps the rows, because a guide may point at one.
 void ShowTasks(const Page& page) {
   const ListView rows = UI_GetListView(page, "Tasks");
   const auto& tasks = state.m_chapter->list();
@@ -106,7 +106,7 @@ void ShowTasks(const Page& page) {
     ShowTask(i < rows.getItemsCount() ? rows.getItem(i) : UI_AddRow(rows, UI_GetNode(page, "Row")), tasks[i]);
 }
 
-void ShowWhomHeLeads() {
+void OpenEnemyLineup() {
   const Page page = UI_OpenAnew(kLineup);
   const protocol::ChapterMonsterInfo& told = *state.m_enemy;
   const zgame::DataRow enemy = GetGameData(DataFileTypePVEEnemy, told.enemyid());
@@ -133,7 +133,7 @@ void ShowEnemy(const Node& panel) {
   Say(panel, "Challenge", "LC_COMMON_GodFaith_Battle_Button1");
   OnTouch(panel, "Challenge", [id] { Challenge(id); });
   Say(panel, "Scout", "LC_MAP_Ui_button8");
-  OnTouch(panel, "Scout", ShowWhomHeLeads);
+  OnTouch(panel, "Scout", OpenEnemyLineup);
 }
 
 void ShowReward(const Node& panel) {
@@ -143,11 +143,11 @@ void ShowReward(const Node& panel) {
   UI_ShowFirstItems(panel, waits ? ItemList(state.m_chapter->items()) : ItemList(), "");
   Show(panel, "Claim", waits);
   Say(panel, "Claim", "LC_QUEST_Quest_button1");
-  OnTouch(panel, "Claim", [] { Request(CHAPTER_REWARD_REQ, state.m_change); });
+  OnTouch(panel, "Claim", [] { Request(CHAPTER_REWARD_REQ, state.m_chapterRequest); });
 }
 
-// What the next chapter is to bring. He reads what it is about before he sees the ways.
-void ShowWays(const Node& panel) {
+// Lets the player choose the reward of the next chapter. The choices are shown after a tap on a button.
+void ShowDirections(const Node& panel) {
   Say(panel, "Choose", "LC_QUEST_Next_Chapter");
   const auto& ways = state.m_chapter->chapterreward();
   OnTouch(panel, "Choose", [](const Node& choose) { Show(choose.getParent(), "Ways"); });
@@ -157,7 +157,7 @@ void ShowWays(const Node& panel) {
     if (!way) continue;
     Say(way, "Name", "LC_QUEST_Way_" + std::to_string(told.chapter()));
     UI_ShowFirstItems(way, told.items(), "");
-    OnTouch(way, "Picture", [id = told.chapter()] { Request(CHAPTER_DIRECTION_REQ, id, state.m_change); });
+    OnTouch(way, "Picture", [id = told.chapter()] { Request(CHAPTER_DIRECTION_REQ, id, state.m_chapterRequest); });
   }
 }
 
@@ -171,12 +171,12 @@ void Paint() {
   ShowTasks(page);
   ShowEnemy(UI_GetNode(page, "Boss"));
   ShowReward(UI_GetNode(page, "Reward"));
-  ShowWays(UI_GetNode(page, "Directions"));
+  ShowDirections(UI_GetNode(page, "Directions"));
 }
 
 void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
   state.m_enemy = enemy;
-  if (!Answered(state.m_page)) return Tasks_Changed();
+  if (!Answered(state.m_pageRequest)) return Tasks_Changed();
   const Page page = UI_OpenPage(kPage);
   Tasks_Changed.on(page, Paint);
   Outdated.on(page, [] { Packet_Cmd(CHAPTER_BOSS_INFO_REQ); });
@@ -185,7 +185,7 @@ void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
 }
 
 void OnChapter(Held<protocol::ChapterMissionList> chapter) {
-  Answered(state.m_change);
+  Answered(state.m_chapterRequest);
   state.m_chapter = chapter;
   Tasks_Changed();
 }
@@ -199,12 +199,12 @@ void OnQuests(Held<protocol::QuestListAckInfo> list) {
 }
 }  // namespace
 
-// The tasks of the city stand there too, above those of the chapter.
+// The page also shows the next task of the city, above those of the chapter.
 void Task_Detail_OpenSwitchDetailPage(int list, int) {
   const bool isForCity = list == g_Task_List_Task2;
   if (isForCity && !CityTask_GetFinished() && !Task_List_GetCurrRecommendTaskID()) return Tip("LC_QUEST_City_Over");
   if (isForCity) Tip("LC_QUEST_City_Next");
-  Request(CHAPTER_BOSS_INFO_REQ, state.m_page);
+  Request(CHAPTER_BOSS_INFO_REQ, state.m_pageRequest);
 }
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }

@@ -7,19 +7,19 @@ class ChapterMissionList;
 class ProExchangeStoreList;
 }
 
-// The player's quests, the chapters of his story, and the missions of his first seven days.
-extern Changed Tasks_Changed;  // quests and chapters
+// The player's tasks: the tasks of the city, the chapters of the story, and the missions of the first seven days.
+extern Changed Tasks_Changed;  // the tasks of the city and the chapters
 
 int Task_List_GetCurrRecommendTaskID();  // 0 for none
 
 enum : int { kNoTasks = 0, kTasksToDo = 1, kTaskRewards = 2 };
 int Task_NeedShowBillBoardFloat();
-constexpr int g_Task_List_Task2 = 2;  // the list of daily tasks
+constexpr int g_Task_List_Task2 = 2;  // the list with the tasks of the city
 void Task_Detail_OpenSwitchDetailPage(int list = 0, int tab = 0);
 
-Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail();  // none: the server hasn't told yet
+Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail();  // empty until received
 
-// What the seven days' points can be exchanged for.
+// The items for which the player can exchange the points of the first seven days.
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list);
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList();
 void Task_Detail_RefreshCurrActive7DaysTab();

@@ -21,7 +21,7 @@ using zgame::Note;
 namespace {
 constexpr char kPage[] = "UI/Temple_Believe";
 
-// The god's level, the talent points that it has brought, and what raises it.
+// Shows the god's level, the free talent points, and the items that give experience.
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;

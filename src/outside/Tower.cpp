@@ -17,7 +17,7 @@ struct State {
   bool m_forced = false;
 } state;
 
-// The server tells how many they are, and no more.
+// Shows how many armies are on their way. The server sends only their number.
 void ShowEnemies() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
@@ -31,7 +31,7 @@ void Tower_Enemy_SetTowerWaringCnt(int marches) {
   ShowEnemies();
 }
 void Tower_Enemy_IsFGuideForceRedWarning(bool show) { state.m_forced = show; }
-// The edge of the screen is red while armies come.
+// Shows a red frame around the screen during the warning.
 void Tower_Enemy_UpdateShowWarning() {
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   UI_Find(bar, MenuBar::kAttackFrame).setVisible(Tower_Enemy_IsShowAttackLineWarning());

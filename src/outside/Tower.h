@@ -1,16 +1,16 @@
 #pragma once
 
-// The watch tower: who marches on the player's city.
+// The watchtower warns the player of armies that march to the city.
 
 void Tower_Enemy_SetTowerWaringCnt(int marches);
-void Tower_Enemy_UpdateShowWarning();                 // shows or hides the warning, by how things stand
-void Tower_Enemy_IsFGuideForceRedWarning(bool show);  // a guide wants it shown
-bool Tower_Enemy_IsShowAttackLineWarning();           // an enemy's attack line is shown
+void Tower_Enemy_UpdateShowWarning();                 // shows or hides the warning, depending on the enemy marches
+void Tower_Enemy_IsFGuideForceRedWarning(bool show);  // a guide shows the warning without an attack
+bool Tower_Enemy_IsShowAttackLineWarning();           // returns whether the warning is shown
 
 void Tower_Option_ClosePage();
 void Tower_Enemy_ClearData();
 void Tower_Enemy_PerClear();
 
-// ---- For plain pages alone
-bool Tower_Enemy_IsAttacked();  // and armies come indeed
+// ---- Only for stand-in pages
+bool Tower_Enemy_IsAttacked();  // returns false for the warning of a guide
 void Tower_Enemy_OpenPage();

@@ -24,14 +24,14 @@ enum { kFarmers = 1, kPrisoners, kLand };  // tabs
 
 struct State {
   Held<protocol::TradingPostInfo> m_post;
-  std::vector<EmployeeQueue> m_works;  // as the player has them on the page; m_post has what is saved
-  Wanted m_asked, m_saved;
+  std::vector<EmployeeQueue> m_jobs;  // as set on the page; m_post has the saved ones
+  Wanted m_pageRequest, m_saveRequest;
   int m_tab = kFarmers;
 } state;
 
 int FreeFarmers() {
   int left = state.m_post->employeeinfo().totalfarmernum();
-  for (const EmployeeQueue& work : state.m_works) left -= work.curnum();
+  for (const EmployeeQueue& job : state.m_jobs) left -= job.curnum();
   return left;
 }
 
@@ -42,30 +42,30 @@ std::string NameOf(int tileType) {
 
 void WriteFree(const Page& page) { Say(page, "Free", "LC_BUILD_Trade_Free", {FreeFarmers()}); }
 
-// Nobody works twice.
+// Assigns farmers to a job, but not more than are idle.
 void Employ(const Slider& slider, size_t place) {
-  EmployeeQueue& work = state.m_works[place];
-  work.set_curnum(std::min(slider.getPercent(), work.curnum() + FreeFarmers()));
-  slider.setPercent(work.curnum());
+  EmployeeQueue& job = state.m_jobs[place];
+  job.set_curnum(std::min(slider.getPercent(), job.curnum() + FreeFarmers()));
+  slider.setPercent(job.curnum());
   WriteFree(UI_GetPageLayerByName(kPage));
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SlideBarValueChange);
 }
 
 void Save() {
   protocol::SetTradingPostEmployeeReq request;
-  request.mutable_queues()->Assign(state.m_works.begin(), state.m_works.end());
-  Request(SET_TRADING_POST_EMPLOYEE_REQ, request, state.m_saved);
+  request.mutable_queues()->Assign(state.m_jobs.begin(), state.m_jobs.end());
+  Request(SET_TRADING_POST_EMPLOYEE_REQ, request, state.m_saveRequest);
 }
 
-void PaintWorks(const Page& page) {
+void PaintJobs(const Page& page) {
   ListView rows = UI_GetListView(page, "Works");
   rows.removeAllItems();
-  for (size_t i = 0; i < state.m_works.size(); ++i) {
+  for (size_t i = 0; i < state.m_jobs.size(); ++i) {
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
-    Write(row, "Name", NameOf(state.m_works[i].tiletype()));
+    Write(row, "Name", NameOf(state.m_jobs[i].tiletype()));
     const Slider amount = UI_GetSlider(row, "Amount");
-    amount.setMaxPercent(std::max(state.m_works[i].maxnum(), 1));
-    amount.setPercent(state.m_works[i].curnum());
+    amount.setMaxPercent(std::max(state.m_jobs[i].maxnum(), 1));
+    amount.setPercent(state.m_jobs[i].curnum());
     amount.addEventListener([=](const Node& slider) { Employ(Slider(slider), i); });
   }
   WriteFree(page);
@@ -93,7 +93,7 @@ void Paint() {
   for (int tab = kFarmers; tab <= kLand; ++tab) Show(page, "TabMark" + std::to_string(tab), tab == state.m_tab);
   Show(page, "Farmers", state.m_tab == kFarmers);
   Show(page, "Others", state.m_tab != kFarmers);
-  if (state.m_tab == kFarmers) PaintWorks(page);
+  if (state.m_tab == kFarmers) PaintJobs(page);
   else PaintOthers(page);
 }
 
@@ -114,30 +114,30 @@ void Open() {
   Paint();
 }
 
-void TakeWorks() {
-  const auto& works = state.m_post->employeeinfo().queues();
-  state.m_works.assign(works.begin(), works.end());
+void ResetJobs() {
+  const auto& jobs = state.m_post->employeeinfo().queues();
+  state.m_jobs.assign(jobs.begin(), jobs.end());
   MainCityBuilding_ResetCheckTradePost();
 }
 
-// What the player is about to change stays as he has it.
+// A response that nobody waits for must not overwrite what the player has set but not saved.
 void Trade_TRADING_POST_ACK(Held<protocol::TradingPostInfo> post) {
   state.m_post = std::move(post);
   MainCityBuilding_ResetCheckTradePost();
-  if (!Answered(state.m_asked)) return Paint();
-  TakeWorks();
+  if (!Answered(state.m_pageRequest)) return Paint();
+  ResetJobs();
   Open();
 }
 void Trade_SET_TRADING_POST_EMPLOYEE_ACK(Held<protocol::SetTradingPostEmployeeAck> saved) {
-  Answered(state.m_saved);
+  Answered(state.m_saveRequest);
   *state.m_post.edit().mutable_employeeinfo() = saved->employeeinfo();
-  TakeWorks();
+  ResetJobs();
   Paint();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_NewTradeModifySave);
 }
 }  // namespace
 
-void Trade_New_Hall_OpenPage() { Request(TRADING_POST_REQ, state.m_asked); }
+void Trade_New_Hall_OpenPage() { Request(TRADING_POST_REQ, state.m_pageRequest); }
 bool Trade_New_Hall_HasFarmerToEmploy() { return state.m_post->employeeinfo().validemployee() > 0; }
 void Trade_New_Hall_PerClear() { state = {}; }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-// The hall of the trading post: what its farmers work on, and who and what else works for the player.
-bool Trade_New_Hall_HasFarmerToEmploy();  // as far as the hall was ever opened
+// The trading post, where the player assigns farmers to jobs and sees the prisoners and the occupied land.
+bool Trade_New_Hall_HasFarmerToEmploy();  // false until the player has opened the page once
 void Trade_New_Hall_PerClear();
 
-// ---- For plain pages alone
+// ---- Only for stand-in pages
 void Trade_New_Hall_OpenPage();

@@ -33,14 +33,14 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/SoldierCamp_Train";
-constexpr int kMost = 500, kUsual = 50;  // soldiers at once
+constexpr int kMaxSoldiers = 500, kDefaultSoldiers = 50;  // soldiers at once
 
 struct State {
   int m_camp = 0;                  // the building whose page is open
-  bool m_forGuide = false;         // it closes when soldiers are trained
-  std::map<int, int> m_amounts{};  // of each kind of soldier, as the player has set them there
+  bool m_forGuide = false;         // a guide has opened the page: it closes when the training starts
+  std::map<int, int> m_amounts{};  // set on the page, by soldier type
 } state;
-Wanted trained;
+Wanted trainRequest;
 
 int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
 zgame::CZGBaseData TrainingIn(int camp) {
@@ -57,10 +57,10 @@ void Train(int soldier, int count) {
   protocol::ProArmyInfo request;
   request.set_armytype(soldier);
   request.set_armycount(count);
-  Request(TROOP_TRAIN_REQ, request, trained);
+  Request(TROOP_TRAIN_REQ, request, trainRequest);
 }
 
-// Who is trained already waits to be fetched.
+// Shows the current training. Trained soldiers wait there until the player collects them.
 void PaintRunning(const Page& page) {
   const zgame::CFightUserData record(Training());
   const zgame::ZGProperty training = record.GetSubParam();
@@ -91,16 +91,16 @@ void AddRow(const Page& page, int soldier) {
         GameTextStringReplaceTab(GetGameTextChar("LC_TROOP_Locked"),
                                  {CommUIFunc_GetCityBuildingNameByType(state.m_camp), kind.GetInt("INT_PreBuildLevel")}));
   const Slider amount = UI_GetSlider(row, "Amount");
-  amount.setMaxPercent(kMost);
-  amount.setPercent(state.m_amounts.try_emplace(soldier, kUsual).first->second);
-  const auto tellPrice = [row, kind, soldier](const Slider& moved) {
+  amount.setMaxPercent(kMaxSoldiers);
+  amount.setPercent(state.m_amounts.try_emplace(soldier, kDefaultSoldiers).first->second);
+  const auto showPrice = [row, kind, soldier](const Slider& moved) {
     state.m_amounts[soldier] = moved.getPercent();
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
     Write(row, "Time", GetFormatTimeString(WorkTime(kind, saved, moved.getPercent())));
     Requirements_Write(row, "Cost", CostsOf(soldier, moved.getPercent()));
   };
-  amount.addEventListener(tellPrice);
-  tellPrice(amount);
+  amount.addEventListener(showPrice);
+  showPrice(amount);
   Say(row, "Train", "LC_COMMON_Train");
   UI_GetButton(row, "Train").setEnabled(!Training());
   OnTouch(row, "Train", [soldier, amount] { Train(soldier, amount.getPercent()); });
@@ -114,25 +114,25 @@ void Paint() {
   for (int soldier : SoldierCamp_Train_GetArmyTypeListByAtkType(AttackType())) AddRow(page, soldier);
 }
 
-// Those whom the camp has trained before have left it.
-void Keep(const protocol::TroopProgInfo& told) {
-  const zgame::CZGBaseData before = GetProgManager().GetProgData(enProgType_Troops, told.progid());
-  if (told.troops().empty() || before.GetSubParam().GetInt64("ProgStart") != told.progstart())
-    GetProgManager().RemoveProgDataByTypeID(enProgType_Troops, told.progid());
-  if (told.troops().empty()) return;
+// Stores the training of a camp, in place of the one before.
+void StoreTraining(const protocol::TroopProgInfo& info) {
+  const zgame::CZGBaseData before = GetProgManager().GetProgData(enProgType_Troops, info.progid());
+  if (info.troops().empty() || before.GetSubParam().GetInt64("ProgStart") != info.progstart())
+    GetProgManager().RemoveProgDataByTypeID(enProgType_Troops, info.progid());
+  if (info.troops().empty()) return;
   const auto [record, isNew] =
-      AddTroopProg(told.progid(), told.progstart(), told.progend(), told.iswait(), told.armytype(), told.traintype());
+      AddTroopProg(info.progid(), info.progstart(), info.progend(), info.iswait(), info.armytype(), info.traintype());
   if (!isNew) return;
   zgame::ZGProperty troop = zgame::ZGProperty::create();
-  troop.SetInt("ArmyType", told.troops(0).armytype());
-  troop.SetInt64("ArmyCount", told.troops(0).armycount());
+  troop.SetInt("ArmyType", info.troops(0).armytype());
+  troop.SetInt64("ArmyCount", info.troops(0).armycount());
   zgame::CFightUserData(record).AddProArmyList(troop);
 }
 
-void OnTraining(const protocol::TroopProgInfo& told) {
-  Answered(trained);
-  Keep(told);
-  const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
+void OnTraining(const protocol::TroopProgInfo& info) {
+  Answered(trainRequest);
+  StoreTraining(info);
+  const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(info.armytype());
   MainMenu_RefreshBuildProgressBar(camp);
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
   City_Cinematic_RefreshBuildSoldier();
@@ -153,7 +153,7 @@ bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) 
 void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SoldierCamp_Train_ResetPage(bool) { Note(__func__); }
 void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
-int m_currSelectedArmyType = 0;  // every kind has a row of its own
+int m_currSelectedArmyType = 0;  // not in use, because the page has a row for each soldier type
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
@@ -169,7 +169,7 @@ void SoldierCamp_Train_Collect() {
 }
 
 MODULE(Pages, TrainPage) {
-  trained = {};
+  trainRequest = {};
   state = {};
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
 }

@@ -1,15 +1,15 @@
 #pragma once
 
-// "UI/SoldierCamp_Train": a camp trains soldiers up to that tier.
+// The page "UI/SoldierCamp_Train", where a camp trains soldiers up to the given tier.
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int level);
-bool SoldierCamp_Train_IsOpen(int buildingType);  // the page of that camp
+bool SoldierCamp_Train_IsOpen(int buildingType);  // returns whether the page of this camp is open
 void SoldierCamp_Train_ClosePage();
-void SoldierCamp_Train_ResetPage(bool open);  // other troops, or resources to train them with
+void SoldierCamp_Train_ResetPage(bool open);  // called when the troops or the resources to train them have changed
 void SoldierCamp_Train_RefreshTrainBtnState();
-extern int m_currSelectedArmyType;  // on the open training page
+extern int m_currSelectedArmyType;  // the soldier type selected on the page
 void SoldierCamp_SetOpenForGuide(bool guide);
 void SoldierCamp_Destory_RefreshHasInfo();
 void SoldierCamp_Destory_RefreshTrainBtnState();
 
-// ---- For plain pages alone
-void SoldierCamp_Train_Collect();  // the trained soldiers leave their camps
+// ---- Only for stand-in pages
+void SoldierCamp_Train_Collect();  // collects the trained soldiers of all camps

@@ -26,7 +26,7 @@ constexpr char kList[] = "UI/union_list";
 
 struct State {
   std::optional<RallyInfo> m_rally;
-  Wanted m_asked;  // the list of alliances
+  Wanted m_listRequest;
 } state;
 }  // namespace
 
@@ -65,18 +65,19 @@ void union_rally_CheckRallyDetailPageRefresh() { Note(__func__); }
 void union_rally_CloseRallyDetailPage() { Note(__func__); }
 bool union_rally_HasBuffReinforceInCity() { return false; }
 
-// These run every frame and have nothing to do while no alliance war is shown.
+// The game calls these two in every frame, so they aren't logged.
 void Unionwar_fight_Update(double) {}
 void Unionwar_schedule_Update(double) {}
 void Unionwar_fight_Close() { Note(__func__); }
 void Unionwar_fight_PerClear() { Note(__func__); }
 
 namespace {
-void Join(int alliance) { Request(ALLIANCE_LIST_REQ, alliance, state.m_asked); }
+void Join(int alliance) { Request(ALLIANCE_LIST_REQ, alliance, state.m_listRequest); }
 
-// The answer names the alliances; who they are has come just before it. To join one is answered alike.
+// The response contains the IDs of the alliances. The server has sent their names before. It responds in the same way when
+// the player joins an alliance.
 bool OnList(const protocol::CommonAckInfo& answer) {
-  if (!Answered(state.m_asked) || answer.code() != ErrorCode::OK) return false;
+  if (!Answered(state.m_listRequest) || answer.code() != ErrorCode::OK) return false;
   const Page page = UI_OpenPage(kList, "LC_ALLIANCE_alliance_world_button2");
   const ListView rows = UI_GetListView(page, "Alliances");
   rows.removeAllItems();
@@ -100,6 +101,6 @@ MODULE(Pages, Union) {
   state = {};
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
-  Await_Outside(ALLIANCE_LIST_REQ, state.m_asked);
+  Await_Outside(ALLIANCE_LIST_REQ, state.m_listRequest);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
 }

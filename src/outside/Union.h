@@ -4,7 +4,7 @@
 #include <string>
 #include <utility>
 
-// The pages of the player's alliance, its rallies, its research and its wars.
+// The player's alliance: its pages, rallies, research and wars.
 
 struct AllianceName {
   int id = 0;  // 0 without an alliance
@@ -29,7 +29,7 @@ void Union_ResearchDetail_ClosePage();
 void union_research_logout();
 void union_OpenUnionGarrisonPage();
 
-// An invitation that waits for the player to reach that level of the senate.
+// Whether the player has an invitation to an alliance. It opens when the senate reaches g_inviteUserLevel.
 extern bool g_inviteUserInfo;
 extern int g_inviteUserLevel;
 
@@ -37,13 +37,14 @@ extern int g_inviteUserLevel;
 struct RallyInfo {
   int64_t rallyID = 0;
 };
-std::optional<RallyInfo> union_GetMyRallyInfo();  // none without one under way
+std::optional<RallyInfo> union_GetMyRallyInfo();  // empty if the player has no rally
 void union_SetMyRallyInfo(std::optional<RallyInfo> rally = {});
-std::optional<std::pair<int64_t, int64_t>> union_rally_GetMarchProgData(int64_t marchID);  // its start and end
+// Returns the start and end of a march; empty for an unknown one.
+std::optional<std::pair<int64_t, int64_t>> union_rally_GetMarchProgData(int64_t marchID);
 void union_rally_CheckRallyDetailPageRefresh();
 void union_rally_CloseRallyDetailPage();
 bool union_rally_HasBuffReinforceInCity();
-extern bool g_ReinForceTroopGroups;  // the alliance's reinforcements are known
+extern bool g_ReinForceTroopGroups;  // the reinforcements from allies are known
 
 // Wars
 void Unionwar_fight_Update(double seconds);

@@ -1,4 +1,4 @@
-// The buildings of the player's alliance, and what stands in them while nothing goes on there.
+// The buildings of the player's alliance. Their pages say that there are no rallies, chests or research.
 #include "Enum/MenuBar.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -20,7 +20,7 @@ struct Building {
   const char* titleKey;
   void (*enter)();
 };
-// Two stand in each row.
+// The page shows two in each row.
 constexpr Building kBuildings[] = {
     {"LC_COMMON_Alliance_Rallies",
      [] { OpenEmpty("UI/rally_list", "LC_COMMON_Alliance_Rallies", "LC_COMMON_Alliance_NoRallies"); }},
@@ -49,7 +49,7 @@ void OpenBuildings() {
 }  // namespace
 
 void Union_MemberReq(bool openPage, bool) {
-  Answered();  // nothing has to come first
+  Answered();  // closes the caller's spinner, because the page needs no response
   if (openPage) OpenBuildings();
 }
 

@@ -81,8 +81,8 @@ zgame::Node UserOption_FaithCreateSpritInstance() {
 }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
 
-// The support desk comes up on phones only.
-static void AskForHelp() {
+// The support desk is available only on phones.
+static void OpenSupportDesk() {
   if (Util_GetPlatform() == zgame::Platform_PC) return NotAvailable(__func__);
   Util_Helpshift();
 }
@@ -99,11 +99,11 @@ void OptionPage_Open() {
   button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Login_LogOut);
   button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
-  button("Support", "SupportCaption", "LC_COMMON_Mod_3", AskForHelp);
-  Show(page, "Red", Util_HelpshiftNewMessage());  // an answer waits there
+  button("Support", "SupportCaption", "LC_COMMON_Mod_3", OpenSupportDesk);
+  Show(page, "Red", Util_HelpshiftNewMessage());  // the support desk has answered
 }
 
-// ---- What this device plays and shows
+// ---- Settings of this device
 
 namespace {
 constexpr char kSwitchPage[] = "UI/UserOption_music";
@@ -115,7 +115,7 @@ void SetMusic(bool on) {
 
 struct Switch {
   const char* nameKey;
-  std::string_view record;  // read by the next start; "" for one of g_notFlags
+  std::string_view record;  // key in the game record, for the next start; "" for a setting in g_notFlags
   bool (*isOn)();
   void (*set)(bool on);
 };
@@ -144,7 +144,7 @@ void OptionPage_OpenMusicOption() {
     box.addEventListener([&option](const CheckBox& changed) {
       option.set(changed.isSelected());
       MainMenuBar_RefreshResource();
-      if (option.record.empty()) return;  // it keeps itself
+      if (option.record.empty()) return;  // `set` has saved it
       SetGameRecordConf(option.record, int{changed.isSelected()});
       SaveGameRecord();
     });

@@ -41,7 +41,7 @@ protocol::MarchNtfInfo March(int id, int64_t user = kMe, int armyID = 50) {
 CFightUserData Own(int id) { return CFightUserData(GetProgManager().GetProgData(enProgType_March, id)); }
 }  // namespace
 
-TEST(Marches, ASecondMessageChangesTheRecord) {
+TEST(Marches, SecondMessageUpdatesTheRecord) {
   World world;
   protocol::MarchNtfInfo march = March(1);
   march.add_herolist()->set_heroid(8);
@@ -58,7 +58,7 @@ TEST(Marches, ASecondMessageChangesTheRecord) {
   EXPECT_EQ(Own(1).GetHeroList().size(), 1u);
 }
 
-TEST(Marches, TheMapKeepsTheMonsterThatThePlayerHeadsFor) {
+TEST(Marches, MapKeepsTheMonsterThatThePlayerAttacks) {
   World world;
   protocol::ProTile tile;
   tile.set_tiletype(TILE_REBEL);
@@ -73,7 +73,7 @@ TEST(Marches, TheMapKeepsTheMonsterThatThePlayerHeadsFor) {
   EXPECT_TRUE(monster.IsWillNotRemove());
 }
 
-TEST(Marches, AShipIsOneTroop) {
+TEST(Marches, ShipCountsAsOneTroop) {
   World world;
   protocol::MarchNtfInfo march = March(1);
   march.set_subtype(SEA_PVP_MOVE);
@@ -82,7 +82,7 @@ TEST(Marches, AShipIsOneTroop) {
   EXPECT_EQ(Own(1).GetProArmyList()[0].GetInt("WarriorResID"), 4);
 }
 
-TEST(Marches, AMarchShowsWhenItsTimeHasCome) {
+TEST(Marches, MarchIsShownWhenItStarts) {
   World world;
   protocol::MarchNtfInfo march = March(1);
   march.mutable_simplemarch()->set_progstart(zgame::ServerTime() + 501);
@@ -99,7 +99,7 @@ TEST(Marches, AMarchShowsWhenItsTimeHasCome) {
   EXPECT_FALSE(CheckProgCanShow(Own(2)));
 }
 
-TEST(Marches, AnArmyWalksOneMarchAfterTheOther) {
+TEST(Marches, ArmyFinishesItsMarchBeforeTheNext) {
   World world;
   world.deliver(MARCH_NTF, March(1));
   protocol::MarchNtfInfo next = March(2);
@@ -109,6 +109,6 @@ TEST(Marches, AnArmyWalksOneMarchAfterTheOther) {
   world.run(10.1);
   EXPECT_TRUE(CheckProgCanShow(Own(2)));
   world.run(12.5);
-  EXPECT_FALSE(GetActorManager().FindArmyByUniID(50)) << "no news of it for two seconds";
+  EXPECT_FALSE(GetActorManager().FindArmyByUniID(50)) << "still on the map 2 s after the march ended";
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_March), 0);
 }

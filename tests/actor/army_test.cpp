@@ -13,7 +13,7 @@ zgame::CArmy Sent(WorldMap& world) {
 }
 }  // namespace
 
-TEST(Army, AMarchTakesItsTime) {
+TEST(Army, MarchTimeDependsOnSpeedAndTarget) {
   WorldMap world;
   const zgame::CArmy army = Sent(world);
   EXPECT_EQ(Army_CalculateMarchTime(army, 20, 30, 20, 30), 0);
@@ -22,9 +22,9 @@ TEST(Army, AMarchTakesItsTime) {
   EXPECT_EQ(Army_CalculateMarchTime(army, 20, 30, 21, 30), 500 * RUIN_DELAY_PARAM);
   GetAccountData().SetMarchSpeed(100);
   GetAccountData().SetRebelMarchSpeed(-100);
-  EXPECT_EQ(Army_CalculateMarchTime(army, 21, 30, 24, 30), 1250) << "twice as fast";
+  EXPECT_EQ(Army_CalculateMarchTime(army, 21, 30, 24, 30), 1250) << "the speed bonus has no effect";
   world.show({WorldMap::tile(TILE_REBEL, 24, 30)});
-  EXPECT_EQ(Army_CalculateMarchTime(army, 21, 30, 24, 30), 25'000) << "against monsters another speed counts";
+  EXPECT_EQ(Army_CalculateMarchTime(army, 21, 30, 24, 30), 25'000) << "the speed against monsters has no effect";
   EXPECT_EQ(Army_CalculateMarchTime({}, 20, 30, 21, 30), -1);
 }
 
@@ -48,7 +48,7 @@ TEST(Army, MoreTroopsShowAsMoreFigures) {
   EXPECT_EQ(army.GetFigureDisplayNum(), 5);
 }
 
-TEST(Army, ItSailsWhereThereIsWater) {
+TEST(Army, ShowsAShipOnWater) {
   WorldMap world;
   for (int x = 20; x <= 30; ++x) zgame::CZGUtils::SetGround(x, 30, x < 25 ? enGround_Plain : enGround_Water);
   protocol::MarchNtfInfo march = WorldMap::march(1, 30, 30);

@@ -21,7 +21,7 @@ std::string BubbleAt(City& city, int type) {
 }
 }  // namespace
 
-TEST(Bubbles, ReadyTroopsWaitAtTheirCamp) {
+TEST(Bubbles, CampShowsTrainedTroops) {
   City city({{MainCity_Type_Barracks}});
   AddTroopProg(1, 0, 1, false, TROOP_INFANTRY, 0);
   EXPECT_EQ(BubbleAt(city, MainCity_Type_Barracks), "");
@@ -53,8 +53,8 @@ TEST(Bubbles, DamagedWallsBurn) {
   EXPECT_FALSE(city.at(MainCity_Type_Walls).IsBurning());
 }
 
-// In the shops other pages stand behind them and ask the game for nothing.
-TEST(Bubbles, ShowWithWhicheverPages) {
+// In the released game, external pages replace the stand-in pages. They don't register for changes.
+TEST(Bubbles, ShowWithExternalPages) {
   const Shops shops;
   City city({{MainCity_Type_Barracks},
              {MainCity_Type_Hospital},
@@ -73,7 +73,7 @@ TEST(Bubbles, ShowWithWhicheverPages) {
     EXPECT_EQ(BubbleAt(city, building), icon);
 }
 
-TEST(Bubbles, OfSeveralTheFirstThatWantsToShows) {
+TEST(Bubbles, BuildingShowsItsFirstActiveBubble) {
   City city({{MainCity_Type_Senate}});
   std::map<int, bool> wants;
   for (const int place : {1, 2, 3})
@@ -86,7 +86,7 @@ TEST(Bubbles, OfSeveralTheFirstThatWantsToShows) {
   }
 }
 
-TEST(Bubbles, TheCityDecidesThemByItself) {
+TEST(Bubbles, AreUpdatedByTheCity) {
   City city({{MainCity_Type_Stable}});
   AddTroopProg(1, 0, 1, true, TROOP_CAVALRY, 0);
   city.run(1.1);

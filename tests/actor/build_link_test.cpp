@@ -7,7 +7,7 @@ std::string Say(const CanBuild& answer) {
 }
 }  // namespace
 
-TEST(BuildLink, LeadsToWhatCanBeDoneNow) {
+TEST(BuildLink, NamesTheBuildingToStartWith) {
   City city({{MainCity_Type_Senate, 1}});
   const auto& needed = MainCityBuilding_GetPerBuildingLinkData(MainCity_Type_Agora);
   ASSERT_FALSE(needed.empty());

@@ -5,7 +5,7 @@
 #include "actor/FloatLayer.h"
 #include "support/City.h"
 
-TEST(BuildingFloat, TheFreeFinishComesFirstAndIsPointedAtOnTheFirstBarracks) {
+TEST(BuildingFloat, FreeFinishReplacesTheHelpOfAllies) {
   City city({{MainCity_Type_Barracks, 1}});
   zgame::CMainCityBuilding barracks = city.at(MainCity_Type_Barracks);
   const Node layer = FloatLayer_Get(barracks).node;

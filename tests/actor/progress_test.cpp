@@ -25,7 +25,7 @@ zgame::CZGBaseData Build(int type, int64_t left) {
 }
 }  // namespace
 
-TEST(Progress, ABuildShowsItsTimeAndHelpsAndIsFreeInTheEnd) {
+TEST(Progress, LastMinutesOfABuildAreFree) {
   Bars city({{MainCity_Type_Senate, 3, BSTATUS_UPGRADE}});
   GetAccountData().SetInt64Param(Account::MaxFreeTime, 60'000);
   Build(MainCity_Type_Senate, 62'000);
@@ -41,10 +41,10 @@ TEST(Progress, ABuildShowsItsTimeAndHelpsAndIsFreeInTheEnd) {
   EXPECT_TRUE(city.finishesFree(MainCity_Type_Senate));
   const double filled = UI_GetLoadingBar(row, kBar).getPercent();
   city.run(30);
-  EXPECT_GT(UI_GetLoadingBar(row, kBar).getPercent(), filled) << "its bar goes on";
+  EXPECT_GT(UI_GetLoadingBar(row, kBar).getPercent(), filled) << "the progress bar stopped";
 }
 
-TEST(Progress, ABuildThatEndedWhileTheGameSleptIsFreeAtOnce) {
+TEST(Progress, ExpiredBuildCanBeFinishedFree) {
   Bars city({{MainCity_Type_Senate, 3, BSTATUS_UPGRADE}});
   Build(MainCity_Type_Senate, -kHour);
   MainCityBuilding_RefreshProgress();
@@ -52,7 +52,7 @@ TEST(Progress, ABuildThatEndedWhileTheGameSleptIsFreeAtOnce) {
   EXPECT_TRUE(city.finishesFree(MainCity_Type_Senate));
 }
 
-TEST(Progress, OnlyItsOwnMenuHidesWhatABuildingOffers) {
+TEST(Progress, BuildingMenuHidesOnlyItsOwnFloatingLayer) {
   for (const int menu : {MainCity_Type_Senate, MainCity_Type_Library}) {
     Bars city({{MainCity_Type_Senate}, {MainCity_Type_Library, 3, BSTATUS_UPGRADE}});
     Event_ScaleEndOpenBuildMenu(City::place(menu));
@@ -62,10 +62,11 @@ TEST(Progress, OnlyItsOwnMenuHidesWhatABuildingOffers) {
   }
 }
 
-TEST(Progress, AQueueWhoseBuildingHasGoneShowsNowhere) {
+TEST(Progress, QueueWithoutABuildingIsNotShown) {
   Bars city({{MainCity_Type_Senate}});
   Build(MainCity_Type_Library, kHour);
-  ProgManager_AddAllianceHelpTimes(PROG_BUILDING << 16 | City::id(MainCity_Type_Senate), {1, 5});  // helps without a queue
+  // A number of helps without a queue.
+  ProgManager_AddAllianceHelpTimes(PROG_BUILDING << 16 | City::id(MainCity_Type_Senate), {1, 5});
   MainCityBuilding_RefreshProgress();
   EXPECT_EQ(city.rows(MainCity_Type_Senate).getItemsCount(), 0);
 }
@@ -90,11 +91,11 @@ TEST(Progress, TrainedTroopsAreAnnouncedOnce) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Building_complete"));
 }
 
-TEST(Progress, EffectsTellBusyFromIdleBuildings) {
+TEST(Progress, BusyAndIdleBuildingsHaveDifferentEffects) {
   Bars city({{MainCity_Type_Library}, {MainCity_Type_Hospital}, {MainCity_Type_BathHouse, 10}});
   const auto effect = [&](int type) { return city.at(type).GetEmptyParticle(); };
   EXPECT_EQ(effect(MainCity_Type_Library), "UI_building_idle.bin");
-  EXPECT_EQ(effect(MainCity_Type_BathHouse), "") << "nothing to summon yet";
+  EXPECT_EQ(effect(MainCity_Type_BathHouse), "") << "shows the idle effect before summoning is unlocked";
   AddResearchProg(1, zgame::ServerTime(), zgame::ServerTime() + kHour, false, 0, 1);
   AddRepairProg(1, zgame::ServerTime(), zgame::ServerTime() + kHour, false);
   MainCityBuilding_RefreshProgress();
@@ -102,7 +103,7 @@ TEST(Progress, EffectsTellBusyFromIdleBuildings) {
   EXPECT_EQ(effect(MainCity_Type_Hospital), "UI_hospital_GreenRing.bin");
 }
 
-TEST(Progress, NumbersCountFromWhatWasShown) {
+TEST(Progress, NumbersCountFromThePreviousAmount) {
   Bars city;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   g_Harvest_Res_PerNum[RES_FOOD] = 100;

@@ -28,7 +28,7 @@ TEST(Layers, LowerLayersDontIncludeHigherOnes) {
 // must not call those below it.
 TEST(Layers, GameCallsEachFunctionOfTheExternalPages) {
   // external pages don't have the functions below
-  constexpr std::string_view kStandInsOnly = "// ---- For plain pages alone";
+  constexpr std::string_view kStandInsOnly = "// ---- Only for stand-in pages";
   const std::set<std::string> kNotCalled{
       "Task_GetSevenDaysExchangeList",  // only the page itself calls it
   };

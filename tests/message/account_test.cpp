@@ -30,7 +30,7 @@ namespace {
 int64_t Notes(std::string_view note) { return std::count(zgame::Notes().begin(), zgame::Notes().end(), note); }
 }  // namespace
 
-TEST(Items, EachRepaintsItsPagesOnce) {
+TEST(Items, RefreshPagesOncePerMessage) {
   Game game;
   const struct {
     std::vector<int> items;
@@ -54,19 +54,19 @@ TEST(Items, EachRepaintsItsPagesOnce) {
   }
 }
 
-TEST(Items, TheBuildThatWaitedForTheSecondQueueStarts) {
+TEST(Items, SecondQueueStartsTheWaitingBuild) {
   Game game;
   protocol::BuyItemInfo bought;
   bought.set_param("UseSecBuildingQuene#1234");
   Util_UseAndBuyItem(110, 1, bought.param());
   game.deliver(BUY_ITEM_ACK, bought);
-  EXPECT_FALSE(game.wasSent(BUILDING_UPGRADE_REQ)) << "the item lies in the bag";
+  EXPECT_FALSE(game.wasSent(BUILDING_UPGRADE_REQ)) << "the build started although the item wasn't used";
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
   bought.set_operation(1);
   Util_UseAndBuyItem(110, 1, bought.param());
   for (int time = 0; time < 2; ++time) game.deliver(BUY_ITEM_ACK, bought);
   EXPECT_EQ(game.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), 1234);
-  EXPECT_EQ(game.count(BUILDING_UPGRADE_REQ), 1) << "or he would pay for the next level too";
+  EXPECT_EQ(game.count(BUILDING_UPGRADE_REQ), 1) << "a duplicate response started another upgrade";
 
   protocol::UseItemInfo used;
   used.set_param("SpeedUp#1#5");
@@ -78,7 +78,7 @@ TEST(Items, TheBuildThatWaitedForTheSecondQueueStarts) {
   EXPECT_EQ(game.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), 7);
 }
 
-TEST(Items, APageOutsideBuysForItself) {
+TEST(Items, ExternalPagesCanBuyItems) {
   Game game;
   protocol::BuyItemInfo bought;
   bought.set_operation(1);
@@ -90,7 +90,7 @@ TEST(Items, APageOutsideBuysForItself) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-TEST(PagesOutside, HearWhatHasChanged) {
+TEST(PagesOutside, AreRefreshedAfterChanges) {
   const struct {
     int news;
     const char* page;
@@ -108,7 +108,7 @@ TEST(PagesOutside, HearWhatHasChanged) {
   }
 }
 
-TEST(PagesOutside, ThoseThatShowDiamondsHearOnlyOfThese) {
+TEST(PagesOutside, DiamondPagesIgnoreOtherResources) {
   Game game;
   for (const int resource : {RES_FOOD, RES_DIAMOND}) {
     const int64_t before = Notes("Vip_RefreshDiamond");
@@ -120,7 +120,7 @@ TEST(PagesOutside, ThoseThatShowDiamondsHearOnlyOfThese) {
   }
 }
 
-TEST(Bonuses, KeysNameWhatAMessageCarries) {
+TEST(Bonuses, KeysSelectTheBonusesToUpdate) {
   Game game;
   zgame::CAccountData& account = GetAccountData();
   protocol::UserBonus bonus;
@@ -134,10 +134,10 @@ TEST(Bonuses, KeysNameWhatAMessageCarries) {
   game.deliver(SYNC_USER_BONUS, bonus);
   EXPECT_EQ(account.GetFloatParam(Account::BuidlingTimePercent), 0.25);
   EXPECT_EQ(account.GetFloatParam(Account::BattleFeverAttack), 2);
-  EXPECT_EQ(account.GetFloatParam(Account::RepairResBonus), 0) << "only by its key";
+  EXPECT_EQ(account.GetFloatParam(Account::RepairResBonus), 0) << "updated a bonus that needs its key";
   EXPECT_EQ(account.GetDailyQuestListInfo().GetSubParam().GetFloat("UserQuestBonus"), 0.1);
   EXPECT_EQ(AccountData_GetResReducePercent(3), 0.9);
-  EXPECT_EQ(Notes("Soldier_SendNew_RefreshBottom"), 1) << "a march may carry more";
+  EXPECT_EQ(Notes("Soldier_SendNew_RefreshBottom"), 1) << "the new army limit didn't refresh the page";
 
   protocol::UserBonus keyed;
   for (const int key : {34, 47, 6, 35, 999}) keyed.add_key(key);
@@ -164,7 +164,7 @@ TEST(ClientSwitches, AreOpenUnlessTheServerClosedThem) {
   EXPECT_EQ(GetClientSwitchValueByKey(CLIENT_SWITCH_OPEN_SKIP), CLIENT_SWITCH_VALUE_OPEN);
 }
 
-TEST(Player, OnlyWhatChangedIsRepainted) {
+TEST(Player, RefreshesOnlyChangedValues) {
   Game game;
   protocol::SyncMisc misc;
   misc.set_cityendure(900);
@@ -184,8 +184,8 @@ TEST(Player, OnlyWhatChangedIsRepainted) {
   EXPECT_EQ(Notes("MainMenuBar_PlayPowerUpPartical"), 2);
 }
 
-// Whoever looks at his city on the map reads what it is now.
-TEST(Player, OthersReadHisNewNameAndPower) {
+// The map shows these values at the player's city.
+TEST(Player, PlayerInfoHasTheNewNameAndPower) {
   Game game;
   protocol::UserInfo user;
   user.set_id(1001);
@@ -203,7 +203,7 @@ TEST(Player, OthersReadHisNewNameAndPower) {
   EXPECT_EQ(card.GetInt64("Power"), 7000);
 }
 
-TEST(Player, ANewNameClosesItsPage) {
+TEST(Player, RenamingClosesThePage) {
   Game game;
   GetAccountData().SetStringParam(Account::Name, "Old");
   UI_CreatePageLayerByFileName("UI/Rename");
@@ -219,7 +219,7 @@ TEST(Player, ANewNameClosesItsPage) {
   EXPECT_EQ(GetAccountData().GetStringParam(Account::Name), "Nick");
 }
 
-TEST(Servers, AWarOfOnesOwnServerIsNotThatOfTheServerInView) {
+TEST(Servers, HomeKingdomsWarIsNotThatOfTheKingdomInView) {
   Game game(enGameState_WildMap);
   zgame::CAccountData& account = GetAccountData();
   account.SetLocationServerID(11);
@@ -241,7 +241,7 @@ TEST(Servers, AWarOfOnesOwnServerIsNotThatOfTheServerInView) {
   EXPECT_TRUE(AccountData_GetZVZEnemyServerIDs().empty());
 }
 
-TEST(Servers, ShieldsLookSpecialWhileTheServerSaysSo) {
+TEST(Servers, ServerSelectsSpecialShields) {
   Game game;
   protocol::CommonGsConfigNtf config;
   config.set_shieldindex(2);
@@ -254,7 +254,7 @@ TEST(Servers, ShieldsLookSpecialWhileTheServerSaysSo) {
   EXPECT_EQ(GetMapManager().GetShieldIndex(), 0);
 }
 
-TEST(Guides, AMonsterWasMadeForOneOrNot) {
+TEST(Guides, MonsterPositionCanBeMissing) {
   Game game;
   const struct { int x, y, focusX, focusY; } cases[] = {{0, 7, 0, 7}, {0, 0, -1, -1}, {-3, 0, -1, -1}};
   for (const auto& test : cases) {
@@ -273,7 +273,7 @@ TEST(Guides, AMonsterWasMadeForOneOrNot) {
   EXPECT_NE(zgame::SentPlatformCommands().back().find("newbieSLG_5"), std::string::npos);
 }
 
-TEST(Answers, OnlyATitleChallengeGoesOnWithTheRank) {
+TEST(Answers, RankResponseContinuesOnlyTitleChallenges) {
   Game game;
   protocol::SearchRankAck rank;
   rank.set_type(ARES_USER_POWER);
@@ -288,10 +288,10 @@ TEST(Answers, OnlyATitleChallengeGoesOnWithTheRank) {
   WaitingConnnect_Start(30, {.lock = 9527});
   WaitingConnnect_Start(30, {.lock = CLIENT_REQ});
   game.deliver(CLIENT_ACK);
-  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "something else still waits";
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "closed the spinner of another request";
 }
 
-TEST(Kick, ARepeatedLoginMayReconnect) {
+TEST(Kick, RepeatedLoginOffersToReconnect) {
   Game game;
   protocol::KickConnection kick;
   kick.set_action(CONNECT_KICK_ACTION_REPEAT_LOGIN);

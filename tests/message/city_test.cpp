@@ -47,12 +47,12 @@ protocol::SyncResourceInfo Amount(int resource, int64_t amount) {
 }
 }  // namespace
 
-TEST(Builds, AListReplacesTheRunningOnes) {
+TEST(Builds, ListReplacesRunningBuilds) {
   City city({{MainCity_Type_Senate, 5}, {MainCity_Type_Library}, {MainCity_Type_Market}});
   protocol::BuildProgNtfInfo builds;
   AddBuild(builds, MainCity_Type_Senate, 10, 20);
   AddBuild(builds, MainCity_Type_Library, 10, 30, true);
-  AddBuild(builds, MainCity_Type_Market, 10, 10);  // doesn't run
+  AddBuild(builds, MainCity_Type_Market, 10, 10);  // isn't running
   builds.set_secondprogstart(5);
   builds.set_secondprogend(50);
   city.deliver(BUILD_PROG_NTF, builds);
@@ -62,7 +62,7 @@ TEST(Builds, AListReplacesTheRunningOnes) {
   EXPECT_EQ(g_buildingProgStateList[1].progID, City::id(MainCity_Type_Library));
   EXPECT_EQ(g_buildingProgStateList[1].itemProgEnd, 50);
 
-  // Allies have helped with the senate; the message doesn't tell, and the count stays.
+  // Allies have helped with the senate. The message doesn't contain that, so the number must be kept.
   const int help = enProgType_Build << 16 | City::id(MainCity_Type_Senate);
   ProgManager_AddAllianceHelpTimes(help, {3, 10});
   builds.mutable_progs()->RemoveLast();
@@ -70,14 +70,14 @@ TEST(Builds, AListReplacesTheRunningOnes) {
   city.deliver(BUILD_PROG_NTF, builds);
   EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Build, City::id(MainCity_Type_Senate)), (AllianceHelpTimes{3, 10}));
   EXPECT_FALSE(GetProgManager().GetProgData(enProgType_Build, City::id(MainCity_Type_Library)));
-  EXPECT_EQ(g_buildingProgStateList[1].progState, 2) << "open and idle";
+  EXPECT_EQ(g_buildingProgStateList[1].progState, 2) << "the second queue isn't idle";
 
   city.deliver(BUILD_PROG_NTF, protocol::BuildProgNtfInfo());
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_Build), 0);
   EXPECT_EQ(g_buildingProgStateList[0].progState, 0);
 }
 
-TEST(Builds, AFinishedBuildingIsCelebrated) {
+TEST(Builds, CompletionIsAnnounced) {
   City city({{MainCity_Type_Senate, 5}, {MainCity_Type_Library, 1, BSTATUS_UPGRADE}});
   city.deliver(BUILD_COMPLETE_NTF, Building(MainCity_Type_Library, 2));
   EXPECT_EQ(city.at(MainCity_Type_Library).GetBuildLevel(), 2);
@@ -87,13 +87,13 @@ TEST(Builds, AFinishedBuildingIsCelebrated) {
 
   city.deliver(BUILD_COMPLETE_NTF, Building(MainCity_Type_Senate, 6));
   EXPECT_TRUE(UI_HasPageLayer("UI/levelup_notice"));
-  EXPECT_EQ(Notes("playEffect Sfx_Build_Complete.ogg"), 1) << "the senate has a page instead";
+  EXPECT_EQ(Notes("playEffect Sfx_Build_Complete.ogg"), 1) << "also played the sound for the senate, which has a page";
 
   city.deliver(BUILD_COMPLETE_NTF, Building(MainCity_Type_Library, 0, BSTATUS_REMOVED));
   EXPECT_FALSE(GetAccountData().GetBuildingInfoById(City::id(MainCity_Type_Library)));
 }
 
-TEST(Resources, OnlyThoseListedChange) {
+TEST(Resources, OnlyListedOnesChange) {
   City city({{MainCity_Type_Senate, 5}, {MainCity_Type_Dungeon}});
   city.deliver(SYNC_RES_NTF, Amount(RES_FOOD, 500));
   city.deliver(SYNC_RES_NTF, Amount(RES_ACTION, 30));
@@ -102,17 +102,17 @@ TEST(Resources, OnlyThoseListedChange) {
   EXPECT_EQ(Notes("MainMenuBar_RefreshActionPointLastUpdateTime"), 1);
 
   city.deliver(SYNC_RES_NTF, Amount(RES_ACTION, 20));
-  EXPECT_EQ(g_Harvest_Res_PerNum[RES_ACTION], 30) << "the bar counts down from there";
+  EXPECT_EQ(g_Harvest_Res_PerNum[RES_ACTION], 30) << "the number doesn't count down from the old amount";
   EXPECT_EQ(Notes("ShowNumberWithAction ActionPoint -10"), 0);
 
   protocol::SyncResourceInfo points = Amount(RES_REBEL_POINT, 50);
   *points.add_list() = Amount(RES_REBEL_POINT, 0).list(0);
   city.deliver(SYNC_RES_NTF, points);
-  EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 0) << "the later word counts";
-  EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips")) << "nothing was spent";
+  EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 0) << "the last amount in the message isn't used";
+  EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips")) << "shows a tip about spent points";
 }
 
-TEST(Troops, OnlyThoseAtHomeCanBeSent) {
+TEST(Troops, OnlyTroopsInTheCityCanBeSent) {
   City city;
   protocol::TroopInfo troops;
   for (const auto& [list, count] : {std::pair{troops.mutable_totaltroops(), 400}, {troops.mutable_citytroops(), 250}}) {
@@ -127,7 +127,7 @@ TEST(Troops, OnlyThoseAtHomeCanBeSent) {
   EXPECT_EQ(UI_GetText(rows.getItem(0), "Count").getString(), "0/250");
 }
 
-TEST(Troops, AListReplacesThem) {
+TEST(Troops, ListReplacesAllTroops) {
   City city({{MainCity_Type_Barracks}});
   const auto troops = [](int reason, std::initializer_list<std::pair<int, int>> counts) {
     protocol::TroopInfo info;
@@ -140,7 +140,7 @@ TEST(Troops, AListReplacesThem) {
     }
     return info;
   };
-  // To the parade ground; he arrives before the next one.
+  // Returns whether a soldier walks to the parade ground, and waits until the walk has ended.
   const auto somebodyWalks = [&] {
     city.frames(3);
     const bool walks = zgame::CStage::GetInstance().FindTeam(kCityArmy, kFirstWalker)->isVisible;
@@ -159,5 +159,5 @@ TEST(Troops, AListReplacesThem) {
   EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(1), 40);
   EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(2), 0);
   city.deliver(TROOP_NTF, troops(1, {{1, 40}}));
-  EXPECT_FALSE(somebodyWalks()) << "none are new";
+  EXPECT_FALSE(somebodyWalks()) << "soldiers walk although none are new";
 }

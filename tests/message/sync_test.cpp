@@ -21,7 +21,7 @@
 #include "support/Game.h"
 
 namespace {
-// A game that is played against a server.
+// A game that is connected to the practice server.
 struct Player : Game {
   explicit Player(practice::Practice& practice) : server(practice) {
     onFrame = [this] {
@@ -45,7 +45,7 @@ struct Player : Game {
     login.set_token(account.GetValueStr("token"));
     forgetSent();
     Packet_Full(LOGIN_REQ, login);
-    ASSERT_TRUE(until([&] { return wasSent(SET_USER_LANG_REQ); }, 600)) << "the first wave does not end";
+    ASSERT_TRUE(until([&] { return wasSent(SET_USER_LANG_REQ); }, 600)) << "the first login batch is incomplete";
   }
   void logOut() {
     AccountData_PerClear();
@@ -56,7 +56,7 @@ struct Player : Game {
   practice::Practice& server;
 };
 
-// Everything that the player would see of his account.
+// Returns the account data that the player can see.
 std::string Snapshot() {
   zgame::CAccountData& account = GetAccountData();
   std::ostringstream text;
@@ -94,7 +94,7 @@ std::string Snapshot() {
 }
 }  // namespace
 
-TEST(Sync, LeavesNothingOfTheLoginBefore) {
+TEST(Sync, LoginReplacesTheDataOfThePreviousPlayer) {
   practice::Practice server;
   std::string second;
   {
@@ -108,9 +108,9 @@ TEST(Sync, LeavesNothingOfTheLoginBefore) {
   const std::string first = Snapshot();
   EXPECT_NE(first, second);
   player.logIn("first");
-  EXPECT_EQ(Snapshot(), first) << "a second sync leaves the account as one does";
+  EXPECT_EQ(Snapshot(), first) << "a second login changed the account data";
 
-  // What the first player has besides, and the second one has not.
+  // Data that only the first player has.
   protocol::UserItems item;
   item.add_items()->set_id(77);
   item.mutable_items(0)->set_amount(3);
@@ -144,5 +144,5 @@ TEST(Sync, LeavesNothingOfTheLoginBefore) {
 
   player.logOut();
   player.logIn("second");
-  EXPECT_EQ(Snapshot(), second) << "of another player";
+  EXPECT_EQ(Snapshot(), second) << "still has data of the first player";
 }

@@ -30,7 +30,7 @@ struct Fights : Online {
   bool isBack(const char* page) {
     return until([=] { return state() == enGameState_MainCity && UI_GetPageLayerByName(page).isShown(); }, 30);
   }
-  // Of the panel that shows.
+  // Taps "Ok" in the panel that is visible.
   static bool leaveResult() {
     const Page page = UI_GetPageLayerByName(kResult);
     const Node won = UI_GetNode(page, "Won");
@@ -43,14 +43,14 @@ struct Fights : Online {
   }
 };
 
-TEST(Arena, AMatchIsSeenBattleByBattleAndLeadsBack) {
+TEST(Arena, ShowsAMatchBattleByBattle) {
   Fights game;
   Arena_Main_Open();
   ASSERT_TRUE(game.challenge(2));
   ASSERT_TRUE(game.tap(kChallenge, "Fight"));
   ASSERT_TRUE(game.shows(kBattle));
-  EXPECT_FALSE(UI_GetPageLayerByName(kArena).isShown()) << "it would cover the battle";
-  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 21, points: 1000") << "the match isn't over yet";
+  EXPECT_FALSE(UI_GetPageLayerByName(kArena).isShown()) << "the arena page covers the battle";
+  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 21, points: 1000") << "the rank changed before the match ended";
   EXPECT_EQ(game.text(kBattle, "Number").find("Battle 1 of "), 0u);
   ASSERT_TRUE(game.until([&] { return game.text(kBattle, "Number").find("Battle 2 of ") == 0; }, 20));
   ASSERT_TRUE(game.shows(kResult));
@@ -60,13 +60,13 @@ TEST(Arena, AMatchIsSeenBattleByBattleAndLeadsBack) {
   EXPECT_EQ(game.text(kArena, "Rank"), "Rank 18, points: 1020");
 }
 
-TEST(Arena, AStrongLordMeetsStrongOnes) {
+TEST(Arena, MatchesPlayersOfSimilarPower) {
   Fights game;
   practice::Role& role = game.server.world.roles.begin()->second;
   for (int type = 1; type <= 12; ++type) role.AddTroops(type, 21'300);  // a power of 2,400,000
   game.run(1);
   Arena_Main_Open();
-  // Whoever is weaker lifts him once, and three victories a day are paid.
+  // The first victory raises the rank, later ones only bring points. Three victories a day are rewarded.
   constexpr int kPrize = 154;
   const int before = role.ItemAmount(kPrize);
   for (const auto& [opponent, place] : {std::pair{2, "Rank 4, points: 1020"},
@@ -82,16 +82,16 @@ TEST(Arena, AStrongLordMeetsStrongOnes) {
     EXPECT_EQ(game.text(kArena, "Rank"), place);
   }
   EXPECT_EQ(role.ItemAmount(kPrize), before + 3);
-  PersonArena_Hall_Open();  // with two friends against three
+  PersonArena_Hall_Open();  // a match of three against three
   ASSERT_TRUE(game.shows(kHall));
   ASSERT_TRUE(game.tap(kHall, "Fight"));
   ASSERT_TRUE(game.shows(kBattle));
   const auto match = wildPVPFightSeries_GetMatchFightScene(wildPVPFightSeries_GetCurrentFightMatchId());
-  constexpr int kKimon = 973;  // whose team is about as strong as his
+  constexpr int kKimon = 973;  // a computer player whose team has about the same power
   EXPECT_EQ(match->defenderfightteam(0).uidlist(0), kKimon);
 }
 
-TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
+TEST(Arena, SkippedMatchShowsOnlyItsResult) {
   Fights game;
   Arena_Main_Open();
   ASSERT_TRUE(game.challenge(0));
@@ -111,7 +111,7 @@ TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
   EXPECT_TRUE(UI_GetPageLayerByName(kArena).isShown());
 }
 
-TEST(Arena, AResultThatComesTwiceKeepsNobodyInHisReplay) {
+TEST(Arena, DuplicateResultDoesNotBlockTheNextMatch) {
   Fights game;
   Arena_Main_Open();
   ASSERT_TRUE(game.challenge(0));
@@ -128,7 +128,7 @@ TEST(Arena, AResultThatComesTwiceKeepsNobodyInHisReplay) {
   EXPECT_TRUE(game.isBack(kHall));
 }
 
-TEST(Arena, ATeamsMatchCanBeLeftBeforeItsEnd) {
+TEST(Arena, TeamMatchCanBeSkipped) {
   Fights game;
   PersonArena_Hall_Open();
   ASSERT_TRUE(game.shows(kHall));
@@ -139,7 +139,7 @@ TEST(Arena, ATeamsMatchCanBeLeftBeforeItsEnd) {
   EXPECT_TRUE(game.isBack(kHall));
 }
 
-TEST(ClimbTower, EachFloorThatIsWonLeadsToTheNext) {
+TEST(ClimbTower, VictoryUnlocksTheNextFloor) {
   Fights game;
   ClimbTower_ReqTowerPageInfo();
   ASSERT_TRUE(game.shows(kTower));

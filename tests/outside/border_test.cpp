@@ -13,24 +13,24 @@
 void CommUIFunc_ExcuteRecommandTask(int origin, int questID);  // the menu bar calls it
 
 namespace {
-// Which operations of pages the game has called, by what has happened.
-class Story {
+// Records which functions of pages the game calls after each event.
+class CallLog {
  public:
-  void happens(const std::string& what) {
+  void record(const std::string& what) {
     const std::vector<std::string>& notes = zgame::Notes();
-    std::set<std::string>& told = m_told[what];
-    for (; m_heard < notes.size(); ++m_heard)
-      if (notes[m_heard].find(' ') == std::string::npos) told.insert(notes[m_heard]);
+    std::set<std::string>& calls = m_calls[what];
+    for (; m_readNotes < notes.size(); ++m_readNotes)
+      if (notes[m_readNotes].find(' ') == std::string::npos) calls.insert(notes[m_readNotes]);
   }
-  // All that the plain pages were told, others are told as well.
-  void expectAllOf(const Story& plain) const {
-    for (const auto& [what, told] : m_told)
-      for (const std::string& page : plain.m_told.at(what)) EXPECT_TRUE(told.contains(page)) << what << ": " << page;
+  // Expects that this log has all calls of the other one.
+  void expectAllCallsOf(const CallLog& standIn) const {
+    for (const auto& [what, calls] : m_calls)
+      for (const std::string& page : standIn.m_calls.at(what)) EXPECT_TRUE(calls.contains(page)) << what << ": " << page;
   }
 
  private:
-  std::map<std::string, std::set<std::string>> m_told;
-  size_t m_heard = zgame::Notes().size();
+  std::map<std::string, std::set<std::string>> m_calls;
+  size_t m_readNotes = zgame::Notes().size();
 };
 
 constexpr int kCommands[] = {
@@ -39,50 +39,51 @@ constexpr int kCommands[] = {
 #undef COMMAND
 };
 
-// One message of each kind, but for those that the pages take themselves.
-Story Messages() {
+// Delivers one message of each kind, except those that only the pages handle.
+CallLog Messages() {
   City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}});
-  Story story;
+  CallLog story;
   for (const int command : kCommands) {
     const size_t logged = zgame::LogLines().size();
     city.deliver(command);
-    const bool theirs = zgame::LogLines().size() > logged && zgame::LogLines().back().starts_with("No handler");
-    if (!theirs) story.happens(cmd_name(command));
+    const bool handledByPages = zgame::LogLines().size() > logged && zgame::LogLines().back().starts_with("No handler");
+    if (!handledByPages) story.record(cmd_name(command));
   }
   zgame::ClearFaults();
   return story;
 }
 
-Story Session() {
+CallLog Session() {
   Online game;
-  Story story;
+  CallLog story;
   EXPECT_TRUE(game.enterCity());
-  story.happens("login");
+  story.record("login");
   Gamelogic_SocketClosed();
   Gamelogic_ClickExcuteQuickReconnect();
   EXPECT_TRUE(game.until([] { return Gamelogic_GetIsQuickReconnect(); }));
   EXPECT_TRUE(game.until([] { return !Gamelogic_GetIsQuickReconnect() && Gamelogic_IsMsgReceiveComplete(); }));
-  story.happens("reconnect");
+  story.record("reconnect");
   for (const char* jump : {"entermap", "comebackcity", "openchat#1", "asarena", "openalliancemempage", "focussign"}) {
     Util_JumpCmdStr(jump);
     game.run(5);
-    story.happens(jump);
+    story.record(jump);
   }
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, 0);
   game.run(5);
-  story.happens("task");
+  story.record("task");
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
-  story.happens("logout");
+  story.record("logout");
   return story;
 }
 }  // namespace
 
-// In the shops other pages stand there, and ask the game for nothing.
-TEST(Border, PagesFromElsewhereAreToldAsMuchAsPlainOnes) {
+// In the released game, external pages replace the stand-in pages. They don't register for changes, so the game has to call
+// their functions.
+TEST(Border, ExternalPagesGetAllCallsOfStandInPages) {
   for (const auto play : {Messages, Session}) {
-    const Story plain = play();
+    const CallLog standIn = play();
     const Shops shops;
-    play().expectAllOf(plain);
+    play().expectAllCallsOf(standIn);
   }
 }

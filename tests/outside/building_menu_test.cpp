@@ -29,7 +29,7 @@ void LookAt(City& city, int type) {
 }
 }  // namespace
 
-TEST(BuildingMenu, ATappedPlaceIsBuiltOn) {
+TEST(BuildingMenu, BuildsOnATappedBuildingSite) {
   City city({{MainCity_Type_Senate, 5}});
   for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000);
   maincity_refreshBuildingCanBuild();
@@ -37,13 +37,13 @@ TEST(BuildingMenu, ATappedPlaceIsBuiltOn) {
   ASSERT_TRUE(zgame::Screen_Tap(city.at(MainCity_Type_Agora).GetTouchWidget()));
   EXPECT_EQ(std::ranges::count(zgame::Notes(), "playEffect Sfx_Select_Agora.ogg"), 1);
   EXPECT_TRUE(Choose(309));
-  EXPECT_FALSE(city.wasSent(BUILD_REQ)) << "he sees the price first";
+  EXPECT_FALSE(city.wasSent(BUILD_REQ)) << "the build started before the player saw the price";
   EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
   EXPECT_EQ(city.sent<protocol::BuildReqInfo>(BUILD_REQ).buildtype(), MainCity_Type_Agora);
   EXPECT_FALSE(Menu());
 }
 
-TEST(BuildingMenu, TheSenateIsUpgradedOncePaidFor) {
+TEST(BuildingMenu, SenateUpgradeNeedsResourcesAndBuildings) {
   City city({{MainCity_Type_Senate, 7}});
   LookAt(city, MainCity_Type_Senate);
   Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Senate));
@@ -60,16 +60,16 @@ TEST(BuildingMenu, TheSenateIsUpgradedOncePaidFor) {
   EXPECT_TRUE(UI_HasPageLayer("UI/pleaserate"));
 }
 
-TEST(BuildingMenu, ASecondBuilderIsOfferedToWhoHasNone) {
+TEST(BuildingMenu, OffersASecondBuilderWhenNoneIsFree) {
   const struct {
     const char* name;
     int secondBuilds;
     int64_t hiredFor;
     bool begins, offers;
   } cases[] = {{"not hired", 0, 0, false, true},
-               {"hired, and idle", 0, 1000, true, false},
-               {"no longer hired", 0, -1000, false, true},
-               {"at work too", 1, 1000, false, false}};
+               {"hired and idle", 0, 1000, true, false},
+               {"hire has expired", 0, -1000, false, true},
+               {"also busy", 1, 1000, false, false}};
   for (const auto& [name, secondBuilds, hiredFor, begins, offers] : cases) {
     SCOPED_TRACE(name);
     City city({{MainCity_Type_Senate, 20}, {MainCity_Type_Library}, {MainCity_Type_Market}, {MainCity_Type_Granary, 3}});
@@ -96,7 +96,7 @@ TEST(BuildingMenu, ASecondBuilderIsOfferedToWhoHasNone) {
   }
 }
 
-TEST(BuildingMenu, AnUpgradeWaitsForTheLastItemOnly) {
+TEST(BuildingMenu, EnablesTheUpgradeWhenTheLastItemArrives) {
   City city({{MainCity_Type_Senate, 20}, {MainCity_Type_Walls, 20}, {MainCity_Type_Library, 20}});
   for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000000);
   BuildingLvup_OpenLvupPage(MainCity_Type_Senate);
@@ -108,8 +108,8 @@ TEST(BuildingMenu, AnUpgradeWaitsForTheLastItemOnly) {
   EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
 }
 
-// Guides point at the buttons, so each must stand where they look for it.
-TEST(BuildingMenu, ATopBuildingHasNoUpgradeAndItsFunctionsMoveUp) {
+// Guides find the buttons by their tags, so each choice must be on the expected button.
+TEST(BuildingMenu, FunctionsMoveUpAtTheHighestLevel) {
   City city({{MainCity_Type_Hospital, 20}});
   const int place = City::place(MainCity_Type_Hospital);
   const auto captions = [&] {
@@ -127,11 +127,11 @@ TEST(BuildingMenu, ATopBuildingHasNoUpgradeAndItsFunctionsMoveUp) {
   EXPECT_EQ(captions(), "LC_BUILD_Menu_Heal LC_BUILD_Menu_Revive ");
 }
 
-TEST(BuildingMenu, ARunningBuildIsSpedUp) {
+TEST(BuildingMenu, SpeedsUpARunningBuild) {
   City city({{MainCity_Type_Senate, 5, BSTATUS_UPGRADE}});
   constexpr int kMinute = 301;
   GetAccountData().UpdateProItemData(kMinute, 2);
-  GetAccountData().UpdateProItemData(201, 2);  // food saves no time
+  GetAccountData().UpdateProItemData(201, 2);  // food can't speed up a build
   const int id = City::id(MainCity_Type_Senate);
   AddBuildingProg(id, zgame::ServerTime(), zgame::ServerTime() + 600'000, false, {}, BSTATUS_UPGRADE);
   MainCityBuilding_RefreshProgress();
@@ -140,7 +140,7 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
   const ListView items = UI_GetListView(UI_GetPageLayerByName("UI/ui_SpeedUpList"), 6);
   ASSERT_EQ(items.getItemsCount(), 1);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(items.getItem(0), 10)));
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(items.getItem(0), 10))) << "two for one";
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(items.getItem(0), 10))) << "one tap used two items";
   const auto use = city.sent<protocol::UseItemInfo>(USE_ITEM_REQ);
   EXPECT_EQ(use.itemid(), kMinute);
   EXPECT_EQ(use.param(), "SpeedUp#1#" + std::to_string(id));
@@ -148,17 +148,18 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
   city.run(299);
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_SpeedUpList"));
   city.run(2);
-  EXPECT_FALSE(UI_HasPageLayer("UI/ui_SpeedUpList")) << "from now on an hourglass would be wasted";
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_SpeedUpList")) << "offers items although the build can be finished free";
 }
 
-TEST(BuildingMenu, WhatCannotBeBuiltYetLeadsToWhatItNeeds) {
+TEST(BuildingMenu, ShowsWhatABuildingStillNeeds) {
   City city({{MainCity_Type_Senate, 5}});
   Util_FocusMCBuildMenu(MainCity_Type_TitanHospital, kFunctionButton);
   const ListView needed = UI_GetListView(UI_GetPageLayerByName("UI/BuildingLvup"), "Requirements");
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(needed.getItem(0), "More"))) << "a higher senate";
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(needed.getItem(0), "More")))
+      << "can't open the senate, which needs a higher level";
 
   Util_FocusMCBuildMenu(MainCity_Type_Agora, kFunctionButton);
-  EXPECT_FALSE(city.tap("UI/BuildingLvup", "Upgrade")) << "he lacks food";
+  EXPECT_FALSE(city.tap("UI/BuildingLvup", "Upgrade")) << "can build without food";
   city.own(RES_FOOD, 60);
   for (const int wood : {59, 60}) {
     city.own(RES_WOOD, wood);
@@ -172,31 +173,31 @@ TEST(BuildingMenu, WhatCannotBeBuiltYetLeadsToWhatItNeeds) {
   EXPECT_TRUE(city.until([] { return bool(Menu()); }, 5));
 }
 
-TEST(BuildingMenu, TheBackKeyClosesIt) {
+TEST(BuildingMenu, ClosesWithTheBackKey) {
   City city({{MainCity_Type_Senate, 5}});
   Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Senate));
   ASSERT_TRUE(Menu());
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   EXPECT_FALSE(Menu());
-  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "he doesn't want to leave";
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "the back key also asked whether to quit the game";
 }
 
-TEST(BuildingMenu, WhatOffersNothingSaysSo) {
+TEST(BuildingMenu, ShowsATipForBuildingsWithoutFunctions) {
   City city({{MainCity_Type_Flag, 1}});
   Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Flag));
   EXPECT_FALSE(Menu());
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-TEST(BuildingMenu, TheBillboardOfAFinishedCityNamesNoTask) {
+TEST(BuildingMenu, ShowsATipWhenNoCityTaskIsLeft) {
   City city;
   for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type) city.put({type, 21});
   Harvest_Res_EventOpenBillBoard();
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-// Also for a new building, which nobody can name in the request yet.
-TEST(BuildingMenu, ASecondBuilderWorksOnceHeIsHired) {
+// Also for a new building: it has no ID yet, so the purchase can't start the build.
+TEST(BuildingMenu, HiredSecondBuilderStartsASecondBuild) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const auto builds = [](int count) { return [=] { return GetProgManager().GetProgDataCount(enProgType_Build) == count; }; };
@@ -212,8 +213,8 @@ TEST(BuildingMenu, ASecondBuilderWorksOnceHeIsHired) {
   EXPECT_TRUE(game.until(builds(2)));
 }
 
-// What was the second of a building's functions may be its first one at the end.
-TEST(BuildingMenu, AGuideFindsAFunctionAtEveryLevel) {
+// At the highest level there is no upgrade, and the functions move to other buttons.
+TEST(BuildingMenu, GuidesFindFunctionsAtEveryLevel) {
   const struct {
     int building;
     bool (*pointAt)(const GuideParameters&);

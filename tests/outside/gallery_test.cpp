@@ -22,7 +22,7 @@ TEST(Gallery, HasRoomForEachStatueOnce) {
     EXPECT_EQ(Choices(), 3 - statue);
     ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kList), "Statues").getItem(0), "Make")));
     game.run(0.5);
-    ASSERT_TRUE(zgame::Screen_Tap(Place(statue))) << "it can be finished free of cost";
+    ASSERT_TRUE(zgame::Screen_Tap(Place(statue))) << "can't finish the statue free";
     game.run(1);
   }
   EXPECT_FALSE(ArtGallery_HasPositionToBuild());

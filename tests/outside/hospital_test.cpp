@@ -9,7 +9,7 @@
 #include "support/City.h"
 #include "support/Online.h"
 
-// From the bubble over the hospital to soldiers who can march again.
+// Covers everything from the bubble above the hospital to soldiers who can march again.
 TEST(Hospital, TreatsTheWounded) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -24,15 +24,16 @@ TEST(Hospital, TreatsTheWounded) {
   game.run(1);
   EXPECT_EQ(AccountData_GetResNumByType(RES_FOOD), food - 30);
   EXPECT_TRUE(game.tap("UI/Hospital_Repair", "AskAllies"));
-  EXPECT_FALSE(game.tap("UI/Hospital_Repair", "AskAllies")) << "they know already";
-  EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) > before; }, 15)) << "without them it takes 30 s";
+  EXPECT_FALSE(game.tap("UI/Hospital_Repair", "AskAllies")) << "the allies were asked twice";
+  EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) > before; }, 15))
+      << "the help of allies didn't shorten the 30 s";
   EXPECT_EQ(troops.GetTotlalTroopsNumByType(1), before + 30);
   EXPECT_EQ(GetAccountData().GetRepairInfo().GetRepairLen(), 0);
-  EXPECT_FALSE(game.tap("UI/Hospital_Repair", "Heal")) << "nobody is left";
+  EXPECT_FALSE(game.tap("UI/Hospital_Repair", "Heal")) << "can heal although nobody is wounded";
 }
 
-// Whom the player leaves out waits, and costs nothing.
-TEST(Hospital, TreatsWhomThePlayerChooses) {
+// Soldiers that the player doesn't choose keep waiting and cost nothing.
+TEST(Hospital, TreatsOnlyChosenSoldiers) {
   constexpr char kPage[] = "UI/Hospital_Repair";
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -45,7 +46,7 @@ TEST(Hospital, TreatsWhomThePlayerChooses) {
     return zgame::Screen_Tap(UI_Find(UI_GetListView(UI_GetPageLayerByName(kPage), "Wounded").getItem(row), "Choose"));
   };
   EXPECT_TRUE(choose(0) && choose(1));
-  EXPECT_FALSE(game.tap(kPage, "Heal")) << "nobody is chosen";
+  EXPECT_FALSE(game.tap(kPage, "Heal")) << "can heal although no soldier is chosen";
   EXPECT_TRUE(game.tap(kPage, "All"));
   EXPECT_TRUE(choose(0));
   EXPECT_TRUE(game.tap(kPage, "Heal"));
@@ -55,7 +56,7 @@ TEST(Hospital, TreatsWhomThePlayerChooses) {
   EXPECT_EQ(hospital.pendinglist(0).armycount(), 30);
 }
 
-TEST(SoldierCamp, ABetterCampOpensBetterSoldiers) {
+TEST(SoldierCamp, HigherLevelsUnlockBetterSoldiers) {
   City city({{MainCity_Type_Barracks, 3}});
   EXPECT_FALSE(IsWarriorBlocked(1));
   EXPECT_TRUE(IsWarriorBlocked(5)) << "of the next level";

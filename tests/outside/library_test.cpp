@@ -25,7 +25,7 @@ protocol::UpgradeResearchNtfInfo Running(int research) {
 }
 }  // namespace
 
-TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
+TEST(Library, RunsOneResearchAtATime) {
   City game({{MainCity_Type_Library, 3, BSTATUS_UPGRADE}});
   for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) game.own(resource, 1000);
   GetAccountData().SetPlayerAllianceID(5);
@@ -51,12 +51,12 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Library_Research2"), 1717);
   zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 9));
   ASSERT_TRUE(Start());
-  EXPECT_EQ(game.count(UPGRADE_RESEARCH_REQ), 1) << "the scholars are busy";
+  EXPECT_EQ(game.count(UPGRADE_RESEARCH_REQ), 1) << "a second research started";
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 
   game.deliver(UPGRADE_RESEARCH_NTF, protocol::UpgradeResearchNtfInfo());
   EXPECT_EQ(RunningCount(), 0);
-  EXPECT_FALSE(offersHelp()) << "his allies know of the building already";
+  EXPECT_FALSE(offersHelp()) << "offers to ask again for help with the building";
   protocol::ResearchBaseInfo done;
   done.set_type(2);
   done.set_curlevel(1);
@@ -65,7 +65,7 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   EXPECT_TRUE(Start());
 }
 
-TEST(Library, AResearchThatEndsBeforeTheListIsKnownSaysNothingOfTheOthers) {
+TEST(Library, CompletionBeforeTheListStoresNothing) {
   City game({{MainCity_Type_Library, 3}});
   protocol::ResearchBaseInfo done;
   done.set_type(2);

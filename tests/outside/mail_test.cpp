@@ -36,7 +36,7 @@ void SetSide(protocol::FightUser& side, int troop, int64_t count, int64_t dead, 
   side.mutable_stat()->set_trooprepaircnt(wounded);
 }
 
-// Ajax has beaten wolves.
+// Returns the report about a victory of Ajax over wolves.
 protocol::OneMail Battle(int64_t id) {
   protocol::OneMail mail = Mail(id, REPORT_REBEL);
   protocol::FightMailContent& head = *mail.mutable_fightcontent();
@@ -91,7 +91,7 @@ struct Mails : WorldMap {
 };
 }  // namespace
 
-TEST(Mail, ANewOneIsMarkedUntilItIsRead) {
+TEST(Mail, UnreadMailShowsARedDot) {
   Mails game;
   game.deliver(UNREAD_MAIL_COUNT_NTF);
   EXPECT_TRUE(game.wasSent(GET_MAIL_LIST_REQ));
@@ -102,7 +102,7 @@ TEST(Mail, ANewOneIsMarkedUntilItIsRead) {
   EXPECT_TRUE(game.isMarked());
 
   game.open();
-  EXPECT_EQ(game.sent<protocol::GetMailListReqInfo>(GET_MAIL_LIST_REQ).startid(), 3) << "only what is newer";
+  EXPECT_EQ(game.sent<protocol::GetMailListReqInfo>(GET_MAIL_LIST_REQ).startid(), 3) << "requested old mails again";
   ASSERT_EQ(game.rows().getItemsCount(), 2);
   EXPECT_EQ(game.text(game.rows().getItem(0), "Title"), "Feast");
   EXPECT_EQ(game.text(game.rows().getItem(1), "Title"), "Attack on Lv.1 Wolves");
@@ -112,14 +112,14 @@ TEST(Mail, ANewOneIsMarkedUntilItIsRead) {
   EXPECT_EQ(game.sent<protocol::ReadMailReqInfo>(READ_MAIL_REQ).mailid(), 3);
   game.read(letter);
   ASSERT_TRUE(UI_HasPageLayer(kLetter));
-  EXPECT_TRUE(game.isMarked()) << "the other one";
+  EXPECT_TRUE(game.isMarked()) << "the battle report is unread";
   game.read(Battle(2));
   EXPECT_FALSE(game.isMarked());
-  EXPECT_FALSE(UI_HasPageLayer(kReport)) << "nobody has asked for it";
+  EXPECT_FALSE(UI_HasPageLayer(kReport)) << "the page opened without a request";
 }
 
-// IDs that make no sense are no reason to miss a mail: the server counts more than have come.
-TEST(Mail, OneBehindAnAbsurdIDIsFoundAllTheSame) {
+// A mail with an absurd ID must not hide others. If fewer mails arrive than the server counts, the game requests all again.
+TEST(Mail, RequestsAllMailsIfTheUnreadCountIsTooHigh) {
   Mails game;
   game.tell({Mail(2, INBOX_RECIVED_PRES), Mail(INT64_MAX, INBOX_RECIVED_PRES)});
   protocol::UnreadMailCountNtfInfo unread;
@@ -129,10 +129,10 @@ TEST(Mail, OneBehindAnAbsurdIDIsFoundAllTheSame) {
   EXPECT_EQ(game.sent<protocol::GetMailListReqInfo>(GET_MAIL_LIST_REQ).startid(), 0);
   game.forgetSent();
   game.tell({Mail(2, INBOX_RECIVED_PRES), Mail(INT64_MAX, INBOX_RECIVED_PRES)});
-  EXPECT_FALSE(game.wasSent(GET_MAIL_LIST_REQ)) << "the server may be wrong";
+  EXPECT_FALSE(game.wasSent(GET_MAIL_LIST_REQ)) << "repeated the request although the server's count may be wrong";
 }
 
-TEST(Mail, ALetterBringsGifts) {
+TEST(Mail, ReadingALetterClaimsItsGifts) {
   Mails game;
   protocol::OneMail letter = Mail(3, SYSTEM_CUSTOM_MAIL);
   letter.mutable_inboxcontent()->set_title("Welcome");
@@ -146,10 +146,10 @@ TEST(Mail, ALetterBringsGifts) {
   letter.mutable_baseinfo()->set_geted(true);
   game.read(letter);
   EXPECT_EQ(game.text(UI_GetListView(UI_GetPageLayerByName(kLetter), "Gifts").getItem(0), "Count"), "x4");
-  EXPECT_FALSE(UI_GetNode(game.rows().getItem(0), "Gift").isVisible()) << "they are his";
+  EXPECT_FALSE(UI_GetNode(game.rows().getItem(0), "Gift").isVisible()) << "claimed gifts are still offered";
 }
 
-TEST(Mail, OneThatIsKeptCanBeLetGo) {
+TEST(Mail, MailCanBeSavedAndReleased) {
   Mails game;
   game.openBattle(8);
   for (const bool keep : {true, false}) {
@@ -164,7 +164,7 @@ TEST(Mail, OneThatIsKeptCanBeLetGo) {
   }
 }
 
-TEST(Mail, AReportTellsWhatHappened) {
+TEST(Mail, BattleReportShowsBothSidesAndLoot) {
   Mails game;
   game.openBattle(2);
   const Page page = UI_GetPageLayerByName(kReport);
@@ -181,14 +181,14 @@ TEST(Mail, AReportTellsWhatHappened) {
   EXPECT_EQ(game.text(UI_GetListView(page, "Loot").getItem(0), "Count"), "x7");
 }
 
-// Where he was: at the report, above the list, on the same map.
-TEST(Mail, AReplayLeadsBackToItsReport) {
+// After the replay, the player sees the report again, above the list of mails and on the same map.
+TEST(Mail, ReplayReturnsToItsReport) {
   Mails game;
   game.openBattle(2);
   ASSERT_TRUE(game.tap(kReport, "Replay"));
   EXPECT_EQ(game.sent<protocol::FakeMailFightReportReq>(GET_FAKE_MAIL_FIGHT_REPORT_REQ).mailid(), 2);
   protocol::FakeMailFightReport battle;
-  battle.mutable_report()->set_result(ATK_WIN);  // and nothing else
+  battle.mutable_report()->set_result(ATK_WIN);  // the report has no other fields
   game.deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, battle);
   const auto state = [] { return GetGameLogicManager().GetCurrentStateType(); };
   ASSERT_TRUE(game.until([&] { return state() == enGameState_SLGBattle; }, 10));
@@ -199,7 +199,7 @@ TEST(Mail, AReplayLeadsBackToItsReport) {
   EXPECT_TRUE(UI_HasPageLayer(kMails));
 }
 
-TEST(Mail, IsDeletedForGoodOnlyAfterAQuestion) {
+TEST(Mail, AsksBeforeDeleting) {
   Mails game;
   game.openBattle(2);
   ASSERT_TRUE(game.tap(kReport, "Delete"));
@@ -213,8 +213,8 @@ TEST(Mail, IsDeletedForGoodOnlyAfterAQuestion) {
   EXPECT_EQ(game.rows().getItemsCount(), 0);
 }
 
-// A run's reports have a list of their own and go with it; the server doesn't tell of them again.
-TEST(Mail, TheReportsOfARunGoWithIt) {
+// The reports of a dungeon run have their own list and are removed with it. They aren't requested again.
+TEST(Mail, ReportsOfADungeonRunAreClearedWithIt) {
   Mails game;
   protocol::OneMail floor = Mail(9, REPORT_EVENT_BATTLE);
   floor.mutable_fightcontent()->set_title("Floor");

@@ -19,7 +19,7 @@ enum { kAmount = 21 };
 Button Get(int row) { return UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), "Items").getItem(row), "Get"); }
 }  // namespace
 
-TEST(Material, MoreOfAResourceComesFromTheBagAndThenFromTheShop) {
+TEST(Material, UsesOwnedItemsBeforeBuying) {
   City game;
   game.own(RES_DIAMOND, 1000);
   GetAccountData().UpdateProItemData(kSackOfWood, 2);
@@ -30,13 +30,13 @@ TEST(Material, MoreOfAResourceComesFromTheBagAndThenFromTheShop) {
   protocol::UseItemInfo used;
   game.deliver(USE_ITEM_ACK, used);
   EXPECT_TRUE(zgame::Screen_Tap(Get(1)));
-  EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));  // the player is asked first
+  EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));  // the player has to confirm the price first
   game.run(1);
   EXPECT_TRUE(game.tap("UI/ui_messageBoxRadioButton", 1487));
   EXPECT_EQ(game.sent<protocol::BuyItemInfo>(BUY_ITEM_REQ).itemid(), kCartOfWood);
 }
 
-TEST(Material, PointsForFightsComeFromItemsToo) {
+TEST(Material, ItemsRestoreActionAndSpearPoints) {
   City game;
   for (const auto& [resource, item] : {std::pair{RES_ACTION, 401}, {RES_REBEL_POINT, 402}}) {
     GetAccountData().UpdateProItemData(item, 1);
@@ -47,7 +47,7 @@ TEST(Material, PointsForFightsComeFromItemsToo) {
   }
 }
 
-TEST(Material, ASaleIsForWhatGoesIntoTheBag) {
+TEST(Material, DiscountIsOnlyForItemsThatGoIntoTheBag) {
   City game;
   protocol::EventListInfo events;
   protocol::SimpleEventInfo& sale = *events.add_events();
@@ -62,7 +62,7 @@ TEST(Material, ASaleIsForWhatGoesIntoTheBag) {
   EXPECT_EQ(UI_GetText(Get(0), "Price").getString(), std::to_string(price * 9 / 10));
 }
 
-TEST(Material, WhatTheShopLacksIsSaid) {
+TEST(Material, ShowsATextWhenNothingIsForSale) {
   City game;
   Material_List_OpenPage(RES_GOD_BLOOD);
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kPage), "None").isVisible());

@@ -44,7 +44,7 @@ TEST(MenuBar, ShowsMarchesUntilTheyArrive) {
   EXPECT_EQ(UI_GetText(marches.getItem(0), kMarchTarget).getString(), "Camp");
 }
 
-TEST(MenuBar, ShowsAMarchThatTheServerTellsOfWhenItSetsOut) {
+TEST(MenuBar, ShowsAMarchWhenItStarts) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   protocol::MarchNtfInfo march;
@@ -59,7 +59,7 @@ TEST(MenuBar, ShowsAMarchThatTheServerTellsOfWhenItSetsOut) {
   EXPECT_EQ(UI_GetText(marches.getItem(0), kMarchTarget).getString(), GetGameTextChar("LC_COMMON_Marching1"));
 }
 
-TEST(MenuBar, EventsOpenWithALevelOfTheSenateAndStay) {
+TEST(MenuBar, EventButtonNeedsASenateLevel) {
   for (const int level : {1, 2, 3}) {
     SCOPED_TRACE(level);
     City game{{MainCity_Type_Senate, level}};
@@ -76,8 +76,8 @@ TEST(MenuBar, EventsOpenWithALevelOfTheSenateAndStay) {
   }
 }
 
-// Some tasks have one, and what comes next changes as the city grows.
-TEST(MenuBar, TheMarkBelongsToTheNextTask) {
+// Some tasks have a red bar. A finished building changes the recommended task.
+TEST(MenuBar, RedBarFollowsTheRecommendedTask) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Node mark = UI_GetNode(Bar(), kTaskRed);
@@ -91,7 +91,7 @@ TEST(MenuBar, TheMarkBelongsToTheNextTask) {
   EXPECT_FALSE(mark.isShown());
 }
 
-TEST(MenuBar, AdviceLeadsSomewhere) {
+TEST(MenuBar, AdviceOpensASuggestedPage) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   ASSERT_TRUE(game.tap("UI/ui_mainmenubar", kAdvice));
@@ -99,7 +99,7 @@ TEST(MenuBar, AdviceLeadsSomewhere) {
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer("UI/Hero_Hall"); }));
 }
 
-TEST(MenuBar, TheListOfTemplesStaysOnTheWorldMap) {
+TEST(MenuBar, TempleListIsOnTheWorldMapOnly) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   for (const int scene : {enGameState_WildMap, enGameState_MainCity}) {
@@ -122,10 +122,10 @@ TEST(MenuBar, WarnsOfAttacksWhileTheyLast) {
   Tower_Enemy_IsFGuideForceRedWarning(true);
   game.run(1);
   EXPECT_TRUE(UI_GetNode(Bar(), kAttackFrame).isVisible());
-  EXPECT_FALSE(UI_GetNode(Bar(), kAttackWarning).isVisible()) << "a guide only tells a story";
+  EXPECT_FALSE(UI_GetNode(Bar(), kAttackWarning).isVisible()) << "the button shows attacks that a guide only pretends";
 }
 
-TEST(MenuBar, AButtonIsThereWhileItsFeatureSaysSo) {
+TEST(MenuBar, ShowsAButtonWhileItsFeatureAllowsIt) {
   bool runs = false;
   City game;
   MainMenuBar_ShowWhen(kGoldenAge, [&] { return runs; });
@@ -137,11 +137,11 @@ TEST(MenuBar, AButtonIsThereWhileItsFeatureSaysSo) {
     MainMenuBar_Refresh(kGoldenAge);
     EXPECT_EQ(UI_GetNode(Bar(), kGoldenAge).isShown(), runs);
   }
-  EXPECT_FALSE(UI_GetNode(Bar(), kServerWar).isShown()) << "nobody has said that it leads anywhere";
+  EXPECT_FALSE(UI_GetNode(Bar(), kServerWar).isShown()) << "a button without a feature is shown";
 }
 
-// The finger goes with the first touch, which also does what it pointed at.
-TEST(Focus, PointsUntilTheControlIsTouched) {
+// The first tap removes the finger and also taps the control.
+TEST(Focus, FingerDisappearsWhenTheControlIsTapped) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Button bag = UI_GetButton(Bar(), kBag);

@@ -8,8 +8,9 @@
 #include "protobuf/rally2.pb.h"
 #include "support/City.h"
 
-// Where there isn't room for all, the best go first. They stand first, too: a guide points at them.
-TEST(SendPage, TheBestSoldiersComeFirst) {
+// If there isn't room for all soldiers, the best are chosen first. They are also in the first rows, because a guide points
+// there.
+TEST(SendPage, ListsAndChoosesTheBestSoldiersFirst) {
   City game;
   Soldier_Send_OpenSendPage({.troops = {{1, 50}, {2, 40}, {5, 30}, {9, 20}}, .most = 60});
   EXPECT_EQ(Soldier_SendNew_GetSendListData(), (std::vector{9, 5, 1, 2}));
@@ -20,7 +21,7 @@ TEST(SendPage, TheBestSoldiersComeFirst) {
   EXPECT_EQ(chosen, (std::vector<std::string>{"20/20", "30/30", "10/50", "0/40"}));
 }
 
-TEST(SendPage, WhoFallsWhileHeChoosesLeavesTheList) {
+TEST(SendPage, LostSoldiersAreRemovedFromTheChoice) {
   City game;
   const auto tell = [&](int soldiers) {
     protocol::TroopInfo troops;
@@ -35,10 +36,10 @@ TEST(SendPage, WhoFallsWhileHeChoosesLeavesTheList) {
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
   const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
   EXPECT_EQ(march.troops(0).armycount(), 60);
-  EXPECT_TRUE(march.needcheckshield()) << "he would lose his shield without a word";
+  EXPECT_TRUE(march.needcheckshield()) << "the march would end the player's shield without a question";
 }
 
-TEST(SendPage, ARallyWaitsAsLongAsThePlayerSaid) {
+TEST(SendPage, RallyRequestHasTheChosenPreparationTime) {
   City game;
   const SendPage page{.dstX = 22, .dstY = 30, .marchType = MARCH_RALLY, .troops = {{1, 50}}, .most = 60};
   Soldier_SendNew_OpenSendPage_ReqRally(page, 3, 1800);

@@ -8,8 +8,8 @@
 #include "protobuf/item.pb.h"
 #include "support/City.h"
 
-// One touch ends a queue, and no hourglass is spent in vain: the last five minutes of a build are free.
-TEST(SpeedUp, TakesWhatEndsTheQueue) {
+// One tap finishes a queue and wastes no hourglass. The last five minutes of a build are free.
+TEST(SpeedUp, FinishesAQueueWithoutWastingItems) {
   using Items = std::map<int, int64_t>;
   constexpr int kMinute = 301, kFiveMinutes = 302, kHour = 304;
   const struct {

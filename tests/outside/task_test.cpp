@@ -45,7 +45,7 @@ struct Story : Online {
   }
   std::string enemy() const { return Text(On(kPage, {"Boss", "Name"})).getString(); }
 
-  // With all soldiers of that kind. The result shows at once, and its button leads back to the chapter.
+  // Fights with all soldiers of this type, skips the replay and returns to the chapter. Returns whether the player has won.
   bool fight(int soldier, bool heroes) {
     if (!tap(kPage, "Challenge")) return false;
     if (heroes) tap(kTroops, "QuickHeroes");
@@ -64,21 +64,21 @@ struct Story : Online {
 };
 }  // namespace
 
-// Who loses tries again; who wins is paid once, and the next chapter brings what he has chosen.
+// After a defeat, the player can try again. A victory is rewarded once, and the next chapter brings the chosen reward.
 TEST(Chapter, IsWonWithTheRightSoldiers) {
   Story game;
   EXPECT_EQ(game.enemy(), "Minotaur Lv.7");
   EXPECT_FALSE(game.fight(kScouts, false));
   EXPECT_EQ(game.enemy(), "Minotaur Lv.7");
   EXPECT_FALSE(On(kPage, {"Claim"}).isShown());
-  EXPECT_TRUE(game.fight(kSlingers, true)) << "a hundred and fifty, who are good against him, and two heroes";
+  EXPECT_TRUE(game.fight(kSlingers, true)) << "150 slingers and two heroes lost";
   EXPECT_FALSE(On(kPage, {"Challenge"}).isShown());
 
   const int64_t hourglasses = Util_GetItemCount(301);
   EXPECT_TRUE(game.tap(kPage, "Claim"));
   Packet_Cmd(CHAPTER_REWARD_REQ);
   game.run(1);
-  EXPECT_EQ(Util_GetItemCount(301), hourglasses + 7) << "the second request came too late";
+  EXPECT_EQ(Util_GetItemCount(301), hourglasses + 7) << "the reward was paid twice";
   UI_ClosePageLayerByName("UI/ui_messageBox");
 
   ASSERT_TRUE(On(kPage, {"Directions"}).isShown());
@@ -90,11 +90,11 @@ TEST(Chapter, IsWonWithTheRightSoldiers) {
   EXPECT_TRUE(game.fight(kMilitia, true));
   EXPECT_TRUE(game.tap(kPage, "Claim"));
   game.run(1);
-  EXPECT_EQ(Util_GetItemCount(301), hourglasses + 7 + 10 + 10) << "the enemy's, and those of the way";
+  EXPECT_EQ(Util_GetItemCount(301), hourglasses + 7 + 10 + 10) << "the enemy brings 10, the chosen direction 10 more";
 }
 
-// A second answer leads nobody into the fight again, and while he waits he can't ask twice.
-TEST(Chapter, TakesAnAnswerThatComesLateAndAgain) {
+// A duplicate response must not start the fight again. During a request, the player can't repeat it.
+TEST(Chapter, IgnoresLateAndDuplicateResponses) {
   Story game;
   game.server.arrivals[CHAPTER_BOSS_CHALLENGE_NEW_ACK] = {1, 30};
   ASSERT_TRUE(game.fight(kSlingers, true));
@@ -115,8 +115,8 @@ TEST(Chapter, TakesAnAnswerThatComesLateAndAgain) {
   EXPECT_EQ(Task_Detail_GetChapterDetail()->info().direction(), 1);
 }
 
-// The server may tell at any time how things stand, also twice.
-TEST(Chapter, APageThatIsPaintedAgainKeepsWhatItShows) {
+// The server can send the state of the chapter at any time, also twice.
+TEST(Chapter, RefreshKeepsTheRowsOfThePage) {
   Story game;
   const protocol::ChapterMissionList told = *Task_Detail_GetChapterDetail();
   const Node row = ListView(On(kPage, {"Tasks"})).getItem(0);
@@ -126,7 +126,7 @@ TEST(Chapter, APageThatIsPaintedAgainKeepsWhatItShows) {
   other.mutable_list()->RemoveLast();
   for (int time = 0; time < 2; ++time) {
     game.deliver(CHAPTER_MISSION_NTF, other);
-    EXPECT_TRUE(UI_Find(row, "Lead").isShown()) << "a guide may point at it";
+    EXPECT_TRUE(UI_Find(row, "Lead").isShown()) << "replaced the row, but a guide may point at it";
     EXPECT_EQ(ListView(On(kPage, {"Tasks"})).getItemsCount(), told.list_size() - 1);
   }
   other.set_canchallengeboss(false);
@@ -136,14 +136,14 @@ TEST(Chapter, APageThatIsPaintedAgainKeepsWhatItShows) {
   EXPECT_FALSE(On(kPage, {"Claim"}).isShown());
   UI_ClosePageLayerByName(kPage);
   game.deliver(CHAPTER_BOSS_INFO_ACK, protocol::ChapterMonsterInfo());
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody has asked for it";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the page opened without a request";
 }
 
-// What the city is asked to build pays once it stands there.
-TEST(CityTasks, PayOnce) {
+// A task of the city is rewarded when its building has reached the level.
+TEST(CityTasks, RewardIsClaimedOnce) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  EXPECT_EQ(CityTask_GetFinished(), 0) << "what the city has from its beginning was paid";
+  EXPECT_EQ(CityTask_GetFinished(), 0) << "tasks for the first buildings can be claimed";
   const int task = Task_List_GetCurrRecommendTaskID();
   const int building = GetGameData(DataFileQuest, task).GetInt("INT_Param1");
   practice::Role& role = game.server.world.roles.begin()->second;
@@ -153,7 +153,7 @@ TEST(CityTasks, PayOnce) {
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); }, 10));
   game.tap("UI/ui_messageBoxHyperlink", "Right");
   game.run(5);
-  EXPECT_EQ(CityTask_GetFinished(), task) << "he was away as it was done";
+  EXPECT_EQ(CityTask_GetFinished(), task) << "the task that was completed offline can't be claimed";
   const int64_t sacks = Util_GetItemCount(201);
   CityTask_Claim(task);
   CityTask_Claim(task);
@@ -162,8 +162,8 @@ TEST(CityTasks, PayOnce) {
   EXPECT_EQ(CityTask_GetFinished(), 0);
 }
 
-// A guide about something that the player has done leads him on at once.
-TEST(TaskGuides, LeadOnWhoKnowsAlready) {
+// If the player has already done what a guide explains, the guide ends and the task continues.
+TEST(TaskGuides, EndEarlyWhenTheirTaskIsDone) {
   constexpr int kHeal = 9, kResearch = 17;
   for (const int guide : {kHeal, kResearch}) {
     Online game;
@@ -177,7 +177,7 @@ TEST(TaskGuides, LeadOnWhoKnowsAlready) {
     ASSERT_TRUE(Cinematic_Guide_Start(guide));
     game.run(3);
     EXPECT_FALSE(Gamelogic_IsGuideRunning()) << guide;
-    EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel().isVisible()) << "the task leads to a building";
+    EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel().isVisible()) << "the task didn't open a building menu";
     EXPECT_TRUE(AccountData_IsGuideFinished(guide));
   }
 }

@@ -27,7 +27,7 @@ protocol::TradingPostInfo Post(int farmers, int inFields) {
 Slider Amount(int row) { return UI_GetSlider(UI_GetListView(UI_GetPageLayerByName(kPage), "Works").getItem(row), "Amount"); }
 }  // namespace
 
-TEST(Trade, NobodyWorksTwice) {
+TEST(Trade, AssignsOnlyIdleFarmers) {
   City game;
   Trade_New_Hall_OpenPage();
   game.deliver(TRADING_POST_ACK, Post(10, 7));
@@ -39,14 +39,14 @@ TEST(Trade, NobodyWorksTwice) {
   EXPECT_EQ(saved.queues(1).curnum(), 3);
 }
 
-// A guide waits for what is saved, and so does the player.
-TEST(Trade, KeepsWhatThePlayerHasSetUntilItIsSaved) {
+// The guide also waits until the changes are saved.
+TEST(Trade, DuplicateResponseKeepsUnsavedChanges) {
   City game;
   Trade_New_Hall_OpenPage();
   game.deliver(TRADING_POST_ACK, Post(10, 7));
   ASSERT_TRUE(zgame::Screen_Slide(Amount(0), 2));
   game.deliver(TRADING_POST_ACK, Post(10, 7));
-  EXPECT_EQ(Amount(0).getPercent(), 2) << "the answer came twice";
+  EXPECT_EQ(Amount(0).getPercent(), 2) << "a duplicate response reset the amount";
   Cinematic_Guide_ResetWaitingEvent(Cinematic_WaitingEvent_NewTradeModifySave);
   ASSERT_TRUE(game.tap(kPage, "Save"));
   EXPECT_FALSE(Cinematic_Guide_CheckCinematicEventFinished(Cinematic_WaitingEvent_NewTradeModifySave));
@@ -56,5 +56,5 @@ TEST(Trade, KeepsWhatThePlayerHasSetUntilItIsSaved) {
   EXPECT_TRUE(Cinematic_Guide_CheckCinematicEventFinished(Cinematic_WaitingEvent_NewTradeModifySave));
   UI_ClosePageLayerByName(kPage);
   game.deliver(TRADING_POST_ACK, Post(10, 2));
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nobody asked";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "a response without a request opened the page";
 }

@@ -12,7 +12,7 @@
 #include "support/City.h"
 #include "support/Online.h"
 
-TEST(Training, AnotherCampsReportLeavesTheAmountThatThePlayerHasSet) {
+TEST(Training, RefreshKeepsTheChosenAmount) {
   City city({{MainCity_Type_Barracks, 5}, {MainCity_Type_Stable, 5}});
   for (const int resource : {RES_FOOD, RES_IRON}) city.own(resource, 1000);
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
@@ -28,7 +28,7 @@ TEST(Training, AnotherCampsReportLeavesTheAmountThatThePlayerHasSet) {
   EXPECT_EQ(city.sent<protocol::ProArmyInfo>(TROOP_TRAIN_REQ).armycount(), 300);
 }
 
-TEST(Training, FetchesWhoIsTrained) {
+TEST(Training, CollectsTrainedSoldiers) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
@@ -38,14 +38,14 @@ TEST(Training, FetchesWhoIsTrained) {
   const Node militia = UI_GetListView(page, "Soldiers").getItem(0);
   UI_GetSlider(militia, "Amount").setPercent(2);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(militia, "Train")));
-  ASSERT_TRUE(game.until([&] { return !page; })) << "the training is complete";
+  ASSERT_TRUE(game.until([&] { return !page; })) << "the page stays open after the training";
 
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
   ASSERT_TRUE(game.tap("UI/SoldierCamp_Train", "SpeedUp"));
   EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) == before + 2; }));
 }
 
-TEST(Training, TakesResources) {
+TEST(Training, CostsResources) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t before = AccountData_GetResNumByType(RES_FOOD);
@@ -56,7 +56,7 @@ TEST(Training, TakesResources) {
   EXPECT_TRUE(game.until([&] { return AccountData_GetResNumByType(RES_FOOD) == before - 100; }));
 }
 
-TEST(Training, LeadsToTheResourceThatItLacks) {
+TEST(Training, OffersMissingResources) {
   City city({{MainCity_Type_Barracks, 5}});
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
   const Node militia = UI_GetListView(UI_GetPageLayerByName("UI/SoldierCamp_Train"), "Soldiers").getItem(0);
@@ -70,7 +70,7 @@ TEST(Training, LeadsToTheResourceThatItLacks) {
   }
 }
 
-TEST(Training, IsLeftAloneByOtherCamps) {
+TEST(Training, OtherCampsDoNotCloseThePage) {
   City city({{MainCity_Type_Barracks, 5}, {MainCity_Type_Stable, 5}});
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Stable, 1);
   protocol::TroopProgInfo trained;
@@ -82,8 +82,8 @@ TEST(Training, IsLeftAloneByOtherCamps) {
   EXPECT_TRUE(UI_HasPageLayer("UI/SoldierCamp_Train"));
 }
 
-// The connection was lost before the camp could say so.
-TEST(Training, WhoeverHasLeftACampWaitsThereNoMore) {
+// The connection was lost before the message arrived that the soldiers had been collected.
+TEST(Training, ReconnectingRemovesCollectedTraining) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   AddTroopProg(TROOP_INFANTRY, 1, 2, true, TROOP_INFANTRY, 0);

@@ -8,7 +8,7 @@
 #include "host/Screen.h"
 #include "support/Game.h"
 
-TEST(UserOption, WhatThePlayerSwitchesOffIsWrittenDown) {
+TEST(UserOption, SavesSwitches) {
   Game game;
   SetAccountInfo(CreatetAnonymousAccountInfo());
   OptionPage_OpenMusicOption();
@@ -16,17 +16,17 @@ TEST(UserOption, WhatThePlayerSwitchesOffIsWrittenDown) {
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetCheckBox(list.getItem(0), 6)));
   EXPECT_FALSE(Util_IsMusicEnable());
   EXPECT_TRUE(Util_IsSoundEffectEnable());
-  CleanGameRecord();  // what is on the disk counts
+  CleanGameRecord();  // the values must be on the disk
   EXPECT_EQ(GetGameRecordConf(RecordKey::MusicEnable), "0");
   EXPECT_NE(GetGameRecordConf(RecordKey::SoundEffEnable), "0");
   zgame::Screen_Tap(UI_GetCheckBox(list.getItem(4), 6));
   CleanGameRecord();
   g_notFlags = 0;
-  GetAccountInfo();  // the next start reads them with it
+  GetAccountInfo();  // restores g_notFlags, as the next start does
   EXPECT_FALSE(Util_IsAPEnable());
 }
 
-TEST(UserOption, WhoAsksForHelpWhereNoSupportDeskComesUpIsToldSo) {
+TEST(UserOption, SupportButtonShowsATipWithoutASupportDesk) {
   Game game;
   OptionPage_Open();
   ASSERT_TRUE(game.tap("UI/UserOption", "Support"));
