@@ -78,7 +78,7 @@ void ShowArrow(const ImageView& arrow, int promote) {
   CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, promote == PROMOTE_LV ? 10 : -10, arrow);
 }
 
-// Opens an alliance. If the player came here from the page of the own alliance, closes the ranking to return to that page.
+// Opens an alliance. If it is the player's own one and its page is open behind the ranking, only closes the ranking.
 void VisitAlliance(int id) {
   if (!Union_IsSameAlliance(id) || !UI_HasPageLayer("UI/union_build")) return Union_OtherMemberReq(id);
   for (const char* page : {"UI/unionwar_reward", kRankPage}) UI_ClosePageLayerByName(page);

@@ -71,7 +71,7 @@ std::string FightTime(const Temple& temple) {
   return GetFormatTimeYMDHMString(begin, "/") + "-" + GetFormatTimeYMDHMString(end, "H:M");
 }
 
-// Runs when a fight starts or ends. Requests the event again, because the temple may have another holder now.
+// Runs when the state of a fight changes. Requests the event again, because the temple may have another holder now.
 void RefreshAfterFight() {
   Event_TheTopWar_Refresh();
   Event_AskDetail(state.m_type, Event_TheTopWar_Refresh);
