@@ -59,10 +59,10 @@ void Paint(const EventPage& page) {
 // ---- Rankings
 
 // From this level on, alliances that keep their level get no tip.
-constexpr int kHighestLevel = 8;
+constexpr int kFirstTopLevel = 8;
 std::string_view TipFor(const ProRankInfo& alliance) {
   const bool rises = alliance.promote() == PROMOTE_LV, falls = alliance.promote() == DEMOTE_LV;
-  if (alliance.amlevel() >= kHighestLevel)
+  if (alliance.amlevel() >= kFirstTopLevel)
     return rises   ? "LC_EVENT_Alliance_Commission_Reward_prompt_4"
            : falls ? "LC_EVENT_Alliance_Commission_Reward_prompt_5"
                    : "";
@@ -93,7 +93,7 @@ void ShowAlliance(const Node& row, const ProRankInfo& rank) {
   ShowArrow(UI_GetImageView(row, "Arrow"), rank.promote());
   const std::string_view tip = TipFor(rank);
   Show(row, "Tips", !tip.empty());
-  Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kHighestLevel);
+  Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kFirstTopLevel);
   UI_HelpOnTouch(row, "Tips", "LC_EVENT_LuckyCard_Info_Title", tip);
 }
 
