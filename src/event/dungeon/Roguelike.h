@@ -15,7 +15,7 @@ class RougeEquips;
 }  // namespace protocol
 
 // The roguelike dungeon. The player starts a run with one hero and plays round after round until the last one is won or too
-// many battles are lost. These functions return the data of the current run. It is empty while the run's page is closed.
+// many battles are lost. These functions return the data of the current run, which is deleted when the run's page closes.
 using RogueHeroes = google::protobuf::RepeatedPtrField<protocol::BaseHero>;     // sorted by ID
 using RogueTroops = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;  // sorted by type, the highest first
 using RogueEquips = google::protobuf::RepeatedPtrField<protocol::RougeEquips>;

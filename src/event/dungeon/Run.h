@@ -7,13 +7,13 @@
 
 struct Run {
   Wanted openRequest, startOptionsRequest, roundKindsRequest, scoutRequest;
-  Wanted actionRequest;  // for all other actions; the next record of the run is their response
+  Wanted actionRequest;  // for the choice of a hero, round or reward; the response is the next record of the run or an offer
   Held<protocol::RougeBattleInfo> record;
   Held<protocol::RougeNewFightChooseInfo> startOptions;  // heroes and buffs to choose from; cleared after the choice
   Held<protocol::OpenRoundChooseInfo> roundKinds;        // the kinds of battle offered for the current round
   Held<protocol::RougeScoutAck> scoutedBoss;             // the scouted army of a boss
   Held<protocol::RandomEntryInfo> offeredEntry;   // a random event or star sign, until the player accepts or declines it
-  Held<protocol::RandomEntryInfo> acceptedEntry;  // the accepted offer; it opens again if the server refuses
+  Held<protocol::RandomEntryInfo> acceptedEntry;  // the accepted offer; offered again if the server refuses
 };
 extern Run g_run;
 

@@ -7,10 +7,10 @@
 void Event_RoguelikeMain_OpenChooseRoundPage(bool isReward = false);
 void Event_RoguelikeMain_OpenBossChoosePage();  // for the reward after a boss, which can't be declined
 void RunChoice_AskRounds();
-void RunChoice_Refresh();  // hides a choice that is out of date
+void RunChoice_Refresh();  // hides an outdated choice, and shows the one after a boss
 
 // Dialogs for a random event or a star sign. If OpenConfirmPage gets the ID of a star sign or god's buff that the player
-// already has, it only shows the details.
+// already has, it shows the details, and lets the player drop the star sign.
 void RunChoice_ShowEntry();
 void Event_RoguelikeMain_ConfirmPageEvent(int entryType, int id);
 void Event_RoguelikeMain_OpenConfirmEventPage(int entryType, const std::string& textKey);

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// The page of the dungeon event. It shows the player's best rounds, and starts or continues a run.
+// The page of the dungeon event. It shows the player's progress, and starts or continues a run.
 void Event_RoguelikeOpenReq();
 void Event_RoguelikeOpen();
 void Event_RoguelikeRefresh();

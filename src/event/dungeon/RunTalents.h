@@ -14,7 +14,8 @@ struct RogueTalent {
 };
 RogueTalent Event_RoguelikeTalent_GetTalentInfoByID(int id);
 bool Event_RoguelikeTalent_CheckTalentIsLearnedByID(int id);
-bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id);  // ignores the cost of the talent
+// Returns whether the previous talent is learned, and the player has points or can still earn some.
+bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id);
 
 void Event_RoguelikeTalent_ReqTalentList();  // the response opens the page
 void Event_RoguelikeTalent_OpenPage();

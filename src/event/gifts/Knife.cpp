@@ -159,7 +159,7 @@ void ShowSlot(const Node& slot, const protocol::TurntableNode& prize) {
   UI_GetImageView(slot, "Frame").loadTexture(prize.color());
 }
 
-// Shows whether the fever is active, and when the board changes. A fever without throws left shows no time.
+// Shows whether the fever is active, and the time until the board changes. The time is 0 if the fever has no throws left.
 void ShowFever(const Page& page) {
   const protocol::KnifeList& list = *state.m_knifeList;
   const KnifeNode& first = ThrowOf(list, FirstThrow());

@@ -66,7 +66,7 @@ void KnifeThrow_Show(const Node& panel, const KnifeThrow& offer, Action touched)
   free.addTouchEventListener(std::move(touched));
 }
 
-// Adds an empty cell after the last prize, for the next one.
+// Fills the strip with the won prizes, and adds an empty cell for the next one.
 void Strip_Show(const Page& page, const ItemList& won) {
   const ListView strip = UI_GetListView(page, "Strip");
   const Node prize = UI_GetNode(page, "Prize");

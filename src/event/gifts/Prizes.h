@@ -4,7 +4,7 @@
 #include "core/Host.h"
 #include "host/GameLogic.h"
 
-// The award center. It keeps each prize for thirty days, until the player claims it.
+// The award center. It keeps each prize until the player claims it, for thirty days at most.
 void Prize_Open();
 void Prize_Refresh();
 void Prize_RefreshCurCount();

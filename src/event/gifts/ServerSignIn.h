@@ -1,7 +1,7 @@
 #pragma once
 #include "UISystem/UIManager.h"
 
-// The sign-in of a new kingdom. It lasts seven days, and the last one brings a hero.
+// The sign-in of a new kingdom. It lasts seven days, and the last one brings fragments of a hero.
 void ServerSignin_OpenReq();  // the response opens the page
 void ServerSignin_Open();
 void ServerSignin_Refresh(const Page& page);

@@ -59,10 +59,10 @@ void Paint(const EventPage& page) {
 // ---- Rankings
 
 // From this level on, alliances that keep their level get no tip.
-constexpr int kHighestLevel = 8;
+constexpr int kFirstTopLevel = 8;
 std::string_view TipFor(const ProRankInfo& alliance) {
   const bool rises = alliance.promote() == PROMOTE_LV, falls = alliance.promote() == DEMOTE_LV;
-  if (alliance.amlevel() >= kHighestLevel)
+  if (alliance.amlevel() >= kFirstTopLevel)
     return rises   ? "LC_EVENT_Alliance_Commission_Reward_prompt_4"
            : falls ? "LC_EVENT_Alliance_Commission_Reward_prompt_5"
                    : "";
@@ -78,7 +78,7 @@ void ShowArrow(const ImageView& arrow, int promote) {
   CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, promote == PROMOTE_LV ? 10 : -10, arrow);
 }
 
-// Opens an alliance. If the player came here from the page of the own alliance, closes the ranking to return to that page.
+// Opens an alliance. If it is the player's own one and its page is open behind the ranking, only closes the ranking.
 void VisitAlliance(int id) {
   if (!Union_IsSameAlliance(id) || !UI_HasPageLayer("UI/union_build")) return Union_OtherMemberReq(id);
   for (const char* page : {"UI/unionwar_reward", kRankPage}) UI_ClosePageLayerByName(page);
@@ -93,7 +93,7 @@ void ShowAlliance(const Node& row, const ProRankInfo& rank) {
   ShowArrow(UI_GetImageView(row, "Arrow"), rank.promote());
   const std::string_view tip = TipFor(rank);
   Show(row, "Tips", !tip.empty());
-  Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kHighestLevel);
+  Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kFirstTopLevel);
   UI_HelpOnTouch(row, "Tips", "LC_EVENT_LuckyCard_Info_Title", tip);
 }
 

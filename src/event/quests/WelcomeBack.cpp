@@ -91,7 +91,7 @@ void PaintPacks(const EventPage& page) {
 void Paint(const EventPage& page) {
   StoreOrder(page);
   const int64_t ends = page.data().quests->resettime();
-  // The event isn't in the list yet, so the page can't show its times.
+  // As long as the event isn't in the list, its times are unknown: shows when the quests end.
   if (!page.event()) Event_ShowTime(UI_GetNode(page, "Time"), {0, ends, ends});
   ShowPoints(page);
   EventTabs_Show(page, {{"LC_EVENT_Reflux_btn1", "Quests", PaintQuests}, {"LC_EVENT_Reflux_btn2", "Packs", PaintPacks}});

@@ -166,8 +166,7 @@ void Paint(const EventPage& page) {
   plays ? ShowPlay(page) : ShowPrizes(page);
 }
 
-// Requests the board of the next round. A duplicate response may have left a list of the last round, so this deletes it
-// first.
+// Requests the board. A duplicate response may have left a list of another round in m_next, so this deletes it first.
 void RequestBoard(int type) {
   state.m_next = {};
   Packet_Number(FLIP_BRAND_LIST_REQ, type);

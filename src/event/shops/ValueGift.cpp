@@ -41,7 +41,7 @@ void ShowPack(const Node& row, Pack pack, const Reference& reference, bool enabl
   OnTouch(row, "Buy", [pack] { Util_BuyPacket(*pack); });
 }
 
-// The last pack contains all others. If any pack can be bought only once more, no pack can be bought.
+// The last pack contains all others, so nothing can be bought if any of the packs can be bought only once more.
 void Paint(const EventPage& page) {
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();

@@ -71,8 +71,8 @@ std::string FightTime(const Temple& temple) {
   return GetFormatTimeYMDHMString(begin, "/") + "-" + GetFormatTimeYMDHMString(end, "H:M");
 }
 
-// Runs when a fight starts or ends. Requests the event again, because the temple may have another holder now.
-void RefreshAfterFight() {
+// Runs when the state of a fight changes. Requests the event again, because the temple may have another holder now.
+void FightStateChanged() {
   Event_TheTopWar_Refresh();
   Event_AskDetail(state.m_type, Event_TheTopWar_Refresh);
 }
@@ -88,7 +88,7 @@ void ShowCard(const Node& card, const Temple& temple, bool own) {
   UI_GetImageView(card, "Sign").loadTexture(fights ? "ui_button_attack.png" : "ui_sign_peace.png");
   Show(card, "TimeLeft", counts);
   UI_GetTextBMFont(card, "TimeLeft").setTextColor(fights ? Color{208, 33, 33} : Color{33, 131, 54});
-  UI_ShowPeriod(card, 0, standing.until, {}, RefreshAfterFight);
+  UI_ShowPeriod(card, 0, standing.until, {}, FightStateChanged);
   Show(card, "Own", own);
 }
 

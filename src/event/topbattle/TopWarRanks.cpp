@@ -15,7 +15,7 @@
 namespace {
 constexpr char kPage[] = "UI/Event_Peakwar_Rank";
 
-// The data of the page. It shows either rankings or rewards, and both open on the tab that was chosen last.
+// The data of the page. It shows either rankings or rewards, and remembers for each of them which tab was chosen last.
 struct State {
   int m_type = 0, m_server = 0;  // the event type and the kingdom of the requested rankings
   TopWarRanking m_conquest, m_losses;
