@@ -59,7 +59,7 @@ TEST(Dungeon, RunContinuesAfterFightsAndARestart) {
   EXPECT_EQ(Event_RoguelikeMain_GetHeroList().size(), heroes + 1);
 }
 
-// It must be enough to always choose the first option.
+// The first option is the easier fight or more soldiers. A player who always takes it must be able to win.
 TEST(Dungeon, AWholeRunCanBeWon) {
   Online game;
   ASSERT_TRUE(game.enterCity());

@@ -76,7 +76,7 @@ TEST(Hostile, GameSurvivesRandomMessages) {
   }
 }
 
-// Sends the commands of the device platform with missing fields and with fields of another type.
+// Sends the commands of the device platform with missing fields, and with values of another type or out of range.
 TEST(Hostile, GameSurvivesBrokenPlatformCommands) {
   const std::vector<std::string> payment = {"productID", "TransactionID",         "id", "OriginalJson", "Signature",
                                             "timeStamp", "GooglePayPurchaseToken"};
@@ -194,7 +194,7 @@ TEST(Hostile, AccountSurvivesLoginsWithDamagedMessages) {
   }
 }
 
-// Sends portal responses whose fields all have the wrong type.
+// Sends portal responses in which every field has a wrong type or an impossible value.
 TEST(Hostile, GameSurvivesBrokenPortalResponses) {
   const std::pair<std::string, std::vector<const char*>> responses[] = {
       {"checkversion",

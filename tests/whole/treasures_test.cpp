@@ -14,7 +14,7 @@
 TEST(Treasures, FirstDrawOfANewPlayerIsFree) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  Halidom_ListReq();  // as a tap on the gallery does, once it is built
+  Halidom_ListReq();  // as the menu of the art gallery does, once it is built
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kHalidomMain); }, 10));
   ASSERT_TRUE(game.until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, 10));
   EXPECT_TRUE(Halidom_GetOwnList().empty());
