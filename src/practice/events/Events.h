@@ -123,6 +123,7 @@ void TellQuests(Session& session, int type, bool onlyTrack = false);
 void CountForQuests(Session& session, int type, int64_t amount);
 // Sends everything that the player has earned and not claimed by mail. Call it at the end of the event.
 void PostUnclaimed(Session& session, int type);
+// Deletes the quests of the last round and sends new ones.
 void RenewQuests(Session& session);
 
 // ---- Rewards that only a purchase unlocks. If the player pays in time, but the receipt arrives after the end of the event,
