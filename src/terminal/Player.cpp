@@ -15,7 +15,8 @@ constexpr double kPatience = 60;  // seconds until "wait" gives up
 
 constexpr char kHelp[] =
     "12, or Library: taps what has that number or caption. So does a click.\n"
-    "type Name Leonidas: writes into the field called Name. A number moves a slider. If there is only one field, just type the text.\n"
+    "type Name Leonidas: writes into the field called Name. A number moves a slider. "
+    "If there is only one field, just type the text.\n"
     "121,200: taps that tile of the world map.\n"
     "up, down, left, right: scroll, or move the map. pinch: pinches the map with two fingers.\n"
     "back: closes the page (Escape).\n"
