@@ -65,6 +65,8 @@ struct Period {
   bool isOn() const;
 };
 Period PeriodOf(const World& world, int type);
+// Returns when the player's current round began, as device time in ms. The next one begins after the rewards of this one.
+int64_t RoundStart(const Session& session);
 
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // empty if the event isn't listed
