@@ -4,7 +4,7 @@
 namespace terminal {
 
 // Real connections deliver responses late and twice. Echo repeats each response of a game with all pages closed. No request
-// is pending then, so a repeated response must not open a page, start an animation, change the scene or send a request.
+// is pending then, so a repeated response must not open a page, play a sound, change the scene or send a request.
 class Echo {
  public:
   Echo(practice::Practice& server, std::function<void(double seconds)> frame);  // records the responses from now on

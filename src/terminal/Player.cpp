@@ -15,7 +15,8 @@ constexpr double kPatience = 60;  // seconds until "wait" gives up
 
 constexpr char kHelp[] =
     "12, or Library: taps what has that number or caption. So does a click.\n"
-    "type Name Leonidas: writes into the field called Name. A number moves a slider. If there is only one field, just type the text.\n"
+    "type Name Leonidas: writes into the field called Name. A number moves a slider. "
+    "If there is only one field, just type the text.\n"
     "121,200: taps that tile of the world map.\n"
     "up, down, left, right: scroll, or move the map. pinch: pinches the map with two fingers.\n"
     "back: closes the page (Escape).\n"
@@ -111,7 +112,7 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
   return found;
 }
 
-// If the controls are on several open pages, keeps those of the topmost one.
+// If the controls are on several open pages, keeps those of the topmost one, unless that is the main menu bar.
 void KeepTopmost(std::vector<Target>& found) {
   if (found.size() < 2) return;
   const zgame::Page top = UI_PageOf(found.back().node);
@@ -204,7 +205,7 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     return Touch(what, &text, seen, seconds);
   }
   if (word == "tap") return Touch(rest, nullptr, seen, seconds);
-  // Fill the field at once. If the player typed a name and then OK, OK would otherwise come first.
+  // Fill the field at once. If this command waited, the next one, such as OK, would replace it, and the text would be lost.
   const zgame::Node field = m_screen.OnlyField();
   if (field && !IsName(Trim(line), seen) && zgame::Screen_Type(field, Trim(line))) return {};
   return Touch(Trim(line), nullptr, seen, seconds);

@@ -402,7 +402,7 @@ bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
 }
 
-// Reads a line of a list. If its cells contain much text each, like the rounds of a battle, each cell becomes a row.
+// Reads a line of a list. Cells with many texts, such as the rounds of a battle, become a row each.
 std::vector<Row> ReadLine(const Node& line) {
   constexpr size_t kMuch = 4;
   std::vector<Row> rows;

@@ -86,7 +86,7 @@ bool FillsScreen(const Node& node) {
                               std::any_of(children.begin(), children.end(), FillsScreen));
 }
 
-// Rewards show their items before these fly into the bag.
+// Returns whether items are shown, as for rewards before they fly into the bag.
 bool ShowsItems(const Node& node) {
   return node.isVisible() && (node.getTag() == kItemIcon || std::ranges::any_of(node.getChildren(), ShowsItems));
 }
@@ -421,7 +421,7 @@ Row Screen::MessageRow() const {
   return {m_message.empty() && !m_isStoryInPage ? Piece{m_story} : Piece{m_message, m_messageLook}};
 }
 
-// Paints the resources and, on the right, the queues that end next. Shortens the amounts if there isn't enough room.
+// Paints the resources and, on the right, the countdowns that end next. Shortens the amounts if there isn't enough room.
 Canvas Screen::PaintTop(int width) const {
   Canvas canvas(width);
   canvas.grow(1);
@@ -493,7 +493,7 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
     lines += parts.back().height();
     if (section.list && (longest < 0 || parts.back().height() > parts[longest].height())) longest = parts.size() - 1;
   }
-  // If the page is too long, only its longest list is shortened.
+  // If the page is too long, its longest list is shortened first. If that isn't enough, the whole page scrolls.
   m_list = {};
   Canvas inside(widest);
   for (int i = 0; i < static_cast<int>(parts.size()); ++i) {
@@ -542,7 +542,7 @@ Canvas Screen::Paint(int width, int height) {
   canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   const int told = std::clamp(message.height(), 1, height - 1);
-  // Then the message goes above the bar, which may show what a character says.
+  // A message that would cover the bar is shown above it, because the bar may show what a character says.
   const bool coversBar = told > height - 1 - room && m_boxes.empty();
   const int end = coversBar ? std::max(1 + room - below, 1 + told) : height;
   std::vector<Canvas> pages;

@@ -22,16 +22,16 @@ struct Target {
   bool takesText() const;
 };
 
-// The game's screen as text. At the bottom is the map, with the labels of its objects. The main menu bar surrounds it, with
-// its first line on top and the rest below; during a battle, the page of the battle takes this place. Other pages are boxes
-// above the map. If a page has no controls and covers nothing, its text is shown as a message.
+// The game's screen as text. The lowest layer is the map, with the labels of its objects. The main menu bar surrounds it,
+// with its first line on top and the rest below; during a battle, the page of the battle takes this place. Other pages are
+// boxes above the map. If a page has no controls and covers nothing, its text is shown as a message.
 class Screen {
  public:
   void Update();  // Reads the current scene.
 
   // Leave one line below the picture for the player's input.
   Canvas Paint(int width, int height);
-  std::string Text();  // Returns only the topmost page, or the map, in full length.
+  std::string Text();  // Like the picture, but only with the topmost page, in full length.
 
   bool Shows(const std::string& text) const;  // also finds covered texts
   const std::vector<Target>& Targets() const { return m_targets; }
@@ -88,10 +88,10 @@ class Screen {
   zgame::Tile m_corner;  // upper left tile of the world map
   int m_middleLine = 9;  // the line of the picture with the middle of the world map
 
-  // Scrolling: of the longest list of the topmost page or, if that has none, of the whole page
+  // What doesn't fit on the screen: the longest list of the topmost page, and the rows of the whole page or map
   zgame::ScrollView m_list;
   int m_listShown = 0, m_listLines = 0;
-  int m_line = 0, m_lastLine = 0;  // the first line that is shown, and its largest value
+  int m_line = 0, m_lastLine = 0;  // the first row that is shown, and its largest value
   std::string m_onTop;             // name of the topmost page, which these values belong to
   std::string m_numberedWhere;     // scene, page and tab at the last assignment of numbers
 };

@@ -13,6 +13,7 @@
 #include "event/Event.h"
 #include "event/EventPage.h"
 #include "event/Stores.h"
+#include "event/newcomer/GoldenAge.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
@@ -69,7 +70,7 @@ std::map<int, int64_t> Unclaimed(int type) {
 }  // namespace
 
 // The week ends while the event's page is open. Unclaimed rewards arrive by letter once, and the next week has its own
-// quests.
+// quests. The stores of the Golden Age are half full again.
 TEST(Events, OpenPageShowsTheEndAndRestartOfAWeek) {
   static constexpr char kPage[] = "UI/Event_Task_New";
   Explorer game;
@@ -99,6 +100,11 @@ TEST(Events, OpenPageShowsTheEndAndRestartOfAWeek) {
   EXPECT_EQ(title(), GetGameTextChar("LC_EVENT_Time_Activity_End"));
   EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), 0);
   EXPECT_EQ(game.Letters()[name], earned);
+  Packet_Number(PANDORA_BOX_REQ, SOLO_GOLDEN_AGE);
+  game.run(1);
+  const GoldenStore food = GoldenAge_Stores().front();
+  EXPECT_GT(food.limit, 0);
+  EXPECT_EQ(food.filled, food.limit / 2);
 }
 
 // Unopened chests of the alliance's commission arrive by letter, and contain the items that the player has chosen.

@@ -16,8 +16,8 @@
 // The war of the kingdoms, the donations after it, and the altar near the royal city.
 namespace practice {
 namespace {
-// With all events at once, only a grown player is in the middle of a kingdom war. For other players it is over, because a
-// king can't limit immigration during the war.
+// With all events at once, only a grown player is in the middle of a kingdom war. For other players it is over, so that
+// their king can limit immigration, which isn't possible during a war.
 bool IsHeld(const Session& session) {
   return !session.practice.world.hasAllEvents || session.practice.world.beginning == Beginning::Grown;
 }

@@ -7,7 +7,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// Festivals for which all players of the server collect points together. An action counts for the player and for everybody.
+// Festivals for which all players of a kingdom collect points together. An action counts for the player and for everybody.
 namespace practice {
 namespace {
 // At the feast, the members of the alliance collect together instead.
@@ -113,7 +113,7 @@ void Count(Session& session, const Deed& deed) {
 }
 }  // namespace
 
-// The client requests the points of the feast by itself.
+// The new state of the feast isn't sent, because the client requests it by itself.
 void AddDonation(Session& session, int type, int64_t points) {
   if (!std::ranges::count(kFestivals, type)) return;
   DonationTo(session, type).points += points;

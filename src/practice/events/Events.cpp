@@ -146,6 +146,11 @@ Period PeriodOf(const World& world, int type) {
   return {event.begintime(), EndOf(event)};
 }
 
+int64_t RoundStart(const Session& session) {
+  const int64_t first = session.practice.world.eventsSince;
+  return std::max(first, DayOf(first) + VisitorOf(session).eventRound * kRound);
+}
+
 bool Runs(const protocol::SimpleEventInfo& event) {
   return event.begintime() + event.readytime() <= zgame::DeviceTime() && zgame::DeviceTime() < EndOf(event);
 }

@@ -65,6 +65,8 @@ struct Period {
   bool isOn() const;
 };
 Period PeriodOf(const World& world, int type);
+// Returns when the player's current round began, as device time in ms. The next one begins after the rewards of this one.
+int64_t RoundStart(const Session& session);
 
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // empty if the event isn't listed
@@ -123,6 +125,7 @@ void TellQuests(Session& session, int type, bool onlyTrack = false);
 void CountForQuests(Session& session, int type, int64_t amount);
 // Sends everything that the player has earned and not claimed by mail. Call it at the end of the event.
 void PostUnclaimed(Session& session, int type);
+// Deletes the quests of the last round and sends new ones.
 void RenewQuests(Session& session);
 
 // ---- Rewards that only a purchase unlocks. If the player pays in time, but the receipt arrives after the end of the event,

@@ -17,7 +17,8 @@
 #include "protobuf/grouparena3.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Gods against humans. The player's actions count for both sides. A pack unlocks the advanced rewards.
+// Gods against humans. The player's actions count for both sides: for the daily tasks of the humans, and for a team on the
+// side of the gods. A pack unlocks the advanced rewards.
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStepPoints = 40, kInvitation = 17647;

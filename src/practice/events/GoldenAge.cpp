@@ -33,10 +33,9 @@ double PriorityBonus(const Role& role, int attribute) {
   return counts && BonusEnd(role) ? kBonus / 100.0 : 0;
 }
 
-// Returns how much a store holds in total. In the first round it starts half full and is full after a day, later it starts
-// full.
+// Returns how much a store has held in this round. It starts half full, and is full after a day.
 int64_t Filled(const Session& session, int64_t limit) {
-  const int64_t hours = (zgame::DeviceTime() - session.practice.world.eventsSince) / kHour;
+  const int64_t hours = (zgame::DeviceTime() - RoundStart(session)) / kHour;
   return std::min(limit, limit / 2 + hours * limit / 48);
 }
 
@@ -89,7 +88,8 @@ void AnswerStores(Session& session, const protocol::SingleInt32&) { SendStores(s
 int64_t EmptyStore(Session& session, int kind) {
   const int64_t limit = (kind == kSoldiers ? kSoldierLimit : kResourceLimit) * (HasNextLevel(session) ? 2 : 1);
   int64_t& taken = TakenBy(session)[kind];
-  return Filled(session, limit) - std::exchange(taken, Filled(session, limit));
+  const int64_t filled = std::max(taken, Filled(session, limit));  // an earlier version may have given more
+  return filled - std::exchange(taken, filled);
 }
 int64_t TakeSoldiers(Session& session) {
   const int64_t soldiers = EmptyStore(session, kSoldiers);

@@ -105,7 +105,7 @@ bool Draw(Session& session, int times, protocol::TurntableAck& won) {
   return true;
 }
 
-// Sells the keys of all chests, and lucky tickets, because the wheel of artifacts also opens these packs.
+// Sells the keys of all chests but the golden one, and lucky tickets, because the wheel of artifacts also opens these packs.
 void SellKeys(protocol::IAPListInfo& packs) {
   SellEach(packs, {KeyOf(kGreenChest), kLuckyTicket}, kTenDraws);
   for (int chest = kGreenChest; chest < SOLO_EVENT_HALIDOM_CHEST_3; ++chest)

@@ -77,7 +77,8 @@ bool HasCard(Session& session) {
   });
 }
 
-// Creates one step for each day on which the player can sign in. The festival has begun on the day before.
+// Shortens the reward track to the days on which the player can sign in, one step per day. The festival has begun on the day
+// before.
 void DescribeSignIn(Session& session, protocol::TurntableQuestList& list) {
   const protocol::SimpleEventInfo event = ListedEvent(session, kSignIn);
   const int steps = list.chests_size();
