@@ -9,9 +9,9 @@
 MODULE(Events, Arenas) {
   Event_Is({ALLIANCE_EVENT_ARENA_FIGHT, ALLIANCE_EVENT_ARENA_AWARD},
            {.asks = {}, .open = [](int type) { Util_JumpCmdStr(Event_Row(type).GetChar("Hyperlink")); }});
-  const auto haveThem = [](int) {};  // see Event_RankListAck
-  Event_Is({SOLO_EVENT_PVP_ARENA}, {.asks = {}, .open = [](int) { Arena_MainList(); }, .showRanks = haveThem});
-  Event_Is({SOLO_EVENT_TOWER}, {.open = [](int) { ClimbTower_ReqTowerPageInfo(); }, .showRanks = haveThem});
+  const auto ranksShownExternally = [](int) {};  // see Event_RankListAck
+  Event_Is({SOLO_EVENT_PVP_ARENA}, {.asks = {}, .open = [](int) { Arena_MainList(); }, .showRanks = ranksShownExternally});
+  Event_Is({SOLO_EVENT_TOWER}, {.open = [](int) { ClimbTower_ReqTowerPageInfo(); }, .showRanks = ranksShownExternally});
   Event_Is({SOLO_EVENT_USER_GROUP_ARENA}, {.asks = {},
                                            .open = [](int) { PersonArena_Hall_Open(); },
                                            .hasReward = [](int) { return PersonArena_Hall_HasTeam(); }});

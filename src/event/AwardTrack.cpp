@@ -1,6 +1,7 @@
 #include "event/AwardTrack.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
 #include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemInfo.h"
@@ -15,19 +16,19 @@ using protocol::TurntableQuestList;
 using Items = google::protobuf::RepeatedPtrField<ProItemInfo>;
 
 namespace {
-constexpr double kBeyond = 800;  // so far the track runs on before its first step and after its last one
-constexpr Color kAhead{0xff, 0x5e, 0x5e}, kWhite{255, 255, 255}, kDayReached{162, 245, 133};
+constexpr double kOverhang = 800;  // so far the track runs on before its first step and after its last one
+constexpr Color kNotReachedRed{0xff, 0x5e, 0x5e}, kWhite{255, 255, 255}, kDayReached{162, 245, 133};
 
-enum Reach { kAheadOf, kClaimable, kDone };
+enum Reach { kNotReached, kClaimable, kDone };
 Reach ReachOf(const TurntableQuestList& track, const ProChest& chest) {
-  if (track.curpoint() < chest.point()) return kAheadOf;
+  if (track.curpoint() < chest.point()) return kNotReached;
   return chest.status() == AWARD_UNRECEIVE ? kClaimable : kDone;
 }
 
 // Frames for portraits and chats, and what the event is known for.
 bool IsSpecial(int item) {
   const int kind = GetGameData(DataFileItem, item).GetInt("INT_OpType");
-  return kind == 135 || kind == 136 || TableFind(std::array{4559, 17603, 4567}, item);
+  return kind == ITEM_OP_ICON_FRAME || kind == ITEM_OP_BUBBLE_FRAME || TableFind(std::array{4559, 17603, 4567}, item);
 }
 
 // Whoever hasn't unlocked the column reads that first.
@@ -80,14 +81,14 @@ void ShowStep(const Node& row, int64_t points, bool reached, std::string_view da
   step.setString(std::string(day) + std::to_string(points));
   Show(row, "Line", reached);
   if (!day.empty()) return plate.setColor(reached ? kDayReached : kWhite);
-  step.setTextColor(reached ? kWhite : kAhead);
+  step.setTextColor(reached ? kWhite : kNotReachedRed);
   plate.loadTexture(reached ? "ui_button_5_green.png" : "ui_button_5.png");
 }
 
 // The lock and the line run on past both ends of the track.
 void Stretch(const Node& row, bool first, bool last) {
   const Node lock = UI_GetNode(row, "Locked");
-  const auto lengthen = [](const Node& node) { node.setContentSize(node.getContentSize().width, kBeyond); };
+  const auto lengthen = [](const Node& node) { node.setContentSize(node.getContentSize().width, kOverhang); };
   if (first)
     for (const char* control : {"Line", "LineBack"}) lengthen(UI_GetNode(row, control));
   if (first || last) lengthen(lock);

@@ -33,18 +33,18 @@ struct State {
 
 // ---- What the player has looked at, also in former runs
 
-std::string MarkOf(const EventCalendarInfo& entry) {
+std::string KeyOf(const EventCalendarInfo& entry) {
   return std::to_string(entry.starttime() / 1000) + std::to_string(entry.eventtype());
 }
-std::vector<std::string> Marks() { return Split(GetGameRecordConf(RecordKey::calendar), '#'); }
-bool IsRead(const EventCalendarInfo& entry) { return TableFind(Marks(), MarkOf(entry)); }
+std::vector<std::string> ReadEntries() { return Split(GetGameRecordConf(RecordKey::calendar), '#'); }
+bool IsRead(const EventCalendarInfo& entry) { return TableFind(ReadEntries(), KeyOf(entry)); }
 
 // Marks of entries that have left the calendar go.
-void Read(int type) {
-  const std::vector<std::string> before = Marks();
+void MarkAsRead(int type) {
+  const std::vector<std::string> before = ReadEntries();
   std::string marks;
   for (const EventCalendarInfo& entry : state.m_calendar->eventlist())
-    if (entry.eventtype() == type || TableFind(before, MarkOf(entry))) marks += (marks.empty() ? "" : "#") + MarkOf(entry);
+    if (entry.eventtype() == type || TableFind(before, KeyOf(entry))) marks += (marks.empty() ? "" : "#") + KeyOf(entry);
   SetGameRecordConf(RecordKey::calendar, marks);
   SaveGameRecord();
 }
@@ -78,7 +78,7 @@ void AddBar(const Page& page, const EventCalendarInfo& entry) {
   bar.loadTextureNormal("UI_Button_EventCalendar_0" + std::to_string(entry.colour()) + ".png");
   bar.setTitleText(GetGameTextChar(entry.name()));
   bar.addTouchEventListener([type = entry.eventtype()] {
-    Read(type);
+    MarkAsRead(type);
     Event_CalendarOpen();
     Event_CalendarPopOpen(Event_GetIDByType(type), type);
   });
@@ -95,7 +95,7 @@ const EventCalendarInfo& EntryOf(int type) {
   return entry == entries.end() ? EventCalendarInfo::default_instance() : *entry;
 }
 
-void Go(const Button& button) {
+void GoToEvent(const Button& button) {
   const int type = static_cast<int>(button.getInt64UserData());
   const EventRecord event = Event_GetSimpleEventInfo(type);
   const EventCalendarInfo& entry = EntryOf(type);
@@ -141,7 +141,7 @@ void Event_CalendarPopOpen(int id, int type) {
   const Button go = UI_GetButton(page, "Go");
   go.setIntUserData(id);
   go.setInt64UserData(type);
-  go.addTouchEventListener(Go);
+  go.addTouchEventListener(GoToEvent);
 }
 
 MODULE(Events, EventCalendar) {

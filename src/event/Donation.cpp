@@ -12,8 +12,8 @@
 
 namespace {
 struct State {
-  int m_type = 0;  // the event of the last claim: its answer may name none
-  Wanted m_claimed;
+  int m_claimedType = 0;  // the event of the last claim: its answer may name none
+  Wanted m_claimRequest;
 } state;
 }  // namespace
 
@@ -24,11 +24,11 @@ const EventAsk AskDonation = AskFor(DONATE_EVENT_INFO_REQ, DONATE_EVENT_INFO_ACK
 });
 
 void Donation_Claim(int type, int level) {
-  state.m_type = type;
+  state.m_claimedType = type;
   protocol::EventDonateReward request;
   request.set_rewardid(level);
   request.set_eventtype(type);
-  Request(DONATE_EVENT_REWARD_REQ, request, state.m_claimed);
+  Request(DONATE_EVENT_REWARD_REQ, request, state.m_claimRequest);
 }
 
 bool Donation_CanClaim(int type) {
@@ -45,8 +45,8 @@ void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
 }
 
 void Event_DONATE_EVENT_REWARD_ACK(const protocol::EventDonateReward& claimed) {
-  const bool wanted = Answered(state.m_claimed);
-  const int type = claimed.eventtype() ? claimed.eventtype() : state.m_type;
+  const bool wanted = Answered(state.m_claimRequest);
+  const int type = claimed.eventtype() ? claimed.eventtype() : state.m_claimedType;
   Held<protocol::EventDonateInfo>& donation = Event_EditData(type).donation;
   if (!donation) return;
   auto& steps = *donation.edit().mutable_list();

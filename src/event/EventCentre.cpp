@@ -158,7 +158,7 @@ void Event_Refresh() {
 }
 
 namespace {
-void ShowMarks() {
+void ShowRedDots() {
   std::array<bool, kTabs + 1> red{};
   for (int type : state.m_red) red[std::clamp(Event_Row(type).GetInt("Event_page"), 0, kTabs)] = true;
   MainMenuBar_RefreshEventResPoint();
@@ -176,7 +176,7 @@ void Event_TabRefresh() {
   state.m_red.clear();
   for (const EventRecord& event : Event_List())
     if (Event_IsRed(*event)) state.m_red.insert(event->type());
-  ShowMarks();
+  ShowRedDots();
 }
 
 // There may be several of one type.
@@ -192,13 +192,16 @@ void EventCentre_Refresh(int type) {
   if (red == state.m_red.contains(type)) return;
   if (red) state.m_red.insert(type);
   else state.m_red.erase(type);
-  ShowMarks();
+  ShowRedDots();
 }
 Layout Event_GetEventPanel(int place) { return rows.At(place); }
 void Event_PerClear() { rows.Clear(); }
 
 void EventCentre_Ask() { Request(EVENT_LIST_REQ, state.m_wanted); }
-void EventCentre_ListCame(bool isAnswer) { isAnswer&& Answered(state.m_wanted) ? Event_OpenInner() : Event_Refresh(); }
+void EventCentre_ListCame(bool isAnswer) {
+  if (isAnswer && Answered(state.m_wanted)) return Event_OpenInner();
+  Event_Refresh();
+}
 
 MODULE(Events, EventCentre) {
   state = {};

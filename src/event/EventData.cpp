@@ -26,7 +26,7 @@
 
 namespace {
 // What one operation waits for: answers, each of an event type or a list of packs.
-struct Wish {
+struct PendingAction {
   std::vector<std::pair<int, int>> missing;
   Action then;
   Wanted wanted{};
@@ -34,13 +34,13 @@ struct Wish {
 
 struct State {
   std::unordered_map<int, EventData> m_data;
-  std::list<Wish> m_wishes;                      // each stays where it waits
+  std::list<PendingAction> m_pending;            // each stays where it waits
   std::map<int, std::vector<EventAsk>> m_asked;  // by type: each once, as it was asked last
 } state;
 
 bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.about == other.about; }
 
-void Remember(int type, const std::vector<EventAsk>& asks) {
+void RememberRequests(int type, const std::vector<EventAsk>& asks) {
   std::vector<EventAsk>& asked = state.m_asked[type];
   for (const EventAsk& ask : asks) {
     std::erase_if(asked, [&](const EventAsk& before) { return IsSame(before, ask); });
@@ -49,15 +49,15 @@ void Remember(int type, const std::vector<EventAsk>& asks) {
 }
 
 void Send(int type, std::vector<EventAsk> asks, Action then, bool covers) {
-  Remember(type, asks);
+  RememberRequests(type, asks);
   std::erase_if(asks, [](const EventAsk& ask) { return ask.isHere && ask.isHere(); });
   const bool waits = !std::ranges::all_of(asks, &EventAsk::later);
   if (waits) {
-    Wish& wish = state.m_wishes.emplace_back(Wish{{}, then});
+    PendingAction& pending = state.m_pending.emplace_back(PendingAction{{}, then});
     for (const EventAsk& ask : asks) {
       if (ask.later) continue;
-      wish.missing.emplace_back(ask.answer, ask.about ? ask.about : type);
-      Await(ask.request, wish.wanted, covers);
+      pending.missing.emplace_back(ask.answer, ask.about ? ask.about : type);
+      Await(ask.request, pending.wanted, covers);
     }
   }
   for (const EventAsk& ask : asks) ask.send(type);
@@ -65,16 +65,16 @@ void Send(int type, std::vector<EventAsk> asks, Action then, bool covers) {
 }
 
 // The operations run when all is settled: they may ask anew.
-void Settle(int answer, int about) {
+void RunAnswered(int answer, int about) {
   std::vector<Action> due;
-  for (auto wish = state.m_wishes.begin(); wish != state.m_wishes.end();) {
-    const bool waited = std::erase(wish->missing, std::pair(answer, about)) > 0;
-    if (!waited || !wish->missing.empty()) {
-      ++wish;
+  for (auto pending = state.m_pending.begin(); pending != state.m_pending.end();) {
+    const bool waited = std::erase(pending->missing, std::pair(answer, about)) > 0;
+    if (!waited || !pending->missing.empty()) {
+      ++pending;
       continue;
     }
-    if (Answered(wish->wanted)) due.push_back(wish->then);
-    wish = state.m_wishes.erase(wish);
+    if (Answered(pending->wanted)) due.push_back(pending->then);
+    pending = state.m_pending.erase(pending);
   }
   for (const Action& then : due) then();
 }
@@ -142,12 +142,12 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   background.Take();
 }
 // A new day renews quests, stores and free draws. Of what has ended with the old one the server would only say so.
-static void AskForAllThatIsHeld() {
+static void RefreshRunningEvents() {
   for (const int type : Event_KnownTypes()) {
     const EventRecord event = Event_GetSimpleEventInfo(type);
     const bool isOver = event->lasttime() > 0 && Event_Times(*event).closes <= GetCurrServerTime();
-    const bool opens = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;  // with each answer: see below
-    if (Event_HasEventByType(type) && !isOver && !opens) Event_AskAgain(type, Event_KindOf(type).asks);
+    const bool opensPage = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;  // with each answer: see below
+    if (Event_HasEventByType(type) && !isOver && !opensPage) Event_AskAgain(type, Event_KindOf(type).asks);
   }
 }
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then), false); }
@@ -163,7 +163,7 @@ void Event_News(int type, int command) {
 }
 void Event_Came(int type, int answer) {
   Event_News(type, answer);
-  Settle(answer, type);
+  RunAnswered(answer, type);
 }
 
 // ---- Answers
@@ -211,7 +211,7 @@ void Event_DONATE_EVENT_INFO_ACK(Held<protocol::EventDonateInfo> donation) {
 MODULE(Events, EventData) {
   state = {};
   g_eventEventDetail = {};
-  Day_Begun.always(AskForAllThatIsHeld);
+  Day_Begun.always(RefreshRunningEvents);
   HANDLE(GET_EVENT_DETAIL_ACK, Event_EventDetailAck);
   HANDLE(EVENT_UPDATE_NTF, Event_EVENT_UPDATE_NTF);
   HANDLE(EVENT_RANKLIST_ACK, Event_RankListAck);

@@ -23,7 +23,7 @@ struct Opened {
   Page page;
   int type;
   EventPaint paint;
-  int64_t begins;  // of the event, as the page shows it
+  int64_t beginTime;  // of the event, as the page shows it
 };
 struct State {
   std::vector<Opened> m_pages;
@@ -79,10 +79,10 @@ void EventPage_Open(int type) {
 }
 void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
   // Events share layouts. Nothing stays of the one that was shown there before.
-  const bool ofAnother = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
+  const bool showsOtherEvent = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page && opened.page.getName() == layout && opened.type != type;
   });
-  const Page page = ofAnother ? UI_OpenFullPageAnew(layout) : UI_OpenFullPage(layout);
+  const Page page = showsOtherEvent ? UI_OpenFullPageAnew(layout) : UI_OpenFullPage(layout);
   const bool wasOpen = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page == page && opened.type == type && opened.paint == paint;
   });
@@ -111,8 +111,8 @@ void EventPage_ListCame(bool ofAll) {
   for (Opened& opened : state.m_pages) {
     const EventRecord event = Event_GetSimpleEventInfo(opened.type);
     if (!opened.page || !event) continue;
-    const bool begins = std::exchange(opened.begins, event->begintime()) != event->begintime();
-    if (begins || ofAll) renewed.insert(opened.type);
+    const bool hasRestarted = std::exchange(opened.beginTime, event->begintime()) != event->begintime();
+    if (hasRestarted || ofAll) renewed.insert(opened.type);
   }
   for (int type : renewed) {
     EventPage_Refresh(type);
@@ -152,10 +152,10 @@ void Event_ShowTime(const Node& panel, const EventTimes& times, Action atEnd) {
   const int64_t now = GetCurrServerTime();
   const bool ready = now < times.opens, runs = now < times.ends, isOver = now >= times.closes;
   UI_Find<ImageView>(panel, "Plate").loadTexture(ready ? "ui_rect_Timered.png" : "ui_rect_Timegreen.png");
-  const std::string_view title = ready    ? "LC_EVENT_Time_Activity_Start"
-                                 : runs   ? "LC_EVENT_Time_Activity_End"
-                                 : isOver ? "LC_ALERT_SIGNIN_IS_OVER"
-                                          : "LC_ALERT_playgame_already_end";
+  std::string_view title = "LC_ALERT_playgame_already_end";
+  if (ready) title = "LC_EVENT_Time_Activity_Start";
+  else if (runs) title = "LC_EVENT_Time_Activity_End";
+  else if (isOver) title = "LC_ALERT_SIGNIN_IS_OVER";
   UI_Find(panel, "TimeLeft").setVisible(!isOver);
   UI_ShowPeriod(panel, 0, ready ? times.opens : runs ? times.ends : times.closes, title, std::move(atEnd));
 }

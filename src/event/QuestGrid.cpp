@@ -32,8 +32,10 @@ Groups GroupsOf(const protocol::TurntableQuestList& list) {
   for (const TurntableQuest& quest : list.quests()) {
     const bool claimed = quest.status() == QSTATUS_REWARD, daily = quest.starttime() <= 0;
     if (claimed && daily) continue;
-    Group& group = claimed ? groups.claimed : daily ? groups.daily : now < quest.starttime() ? groups.later : groups.open;
-    group.push_back(&quest);
+    if (claimed) groups.claimed.push_back(&quest);
+    else if (daily) groups.daily.push_back(&quest);
+    else if (now < quest.starttime()) groups.later.push_back(&quest);
+    else groups.open.push_back(&quest);
   }
   for (Group* group : {&groups.daily, &groups.open, &groups.later, &groups.claimed})
     std::ranges::sort(*group, {}, [](const TurntableQuest* quest) {
@@ -48,7 +50,7 @@ const TurntableQuest* Find(int type, int id) {
   return quest == quests.end() ? nullptr : &*quest;
 }
 
-void Touch(int type, int id) {
+void ClaimOrShowDetail(int type, int id) {
   const TurntableQuest* quest = Find(type, id);
   if (!quest) return;
   quest->status() == QSTATUS_FINISH ? Quest_Claim(type, id) : QuestDetail_Open(type, id);
@@ -65,7 +67,7 @@ void ShowQuest(const Node& cell, const TurntableQuest& quest, int type) {
   Show(cell, "Stamp", claimed);
   if (quest.status() == QSTATUS_FINISH) UI_LastingEffect(UI_GetNode(cell, "Glow"), kGlow);
   cell.setIntUserData(quest.id());
-  OnTouch(cell, "Detail", [type, id = quest.id()] { Touch(type, id); });
+  OnTouch(cell, "Detail", [type, id = quest.id()] { ClaimOrShowDetail(type, id); });
 }
 
 void ShowNotYet(const Node& cell, const TurntableQuest& quest) {
@@ -74,7 +76,7 @@ void ShowNotYet(const Node& cell, const TurntableQuest& quest) {
   });
 }
 
-void Stamp(const Node& cell, int type) {
+void PlayStamp(const Node& cell, int type) {
   constexpr double kSeen = 0.5;
   const Node stamp = UI_GetNode(cell, "Stamp");
   if (stamp.isVisible()) return;
@@ -88,12 +90,12 @@ void Stamp(const Node& cell, int type) {
 
 // What has been claimed since the last painting is stamped where it stands, and goes to its place a moment later. The
 // server tells of it before or after its answer.
-bool StampsClaimed(const EventPage& page, const Node& panel) {
+bool StampClaimedQuests(const EventPage& page, const Node& panel) {
   bool stamps = false;
   for (const TurntableQuest& quest : page.data().quests->quests()) {
     const Node cell = quest.status() == QSTATUS_REWARD ? QuestGrid_Cell(panel, quest.id()) : Node();
     if (!cell) continue;
-    Stamp(cell, page.type);
+    PlayStamp(cell, page.type);
     stamps |= UI_GetNode(cell, "Stamp").hasAction();
   }
   return stamps;
@@ -129,7 +131,7 @@ Node QuestGrid_Cell(const Node& panel, int quest) {
 }
 
 void QuestGrid_Show(const EventPage& page, const Node& panel) {
-  if (page.cause != kPageOpened && StampsClaimed(page, panel)) return;
+  if (page.cause != kPageOpened && StampClaimedQuests(page, panel)) return;
   const int type = page.type;
   const protocol::TurntableQuestList& quests = *page.data().quests;
   const Groups groups = GroupsOf(quests);

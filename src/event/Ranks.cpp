@@ -22,7 +22,7 @@
 namespace {
 constexpr char kPage[] = "UI/Event_rank";
 
-Wanted kingdoms;  // their ranks
+Wanted kingdomRequest;  // their ranks
 
 // The page with its head, and an empty list.
 Page Open(const std::string& title, std::string_view nameKey, std::string_view scoreKey) {
@@ -136,7 +136,7 @@ void Ranks_AskKingdoms(int eventType, int id) {
   protocol::KvkTrainServerScoreReq request;
   request.set_type(eventType);
   request.set_id(id);
-  Request(KVK_TRANING_SERVER_SCORE_REQ, request, kingdoms);
+  Request(KVK_TRANING_SERVER_SCORE_REQ, request, kingdomRequest);
 }
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
   constexpr size_t kMost = 4;  // the first that the server names
@@ -155,10 +155,10 @@ void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
 }
 
 void Event_KVK_TRANING_SERVER_SCORE_ACK(const protocol::KvkTrainServerList& scores) {
-  if (Answered(kingdoms)) Event_KVKScoreRankOpen(scores);
+  if (Answered(kingdomRequest)) Event_KVKScoreRankOpen(scores);
 }
 
 MODULE(Events, EventRanks) {
-  kingdoms = {};
+  kingdomRequest = {};
   HANDLE(KVK_TRANING_SERVER_SCORE_ACK, Event_KVK_TRANING_SERVER_SCORE_ACK);
 }

@@ -31,13 +31,13 @@ namespace {
 constexpr int kUnlimited = std::numeric_limits<int>::max();
 constexpr int kMostCosts = 3;
 
-Wanted asked, exchanged;
+Wanted listRequest, exchangeRequest;
 
 int LeftOf(const ExchangeDetail& entry) {
   return entry.exchangelimit() ? std::max(0, entry.exchangelimit() - entry.exchangecnt()) : kUnlimited;
 }
 
-void Touch(int eventType, int id) {
+void ExchangeEntry(int eventType, int id) {
   const auto& entries = Event_Data(eventType).store->list();
   const auto entry = std::ranges::find(entries, id, &ExchangeDetail::exchangeid);
   if (entry != entries.end()) Exchange_Ask(*entry, Exchange_Most(*entry));
@@ -78,7 +78,7 @@ void ShowEntry(const Node& row, const ExchangeDetail& entry, int eventType) {
   Show(row, "Exchange", Exchange_ShowLeft(row, entry));
   UI_GetButton(row, "Exchange").setEnabled(enough || leadsToPacks);
   Say(row, "Exchange", leadsToPacks ? "LC_EVENT_Servers_Vote_More" : "LC_OTHER_exchange_code_button");
-  OnTouch(row, "Exchange", [=] { leadsToPacks ? GoToPacks(eventType) : Touch(eventType, id); });
+  OnTouch(row, "Exchange", [=] { leadsToPacks ? GoToPacks(eventType) : ExchangeEntry(eventType, id); });
 }
 }  // namespace
 
@@ -120,7 +120,7 @@ void Exchange_Send(int id, int count) {
   protocol::BatchExchange request;
   request.set_id(id);
   request.set_cnt(count);
-  Request(EXCHANGE_STORE_NEW_REQ, request, exchanged);
+  Request(EXCHANGE_STORE_NEW_REQ, request, exchangeRequest);
 }
 
 void Exchange_Ask(const ExchangeDetail& entry, int most) {
@@ -157,7 +157,7 @@ void Sort(protocol::ProExchangeStoreList& store) {
 }  // namespace
 
 void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
-  const bool wanted = Answered(asked);
+  const bool wanted = Answered(listRequest);
   Sort(store.edit());
   Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
   // Pages outside ask for the stores of the arena and of the first seven days.
@@ -169,7 +169,7 @@ void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
 
 // It counts what was exchanged: once, however often it comes. An entry may stand in several stores.
 void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
-  if (!Answered(exchanged)) return;
+  if (!Answered(exchangeRequest)) return;
   for (const int type : Event_KnownTypes()) {
     Held<protocol::ProExchangeStoreList>& store = Event_EditData(type).store;
     if (!store) continue;
@@ -184,9 +184,9 @@ void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
 }
 
 MODULE(Events, EventStores) {
-  asked = exchanged = {};
-  Await_Outside(EXCHANGE_STORE_LIST_REQ, asked);
-  Await_Outside(EXCHANGE_STORE_NEW_REQ, exchanged);
+  listRequest = exchangeRequest = {};
+  Await_Outside(EXCHANGE_STORE_LIST_REQ, listRequest);
+  Await_Outside(EXCHANGE_STORE_NEW_REQ, exchangeRequest);
   HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
   HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);
 }

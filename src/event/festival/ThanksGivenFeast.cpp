@@ -16,13 +16,13 @@
 
 namespace {
 constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST;
-Wanted award;
+Wanted claimRequest;
 
 void getDonateReward(int level) {
   protocol::EventDonateReward request;
   request.set_rewardid(level);
   request.set_eventtype(kFeast);
-  Request(AF_EVENT_REWARD_REQ, request, award);
+  Request(AF_EVENT_REWARD_REQ, request, claimRequest);
 }
 }  // namespace
 
@@ -60,7 +60,7 @@ void Event_ThanksGivenDay_DonateAck(Held<protocol::EventDonateInfo> feast) {
 
 // What is won comes by mail.
 void Event_ThanksGivenDay_DonateRewardAck(const protocol::EventDonateReward& claimed) {
-  Answered(award);
+  Answered(claimRequest);
   if (Held<protocol::EventDonateInfo>& feast = Event_EditData(kFeast).donation; feast)
     for (protocol::AMChest& step : *feast.edit().mutable_list())
       if (step.level() == claimed.rewardid()) step.set_status(AWARD_RECEIVED);
@@ -68,7 +68,7 @@ void Event_ThanksGivenDay_DonateRewardAck(const protocol::EventDonateReward& cla
 }
 
 MODULE(Events, ThanksGivenFeast) {
-  award = {};
+  claimRequest = {};
   // It has no page of its own.
   Event_Is({kFeast}, {.asks = {},
                       .open = [](int) { Event_GotoByType(SPECIAL_EVENT_THANKS_GIVING); },

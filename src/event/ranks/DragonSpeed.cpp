@@ -34,15 +34,15 @@ void OpenRanks(int type) {
 void OpenRewards(int type) { EventPage_Open(kRewards, type, PaintRewards); }
 
 // What players win comes with their ranking, what alliances win with the event.
-void AskThen(int type, void (*open)(int type)) {
+void RequestAndOpen(int type, void (*open)(int type)) {
   const EventData& data = Event_Data(type);
   if (data.ranks && (data.detail || type == kPlayers)) return open(type);
   if (!Event_HasEventByType(type)) return;
   if (type == kAlliances) return Event_Ask(type, {AskDetail, AskDragonRace}, [=] { open(type); });
   Event_AskRanks(type, Event_GetIDByType(type), 0, [=] { open(type); });
 }
-void ChooseRanks(int type) { AskThen(type, OpenRanks); }
-void ChooseRewards(int type) { AskThen(type, OpenRewards); }
+void ChooseRanks(int type) { RequestAndOpen(type, OpenRanks); }
+void ChooseRewards(int type) { RequestAndOpen(type, OpenRewards); }
 
 void PaintRanks(const EventPage& page) {
   const bool alliances = page.type == kAlliances;

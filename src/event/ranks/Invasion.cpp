@@ -25,9 +25,9 @@ using protocol::ProEventDetailInfo;
 namespace {
 constexpr char kPage[] = "UI/Event_invade";
 
-struct Waits {
-  Wanted m_camp, m_damageRewards;
-} waits;
+struct Requests {
+  Wanted m_findCamp, m_damageRewards;
+} requests;
 
 std::string Line(std::string_view key, int64_t number) { return GetGameTextChar(key) + Short(number); }
 
@@ -109,7 +109,7 @@ void PaintBoss(const EventPage& page) {
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_World_BOSS_6"));
   ShowReached(page, ByRank(*detail));
   Say(page, "PointRewards", "LC_EVENT_EVENT_World_BOSS_9");
-  OnTouch(page, "PointRewards", [] { Request(MONSTER_HURT_REWARD_LIST_REQ, waits.m_damageRewards); });
+  OnTouch(page, "PointRewards", [] { Request(MONSTER_HURT_REWARD_LIST_REQ, requests.m_damageRewards); });
   Say(page, "Go", "LC_EVENT_EVENT_World_BOSS_7");
   OnTouch(page, "Go", [type = page.type] { GoToBoss(type); });
 }
@@ -131,7 +131,7 @@ void GoToInvaders() {
   const protocol::PersianInvasionStatusNtf& invasion = *g_PersianInvasionStatusNtf;
   if (invasion.status() != PERSIAN_INVASION_UNJOIN)
     return CommUIFunc_JumpToWorldMap(invasion.pos().xpos(), invasion.pos().ypos());
-  Request(SEARCH_PERSIAN_CAMP_REQ, waits.m_camp);
+  Request(SEARCH_PERSIAN_CAMP_REQ, requests.m_findCamp);
 }
 
 void PaintInvasion(const EventPage& page) {
@@ -157,10 +157,10 @@ void PaintInvasion(const EventPage& page) {
 // ---- Answers
 
 void Event_SearchPersianCampAck(const protocol::SearchPersianCampAck& camp) {
-  if (Answered(waits.m_camp)) CommUIFunc_JumpToWorldMap(camp.pos().xpos(), camp.pos().ypos());
+  if (Answered(requests.m_findCamp)) CommUIFunc_JumpToWorldMap(camp.pos().xpos(), camp.pos().ypos());
 }
 void Event_MonsterHurtRewardList(const protocol::MonsterHurtList& steps) {
-  if (Answered(waits.m_damageRewards)) Event_AwardBossHurtListOpen(steps.reward());
+  if (Answered(requests.m_damageRewards)) Event_AwardBossHurtListOpen(steps.reward());
 }
 }  // namespace
 
@@ -169,7 +169,7 @@ void Event_InvadeOpen(bool isBoss) {
 }
 
 MODULE(Events, Invasion) {
-  waits = {};
+  requests = {};
   HANDLE(SEARCH_PERSIAN_CAMP_ACK, Event_SearchPersianCampAck);
   HANDLE(MONSTER_HURT_REWARD_LIST_ACK, Event_MonsterHurtRewardList);
   Event_Is({SOLO_EVENT_MONSTER}, {.asks = {AskBoss, AskDetail}, .page = kPage, .paint = PaintBoss, .stopped = [](int) {

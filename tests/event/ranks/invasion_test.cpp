@@ -28,7 +28,7 @@ std::string LastTip() {
 }  // namespace
 
 // The page stays open while the boss comes and goes.
-TEST(Invasion, TellsWhetherTheBossIsStillToComeOrGone) {
+TEST(Invasion, TipSaysWhetherTheBossIsYetToComeOrGone) {
   City game;
   List(game, kHour);
   protocol::MonsterEventInfo boss;
