@@ -27,15 +27,15 @@ AwardSteps Donation_Steps(const protocol::EventDonateInfo& donation) {
 }
 
 namespace {
-// One of the two tracks that run through the middles of all rows.
+// One of the two progress tracks, for the player's own or the common points. Each row shows its part of them.
 struct Track {
   std::string name;
-  int64_t points, from, to;  // the step's stretch
+  int64_t points, from, to;  // the current points, and the range that the row covers
   Color reached;
 };
 
 struct RowLayout {
-  double heightAbove, height;  // of the row above, 0 for the first one, and of this
+  double heightAbove, height;  // `heightAbove` is 0 for the first row
   bool isLast;
 };
 

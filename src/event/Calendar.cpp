@@ -22,7 +22,7 @@ using protocol::EventCalendarInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Event_Calendar", kGoPage[] = "UI/Event_CalendarGoPop";
-constexpr int kDays = 7, kToday = 3;  // columns, from 1
+constexpr int kDays = 7, kToday = 3;  // columns, starting at 1
 constexpr int64_t kDay = 24 * 3600 * 1000LL;
 constexpr int kColumn = 85, kBarMargin = 40;
 
@@ -31,7 +31,7 @@ struct State {
   Wanted m_wanted;
 } state;
 
-// ---- What the player has looked at, also in former runs
+// ---- The entries that the player has opened. The game record keeps them.
 
 std::string KeyOf(const EventCalendarInfo& entry) {
   return std::to_string(entry.starttime() / 1000) + std::to_string(entry.eventtype());
@@ -39,7 +39,7 @@ std::string KeyOf(const EventCalendarInfo& entry) {
 std::vector<std::string> ReadEntries() { return Split(GetGameRecordConf(RecordKey::calendar), '#'); }
 bool IsRead(const EventCalendarInfo& entry) { return TableFind(ReadEntries(), KeyOf(entry)); }
 
-// Marks of entries that have left the calendar go.
+// Marks the entries of an event as read. Forgets entries that have left the calendar.
 void MarkAsRead(int type) {
   const std::vector<std::string> before = ReadEntries();
   std::string marks;
@@ -49,7 +49,7 @@ void MarkAsRead(int type) {
   SaveGameRecord();
 }
 
-// ---- The week. Days are those of UTC.
+// ---- The week, with days in UTC
 
 int64_t Today() { return GetCurrServerTime() / kDay; }
 
@@ -65,12 +65,12 @@ void ShowDays(const Page& page) {
   }
 }
 
-// A bar begins with the first whole day, and ends on the last one, whole or not.
+// Adds the bar of an event. It starts on the event's first full day and ends on its last day, full or not.
 void AddBar(const Page& page, const EventCalendarInfo& entry) {
   const auto column = [](int64_t day) { return static_cast<int>(std::clamp<int64_t>(day - Today() + kToday, 0, kDays)); };
   const int last = column((entry.endtime() - 1) / kDay);
   const int first = std::clamp(column((entry.starttime() + kDay - 1) / kDay), std::min(1, last), last);
-  if (!last) return;  // it was over before the week
+  if (!last) return;  // ended before this week
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));
   const Button bar = UI_GetButton(row, "Bar");
   bar.setPositionX((first - 1) * kColumn + bar.getPositionX());

@@ -12,7 +12,7 @@
 
 namespace {
 struct State {
-  int m_claimedType = 0;  // the event of the last claim: its answer may name none
+  int m_claimedType = 0;  // the event of the last claim; the response may lack the event type
   Wanted m_claimRequest;
 } state;
 }  // namespace
@@ -35,7 +35,8 @@ bool Donation_CanClaim(int type) {
   return Event_HasEventByType(type) && !Donation_Steps(*Event_Data(type).donation).Claimable().empty();
 }
 
-// What others give is told too, but the sums count with the player's own. Nobody has asked for it, so nobody waits.
+// The server also sends this message for donations of other players. It is used only for the player's own, and contains both
+// sums.
 void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
   Held<protocol::EventDonateInfo>& donation = Event_EditData(news.eventtype()).donation;
   if (!donation || news.userid() != Util_GetAccountID()) return;

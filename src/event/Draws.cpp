@@ -20,14 +20,14 @@
 #include "protobuf/draw3.pb.h"
 
 namespace {
-constexpr size_t kAtOnce = 10;  // prizes in a pop-up
+constexpr size_t kAtOnce = 10;  // prizes per pop-up
 
 struct State {
   Wanted m_drawRequest;
-  int m_popUpsLeft = 0;       // of prizes, that are still to end ...
-  int64_t m_popUpsEndBy = 0;  // ... or have had their time
+  int m_popUpsLeft = 0;       // pop-ups of prizes that haven't closed
+  int64_t m_popUpsEndBy = 0;  // server time in ms when the prizes count as shown, even if pop-ups are left
 } state;
-int session = 0;  // what one player has won doesn't pop up for the next
+int session = 0;  // changes at each logout: then the remaining prizes don't pop up
 
 void ShowFrom(const ItemList& items, size_t first, const Action& end) {
   constexpr double kPause = 3;
@@ -85,7 +85,7 @@ void ShowWon(const ItemList& items, Action end) {
   ShowFrom(items, 0, end);
 }
 
-// One draw wins one thing, ten win a list.
+// A single draw returns one item, ten draws return a list.
 void Event_ShowDrawn(const protocol::TurntableAck& won) {
   Util_ShowRedBagOpen(
       {.items = won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems()});

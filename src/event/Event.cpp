@@ -32,10 +32,10 @@ int g_EventShortCutType = 0;
 
 namespace {
 struct State {
-  bool m_isListReceived = false;              // the server has sent a list
-  std::vector<EventRecord> m_events;          // in its order
-  std::unordered_map<int, size_t> m_byType;   // the first of each type
-  std::optional<std::map<int, bool>> m_read;  // by event ID; none before the server has told
+  bool m_isListReceived = false;
+  std::vector<EventRecord> m_events;          // in the order of the server
+  std::unordered_map<int, size_t> m_byType;   // index of the first event of each type
+  std::optional<std::map<int, bool>> m_read;  // by event ID; null until received
 } state;
 
 void IndexByType() {
@@ -52,7 +52,7 @@ auto IsSame(const SimpleEventInfo& event) {
   return [&](const EventRecord& other) { return other->id() == event.id() && other->type() == event.type(); };
 }
 
-// Its place among the others: worked out once for each, or what the server sends might be in no order at all.
+// The position of an event in its tab. A key for each event ensures a consistent order, whatever the server sends.
 struct SortKey {
   int weight;
   int64_t ends;
@@ -120,7 +120,7 @@ void Event_GotoFirst(int fromType, int toType) {
   }
 }
 
-// The server sends the list at the login and when it is asked for.
+// The server sends the list after a login and after a request.
 void Event_ListNtf(Held<protocol::EventListInfo> list) {
   state.m_isListReceived = true;
   state.m_events.clear();
@@ -149,7 +149,7 @@ void Event_StartNtf(const SimpleEventInfo& started) {
   EventPage_ListCame(false);
 }
 
-// Whoever holds the event keeps it.
+// Removes the event from the list. Other modules that hold its record can still read it.
 void Event_StopNtf(const SimpleEventInfo& stopped) {
   std::erase_if(state.m_events, IsSame(stopped));
   IndexByType();
@@ -158,7 +158,7 @@ void Event_StopNtf(const SimpleEventInfo& stopped) {
   if (const auto over = Event_KindOf(stopped.type()).stopped) over(stopped.type());
 }
 
-// ---- Red marks
+// ---- Red dots
 
 void Event_ReadNtf(const protocol::EventReadList& marks) {
   state.m_read.emplace();
@@ -177,7 +177,8 @@ bool Event_HasReaded(int id, int type) {
 bool Event_NeedsNewerClient(const SimpleEventInfo& event) { return event.minversion() > zgame::Device().versionCode; }
 
 bool Event_IsRed(const SimpleEventInfo& event) {
-  if (event.hide() || Event_NeedsNewerClient(event) || !Event_Row(event.type())) return false;  // no row would show it
+  // The event center shows no red dot for these events.
+  if (event.hide() || Event_NeedsNewerClient(event) || !Event_Row(event.type())) return false;
   return !Event_HasReaded(event.id(), event.type()) || Event_HasReward(event.type());
 }
 bool Event_HasUnreadEventByList(const std::vector<EventRecord>& events) {
@@ -185,7 +186,8 @@ bool Event_HasUnreadEventByList(const std::vector<EventRecord>& events) {
 }
 bool Event_HasUnreadEvent() { return Event_HasUnreadEventByList(state.m_events); }
 
-// The server keeps the marks that it is sent, of all events at once. Before it has told them there are none to send.
+// The server replaces all read states by those in the request, so this sends the states of all events. It sends none before
+// the server's own states have arrived.
 void Event_Read(int id) {
   if (!state.m_read) return;
   (*state.m_read)[id] = true;
@@ -209,7 +211,7 @@ void Event_ReadChest(int type) {
   Packet_Full(EVENT_CHEST_NEW_REQ, chests);
 }
 
-// ---- For callers outside the event centre
+// ---- For external pages
 
 void Event_FindSoloAndKing() {
   g_eventShowTab = {};

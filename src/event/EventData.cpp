@@ -25,7 +25,7 @@
 #include "store/EventPacks.h"
 
 namespace {
-// What one operation waits for: answers, each of an event type or a list of packs.
+// An action that waits for responses. Each is a command with the event type or pack list that it is about.
 struct PendingAction {
   std::vector<std::pair<int, int>> missing;
   Action then;
@@ -34,8 +34,8 @@ struct PendingAction {
 
 struct State {
   std::unordered_map<int, EventData> m_data;
-  std::list<PendingAction> m_pending;            // each stays where it waits
-  std::map<int, std::vector<EventAsk>> m_asked;  // by type: each once, as it was asked last
+  std::list<PendingAction> m_pending;            // a list, because a pending response must not move in memory
+  std::map<int, std::vector<EventAsk>> m_asked;  // by type; the latest version of each request
 } state;
 
 bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.about == other.about; }
@@ -64,7 +64,8 @@ void Send(int type, std::vector<EventAsk> asks, Action then, bool covers) {
   if (!waits) then();
 }
 
-// The operations run when all is settled: they may ask anew.
+// Runs the actions for which this was the last missing response. They run after the loop, because they may send new
+// requests.
 void RunAnswered(int answer, int about) {
   std::vector<Action> due;
   for (auto pending = state.m_pending.begin(); pending != state.m_pending.end();) {
@@ -103,7 +104,7 @@ std::vector<int> Event_KnownTypes() {
   return types;
 }
 
-// ---- Asking
+// ---- Requests
 
 const EventAsk AskDetail = AskFor(GET_EVENT_DETAIL_REQ, GET_EVENT_DETAIL_ACK, [](int type) {
   protocol::EventDetailReqInfo request;
@@ -134,19 +135,21 @@ void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) { Send(
 void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   for (const EventAsk& before : state.m_asked[type])
     if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
-  Wanted background;  // shows that no external page sends these requests
+  Wanted background;  // marks these requests as ours, not those of an external page
   for (const EventAsk& ask : asks) {
     Await(ask.request, background, kQuietly);
     ask.send(type);
   }
   background.Take();
 }
-// A new day renews quests, stores and free draws. Of what has ended with the old one the server would only say so.
+// Requests the data of all current events again. At midnight, quests, stores and free draws are renewed. For closed events,
+// the server would only return an error.
 static void RefreshRunningEvents() {
   for (const int type : Event_KnownTypes()) {
     const EventRecord event = Event_GetSimpleEventInfo(type);
     const bool isOver = event->lasttime() > 0 && Event_Times(*event).closes <= GetCurrServerTime();
-    const bool opensPage = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;  // with each answer: see below
+    // Each response opens the external page of these events, see below.
+    const bool opensPage = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;
     if (Event_HasEventByType(type) && !isOver && !opensPage) Event_AskAgain(type, Event_KindOf(type).asks);
   }
 }
@@ -166,18 +169,18 @@ void Event_Came(int type, int answer) {
   RunAnswered(answer, type);
 }
 
-// ---- Answers
+// ---- Responses
 
 void Event_EventDetailAck(Held<protocol::ProEventDetailInfo> detail) {
   Answered();
   const int type = detail->info().type();
   if (g_eventEventDetail->info().type() == type) g_eventEventDetail = detail;
   Event_Keep(type, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
-  // The arena's page asks for it by itself, and waits to be opened.
+  // The external arena page requests the detail itself, and opens with it.
   if (type == SOLO_EVENT_PVP_ARENA && Event_HasEventByType(type)) Arena_Main_EventOpen(*Event_GetSimpleEventInfo(type));
 }
 
-// Points and rank change while the player plays.
+// Updates the player's points and rank.
 void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
   Held<protocol::ProEventDetailInfo>& detail = Event_EditData(update.type()).detail;
   if (detail && detail->info().id() == update.id()) {
@@ -192,10 +195,10 @@ void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
 void Event_RankListAck(Held<protocol::ProEventRankListInfo> ranks) {
   Answered();
   Event_Keep(ranks->eventtype(), EVENT_RANKLIST_ACK, &EventData::ranks, ranks);
-  if (ranks->eventtype() == SOLO_EVENT_PVP_ARENA) Arena_MainInfo(*ranks);  // they ask by themselves as well
+  if (ranks->eventtype() == SOLO_EVENT_PVP_ARENA) Arena_MainInfo(*ranks);  // external pages request these ranks, too
   if (ranks->eventtype() == SOLO_EVENT_TOWER) ClimbTower_OpenRankPage(*ranks);
 }
-// Two of them open a page though nobody has asked.
+// For two event types, the response opens a page even without a request.
 void Event_TurntableListAck(Held<protocol::TurntableList> wheel) {
   Event_Keep(wheel->eventtype(), TURNTABLE_LIST_ACK, &EventData::wheel, wheel);
   if (wheel->eventtype() == SOLO_EVENT_RETURN) Event_SimpleDesc(SOLO_EVENT_BIND_MAIL);

@@ -23,7 +23,7 @@ struct Opened {
   Page page;
   int type;
   EventPaint paint;
-  int64_t beginTime;  // of the event, as the page shows it
+  int64_t beginTime;  // begin time of the event that the page shows
 };
 struct State {
   std::vector<Opened> m_pages;
@@ -40,7 +40,8 @@ bool GivesPoints(int type) {
   return detail.points() || event.params_size() || event.rewards_size() || event.rankrewards_size();
 }
 
-// King events are events of points, whatever their type. So is any other that gives some and has no page of its own.
+// Events for kings use the points page, whatever their type. So do events without a module, if they have points or rewards
+// and aren't server events.
 void OpenPage(int type) {
   const int bigType = Event_GetSimpleEventInfo(type)->bigtype();
   if (bigType == KING_EVENT) return EventPage_Open(EventKind().page, type, Event_PaintPoints);
@@ -78,7 +79,7 @@ void EventPage_Open(int type) {
   EventPage_Open(kind.page, type, kind.paint);
 }
 void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
-  // Events share layouts. Nothing stays of the one that was shown there before.
+  // Events share layouts. A page that shows another event is replaced, so that nothing of that event stays.
   const bool showsOtherEvent = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page && opened.page.getName() == layout && opened.type != type;
   });
@@ -95,13 +96,13 @@ void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
 }
 
 void EventPage_Refresh(int type, int cause) {
-  const std::vector<Opened> pages = state.m_pages;  // painting one may open another
+  const std::vector<Opened> pages = state.m_pages;  // a copy, because refreshing a page may open another one
   for (const Opened& opened : pages)
     if (opened.page && opened.type == type) Paint(opened, cause);
 }
 
 void EventPage_Close(int type) {
-  const std::vector<Opened> pages = state.m_pages;  // a page may do something as it closes
+  const std::vector<Opened> pages = state.m_pages;  // a copy, because closing a page may open or close others
   for (const Opened& opened : pages)
     if (opened.page && opened.type == type) UI_ClosePageLayerByName(opened.page.getName());
 }
@@ -120,7 +121,7 @@ void EventPage_ListCame(bool ofAll) {
   }
 }
 
-// ---- The head
+// ---- The header
 
 void Event_ShowLook(const Node& parent, int type) {
   const zgame::DataRow row = Event_Row(type);

@@ -3,7 +3,7 @@
 #include "UISystem/Effect.h"
 
 namespace {
-// The panel keeps the chosen tab, from 0, as long as its page is open.
+// The panel stores the index of the selected tab, starting at 0, until the page closes.
 Node TabBar(const Node& page) { return UI_GetNode(page, "Tabs"); }
 
 void RequestTab(const Page& page, int eventType, int place, const EventTab& tab) {

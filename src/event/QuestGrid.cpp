@@ -25,7 +25,7 @@ struct Groups {
   Group daily, open, later, claimed;
 };
 
-// What was claimed of the day's quests is gone until tomorrow.
+// Claimed daily quests aren't shown.
 Groups GroupsOf(const protocol::TurntableQuestList& list) {
   Groups groups;
   const int64_t now = GetCurrServerTime();
@@ -39,7 +39,8 @@ Groups GroupsOf(const protocol::TurntableQuestList& list) {
   }
   for (Group* group : {&groups.daily, &groups.open, &groups.later, &groups.claimed})
     std::ranges::sort(*group, {}, [](const TurntableQuest* quest) {
-      return std::tuple(quest->status(), quest->starttime(), quest->id());  // groups don't mix claimed ones with others
+      // Sorts completed quests before unfinished ones. No group mixes them with claimed quests.
+      return std::tuple(quest->status(), quest->starttime(), quest->id());
     });
   return groups;
 }
@@ -88,8 +89,8 @@ void PlayStamp(const Node& cell, int type) {
   cell.runAction(zgame::Sequence({zgame::DelayTime(2 * kSeen), zgame::CallFunc([type] { EventPage_Refresh(type); })}));
 }
 
-// What has been claimed since the last painting is stamped where it stands, and goes to its place a moment later. The
-// server tells of it before or after its answer.
+// Stamps the quests that were claimed since the last refresh. Returns whether a stamp is still moving; the grid must not be
+// filled again then. The server can send the new state before or after the response to the claim.
 bool StampClaimedQuests(const EventPage& page, const Node& panel) {
   bool stamps = false;
   for (const TurntableQuest& quest : page.data().quests->quests()) {
@@ -101,7 +102,7 @@ bool StampClaimedQuests(const EventPage& page, const Node& panel) {
   return stamps;
 }
 
-// The first of the soldiers whom the player can train, from the fourth-highest tier down.
+// Returns the tier and name of the best soldiers that the player can train, up to the fourth-highest tier.
 std::string TierName(int attackType) {
   const std::vector<int> types = SoldierCamp_Train_GetArmyTypeListByAtkType(attackType);
   for (int i = static_cast<int>(types.size()) - 4; i >= 0; --i) {

@@ -24,8 +24,8 @@ using protocol::TurntableQuestList;
 
 namespace {
 struct State {
-  Wanted m_questClaim, m_chestClaim;  // claimed
-  Wanted m_backgroundClaim;           // one that was claimed for the player: he doesn't wait for it
+  Wanted m_questClaim, m_chestClaim;
+  Wanted m_backgroundClaim;
   int m_backgroundQuest = 0;
 } state;
 
@@ -37,7 +37,7 @@ void Sort(TurntableQuestList& list) {
   std::sort(list.mutable_quests()->begin(), list.mutable_quests()->end(), Event_TurntableQuestListCompare);
 }
 
-// Changes held quests, and says so.
+// Changes the stored quests of an event and refreshes its pages.
 template <class Change>
 void ChangeQuests(int type, int answer, Change change) {
   if (Held<TurntableQuestList>& held = Event_EditData(type).quests; held) {
@@ -64,7 +64,7 @@ void Event_TurntableQuestNtf(const TurntableQuest& news) {
   });
 }
 
-// The quest's new state may come before, after or not at all.
+// The server can send the quest's new state before this response, after it, or not at all.
 void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
   std::vector<int> claimed(reward.idlist().begin(), reward.idlist().end());
   if (claimed.empty()) claimed = {reward.id()};

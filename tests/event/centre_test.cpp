@@ -20,7 +20,7 @@ namespace {
 constexpr char kCentre[] = "UI/Event_all", kPoints[] = "UI/Event_Champion";
 constexpr int64_t kHour = 3'600'000;
 
-// A city in which events run.
+// A city with running events.
 struct Events : City {
   protocol::EventListInfo list;
 
@@ -67,8 +67,8 @@ struct Events : City {
 std::string Name(int type) { return Event_GetNameByType(type); }
 }  // namespace
 
-// A server may send types without a row, events without an end and the same one twice: no comparison of two may depend on a
-// third, or sorting reads beyond the list.
+// A server may send types that aren't in the table, events without an end, and duplicates. The order must be consistent for
+// them, too. Otherwise std::sort reads beyond the list.
 TEST(EventCentre, SortsAnyListConsistently) {
   Events game;
   std::mt19937 random(7);
@@ -109,7 +109,7 @@ TEST(EventCentre, UnreadEventsComeFirstThenThoseEndingSoonest) {
   EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible());
 }
 
-// The server keeps the marks that it is sent, so a report without the others' marks would light them all again.
+// The server replaces all read states by those that it receives. If some were missing, their red dots would return.
 TEST(EventCentre, OpeningAnEventSendsTheReadStateOfAllEvents) {
   Events game;
   game.add(SOLO_EVENT_POWER, 7);
@@ -207,7 +207,7 @@ TEST(EventPage, IgnoresResponsesForOtherEvents) {
   game.sendList();
   Event_GotoByType(SOLO_EVENT_POWER);
   EXPECT_EQ(game.sent<protocol::EventDetailReqInfo>(GET_EVENT_DETAIL_REQ).id(), 1000 + SOLO_EVENT_POWER);
-  game.sendDetail(SOLO_EVENT_RESEARCH, 5);  // late, or asked for by somebody else
+  game.sendDetail(SOLO_EVENT_RESEARCH, 5);  // a late response, or one for another feature
   EXPECT_FALSE(UI_HasPageLayer(kPoints));
   game.sendDetail(SOLO_EVENT_POWER, 70);
   const Page page = UI_GetPageLayerByName(kPoints);
@@ -224,7 +224,7 @@ TEST(EventPage, IgnoresResponsesForOtherEvents) {
   EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "90");
 }
 
-// Events share layouts, and each paints only what it has.
+// Events share layouts, and each event refreshes only the controls that it uses.
 TEST(EventPage, ClearsTheContentsOfThePreviousEvent) {
   Events game;
   game.add(SOLO_EVENT_POWER);
@@ -266,7 +266,7 @@ TEST(EventCentre, EventsWithTheSameIDKeepTheirRows) {
   EXPECT_EQ(game.rows(), names);
 }
 
-// What a module says of its type is all that the centre goes by.
+// The event center knows about an event only what its module has registered.
 TEST(EventPage, OpensOnlyAfterAllRequiredResponses) {
   Events game;
   static int painted;
@@ -309,7 +309,7 @@ TEST(EventPage, OpensOnlyAfterAllRequiredResponses) {
   EXPECT_EQ(painted, 0) << "a refused request must not open the page";
 
   Event_GotoByType(SOLO_EVENT_POWER);
-  game.run(31);  // no answer: the player has gone on
+  game.run(31);  // the wait for the responses ends after 30 s
   game.sendDetail(SOLO_EVENT_POWER, 1);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
   EXPECT_EQ(painted, 0);

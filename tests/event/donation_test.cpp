@@ -24,7 +24,7 @@ std::string StatesOf(int type) {
 }
 }  // namespace
 
-// Both festivals run, and both have a level 2.
+// Two festivals run at the same time, and both have a reward with level 2.
 TEST(Donation, ClaimChangesOnlyItsOwnEvent) {
   City game;
   for (const int type : {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020}) game.deliver(DONATE_EVENT_INFO_ACK, Record(type));

@@ -20,7 +20,7 @@ EventChests Chests(std::initializer_list<int> scores) {
   return chests;
 }
 
-// A page of points as it opens for that detail.
+// Opens the points page with this detail.
 struct PointsPage : City {
   protocol::ProEventDetailInfo detail;
   protocol::EventInfo& event = *detail.mutable_info();
@@ -31,7 +31,7 @@ struct PointsPage : City {
     EventPage_Open(kPage, SOLO_EVENT_POWER, Event_PaintPoints);
     return UI_GetPageLayerByName(kPage);
   }
-  // The texts of the list's rows, from top to bottom.
+  // Returns the texts of this control in all rows of the list.
   static std::vector<std::string> rows(const Page& page, Control control) {
     std::vector<std::string> texts;
     for (const Node& row : UI_GetListView(page, "List").getItems())
@@ -49,7 +49,7 @@ TEST(ScoreTrack, ShowsThreeStepsOrTheNextOne) {
     int points;
     std::vector<double> filled;
     int pointer;
-    const char* missing;  // none: every chest is reached
+    const char* missing;  // null if all chests are reached
   };
   for (const Case& the : {Case{{100, 200, 400}, 0, {0, 0, 0}, 0, "100"}, Case{{100, 200, 400}, 150, {100, 50, 0}, 50, "50"},
                           Case{{100, 200, 400}, 400, {100, 100, 100}, 100, nullptr}, Case{{100, 300}, 150, {50}, 50, "150"},

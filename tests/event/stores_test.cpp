@@ -20,7 +20,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_exchange";
-using Prices = std::vector<std::pair<int, int>>;  // items and amounts
+using Prices = std::vector<std::pair<int, int>>;  // item IDs and amounts
 
 void Own(Game& game, const Prices& owned) {
   protocol::UserItems items;
@@ -115,7 +115,7 @@ TEST(Stores, PassesTheNewcomerStoreToTheSevenDaysPage) {
   EXPECT_EQ(painted(), before + 2);
 }
 
-// The arena's page, from elsewhere, asks by itself and covers the screen until the store is there.
+// The external arena page sends the request itself and shows the spinner until the store arrives.
 TEST(Stores, ArenaStoreOpensAfterTheArenaPageRequestsIt) {
   City game;
   ListEvent(game, SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE);

@@ -36,7 +36,7 @@ struct Wheel : City {
     deliver(TURNTABLE_LIST_ACK, Prizes(0));
     EventPage_Open(kType);
   }
-  // The server tells first that the prize is gone, then which one it is.
+  // The server first sends the wheel, where the prize is already marked as won, then the response to the draw.
   void win(int place) {
     deliver(TURNTABLE_LIST_ACK, Prizes(place));
     protocol::TurntableAck won;

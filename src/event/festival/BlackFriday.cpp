@@ -22,7 +22,7 @@ enum { kAsk = 1, kClaim };
 
 Held<BlackFridayInfo> record;
 Wanted voucherRequest;
-int grantedEvent = 0;  // the ID of the event whose voucher the player has been shown
+int grantedEvent = 0;  // ID of the last event whose voucher was shown
 
 void Event_GetDiscountItem() { Request(BLACK_FRIDAY_INFO_REQ, kClaim, voucherRequest); }
 
@@ -44,7 +44,7 @@ void Paint(const EventPage& page) {
 void Event_BlackFriday_BLACK_FRIDAY_INFO_NTF(Held<BlackFridayInfo> news) {
   Event_BlackFriday_SetMsg(news);
   if (news->optype() != kClaim) return;
-  // The server also grants the voucher without a request. Each event has one: a second message is a duplicate.
+  // The server also sends the voucher without a request. Each event has only one, so a second message is a duplicate.
   const int event = Event_GetIDByType(kType);
   const bool isFirst = event && event != grantedEvent, isRequested = Answered(voucherRequest);
   if (event) grantedEvent = event;

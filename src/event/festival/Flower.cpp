@@ -24,7 +24,7 @@ constexpr int kType = SOLO_EVENT_FLOWER;
 struct State {
   Held<FlowerInfo> m_champions;
   std::vector<ProRankInfo> m_players;
-  ProRankInfo m_receiver;  // whose givers were asked for: the answer doesn't name him
+  ProRankInfo m_receiver;  // the player whose givers were requested last; the response doesn't contain the name
   Wanted m_openRequest, m_giversRequest;
 } state;
 
@@ -35,7 +35,7 @@ protocol::FlowerInfoReq FlowerRequest(int type, int64_t userID = 0) {
   return request;
 }
 
-// As the page has him. Nobody else's givers can be asked for there.
+// Returns a player's entry on the page of the event. It is empty if the player isn't there.
 ProRankInfo PlayerOf(int64_t userID) {
   const auto player = std::ranges::find(state.m_players, userID, &ProRankInfo::userid);
   return player == state.m_players.end() ? ProRankInfo() : *player;

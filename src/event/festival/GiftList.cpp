@@ -57,7 +57,7 @@ void GiftList_Add(const EventPage& page, const Node& panel, const GiftLook& look
     ShowPlayer(UI_AddRow(list, UI_GetNode(panel, "Player")), player, look, button);
 }
 
-// An answer that names no event belongs to the one that is all about gifts.
+// If the response has no event type, it is for the gift event.
 void EventSend_SEND_LIST_ACK(Held<protocol::SimpleUserList> players) {
   const int type = players->eventtype() == SOLO_EVENT_GUERBANG_2020 ? SOLO_EVENT_GUERBANG_2020 : SOLO_EVENT_SEND;
   Event_Keep(type, SEND_LIST_ACK, &EventData::players, players);

@@ -30,10 +30,10 @@ constexpr int kResearch[] = {SOLO_EVENT_RESEARCH_CARNIVAL, SOLO_EVENT_TRAINING_F
 constexpr int kPaid[] = {SOLO_EVENT_TOTAL_PAY, SOLO_EVENT_ALL_TOTAL_PAY, SOLO_EVENT_TOTAL_PAY_1, SOLO_EVENT_TOTAL_PAY_2};
 
 struct State {
-  Held<NewUserTaskInfo> m_levels;  // what the newcomer's levels bring
+  Held<NewUserTaskInfo> m_levels;  // the newcomer's rewards for reaching levels
 } state;
 
-// ---- What a quest asks for
+// ---- What a quest requires
 
 std::string PointsText(double points) {
   char text[32];
@@ -53,7 +53,7 @@ std::string TitleOf(const TurntableQuest& quest, const zgame::DataRow& row) {
   return GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_TotalPay_1"), {score});
 }
 
-// Where an open quest is done. Whoever shall pay is led to the shop.
+// Goes to where an unfinished quest is done. If the quest requires a purchase, that is the diamond shop.
 void GoToQuest(int type, const std::string& jump) {
   TableFind(kResearch, type) ? Util_JumpCmdStr(jump) : MainMenuBar_OpenDiamondShop();
 }
@@ -104,7 +104,7 @@ void PaintQuests(const EventPage& page) {
   Say(page, "Points", "LC_EVENT_TotalPay_Point_num", {quests.empty() ? "" : Short(most)});
 }
 
-// They come by themselves as the player grows.
+// The rewards for levels have no button: the player receives them automatically.
 void PaintLevels(const EventPage& page) {
   PreparePage(page, false);
   Show(page, "Points", false);
@@ -117,7 +117,7 @@ void PaintLevels(const EventPage& page) {
   }
 }
 
-// ---- What others hand over
+// ---- Data from external pages
 
 void StoreQuests(Quests quests, int type) {
   if (!quests->has_eventtype()) quests.edit().set_eventtype(type);

@@ -58,7 +58,7 @@ void Event_ThanksGivenDay_DonateAck(Held<protocol::EventDonateInfo> feast) {
   Event_Keep(kFeast, AF_EVENT_INFO_ACK, &EventData::donation, feast);
 }
 
-// What is won comes by mail.
+// The player receives the reward by mail.
 void Event_ThanksGivenDay_DonateRewardAck(const protocol::EventDonateReward& claimed) {
   Answered(claimRequest);
   if (Held<protocol::EventDonateInfo>& feast = Event_EditData(kFeast).donation; feast)
@@ -69,7 +69,7 @@ void Event_ThanksGivenDay_DonateRewardAck(const protocol::EventDonateReward& cla
 
 MODULE(Events, ThanksGivenFeast) {
   claimRequest = {};
-  // It has no page of its own.
+  // The feast is a tab on the Thanksgiving page.
   Event_Is({kFeast}, {.asks = {},
                       .open = [](int) { Event_GotoByType(SPECIAL_EVENT_THANKS_GIVING); },
                       .came = [](int) { EventPage_Refresh(SPECIAL_EVENT_THANKS_GIVING); }});

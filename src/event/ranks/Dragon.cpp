@@ -62,7 +62,7 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) Event_EventDragon_SendGetMsg(1);
 }
 
-// A list of alliances is kept as the ranking of the event to which it belongs.
+// Converts a list of alliances into an event ranking.
 EventRanking RankingOf(const protocol::OneRankList& list, int type) {
   protocol::ProEventRankListInfo ranking;
   ranking.set_eventtype(type);

@@ -19,7 +19,7 @@ struct State {
   int m_shown = kAlliances;
 } state;
 
-// The hours of the day on which it was reached.
+// Returns the time of day when the damage was reached.
 std::string TimeOf(const protocol::ProRankInfo& rank) {
   const std::string time = GetFormatTimeString(rank.time() / 1000);
   return time.substr(time.find('d') + 1);
@@ -33,7 +33,8 @@ void OpenRanks(int type) {
 }
 void OpenRewards(int type) { EventPage_Open(kRewards, type, PaintRewards); }
 
-// What players win comes with their ranking, what alliances win with the event.
+// Opens a page after requesting what is missing. The rewards for players are in their ranking, those for alliances in the
+// event's detail.
 void RequestAndOpen(int type, void (*open)(int type)) {
   const EventData& data = Event_Data(type);
   if (data.ranks && (data.detail || type == kPlayers)) return open(type);
@@ -91,7 +92,7 @@ int64_t EventGetDragonBattleLostLimitAttack(int eventType) {
 }
 
 void Event_EventDragonSpeedRankOpen() {
-  Event_EditData(kPlayers).ranks = {};  // they may have changed
+  Event_EditData(kPlayers).ranks = {};  // may be out of date
   ChooseRanks(kAlliances);
 }
 int64_t Event_DragonSpeedPower() { return Event_Data(state.m_shown).ranks->points(); }

@@ -35,14 +35,14 @@ constexpr int kType = SOLO_EVENT_KVK_DONATE, kBuildersMark = 4617, kFoundersMark
 
 struct State {
   Held<protocol::EventKVKDonateInfo> m_donations;
-  int64_t m_receivedAt = 0;  // when they were told: what rests says how long from then on
+  int64_t m_receivedAt = 0;  // when the donations were received; their recovery times count from then on
   Held<protocol::DonateAwardInfo> m_awards;
-  int m_awardsEvent = 0;        // whose awards these are
-  int m_kind = 0, m_entry = 0;  // the list, and the ID of what is chosen there
+  int m_awardsEvent = 0;        // ID of the event with these awards
+  int m_kind = 0, m_entry = 0;  // the selected list, and the ID of the selected entry
   Wanted m_donateRequest, m_claimRequest;
 } state;
 
-// ---- What can be donated
+// ---- The possible donations
 
 struct Cost {
   int id = 0;
@@ -152,7 +152,7 @@ void RequestAwardsForRedDot(int) {
   if (!state.m_awards) AskForAwards.send(kType);
 }
 
-// What is used up stands last: what costs olives before what costs laurels, and nothing else.
+// Used-up entries come last: first those that cost founder's marks, then builder's marks. Other used-up entries are removed.
 int OrderOf(const protocol::ExchangeDetail& entry) {
   if (!entry.exchangelimit() || entry.exchangecnt() < entry.exchangelimit()) return 0;
   const int cost = entry.itemsreq_size() ? entry.itemsreq(0).id() : 0;
@@ -170,7 +170,7 @@ void Event_KVKDonateOpenACK(Held<protocol::EventKVKDonateInfo> donations) {
   Event_setKVKDonateMsg(donations);
   Event_Came(kType, KVK_EVENT_DONATE_OPEN_ACK);
 }
-// It may have reached an award.
+// The donation may have reached a reward, so the rewards are requested again.
 void Event_KVKDonateACK(Held<protocol::EventKVKDonateInfo> donations) {
   const bool hasDonated = Answered(state.m_donateRequest);
   Event_KVKDonateOpenACK(donations);
@@ -263,7 +263,7 @@ void Event_KVKDonateExchangeRefresh(const Page& page) {
   Exchange_ShowRows(panel, kType);
 }
 
-// ---- How often?
+// ---- The dialog that asks how often to donate
 
 void Event_KVKDonateDialogOpen(const DonateItem& entry) {
   const Cost cost = CostOf(entry);

@@ -41,8 +41,8 @@ constexpr PairedRanks kAll[] = {
      true}};
 
 struct State {
-  std::set<int> m_received;                          // whose ranks were told since the player has asked for them
-  int m_shown = SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY;  // the event that was told of last
+  std::set<int> m_received;                          // types whose ranks were received since the last PairedRanks_Ask
+  int m_shown = SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY;  // type of the ranks that were opened or received last
 } state;
 
 bool AreAlliances(int type) { return PairedRanks_Of(type).alliances && PairedRanks_Of(type).ranks.PlaceOf(type) == 1; }
@@ -89,7 +89,7 @@ void PaintRanks(const EventPage& page) {
   }
 }
 
-// ---- What they win
+// ---- The rewards
 
 void ShowTimeLeft(const EventPage& page, const PairedRanks& pair) {
   const int64_t now = GetCurrServerTime();

@@ -21,7 +21,7 @@ KeptRows rows(kPage, "Row");
 
 struct State {
   std::map<int, Held<protocol::LastEventListInfo>> m_past;  // by kind
-  Wanted m_openRequest, m_switchRequest;                    // the page, to the other kind
+  Wanted m_openRequest, m_switchRequest;                    // open the page, or switch it to the other kind
 } state;
 
 // "24/12/20 18:00 - 24/12/27 18:00"
@@ -72,7 +72,7 @@ void Event_RankMoreChangeIndex(int kind) {
 }
 
 void Event_RankMoreRefresh(int kind) {
-  constexpr int kMost = 500;  // ranks
+  constexpr int kMost = 500;  // rows with ranks, for all events together
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");

@@ -31,17 +31,17 @@ namespace {
 constexpr char kPage[] = "UI/Event_ZoneVSZoneNew", kRevenge[] = "UI/Event_ZoneVSZoneREVENGE",
                kStrength[] = "UI/Event_ZoneVSZoneBuff", kKingdoms[] = "UI/Event_ZoneVSZoneServerRank",
                kLords[] = "UI/Event_ZoneVSZonePersonalRank";
-constexpr int kPoll = 20;  // seconds, and the tag of the action
+constexpr int kPoll = 20;  // the interval of the score requests in seconds, and the tag of their action
 
-using WarKingdom = std::pair<int, int>;  // an event by its ID, and a kingdom
+using WarKingdom = std::pair<int, int>;  // event ID and server ID
 struct LordsRequest {
   WarKingdom place;
   Wanted wanted;
 };
 struct State {
-  int m_type = SERVER_EVENT_ZVZ;            // the event whose page was opened last
-  int m_server = 0;                         // the kingdom whose lords show
-  std::list<LordsRequest> m_lordsRequests;  // answers about lords don't say whose they are
+  int m_type = SERVER_EVENT_ZVZ;            // type of the event whose page was opened last
+  int m_server = 0;                         // the kingdom whose players are shown
+  std::list<LordsRequest> m_lordsRequests;  // in the order of the requests; the responses don't contain the kingdom
   std::map<WarKingdom, Held<protocol::ZVZServerRankAck>> m_lords;
 } state;
 
@@ -50,7 +50,7 @@ int Home() { return GetAccountData().GetHomeServerID(); }
 int64_t ScoreOf(const EventZVZGsInfo& kingdom) { return ToInteger(kingdom.serverscorestr()); }
 std::string NameOf(int server) { return "#" + std::to_string(server); }
 
-// The player's own first, then by number.
+// The home kingdom first, then by server ID.
 std::vector<EventZVZGsInfo> Kingdoms() {
   std::vector<EventZVZGsInfo> kingdoms(War().zvzgsinfo().begin(), War().zvzgsinfo().end());
   std::ranges::stable_sort(kingdoms, {}, [home = Home()](const EventZVZGsInfo& kingdom) {
@@ -64,7 +64,8 @@ std::vector<EventZVZGsInfo> KingdomsByScore() {
                     [](const EventZVZGsInfo& kingdom) { return std::pair(ScoreOf(kingdom), kingdom.serverid()); });
   return kingdoms;
 }
-// Of equals the one that stands lower; 0 while nobody has scored.
+// Returns the kingdom with the highest score. If several have it, this is the last one in the list. Returns 0 if none has
+// scored.
 int Winner(const std::vector<EventZVZGsInfo>& kingdoms) {
   int64_t best = 1;
   int winner = 0;
@@ -104,7 +105,7 @@ void Poll(const EventPage& page) {
   if (!page.hasAction(kPoll)) page.runAction(zgame::Every(kPoll, Event_RefreshLeadingServerNew).withTag(kPoll));
 }
 
-// ---- The lords of a kingdom
+// ---- The players of a kingdom
 
 void AskLords(int server) {
   protocol::ZVZServerRankReq request;
@@ -125,7 +126,7 @@ void ChooseKingdom(int server) {
   });
 }
 
-// What the lords of a kingdom win by its place in the war, from 1.
+// The reward for players of a kingdom, by its place in the war from 1.
 struct Prize {
   int place;
   protocol::ZVZPersonRankReward reward;
@@ -354,7 +355,7 @@ void Event_KVKBuffOpen(const google::protobuf::RepeatedPtrField<protocol::BuffNt
 void Event_KVKServerRankOpen() { EventPage_Open(kKingdoms, state.m_type, PaintKingdoms); }
 void Event_KVKScoreRewardOpen() { EventPage_Open(kLords, state.m_type, PaintLords); }
 
-// They come in the order in which they were asked for.
+// The responses arrive in the order of the requests.
 void Event_KVKRankAck(const protocol::ZVZServerRankAck& lords) {
   while (!state.m_lordsRequests.empty() && !Answered(state.m_lordsRequests.front().wanted))
     state.m_lordsRequests.pop_front();

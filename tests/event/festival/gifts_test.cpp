@@ -120,7 +120,7 @@ TEST(Flowers, SuggestedPlayersFollowTheRankedOnes) {
   EXPECT_EQ(NamesOf(panel), "P5+ P77 P9+ ") << "the list of givers must not replace the players";
 }
 
-// The results open for whoever asks for them, once.
+// The results open only after a request, and only once.
 TEST(Flowers, ShowsTheResultsOnRequestAfterTheEvent) {
   Festival game{};
   game.deliver(FLOWER_INFO_ACK, Flowers(1, {5}));

@@ -69,7 +69,7 @@ TEST(PackStore, MoreThanFiveItemsOpenOnASeparatePage) {
 
 TEST(PackStore, DailyGiftIsClaimedOnce) {
   City game;
-  for (const int left : {1, 0, 1}) {  // and is there again the next day
+  for (const int left : {1, 0, 1}) {  // the gift is available again the next day
     game.forgetSent();
     Open(game, SOLO_EVENT_PKG, IAP_EVENT_PKG, {{9, left, 1, IAP_FREE_EVENT}});
     zgame::Screen_Tap(UI_GetNode(Row(0), "Act"));

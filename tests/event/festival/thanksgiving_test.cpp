@@ -29,7 +29,7 @@ struct Thanksgiving : Festival {
     deliver(EXCHANGE_STORE_LIST_ACK, store);
   }
   static bool choose(int tab) { return Tap(On(kPage, "Tabs"), "Tab" + std::to_string(tab)); }
-  // The wheel that was drawn, and how often; "" when none was.
+  // Taps a prayer button. Returns the requested wheel and number of draws; "" if nothing was requested.
   std::string pray(int button) {
     forgetSent();
     Tap(On(kPage, "Prayers"), "Pray" + std::to_string(button));
@@ -78,7 +78,7 @@ TEST(Thanksgiving, LogoutStopsThePrizePopUps) {
   game.deliver(TURNTABLE_ACK, won);
   game.run(1);
   UI_CloseAllPageLayerNoExcept();
-  reload_script_files();  // he logs out
+  reload_script_files();  // logout
   EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6));
 }
 

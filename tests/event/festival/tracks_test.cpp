@@ -142,7 +142,7 @@ TEST(BlackFriday, ShowsAVoucherThatTheServerSendsLate) {
   Event_GotoByType(SOLO_EVENT_BLACK_FRIDAY);
   game.deliver(BLACK_FRIDAY_INFO_NTF, info);
   ASSERT_TRUE(game.tap(kFriday, "Claim"));
-  Requests_Refused(BLACK_FRIDAY_INFO_REQ);  // the player was too early
+  Requests_Refused(BLACK_FRIDAY_INFO_REQ);  // the request was refused as too early
   info.set_optype(2);
   info.set_isreceive(true);
   for (const bool isTold : {true, false}) {

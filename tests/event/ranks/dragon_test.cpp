@@ -5,7 +5,7 @@
 #include "protobuf/account2.pb.h"
 #include "support/City.h"
 
-// An external page can handle the server's list of alliances, and passes it on unchanged.
+// An external page can receive the list of alliances from the server and pass it to this function.
 TEST(DragonRanks, AllianceListRefreshesThePageButDoesNotOpenIt) {
   City game;
   protocol::OneRankList alliances;

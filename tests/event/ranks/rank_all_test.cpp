@@ -48,7 +48,7 @@ TEST(RankAll, MarksRanksBeyond30000) {
   EXPECT_FALSE(UI_GetNode(mine, "Jump").isVisible());
 }
 
-// He asks for them with the ranks of past events.
+// The request for the ranks of past events also returns this ranking.
 TEST(RankAll, UnchangedRanksDoNotReopenThePage) {
   City game;
   SendRanks(game, 3, 2);
@@ -60,7 +60,7 @@ TEST(RankAll, UnchangedRanksDoNotReopenThePage) {
   EXPECT_TRUE(UI_HasPageLayer(kPage));
 
   UI_ClosePageLayerByName(kPage);
-  WaitingConnnect_Start();  // a page outside asks for them alone
+  WaitingConnnect_Start();  // an external page waits for the ranking
   SendRanks(game, 3, 2);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
 }

@@ -53,7 +53,7 @@ TEST(ServerWar, RequestsScoresOnlyDuringTheWar) {
   for (const auto& [began, asked] : {std::pair{0l, 2}, {kHour, 0}, {-30'000l, 0}}) {
     SCOPED_TRACE(began);
     War game(began);
-    game.deliver(ITEM_UPDATE_NTF);  // paints it again
+    game.deliver(ITEM_UPDATE_NTF);  // refreshes the page
     game.run(41);
     EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), asked);
     protocol::SimpleEventInfo war;
@@ -81,7 +81,7 @@ TEST(ServerWar, ShowsPlayersUnderTheRequestedKingdom) {
   EXPECT_EQ(War::firstPlayer(), "Kora") << "until the new players are received";
   game.sendPlayer("Milo");
   EXPECT_EQ(War::firstPlayer(), "Milo");
-  game.sendPlayer("Nobody");  // has asked for these
+  game.sendPlayer("Nobody");  // not requested
   EXPECT_EQ(War::firstPlayer(), "Milo");
 }
 
