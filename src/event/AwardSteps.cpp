@@ -27,29 +27,29 @@ AwardSteps Donation_Steps(const protocol::EventDonateInfo& donation) {
 }
 
 namespace {
-// One of the two tracks that run through the middles of all rows.
+// One of the two progress tracks, for the player's own or the common points. Each row shows its part of them.
 struct Track {
   std::string name;
-  int64_t points, from, to;  // the step's stretch
+  int64_t points, from, to;  // the current points, and the range that the row covers
   Color reached;
 };
 
-struct Place {
-  double before, height;  // of the row above, 0 for the first one, and of this
-  bool last;
+struct RowLayout {
+  double heightAbove, height;  // `heightAbove` is 0 for the first row
+  bool isLast;
 };
 
-void ShowTrack(const Node& row, const Track& track, const Place& place, const StepLook& look) {
+void ShowTrack(const Node& row, const Track& track, const RowLayout& place, const StepLook& look) {
   const Text limit = UI_GetText(row, track.name + "Points");
   limit.setString(Whole(track.to));
   limit.setTextColor(track.points >= track.to ? track.reached : look.missing);
   const LoadingBar bar = UI_GetLoadingBar(row, track.name + "Bar");
-  const double own = place.height / 2, length = place.before ? place.before / 2 + own : look.lead;
+  const double half = place.height / 2, length = place.heightAbove ? place.heightAbove / 2 + half : look.lead;
   double filled = track.points >= track.to ? 100 : Percent(track.points - track.from, track.to - track.from);
-  if (!place.before && (filled > 0 || look.leadIsFull)) filled = Percent(length - own + own * filled / 100, length);
+  if (!place.heightAbove && (filled > 0 || look.leadIsFull)) filled = Percent(length - half + half * filled / 100, length);
   bar.setContentSize(bar.getContentSize().width, length);
   bar.setPercent(filled);
-  Show(row, track.name + "End", place.last);
+  Show(row, track.name + "End", place.isLast);
 }
 
 void ShowState(const Node& row, const AwardStep& step, void (*claim)(int id)) {
@@ -78,7 +78,7 @@ void AwardSteps_Show(const Node& panel, const AwardSteps& steps, const StepLook&
 
   const ListView list = UI_GetListView(panel, "List");
   list.removeAllItems();
-  Place place{};
+  RowLayout place{};
   const AwardStep* before = nullptr;
   for (const AwardStep& step : steps.steps) {
     const Layout row = UI_AddRow(list, UI_GetNode(panel, "Row"));

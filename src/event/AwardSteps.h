@@ -10,29 +10,30 @@ namespace protocol {
 class EventDonateInfo;
 }
 
-// Awards for which two sums must be reached: the player's own points, and those of all who earn points together with him.
+// Rewards that require two sums: the player's own points, and the points of all players who earn them together.
 enum StepState { kStepLocked, kStepClaimable, kStepClaimed };
 struct AwardStep {
   int id;
-  int64_t own, common;  // the points that it takes
+  int64_t own, common;  // required points
   StepState state;
   ItemList items;
 };
 struct AwardSteps {
-  int64_t own = 0, common = 0;  // the points as they stand
+  int64_t own = 0, common = 0;  // current points
   std::vector<AwardStep> steps;
 
-  ItemList Claimable() const;  // what can be claimed now; of the best step first
+  ItemList Claimable() const;  // the items of all claimable steps, those of the highest step first
 };
 AwardSteps Donation_Steps(const protocol::EventDonateInfo& donation);
 
-// How a page shows them. Without a text for common points it tells only the player's own.
+// The look of a page with these rewards. Without the text `common`, it shows only the player's own points.
 struct StepLook {
-  std::string_view title, own, common, picture;  // text keys, and what lies behind them
+  std::string_view title, own, common, picture;  // text keys, and the background picture
   Color ownReached{255, 255, 255}, commonReached{255, 255, 255}, missing{255, 255, 255};
-  double lead = 800;        // the track's length before its first step
-  bool leadIsFull = false;  // also before the player has any points
+  double lead = 800;        // length of the track before the first step
+  bool leadIsFull = false;  // fills that part even if the player has no points
 };
-// The panel has Picture, Title, OwnTitle, Own, CommonTitle, Common, the list List, its templates Row and Items (a line of
-// cells with an Icon each), and a Row has OwnPoints, OwnBar, OwnEnd, the same of Common, List, Glow, Claim, Claimed and Locked.
+// Controls of the panel: Picture, Title, OwnTitle, Own, CommonTitle, Common, the list List, and its templates Row and Items
+// (a line of cells with an Icon each). Controls of a row: OwnPoints, OwnBar, OwnEnd, CommonPoints, CommonBar, CommonEnd,
+// List, Glow, Claim, Claimed and Locked.
 void AwardSteps_Show(const Node& panel, const AwardSteps& steps, const StepLook& look, void (*claim)(int id));

@@ -1,6 +1,7 @@
 #include "event/AwardTrack.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
 #include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemInfo.h"
@@ -15,22 +16,22 @@ using protocol::TurntableQuestList;
 using Items = google::protobuf::RepeatedPtrField<ProItemInfo>;
 
 namespace {
-constexpr double kBeyond = 800;  // so far the track runs on before its first step and after its last one
-constexpr Color kAhead{0xff, 0x5e, 0x5e}, kWhite{255, 255, 255}, kDayReached{162, 245, 133};
+constexpr double kOverhang = 800;  // length of the track before the first step and after the last one
+constexpr Color kNotReachedRed{0xff, 0x5e, 0x5e}, kWhite{255, 255, 255}, kDayReached{162, 245, 133};
 
-enum Reach { kAheadOf, kClaimable, kDone };
+enum Reach { kNotReached, kClaimable, kDone };
 Reach ReachOf(const TurntableQuestList& track, const ProChest& chest) {
-  if (track.curpoint() < chest.point()) return kAheadOf;
+  if (track.curpoint() < chest.point()) return kNotReached;
   return chest.status() == AWARD_UNRECEIVE ? kClaimable : kDone;
 }
 
-// Frames for portraits and chats, and what the event is known for.
+// Returns whether an item gets a star: frames for portraits and chat bubbles, and the event's special items.
 bool IsSpecial(int item) {
   const int kind = GetGameData(DataFileItem, item).GetInt("INT_OpType");
-  return kind == 135 || kind == 136 || TableFind(std::array{4559, 17603, 4567}, item);
+  return kind == ITEM_OP_ICON_FRAME || kind == ITEM_OP_BUBBLE_FRAME || TableFind(std::array{4559, 17603, 4567}, item);
 }
 
-// Whoever hasn't unlocked the column reads that first.
+// In a locked column, the item's description starts with a note that the column must be unlocked.
 void ShowIcon(const Node& cell, const ProItemInfo& item, bool locked, bool plain) {
   UI_ShowItem(cell, {item.id(), item.amount()}, {.icon = "Icon", .count = "Count"});
   if (plain) return;
@@ -53,7 +54,7 @@ void ShowGlow(const Node& glow, bool shown, bool plain) {
   else UI_LastingEffect(glow, "UI_GoldenAge_glow_02.bin");
 }
 
-// The first cell is of the first column. Both others claim the same chest.
+// Cell1 is the first column. Cell2 and Cell3 are the second one, and both claim the same chest.
 void ShowCells(const Node& row, const Items& items, const Items& seniorItems, const TurntableQuestList& track, bool plain) {
   const bool locked = track.senior() != 1;
   for (int place = 0; place < 3; ++place) {
@@ -80,14 +81,14 @@ void ShowStep(const Node& row, int64_t points, bool reached, std::string_view da
   step.setString(std::string(day) + std::to_string(points));
   Show(row, "Line", reached);
   if (!day.empty()) return plate.setColor(reached ? kDayReached : kWhite);
-  step.setTextColor(reached ? kWhite : kAhead);
+  step.setTextColor(reached ? kWhite : kNotReachedRed);
   plate.loadTexture(reached ? "ui_button_5_green.png" : "ui_button_5.png");
 }
 
-// The lock and the line run on past both ends of the track.
+// Extends the lock and the line beyond both ends of the track.
 void Stretch(const Node& row, bool first, bool last) {
   const Node lock = UI_GetNode(row, "Locked");
-  const auto lengthen = [](const Node& node) { node.setContentSize(node.getContentSize().width, kBeyond); };
+  const auto lengthen = [](const Node& node) { node.setContentSize(node.getContentSize().width, kOverhang); };
   if (first)
     for (const char* control : {"Line", "LineBack"}) lengthen(UI_GetNode(row, control));
   if (first || last) lengthen(lock);
@@ -96,7 +97,7 @@ void Stretch(const Node& row, bool first, bool last) {
   lock.setPositionY(row.getContentSize().height);
 }
 
-// The first step with something to claim, also in the locked column; else the last one that is reached.
+// Returns the first claimable step, also in the locked column, or else the last one that was claimed.
 int StepToShow(const TurntableQuestList& track, int steps) {
   int last = 0;
   for (int i = 0; i < steps; ++i)

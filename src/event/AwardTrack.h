@@ -3,13 +3,13 @@
 
 #include "event/EventPage.h"
 
-// The awards of an event's points in two columns, of which the player unlocks the second: Event_Data(type).quests has the
-// steps. The page has the texts All and Some over the columns, the picture Lock, the button Unlock, the list List, and its
-// templates Row and, for what comes again after the last step, Repeat.
+// A reward track with two columns. The player must unlock the second one. Event_Data(type).quests contains the steps.
+// Controls of the page: the texts All and Some above the columns, the picture Lock, the button Unlock, the list List and its
+// template Row. With the template Repeat, it also shows the reward that repeats after the last step.
 struct TrackLook {
   std::string unlockCaption;
   void (*unlock)();
-  std::string_view day{};  // the word before a step's points, when they are days
-  bool plain = false;      // what can be claimed blinks, and the list doesn't go there by itself
+  std::string_view day{};  // the text before the number of a step, if steps are days
+  bool plain = false;      // claimable rewards blink, and the list doesn't scroll to them
 };
 void AwardTrack_Show(const EventPage& page, const TrackLook& look);

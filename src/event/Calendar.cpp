@@ -22,7 +22,7 @@ using protocol::EventCalendarInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Event_Calendar", kGoPage[] = "UI/Event_CalendarGoPop";
-constexpr int kDays = 7, kToday = 3;  // columns, from 1
+constexpr int kDays = 7, kToday = 3;  // columns, starting at 1
 constexpr int64_t kDay = 24 * 3600 * 1000LL;
 constexpr int kColumn = 85, kBarMargin = 40;
 
@@ -31,25 +31,25 @@ struct State {
   Wanted m_wanted;
 } state;
 
-// ---- What the player has looked at, also in former runs
+// ---- The entries that the player has opened. The game record keeps them.
 
-std::string MarkOf(const EventCalendarInfo& entry) {
+std::string KeyOf(const EventCalendarInfo& entry) {
   return std::to_string(entry.starttime() / 1000) + std::to_string(entry.eventtype());
 }
-std::vector<std::string> Marks() { return Split(GetGameRecordConf(RecordKey::calendar), '#'); }
-bool IsRead(const EventCalendarInfo& entry) { return TableFind(Marks(), MarkOf(entry)); }
+std::vector<std::string> ReadEntries() { return Split(GetGameRecordConf(RecordKey::calendar), '#'); }
+bool IsRead(const EventCalendarInfo& entry) { return TableFind(ReadEntries(), KeyOf(entry)); }
 
-// Marks of entries that have left the calendar go.
-void Read(int type) {
-  const std::vector<std::string> before = Marks();
+// Marks the entries of an event as read. Forgets entries that have left the calendar.
+void MarkAsRead(int type) {
+  const std::vector<std::string> before = ReadEntries();
   std::string marks;
   for (const EventCalendarInfo& entry : state.m_calendar->eventlist())
-    if (entry.eventtype() == type || TableFind(before, MarkOf(entry))) marks += (marks.empty() ? "" : "#") + MarkOf(entry);
+    if (entry.eventtype() == type || TableFind(before, KeyOf(entry))) marks += (marks.empty() ? "" : "#") + KeyOf(entry);
   SetGameRecordConf(RecordKey::calendar, marks);
   SaveGameRecord();
 }
 
-// ---- The week. Days are those of UTC.
+// ---- The week, with days in UTC
 
 int64_t Today() { return GetCurrServerTime() / kDay; }
 
@@ -65,12 +65,12 @@ void ShowDays(const Page& page) {
   }
 }
 
-// A bar begins with the first whole day, and ends on the last one, whole or not.
+// Adds the bar of an event. It starts on the event's first full day and ends on its last day, full or not.
 void AddBar(const Page& page, const EventCalendarInfo& entry) {
   const auto column = [](int64_t day) { return static_cast<int>(std::clamp<int64_t>(day - Today() + kToday, 0, kDays)); };
   const int last = column((entry.endtime() - 1) / kDay);
   const int first = std::clamp(column((entry.starttime() + kDay - 1) / kDay), std::min(1, last), last);
-  if (!last) return;  // it was over before the week
+  if (!last) return;  // ended before this week
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));
   const Button bar = UI_GetButton(row, "Bar");
   bar.setPositionX((first - 1) * kColumn + bar.getPositionX());
@@ -78,7 +78,7 @@ void AddBar(const Page& page, const EventCalendarInfo& entry) {
   bar.loadTextureNormal("UI_Button_EventCalendar_0" + std::to_string(entry.colour()) + ".png");
   bar.setTitleText(GetGameTextChar(entry.name()));
   bar.addTouchEventListener([type = entry.eventtype()] {
-    Read(type);
+    MarkAsRead(type);
     Event_CalendarOpen();
     Event_CalendarPopOpen(Event_GetIDByType(type), type);
   });
@@ -95,7 +95,7 @@ const EventCalendarInfo& EntryOf(int type) {
   return entry == entries.end() ? EventCalendarInfo::default_instance() : *entry;
 }
 
-void Go(const Button& button) {
+void GoToEvent(const Button& button) {
   const int type = static_cast<int>(button.getInt64UserData());
   const EventRecord event = Event_GetSimpleEventInfo(type);
   const EventCalendarInfo& entry = EntryOf(type);
@@ -141,7 +141,7 @@ void Event_CalendarPopOpen(int id, int type) {
   const Button go = UI_GetButton(page, "Go");
   go.setIntUserData(id);
   go.setInt64UserData(type);
-  go.addTouchEventListener(Go);
+  go.addTouchEventListener(GoToEvent);
 }
 
 MODULE(Events, EventCalendar) {

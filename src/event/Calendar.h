@@ -1,6 +1,6 @@
 #pragma once
 
-// The calendar: what runs on the days around today.
-void Event_CalendarOpenReq();  // asks for it; the answer opens the page
+// The event calendar: the events of the days around today.
+void Event_CalendarOpenReq();  // requests the calendar and opens its page
 void Event_CalendarOpen();
-void Event_CalendarPopOpen(int id, int type);  // one entry, and the way to its event
+void Event_CalendarPopOpen(int id, int type);  // shows one entry, with a button that opens its event

@@ -24,7 +24,7 @@ std::vector<PointChest> PointChests_Of(const protocol::EventInfo& event) {
 }
 
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points) {
-  const double parts = std::max<double>(2, static_cast<double>(chests.size()));  // a single chest stands in the middle
+  const double parts = std::max<double>(2, static_cast<double>(chests.size()));  // a single chest is in the middle
   double filled = 0;
   int64_t from = 0;
   for (int place = 1;; ++place) {

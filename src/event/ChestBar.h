@@ -13,25 +13,25 @@ class EventInfo;
 class ProChest;
 }  // namespace protocol
 
-// The pictures of three chests: g_boxPath[kOpenChest][place].
+// The pictures of the three chests, by number from 1: g_boxPath[kOpenChest][number].
 enum : int { kClosedChest = 1, kOpenChest };
 inline constexpr Numbered<Numbered<std::string_view, 3>, 2> g_boxPath{
     {{{"icon_box3.png", "icon_box4.png", "icon_box5.png"}},
      {{"icon_box3_open.png", "icon_box4_open.png", "icon_box5_open.png"}}}};
 
-// Chests along a bar of points.
+// Chests along a progress bar of points.
 struct PointChest {
   int64_t score = 0;
   ItemList items;
-  std::vector<std::string_view> marks{};  // on them
+  std::vector<std::string_view> marks{};  // pictures on the items, "" for none
 };
-// The controls "Bar", and "Chest1", "Score1" and so on. A touch shows what a chest holds.
+// Fills the controls "Bar", "Chest1", "Score1" and so on. A tap on a chest shows its contents.
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points);
-// Of a panel's bars "Chests2" and "Chests3" the one that has room for them. Of more than three it shows those three among
-// which the player is.
+// Shows the chests in the panel's bar "Chests3" or, if there are fewer than three, "Chests2". Of more than three chests, it
+// shows the group of three with the next chest to reach.
 void ChestBar_ShowFitting(const Node& panel, const std::vector<PointChest>& chests, int64_t points);
 
-// In their order. Those of an event may hold extras.
+// Returns the chests in the order of the list. For an event, they include its extra items.
 using PrizeChests = google::protobuf::RepeatedPtrField<protocol::ProChest>;
 std::vector<PointChest> PointChests_Of(const PrizeChests& list);
 std::vector<PointChest> PointChests_Of(const protocol::EventInfo& event);

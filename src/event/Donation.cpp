@@ -12,8 +12,8 @@
 
 namespace {
 struct State {
-  int m_type = 0;  // the event of the last claim: its answer may name none
-  Wanted m_claimed;
+  int m_claimedType = 0;  // the event of the last claim; the response may lack the event type
+  Wanted m_claimRequest;
 } state;
 }  // namespace
 
@@ -24,18 +24,19 @@ const EventAsk AskDonation = AskFor(DONATE_EVENT_INFO_REQ, DONATE_EVENT_INFO_ACK
 });
 
 void Donation_Claim(int type, int level) {
-  state.m_type = type;
+  state.m_claimedType = type;
   protocol::EventDonateReward request;
   request.set_rewardid(level);
   request.set_eventtype(type);
-  Request(DONATE_EVENT_REWARD_REQ, request, state.m_claimed);
+  Request(DONATE_EVENT_REWARD_REQ, request, state.m_claimRequest);
 }
 
 bool Donation_CanClaim(int type) {
   return Event_HasEventByType(type) && !Donation_Steps(*Event_Data(type).donation).Claimable().empty();
 }
 
-// What others give is told too, but the sums count with the player's own. Nobody has asked for it, so nobody waits.
+// The server also sends this message for donations of other players. It is used only for the player's own, and contains both
+// sums.
 void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
   Held<protocol::EventDonateInfo>& donation = Event_EditData(news.eventtype()).donation;
   if (!donation || news.userid() != Util_GetAccountID()) return;
@@ -45,8 +46,8 @@ void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
 }
 
 void Event_DONATE_EVENT_REWARD_ACK(const protocol::EventDonateReward& claimed) {
-  const bool wanted = Answered(state.m_claimed);
-  const int type = claimed.eventtype() ? claimed.eventtype() : state.m_type;
+  const bool wanted = Answered(state.m_claimRequest);
+  const int type = claimed.eventtype() ? claimed.eventtype() : state.m_claimedType;
   Held<protocol::EventDonateInfo>& donation = Event_EditData(type).donation;
   if (!donation) return;
   auto& steps = *donation.edit().mutable_list();

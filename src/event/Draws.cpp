@@ -20,14 +20,14 @@
 #include "protobuf/draw3.pb.h"
 
 namespace {
-constexpr size_t kAtOnce = 10;  // prizes in a pop-up
+constexpr size_t kAtOnce = 10;  // prizes per pop-up
 
 struct State {
-  Wanted m_won;
-  int m_shows = 0;      // of prizes, that are still to end ...
-  int64_t m_until = 0;  // ... or have had their time
+  Wanted m_drawRequest;
+  int m_popUpsLeft = 0;       // pop-ups of prizes that haven't closed
+  int64_t m_popUpsEndBy = 0;  // server time in ms when the prizes count as shown, even if pop-ups are left
 } state;
-int session = 0;  // what one player has won doesn't pop up for the next
+int session = 0;  // changes at each logout: then the remaining prizes don't pop up
 
 void ShowFrom(const ItemList& items, size_t first, const Action& end) {
   constexpr double kPause = 3;
@@ -43,26 +43,26 @@ void ShowFrom(const ItemList& items, size_t first, const Action& end) {
   if (!isLast) AddSchedule(showRest, kPause, 0);
 }
 
-bool MayAsk() {
-  if (state.m_won.IsAsked()) Tip("LC_COMMON_Waiting");
-  return !state.m_won.IsAsked();
+bool CanDrawOrTip() {
+  if (state.m_drawRequest.IsAsked()) Tip("LC_COMMON_Waiting");
+  return !state.m_drawRequest.IsAsked();
 }
 }  // namespace
 
 void AskDraw(int eventType, bool ten, bool covers) {
-  if (!MayAsk()) return;
+  if (!CanDrawOrTip()) return;
   protocol::TurntableNewReq request;
   request.set_eventtype(eventType);
   request.set_isten(ten);
-  Request(TURNTABLE_NEW_REQ, request, state.m_won, covers);
+  Request(TURNTABLE_NEW_REQ, request, state.m_drawRequest, covers);
 }
 void AskSingleDraw(int eventType) {
-  if (MayAsk()) Request(TURNTABLE_REQ, eventType, state.m_won);
+  if (CanDrawOrTip()) Request(TURNTABLE_REQ, eventType, state.m_drawRequest);
 }
 
-bool Draw_IsAwaited() { return state.m_won.IsAsked(); }
-bool Draw_IsOver() { return !Draw_IsAwaited() && (state.m_shows <= 0 || GetCurrServerTime() > state.m_until); }
-void Draw_WasShown() { --state.m_shows; }
+bool Draw_IsAwaited() { return state.m_drawRequest.IsAsked(); }
+bool Draw_IsOver() { return !Draw_IsAwaited() && (state.m_popUpsLeft <= 0 || GetCurrServerTime() > state.m_popUpsEndBy); }
+void Draw_WasShown() { --state.m_popUpsLeft; }
 
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws) {
   constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};
@@ -80,12 +80,12 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
 
 void ShowWon(const ItemList& items, Action end) {
   constexpr int64_t kLongest = 10'000;
-  state.m_shows = static_cast<int>((items.size() + kAtOnce - 1) / kAtOnce);
-  state.m_until = GetCurrServerTime() + kLongest;
+  state.m_popUpsLeft = static_cast<int>((items.size() + kAtOnce - 1) / kAtOnce);
+  state.m_popUpsEndBy = GetCurrServerTime() + kLongest;
   ShowFrom(items, 0, end);
 }
 
-// One draw wins one thing, ten win a list.
+// A single draw returns one item, ten draws return a list.
 void Event_ShowDrawn(const protocol::TurntableAck& won) {
   Util_ShowRedBagOpen(
       {.items = won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems()});
@@ -97,7 +97,7 @@ void Event_TurntableAck(const protocol::TurntableAck& won) {
     wheel.edit().set_curpoint(won.curpoint());
   }
   Event_News(won.eventtype(), TURNTABLE_ACK);
-  if (Answered(state.m_won)) Event_KindOf(won.eventtype()).drawn(won);
+  if (Answered(state.m_drawRequest)) Event_KindOf(won.eventtype()).drawn(won);
 }
 
 MODULE(Events, EventDraws) {

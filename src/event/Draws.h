@@ -7,17 +7,17 @@ namespace protocol {
 class ProItemInfo;
 }
 
-// What events that draw lots have in common. One draw is on its way at a time, whichever event asks for it. What it wins
-// goes to EventKind::drawn, once.
-void AskDraw(int eventType, bool ten = false, bool covers = true);  // the screen, until the answer comes
-void AskSingleDraw(int eventType);                                  // of an event that knows no ten
+// Draws of events, such as wheels. Only one draw can be pending at a time, even of different events. The response is passed
+// to EventKind::drawn, once.
+void AskDraw(int eventType, bool ten = false, bool covers = true);  // `covers`: shows the spinner
+void AskSingleDraw(int eventType);                                  // for events that can't draw ten times at once
 bool Draw_IsAwaited();
-bool Draw_IsOver();    // it is answered, too, and its prizes have popped up, or had time to
-void Draw_WasShown();  // a pop-up of prizes is over
+bool Draw_IsOver();    // no draw is pending, and the prizes of the last one have been shown
+void Draw_WasShown();  // a pop-up of prizes has closed
 
-// What so many draws cost, on the controls Ticket, Owned (red when the player has too few) and Price, each where the panel
-// has it. True: he has enough.
+// Shows the price of the given number of draws. The controls are optional: Ticket, Owned (red if the player has too few
+// tickets) and Price. Returns whether the player has enough tickets.
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws = 1);
 
-// In red packets: the first ten, and every 3 s ten more. The operation runs once all have popped up.
+// Shows prizes in red packets: the first ten, then ten more every 3 s. `end` runs after the last ones.
 void ShowWon(const ItemList& items, Action end = {});

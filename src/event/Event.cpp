@@ -32,13 +32,13 @@ int g_EventShortCutType = 0;
 
 namespace {
 struct State {
-  bool m_isTold = false;                      // the server has sent a list
-  std::vector<EventRecord> m_events;          // in its order
-  std::unordered_map<int, size_t> m_byType;   // the first of each type
-  std::optional<std::map<int, bool>> m_read;  // by event ID; none before the server has told
+  bool m_isListReceived = false;
+  std::vector<EventRecord> m_events;          // in the order of the server
+  std::unordered_map<int, size_t> m_byType;   // index of the first event of each type
+  std::optional<std::map<int, bool>> m_read;  // by event ID; null until received
 } state;
 
-void Index() {
+void IndexByType() {
   state.m_byType.clear();
   for (size_t i = 0; i < state.m_events.size(); ++i) state.m_byType.emplace(state.m_events[i]->type(), i);
 }
@@ -52,18 +52,18 @@ auto IsSame(const SimpleEventInfo& event) {
   return [&](const EventRecord& other) { return other->id() == event.id() && other->type() == event.type(); };
 }
 
-// Its place among the others: worked out once for each, or what the server sends might be in no order at all.
-struct Place {
+// The position of an event in its tab. A key for each event ensures a consistent order, whatever the server sends.
+struct SortKey {
   int weight;
   int64_t ends;
   int id;
-  auto operator<=>(const Place&) const = default;
+  auto operator<=>(const SortKey&) const = default;
 };
-Place PlaceOf(const SimpleEventInfo& event) {
+SortKey SortKeyOf(const SimpleEventInfo& event) {
   const EventTimes times = Event_Times(event);
   const bool hasChest = event.awardtime() > 0 && !event.read() && GetCurrServerTime() <= times.closes;
-  const bool asks = hasChest || !Event_HasReaded(event.id(), event.type());
-  return {-Event_Row(event.type()).GetInt(asks ? "INT_Order" : "INT_Order2"), times.ends, event.id()};
+  const bool needsAttention = hasChest || !Event_HasReaded(event.id(), event.type());
+  return {-Event_Row(event.type()).GetInt(needsAttention ? "INT_Order" : "INT_Order2"), times.ends, event.id()};
 }
 }  // namespace
 
@@ -99,15 +99,15 @@ EventTimes Event_Times(const SimpleEventInfo& event) { return TimesOf(event); }
 EventTimes Event_Times(const protocol::EventInfo& event) { return TimesOf(event); }
 
 bool Event_EventListCompare(const SimpleEventInfo& one, const SimpleEventInfo& other) {
-  return PlaceOf(one) < PlaceOf(other);
+  return SortKeyOf(one) < SortKeyOf(other);
 }
 
 std::vector<EventRecord> Event_GetEventListInfoByEventPage(int tab) {
-  std::vector<std::pair<Place, EventRecord>> events;
+  std::vector<std::pair<SortKey, EventRecord>> events;
   for (const EventRecord& event : state.m_events)
     if (const zgame::DataRow row = Event_Row(event->type()); row && row.GetInt("Event_page") == tab)
-      events.emplace_back(PlaceOf(*event), event);
-  std::ranges::stable_sort(events, {}, &std::pair<Place, EventRecord>::first);
+      events.emplace_back(SortKeyOf(*event), event);
+  std::ranges::stable_sort(events, {}, &std::pair<SortKey, EventRecord>::first);
   std::vector<EventRecord> sorted;
   for (auto& [place, event] : events) sorted.push_back(std::move(event));
   return sorted;
@@ -120,13 +120,13 @@ void Event_GotoFirst(int fromType, int toType) {
   }
 }
 
-// The server sends the list at the login and when it is asked for.
+// The server sends the list after a login and after a request.
 void Event_ListNtf(Held<protocol::EventListInfo> list) {
-  state.m_isTold = true;
+  state.m_isListReceived = true;
   state.m_events.clear();
   if (list)
     for (SimpleEventInfo& event : *list.share()->mutable_events()) state.m_events.emplace_back(list, event);
-  Index();
+  IndexByType();
   EventCentre_ListCame(!list->isloginntf());
   EventPage_ListCame(list->isloginntf());
   Event_FindSoloAndKing();
@@ -138,10 +138,10 @@ void Event_ListNtf(Held<protocol::EventListInfo> list) {
 }
 
 void Event_StartNtf(const SimpleEventInfo& started) {
-  if (!state.m_isTold) return;
+  if (!state.m_isListReceived) return;
   if (std::ranges::none_of(state.m_events, IsSame(started))) {
     state.m_events.emplace_back(started);
-    Index();
+    IndexByType();
     if (const auto listed = Event_KindOf(started.type()).listed) listed(started.type());
   }
   ShowOnMenuBar();
@@ -149,16 +149,16 @@ void Event_StartNtf(const SimpleEventInfo& started) {
   EventPage_ListCame(false);
 }
 
-// Whoever holds the event keeps it.
+// Removes the event from the list. Other modules that hold its record can still read it.
 void Event_StopNtf(const SimpleEventInfo& stopped) {
   std::erase_if(state.m_events, IsSame(stopped));
-  Index();
+  IndexByType();
   ShowOnMenuBar();
   Event_Refresh();
   if (const auto over = Event_KindOf(stopped.type()).stopped) over(stopped.type());
 }
 
-// ---- Red marks
+// ---- Red dots
 
 void Event_ReadNtf(const protocol::EventReadList& marks) {
   state.m_read.emplace();
@@ -177,7 +177,8 @@ bool Event_HasReaded(int id, int type) {
 bool Event_NeedsNewerClient(const SimpleEventInfo& event) { return event.minversion() > zgame::Device().versionCode; }
 
 bool Event_IsRed(const SimpleEventInfo& event) {
-  if (event.hide() || Event_NeedsNewerClient(event) || !Event_Row(event.type())) return false;  // no row would show it
+  // The event center shows no red dot for these events.
+  if (event.hide() || Event_NeedsNewerClient(event) || !Event_Row(event.type())) return false;
   return !Event_HasReaded(event.id(), event.type()) || Event_HasReward(event.type());
 }
 bool Event_HasUnreadEventByList(const std::vector<EventRecord>& events) {
@@ -185,7 +186,8 @@ bool Event_HasUnreadEventByList(const std::vector<EventRecord>& events) {
 }
 bool Event_HasUnreadEvent() { return Event_HasUnreadEventByList(state.m_events); }
 
-// The server keeps the marks that it is sent, of all events at once. Before it has told them there are none to send.
+// The server replaces all read states by those in the request, so this sends the states of all events. It sends none before
+// the server's own states have arrived.
 void Event_Read(int id) {
   if (!state.m_read) return;
   (*state.m_read)[id] = true;
@@ -209,7 +211,7 @@ void Event_ReadChest(int type) {
   Packet_Full(EVENT_CHEST_NEW_REQ, chests);
 }
 
-// ---- For callers outside the event centre
+// ---- For external pages
 
 void Event_FindSoloAndKing() {
   g_eventShowTab = {};

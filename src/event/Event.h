@@ -11,51 +11,54 @@ class EventInfo;
 class SimpleEventInfo;
 }  // namespace protocol
 
-// The timed events that the server runs for the player, by their type (Enum/EventType.h). What each type does, its own
-// module says: see event/EventPage.h.
+// The timed events that the server runs for the player, by type (Enum/EventType.h). The module of each type registers what
+// the event does: see event/EventPage.h.
 using EventRecord = Held<protocol::SimpleEventInfo>;
 
-// Of several events of one type the first listed counts.
+// If the list contains several events of one type, these functions use the first one.
 EventRecord Event_GetSimpleEventInfo(int type);
 bool Event_HasEventByType(int type);
-int Event_GetIDByType(int type);            // 0 when none is listed
-std::string Event_GetNameByType(int type);  // listed or not
-bool Event_EventIsShow(int type);           // listed, and not hidden
-bool Event_IsEventOpened(int type);         // it has begun; one that is over counts as long as it is listed
+int Event_GetIDByType(int type);            // 0 if none is in the list
+std::string Event_GetNameByType(int type);  // also for events that aren't in the list
+bool Event_EventIsShow(int type);           // is in the list and not hidden
+bool Event_IsEventOpened(int type);         // also after its end, as long as it is in the list
 
-// How the client shows a type: its name, texts, pictures, its tab.
+// Returns the row in EventClientData: the event's name, texts, pictures and tab.
 zgame::DataRow Event_Row(int type);
 
-// The moments at which an event opens, ends, and gives no awards any more.
+// When an event opens, when it ends, and when its rewards expire, in server milliseconds.
 struct EventTimes {
   int64_t opens = 0, ends = 0, closes = 0;
 };
 EventTimes Event_Times(const protocol::SimpleEventInfo& event);
 EventTimes Event_Times(const protocol::EventInfo& event);
 
-void Event_Open();                // asks for the list; its answer opens the page of all events
-void Event_GotoByType(int type);  // asks what its page needs, and opens it; nothing for an event that isn't listed
-void Event_GotoFirst(int fromType, int toType);  // the first of these that runs
+void Event_Open();  // requests the list and opens the page of all events
+// Requests the event's data and opens its page. Does nothing if the event isn't in the list.
+void Event_GotoByType(int type);
+void Event_GotoFirst(int fromType, int toType);  // opens the first event in the list whose type is in this range
 
-const std::vector<EventRecord>& Event_List();  // as the server has it
-// The events of a tab, 1 to 3, in the order in which they are shown: what asks for attention first, then what ends first.
+const std::vector<EventRecord>& Event_List();  // in the order of the server
+// The order of events in a tab of the event center (1 to 3). Unread events and unseen reward chests can have another
+// priority than the rest; of events with the same priority, the one that ends first comes first.
 bool Event_EventListCompare(const protocol::SimpleEventInfo& one, const protocol::SimpleEventInfo& other);
 std::vector<EventRecord> Event_GetEventListInfoByEventPage(int tab);
 
-// Red marks. An event has one until the player has opened it, and whenever there is something in it to claim.
+// Red dots. An event has one while something can be claimed. It also has one until the player opens it, unless RedDot_Prompt
+// in its row is 0.
 bool Event_HasReaded(int id, int type);
 bool Event_IsRed(const protocol::SimpleEventInfo& event);
 bool Event_HasUnreadEventByList(const std::vector<EventRecord>& events);
 bool Event_HasUnreadEvent();
-void Event_Read(int id);         // the player has opened it: the server is told
-void Event_ReadChest(int type);  // and has seen that its award chest waits
+void Event_Read(int id);         // marks the event as read, also on the server
+void Event_ReadChest(int type);  // tells the server that the player has seen the reward chest of an event that has ended
 bool Event_NeedsNewerClient(const protocol::SimpleEventInfo& event);
 
-// For callers outside the event centre.
+// For external pages.
 struct EventShowcase {
-  EventRecord solo, king;  // of each class the one that ends first
+  EventRecord solo, king;  // of each kind, the event that ends first
 };
 extern EventShowcase g_eventShowTab;
 void Event_FindSoloAndKing();
-extern int g_EventShortCutType;  // the event that the shortcut offers; 0 for none
+extern int g_EventShortCutType;  // the type of the event that the shortcut opens; 0 for none
 void Event_ShortCutInit();

@@ -38,7 +38,7 @@ KeptRows rows(kPage, "Row");
 
 struct State {
   int m_tab = 1;
-  std::set<int> m_red;  // the types that have a mark
+  std::set<int> m_red;  // types with a red dot
   Wanted m_wanted;
 } state;
 
@@ -47,7 +47,7 @@ std::string TabName(int tab) { return "Tab" + std::to_string(tab); }
 // ---- A row
 
 void ShowItems(const Node& rewards, ItemList items, std::string_view first) {
-  for (ItemCount& item : items) item.count = 1;  // only what there is, not how many
+  for (ItemCount& item : items) item.count = 1;  // shows the items without their amounts
   const ImageView big = UI_GetImageView(rewards, "Big");
   big.removeAllChildren();
   big.loadTexture(first);
@@ -59,7 +59,7 @@ void ShowItems(const Node& rewards, ItemList items, std::string_view first) {
   UI_ShowFirstItems(rewards, items, "");
 }
 
-// What there is to win, unless a line or a track says it.
+// Shows the progress to the event's chests, its short text or, if it has neither, the best rewards.
 void ShowRewards(const Node& row, const SimpleEventInfo& event, const zgame::DataRow& look) {
   const bool hasTrack = !event.rewards().empty() && Points_HasTrack(event.type());
   const bool hasText = !hasTrack && !look.GetChar("shortDesc").empty();
@@ -79,7 +79,8 @@ void ShowUpdate(const Node& row) {
   Say(row, "Name", "LC_ALERT_NEED_NEW_CLIENT_VERSION");
   Say(row, "Short", "LC_COMMON_NEW_VERSION");
   Say(row, "Update", "LC_ALERT_Update_button");
-  for (const char* button : {"Update", "Open"}) OnTouch(row, button, Util_OpenStoreUrl);  // "Open" holds the name
+  // "Open" contains the name, so it stays visible
+  for (const char* button : {"Update", "Open"}) OnTouch(row, button, Util_OpenStoreUrl);
 }
 
 void ShowEvent(const Node& row, const SimpleEventInfo& event) {
@@ -111,7 +112,7 @@ void ChooseTab(int tab) {
 }
 }  // namespace
 
-// The player has seen it then.
+// Opening an event marks it as read.
 void Event_EventOpenEventDetail(const Node& button) {
   const int id = button.getIntUserData(), type = static_cast<int>(button.getInt64UserData());
   if (!Event_HasReaded(id, type)) Event_Read(id);
@@ -158,7 +159,7 @@ void Event_Refresh() {
 }
 
 namespace {
-void ShowMarks() {
+void ShowRedDots() {
   std::array<bool, kTabs + 1> red{};
   for (int type : state.m_red) red[std::clamp(Event_Row(type).GetInt("Event_page"), 0, kTabs)] = true;
   MainMenuBar_RefreshEventResPoint();
@@ -176,10 +177,10 @@ void Event_TabRefresh() {
   state.m_red.clear();
   for (const EventRecord& event : Event_List())
     if (Event_IsRed(*event)) state.m_red.insert(event->type());
-  ShowMarks();
+  ShowRedDots();
 }
 
-// There may be several of one type.
+// Several events can have the same type.
 void EventCentre_Refresh(int type) {
   const std::vector<Node> shown = UI_Find<ListView>(UI_GetPageLayerByName(kPage), "List").getItems();
   bool red = false;
@@ -192,13 +193,16 @@ void EventCentre_Refresh(int type) {
   if (red == state.m_red.contains(type)) return;
   if (red) state.m_red.insert(type);
   else state.m_red.erase(type);
-  ShowMarks();
+  ShowRedDots();
 }
 Layout Event_GetEventPanel(int place) { return rows.At(place); }
 void Event_PerClear() { rows.Clear(); }
 
 void EventCentre_Ask() { Request(EVENT_LIST_REQ, state.m_wanted); }
-void EventCentre_ListCame(bool isAnswer) { isAnswer&& Answered(state.m_wanted) ? Event_OpenInner() : Event_Refresh(); }
+void EventCentre_ListCame(bool isAnswer) {
+  if (isAnswer && Answered(state.m_wanted)) return Event_OpenInner();
+  Event_Refresh();
+}
 
 MODULE(Events, EventCentre) {
   state = {};

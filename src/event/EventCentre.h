@@ -1,16 +1,18 @@
 #pragma once
 #include "host/Widget.h"
 
-// The page of all events, "UI/Event_all". Event_Open (event/Event.h) asks for it.
-void Event_OpenInner();   // for the list that is held
-void Event_Refresh();     // the events of the tab that shows, and all marks
-void Event_TabRefresh();  // which tab that is, and the marks on tabs and menu
-void Event_PerClear();    // lets go of the rows
+// The event center: the page "UI/Event_all" with all events. Event_Open (event/Event.h) requests the list and opens the
+// page.
+void Event_OpenInner();   // opens the page with the current list
+void Event_Refresh();     // refreshes the selected tab and all red dots
+void Event_TabRefresh();  // refreshes which tab is selected, and all red dots
+void Event_PerClear();    // releases the kept rows of the list
 
-void Event_EventOpenEventDetail(const zgame::Node& button);  // whose numbers are an event's ID and type
+void Event_EventOpenEventDetail(const zgame::Node& button);  // the button stores the event's ID and type
 
-void Event_EventOpenExChangePerview(const zgame::Node& button);  // an exchange's ID, and how often he has done it
+// The button stores the ID of an exchange, and how often it was done.
+void Event_EventOpenExChangePerview(const zgame::Node& button);
 
-void EventCentre_Ask();                    // for the list; the answer opens the page
-void EventCentre_ListCame(bool isAnswer);  // or the server tells of it, as after a login
-void EventCentre_Refresh(int type);        // one event, and the marks
+void EventCentre_Ask();                    // requests the list; the response opens the page
+void EventCentre_ListCame(bool isAnswer);  // false after a login, when the server sends the list by itself
+void EventCentre_Refresh(int type);        // refreshes the rows of one event type, and the red dots

@@ -25,8 +25,8 @@
 #include "store/EventPacks.h"
 
 namespace {
-// What one operation waits for: answers, each of an event type or a list of packs.
-struct Wish {
+// An action that waits for responses. Each is a command with the event type or pack list that it is about.
+struct PendingAction {
   std::vector<std::pair<int, int>> missing;
   Action then;
   Wanted wanted{};
@@ -34,13 +34,13 @@ struct Wish {
 
 struct State {
   std::unordered_map<int, EventData> m_data;
-  std::list<Wish> m_wishes;                      // each stays where it waits
-  std::map<int, std::vector<EventAsk>> m_asked;  // by type: each once, as it was asked last
+  std::list<PendingAction> m_pending;            // a list, because a pending response must not move in memory
+  std::map<int, std::vector<EventAsk>> m_asked;  // by type; the latest version of each request
 } state;
 
 bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.about == other.about; }
 
-void Remember(int type, const std::vector<EventAsk>& asks) {
+void RememberRequests(int type, const std::vector<EventAsk>& asks) {
   std::vector<EventAsk>& asked = state.m_asked[type];
   for (const EventAsk& ask : asks) {
     std::erase_if(asked, [&](const EventAsk& before) { return IsSame(before, ask); });
@@ -49,32 +49,33 @@ void Remember(int type, const std::vector<EventAsk>& asks) {
 }
 
 void Send(int type, std::vector<EventAsk> asks, Action then, bool covers) {
-  Remember(type, asks);
+  RememberRequests(type, asks);
   std::erase_if(asks, [](const EventAsk& ask) { return ask.isHere && ask.isHere(); });
   const bool waits = !std::ranges::all_of(asks, &EventAsk::later);
   if (waits) {
-    Wish& wish = state.m_wishes.emplace_back(Wish{{}, then});
+    PendingAction& pending = state.m_pending.emplace_back(PendingAction{{}, then});
     for (const EventAsk& ask : asks) {
       if (ask.later) continue;
-      wish.missing.emplace_back(ask.answer, ask.about ? ask.about : type);
-      Await(ask.request, wish.wanted, covers);
+      pending.missing.emplace_back(ask.answer, ask.about ? ask.about : type);
+      Await(ask.request, pending.wanted, covers);
     }
   }
   for (const EventAsk& ask : asks) ask.send(type);
   if (!waits) then();
 }
 
-// The operations run when all is settled: they may ask anew.
-void Settle(int answer, int about) {
+// Runs the actions for which this was the last missing response. They run after the loop, because they may send new
+// requests.
+void RunAnswered(int answer, int about) {
   std::vector<Action> due;
-  for (auto wish = state.m_wishes.begin(); wish != state.m_wishes.end();) {
-    const bool waited = std::erase(wish->missing, std::pair(answer, about)) > 0;
-    if (!waited || !wish->missing.empty()) {
-      ++wish;
+  for (auto pending = state.m_pending.begin(); pending != state.m_pending.end();) {
+    const bool waited = std::erase(pending->missing, std::pair(answer, about)) > 0;
+    if (!waited || !pending->missing.empty()) {
+      ++pending;
       continue;
     }
-    if (Answered(wish->wanted)) due.push_back(wish->then);
-    wish = state.m_wishes.erase(wish);
+    if (Answered(pending->wanted)) due.push_back(pending->then);
+    pending = state.m_pending.erase(pending);
   }
   for (const Action& then : due) then();
 }
@@ -103,7 +104,7 @@ std::vector<int> Event_KnownTypes() {
   return types;
 }
 
-// ---- Asking
+// ---- Requests
 
 const EventAsk AskDetail = AskFor(GET_EVENT_DETAIL_REQ, GET_EVENT_DETAIL_ACK, [](int type) {
   protocol::EventDetailReqInfo request;
@@ -134,20 +135,22 @@ void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) { Send(
 void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   for (const EventAsk& before : state.m_asked[type])
     if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
-  Wanted background;  // shows that no external page sends these requests
+  Wanted background;  // marks these requests as ours, not those of an external page
   for (const EventAsk& ask : asks) {
     Await(ask.request, background, kQuietly);
     ask.send(type);
   }
   background.Take();
 }
-// A new day renews quests, stores and free draws. Of what has ended with the old one the server would only say so.
-static void AskForAllThatIsHeld() {
+// Requests the data of all current events again. At midnight, quests, stores and free draws are renewed. For closed events,
+// the server would only return an error.
+static void RefreshRunningEvents() {
   for (const int type : Event_KnownTypes()) {
     const EventRecord event = Event_GetSimpleEventInfo(type);
     const bool isOver = event->lasttime() > 0 && Event_Times(*event).closes <= GetCurrServerTime();
-    const bool opens = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;  // with each answer: see below
-    if (Event_HasEventByType(type) && !isOver && !opens) Event_AskAgain(type, Event_KindOf(type).asks);
+    // Each response opens the external page of these events, see below.
+    const bool opensPage = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;
+    if (Event_HasEventByType(type) && !isOver && !opensPage) Event_AskAgain(type, Event_KindOf(type).asks);
   }
 }
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then), false); }
@@ -163,21 +166,21 @@ void Event_News(int type, int command) {
 }
 void Event_Came(int type, int answer) {
   Event_News(type, answer);
-  Settle(answer, type);
+  RunAnswered(answer, type);
 }
 
-// ---- Answers
+// ---- Responses
 
 void Event_EventDetailAck(Held<protocol::ProEventDetailInfo> detail) {
   Answered();
   const int type = detail->info().type();
   if (g_eventEventDetail->info().type() == type) g_eventEventDetail = detail;
   Event_Keep(type, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
-  // The arena's page asks for it by itself, and waits to be opened.
+  // The external arena page requests the detail itself, and opens with it.
   if (type == SOLO_EVENT_PVP_ARENA && Event_HasEventByType(type)) Arena_Main_EventOpen(*Event_GetSimpleEventInfo(type));
 }
 
-// Points and rank change while the player plays.
+// Updates the player's points and rank.
 void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
   Held<protocol::ProEventDetailInfo>& detail = Event_EditData(update.type()).detail;
   if (detail && detail->info().id() == update.id()) {
@@ -192,10 +195,10 @@ void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
 void Event_RankListAck(Held<protocol::ProEventRankListInfo> ranks) {
   Answered();
   Event_Keep(ranks->eventtype(), EVENT_RANKLIST_ACK, &EventData::ranks, ranks);
-  if (ranks->eventtype() == SOLO_EVENT_PVP_ARENA) Arena_MainInfo(*ranks);  // they ask by themselves as well
+  if (ranks->eventtype() == SOLO_EVENT_PVP_ARENA) Arena_MainInfo(*ranks);  // external pages request these ranks, too
   if (ranks->eventtype() == SOLO_EVENT_TOWER) ClimbTower_OpenRankPage(*ranks);
 }
-// Two of them open a page though nobody has asked.
+// For two event types, the response opens a page even without a request.
 void Event_TurntableListAck(Held<protocol::TurntableList> wheel) {
   Event_Keep(wheel->eventtype(), TURNTABLE_LIST_ACK, &EventData::wheel, wheel);
   if (wheel->eventtype() == SOLO_EVENT_RETURN) Event_SimpleDesc(SOLO_EVENT_BIND_MAIL);
@@ -211,7 +214,7 @@ void Event_DONATE_EVENT_INFO_ACK(Held<protocol::EventDonateInfo> donation) {
 MODULE(Events, EventData) {
   state = {};
   g_eventEventDetail = {};
-  Day_Begun.always(AskForAllThatIsHeld);
+  Day_Begun.always(RefreshRunningEvents);
   HANDLE(GET_EVENT_DETAIL_ACK, Event_EventDetailAck);
   HANDLE(EVENT_UPDATE_NTF, Event_EVENT_UPDATE_NTF);
   HANDLE(EVENT_RANKLIST_ACK, Event_RankListAck);

@@ -19,51 +19,54 @@ class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
 
-// What the server has told of an event type. Each answer replaces what it brings; before it came, it reads as empty.
+// The data that the server has sent for an event type. Each response replaces its own part. Before it arrives, the part
+// reads as empty.
 struct EventData {
   Held<protocol::ProEventDetailInfo> detail;
-  Held<protocol::TurntableQuestList> quests;  // what can be claimed first, what was claimed last
-  std::vector<int> claimed;                   // the quests whose rewards came last
+  Held<protocol::TurntableQuestList> quests;  // claimable quests first, claimed ones last
+  std::vector<int> claimed;                   // IDs of the quests that the player claimed last
   Held<protocol::TurntableList> wheel, chests;
   Held<protocol::ProExchangeStoreList> store;
   Held<protocol::ProEventRankListInfo> ranks;
   Held<protocol::EventDonateInfo> donation;
   Held<protocol::RepeatedItemInfo> items;
-  Held<protocol::SimpleUserList> players;  // whom the event's gifts can go to
+  Held<protocol::SimpleUserList> players;  // players who can receive the event's gifts
 };
 const EventData& Event_Data(int type);
-EventData& Event_EditData(int type);                // for the handlers of answers
-std::vector<int> Event_KnownTypes();                // of which something was told
-Held<protocol::IAPListInfo> Event_Packs(int list);  // packs for real money, by IAP_SPECIAL_EVENT_8, ...
+EventData& Event_EditData(int type);                // for the handlers of responses
+std::vector<int> Event_KnownTypes();                // types with data, sorted
+Held<protocol::IAPListInfo> Event_Packs(int list);  // packs for real money; `list` is IAP_SPECIAL_EVENT_8 or another one
 
-// A request whose answer something waits for.
+// A request for the data of an event.
 struct EventAsk {
-  int request, answer;  // the commands
+  int request, answer;  // commands
   std::function<void(int type)> send;
-  std::function<bool()> isHere = {};  // then it isn't asked for again: the server tells of its changes
-  int about = 0;                      // a list of packs or another event, where the answer names that
-  bool later = false;                 // see Later
+  // If it returns true, Event_Ask doesn't request the data: it is already here, and the server sends its changes.
+  std::function<bool()> isHere = {};
+  int about = 0;       // the pack list or other event type that the response is for; 0 for the event itself
+  bool later = false;  // see Later
 };
 extern const EventAsk AskDetail, AskQuests, AskWheel, AskChests, AskStore, AskRanking;
 EventAsk AskPacks(int list);
-EventAsk AskFor(int request, int answer);  // a request with nothing in it, or with the event's type as its number
+EventAsk AskFor(int request, int answer);  // sends the event type, or nothing if the command has no number
 template <class Fill, class Message = std::invoke_result_t<Fill, int>>
-EventAsk AskFor(CommandOf<Message> request, int answer, Fill fill) {  // with the message that this makes for the type
+EventAsk AskFor(CommandOf<Message> request, int answer, Fill fill) {  // sends the message that `fill` returns for the type
   return {request.number, answer, [=](int type) { Packet_Full(request, fill(type)); }};
 }
-// Asked for with the others, but nothing waits for it: the page opens without, and shows it as soon as it comes.
+// Returns a request that a page doesn't wait for. The page opens without this response and refreshes when it arrives.
 EventAsk Later(EventAsk ask);
 
-// Sends the requests in their order. Once all are answered the operation runs; not when one of them is refused, or the
-// answers take more than 30 s.
-void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then);  // behind the waiting indicator
-void Event_AskDetail(int type, Action then);                               // quietly
-void Event_AskAgain(int type, std::vector<EventAsk> asks);                 // these, and what was ever asked of it
-void Event_AskRanks(int type, int id, int server, Action then);            // server 0: the player's own
+// Sends the requests in their order and runs `then` after all responses, except those of Later. It doesn't run if a request
+// is refused or the responses take more than 30 s.
+void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then);  // shows the spinner
+void Event_AskDetail(int type, Action then);                               // in the background
+// Sends these requests and all earlier ones of the event again, in the background.
+void Event_AskAgain(int type, std::vector<EventAsk> asks);
+void Event_AskRanks(int type, int id, int server, Action then);  // server 0: the home kingdom
 
-// For handlers, when what came is kept: whatever shows that event is painted again.
-void Event_News(int type, int command);  // nobody has asked for it
-void Event_Came(int type, int answer);   // and who waits for this answer goes on
+// Handlers call these functions after they have stored the data. They refresh everything that shows the event.
+void Event_News(int type, int command);  // after a notification
+void Event_Came(int type, int answer);   // after a response: also continues the actions that waited for it
 template <class Message>
 void Event_Keep(int type, int answer, Held<Message> EventData::*field, Held<Message> message) {
   Event_EditData(type).*field = std::move(message);

@@ -23,7 +23,7 @@ struct Opened {
   Page page;
   int type;
   EventPaint paint;
-  int64_t begins;  // of the event, as the page shows it
+  int64_t beginTime;  // begin time of the event that the page shows
 };
 struct State {
   std::vector<Opened> m_pages;
@@ -40,7 +40,8 @@ bool GivesPoints(int type) {
   return detail.points() || event.params_size() || event.rewards_size() || event.rankrewards_size();
 }
 
-// King events are events of points, whatever their type. So is any other that gives some and has no page of its own.
+// Events for kings use the points page, whatever their type. So do events without a module, if they have points or rewards
+// and aren't server events.
 void OpenPage(int type) {
   const int bigType = Event_GetSimpleEventInfo(type)->bigtype();
   if (bigType == KING_EVENT) return EventPage_Open(EventKind().page, type, Event_PaintPoints);
@@ -78,11 +79,11 @@ void EventPage_Open(int type) {
   EventPage_Open(kind.page, type, kind.paint);
 }
 void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
-  // Events share layouts. Nothing stays of the one that was shown there before.
-  const bool ofAnother = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
+  // Events share layouts. A page that shows another event is replaced, so that nothing of that event stays.
+  const bool showsOtherEvent = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page && opened.page.getName() == layout && opened.type != type;
   });
-  const Page page = ofAnother ? UI_OpenFullPageAnew(layout) : UI_OpenFullPage(layout);
+  const Page page = showsOtherEvent ? UI_OpenFullPageAnew(layout) : UI_OpenFullPage(layout);
   const bool wasOpen = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page == page && opened.type == type && opened.paint == paint;
   });
@@ -95,13 +96,13 @@ void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
 }
 
 void EventPage_Refresh(int type, int cause) {
-  const std::vector<Opened> pages = state.m_pages;  // painting one may open another
+  const std::vector<Opened> pages = state.m_pages;  // a copy, because refreshing a page may open another one
   for (const Opened& opened : pages)
     if (opened.page && opened.type == type) Paint(opened, cause);
 }
 
 void EventPage_Close(int type) {
-  const std::vector<Opened> pages = state.m_pages;  // a page may do something as it closes
+  const std::vector<Opened> pages = state.m_pages;  // a copy, because closing a page may open or close others
   for (const Opened& opened : pages)
     if (opened.page && opened.type == type) UI_ClosePageLayerByName(opened.page.getName());
 }
@@ -111,8 +112,8 @@ void EventPage_ListCame(bool ofAll) {
   for (Opened& opened : state.m_pages) {
     const EventRecord event = Event_GetSimpleEventInfo(opened.type);
     if (!opened.page || !event) continue;
-    const bool begins = std::exchange(opened.begins, event->begintime()) != event->begintime();
-    if (begins || ofAll) renewed.insert(opened.type);
+    const bool hasRestarted = std::exchange(opened.beginTime, event->begintime()) != event->begintime();
+    if (hasRestarted || ofAll) renewed.insert(opened.type);
   }
   for (int type : renewed) {
     EventPage_Refresh(type);
@@ -120,7 +121,7 @@ void EventPage_ListCame(bool ofAll) {
   }
 }
 
-// ---- The head
+// ---- The header
 
 void Event_ShowLook(const Node& parent, int type) {
   const zgame::DataRow row = Event_Row(type);
@@ -152,10 +153,10 @@ void Event_ShowTime(const Node& panel, const EventTimes& times, Action atEnd) {
   const int64_t now = GetCurrServerTime();
   const bool ready = now < times.opens, runs = now < times.ends, isOver = now >= times.closes;
   UI_Find<ImageView>(panel, "Plate").loadTexture(ready ? "ui_rect_Timered.png" : "ui_rect_Timegreen.png");
-  const std::string_view title = ready    ? "LC_EVENT_Time_Activity_Start"
-                                 : runs   ? "LC_EVENT_Time_Activity_End"
-                                 : isOver ? "LC_ALERT_SIGNIN_IS_OVER"
-                                          : "LC_ALERT_playgame_already_end";
+  std::string_view title = "LC_ALERT_playgame_already_end";
+  if (ready) title = "LC_EVENT_Time_Activity_Start";
+  else if (runs) title = "LC_EVENT_Time_Activity_End";
+  else if (isOver) title = "LC_ALERT_SIGNIN_IS_OVER";
   UI_Find(panel, "TimeLeft").setVisible(!isOver);
   UI_ShowPeriod(panel, 0, ready ? times.opens : runs ? times.ends : times.closes, title, std::move(atEnd));
 }

@@ -3,10 +3,10 @@
 #include "UISystem/Effect.h"
 
 namespace {
-// The panel keeps the chosen tab, from 0, as long as its page is open.
-Node Bar(const Node& page) { return UI_GetNode(page, "Tabs"); }
+// The panel stores the index of the selected tab, starting at 0, until the page closes.
+Node TabBar(const Node& page) { return UI_GetNode(page, "Tabs"); }
 
-void Touch(const Page& page, int eventType, int place, const EventTab& tab) {
+void RequestTab(const Page& page, int eventType, int place, const EventTab& tab) {
   if (tab.mayOpen && !tab.mayOpen()) return;
   if (tab.asks.empty()) return EventTabs_Choose(page, eventType, place);
   Event_Ask(eventType, tab.asks, [=] { EventTabs_Choose(page, eventType, place); });
@@ -14,12 +14,12 @@ void Touch(const Page& page, int eventType, int place, const EventTab& tab) {
 }  // namespace
 
 void EventTabs_Show(const EventPage& page, const std::vector<EventTab>& tabs) {
-  const size_t chosen = Bar(page).getIntUserData();
+  const size_t chosen = TabBar(page).getIntUserData();
   for (size_t i = 0; i < tabs.size(); ++i) {
-    const Button button = UI_GetButton(Bar(page), "Tab" + std::to_string(i + 1));
+    const Button button = UI_GetButton(TabBar(page), "Tab" + std::to_string(i + 1));
     button.setTitleText(GetGameTextChar(tabs[i].caption));
     button.addTouchEventListener([open = Page(page), type = page.type, i, tab = tabs[i]] {
-      if (Bar(open).getIntUserData() != static_cast<int>(i)) Touch(open, type, static_cast<int>(i) + 1, tab);
+      if (TabBar(open).getIntUserData() != static_cast<int>(i)) RequestTab(open, type, static_cast<int>(i) + 1, tab);
     });
     Show(button, "Chosen", i == chosen);
     Show(page, tabs[i].panel, i == chosen);
@@ -33,6 +33,6 @@ void EventTabs_Show(const EventPage& page, const std::vector<EventTab>& tabs) {
 
 void EventTabs_Choose(const Page& page, int eventType, int tab) {
   if (!page) return;
-  Bar(page).setIntUserData(tab - 1);
+  TabBar(page).setIntUserData(tab - 1);
   EventPage_Refresh(eventType);
 }

@@ -4,17 +4,17 @@
 
 #include "event/EventPage.h"
 
-// The tabs of an event's page. The layout has a panel "Tabs" with the buttons Tab1, Tab2... and in each the mark Chosen; one
-// in which something may wait has a Glow too, which is seen until the tab is chosen, or the mark Red. The page's paint shows
-// them, and they paint the one that the player has chosen:
+// The tabs of an event page. The layout has a panel "Tabs" with the buttons Tab1, Tab2... Each contains the selection mark
+// Chosen. A tab with rewards can also contain a red dot Red, or a Glow, which is hidden while the tab is selected. The page
+// calls EventTabs_Show in its `paint` function, which also refreshes the selected tab:
 //   EventTabs_Show(page, {{"LC_QUEST_Quest", "Quests", PaintQuests},
 //                         {"LC_EVENT_Exchange_Item", "Store", PaintStore, {AskStore}}});
 struct EventTab {
-  std::string_view caption, panel;    // a text key, and the control that is seen while the tab is chosen
-  EventPaint paint;                   // gets the whole page
-  std::vector<EventAsk> asks = {};    // at each visit; the tab opens when the answers are there
-  bool (*mayOpen)() = nullptr;        // false: the player has been told why not
-  bool (*waits)(int type) = nullptr;  // there is something to claim
+  std::string_view caption, panel;    // a text key, and the control that is visible while the tab is selected
+  EventPaint paint;                   // refreshes the tab
+  std::vector<EventAsk> asks = {};    // requested at each tap on the tab, which opens after the responses
+  bool (*mayOpen)() = nullptr;        // returns false if the tab can't open, after telling the player why
+  bool (*waits)(int type) = nullptr;  // returns whether something can be claimed
 };
 void EventTabs_Show(const EventPage& page, const std::vector<EventTab>& tabs);
-void EventTabs_Choose(const Page& page, int eventType, int tab);  // from 1
+void EventTabs_Choose(const Page& page, int eventType, int tab);  // `tab` starts at 1

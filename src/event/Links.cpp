@@ -10,7 +10,8 @@ std::vector<std::string> Event_Links(const zgame::DataRow& row) {
   return links;
 }
 
-// "event#12", "gotoevent#12". A jump that is about events has no type: "opendanrenevent".
+// Links to events have a type: "event#12", "gotoevent#12". Jump commands may also contain "event", but without a type:
+// "opendanrenevent".
 void Event_ShowLink(const Button& button, std::string_view link) {
   const size_t head = link.find('#');
   const bool toEvent = head != link.npos && link.substr(0, head).find("event") != link.npos;

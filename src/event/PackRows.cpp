@@ -16,7 +16,7 @@ std::vector<Pack> Pack_All(int list) {
   return packs;
 }
 
-// Where there are more items than places, the page that shows them all tells about each.
+// If there are more items than controls, the items can't be tapped. The page of the button More describes each of them.
 void Pack_ShowItems(const Node& row, const Pack& pack) {
   UI_ShowFirstItems(row, PackItems(*pack), "", [pack] { MainMenuBar_OpenGodsDetail(*pack); });
   if (!UI_Find(row, "More").isVisible()) return;

@@ -9,9 +9,9 @@ class IAPPackageInfo;
 }
 using Pack = Held<protocol::IAPPackageInfo>;
 
-// Packs for money on the pages of events. The lists are asked for with AskPacks and read with Event_Packs.
+// Rows with packs for real money on event pages. Request the lists with AskPacks.
 
-// A row with Item1, Item2... and More, the VIP points Vip, what is left Limit, and the button Buy with the price.
+// Fills a row: Item1, Item2... and More, the VIP points Vip, the remaining number Limit, and the button Buy with the price.
 void Pack_ShowRow(const Node& row, const Pack& pack);
 void Pack_ShowItems(const Node& row, const Pack& pack);
-std::vector<Pack> Pack_All(int list);  // as the server has them
+std::vector<Pack> Pack_All(int list);  // in the order of the server

@@ -22,7 +22,7 @@ using protocol::EventRewardParamInfo;
 
 namespace {
 constexpr Color kReduced{0x17, 0x87, 0x2F};
-constexpr int kOnce = 10000;  // that many times counts once
+constexpr int kOnce = 10000;  // the server sends a factor of 1 as 10000
 
 Layout AddRow(const Node& page, Control row) { return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row)); }
 void AddSection(const Node& page, std::string_view titleKey) { Say(AddRow(page, "Section"), "Text", titleKey); }
@@ -39,7 +39,7 @@ constexpr Numbered<Surprise, 4> kSurprises{{
 static_assert(SURPRIZE_REDUCE_POINT == 1 && SURPRIZE_ITEM_MULTIP == 2 && SURPRIZE_DIAMOND_MULTIP == 3);
 }  // namespace
 
-// ---- Surprises and what chests hold
+// ---- Bonuses and the contents of chests
 
 std::string_view Event_SurpriseIcon(int kind) { return kSurprises[kind].icon; }
 
@@ -88,7 +88,7 @@ void Points_AddBonuses(const Node& page, const EventInfo& event, bool titled) {
 }
 
 namespace {
-// Some ways of the dragon war are told for ten times as much as they are counted for.
+// For these actions in the dragon war, the page shows ten times the points that the server sends.
 int64_t PointsFor(const EventInfo& event, const protocol::EventParamInfo& way) {
   const bool tenfold = event.type() == SOLO_EVENT_DRAGON && way.effectid() >= 301 && way.effectid() <= 304;
   return int64_t{way.effectparam()} * (tenfold ? 10 : 1);
@@ -111,7 +111,7 @@ void AddWay(const Node& page, const EventInfo& event, const protocol::EventParam
 }
 }  // namespace
 
-// The first five, until the player wants to see more.
+// Shows the first five ways to score, until the player taps More.
 void Points_AddWays(const Node& page, const EventInfo& event, std::string_view title, WayLook look) {
   constexpr int kFolded = 5;
   const ListView list = UI_GetListView(page, "List");
@@ -128,7 +128,7 @@ void Points_AddWays(const Node& page, const EventInfo& event, std::string_view t
 }
 
 namespace {
-// The wars between kingdoms mark with a ribbon what they add.
+// Kingdom wars mark extra items with a ribbon, other events with the icon of their bonus.
 std::string_view MarkOfExtras(const EventInfo& event) {
   const bool war = event.type() == SOLO_EVENT_ZVZ_INVASION || event.type() == SOLO_EVENT_ZVZ_DEFENCE;
   return war ? "ui_icon_ActivityRibbon.png" : Event_SurpriseIcon(event.surprize().type());
@@ -153,7 +153,7 @@ void AddChest(const Node& page, const EventInfo& event, const EventRewardParamIn
 }
 }  // namespace
 
-// Those that are still to be had come first.
+// Sorts the chests by score, with those that the player already has (stat) last.
 void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail) {
   std::vector<const EventRewardParamInfo*> chests;
   for (const EventRewardParamInfo& chest : detail.info().rewards()) chests.push_back(&chest);
@@ -163,7 +163,8 @@ void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& deta
   for (const EventRewardParamInfo* chest : chests) AddChest(page, detail.info(), *chest, detail.points());
 }
 
-// The rank counts once every chest is reached; before that, the next one.
+// Shows the player's points and how many are missing for the next chest. With more points than the last chest requires, it
+// shows the rank instead, if the event rewards ranks.
 void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail) {
   const EventInfo& event = detail.info();
   int64_t top = 0, missing = 0;
@@ -205,7 +206,7 @@ void AddFootball(const EventPage& page, const protocol::SoccerEventInfo& footbal
   OnTouch(row, "Go", [page, server = football.topbattleserverid()] { GoToFootball(page, server); });
 }
 
-// The event's links take the place of the buttons that it has no use for.
+// An event without rewards for ranks doesn't need the buttons Ranks and Rewards. They can show its two links.
 void ShowButtons(const EventPage& page, const EventInfo& event) {
   const bool ranked = event.rankrewards_size() > 0;
   Say(page, "Ranks", "LC_EVENT_EVENT_view_ranking");

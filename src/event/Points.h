@@ -14,34 +14,37 @@ class EventSurprize;
 class ProEventDetailInfo;
 }  // namespace protocol
 
-// Events in which the player earns points and reaches chests with them.
+// Events in which the player earns points to reach chests.
 
-// The page of such an event, for the detail held last.
+// Open and refresh the points page for g_eventEventDetail.
 void Event_EventChampionDetailOpen();
 void Event_EventChampion_Refresh();
 
-// Its sections, for other pages too. Each adds rows to the page's "List", copied from its rows Standing, Section, Bonus, Way, More,
-// Chest and Items.
+// The sections of this page, which other pages can use, too. Each adds rows to the page's "List". They are copies of its
+// templates Standing, Section, Bonus, Way, More, Chest and Items.
 void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail);
-void Points_AddBonuses(const Node& page, const protocol::EventInfo& event, bool titled = false);  // also a single one
-using WayLook = void (*)(const Node& row, const protocol::EventParamInfo& way, int eventType);    // with pictures of its own
+// With `titled`, even a single bonus gets a heading.
+void Points_AddBonuses(const Node& page, const protocol::EventInfo& event, bool titled = false);
+// A function that fills the pictures of a way to score.
+using WayLook = void (*)(const Node& row, const protocol::EventParamInfo& way, int eventType);
 void Points_AddWays(const Node& page, const protocol::EventInfo& event,
                     std::string_view title = "LC_EVENT_EVENT_title_how_to_score", WayLook look = nullptr);
 void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail);
 
-// How far the points have come on the way to the chests. In a row of the list the bar says what is missing; elsewhere it
-// has the steps under it, green where a surprise has lowered them.
+// Shows how close the points are to the chests. With showSteps, the bar also shows the scores of the chests, in green if
+// `reduced`: a bonus has lowered them. Otherwise a text says how many points are missing.
 using EventChests = google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>;
 void Event_SetScoceProg(const Node& place, const EventChests& chests, int64_t points, bool showSteps = true,
                         bool reduced = false);
 
-bool Points_HasTrack(int type);  // of some types the points are no way to chests
+bool Points_HasTrack(int type);  // returns false for types whose points don't lead to chests
 
-// The extra that an event may have: a badge, and how many times more it gives. Hidden without one.
+// Shows the icon of an event's bonus and its factor, if it is at least 2. Hides the badge if the event has no bonus.
 void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surprise);
 std::string_view Event_SurpriseIcon(int kind);
 
-// What a chest holds: its extras first. Each item has a picture as its mark, or none; extras have theirs.
+// The contents of a chest, extra items first. Extra items and multiplied items are marked with a picture; the mark of other
+// items is "".
 struct ChestContents {
   ItemList items;
   std::vector<std::string_view> marks;

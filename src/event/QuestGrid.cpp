@@ -25,19 +25,22 @@ struct Groups {
   Group daily, open, later, claimed;
 };
 
-// What was claimed of the day's quests is gone until tomorrow.
+// Claimed daily quests aren't shown.
 Groups GroupsOf(const protocol::TurntableQuestList& list) {
   Groups groups;
   const int64_t now = GetCurrServerTime();
   for (const TurntableQuest& quest : list.quests()) {
     const bool claimed = quest.status() == QSTATUS_REWARD, daily = quest.starttime() <= 0;
     if (claimed && daily) continue;
-    Group& group = claimed ? groups.claimed : daily ? groups.daily : now < quest.starttime() ? groups.later : groups.open;
-    group.push_back(&quest);
+    if (claimed) groups.claimed.push_back(&quest);
+    else if (daily) groups.daily.push_back(&quest);
+    else if (now < quest.starttime()) groups.later.push_back(&quest);
+    else groups.open.push_back(&quest);
   }
   for (Group* group : {&groups.daily, &groups.open, &groups.later, &groups.claimed})
     std::ranges::sort(*group, {}, [](const TurntableQuest* quest) {
-      return std::tuple(quest->status(), quest->starttime(), quest->id());  // groups don't mix claimed ones with others
+      // Sorts completed quests before unfinished ones. No group mixes them with claimed quests.
+      return std::tuple(quest->status(), quest->starttime(), quest->id());
     });
   return groups;
 }
@@ -48,7 +51,7 @@ const TurntableQuest* Find(int type, int id) {
   return quest == quests.end() ? nullptr : &*quest;
 }
 
-void Touch(int type, int id) {
+void ClaimOrShowDetail(int type, int id) {
   const TurntableQuest* quest = Find(type, id);
   if (!quest) return;
   quest->status() == QSTATUS_FINISH ? Quest_Claim(type, id) : QuestDetail_Open(type, id);
@@ -65,7 +68,7 @@ void ShowQuest(const Node& cell, const TurntableQuest& quest, int type) {
   Show(cell, "Stamp", claimed);
   if (quest.status() == QSTATUS_FINISH) UI_LastingEffect(UI_GetNode(cell, "Glow"), kGlow);
   cell.setIntUserData(quest.id());
-  OnTouch(cell, "Detail", [type, id = quest.id()] { Touch(type, id); });
+  OnTouch(cell, "Detail", [type, id = quest.id()] { ClaimOrShowDetail(type, id); });
 }
 
 void ShowNotYet(const Node& cell, const TurntableQuest& quest) {
@@ -74,7 +77,7 @@ void ShowNotYet(const Node& cell, const TurntableQuest& quest) {
   });
 }
 
-void Stamp(const Node& cell, int type) {
+void PlayStamp(const Node& cell, int type) {
   constexpr double kSeen = 0.5;
   const Node stamp = UI_GetNode(cell, "Stamp");
   if (stamp.isVisible()) return;
@@ -86,20 +89,20 @@ void Stamp(const Node& cell, int type) {
   cell.runAction(zgame::Sequence({zgame::DelayTime(2 * kSeen), zgame::CallFunc([type] { EventPage_Refresh(type); })}));
 }
 
-// What has been claimed since the last painting is stamped where it stands, and goes to its place a moment later. The
-// server tells of it before or after its answer.
-bool StampsClaimed(const EventPage& page, const Node& panel) {
+// Stamps the quests that were claimed since the last refresh. Returns whether a stamp is still moving; the grid must not be
+// filled again then. The server can send the new state before or after the response to the claim.
+bool StampClaimedQuests(const EventPage& page, const Node& panel) {
   bool stamps = false;
   for (const TurntableQuest& quest : page.data().quests->quests()) {
     const Node cell = quest.status() == QSTATUS_REWARD ? QuestGrid_Cell(panel, quest.id()) : Node();
     if (!cell) continue;
-    Stamp(cell, page.type);
+    PlayStamp(cell, page.type);
     stamps |= UI_GetNode(cell, "Stamp").hasAction();
   }
   return stamps;
 }
 
-// The first of the soldiers whom the player can train, from the fourth-highest tier down.
+// Returns the tier and name of the best soldiers that the player can train, up to the fourth-highest tier.
 std::string TierName(int attackType) {
   const std::vector<int> types = SoldierCamp_Train_GetArmyTypeListByAtkType(attackType);
   for (int i = static_cast<int>(types.size()) - 4; i >= 0; --i) {
@@ -129,7 +132,7 @@ Node QuestGrid_Cell(const Node& panel, int quest) {
 }
 
 void QuestGrid_Show(const EventPage& page, const Node& panel) {
-  if (page.cause != kPageOpened && StampsClaimed(page, panel)) return;
+  if (page.cause != kPageOpened && StampClaimedQuests(page, panel)) return;
   const int type = page.type;
   const protocol::TurntableQuestList& quests = *page.data().quests;
   const Groups groups = GroupsOf(quests);

@@ -1,12 +1,12 @@
 #pragma once
 #include "event/EventPage.h"
 
-// The quests of an event, three to a row: those of the day, then challenges, each of which begins at a time of its own. What
-// is done is claimed with a touch, and any other tells what it asks for. The panel has a list List and the templates Daily,
-// Group (both with a Title and a TimeLeft), None, Quests and NotYet, with three cells each.
+// Shows the quests of an event in rows of three: the daily quests, then challenges, which each start at their own time. A
+// tap claims a completed quest and opens the details of an unfinished one. The panel has the list "List" and the templates
+// Daily, Group (both with a Title and a TimeLeft), None, Quests and NotYet.
 //
-// When a reward comes, its quest is stamped, and the others stay where they are until the server tells what has changed.
+// A claimed quest is stamped first. A second later, the grid is filled again and the quest moves to its new position.
 void QuestGrid_Show(const EventPage& page, const Node& panel);
-Node QuestGrid_Cell(const Node& panel, int quest);  // none where it isn't shown
+Node QuestGrid_Cell(const Node& panel, int quest);  // null if the quest isn't shown
 
-void QuestDetail_Open(int type, int quest);  // what it asks for, and the way there
+void QuestDetail_Open(int type, int quest);  // shows what the quest requires, with a button that goes there

@@ -24,12 +24,12 @@ using protocol::TurntableQuestList;
 
 namespace {
 struct State {
-  Wanted m_quest, m_chest;  // claimed
-  Wanted m_quiet;           // one that was claimed for the player: he doesn't wait for it
-  int m_quietQuest = 0;
+  Wanted m_questClaim, m_chestClaim;
+  Wanted m_backgroundClaim;
+  int m_backgroundQuest = 0;
 } state;
 
-std::pair<int, int> PlaceOf(const TurntableQuest& quest) {
+std::pair<int, int> SortKeyOf(const TurntableQuest& quest) {
   constexpr int kOrder[] = {QSTATUS_FINISH, QSTATUS_NORMAL, QSTATUS_REWARD};
   return {static_cast<int>(std::ranges::find(kOrder, quest.status()) - kOrder), quest.id()};
 }
@@ -37,7 +37,7 @@ void Sort(TurntableQuestList& list) {
   std::sort(list.mutable_quests()->begin(), list.mutable_quests()->end(), Event_TurntableQuestListCompare);
 }
 
-// Changes held quests, and says so.
+// Changes the stored quests of an event and refreshes its pages.
 template <class Change>
 void ChangeQuests(int type, int answer, Change change) {
   if (Held<TurntableQuestList>& held = Event_EditData(type).quests; held) {
@@ -49,7 +49,7 @@ void ChangeQuests(int type, int answer, Change change) {
 }  // namespace
 
 bool Event_TurntableQuestListCompare(const TurntableQuest& one, const TurntableQuest& other) {
-  return PlaceOf(one) < PlaceOf(other);
+  return SortKeyOf(one) < SortKeyOf(other);
 }
 
 void Event_TurntableQuestListNtf(Held<TurntableQuestList> list) {
@@ -64,7 +64,7 @@ void Event_TurntableQuestNtf(const TurntableQuest& news) {
   });
 }
 
-// The quest's new state may come before, after or not at all.
+// The server can send the quest's new state before this response, after it, or not at all.
 void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
   std::vector<int> claimed(reward.idlist().begin(), reward.idlist().end());
   if (claimed.empty()) claimed = {reward.id()};
@@ -72,8 +72,9 @@ void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
   ChangeQuests(reward.eventtype(), TURNTABLE_QUEST_REWARD_ACK, [&](TurntableQuest& quest) {
     if (quest.status() == QSTATUS_FINISH && TableFind(claimed, quest.id())) quest.set_status(QSTATUS_REWARD);
   });
-  const bool isQuiet = reward.id() == state.m_quietQuest && state.m_quiet.IsAsked();
-  if (Answered(isQuiet ? state.m_quiet : state.m_quest)) RewardShowManager_ShowItemReward(reward.items());
+  const bool isBackground = reward.id() == state.m_backgroundQuest && state.m_backgroundClaim.IsAsked();
+  if (Answered(isBackground ? state.m_backgroundClaim : state.m_questClaim))
+    RewardShowManager_ShowItemReward(reward.items());
 }
 
 bool Quest_CanClaim(int type) {
@@ -94,21 +95,21 @@ void Event_TurntableQuestRedPointReresh() {
 }
 
 void Quest_Claim(int type, int id, bool quietly) {
-  if (quietly) state.m_quietQuest = id;
+  if (quietly) state.m_backgroundQuest = id;
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(id);
-  Request(TURNTABLE_QUEST_REWARD_REQ, request, quietly ? state.m_quiet : state.m_quest, !quietly);
+  Request(TURNTABLE_QUEST_REWARD_REQ, request, quietly ? state.m_backgroundClaim : state.m_questClaim, !quietly);
 }
 
-bool Quest_IsClaimedQuietly() { return state.m_quiet.IsAsked(); }
+bool Quest_IsClaimedQuietly() { return state.m_backgroundClaim.IsAsked(); }
 
 void Chest_Claim(int type, int index, int senior) {
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(index);
   request.set_senior(senior);
-  Request(TURNTABLE_CHEST_REWARD_REQ, request, state.m_chest);
+  Request(TURNTABLE_CHEST_REWARD_REQ, request, state.m_chestClaim);
 }
 bool Chest_CanClaim(int type, int senior) {
   const Held<TurntableQuestList> list = Event_Data(type).quests;
@@ -117,7 +118,7 @@ bool Chest_CanClaim(int type, int senior) {
   });
 }
 void Event_TURNTABLE_CHEST_REWARD_ACK(const protocol::TurntableRewardAck& reward) {
-  if (Answered(state.m_chest)) RewardShowManager_ShowItemReward(reward.items());
+  if (Answered(state.m_chestClaim)) RewardShowManager_ShowItemReward(reward.items());
 }
 
 void Quest_Go(int type, std::string_view jump) {

@@ -13,57 +13,60 @@ class TurntableQuest;
 class TurntableQuestList;
 }
 
-// The quests of events. The server keeps those of all types in one shape; they are read from Event_Data(type).quests.
+// The quests of events, from Event_Data(type).quests. They have the same format for all event types.
 
-// Claimable quests come first, then those in progress, then claimed ones; by ID.
+// Sorts claimable quests first, then those in progress, then claimed ones. Quests with the same status are sorted by ID.
 bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const protocol::TurntableQuest& other);
-bool Quest_CanClaim(int type);                             // one of a listed event: for EventKind::hasReward
-void Quest_Claim(int type, int id, bool quietly = false);  // for the player, who goes on meanwhile
-bool Quest_IsClaimedQuietly();                             // the answer to that is still to come
-// A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
+bool Quest_CanClaim(int type);                             // whether the event is in the list and has a claimable quest
+void Quest_Claim(int type, int id, bool quietly = false);  // quietly: in the background
+bool Quest_IsClaimedQuietly();                             // a claim in the background is pending
+// Claims a chest of the event's reward track. `senior` is 1 for the second column, which the player must unlock. The server
+// sends the chest's new state with the next list of quests.
 void Chest_Claim(int type, int index, int senior = 0);
-bool Chest_CanClaim(int type, int senior = 0);  // one that its points have reached
-// To where a quest is done: the event's pages close first, and that of all events.
+bool Chest_CanClaim(int type, int senior = 0);  // whether the player has enough points for an unclaimed chest
+// Runs the jump command that shows where a quest is done. First closes the event center and the pages of the event.
 void Quest_Go(int type, std::string_view jump);
 
-// How far a quest has come, in the units that the player reads: the table counts some goals in finer ones. The row is the
-// quest's one in TurntableQuestData.
+// The progress of a quest in the unit that the player sees; the table can use a smaller one. `row` is the quest's row in
+// TurntableQuestData.
 struct QuestProgress {
   double points = 0, most = 0;
 };
-QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done = 0);  // with what was done since
+// Adds `done` to the points. It is in the table's unit.
+QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done = 0);
 
-// What a quest asks for: its text with the goal, after what the table has to say about it ("of at least Lv.2") and before
-// what only some know.
+// Returns the text of a quest, which says what it requires. Its placeholders are filled with the table's column Display ("of
+// at least Lv.2"), if it isn't empty, then the goal, then `more`.
 std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more = {});
-// The same and how far it has come: "Train soldiers (120/500)".
+// Returns the text of a quest with its progress: "Train soldiers (120/500)".
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);
 
-// Its Picture and Small picture, and the Points that it gives. What the table doesn't know keeps the look of the layout.
+// Fills the controls Picture, Small (a small picture) and Points. If the quest isn't in the table, they keep the look of the
+// layout.
 void Quest_ShowLook(const Node& parent, const zgame::DataRow& row);
 
-// A row's button "Act", which claims or leads to where the quest is done, its text "Open" where nothing leads there, and its
-// stamp "Claimed".
+// Shows the state of a quest. The button "Act" claims the reward or goes to where the quest is done. If there is no jump
+// command, the text "Open" replaces it. "Claimed" is a stamp.
 struct QuestWords {
   std::string_view claim = "LC_EVENT_ComeBack_Signin_Btn_2";
   std::string_view go = "LC_MAP_coordinate_find_botton";
   std::string_view open = "LC_EVENT_Daily_recharge_btn_4";
-  bool closes = false;          // the event's pages, on the way to where the quest is done
-  void (*atClaim)() = nullptr;  // with his touch
+  bool closes = false;          // closes the event center and the event's pages before the jump
+  void (*atClaim)() = nullptr;  // runs after the tap that claims the reward
 };
 void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
-// All that the tables know, as rows of the panel's "List": copies of its "Quest", with a Text, the items that each gives, and
-// its state.
+// Adds a row to the panel's "List" for each quest that is in the table. It is a copy of "Quest" with the Text, the reward
+// items and the state.
 void Quest_AddRows(const Node& panel, int type, const QuestWords& words = {});
-// The same for quests that give points: with their look (above) and the Progress in place of items.
+// Adds rows for quests that reward points: with the controls of Quest_ShowLook and the text Progress instead of items.
 void Quest_AddMissions(const Node& panel, int type, const QuestWords& words = {});
 
-// The news of quests, for whoever hands them over: all of an event, or one.
+// The handlers of received quests: all quests of an event, or one. The functions for external pages also call them.
 void Event_TurntableQuestListNtf(Held<protocol::TurntableQuestList> list);
 void Event_TurntableQuestNtf(const protocol::TurntableQuest& news);
 
-// Whether something can be claimed in the weekly quests, the constellation's missions and the wheels.
+// Return whether a quest can be claimed: a weekly quest, a constellation mission, or a quest of the wheels.
 bool Event_QuestHasFinish();
 bool Event_ConstellationHasFinish();
 bool Event_TurntableQuestHasFinish();
-void Event_TurntableQuestRedPointReresh();  // marks the tab of quests on the page of the wheel
+void Event_TurntableQuestRedPointReresh();  // refreshes the red dot for quests on the wheel page

@@ -22,9 +22,9 @@
 namespace {
 constexpr char kPage[] = "UI/Event_rank";
 
-Wanted kingdoms;  // their ranks
+Wanted kingdomRequest;
 
-// The page with its head, and an empty list.
+// Opens the page with its header and an empty list.
 Page Open(const std::string& title, std::string_view nameKey, std::string_view scoreKey) {
   const Page page = UI_OpenPage(kPage);
   Write(page, "Title", title);
@@ -67,7 +67,7 @@ void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool allia
   row.setInt64UserData(rank.userid());
   row.setTouchEnabled(true);
   if (!alliances) return row.addTouchEventListener([id = rank.userid()] { UserOption_PlayerInfo_Request(id); });
-  row.setIntUserData(static_cast<int>(rank.userid()));  // there the alliance's page reads it
+  row.setIntUserData(static_cast<int>(rank.userid()));  // for UserOption_Click_AllianceInfo
   row.addTouchEventListener(UserOption_Click_AllianceInfo);
 }
 
@@ -136,10 +136,10 @@ void Ranks_AskKingdoms(int eventType, int id) {
   protocol::KvkTrainServerScoreReq request;
   request.set_type(eventType);
   request.set_id(id);
-  Request(KVK_TRANING_SERVER_SCORE_REQ, request, kingdoms);
+  Request(KVK_TRANING_SERVER_SCORE_REQ, request, kingdomRequest);
 }
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
-  constexpr size_t kMost = 4;  // the first that the server names
+  constexpr size_t kMost = 4;  // shows only the first four in the response
   std::vector<protocol::KvkTrainServerScore> ranked(scores.serverscore().begin(), scores.serverscore().end());
   ranked.resize(std::min(ranked.size(), kMost));
   std::ranges::sort(ranked, std::greater(),
@@ -155,10 +155,10 @@ void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
 }
 
 void Event_KVK_TRANING_SERVER_SCORE_ACK(const protocol::KvkTrainServerList& scores) {
-  if (Answered(kingdoms)) Event_KVKScoreRankOpen(scores);
+  if (Answered(kingdomRequest)) Event_KVKScoreRankOpen(scores);
 }
 
 MODULE(Events, EventRanks) {
-  kingdoms = {};
+  kingdomRequest = {};
   HANDLE(KVK_TRANING_SERVER_SCORE_ACK, Event_KVK_TRANING_SERVER_SCORE_ACK);
 }

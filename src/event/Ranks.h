@@ -13,29 +13,31 @@ class ProRankInfo;
 }  // namespace protocol
 using RankInfos = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
 
-// Asks for the ranks of an event and shows them as its type does (EventKind::showRanks). Server 0 is the player's own.
+// Requests the ranks of an event and opens them (see EventKind::showRanks). Server 0 is the home kingdom.
 void Event_RankOpen(int type, int id, int server = 0);
-void Event_RankOpenInner(int type);  // on the common page
+void Event_RankOpenInner(int type);  // on the shared ranking page
 
-// The common page of ranks, from the first on.
+// A ranking for the shared page.
 struct RankPage {
   std::string title;
   RankInfos ranks;
-  bool alliances = false;  // not players
+  bool alliances = false;  // ranks alliances instead of players
   std::string_view scoreKey = "LC_EVENT_get_more_point_2";
-  const protocol::ProRankInfo* of = nullptr;  // the player whom they are about: his portrait, which tells more of him
+  const protocol::ProRankInfo* of = nullptr;  // the player whom the ranking is about, for the portrait; null for none
 };
 void Ranks_Open(const RankPage& ranks);
-void Ranks_AskKingdoms(int eventType, int id);                            // of such an event
-void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // of servers, after a war
+void Ranks_AskKingdoms(int eventType, int id);  // requests the scores of the kingdoms and opens them
+void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // the first four kingdoms, after a war
 
-// A row with Rank, Name, Score and Own, which marks the player's own one or that of his alliance. A touch tells more. Some
-// have a Badge in place of the first three ranks, the player's Portrait, and a Frame in the colour of his god.
+// Fills a row with Rank, Name, Score and the mark Own for the player or their alliance. A tap on the row opens the player or
+// alliance. Optional controls: Badge (replaces the first three ranks), Portrait, and Frame in the color of the player's god.
 void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool alliances = false);
-std::string_view PlaceBadge(int place);  // of the first three; "" beyond
-// The player himself, or his alliance: as the ranking has him, or as he is where it only tells his place.
+std::string_view PlaceBadge(int place);  // the badge of the first three ranks; "" for others
+// Returns the player's own entry, or that of their alliance. If it isn't in the list, it is made from the rank and the
+// points that the server sends separately.
 protocol::ProRankInfo Ranks_Mine(const protocol::ProEventRankListInfo& ranks, bool alliances = false);
-// Where he stands, also when that is far below the rows.
+// Fills the player's own row. A rank beyond 30,000 gets a note that it is far behind.
 void RankRow_ShowOwn(const Node& row, const protocol::ProRankInfo& rank, bool alliances = false);
-// The first three, apart from the others: "Place1" to "Place3", in each a row "Lord", and where it has one the text Nobody.
+// Shows the first three in the panels "Place1" to "Place3". Each has a row "Lord" and, optionally, the text "Nobody" for an
+// empty place.
 void Podium_Show(const Node& panel, const RankInfos& ranks, bool alliances = false);

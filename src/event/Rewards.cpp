@@ -33,7 +33,7 @@ Page Open(std::string_view layout, std::string_view titleKey, const std::vector<
   return page;
 }
 
-// The titles that flowers earn stand above the ranks. A touch tells what a title is.
+// Adds a row above the ranks: the titles that players earn with flowers. A tap on a title describes it.
 void AddFlowerTitles(const Page& page) {
   const ListView list = UI_GetListView(page, "List");
   const Layout row = rows.At(list.getItemsCount() + 1);
@@ -112,12 +112,11 @@ void Event_OpenAwardBox(const protocol::EventRewardParamInfo& chest, int index) 
   Util_OpenAwardBox(contents.items, index, contents.marks);
 }
 
-// The chest that stands for an event in a list of draws.
 void Event_EventTreasureLotteryBox(const protocol::TurntableList& list) {
   if (!list.chests().empty()) Util_OpenAwardBox(list.chests(0).items(), 1);
 }
 
-// The last step has no upper end.
+// The highest step has no upper limit.
 void Event_AwardBossHurtListOpen(const google::protobuf::RepeatedPtrField<protocol::MonsterHurtReward>& steps) {
   std::vector<RewardRow> list;
   for (int i = steps.size() - 1; i >= 0; --i) {

@@ -7,7 +7,8 @@
 namespace {
 constexpr Color kReached{0x24, 0xE2, 0xFF}, kReduced{0x00, 0xF0, 0x17};
 
-// Three steps stand side by side. Of any other number only the next one shows, or the last one once all are reached.
+// Returns the scores to show: all three if there are three chests, otherwise only the next one. After all are reached, that
+// is the last one.
 std::vector<int64_t> StepsShown(const EventChests& chests, int64_t points) {
   std::vector<int64_t> steps;
   for (const protocol::EventRewardParamInfo& chest : chests) steps.push_back(chest.score());
@@ -21,7 +22,7 @@ void Event_SetScoceProg(const Node& place, const EventChests& chests, int64_t po
   if (chests.empty()) return;
   const std::vector<int64_t> steps = StepsShown(chests, points);
   const Page track = UI_CreatePageLayer("UI/Event_loading_" + std::to_string(steps.size()));
-  double way = 0;  // of the pointer, in percent
+  double way = 0;  // position of the pointer, in percent
   int64_t from = 0, missing = 0;
   for (size_t i = 0; i < steps.size(); ++i) {
     const Node step = UI_GetNode(track, "Step" + std::to_string(i + 1));

@@ -45,8 +45,8 @@ void PaintDescription(const EventPage& page) {
   if (!links.empty()) Event_ShowLink(go, links[0]);
 }
 
-// What there is to win in the war of the top battle. Of its two events the player sees the one that runs; if both do, that
-// of all temples.
+// Shows the rewards of the top battle. The button opens the event of all temples or, if that isn't in the list, the one of
+// the final temple.
 void PaintTopWar(const EventPage& page) {
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Body", GetGameTextChar("LC_TopBattlefield_rank_troopdieinfo"));
@@ -59,7 +59,7 @@ void PaintTopWar(const EventPage& page) {
   });
 }
 
-// The boss can be sought once it is there.
+// The button jumps to the boss while the event is open.
 void PaintBoss(const EventPage& page) {
   PaintDescription(page);
   OnTouch(page, "Go", [type = page.type, link = page.row().GetChar("Hyperlink")] {
@@ -84,7 +84,7 @@ void PaintRebels(const EventPage& page) {
   ShowItems(page, "LC_EVENT_chirsmas_15", page.data().items->items());
 }
 
-// The skin is sold in the shop.
+// The button leads to the shop, if the shop sells the skin.
 void PaintSkin(const EventPage& page) {
   PaintDescription(page);
   ShowItems(page, "LC_EVENT_chunjie_11", page.data().items->items());
@@ -98,7 +98,7 @@ void PaintSkin(const EventPage& page) {
   });
 }
 
-// The player binds his account to a mail address, and gets something for it.
+// The player gets a reward for linking an email address to the account.
 void PaintMailBinding(const EventPage& page) {
   PaintDescription(page);
   if (page.data().quests->quests().empty()) return;

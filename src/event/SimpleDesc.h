@@ -1,10 +1,11 @@
 #pragma once
 #include "event/EventData.h"
 
-// The page of an event that is played elsewhere: what it is about, until when, what it gives, and the way there.
+// A page that describes an event, for events that take place elsewhere. It shows the text, the time, the rewards and a
+// button that goes there.
 void Event_SimpleDesc(int type);
-void Event_TheTopWar_Preview();  // of the war of the top battle
+void Event_TheTopWar_Preview();  // for the war of the top battle
 
-// What two of them give, for who is told of it by other ways than the server's answers.
+// Store the rewards of SOLO_EVENT_SKIN_SELL_2 and SOLO_EVENT_BIND_MAIL, for external pages.
 void Event_SetSkillDetailEventInfo(const Held<protocol::RepeatedItemInfo>& items);
 void Event_SetMailBindEventInfo(const Held<protocol::TurntableQuestList>& quests);

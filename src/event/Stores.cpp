@@ -31,13 +31,13 @@ namespace {
 constexpr int kUnlimited = std::numeric_limits<int>::max();
 constexpr int kMostCosts = 3;
 
-Wanted asked, exchanged;
+Wanted listRequest, exchangeRequest;
 
 int LeftOf(const ExchangeDetail& entry) {
   return entry.exchangelimit() ? std::max(0, entry.exchangelimit() - entry.exchangecnt()) : kUnlimited;
 }
 
-void Touch(int eventType, int id) {
+void ExchangeEntry(int eventType, int id) {
   const auto& entries = Event_Data(eventType).store->list();
   const auto entry = std::ranges::find(entries, id, &ExchangeDetail::exchangeid);
   if (entry != entries.end()) Exchange_Ask(*entry, Exchange_Most(*entry));
@@ -48,7 +48,7 @@ void GoToPacks(int eventType) {
   GameLogic_IapListReq();
 }
 
-// True: the player has enough of everything.
+// Returns whether the player has enough of everything.
 bool ShowCosts(const Node& row, const ExchangeDetail& entry) {
   bool enough = true;
   for (int i = 0; i < kMostCosts; ++i) {
@@ -56,7 +56,7 @@ bool ShowCosts(const Node& row, const ExchangeDetail& entry) {
     slot.setVisible(i < entry.itemsreq_size());
     if (i >= entry.itemsreq_size()) continue;
     enough &= UI_ShowCost(slot, {entry.itemsreq(i).id(), entry.itemsreq(i).amount()}, USE_ITEM, kShortly);
-    if (!LeftOf(entry)) UI_GetText(slot, "Count").setTextColor({255, 255, 255});  // nothing lacks for what is used up
+    if (!LeftOf(entry)) UI_GetText(slot, "Count").setTextColor({255, 255, 255});  // a used-up entry shows no red counts
   }
   return enough;
 }
@@ -78,7 +78,7 @@ void ShowEntry(const Node& row, const ExchangeDetail& entry, int eventType) {
   Show(row, "Exchange", Exchange_ShowLeft(row, entry));
   UI_GetButton(row, "Exchange").setEnabled(enough || leadsToPacks);
   Say(row, "Exchange", leadsToPacks ? "LC_EVENT_Servers_Vote_More" : "LC_OTHER_exchange_code_button");
-  OnTouch(row, "Exchange", [=] { leadsToPacks ? GoToPacks(eventType) : Touch(eventType, id); });
+  OnTouch(row, "Exchange", [=] { leadsToPacks ? GoToPacks(eventType) : ExchangeEntry(eventType, id); });
 }
 }  // namespace
 
@@ -105,7 +105,7 @@ bool Exchange_ShowLeft(const Node& row, const ExchangeDetail& entry, std::string
   return left > 0;
 }
 
-// What costs nothing sets no bound, and without any the player exchanges one at a time.
+// Costs of 0 don't limit the number. If nothing limits it, the player exchanges one at a time.
 int Exchange_Most(const ExchangeDetail& entry) {
   int64_t most = LeftOf(entry);
   for (const protocol::ProItemInfo& item : entry.itemsreq())
@@ -120,7 +120,7 @@ void Exchange_Send(int id, int count) {
   protocol::BatchExchange request;
   request.set_id(id);
   request.set_cnt(count);
-  Request(EXCHANGE_STORE_NEW_REQ, request, exchanged);
+  Request(EXCHANGE_STORE_NEW_REQ, request, exchangeRequest);
 }
 
 void Exchange_Ask(const ExchangeDetail& entry, int most) {
@@ -140,9 +140,9 @@ void Event_ExchangeMoreOpen(const ExchangeDetail& entry, int most, bool paid) {
       entry.itemsget(0).id(), most, [id = entry.exchangeid()](int count) { Exchange_Send(id, count); }, options);
 }
 
-// ---- What the server tells
+// ---- Responses
 
-// An entry without a limit counts as one of 9999.
+// An entry without a limit counts as used up after 9999 exchanges.
 bool Event_ExchangeCompare(const ExchangeDetail& one, const ExchangeDetail& other) {
   const auto place = [](const ExchangeDetail& entry) {
     const int limit = entry.exchangelimit() ? entry.exchangelimit() : 9999;
@@ -157,19 +157,19 @@ void Sort(protocol::ProExchangeStoreList& store) {
 }  // namespace
 
 void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
-  const bool wanted = Answered(asked);
+  const bool wanted = Answered(listRequest);
   Sort(store.edit());
   Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
-  // Pages outside ask for the stores of the arena and of the first seven days.
+  // External pages request the stores of the arena and of the first seven days.
   if (wanted && store->type() == SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE) return Event_ExchangeOpen(store->type());
   if (store->type() != SOLO_EVENT_NEWBIE) return;
   Task_SetSevenDaysExchangeList(store);
   Task_Detail_RefreshCurrActive7DaysTab();
 }
 
-// It counts what was exchanged: once, however often it comes. An entry may stand in several stores.
+// Adds the number of exchanges, but only once if the response is a duplicate. Several stores can contain the same entry.
 void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
-  if (!Answered(exchanged)) return;
+  if (!Answered(exchangeRequest)) return;
   for (const int type : Event_KnownTypes()) {
     Held<protocol::ProExchangeStoreList>& store = Event_EditData(type).store;
     if (!store) continue;
@@ -184,9 +184,9 @@ void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
 }
 
 MODULE(Events, EventStores) {
-  asked = exchanged = {};
-  Await_Outside(EXCHANGE_STORE_LIST_REQ, asked);
-  Await_Outside(EXCHANGE_STORE_NEW_REQ, exchanged);
+  listRequest = exchangeRequest = {};
+  Await_Outside(EXCHANGE_STORE_LIST_REQ, listRequest);
+  Await_Outside(EXCHANGE_STORE_NEW_REQ, exchangeRequest);
   HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
   HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);
 }

@@ -16,17 +16,17 @@
 namespace {
 constexpr Numbered<std::string_view, 3> kLights{{"UI_turntable.bin", "UI_turntable_2.bin", "UI_turntable_3.bin"}};
 constexpr int kLock = 3112;
-constexpr double kLongest = 30;  // seconds that a spin may take
+constexpr double kLongest = 30;  // seconds until touches are unlocked in any case
 
 struct Spin {
   Page page;
   std::vector<int> way;
   double length;  // seconds
   Action ended;
-  size_t step = 0;  // of the way, that the light has taken
+  size_t step = 0;  // number of steps that the light has taken
   int64_t began = GetCurrServerTime();
 
-  // The first steps come fast, the last ones slowly.
+  // Returns when the light takes a step, in seconds after the start. The first steps are fast, the last ones slow.
   double TimeOf(size_t next) const {
     constexpr double kRest = 0.3;
     if (next > way.size()) return length + kRest;
@@ -36,10 +36,10 @@ struct Spin {
 
 struct State {
   std::optional<Spin> m_spin;
-  int m_schedule = 0;  // of its next step
+  int m_schedule = 0;  // for the next step
 } state;
 
-// One effect at a time shows where the light is.
+// Shows the light with this effect and hides its other effects.
 zgame::Particle Light(const Page& page, int effect) {
   const Node light = UI_GetNode(page, "Light");
   for (const Node& other : light.getChildren()) other.setVisible(false);

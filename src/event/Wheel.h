@@ -4,22 +4,23 @@
 #include "UISystem/UIManager.h"
 #include "host/Action.h"
 
-// A wheel of prizes: a light runs round it and rests on what was won. The page has the places Prize1, Prize2... and beside
-// them the control Light, which stands on one of them. Only one wheel is open at a time.
+// A wheel of prizes: a light moves around it and stops at the prize. The page has the controls Prize1, Prize2... and Light,
+// which is placed on one of them. Only one wheel can spin at a time.
 
-void Wheel_Rest(const Page& page, int place);  // the light stands there
+void Wheel_Rest(const Page& page, int place);  // places the light on a prize
 
-// From the request until the light rests, or the draw is refused, the page leaves the wheel as it is: the server tells of
-// the prize before the player may see it.
+// Returns true from the request of a draw until the light stops or the draw is refused. The page must not refresh the wheel
+// meanwhile, because the server sends the new prizes before the player may see them.
 bool Wheel_IsDrawn();
 
-// The light takes that way, ever slower; the pause is that of an even pace, in seconds. Nothing can be touched meanwhile.
-// What follows comes also when the page closes.
+// Moves the light along `way`, slower and slower, and blocks touches. `pause` is the average time per step, in seconds.
+// `ended` also runs if the page closes.
 void Wheel_Spin(const Page& page, std::vector<int> way, double pause, Action ended);
-void Wheel_GoNext();  // the next step of the way at once; nothing when no light runs
-void Wheel_End();     // as if it had come to its end
+void Wheel_GoNext();  // moves the light one step immediately, if it is moving
+void Wheel_End();     // moves the light to the end of its way
 
 enum : int { kLightRuns = 1, kLightWins, kLightRests };
-void Wheel_ShowLight(const Page& page, int effect);  // where the light stands
+void Wheel_ShowLight(const Page& page, int effect);  // changes the effect of the light
 
-void Wheel_GetMore(const Page& page, int packEvent);  // tickets: the page gives way to that event, if it runs
+// Closes the page and opens the event that sells tickets. If that event isn't in the list, it only shows a tip.
+void Wheel_GetMore(const Page& page, int packEvent);

@@ -47,7 +47,7 @@ Node Panel(Control control) { return UI_GetNode(UI_GetPageLayerByName(kPage), co
 Node Tab(int tab) { return UI_GetNode(Panel("Tabs"), "Tab" + std::to_string(tab)); }
 }  // namespace
 
-TEST(AwardSteps, AStepIsReachedWithTheOwnAndTheCommonPoints) {
+TEST(AwardSteps, StepsNeedOwnAndCommonPoints) {
   for (const auto& [own, common, states] :
        {std::tuple{99, 9000, "LLL"}, {100, 999, "LLL"}, {100, 1000, "CLL"}, {250, 9000, "CDL"}, {300, 3000, "CDC"}}) {
     std::string seen;
@@ -57,7 +57,7 @@ TEST(AwardSteps, AStepIsReachedWithTheOwnAndTheCommonPoints) {
   }
 }
 
-TEST(AwardSteps, TheTracksRunThroughTheRows) {
+TEST(AwardSteps, RowsShowProgressAndFitTheirItems) {
   City game;
   game.deliver(DONATE_EVENT_INFO_ACK, Donation(150, 1000));
   EventPage_Open(kPage, SOLO_EVENT_DONATE, Paint);
@@ -69,16 +69,16 @@ TEST(AwardSteps, TheTracksRunThroughTheRows) {
   EXPECT_EQ(filled(2, "OwnBar"), 0);
   EXPECT_EQ(filled(1, "CommonBar"), 0);
   EXPECT_EQ(list.getItem(0).getContentSize().height, 130) << "one line of items";
-  EXPECT_EQ(list.getItem(2).getContentSize().height, 220) << "seven items need two";
+  EXPECT_EQ(list.getItem(2).getContentSize().height, 220) << "seven items need two lines";
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(list.getItem(0), "Claim")));
   EXPECT_EQ(claimed, 10);
   const Node locked = list.getItem(1);
   ASSERT_TRUE(UI_GetNode(locked, "Locked").isVisible());
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetListView(locked, "List").getItem(0).getChildByTag(1), "Icon")));
-  EXPECT_TRUE(UI_HasPageLayer("UI/item_info")) << "what he doesn't have yet";
+  EXPECT_TRUE(UI_HasPageLayer("UI/item_info")) << "items of a locked step can be tapped, too";
 }
 
-TEST(EventTabs, ATabOpensOnceItsAnswerIsThereAndStaysWhileTheEventChanges) {
+TEST(EventTabs, TabOpensWithItsResponseAndStaysSelected) {
   City game;
   game.deliver(DONATE_EVENT_INFO_ACK, Donation(0, 0));
   EventPage_Open(kPage, SOLO_EVENT_DONATE, Paint);
@@ -90,7 +90,7 @@ TEST(EventTabs, ATabOpensOnceItsAnswerIsThereAndStaysWhileTheEventChanges) {
   EXPECT_TRUE(Panel("Store").isVisible());
   game.deliver(DONATE_EVENT_INFO_ACK, Donation(100, 0));
   zgame::Screen_Tap(Tab(3));
-  EXPECT_TRUE(Panel("Store").isVisible()) << "the third one is closed to him";
+  EXPECT_TRUE(Panel("Store").isVisible()) << "mayOpen refuses the third tab";
   EXPECT_FALSE(Panel("Rewards").isVisible());
   EXPECT_TRUE(game.tap(kPage, "Close"));
   EventPage_Open(kPage, SOLO_EVENT_DONATE, Paint);

@@ -30,7 +30,7 @@ struct Calendar : City {
 }  // namespace
 
 // Column 3 is today.
-TEST(Calendar, ABarCoversTheDaysOfItsEvent) {
+TEST(Calendar, BarsCoverTheDaysOfTheirEvents) {
   struct Case {
     int64_t begins, ends;
     int first, last;
@@ -50,7 +50,7 @@ TEST(Calendar, ABarCoversTheDaysOfItsEvent) {
   }
 }
 
-TEST(Calendar, OpensWhateverTimeTheServerTells) {
+TEST(Calendar, OpensWithAnyServerTime) {
   for (const int64_t now : {INT64_MIN, int64_t{0}, INT64_MAX}) {
     Calendar game;
     protocol::TimeNtfInfo time;
@@ -60,7 +60,7 @@ TEST(Calendar, OpensWhateverTimeTheServerTells) {
   }
 }
 
-TEST(Calendar, WhatThePlayerHasLookedAtStaysReadInTheNextRun) {
+TEST(Calendar, OpenedEntriesStayReadAfterARestart) {
   Calendar game;
   game.add(1, 0, kDay);
   game.add(2, 0, kDay);

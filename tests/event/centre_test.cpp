@@ -20,7 +20,7 @@ namespace {
 constexpr char kCentre[] = "UI/Event_all", kPoints[] = "UI/Event_Champion";
 constexpr int64_t kHour = 3'600'000;
 
-// A city in which events run.
+// A city with running events.
 struct Events : City {
   protocol::EventListInfo list;
 
@@ -32,16 +32,16 @@ struct Events : City {
     event.set_lasttime(kHour);
     return event;
   }
-  void tell() {
+  void sendList() {
     list.set_isloginntf(true);
     deliver(EVENT_LIST_NTF, list);
   }
-  void openCentre() {
+  void openCenter() {
     Event_Open();
     list.set_isloginntf(false);
     deliver(EVENT_LIST_NTF, list);
   }
-  void read(const std::map<int, bool>& marks) {
+  void sendReadStates(const std::map<int, bool>& marks) {
     protocol::EventReadList all;
     for (const auto& [id, status] : marks) {
       all.add_list()->set_id(id);
@@ -49,7 +49,7 @@ struct Events : City {
     }
     deliver(EVENT_READ_NTF, all);
   }
-  void detail(int type, int64_t points) {
+  void sendDetail(int type, int64_t points) {
     protocol::ProEventDetailInfo detail;
     detail.mutable_info()->set_type(type);
     detail.mutable_info()->set_id(1000 + type);
@@ -67,9 +67,9 @@ struct Events : City {
 std::string Name(int type) { return Event_GetNameByType(type); }
 }  // namespace
 
-// A server may send types without a row, events without an end and the same one twice: no comparison of two may depend on a
-// third, or sorting reads beyond the list.
-TEST(EventCentre, WhateverTheServerSendsHasOneOrder) {
+// A server may send types that aren't in the table, events without an end, and duplicates. The order must be consistent for
+// them, too. Otherwise std::sort reads beyond the list.
+TEST(EventCentre, SortsAnyListConsistently) {
   Events game;
   std::mt19937 random(7);
   const int types[] = {SOLO_EVENT_BUILDING, SOLO_EVENT_RESEARCH, SOLO_EVENT_POWER, 199, -5, 0};
@@ -79,8 +79,8 @@ TEST(EventCentre, WhateverTheServerSendsHasOneOrder) {
     event.set_awardtime(random() % 2 ? kHour : -kHour);
     event.set_read(random() % 2);
   }
-  game.tell();
-  game.read({{1, true}, {2, true}, {3, false}});
+  game.sendList();
+  game.sendReadStates({{1, true}, {2, true}, {3, false}});
   const auto order = [] {
     std::string all;
     for (const EventRecord& event : Event_GetEventListInfoByEventPage(1)) all += std::to_string(event->id()) + " ";
@@ -90,37 +90,37 @@ TEST(EventCentre, WhateverTheServerSendsHasOneOrder) {
   EXPECT_FALSE(first.empty());
   for (int i = 0; i < 5; ++i) {
     std::shuffle(game.list.mutable_events()->begin(), game.list.mutable_events()->end(), random);
-    game.tell();
+    game.sendList();
     EXPECT_EQ(order(), first);
   }
 }
 
-TEST(EventCentre, WhatAsksForAttentionComesFirstThenWhatEndsFirst) {
+TEST(EventCentre, UnreadEventsComeFirstThenThoseEndingSoonest) {
   Events game;
   game.add(SOLO_EVENT_POWER).set_lasttime(5 * kHour);
   game.add(SOLO_EVENT_RESEARCH).set_lasttime(kHour);
   game.add(SOLO_EVENT_BUILDING).set_lasttime(2 * kHour);
   game.add(SOLO_EVENT_PVP).set_hide(1);
-  game.tell();
-  game.read({{1000 + SOLO_EVENT_RESEARCH, true}, {1000 + SOLO_EVENT_BUILDING, true}});
-  game.openCentre();
+  game.sendList();
+  game.sendReadStates({{1000 + SOLO_EVENT_RESEARCH, true}, {1000 + SOLO_EVENT_BUILDING, true}});
+  game.openCenter();
   EXPECT_EQ(game.rows(), (std::vector{Name(SOLO_EVENT_POWER), Name(SOLO_EVENT_RESEARCH), Name(SOLO_EVENT_BUILDING)}));
   EXPECT_TRUE(UI_GetNode(game.row(0), "Red").isVisible());
   EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible());
 }
 
-// The server keeps the marks that it is sent, so a report without the others' marks would light them all again.
-TEST(EventCentre, OpeningAnEventReportsAllMarksAndNoneBeforeTheyHaveCome) {
+// The server replaces all read states by those that it receives. If some were missing, their red dots would return.
+TEST(EventCentre, OpeningAnEventSendsTheReadStateOfAllEvents) {
   Events game;
   game.add(SOLO_EVENT_POWER, 7);
   game.add(SOLO_EVENT_RESEARCH, 8);
-  game.openCentre();
+  game.openCenter();
   EXPECT_TRUE(game.tap(kCentre, "Open"));
   EXPECT_FALSE(game.wasSent(EVENT_READ_REQ));
-  game.detail(SOLO_EVENT_POWER, 0);
+  game.sendDetail(SOLO_EVENT_POWER, 0);
   UI_ClosePageLayerByName(kPoints);
 
-  game.read({{7, false}, {8, true}});
+  game.sendReadStates({{7, false}, {8, true}});
   EXPECT_TRUE(game.tap(kCentre, "Open"));
   const auto marks = game.sent<protocol::EventReadList>(EVENT_READ_REQ);
   ASSERT_EQ(marks.list_size(), 2);
@@ -128,37 +128,38 @@ TEST(EventCentre, OpeningAnEventReportsAllMarksAndNoneBeforeTheyHaveCome) {
   EXPECT_FALSE(Event_HasUnreadEvent());
 }
 
-TEST(EventCentre, OnlyThePlayerOpensThePage) {
+TEST(EventCentre, EventListOpensThePageOnlyAfterARequest) {
   Events game;
   game.add(SOLO_EVENT_POWER);
   game.list.set_isloginntf(false);
   game.deliver(EVENT_LIST_NTF, game.list);
   EXPECT_FALSE(UI_HasPageLayer(kCentre));
-  game.openCentre();
+  game.openCenter();
   ASSERT_TRUE(UI_HasPageLayer(kCentre));
   UI_ClosePageLayerByName(kCentre);
   game.deliver(EVENT_LIST_NTF, game.list);
   EXPECT_FALSE(UI_HasPageLayer(kCentre));
 }
 
-TEST(EventCentre, AnEventForANewerGameOffersTheUpdate) {
+TEST(EventCentre, EventsForANewerVersionOfferTheUpdate) {
   Events game;
   game.add(SOLO_EVENT_RESEARCH).set_minversion(100);
   game.add(SOLO_EVENT_POWER).set_minversion(101);
-  game.openCentre();
+  game.openCenter();
   EXPECT_EQ(game.rows(), (std::vector{Name(SOLO_EVENT_RESEARCH), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION")}));
   EXPECT_TRUE(UI_GetNode(game.row(1), "Name").isShown());
   EXPECT_TRUE(UI_GetNode(game.row(1), "Update").isVisible());
-  EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible()) << "nothing could put it out";
+  EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible())
+      << "a tap opens the app store, so the red dot could never disappear";
 }
 
-TEST(EventCentre, TheArenaIsGivenWhatItHasAskedFor) {
+TEST(EventCentre, PassesArenaResponsesToTheArenaPage) {
   Events game;
-  game.detail(SOLO_EVENT_PVP_ARENA, 0);
+  game.sendDetail(SOLO_EVENT_PVP_ARENA, 0);
   EXPECT_FALSE(game.wasSent(PVP_ARENA_INFO_REQ));
   game.add(SOLO_EVENT_PVP_ARENA);
-  game.tell();
-  game.detail(SOLO_EVENT_PVP_ARENA, 0);
+  game.sendList();
+  game.sendDetail(SOLO_EVENT_PVP_ARENA, 0);
   EXPECT_TRUE(game.wasSent(PVP_ARENA_INFO_REQ));
 
   protocol::ProEventRankListInfo ranks;
@@ -167,14 +168,14 @@ TEST(EventCentre, TheArenaIsGivenWhatItHasAskedFor) {
   game.deliver(EVENT_RANKLIST_ACK, ranks);
   EXPECT_EQ(zgame::Notes().back(), "Arena_MainInfo");
   Day_Begun();
-  EXPECT_EQ(game.count(EVENT_RANKLIST_REQ), 1) << "the answer would open its page at midnight";
+  EXPECT_EQ(game.count(EVENT_RANKLIST_REQ), 1) << "a refresh at midnight would open the arena page";
 }
 
-TEST(EventCentre, AJumpGoesToTheFirstThatStillRuns) {
+TEST(EventCentre, JumpOpensTheFirstListedEvent) {
   Events game;
   for (int type : {7, 3, 200}) game.add(type);
   Event_GotoFirst(1, 10);
-  game.tell();
+  game.sendList();
   Event_GotoFirst(1, 10);
   EXPECT_EQ(game.sent<protocol::EventDetailReqInfo>(GET_EVENT_DETAIL_REQ).type(), 3);
   game.deliver(EVENT_STOP_NTF, game.list.events(1));
@@ -183,10 +184,10 @@ TEST(EventCentre, AJumpGoesToTheFirstThatStillRuns) {
   EXPECT_FALSE(Event_HasEventByType(3));
 }
 
-TEST(EventCentre, ALinkToAnEventShowsWhileThatRunsAndAJumpAlways) {
+TEST(EventCentre, EventLinksAppearOnlyWhileTheEventIsListed) {
   Events game;
   game.add(SOLO_EVENT_RESEARCH);
-  game.tell();
+  game.sendList();
   const auto caption = [](std::string_view link) {
     const Button go = Button::create();
     go.setVisible(false);
@@ -199,19 +200,19 @@ TEST(EventCentre, ALinkToAnEventShowsWhileThatRunsAndAJumpAlways) {
   EXPECT_EQ(caption("opendanrenevent"), GetGameTextChar("LC_EVENT_EVENT_World_BOSS_7"));
 }
 
-TEST(EventPage, ShowsNoOtherEventThanItsOwn) {
+TEST(EventPage, IgnoresResponsesForOtherEvents) {
   Events game;
   game.add(SOLO_EVENT_POWER);
   game.add(SOLO_EVENT_RESEARCH);
-  game.tell();
+  game.sendList();
   Event_GotoByType(SOLO_EVENT_POWER);
   EXPECT_EQ(game.sent<protocol::EventDetailReqInfo>(GET_EVENT_DETAIL_REQ).id(), 1000 + SOLO_EVENT_POWER);
-  game.detail(SOLO_EVENT_RESEARCH, 5);  // late, or asked for by somebody else
+  game.sendDetail(SOLO_EVENT_RESEARCH, 5);  // a late response, or one for another feature
   EXPECT_FALSE(UI_HasPageLayer(kPoints));
-  game.detail(SOLO_EVENT_POWER, 70);
+  game.sendDetail(SOLO_EVENT_POWER, 70);
   const Page page = UI_GetPageLayerByName(kPoints);
   ASSERT_TRUE(page);
-  game.detail(SOLO_EVENT_RESEARCH, 6);
+  game.sendDetail(SOLO_EVENT_RESEARCH, 6);
   EXPECT_EQ(UI_GetText(page, "Title").getString(), Name(SOLO_EVENT_POWER));
   EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "70");
 
@@ -223,12 +224,12 @@ TEST(EventPage, ShowsNoOtherEventThanItsOwn) {
   EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "90");
 }
 
-// Events share layouts, and each paints only what it has.
-TEST(EventPage, ShowsNothingOfTheEventThatStoodThereBefore) {
+// Events share layouts, and each event refreshes only the controls that it uses.
+TEST(EventPage, ClearsTheContentsOfThePreviousEvent) {
   Events game;
   game.add(SOLO_EVENT_POWER);
   game.add(SOLO_EVENT_RESEARCH);
-  game.tell();
+  game.sendList();
   protocol::ProEventDetailInfo detail;
   detail.mutable_info()->set_type(SOLO_EVENT_POWER);
   detail.mutable_info()->add_rewards()->set_score(100);
@@ -241,32 +242,32 @@ TEST(EventPage, ShowsNothingOfTheEventThatStoodThereBefore) {
   detail.mutable_info()->set_type(SOLO_EVENT_RESEARCH);
   detail.mutable_info()->clear_rewards();
   detail.mutable_info()->add_rankrewards();
-  EXPECT_EQ(open(SOLO_EVENT_RESEARCH), 0) << "it rewards ranks alone";
+  EXPECT_EQ(open(SOLO_EVENT_RESEARCH), 0) << "this event rewards only ranks";
 }
 
-TEST(EventCentre, TwoOfOneTypeKeepTheirOwnRows) {
+TEST(EventCentre, EventsOfTheSameTypeKeepTheirRows) {
   Events game;
   game.add(SOLO_EVENT_POWER, 7);
   game.add(SOLO_EVENT_POWER, 8).set_lasttime(2 * kHour);
-  game.openCentre();
-  game.detail(SOLO_EVENT_POWER, 70);
+  game.openCenter();
+  game.sendDetail(SOLO_EVENT_POWER, 70);
   EXPECT_EQ(UI_GetButton(game.row(0), "Open").getIntUserData(), 7);
   EXPECT_EQ(UI_GetButton(game.row(1), "Open").getIntUserData(), 8);
 }
 
-TEST(EventCentre, TwoWithOneIDKeepTheirOwnRows) {
+TEST(EventCentre, EventsWithTheSameIDKeepTheirRows) {
   Events game;
   game.add(SOLO_EVENT_POWER, 7);
   game.add(SOLO_EVENT_RESEARCH, 7).set_lasttime(2 * kHour);
-  game.openCentre();
+  game.openCenter();
   const std::vector<std::string> names = game.rows();
-  game.detail(SOLO_EVENT_POWER, 70);
-  game.detail(SOLO_EVENT_RESEARCH, 70);
+  game.sendDetail(SOLO_EVENT_POWER, 70);
+  game.sendDetail(SOLO_EVENT_RESEARCH, 70);
   EXPECT_EQ(game.rows(), names);
 }
 
-// What a module says of its type is all that the centre goes by.
-TEST(EventPage, OpensOnceAllThatItNeedsHasComeAndOnlyThen) {
+// The event center knows about an event only what its module has registered.
+TEST(EventPage, OpensOnlyAfterAllRequiredResponses) {
   Events game;
   static int painted;
   painted = 0;
@@ -275,19 +276,19 @@ TEST(EventPage, OpensOnceAllThatItNeedsHasComeAndOnlyThen) {
                                 .page = kPoints,
                                 .paint = [](const EventPage&) { ++painted; }});
   game.add(SOLO_EVENT_POWER).set_readytime(kHour / 2);
-  game.tell();
+  game.sendList();
   Event_GotoByType(SOLO_EVENT_POWER);
   EXPECT_FALSE(game.wasSent(GET_EVENT_DETAIL_REQ)) << "too early";
   game.run(kHour / 2000.0);
   Event_GotoByType(SOLO_EVENT_POWER);
-  game.detail(SOLO_EVENT_POWER, 1);
+  game.sendDetail(SOLO_EVENT_POWER, 1);
   EXPECT_EQ(painted, 0);
   EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
   protocol::ProExchangeStoreList store;
   store.set_type(SOLO_EVENT_POWER);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
   EXPECT_TRUE(UI_HasPageLayer(kPoints));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the quests may never come";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the page doesn't wait for the quests";
   EXPECT_TRUE(game.wasSent(TURNTABLE_QUEST_LIST_REQ));
   const int before = painted;
   protocol::TurntableQuestList quests;
@@ -303,13 +304,13 @@ TEST(EventPage, OpensOnceAllThatItNeedsHasComeAndOnlyThen) {
   refused.set_code(1);
   game.deliver(COMMON_ACK, refused);
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
-  game.detail(SOLO_EVENT_POWER, 1);
+  game.sendDetail(SOLO_EVENT_POWER, 1);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
-  EXPECT_EQ(painted, 0) << "the player was told why not";
+  EXPECT_EQ(painted, 0) << "a refused request must not open the page";
 
   Event_GotoByType(SOLO_EVENT_POWER);
-  game.run(31);  // no answer: the player has gone on
-  game.detail(SOLO_EVENT_POWER, 1);
+  game.run(31);  // the wait for the responses ends after 30 s
+  game.sendDetail(SOLO_EVENT_POWER, 1);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
   EXPECT_EQ(painted, 0);
 }

@@ -24,8 +24,8 @@ std::string StatesOf(int type) {
 }
 }  // namespace
 
-// Both festivals run, and both have a level 2.
-TEST(Donation, AClaimMarksItsOwnEvent) {
+// Two festivals run at the same time, and both have a reward with level 2.
+TEST(Donation, ClaimChangesOnlyItsOwnEvent) {
   City game;
   for (const int type : {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020}) game.deliver(DONATE_EVENT_INFO_ACK, Record(type));
   protocol::EventDonateReward claimed;
@@ -37,10 +37,11 @@ TEST(Donation, AClaimMarksItsOwnEvent) {
   claimed.set_rewardid(1);
   claimed.clear_eventtype();
   game.deliver(DONATE_EVENT_REWARD_ACK, claimed);
-  EXPECT_EQ(StatesOf(SOLO_EVENT_DONATE) + StatesOf(SOLO_EVENT_GUERBANG_2020), ".DD.") << "an answer may name no event";
+  EXPECT_EQ(StatesOf(SOLO_EVENT_DONATE) + StatesOf(SOLO_EVENT_GUERBANG_2020), ".DD.")
+      << "the response may lack the event type";
 }
 
-TEST(Donation, OnlyThePlayersOwnGiftsCount) {
+TEST(Donation, CountsOnlyThePlayersOwnDonations) {
   City game;
   game.deliver(DONATE_EVENT_INFO_ACK, Record(SOLO_EVENT_DONATE));
   protocol::EventDonateInfo news = Record(SOLO_EVENT_DONATE);

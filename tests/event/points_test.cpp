@@ -20,7 +20,7 @@ EventChests Chests(std::initializer_list<int> scores) {
   return chests;
 }
 
-// A page of points as it opens for that detail.
+// Opens the points page with this detail.
 struct PointsPage : City {
   protocol::ProEventDetailInfo detail;
   protocol::EventInfo& event = *detail.mutable_info();
@@ -31,7 +31,7 @@ struct PointsPage : City {
     EventPage_Open(kPage, SOLO_EVENT_POWER, Event_PaintPoints);
     return UI_GetPageLayerByName(kPage);
   }
-  // The texts of the list's rows, from top to bottom.
+  // Returns the texts of this control in all rows of the list.
   static std::vector<std::string> rows(const Page& page, Control control) {
     std::vector<std::string> texts;
     for (const Node& row : UI_GetListView(page, "List").getItems())
@@ -49,7 +49,7 @@ TEST(ScoreTrack, ShowsThreeStepsOrTheNextOne) {
     int points;
     std::vector<double> filled;
     int pointer;
-    const char* missing;  // none: every chest is reached
+    const char* missing;  // null if all chests are reached
   };
   for (const Case& the : {Case{{100, 200, 400}, 0, {0, 0, 0}, 0, "100"}, Case{{100, 200, 400}, 150, {100, 50, 0}, 50, "50"},
                           Case{{100, 200, 400}, 400, {100, 100, 100}, 100, nullptr}, Case{{100, 300}, 150, {50}, 50, "150"},
@@ -68,7 +68,7 @@ TEST(ScoreTrack, ShowsThreeStepsOrTheNextOne) {
   }
 }
 
-TEST(Points, OnlyFiveWaysShowUntilThePlayerWantsMore) {
+TEST(Points, ShowsFiveWaysToScoreUntilExpanded) {
   PointsPage game;
   for (int effect = 1; effect <= 6; ++effect) game.event.add_params()->set_effectid(effect);
   const Page page = game.open();
@@ -81,7 +81,7 @@ TEST(Points, OnlyFiveWaysShowUntilThePlayerWantsMore) {
   EXPECT_FALSE(UI_Find(list, "Open"));
 }
 
-TEST(Points, ChestsToBeHadComeFirstAndHoldWhatTheSurpriseAdds) {
+TEST(Points, SortsChestsAndAddsBonusItems) {
   PointsPage game;
   game.detail.set_points(250);
   for (const auto& [score, stat] : {std::pair{100, 1}, {300, 0}, {200, 0}}) {
@@ -92,7 +92,10 @@ TEST(Points, ChestsToBeHadComeFirstAndHoldWhatTheSurpriseAdds) {
   EXPECT_EQ(game.rows(page, "Progress"), std::vector<std::string>{"250/300"});
 
   protocol::EventRewardParamInfo chest;
-  const auto add = [](auto* item, int id, int amount) { item->set_id(id), item->set_amount(amount); };
+  const auto add = [](auto* item, int id, int amount) {
+    item->set_id(id);
+    item->set_amount(amount);
+  };
   add(chest.add_items(), 201, 10);
   add(chest.add_items(), 202, 3);
   add(chest.add_extraitems(), 301, 1);
@@ -103,7 +106,7 @@ TEST(Points, ChestsToBeHadComeFirstAndHoldWhatTheSurpriseAdds) {
   EXPECT_EQ(contents.marks, (std::vector<std::string_view>{"icon_goldbox.png", "icon_speedmore.png", ""}));
 }
 
-TEST(Rewards, StepsSayWhatTheyAskFor) {
+TEST(Rewards, CaptionsShowTheRequiredRankOrPoints) {
   City game;
   RankRewards ranks;
   for (const auto& [up, down] : {std::pair{1, 1}, {5, 5}, {10, 6}}) {
@@ -121,7 +124,7 @@ TEST(Rewards, StepsSayWhatTheyAskFor) {
   EXPECT_EQ(PointsPage::rows(page, "Caption"), (std::vector{points + " >= 500", points + " 100 - 500"}));
 }
 
-TEST(Ranks, ThePlayersOwnRowIsMarkedAndAnotherEventsRanksStayAway) {
+TEST(Ranks, MarksTheOwnRowAndIgnoresOtherEvents) {
   City game;
   protocol::ProEventRankListInfo ranks;
   for (int64_t user : {0, 7}) {
@@ -147,7 +150,7 @@ TEST(Ranks, ThePlayersOwnRowIsMarkedAndAnotherEventsRanksStayAway) {
   EXPECT_TRUE(UI_GetNode(list.getItem(1), "Own").isVisible());
 }
 
-TEST(Ranks, ATouchTellsMoreOfAPlayerOrAnAlliance) {
+TEST(Ranks, TapOnARowOpensThePlayerOrAlliance) {
   City game;
   RankInfos ranks;
   ranks.Add()->set_userid(1002);
@@ -155,12 +158,12 @@ TEST(Ranks, ATouchTellsMoreOfAPlayerOrAnAlliance) {
     Ranks_Open({.title = "", .ranks = ranks, .alliances = alliances});
     return UI_GetListView(UI_GetPageLayerByName("UI/Event_rank"), "List").getItem(0);
   };
-  EXPECT_EQ(row(true).getIntUserData(), 1002) << "the alliance's page reads it there";
+  EXPECT_EQ(row(true).getIntUserData(), 1002) << "the alliance page reads the ID from the integer user data";
   ASSERT_TRUE(zgame::Screen_Tap(row(false)));
   EXPECT_TRUE(UI_HasPageLayer("UI/Chat_Misc"));
 }
 
-TEST(Ranks, TheFirstFourKingdomsAreRankedByTheirScores) {
+TEST(Ranks, SortsTheFirstFourKingdomsByScore) {
   City game;
   protocol::KvkTrainServerList scores;
   for (const auto& [server, score] : {std::pair{11, 50}, {12, 70}, {13, 50}, {14, 10}, {15, 90}}) {

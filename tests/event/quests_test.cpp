@@ -38,7 +38,7 @@ void List(Game& game, int type) {
 }
 }  // namespace
 
-TEST(EventQuests, AClaimChangesItsOwnEventsQuestOnly) {
+TEST(EventQuests, ClaimChangesOnlyTheQuestOfItsOwnEvent) {
   City game;
   List(game, SOLO_EVENT_WEEK_2);
   for (int type : {SOLO_EVENT_WEEK_2, SOLO_EVENT_FLOWER})
@@ -56,14 +56,14 @@ TEST(EventQuests, AClaimChangesItsOwnEventsQuestOnly) {
   EXPECT_TRUE(UI_HasPageLayer(kReward));
   UI_ClosePageLayerByName(kReward);
   game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
-  EXPECT_FALSE(UI_HasPageLayer(kReward)) << "he has got it once";
+  EXPECT_FALSE(UI_HasPageLayer(kReward)) << "duplicate response";
   EXPECT_EQ(Order(SOLO_EVENT_WEEK_2), "2413");
   EXPECT_EQ(Order(SOLO_EVENT_FLOWER), "3241");
   EXPECT_FALSE(Event_QuestHasFinish());
-  EXPECT_FALSE(Quest_CanClaim(SOLO_EVENT_FLOWER)) << "it isn't listed, so nothing could put its mark out";
+  EXPECT_FALSE(Quest_CanClaim(SOLO_EVENT_FLOWER)) << "the event isn't listed, so its red dot could never disappear";
 }
 
-TEST(EventQuests, TheTextTellsHowFarItHasCome) {
+TEST(EventQuests, TextIncludesTheProgress) {
   Tables tables;
   City game;
   tables.texts("LC_Plain,Train [p1] \nLC_Two,Level [p1]: [p2] \n");
@@ -81,7 +81,7 @@ TEST(EventQuests, TheTextTellsHowFarItHasCome) {
   }
 }
 
-TEST(EventStores, AnExchangeCountsInEveryStoreThatHasTheEntry) {
+TEST(EventStores, ExchangeCountsInEveryStoreWithTheEntry) {
   City game;
   for (int type : {SOLO_EVENT_EXCHANGE, SOLO_EVENT_FESTIVAL_1}) {
     protocol::ProExchangeStoreList store;
@@ -100,6 +100,6 @@ TEST(EventStores, AnExchangeCountsInEveryStoreThatHasTheEntry) {
   for (int type : {SOLO_EVENT_EXCHANGE, SOLO_EVENT_FESTIVAL_1}) {
     std::string order;
     for (const protocol::ExchangeDetail& entry : Event_Data(type).store->list()) order += std::to_string(entry.exchangeid());
-    EXPECT_EQ(order, "231") << "what is used up stands last";
+    EXPECT_EQ(order, "231") << "used-up entries come last";
   }
 }

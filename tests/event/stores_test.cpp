@@ -20,7 +20,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_exchange";
-using Prices = std::vector<std::pair<int, int>>;  // items and amounts
+using Prices = std::vector<std::pair<int, int>>;  // item IDs and amounts
 
 void Own(Game& game, const Prices& owned) {
   protocol::UserItems items;
@@ -56,7 +56,7 @@ void Open(Game& game, const std::vector<protocol::ExchangeDetail>& entries) {
 Node Row(int place) { return UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(place); }
 }  // namespace
 
-TEST(Stores, WhatHeOwnsAndWhatIsLeftLimitsTheExchanges) {
+TEST(Stores, OwnedItemsAndRemainingTimesLimitExchanges) {
   City game;
   Own(game, {{201, 7}, {202, 100}});
   game.own(RES_DIAMOND, 250);
@@ -73,19 +73,20 @@ TEST(Stores, WhatHeOwnsAndWhatIsLeftLimitsTheExchanges) {
   EXPECT_EQ(Exchange_Most(paid), 2);
 }
 
-TEST(Stores, OneIsExchangedAtOnceAndOfSeveralHeChooses) {
+TEST(Stores, AsksForTheCountIfSeveralExchangesArePossible) {
   City game;
   Own(game, {{201, 7}});
   Open(game,
        {Entry(1, {{201, 5}}, 9), Entry(2, {{201, 2}}), Entry(3, {}), Entry(4, {{201, 1}, {202, 1}, {301, 1}, {302, 1}})});
-  ASSERT_EQ(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItemsCount(), 2) << "only with one to three prices";
+  ASSERT_EQ(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItemsCount(), 2)
+      << "only entries with one to three costs";
   zgame::Screen_Tap(UI_GetButton(Row(0), "Exchange"));
   EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).id(), 1);
   protocol::ItemExchangeInfo done;
   done.set_id(1);
   done.set_cnt(1);
   for (int times = 0; times < 2; ++times) game.deliver(EXCHANGE_STORE_ACK, done);
-  EXPECT_EQ(UI_GetText(Row(0), "Left").getString(), "8") << "the answer may come twice";
+  EXPECT_EQ(UI_GetText(Row(0), "Left").getString(), "8") << "a duplicate response must not count";
   Own(game, {{201, 6}});
   zgame::Screen_Tap(UI_GetButton(Row(1), "Exchange"));
   EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Plus"));
@@ -94,7 +95,7 @@ TEST(Stores, OneIsExchangedAtOnceAndOfSeveralHeChooses) {
   EXPECT_EQ(std::pair(sent.id(), sent.cnt()), std::pair(2, 2));
 }
 
-TEST(Stores, ThePageOfTheFirstSevenDaysHasItsOwn) {
+TEST(Stores, PassesTheNewcomerStoreToTheSevenDaysPage) {
   City game;
   const auto painted = [] { return std::ranges::count(zgame::Notes(), "Task_Detail_RefreshCurrActive7DaysTab"); };
   const auto before = painted();
@@ -114,8 +115,8 @@ TEST(Stores, ThePageOfTheFirstSevenDaysHasItsOwn) {
   EXPECT_EQ(painted(), before + 2);
 }
 
-// The arena's page, from elsewhere, asks by itself and covers the screen until the store is there.
-TEST(Stores, ThatOfTheArenaOpensForItsOwnPage) {
+// The external arena page sends the request itself and shows the spinner until the store arrives.
+TEST(Stores, ArenaStoreOpensAfterTheArenaPageRequestsIt) {
   City game;
   ListEvent(game, SOLO_EVENT_PVP_ARENA_PVP_EXCHANGE);
   WaitingConnnect_Start();
@@ -133,7 +134,7 @@ TEST(Stores, ThatOfTheArenaOpensForItsOwnPage) {
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "requested in the background";
 }
 
-TEST(Stores, WhoHasTooFewIsLedToPacksWhereTheEventSellsThem) {
+TEST(Stores, OffersPacksToPlayersWithTooFewItems) {
   for (const bool sells : {false, true}) {
     Tables tables;
     City game;
@@ -151,7 +152,7 @@ TEST(Stores, WhoHasTooFewIsLedToPacksWhereTheEventSellsThem) {
   }
 }
 
-TEST(Stores, TheStagesBeforeTheCurrentOneArePast) {
+TEST(Stores, PreviewMarksCompletedStages) {
   Tables tables;
   City game;
   tables.load(DataFileItemExchange, zgame::enDataKeyType_text,

@@ -36,7 +36,7 @@ struct Wheel : City {
     deliver(TURNTABLE_LIST_ACK, Prizes(0));
     EventPage_Open(kType);
   }
-  // The server tells first that the prize is gone, then which one it is.
+  // The server first sends the wheel, where the prize is already marked as won, then the response to the draw.
   void win(int place) {
     deliver(TURNTABLE_LIST_ACK, Prizes(place));
     protocol::TurntableAck won;
@@ -53,20 +53,20 @@ struct Wheel : City {
 };
 }  // namespace
 
-TEST(Wheel, ThePrizeIsSeenWhenTheLightRests) {
+TEST(Wheel, ShowsThePrizeWhenTheLightStops) {
   Wheel game;
   EXPECT_TRUE(game.tap(kPage, "Draw"));
   game.win(7);
   game.run(2);
   EXPECT_FALSE(game.isMarked(7));
-  EXPECT_FALSE(game.tap(kPage, "Draw")) << "nothing can be touched while the light runs";
+  EXPECT_FALSE(game.tap(kPage, "Draw")) << "touches are blocked while the light moves";
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kReward); }, 10));
   EXPECT_EQ(game.at("Light"), game.at("Prize7"));
   EXPECT_TRUE(game.isMarked(7));
   EXPECT_EQ(game.count(TURNTABLE_NEW_REQ), 1);
 }
 
-TEST(Wheel, APageThatClosesMeanwhileGivesThePrizeAtOnce) {
+TEST(Wheel, ClosingThePageShowsThePrizeAtOnce) {
   Wheel game;
   game.tap(kPage, "Draw");
   game.win(7);
@@ -77,7 +77,7 @@ TEST(Wheel, APageThatClosesMeanwhileGivesThePrizeAtOnce) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-TEST(Wheel, ARefusedDrawLeavesTheNextOneFree) {
+TEST(Wheel, RefusedDrawAllowsTheNextOne) {
   Wheel game;
   game.tap(kPage, "Draw");
   protocol::CommonAckInfo refused;

@@ -12,10 +12,10 @@
 #include "protobuf/event3.pb.h"
 
 namespace {
-Held<protocol::AnniversarySignInInfo> signIn;
-Wanted signsIn;
+Held<protocol::AnniversarySignInInfo> signInRecord;
+Wanted signInRequest;
 
-// What else is going on. The dates are those of one year.
+// Other activities of the anniversary. The dates are those of one year.
 struct Activity {
   std::string_view title, text, picture;
   int64_t begins, ends;
@@ -29,7 +29,8 @@ void ShowDays(const EventPage& page) {
   constexpr int kDays = 10;
   for (int day = 1; day <= kDays; ++day) {
     const Node slot = UI_GetNode(page, "Day" + std::to_string(day));
-    const bool signedIn = day <= signIn->signedday(), due = day == signIn->signedday() + 1 && signIn->cansign();
+    const bool signedIn = day <= signInRecord->signedday(),
+               due = day == signInRecord->signedday() + 1 && signInRecord->cansign();
     UI_GetImageView(slot, "Back").loadTexture(signedIn || due ? "ui_button_5_green.png" : "ui_button_5.png");
     UI_GetLoadingBar(slot, "Bar").setPercent(signedIn || due ? 100 : 0);
     Write(slot, "Day", std::to_string(day));
@@ -61,31 +62,31 @@ void Paint(const EventPage& page) {
   UI_ShowRichText(UI_GetNode(page, "Line1"), GetGameTextChar("LC_EVENT_Anniversary_12"), {});
   Say(page, "Line2", "LC_EVENT_6th_Anniversary_1");
   Say(page, "SignIn", "LC_EVENT_Anniversary_11");
-  UI_GetButton(page, "SignIn").setEnabled(signIn->cansign());
-  OnTouch(page, "SignIn", [] { Request(ANNIVERSARY_EVENT_SIGN_IN_REQ, signsIn); });
+  UI_GetButton(page, "SignIn").setEnabled(signInRecord->cansign());
+  OnTouch(page, "SignIn", [] { Request(ANNIVERSARY_EVENT_SIGN_IN_REQ, signInRequest); });
   UI_LastingEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
-  Show(page, "Glow", signIn->cansign());
+  Show(page, "Glow", signInRecord->cansign());
   ShowActivities(page);
   ShowDays(page);
 }
 }  // namespace
 
 void Event_VarnianBirthday2020_OnGetPandoraAwardAck(Held<protocol::AnniversarySignInInfo> record) {
-  const bool isSigned = record->signedday() > signIn->signedday();
+  const bool isSigned = record->signedday() > signInRecord->signedday();
   Event_VarnianBirthday2020_SetMsg(record);
-  if (Answered(signsIn) && isSigned) Tip("LC_EVENT_AnniversarySignMail");
+  if (Answered(signInRequest) && isSigned) Tip("LC_EVENT_AnniversarySignMail");
 }
 
 void Event_VarnianBirthday2020_SetMsg(Held<protocol::AnniversarySignInInfo> record) {
-  signIn = record;
+  signInRecord = record;
   Event_Came(SOLO_EVENT_ANNIVERSARY, ANNIVERSARY_EVENT_SIGN_IN_ACK);
 }
-Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg() { return signIn; }
-bool Event_VarnianBirthday2020__HasFinish() { return signIn->cansign(); }
+Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg() { return signInRecord; }
+bool Event_VarnianBirthday2020__HasFinish() { return signInRecord->cansign(); }
 
 MODULE(Events, Anniversary) {
-  signIn = {};
-  signsIn = {};
+  signInRecord = {};
+  signInRequest = {};
   Event_Is({SOLO_EVENT_ANNIVERSARY}, {.asks = {AskFor(ANNIVERSARY_EVENT_SIGN_LIST_REQ, ANNIVERSARY_EVENT_SIGN_IN_ACK)},
                                       .page = "UI/Event_VarnianBirthday2020",
                                       .paint = Paint,

@@ -5,7 +5,8 @@ namespace protocol {
 class AnniversarySignInInfo;
 }
 
-// The birthday of the game: the player signs in on ten days.
-Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg();  // how many he has, and whether today is due
+// The anniversary of the game: the player signs in on ten days. The record contains the number of signed days, and whether
+// the player can sign in today.
+Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg();
 void Event_VarnianBirthday2020_SetMsg(Held<protocol::AnniversarySignInInfo> record);
-bool Event_VarnianBirthday2020__HasFinish();  // he can sign in today
+bool Event_VarnianBirthday2020__HasFinish();  // the player can sign in today

@@ -17,12 +17,12 @@
 namespace {
 constexpr char kPage[] = "UI/Event_CastleSkinCommon", kAwards[] = "UI/Event_2ColAwardCommon",
                kShopPage[] = "UI/CastleSkinCommonGoShop";
-constexpr int kType = SOLO_BATTLE_PASS, kSeniorPack = 30106;  // a kind of pack
+constexpr int kType = SOLO_BATTLE_PASS, kSeniorPack = 30106;  // the kind of pack that unlocks the second column
 constexpr char kNotSold[] = "LC_OTHER_Bacchus_Festival_WP";
 
 void EventBuyPacketConfirm() { DiamondShop_GoTo(kSeniorPack, kNotSold); }
 
-// The shop sells the second column.
+// Opens the page that leads to the shop, which sells the second column.
 void EventOpenJumpToShopPage() {
   if (UI_HasPageLayer(kShopPage)) return;
   const Page page = UI_OpenPage(kShopPage, "LC_EVENT_Bacchus_Festival_KO");
@@ -31,7 +31,7 @@ void EventOpenJumpToShopPage() {
   OnTouch(page, "Go", EventBuyPacketConfirm);
 }
 
-// What the track ends with.
+// Shows the last rewards of the track.
 void AddBestAwards(const EventPage& page, bool senior) {
   constexpr ItemCount kBest[] = {{4049, 1}, {4002, 5}};
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Best"));

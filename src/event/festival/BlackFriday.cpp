@@ -21,10 +21,10 @@ constexpr int kType = SOLO_EVENT_BLACK_FRIDAY, kVoucher = 9999;
 enum { kAsk = 1, kClaim };
 
 Held<BlackFridayInfo> record;
-Wanted voucher;
-int granted = 0;  // the ID of the event whose voucher the player has been shown
+Wanted voucherRequest;
+int grantedEvent = 0;  // ID of the last event whose voucher was shown
 
-void Event_GetDiscountItem() { Request(BLACK_FRIDAY_INFO_REQ, kClaim, voucher); }
+void Event_GetDiscountItem() { Request(BLACK_FRIDAY_INFO_REQ, kClaim, voucherRequest); }
 
 void Paint(const EventPage& page) {
   Say(page, "Title", "LC_EVENT_BlackFriday_Name");
@@ -44,10 +44,11 @@ void Paint(const EventPage& page) {
 void Event_BlackFriday_BLACK_FRIDAY_INFO_NTF(Held<BlackFridayInfo> news) {
   Event_BlackFriday_SetMsg(news);
   if (news->optype() != kClaim) return;
-  // The server also grants the voucher without a request. Each event has one: a second message is a duplicate.
+  // The server also sends the voucher without a request. Each event has only one, so a second message is a duplicate.
   const int event = Event_GetIDByType(kType);
-  const bool isFirst = event && std::exchange(granted, event) != event;
-  if (!Answered(voucher) && !isFirst) return;
+  const bool isFirst = event && event != grantedEvent, isRequested = Answered(voucherRequest);
+  if (event) grantedEvent = event;
+  if (!isRequested && !isFirst) return;
   RewardShowManager_ShowItemReward({{kVoucher, 1}});
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Blackfriday_4"), "LC_ALERT_CommonNoticeTitle", "LC_EVENT_FreeGoTo",
                  MainMenuBar_OpenDiamondShop);
@@ -65,8 +66,8 @@ bool Event_BlackFriday_HasFinish() { return record && !record->isreceive(); }
 
 MODULE(Events, BlackFriday) {
   record = {};
-  voucher = {};
-  granted = 0;
+  voucherRequest = {};
+  grantedEvent = 0;
   const EventAsk state{BLACK_FRIDAY_INFO_REQ, BLACK_FRIDAY_INFO_NTF,
                        [](int) { Packet_Number(BLACK_FRIDAY_INFO_REQ, kAsk); }};
   Event_Is({kType}, {.asks = {state}, .page = "UI/Event_BlackFriday", .paint = Paint});

@@ -5,8 +5,8 @@ namespace protocol {
 class BlackFridayInfo;
 }
 
-// Black Friday: a voucher for each player, and the way to where it counts.
+// Black Friday: each player gets a voucher for the diamond shop.
 void Event_BlackFriday_SetMsg(Held<protocol::BlackFridayInfo> record);
-Held<protocol::BlackFridayInfo> Event_BlackFriday_GetMsg();  // empty until the server has told
+Held<protocol::BlackFridayInfo> Event_BlackFriday_GetMsg();  // empty until received
 void Event_BlackFriday_OpenPage();
-bool Event_BlackFriday_HasFinish();  // he can have it
+bool Event_BlackFriday_HasFinish();  // the player can claim the voucher

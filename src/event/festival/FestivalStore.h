@@ -1,6 +1,6 @@
 #pragma once
 #include "event/EventPage.h"
 
-// The exchange of a festival, on the page's panel "Store". Over it stands what is sold for money: a line of text, and the way
-// to the packs.
+// Shows the exchange store of a festival in the page's panel "Store". Above it are a text about packs and a button that
+// opens them.
 void FestivalStore_Show(const EventPage& page, std::string_view textKey, void (*goToPacks)());

@@ -24,18 +24,18 @@ constexpr int kType = SOLO_EVENT_FLOWER;
 struct State {
   Held<FlowerInfo> m_champions;
   std::vector<ProRankInfo> m_players;
-  ProRankInfo m_receiver;  // whose givers were asked for: the answer doesn't name him
-  Wanted m_opens, m_givers;
+  ProRankInfo m_receiver;  // the player whose givers were requested last; the response doesn't contain the name
+  Wanted m_openRequest, m_giversRequest;
 } state;
 
-protocol::FlowerInfoReq Of(int type, int64_t userID = 0) {
+protocol::FlowerInfoReq FlowerRequest(int type, int64_t userID = 0) {
   protocol::FlowerInfoReq request;
   request.set_type(type);
   request.set_userid(userID ? userID : GetAccountData().GetPlayerUserID());
   return request;
 }
 
-// As the page has him. Nobody else's givers can be asked for there.
+// Returns a player's entry on the page of the event. It is empty if the player isn't there.
 ProRankInfo PlayerOf(int64_t userID) {
   const auto player = std::ranges::find(state.m_players, userID, &ProRankInfo::userid);
   return player == state.m_players.end() ? ProRankInfo() : *player;
@@ -50,7 +50,7 @@ bool EventFlower_IsFlower(int itemID) { return TableFind(g_flowerItemIDs, itemID
 
 void EventFlower_ReqList(int type, int64_t userID) {
   if (type == kFlowerGivers) state.m_receiver = PlayerOf(userID);
-  Request(FLOWER_INFO_REQ, Of(type, userID), type == kFlowerGivers ? state.m_givers : state.m_opens);
+  Request(FLOWER_INFO_REQ, FlowerRequest(type, userID), type == kFlowerGivers ? state.m_giversRequest : state.m_openRequest);
 }
 
 void EventFlower_Go() {
@@ -61,7 +61,7 @@ void EventFlower_Go() {
 
 void EventFlower_FLOWER_INFO_ACK(Held<FlowerInfo> flowers) {
   if (flowers->type() == kFlowerGivers) {
-    if (Answered(state.m_givers)) EventFlower_Rank(state.m_receiver, flowers->ranklist());
+    if (Answered(state.m_giversRequest)) EventFlower_Rank(state.m_receiver, flowers->ranklist());
     return;
   }
   if (flowers->type() == kFlowerPlayers) {
@@ -70,7 +70,7 @@ void EventFlower_FLOWER_INFO_ACK(Held<FlowerInfo> flowers) {
   }
   state.m_champions = flowers;
   Event_Came(kType, FLOWER_INFO_ACK);
-  if (Answered(state.m_opens) && !Event_HasEventByType(kType)) EventFlower_AwardPage();
+  if (Answered(state.m_openRequest) && !Event_HasEventByType(kType)) EventFlower_AwardPage();
 }
 
 void EventFlower_Open() {
@@ -81,7 +81,7 @@ void EventFlower_Refresh() { EventPage_Refresh(kType); }
 MODULE(Events, EventFlower) {
   state = {};
   g_flowerTitleTab.clear();
-  const EventAsk players = AskFor(FLOWER_INFO_REQ, FLOWER_INFO_ACK, [](int) { return Of(kFlowerPlayers); });
+  const EventAsk players = AskFor(FLOWER_INFO_REQ, FLOWER_INFO_ACK, [](int) { return FlowerRequest(kFlowerPlayers); });
   Event_Is({kType}, {.asks = {Later(players), Later(AskQuests), AskDetail},
                      .page = "UI/Flower_event",
                      .paint = Flower_Paint,

@@ -3,21 +3,22 @@
 #include <cstdint>
 #include <vector>
 
-// The event of flowers: players send them to each other. Who gave and who got the most have titles.
+// The flower event: players send each other flowers. Those who have received and sent the most get titles.
 
-// The titles that the player has from flowers; with one he can move his city to his lover's.
+// The flower titles of the player. With one, the player can relocate the city next to that of the partner.
 extern std::vector<int> g_flowerTitleTab;
-inline constexpr std::array g_flowerTitles{150, 151};  // those that the event gives: who got, and who gave
+inline constexpr std::array g_flowerTitles{150, 151};  // the titles of the event: for receiving and for sending the most
 
-// The flowers that players send each other, the cheapest first.
+// The flowers, the cheapest first.
 inline constexpr std::array g_flowerItemIDs{4142, 4143, 4144};
-bool EventFlower_CanTran();  // he has a title
+bool EventFlower_CanTran();  // the player has a flower title
 bool EventFlower_IsFlower(int itemID);
-void EventFlower_Go();  // to the event of the flowers, or to how the last one ended
+void EventFlower_Go();  // opens the event, or the results of the last one
 
-enum { kFlowerPlayers = 1, kFlowerGivers = 3 };  // who got the most, and who sent that player some
+// Requests the players who received the most flowers, or the players who sent some to `userID`.
+enum { kFlowerPlayers = 1, kFlowerGivers = 3 };
 void EventFlower_ReqList(int type, int64_t userID = 0);
 
-// Its page
+// The page of the event.
 void EventFlower_Open();
 void EventFlower_Refresh();

@@ -23,7 +23,7 @@ void ShowRules(const Page& page) {
   UI_HelpOnTouch(page, "Help", "LC_EVENT_Flower_Vote_Name", "LC_EVENT_Flower_Vote_Page_intro");
 }
 
-// Whoever is proposed stands behind the others, and is numbered on from them.
+// Suggested players come after the ranked ones and continue their numbers.
 void ShowPlayer(const Node& row, ProRankInfo player, int place, bool canGive) {
   player.set_rank(place);
   RankRow_Show(row, player);

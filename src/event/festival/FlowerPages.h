@@ -3,10 +3,11 @@
 #include "event/Ranks.h"
 #include "protobuf/event3.pb.h"
 
-// What the pages of the flowers share.
+// What the pages of the flower event share.
 const protocol::FlowerInfo& Flower_Champions();
-const std::vector<protocol::ProRankInfo>& Flower_Players();  // who got the most; then those who are proposed
+const std::vector<protocol::ProRankInfo>& Flower_Players();  // those who received the most, then suggested ones
 
 void Flower_Paint(const EventPage& page);
-void EventFlower_AwardPage();                                                           // how it ended
-void EventFlower_Rank(const protocol::ProRankInfo& receiver, const RankInfos& givers);  // who sent him flowers
+void EventFlower_AwardPage();  // the results of the last event
+// Opens the list of the players who sent flowers to the receiver.
+void EventFlower_Rank(const protocol::ProRankInfo& receiver, const RankInfos& givers);

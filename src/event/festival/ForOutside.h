@@ -13,13 +13,13 @@ class TurntableQuest;
 class TurntableQuestList;
 }  // namespace protocol
 
-// What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h, EventData.h
-// and Quests.h.
+// Functions for external pages, which call them by these names. The game itself uses EventPage.h, EventData.h and Quests.h
+// instead.
 
 void Event_VarnianBirthday2020_OpenPage();
 void Event_VarnianBirthday2020_Refresh();
 
-bool Event_CastleSkinCommon_HasFinish();  // a quest waits for the player
+bool Event_CastleSkinCommon_HasFinish();  // a quest can be claimed
 void Event_CastleSkinCommon_Refresh();
 void Event_CastleSkinCommon_RefreshAward();
 
@@ -28,9 +28,9 @@ void Event_BlackFriday_Refresh();
 void Event_Christmas2019_OpenPage();
 void Event_Christmas2019_Refresh();
 void Event_Christmas2019_PlayFinishQuestEff(const std::vector<int>& quests);
-bool Event_Christmas2019_HasFinish();  // something waits for the player
+bool Event_Christmas2019_HasFinish();  // a quest or reward can be claimed
 Held<protocol::TurntableQuestList> Event_Christmas2019_GetMsg();
-Held<protocol::RepeatedItemInfo> Event_Christmas2019_GetChristmasResItemMsg();  // what rebels carry
+Held<protocol::RepeatedItemInfo> Event_Christmas2019_GetChristmasResItemMsg();  // items that monsters drop
 void Event_Christmas2019_SetMsg(Held<protocol::TurntableQuestList> quests);
 void Event_Christmas2019_SetRewardMsg(Held<protocol::EventDonateInfo> donation);
 void Event_Christmas2019_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
@@ -62,7 +62,7 @@ void Event_GurbanFestival_SetRewardMsg(Held<protocol::EventDonateInfo> donation)
 void Event_GurbanFestival_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
 const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID();
 void Event_GurbanFestival_TabToExchangePage();
-bool Event_GurbanFestival_HasFinish();  // an award waits for the player
+bool Event_GurbanFestival_HasFinish();  // a reward can be claimed
 Held<protocol::EventDonateInfo> Event_GurbanFestival_GetRewardMsg();
 Held<protocol::ProExchangeStoreList> Event_GurbanFestival_GetExchangeMsg();
 void Event_GurbanFestival_RefreshAwardBoxPar();
@@ -75,7 +75,7 @@ void Event_GurbanStoreOpen();
 void Event_RuneWheelOpen(int list);
 void Event_DragonStoreOpen(int list);
 void Event_PackageInit(int list = 0);
-bool Event_PackageHasReward();  // for days on which the player has bought something
+bool Event_PackageHasReward();  // a quest of the event that counts days with a purchase can be claimed
 
 void Event_NewUserTaskRefresh();
 void Event_TotalPayInit();
@@ -88,8 +88,8 @@ void Event_Signin_ExchangeShopRefresh();
 void Event_Signin_UpdateExchangeInfo();
 
 Held<protocol::ProExchangeStoreList> Event_ThanksGivenDay_GetExchangeMsg();
-void Event_ThanksGivenDay_RewardAnimEnd();     // a pop-up of prizes is over
-bool isBtnCouldClick(bool isTen, int prayer);  // so that the next prayer may begin
+void Event_ThanksGivenDay_RewardAnimEnd();     // a pop-up of prizes has closed
+bool isBtnCouldClick(bool isTen, int prayer);  // the next prayer can start
 void Event_ThanksGivenDay_RefreshTab();
 void Event_ThanksGivenDay_RefreshExchange();
 void Event_ThanksGivenDay_RefreshReward();

@@ -1,5 +1,5 @@
 #pragma once
 
-// The event of gifts: what the player sends to others earns points, and they fill chests.
+// The gift event: the player earns points by sending gifts to others, and reaches chests with them.
 void EventSend_Open();
-void EventSend_NeedRefresh();  // asks anew for what its open page shows: a gift has been sent
+void EventSend_NeedRefresh();  // requests the data of the open page again, after a gift was sent

@@ -17,9 +17,9 @@
 using protocol::SimpleUserInfo;
 
 namespace {
-enum { kAsTheyAre, kOthers };
+enum { kCurrentPlayers, kOtherPlayers };
 
-void Ask(int type, int which) {
+void RequestPlayers(int type, int which) {
   protocol::SendListReq request;
   request.set_optype(which);
   if (type != SOLO_EVENT_SEND) request.set_eventtype(type);
@@ -44,20 +44,20 @@ void ShowPlayer(const Node& row, const SimpleUserInfo& player, const GiftLook& l
 }
 }  // namespace
 
-const EventAsk AskPlayers{SEND_LIST_REQ, SEND_LIST_ACK, [](int type) { Ask(type, kAsTheyAre); }};
+const EventAsk AskPlayers{SEND_LIST_REQ, SEND_LIST_ACK, [](int type) { RequestPlayers(type, kCurrentPlayers); }};
 
 void GiftList_Add(const EventPage& page, const Node& panel, const GiftLook& look) {
   const ListView list = UI_GetListView(panel, "List");
   const Layout head = UI_AddRow(list, UI_GetNode(panel, "Players"));
   Say(head, "Text", "LC_COMMON_Name1");
   Say(head, "Other", "LC_EVENT_Replacement_List");
-  OnTouch(head, "Other", [type = page.type] { Ask(type, kOthers); });
+  OnTouch(head, "Other", [type = page.type] { RequestPlayers(type, kOtherPlayers); });
   const std::string button = page.row().GetChar("Icon");
   for (const SimpleUserInfo& player : page.data().players->list())
     ShowPlayer(UI_AddRow(list, UI_GetNode(panel, "Player")), player, look, button);
 }
 
-// An answer that names no event belongs to the one that is all about gifts.
+// If the response has no event type, it is for the gift event.
 void EventSend_SEND_LIST_ACK(Held<protocol::SimpleUserList> players) {
   const int type = players->eventtype() == SOLO_EVENT_GUERBANG_2020 ? SOLO_EVENT_GUERBANG_2020 : SOLO_EVENT_SEND;
   Event_Keep(type, SEND_LIST_ACK, &EventData::players, players);

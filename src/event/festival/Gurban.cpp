@@ -1,4 +1,5 @@
-// The feast of Gurban: gifts to others earn points, awards wait for them, and a store exchanges what the player has won.
+// The Gurban festival: the player earns points with gifts to others and reaches rewards with them. A store exchanges the
+// items that the player has won.
 #include <algorithm>
 
 #include "Enum/Cmd.h"

@@ -30,7 +30,7 @@ const std::map<int, int> kLists{
 };
 
 struct State {
-  std::map<int, int> m_lists;  // that an event shows in place of its own
+  std::map<int, int> m_lists;  // pack lists that replace those in kLists, by event type
 } state;
 
 int ListOf(int type) {
@@ -39,7 +39,7 @@ int ListOf(int type) {
   return own == kLists.end() ? 0 : own->second;
 }
 
-// The dragon's store shows first what can still be bought.
+// The dragon's store shows available packs first.
 std::vector<Pack> PacksOf(int list) {
   std::vector<Pack> packs = Pack_All(list);
   if (list == IAP_SPECIAL_EVENT_J)
@@ -47,7 +47,7 @@ std::vector<Pack> PacksOf(int list) {
   return packs;
 }
 
-// The event's own list, once it has come, is newer than the shop's.
+// Returns whether the free gift can be claimed. The list of the event is newer than the status from the diamond shop.
 bool HasFreeGift(int type) {
   for (const Pack& pack : Pack_All(ListOf(type)))
     if (pack->type() == IAP_FREE_EVENT) return pack->limit() > 0;

@@ -30,12 +30,12 @@ constexpr int kResearch[] = {SOLO_EVENT_RESEARCH_CARNIVAL, SOLO_EVENT_TRAINING_F
 constexpr int kPaid[] = {SOLO_EVENT_TOTAL_PAY, SOLO_EVENT_ALL_TOTAL_PAY, SOLO_EVENT_TOTAL_PAY_1, SOLO_EVENT_TOTAL_PAY_2};
 
 struct State {
-  Held<NewUserTaskInfo> m_levels;  // what the newcomer's levels bring
+  Held<NewUserTaskInfo> m_levels;  // the newcomer's rewards for reaching levels
 } state;
 
-// ---- What a quest asks for
+// ---- What a quest requires
 
-std::string Done(double points) {
+std::string PointsText(double points) {
   char text[32];
   std::snprintf(text, sizeof text, points == std::floor(points) ? "%.0f" : "%.2f", points);
   return text;
@@ -46,15 +46,15 @@ std::string TitleOf(const TurntableQuest& quest, const zgame::DataRow& row) {
   const int type = quest.eventtype();
   if (TableFind(kResearch, type)) {
     const std::string most = ToText(Quest_Progress(row, 0).most);
-    return Quest_Text(row, most) + "(" + Done(quest.curpoint()) + "/" + most + ")";
+    return Quest_Text(row, most) + "(" + PointsText(quest.curpoint()) + "/" + most + ")";
   }
   if (type == SOLO_EVENT_PAYDAYS) return GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_TOTAL_PAY_DAYS"), {score});
   if (type != SOLO_EVENT_TOTAL_PAY && ToInt(score) == 1) return GetGameTextChar("LC_EVENT_FREE_GET");
   return GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_TotalPay_1"), {score});
 }
 
-// Where an open quest is done. Whoever shall pay is led to the shop.
-void Go(int type, const std::string& jump) {
+// Goes to where an unfinished quest is done. If the quest requires a purchase, that is the diamond shop.
+void GoToQuest(int type, const std::string& jump) {
   TableFind(kResearch, type) ? Util_JumpCmdStr(jump) : MainMenuBar_OpenDiamondShop();
 }
 
@@ -80,22 +80,22 @@ void AddQuest(const Node& page, const TurntableQuest& quest) {
       : claimed ? "LC_EVENT_Daily_recharge_btn_1"
                 : "LC_EVENT_Daily_recharge_btn_2");
   OnTouch(row, "Act", [open, type = quest.eventtype(), id = quest.id(), jump = data.GetChar("Jump")] {
-    open ? Go(type, jump) : Quest_Claim(type, id);
+    open ? GoToQuest(type, jump) : Quest_Claim(type, id);
   });
 }
 
-void Begin(const EventPage& page, bool lasts = true) {
-  for (const char* control : {"Time", "Name"}) Show(page, control, lasts);
+void PreparePage(const EventPage& page, bool hasEnd = true) {
+  for (const char* control : {"Time", "Name"}) Show(page, control, hasEnd);
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
   Show(page, "Empty", false);
   UI_GetListView(page, "List").removeAllItems();
 }
 
 void PaintQuests(const EventPage& page) {
-  Begin(page);
+  PreparePage(page);
   const auto& quests = page.data().quests->quests();
-  const bool counts = page.type == SOLO_EVENT_TOTAL_PAY || page.type == SOLO_EVENT_ALL_TOTAL_PAY;
-  Show(page, "Points", counts);
+  const bool showsTotal = page.type == SOLO_EVENT_TOTAL_PAY || page.type == SOLO_EVENT_ALL_TOTAL_PAY;
+  Show(page, "Points", showsTotal);
   double most = 0;
   for (const TurntableQuest& quest : quests) {
     AddQuest(page, quest);
@@ -104,9 +104,9 @@ void PaintQuests(const EventPage& page) {
   Say(page, "Points", "LC_EVENT_TotalPay_Point_num", {quests.empty() ? "" : Short(most)});
 }
 
-// They come by themselves as the player grows.
+// The rewards for levels have no button: the player receives them automatically.
 void PaintLevels(const EventPage& page) {
-  Begin(page, false);
+  PreparePage(page, false);
   Show(page, "Points", false);
   for (const NewUserTask& task : state.m_levels->tasks()) {
     const Layout row =
@@ -117,9 +117,9 @@ void PaintLevels(const EventPage& page) {
   }
 }
 
-// ---- What others hand over
+// ---- Data from external pages
 
-void Keep(Quests quests, int type) {
+void StoreQuests(Quests quests, int type) {
   if (!quests->has_eventtype()) quests.edit().set_eventtype(type);
   Event_TurntableQuestListNtf(quests);
 }
@@ -145,10 +145,10 @@ void Event_NewUserTaskOpen() {
 void Event_TotalPayOpen() { OpenLast(); }
 bool Event_TotalPayHasReward() { return std::ranges::any_of(kPaid, Quest_CanClaim); }
 
-void Event_NewResearchRefreshRefresh(Quests quests) { Keep(quests, SOLO_EVENT_RESEARCH_CARNIVAL); }
-void Event_PackageMissionRefresh(Quests quests) { Keep(quests, SOLO_EVENT_PAYDAYS); }
+void Event_NewResearchRefreshRefresh(Quests quests) { StoreQuests(quests, SOLO_EVENT_RESEARCH_CARNIVAL); }
+void Event_PackageMissionRefresh(Quests quests) { StoreQuests(quests, SOLO_EVENT_PAYDAYS); }
 void Event_PackageMissionFinsh(int quest) { MarkClaimed(SOLO_EVENT_PAYDAYS, quest); }
-void Event_TotalPayMissionRefresh(Quests quests) { Keep(quests, SOLO_EVENT_TOTAL_PAY); }
+void Event_TotalPayMissionRefresh(Quests quests) { StoreQuests(quests, SOLO_EVENT_TOTAL_PAY); }
 void Event_TotalPayMissionFinsh(int quest) {
   for (const int type : kPaid) MarkClaimed(type, quest);
 }

@@ -5,15 +5,15 @@ namespace protocol {
 class TurntableQuestList;
 }  // namespace protocol
 
-// Events that reward what the player has done or paid, quest by quest, on the page of packs.
-void Event_NewResearchEventOpen();  // of the event whose detail came last, once its quests are there
+// Events with quests for actions or purchases. They use the page for packs.
+void Event_NewResearchEventOpen();  // opens g_eventEventDetail, if its quests were received
 void Event_NewUserTaskOpen();
 
-// What he has paid for while the event lasts. Four types of event count it.
+// Quests for the player's purchases during the event. Four event types have them.
 void Event_TotalPayOpen();
 bool Event_TotalPayHasReward();
 
-// The server tells of quests by itself; others may hand them over: all of an event, one, or that one was claimed.
+// Functions for external pages that receive the quests themselves: all quests of an event, or the ID of a claimed one.
 void Event_NewResearchRefreshRefresh(Held<protocol::TurntableQuestList> quests);
 void Event_PackageMissionRefresh(Held<protocol::TurntableQuestList> quests);
 void Event_PackageMissionFinsh(int quest);

@@ -1,3 +1,3 @@
 #pragma once
 
-extern bool g_EventReinforceOpen;  // allies' reinforcements strengthen a city
+extern bool g_EventReinforceOpen;  // reinforcements of allies strengthen a city

@@ -27,7 +27,7 @@ constexpr char kAwards[] = "UI/Event_SignInAward", kStore[] = "UI/Event_Signin_E
 constexpr int kType = SOLO_EVENT_FESTIVAL_1, kPacks = SOLO_EVENT_USER_GROUP_ARENA;
 constexpr int kSeniorPack = 3087, kSignIn = 4444;
 
-int64_t claimedOn = 0;  // the day of the last award for signing in, from 1970
+int64_t claimedOn = 0;  // the day of the last claimed sign-in reward, in days since 1970
 
 void ShowTabs(const Page& page, int own) {
   const Node bar = UI_GetNode(page, "Tabs");
@@ -39,7 +39,7 @@ void ShowTabs(const Page& page, int own) {
   OnTouch(bar, "Tab2", Event_Signin_ExchangeShopReq);
 }
 
-// The list may come as that of the event, or as the one that was asked for.
+// Returns the pack that unlocks the second column. Its list can have the event's type or the requested type.
 Pack SeniorPack() {
   for (const int list : {kPacks, kType})
     for (const Pack& pack : Pack_All(list))
@@ -55,7 +55,7 @@ bool HasCard() {
 }
 
 void PaintAwards(const EventPage& page) {
-  if (page.cause == kPageOpened) Util_GetIAPListByType(kPacks);  // the track doesn't wait for the price
+  if (page.cause == kPageOpened) Util_GetIAPListByType(kPacks);  // requests the price, but the page doesn't wait for it
   ShowTabs(page, 1);
   Say(page, "Heading", "LC_EVENT_sign_in_gift_D");
   const Pack pack = SeniorPack();
@@ -86,7 +86,7 @@ const TurntableQuest* Event_Signin_FindQuest(int id) {
   return quest == quests.end() ? nullptr : &*quest;
 }
 
-// No page shows this quest: it is claimed as soon as it is done, once a day.
+// Claims the daily sign-in quest in the background as soon as it is done. No page shows this quest.
 void Event_Signin_QuestDetail() {
   constexpr int64_t kDay = 24 * 3'600'000;
   const TurntableQuest* quest = Event_Signin_FindQuest(kSignIn);
@@ -97,7 +97,7 @@ void Event_Signin_QuestDetail() {
   if (isDue && !Quest_IsClaimedQuietly()) Quest_Claim(kType, kSignIn, true);
 }
 
-// ---- The awards
+// ---- The rewards
 
 void Event_Signin_OpenAward() {
   if (Event_HasEventByType(kType) && Event_Signin_GetMsg() && !UI_HasPageLayer(kAwards)) EventPage_Open(kType);
@@ -132,7 +132,7 @@ void Event_Signin_SetExchangeInfo(Held<protocol::ProExchangeStoreList> store) {
 
 MODULE(Events, SignIn) {
   claimedOn = 0;
-  EventAsk record = AskQuests;  // most often the server has told before
+  EventAsk record = AskQuests;  // usually already received
   record.isHere = [] { return bool(Event_Signin_GetMsg()); };
   Event_Is({kType}, {.asks = {record, AskDetail}, .page = kAwards, .paint = PaintAwards, .came = [](int) {
                        Event_Signin_QuestDetail();

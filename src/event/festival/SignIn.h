@@ -5,15 +5,16 @@ namespace protocol {
 class TurntableQuest;
 }
 
-// The sign-in of a festival: each day brings an award, and a second one to those who have bought it; a store exchanges them.
+// The sign-in event of a festival. Each day has a reward, and a second one for players who have bought the second column. A
+// store exchanges them.
 void Event_Signin_SetMsg(Held<protocol::TurntableQuestList> record);
-Held<protocol::TurntableQuestList> Event_Signin_GetMsg();  // empty until the server has told
+Held<protocol::TurntableQuestList> Event_Signin_GetMsg();  // empty until received
 const protocol::TurntableQuest* Event_Signin_FindQuest(int quest);
-void Event_Signin_QuestDetail();  // claims what signing in by itself is worth
+void Event_Signin_QuestDetail();  // claims the daily sign-in quest
 
 void Event_Signin_OpenAward();
-void Event_Signin_OpenSpecialPriority();  // sells the second column to those who have a card
-void Event_Signin_OpenItemSourcePage();   // and tells others where they get one
+void Event_Signin_OpenSpecialPriority();  // sells the second column if the player has a weekly or monthly card
+void Event_Signin_OpenItemSourcePage();   // tells players without a card where to get one
 
 void Event_Signin_ExchangeShopReq();
 void Event_Signin_ExchangeShopOpen();

@@ -16,13 +16,13 @@
 
 namespace {
 constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST;
-Wanted award;
+Wanted claimRequest;
 
 void getDonateReward(int level) {
   protocol::EventDonateReward request;
   request.set_rewardid(level);
   request.set_eventtype(kFeast);
-  Request(AF_EVENT_REWARD_REQ, request, award);
+  Request(AF_EVENT_REWARD_REQ, request, claimRequest);
 }
 }  // namespace
 
@@ -58,9 +58,9 @@ void Event_ThanksGivenDay_DonateAck(Held<protocol::EventDonateInfo> feast) {
   Event_Keep(kFeast, AF_EVENT_INFO_ACK, &EventData::donation, feast);
 }
 
-// What is won comes by mail.
+// The player receives the reward by mail.
 void Event_ThanksGivenDay_DonateRewardAck(const protocol::EventDonateReward& claimed) {
-  Answered(award);
+  Answered(claimRequest);
   if (Held<protocol::EventDonateInfo>& feast = Event_EditData(kFeast).donation; feast)
     for (protocol::AMChest& step : *feast.edit().mutable_list())
       if (step.level() == claimed.rewardid()) step.set_status(AWARD_RECEIVED);
@@ -68,8 +68,8 @@ void Event_ThanksGivenDay_DonateRewardAck(const protocol::EventDonateReward& cla
 }
 
 MODULE(Events, ThanksGivenFeast) {
-  award = {};
-  // It has no page of its own.
+  claimRequest = {};
+  // The feast is a tab on the Thanksgiving page.
   Event_Is({kFeast}, {.asks = {},
                       .open = [](int) { Event_GotoByType(SPECIAL_EVENT_THANKS_GIVING); },
                       .came = [](int) { EventPage_Refresh(SPECIAL_EVENT_THANKS_GIVING); }});

@@ -1,7 +1,7 @@
 #pragma once
 #include "event/EventPage.h"
 
-// The feast of an alliance at Thanksgiving: awards wait for the points of the player and of all its members.
+// The alliance feast at Thanksgiving. Its rewards require points of the player and of the whole alliance.
 extern const EventAsk AskFeast;
-bool ThanksGiven_MayFeast();  // false: the player has no alliance, and was told so
+bool ThanksGiven_MayFeast();  // returns false and shows a message if the player has no alliance
 void ThanksGiven_PaintFeast(const EventPage& page);

@@ -17,7 +17,7 @@
 namespace {
 constexpr int kPrayItem = Event_ThanksGivenDay_GetPrayItemID(), kBonus = Event_ThanksGivenDay_GetUniversalExchangeItemID();
 
-// The buttons Pray1 to Pray4.
+// A prayer for each of the buttons Pray1 to Pray4.
 struct Prayer {
   int wheel, draws;
 
@@ -63,7 +63,7 @@ void ThanksGiven_PaintPrayers(const EventPage& page) {
   for (size_t i = 0; i < std::size(kPrayers); ++i) {
     const Prayer& prayer = kPrayers[i];
     const Button pray = UI_GetButton(panel, "Pray" + std::to_string(i + 1));
-    pray.setVisible(prayer.cost() > 0);  // what has no price isn't sold
+    pray.setVisible(prayer.cost() > 0);  // a price of 0 means that it isn't sold
     pray.setTitleText(GetGameTextChar(prayer.draws > 1 ? "LC_EVENT_Turntable_Name_1" : "LC_EVENT_EVENT_Treasures_2"));
     Write(pray, "Price", std::to_string(prayer.cost()));
     pray.addTouchEventListener([prayer] { EventClickPray(prayer); });

@@ -1,7 +1,7 @@
 #pragma once
 #include "event/EventPage.h"
 
-// The prayers of Thanksgiving: draws from two wheels, one or ten at a time, for items or diamonds.
+// The prayers at Thanksgiving: one or ten draws from a wheel, for items or diamonds.
 void ThanksGiven_PaintPrayers(const EventPage& page);
 void ThanksGiven_ShowPrayed(const protocol::TurntableAck& won);  // for EventKind::drawn
-void Event_ThanksGivenDay_ShowReward();                          // all that can be won
+void Event_ThanksGivenDay_ShowReward();                          // the page with all prizes

@@ -23,16 +23,16 @@ constexpr int kType = SOLO_EVENT_MAP_BUILDING;
 
 struct State {
   Held<protocol::AltarEventInfo> m_altar;
-  Wanted m_found;
+  Wanted m_findRequest;
 } state;
 
 const EventAsk AskAltar = AskFor(ALTAR_Of_GOD_REBEL_EVENT_REQ, ALTAR_Of_GOD_REBEL_EVENT_ACK);
 
 void Paint(const EventPage& page) {
   const protocol::AltarEventInfo& altar = *state.m_altar;
-  if (const EventRecord event = page.event())  // as it begins an altar rises, and falls as it ends
+  if (const EventRecord event = page.event())  // the altar appears and disappears with the event
     Event_ShowTime(UI_GetNode(page, "Time"), Event_Times(*event), [] { AskAltar.send(kType); });
-  const bool stands = altar.isaltaralive() == 1;
+  const bool exists = altar.isaltaralive() == 1;
   Say(page, "Title", "LC_EVENT_AltarOfGod_text1");
   Say(page, "Name", "LC_EVENT_AltarOfGod_text2");
   Say(page, "Tips", "LC_EVENT_EVENT_title_tips");
@@ -42,9 +42,9 @@ void Paint(const EventPage& page) {
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_AltarOfGod_text5"));
   UI_ShowPeriod(UI_GetNode(page, "Altar"), 0, altar.endtimestampms());
-  Say(page, "State", stands ? "LC_EVENT_AltarOfGod_text4" : "LC_EVENT_AltarOfGod_text3");
-  UI_GetButton(page, "Go").setEnabled(stands);
-  OnTouch(page, "Go", [] { Request(ALTAR_Of_GOD_REBEL_FIND_REQ, state.m_found); });
+  Say(page, "State", exists ? "LC_EVENT_AltarOfGod_text4" : "LC_EVENT_AltarOfGod_text3");
+  UI_GetButton(page, "Go").setEnabled(exists);
+  OnTouch(page, "Go", [] { Request(ALTAR_Of_GOD_REBEL_FIND_REQ, state.m_findRequest); });
   UI_ShowFirstItems(page, altar.awarditemlist(), GetGameTextChar("LC_COMMON_Bonus"));
   Show(page, "Done", altar.isgetaward() == 1);
 }
@@ -59,7 +59,7 @@ void Event_ALTAR_Of_GOD_REBEL_EVENT_ACK(const protocol::AltarEventInfo& altar) {
 }
 void Event_AltarAliveOpen() { EventPage_Open(kType); }
 void Event_SearchAltarAck(const protocol::SearchPersianCampAck& found) {
-  if (Answered(state.m_found) && found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos());
+  if (Answered(state.m_findRequest) && found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos());
 }
 
 // ---- The altar itself

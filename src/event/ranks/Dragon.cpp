@@ -26,7 +26,7 @@ constexpr int kRanks = 100;
 
 struct State {
   int64_t m_allianceScore = 0;
-  Wanted m_told;
+  Wanted m_ranksRequest;
 } state;
 
 void AskForRanks(int list, int count) {
@@ -34,7 +34,7 @@ void AskForRanks(int list, int count) {
   request.set_type(list);
   request.set_start(1);
   request.set_count(count);
-  Request(DETAIL_RANKLIST_REQ, request, state.m_told);
+  Request(DETAIL_RANKLIST_REQ, request, state.m_ranksRequest);
 }
 
 void GoToMap() {
@@ -62,7 +62,7 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) Event_EventDragon_SendGetMsg(1);
 }
 
-// A list of alliances is kept as the ranking of the event to which it belongs.
+// Converts a list of alliances into an event ranking.
 EventRanking RankingOf(const protocol::OneRankList& list, int type) {
   protocol::ProEventRankListInfo ranking;
   ranking.set_eventtype(type);
@@ -75,12 +75,12 @@ EventRanking RankingOf(const protocol::OneRankList& list, int type) {
   return EventRanking(ranking);
 }
 
-void Keep(const protocol::OneRankList& list, int type) {
+void StoreRanking(const protocol::OneRankList& list, int type) {
   Event_Keep(type, DETAIL_RANKLIST_ACK, &EventData::ranks, RankingOf(list, type));
 }
 
 void Event_DETAIL_RANKLIST_ACK(const protocol::OneRankList& list) {
-  Answered(state.m_told);
+  Answered(state.m_ranksRequest);
   if (list.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK) return Event_DragonSpeed_SetRank1(list);
   if (list.type() != ALLIANCE_DRAGON_SCORE) return;
   Event_EventDragon_AllianceScore(list);
@@ -105,8 +105,12 @@ void Event_EventDragon_AllianceScore(const protocol::OneRankList& list) {
   state.m_allianceScore = list.myinfo().power();
   EventPage_Refresh(SOLO_EVENT_DRAGON);
 }
-void Event_Dragon_KeepScores(const protocol::OneRankList& list) { Keep(list, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK); }
-void Event_DragonSpeed_SetRank1(const protocol::OneRankList& list) { Keep(list, ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK); }
+void Event_Dragon_KeepScores(const protocol::OneRankList& list) {
+  StoreRanking(list, ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK);
+}
+void Event_DragonSpeed_SetRank1(const protocol::OneRankList& list) {
+  StoreRanking(list, ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK);
+}
 
 MODULE(Events, Dragon) {
   state = {};

@@ -19,7 +19,7 @@ struct State {
   int m_shown = kAlliances;
 } state;
 
-// The hours of the day on which it was reached.
+// Returns the time of day when the damage was reached.
 std::string TimeOf(const protocol::ProRankInfo& rank) {
   const std::string time = GetFormatTimeString(rank.time() / 1000);
   return time.substr(time.find('d') + 1);
@@ -33,16 +33,17 @@ void OpenRanks(int type) {
 }
 void OpenRewards(int type) { EventPage_Open(kRewards, type, PaintRewards); }
 
-// What players win comes with their ranking, what alliances win with the event.
-void AskThen(int type, void (*open)(int type)) {
+// Opens a page after requesting what is missing. The rewards for players are in their ranking, those for alliances in the
+// event's detail.
+void RequestAndOpen(int type, void (*open)(int type)) {
   const EventData& data = Event_Data(type);
   if (data.ranks && (data.detail || type == kPlayers)) return open(type);
   if (!Event_HasEventByType(type)) return;
   if (type == kAlliances) return Event_Ask(type, {AskDetail, AskDragonRace}, [=] { open(type); });
   Event_AskRanks(type, Event_GetIDByType(type), 0, [=] { open(type); });
 }
-void ChooseRanks(int type) { AskThen(type, OpenRanks); }
-void ChooseRewards(int type) { AskThen(type, OpenRewards); }
+void ChooseRanks(int type) { RequestAndOpen(type, OpenRanks); }
+void ChooseRewards(int type) { RequestAndOpen(type, OpenRewards); }
 
 void PaintRanks(const EventPage& page) {
   const bool alliances = page.type == kAlliances;
@@ -91,7 +92,7 @@ int64_t EventGetDragonBattleLostLimitAttack(int eventType) {
 }
 
 void Event_EventDragonSpeedRankOpen() {
-  Event_EditData(kPlayers).ranks = {};  // they may have changed
+  Event_EditData(kPlayers).ranks = {};  // may be out of date
   ChooseRanks(kAlliances);
 }
 int64_t Event_DragonSpeedPower() { return Event_Data(state.m_shown).ranks->points(); }

@@ -1,11 +1,11 @@
 #pragma once
 #include <cstdint>
 
-// The races of the dragon war: which alliance, and which player, has dealt the dragon a certain damage first. Their pages
-// have a tab for each.
-int64_t EventGetDragonBattleLostLimitAttack(int eventType);  // that damage
+// The races of the dragon war: the first alliances and the first players to deal the dragon a certain damage. The pages have
+// a tab for alliances and one for players.
+int64_t EventGetDragonBattleLostLimitAttack(int eventType);  // the damage to reach
 
 void Event_EventDragonSpeedRankOpen();
-int64_t Event_DragonSpeedPower();  // what the player, or his alliance, has dealt it: for the tab that shows
+int64_t Event_DragonSpeedPower();  // the damage so far of the player or, in the tab for alliances, of the player's alliance
 
 void Event_DragonSpeedRankReward();

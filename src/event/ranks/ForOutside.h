@@ -7,7 +7,7 @@ class ProEventDetailInfo;
 class ProExchangeStoreList;
 }  // namespace protocol
 
-// What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h and EventData.h.
+// Functions for external pages, which call them by these names. The game itself uses EventPage.h and EventData.h instead.
 
 void Event_Dragon_Open();
 void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail);

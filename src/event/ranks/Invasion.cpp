@@ -25,13 +25,13 @@ using protocol::ProEventDetailInfo;
 namespace {
 constexpr char kPage[] = "UI/Event_invade";
 
-struct Waits {
-  Wanted m_camp, m_damageRewards;
-} waits;
+struct Requests {
+  Wanted m_findCamp, m_damageRewards;
+} requests;
 
 std::string Line(std::string_view key, int64_t number) { return GetGameTextChar(key) + Short(number); }
 
-// What the player has reached, in colour; or else the least that he can reach.
+// The rewards that the player has reached, in color. If there are none, the lowest ones are shown in gray.
 struct Reached {
   ItemList items;
   bool earned = false;
@@ -57,14 +57,14 @@ void ShowReached(const EventPage& page, const Reached& reached) {
   UI_SetGray(box, !reached.earned);
 }
 
-// What the best get: which items, not how many.
+// Shows the items for the best rank, without their amounts.
 void ShowBest(const Node& panel, const RankRewards& rewards) {
   ItemList items = rewards.empty() ? ItemList{} : ItemList(rewards[0].items());
   for (ItemCount& item : items) item.count = 0;
   UI_ShowFirstItems(panel, items, "");
 }
 
-// What both pages have.
+// Refreshes what the pages of the boss and of the invasion have in common.
 void PaintCommon(const EventPage& page, bool isBoss) {
   const Held<ProEventDetailInfo> detail = page.data().detail;
   Say(page, "Tips", "LC_EVENT_EVENT_title_tips");
@@ -93,7 +93,7 @@ void GoToBoss(int type) {
 }
 
 void PaintBoss(const EventPage& page) {
-  if (!g_MonsterEventInfo) return;  // it is over: the page stays as it was
+  if (!g_MonsterEventInfo) return;  // the boss is gone: the page keeps its contents
   PaintCommon(page, true);
   Show(page, "ReadyIn", false);
   const Held<ProEventDetailInfo> detail = page.data().detail;
@@ -109,7 +109,7 @@ void PaintBoss(const EventPage& page) {
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_World_BOSS_6"));
   ShowReached(page, ByRank(*detail));
   Say(page, "PointRewards", "LC_EVENT_EVENT_World_BOSS_9");
-  OnTouch(page, "PointRewards", [] { Request(MONSTER_HURT_REWARD_LIST_REQ, waits.m_damageRewards); });
+  OnTouch(page, "PointRewards", [] { Request(MONSTER_HURT_REWARD_LIST_REQ, requests.m_damageRewards); });
   Say(page, "Go", "LC_EVENT_EVENT_World_BOSS_7");
   OnTouch(page, "Go", [type = page.type] { GoToBoss(type); });
 }
@@ -126,12 +126,12 @@ std::string State(const protocol::PersianInvasionStatusNtf& invasion) {
   }
 }
 
-// The alliance that takes no part yet is shown a camp to attack.
+// Shows the invaders on the map. If the alliance doesn't take part yet, it shows a camp to attack.
 void GoToInvaders() {
   const protocol::PersianInvasionStatusNtf& invasion = *g_PersianInvasionStatusNtf;
   if (invasion.status() != PERSIAN_INVASION_UNJOIN)
     return CommUIFunc_JumpToWorldMap(invasion.pos().xpos(), invasion.pos().ypos());
-  Request(SEARCH_PERSIAN_CAMP_REQ, waits.m_camp);
+  Request(SEARCH_PERSIAN_CAMP_REQ, requests.m_findCamp);
 }
 
 void PaintInvasion(const EventPage& page) {
@@ -154,13 +154,13 @@ void PaintInvasion(const EventPage& page) {
   OnTouch(page, "Go", GoToInvaders);
 }
 
-// ---- Answers
+// ---- Responses
 
 void Event_SearchPersianCampAck(const protocol::SearchPersianCampAck& camp) {
-  if (Answered(waits.m_camp)) CommUIFunc_JumpToWorldMap(camp.pos().xpos(), camp.pos().ypos());
+  if (Answered(requests.m_findCamp)) CommUIFunc_JumpToWorldMap(camp.pos().xpos(), camp.pos().ypos());
 }
 void Event_MonsterHurtRewardList(const protocol::MonsterHurtList& steps) {
-  if (Answered(waits.m_damageRewards)) Event_AwardBossHurtListOpen(steps.reward());
+  if (Answered(requests.m_damageRewards)) Event_AwardBossHurtListOpen(steps.reward());
 }
 }  // namespace
 
@@ -169,7 +169,7 @@ void Event_InvadeOpen(bool isBoss) {
 }
 
 MODULE(Events, Invasion) {
-  waits = {};
+  requests = {};
   HANDLE(SEARCH_PERSIAN_CAMP_ACK, Event_SearchPersianCampAck);
   HANDLE(MONSTER_HURT_REWARD_LIST_ACK, Event_MonsterHurtRewardList);
   Event_Is({SOLO_EVENT_MONSTER}, {.asks = {AskBoss, AskDetail}, .page = kPage, .paint = PaintBoss, .stopped = [](int) {

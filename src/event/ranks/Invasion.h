@@ -1,4 +1,4 @@
 #pragma once
 
-// The invasion, and the boss, which stand on the world map.
+// The page of an invasion of the world map, also used for the boss there.
 void Event_InvadeOpen(bool isBoss = false);

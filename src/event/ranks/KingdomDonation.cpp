@@ -31,18 +31,18 @@ using protocol::DonateItem;
 
 namespace {
 constexpr char kPage[] = "UI/Event_KVKDonate", kDialog[] = "UI/Event_KVKDonateDialog";
-constexpr int kType = SOLO_EVENT_KVK_DONATE, kLaurel = 4617, kOlive = 4618;
+constexpr int kType = SOLO_EVENT_KVK_DONATE, kBuildersMark = 4617, kFoundersMark = 4618;
 
 struct State {
   Held<protocol::EventKVKDonateInfo> m_donations;
-  int64_t m_since = 0;  // when they were told: what rests says how long from then on
+  int64_t m_receivedAt = 0;  // when the donations were received; their recovery times count from then on
   Held<protocol::DonateAwardInfo> m_awards;
-  int m_event = 0;              // whose awards these are
-  int m_kind = 0, m_entry = 0;  // the list, and the ID of what is chosen there
-  Wanted m_donated, m_claimed;
+  int m_awardsEvent = 0;        // ID of the event with these awards
+  int m_kind = 0, m_entry = 0;  // the selected list, and the ID of the selected entry
+  Wanted m_donateRequest, m_claimRequest;
 } state;
 
-// ---- What can be donated
+// ---- The possible donations
 
 struct Cost {
   int id = 0;
@@ -65,8 +65,8 @@ void ShowCost(const Node& picture, const Cost& cost) {
 }
 
 bool CanDonate(const DonateItem& entry) { return entry.num() > 0 && CostOf(entry).times() > 0; }
-int64_t RestsUntil(const DonateItem& entry) { return state.m_since + entry.recovermsec(); }
-bool Rests(const DonateItem& entry) { return entry.recovermsec() > 1000 && RestsUntil(entry) > GetCurrServerTime(); }
+int64_t RecoversAt(const DonateItem& entry) { return state.m_receivedAt + entry.recovermsec(); }
+bool IsRecovering(const DonateItem& entry) { return entry.recovermsec() > 1000 && RecoversAt(entry) > GetCurrServerTime(); }
 
 std::vector<DonateItem> Entries(int kind) {
   std::vector<DonateItem> entries;
@@ -80,9 +80,9 @@ void Donate(int id, int times) {
   protocol::DoDonateReq request;
   request.set_id(id);
   request.set_times(times);
-  Request(KVK_EVENT_DONATE_REQ, request, state.m_donated);
+  Request(KVK_EVENT_DONATE_REQ, request, state.m_donateRequest);
 }
-void Touch(const DonateItem& entry) {
+void ConfirmDonation(const DonateItem& entry) {
   if (!CanDonate(entry)) return;
   if (entry.isplural()) return Event_KVKDonateDialogOpen(entry);
   const Cost cost = CostOf(entry);
@@ -94,12 +94,12 @@ void AskDonations() { Packet_Cmd(KVK_EVENT_DONATE_OPEN_REQ); }
 
 void ShowEntry(const Node& cell, const DonateItem& entry) {
   const Cost cost = CostOf(entry);
-  const bool rests = entry.isrecover() && !entry.num();
+  const bool isUsedUp = entry.isrecover() && !entry.num();
   ShowCost(UI_GetNode(cell, "Icon"), cost);
   Write(cell, "Owned", cost.isResource ? Short(cost.owned()) : std::to_string(cost.owned()));
-  Show(cell, "Owned", !rests);
-  Show(cell, "TimeLeft", rests);
-  UI_ShowPeriod(cell, 0, rests && Rests(entry) ? RestsUntil(entry) : 0, {}, AskDonations);
+  Show(cell, "Owned", !isUsedUp);
+  Show(cell, "TimeLeft", isUsedUp);
+  UI_ShowPeriod(cell, 0, isUsedUp && IsRecovering(entry) ? RecoversAt(entry) : 0, {}, AskDonations);
   Show(cell, "Chosen", entry.id() == state.m_entry);
   cell.addTouchEventListener([id = entry.id()] {
     state.m_entry = id;
@@ -118,13 +118,13 @@ void ShowChosen(const Node& panel, const DonateItem& entry) {
         GetGameTextChar("LC_EVENT_Remaining_Times") + std::to_string(entry.num()) + "/" + std::to_string(entry.maxnum()));
   Write(panel, "Owned", GetGameTextChar("LC_COMMON_Own") + " " + Short(cost.owned()));
   ShowCost(UI_GetNode(panel, "Icon"), cost);
-  Show(panel, "Rests", Rests(entry));
-  if (Rests(entry))
-    UI_ShowPeriod(UI_GetNode(panel, "Rests"), 0, RestsUntil(entry), "LC_EVENT_Rebuild_Home_Interface_5", AskDonations);
+  Show(panel, "Rests", IsRecovering(entry));
+  if (IsRecovering(entry))
+    UI_ShowPeriod(UI_GetNode(panel, "Rests"), 0, RecoversAt(entry), "LC_EVENT_Rebuild_Home_Interface_5", AskDonations);
   Write(panel, "Cost", cost.isResource ? Short(cost.amount) : std::to_string(cost.amount));
   Say(panel, "Donate", "LC_COMMON_Olympus_donate");
   UI_GetButton(panel, "Donate").setEnabled(CanDonate(entry));
-  OnTouch(panel, "Donate", [entry] { Touch(entry); });
+  OnTouch(panel, "Donate", [entry] { ConfirmDonation(entry); });
 }
 
 // ---- The page
@@ -144,19 +144,19 @@ void Paint(const EventPage& page) {
   Event_KVKDonateRefreshRedPoint(page);
 }
 
-void Claim(int id) { Request(KVK_EVENT_AWARD_GET_REQ, id, state.m_claimed); }
+void Claim(int id) { Request(KVK_EVENT_AWARD_GET_REQ, id, state.m_claimRequest); }
 
-void AskForMark(int) {
+void RequestAwardsForRedDot(int) {
   const int event = Event_GetIDByType(kType);
-  if (std::exchange(state.m_event, event) != event) Event_KVKDonateClearData();
+  if (std::exchange(state.m_awardsEvent, event) != event) Event_KVKDonateClearData();
   if (!state.m_awards) AskForAwards.send(kType);
 }
 
-// What is used up stands last: what costs olives before what costs laurels, and nothing else.
+// Used-up entries come last: first those that cost founder's marks, then builder's marks. Other used-up entries are removed.
 int OrderOf(const protocol::ExchangeDetail& entry) {
   if (!entry.exchangelimit() || entry.exchangecnt() < entry.exchangelimit()) return 0;
   const int cost = entry.itemsreq_size() ? entry.itemsreq(0).id() : 0;
-  return cost == kOlive ? 1 : cost == kLaurel ? 2 : 3;
+  return cost == kFoundersMark ? 1 : cost == kBuildersMark ? 2 : 3;
 }
 void Sort(protocol::ProExchangeStoreList& store) {
   auto& entries = *store.mutable_list();
@@ -170,9 +170,9 @@ void Event_KVKDonateOpenACK(Held<protocol::EventKVKDonateInfo> donations) {
   Event_setKVKDonateMsg(donations);
   Event_Came(kType, KVK_EVENT_DONATE_OPEN_ACK);
 }
-// It may have reached an award.
+// The donation may have reached a reward, so the rewards are requested again.
 void Event_KVKDonateACK(Held<protocol::EventKVKDonateInfo> donations) {
-  const bool hasDonated = Answered(state.m_donated);
+  const bool hasDonated = Answered(state.m_donateRequest);
   Event_KVKDonateOpenACK(donations);
   if (hasDonated) AskForAwards.send(kType);
 }
@@ -181,7 +181,7 @@ void Event_KVKAwardOpenACK(Held<protocol::DonateAwardInfo> awards) {
   Event_Came(kType, KVK_EVENT_AWARD_OPEN_ACK);
 }
 void Event_KVKDonateAwardACK(Held<protocol::DonateAwardInfo> awards) {
-  Answered(state.m_claimed);
+  Answered(state.m_claimRequest);
   Event_KVKAwardOpenACK(awards);
 }
 }  // namespace
@@ -193,7 +193,7 @@ bool Event_KVKDonateHasAward(bool known) {
 }
 void Event_setKVKDonateMsg(const Held<protocol::EventKVKDonateInfo>& donations) {
   state.m_donations = donations;
-  state.m_since = GetCurrServerTime();
+  state.m_receivedAt = GetCurrServerTime();
 }
 void Event_setKVKDonateAward(const Held<protocol::DonateAwardInfo>& awards) { state.m_awards = awards; }
 
@@ -213,7 +213,7 @@ void Event_KVKDonateMissionRefresh(const Page& page) {
   if (chosen == entries.end()) chosen = entries.begin();
   state.m_entry = chosen == entries.end() ? 0 : chosen->id();
   Write(panel, "Score", GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + std::to_string(state.m_donations->score()));
-  for (const auto& [slot, item] : {std::pair{"Laurels", kLaurel}, {"Olives", kOlive}}) {
+  for (const auto& [slot, item] : {std::pair{"Laurels", kBuildersMark}, {"Olives", kFoundersMark}}) {
     UI_ShowItem(UI_GetNode(panel, slot), {item, 0}, {.icon = "Icon"});
     Write(UI_GetNode(panel, slot), "Count", std::to_string(Util_GetItemCount(item)));
   }
@@ -263,7 +263,7 @@ void Event_KVKDonateExchangeRefresh(const Page& page) {
   Exchange_ShowRows(panel, kType);
 }
 
-// ---- How often?
+// ---- The dialog that asks how often to donate
 
 void Event_KVKDonateDialogOpen(const DonateItem& entry) {
   const Cost cost = CostOf(entry);
@@ -297,7 +297,7 @@ MODULE(Events, KingdomDonation) {
                      .page = kPage,
                      .paint = Paint,
                      .hasReward = [](int) { return Event_KVKDonateHasAward(true); },
-                     .listed = AskForMark});
+                     .listed = RequestAwardsForRedDot});
   HANDLE(KVK_EVENT_DONATE_OPEN_ACK, Event_KVKDonateOpenACK);
   HANDLE(KVK_EVENT_DONATE_ACK, Event_KVKDonateACK);
   HANDLE(KVK_EVENT_AWARD_OPEN_ACK, Event_KVKAwardOpenACK);

@@ -10,17 +10,18 @@ namespace zgame {
 class Page;
 }
 
-// After a war the lords of a kingdom donate resources and items. They earn points, each for himself and all for their
-// kingdom, and for two items there is a store.
-void Event_KVKDonateClearData();                   // the awards are asked for anew
-bool Event_KVKDonateHasAward(bool known = false);  // true: only one that the server has told of
+// After a war, players donate resources and items. They earn points for themselves and for their kingdom. There is a store
+// for two of the items, builder's marks and founder's marks.
+void Event_KVKDonateClearData();  // deletes the rewards, so that they are requested again
+// Returns whether a reward can be claimed. Returns !known if the rewards weren't received yet.
+bool Event_KVKDonateHasAward(bool known = false);
 void Event_setKVKDonateMsg(const Held<protocol::EventKVKDonateInfo>& donations);
 void Event_setKVKDonateAward(const Held<protocol::DonateAwardInfo>& awards);
-void Event_KVKDonateDialogOpen(const protocol::DonateItem& entry);  // how often?
+void Event_KVKDonateDialogOpen(const protocol::DonateItem& entry);  // asks how often to donate
 
-void Event_OpenKVKDonateSure();  // once all is there
+void Event_OpenKVKDonateSure();  // opens the page if all its data was received
 void Event_KVKDonateOpen();
-void Event_KVKDonateRefreshTab(const zgame::Page& page, int tab);  // from 1
+void Event_KVKDonateRefreshTab(const zgame::Page& page, int tab);  // `tab` starts at 1
 void Event_KVKDonateRefreshRedPoint(const zgame::Page& page);
 void Event_KVKDonateMissionRefresh(const zgame::Page& page);
 void Event_KVKDonateRewardRefresh(const zgame::Page& page);

@@ -10,14 +10,14 @@ class PersianInvasionStatusNtf;
 class PVEEventInfo;
 }  // namespace protocol
 
-// Events whose enemies stand on the world map: an invasion, a boss, and waves of monsters.
+// Events with enemies on the world map: an invasion, a boss, and waves of monsters.
 extern Held<protocol::PersianInvasionStatusNtf> g_PersianInvasionStatusNtf;
 extern Held<protocol::MonsterEventInfo> g_MonsterEventInfo;
 extern Held<protocol::PVEEventInfo> g_PVEEventInfo;
-extern Held<protocol::MonsterReward> g_MonsterKillReward;  // for the last blow
+extern Held<protocol::MonsterReward> g_MonsterKillReward;  // the reward for the last hit
 
-// What is held is kept up to date by the server. Who needs the invasion's state on the map asks for it so:
+// The server keeps this data up to date. Event_Ask requests it only if it is missing:
 //   Event_Ask(ALLIANCE_EVENT_PERSIA, {AskInvasion}, Open);
 extern const EventAsk AskInvasion, AskBoss, AskWaves;
 
-void Event_ShowItem(const std::string& text, int itemID);  // what the player's blow at the boss has brought
+void Event_ShowItem(const std::string& text, int itemID);  // shows the item that the player got for a hit on the boss

@@ -1,4 +1,4 @@
-// Monsters that come in waves.
+// The event in which monsters attack in waves.
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/EventPage.h"

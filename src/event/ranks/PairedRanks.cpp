@@ -41,8 +41,8 @@ constexpr PairedRanks kAll[] = {
      true}};
 
 struct State {
-  std::set<int> m_known;                             // whose ranks were told since the player has asked for them
-  int m_shown = SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY;  // the event that was told of last
+  std::set<int> m_received;                          // types whose ranks were received since the last PairedRanks_Ask
+  int m_shown = SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY;  // type of the ranks that were opened or received last
 } state;
 
 bool AreAlliances(int type) { return PairedRanks_Of(type).alliances && PairedRanks_Of(type).ranks.PlaceOf(type) == 1; }
@@ -52,7 +52,7 @@ void Ask(int type) {
     return Event_Ask(type, {AskDragonScores}, [type] { PairedRanks_Open(type); });
   if (Event_HasEventByType(type)) Event_RankOpen(type, Event_GetIDByType(type));
 }
-void Choose(int type) { state.m_known.contains(type) ? PairedRanks_Open(type) : Ask(type); }
+void Choose(int type) { state.m_received.contains(type) ? PairedRanks_Open(type) : Ask(type); }
 
 // ---- Ranks
 
@@ -89,7 +89,7 @@ void PaintRanks(const EventPage& page) {
   }
 }
 
-// ---- What they win
+// ---- The rewards
 
 void ShowTimeLeft(const EventPage& page, const PairedRanks& pair) {
   const int64_t now = GetCurrServerTime();
@@ -131,11 +131,11 @@ const PairedRanks& PairedRanks_Of(int type) {
 }
 
 void PairedRanks_Ask(int type) {
-  state.m_known.clear();
+  state.m_received.clear();
   Ask(type);
 }
 void PairedRanks_Open(int type) {
-  state.m_known.insert(type);
+  state.m_received.insert(type);
   state.m_shown = type;
   EventPage_Open(kPage, type, PaintRanks);
 }
@@ -148,7 +148,7 @@ void PairedRanks_Rewards(int type) {
 void Event_TreasureRankCacheData(const EventRanking& ranks, int tab, int chest) {
   if (chest < 1 || chest > 3 || tab < 1 || tab > 2) return;
   state.m_shown = kAll[chest - 1].ranks.tabs[tab - 1].type;
-  state.m_known.insert(state.m_shown);
+  state.m_received.insert(state.m_shown);
   Event_Keep(state.m_shown, EVENT_RANKLIST_ACK, &EventData::ranks, ranks);
 }
 void Event_TreasureRankCacheData(const protocol::OneRankList& alliances, int, int) { Event_Dragon_KeepScores(alliances); }

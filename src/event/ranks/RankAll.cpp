@@ -72,8 +72,8 @@ void Event_RankAll_Open() {
 
 void Event_RankAll_Forget() { ranks = {}; }
 
-// The server also sends them with the ranks of past events: then the page opens only for new ones. An external page that
-// requests them waits until they open.
+// The server also sends this ranking with the ranks of past events. The page opens only if the ranking has changed, or if an
+// external page has requested it and waits.
 void Event_WeekEventRankAck(Held<protocol::ProWeekEventRank> record) {
   const bool isRequested = Answered();
   if (!isRequested && ranks && ranks->SerializePartialAsString() == record->SerializePartialAsString()) return;

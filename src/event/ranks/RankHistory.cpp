@@ -21,7 +21,7 @@ KeptRows rows(kPage, "Row");
 
 struct State {
   std::map<int, Held<protocol::LastEventListInfo>> m_past;  // by kind
-  Wanted m_opens, m_turns;                                  // the page, to the other kind
+  Wanted m_openRequest, m_switchRequest;                    // open the page, or switch it to the other kind
 } state;
 
 // "24/12/20 18:00 - 24/12/27 18:00"
@@ -39,12 +39,12 @@ void Event_RankMoreForget() {
 void Event_RankMoreGet(int kind) {
   protocol::LastEventListReq request;
   request.set_eventtype(kind);
-  Request(LAST_EVENT_LIST_REQ, request, UI_HasPageLayer(kPage) ? state.m_turns : state.m_opens);
+  Request(LAST_EVENT_LIST_REQ, request, UI_HasPageLayer(kPage) ? state.m_switchRequest : state.m_openRequest);
 }
 
 void Event_LastListAck(Held<protocol::LastEventListInfo> past) {
-  const bool opens = Answered(state.m_opens), turns = Answered(state.m_turns);
-  if (!opens && !turns) return;
+  const bool opens = Answered(state.m_openRequest), switches = Answered(state.m_switchRequest);
+  if (!opens && !switches) return;
   if (!past->events_size()) return Tip("LC_EVENT_Event_History_Ranking_6");
   const int kind = past->events(0).eventtype();
   state.m_past[kind] = past;
@@ -72,7 +72,7 @@ void Event_RankMoreChangeIndex(int kind) {
 }
 
 void Event_RankMoreRefresh(int kind) {
-  constexpr int kMost = 500;  // ranks
+  constexpr int kMost = 500;  // rows with ranks, for all events together
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");

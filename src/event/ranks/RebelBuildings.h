@@ -5,6 +5,6 @@ namespace protocol {
 class RebelBuildingEvent;
 }
 
-// The rebels' buildings on the map that take resources while their event runs.
+// Buildings on the world map to which players send resources during an event.
 extern Held<protocol::RebelBuildingEvent> g_RebelBuildingNodes;
-void Event_OpenResBuildingGo();  // the list from which the player goes to one of them
+void Event_OpenResBuildingGo();  // opens the list of these buildings

@@ -31,18 +31,18 @@ namespace {
 constexpr char kPage[] = "UI/Event_ZoneVSZoneNew", kRevenge[] = "UI/Event_ZoneVSZoneREVENGE",
                kStrength[] = "UI/Event_ZoneVSZoneBuff", kKingdoms[] = "UI/Event_ZoneVSZoneServerRank",
                kLords[] = "UI/Event_ZoneVSZonePersonalRank";
-constexpr int kPoll = 20;  // seconds, and the tag of the action
+constexpr int kPoll = 20;  // the interval of the score requests in seconds, and the tag of their action
 
-using Place = std::pair<int, int>;  // an event by its ID, and a kingdom
-struct Asked {
-  Place place;
+using WarKingdom = std::pair<int, int>;  // event ID and server ID
+struct LordsRequest {
+  WarKingdom place;
   Wanted wanted;
 };
 struct State {
-  int m_type = SERVER_EVENT_ZVZ;  // the event whose page was opened last
-  int m_server = 0;               // the kingdom whose lords show
-  std::list<Asked> m_asked;       // answers about lords don't say whose they are
-  std::map<Place, Held<protocol::ZVZServerRankAck>> m_lords;
+  int m_type = SERVER_EVENT_ZVZ;            // type of the event whose page was opened last
+  int m_server = 0;                         // the kingdom whose players are shown
+  std::list<LordsRequest> m_lordsRequests;  // in the order of the requests; the responses don't contain the kingdom
+  std::map<WarKingdom, Held<protocol::ZVZServerRankAck>> m_lords;
 } state;
 
 const protocol::EventInfo& War() { return Event_Data(state.m_type).detail->info(); }
@@ -50,7 +50,7 @@ int Home() { return GetAccountData().GetHomeServerID(); }
 int64_t ScoreOf(const EventZVZGsInfo& kingdom) { return ToInteger(kingdom.serverscorestr()); }
 std::string NameOf(int server) { return "#" + std::to_string(server); }
 
-// The player's own first, then by number.
+// The home kingdom first, then by server ID.
 std::vector<EventZVZGsInfo> Kingdoms() {
   std::vector<EventZVZGsInfo> kingdoms(War().zvzgsinfo().begin(), War().zvzgsinfo().end());
   std::ranges::stable_sort(kingdoms, {}, [home = Home()](const EventZVZGsInfo& kingdom) {
@@ -64,7 +64,8 @@ std::vector<EventZVZGsInfo> KingdomsByScore() {
                     [](const EventZVZGsInfo& kingdom) { return std::pair(ScoreOf(kingdom), kingdom.serverid()); });
   return kingdoms;
 }
-// Of equals the one that stands lower; 0 while nobody has scored.
+// Returns the kingdom with the highest score. If several have it, this is the last one in the list. Returns 0 if none has
+// scored.
 int Winner(const std::vector<EventZVZGsInfo>& kingdoms) {
   int64_t best = 1;
   int winner = 0;
@@ -76,12 +77,12 @@ int Winner(const std::vector<EventZVZGsInfo>& kingdoms) {
   return winner;
 }
 
-bool IsWatched(int server) {
+bool TipIfInView(int server) {
   if (server != GetAccountData().GetCurrentViewServerID()) return false;
   Tip("LC_EVENT_ZVZ_Activities_5", {server});
   return true;
 }
-void Watch(const char* page, int server) {
+void ViewKingdom(const char* page, int server) {
   UI_ClosePageLayerByName(page);
   Call_SwitchServerByID(server, GetGameLogicManager().GetCurrentStateType());
 }
@@ -104,14 +105,14 @@ void Poll(const EventPage& page) {
   if (!page.hasAction(kPoll)) page.runAction(zgame::Every(kPoll, Event_RefreshLeadingServerNew).withTag(kPoll));
 }
 
-// ---- The lords of a kingdom
+// ---- The players of a kingdom
 
 void AskLords(int server) {
   protocol::ZVZServerRankReq request;
   request.set_serverid(server);
   request.set_eventid(War().id());
   request.set_userid(GetAccountData().GetPlayerUserID());
-  Asked& asked = state.m_asked.emplace_back(Asked{{War().id(), server}, {}});
+  LordsRequest& asked = state.m_lordsRequests.emplace_back(LordsRequest{{War().id(), server}, {}});
   Request(EVENT_KVK_SERVER_RANK_REQ, request, asked.wanted, kQuietly);
 }
 void ChooseKingdom(int server) {
@@ -125,7 +126,7 @@ void ChooseKingdom(int server) {
   });
 }
 
-// What the lords of a kingdom win by its place in the war, from 1.
+// The reward for players of a kingdom, by its place in the war from 1.
 struct Prize {
   int place;
   protocol::ZVZPersonRankReward reward;
@@ -234,7 +235,7 @@ void PaintKingdoms(const EventPage& page) {
 
 // ---- The war
 
-void OpenStrength(int server) {
+void OpenBuffs(int server) {
   const auto found = std::ranges::find(War().kvkbuff(), server, &protocol::KVKBuffInfo::serverid);
   if (found != War().kvkbuff().end()) Event_KVKBuffOpen(found->buffs(), found->items(), found->servericon());
 }
@@ -253,12 +254,12 @@ void AddKingdom(const EventPage& page, const EventZVZGsInfo& kingdom, bool wins)
   Show(row, "Hint", fights && !kingdom.isself());
   Show(row, "View", server != GetAccountData().GetCurrentViewServerID());
   OnTouch(row, "View", [server] {
-    if (!IsWatched(server)) Watch(kPage, server);
+    if (!TipIfInView(server)) ViewKingdom(kPage, server);
   });
   Show(row, "Strength", fights);
   UI_GetImageView(row, "Strength")
       .loadTexture(kStrengths.OrFirst(strength == War().kvkbuff().end() ? 1 : strength->servericon()));
-  OnTouch(row, "Strength", [server] { OpenStrength(server); });
+  OnTouch(row, "Strength", [server] { OpenBuffs(server); });
 }
 
 void Paint(const EventPage& page) {
@@ -283,10 +284,10 @@ void Paint(const EventPage& page) {
 
 // ---- Revenge
 
-void Attack(int server) {
-  if (IsWatched(server)) return;
+void ConfirmAttack(int server) {
+  if (TipIfInView(server)) return;
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Battle_Of_Honor_Prompt_2"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
-                 [server] { Watch(kRevenge, server); });
+                 [server] { ViewKingdom(kRevenge, server); });
 }
 
 void PaintRevenge(const EventPage& page) {
@@ -303,7 +304,7 @@ void PaintRevenge(const EventPage& page) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     Write(row, "Kingdom", std::to_string(server));
     Say(row, "Text", "LC_EVENT_Battle_Of_Honor_2");
-    OnTouch(row, "Attack", [server] { Attack(server); });
+    OnTouch(row, "Attack", [server] { ConfirmAttack(server); });
   }
   Say(UI_AddRow(list, UI_GetNode(page, "Section")), "Text", "LC_EVENT_EVENT_title_tips");
   AddText(page, "List", "Body", GetGameTextChar(page.row().GetChar("Desc")));
@@ -354,14 +355,15 @@ void Event_KVKBuffOpen(const google::protobuf::RepeatedPtrField<protocol::BuffNt
 void Event_KVKServerRankOpen() { EventPage_Open(kKingdoms, state.m_type, PaintKingdoms); }
 void Event_KVKScoreRewardOpen() { EventPage_Open(kLords, state.m_type, PaintLords); }
 
-// They come in the order in which they were asked for.
+// The responses arrive in the order of the requests.
 void Event_KVKRankAck(const protocol::ZVZServerRankAck& lords) {
-  while (!state.m_asked.empty() && !Answered(state.m_asked.front().wanted)) state.m_asked.pop_front();
-  if (state.m_asked.empty()) return;
+  while (!state.m_lordsRequests.empty() && !Answered(state.m_lordsRequests.front().wanted))
+    state.m_lordsRequests.pop_front();
+  if (state.m_lordsRequests.empty()) return;
   protocol::ZVZServerRankAck sorted = lords;
   std::ranges::stable_sort(*sorted.mutable_rank(), {}, &protocol::ProRankInfo::rank);
-  state.m_lords[state.m_asked.front().place] = Held<protocol::ZVZServerRankAck>(std::move(sorted));
-  state.m_asked.pop_front();
+  state.m_lords[state.m_lordsRequests.front().place] = Held<protocol::ZVZServerRankAck>(std::move(sorted));
+  state.m_lordsRequests.pop_front();
   Event_Came(state.m_type, EVENT_KVK_SERVER_RANK_ACK);
 }
 

@@ -20,7 +20,7 @@ constexpr char kPage[] = "UI/Event_Treasure_Lottery1";
 struct Chest {
   EventPair events;
   int store;
-  std::array<int, 2> draws;  // the ways to score that are draws from it
+  std::array<int, 2> draws;  // IDs of the ways to score that are draws from this chest
   std::string_view picture;
 };
 constexpr EventPair Pair(int total, int daily) {
@@ -45,7 +45,7 @@ const Chest& ChestOf(int type) {
   return found == std::end(kChests) ? kChests[0] : *found;
 }
 
-// What is done with treasures of so many stars.
+// Returns the picture with the stars of the treasures that a way to score is about; "" for none.
 std::string StarsOf(int effect) {
   const auto star = [](int number) { return number < 1 ? "" : "ui_icon_star_" + std::to_string(number) + ".png"; };
   if (effect >= 267 && effect <= 269) return star(effect - 266);

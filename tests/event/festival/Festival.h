@@ -7,7 +7,7 @@
 #include "protobuf/event.pb.h"
 #include "support/City.h"
 
-// A fresh game of player 77, in which these events have begun.
+// A fresh game of player 77 in which these events have started.
 struct Festival : City {
   static constexpr int64_t kMe = 77;
 
@@ -24,7 +24,7 @@ struct Festival : City {
     }
     deliver(EVENT_LIST_NTF, events);
   }
-  void tellDetail(int type, int64_t points = 0) {
+  void sendDetail(int type, int64_t points = 0) {
     protocol::ProEventDetailInfo detail;
     detail.mutable_info()->set_type(type);
     detail.set_points(points);

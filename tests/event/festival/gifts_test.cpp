@@ -42,14 +42,14 @@ std::string NamesOf(const Node& panel) {
 }
 }  // namespace
 
-TEST(GiftEvent, ItsAnswerNamesNoEventAndAGiftOnlyAsksAnew) {
+TEST(GiftEvent, UsesPlayerListsWithoutEventTypeAndRefreshesAfterAGift) {
   Festival game{SOLO_EVENT_SEND, SOLO_EVENT_GUERBANG_2020};
   Event_GotoByType(SOLO_EVENT_SEND);
   EXPECT_EQ(game.sent<protocol::SendListReq>(SEND_LIST_REQ).eventtype(), 0);
   game.deliver(SEND_LIST_ACK, Players(SOLO_EVENT_GUERBANG_2020, {5}));
-  game.tellDetail(SOLO_EVENT_SEND, 650);
+  game.sendDetail(SOLO_EVENT_SEND, 650);
   ASSERT_TRUE(UI_HasPageLayer(kGifts));
-  EXPECT_EQ(NamesOf(On(kGifts)), "") << "those were for the feast";
+  EXPECT_EQ(NamesOf(On(kGifts)), "") << "the list was for the other event";
   game.deliver(SEND_LIST_ACK, Players(0, {8, Festival::kMe}));
   EXPECT_EQ(NamesOf(On(kGifts)), "#7 P8+ #7 P77 ");
   EXPECT_EQ(UI_GetText(On(kGifts, "Chests2"), "Score1").getString(), "1,000") << "the chests beyond the first three";
@@ -59,11 +59,11 @@ TEST(GiftEvent, ItsAnswerNamesNoEventAndAGiftOnlyAsksAnew) {
   gift.mutable_senditem()->set_id(201);
   game.deliver(DONATE_ITEM_ACK, gift);
   EXPECT_EQ(game.count(SEND_LIST_REQ), 1);
-  game.tellDetail(SOLO_EVENT_SEND, 700);
+  game.sendDetail(SOLO_EVENT_SEND, 700);
   EXPECT_TRUE(UI_GetText(On(kGifts), "Points").getString().ends_with("700"));
 }
 
-TEST(EventItems, AnAnswerForNoEventOfTheirsKeepsNobodyWaiting) {
+TEST(EventItems, ItemListOfAnUnknownEventEndsTheWait) {
   Festival game{SOLO_EVENT_REBEL_TO_RES};
   Event_GotoByType(SOLO_EVENT_REBEL_TO_RES);
   ASSERT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
@@ -71,7 +71,7 @@ TEST(EventItems, AnAnswerForNoEventOfTheirsKeepsNobodyWaiting) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-TEST(Gurban, WaysPlayersAndAwardsEachStandOnTheirTab) {
+TEST(Gurban, TabsShowWaysToScorePlayersAndRewards) {
   Festival game{SOLO_EVENT_GUERBANG_2020};
   Event_GotoByType(SOLO_EVENT_GUERBANG_2020);
   game.deliver(SEND_LIST_ACK, Players(SOLO_EVENT_GUERBANG_2020, {8}));
@@ -86,19 +86,19 @@ TEST(Gurban, WaysPlayersAndAwardsEachStandOnTheirTab) {
     donation.mutable_params()->rbegin()->set_point(id * 1000);
   }
   game.deliver(DONATE_EVENT_INFO_ACK, donation);
-  game.tellDetail(SOLO_EVENT_GUERBANG_2020);
+  game.sendDetail(SOLO_EVENT_GUERBANG_2020);
   const Node gifts = On(kGurban, "Gifts"), tab = UI_GetNode(On(kGurban, "Tabs"), "Tab2");
   EXPECT_EQ(UI_GetText(RowOf(gifts, 1), "Value").getString(), "1,000");
   EXPECT_EQ(NamesOf(gifts), "#7 P8+ ");
   EXPECT_TRUE(UI_GetNode(tab, "Glow").isVisible());
   ASSERT_TRUE(zgame::Screen_Tap(tab));
-  EXPECT_FALSE(UI_GetNode(tab, "Glow").isVisible()) << "he sees it";
+  EXPECT_FALSE(UI_GetNode(tab, "Glow").isVisible()) << "the tab is selected";
   ASSERT_TRUE(Tap(RowOf(On(kGurban, "Rewards"), 0), "Claim"));
   const auto claim = game.sent<protocol::EventDonateReward>(DONATE_EVENT_REWARD_REQ);
   EXPECT_EQ(std::pair(claim.rewardid(), claim.eventtype()), std::pair(4, int{SOLO_EVENT_GUERBANG_2020}));
 }
 
-TEST(Flowers, WhoIsProposedStandsBehindTheRankedAndNobodyGivesToHimself) {
+TEST(Flowers, SuggestedPlayersFollowTheRankedOnes) {
   Festival game{SOLO_EVENT_FLOWER};
   EventFlower_Go();
   game.deliver(FLOWER_INFO_ACK, Flowers(1, {5, Festival::kMe}, {9}));
@@ -107,7 +107,7 @@ TEST(Flowers, WhoIsProposedStandsBehindTheRankedAndNobodyGivesToHimself) {
     quests.set_eventtype(SOLO_EVENT_FLOWER);
     return quests;
   }());
-  game.tellDetail(SOLO_EVENT_FLOWER, 50);
+  game.sendDetail(SOLO_EVENT_FLOWER, 50);
   const Node panel = On(kFlowers, "Flowers");
   EXPECT_EQ(NamesOf(panel), "P5+ P77 P9+ ");
   EXPECT_EQ(UI_GetText(RowOf(panel, 2), "Rank").getString(), "3");
@@ -117,11 +117,11 @@ TEST(Flowers, WhoIsProposedStandsBehindTheRankedAndNobodyGivesToHimself) {
   EXPECT_EQ(game.sent<protocol::FlowerInfoReq>(FLOWER_INFO_REQ).userid(), 9);
   game.deliver(FLOWER_INFO_ACK, Flowers(3, {12}));
   EXPECT_EQ(UI_GetText(On(kGivers), "Title").getString(), "P9");
-  EXPECT_EQ(NamesOf(panel), "P5+ P77 P9+ ") << "his givers are no receivers";
+  EXPECT_EQ(NamesOf(panel), "P5+ P77 P9+ ") << "the list of givers must not replace the players";
 }
 
-// The results open for whoever asks for them, once.
-TEST(Flowers, AfterTheEventAFlowerLeadsToItsResults) {
+// The results open only after a request, and only once.
+TEST(Flowers, ShowsTheResultsOnRequestAfterTheEvent) {
   Festival game{};
   game.deliver(FLOWER_INFO_ACK, Flowers(1, {5}));
   EXPECT_FALSE(UI_HasPageLayer(kResults));

@@ -34,7 +34,7 @@ void Open(Game& game, int type, int list, const std::vector<Offer>& offers) {
 Node Row(int place) { return UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(place); }
 }  // namespace
 
-TEST(PackStore, TheDragonsStoreShowsFirstWhatIsLeft) {
+TEST(PackStore, DragonStoreShowsAvailablePacksFirst) {
   City game;
   Open(game, SOLO_EVENT_DRAGON, IAP_SPECIAL_EVENT_J, {{5, 0}, {3, 2}, {7, 1}, {1, 0}});
   std::string sold;
@@ -45,10 +45,10 @@ TEST(PackStore, TheDragonsStoreShowsFirstWhatIsLeft) {
   protocol::IAPFinishRsp bought;
   bought.mutable_package()->set_id(7);
   game.deliver(IAP_FINISH_RSP, bought);
-  EXPECT_FALSE(UI_GetButton(Row(1), "Buy").isEnabled()) << "that was the last one";
+  EXPECT_FALSE(UI_GetButton(Row(1), "Buy").isEnabled()) << "it was the last one";
 }
 
-TEST(PackStore, AnEmptyStoreOpensAndSaysSo) {
+TEST(PackStore, EmptyStoreOpensWithAMessage) {
   for (const auto& [list, text] : {std::pair{IAP_SPECIAL_EVENT_K, "LC_TopBattlefield_Godlord_event_text36"},
                                    {IAP_SPECIAL_EVENT_4, "LC_COMMON_buy_pack_max"}}) {
     City game;
@@ -57,7 +57,7 @@ TEST(PackStore, AnEmptyStoreOpensAndSaysSo) {
   }
 }
 
-TEST(PackStore, MoreThanFiveItemsStandOnAPageOfTheirOwn) {
+TEST(PackStore, MoreThanFiveItemsOpenOnASeparatePage) {
   City game;
   Open(game, SOLO_EVENT_DRAGON, IAP_SPECIAL_EVENT_4, {{1, 1, 5}, {2, 1, 6}});
   EXPECT_TRUE(UI_GetNode(Row(0), "Item5").isVisible());
@@ -67,9 +67,9 @@ TEST(PackStore, MoreThanFiveItemsStandOnAPageOfTheirOwn) {
   EXPECT_TRUE(UI_HasPageLayer("UI/diamond_GodsDetail"));
 }
 
-TEST(PackStore, TheGiftOfTheDayIsTakenOnce) {
+TEST(PackStore, DailyGiftIsClaimedOnce) {
   City game;
-  for (const int left : {1, 0, 1}) {  // and is there again the next day
+  for (const int left : {1, 0, 1}) {  // the gift is available again the next day
     game.forgetSent();
     Open(game, SOLO_EVENT_PKG, IAP_EVENT_PKG, {{9, left, 1, IAP_FREE_EVENT}});
     zgame::Screen_Tap(UI_GetNode(Row(0), "Act"));

@@ -23,13 +23,13 @@ struct Thanksgiving : Festival {
       wheel.add_nodes()->mutable_item()->set_id(201);
       deliver(TURNTABLE_LIST_ACK, wheel);
     }
-    EXPECT_FALSE(UI_HasPageLayer(kPage)) << "without its store";
+    EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the store is still missing";
     protocol::ProExchangeStoreList store;
     store.set_type(kType);
     deliver(EXCHANGE_STORE_LIST_ACK, store);
   }
   static bool choose(int tab) { return Tap(On(kPage, "Tabs"), "Tab" + std::to_string(tab)); }
-  // The wheel that was drawn, and how often; "" when none was.
+  // Taps a prayer button. Returns the requested wheel and number of draws; "" if nothing was requested.
   std::string pray(int button) {
     forgetSent();
     Tap(On(kPage, "Prayers"), "Pray" + std::to_string(button));
@@ -40,12 +40,12 @@ struct Thanksgiving : Festival {
 };
 }  // namespace
 
-TEST(Thanksgiving, PrayersCostWhatTheySayAndWaitForEachOther) {
+TEST(Thanksgiving, PrayersNeedTheirPriceAndRunOneAtATime) {
   Thanksgiving game;
   GetAccountData().UpdateProItemData(Event_ThanksGivenDay_GetPrayItemID(), 9);
   game.own(RES_DIAMOND, 100);
   ASSERT_TRUE(Thanksgiving::choose(3));
-  EXPECT_EQ(game.pray(2), "") << "ten wreaths";
+  EXPECT_EQ(game.pray(2), "") << "needs ten wreaths";
   game.run(1);
   EXPECT_TRUE(MessageBox_Refuse());
   game.run(1);
@@ -55,19 +55,19 @@ TEST(Thanksgiving, PrayersCostWhatTheySayAndWaitForEachOther) {
   won.add_awarditems()->set_id(201);
   won.mutable_awarditems(0)->set_amount(1);
   game.deliver(TURNTABLE_ACK, won);
-  EXPECT_EQ(game.pray(1), "") << "its prizes haven't been shown";
+  EXPECT_EQ(game.pray(1), "") << "the prizes haven't been shown yet";
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kReward); }, 5));
   EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kReward); }, 9));
   game.deliver(TURNTABLE_ACK, won);
   game.run(5);
-  EXPECT_FALSE(UI_HasPageLayer(kReward)) << "the same answer again";
+  EXPECT_FALSE(UI_HasPageLayer(kReward)) << "duplicate response";
   EXPECT_EQ(game.pray(1), "wreaths 1");
   game.deliver(TURNTABLE_ACK, won);
   game.run(12);
-  EXPECT_EQ(game.pray(4), "") << "500 diamonds";
+  EXPECT_EQ(game.pray(4), "") << "needs 500 diamonds";
 }
 
-TEST(Thanksgiving, WhatOneHasWonDoesntPopUpForTheNext) {
+TEST(Thanksgiving, LogoutStopsThePrizePopUps) {
   Thanksgiving game;
   GetAccountData().UpdateProItemData(Event_ThanksGivenDay_GetPrayItemID(), 99);
   ASSERT_TRUE(Thanksgiving::choose(3));
@@ -78,11 +78,11 @@ TEST(Thanksgiving, WhatOneHasWonDoesntPopUpForTheNext) {
   game.deliver(TURNTABLE_ACK, won);
   game.run(1);
   UI_CloseAllPageLayerNoExcept();
-  reload_script_files();  // he logs out
+  reload_script_files();  // logout
   EXPECT_FALSE(game.until([] { return UI_HasPageLayer(kReward); }, 6));
 }
 
-TEST(Thanksgiving, DiamondsEarnNoPoints) {
+TEST(Thanksgiving, DiamondPrayersDoNotChangeThePoints) {
   Thanksgiving game;
   const auto points = [] { return UI_GetText(On(kPage, "Store"), "Points").getString(); };
   EXPECT_EQ(points(), std::to_string(kType));
@@ -95,11 +95,11 @@ TEST(Thanksgiving, DiamondsEarnNoPoints) {
   }
 }
 
-TEST(Thanksgiving, TheFeastIsForMembersAndAnAwardIsClaimedOnce) {
+TEST(Thanksgiving, FeastNeedsAnAllianceAndRewardsAreClaimedOnce) {
   Thanksgiving game;
   ASSERT_TRUE(Thanksgiving::choose(2));
   game.run(1);
-  EXPECT_TRUE(MessageBox_Refuse()) << "he has no alliance";
+  EXPECT_TRUE(MessageBox_Refuse()) << "the player has no alliance";
   EXPECT_FALSE(game.wasSent(AF_EVENT_INFO_REQ));
   game.run(1);
   GetAccountData().SetPlayerAllianceID(3);
@@ -113,10 +113,10 @@ TEST(Thanksgiving, TheFeastIsForMembersAndAnAwardIsClaimedOnce) {
   game.deliver(AF_EVENT_INFO_ACK, feast);
   ASSERT_TRUE(On(kPage, "Rewards").isVisible());
   ASSERT_TRUE(Tap(RowOf(On(kPage, "Rewards"), 0), "Claim"));
-  EXPECT_FALSE(Tap(RowOf(On(kPage, "Rewards"), 0), "Claim")) << "until the answer";
+  EXPECT_FALSE(Tap(RowOf(On(kPage, "Rewards"), 0), "Claim")) << "blocked until the response arrives";
   game.deliver(AF_EVENT_REWARD_ACK, game.sent<protocol::EventDonateReward>(AF_EVENT_REWARD_REQ));
   EXPECT_TRUE(UI_GetNode(RowOf(On(kPage, "Rewards"), 0), "Claimed").isVisible());
   ASSERT_TRUE(Thanksgiving::choose(1));
   game.deliver(AF_EVENT_INFO_ACK, feast);
-  EXPECT_TRUE(On(kPage, "Store").isVisible()) << "a late answer";
+  EXPECT_TRUE(On(kPage, "Store").isVisible()) << "a late response must not change the tab";
 }

@@ -41,16 +41,16 @@ protocol::IAPListInfo Pack(int list, int id, int type = 0, int64_t subscribedUnt
 }
 }  // namespace
 
-TEST(SignIn, TheQuestOfTheDayIsClaimedOnceAtEitherNews) {
+TEST(SignIn, DailyQuestIsClaimedAutomaticallyOnceADay) {
   Festival game{SOLO_EVENT_FESTIVAL_1};
   const auto claims = [&] { return game.count(TURNTABLE_QUEST_REWARD_REQ); };
   const protocol::TurntableQuestList done = Record(SOLO_EVENT_FESTIVAL_1, 4444, QSTATUS_FINISH);
   for (int i = 0; i < 3; ++i) game.deliver(TURNTABLE_QUEST_LIST_NTF, done);
   EXPECT_EQ(claims(), 1);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "he didn't ask for it";
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "claimed in the background";
   game.run(31);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, done);
-  EXPECT_EQ(claims(), 2) << "the answer was lost";
+  EXPECT_EQ(claims(), 2) << "the response was lost";
   protocol::TurntableRewardAck reward;
   reward.set_eventtype(SOLO_EVENT_FESTIVAL_1);
   reward.set_id(4444);
@@ -65,21 +65,21 @@ TEST(SignIn, TheQuestOfTheDayIsClaimedOnceAtEitherNews) {
   EXPECT_EQ(claims(), 3) << "the next day";
   WaitingConnnect_Start();
   game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
-  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "what he has asked for is still to come";
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "another request is still pending";
 }
 
-TEST(SignIn, TheSecondColumnIsSoldToWhoeverHasACard) {
+TEST(SignIn, SellsTheSecondColumnToCardHolders) {
   for (const int list : {SOLO_EVENT_USER_GROUP_ARENA, SOLO_EVENT_FESTIVAL_1}) {
     Festival game{SOLO_EVENT_FESTIVAL_1};
     game.deliver(TURNTABLE_QUEST_LIST_NTF, Record(SOLO_EVENT_FESTIVAL_1, 1, QSTATUS_NORMAL));
     Event_GotoByType(SOLO_EVENT_FESTIVAL_1);
-    game.tellDetail(SOLO_EVENT_FESTIVAL_1);
-    ASSERT_TRUE(UI_HasPageLayer(kSignIn)) << "it doesn't wait for the packs";
+    game.sendDetail(SOLO_EVENT_FESTIVAL_1);
+    ASSERT_TRUE(UI_HasPageLayer(kSignIn)) << "the page doesn't wait for the packs";
     game.deliver(IAP_LIST_BY_TYPE_ACK, Pack(list, 3087));
     EXPECT_EQ(UI_GetButton(On(kSignIn), "Unlock").getTitleText(), "$2.99") << list;
     game.deliver(IAP_LIST_RSP, Pack(0, 5, IAP_WEEKLY_CARD, GetCurrServerTime() - 1));
     EXPECT_TRUE(game.tap(kSignIn, "Unlock"));
-    EXPECT_TRUE(UI_HasPageLayer(kSource)) << "his card is over";
+    EXPECT_TRUE(UI_HasPageLayer(kSource)) << "the card has expired";
     UI_ClosePageLayerByName(kSource);
     game.deliver(IAP_LIST_RSP, Pack(0, 5, IAP_WEEKLY_CARD, GetCurrServerTime() + 60'000));
     EXPECT_TRUE(game.tap(kSignIn, "Unlock"));
@@ -88,18 +88,18 @@ TEST(SignIn, TheSecondColumnIsSoldToWhoeverHasACard) {
     protocol::IAPFinishRsp bought;
     bought.mutable_package()->set_id(3087);
     game.deliver(IAP_FINISH_RSP, bought);
-    EXPECT_TRUE(game.wasSent(TURNTABLE_QUEST_LIST_REQ)) << "the track is his now";
+    EXPECT_TRUE(game.wasSent(TURNTABLE_QUEST_LIST_REQ)) << "requests the unlocked track";
     game.deliver(TURNTABLE_QUEST_LIST_NTF, Record(SOLO_EVENT_FESTIVAL_1, 1, QSTATUS_NORMAL, 1));
     EXPECT_FALSE(UI_GetNode(On(kSignIn), "Unlock").isVisible());
   }
 }
 
-TEST(BattlePass, QuestsLeadToATrackThatNewsPaintToo) {
+TEST(BattlePass, RewardTrackOpensAndShowsNewPoints) {
   Festival game{SOLO_BATTLE_PASS};
   Event_GotoByType(SOLO_BATTLE_PASS);
   protocol::TurntableQuestList record = Record(SOLO_BATTLE_PASS, 231, QSTATUS_FINISH);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, record);
-  game.tellDetail(SOLO_BATTLE_PASS);
+  game.sendDetail(SOLO_BATTLE_PASS);
   ASSERT_TRUE(Tap(RowOf(On(kPass), 2), "Act"));
   EXPECT_EQ(game.sent<protocol::TurntableRewardReq>(TURNTABLE_QUEST_REWARD_REQ).id(), 231);
   WaitingConnnect_End();
@@ -112,12 +112,12 @@ TEST(BattlePass, QuestsLeadToATrackThatNewsPaintToo) {
   EXPECT_TRUE(claimable(1));
 }
 
-TEST(BlackFriday, TheVoucherIsClaimedOnce) {
+TEST(BlackFriday, VoucherIsClaimedOnce) {
   Festival game{SOLO_EVENT_BLACK_FRIDAY};
   protocol::BlackFridayInfo info;
   info.set_optype(1);
   game.deliver(BLACK_FRIDAY_INFO_NTF, info);
-  EXPECT_FALSE(UI_HasPageLayer(kFriday)) << "nobody asked for it";
+  EXPECT_FALSE(UI_HasPageLayer(kFriday)) << "not requested";
   Event_GotoByType(SOLO_EVENT_BLACK_FRIDAY);
   game.deliver(BLACK_FRIDAY_INFO_NTF, info);
   EXPECT_TRUE(Event_BlackFriday_HasFinish());
@@ -132,17 +132,17 @@ TEST(BlackFriday, TheVoucherIsClaimedOnce) {
   EXPECT_TRUE(game.tap("UI/ui_messageBox", "Left"));
   game.deliver(BLACK_FRIDAY_INFO_NTF, info);
   game.run(10);
-  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "the same answer again";
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "duplicate response";
 }
 
-TEST(BlackFriday, TheServerMayGiveTheVoucherByItself) {
+TEST(BlackFriday, ShowsAVoucherThatTheServerSendsLate) {
   Festival game{SOLO_EVENT_BLACK_FRIDAY};
   protocol::BlackFridayInfo info;
   info.set_optype(1);
   Event_GotoByType(SOLO_EVENT_BLACK_FRIDAY);
   game.deliver(BLACK_FRIDAY_INFO_NTF, info);
   ASSERT_TRUE(game.tap(kFriday, "Claim"));
-  Requests_Refused(BLACK_FRIDAY_INFO_REQ);  // the player was too early
+  Requests_Refused(BLACK_FRIDAY_INFO_REQ);  // the request was refused as too early
   info.set_optype(2);
   info.set_isreceive(true);
   for (const bool isTold : {true, false}) {

@@ -5,14 +5,14 @@
 #include "protobuf/account2.pb.h"
 #include "support/City.h"
 
-// An external page can handle the server's list of alliances, and passes it on unchanged.
-TEST(DragonRanks, AListOfAlliancesRefreshesOnlyTheOpenPage) {
+// An external page can receive the list of alliances from the server and pass it to this function.
+TEST(DragonRanks, AllianceListRefreshesThePageButDoesNotOpenIt) {
   City game;
   protocol::OneRankList alliances;
   alliances.add_list()->set_name("Leonidas");
   constexpr char kPage[] = "UI/Event_Treasure_Rank";
   Event_DragonTreasureRankOpen({}, 2, alliances);
-  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the player has closed it";
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the page is closed";
   UI_CreatePageLayerByFileName(kPage);
   Event_DragonTreasureRankOpen({}, 2, alliances);
   const Node first = UI_GetNode(UI_GetPageLayerByName(kPage), "Place1");

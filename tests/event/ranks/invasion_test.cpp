@@ -27,8 +27,8 @@ std::string LastTip() {
 }
 }  // namespace
 
-// The page stays open while the boss comes and goes.
-TEST(Invasion, TellsWhetherTheBossIsStillToComeOrGone) {
+// The page stays open while the event starts and ends.
+TEST(Invasion, TipSaysWhetherTheBossIsYetToComeOrGone) {
   City game;
   List(game, kHour);
   protocol::MonsterEventInfo boss;
@@ -43,7 +43,7 @@ TEST(Invasion, TellsWhetherTheBossIsStillToComeOrGone) {
   stopped.set_type(SOLO_EVENT_MONSTER);
   stopped.set_id(70);
   game.deliver(EVENT_STOP_NTF, stopped);
-  game.deliver(ITEM_UPDATE_NTF);  // paints it again
+  game.deliver(ITEM_UPDATE_NTF);  // refreshes the page
   game.frames();
   EXPECT_NE(UI_GetText(UI_GetPageLayerByName(kPage), "LifeText").getString().find("33.34%"), std::string::npos);
   ASSERT_TRUE(game.tap(kPage, "Go"));

@@ -13,7 +13,7 @@
 namespace {
 constexpr char kPage[] = "UI/Event_RankAll";
 
-void Tell(Game& game, int others, int myRank) {
+void SendRanks(Game& game, int others, int myRank) {
   GetAccountData().SetInt64Param(Account::ID, 1001);
   protocol::ProWeekEventRank ranks;
   for (int rank = 1; rank <= others; ++rank) {
@@ -27,9 +27,9 @@ void Tell(Game& game, int others, int myRank) {
 }
 }  // namespace
 
-TEST(RankAll, LeadsThePlayerToHisOwnRow) {
+TEST(RankAll, ScrollsToThePlayersOwnRow) {
   City game;
-  Tell(game, 60, 55);
+  SendRanks(game, 60, 55);
   const ListView list = UI_GetListView(UI_GetPageLayerByName(kPage), "List");
   const auto isInView = [=, own = list.getItem(54)] {
     const double above = own.getWorldPosition().y - list.getWorldPosition().y;
@@ -40,27 +40,27 @@ TEST(RankAll, LeadsThePlayerToHisOwnRow) {
   EXPECT_TRUE(isInView());
 }
 
-TEST(RankAll, TellsWhoStandsFarBehindWhere) {
+TEST(RankAll, MarksRanksBeyond30000) {
   City game;
-  Tell(game, 3, 31000);
+  SendRanks(game, 3, 31000);
   const Node mine = UI_GetNode(UI_GetPageLayerByName(kPage), "Mine");
   EXPECT_EQ(UI_GetText(mine, "Rank").getString(), "31,000\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
   EXPECT_FALSE(UI_GetNode(mine, "Jump").isVisible());
 }
 
-// He asks for them with the ranks of past events.
-TEST(RankAll, WhatComesTwiceOpensOnce) {
+// The request for the ranks of past events also returns this ranking.
+TEST(RankAll, UnchangedRanksDoNotReopenThePage) {
   City game;
-  Tell(game, 3, 2);
+  SendRanks(game, 3, 2);
   UI_ClosePageLayerByName(kPage);
-  Tell(game, 3, 2);
+  SendRanks(game, 3, 2);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   Event_RankMoreForget();
-  Tell(game, 3, 2);
+  SendRanks(game, 3, 2);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
 
   UI_ClosePageLayerByName(kPage);
-  WaitingConnnect_Start();  // a page outside asks for them alone
-  Tell(game, 3, 2);
+  WaitingConnnect_Start();  // an external page waits for the ranking
+  SendRanks(game, 3, 2);
   EXPECT_TRUE(UI_HasPageLayer(kPage));
 }

@@ -4,7 +4,7 @@
 #include "protobuf/event.pb.h"
 #include "support/City.h"
 
-TEST(RankHistory, StaysClosedOnceThePlayerHasClosedIt) {
+TEST(RankHistory, LateResponseDoesNotReopenThePage) {
   constexpr char kPage[] = "UI/Event_rankMore";
   City game;
   const auto answer = [&](int kind) {

@@ -38,22 +38,22 @@ struct War : City {
     deliver(GET_EVENT_DETAIL_ACK, detail);
     EventPage_Open(SERVER_EVENT_ZVZ);
   }
-  void tellLord(const char* name) {
+  void sendPlayer(const char* name) {
     protocol::ZVZServerRankAck lords;
     lords.add_rank()->set_name(name);
     deliver(EVENT_KVK_SERVER_RANK_ACK, lords);
   }
-  static std::string lord() {
+  static std::string firstPlayer() {
     return UI_GetText(UI_GetListView(UI_GetPageLayerByName(kLords), "List").getItem(0), "Name").getString();
   }
 };
 }  // namespace
 
-TEST(ServerWar, ThePageAsksForScoresWhileTheWarGoesOn) {
+TEST(ServerWar, RequestsScoresOnlyDuringTheWar) {
   for (const auto& [began, asked] : {std::pair{0l, 2}, {kHour, 0}, {-30'000l, 0}}) {
     SCOPED_TRACE(began);
     War game(began);
-    game.deliver(ITEM_UPDATE_NTF);  // paints it again
+    game.deliver(ITEM_UPDATE_NTF);  // refreshes the page
     game.run(41);
     EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), asked);
     protocol::SimpleEventInfo war;
@@ -63,29 +63,29 @@ TEST(ServerWar, ThePageAsksForScoresWhileTheWarGoesOn) {
     game.deliver(ITEM_UPDATE_NTF);
     game.forgetSent();
     game.run(21);
-    EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), 0) << "it was stopped before its time";
+    EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), 0) << "the event was stopped early";
     UI_ClosePageLayerByName(kPage);
     game.run(21);
     EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), 0);
   }
 }
 
-TEST(ServerWar, LordsStandUnderTheKingdomThatWasAskedFor) {
+TEST(ServerWar, ShowsPlayersUnderTheRequestedKingdom) {
   War game(0);
   ASSERT_TRUE(game.tap(kPage, "Lords"));
-  EXPECT_EQ(game.sent<protocol::ZVZServerRankReq>(EVENT_KVK_SERVER_RANK_REQ).serverid(), 3) << "the player's own";
-  game.tellLord("Kora");
-  EXPECT_EQ(War::lord(), "Kora");
+  EXPECT_EQ(game.sent<protocol::ZVZServerRankReq>(EVENT_KVK_SERVER_RANK_REQ).serverid(), 3) << "the home kingdom";
+  game.sendPlayer("Kora");
+  EXPECT_EQ(War::firstPlayer(), "Kora");
   ASSERT_TRUE(game.tap(kLords, "Tab3"));
   EXPECT_EQ(game.sent<protocol::ZVZServerRankReq>(EVENT_KVK_SERVER_RANK_REQ).serverid(), 9);
-  EXPECT_EQ(War::lord(), "Kora") << "until the others are there";
-  game.tellLord("Milo");
-  EXPECT_EQ(War::lord(), "Milo");
-  game.tellLord("Nobody");  // has asked for these
-  EXPECT_EQ(War::lord(), "Milo");
+  EXPECT_EQ(War::firstPlayer(), "Kora") << "until the new players are received";
+  game.sendPlayer("Milo");
+  EXPECT_EQ(War::firstPlayer(), "Milo");
+  game.sendPlayer("Nobody");  // not requested
+  EXPECT_EQ(War::firstPlayer(), "Milo");
 }
 
-TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
+TEST(KingdomDonation, ConfirmsDiamondsAndRequestsRewardsAfterADonation) {
   City game;
   game.own(RES_DIAMOND, 50);
   protocol::EventKVKDonateInfo donations;
@@ -96,7 +96,7 @@ TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
   entry.add_needres()->set_type(RES_DIAMOND);
   entry.mutable_needres(0)->set_amount(20);
   game.deliver(KVK_EVENT_DONATE_OPEN_ACK, donations);
-  EXPECT_FALSE(UI_HasPageLayer(kDonation)) << "nobody has asked";
+  EXPECT_FALSE(UI_HasPageLayer(kDonation)) << "not requested";
   Event_KVKDonateOpen();
   ASSERT_TRUE(game.tap(kDonation, "Kind2"));
   ASSERT_TRUE(game.tap(kDonation, "Donate"));
@@ -113,7 +113,7 @@ TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kDonation), "Glow").isVisible());
 }
 
-TEST(KingdomDonation, TakesWhatHeHasWhileTheDayHasSomeLeft) {
+TEST(KingdomDonation, DonationNeedsEnoughResourcesAndARemainingTurn) {
   for (const auto& [food, left] : {std::pair{20, 1}, {19, 1}, {20, 0}}) {
     City game;
     game.own(RES_FOOD, food);
@@ -130,13 +130,13 @@ TEST(KingdomDonation, TakesWhatHeHasWhileTheDayHasSomeLeft) {
   }
 }
 
-TEST(KingdomDonation, ItsStoreEndsWithWhatIsUsedUp) {
-  constexpr int kLaurel = 4617, kOlive = 4618, kOther = 201;
+TEST(KingdomDonation, StoreShowsUsedUpEntriesLast) {
+  constexpr int kBuildersMark = 4617, kFoundersMark = 4618, kOther = 201;
   City game;
   protocol::ProExchangeStoreList store;
   store.set_type(SOLO_EVENT_KVK_DONATE);
   for (const auto& [cost, limit, done] :
-       {std::tuple{kLaurel, 1, 1}, {kOlive, 1, 1}, {kOther, 1, 1}, {kOther, 2, 1}, {kOther, 0, 5}}) {
+       {std::tuple{kBuildersMark, 1, 1}, {kFoundersMark, 1, 1}, {kOther, 1, 1}, {kOther, 2, 1}, {kOther, 0, 5}}) {
     protocol::ExchangeDetail& entry = *store.add_list();
     entry.set_exchangeid(store.list_size());
     entry.add_itemsreq()->set_id(cost);
@@ -150,5 +150,5 @@ TEST(KingdomDonation, ItsStoreEndsWithWhatIsUsedUp) {
   std::string order;
   for (const protocol::ExchangeDetail& entry : Event_Data(SOLO_EVENT_KVK_DONATE).store->list())
     order += std::to_string(entry.exchangeid());
-  EXPECT_EQ(order, "4521") << "without a limit there is always more";
+  EXPECT_EQ(order, "4521") << "entries without a limit are never used up";
 }
