@@ -39,7 +39,7 @@ constexpr int kCommands[] = {
 #undef COMMAND
 };
 
-// Delivers one message of each kind, except those that only the pages handle.
+// Delivers one message of each kind. The log leaves out messages without a handler: only the stand-in pages handle them.
 CallLog Messages() {
   City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}});
   CallLog story;
