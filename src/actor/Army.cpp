@@ -35,7 +35,7 @@ namespace {
 constexpr double DEFEND_WARING_DIS = 300, DEFEND_WARING_DIS_IN_BATTLEFIELD = 70;
 constexpr double GOTO_TOWN_DIS = 150;
 constexpr double MOVE_IN_POS_SPEED = 120;
-constexpr double kAtTile = 0.1;  // distance on the map at which the army has arrived
+constexpr double kAtTile = 0.1;  // an army this close to the middle of its tile has arrived
 constexpr double kBattleOrder = 50;
 
 void Remove(const CArmy& army) { Util_SetUseState(army, enUseState_NeedRemove); }

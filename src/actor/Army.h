@@ -3,8 +3,7 @@
 
 // Moves the armies on a map, together with the functions that the host calls (host/calls.h). The server has already decided
 // marches and battles. These functions only show them, and remove an army when nothing is left to show.
-// if there is nothing to attack, the army returns to the city
-void Army_OrderArmyAttack(zgame::CArmy army, const zgame::CBaseActor& target);
+void Army_OrderArmyAttack(zgame::CArmy army, const zgame::CBaseActor& target);  // without a target, the army returns
 void Army_OrderArmyToSiegeTarget(zgame::CArmy army);  // attacks, scouts or enters the tile where the army has arrived
 bool Army_ScoutTarget(zgame::CArmy army, const zgame::CBaseActor& target);
 void Army_DealMarchTimeEndEvent(zgame::CArmy army, bool hasFight, bool canEnter, bool needBack);

@@ -9,7 +9,7 @@ void MainCityBuilding_PerClear();
 void MainCity_OnLineTimeEnd();
 
 // Effects that show whether a building is busy or idle.
-void MainCityBuilding_AddEmptyEffectToSpecialBuilding(int buildingType = 0);  // 0 for all buildings
+void MainCityBuilding_AddEmptyEffectToSpecialBuilding(int buildingType = 0);  // 0 for all buildings with these effects
 void MainCityBuilding_AddFuncEffectToSpecialBuilding(int buildingType);
 
 // Animates a number in the main menu bar, from the amount shown last to the current one.

@@ -53,7 +53,8 @@ void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
   Items_Used();
 }
 
-// Shows the items that the server has given. Those from special boxes are also shown at the end of a treasure draw.
+// Shows the items that the server has given. The contents of special boxes from a treasure draw are shown at the end of the
+// draw instead.
 void CommMsg_OnChangeMiscNtf(const protocol::ResItemArmyChgNtf& given) {
   const ItemList items = given.itemlist();
   switch (given.reason()) {

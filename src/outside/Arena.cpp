@@ -26,7 +26,7 @@ struct State {
   Held<protocol::PVpMainInfo> m_info;
   Wanted m_infoRequest;  // the response opens the page
   Wanted m_fightRequest, m_pendingResult;
-  bool m_isWatching = false;  // the player watches a match; the page isn't refreshed before its end
+  bool m_isWatching = false;  // the player watches a match; until its end, the page must not show the new rank
 } state;
 
 std::string OwnName() { return GetAccountData().GetStringParam(Account::Name); }

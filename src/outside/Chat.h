@@ -27,8 +27,8 @@ void Chat_Main_RefreshChannelTabs();
 void Chat_Main_RefreshCustomList();
 void Chat_Main_RequestChatBlockInfoList();
 void Chat_Main_InitBubbleCacheWhileCleanChatManager();
-int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key);
-void Chat_Main_AddFloatingMessage(int kind);  // FLOATING_MESSAGE_TYPE_KING_ANNOUNCE
+int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key);  // server time in ms; 0 if never opened
+void Chat_Main_AddFloatingMessage(int kind);                               // FLOATING_MESSAGE_TYPE_KING_ANNOUNCE
 
 void Chat_Window_SetAnnonumentChangeTitle(int titleID);  // the title of the player who wrote the announcement
 void Chat_Window_RefreshFloatingPanel(int channelType);

@@ -2,7 +2,7 @@
 #include "host/ChatMessage.h"
 
 // The chat in the main menu bar: the last message, and tips about new ones.
-void MainMenuBar_RefreshChat();  // also called when a message was deleted
+void MainMenuBar_RefreshChat();  // called when the bar opens, and when a message was deleted
 void MainMenuBar_ShowChatSimpleInfoPanel(int channelType, const zgame::ChatMessage& message);
 void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int channelType, const zgame::ChatMessage& message);
 void MainManue_ShowPrivateChatTips(bool show);

@@ -110,7 +110,8 @@ Layout MakeBubble(const Node& window, int channelType, const ChatMessage& messag
   return bubble;
 }
 
-// Returns the index that keeps the list sorted by time. Requested messages are added from the newest to the oldest.
+// Returns the index that keeps the list sorted by time. Requested messages are added from the newest to the oldest, so one
+// with the same time as another goes above it.
 int InsertIndex(const ListView& list, int64_t sentAt, bool older) {
   int place = list.getItemsCount();
   while (place > 0 && list.getItem(place - 1).getInt64UserData() >= sentAt + !older) --place;

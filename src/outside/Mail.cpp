@@ -49,13 +49,13 @@ struct State {
   Wanted m_openRequest;  // the response opens the mail
   Wanted m_deleteRequest;
   bool m_keptOnly = false;
-  int64_t m_changingMailID = 0;           // the mail that is being read, saved or released; 0 for none
+  int64_t m_changingMailID = 0;           // the mail whose state (read or saved) is being changed; 0 for none
   protocol::MailReqInfo m_pendingDelete;  // the mails that are being deleted
 } state;
 
 int ListOf(const OneMail& mail) { return mail.baseinfo().mailtype() / 100; }
 
-// Returns whether a list shows this mail. The reports of a sea battle or a dungeon run have their own list.
+// Returns whether a list shows this mail. The reports of events (sea battle, dungeon, tower) have their own list.
 bool IsInList(std::string_view list, const OneMail& mail) {
   if (ListOf(mail) == EVENT_REPORT || list == kReports) return ListOf(mail) == EVENT_REPORT && list == kReports;
   return !state.m_keptOnly || mail.baseinfo().saved();
@@ -193,7 +193,7 @@ void Delete(const std::vector<int64_t>& mails) {
                  "LC_MAIL_Delete", send);
 }
 
-// Deletes the mails that were read, except saved ones and the reports of a sea battle or a dungeon run.
+// Deletes the mails that were read, except saved ones and the reports of events.
 void DeleteRead() {
   std::vector<int64_t> read;
   for (const auto& [id, mail] : state.m_mails)

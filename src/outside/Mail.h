@@ -12,7 +12,8 @@ int64_t Mail_Main_GetMailsBySubType(int subType, int floor);  // the mail ID of 
 void Mail_TellOfFloor(int64_t mailID);
 void Mail_Main_List_EventGoTo(const zgame::Node& button);  // shows the tile in the button's string user data, "x#y#serverID"
 
-// The reports of a sea battle or a dungeon run, which have their own list.
+// The reports of events (sea battle, dungeon, tower). They have their own list, which is cleared before and after a sea
+// battle and at the start of a dungeon run.
 void Mail_Combat_ShareCacheList_Open();
 int Mail_Main_List_GetShareCacheTotalUnreadCount();
 void Mail_Main_List_ClearCacheMailListData();

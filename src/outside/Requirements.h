@@ -10,8 +10,8 @@
 // ---- Only for stand-in pages
 
 // List what an upgrade requires: the amounts that the player has and needs, and a button to get more if something is
-// missing. The page needs the list "Requirements" and the template "Row". The functions with a result return whether the
-// player has enough.
+// missing. The page needs the list "Requirements" and the template "Row". Requirements_Add and Requirements_AddResources
+// return whether the player has enough.
 void Requirements_Clear(const Page& page);
 std::string Requirements_Title(std::string_view name, int level);  // names this level and the next
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,

@@ -10,7 +10,7 @@
 using zgame::Note;
 
 void SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>& rewards, int itemID) {
-  UI_ClosePageLayerByName("UI/Event_chest");  // the player may have opened this preview from that of a chest
+  UI_ClosePageLayerByName("UI/Event_chest");  // the player may have opened this preview from the preview of a chest
   ItemList items;
   for (const SignBoxReward& reward : rewards) items.push_back({reward.ItemId, reward.ItemCnt});
   Event_OpenAwardBoxByID(items, GetGameTextChar(GetGameData(DataFileItem, itemID).GetChar("STR_LC_T")), "");

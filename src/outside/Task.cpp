@@ -146,7 +146,7 @@ void ShowReward(const Node& panel) {
   OnTouch(panel, "Claim", [] { Request(CHAPTER_REWARD_REQ, state.m_chapterRequest); });
 }
 
-// Lets the player choose the reward of the next chapter. The choices are shown after a tap on a button.
+// Asks what the next chapter should bring. The choices are shown after a tap on this question.
 void ShowDirections(const Node& panel) {
   Say(panel, "Choose", "LC_QUEST_Next_Chapter");
   const auto& ways = state.m_chapter->chapterreward();

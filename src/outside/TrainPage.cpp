@@ -153,7 +153,7 @@ bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) 
 void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SoldierCamp_Train_ResetPage(bool) { Note(__func__); }
 void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
-int m_currSelectedArmyType = 0;  // not in use, because the page has a row for each soldier type
+int m_currSelectedArmyType = 0;  // always 0, because the page has a row for each soldier type and selects none
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }

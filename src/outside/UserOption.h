@@ -7,7 +7,7 @@
 
 // The player's settings, such as the language, and details about other players.
 std::string userOption_Language_GetLanguage();      // "en"
-int UserOption_language_GetCurrSelLanguageIndex();  // the number of the language on the server
+int UserOption_language_GetCurrSelLanguageIndex();  // the server's number for the language
 std::string userOption_Language_GetCurFlagImage();
 std::string UserOption_language_GetFlagImageByFlag(int nation);  // "" for none
 void UserOption_language_SetFontTTFByLanguage(std::string_view language);
@@ -22,7 +22,7 @@ void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node& control, int titleTy
                                          int rank = 0);
 zgame::Color UserOption_rank_GetColor(int godID);
 
-void UserOption_FastUseOrBuyFaith();                // lets the player choose another god
+void UserOption_FastUseOrBuyFaith();                // lets the player choose another god; this costs an item
 zgame::Node UserOption_FaithCreateSpritInstance();  // the figure on the page where a player chooses a god; can be empty
 void UserOption_SignOpenModifyOK();                 // called when the signature was changed
 void OptionPage_OpenMusicOption();

@@ -66,7 +66,8 @@ TEST(Arena, MatchesPlayersOfSimilarPower) {
   for (int type = 1; type <= 12; ++type) role.AddTroops(type, 21'300);  // a power of 2,400,000
   game.run(1);
   Arena_Main_Open();
-  // The first victory raises the rank, later ones only bring points. Three victories a day are rewarded.
+  // Opponent 2 is weaker: the first victory raises the player's rank, later ones only bring points. Opponent 1 is stronger
+  // and wins. Three victories a day are rewarded.
   constexpr int kPrize = 154;
   const int before = role.ItemAmount(kPrize);
   for (const auto& [opponent, place] : {std::pair{2, "Rank 4, points: 1020"},

@@ -39,42 +39,42 @@ constexpr int kCommands[] = {
 #undef COMMAND
 };
 
-// Delivers one message of each kind, except those that only the pages handle.
+// Delivers one message of each kind. The log leaves out messages without a handler: only the stand-in pages handle them.
 CallLog Messages() {
   City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}});
-  CallLog story;
+  CallLog log;
   for (const int command : kCommands) {
     const size_t logged = zgame::LogLines().size();
     city.deliver(command);
     const bool handledByPages = zgame::LogLines().size() > logged && zgame::LogLines().back().starts_with("No handler");
-    if (!handledByPages) story.record(cmd_name(command));
+    if (!handledByPages) log.record(cmd_name(command));
   }
   zgame::ClearFaults();
-  return story;
+  return log;
 }
 
 CallLog Session() {
   Online game;
-  CallLog story;
+  CallLog log;
   EXPECT_TRUE(game.enterCity());
-  story.record("login");
+  log.record("login");
   Gamelogic_SocketClosed();
   Gamelogic_ClickExcuteQuickReconnect();
   EXPECT_TRUE(game.until([] { return Gamelogic_GetIsQuickReconnect(); }));
   EXPECT_TRUE(game.until([] { return !Gamelogic_GetIsQuickReconnect() && Gamelogic_IsMsgReceiveComplete(); }));
-  story.record("reconnect");
+  log.record("reconnect");
   for (const char* jump : {"entermap", "comebackcity", "openchat#1", "asarena", "openalliancemempage", "focussign"}) {
     Util_JumpCmdStr(jump);
     game.run(5);
-    story.record(jump);
+    log.record(jump);
   }
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, 0);
   game.run(5);
-  story.record("task");
+  log.record("task");
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
-  story.record("logout");
-  return story;
+  log.record("logout");
+  return log;
 }
 }  // namespace
 

@@ -149,7 +149,7 @@ TEST(Mail, ReadingALetterClaimsItsGifts) {
   EXPECT_FALSE(UI_GetNode(game.rows().getItem(0), "Gift").isVisible()) << "claimed gifts are still offered";
 }
 
-TEST(Mail, MailCanBeSavedAndReleased) {
+TEST(Mail, MailCanBeSavedAndUnsaved) {
   Mails game;
   game.openBattle(8);
   for (const bool keep : {true, false}) {

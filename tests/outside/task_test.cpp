@@ -162,7 +162,7 @@ TEST(CityTasks, RewardIsClaimedOnce) {
   EXPECT_EQ(CityTask_GetFinished(), 0);
 }
 
-// If the player has already done what a guide explains, the guide ends and the task continues.
+// If the player can't do what a guide explains, or is already doing it, the guide ends and the recommended task opens.
 TEST(TaskGuides, EndEarlyWhenTheirTaskIsDone) {
   constexpr int kHeal = 9, kResearch = 17;
   for (const int guide : {kHeal, kResearch}) {
