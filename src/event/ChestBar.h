@@ -27,8 +27,8 @@ struct PointChest {
 };
 // Fills the controls "Bar", "Chest1", "Score1" and so on. A tap on a chest shows its contents.
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points);
-// Shows the chests in the panel's bar "Chests3" or, if there are fewer than three, "Chests2". Of more than three chests, it
-// shows the group of three with the next chest to reach.
+// Shows up to three chests in the panel's bar "Chests3" or, if there are fewer, "Chests2". More chests are divided into
+// groups of three; only the group with the next chest to reach is shown.
 void ChestBar_ShowFitting(const Node& panel, const std::vector<PointChest>& chests, int64_t points);
 
 // Returns the chests in the order of the list. For an event, they include its extra items.

@@ -30,7 +30,7 @@ std::vector<ChestLevel> ChestLevels_Of(const protocol::TurntableQuestList& list)
 struct ChestLook {
   std::string_view title;
   std::string_view helpTitle, help;                               // text keys; without them, the help is that of the event
-  std::string_view points = "LC_EVENT_Rebuild_Home_Interface_3";  // text key: what the points are
+  std::string_view points = "LC_EVENT_Rebuild_Home_Interface_3";  // text key: the caption of the points
   void (*claim)(int type, int id) = [](int type, int id) { Chest_Claim(type, id); };
 };
 void ChestPage_Show(const EventPage& page, const std::vector<ChestLevel>& levels, const ChestLook& look);

@@ -12,7 +12,7 @@ class ProItemInfo;
 void AskDraw(int eventType, bool ten = false, bool covers = true);  // `covers`: shows the spinner
 void AskSingleDraw(int eventType);                                  // for events that can't draw ten times at once
 bool Draw_IsAwaited();
-bool Draw_IsOver();    // no draw is pending, and the prizes of the last one have been shown
+bool Draw_IsOver();    // no draw is pending, and the last prizes have been shown or 10 s have passed
 void Draw_WasShown();  // a pop-up of prizes has closed
 
 // Shows the price of the given number of draws. The controls are optional: Ticket, Owned (red if the player has too few

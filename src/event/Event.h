@@ -36,11 +36,11 @@ EventTimes Event_Times(const protocol::EventInfo& event);
 void Event_Open();  // requests the list and opens the page of all events
 // Requests the event's data and opens its page. Does nothing if the event isn't in the list.
 void Event_GotoByType(int type);
-void Event_GotoFirst(int fromType, int toType);  // opens the first event in the list whose type is in this range
+void Event_GotoFirst(int fromType, int toType);  // opens the event with the lowest type in this range that is in the list
 
 const std::vector<EventRecord>& Event_List();  // in the order of the server
-// The order of events in a tab of the event center (1 to 3). Unread events and unseen reward chests can have another
-// priority than the rest; of events with the same priority, the one that ends first comes first.
+// The order of events in a tab of the event center (1 to 3). Unread events and unseen reward chests can have a higher
+// priority; of events with the same priority, the one that ends first comes first.
 bool Event_EventListCompare(const protocol::SimpleEventInfo& one, const protocol::SimpleEventInfo& other);
 std::vector<EventRecord> Event_GetEventListInfoByEventPage(int tab);
 

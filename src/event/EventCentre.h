@@ -5,7 +5,7 @@
 // page.
 void Event_OpenInner();   // opens the page with the current list
 void Event_Refresh();     // refreshes the selected tab and all red dots
-void Event_TabRefresh();  // refreshes which tab is selected, and all red dots
+void Event_TabRefresh();  // refreshes which tab is selected, and the red dots of the tabs and the main menu
 void Event_PerClear();    // releases the kept rows of the list
 
 void Event_EventOpenEventDetail(const zgame::Node& button);  // the button stores the event's ID and type

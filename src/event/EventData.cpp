@@ -142,8 +142,8 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   }
   background.Take();
 }
-// Requests the data of all current events again. At midnight, quests, stores and free draws are renewed. For closed events,
-// the server would only return an error.
+// Requests the data of all current events again, if any of it was received before. At midnight, quests, stores and free
+// draws are renewed. For closed events, the server would only return an error.
 static void RefreshRunningEvents() {
   for (const int type : Event_KnownTypes()) {
     const EventRecord event = Event_GetSimpleEventInfo(type);

@@ -65,8 +65,8 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks);
 void Event_AskRanks(int type, int id, int server, Action then);  // server 0: the home kingdom
 
 // Handlers call these functions after they have stored the data. They refresh everything that shows the event.
-void Event_News(int type, int command);  // after a notification
-void Event_Came(int type, int answer);   // after a response: also continues the actions that waited for it
+void Event_News(int type, int command);  // for messages that no action waits for
+void Event_Came(int type, int answer);   // for responses: also continues the actions that waited for them
 template <class Message>
 void Event_Keep(int type, int answer, Held<Message> EventData::*field, Held<Message> message) {
   Event_EditData(type).*field = std::move(message);

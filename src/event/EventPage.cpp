@@ -40,8 +40,8 @@ bool GivesPoints(int type) {
   return detail.points() || event.params_size() || event.rewards_size() || event.rankrewards_size();
 }
 
-// Events for kings use the points page, whatever their type. So do events without a module, if they have points or rewards
-// and aren't server events.
+// King events (KING_EVENT) use the points page, whatever their type. So do events without a module, if they have points or
+// rewards and aren't server events.
 void OpenPage(int type) {
   const int bigType = Event_GetSimpleEventInfo(type)->bigtype();
   if (bigType == KING_EVENT) return EventPage_Open(EventKind().page, type, Event_PaintPoints);

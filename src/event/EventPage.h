@@ -52,7 +52,7 @@ struct EventKind {
   void (*showRanks)(int type) = Event_RankOpenInner;  // opens the ranks that the player has requested
   void (*drawn)(const protocol::TurntableAck& won) = Event_ShowDrawn;
   bool (*hasReward)(int type) = nullptr;  // returns whether something can be claimed, for the red dot
-  void (*listed)(int type) = nullptr;     // runs when the event appears in a received list
+  void (*listed)(int type) = nullptr;     // runs when the event is in a received list, or is added to it
   void (*stopped)(int type) = nullptr;    // runs when the server stops the event
   void (*came)(int type) = nullptr;       // runs after each change of the event's data, even without an open page
 };

@@ -5,8 +5,8 @@
 #include "event/EventPage.h"
 
 // The tabs of an event page. The layout has a panel "Tabs" with the buttons Tab1, Tab2... Each contains the selection mark
-// Chosen. A tab with rewards can also contain a red dot Red, or a Glow, which is hidden while the tab is selected. The page
-// calls EventTabs_Show in its `paint` function, which also refreshes the selected tab:
+// Chosen. A tab with rewards can also contain a red dot Red, or a Glow, which is hidden while the tab is selected. Call
+// EventTabs_Show in the `paint` function of the page. It also refreshes the selected tab:
 //   EventTabs_Show(page, {{"LC_QUEST_Quest", "Quests", PaintQuests},
 //                         {"LC_EVENT_Exchange_Item", "Store", PaintStore, {AskStore}}});
 struct EventTab {

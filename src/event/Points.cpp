@@ -164,7 +164,7 @@ void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& deta
 }
 
 // Shows the player's points and how many are missing for the next chest. With more points than the last chest requires, it
-// shows the rank instead, if the event rewards ranks.
+// shows the rank instead, if the event rewards ranks. With exactly that many points, it shows neither.
 void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail) {
   const EventInfo& event = detail.info();
   int64_t top = 0, missing = 0;

@@ -2,8 +2,8 @@
 #include "event/EventPage.h"
 
 // Shows the quests of an event in rows of three: the daily quests, then challenges, which each start at their own time. A
-// tap claims a completed quest and opens the details of an unfinished one. The panel has the list "List" and the templates
-// Daily, Group (both with a Title and a TimeLeft), None, Quests and NotYet.
+// tap claims a completed quest and opens the details of any other that has started. The panel has the list "List" and the
+// templates Daily, Group (both with a Title and a TimeLeft), None, and Quests and NotYet (with three cells each).
 //
 // A claimed quest is stamped first. A second later, the grid is filled again and the quest moves to its new position.
 void QuestGrid_Show(const EventPage& page, const Node& panel);

@@ -45,8 +45,8 @@ std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::Turntab
 // layout.
 void Quest_ShowLook(const Node& parent, const zgame::DataRow& row);
 
-// Shows the state of a quest. The button "Act" claims the reward or goes to where the quest is done. If there is no jump
-// command, the text "Open" replaces it. "Claimed" is a stamp.
+// Shows the state of a quest. The button "Act" claims the reward or goes to where the quest is done. The text "Open"
+// replaces it for an unfinished quest without a jump command. "Claimed" is a stamp.
 struct QuestWords {
   std::string_view claim = "LC_EVENT_ComeBack_Signin_Btn_2";
   std::string_view go = "LC_MAP_coordinate_find_botton";

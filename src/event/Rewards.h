@@ -32,7 +32,7 @@ void Event_BoosAwardOpen(const RankRewards& rewards, int64_t pointLimit = 0);  /
 // Rewards for points, the highest first.
 void Event_AwardPointOpen(const google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>& steps);
 
-// Rewards for the damage that a player has dealt to the boss.
+// Rewards for the damage of a hit on the boss.
 void Event_AwardBossHurtListOpen(const google::protobuf::RepeatedPtrField<protocol::MonsterHurtReward>& steps);
 
 void Event_EventTreasureLotteryBox(const protocol::TurntableList& list);  // shows the contents of the first chest

@@ -48,7 +48,7 @@ void GoToPacks(int eventType) {
   GameLogic_IapListReq();
 }
 
-// Returns whether the player has enough of everything.
+// Returns whether the player has enough of all required items.
 bool ShowCosts(const Node& row, const ExchangeDetail& entry) {
   bool enough = true;
   for (int i = 0; i < kMostCosts; ++i) {

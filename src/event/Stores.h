@@ -18,7 +18,7 @@ bool Event_ExchangeCompare(const protocol::ExchangeDetail& one, const protocol::
 // Gain, GainCount on a Plate, LeftTitle, Left, and the buttons Preview and Exchange.
 void Exchange_ShowRows(const Node& panel, int eventType);
 
-int Exchange_Most(const protocol::ExchangeDetail& entry);          // how often the player can do it, by costs and limit
+int Exchange_Most(const protocol::ExchangeDetail& entry);          // how often the player can exchange, by costs and limit
 int64_t Exchange_Diamonds(const protocol::ExchangeDetail& entry);  // the price in diamonds; 0 if it isn't paid in diamonds
 // Shows in LeftTitle and Left how many exchanges remain. Hides both if there is no limit. Returns false if none remain.
 bool Exchange_ShowLeft(const Node& row, const protocol::ExchangeDetail& entry,

@@ -17,7 +17,7 @@ bool Wheel_IsDrawn();
 // `ended` also runs if the page closes.
 void Wheel_Spin(const Page& page, std::vector<int> way, double pause, Action ended);
 void Wheel_GoNext();  // moves the light one step immediately, if it is moving
-void Wheel_End();     // moves the light to the end of its way
+void Wheel_End();     // moves the light to the end of its way and runs `ended`
 
 enum : int { kLightRuns = 1, kLightWins, kLightRests };
 void Wheel_ShowLight(const Page& page, int effect);  // changes the effect of the light

@@ -2,4 +2,4 @@
 
 // The gift event: the player earns points by sending gifts to others, and reaches chests with them.
 void EventSend_Open();
-void EventSend_NeedRefresh();  // requests the data of the open page again, after a gift was sent
+void EventSend_NeedRefresh();  // requests the data of the page again, if it is open

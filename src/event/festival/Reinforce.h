@@ -1,3 +1,3 @@
 #pragma once
 
-extern bool g_EventReinforceOpen;  // reinforcements of allies strengthen a city
+extern bool g_EventReinforceOpen;  // true during the event in which reinforcements of allies strengthen a city

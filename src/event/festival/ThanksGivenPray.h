@@ -1,7 +1,7 @@
 #pragma once
 #include "event/EventPage.h"
 
-// The prayers at Thanksgiving: one or ten draws from a wheel, for items or diamonds.
+// The prayers at Thanksgiving: one or ten draws from a wheel, paid with items or diamonds.
 void ThanksGiven_PaintPrayers(const EventPage& page);
 void ThanksGiven_ShowPrayed(const protocol::TurntableAck& won);  // for EventKind::drawn
 void Event_ThanksGivenDay_ShowReward();                          // the page with all prizes

@@ -18,9 +18,9 @@ struct PairedRanks {
 };
 const PairedRanks& PairedRanks_Of(int type);
 
-void PairedRanks_Ask(int type);      // requests the ranks, even if they were received before
+void PairedRanks_Ask(int type);      // requests the ranks, even if they were received before, and opens them
 void PairedRanks_Open(int type);     // opens the ranks that were received
-void PairedRanks_Rewards(int type);  // requests the rewards if they are missing
+void PairedRanks_Rewards(int type);  // opens the rewards, and requests them first if they are missing
 
 // Functions for external pages that receive the ranks themselves. `chest` and `tab`, both from 1, select the event.
 void Event_TreasureRankCacheData(const EventRanking& ranks, int tab, int chest);
