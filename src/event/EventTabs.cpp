@@ -6,7 +6,7 @@ namespace {
 // The panel stores the index of the selected tab, starting at 0, until the page closes.
 Node TabBar(const Node& page) { return UI_GetNode(page, "Tabs"); }
 
-void RequestTab(const Page& page, int eventType, int place, const EventTab& tab) {
+void OpenTab(const Page& page, int eventType, int place, const EventTab& tab) {
   if (tab.mayOpen && !tab.mayOpen()) return;
   if (tab.asks.empty()) return EventTabs_Choose(page, eventType, place);
   Event_Ask(eventType, tab.asks, [=] { EventTabs_Choose(page, eventType, place); });
@@ -19,7 +19,7 @@ void EventTabs_Show(const EventPage& page, const std::vector<EventTab>& tabs) {
     const Button button = UI_GetButton(TabBar(page), "Tab" + std::to_string(i + 1));
     button.setTitleText(GetGameTextChar(tabs[i].caption));
     button.addTouchEventListener([open = Page(page), type = page.type, i, tab = tabs[i]] {
-      if (TabBar(open).getIntUserData() != static_cast<int>(i)) RequestTab(open, type, static_cast<int>(i) + 1, tab);
+      if (TabBar(open).getIntUserData() != static_cast<int>(i)) OpenTab(open, type, static_cast<int>(i) + 1, tab);
     });
     Show(button, "Chosen", i == chosen);
     Show(page, tabs[i].panel, i == chosen);

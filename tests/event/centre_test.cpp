@@ -171,7 +171,7 @@ TEST(EventCentre, PassesArenaResponsesToTheArenaPage) {
   EXPECT_EQ(game.count(EVENT_RANKLIST_REQ), 1) << "a refresh at midnight would open the arena page";
 }
 
-TEST(EventCentre, JumpOpensTheFirstListedEvent) {
+TEST(EventCentre, JumpOpensTheListedEventWithTheLowestType) {
   Events game;
   for (int type : {7, 3, 200}) game.add(type);
   Event_GotoFirst(1, 10);
