@@ -4,7 +4,8 @@
 #include "Cinematic/Script.h"
 #include "Enum/Actor.h"
 
-// The soldiers in the player's city. They are one army. This enum has the first team of each role.
+// All soldiers in the player's city belong to one army. Each of its teams has a task, such as the patrol. The enum has the
+// number of the first team for each task.
 constexpr int kCityArmy = 1001;
 enum : int {
   kFirstPatrol = 1,

@@ -16,7 +16,7 @@ int Constellation_GetCurrHeroID();                 // 0 if no page is open
 const std::vector<protocol::StarEquip>& Constellation_GetEquipList();
 void Constellation_SetEquipList(const std::vector<protocol::StarEquip>& stars);
 void Constellation_ClearData();
-void Constellation_UpdateConsData();  // refreshes all pages
+void Constellation_UpdateConsData();  // refreshes all pages that show constellations
 
 // These return an empty constellation with ID 0 if there is none.
 const protocol::StarEquip& Constellation_GetEquippedConsByPos(int position);

@@ -48,7 +48,7 @@ enum : int {
   SYNC_LOVER_RELOCATE_TARGET_INFO,
 };
 
-// The mode in which the page for mail addresses and devices opens.
+// Why the page for email addresses opens: to link an address, or to verify a new device.
 enum : int {
   BIND_MAILBOX = 1,
   NEW_DEVICE_VERIF,

@@ -29,7 +29,7 @@ int Rune_TypeForGear(int gearType);                                             
 bool Rune_AllSort(const protocol::RuneInfo& one, const protocol::RuneInfo& other);
 bool Rune_SortRune(const protocol::RuneInfo& one, const protocol::RuneInfo& other);
 
-// The holes, runes and bonuses of a piece, as received when its page opened. Empty if not received.
+// The holes, runes and bonuses of a piece, as last received. Empty before that, and after its page has closed.
 const protocol::RuneInfoAck& Rune_OfGear(int64_t protoID);
 void Rune_KeepGear(const protocol::RuneInfoAck& runes);
 

@@ -45,7 +45,7 @@ bool Shoot(Profile& profile, const std::string& text) {
   // The lane is free when the end of the text has entered the screen. All texts have the same speed, so they never overlap.
   lane->busyUntil = now + static_cast<int64_t>(width * profile.secondsPerPixel * 1000);
   const double seconds = (width + zgame::Screen_GetVisibleSize().width) * profile.secondsPerPixel;
-  const BulletText show = profile.show;  // a copy: the function may clear this type
+  const BulletText show = profile.show;  // a copy, because this call may delete the profile
   show(widget, lane->posY, seconds);
   return true;
 }

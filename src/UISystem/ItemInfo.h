@@ -42,6 +42,7 @@ constexpr int kItemThatCallsHero = -1;  // for items whose Box_Preview is the ID
 
 // A feature registers in its MODULE how to show the items with an INT_OpType:
 //   ItemInfo_On(ITEM_OP_TREASURE, [](const TappedItem& tapped) { Halidom_BagOpenMaxInfo(tapped.id); });
-enum class ItemPage { Small, Large };  // large pages may also open later, with a response
+// Large: for a large page that opens only with a response. One that opens immediately is detected.
+enum class ItemPage { Small, Large };
 void ItemInfo_On(int operation, std::function<void(const TappedItem& tapped)> show, ItemPage page = ItemPage::Small);
 void UI_PlaceAbove(const Node& beside, Node window);  // within the screen

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// The player's ID and battles against other kingdoms, as received at the login.
+// The player's ID, and the player's battles against other kingdoms.
 int64_t Util_GetAccountID();  // 0 before the login
 
 void Util_SetTopBattleServerID(int serverId);

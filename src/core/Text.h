@@ -55,7 +55,7 @@ std::string Util_GetClientDisplayServerName(int serverId);  // "Kingdom #17"
 // MAIL_NORMAL, MAIL_COMMA and others.
 std::string GetFinalStringByStringType(std::string_view text, int kind = 0);
 std::string GetResultOfParamsStr(const protocol::ParamsStr& paramsStr);
-std::string GetResultOfParamsStr(const zgame::CZGBaseData& record);  // for a text that the host stores
+std::string GetResultOfParamsStr(const zgame::CZGBaseData& record);  // for a text that the host has stored as a record
 
 std::string_view FirstCharacters(std::string_view text, size_t count);
 std::string_view FirstBytes(std::string_view text, size_t most);  // at most `most` bytes; never ends inside a character

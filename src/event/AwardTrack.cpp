@@ -25,7 +25,7 @@ Reach ReachOf(const TurntableQuestList& track, const ProChest& chest) {
   return chest.status() == AWARD_UNRECEIVE ? kClaimable : kDone;
 }
 
-// Returns whether an item gets a star: frames for portraits and chat bubbles, and the event's special items.
+// Returns whether an item gets a star: frames for portraits and chat bubbles, and three special items.
 bool IsSpecial(int item) {
   const int kind = GetGameData(DataFileItem, item).GetInt("INT_OpType");
   return kind == ITEM_OP_ICON_FRAME || kind == ITEM_OP_BUBBLE_FRAME || TableFind(std::array{4559, 17603, 4567}, item);

@@ -120,7 +120,7 @@ void Event_GotoFirst(int fromType, int toType) {
   }
 }
 
-// The server sends the list after a login and after a request.
+// The server sends the list after a login, on request, and when it has changed.
 void Event_ListNtf(Held<protocol::EventListInfo> list) {
   state.m_isListReceived = true;
   state.m_events.clear();

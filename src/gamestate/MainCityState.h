@@ -13,5 +13,5 @@ bool gamestate_maincitystate_MistOpenEndEnterFuncExecute();  // runs the stored 
 void gamestate_maincitystate_SecondWaveMsgEnd();
 
 // Notices for the next time that the player enters the city
-void gamestate_maincitystate_SetNoticeBindMail(bool due);           // asks the player to bind a mail address
+void gamestate_maincitystate_SetNoticeBindMail(bool due);           // asks the player to link an email address
 void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due);  // warns that an exchange event ends soon

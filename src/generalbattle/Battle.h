@@ -23,7 +23,7 @@ struct BattleData {
   int m_currItemNum = 0;                // drops counted in the chest
   std::deque<Node> m_killPanelList;     // the visible messages about kills, from oldest to newest
   std::vector<int> m_NewMonsterIDList;  // hero IDs of monsters that are new to the player and haven't appeared yet
-  int m_showIndex = 0;                  // the number of buttons shown for new monsters
+  int m_showIndex = 0;                  // how many buttons for new monsters were added so far
   Wanted m_begins, m_resumeRequest;     // the requests for the scene and for the end of a pause
 };
 extern BattleData battle;

@@ -73,7 +73,7 @@ class CActorManger {
   void WalkArmies();
 
   std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
-  // By tile; land has keys of its own.
+  // By tile (see KeyOf). A tile can have two entries: its land, and the object on it.
   std::unordered_map<int64_t, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;
   std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
   struct Walker {

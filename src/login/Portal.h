@@ -52,7 +52,7 @@ void Login_StopCreateHttpTimeOut();            // stops the timeout: the request
 void Login_CreateHttpTimeOutCallBack();        // runs at the timeout
 
 // These functions choose the gateway in s_GameServerPath: the one that the portal has returned, or a proxy to it that
-// belongs to the portal address in use.
+// belongs to the portal address in use. Login_SelectNextLink tries all proxies.
 bool Login_GetServerPath(const zgame::Cjson& reply);  // reads the portal's response; returns false if no gateway is known
 bool Login_SaveNetProxyList(const zgame::Cjson& proxies);    // stores the proxies; returns false if there are none
 bool Login_SelectNetProxyList();                             // chooses the gateway again; returns whether it is a proxy

@@ -227,7 +227,8 @@ void TakeRoleBack(Session& session, const protocol::SingleInt64& request) {
   if (role == session.practice.world.roles.end() || role->second.account != session.role->account ||
       role->second.deleteDeadline <= zgame::DeviceTime())
     return session.Acknowledge(CANCEL_DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR);
-  protocol::UserInfo& user = role->second.user;  // another city may be there by now
+  protocol::UserInfo& user = role->second.user;
+  // Another city may be on the old tile by now.
   const zgame::Tile home = FreeTileNear(session.practice.world, user, user.locationserverid(), {user.xpos(), user.ypos()});
   user.set_xpos(home.x);
   user.set_ypos(home.y);

@@ -578,7 +578,7 @@ bool IsAtSea(const Session& session) { return ServerOf(session) == kSeaServer; }
 void LeaveSea(Session& session) {
   const SeaWar war = std::exchange(WarOf(session), {});
   ClearWaters(session);
-  const Tile home{war.homeX, war.homeY};  // another city may be there by now
+  const Tile home{war.homeX, war.homeY};  // another city may be on this tile by now
   MoveCity(session, war.homeServer, FreeTileNear(session.practice.world, session.role->user, war.homeServer, home));
   session.Send(TROOP_NTF, session.role->troops);
 }

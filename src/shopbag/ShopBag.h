@@ -25,7 +25,7 @@ void ShopBag_ChangeType(int side);
 void ShopBag_ChangeIndex(int list);  // selects a tab and keeps the side; list: 1 to 5, or 6 to 10 for the tabs of the goods
 void ShopBag_Refresh(int list, bool jumpTop = true);
 void ShopBag_RefreshDiamond();
-void ShopBag_InitData();  // the host reads the goods from its tables
+void ShopBag_InitData();  // makes the host read the goods from its tables
 constexpr int ShopBag_GetMaxPageIndex() { return K_MAX_PAGEINDEX; }
 
 // The rows are cached by index until the logout.

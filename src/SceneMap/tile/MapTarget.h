@@ -11,8 +11,8 @@ class TileDetailInfo;
 constexpr int kUsualLevels = 6;    // of tiles and monsters; higher levels exist only in special battles
 constexpr int kDragonBoss = 4002;  // configuration ID of the monster
 
-// What the player has tapped on the world map. Each tap replaces all of it. A command keeps a copy of its target, so later
-// taps don't affect it.
+// What is selected on the world map, mostly by a tap. A new selection replaces all of it. A command keeps a copy of its
+// target, so later taps don't affect it.
 struct MapTarget {
   int kind = enActorType_None;     // enActorType_None for bare ground
   zgame::CWildMapBuilding object;  // becomes empty when the object leaves

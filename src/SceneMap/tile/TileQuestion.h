@@ -3,7 +3,8 @@
 
 #include "host/WildBuilding.h"
 
-// Requests the details of a tile. The reason (REQUEST_TILEINFO_FOR_...) decides which page the response opens.
+// Requests the details of a tile. The reason (REQUEST_TILEINFO_FOR_...) decides what the response does, such as open a page.
+// 0 opens none.
 void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason = 0);
 void WorldMap_SetRequestTileInfoReason(int reason);  // for a request that an external page sends itself
 void TileMenu_AskForMore(zgame::Tile tile);          // for the tile menu, in the background

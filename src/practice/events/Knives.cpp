@@ -163,7 +163,7 @@ protocol::KnifeList& BoardOf(Session& session) {
 }
 void SendBoard(Session& session) { session.Send(KNIFE_LIST_NTF, BoardOf(session)); }
 
-// Updates the fever. Each fifth throw starts one, with three free throws.
+// Updates the fever. Each fifth throw starts one with three free throws, unless one is running.
 void UpdateFever(protocol::KnifeList& board, int throws) {
   constexpr int64_t kFever = 60'000;
   constexpr int kFeverThrows = 3;
