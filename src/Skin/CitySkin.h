@@ -17,7 +17,7 @@ void Skin_ReqSkinList();                // requests the skins and opens their pa
 void SkinSystem_ReqSkinListViaEvent();  // opens the page at the first skin of the sale event
 void Skin_JustReqSkinList();  // requests the skins that the player owns or can buy, unless the server's list is stored
 std::optional<int> SkinSystem_FindExistSkin(int skinID);  // the level of a skin that the player owns, by the server's list
-// the packs with this skin, from the server's list; empty if it isn't for sale
+// Returns the packs with this skin, from the server's list. Empty if the skin isn't for sale.
 Held<protocol::ProSkin> SkinSystem_IsIapPkgSkin(int skinID);
 
 // A skin on the skin page. The next row of DataFileSkin is its next level.

@@ -14,7 +14,7 @@ class ZGProperty;
 // that is never used again, or 0 if there is no callback.
 int AddSchedule(zgame::Scheduled operation, double seconds, int repeat = -1);
 void RemoveSchedule(int id);
-// gives the schedule a new interval, which begins now
+// Gives the schedule a new interval, which begins now.
 void RestSchedule(int id, double seconds, int repeat = -1, double delay = 0);
 
 // Named timers run once at a server time and pass their ID to the callback. Adding a timer again changes its time:

@@ -27,7 +27,7 @@ TEST(Layers, LowerLayersDontIncludeHigherOnes) {
 // there declare, except for those below the line kStandInsOnly. So our code must call the functions above that line, and
 // must not call those below it.
 TEST(Layers, GameCallsEachFunctionOfTheExternalPages) {
-  // external pages don't have the functions below
+  // External pages don't have the functions below this line.
   constexpr std::string_view kStandInsOnly = "// ---- Only for stand-in pages";
   const std::set<std::string> kNotCalled{
       "Task_GetSevenDaysExchangeList",  // only the page itself calls it

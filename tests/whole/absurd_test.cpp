@@ -117,7 +117,7 @@ void ClimbTower(Online& game) {
 }
 void TrainSoldiers(Online& game) {
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
-  // does nothing if the camp is already training
+  // Does nothing if the camp is already training.
   zgame::Screen_Tap(UI_GetNode(FirstItem(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));
 }
 void LookAtTreasures(Online& game) {

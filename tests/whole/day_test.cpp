@@ -19,7 +19,7 @@ constexpr char kFinger[] = "UI/ui_guide_Focus";  // points at the next task whil
 void Describe(const Node& node, std::string& seen) {
   static const std::regex time(R"((\d+d )?\d\d:\d\d(:\d\d)?)");
   const std::string& name = node.getName();
-  // resources grow, and the bag receives the claimed rewards
+  // Resources grow, and the bag receives the claimed rewards.
   if (!node.isVisible() || name == "Resources" || name == "Bag") return;
   const std::string written = Text(node).getString() + RichText(node).getString();
   const std::string text = written.empty() ? Button(node).getTitleText() : written;

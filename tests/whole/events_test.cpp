@@ -409,7 +409,7 @@ TEST(Events, UnclaimedDailyRewardsArriveByLetter) {
 TEST(Events, OfflinePlayersGetNoSignInRewards) {
   Explorer game;
   ASSERT_TRUE(game.enterCity());
-  // creates the quests without sending them to the game
+  // Creates the quests without sending them to the game.
   practice::QuestsOf(*game.server.sessions().front(), SOLO_EVENT_FESTIVAL_1);
   zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_FESTIVAL_1)).closes + 1000);
   game.run(2);

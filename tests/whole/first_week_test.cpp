@@ -60,7 +60,7 @@ struct Newcomer : Online {
     return isUseful && tapCounts[zgame::PlaceOf(target.node)]++ < kMostTaps;
   }
   static bool isNewStage(const Target& target) {
-    // already won, or still closed
+    // The stage is already won, or still closed.
     return target.label.starts_with("Stage ") && target.label.find_first_of("*c") == std::string::npos;
   }
 

@@ -64,7 +64,7 @@ TEST(Pages, OpenPagesShowTheSameAsNewlyOpenedOnes) {
     open();
     open();  // some pages show a message at the first visit only
     const std::string page = GetCurPageLayer().getName();
-    // the event has left the city, or this layout was already tested
+    // The event has left the city, or this layout was already tested.
     if (page.empty() || !layouts.insert(page).second) continue;
     game.ExpectFresh(page, open);
     EXPECT_TRUE(game.openedAgain.contains(page)) << page << " wasn't compared with a newly opened one";

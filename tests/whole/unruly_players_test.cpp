@@ -88,7 +88,7 @@ TEST(UnrulyPlayers, InterruptedGuidesUnlockTheScreen) {
         game.wait(0.5);
         act(game);
         game.run(0.5);
-        // closes the dialog that asks whether to quit the game
+        // Closes the dialog that asks whether to quit the game.
         if (UI_HasPageLayer(kDialog)) zgame::Screen_ReleaseKey(zgame::Key_Back);
         game.wait(12);
         for (int touch = 0; touch < 25; ++touch) zgame::Screen_TapAt({3, 1133}), game.run(0.1);

@@ -35,7 +35,7 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 
 // Selects the tile and returns the target of its menu. Returns nullopt if the object has left or has a page instead.
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile);
-// updates the open menu if the object now offers other commands
+// Updates the open menu if the object now offers other commands.
 void TileMenu_Changed(const zgame::CWildMapBuilding& thing);
 // Called when the menu of an object or of bare ground opens. Selects the object and sets the kind of attack.
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building);
