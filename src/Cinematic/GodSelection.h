@@ -5,7 +5,8 @@
 #include "Cinematic/Script.h"
 
 // The page on which a player chooses a god. New players do that in the opening.
-extern std::map<int, int> g_godStateListInGodSelPage;  // GOD_STATUS_... by god, as received from the server
+// GOD_STATUS_... by god, from the server. When the player wants to change the god, the current one is GOD_STATUS_DISABLE.
+extern std::map<int, int> g_godStateListInGodSelPage;
 extern const std::map<int, std::string> g_GodParName;  // particle effects by god
 extern const std::map<int, int> g_TabGodBGPanel;       // background controls by god
 

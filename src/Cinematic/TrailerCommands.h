@@ -33,20 +33,22 @@ struct SetDeviceTouchEnable {
   bool Run() const;
 };
 
-struct ZoomInOutWildMap {  // Cinematic_WaitingEvent_AutoZoomOver
+struct ZoomInOutWildMap {  // reports its end with Cinematic_WaitingEvent_AutoZoomOver
   static constexpr int cmd = Cinematic_CMD_ZoomInOutWildMap;
   double scale = 1, seconds = 0;
   bool Run() const;
 };
-struct ZoomInToMiniOverView {  // out to the whole world: Cinematic_WaitingEvent_AutoZoomOver
+struct ZoomInToMiniOverView {  // shows the whole world; reports its end with Cinematic_WaitingEvent_AutoZoomOver
   static constexpr int cmd = Cinematic_CMD_ZoomInToMiniOverView;
   bool Run() const;
 };
-struct OverViewFocusPlayer {  // to the player's city: Cinematic_WaitingEvent_OverallViewFocusPlayer
+// Moves to the player's city; reports its end with Cinematic_WaitingEvent_OverallViewFocusPlayer.
+struct OverViewFocusPlayer {
   static constexpr int cmd = Cinematic_CMD_OverViewFocusPlayer;
   bool Run() const;
 };
-struct ZoomToNormalWildMapView {  // back down to the city: Cinematic_WaitingEvent_AutoZoomToNormalOver
+// Returns to the normal view of the city; reports its end with Cinematic_WaitingEvent_AutoZoomToNormalOver.
+struct ZoomToNormalWildMapView {
   static constexpr int cmd = Cinematic_CMD_ZoomToNormalWildMapView;
   bool Run() const;
 };

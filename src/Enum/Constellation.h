@@ -26,7 +26,7 @@ enum : int {
   STAR_SORT_TYPE_TYPE_HIGH = 5,
 };
 
-// The status of a summon queue, and operations on it.
+// The status of a divination, and operations on it.
 enum : int {
   STAR_PROG_ENUM_STATUS_IDLE,
   STAR_PROG_ENUM_STATUS_WAITING,

@@ -41,4 +41,4 @@ constexpr int MAX_START_BUFF_NUM = 4;
 constexpr int MAX_ROUND_ID_NUM = 3;
 constexpr int MAX_ARMY_LEVEL = 5;
 
-constexpr int ROGUELIKE_ITEM_ID = 17657;  // the coins for a dungeon run
+constexpr int ROGUELIKE_ITEM_ID = 17657;  // coins that the player wins and spends in dungeon runs

@@ -28,7 +28,8 @@ zgame::CFightData FightRecord(const protocol::FightReport& report, zgame::Tile f
 void readFightUserData(const protocol::FightUser& user, zgame::CFightUserData side);
 void FightFunction_REQ_FightReport(int tileX, int tileY);
 
-// Shows a battle on the world map that the server has decided. Ignored if the army already has a battle.
+// Shows a battle on the world map that the server has decided. Ignored if the army already has a battle, in another kingdom
+// than the one in view, and out of sight in the sea battle. During a replay, this only marks the tile.
 void FightFunction_OnFightReportNtf(const protocol::FightReport& report);
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message);
 void FightFunction_DealMarchCompleteNtf(int armyID, bool hasFight, bool canEnter, bool needBack);  // an army has arrived

@@ -276,7 +276,7 @@ void UI_ExecuteSetOnTop(const Page& page) {
   if (const Action onTop = listener->second) onTop();
 }
 
-// Writes the hour into the page in nearly invisible symbols, so that a screenshot shows when it was taken.
+// The symbols are nearly invisible (see calls.h).
 void UI_SetWater(const Page& page) {
   Text water(page.findByName(kWater));
   if (!water) return;

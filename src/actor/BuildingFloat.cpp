@@ -16,7 +16,8 @@ constexpr BuildingLevel FREE_FINISH_FOCUS_BUILDINFO[] = {{MainCity_Type_Barracks
 
 void CommUIFunc_SetFocusToFloatButton(const CMainCityBuilding& building, Node panel) {
   if (!TableFind(FREE_FINISH_FOCUS_BUILDINFO, BuildingLevel{building.GetBuildType(), building.GetBuildLevel()}))
-    return panel.removeChildByTag(kFocusRing);  // left from the previous level, if the player didn't finish it free
+    // The highlight may be left from the previous level, if the player didn't use the free finish.
+    return panel.removeChildByTag(kFocusRing);
   if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_FocusControl(panel, {.onControl = true, .focusType = 3});
 }
 }  // namespace

@@ -147,7 +147,7 @@ bool ReadTitleFight(const Cjson& body, ChatMessage& message) {
   return !message.text.empty();
 }
 
-// Notifications from the server. Most of them are about a player.
+// Notifications from the server. They are valid without a sender, because some aren't about a player.
 template <class Subject>
 bool ReadNews(const Cjson& body, ChatMessage& message, Subject subject) {
   ReadSender(body, message);

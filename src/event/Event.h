@@ -39,10 +39,10 @@ void Event_GotoByType(int type);
 void Event_GotoFirst(int fromType, int toType);  // opens the event with the lowest type in this range that is in the list
 
 const std::vector<EventRecord>& Event_List();  // in the order of the server
-// The order of events in a tab of the event center (1 to 3). Unread events and unseen reward chests can have a higher
-// priority; of events with the same priority, the one that ends first comes first.
+// Returns whether `one` comes before `other` in its tab of the event center. Unread events and unseen reward chests use the
+// priority INT_Order, all others INT_Order2. Of events with the same priority, the one that ends first comes first.
 bool Event_EventListCompare(const protocol::SimpleEventInfo& one, const protocol::SimpleEventInfo& other);
-std::vector<EventRecord> Event_GetEventListInfoByEventPage(int tab);
+std::vector<EventRecord> Event_GetEventListInfoByEventPage(int tab);  // tab: 1 to 3
 
 // Red dots. An event has one while something can be claimed. It also has one until the player opens it, unless RedDot_Prompt
 // in its row is 0.

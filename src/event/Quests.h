@@ -38,7 +38,7 @@ QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t d
 // Returns the text of a quest, which says what it requires. Its placeholders are filled with the table's column Display ("of
 // at least Lv.2"), if it isn't empty, then the goal, then `more`.
 std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more = {});
-// Returns the text of a quest with its progress: "Train soldiers (120/500)".
+// Returns the text of a quest with its progress: "Train soldiers: 500 (120/500)".
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);
 
 // Fills the controls Picture, Small (a small picture) and Points. If the quest isn't in the table, they keep the look of the

@@ -28,7 +28,7 @@ struct BattleData {
 };
 extern BattleData battle;
 
-// The page "UI/GeneralFightMenuBar". The host and the guides know its controls by their numbers.
+// The page "UI/GeneralFightMenuBar". The native host knows its controls by their numbers.
 namespace BattleBar {
 inline constexpr char kPage[] = "UI/GeneralFightMenuBar";
 enum : int {
@@ -79,7 +79,7 @@ void gamestate_opengeneralbattleTimeEnd();
 void gamestate_generalbattlestate_DealPause(int operation, std::optional<int64_t> millisecondsLeft = {});
 void gamestate_generalbattlestate_RPGFightOperation(int operation);  // sends an RPG_FIGHT_... operation to the server
 
-// What the buttons of the result page do. `wonKey` is the text of the button after a victory.
+// What the buttons of the result page do. `wonKey` is the text key of the button after a victory.
 struct BattleWays {
   const char* wonKey;
   Action won, lost;

@@ -3,7 +3,7 @@
 #include "host/FightData.h"
 #include "host/MapLevel.h"
 
-// Armies on a map, and their teams.
+// Armies on a map. Each army consists of teams, which are groups of its troops.
 namespace zgame {
 
 class CTeam;

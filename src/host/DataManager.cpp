@@ -27,7 +27,8 @@ struct File {
 };
 
 struct Line {
-  int m_number = 0;  // starts at 1; a text with line breaks covers several lines
+  // The line of the file where this row begins, from 1; a row has several lines if a text contains line breaks.
+  int m_number = 0;
   std::vector<std::string> m_cells;
   bool m_closed = true;  // false: the file ended inside a quoted text
 };

@@ -115,7 +115,7 @@ struct CWildMapBuilding::State : CBaseActor::State {
   int m_server = 0;  // of the royal city: for which kingdom the game was notified
   int m_action = enActionState_Stand;
   bool m_isDefeated = false;
-  bool m_inView = true;  // in the view that the server sent last
+  bool m_inView = true;  // false: the server's last view or tile update no longer contains it
   bool m_burns = false;
   std::string m_animations[4], m_cloud;  // of a resource
 };

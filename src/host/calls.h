@@ -163,7 +163,7 @@ void UI_PlayOpenAction(const zgame::Page& page, int openAction, double seconds, 
 void UI_ClosePageLayerAnimated(const zgame::Page& page, int closeAction, double seconds, const Action& end);
 void UI_ExecuteClosePage(const zgame::Page& page);  // a page on the layer enZorderUI is closing
 void UI_ExecuteSetOnTop(const zgame::Page& page);   // an open page has become the top page of the layer enZorderUI
-// Writes the hour on the page, almost invisibly, to date screenshots.
+// Writes the hour at which the page opens, almost invisibly, so that it can be read from a screenshot.
 void UI_SetWater(const zgame::Page& page);
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& sender);  // before the control's handler
 void Hyperlinkcmd_Callback(const std::string& parameter);  // the player has tapped a link in a rich text

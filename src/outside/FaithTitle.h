@@ -11,5 +11,5 @@ void FaithTitle_SetFaithTitleFrameNode(const zgame::Node& frame, int rank, int g
 // To challenge the holder of a title, the game sets the title and requests the player's rank. The response continues the
 // challenge with FaithTitle_ReceiveRankData.
 void FaithTitle_SetCurrentChallengeTitleID(int titleID);
-void FaithTitle_RequestMyGodRankInfo(int titleID, int purpose);  // a REQUEST_RANK_FOR_FAITH_TITLE_
+void FaithTitle_RequestMyGodRankInfo(int titleID, int purpose);  // purpose: REQUEST_RANK_FOR_FAITH_TITLE_...
 void FaithTitle_ReceiveRankData(int rank, int64_t score, int purpose);

@@ -381,7 +381,7 @@ void Mail_Main_List_ReconnectReqNewMail() {
 }
 void Mail_Save_List_OpenMailPage() { OpenMails(true); }
 
-// The first parameter of such a report's title is the floor.
+// The title of a report about a tower floor has the floor as its first parameter.
 int64_t Mail_Main_GetMailsBySubType(int subType, int floor) {
   for (const auto& [id, mail] : state.m_mails | std::views::reverse) {
     const auto& title = mail.fightcontent().titlepara();

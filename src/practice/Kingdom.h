@@ -18,7 +18,7 @@ struct Spell {
 struct Donor {
   int64_t day = 0;
   std::map<int, int> times;     // on that day, by kind
-  int64_t today = 0, week = 0;  // points on that day, and in its week
+  int64_t today = 0, week = 0;  // points on `day`, and in the week of `day`
 };
 
 // Waves of monsters that attack the cities after a player has called for the defense.

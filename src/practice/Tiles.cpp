@@ -141,7 +141,7 @@ ProTile WildTile(Tile at, int server) {
     return MakeTile(at, server, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr);
   return MakeTile(at, server, {0, 0, kResources[what % 8], level}, nullptr);
 }
-// Two temples belong to computer players, and can be conquered. All others are guarded by monsters.
+// Temples 1 and 2 belong to computer players, all others are guarded by monsters. The player can conquer any of them.
 void SetTempleOwner(ProTile& tile, Tile at, int server) {
   const int id = TempleAt(server, at);
   protocol::ProTempleTile& temple = *tile.mutable_temple();

@@ -245,7 +245,7 @@ TEST(ArmyReplay, PlayerCanLeaveAfterAnEmptyReport) {
     int command, result;
     const char* page;
   };
-  bool byKey = false;  // alternates with the button
+  bool byKey = false;  // the cases leave by the button and by the back key in turn
   for (const Case& c :
        {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
         Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},

@@ -71,7 +71,7 @@ TEST(LongLife, RepeatedScenesLeaveNothingBehind) {
   }
 }
 
-// Each event has its own page, with lists, effects and countdowns.
+// Opens every type of event several times. Their pages have lists, effects and countdowns.
 TEST(LongLife, RepeatedEventPagesLeaveNothingBehind) {
   Explorer game;
   game.server.world.beginning = practice::Beginning::Grown;

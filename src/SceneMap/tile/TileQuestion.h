@@ -7,7 +7,7 @@
 // 0 opens none.
 void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason = 0);
 void WorldMap_SetRequestTileInfoReason(int reason);  // for a request that an external page sends itself
-void TileMenu_AskForMore(zgame::Tile tile);          // for the tile menu, in the background
+void TileMenu_AskForMore(zgame::Tile tile);          // requests the details for the tile menu, in the background
 
 bool WorldMap_TileTypeIsRes(int tileType);       // the player can gather there
 bool WorldMap_TileTypeIsBaseTile(int tileType);  // plain terrain

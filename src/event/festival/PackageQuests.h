@@ -9,7 +9,7 @@ class TurntableQuestList;
 void Event_NewResearchEventOpen();  // opens g_eventEventDetail, if its quests were received
 void Event_NewUserTaskOpen();
 
-// Quests for the player's purchases during the event. Four event types have them.
+// Quests for points from bought packs. Four event types have them.
 void Event_TotalPayOpen();
 bool Event_TotalPayHasReward();
 

@@ -13,9 +13,9 @@ void Event_ThanksGivenDay_OpenPage();
 void Event_ThanksGivenDay_Refresh();
 
 // Data from the server; empty until received.
-Held<protocol::TurntableList> Event_ThanksGivenDay_GetMsg();  // the wheel that costs items, with the points and their chests
+Held<protocol::TurntableList> Event_ThanksGivenDay_GetMsg();  // the wheel whose draws cost items, and the chests for points
 void Event_ThanksGivenDay_SetMsg(Held<protocol::TurntableList> wheel);
-void Event_ThanksGivenDay_SetOtherMsg(Held<protocol::TurntableList> wheel);  // the wheel that costs diamonds
+void Event_ThanksGivenDay_SetOtherMsg(Held<protocol::TurntableList> wheel);  // the wheel whose draws cost diamonds
 void Event_ThanksGivenDay_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
 
 constexpr int Event_ThanksGivenDay_GetPrayItemID() { return 6003; }

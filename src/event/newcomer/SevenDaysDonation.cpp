@@ -21,7 +21,7 @@ constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY;
 
 struct State {
   Held<protocol::EventChestReadList> m_seen;  // one entry for each level that the player has seen
-  int m_seenBefore = 0;                       // the number of seen levels when the page of chests was opened
+  int m_seenBefore = 0;  // the size of m_seen when the page of chests was opened; higher levels are marked as new
   Wanted m_ranksRequest;
 } state;
 

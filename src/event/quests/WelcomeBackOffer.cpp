@@ -17,7 +17,7 @@ constexpr char kPage[] = "UI/Ui_WelcomeBackPop";
 struct State {
   Held<protocol::ReturnWelcome> m_offer;
   int m_server = 0;        // the new kingdom, if the player has chosen it
-  int m_staySchedule = 0;  // the schedule that accepts the choice to stay after one second
+  int m_staySchedule = 0;  // accepts the choice to stay after one second, unless the server has refused it by then
   Wanted m_stayRequest;
   bool m_hasChosen = false;
 } state;
