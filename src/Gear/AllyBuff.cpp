@@ -7,10 +7,10 @@
 
 using zgame::DataRow;
 
-// The bonus of a piece of gear that grows with each ally who wears the same piece.
+// A bonus of a piece of gear that grows with the number of allies who wear the same piece.
 
 namespace {
-// The second page also shows the quality below.
+// The second page also shows the bonus of the quality below.
 constexpr char kPage[] = "UI/Gear_buffpop1", kComparisonPage[] = "UI/Gear_buffpop2";
 
 std::string Percentage(double hundredths) { return "+" + ToText(hundredths / 100) + "%"; }
@@ -54,7 +54,8 @@ AllyBuff Gear_GetKVKBuffAndName(int gearID) {
 
 void Gear_OpenKVKBuffPage(int gearID, bool isEnhance) {
   const AllyBuff buff = Gear_GetKVKBuffAndName(gearID), lower = Gear_GetKVKBuffAndName(gearID - 1);
-  const bool compares = isEnhance && lower.ids.size() == buff.ids.size();  // only if the quality below has as many bonuses
+  // A comparison needs the same number of bonuses in both qualities.
+  const bool compares = isEnhance && lower.ids.size() == buff.ids.size();
   const Page page = UI_OpenAnew(compares ? kComparisonPage : kPage);
   OnTouch(page, "Close", [] {
     for (const char* open : {kPage, kComparisonPage}) UI_ClosePageLayerByName(open);

@@ -33,13 +33,13 @@ constexpr int kHighestQuality = 6;
 
 struct State {
   Held<ProEquipProg> m_forge;
-  bool m_hasEnded = false;  // the server has ended the forging, but hasn't sent the new state of the forge yet
+  bool m_hasEnded = false;  // the forging has ended, even if m_forge still contains it
   Wanted m_cancelRequest, m_startRequest;
 } state;
 
 bool IsActive(const ProEquipProg& forge) { return forge.id() > 0 || forge.equipid() > 0; }
 
-// Returns the row of the gear in the forge: the current quality of the piece that is upgraded, or the lowest quality of a
+// Returns the row ID of the gear in the forge: the current quality of the piece that is upgraded, or the lowest quality of a
 // new one.
 int GearInForge(const ProEquipProg& forge) {
   return forge.id() > 0 ? GetGearSystem().GetGearByProtoID(forge.id()).GetGearID() : forge.equipid() * 100 + 1;
@@ -55,7 +55,7 @@ void SetEnded(bool hasEnded) {
 }
 
 // Returns how much the player has of a material in all qualities up to that of `itemID`, counted in units of the lowest
-// quality. Four pieces of one quality make one of the next.
+// quality. Four units of one quality make one of the next.
 int64_t GetMatItemBaseCount(int itemID) {
   int64_t count = 0;
   for (int quality = itemID % 100, worth = 1, item = itemID - quality + 1; item <= itemID; ++item, worth *= 4)

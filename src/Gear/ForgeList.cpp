@@ -22,7 +22,7 @@ constexpr char kPage[] = "UI/Gear_ForgeList";
 constexpr int kTypes = 6, kBuffsForAllTypes = 3;
 
 struct State {
-  std::vector<int> m_sorted;  // the last search result
+  std::vector<int> m_sorted;  // gear IDs, as found by the last search
 } state;
 
 bool ShowsAllTypes() { return Gear_GetFilterType().size() >= kTypes; }
@@ -52,7 +52,7 @@ void ChooseByBuffs(bool allTypes) {
       });
 }
 
-// The list of all types would be too long, so the player must first choose the bonuses to look for.
+// The list of all types would be too long, so the player must first choose at least one bonus to look for.
 void ChooseAllTypes() { Gear_GetFilterBuffSize() > 0 ? ChooseType(kTypes + 1) : ChooseByBuffs(true); }
 
 void SetFilter(int gearType, const std::vector<int>& buffIDs) {
@@ -89,7 +89,7 @@ void Gear_SwitchToForgeList(int gearType, const std::vector<int>& buffIDs) {
 void Gear_RefreshForgeList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  std::map<int, int> used;  // number of used rows by kind: 0 for gear, otherwise the lines of a bonus block
+  std::map<int, int> used;  // number of used rows by kind: 0 for gear, otherwise the number of lines of a bonus block
   ShowGearRows(page, state.m_sorted, Gear_GetFilterBuff(), [&](const Node& original, int lines) {
     const int place = ++used[lines];
     const auto held = [=] { return lines ? Gear_GetCachedTextPanel(place, lines) : Gear_GetCachedPanel(place); };

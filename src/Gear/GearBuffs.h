@@ -33,18 +33,18 @@ struct GearBuffText {
 };
 GearBuffText Gear_GetBuffName(int buffId);  // `number` is empty
 GearBuffText Gear_GetBuffNameAndNumber(int buffId, int number);
-std::string Gear_GetBuffNumber(int buffId, int number);  // "+12.5%"
+std::string Gear_GetBuffNumber(int buffId, int number);  // such as "+12.5%"
 
-// The bonus that grows with each ally who wears the same piece. `ids` is empty if the piece has none.
+// The bonus that grows with the number of allies who wear the same piece. `ids` is empty if the piece has none.
 struct AllyBuff {
   std::vector<int> ids;  // rows of DataFileEquipAllyBuff
   std::string name;
   int quality = 0;  // also the level of the bonus
 };
 AllyBuff Gear_GetKVKBuffAndName(int gearID);
-void Gear_OpenKVKBuffPage(int gearID, bool isEnhance);  // isEnhance: also shows the quality below
+void Gear_OpenKVKBuffPage(int gearID, bool isEnhance);  // isEnhance: also shows the bonus of the quality below
 
-// Text colors on all gear pages.
+// Text colors of the gear pages.
 inline constexpr Color kPlain{61, 47, 36}, kGood{24, 104, 0}, kBad{176, 0, 1};
 
 // A line on a gear page with the controls Name and Value. If the bonus has a description, MoreValue shows the value instead,
@@ -55,6 +55,6 @@ struct BuffLine {
   Color nameColor = kPlain, valueColor = kPlain;
 };
 BuffLine LineOf(GearBuff buff);
-// Returns nothing if the piece has no bonus with allies.
+// Returns the line of the bonus that grows with allies, or nothing if the piece has none.
 std::optional<BuffLine> AllyLineOf(int gearID, int level, bool isEnhance = false);
 void ShowBuffLine(const Node& line, const BuffLine& buff);

@@ -101,7 +101,7 @@ void ShowNeeds(const Page& page, const DataRow& row) {
 void ShowBuffs(const Page& page) {
   const int below = GearForge_GetLowGearID(state.m_gearID);
   const std::vector<GearBuff> buffs = GearForge_GetBuffs(state.m_gearID), before = GearForge_GetBuffs(below);
-  std::vector<std::pair<BuffLine, std::string>> lines;  // the second value is that of the quality below
+  std::vector<std::pair<BuffLine, std::string>> lines;  // the second value is the bonus of the quality below
   for (size_t i = 0; i < buffs.size(); ++i)
     lines.emplace_back(LineOf(buffs[i]), i < before.size() ? Gear_GetBuffNumber(before[i].BuffID, before[i].BuffNum) : "");
   const int quality = state.m_gearID % 100;
@@ -117,7 +117,7 @@ void ShowBuffs(const Page& page) {
   }
 }
 
-// Shows the price in a resource, and the duration while the forge is free.
+// Shows the price in a resource. While the forge is free, also shows the duration and the price of instant forging.
 void ShowPrice(const Page& page, const DataRow& row) {
   const auto cost = Split(row.GetChar("Coin_Cost"), '#');
   const int resource = cost.size() == 2 ? ToInt(cost[0]) : 1;

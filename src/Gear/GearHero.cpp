@@ -37,7 +37,7 @@ using zgame::CGear;
 
 namespace {
 constexpr char kPage[] = "UI/Gear_HeroPage", kChooser[] = "UI/union_change_head";
-constexpr int kPositions = 8, kTalentsTag = 211;  // the tag of the button, which guides use
+constexpr int kPositions = 8, kTalentsTag = 211;  // the tag of the button for the talents, which a guide uses
 
 int64_t chosenHero = 0;
 Wanted changeHeroRequest;

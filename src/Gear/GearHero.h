@@ -1,8 +1,8 @@
 #pragma once
 #include "Gear/GodLevel.h"
 
-// The page of the god hero: the hero who wears all of the player's gear. next: also opens the talents (1), the forge (2) or
-// the storeroom (3).
+// The page of the god hero, the hero who wears the player's gear. next: also opens the talents (1), the list of the forge
+// (2) or the storeroom (3).
 void GearHero_OpenPage(int next = 0);
 void GearHero_Refresh();
 
@@ -10,4 +10,4 @@ void GearHero_Refresh();
 void GearHero_ChangeHero(int heroID);  // heroID: the current god hero
 void GearHero_ChangeHeroRefresh();
 
-extern bool m_runeguide;  // true: the gear page opens a piece and highlights its first rune hole, once
+extern bool m_runeguide;  // true: GearHero_OpenPage also opens a helmet and highlights its first rune hole, once

@@ -8,7 +8,7 @@ namespace zgame {
 class CGear;
 }
 
-// Names, icons and cells of gear on all gear pages. Names are text keys.
+// Names, icons and cells for the gear pages. Names are text keys.
 
 struct GearLook {
   std::string_view name, icon;

@@ -9,6 +9,6 @@ void GearItemForge_Open(int itemID, bool compose);
 void GearItemForge_Refresh(bool made = false);
 void GearForge_MatItemChange();
 
-// The same request also dissolves skin fragments.
+// Other pages also send this request, for example to dissolve skin fragments.
 void GearForge_Ask(const protocol::MaterialCompose& request);
 void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer);

@@ -138,7 +138,7 @@ void GearHero_RefreshEuipTab() {
   OnTouch(page, "ClosePlan", GearHero_ClosePlan);
   if (state.m_openPlan) ShowPlan(UI_GetNode(page, "PlanPanel"), plan);
   if (!isLocked) return;
-  for (const auto& [number, next] : state.m_plans)  // plans are unlocked in order
+  for (const auto& [number, next] : state.m_plans)  // plans can only be unlocked in order
     if (!next.isunlock()) return GearHero_BuyEquipTab(number);
 }
 

@@ -28,7 +28,7 @@ struct Choice {
   int64_t uuid = 0;
 };
 struct State {
-  std::vector<Choice> m_compositionRuneData;  // in the order in which the player chose them
+  std::vector<Choice> m_compositionRuneData;  // the runes to compose, and their slots on the page
   int m_filterQuality = kLowest, m_filterType = 1;
 } state;
 
@@ -40,7 +40,7 @@ void SetFilter(int type, int quality) {
 
 bool IsChosen(int64_t uuid) { return std::ranges::count(state.m_compositionRuneData, uuid, &Choice::uuid) > 0; }
 
-// Removes chosen runes that no longer exist or have risen to another quality. Returns the others.
+// Removes chosen runes that no longer exist or now have another quality. Returns the others.
 std::vector<RuneInfo> UpdateChosen() {
   std::erase_if(state.m_compositionRuneData, [](const Choice& choice) {
     const RuneInfo& rune = Rune_GetRuneByProtoID(choice.uuid);
@@ -86,7 +86,8 @@ void OpenSlot(int slot) {
   Rune_OpenRuneCompSelectPop(runes, slot);
 }
 
-// Shows the name and the bonus of a rune, such as "Attack" and "+2.5%". Hides the panel if the bonus is unknown.
+// Shows the bonus of a rune, such as "Infantry attack" and "+2.5%", and the rune's name. Hides the panel if the bonus is
+// unknown.
 void ShowBonus(const Node& panel, int runeID) {
   RuneInfo rune;
   rune.set_id(runeID);

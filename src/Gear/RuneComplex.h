@@ -7,7 +7,7 @@
 
 // The page that composes three runes of one type and quality into one of the next quality.
 
-// filterType, filterQuality: the type and quality of the runes to compose. 0 keeps the current selection.
+// filterType, filterQuality: the type and quality of the runes to compose. 0 keeps the current filter.
 void Rune_OpenRuneRuneComplex(int filterType = 0, int filterQuality = 0);
 void Rune_RefreshRuneComplex();
 std::vector<protocol::RuneInfo> Rune_GetCompRuneByPosAndQuality();  // the runes that fit the filter and aren't chosen yet

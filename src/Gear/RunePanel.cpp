@@ -41,7 +41,7 @@ void SendDissolve(const std::vector<int64_t>& uuids) {
   request.set_optype(STAR_EQUIP_OPTYPE_DISTORY_STAR);
   for (const int64_t uuid : uuids) {
     const RuneInfo& rune = Rune_GetRuneByProtoID(uuid);
-    if (rune.uuid() && rune.pos() == 0) request.add_uuids(uuid);  // not if the player has set it into gear since then
+    if (rune.uuid() && rune.pos() == 0) request.add_uuids(uuid);  // the player may have set the rune into gear since then
   }
   Rune_ClearRuneDissolveList();
   if (request.uuids().empty()) return;

@@ -15,7 +15,7 @@ constexpr int kRowsOfSet = 5, kQualities = 6;
 
 DataRow SetRow(int row) { return GetGameData(DataFileEquipmentRuneSuit, row); }
 
-// Converts "101#500" to "Attack+5%". Returns "" for an unknown attribute.
+// Converts "101#500" to "Infantry attack+5%". Returns "" for an unknown attribute.
 std::string BonusOf(const std::string& buff) {
   const auto fields = Split(buff, '#');
   const AttributeText text = AttributeOf(ToInt(fields[0]), fields.size() > 1 ? ToNumber(fields[1]) / 100 : 0);

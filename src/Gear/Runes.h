@@ -29,7 +29,7 @@ int Rune_TypeForGear(int gearType);                                             
 bool Rune_AllSort(const protocol::RuneInfo& one, const protocol::RuneInfo& other);
 bool Rune_SortRune(const protocol::RuneInfo& one, const protocol::RuneInfo& other);
 
-// The holes, runes and bonuses of a piece, as last received. Empty before that, and after its page has closed.
+// The holes, runes and bonuses of a piece, as last received. Empty if they must be requested first.
 const protocol::RuneInfoAck& Rune_OfGear(int64_t protoID);
 void Rune_KeepGear(const protocol::RuneInfoAck& runes);
 
@@ -38,14 +38,14 @@ const protocol::RuneInfoAck& Rune_OfShownGear();
 void Rune_ShowGear(int64_t protoID);
 std::vector<protocol::RuneInfo> Rune_GetEquipRuneList();
 void Rune_SetEquipRuneList(const std::vector<protocol::RuneInfo>& runes);
-void Rune_RestEquipRune();  // the page has closed: deletes the runes of its piece
+void Rune_RestEquipRune();  // called when the page has closed; forgets the runes of its piece
 
 struct RuneBuff {
   int buffID = 0;      // an attribute
   double buffVal = 0;  // in percent
 };
-std::vector<RuneBuff> Rune_GetRuneBuffList();      // the bonuses of the single runes
-std::vector<RuneBuff> Rune_GetRuneSuitBuffList();  // the bonuses of the rune sets
+std::vector<RuneBuff> Rune_GetRuneBuffList();      // the bonuses of the single runes in the shown piece
+std::vector<RuneBuff> Rune_GetRuneSuitBuffList();  // the bonuses of its rune sets
 std::vector<RuneBuff> Rune_SuitBuffsOf(const protocol::RuneInfoAck& gear);
 using RuneBuffs = google::protobuf::RepeatedPtrField<protocol::ProBuff>;
 void Rune_InitAllRunePropsBuff(const RuneBuffs& ofRunes, const RuneBuffs& ofSets);
@@ -60,5 +60,5 @@ void Rune_InitRuneSet();  // finds the sets of the shown piece
 
 void Rune_Ask(const protocol::RuneOpReq& request);
 void Rune_SortChgReq();
-// Shows a message about the first rune.
+// Shows a banner with the name of the first composed rune.
 void Rune_ComplexSucceed(const google::protobuf::RepeatedPtrField<protocol::RuneInfo>& runes);

@@ -12,7 +12,7 @@ class CGear;
 void Gear_SwithToBag();
 void Gear_RefreshCurrViewBagPage();
 int Gear_GetCurrViewBagPage();  // 1 gear, 2 runes, 3 materials
-void Gear_RefreRuneBag();       // only if the runes are shown
+void Gear_RefreRuneBag();       // refreshes the page if it shows runes
 
 // Gear and runes can be filtered by type.
 void Gear_OpenBagFilterPage();
@@ -21,7 +21,7 @@ bool Gear_GetFilterON();
 bool Gear_GetRuneFilterON();
 std::vector<zgame::CGear> Gear_GetGearList();
 std::vector<protocol::RuneInfo> Gear_GetRuneList();
-bool Gear_GetRuneFilteON();  // always false: only the storeroom filters runes
+bool Gear_GetRuneFilteON();  // always false; Gear_GetRuneFilterON returns whether runes are filtered
 
 int Gear_GetGearBagSize();
 void Gear_SetGearBagSize(int count);

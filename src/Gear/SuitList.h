@@ -15,4 +15,4 @@ void Gear_RefreshSuitList();  // shows the last search result
 void Gear_SetSuitFilterType(int suitID);
 void Gear_SetSuitFilterQuality(int quality);
 int Gear_GetSuitFilterQuality();
-void Gear_GetSuitSortedGears();  // searches again
+void Gear_GetSuitSortedGears();  // searches again, but doesn't refresh the page

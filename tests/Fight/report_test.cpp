@@ -12,7 +12,7 @@ using zgame::Point;
 namespace {
 constexpr int kArmy = 101;
 
-// An army from the player's city fights on tile (30, 30).
+// Reports that an army from the player's city attacks tile (30, 30).
 protocol::FightReport Report(int result, bool defended = true) {
   protocol::FightReport report;
   report.set_fighttime(zgame::ServerTime());

@@ -39,7 +39,7 @@ TEST(TaskFight, ShowsItsResultOnce) {
   for (const bool skip : {true, false}) {
     BossFight fight(1, 0);
     if (skip) ASSERT_TRUE(fight.tap(kPage, "Skip"));
-    fight.run(15);  // no army reports the end of the battle
+    fight.run(15);  // the battle ends even if no army reports its end
     ASSERT_TRUE(UI_HasPageLayer("UI/FaithTitle_ChallengeResult")) << skip;
     UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult");
     gamestate_taskboss_FightFinished(2);

@@ -14,8 +14,7 @@
 #include "protobuf/rune4.pb.h"
 #include "support/City.h"
 
-// A city with a god of level 10. The functions deliver gear and runes. `id` is the ID of a piece, `gearID` its row in the
-// table.
+// A city with a god of level 10, and functions that deliver gear and runes. `gearID` is a row of DataFileEquipment.
 struct GearGame : City {
   GearGame() : City({{MainCity_Type_Temple, 12}, {MainCity_Type_Library, 21}}) {
     protocol::SyncGodInfo god;

@@ -11,7 +11,7 @@
 namespace {
 constexpr char kForge[] = "UI/Gear_Forge", kList[] = "UI/Gear_ForgeList";
 
-// Everything that the upgrade from 101 to 102 needs, except for the piece itself.
+// Gives the player everything that the upgrade from 101 to 102 needs, except for the piece itself.
 void GatherFor102(GearGame& game) {
   for (const auto& [item, count] : {std::pair(20102, 2), {20202, 2}, {20402, 1}}) game.bag(item, count);
   game.own(RES_WOOD, 100'000);

@@ -97,7 +97,7 @@ TEST(Runes, PageStaysCorrectAfterNewHoleReconnectAndOtherPiece) {
   game.deliver(RUNE_INFO_ACK, runes);
   EXPECT_FALSE(UI_GetNode(game.at(kDetail, "Hole3"), "Price").isVisible());
 
-  // Another piece that arrives in the meantime must not change the runes on this page.
+  // The runes of another piece, which arrive in the meantime, must not change this page.
   game.runes({game.rune(11, 3)});
   *runes.add_runes() = game.rune(12, 3, 1);
   runes.add_runeexbuffs()->set_buffid(1);
