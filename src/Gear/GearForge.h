@@ -14,6 +14,6 @@ void GearForge_RefreshFilterPanel();  // refreshes the buttons of the qualities
 void GearForge_StartAnim();           // plays an animation that moves the materials to the result
 void GearForge_GoOnFrom(int gearID);  // selects the next quality if this one is selected, but doesn't refresh the page
 
-// Tap handlers of controls that hold the ID of a piece of gear or of a material.
+// Tap handlers of controls that hold a gearID or the item ID of a material.
 void GearEvent_OpenForge(const zgame::Node& touched);
 void GearEvent_OpenItemForge(const zgame::Node& touched);

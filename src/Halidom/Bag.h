@@ -5,8 +5,8 @@
 void Halidom_OpenHalidomBagPage();
 void Halidom_BagRefreshMainPage();
 
-// The first page shows what fragments compose and where to get them. It takes the ID of a treasure or of its fragment. The
-// second one shows the highest bonuses of a treasure. It also takes the treasure's item.
+// Halidom_BagOpenDetail shows what fragments compose and where to get them. Its `id` is a treasure or its fragment.
+// Halidom_BagOpenMaxInfo shows the highest bonuses of a treasure. Its `id` may also be the treasure's item.
 void Halidom_BagOpenDetail(int id);
 void Halidom_BagOpenMaxInfo(int id);
 zgame::DataRow Halidom_SetGroup(int id);  // finds a treasure by its own ID, its item or its fragment

@@ -5,7 +5,7 @@
 
 #include "host/DataManager.h"
 
-// A bonus of a treasure.
+// A bonus of a treasure or of a collection.
 struct TreasureBuff {
   int id = 0;         // a row of DataFileCityAttributes
   double amount = 0;  // as shown to players: 1.5 for 1.5%

@@ -13,7 +13,8 @@ void HalidomDetail_SetViewIndex(int index);  // starts at 1
 void HalidomDetail_SetViewType(int type);    // the arrows are only shown for ENUM_HALIDOM_OWN
 void HalidomDetail_OpenPage();
 void HalidomDetail_RefreshPage();
-void HalidomDetail_ResetViewList(const Treasure& treasure);  // lists all owned treasures, and shows this one if it is new
+// Lists the owned treasures, and selects this one if it has no stars.
+void HalidomDetail_ResetViewList(const Treasure& treasure);
 
 Treasure HalidomDetail_Shown();
 int HalidomDetail_GetViewDataById(int id);  // the index in the list, starting at 1; 0 if it isn't there

@@ -43,7 +43,7 @@ void GoToRaffle() {
   UI_ClosePageLayerByName(kSources);
 }
 
-// Shows the treasure with spare fragments, and opens the dialog that asks how many to exchange.
+// Shows a treasure of this quality with spare fragments, and opens the dialog that asks how many times to exchange them.
 void GoToExchange(int quality) {
   UI_ClosePageLayerByName(kSources);
   const int place = Halidom_GetCheckHalidomId(quality);

@@ -1,7 +1,7 @@
 #pragma once
 #include "Halidom/Treasures.h"
 
-// Functions that only external pages call. Our own code uses Treasures.h.
+// Functions that only external pages call. Our own code uses Treasures.h and Lists.h.
 std::vector<int> Halidom_GetTempOwnList();  // all owned treasures, without the filter
 int Halidom_GetOwnTitanCnt();
 int Halidom_GetNotOwnTitanCnt();
@@ -9,9 +9,9 @@ int Halidom_GetReadyToComposeTitanCnt();
 zgame::DataRow Halidom_GetStHalidomData(int id);
 Treasure Halidom_GetOwnHalidomData(int id);  // empty if the player doesn't own it
 Treasure Halidom_GenerateFakeData(const zgame::DataRow& treasure);
-bool Halidom_IsSystemAvailable();              // whether the page of all treasures is open
+bool Halidom_IsSystemAvailable();              // returns whether the page of all treasures is open
 zgame::DataRow Halidom_GetBuffByID(int buff);  // a row of DataFileTreasureBuffDes
-bool Halidom_HasLevelUpHalidom();              // whether the treasure on the open page can level up
+bool Halidom_HasLevelUpHalidom();              // returns whether the treasure on the open page can level up
 bool Halidom_HasStarUpHalidom();
 
 void Halidom_UpdateTempHalidomData(const Treasure& treasure);

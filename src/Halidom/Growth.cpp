@@ -51,8 +51,8 @@ bool HalidomDetail_SubTabShowLevelUpTips(const Treasure& treasure) {
          HalidomDetail_CalculateNeedExpItems(next.GetInt64("NeedExp") - treasure.exp).enough;
 }
 
-// This is only a hint; the server decides. For a normal star it only checks the fragments. A blessing needs three kinds of
-// items.
+// The result is only a hint; the server decides. For a normal star, only the fragments are checked. A blessing needs three
+// kinds of items.
 bool HalidomDetail_SubTabShowStarUpTips(const Treasure& treasure, bool benediction) {
   constexpr size_t kAwakeningTakes = 3;
   const std::vector<ItemCount> cost = Treasure_StarCost(treasure.id, treasure.star + 1);

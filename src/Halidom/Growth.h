@@ -2,8 +2,8 @@
 #include "Halidom/Treasures.h"
 #include "UISystem/ExpItems.h"
 
-// How treasures grow: experience raises their level, fragments add stars. With 5 stars and level 15 a treasure awakens. The
-// stars that it gets then are called blessings.
+// How treasures grow: experience raises their level, fragments add stars. With 5 stars and level 15 a treasure can awaken.
+// The stars that it gets then are called blessings.
 inline constexpr int kStars = 5, kBlessings = 3, kAwakensAtLevel = 15;
 constexpr int m_ExpItemList[] = {19401, 19402, 19403, 19404, 19405};
 
@@ -12,7 +12,7 @@ int Treasure_MaxBlessing(int quality);         // stars and blessings together
 int Treasure_LevelCap(int quality, int star);  // 0 if the table has no limit
 int Treasure_LevelCap(const Treasure& treasure);
 bool Treasure_CanAwaken(const Treasure& treasure);
-bool Treasure_IsFull(const Treasure& treasure);                    // has all stars and levels, so it needs no more fragments
+bool Treasure_IsFull(const Treasure& treasure);                    // returns whether it has all normal stars and levels
 std::vector<ItemCount> Treasure_StarCost(int treasure, int star);  // the items for this star
 
 struct TreasureLimits {

@@ -150,7 +150,8 @@ void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
   Halidom_LotteryIsthereFree(raffle->refreshfreetime());
   Answered(state.m_refreshRequest);
   if (Answered(state.m_openRequest)) {
-    // If the lottery is already open, the list of prizes is its own: the player has come back from the page of a prize.
+    // If the lottery is already open, the player comes back from the page of a prize, and the list of prizes still covers
+    // the lottery.
     if (Opened()) UI_ClosePageLayerByName(kPrizes);
     return Halidom_LotteryPage();
   }
@@ -165,8 +166,8 @@ bool IsBox(const zgame::DataRow& item) {
   return chest >= kGreenChest && chest <= SOLO_EVENT_HALIDOM_CHEST_3;
 }
 
-// Shows the prizes of a draw. Special boxes are opened at once, so the player sees their contents instead. The server has
-// already sent the contents, in the order of the boxes.
+// Shows the prizes of a draw. Special boxes are opened at once, so the player sees the first item of each box instead. The
+// server has already sent the contents, in the order of the boxes.
 void ShowDrawn(const protocol::TurntableAck& won) {
   m_lotterygain = true;
   Treasure_AskList();

@@ -16,7 +16,7 @@ class HalidomRaffleInfo;
 void Halidom_LotteryReq(bool onlyMark = false, int chest = 0);
 int Halidom_EventLotteryEnd(int chest);  // returns the chest, or the green one if its event has ended
 extern Held<protocol::HalidomRaffleInfo> m_lotteryData;
-bool Halidom_LotteryFree();  // the next draw is free
+bool Halidom_LotteryFree();  // returns whether the next draw is free
 
 void Halidom_LotteryPage();
 void Halidom_LotteryRefreshMainPage(int chest);
@@ -24,7 +24,7 @@ enum { Halidom_BoxIdle = 1, Halidom_BoxOpens };
 void Halidom_LotteryBoxState(int state, const ItemList& won = {});
 void Halidom_Lottery_OpenBoxShowItem(const ItemList& items, std::string_view titleKey = {});
 
-// The contents of the special boxes in the running draw, one list for each box.
+// The contents of the special boxes that the server has opened, one list for each box.
 extern std::vector<ItemList> m_HalidomLotteryRewardList;
 std::vector<int> HalidomLotteryItemBoxId();  // the item IDs of all special boxes
 // The possible prizes of the current chest: treasures, fragments, other items.

@@ -70,8 +70,8 @@ void ShowOthers(const Page& page) {
   Say(page, "None", "LC_TREASURE_T_Treasure_tip5");
 }
 
-// Returns the first bonus of each level as text, such as "Attack+6%". Levels with the same bonus are added up. The text ends
-// with the bonus of the last level.
+// Returns the first bonus of each level as text, such as "Infantry attack+6%". Levels with the same bonus are added up. The
+// text ends with the bonus of the last level.
 std::string BonusText(std::vector<TreasureBuffs> levels) {
   for (size_t i = 0; i + 1 < levels.size(); ++i)
     for (size_t k = 0; k < std::min(levels[i].size(), levels[i + 1].size()); ++k)

@@ -20,7 +20,7 @@ constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_Lev
 
 struct State {
   Wanted m_levelRequest, m_starRequest, m_favouriteRequest;
-  Treasure m_before;  // the treasure as it was before the last request
+  Treasure m_before;  // the treasure as it was at the last request or response
 } state;
 
 protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {

@@ -20,7 +20,7 @@
 namespace {
 struct State {
   std::map<int, Treasure> m_own;
-  Wanted m_openRequest;  // the next list opens the page
+  Wanted m_openRequest;  // the pending list opens the page
   int m_EventType = 0;   // the event from which the player came; 0 for none
 } state;
 

@@ -18,14 +18,14 @@ struct Treasure {
   int quality() const { return row.GetInt("Type"); }  // 3 to 7
   explicit operator bool() const { return id != 0; }
 };
-Treasure Treasure_Get(int id);             // a treasure that the player doesn't own has the values of a new one
+Treasure Treasure_Get(int id);             // a treasure that the player doesn't own has level 1 and one star
 std::vector<int> Treasure_List(int kind);  // ENUM_HALIDOM_OWN, ..._READYTOCOMPOSE or ..._NOTOWN (too few fragments); sorted
 // Sorts favorites first, then by quality, stars, level and ID, the highest first.
 std::vector<int> Treasure_Sort(const std::vector<int>& treasures);
 extern Changed Treasures_Changed;
 
 ItemCount Treasure_Pieces(const zgame::DataRow& treasure);  // the fragments that compose it
-bool Treasure_HasPieces(const zgame::DataRow& treasure);    // the player has enough fragments
+bool Treasure_HasPieces(const zgame::DataRow& treasure);    // returns whether the player has enough fragments
 
 // Converts a BaseTitanInfo or HalidomInfo from the server.
 template <class Info>
@@ -39,7 +39,7 @@ void Halidom_GetViewDataNew(int id);  // removes the mark of a new treasure
 
 // Requests the list of treasures, then opens their page. If eventType has a chest in the lottery, the lottery opens too.
 void Halidom_ListReq(int eventType = 0);
-void Treasure_AskList();  // without opening a page
+void Treasure_AskList();  // requests the list without opening the page
 void Halidom_OpenHalidom();
 void Halidom_ClearData();  // call when the page has closed: no treasure is marked as new any more
 void EventGotoType();      // returns to the event from which the player came, if any

@@ -82,7 +82,7 @@ void PaintBar(const Node& bar, int index) {
   });
 }
 
-// Adjusts the number of entries, because a newer list may be longer.
+// Refreshes the entries. Creates them again if a newer list has another number of milestones.
 void PaintBars(const Page& page) {
   ListView bars = UI_GetListView(page, "Milestones");
   if (bars.getItemsCount() != Milestones().size() + 1) {

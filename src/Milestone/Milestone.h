@@ -4,8 +4,7 @@ namespace protocol {
 class HistoryRankAck;
 }
 
-// The milestones that the player's home kingdom reaches one after the other. Each one has a task for the whole kingdom and
-// one for the player.
+// The milestones of the player's home kingdom. Each one has a task for the whole kingdom and one for the player.
 enum : int { kNoMilestone = 0, kMilestoneFinished = 3, kMilestoneRunning = 4 };
 int Milestone_GetFloatingBubbleStatus();  // kMilestoneFinished if a reward can be claimed
 

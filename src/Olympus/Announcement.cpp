@@ -55,7 +55,7 @@ void Olympus_Job_TranslateCb(const std::string& translated, bool success) {
   Olympus_Job_RefreshReadAnnounce();
 }
 
-// Requests the translation once. After that, switches between the original and the translation.
+// Requests the translation if there is none yet. Otherwise switches between the original and the translation.
 void Translate() {
   constexpr double kTimeout = 40;
   if (state.m_translated.empty() && !state.m_text.empty())

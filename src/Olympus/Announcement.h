@@ -1,12 +1,12 @@
 #pragma once
 #include <string>
 
-// The announcement of a kingdom, written by its king or conqueror, and their mails to all players there.
-// Returns whether the player may write these for the kingdom in view. In the kingdom of the player's alliance, that is the
-// king, in any other kingdom its conqueror.
+// The announcement of a kingdom and the mails to all its players, which its king or conqueror writes. Olympus_Job_IsSpeaker
+// returns whether the player may write them for the kingdom in view: as its king if it is the kingdom of the player's
+// alliance, otherwise as its conqueror.
 bool Olympus_Job_IsSpeaker();
 void Olympus_Job_SetAnnounce(std::string text);
-void Announcement_Ask(int server);  // requests the announcement and opens its page
+void Announcement_Ask(int server);  // requests the announcement; the response opens its page
 void Olympus_Job_OpenAnnounce();    // opens the page for writing if the player may write, otherwise for reading
 void Olympus_Job_OpenReadAnnounce();
 void Olympus_Job_RefreshReadAnnounce();

@@ -111,7 +111,7 @@ TEST(TreasureDetail, TabsShowNextStepOrMaximum) {
       {Told(kShield, 3, 1), "Tab1", {"Items", "NextLevel"}, {"MostLevel", "Stars"}},
       {Told(kShield, 7, 1), "Tab1", {"MostLevel"}, {"Items", "Auto"}},  // its stars allow no higher level
       {Told(kShield, 3, 1), "Tab2", {"Raise", "Cost"}, {"MostStars", "Exchange"}},
-      // The treasure still needs fragments, because its level isn't the highest.
+      // Fragments can only be exchanged when the treasure also has the highest level.
       {Told(kShield, 9, 5), "Tab2", {"MostStars", "Cost"}, {"Raise", "Exchange"}},
       {Told(kShield, 15, 5), "Tab2", {"MostStars", "Exchange"}, {"Raise", "Cost"}},
       {Told(kShield, 15, 5), "Tab3", {"Raise", "Cost"}, {"MostStars", "Factor4"}},

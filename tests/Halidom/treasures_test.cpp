@@ -67,7 +67,7 @@ TEST(Treasures, PageOpensOnRequestWithSortedTreasures) {
   EXPECT_EQ(game.read(game.cell("Own", 1), "Level"), "10");
   EXPECT_TRUE(game.cell("Own", 0).isVisible());
 
-  // A treasure that arrives while the page is open is marked as new until the player opens it. Other treasures aren't.
+  // A new treasure is marked as new until the player opens it. An update of another treasure doesn't mark it.
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kBow}));
   game.deliver(HALIDOM_INFO_NTF, Make<protocol::BaseTitanInfo>({kLyre, 15, 5}));
   EXPECT_TRUE(UI_GetNode(game.cell("Own", 4), "New").isVisible());
@@ -114,7 +114,6 @@ TEST(Treasures, FilterHidesTreasuresWithoutChosenBonuses) {
   EXPECT_EQ(Halidom_GetOwnList().size(), 4u);
 }
 
-// The list may change between a refresh and the tap.
 TEST(Treasures, ComposesTheTappedTreasure) {
   Gallery game;
   game.hold(5301, 30);
@@ -166,7 +165,7 @@ TEST(Treasures, DetectWhenTheNextStepIsAffordable) {
            {{kShield, 1}, {}, true, false, false},                 // the next level needs 200
            {{kShield, 2}, {}, false, false, false},                // the next level needs 450
            {{kShield, 2, 0, false, 300}, {}, true, false, false},  // the treasure already has 300 of them
-           {{kShield, 1, 1}, {{5301, 20}}, true, true, false},     // a star only needs enough fragments
+           {{kShield, 1, 1}, {{5301, 20}}, true, true, false},     // for a star, only the fragments are checked
            {{kShield, 15, 5}, {{5301, 99}}, false, false, false},  // a blessing also needs other items
            {{kShield, 15, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, true},   // a blessing with all its items
            {{kShield, 14, 5}, {{5301, 20}, {19406, 30}, {19411, 4}}, false, false, false},  // its level is too low
