@@ -92,7 +92,7 @@ void ShowLife(const Page& page, const Enemy& enemy) {
   Write(page, "LifeLeft", ToText(GetPreciseDecimal(left, 2)) + "%");
 }
 
-// Shows the enemy's name, its description and when it leaves. Returns the name, which is also used for the bookmark.
+// Shows the texts about the enemy. Returns its name, which is also used for the bookmark.
 std::string ShowName(const Page& page, const Enemy& enemy) {
   const bool temple = enemy.target.kind == enActorType_WildTempleBuilding && enemy.kind == OTHER_ENEMY_TYPE_TEMPLE;
   const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(enemy.target.tile.x, enemy.target.tile.y);

@@ -68,7 +68,7 @@ TEST(AllianceHelp, IsOfferedOnlyForRunningQueues) {
   city.join();
   StartResearch(5);
   ASSERT_TRUE(city.offersHelp(MainCity_Type_Library));
-  // As after a reconnect.
+  // After a reconnect, the game refreshes each building like this.
   maincity_refreshCityDisplay(City::id(MainCity_Type_Library), City::place(MainCity_Type_Library), true);
   EXPECT_TRUE(city.offersHelp(MainCity_Type_Library));
 
