@@ -63,7 +63,7 @@ TEST(AllianceHelp, TapRequestsHelpForBuildAndResearch) {
 }
 
 // A refresh of the library keeps the button for the research. Late help from an ally doesn't start a completed build again.
-TEST(AllianceHelp, IsOfferedOnlyForRunningQueues) {
+TEST(AllianceHelp, RefreshKeepsTheButtonAndLateHelpStartsNoBuild) {
   Allied city({{MainCity_Type_Library, 3}, {MainCity_Type_Senate, 3}});
   city.join();
   StartResearch(5);
