@@ -40,7 +40,7 @@ int SeasonNumber() { return Event_SeaPVP_GetMsg()->seasonnum(); }
 
 std::string OwnSuffix(bool own) { return own ? "(" + GetGameTextChar("LC_COMMON_ThisLv") + ")" : ""; }
 
-// Places 1 to 3 have a badge. The last places are given in percent.
+// Places 1 to 3 have a badge. Lower places can be given in percent, such as "The best 50%".
 RewardRow ForPlace(const EventRankRewardInfo& reward, int ownPlace = 0) {
   const int from = reward.rankd(), to = reward.ranku();
   const bool own = ownPlace && from <= ownPlace && ownPlace <= to;

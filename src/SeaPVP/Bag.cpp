@@ -30,7 +30,7 @@ struct Chosen {
   int slot = 0, position = 0;
 };
 struct State {
-  Chosen m_chosen;  // cleared when the item is used or no longer exists
+  Chosen m_chosen;  // cleared when the player changes the bag or closes the page
   Wanted m_openRequest, m_changeRequest;
 } state;
 
@@ -72,7 +72,7 @@ void ShowShipItem(const Node& cell, const SeaPvPEquipment& thing, Action touched
   Util_SetIcon(UI_GetNode(cell, "Icon"), row, thing.cnt());
 }
 
-// Returns a bonus as text. The view range and the rest after a march are plain numbers, some other bonuses are percentages.
+// Returns a bonus as text. The view range and the rest after a march are plain numbers, all others have a plus sign.
 std::string BuffText(int buff, double value, double percent) {
   const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, buff);
   if (!attribute) return "";

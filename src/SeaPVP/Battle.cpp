@@ -82,9 +82,9 @@ void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
   Packet_Full(MARCH_REQ, request);
 }
 
-// The offer to return ends when the ship has new soldiers. These are more than before, or at least as many as a return
-// needs: the server may not have reported the old ones as lost. While a ship is sinking, the server still sends its last
-// soldiers.
+// The offer to return ends when the ship has new soldiers. It has them if their number grows. It also has them if the player
+// was choosing soldiers and there are enough for a return: the server may not have reported the old ones as lost. A sinking
+// ship still reports its last soldiers, which must not end the offer.
 void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops) {
   std::ranges::sort(*troops.edit().mutable_cityarmy(), std::greater(), &protocol::ProArmyInfo::armytype);
   const auto count = [](const Held<protocol::SeaTroopNtf>& told) {
@@ -93,7 +93,7 @@ void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops
   const bool isMore = g_seaBattle.troops && count(troops) > count(g_seaBattle.troops);
   const bool isCrew = g_seaBattle.returns && count(troops) >= std::max<int64_t>(g_seaBattle.revival->mintroops(), 1);
   if (g_seaBattle.revival && (isMore || isCrew)) g_seaBattle.returned = std::exchange(g_seaBattle.revival, {})->revivetime();
-  if (!count(troops)) g_seaBattle.returned = -1;  // the ship is lost again, and the next offer may have the same end
+  if (!count(troops)) g_seaBattle.returned = -1;  // the ship is lost, and the next offer may have the same end
   SeaBattle_Keep(&SeaBattle::troops, std::move(troops));
 }
 void Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF(Held<protocol::SeaDelayMessageList> phases) {

@@ -63,7 +63,7 @@ Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
 
 // ---- Buttons
 
-// Before the battle starts, the ship can leave without a settlement. The phase may have changed while the dialog was open.
+// While others are still arriving, the ship can leave without a settlement. The phase may have changed during the dialog.
 void Leave() {
   if (!Event_SeaPVP_Mainmenubar_CanQuicklyExit()) return SeaPVPMinorFuncs_RequestBattleResult();
   Relocate(worldmap_GetAwsomeRelocateType(), GetAccountData().GetHomeServerID());

@@ -16,26 +16,27 @@ class SeaTroopNtf;
 
 // The menu bar during a sea battle, in which the player's city is a ship, and functions about this battle for other
 // features. The data is in SeaPVP/Battle.h.
-void Event_SeaPVP_Mainmenubar_Open();            // replaces the main menu bar
+void Event_SeaPVP_Mainmenubar_Open();            // the caller closes the main menu bar
 void Event_SeaPVP_Mainmenubar_PerClear();        // call when the ship is a city again; a logout calls it, too
 void Event_SeaPVP_Mainmenubar_Update();          // call once a second
-bool Event_SeaPVP_Mainmenubar_IsFightBegin();    // ships can't move before the battle begins
-bool Event_SeaPVP_Mainmenubar_CanQuicklyExit();  // the player can still leave without a settlement
-// Stores the points of the ship's hull, and the numbers of remaining players and of sunk ships.
+bool Event_SeaPVP_Mainmenubar_IsFightBegin();    // returns whether ships can fight already
+bool Event_SeaPVP_Mainmenubar_CanQuicklyExit();  // returns whether the player can still leave without a settlement
+// Stores the latest figures, such as the points of the ship's hull and the number of remaining players.
 void Event_SeaPVP_Mainmenubar_SetMiscInfo(const protocol::SeaMiscInfo& figures);
-void Event_SeaPVP_Mainmenubar_SendSearchArmy(int tileX, int tileY);  // sends a soldier who searches a floating chest
+// Sends a soldier to search a chest, an air drop or a wreck.
+void Event_SeaPVP_Mainmenubar_SendSearchArmy(int tileX, int tileY);
 const protocol::SeaTroopNtf& Event_SeaPVP_Mainmenubar_GetArmyInfo();
 int64_t Event_SeaPVP_Mainmenubar_GetArmyNum(const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);
 int Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime();  // seconds until a ship without soldiers sinks
 
-// Refresh parts of the bar.
+// Refresh the bar or parts of it.
 void Event_SeaPVP_MainmenubarOpen_Refresh();  // the whole bar
 void Event_SeaPVP_Mainmenubar_RefershStatus();
 void Event_SeaPVP_Mainmenubar_RefershMiscInfo();
 void Event_SeaPVP_Mainmenubar_RefreshEmptyArmyDieTimeCount();
 void Event_SeaPVP_Mainmenubar_RefreshBuffRedPoint();
-void Event_SeaPVP_Mainmenubar_RefreshBottom();  // its red dots
-// Adds news. Without any, shows the stored ones.
+void Event_SeaPVP_Mainmenubar_RefreshBottom();  // the red dots of the buttons
+// Adds news to the list. Without an argument, fills the list with the stored news.
 void Event_SeaPVP_Mainmenubar_PushNotify(const std::vector<protocol::SeaNews>& news = {});
 
 // Guide the player through the battle: poison, air drop, and the way back to the ship.

@@ -124,7 +124,7 @@ void ShowRounds(const Page& page, const SeaPvPBattleEventInfo& season) {
   }
 }
 
-// Opens the page of the running round again if the player is still in its queue.
+// Opens the page of the running round again if the player has queued for it.
 void ReturnToQueue(const SeaPvPBattleEventInfo& season) {
   const auto runs = [](const SeaPvPSceneList& round) { return round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING; };
   const auto round = std::ranges::find_if(season.scenelist(), runs);

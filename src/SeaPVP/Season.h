@@ -2,7 +2,7 @@
 #include "host/Held.h"
 #include "protobuf/sea3.pb.h"
 
-// The player's season of sea battles: the rank, and the rounds that are held for this rank.
+// The player's season of sea battles: the rank and the rounds.
 
 // What the player can do in a round now, and until when. Players who have signed up can enter during the first two minutes
 // after the start. In this time others can queue. Players whom the queue lets in have one more minute.
@@ -33,4 +33,5 @@ struct SeaSignUp {
 };
 SeaEntry Event_SeaPVP_CanEnterFightField();
 SeaSignUp Event_SeaPVP_CanReport();
-bool Event_SeaPVP_IsSignedOneRound();  // the player can only sign up for one round at a time
+// Returns whether the player has signed up for a round; only one is possible at a time.
+bool Event_SeaPVP_IsSignedOneRound();

@@ -113,11 +113,11 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
   UI_LeaveOnTouch(page, "Ok", SailHome);
 }
 
-// Ignores offers that arrive after the ship has returned to the city: they must not affect the next battle.
+// Ignores offers that the player has accepted, and late ones after the return to the city: they are for an old battle.
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
   if (!Util_IsOnSeaBattleServer() || offer->revivetime() <= g_seaBattle.returned) return;
   const bool isKnown = g_seaBattle.revival && g_seaBattle.revival->revivetime() == offer->revivetime();
-  // The player is choosing soldiers, or the server hasn't confirmed them yet.
+  // The page already shows this offer. The player may be choosing soldiers on another page above it.
   if (isKnown && UI_HasPageLayer(kRespawn)) return;
   g_seaBattle.revival = std::move(offer);
   g_seaBattle.returns = g_seaBattle.returns && isKnown;

@@ -44,7 +44,7 @@ void Refresh() {
 void Skin_List_Ack(Held<protocol::SkinList> skins) {
   state.m_received = skins;
   const bool opens = Answered(state.m_openRequest);
-  if (!opens && !SkinSystem_IsPageOpen()) return;  // the page isn't open
+  if (!opens && !SkinSystem_IsPageOpen()) return;
   SkinSystem_LoadSkinFileData();
   opens ? SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false)) : Refresh();
 }
@@ -83,7 +83,7 @@ void Upgrade_Skin_Ack(const ProSkin& skin) {
 }
 
 void Update_Skin_Ntf(const ProSkin& skin) {
-  Answered();  // ends the wait for a purchase
+  Answered();  // closes the spinner of a purchase
   MarkAsOwned(skin);
 }
 }  // namespace

@@ -20,7 +20,7 @@ std::optional<int> SkinSystem_FindExistSkin(int skinID);  // the level of a skin
 // Returns the packs with this skin, from the server's list. Empty if the skin isn't for sale.
 Held<protocol::ProSkin> SkinSystem_IsIapPkgSkin(int skinID);
 
-// A skin on the skin page. The next row of DataFileSkin is its next level.
+// A skin on the skin page, at its current level.
 struct CitySkin {
   int skinID = 0, level = 0;
   bool isOwn = false, isEvent = false, isRead = true;
@@ -36,7 +36,7 @@ CitySkin SkinSystem_GetSkinData(int id);             // by CitySkin::id(); empty
 void SkinSystem_AddSkinData(int id, bool own, bool isEvent, int index = 0);
 std::pair<int, bool> SkinSystem_RemoveSkinData(int id);  // its position and isEvent; position 0 if it wasn't in the list
 void SkinSystem_LoadSkinFileData();  // fills the list from the skin table and the server's list, which is dropped then
-void SkinSystem_AddListSkin(const zgame::DataRow& row);  // does nothing unless the list should show this level of the skin
+void SkinSystem_AddListSkin(const zgame::DataRow& row);  // adds the skin if the list should show it at this level
 bool SkinSystem_SortSkinList(const CitySkin& one, const CitySkin& other);
 
 // ---- Requests
@@ -44,4 +44,4 @@ void SkinSystem_Use(const CitySkin& skin);
 // Levels up a skin. `way` is 0 or 1 and chooses one of two costs. A skin that the player doesn't own is composed.
 void SkinSystem_Raise(const CitySkin& skin, int way);
 void SkinSystem_Decompose(int item, int count);  // dissolves fragments
-void SkinSystem_Read(int skinID);                // the player has seen the offer
+void SkinSystem_Read(int skinID);                // tells the server that the player has seen the offer

@@ -98,7 +98,7 @@ TEST(SeaBattle, ClearsItsDataWhenTheCityReturns) {
   game.troops(0);
   game.phase(SEA_WAR_START, -0.5);
   game.deliver(GET_MAIL_LIST_ACK, reports);
-  gamestate_worldmapstate_Enter();  // the player has looked at another scene
+  gamestate_worldmapstate_Enter();  // the player returns from another scene
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
   EXPECT_TRUE(game.part("Sinking").isVisible());
 
@@ -160,7 +160,7 @@ TEST(SeaBattle, ShipCanReturnWithFewerSoldiers) {
   }
 }
 
-// Pages close when a replay ends. A result that arrives during the replay opens on the map.
+// Pages close when a replay begins. A result that arrives during the replay opens on the map.
 TEST(SeaBattle, ResultOpensAfterAReplay) {
   AtSea game;
   game.offerReturn();
@@ -178,7 +178,7 @@ TEST(SeaBattle, ResultOpensAfterAReplay) {
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), 12);
 }
 
-// The menu bar and the result close together with the map, even if the map already shows the kingdom of the city.
+// The menu bar and the result close together with the map, even if the kingdom to which the city returns is already in view.
 TEST(SeaBattle, LeavingOpensThePlayersCity) {
   for (const int viewed : {WorldMap::kServer, 12}) {
     AtSea game;

@@ -87,7 +87,7 @@ TEST(SeaSeason, RoundOffersActionsByTimeAndSignUp) {
         << test.state << " " << test.age << " " << test.queue;
 }
 
-// After a login the player is in the queue without a known place.
+// At first the player's place in the queue is unknown, as after a login.
 TEST(SeaSeason, RoundPageLeadsFromQueueToBattle) {
   Season game;
   game.tell({Round(3, SEA_PVP_BATTLE_STATUS_FIGHTING, 0)});

@@ -31,7 +31,7 @@ ItemCount Price() {
   return price.empty() ? ItemCount{18705, 1} : price.front();
 }
 
-// Returns whether a march to a monster is under way. Only one is possible at a time.
+// Returns whether an army is marching to a monster of the dragon's type. The page offers no attack then.
 bool HasMarchToMonster() {
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_March); ++i) {
     const zgame::CZGBaseData march = GetProgManager().GetProgDataByTypeIndex(enProgType_March, i);

@@ -21,7 +21,7 @@ using zgame::CWildMapBuilding;
 namespace {
 constexpr int kOccupyGuide = 12;
 
-// Returns true and shows a tip if another kingdom is in view or no hero can march.
+// Returns true and shows a tip if the player's city isn't in the kingdom in view, or if no hero can march.
 bool Refused(const TileChoice& choice) {
   if (RefusedAbroad()) return true;
   if (choice.refusal != kNoMarch) return false;

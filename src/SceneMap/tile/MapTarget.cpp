@@ -39,7 +39,7 @@ struct State {
 int GameState() { return GetGameLogicManager().GetCurrentStateType(); }
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
 
-// Returns whether the scene only shows the map, and taps have no effect.
+// Returns whether the player only watches the scene: a trailer or a battle. Taps on its map select nothing.
 bool IsOnlyWatched() {
   const int scene = GameState();
   return scene == enGameState_MapTrailer || scene == enGameState_TaskBoss || scene == enGameState_SLGBattle;
@@ -56,7 +56,7 @@ void OpenMonsterMenu(const MapTarget& target) {
   WorldmapBuilding_OpenWildRebelMenu(target.object.GetWildMapBuildingSequnceId(), target.tile.x, target.tile.y);
 }
 
-// Opens the page of an army that moves over this position. A tap on an army that has stopped selects the tile instead.
+// Opens the page of the army that is moving at this position. Returns false if there is none.
 bool OpenArmyAt(zgame::Point onMap) {
   const int id = GetActorManager().GetArmyUIDByTouchPos(onMap);
   if (!GetActorManager().FindArmyByUniID(id).IsCurrentActionAt(enActionState_Move)) return false;
@@ -91,7 +91,8 @@ void OpenMonster(const MapTarget& target) {
   }
 }
 
-// Monsters guard a temple that no alliance holds or captures, except in the top battle.
+// Opens the page of the guards if no alliance holds or captures the temple, otherwise the menu. There are no guards in the
+// top battle, nor at outer temples in a kingdom war.
 void OpenTemple(const MapTarget& target) {
   const protocol::ProTempleTile& temple = target.object.GetTile()->temple();
   const bool wild = target.server != Util_GetTopBattleServerID() && target.object.GetAllianceId() <= 0 &&

@@ -8,7 +8,7 @@ namespace protocol {
 class TileDetailInfo;
 }
 
-constexpr int kUsualLevels = 6;    // of tiles and monsters; higher levels exist only in special battles
+constexpr int kUsualLevels = 6;    // the highest level of a resource; places of special battles have higher ones
 constexpr int kDragonBoss = 4002;  // configuration ID of the monster
 
 // What is selected on the world map, mostly by a tap. A new selection replaces all of it. A command keeps a copy of its
@@ -25,17 +25,18 @@ const MapTarget& WildMap_GetTarget();
 void WildMap_SetTarget(MapTarget target);
 // Stores the details if the tile is still selected.
 void WildMap_SetDetails(zgame::Tile tile, const Held<protocol::TileDetailInfo>& details);
-MapTarget WildMap_TargetAt(zgame::Tile tile);  // returns what a tap on this tile of the map in view would select
-// Selects a tile that the player may not have tapped, such as for a guide.
+MapTarget WildMap_TargetAt(zgame::Tile tile);  // what is on this tile of the kingdom in view; doesn't select it
+// Selects the tile unless it is selected already, for a menu or page that opens without a tap.
 const MapTarget& WildMap_Select(zgame::Tile tile);
 
 zgame::CWildMapBuilding WildMap_GetCurrSelectedMapActor();
 zgame::CWildMapBuilding WildMap_GetMapActorByPos(int x, int y);
 zgame::Tile WildMap_GetCurrentClickPosition();
 bool WildMap_IsClickEmpty();
-bool WildMap_IsTileEffectByBuffer();  // the player's bonuses to the army size count on the selected tile
+bool WildMap_IsTileEffectByBuffer();  // returns whether bonuses to the army size apply on the selected tile
 bool WildMap_CheckRebelNowPositionFighting(const zgame::CWildMapBuilding& monster);
-bool worldmap_CheckIsWildBuildingActor(const zgame::CBaseActor& actor);  // returns whether it can be tapped
+// Returns whether it is an object on a tile, not an army.
+bool worldmap_CheckIsWildBuildingActor(const zgame::CBaseActor& actor);
 
 // The kind of the next attack on a monster: REBEL_BARBARIAN or REBEL_NEW_MONSTER; any other value sets REBEL_NORMAL.
 void WildMap_SetCurrentAttackRebelType(int kind = 0);

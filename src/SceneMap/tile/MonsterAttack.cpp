@@ -52,7 +52,7 @@ struct Monster {
 
 int64_t Points() { return AccountData_GetResNumByType(RES_REBEL_POINT); }
 
-// Returns how often one march can attack the monster with the player's spear points.
+// Returns how many attacks of one march the player's spear points allow; 0 if a march can attack the monster only once.
 int MaxAttacks(const Monster& monster) {
   return monster.isRepeatable() && monster.cost() > 0 ? static_cast<int>(Points() / monster.cost()) : 0;
 }
@@ -111,7 +111,7 @@ void ShowAttacks(const Node& panel, const Monster& monster) {
   OnTouch(panel, "Repeat", [=] { AskAndAttack(monster, true); });
 }
 
-// Called again whenever the player's spear points change.
+// Called again whenever the player's resources change, which include the spear points.
 void ShowFight(const Page& page, const Monster& monster) {
   const Node panel = UI_GetNode(page, "Fight");
   Write(panel, "March",
@@ -134,7 +134,7 @@ void GoToResearch(int research) {
   Library_Research_SetFocus(research);
 }
 
-// Returns the research that the player needs to hunt monsters of this level, or 0 for none.
+// Returns the research that the player still needs to hunt monsters of this level, or 0 if none is missing.
 int MissingResearch(int level) {
   const int hunts = std::max(GetAccountData().GetIntParam(Account::HunterLevel), 1);
   return hunts >= level ? 0 : WorldMapMsg_GetHunterSkillLvFromEnmeyLv(level);
@@ -183,7 +183,7 @@ void ShowAltar(const Page& page, const Monster& monster) {
 void ShowLife(const Page& page, const Monster& monster) {
   Show(page, "Life", !monster.xerxes);
   const protocol::ProRebelTile& rebel = monster.target.object.GetTile()->rebel();
-  const bool unhurt = !rebel.maxhp();  // without a maximum, nobody has attacked it yet
+  const bool unhurt = !rebel.maxhp();  // the maximum is 0 until the first attack
   const double left = unhurt ? 100 : Percent(rebel.curhp(), rebel.maxhp());
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(left > 0 ? GetPreciseDecimal(left, 2) : 0.01) + "%");

@@ -47,7 +47,7 @@ void WorldMapMsg_OpenSpecialRebelPage(const protocol::RebelTileDetail& rebel, in
 }
 
 void Event_PersianOpen() { WorldmapBuilding_OpenOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0); }
-// Opens the page after the status of the invasion has arrived, unless another tile was tapped meanwhile.
+// Opens the page once the status of the invasion is known, unless another tile was tapped meanwhile.
 void WorldmapBuilding_OpenInvationRebelPage(int, int x, int y) {
   WildMap_Select({x, y});
   Event_Ask(ALLIANCE_EVENT_PERSIA, {AskInvasion}, [=] {

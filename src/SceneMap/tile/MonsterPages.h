@@ -18,7 +18,7 @@ void WorldMapMsg_OpenRebelPage(const protocol::RebelTileDetail& rebel, int tileT
 void WorldMapMsg_OpenRebelPageNew(const protocol::RebelTileDetail& rebel, int tileType);
 void WorldMapMsg_OpenXerxesPage(const protocol::RebelTileDetail& rebel, int tileType);
 void WorldMapMsg_CloseRebelPageNew();  // closes the page of a monster or of Xerxes
-// Returns the research needed to hunt monsters of this level; -1 if unknown.
+// Returns the ID of the research that is needed to hunt monsters of this level.
 int WorldMapMsg_GetHunterSkillLvFromEnmeyLv(int level);
 void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, int tileType, int x, int y);
 void WorldMap_OpenResBuildingRewardPage(const google::protobuf::RepeatedPtrField<protocol::RebelBuildReward>& steps,

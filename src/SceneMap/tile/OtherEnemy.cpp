@@ -86,13 +86,13 @@ void ShowLife(const Page& page, const Enemy& enemy) {
   Show(page, "Life", boss);
   if (!boss) return;
   const protocol::ProRebelTile& rebel = enemy.target.object.GetTile()->rebel();
-  // Without a maximum, nobody has attacked it yet.
+  // The maximum is 0 until the first attack.
   const double left = rebel.maxhp() ? Percent(rebel.curhp(), rebel.maxhp()) : 100;
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(GetPreciseDecimal(left, 2)) + "%");
 }
 
-// Returns the enemy's name, which is also used for the bookmark.
+// Shows the texts about the enemy. Returns its name, which is also used for the bookmark.
 std::string ShowName(const Page& page, const Enemy& enemy) {
   const bool temple = enemy.target.kind == enActorType_WildTempleBuilding && enemy.kind == OTHER_ENEMY_TYPE_TEMPLE;
   const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(enemy.target.tile.x, enemy.target.tile.y);
@@ -154,7 +154,7 @@ void Paint() {
   const char* about = WordsOf(enemy.kind).about;
   const bool resource = enemy.target.kind == enActorType_WildResBuilding;
   Write(page, "About", *about && !resource ? GetGameTextChar(about) : "");
-  if (resource) Show(page, "Description", false);  // the text doesn't fit enemies that occupy a resource
+  if (resource) Show(page, "Description", false);  // the heading of "About", which is empty for these enemies
   ShowCommands(page, enemy);
   ShowInvasion(page, enemy);
   Tile_ShowFoot(page, enemy.target.tile, name);

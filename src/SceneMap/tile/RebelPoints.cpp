@@ -21,7 +21,7 @@ namespace {
 int Cost(const zgame::DataRow& monster, bool bonusCounts) {
   const double factor = ZGRounding(GetAccountData().GetFloatParam(Account::RebelCostDecrease), 6);
   const double cost = monster.GetInt("CostReBelPoint") * (bonusCounts && factor > 0 ? factor : 1);
-  return static_cast<int>(std::ceil(ZGRounding(cost, 6)));  // without rounding, 10 * 1.1 would become 12
+  return static_cast<int>(std::ceil(ZGRounding(cost, 6)));  // without rounding, 25 * 0.28 would become 8
 }
 }  // namespace
 
@@ -48,7 +48,7 @@ bool RebelPoints_Suffice(int cost) {
 }
 void worldmap_openRebelActionPointBuyPage() { Material_SingleMain_ResItem(RES_REBEL_POINT); }
 
-// Refreshes the older pages of monsters and bosses, which are external pages.
+// Refreshes the spear points on the older pages of monsters and bosses, which are external pages.
 static void RefreshExternalPages() {
   const Node monster = UI_Find(UI_GetPageLayerByName("UI/ui_attack_monster"), 49);
   UI_Find<Text>(monster, 1444).setString(RebelPoints_Text());

@@ -1,4 +1,4 @@
-// The page of a chest, an airdrop or a wreck in the sea battle. The player sends a soldier to search it.
+// The page of a chest, an air drop or a wreck in the sea battle. The player sends a soldier to search it.
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "SceneMap/tile/MapTarget.h"

@@ -55,7 +55,7 @@ std::string ShowLook(const Node& menu, const TileLook& look) {
   return look.Title();
 }
 
-// Shows the god of the tile's holder. A tap on it opens a page with details.
+// Shows the god of the tile or its holder. A tap on it opens a page with details.
 void ShowGod(const Node& menu, int god, void (*touched)()) {
   const bool known = god >= 1 && god <= enGodCount;
   Show(menu, "God", known);
@@ -205,7 +205,7 @@ std::string ShowHeld(const Node& menu, const MapTarget& target, int64_t begin, i
   if (!AccountData_GetMapMenuStyleFlag() || me == holder || me == target.object.GetOwnderUserId())
     ShowTime(menu, begin, end);
   TileLook look = LookOf(target.ground);
-  look.text.clear();  // it is about free ground
+  look.text.clear();  // the text is about free ground
   return ShowLook(menu, look);
 }
 
@@ -260,7 +260,7 @@ void TileFacts_ShowResource(const Node& menu, const MapTarget& target, const pro
 void SetWildMenuShareCoordPanel(const Node& menu, const MapTarget& target, const std::string& title) {
   Show(menu, "Foot", !Util_IsOnSeaBattleServer());
   Tile_ShowFoot(menu, target.tile, title);
-  // Tiles of higher levels disappear after their battle.
+  // Places with higher levels exist only during a battle, so they can't be bookmarked or shared.
   const bool stays = target.object.GetTile()->res().level() <= kUsualLevels;
   for (const char* button : {"Bookmark", "Share"}) Show(menu, button, stays);
 }

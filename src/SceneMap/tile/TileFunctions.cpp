@@ -119,7 +119,7 @@ int ScoutsLeft() {
   return std::max(most - Util_GetCurrentScoutCnt(), 0);
 }
 
-// A march has no server ID, so it can't go to another kingdom. This reason counts more than any other.
+// Stores why a command isn't possible. kOtherServer has priority: the request of a march has no server ID.
 void Refuse(MenuEntry& entry, int reason, bool grey) {
   if (entry.choice.refusal == kOtherServer) return;
   entry.choice.refusal = reason;
@@ -251,7 +251,7 @@ MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
       break;
   }
   if (!Util_IsOnSeaBattleServer()) return entry;
-  // Ships can move to a random place only before the battle has begun, and scout and attack only afterwards.
+  // Before the battle begins, ships can move to a random place. They can only scout and attack once it has begun.
   const bool fights = Event_SeaPVP_Mainmenubar_IsFightBegin();
   if (function == MENUFUNC_Scout || function == MENUFUNC_Attack) entry.grey = !fights;
   if (function == MENUFUNC_RandomTeleport) entry.grey = fights;

@@ -4,7 +4,7 @@
 
 #include "SceneMap/tile/TileMenu.h"
 
-// Returns the commands for a tile: rows of up to three MENUFUNC_..., as the menu shows them.
+// Returns the commands for a tile: rows of up to three MENUFUNC_..., as the page shows them.
 std::vector<std::vector<int>> TileMenu_Rows(const MapTarget& target);
 
 // How a menu shows a command.
@@ -15,7 +15,7 @@ struct MenuLook {
 };
 struct MenuEntry {
   MenuLook look;
-  int count = -1;  // marches left for the command; -1 if it needs none
+  int count = -1;  // marches or scouts that are left, shown on the button; -1 to show none
   bool grey = false;
   TileChoice choice;
 };

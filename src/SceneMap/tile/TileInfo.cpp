@@ -222,7 +222,7 @@ void WorldmapBuilding_CallForBuildingTroopsInfo() {
   Packet_Place(GET_RES_TROOPS_REQ, state.m_troopsTile.x, state.m_troopsTile.y);
 }
 
-// The player may have tapped another tile since the request.
+// Ignores the response if the player has tapped another tile since the request.
 void WorldMapMsg_OnGET_RES_TROOPS_ACK(const protocol::ResTroopsList& answer) {
   const zgame::Tile tile = answer.has_pos() ? zgame::Tile{answer.pos().xpos(), answer.pos().ypos()} : state.m_troopsTile;
   if (tile != WildMap_GetCurrentClickPosition() || !Answered(state.m_troopsRequest)) return;

@@ -4,7 +4,7 @@
 #include "UISystem/Widgets.h"
 
 // Pages about the selected tile and its owner. They open when the player taps the god in the tile menu. Resources and
-// temples of the player's side also show their troops, which are requested first.
+// temples of the player or the alliance also show their troops, which are requested first.
 void WorldmapBuilding_EventOpenEmptyInfo();  // land without troops
 void WorldmapBuilding_EventOpenResInfo();
 void WorldmapBuilding_EventOpenCityInfo();

@@ -14,7 +14,8 @@
 #include "protobuf/map2.pb.h"
 
 namespace {
-// Reads the value of a level from a list such as "7#100;8#200". If a level is listed twice, the last entry counts.
+// Returns how many soldiers a watch post of this level needs, from a list such as "7#100;8#200". If a level is listed twice,
+// the last entry counts.
 int64_t SoldiersFor(int level) {
   int64_t soldiers = 0;
   for (const ItemCount& entry : GetItemList(GetGameData(DataFileGdConst, "Dragon_Min_Soldiers").GetChar("StrValue")))

@@ -10,7 +10,7 @@ struct TileLook {
   std::string text;  // what the player can do there
   std::string picture;
   int level = 0;              // as the player sees it
-  bool dragonPoint = false;   // a stronghold of the dragon battle, which needs a garrison
+  bool dragonPoint = false;   // a watch post of the dragon battle, which needs a garrison
   int64_t soldiers = 0;       // the required size of the garrison
   std::string Title() const;  // "Lv.3 Fields"
 };

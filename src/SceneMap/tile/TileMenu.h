@@ -12,9 +12,9 @@ class ResTileDetail;
 // The menu of a tapped tile of the world map. Other modules register the commands:
 //   TileMenu_OnTouch(MENUFUNC_Scout, WorldmapBuilding_EventScouts);
 
-// Why a command isn't possible now.
+// Why a command isn't possible now. With kWeakTarget and kStrongTarget, the player must only confirm it.
 enum : int {
-  kNoMarch = 3,  // all heroes or scouts are marching
+  kNoMarch = 3,  // no further army or scout can march
   kNotYet,       // scouting isn't available yet, or the player already leads a rally
   kNoAlliance,
   kWeakTarget = 96,
@@ -25,7 +25,7 @@ enum : int {
 
 // What the menu has found out about a command.
 struct TileChoice {
-  int refusal = 0;     // why the command isn't possible; 0 if it is
+  int refusal = 0;     // one of the reasons above; 0 if there is none
   ItemList costs{};    // the items that the command costs, the usual one last
   int64_t userID = 0;  // the player whom the command is about
 };
@@ -35,7 +35,7 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 
 // Selects the tile and returns the target of its menu. Returns nullopt if the object has left or has a page instead.
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile);
-// Updates the open menu if the object now offers other commands.
+// Updates the open menu of this object if its commands or its holder have changed.
 void TileMenu_Changed(const zgame::CWildMapBuilding& thing);
 // Called when the menu of an object or of bare ground opens. Selects the object and sets the kind of attack.
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building);
@@ -43,7 +43,7 @@ void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& buildin
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // sequence ID -1 for bare ground
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
 void EventClickForPlayerInfomation(const zgame::Node& button);  // opens the profile of the player whose ID the button stores
-void StartClosePanel();                                         // closes the open tile menu, also that of a temple
+void StartClosePanel();  // closes the open tile menu, also that of a temple or the royal city
 // The countdown in the menu has ended: closes the menu and the page about the tile.
 void WorldmapBuilding_EventMenuTimeEnd();
 void WorldmapBuilding_EventLandTimeEnd();  // the capture has ended: closes the menu and the page about the troops

@@ -8,5 +8,5 @@ class ResTileDetail;
 void WorldmapBuilding_OpenBuildingPopPanelMenu(int sequenceID, int tileX, int tileY);
 void WorldmapBuilding_CloseBuildingPopPanelMenu();
 bool TilePanel_IsOpen();
-void TilePanel_ShowResource(const protocol::ResTileDetail& resource);  // the server has sent new details
-void Worldmap_SeaPVPCDEndEvent();                                      // the ship can move again
+void TilePanel_ShowResource(const protocol::ResTileDetail& resource);  // called when new details of the resource arrive
+void Worldmap_SeaPVPCDEndEvent();                                      // called when the ship can move again

@@ -32,7 +32,7 @@ namespace {
 struct State {
   std::map<Tile, int> m_reasons;  // the reasons of the pending requests
   int m_externalReason = 0;       // the reason of a request that an external page sends itself
-  Wanted m_pageRequest;           // opens the page of m_pageTile
+  Wanted m_pageRequest;           // its response opens the page of m_pageTile
   Tile m_pageTile;
   Wanted m_menuRequest;  // for the tile menu, in the background
 } state;

@@ -9,8 +9,8 @@ void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason = 0);
 void WorldMap_SetRequestTileInfoReason(int reason);  // for a request that an external page sends itself
 void TileMenu_AskForMore(zgame::Tile tile);          // requests the details for the tile menu, in the background
 
-bool WorldMap_TileTypeIsRes(int tileType);       // the player can gather there
-bool WorldMap_TileTypeIsBaseTile(int tileType);  // plain terrain
+bool WorldMap_TileTypeIsRes(int tileType);  // returns whether it is a resource, or a place that the server stores like one
+bool WorldMap_TileTypeIsBaseTile(int tileType);  // returns whether it is plain terrain
 int WorldMap_GetWildMapBuildRelation(
     const zgame::CWildMapBuilding& resource);  // the player's relation to its holder: WildMapBuilding_Relation_...
 bool WorldMap_CheckIsTheSameAlliance(int64_t user, int alliance, int64_t otherUser, int otherAlliance);

@@ -35,7 +35,7 @@ bool ChangesHands(const MapTarget& target) {
          (me == TileMenu_Holder(target) || me == target.object.GetOwnderUserId());
 }
 
-// The ring has a separate button for the profile.
+// Returns the commands of the tile without the player's profile, which has its own button in the ring.
 std::vector<int> Functions(const MapTarget& target) {
   std::vector<int> functions;
   for (const std::vector<int>& row : TileMenu_Rows(target))

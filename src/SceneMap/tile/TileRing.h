@@ -13,7 +13,7 @@ class ResTileDetail;
 Node WorldmapBuilding_SetMapBuildingMenu(int sequenceID, int tileX, int tileY);
 bool TileRing_IsOpen();
 void worldmap_CloseCurActivePanel();
-void TileRing_ShowResource(const protocol::ResTileDetail& resource);  // the server has sent new details
+void TileRing_ShowResource(const protocol::ResTileDetail& resource);  // called when new details of the resource arrive
 void WorldmapBuilding_EventClickCloseThisMenu(const Node& button);
 
 // The buttons of the ring for one, two, three and four commands. The last two groups share three buttons.

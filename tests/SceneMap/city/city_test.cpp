@@ -141,7 +141,7 @@ TEST(MainCity, SenateLevelUpPageShowsRewardsAndNewFeature) {
   maincity_openSenateUpgradePage();
   const Page page = UI_GetPageLayerByName("UI/levelup_notice");
   ASSERT_TRUE(page);
-  EXPECT_EQ(UI_GetText(page, 13).getString(), "1");  // march queues
+  EXPECT_EQ(UI_GetText(page, 13).getString(), "1");  // marches that are possible at the same time
   EXPECT_TRUE(UI_GetNode(page, 36).isVisible());     // the second of two rewards
   EXPECT_FALSE(UI_GetNode(page, 41).isVisible());
   EXPECT_TRUE(UI_GetNode(page, 58).isVisible());  // a new feature

@@ -63,12 +63,12 @@ TEST(AllianceHelp, TapRequestsHelpForBuildAndResearch) {
 }
 
 // A refresh of the library keeps the button for the research. Late help from an ally doesn't start a completed build again.
-TEST(AllianceHelp, IsOfferedOnlyForRunningQueues) {
+TEST(AllianceHelp, RefreshKeepsTheButtonAndLateHelpStartsNoBuild) {
   Allied city({{MainCity_Type_Library, 3}, {MainCity_Type_Senate, 3}});
   city.join();
   StartResearch(5);
   ASSERT_TRUE(city.offersHelp(MainCity_Type_Library));
-  // As after a reconnect.
+  // After a reconnect, the game refreshes each building like this.
   maincity_refreshCityDisplay(City::id(MainCity_Type_Library), City::place(MainCity_Type_Library), true);
   EXPECT_TRUE(city.offersHelp(MainCity_Type_Library));
 

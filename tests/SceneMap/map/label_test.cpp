@@ -132,7 +132,7 @@ TEST(MapLabels, TempleShowsItsAttackerThenItsProtectionTime) {
 
 TEST(MapLabels, TempleListsItsSubordinateTemplesDuringAKingdomWar) {
   WorldMap world;
-  const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByID(1);  // commands 2 and 3
+  const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByID(1);  // it commands temples 2 and 3
   const std::string own = "LC_MAP_Temple_1_D", second = "LC_MAP_Temple_2_D", third = "LC_MAP_Temple_3_D";
   EXPECT_EQ(WoldMapMsg_GetWildTempleDescription(temple, 1), std::pair(own, 1));
   GetAccountData().SetCurrViewServerZVZ(true);

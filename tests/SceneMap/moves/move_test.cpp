@@ -104,7 +104,7 @@ TEST(CityMove, ImmigrationGoesToTheRequestedTile) {
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "the city has already moved";
 }
 
-// The request for a relocation within a kingdom has no server ID.
+// RELOCATE_CITY_REQ has no server ID: it would move the city within its new kingdom.
 TEST(CityMove, KeepsItsTargetKingdomIfTheCityMovesMeanwhile) {
   Moving game;
   WorldmapBuilding_OpenTeleportPositionPage(25, 30);
@@ -217,7 +217,7 @@ TEST(CityMove, IsSilentDuringAHeroBattle) {
   EXPECT_FALSE(WildMap_GetMapActorByPos(50, 60));
 }
 
-// The player looks at an enemy kingdom while the server sends the city home.
+// The city moves to the kingdom in view. Later the server sends it home while the player still looks at that kingdom.
 TEST(CityMove, ViewFollowsThePlayersCityToAnotherKingdom) {
   Moving game;
   game.look(kOther);

@@ -247,7 +247,7 @@ TEST(TileMenu, ClosesWhenItsCityLeaves) {
   EXPECT_EQ(commandTarget.kind, enActorType_None);
 }
 
-// Otherwise the player would send gatherers into a battle.
+// With the old commands, the player would send gatherers into a battle.
 TEST(TileMenu, UpdatesItsCommandsWhenTheTileGetsAnOwner) {
   for (const bool ring : {false, true}) {
     WorldMap world;

@@ -270,22 +270,22 @@ TEST(RebelBuilding, ShowsTheNextRewardUntilItIsFull) {
   EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/Event_resbuilding"), "Next").isVisible());
 }
 
-TEST(SeaChest, SearchSendsTheShipToTheTappedChest) {
+TEST(SeaChest, SearchSendsASoldierToTheTappedChest) {
   WorldMap world;
   world.show({Enemy(22, SEA_PVP_BOX)});
   WildMap_SetTarget(WildMap_TargetAt({22, 30}));
   protocol::RebelTileDetail wreck;
   wreck.set_optype(SEA_PVP_GRAVE);
   wreck.set_boxid(12);
-  for (const int ships : {0, 1}) {
+  for (const int soldiers : {0, 1}) {
     protocol::SeaTroopNtf aboard;
-    if (ships) aboard.add_cityarmy()->set_armytype(5);
+    if (soldiers) aboard.add_cityarmy()->set_armytype(5);
     world.deliver(SEA_TROOP_NTF, aboard);
     WorldMapMsg_OpenSeaPVPBoxPage(wreck);
     world.run(2);
     ASSERT_TRUE(world.tap("UI/Event_SeaPVP_SearchChest", "Search"));
     EXPECT_FALSE(UI_HasPageLayer("UI/Event_SeaPVP_SearchChest"));
-    EXPECT_EQ(world.count(MARCH_REQ), ships);
+    EXPECT_EQ(world.count(MARCH_REQ), soldiers);
   }
   const auto march = world.sent<protocol::MarchReqInfo>(MARCH_REQ);
   EXPECT_EQ(std::tuple(march.dstx(), march.dsty(), march.troops(0).armytype(), march.troops(0).armycount()),
