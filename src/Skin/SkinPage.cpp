@@ -39,7 +39,7 @@ bool HasEnough(const CitySkin& skin) {
   return skin.level < kHighestSkinLevel && cost.count > 0 && Util_GetItemCount(cost.id) >= cost.count;
 }
 
-// Returns the discounted pack of the skin. Its ID is 0 if there is none.
+// Returns the skin's discounted pack in the sale event. Its ID is 0 if there is none.
 const protocol::IAPPackageInfo& Discount(const CitySkin& skin) {
   return skin.isEvent ? skin.sale->discountpkg() : protocol::IAPPackageInfo::default_instance();
 }

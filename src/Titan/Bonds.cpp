@@ -40,7 +40,7 @@ void ShowMember(const Node& cell, const protocol::BondHero& member) {
   });
 }
 
-// Congratulates the player on a new bond, once per response.
+// Congratulates the player on a new bond. Marks the bond, so that a refresh doesn't repeat the message.
 void Congratulate(Bond& bond) {
   if (bond.isactivation() || bond.level() <= 0) return;
   bond.set_isactivation(true);

@@ -285,7 +285,7 @@ TEST(TitanEquipShop, AsksBeforePayingDiamonds) {
 
   answer.clear_id();
   answer.set_buystate(1);
-  for (const bool waits : {true, false}) {  // the first one ends the wait for the other good
+  for (const bool waits : {true, false}) {  // the first response ends the wait for the other good
     game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
     EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), waits);
   }
