@@ -145,7 +145,7 @@ TEST(TitanEquipInfo, DissolvesOnlyThePieceNamedInTheDialog) {
   const auto asked = game.sent<protocol::TitanEquipCompose>(TITAN_EQUIP_COMPOSE_REQ);
   EXPECT_EQ(asked.id(), 1);
   game.deliver(TITAN_EQUIP_COMPOSE_ACK, asked);
-  game.run(1);  // a new dialog ignores taps that were meant for the page below
+  game.run(1);  // a new dialog ignores touches at first
   ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   game.forgetSent();
 
