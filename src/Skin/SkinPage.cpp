@@ -165,7 +165,7 @@ void SkinSystem_RefreshSkinPageList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
-  // The contents stay the same even if IDs change with a level-up, so the list keeps its scroll position.
+  // The list always counts as unchanged, so it keeps its scroll position even if a level-up changes an ID.
   SetContents(list, {1});
   list.removeAllItems();
   int place = 0;

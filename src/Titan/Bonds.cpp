@@ -20,7 +20,7 @@ using protocol::Bond;
 
 namespace {
 constexpr char kPage[] = "UI/Titan_Ties";
-constexpr int kFewest = 2, kMost = 5;  // members of a bond
+constexpr int kFewest = 2, kMost = 5;  // the number of members in a bond
 
 struct State {
   Held<protocol::HeroBondInfo> m_bonds;

@@ -45,4 +45,4 @@ constexpr int kItemThatCallsHero = -1;  // for items whose Box_Preview is the ID
 // Large: for a large page that opens only with a response. One that opens immediately is detected.
 enum class ItemPage { Small, Large };
 void ItemInfo_On(int operation, std::function<void(const TappedItem& tapped)> show, ItemPage page = ItemPage::Small);
-void UI_PlaceAbove(const Node& beside, Node window);  // within the screen
+void UI_PlaceAbove(const Node& beside, Node window);  // keeps the window within the screen
