@@ -38,7 +38,7 @@ void ShowBuffs(const Page& page, const DataRow& row, const DataRow& next) {
   }
 }
 
-// Shows one of the two costs of the next level.
+// Shows one cost of the next level and its button. Hides the panel if there is no such cost.
 void ShowCost(const Node& panel, const CitySkin& skin, ItemCount cost, int way) {
   panel.setVisible(cost.id > 0);
   if (cost.id <= 0) return;

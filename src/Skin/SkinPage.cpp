@@ -39,7 +39,7 @@ bool HasEnough(const CitySkin& skin) {
   return skin.level < kHighestSkinLevel && cost.count > 0 && Util_GetItemCount(cost.id) >= cost.count;
 }
 
-// Returns the discounted pack of the skin. Its ID is 0 if there is none.
+// Returns the skin's discounted pack in the sale event. Its ID is 0 if there is none.
 const protocol::IAPPackageInfo& Discount(const CitySkin& skin) {
   return skin.isEvent ? skin.sale->discountpkg() : protocol::IAPPackageInfo::default_instance();
 }
@@ -165,7 +165,7 @@ void SkinSystem_RefreshSkinPageList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
-  // The contents stay the same even if IDs change with a level-up, so the list keeps its scroll position.
+  // The list always counts as unchanged, so it keeps its scroll position even if a level-up changes an ID.
   SetContents(list, {1});
   list.removeAllItems();
   int place = 0;

@@ -2,5 +2,6 @@
 
 struct Titan;
 
-// The page with a titan's attributes in battle, now and at the highest level, and the bonuses of the equipment.
+// The page with a titan's battle attributes at the highest level. For the player's own titans, it also shows the current
+// attributes and the bonuses of the equipment.
 void TitanDetail_OpenAttrPage(const Titan& titan);

@@ -20,7 +20,7 @@ using protocol::Bond;
 
 namespace {
 constexpr char kPage[] = "UI/Titan_Ties";
-constexpr int kFewest = 2, kMost = 5;  // members of a bond
+constexpr int kFewest = 2, kMost = 5;  // the number of members in a bond
 
 struct State {
   Held<protocol::HeroBondInfo> m_bonds;
@@ -40,7 +40,7 @@ void ShowMember(const Node& cell, const protocol::BondHero& member) {
   });
 }
 
-// Congratulates the player on a new bond, once per response.
+// Congratulates the player on a new bond. Marks the bond, so that a refresh doesn't repeat the message.
 void Congratulate(Bond& bond) {
   if (bond.isactivation() || bond.level() <= 0) return;
   bond.set_isactivation(true);

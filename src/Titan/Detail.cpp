@@ -33,10 +33,10 @@ constexpr Numbered<const char*, 3> kTabNames{{"LC_COMMON_Upgrade", "LC_HERO_Evol
 
 struct State {
   int m_titan = 0;
-  int m_viewType = 0, m_viewIndex = 0;  // for callers that know only the index
+  int m_viewType = 0, m_viewIndex = 0;  // the list and the index in it, for callers that don't know the titan's ID
   int m_currSubType = ENUM_TITAN_LEVEL_UP;
   int m_attributesRequestedFor = 0;   // the titan whose attributes were requested
-  Held<BaseTitanInfo> m_titanBefore;  // the titan when the pending upgrade was requested
+  Held<BaseTitanInfo> m_titanBefore;  // the titan's values before the upgrade; after the response, the new ones
   Wanted m_levelRequest, m_starRequest, m_attributesRequest;
 } state;
 
@@ -50,8 +50,8 @@ bool IsReady(int titanId) {
   return std::ranges::any_of(ready, [=](const Titan& titan) { return titan.id() == titanId; });
 }
 
-// Returns the next (`step` 1) or previous (-1) titan for the arrows, or 0. The order is: titans that can be composed, the
-// player's titans, all others. If the player owns no titan, the arrows stay in one list.
+// Returns the ID of the next (`step` 1) or previous (-1) titan for the arrows, or 0 if there is none. The order is: titans
+// that can be composed, the player's titans, all others. If the player owns no titan, the arrows stay in one list.
 int Neighbour(int step) {
   const bool hasOwn = Titan_GetOwnTitanCnt() > 0;
   const int onlyList = IsReady(state.m_titan) ? ENUM_TITAN_READYTOCOMPOSE : ENUM_TITAN_NOTOWN;
@@ -135,15 +135,16 @@ void ShowStamina(const Page& page, const Titan& titan) {
   Titan_KeepEffect(UI_GetNode(page, "Damage"), known && current < most ? "UI_Titan_damage.bin" : "");
 }
 
-// Returns the titan's values before the request, which a notification may have changed since. Stores the new values instead,
-// so that a duplicate response shows no success.
+// Returns the values that the titan had when the player requested the upgrade. The current values aren't suitable: a
+// notification may have changed them before the response. Stores the new values instead, so that a duplicate response shows
+// no success.
 Held<BaseTitanInfo> TakeTitanBefore(const BaseTitanInfo& titan) {
   if (state.m_titanBefore->id() != titan.id()) return {};
   return std::exchange(state.m_titanBefore, Held(titan));
 }
 
 void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
-  Answered(state.m_levelRequest);  // for single experience items, no response is pending
+  Answered(state.m_levelRequest);  // returns false for single experience items, which don't wait for the response
   if (!Titan_GetOwnTitanData(titan.id())) return;
   Titan_UpdateTitanData(titan);
   const Held<BaseTitanInfo> before = TakeTitanBefore(titan);
@@ -151,7 +152,7 @@ void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
   if (seen && before && titan.level() > before->level()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Level);
 }
 
-// A titan with one star was just composed.
+// The response to a new star. If it is the first one, the titan was just composed.
 void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
   Titan_UpdateTitanData(titan);
   if (!Answered(state.m_starRequest)) return;
@@ -160,7 +161,7 @@ void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
   if (before && titan.starlv() > before->starlv()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Star);
 }
 
-// The response only confirms that the titan's data is up to date. The page doesn't use its values.
+// Opens the page with the attributes. It doesn't use the values in the response, but the tables and the titan's data.
 void TitanDetail_OnTitanPropAck(const protocol::TitanProp&) {
   const int titan = std::exchange(state.m_attributesRequestedFor, 0);
   if (Answered(state.m_attributesRequest) && titan == state.m_titan && UI_HasPageLayer(kPage))

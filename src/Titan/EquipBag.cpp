@@ -64,12 +64,12 @@ constexpr size_t kRowsAtOnce = 8;  // a row has many widgets, so more rows are a
 
 struct State {
   int m_position = 0;
-  std::map<int, int> m_series;  // equipment ID by position; empty for all
+  std::map<int, int> m_series;  // equipment ID by position; empty if no series is selected
   std::vector<int> m_shown;     // equipment IDs, sorted when the position is selected
   size_t m_rows = 0;            // the number of rows in the list
 } state;
 
-// Returns how many of the materials the player has in full.
+// Returns the number of the equipment's materials of which the player has enough.
 int CompletenessOf(int equipId) {
   int complete = 0;
   for (const ItemCount& material :
@@ -96,7 +96,7 @@ void ShowMaterials(const Node& row, const DataRow& equip) {
                     Util_GetItemCount(materials[i].id) >= materials[i].count);
 }
 
-// Adds a line for each bonus of the equipment.
+// Adds a line for each bonus of the equipment and its series.
 void ShowLines(const Layout& row, int equipId) {
   const EquipLines lines = TitanEquip_Lines(equipId);
   const Node first = UI_GetNode(row, "Bonus");

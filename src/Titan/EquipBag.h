@@ -5,7 +5,7 @@
 #include "Titan/Equipment.h"
 #include "UISystem/UIManager.h"
 
-// The bag of titan equipment: three pages with the same tabs. Only one of them is open.
+// The bag of titan equipment: three pages with the same tabs. Only one of them is open at a time.
 enum : int { kTitanForge = 101, kTitanShop, kTitanWarehouse };
 void TitanEquipBag_ChangeTab(int tab);
 void TitanEquipBag_CloseForge();
@@ -13,8 +13,8 @@ void TitanEquipBag_CloseShop();
 void TitanEquipBag_CloseWareHouse();
 Page TitanEquipBag_Open(int tab);  // opens the page of this tab and closes the others
 
-// The equipment that can be forged: all kinds or those for one position, the most complete first, or one series. `series`
-// contains an equipment ID for each position.
+// The page with the equipment that can be forged: all kinds, those for one position, or one series. The kinds for which the
+// player has the most materials come first. `series` contains an equipment ID for each position.
 void TitanEquipBag_Forge_OpenPage(int position = 0, std::map<int, int> series = {});
 void TitanEquipBag_Forge_RefreshForgePage();
 void TitanEquipBag_Forge_RefreshForgePageList();  // adds the next rows

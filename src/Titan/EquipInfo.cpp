@@ -21,7 +21,7 @@ constexpr char kPage[] = "UI/Titan_Equipment_BuffInfo";
 
 struct State {
   int m_equip = 0;
-  int64_t m_piece = 0;  // one of the player's; 0 for none
+  int64_t m_piece = 0;  // the ID of the player's piece on the page; 0 if the page shows only a kind
   int64_t m_pieceToTakeOff = 0;
   Wanted m_takeOffRequest;  // for the notification that the piece was taken off
 } state;
@@ -44,7 +44,7 @@ void TakeOff(int64_t pieceId) {
   TitanEquip_Wear(pieceId, piece.titanid(), false);
 }
 
-// Returns the drawing that is composed from this fragment. The IDs of the fragments are in two ranges.
+// Returns the drawing that is composed from this fragment. Fragment 18201 belongs to drawing 18101, fragment 18501 to 18001.
 int DrawingOf(int fragment) { return fragment >= 18201 && fragment <= 18212 ? fragment - 100 : fragment - 500; }
 
 void SetOnlyButton(const Page& page, const char* captionKey, const zgame::NodeHandler& touched) {
@@ -97,7 +97,7 @@ void TitanEquipInfo_RefreshEquipPage() {
   OnTouch(page, "Wear", [=, id = piece.id()] { worn ? TakeOff(id) : OpenTitanPage(); });
 }
 
-// The dialog dissolves only the piece that it names, even if the page shows another one by then.
+// The dialog dissolves the piece for which it was opened, even if the page shows another one by then.
 void TitanEquipInfo_OpenDissolvePage() {
   const TitanEquip piece = TitanMain_GetEquipInfoByID(state.m_piece);
   if (!piece.id()) return;

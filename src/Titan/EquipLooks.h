@@ -30,8 +30,8 @@ inline constexpr Numbered<TitanSeries, 6> g_titanSeries{
      {3, "LC_EQUIP_Titan_Series_Title_4", "ui_icon_small_TitanEqu_6.png", "Icon_Titan_Equ_6.png"},
      {2, "LC_EQUIP_Titan_Series_Title_7", "ui_icon_small_TitanEqu_5.png", "Icon_Titan_Equ_5.png"}}};
 
-// The bonuses of titan equipment: its own ones, and those for two and for four pieces of its series, if it has one. If the
-// titan's crew suits the equipment, the text contains an extra bonus: "+5%(+2%)".
+// The bonuses of titan equipment: its own ones, and those for two and for four pieces of its series, if it has one. If it
+// suits `crew`, the texts of its own bonuses contain an extra bonus: "+5%(+2%)".
 struct EquipLines {
   std::vector<AttributeText> buffs, series;
 };

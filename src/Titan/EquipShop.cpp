@@ -51,7 +51,7 @@ void Buy(int good, int count, bool confirmed) {
   request.set_cnt(count);
   Wanted& wanted = state.m_purchaseRequests[good];
   if (confirmed) return Request(TITAN_EQUIP_SHOP_BUY_REQ, request, wanted);
-  wanted.Ask();  // without a command: a refusal doesn't name the good, so it must not end the wait for another one
+  wanted.Ask();  // no command: a refusal doesn't name the good, so it would end the waits for all of them
   Packet_Full(TITAN_EQUIP_SHOP_BUY_REQ, request);
 }
 

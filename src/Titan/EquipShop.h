@@ -6,7 +6,7 @@ void TitanEquipBag_Shop_OpenPage();
 void TitanEquipBag_Shop_Reset();
 void TitanEquipBag_Shop_ExchangeOpenPage(int good, int itemId, int most);
 
-// Refresh parts of the open page.
+// Refresh the open page or parts of it.
 void TitanEquipBag_Shop_RefreshShopPage();
 void TitanEquipBag_Shop_RefreshCoins();
 void TitanEquipBag_Shop_RefreshDiamond();

@@ -9,8 +9,9 @@ void TitanEquipBag_Warehouse_OpenPage();
 void TitanEquipBag_Warehouse_Reset();
 void TitanEquipBag_Warehouse_SetCurPageList(int kind);
 void TitanEquipBag_Warehouse_RefreshListView();
-void TitanEquipBag_Warehouse_OnDesomRefresh();   // called when a piece has changed: shows all pieces
-void TitanEquipBag_Warehouse_OnComondRefresh();  // called after forging or composing: shows all drawings
+void TitanEquipBag_Warehouse_OnDesomRefresh();  // called when a piece has changed: shows all pieces
+// Called after forging, and after composing or dissolving items: shows all drawings.
+void TitanEquipBag_Warehouse_OnComondRefresh();
 
 // Filter a list. 0 returns the whole list.
 using TitanPieces = std::vector<protocol::TitanEquip>;

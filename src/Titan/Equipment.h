@@ -6,20 +6,20 @@
 #include "UISystem/Widgets.h"
 #include "protobuf/titan3.pb.h"
 
-// The equipment of titans. A titan wears one piece at each of four positions. Each piece has a quality, and some belong to a
-// series. Changes of the player's pieces are reported with Titans_Changed.
+// The equipment of titans. A titan can wear one piece at each of four positions. Each piece has a quality, and some belong
+// to a series. Changes of the player's pieces are reported with Titans_Changed.
 
-// The player's pieces, the best first. Empty until a page has requested them.
+// The player's pieces, the best first. Incomplete until a page has requested them (TitanEquip_AskForList).
 const std::vector<protocol::TitanEquip>& TitanMain_GetEquipList();
-void TitanEquip_AskForList(const Node& page);                      // requests the list for a page, if it isn't known yet
+void TitanEquip_AskForList(const Node& page);  // requests the list if it isn't known, and again when Outdated runs
 protocol::TitanEquip TitanMain_GetEquipInfoByID(int64_t id);       // empty if the player doesn't own it
 int TitanMain_GetEquipCountByID(int equipId);                      // the number of this kind, including equipped pieces
 std::vector<protocol::TitanEquip> TitanEquip_WornBy(int titanId);  // sorted by position
 bool TitanMain_SortEquipFunc(const protocol::TitanEquip& one, const protocol::TitanEquip& other);
-void TitanMain_ReqWearByTitanID(int titanId);  // requests the titan's equipment again
+void TitanMain_ReqWearByTitanID(int titanId);  // requests the equipment that the titan wears
 void TitanEquip_Wear(int64_t pieceId, int titanId, bool on);
 
-// The kinds of titan equipment.
+// A kind of titan equipment, from a row of DataFileTitanEquipment.
 struct TitanEquipKind {
   int equipID = 0, pos = 0, quality = 0;
   int lineUpID = 0, series = 0;  // the crew that it suits, and its series; 0 for none
@@ -34,8 +34,8 @@ std::map<int, int> TitanMain_TitanEquipGetSuitInfoById(int series);  // equipmen
 bool TitanMain_SortAllEquipFunc(const TitanEquipKind& one, const TitanEquipKind& other);
 void TitanMain_RefreshAllTitanEquip();  // reads the table again
 
-// Titans can wear equipment from these levels of the senate and of the titan.
+// Return the levels of the senate and of the titan from which titans can wear equipment, and the senate's current level.
 int TitanDetail_GetTitanEquipForgeLimitLevel();
 int TitanDetail_GetTitanEquipCutPageLimitLevel();
 int TitanDetail_GetCurSenateLevel();
-bool TitanEquip_IsOpen();  // the senate has the required level
+bool TitanEquip_IsOpen();  // returns whether the senate has the required level

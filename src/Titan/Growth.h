@@ -8,7 +8,7 @@ struct Titan;
 // How far a titan can be upgraded, and what the next level or star costs.
 constexpr int m_ExpItemList[] = {4500, 4501, 4502, 4503, 4504};
 
-std::string_view Titan_LevelLimits(int quality);  // the constant with the highest level for each star
+std::string_view Titan_LevelLimits(int quality);  // the name of the constant that contains the highest level for each star
 int Titan_MostLevel(const Titan& titan);
 int Titan_MostStars(const Titan& titan);
 struct TitanStarCost {
@@ -18,7 +18,8 @@ TitanStarCost Titan_CostOfStar(const Titan& titan, int starLevel);
 
 ExpItems TitanDetail_CalculateNeedExpItems(int64_t experience);
 
-// Return whether the player can upgrade the titan now. Always false for a titan that the player doesn't own.
+// For red dots: return whether the player can upgrade this titan or, in the last three functions, any titan now. Only the
+// player's own titans count. The equipment tab never has a red dot.
 bool TitanDetail_SubTabShowLevelUpTips(const Titan& titan);
 bool TitanDetail_SubTabShowGearTips(const Titan& titan);
 bool TitanDetail_SubTabShowStarUpTips(const Titan& titan);

@@ -36,7 +36,7 @@ void ShowLevel(const Page& page, const BaseTitanInfo& before, const BaseTitanInf
   }
 }
 
-// With a new star, the titan can reach a higher level.
+// Shows the new star, and the highest possible level before and after it.
 void ShowStar(const Page& page, int star, int quality) {
   const Node panel = UI_GetNode(page, "StarPanel");
   Titan_ShowStarGroup(UI_GetNode(panel, "Stars"), star);

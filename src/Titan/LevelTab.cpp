@@ -16,7 +16,7 @@ int64_t NeededFor(const Titan& titan) {
   return GetGameData(DataFileTitanLevelEXP, next, titan.row.GetInt("Type")).GetInt64("NeedExp");
 }
 
-// Each tap uses one item, without waiting for the last response.
+// Uses one item per tap, without waiting for the last response. If the player has none, shows where to get it.
 void UseExpItem(int titanId, int item) {
   if (Util_GetItemCount(item) <= 0) return TitanDetail_OpenItemSourcePage(item);
   protocol::TitanLevelReq request;
@@ -40,7 +40,7 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
                                         : GetGameTextChar("LC_COMMON_Titan_Auto_Upgrade_Des");
   const auto askAgain = [=] { AskForNextLevel(titanId); };
   const auto levelUp = [=] {
-    // The titan has leveled up meanwhile, and the next level has another price.
+    // If the titan has leveled up meanwhile, the next level has another price, so the player must confirm again.
     if (Titan_Get(titanId).info->level() + 1 != toLevel) return askAgain();
     protocol::TitanLevelReq request;
     request.set_id(titanId);
@@ -54,7 +54,7 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
 
 void TitanDetail_ShowLevelTab(const Node& panel, const Titan& titan) {
   const int64_t need = NeededFor(titan);
-  for (const Node& part : panel.getChildren()) part.setVisible(need > 0);  // hidden if the table has no next level
+  for (const Node& part : panel.getChildren()) part.setVisible(need > 0);  // hidden if the table doesn't contain the level
   if (!titan.own || need <= 0) return;
   const bool highest = titan.info->level() >= Titan_MostLevel(titan);
   const int64_t gathered = highest ? need : titan.info->exp();

@@ -41,12 +41,14 @@ void UI_ShowTitan(const Node& cell, const Titan& titan);
 // Shows a star level as one, two or three symbols. The symbol changes after every three levels. Does nothing for a level
 // beyond the last symbol.
 void Titan_ShowStars(const Node& cell, int starLevel);
-// Shows a star level in a group with the places "One", "Two" and "Three", which have as many symbols. Only one is visible.
+// Shows a star level in a group. Its nodes "One", "Two" and "Three" contain as many symbols, and only one of them is
+// visible.
 void Titan_ShowStarGroup(const Node& group, int starLevel);
 
 // Shows the stamina in a "Bar": green above 50 %, yellow above 10 %, otherwise red. Always red if `broken`.
 void Titan_ShowStamina(const Node& panel, double current, double most, bool broken = false);
 
-// Plays the titan's effects in "Front" and "Back". They aren't interrupted when the page refreshes for the same titan.
+// Plays an effect in a node. A refresh with the same effect doesn't interrupt it.
 void Titan_KeepEffect(const Node& holder, std::string_view file);  // "" removes the effect
+// Plays the titan's effects in the controls "Front" and "Back".
 void Titan_PlayEffects(const Node& page, const zgame::DataRow& titan);

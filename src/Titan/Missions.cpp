@@ -123,7 +123,7 @@ void ShowCaptainSpeech(const char* textKey, Action atEnd = {}) {
   Cinematic_OpenTextBox({.texts = {textKey}, .image = kCaptain, .atEnd = std::move(atEnd)});
 }
 
-// Shows the titan's speech, then the reward.
+// Shows the titan's speech, then the items of the reward, if there are any.
 void ShowTitanSpeech(const Held<TitanAwakenEventInfo>& overview) {
   constexpr int kFirstText = 7, kNoItems = 1;
   const DataRow titan = GetGameData(DataFileTitanBase, overview->id());

@@ -2,7 +2,7 @@
 
 // Missions awaken a titan, which then marches over the world map to the player's city. After a while, another titan can be
 // awakened. The server sends the current status.
-bool TitanTask_HasAvailableTask();  // the player can complete a mission or claim its reward
+bool TitanTask_HasAvailableTask();  // returns whether the player can complete a mission or claim its reward
 void TitanTask_OpenAwakenPage();  // opens the missions, or the time until the titan arrives or the next one can be awakened
 enum { kTitanMarches = 1, kTitanSleeps };
 void TitanTask_ShowTitanMarchTimePage(int what);

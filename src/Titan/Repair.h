@@ -10,12 +10,12 @@ void Titan_RefreshRepairBuildingPage();
 constexpr int kRepairBySoldiers = 0;  // the kind of a repair at once by soldiers; all others are TITAN_REPAIR_PROG...
 void Titan_AskForRepair(int titanId, int kind);
 
-// Return the damaged titans, the best first, the one under repair, and a damaged one by its ID.
+// Return damaged titans: all of them, the best first; the one under repair; and one by its ID.
 TitanList Titan_InitRepairTitanList();
 Titan Titan_GetCurrRepairingTitanInfo();
-std::string Titan_GetCurrRepairingTitanName();  // "" for none
+std::string Titan_GetCurrRepairingTitanName();  // "" if no titan is under repair
 Titan Titan_GetSelRepairTitanInfo(int titanId);
-void Titan_InitSelRepairTitanID();  // selects the first one
+void Titan_InitSelRepairTitanID();  // selects the best damaged titan on the page
 
 // Refresh parts of the open page.
 void Titan_RefreshRepairPageDiamond();

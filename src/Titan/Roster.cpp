@@ -99,7 +99,7 @@ void ShowRepairInCity() {
   MainMenu_RefreshBuildProgressBar(MainCity_Type_TitanHospital);
 }
 
-// The server sends the list again after a lost connection. Its titans then replace the stored ones.
+// The server also sends the list after a lost connection. Each titan then replaces the stored one.
 void Titan_TITAN_LIST_NTF(const protocol::ProTitanList& list) {
   if (!state.m_listReceived) Titan_InitTitanData();
   state.m_listReceived = true;

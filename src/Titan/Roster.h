@@ -21,8 +21,8 @@ using TitanList = std::vector<Titan>;
 Titan Titan_Get(int titanId);
 extern Changed Titans_Changed;
 
-bool Titan_IsSystemAvailable();                                    // the player's titans have been received
-zgame::DataRow Titan_GetStTitanData(int titanId);                  // empty before they are received
+bool Titan_IsSystemAvailable();                                    // returns whether the player's titans have been received
+zgame::DataRow Titan_GetStTitanData(int titanId);                  // empty before the player's titans are received
 Held<protocol::BaseTitanInfo> Titan_GetOwnTitanData(int titanId);  // empty if the player doesn't own the titan
 
 // The three lists: the player's titans in the order of the titan page, titans for which the player had enough fragments at
@@ -30,7 +30,7 @@ Held<protocol::BaseTitanInfo> Titan_GetOwnTitanData(int titanId);  // empty if t
 TitanList Titan_GetOwnList();
 TitanList Titan_GetReadyToComposeList();
 TitanList Titan_GetNotOwnList();
-TitanList Titan_ListOf(int kind);  // an ENUM_TITAN_...
+TitanList Titan_ListOf(int kind);  // ENUM_TITAN_...
 int Titan_GetOwnTitanCnt();
 int Titan_GetReadyToComposeTitanCnt();
 int Titan_GetNotOwnTitanCnt();
@@ -41,12 +41,12 @@ void Titan_SortOwnList(TitanOrder order);
 // Damaged titans have less than their highest stamina.
 TitanList Titan_GetRepairList();
 bool Titan_HasRepairTitan();
-bool Titan_HasRepairProg();  // a titan is under repair
+bool Titan_HasRepairProg();  // returns whether a titan is under repair
 int Titan_MostStamina(const Titan& titan);
 
 void Titan_UpdateTitanData(const protocol::BaseTitanInfo& titan);  // adds or replaces one of the player's titans
 int64_t Titan_CalculatePower(const protocol::BaseTitanInfo& titan);
-// Returns a titan with level 1 and one star, for the power of a titan that the player doesn't own.
+// Returns the data of a titan that the player doesn't own: level 1, one star and full stamina.
 Held<protocol::BaseTitanInfo> Titan_GenerateFakeData(const zgame::DataRow& titan);
 
 void Titan_InitTitanData();                 // reads the table of titans

@@ -27,7 +27,7 @@ void ShowStars(const Node& panel, int stars, bool highest) {
   constexpr int kTier = 3;
   Show(panel, "Arrow", !highest);
   Show(panel, "Then", !highest);
-  // The highest star shows all three symbols.
+  // With the highest star, all three symbols are shown, even if the star level has fewer.
   Titan_ShowStarGroup(UI_GetNode(panel, "Now"), highest ? (stars + kTier - 1) / kTier * kTier : stars);
   Titan_ShowStarGroup(UI_GetNode(panel, "Then"), stars + 1);
 }
@@ -80,7 +80,7 @@ void ExchangePieces(int exchange, int item, int pieces) {
   Util_ExchangeMoreOpen(item, pieces, [=](int count) { Exchange_Send(exchange, count); });
 }
 
-// For titans with all stars: exchanges the fragments that they no longer need.
+// Lets the player exchange the fragments that a titan with all stars no longer needs.
 void ShowExchange(const Node& panel, const Titan& titan, int64_t pieces) {
   const int exchange = titan.info->piecesexchangeid();
   const auto needed = GetItemList(GetGameData(DataFileItemExchange, std::to_string(exchange)).GetChar("NeedItem"));

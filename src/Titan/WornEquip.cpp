@@ -20,7 +20,7 @@ constexpr int kPositions = 4, kWholeSeries = 4;
 
 int SeriesOf(const TitanEquip& piece) { return GetGameData(DataFileTitanEquipment, piece.equipid()).GetInt("Series"); }
 
-// The bag of titan equipment requires a senate level. If the level is too low, the player sees a tip instead.
+// Titan equipment requires a senate level. If the level is too low, the player sees a tip instead.
 void IfOpen(const Action& go) {
   const int level = TitanDetail_GetTitanEquipForgeLimitLevel();
   TitanEquip_IsOpen() ? go() : Tip("LC_COMMON_Titan_tips_1", {level});

@@ -39,4 +39,4 @@ struct EquipEffect {
 };
 EquipEffect GetTitanEquipEffectById(int titanId, int attribute);
 
-bool Titan_IsRefreshEquip(int titanId);  // the open page shows this titan
+bool Titan_IsRefreshEquip(int titanId);  // returns whether the titan page shows this titan

@@ -1,6 +1,6 @@
 #pragma once
 
-// Opens the game's page in the app store of this edition, and the dialogs that offer an update.
+// Open the game's page in the app store, its forum, or a dialog that offers an update.
 void Util_OpenStoreUrl();
 void Util_OpenFBForumUrl();
 void Util_NewVersionCommonOn();

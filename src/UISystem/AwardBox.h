@@ -13,7 +13,7 @@ void Util_OpenAwardBox(const ItemList& items, int boxIndex, const std::vector<st
 // `mark` is passed to Util_ShowItemInfo when the player taps an item. Returns false if such a page is already open.
 bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows = 3,
                             int mark = 0);
-// Shows the items from an opened box, unless such a page is open or the function below returns true.
+// Shows the items from an opened box, unless such a page is open or another feature shows them (see OpenedBox_Unless).
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey = {});
 void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey = {});  // shows them in any case
 // Registers a function that returns true if a feature shows the items itself.

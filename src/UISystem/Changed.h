@@ -29,8 +29,8 @@ extern Changed Resources_Changed;  // all resources, including diamonds and acti
 extern Changed Buildings_Changed;  // the buildings of the city, and the queues for construction, training and research
 extern Changed Troops_Changed;     // the player's soldiers, in the city and on the map
 extern Changed Bonuses_Changed;    // the player's bonuses, such as shorter times, lower costs and larger armies
-extern Changed Packs_Changed;      // the packs of the diamond shop and their prices
-extern Changed God_Changed;        // the level and experience of the player's god
+extern Changed Packs_Changed;      // the packs of the diamond shop and of events, and the prices
+extern Changed God_Changed;        // the player's god, and its level and experience
 extern Changed Player_Changed;     // the player's name and the linked account
 
 // A new day has begun at midnight UTC, by server time. Features request their daily data again, as after a login.

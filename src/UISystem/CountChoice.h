@@ -3,7 +3,7 @@
 
 #include "UISystem/Widgets.h"
 
-// Lets the player choose a number with a slider, a text field and two buttons, which all show the same number.
+// Lets the player choose a number with a slider, a text field and two buttons. Slider and field show the same number.
 struct CountControls {
   Control slider, field, add{}, reduce{};  // the two buttons are optional
   int least = 1;

@@ -8,7 +8,7 @@ zgame::Point Util_GetBezierCtrlPoint(zgame::Point start, zgame::Point end, doubl
   if (direction == 270) return {middle.x - height, middle.y};
   const double x = end.x - start.x, y = end.y - start.y;
   if (direction % 180 == 0 || y == 0) return {middle.x, middle.y + height};
-  // At a right angle to the line.
+  // The control point lies beside the middle of the line, at a right angle to it.
   const bool left = direction < 90 || (direction > 180 && direction < 270);
   const double aside = (left ? -height : height) / std::hypot(1, x / y);
   return {middle.x + aside, middle.y - aside * x / y};

@@ -19,7 +19,8 @@ struct ExpItems {
 ExpItems ExpItemsFor(std::span<const int> ids, int64_t need);
 
 // Fills the cells "Item1", "Item2"... of a panel with an Icon, the experience (Exp) and the blinking mark "Plus" if the
-// player has none. An item is used as soon as the touch begins. Returns whether the player has any of the items.
+// player has none. `use` runs as soon as a touch begins, even if the player has no such item. Returns whether the player has
+// any of the items.
 bool ExpItems_Show(const Node& panel, std::span<const int> ids, std::function<void(int item)> use);
 
 // Asks the player to confirm a level-up, and lists the items that it uses. Calls askAgain if the player's items change while

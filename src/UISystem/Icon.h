@@ -10,8 +10,8 @@ namespace protocol {
 class StarEquip;
 }
 
-// Icons of items, gear and constellations. Each function draws into a placeholder of the page and replaces its old icon.
-// Amounts of 0 and 1 aren't shown.
+// Icons of items, gear and constellations. The functions draw an icon into a placeholder of the page, where it replaces the
+// old one. Amounts of 0 and 1 aren't shown.
 
 // The tags of the icons, which are children of their placeholder.
 constexpr int kItemIcon = 6522445, kConstellationIcon = 3141592;

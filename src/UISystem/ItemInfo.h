@@ -9,17 +9,17 @@
 // Shows what an item is when the player taps its icon.
 
 enum : int {
-  kInfoOfPieces = 888,  // shows how many fragments compose the treasure
+  kInfoOfPieces = 888,  // for fragments of a treasure: shows how many compose it
   kInfoPlain = 999,     // shows the text as it is, without applying its markup tags
 };
 
-bool Util_IsHolyChooseBox(int itemId);  // whether the player chooses one treasure from the box
+bool Util_IsHolyChooseBox(int itemId);  // returns whether the box contains treasures
 
 // Shows the item whose ID is the widget's int user data. The text `extra` appears before or after the item's own text.
-// Returns true if a large page has opened; the page of the box that contains the item closes then.
+// Returns true if a large page has opened. If the widget is on the page of a box, that page closes then.
 bool Util_ShowItemInfo(const Node& tapped, std::string_view extra = {}, bool extraFirst = true, int mark = 0);
 inline void Click_ShowItemInfo(const Node& tapped) { Util_ShowItemInfo(tapped); }  // for touch listeners
-// Shows any text in a small window beside the widget.
+// Shows any text in a small window above the widget.
 void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string_view name = {}, int mark = 0);
 
 // ---- For features whose items need more than their description
@@ -40,9 +40,9 @@ struct TappedItem {
 };
 constexpr int kItemThatCallsHero = -1;  // for items whose Box_Preview is the ID of a hero
 
-// A feature registers in its MODULE how to show the items with an INT_OpType:
+// A feature registers in its MODULE how to show the items with a certain INT_OpType:
 //   ItemInfo_On(ITEM_OP_TREASURE, [](const TappedItem& tapped) { Halidom_BagOpenMaxInfo(tapped.id); });
 // Large: for a large page that opens only with a response. One that opens immediately is detected.
 enum class ItemPage { Small, Large };
 void ItemInfo_On(int operation, std::function<void(const TappedItem& tapped)> show, ItemPage page = ItemPage::Small);
-void UI_PlaceAbove(const Node& beside, Node window);  // within the screen
+void UI_PlaceAbove(const Node& beside, Node window);  // keeps the window within the screen

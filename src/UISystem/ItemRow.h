@@ -19,7 +19,8 @@ void UI_ShowItemInfoOnTouch(const Node& widget, int itemId);
 void UI_ShowItems(ListView list, const Node& row, const ItemList& items, ItemParts parts);
 
 // Shows the first items in the controls "Item1", "Item2"... of a panel. If there are too many items, the button "More"
-// appears. It shows all of them under the title, or calls `more`. A button at the position of the last control replaces it.
+// appears. A tap on it shows all of them under the title, or calls `more`. If the button is at the position of the last
+// control, it replaces that control.
 void UI_ShowFirstItems(const Node& panel, const ItemList& items, std::string_view title, Action more = {});
 // Centers the first `count` of these controls in their panel, at a distance of `step`.
 void UI_CentreItems(const Node& panel, int count, double step);

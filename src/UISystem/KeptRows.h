@@ -11,7 +11,7 @@ class KeptRows {
  public:
   KeptRows(std::string page, std::string row) : m_page(std::move(page)), m_control(std::move(row)) {}
   Layout At(int place);    // a new row, which replaces the old one with this index
-  Layout Get(int place);   // the row with this index, which stays in its list
+  Layout Get(int place);   // the row with this index, which stays in its list; a new one if there is none
   Layout Same(int place);  // the row with its old contents, removed from its list; for rows whose controls are all refreshed
   // For rows with several cells (see UI_AddCell). Returns the cell with this index, starting at 0, with its old contents.
   Node AddCell(const ListView& list, int index);

@@ -4,7 +4,7 @@ namespace zgame {
 class ListView;
 }
 
-// Whether a row is completely in the visible part of a list, or covers all of it. If not, `side` says on which side it is.
+// Says whether a row is completely in the visible part of a list, or covers all of it. If not, `side` says where it is.
 enum : int {
   ENUM_LIST_ITEM_STAY,
   ENUM_LIST_ITEM_ON_TOP,

@@ -3,7 +3,7 @@
 
 #include "UISystem/Widgets.h"
 
-// Items that are composed from others or dissolved into them.
+// A step that composes items from others, or dissolves them.
 struct Making {
   int from = 0, to = 0;
   int64_t need = 0;   // the number of `from` items for one step; 0 if it is impossible
@@ -12,7 +12,7 @@ struct Making {
 };
 Making Making_Of(int itemId);  // how to compose one item
 
-// Fills a panel with the controls From, To, FromCount and ToCount. The button is Single, or Once and All if the player has
+// Fills the controls From, To, FromCount and ToCount of a panel. Shows the button Single, or Once and All if the player has
 // enough for two steps.
 void UI_ShowMaking(const Node& panel, const Making& making, const std::function<void(int count)>& make);
 

@@ -18,17 +18,17 @@ RallyMarch CommUIFunc_GetMarchIDByHeroId(int heroID);
 RallyMarch CommUIFunc_GetMarchIDRallyUserIdInAllianceCity(int tileX, int tileY);
 int CommUIFunc_GetMarchIDByMapGroupTilePos(int tileX, int tileY);
 
-// Search the armies that march to a tile.
+// Returns the ID of the first army that marches to the tile, or 0. With ownOnly, only the player's armies count.
 int CommUIFunc_GetArmyIDByTargetTilePos(int tileX, int tileY, bool ownOnly = false);
 // Returns whether the player has an army on the tile, or one that marches there.
 bool CommUIFunc_CheckMeHasArmyWidthPosition(int tileX, int tileY);
 
 std::string PlaceText(int server, int x, int y);          // "#:2 X:120 Y:200"
-bool CommUIFunc_CheckPosIsOlympus(int tileX, int tileY);  // the royal city's tile
+bool CommUIFunc_CheckPosIsOlympus(int tileX, int tileY);  // returns whether this is the tile of the royal city
 bool CommUIFunc_CheckIsWorldBossCfgId(int monsterID);
 const char* CommUIFunc_GetWildMapAnimNameByResType(int resourceType);
 
-bool CommUIFunc_IsCityStatusOpened(int status);  // a flag such as CITY_STATUS_SHIELD
+bool CommUIFunc_IsCityStatusOpened(int status);  // returns whether the player's city has a status such as CITY_STATUS_SHIELD
 bool CommUIFunc_IsCurrentViewServerEqualLocation();
 bool CommUIFunc_IsCurrentViewServerEqualLocationAndHomeServer();
 

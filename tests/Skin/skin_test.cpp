@@ -68,7 +68,7 @@ TEST(Skins, ListsAvailableSkinsWithTheSaleFirst) {
   EXPECT_TRUE(game.at(kPage, "Use").isVisible());
 }
 
-// Lists also arrive while the page is open, after a lost connection or for the diamond shop.
+// Lists also arrive while the page is open: after a lost connection, at midnight, or for the diamond shop.
 TEST(Skins, OpenPageShowsTheLatestSkins) {
   SkinGame game;
   game.open();
@@ -133,7 +133,7 @@ TEST(Skins, UpgradedSkinStaysInUseAndTheScreenUnlocks) {
   game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);  // a duplicate response must not start the effect again
   EXPECT_TRUE(game.tap(kUpgrade, "Back"));
 
-  // Late responses, after the page was closed.
+  // Responses that arrive late, after the upgrade page was closed.
   for (const int level : {4, 4, 3}) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, level);
   game.answer(UPDATE_SKIN_NTF, 1, 0);
   EXPECT_EQ(game.shown(), (std::vector{104, 200, 300, 600}));

@@ -145,7 +145,7 @@ TEST(TitanEquipInfo, DissolvesOnlyThePieceNamedInTheDialog) {
   const auto asked = game.sent<protocol::TitanEquipCompose>(TITAN_EQUIP_COMPOSE_REQ);
   EXPECT_EQ(asked.id(), 1);
   game.deliver(TITAN_EQUIP_COMPOSE_ACK, asked);
-  game.run(1);  // a new dialog ignores taps that were meant for the page below
+  game.run(1);  // a new dialog ignores touches at first
   ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   game.forgetSent();
 
@@ -285,7 +285,7 @@ TEST(TitanEquipShop, AsksBeforePayingDiamonds) {
 
   answer.clear_id();
   answer.set_buystate(1);
-  for (const bool waits : {true, false}) {  // the first one ends the wait for the other good
+  for (const bool waits : {true, false}) {  // the first response ends the wait for the other good
     game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
     EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), waits);
   }
