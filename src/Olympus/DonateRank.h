@@ -8,7 +8,7 @@ namespace protocol {
 class MonumentDonateList;
 }
 
-// Rankings of allies or alliances by their donations to the royal city, daily or weekly (MONUMENT_DONATE_...).
+// Rankings of alliance members or alliances by their donations to the royal city, daily or weekly (MONUMENT_DONATE_...).
 void Olympus_SkillDonateRank_OpenPage(int type);
 void Olympus_SkillDonateRank_InnerOpenPage();
 void Olympus_SkillDonateRank_InnerOpenByType(int type);  // shows this ranking; requests it first if necessary
