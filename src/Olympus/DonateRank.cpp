@@ -21,7 +21,7 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_SkillDonateRank";
 
 struct State {
-  std::set<int> m_getted;  // the rankings received since the page was opened
+  std::set<int> m_getted;  // the types of the rankings received since the player opened the page
   int m_type = 0;
   std::map<int, Held<protocol::MonumentDonateList>> m_ranks;
   KeptRows m_players{kPage, "Player"}, m_alliances{kPage, "Alliance"};

@@ -31,11 +31,11 @@ struct State {
   Wanted m_request;
 } state;
 
-constexpr int kOnlyStatus = 0;  // requests only the current state, without a donation
+constexpr int kOnlyStatus = 0;  // instead of a kind: requests the current state without a donation
 void SendDonation(int kind) { Request(MONUMENT_DONATE_REQ, kind, state.m_request); }
 
-// One of the ways to donate. Table row "MonumentDonateMode_1" (the last number is the kind) contains the points, the price
-// and the items that the player gets.
+// One of the ways to donate. Table row "MonumentDonateMode_1" (the last number is the kind) contains the points for the
+// king, the price, and the items for the player.
 struct Option {
   int kind = 0;
   int64_t points = 0;

@@ -29,7 +29,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Olympus_NewCommGarrison";
-constexpr int kGarrisonParameter = 2;  // for the page that sends soldiers; it is also part of the march request
+constexpr int kGarrisonParameter = 2;  // sent with a march to an empty garrison
 
 struct State {
   zgame::Tile m_tile;
@@ -101,7 +101,7 @@ Layout MakeRow(const Group& group, bool playerIsHere) {
 
 // ---- The page
 
-// From now on, the server also sends a notification for each change, until MONUMENT_REINFORCE_SYNC_FLAG_REQ.
+// The server then also sends a notification for each change of the garrison, until MONUMENT_REINFORCE_SYNC_FLAG_REQ.
 void RequestGarrison() { Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y); }
 
 void PaintCaptain(const Page& page) {
@@ -285,7 +285,7 @@ void Olympus_Msg_OnGarrsionTroopDetailNew(Held<protocol::TroopGroupDetail> group
   if (Answered(state.m_detailRequest)) Olympus_Garrison_ChangeTroopDetailState(group->groupid());
 }
 
-// Sorts the heroes by descending quality and level for the list of marches.
+// Shows the details of an army in the list of marches, with its heroes sorted by descending quality and level.
 void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
   Answered();
   auto& heroes = *group.edit().mutable_hero();

@@ -13,7 +13,7 @@
 namespace {
 constexpr double kMargin = 10;
 
-// Adds as many list rows as needed. A row has the cells "Hero1", "Hero2" and so on; cells that aren't needed are hidden.
+// Adds as many list rows as needed. Their cells are numbered, such as "Hero1" to "Hero5". Cells without contents are hidden.
 template <class List, class Paint>
 void AddCells(ListView detail, Layout (*newRow)(), const std::string& cellName, const List& list, int limit,
               const Paint& paint) {

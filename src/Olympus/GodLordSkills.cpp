@@ -74,8 +74,8 @@ void PaintTime(const Page& page, const protocol::GodSkillInfo& info) {
   timeLeft.startTimer(GetSecondsLeft(IsCoolingDown(info) ? info.skillnextstarttime() : info.skillendtime()));
 }
 
-// Opens the god lord's shop, which is an event. While it isn't in the list of events, opens the event center instead, and
-// the shop follows when it has been received.
+// Opens the god lord's shop, which is an event. If the list of events doesn't contain it yet, opens the event center, which
+// requests the list. The shop then opens as soon as it has been received.
 void OpenShop() {
   if (!Event_HasEventByType(SOLO_EVENT_GOD_SKILL_SHOP)) {
     GODLORD_ID.Ask();

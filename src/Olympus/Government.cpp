@@ -17,10 +17,10 @@
 #include "protobuf/temple3.pb.h"
 
 namespace {
-constexpr int kOnlyRefresh = 4;  // the server sends this without a request
+constexpr int kOnlyRefresh = 4;  // the flag of a list that the server sends without a request
 
 struct State {
-  int64_t m_userID = 0;  // the player who gets a title as soon as the list of titles has been received
+  int64_t m_userID = 0;  // the user for whom the player chooses a title; 0 if the page only shows the titles
   Wanted m_governmentRequest, m_changeRequest;
 } state;
 

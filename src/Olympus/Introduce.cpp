@@ -54,7 +54,7 @@ void AddColumns(const Page& page, Control kind, std::string_view left, std::stri
   row.setContentSize(row.getContentSize().width, height + 10);
 }
 
-// Shows how long the city must be held in its first war, second war and so on. The table lists them in reverse order.
+// Shows how long the royal city must be held in each war. The table lists the first war last.
 void AddOccupationTimes(const Page& page) {
   AddColumns(page, "ColumnHead", GetGameTextChar("LC_MAP_Olympus_rule_5"), GetGameTextChar("LC_MAP_Olympus_rule_6"));
   const auto times = GetEntries(GetConstText("MonumentOccupyTime"));
@@ -126,7 +126,7 @@ void Olympus_UI_OpenTopBattleIntroducePage(int templeID) {
   for (const auto& [name, text] : texts.title) AddColumns(page, "Columns", GetGameTextChar(name), GetGameTextChar(text));
 }
 
-// ---- Countdown to the next war
+// ---- Countdown to the start or end of the war
 
 namespace {
 void PaintCountdown() {

@@ -1,4 +1,4 @@
-// Notifications to all players of a kingdom. Most of them are shown as a line of text that moves across the screen.
+// Notifications about events in a kingdom. Most of them are shown as a line of text that moves across the screen.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Royal.h"

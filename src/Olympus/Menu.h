@@ -1,7 +1,6 @@
 #pragma once
 
-// The main page of the royal city: its holder, the state of the war, and buttons for the king's skills, titles, announcement
-// and mails.
+// The main page of the royal city: its holder, the state of the war, and buttons, such as for the king's skills and titles.
 void Olympus_OpenMenuPage();
 void Olympus_UI_Donation();              // opens the page for donations
-void Olympus_UI_CloseOlympusMenuPage();  // also closes the menu of the royal city on the world map
+void Olympus_UI_CloseOlympusMenuPage();  // also closes the menu of the royal city or a temple on the world map

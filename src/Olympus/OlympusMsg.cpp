@@ -38,7 +38,7 @@ bool Olympus_Msg_CheckIsPresident(int64_t userID) {
   return userID > 0 && Olympus_Msg_GetOlympusDetail()->simple().presidentid() == userID;
 }
 
-// Only during peace. A conqueror from another kingdom has no skills.
+// The king can cast skills only during peace. A conqueror from another kingdom has none.
 bool Olympus_Msg_CheckCanUsePresidentSkill(int64_t userID) {
   const auto city = Olympus_Msg_GetOlympusDetail();
   return CommUIFunc_IsCurrentViewServerEqualLocation() && Olympus_Msg_CheckIsPresident(userID) &&

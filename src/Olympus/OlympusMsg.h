@@ -19,6 +19,6 @@ bool Olympus_Msg_CheckIsPresident(int64_t userID);
 bool Olympus_Msg_CheckCanUsePresidentSkill(int64_t userID);
 bool Olympus_Msg_CheckCanUseGodLordSkill(int64_t userID);
 
-void Olympus_Msg_SetOlympusWarStatus(int status);  // MONUMENT_STAT_...; the map shows it
+void Olympus_Msg_SetOlympusWarStatus(int status);  // MONUMENT_STAT_...; stored in the map manager
 void Olympus_Msg_SetOlympusOverallMap();           // shows the holder on the overall map
 void Olympus_Msg_ReqForMOUNUMENT_Detail(int serverID);

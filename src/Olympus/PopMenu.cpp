@@ -42,7 +42,8 @@ HolderChoice CommandChoice(const char* caption, int function) {
   return {caption, [function] { TileMenu_Run(function, HolderMenu_Place(), {}); }};
 }
 
-// The holding alliance can reinforce the city during a war, all others can attack it. During peace, players can donate.
+// During a war, the holding alliance can reinforce the city, and all others can attack it. During peace, players can donate.
+// Players whose city is in another kingdom see only the details.
 std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
   const int holders = city.alliance().allianceid();
   const bool war = GetMapManager().IsOlympusRoyalWarEnable();

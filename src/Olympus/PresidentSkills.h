@@ -34,7 +34,7 @@ std::vector<int> Olympus_SkillGetBuffByAllianceId(int allianceID);
 
 // Effects on the map.
 void Olympus_SkillExcuteSingleSkill(const protocol::PresidentSkill& skill, int why);  // EXCUTE_PRESIDENT_SKILL_BY_...
-void Olympus_SkillExcuteAllSkill();  // shows the status of all stored skills on a map that was just entered
+void Olympus_SkillExcuteAllSkill();  // shows the status of all stored skills, without strike animations
 bool Olympus_CheckPresidentSkillParticleExist(int serverID, int skillID, std::string_view file);
 // Returns the scorch mark on the ground, and creates it if it doesn't exist.
 ImageView Olympus_SkillGetPresidentSkillScorchEffect(int skillID, int serverID);

@@ -38,7 +38,7 @@ std::string GroundLabel(const MapTarget& target) {
                      true);
 }
 
-// Returns the name of the target's owner, or its coordinates if nobody owns it.
+// Returns the name of the target's owner, or the target's coordinates if the owner is unknown or there is none.
 std::string TargetName(const MapTarget& target) {
   const zgame::CWildMapBuilding& object = target.object;
   if (!object) return GroundLabel(target);
@@ -50,7 +50,7 @@ std::string TargetName(const MapTarget& target) {
 }
 
 void Cast(int skill, const MapTarget& target) {
-  if (NeedsCity(skill) && !target.object) return Tip("LC_ALERT_INVALID_SKILL_TARGET");  // the city has been relocated
+  if (NeedsCity(skill) && !target.object) return Tip("LC_ALERT_INVALID_SKILL_TARGET");  // the city may have been relocated
   Packet_Full(MONUMENT_RELEASE_SKILL_REQ, SkillRelease(Olympus_SkillGetConvertSkillId(skill), target));
   UI_ClosePageLayerByName(kPage);
   StartClosePanel();

@@ -1,4 +1,4 @@
-// The king's strikes on the world map, and the page that lists the next ones.
+// The king's strikes on the world map, and the page that lists those that are about to hit.
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/MenuBar.h"
@@ -61,7 +61,7 @@ void RemoveEffect(int skillID, std::string_view file) {
   state.m_effects.erase(found);
 }
 
-// Starts or stops an effect on the royal city, which is shown while strikes are prepared.
+// Starts or stops an effect on the royal city. These effects play while a strike is being prepared.
 void SetCityEffect(const char* file, bool plays) {
   const Node city = GetActorManager().GetWildRoyalBuilding().GetNode();
   Particle effect = Particle(city.getChildByName(file));
@@ -92,7 +92,8 @@ void ShowStrike(const PresidentSkill& skill, int why) {
   ShowScorchMark(skill.skillid(), skill.releaseserverid(), PlaceOf(skill));
 }
 
-// Removes the target marker and, once the skill can be cast again, the scorch mark.
+// Removes the target marker and, once the skill can be cast again, the scorch mark. After the last strike, also stops the
+// effects on the royal city.
 void EndStrike(const PresidentSkill& skill) {
   RemoveEffect(skill.skillid(), kTarget);
   if (skill.status() == MOUNUMENT_SKILL_STATUS_NORMAL) Olympus_SkillRmovePresidentSkillScorchEffect(skill.skillid());
@@ -108,7 +109,7 @@ void UpdateStrike(const PresidentSkill& skill, int why) {
   charges ? AddEffect(skill, kTarget, enMapZorder_Land, true).Play() : SetCityEffect(kFocus, true);
 }
 
-// Removes the land tiles around the target, except those of the alliance that holds the royal city.
+// Removes the land around the target from the map, except that of the alliance that holds the royal city.
 void RemoveLand(Tile place) {
   const zgame::DataRow row = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY);
   const auto city = Olympus_Msg_GetOlympusDetail();

@@ -55,7 +55,7 @@ Layout AddRow(const Page& page, const char* kind, zgame::Tile tile) {
   return row;
 }
 
-// Returns 0 if the map hasn't received the portrait of the alliance's leader.
+// Returns 0 if the leader's portrait is unknown.
 int64_t KnownLeader(int64_t leader, int icon) { return icon > 0 ? leader : 0; }
 
 void ShowPortrait(const Node& row, int64_t user, int icon, const std::string& avatar, const char* nobody) {
@@ -94,7 +94,7 @@ void AddTemple(const Page& page, const SimpleTempleTile& temple) {
   const zgame::Tile tile = zgame::UnpackTile(temple.misc());
   const TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(tile.x, tile.y);
   const bool war = info && Util_IsMineServerRunningZVZ();
-  if (war && info.GetSubordingStr().empty()) return;  // it belongs to the holder of the temple that commands it
+  if (war && info.GetSubordingStr().empty()) return;  // the list shows the temple that commands this one instead
   const protocol::SimpleAlliance& alliance = temple.alliance();
   const bool held = alliance.allianceid() > 0;
   const Layout row = AddRow(page, war ? "BigRow" : "Row", tile);

@@ -17,10 +17,11 @@ void WorldMap_RefreshTopBattleTemplePopMenu(const zgame::CWildMapBuilding& templ
 
 void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple);
 // Returns the bonuses of the temple and the number of lines of this text. During a kingdom war, the text also contains the
-// bonuses of the temples that it commands.
+// bonuses of the temples that this temple commands.
 std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int templesPerLine = 2);
 CityState TempleState(const zgame::CWildMapBuilding& temple);
 CityState TopBattleState(const zgame::CWildMapBuilding& temple);  // for a temple of the top battle
 
-// On the map of the top battle, requests the list first if the player's city is elsewhere. Other kingdoms have no list.
+// Opens the list at once in the kingdom of the player's city. On the map of the top battle, requests it first. Does nothing
+// in other kingdoms.
 void WorldMap_OpenOlympusTempleListPage();

@@ -69,7 +69,7 @@ void PaintRuler(const Node& ruler, const TitleKind& kind) {
 }
 
 // While the player chooses a title for a user, opens the page of the title. Otherwise, a title without a holder opens an
-// explanation. One with a holder opens his profile or, for officers, the page of the title.
+// explanation. One with a holder opens the holder's profile or, if the player is an officer, the page of the title.
 void OpenTappedTitle(int titleID) {
   const TitleKind& kind = KindOf(state.m_kind);
   const int64_t holder = kind.holder(titleID).userid();
@@ -176,7 +176,7 @@ void Olympus_Job_OpenJobDetail(int titleID, int64_t userID) {
   ShowChoices(page, kind, titleID, std::max<int64_t>(userID, 0));
 }
 
-// The king's page has little space, so some bonuses have a short name there.
+// The page of the king's title has little space, so some bonuses have a short name there.
 static std::string NameOfBuff(int attribute) {
   constexpr int kNamed[] = {227, 220, 219, 101, 110, 502, 606, 609, 108, 202, 107};
   const auto named = std::ranges::find(kNamed, attribute);

@@ -19,7 +19,7 @@ struct TitleKind {
   int ruler = 0;                                    // title ID of the ruler
   std::vector<int> given;                           // title IDs that the ruler can give, in the order of the page
   const protocol::TitleInfo& (*holder)(int titleID) = nullptr;
-  bool (*isOfficer)() = nullptr;  // returns whether the player can give or take any title of this type
+  bool (*isOfficer)() = nullptr;  // returns whether the player can give or take some titles of this type
   bool (*canGive)(int titleID, int64_t userID) = nullptr;
   bool (*canDismiss)(int titleID) = nullptr;
   void (*give)(int titleID, int64_t userID) = nullptr;  // sends the request; user 0 takes the title away
@@ -29,8 +29,8 @@ void TitlePages_Add(int kind, TitleKind pages);  // `kind` is a TITLE_TYPE_... c
 
 // Opens the page with all titles of a type. With a user, the player chooses a title for that user.
 void TitlePages_Open(int kind, int64_t userID = 0);
-void TitlePages_Refresh(int kind);  // if the page is open
-void TitlePages_Given(int kind);    // after a title was given: the page now only shows the titles
+void TitlePages_Refresh(int kind);  // does nothing if the page is closed or shows another type
+void TitlePages_Given(int kind);    // called when a title was given or taken away; the page then only shows the titles
 
 void Olympus_Job_OpenJobDetail(int titleID, int64_t userID = 0);
 void Olympus_Job_OpenJobDetailGod(int titleID);                                   // the king's title

@@ -18,7 +18,7 @@ struct State {
 
 zgame::DataRow TitleRow(int titleID) { return GetGameData(DataFileTitle, titleID); }
 
-// Returns the row of the player's first title that is in the title table.
+// Returns the table row of the user's first title. Titles that aren't in the table are skipped.
 zgame::DataRow TitleOf(int64_t userID) {
   for (const protocol::TitleInfo& title : state.m_government->list()) {
     if (userID <= 0 || title.userid() != userID) continue;
@@ -94,7 +94,7 @@ std::string Olympus_Job_GetJobTypeStr(int64_t targetUserID, int targetHomeServer
   return kinds;
 }
 
-// If the holder of the title can give titles, the first line says so.
+// For the title of an officer, the first line says that its holder can give titles.
 std::vector<std::string> Olympus_Job_GetBuffDesc(int titleID, bool color) {
   const zgame::DataRow title = TitleRow(titleID);
   std::vector<std::string> lines;

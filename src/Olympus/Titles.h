@@ -14,7 +14,8 @@ class TitleInfo;
 // contains the bonuses of each title.
 constexpr int kKingsRank = 1, kOfficersRank = 2, kNoRank = 99999;
 
-void Olympus_Job_SetJobInfo(Held<protocol::GovernmentInfo> government);  // replaces that of any other kingdom
+// Replaces the stored government, also that of another kingdom.
+void Olympus_Job_SetJobInfo(Held<protocol::GovernmentInfo> government);
 void Olympus_Job_UpdateJobInfo(const protocol::TitleInfo& title);
 
 // Titles in the stored government. A title without a holder has user ID 0.
@@ -25,7 +26,7 @@ std::string Olympus_Job_GetJobNameByUserID(int64_t userID);
 std::string Olympus_Job_GetJobIconByUserID(int64_t userID);
 bool Olympus_Job_CheckCanUseOlympusSkill(int64_t userID);
 
-// What the player can do in any kingdom, no matter which government is stored.
+// What the player can do. These functions use the player's own titles, not the stored government.
 int Olympus_Job_GetMyTitleRank();  // -1 without a title
 bool Olympus_Job_CheckCanEmploy(int64_t targetUserID, int targetHomeServerID);
 // Returns the types of titles that the player can give to this user, such as "#1#2#6".

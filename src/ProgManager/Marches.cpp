@@ -38,7 +38,7 @@ using zgame::CWildMapBuilding;
 using zgame::ZGProperty;
 
 namespace {
-constexpr int64_t kShownEarly = 500;  // ms that a march is shown before its start
+constexpr int64_t kShownEarly = 500;  // in ms: how long before its start a march can be shown
 
 struct State {
   std::map<int, MarchTimes> m_otherMarches;

@@ -14,8 +14,8 @@ bool AddMarchProgByNet(const protocol::MarchNtfInfo& message);
 // Adds a march that is only shown. It is always stored as another player's.
 bool AddShownMarch(const protocol::MarchNtfInfo& message);
 
-// Checks the marches that couldn't be shown yet, twice a second. When one can be shown, the pages that list marches are
-// refreshed. The host also calls CheckProgCanShow and ProgManager_AddUnshowMarch (host/calls.h).
+// Called twice a second. Adds the armies of marches that couldn't be shown before to the world map, and refreshes the lists
+// of marches. The host also calls CheckProgCanShow and ProgManager_AddUnshowMarch (host/calls.h).
 void ProgManager_UpdateCheckMarchProg();
 
 // Start and end of the marches of others that the player can speed up.

@@ -29,7 +29,7 @@ AllianceHelpTimes HelpsSoFar(int type, int id) {
   return {-1, -1};
 }
 
-// Finds or creates the record of a queue. The host stores records by type and ID, so a new one is added last, by Store.
+// Finds or creates the record of a queue. Store adds a new record last, because the host needs its type and ID for that.
 struct Queue {
   CZGBaseData record;
   ZGProperty fields;

@@ -16,7 +16,7 @@ namespace {
 constexpr int64_t kPlayer = 1, kKing = 2, kFriend = 3;
 constexpr char kDetail[] = "UI/Olympus_JobDetail";
 
-// The player holds a title of kingdom 11, where his city and his alliance are.
+// The player holds a title in kingdom 11, which is also the kingdom of the player and the alliance.
 struct Government : City {
   explicit Government(int ownTitle) : own(ownTitle) {
     zgame::CAccountData& account = GetAccountData();
@@ -46,7 +46,7 @@ struct Government : City {
 };
 }  // namespace
 
-// The king can give every title, an officer only lower ones, and other players none.
+// The king can give every other title, an officer only lower ones to players who aren't officers, and other players none.
 TEST(Government, GivesTitlesByRank) {
   struct Case {
     int own, title, friendsTitle;

@@ -67,7 +67,7 @@ const Captions kLook = {kDetails}, kDonate = {kDetails, "LC_COMMON_Olympus_donat
 const Captions kFight = {kDetails, "LC_COMMON_Rally", "LC_COMMON_Scout", "LC_COMMON_ATK_Formation"};
 }  // namespace
 
-// The game may not have received the data of another kingdom's royal city yet.
+// The data of the royal city may not have been received yet.
 TEST(MapNotice, AppliesStrikesWithoutDataOfTheRoyalCity) {
   RoyalMap game;
   game.deliverStrike(MOUNUMENT_SKILL_STATUS_RELEASE);
@@ -156,7 +156,7 @@ TEST(Temples, AreListedWithTheirHolders) {
   EXPECT_EQ(UI_GetText(list.getItem(1), "Alliance").getString(), "LC_COMMON_Alliance2(TTN)Titans");
 }
 
-// The map shows the current strikes when the player enters it, and removes those that have ended in the meantime.
+// The map shows the current strikes when the player enters it. After a lost connection, it removes those that have ended.
 TEST(Strikes, AppearWhenThePlayerEntersTheMap) {
   RoyalMap game;
   const auto isMarked = [] { return Olympus_CheckPresidentSkillParticleExist(11, 1, "UI_wangcheng_target.bin"); };

@@ -42,7 +42,7 @@ void ShowHelpPanel(CMainCityBuilding building, bool show) {
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
 }
 
-// Requests help for all queues of a building: at the library also for a research.
+// Requests help for the build or upgrade of a building. At the library, also requests help for the research.
 void maincity_touchAllianceHelp(const Node& button) {
   const int buildingID = button.getIntUserData();
   if (GetProgManager().GetProgData(enProgType_Build, buildingID) && !HasRequestedHelp(enProgType_Build, buildingID))
@@ -151,7 +151,7 @@ void maincity_setlibraryAllianceHelpButtonForResearch(int researchType) {
   }
 }
 
-// Updates the library after a research has ended. The help button stays if the library itself is being upgraded.
+// Updates the library's help button after a research has ended. It stays if help with an upgrade can still be requested.
 void maincity_RefreshLibraryAllianceHelp() {
   const CMainCityBuilding library = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Library);
   ShowHelpPanel(library, false);
@@ -160,7 +160,7 @@ void maincity_RefreshLibraryAllianceHelp() {
   maincity_setlibraryAllianceHelpButtonForResearch(0);
 }
 
-// Offers help for the gallery's own build first, then for a statue.
+// Shows the help button for the build of the gallery itself or, if that doesn't need it, for the build of a statue.
 void maincity_RefreshArtGalleryBuildingAllianceHelp() {
   CMainCityBuilding gallery = GetActorManager().FindMainCityBuildingByType(MainCity_Type_ArtGallery);
   if (!gallery) return;

@@ -3,7 +3,7 @@
 
 // Allies can shorten a running queue. Its building shows a button until the player has requested help.
 
-// Returns whether the button is shown.
+// Shows the button if the player can request help for this queue. Returns whether it is shown.
 bool maincity_openBuildingAllianceHelp(zgame::CMainCityBuilding building, int progType, int progID);
 void maincity_setlibraryAllianceHelpButtonForResearch(int researchType);  // 0 for the running research
 void maincity_RefreshLibraryAllianceHelp();                               // called when a research has ended
@@ -13,4 +13,4 @@ void maincity_ExcuteForAllianceHelp(int progType, int progID);
 void maincity_requestForAllianceHelp(int progType, int progID);
 void maincity_requestForAllianceHelpList();
 void maincity_ALLIANCE_OFFER_HELPALL_REQ();
-void maincity_ClearLocalAlliance_HelpInfo();  // the player has left the alliance
+void maincity_ClearLocalAlliance_HelpInfo();  // called when the player has left the alliance

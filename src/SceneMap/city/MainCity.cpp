@@ -262,7 +262,7 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
     ShowUpgrading(building, !justRefresh);
   }
 
-  if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // a new building may be idle
+  if (status == BSTATUS_NORMAL) MainCityBuilding_RefreshProgress(info.GetInt("Type"));  // may show that the building is idle
   if (status == BSTATUS_NORMAL && posID == kWallsPlace && info.GetInt("Level") == 1) City().ShowMainCityWalls();
   if (status == BSTATUS_NORMAL && isStatue)
     StopBuildEffect(ArtGallery(), !justRefresh && !UI_HasPageLayer("UI/ArtGallery_Main"));

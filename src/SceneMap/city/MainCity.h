@@ -9,7 +9,7 @@ void maincity_refreshBuildingCanBuild();
 void maincity_refreshBuildingLvSignInfo();
 void maincity_delayPlayBuildingFinishEffect(int buildingID);
 
-// Returns whether a building can be built (level 1) or upgraded to this level, as a MainCity_LvUpCondition...
+// Returns whether a building can be built (level 1) or upgraded to this level, as a MainCity_LvUpCondition... constant.
 int maincity_checkBuildingCanBuildOrLvUp(int buildingType, int level);
 int maincity_getMainCityBuildingLvByType(int buildingType);
 int maincity_getBuildingLevelByID(int buildingID);
@@ -21,7 +21,7 @@ void maincity_FinishForFree(int buildingID);
 void maincity_CallFinishOfArtGalleryBuilding();
 void maincity_RefreshFinishOfArtGalleryBuilding();
 
-// Hides the floating layer of a building while the menu of this building is open.
+// Hides the floating layer of the building if the menu of this building is open.
 void maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(const zgame::CMainCityBuilding& building);
 
 void maincity_SetToCamera(int buildingType);

@@ -45,7 +45,7 @@ void ShowFeature(const Page& page, const std::string& textKey) {
   Say(page, "FeatureText", textKey);
 }
 
-// Shows a bubble above the buildings with the first chest and the first tasks, which the player may not have noticed.
+// Shows a bubble with a gift above the cave at level 3, and one with tasks above the billboard at level 4.
 void ShowUnlockedBuilding(int level) {
   const auto find = [](int type) { return GetActorManager().FindMainCityBuildingByType(type); };
   if (level == 3) Harvest_Res_OpenPage(find(MainCity_Type_Hole), "ui_button_Bubble_Tiren.png", Harvest_Res_EventOpenHole);

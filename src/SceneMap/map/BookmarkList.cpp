@@ -32,7 +32,8 @@ Layout Row(const Bookmark& bookmark) {
   return row;
 }
 
-// Shows the button that bookmarks the tile. If the list is full, shows a hint instead and makes the page taller for it.
+// If the page was opened for a tile, shows the button that bookmarks it. If the player can't add bookmarks, shows a hint
+// instead and makes the page taller for it.
 void ShowAdd(const Page& page) {
   const bool forTile = state.m_posX >= 0, full = Map_CoordCollect_IsOutOfLimit();
   Show(page, "Add", forTile && !full);

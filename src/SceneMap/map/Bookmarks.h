@@ -42,5 +42,5 @@ std::string Map_CoordCollectEdit_GetCoordTypeIcon(int type);
 std::string Map_CoordCollectEdit_GetCoordTypeName(int type);  // returns a text key
 std::string Bookmark_Place(int server, int x, int y);         // "#:11 X: 20  Y: 30"
 
-// Makes the button bookmark the tile in its string user data: "x##y##title".
+// A tap on the button then opens this page for the tile in the button's string user data: "x##y##title".
 void Map_CoordCollectEdit_RegisterCollectFunc(const Node& button);

@@ -95,7 +95,7 @@ void WoldMapMsg_SetSeaBattleShipCommUI(const CWildMapBuilding& actor) {
   MapLabel label(ship, kLayout);
   const bool mine = IsMine(ship);
   const bool damaged = !mine && !tile.ishide() && tile.seacityhp() < WorldMapView_GetSeaBattleMaxHP();
-  damaged ? ship.PlayFireParicle() : ship.EndFireParicle();  // smoke would reveal a hidden ship
+  damaged ? ship.PlayFireParicle() : ship.EndFireParicle();  // fire would reveal a hidden ship
   if (tile.ishide()) return;
   const Node panel = label.Show("Ship");
   Say(panel, "Player", mine ? "LC_EVENT_Sea_Playername2" : "LC_EVENT_Sea_Playername1", {tile.seaplayernum()});

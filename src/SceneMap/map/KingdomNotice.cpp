@@ -130,7 +130,7 @@ std::string Bonuses(const protocol::LivableBuff& vote) {
   return text + " " + GetGameTextChar(good ? "LC_EVENT_Servers_Vote_Buff_Type4" : "LC_EVENT_Servers_Vote_Buff_Type5");
 }
 
-// Shows how the players of another kingdom have voted on living there.
+// For another kingdom, shows whether the players have voted it good or bad to live in, and which bonuses that brings.
 void ShowVote(const Page& bar, int server) {
   const protocol::LivableBuff& vote = *g_EventHeavenVote_ServerBuffsInfo;
   const bool good = vote.livableflag() == FLAG_LIVABLE, bad = vote.livableflag() == FLAG_UNLIVABLE;

@@ -12,5 +12,5 @@ void WorldMap_RequestSimpleTempleInfo();
 void WorldMap_RequestTopFaithTitleInfo();
 void WorldMap_RequestGuestSimpleTempleList(bool openPage = false);  // for the kingdom in view
 
-// Server ID 0 ends the view of another kingdom.
+// Server ID 0 tells the server that the player no longer views another kingdom.
 void WorldMapMsg_GuestReqTileInfoFullParam(int x, int y, int serverId, int64_t userId, bool skipOBPoint);

@@ -1,4 +1,4 @@
-// The page of an army: its owner, purpose, target and arrival time, and the commands of the owner.
+// The page of an army: its owner, purpose, target, arrival time and commands.
 #include "SceneMap/map/MarchPage.h"
 #include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"

@@ -25,7 +25,7 @@ void MapSearch_FindRebel(int kind, int param) {
 namespace {
 void SearchRebel(const JumpCommand& command) { MapSearch_FindRebel(command.number(2), command.number(3)); }
 
-// Shows no spinner, because there is no response to wait for: the map just moves to the result.
+// Shows no spinner, because the server sends no response to this request.
 void SearchMonsterOrHole(int kind, int level) {
   protocol::BatchSearchTile request;
   request.set_level(level);

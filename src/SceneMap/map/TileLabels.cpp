@@ -23,7 +23,7 @@ using zgame::CWildMapBuilding;
 
 namespace {
 constexpr char kLayout[] = "UI/Map_ui", kMonsterLayout[] = "UI/Map_Rebel";
-constexpr int64_t kUsualPeace = 24 * 3600 * 1000;  // protection of a temple after its capture, in ms
+constexpr int64_t kUsualPeace = 24 * 3600 * 1000;  // default protection of a temple after its capture, in ms
 
 struct Side {
   int64_t flag = 0;
@@ -59,7 +59,7 @@ void ShowConversion(MapLabel label, const CWildMapBuilding& temple) {
   if (next > now) UI_ShowPeriod(label.Show("Conversion"), next - peace, next, "LC_POPBOX_Protectzone_text3", repaint);
 }
 
-// Also updates the notice in the main menu bar, because it depends on the state of the temple that the player fights for.
+// Refreshes the open menu of the temple. Also updates the notice in the main menu bar if the player fights for this temple.
 void RefreshMenu(const CWildMapBuilding& temple, bool topBattle) {
   const zgame::Tile place{temple.GetTilePosX(), temple.GetTilePosY()};
   const int id = topBattle ? GetMapManager().GetMapTempleNumericInfoByPos(place.x, place.y).GetUID() : 0;

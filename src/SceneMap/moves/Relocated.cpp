@@ -135,7 +135,7 @@ void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& ans
   FollowCity(from, to, byLover, wasAtSea);
   if (GetAccountData().GetHomeServerID() != answer.dst().serverid()) WorldMapMsg_ShowZVZTeleportPage();
   ResetKingdomData();
-  // The new kingdom requires a new login.
+  // The player now belongs to the new kingdom, which requires a new login.
   if (answer.optype() == SOLO_EVENT_IMMIGRATION_A) state.m_logoutSchedule = AddSchedule(Gamelogic_Logout, 2, 0);
 }
 

@@ -41,7 +41,7 @@ constexpr double kAboveMiddle = 240;  // distance of the tile above the middle o
 constexpr int kLastLevelOfBeginners = 5;
 
 struct State {
-  Wanted m_immigrationRequest;    // pending until the kingdom allows or refuses the immigration
+  Wanted m_immigrationRequest;    // pending until the server allows or refuses the immigration
   MapTarget m_immigrationTarget;  // the target of this request
 } state;
 
@@ -75,8 +75,8 @@ void Immigrate(const MapTarget& target) {
   state.m_immigrationRequest.Ask(SERVER_IMMIGRATION_REQ);
   Request(SERVER_IMMIGRATION_REQ, request, CityMove);
 }
-// If the kingdom allows the immigration, opens the page with the cost of the relocation. Does nothing if the city has
-// already moved there. Returns false for a refusal, so that the player sees the usual message.
+// If the server allows the immigration, opens the page with the cost of the relocation. Does nothing if the city has already
+// moved there. Returns false for a refusal, so that the player sees the usual message.
 bool OnImmigration(const protocol::CommonAckInfo& answer) {
   if (answer.code()) return false;
   const MapTarget& target = state.m_immigrationTarget;
