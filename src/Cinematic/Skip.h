@@ -3,7 +3,7 @@
 #include "host/Action.h"
 #include "host/UIManager.h"
 
-// The player can skip the opening, the plot and the trailer. Each has a flag that ends it in the next frame.
+// Flags that end a scene in the next frame: the opening (Begin), the story after it (Plot) and the trailer.
 bool Cinematic_func_Begin_IsSkipCinematic();
 void Cinematic_func_Begin_SetIsSkipCinematic(bool skip = false);
 bool Cinematic_func_Plot_IsSkipCinematic();

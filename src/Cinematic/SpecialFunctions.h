@@ -7,7 +7,7 @@
 using GuideParameters = std::vector<int>;
 using GuideFunction = bool (*)(const GuideParameters& parameters);
 extern std::map<int, GuideFunction> g_Guide_SpecialProcessFunc_tableFuncID;
-void Guide_SpecialProcessFunc_Init();  // fills the map, only once
+void Guide_SpecialProcessFunc_Init();  // fills the table above, only once
 
 namespace cinematic {
 // The numbers of the functions.
@@ -66,7 +66,7 @@ static_assert(kAwaitDragonMap == 49);
 }  // namespace cinematic
 
 // ---- Monsters and marches of a guide
-// Parameter: kind of monster. Cinematic_WaitingEvent_GuideMonsterCreateSucc reports that the monster has been created.
+// Parameter: kind of monster. Cinematic_WaitingEvent_GuideMonsterCreateSucc reports the server's response.
 bool Guide_SpecialProcessFunc_CreateGuideMonster(const GuideParameters&);
 bool Guide_SpecialProcessFunc_FocusGuideMonster(const GuideParameters&);  // ends the guide if there is no monster
 bool Guide_SpecialProcessFunc_LockCameraMarch(const GuideParameters&);    // the camera follows an army
@@ -87,11 +87,11 @@ bool Guide_SpecialProcessFunc_OpenBattleFeverPage(const GuideParameters&);
 bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters&);  // parameter: channel
 bool Guide_SpecialProcessFunc_JudgeChatServerOK(const GuideParameters&);
 bool Guide_SpecialProcessFunc_OpenJumpPageToMainCity(const GuideParameters&);  // parameter: item
-// Parameter: whether the campaign marks the next stage with its own ring.
+// Parameter: 1 shows the ring around the next stage of the campaign, 0 hides it.
 bool Guide_SpecialProcessFunc_SetDungeonFocusType(const GuideParameters&);
 bool Guide_SpecialProcessFunc_RequestForIapList(const GuideParameters&);
 bool Guide_SpecialProcessFunc_CloseDungeonEntryPage(const GuideParameters&);
-// Parameters: a hero, and the guide that is finished if the player already has this hero.
+// Parameters: hero and guide. If the player already has the hero, marks that guide as finished and ends the current one.
 bool Guide_SpecialProcessFunc_CheckCallComposeHeroCondition(const GuideParameters&);
 bool Guide_SpecialProcessFunc_WaitForCanUpGradeHeroDetailPage(const GuideParameters&);
 bool Guide_SpecialProcessFunc_WaitForEmployShowPageShowOver(const GuideParameters&);
@@ -100,9 +100,9 @@ bool Guide_SpecialProcessFunc_ExpandBtnsPanel(const GuideParameters&);
 bool Guide_SpecialProcessFunc_PlayMainMenuTaskBarAction(const GuideParameters&);
 void Guide_SpecialProcessFunc_ShowTaskParticle();
 void Guide_SpecialProcessFunc_FinishTaskBarAction();
-bool GuideSpecialFunction_DragonMap(const GuideParameters&);  // waits until the player is on the map of the dragon battle
+bool GuideSpecialFunction_DragonMap(const GuideParameters&);  // true: the city is on the map of the dragon battle
 
-// ---- Functions that find a control and point at it
+// ---- Functions that find a control and point at it, or wait for a tap on it
 bool Guide_SpecialProcessFunc_FocusCurrentDungeon(const GuideParameters&);
 bool Guide_SpecialProcessFunc_FocusGeneralListID(const GuideParameters&);  // parameter: hero
 bool Guide_SpecialProcessFunc_FocusEquipCanUpgrade(const GuideParameters&);
@@ -128,7 +128,7 @@ void Guide_SpecialProcessFunc_CloseNewTaskDetailPageFocusParticle();
 // ---- Lessons in a hero battle
 bool Guide_SpecialProcessFunc_DragCavaryAttackRemoteEnemay(const GuideParameters&);  // parameters: own hero, enemy hero
 bool Guide_SpecialProcessFunc_FocusTwoActorInBattle(const GuideParameters&);         // parameters: own hero, enemy hero
-// Without a parameter, only the enemies resume the battle by themselves.
+// Resumes the battle for both sides, or only for the enemies if there is no parameter.
 bool Guide_SpecialProcessFunc_ClearFocusResumeBattle(const GuideParameters&);
 bool Guide_SpecailProcessFunc_SetAllPVEBattleActorStandBy(const GuideParameters&);
 bool Guide_SpecailProcessFunc_FinishCurrentDungeon(const GuideParameters&);

@@ -4,7 +4,7 @@
 #include "Cinematic/Script.h"
 #include "host/Actions.h"
 
-// Pages that tell the story between the fights. Each plays its timeline once.
+// Pages that tell the story of the opening and the trailer. Each plays its timeline once.
 extern zgame::ActionTimeline g_currentPlayingActionTimeLine;  // of the last page; still exists after the page has closed
 
 constexpr int kStoryEffect = 188, kStoryNotice = 189;  // control tags of the particles on a story page

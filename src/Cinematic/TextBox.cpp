@@ -60,7 +60,7 @@ void Cinematic_Guide_EventTextBoxNext(const Node& next) {
   if (next.getIntUserData() == kSliding) return;
   const Page page = UI_GetPageLayerByName(kPage);
   if (++state.m_index < state.m_speech.texts.size()) return ShowText(page);
-  // Removed before the call, because that may open the text box again.
+  // The speech is removed before `atEnd` runs, because `atEnd` may open the text box again.
   const Action atEnd = std::exchange(state.m_speech, {}).atEnd;
   UI_ClosePageLayerByName(kPage);
   if (atEnd) atEnd();

@@ -18,9 +18,9 @@ struct GuideSpeech {
 bool Cinematic_OpenTextBox(GuideSpeech speech);
 void Cinematic_Guide_EventTextBoxNext(const zgame::Node& next);  // shows the next text or closes the box
 
-bool Cinematic_Guide_IsSpeaking();  // whether the player can read on in a guide's text
+bool Cinematic_Guide_IsSpeaking();  // returns whether the player can tap "next" in a guide's text
 void Cinematic_Guide_StopSpeaking();
-void Cinematic_Guide_NeedNotSpeak();  // closes the text, because the player has done what it explains
+void Cinematic_Guide_NeedNotSpeak();  // closes a guide's text, because the player has done what it explains
 
 namespace cinematic {
 

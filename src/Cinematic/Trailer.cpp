@@ -31,7 +31,7 @@ using Steps = std::vector<Command>;
 
 Steps Wait(double seconds) { return {WaitingForCertainTimeStart{}, WaitingForCertainTime{seconds}}; }
 
-// The map accepts touches only during these steps. At other times, a touch would stop the camera.
+// Lets the player touch the map during these steps. At other times, a touch would stop the camera.
 Steps WithTouches(Steps steps) {
   steps.insert(steps.begin(), SetTrailerSkipPenetrate{.block = false});
   steps.push_back(SetTrailerSkipPenetrate{.block = true});
@@ -49,8 +49,8 @@ Steps MoveCamera(int tileX, int tileY, double seconds) {
 }
 }  // namespace
 
-// Nestor, an old man, shows the world to a new player: a battle that two cities win together, the royal city, and the lands
-// of the three gods. Then the player chooses a god, sees the place of the new city and enters a name.
+// Nestor shows the world to a new player: a battle that two cities win together, the royal city, and the lands of the three
+// gods. Then the player chooses a god, sees the place of the new city and enters a name.
 void initScript_Trailer_StartMoveCamera() {
   if (g_script_trailer_startMoveCamera) return;
   const Steps parts[] = {
@@ -108,7 +108,7 @@ void End_Trailer_Scripts() {
   Cinematic_CloseSkipPage();
 }
 
-// Removes the marches of the trailer, so that they don't appear on the real world map.
+// Also removes the marches of the trailer, so that they don't appear on the real world map.
 void Clear_Trailer_Scripts() {
   g_script_trailer_startMoveCamera = {};
   Cinematic_Clear();

@@ -8,7 +8,7 @@ constexpr int TRAILER_CAMERAMOVE_1_DEST_X = 516, TRAILER_CAMERAMOVE_1_DEST_Y = 5
 constexpr double TRAILER_CAMERAMOVE_1_MOVETIME = 4, TRAILER_CAMERAMOVE_1_END_WAITTIME = 2;
 constexpr double TRAILER_CAMERAZOOM_1_ZOOMSCALE = 0.52, TRAILER_CAMERAZOOM_1_ZOOMTIME = 1.5;
 constexpr double TRAILER_CAMERAZOOM_1_ZOOMEND_WAITTIME = 0.5;
-constexpr double TRAILER_CAMERAZOOM_1_CONTINUE_TIME = 4;                             // for the player's gesture
+constexpr double TRAILER_CAMERAZOOM_1_CONTINUE_TIME = 4;                             // timeout for the player's gesture
 constexpr int TRAILER_CAMERAMOVE_2_DEST_X = 511, TRAILER_CAMERAMOVE_2_DEST_Y = 511;  // the royal city
 constexpr double TRAILER_CAMERAMOVE_2_MOVETIME = 6, TRAILER_CAMERAMOVE_2_END_WAITTIME = 1;
 constexpr double TRAILER_CAMERZOOM_2_STEP_1_TIME = 1, TRAILER_CAMERZOOM_2_STEP_2_TIME = 1;  // zooms out to the whole world
@@ -20,7 +20,7 @@ constexpr double TRAILER_CAMERZOOM_4_CONTINUE_TIME = 3;
 extern Script g_script_trailer_startMoveCamera;
 void initScript_Trailer_StartMoveCamera();  // creates the script, unless it exists
 
-bool Trailer_IsInUse();               // whether the server shows the trailer to new players
-void Script_Trailer_InitSceneData();  // adds the cities of the trailer to the map
-void End_Trailer_Scripts();           // loads the player's city
+bool Trailer_IsInUse();               // returns whether new players see the trailer
+void Script_Trailer_InitSceneData();  // adds the objects of the trailer to the map
+void End_Trailer_Scripts();           // ends the trailer and loads the player's city
 void Clear_Trailer_Scripts();         // called when the player has left the trailer

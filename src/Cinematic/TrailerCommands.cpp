@@ -104,7 +104,7 @@ bool ZoomToNormalWildMapView::Run() const {
   });
 }
 
-// Removes the timeout of the previous gesture, which would end this one too early.
+// Also removes the timeout of the previous gesture, which would end this one too early.
 bool ShowGestureMaskPage::Run() const {
   Cinematic_OpenGestureMaskPage(gesture);
   RemoveSchedule(state.m_gestureTimeout);
@@ -120,7 +120,7 @@ bool CloseGestureMaskPage::Run() const {
 bool ShowTrailerSkip::Run() const {
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   const bool maySkip = GetClientSwitchValueByKey(CLIENT_SWITCH_OPEN_SKIP) == CLIENT_SWITCH_VALUE_OPEN && !Trailer_IsInUse();
-  // Below all dialogs, so that it blocks only touches on the map.
+  // The page is below all dialogs, so that it blocks only touches on the map.
   if (const Page page = Cinematic_OpenSkipPage(maySkip ? Action(SkipTrailer) : Action(), enZorderMainMenuBar))
     UI_GetLayout(page, "Background").setTouchEnabled(true);
   return true;

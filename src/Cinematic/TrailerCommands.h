@@ -6,17 +6,17 @@
 #include "Enum/Cinematic.h"
 #include "host/Geometry.h"
 
-// Script commands for the trailer. They zoom out step by step and ask the player for the first gestures. Each zoom and
-// camera move reports its end with the event after its name (Enum/Guide.h), even if a map is missing.
+// Script commands for the trailer. They move the camera, show texts and ask the player for the first gestures. A command
+// that moves the camera reports its end with the event in its comment (Enum/Guide.h).
 
 // Shows a finger that makes the gesture, at the given point or in the middle of the screen.
 void Cinematic_OpenGestureMaskPage(int gesture, std::optional<zgame::Point> at = {});
-void Cinematic_ContinueWaitTimeEnd();  // the player's time for the gesture has run out, so the scene continues
+void Cinematic_ContinueWaitTimeEnd();  // called when the time for the gesture is over; the scene continues
 
 namespace cinematic {
 
-// Enable or disable touches. SetMultiTouchEnable is for several fingers, and SetDeviceTouchEnable for one finger.
-// EnableTouchEventDispatcher enables all touches, but those with several fingers only if `multiTouch` is true.
+// Enable or disable touches: SetMultiTouchEnable those with several fingers, SetDeviceTouchEnable those with one finger.
+// EnableTouchEventDispatcher ends a lock of all touches. It allows several fingers only if `multiTouch` is true.
 struct SetMultiTouchEnable {
   static constexpr int cmd = Cinematic_CMD_SetMultiTouchEnable;
   bool enable = true;
@@ -47,13 +47,14 @@ struct OverViewFocusPlayer {
   static constexpr int cmd = Cinematic_CMD_OverViewFocusPlayer;
   bool Run() const;
 };
-// Returns to the normal view of the city; reports its end with Cinematic_WaitingEvent_AutoZoomToNormalOver.
+// Zooms in to the player's city on the world map; reports its end with Cinematic_WaitingEvent_AutoZoomToNormalOver.
 struct ZoomToNormalWildMapView {
   static constexpr int cmd = Cinematic_CMD_ZoomToNormalWildMapView;
   bool Run() const;
 };
 
-// Shows a gesture to the player. WaitingEvent must follow: the event is reported by the gesture, or when the time is over.
+// Shows a gesture to the player. WaitingEvent must follow: `event` is reported by the gesture, or by the timeout if
+// `seconds` isn't 0.
 struct ShowGestureMaskPage {
   static constexpr int cmd = Cinematic_CMD_ShowGestureMaskPage;
   int gesture = GESTURE_MASK_PAGE_FOR_CLICK;
@@ -66,7 +67,8 @@ struct CloseGestureMaskPage {
   bool Run() const;
 };
 
-// The page with the skip button covers the map and blocks its touches. SetTrailerSkipPenetrate changes that.
+// Opens a page that covers the map and blocks its touches. SetTrailerSkipPenetrate changes that. If the server allows it,
+// the page has a skip button.
 struct ShowTrailerSkip {
   static constexpr int cmd = Cinematic_CMD_ShowTrailerSkip;
   bool Run() const;

@@ -3,7 +3,7 @@
 
 #include "Cinematic/Script.h"
 
-// Script commands that wait for a time, a page, an event or a tap.
+// Script commands that wait for a time, a condition, an event, a tap or a page.
 void Cinematic_TimeOver(int64_t timer);
 
 namespace cinematic {
@@ -44,7 +44,7 @@ struct ResetEvent {
   bool Run() const;
 };
 
-// Waits for a tap on the control with that tag. An earlier tap counts too, unless ResetCtrlTouchEnd runs first.
+// Waits for a tap on the control with that tag. The player's last tap counts, too, unless ResetCtrlTouchEnd runs first.
 struct WaitingCtrlTouchEnd {
   static constexpr int cmd = Cinematic_CMD_WaitingCtrlTouchEnd;
   int tag = 0;

@@ -7,8 +7,8 @@ class FightUser;
 class MarchNtfInfo;
 }
 
-// The first battle that a new player sees on the world map, during the trailer. The server doesn't know it: the game creates
-// the messages for its marches and two fights. The armies move and fight like real ones until the trailer ends.
+// The first battle that a new player sees on the world map, during the trailer. The server isn't involved: the game creates
+// the messages for the marches and two fights. The armies move and fight like real ones until the trailer ends.
 void Script_FightAtWildMap_StartWildFirstFight();
 
 // Adds a march. Its times are relative to the current time, in milliseconds. User ID -1 is the player.

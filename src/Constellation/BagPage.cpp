@@ -54,7 +54,7 @@ void ShowStars(const Page& page, const Stars& stars, int type) {
 
 // ---- Sets
 
-// Returns the sets of which the player owns constellations, with these constellations.
+// Returns the constellations in the bag and of the current hero, by set.
 std::map<int, Stars> OwnedSets() {
   std::map<int, Stars> sets;
   for (const Stars* stars : {&Constellation_GetEquipList(), &Hero_Hall_StarEquipList()})
@@ -121,7 +121,7 @@ void PaintSet() {
   Constellation_RefreshDetailInfoPanel();
 }
 
-// ---- The page
+// ---- The bag
 
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);

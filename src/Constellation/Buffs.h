@@ -20,7 +20,8 @@ struct BuffChange {
 };
 std::map<int, BuffChange> Constellation_CompConsBuff(const StarBuffs& worn, const StarBuffs& other);
 
-// Returns an entry of a constant that has one number per level or star, by index, starting at 1. Returns 0 beyond its end.
+// Returns the number for a level or a number of stars from a constant such as "Star_upgrade_need_exp". The first one is for
+// level 1. Returns 0 if there is none.
 double Star_Constant(std::string_view name, int place);
 
 // A set of which the current hero has at least two constellations equipped.

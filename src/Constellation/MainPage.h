@@ -3,7 +3,8 @@
 
 struct ActiveSet;
 
-// The page of a hero's constellations: six slots, the active sets and the bonuses. Constellation_RequestEquipsInfo opens it.
+// The page of a hero's constellations: six slots, the active sets and the bonuses. Constellation_RequestEquipsInfo requests
+// them and opens the page.
 inline constexpr char kStarMain[] = "UI/Hero_Star_main";
 void Constellation_OpenMainPage();
 void Constellation_RefreshMainPage();

@@ -24,7 +24,7 @@ using protocol::StarEquip;
 
 namespace {
 constexpr int kTakeOffItem = 134;
-constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // tabs of the hero hall
+constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // a tab of the hero hall, and a tab in it
 constexpr Color kUp{0x1d, 0x7e, 0x32}, kSame{0x3d, 0x2f, 0x24}, kDown{255, 0, 0};
 
 void AddBuff(const Node& panel, int buff, double amount, Color color, bool isUp = true) {
@@ -55,7 +55,7 @@ void GoToStoreroom(bool extend) {
   GetUIManager().SetOnTop(kHeroHall);
   if (extend) Hero_Hall_OpenQuickBuyBagCapPage();
 }
-// Unequipping needs room in the bag. Returns false after showing a message if there is none.
+// Returns whether the bag has room for another constellation. If not, offers to open the storeroom.
 bool HasRoom() {
   if (!Hero_Hall_IsConsBagOutOfStorage()) return true;
   const bool extend = !Hero_Hall_IsConsBagStorageOutOfExtendLimit();

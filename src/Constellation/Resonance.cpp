@@ -25,7 +25,7 @@ struct State {
 } state;
 
 void Constellation_Star_Ties_BondInfoAck(Held<protocol::StarBondInfo> bond) {
-  if (!Answered(state.m_openRequest)) return;  // the response has no hero ID, so it must be for the last request
+  if (!Answered(state.m_openRequest)) return;  // the response has no hero ID, so it counts only for the pending request
   state.m_bond = bond;
   Constellation_OpenResonance(state.m_hero);
 }

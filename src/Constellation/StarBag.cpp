@@ -15,7 +15,7 @@ namespace {
 struct State {
   Owned<StarEquip> m_StarEquipInBagList;
   int m_currStarOrderType = STAR_SORT_TYPE_STAR_HIGH;
-  bool m_starEuipUpdate = false;  // a constellation has changed since sorting was last requested
+  bool m_starEuipUpdate = false;  // a constellation has changed since the page for enhancing was last closed
 } state;
 
 void Change(const protocol::StarEquipInBagOp& change) {

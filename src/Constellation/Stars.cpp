@@ -35,7 +35,7 @@ void Constellation_STAR_EQUIPED_INFO_ACK(const protocol::EquipedStarInfoAck& ans
   state.m_CurrViewHeroID = answer.heroid();
   Constellation_SetEquipList({answer.star().begin(), answer.star().end()});
   if (!opens) return;
-  Constellation_CloseBag();  // the bag and the hero's page may be below the hero hall, where the player has made room
+  Constellation_CloseBag();  // the hero hall may be open above the bag, because the player had to make room
   if (UI_HasPageLayer(kStarMain)) GetUIManager().SetOnTop(kStarMain);
   else Constellation_OpenMainPage();
 }

@@ -11,7 +11,7 @@ class StarEquip;
 // Constellations are equipment that heroes wear in six slots. This module stores those of the current hero, whose page is
 // open; StarBag.h has those in the bag. All pages that show them refresh on Stars_Changed.
 void Constellation_RequestEquipsInfo(int heroID);  // the response opens the page of the hero
-void Constellation_AskAgain();                     // updates the open page
+void Constellation_AskAgain();                     // requests the constellations of the open page again
 int Constellation_GetCurrHeroID();                 // 0 if no page is open
 const std::vector<protocol::StarEquip>& Constellation_GetEquipList();
 void Constellation_SetEquipList(const std::vector<protocol::StarEquip>& stars);
@@ -24,7 +24,7 @@ const protocol::StarEquip& Constellation_GetCurrEquippedConsByPos(int position);
 const protocol::StarEquip& Constellation_GetBagConsDataByUUID(int64_t uuid);  // from the bag or the current hero
 zgame::DataRow Star_Row(const protocol::StarEquip& star);
 
-// Sorts equipped constellations first, then by stars, level and kind.
+// Returns whether `one` is sorted before `other`: equipped first, then by stars and level (highest first) and ID.
 bool Constellation_SortCons(const protocol::StarEquip& one, const protocol::StarEquip& other);
 using Stars = std::vector<protocol::StarEquip>;
 Stars Star_Sort(Stars stars);
@@ -38,4 +38,4 @@ StarsAt Constellation_GetConsListByPos(int position, bool includeEquipped = true
 
 // Requests an operation (STAR_EQUIP_OPTYPE_...). The server sends the changed bag before its response.
 void Stars_Operate(int type, const std::vector<int64_t>& uuids, const std::vector<int64_t>& materials = {}, int item = 0);
-bool Stars_IsOperating();  // until the response, a constellation that is being equipped may be in neither list
+bool Stars_IsOperating();  // true: the response is pending, so a constellation may be in neither list

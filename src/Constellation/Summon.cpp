@@ -42,7 +42,7 @@ using zgame::DataRow;
 namespace {
 constexpr char kPage[] = "UI/Hero_Star_summon", kPreview[] = "UI/Hero_star_summonpreview";
 constexpr int kPlaces = 4, kSets = 12, kFirstUnavailableSet = 10, kStarsPerSet = 6, kRequiredLevel = 11;
-constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // tabs of the hero hall
+constexpr int kStoreroomTab = 3, kConstellationBag = 5;  // a tab of the hero hall, and a tab in it
 
 struct State {
   StarEquipProg m_SummonQuene[kPlaces];

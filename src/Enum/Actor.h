@@ -82,7 +82,7 @@ enum : int {
   enTeamFlag_enemy,
 };
 
-// Troop kinds.
+// The types of soldiers.
 enum : int {
   TROOP_INFANTRY = 1,
   TROOP_CAVALRY,

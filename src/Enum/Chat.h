@@ -1,6 +1,6 @@
 #pragma once
 
-// The types of chat channels. The public ones must be the first three.
+// The types of chat channels. The world, the alliance and the faith must be 1 to 3.
 enum : int {
   CHAT_CHANNEL_TYPE_WORLD = 1,
   CHAT_CHANNEL_TYPE_CLUB,        // of the alliance
@@ -12,7 +12,7 @@ enum : int {
 };
 static_assert(CHAT_CHANNEL_TYPE_CLUB == 2 && CHAT_CHANNEL_TYPE_PARLIAMENT == 3);
 
-// The windows of the chat. Each has the number of the channel that it shows.
+// The windows of the chat. Each has the number of its channel type.
 enum : int {
   CHAT_TAG_WORLD = CHAT_CHANNEL_TYPE_WORLD,
   CHAT_TAG_CLUB = CHAT_CHANNEL_TYPE_CLUB,
@@ -82,7 +82,7 @@ constexpr int enTranslateResult_Success = 0, enTranslateResult_Failed = 1;
 constexpr int GET_CHAT_MSG_ERROR = -1;
 constexpr int ICON_TEXTURE_READY = 1;
 
-// A message that floats over the map.
+// A message that floats above the messages of the chat.
 constexpr int FLOATING_MESSAGE_TYPE_KING_ANNOUNCE = 1;
 
 // What players share in the chat. Each has a limit (see chat/ShareLimit.h).

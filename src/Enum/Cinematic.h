@@ -124,7 +124,7 @@ enum : int {
   Cinematic_CMD_IsPlotEnded,
 };
 
-// The pages that scripts address by number.
+// The page that sends armies, a key of Cinematic_Alter_PageName_List.
 constexpr int SEND_SOLDIER_PAGE = 1;
 
 // The gesture that the trailer asks for.

@@ -1,6 +1,6 @@
 #pragma once
 
-// Positions of the bits of the account's CityStatus.
+// Bit positions in the account's CityStatus.
 enum : int {
   CITY_STATUS_SYSTEM_SHIELD,
   CITY_STATUS_SHIELD,
@@ -8,7 +8,7 @@ enum : int {
   CITY_STATUS_SICKNESS,
 };
 
-// Positions of the bits of the account's UserMisc and MISC_BITS.
+// Bit positions in the account's UserMisc. USER_MISC_BIT_HIDE_VIP is a bit of MISC_BITS.
 enum : int {
   USER_MISC_BIT_HIDE_VIP,
   USER_MISC_BIT_RECOMMEND,
@@ -17,7 +17,7 @@ enum : int {
   USER_MISC_BIT_YALADA,
 };
 
-// Where the player has tapped the jump to the recommended task.
+// From where the player jumps to a recommended task.
 enum : int {
   RECOMMONTASK_FROM_MAINMENU_UI,
   RECOMMONTASK_FROM_DUNGEON_UI,

@@ -1,6 +1,6 @@
 #include "Enum/Cmd.h"
 
-// This doesn't compile if two commands have the same number.
+// The switch doesn't compile if two commands have the same number.
 const char* cmd_name(int command) {
   switch (command) {
 #define COMMAND(name, number, message) \

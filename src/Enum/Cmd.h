@@ -7,6 +7,6 @@ enum : int {
 #undef COMMAND
 };
 
-// For logs. Both return "" for an unknown command.
+// Both return "" for an unknown command.
 const char* cmd_name(int command);      // "LOGIN_REQ"
 const char* cmd_msgtable(int command);  // its message type: "LoginInfo"; "NullMsg" has no fields

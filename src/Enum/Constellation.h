@@ -20,7 +20,7 @@ enum : int {
   STAR_EQUIP_CAP_EXPANSION,
 };
 
-// How the bag is sorted. Its buttons have the same numbers.
+// How the bag is sorted. The buttons StarOrder1 to StarOrder5 have the same numbers.
 enum : int {
   STAR_SORT_TYPE_STAR_HIGH = 1,
   STAR_SORT_TYPE_TYPE_HIGH = 5,
@@ -76,7 +76,7 @@ enum : int {
   ENUM_SUMMON_CONSTELLATION_PREVIEW,
 };
 
-// Why the page of a constellation was opened.
+// What the player pays an item for: to unequip a constellation, or to replace it with another one.
 enum : int {
   G_CONSTELLATION_TYPE_TAKEOFF = 1,
   G_CONSTELLATION_TYPE_SWAP,

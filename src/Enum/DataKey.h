@@ -2,7 +2,7 @@
 
 namespace zgame {
 
-// The keys of a game table's rows. They are in the first column, or in the first two or three.
+// The keys of a game table's rows: numbers in the first one, two or three columns, or a text in the first column.
 enum enDateKeyType : int {
   enDateKeyType_oneKey,
   enDateKeyType_twoKey,

@@ -1,6 +1,6 @@
 #pragma once
 
-// The platform on which the game runs, as a number for the login portal.
+// The platform on which the game runs. The login portal uses the same numbers.
 enum : int {
   PLATFORM_IOS = 1,
   PLATFORM_ANDROID,

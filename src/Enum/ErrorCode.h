@@ -1,6 +1,6 @@
 #pragma once
 
-// The result of a request to the game server. 0 is a success. The player sees an error only if the code is above 0.
+// The result of a request to the game server: 0 is a success, a number above 0 an error.
 namespace ErrorCode {
 enum : int {
   OK = 0,

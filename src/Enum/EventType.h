@@ -175,7 +175,7 @@ enum : int {
 };
 static_assert(SOLO_EVENT_HALIDOM_CHEST_3 == SOLO_EVENT_HALIDOM_CHEST + 3);
 
-// The group that an event is for.
+// The class of an event. 1, which has no name here, stands for all others.
 enum : int {
   ALLIANCE_EVENT = 2,
   KING_EVENT,
@@ -227,7 +227,7 @@ enum : int {
   GAME_FINISH,
 };
 
-// A bet on a match: the home team wins, a draw, or the home team loses.
+// The player's bet on a match: none, the home team wins, a draw, or the home team loses.
 enum : int {
   GAMBLE_BET_STATUS_NORMAL,
   GAMBLE_BET_STATUS_WIN,

@@ -7,7 +7,8 @@ enum : int {
   RPG_FIGHT_TIMEOUT,
 };
 
-// The result of a battle in the data of an army. Numbers above enFightResult_March_SpecialBegin say how the army returns.
+// The result of a battle, as stored for an army. Numbers above enFightResult_March_SpecialBegin are for the "MarchFlag" of a
+// return march.
 enum : int {
   enFightResult_NULL,
   enFightResult_ATK_WIN = ATK_WIN,
@@ -15,7 +16,7 @@ enum : int {
   enFightResult_March_SpecialBegin = 100,
 };
 
-// How an army returns to the city. Added to enFightResult_March_SpecialBegin.
+// How an army returns to the city. The record of the return march adds enFightResult_March_SpecialBegin.
 enum : int {
   MARCH_FLAG_DEFEAT = 1,  // defeated, shown as a team of wounded soldiers
   MARCH_FLAG_RES,         // with resources, shown as a cart
@@ -71,17 +72,17 @@ enum : int {
 
 // Why a hero can't use a skill.
 enum : int {
-  ReleaseSkillResult_InCD = 1,  // the skill has a cooldown
+  ReleaseSkillResult_InCD = 1,  // the skill's cooldown isn't over
   ReleaseSkillResult_NoTarget,
 };
 
-// How often a stage of the campaign is repeated without a battle.
+// How often a stage of the campaign is repeated without a battle. Larger numbers mean that many times.
 enum : int {
   RPG_WIPEOUT_ONCE = 1,
   RPG_WIPEOUT_MAX,
 };
 
-// Heroes of the scripted battles.
+// The heroes of the lessons in the first two hero battles.
 constexpr int FIRST_GENERAL_BATTLE_MY_ID = 1;
 constexpr int FIRST_GENERAL_BATTLE_ENEMY_ID = 1102;
 constexpr int SECOND_GENERAL_BATTLE_ENEMY_ID = 1102;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Small groups of values for messages of the game server. Values of a single feature are in a header of their own.
+// Small groups of values for messages of the game server. Features with more values have headers of their own.
 enum : int {
   DING_TYPE_NORMAL = 1,
   DING_TYPE_VERIFY_IN_MAN,
@@ -45,7 +45,6 @@ enum : int {
 constexpr int EVENT_RANK_3 = 3;
 constexpr int EVENT_RANK_50 = 50;
 constexpr int REINFORCE_EVENT_CLIENT_VERSION = 292;
-constexpr int LED_STYLE_FLOWER = 1;  // a style of the marquee
 
 enum : int {
   SEND_RSS_BUILD = 1,
@@ -92,7 +91,8 @@ enum : int {
   SERVER_PUSH_MONSTER,
 };
 
-// Alliance missions: limits, changes of the level at the end of a season, operations, chests and rankings.
+// The alliance commission: why a player can't take part, changes of the alliance's level at the end, operations, chests and
+// rankings.
 enum : int {
   AM_LIMIT_PERSON = 1,
   AM_LIMIT_ALLIANCE,

@@ -20,7 +20,7 @@ struct Try {
   }
 };
 
-// Returns the figures that stand in the city, in the order of their table.
+// Returns the names of the figures that stand in the city.
 std::string Figures() {
   std::string names;
   for (const zgame::Node& node : GetGameLogicManager().GetCurGameMapLevel().GetRootNode().getChildren())
@@ -41,7 +41,7 @@ TEST(CityLife, ScriptsInDifferentSlotsRunInParallel) {
   City_Cinematic_StartScript(4, x, false);
   city.frames(5);
   EXPECT_EQ(tried, "axbca") << "a looping script pauses for one frame before it restarts";
-  City_Cinematic_StartScript(4, x, false);  // the first walk has ended, so the slot is free
+  City_Cinematic_StartScript(4, x, false);  // the previous script in this slot has ended
   city.frames();
   EXPECT_EQ(tried, "axbcabx");
   City_Cinematic_Clear();

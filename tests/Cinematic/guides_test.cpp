@@ -79,7 +79,7 @@ TEST(Guides, PointAtExistingControls) {
       for (const int tag : control->path) found = UI_Find(found, tag);
       EXPECT_TRUE(found) << "guide " << guide << ": " << control->page << " doesn't have the control " << control->tag();
       if (control->row < 0) continue;
-      const auto hasRow = [&](Node row) {  // the templates of the rows are next to the list
+      const auto hasRow = [&](Node row) {  // the row templates are children of the page
         for (const int tag : control->inRow) row = UI_Find(row, tag);
         return bool(row);
       };
@@ -246,7 +246,7 @@ TEST(Guides, DontBlockOtherGuidesAndHintsWhileTheyWait) {
   game.frames(5);
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(19));
 
-  // Another guide interrupts this one. Afterwards it shows its text again and points at the control again.
+  // Another guide interrupts this one, which then shows its text again and continues.
   game.play([](GuideWriter& g) { g.awaitPage("UI/nowhere"); }, 21);
   EXPECT_FALSE(UI_HasPageLayer(kTip));
   game.run(5);
@@ -288,7 +288,7 @@ TEST(Guides, StartTheNewerVariantForNewPlayers) {
   EXPECT_TRUE(Gamelogic_IsGuideRunning());
 }
 
-// This guide only waits for a page, so it doesn't block other guides.
+// Guide 28 waits for a page. After a reconnect, no other guide may replace it.
 TEST(Guides, ContinueAfterALostConnection) {
   Guided game;
   Guide_Filter_FilterGuide();

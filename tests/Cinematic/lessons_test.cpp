@@ -102,7 +102,7 @@ TEST(Lessons, EndWithTheSixthWrongOrder) {
   }
 }
 
-// The player has chosen other heroes, or the server has sent other enemies.
+// The enemy hero that the lesson needs isn't in the battle.
 TEST(Lessons, DontStopABattleWithoutTheirHeroes) {
   for (const int stage : {101, 102}) {
     Lesson game(stage, 5);

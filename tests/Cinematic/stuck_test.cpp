@@ -67,7 +67,7 @@ void Play(int guide, std::vector<Command> steps) {
 }
 }  // namespace
 
-// The control of each step exists, but taps, server and camera have no effect on the guide.
+// The pages of each step are open, but the guide never gets past this step.
 TEST(Guides, DontTrapThePlayerAtAnyStep) {
   City game{{MainCity_Type_Senate, 1},     {MainCity_Type_Barracks, 1}, {MainCity_Type_Dungeon, 1},
             {MainCity_Type_Temple, 1},     {MainCity_Type_Library, 5},  {MainCity_Type_Hospital, 1},
@@ -76,7 +76,7 @@ TEST(Guides, DontTrapThePlayerAtAnyStep) {
   const std::set<int> kEndsHere = {Cinematic_CMD_CheckLevelToBreakScript, Cinematic_CMD_CheckMCBuildingNotExist,
                                    Cinematic_CMD_CheckDungeonFinishedToBreakScript, Cinematic_CMD_OnlyIf};
   Init_All_Cinematic_Function();
-  // A guide waits for this response itself. Without it, the game would offer to reconnect.
+  // A guide opens a page for the player's account, which needs this response.
   game.onFrame = [&] {
     if (!game.wasSent(FB_LOGIN_SHOW_REWARD_REQ)) return;
     game.forgetSent();

@@ -69,7 +69,7 @@ TEST(Trailer, ZoomsOutToTheWorldAndBackToTheCity) {
   EXPECT_EQ(game.zoom(), TRAILER_CAMERZOOM_4_TO_NORMAL_SCALE);
 }
 
-// Without the end of the zoom, the scene would wait for its timeout.
+// If a zoom didn't report its end, the scene would wait for the timeout.
 TEST(Trailer, ZoomsEndEvenIfAMapIsMissing) {
   Trailer game;
   ZoomInToMiniOverView{}.Run();

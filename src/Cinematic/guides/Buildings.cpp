@@ -1,4 +1,4 @@
-// Guides that introduce new buildings, and what buildings unlock at higher levels.
+// Guides that introduce buildings and their functions.
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Cinematic/Waits.h"
@@ -26,7 +26,7 @@ void Build(GuideWriter& g, const char* text) {
   });
 }
 
-// Shows how to draw a treasure. At the building's top level, the function is on another button of the menu.
+// Shows how to draw a treasure. At the building's top level, another button of its menu opens the treasures.
 void DrawTreasure(GuideWriter& g, int button) {
   constexpr char kTreasures[] = "UI/Ui_Halidom_Main", kDraw[] = "UI/Ui_Halidom_Lottery";
   g.tapMenu(MainCity_Type_ArtGallery, button, {.opens = kTreasures});

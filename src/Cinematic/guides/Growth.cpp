@@ -1,4 +1,4 @@
-// Guides for features that open as the city and the heroes level up.
+// Guides for heroes, trade and the alliance, explanations, and guides that start at a senate level.
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -12,9 +12,9 @@ using namespace cinematic;
 
 namespace {
 constexpr char kHero[] = "UI/Hero_Detail", kMenuBar[] = "UI/ui_mainmenubar", kChatPage[] = "UI/Chat_Main";
-constexpr int kFunction = 311;  // of a building's menu
+constexpr int kFunction = 311;  // control tag in a building's menu
 
-// Opens a page of the alliance, explains it and closes it again.
+// The player opens a page of the alliance, reads an explanation and closes the page again.
 void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const char* text, int panel) {
   constexpr char kBuildings[] = "UI/union_build";
   g.tap({kBuildings, {217}, "", row, {entry, 3}}, {.opens = page});

@@ -26,14 +26,14 @@ constexpr char kHeroes[] = "UI/Hero_Hall", kHero[] = "UI/Hero_Detail";
 constexpr char kEquipment[] = "UI/Hero_EquipCompose", kAdvanced[] = "UI/Hero_Advance_Show";
 constexpr char kMenuBar[] = "UI/ui_mainmenubar";
 constexpr char kCamp[] = "UI/SoldierCamp_Train", kLevelUp[] = "UI/BuildingLvup";
-constexpr int kBuild = 309, kOnlyFunction = 309, kUpgrade = 310, kFunction = 311;  // of a building's menu
+constexpr int kBuild = 309, kOnlyFunction = 309, kUpgrade = 310, kFunction = 311;  // control tags in a building's menu
 constexpr int kPersians = 4001;
 constexpr int kFirstHero = 1, kArcher = 2;
 
 const std::vector<int> kMenuPanels = {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight,
                                       MenuBar::kWorld};
 
-// ---- Conditions. They skip what the player has already done.
+// ---- Conditions. If one is false, the guide skips the steps that depend on it.
 
 bool HasNoBarracks() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Barracks); }
 bool HasNoCampaign() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Dungeon); }
@@ -48,7 +48,7 @@ bool CanAdvanceArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(
 
 // ---- Steps that several guides use
 
-// Sends an army in the fastest way: the page selects the heroes and the troops.
+// Shows the fastest way to send an army: the page selects the heroes and the troops.
 void SendArmy(GuideWriter& g, int heroes) {
   const std::string& troops = Cinematic_Alter_PageName_List[SEND_SOLDIER_PAGE];
   g.awaitPage(troops.c_str());
@@ -71,7 +71,7 @@ void BuildFirst(GuideWriter& g, int building, bool (*isMissing)(), std::vector<s
 
 void ShowHero(GuideWriter& g, int hero) { g.ask(RunSpecialFunc{kPointAtHero, {hero}}, WaitingForPageOpen{kHero}); }
 
-// Waits until a building's work is done, then points at the button on its floating layer. Meanwhile the screen isn't locked.
+// Waits for a button on a building's floating layer, then points at it. The screen isn't locked during the wait.
 void TapFloatingLayer(GuideWriter& g, int building, int floatType) {
   g.touches(true);
   g.add(WaitingForBuildFloatButtonShow{building, floatType});
@@ -101,7 +101,7 @@ void Train(GuideWriter& g) {
 }
 }  // namespace
 
-// ---- Against the enemies of the first chapter
+// ---- Attacks on the bosses of the first two chapters
 
 GUIDE(1, NewGame_AttackFirstTaskEnemy) { SendArmy(g, 444); }
 GUIDE(4, NewGame_AttackSecondTaskEnemy) { SendArmy(g, 299); }

@@ -1,4 +1,4 @@
-// Guides for the tasks of chapters and for recommended tasks, and some offers.
+// Guides for the tasks of chapters, recommended tasks, the player's name and packs.
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTurn.h"
@@ -31,7 +31,7 @@ constexpr char kHospital[] = "UI/Hospital_Repair";
 constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
 constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;
 
-constexpr int kAbout = 690, kGo = 707;  // buttons of a task
+constexpr int kAbout = 690, kGo = 707;  // control tags of a task's buttons
 constexpr int kSoldierSlider = 2468;
 
 GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
@@ -64,7 +64,7 @@ void DoTask(GuideWriter& g, int task, int building, int button) {
   g.tapMenu(building, button, {.taps = 15});
 }
 
-// The page also shows the results of other fights, so this checks the boss, too.
+// The result page also appears after other fights, so this also checks that the chapter's boss is beaten.
 struct WaitingForVictory {
   static constexpr int cmd = Cinematic_CMD_WaitingForPageOpen;
   bool Run() const {
