@@ -20,7 +20,7 @@ constexpr char kPage[] = "UI/FaithTitle_ChallengeResult", kBossPage[] = "UI/Task
 
 struct ResultPage {
   Page page;
-  Node panel;  // the visible one
+  Node panel;  // "Won" or "Lost", whichever is visible
 };
 ResultPage OpenResult(bool won, Action ok) {
   const Page page = UI_OpenAnew(kPage);
