@@ -1,6 +1,6 @@
 #pragma once
 
-// The states of the program. The player is in the game from enGameState_MainCity on.
+// The states of the program. Those from enGameState_MainCity on are the scenes of the game.
 enum : int {
   enGameState_NULL = -1,
   enGameState_Logo,

@@ -1,6 +1,6 @@
 #pragma once
 
-// The slots for pieces of gear.
+// The types of gear. A piece fits into the slot with the number of its type, and jewelry also into slots 7 and 8.
 enum : int {
   EQUIP_TYPE_WEAPON = 1,
   EQUIP_TYPE_ARMOR,

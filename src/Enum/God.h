@@ -1,6 +1,6 @@
 #pragma once
 
-// The gods of the temples.
+// The gods that players can choose.
 enum : int {
   enGodApollo = 1,
   enGodAres,
@@ -13,10 +13,10 @@ enum : int {
   ATHENA_ID = enGodAthena,
 };
 
-// The status of a god while the player chooses one.
+// The status of a god on the page where the player chooses one.
 enum : int {
   GOD_STATUS_NORMAL,
   GOD_STATUS_RECOMMEND,
-  GOD_STATUS_MAXPOER,  // the god with the most power, which is skipped when the player turns to the next one
+  GOD_STATUS_MAXPOER,  // the most powerful god, which the buttons for the next and the previous god skip
   GOD_STATUS_DISABLE,  // the player's current god
 };

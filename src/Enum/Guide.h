@@ -1,6 +1,6 @@
 #pragma once
 
-// The events that a guide can wait for.
+// The events that guides and other scripts can wait for.
 enum : int {
   Cinematic_WaitingEvent_AutoZoomOver = 1,
   Cinematic_WaitingEvent_AutoZoomToNormalOver,
@@ -67,6 +67,6 @@ static_assert(g_Guide_Filter_TypeCustom == 17);
 
 // The conditions for g_Guide_Filter_TypeCustom.
 constexpr struct {
-  int Hospital_ZERO = 1;  // the sanctuary has its first killed soldiers
+  int Hospital_ZERO = 1;  // the sanctuary contains killed soldiers
   int DragonBattle = 11;  // the player is on the map of the dragon battle
 } g_Guide_Custom_Enum;

@@ -21,7 +21,7 @@ enum : int {
   ENUM_HALIDOM_CUT_NOTYET,
 };
 
-// The chests of the treasure draw.
+// The tabs of the treasure draw, one for each chest.
 enum : int {
   ENUM_HALIDOM_TAB_GREEN = 1,
   ENUM_HALIDOM_TAB_BLUE,

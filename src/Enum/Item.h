@@ -20,8 +20,8 @@ enum : int {
 };
 static_assert(RES_IRON == 4 && RES_EXP == 10);
 
-// The purposes of items (INT_OpType). An item that contains a resource has the number of the resource.
-constexpr int ResourceOfItem(int operation) {  // 0 for items without a resource
+// The purposes of items (INT_OpType). For an item that contains food, wood, iron or coins, it is the number of the resource.
+constexpr int ResourceOfItem(int operation) {  // 0 for all other items
   const bool holds = operation == RES_FOOD || operation == RES_WOOD || operation == RES_IRON || operation == RES_COIN;
   return holds ? operation : 0;
 }
@@ -75,13 +75,13 @@ enum : int {
   REASON_HISTORY_QUEST,
 };
 
-// What the player asks for when exchanging an item. The numbers 1 and 2 are for universal fragments.
+// What a request to exchange an item asks for. The numbers 1 and 2 are for items of type ITEM_OP_UNIVERSAL.
 enum : int {
   TYPE_PULL_OPTIONAL = 3,  // requests the items that the player can choose from
   TYPE_OPTIONAL_ITEM,      // exchanges the item for the chosen one
 };
 
-// Where the player can get a missing item. Number 1 means the world map for titans, and an exchange for treasures.
+// Where the player can get a missing item. Number 1 means the world map on titan pages, and an exchange on treasure pages.
 constexpr int SOURCE_TYPE_WILD = 1;
 
 enum : int {
@@ -96,7 +96,7 @@ enum : int {
   SOURCE_TYPE_RUNEITEM = 999,
 };
 
-// Where a gift for another player comes from.
+// What a gift for another player is: an item bought for that player, one from the bag, or a blessing.
 enum : int {
   SEND_GIFT_FLAG_BUY = 1,
   SEND_GIFT_FLAG_BAG,
@@ -114,7 +114,7 @@ enum : int {
   DOCKSHOP_SPECIAL,
 };
 
-// Operations on materials, and the feature that uses them.
+// What a request for materials does, and the feature that sends it.
 constexpr int MATERIAL_DECOMPOSE = 2;  // 1 composes materials
 
 enum : int {
@@ -135,7 +135,7 @@ enum : int {
   G_ENUM_BUBBLE_FRAME,
 };
 
-// Temporary bonuses.
+// The types of bonuses.
 enum : int {
   BUFF_TYPE_GATHER_NUMBER_INCREASE = 1,
   BUFF_TYPE_RESEARCH,

@@ -1,6 +1,6 @@
 #pragma once
 
-// What the game loads.
+// The kinds of loading. A logout is also one.
 enum : int {
   LOADING_BASE_DATA,
   LOADING_WORLDMAP_DATA,
@@ -14,7 +14,7 @@ enum : int {
   LOADING_SLGBATTLE,
 };
 
-// What happens after loading.
+// What happens after the city has loaded.
 enum : int {
   LOADING_FINISH_DO_NOTHING,
   LOADING_FINISH_OPEN_NEXT_DUNGEON,
@@ -84,7 +84,7 @@ enum : int {
   LOADING_BEGINMAP_STEP_END,
 };
 
-// For all battles and their replays.
+// For hero battles, battles against chapter bosses, and replays.
 enum : int {
   LOADING_GENERALBATTLE_STEP_START,
   LOADING_GENERALBATTLE_STEP_CLOSE_PAGE,

@@ -9,7 +9,7 @@ enum : int {
   enLogin_ConnectWaiting,
 };
 
-// The resource download has ended.
+// The state of the resource download when there is nothing left to download.
 constexpr int enDownloadEnd = 1;
 
 // When the address of the login portal is selected.
@@ -36,7 +36,7 @@ enum : int {
   CLIENT_SWITCH_VALUE_OPEN,
 };
 
-// Which name has changed.
+// Which of the player's names changes.
 enum : int {
   MODIFY_NAME = 1,
   MODIFY_NICKNAME,

@@ -1,7 +1,7 @@
 #pragma once
 
 // The types of mails, reports and rewards. The hundreds are groups: 1xx inbox, 4xx reward center, 5xx system mails, 6xx
-// gathered resources, 7xx battles with monsters, 8xx battles with players, 9xx and above newer reports.
+// gathered resources, 7xx reports about monsters, 8xx about other players, 9xx and above newer reports.
 enum : int {
   INBOX_RECIVED_PRES = 101,
   INBOX_SYSTEM_MAIL = 102,
@@ -34,4 +34,4 @@ enum : int {
   REPORT_EVENT_PVP_ARENA_BATTLE = 1201,
 };
 
-constexpr int EVENT_REPORT = 11;  // the list of event reports
+constexpr int EVENT_REPORT = 11;  // the group 11xx: reports of the sea battle, the dungeon and the tower

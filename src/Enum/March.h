@@ -1,6 +1,6 @@
 #pragma once
 
-// Marches to temples and to the royal city take longer by this factor.
+// Marches to temples and into the area of the royal city take this many times as long.
 constexpr double RUIN_DELAY_PARAM = 2;
 
 // The longest possible march, in milliseconds.

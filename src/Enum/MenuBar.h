@@ -63,7 +63,7 @@ enum : int {
   kChatBar = 260,
   kChat = 895,
 
-  kWild = 1059,  // only on the world map
+  kWild = 1059,  // the controls that are only visible on the world map
   kCoordinates = 58,
   kBookmarks = 62,
   kStrikes = 720,  // shown while there are strikes

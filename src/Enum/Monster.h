@@ -1,6 +1,6 @@
 #pragma once
 
-// The special states of monsters on the world map; 0 for none.
+// Special monsters on the world map, and other objects that the server sends as monsters; 0 for a normal monster.
 enum : int {
   MONSTER_REBEL = 1,
   MONSTER_DRAGON,
@@ -29,7 +29,7 @@ enum : int {
 // The player can attack the monster.
 constexpr int REBEL_CAN_BE_ATTACK = 1;
 
-// The types of enemies on the page for other enemies.
+// The types of special enemies that share one page (SceneMap/tile/OtherEnemy.h).
 enum : int {
   OTHER_ENEMY_TYPE_TEMPLE,
   OTHER_ENEMY_TYPE_PERSIAN,
@@ -45,7 +45,7 @@ enum : int {
   PERSIAN_INVASION_FINISH,
 };
 
-// The user IDs of computer enemies that own marches.
+// The user IDs of computer enemies, and of the ball in the football event.
 enum : int {
   PERSIAN_INVASION_UID = 1,
   PERSIAN_INVASOION_ELITE_UID,

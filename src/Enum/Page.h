@@ -25,13 +25,13 @@ enum : int {
 
 // Flags that apply while a page is open. A page can have several.
 enum : int {
-  EUIWidgetFlag_HideUnderPage = 1 << 0,        // hides the pages below
+  EUIWidgetFlag_HideUnderPage = 1 << 0,        // hides the pages below it on its layer
   EUIWidgetFlag_HideMapLevel = 1 << 1,         // hides the map
   EUIWidgetFlag_NeedHideMainMenuBar = 1 << 2,  // hides the main menu bar
-  EUIWidgetFlag_NotCloseAnyWay = 1 << 3,       // the page stays open when all pages of its layer are closed
+  EUIWidgetFlag_NotCloseAnyWay = 1 << 3,       // stays open on the back key, and when all pages of its layer are closed
   EUIWidgetFlag_BlockMultiTouch = 1 << 4,      // allows only one finger at a time
   EUIWidgetFlag_HasUIAction = 1 << 5,          // the opening animation is still running
-  EUIWidgetFlag_KeepOnBack = 1 << 6,           // the back key doesn't close the page
+  EUIWidgetFlag_KeepOnBack = 1 << 6,           // the host doesn't close the page on the back key
 };
 
 // The events of a scroll view.

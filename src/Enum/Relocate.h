@@ -21,7 +21,7 @@ enum : int {
   TELEPORT_TYPE_LAND,  // the alliance's own land
 };
 
-// What happens on the tile that the player chooses.
+// The types of moves to a tile that the player chooses: a relocation, or permanent immigration into another kingdom.
 enum : int {
   TELEPORT_MODE_TELEPORT,
   TELEPORT_MODE_IMMIGRATE,

@@ -13,7 +13,7 @@ enum : int {
   ROUND_TYPE_BOSS,
 };
 
-// More types of rounds, without a battle. EVENT_START_BUFF is only for the page that shows the buff of a god.
+// What the player can choose in a normal round instead of a battle. EVENT_START_BUFF is only for the page of a god's buff.
 enum : int {
   ENTRY_TYPE_STAR = 8,
   ENTRY_TYPE_EVENT,
@@ -25,7 +25,7 @@ enum : int {
   ENTRY_CANCEL,
 };
 
-// The types of rewards for a round.
+// The types of rewards in a dungeon run.
 enum : int {
   AWARD_TYPE_HERO = 1,
   AWARD_TYPE_ARMY,

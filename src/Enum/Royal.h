@@ -7,7 +7,7 @@ enum : int {
   MONUMENT_STAT_CLOSE,
 };
 
-// What the royal city announces.
+// The types of MAP_NOTICE messages: news of the royal city, and other announcements.
 enum : int {
   MONUMENT_NOTICE_CHANGE_PRESIDENT = 1,
   MONUMENT_NOTICE_UPDATE_NOTE,
@@ -96,11 +96,11 @@ enum : int {
 // The types of titles.
 enum : int {
   TITLE_TYPE_KING = 1,
-  TITLE_TYPE_OVERLORD,  // given by the lord of a temple of the top battle
+  TITLE_TYPE_OVERLORD,  // held or given by the lord of a temple in the top battle
   TITLE_TYPE_SOLO,
   TITLE_TYPE_FAITH,
   TITLE_TYPE_FLOWER,
-  TITLE_TYPE_GOD_LORD,  // given by the god lord
+  TITLE_TYPE_GOD_LORD,  // held or given by the god lord
 };
 
 // The IDs of titles in the title table.

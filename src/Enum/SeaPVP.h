@@ -45,7 +45,7 @@ enum : int {
   SEA_PVP_BATTLE_RANK_NO_GRADE = 99,
 };
 
-// Rankings and rewards, for one battle and for the season.
+// The types of rankings, and of rewards: for one round and for the season.
 enum : int {
   SEA_PVP_EVENT_SCENE_RANK = 1,
   SEA_PVP_EVENT_TOTAL_RANK,

@@ -15,7 +15,7 @@ enum : int {
   TASK_STATUS_GOTO,           // in progress, with a place to jump to
   TASK_STATUS_RUNNING,
   TASK_STATUS_AWARD,   // claimed
-  TASK_STATUS_FINISH,  // closed
+  TASK_STATUS_FINISH,  // done; for tasks of the first seven days: too late
 };
 static_assert(TASK_STATUS_AVAILABLE < TASK_STATUS_GOTO);
 
@@ -59,7 +59,7 @@ constexpr int NEWBIE_TASK_TOTAL_AWARD_CONF_ID = 8;
 // The type of a task for new players that offers an item for sale.
 constexpr int NEWBIE_TASK_TYPE_BUY_ITEM = 1;
 
-// Whether the gift for the first purchase is shown, and its packs.
+// Whether the packs for the first purchase are offered, and which of the two the page shows.
 enum : int {
   FIRST_PAY_BOUNS_HIDE,
   FIRST_PAY_BOUNS_SHOW_AND_JUMP = 2,

@@ -39,7 +39,7 @@ enum : int {
   enGround_Desert,
 };
 
-// Tiles with a special meaning.
+// More values for the terrain: special areas of the world map.
 enum : int {
   enPlusMapGIDUnOpenedRegion = 101,
   enPlusMapGIDOlmpusCloudTile,

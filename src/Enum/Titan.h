@@ -8,7 +8,7 @@ enum : int {
   TITAN_REPAIR_PROG_COMPLETE,
 };
 
-// The status of the event that awakens titans, and operations on its missions.
+// The status of the missions that awaken a titan, and operations on them.
 enum : int {
   TITAN_AWAKEN = 1,
   TITAN_MARCH,

@@ -1,4 +1,4 @@
-// Starts the replay of an army battle, and returns to where the player was before.
+// Starts replays of army battles, and returns afterwards to where the player was.
 #include "Fight/ArmyBattle.h"
 
 #include "Enum/AccountKey.h"
@@ -29,7 +29,8 @@
 ReplayState replay;
 
 namespace {
-constexpr int kTopBattleServers = 998;  // server IDs from here on, except that of the dragon battle
+// Server IDs from this one on belong to top battles, except that of the dragon battle.
+constexpr int kTopBattleServers = 998;
 constexpr int kField = 5, kTopBattleField = 6;
 
 // Returns false for a duplicate response, which would start the same replay again.

@@ -36,8 +36,8 @@ void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail);
 void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request);
 void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID);  // the boss that the player fights next
 
-// Loads the battlefield with this background and plays a battle; `kind` is a WILD_PVP_FIGHT_TYPE_... constant. At the end,
-// the player returns to where he is now.
+// Loads the battlefield with this background and plays a battle; `kind` is a WILD_PVP_FIGHT_TYPE_... constant.
+// wildPVPFight_ExitState then returns to where the player is now.
 void EnterReplay(int kind, int background);
 void wildPVPFight_ExitState();
 
@@ -61,10 +61,10 @@ struct RoundInstantData {
 RoundInstantData wildPVPFight_GetCurrentRoundInstantData();
 
 // The shown battle.
-void gamestate_Update_WildPVPFight();  // called every frame
-bool wildPVPFight_StartFight();        // false if there are no armies; a timer ends the battle in any case
+void gamestate_Update_WildPVPFight();  // called every frame during a replay
+bool wildPVPFight_StartFight();        // returns false without an attacker; a timer ends the battle if nothing else does
 void wildPVPFight_StartFightUIRefresh();
-void wildPVPFight_SetSpecialBattleLastTime(double lastSecond);  // ends a battle without a defender after this time
+void wildPVPFight_SetSpecialBattleLastTime(double lastSecond);  // ends a battle without a defender after this many seconds
 void wildPVPFight_FinishThisSLGBattle();
 void wildPVPFight_StopFight();
 void wildPVPFight_ShowFightResult();

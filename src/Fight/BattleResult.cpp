@@ -20,7 +20,7 @@ constexpr char kPage[] = "UI/FaithTitle_ChallengeResult", kBossPage[] = "UI/Task
 
 struct ResultPage {
   Page page;
-  Node panel;  // the visible one
+  Node panel;  // "Won" or "Lost", whichever is visible
 };
 ResultPage OpenResult(bool won, Action ok) {
   const Page page = UI_OpenAnew(kPage);
@@ -56,7 +56,7 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
   });
 }
 
-void ShowBossNotDefeated(int guide) {
+void ShowBossNotDefeated(int bossID) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
   Say(page, "Title", "LC_ARENA_Lost");
@@ -64,7 +64,7 @@ void ShowBossNotDefeated(int guide) {
   UI_LeaveOnTouch(page, "Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
   ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
   ShowHelp(UI_GetNode(page, "Help2"), "LC_COMMON_ChapterMisson_Fail_Help2", MainCity_Type_Barracks);
-  Gamelogic_UpdateAndRunTaskBossFailedGuide(guide);
+  Gamelogic_UpdateAndRunTaskBossFailedGuide(bossID);
 }
 
 // ---- The dungeon
@@ -82,8 +82,8 @@ void SayRound(const Node& text, const char* textKey) {
 }
 }  // namespace
 
-void ShowChapterBossResult(bool won, std::string_view picture, int guide) {
-  won ? ShowBossDefeated(picture) : ShowBossNotDefeated(guide);
+void ShowChapterBossResult(bool won, std::string_view picture, int bossID) {
+  won ? ShowBossDefeated(picture) : ShowBossNotDefeated(bossID);
 }
 void wildPVPFight_ChapterBossShowFightResult() {
   if (!replay.report) return gamestate_Start_load_MainCity();

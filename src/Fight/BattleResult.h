@@ -13,7 +13,7 @@ struct SideNames {
 };
 // Opens the result page of an arena match. `meaning` is a text about the result.
 void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, Action ok);
-// Opens the result page of a chapter boss, from which the player returns to the city. `picture` is shown after a victory,
-// `guide` starts after a defeat.
-void ShowChapterBossResult(bool won, std::string_view picture, int guide);
+// Opens the result page of a chapter boss, from which the player returns to the city. `picture` is shown after a victory.
+// After a defeat, a guide can start; `bossID`, the ID of the chapter or enemy, selects it.
+void ShowChapterBossResult(bool won, std::string_view picture, int bossID);
 SideNames GetAttackNameAndDefendName(const zgame::CFightData& combatMailInfo);

@@ -83,7 +83,7 @@ void Skip() {
   wildPVPFight_ShowFightResult();
 }
 
-// Runs once per second. After the last round, the loser's bar is empty.
+// Runs once per second. The first call shows the state at the start of the battle.
 void NextRound() {
   if (Match_IsOn()) Match_ShowRound();
   ShowRound();
@@ -167,8 +167,8 @@ void wildPVPFight_StartFightUIRefresh() {
     replay.nextRound = AddSchedule(NextRound, 1, static_cast<int>(replay.rounds));
 }
 
-// The loser's bar falls evenly to 0. The winner's bar falls in proportion to his losses compared with the loser's, and never
-// to 0.
+// The loser's bar falls evenly to 0. The winner's bar falls at this speed times the winner's loss rate divided by the
+// loser's, and never to 0. A defeated defender without soldiers has an empty bar from the start.
 RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
   const double passed = replay.rounds > 0 ? std::min(replay.round / replay.rounds, 1.0) : 0;
   const auto troopsLeft = [=](const TroopNum& side) {

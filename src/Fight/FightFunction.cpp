@@ -73,8 +73,8 @@ ZGProperty Release(const protocol::SkillRelease& skill) {
   return fields;
 }
 
-// Fills the data of one side. The report says which side has shared it. The data of each side stores
-// REPORT_SHARE_SIDE_ATTACK if that was this side, otherwise REPORT_SHARE_SIDE_DEFENDER.
+// Fills the data of one side. If a side has shared the report, its ReportShareSide is REPORT_SHARE_SIDE_ATTACK, and that of
+// the other side is REPORT_SHARE_SIDE_DEFENDER.
 void FillSide(CFightUserData side, const protocol::FightUser& user, Tile fight, int shared, int self) {
   readFightUserData(user, side);
   ZGProperty fields = side.GetSubParam();

@@ -15,7 +15,7 @@ using Scene = protocol::ArenaMultiGroupMatchFightScene;
 using Slice = protocol::GetGroupArenaMatchFightReportAck;
 
 namespace {
-constexpr size_t kMaxRecords = 5;  // the number of matches whose reports are kept
+constexpr size_t kMaxRecords = 5;  // the number of matches of each type whose reports are kept
 
 struct Recorded {
   int64_t id = 0;
@@ -87,9 +87,8 @@ bool IsPlaying(const Match& match, int64_t id) {
          replay.state != PVPFIGHT_STATE_FINISH;
 }
 
-// Stores the report of one battle. After the last report, the match starts, unless the player is already watching it. In the
-// arena, the server also sends a new match without a request, and maybe without an ID: the match is new if its report has
-// changed.
+// Stores the report of one battle. After the last report, the match starts if it was requested and isn't being played
+// already. A match of two players also starts without a request, and may have no ID: it is new if its report has changed.
 void ReceiveReport(Match& match, const Held<Slice>& slice) {
   if (!slice->has_report() || slice->curslice() < 0 || slice->curslice() >= slice->maxslice()) return;
   Held<Slice>& kept = EnsureRecord(match, slice->matchid()).slices[slice->curslice()];
@@ -241,7 +240,7 @@ void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID) {
   Request(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, matchID, state.arena.wanted);
 }
 
-// The next two handlers aren't registered, because the server doesn't send these responses yet.
+// The next two handlers aren't registered, because the protocol has no commands for these responses.
 void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ARENA_ACK(Held<protocol::StartGroupArenaFightAck> match) {
   StoreScene(state.arena, {match, *match.edit().mutable_fightscene()});
   wildOnePVPFightSeries_AskForMailFightReport(match->fightscene().matchid());

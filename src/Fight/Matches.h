@@ -25,10 +25,10 @@ void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID);
 // of the match.
 void wildPVPFightSeries_SetUIFuncForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish);
 void wildOnePVPFightSeries_SetFunForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish);
-void wildOnePVPFightSeries_SetFunForSkip(Action end);  // called when the result arrives, unless the player watches it
+void wildOnePVPFightSeries_SetFunForSkip(Action end);  // `end` runs when the match's result arrives, except in a replay
 void wildOnePVPFightSeries_ClearFunForSkip();
 
-void wildPVPFight_StartFightWhenMiscOpened();  // called when the player can see the battlefield; starts the match
+void wildPVPFight_StartFightWhenMiscOpened();  // called when the battlefield is visible; allows touches and starts a match
 void wildPVPFightSeries_CreateCurrentBattle();
 void wildOnePVPFightSeries_CreateCurrentBattle();
 void wildPVPFightSeries_ForceFightFinish();
@@ -38,7 +38,7 @@ int wildPVPFightSeries_GetCurrentFightSliceIndex();  // the shown battle, starti
 int wildOnePVPFightSeries_GetCurrentFightSliceIndex();
 int64_t wildPVPFightSeries_GetCurrentFightMatchId();
 int64_t wildOnePVPFightSeries_GetCurrentFightMatchId();
-bool wildPVPFightSeries_InReplayMode();  // whether the match is a replay of a finished one
+bool wildPVPFightSeries_InReplayMode();  // true: started with wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT
 bool wildOnePVPFightSeries_InReplayMode();
 Held<protocol::ArenaMultiGroupMatchFightScene> wildPVPFightSeries_GetMatchFightScene(int64_t matchID);
 Held<protocol::ArenaMultiGroupMatchFightScene> wildOnePVPFightSeries_GetMatchFightScene(int64_t matchID);

@@ -1,5 +1,5 @@
 #pragma once
-// Shared by the source files of the replay.
+// The state and the functions that the source files of the replay share.
 #include <set>
 
 #include "Enum/Fight.h"
@@ -29,10 +29,10 @@ struct ReplayState {
   Held<protocol::FightReport> report;
   ItemList loot;                   // from a battle in the dungeon or the tower
   int enemyID = 0;                 // the chapter boss
-  std::set<size_t> shownFights{};  // hashes of the responses whose battle was shown
+  std::set<size_t> shownFights{};  // hashes of responses, to ignore duplicates
   bool finished = false;
 
-  // The shown report.
+  // The shown battle.
   TroopNum left, right;
   int result = enFightResult_NULL;
   zgame::Tile fightTile = kReplayFight;
@@ -47,7 +47,7 @@ extern ReplayState replay;
 void wildPVPFight_ResetlocalParams();  // resets the tile of the battle and cancels all schedules
 void wildPVPFight_InitFightUIFromReport();
 inline void wildOnePVPFight_InitFightUIFromReport() { wildPVPFight_InitFightUIFromReport(); }
-bool IsFromTopBattle();  // the battle was fought in the top battle
+bool IsFromTopBattle();  // true: the battle was fought in the top battle
 void LookAtFight();
 void LeaveReplay(Action then = {});    // `then` runs after the return
 zgame::DataRow LeaderOf(int enemyID);  // the first soldier type in a monster's army

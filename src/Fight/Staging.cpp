@@ -28,8 +28,8 @@ struct State {
 
 constexpr double kLargestDistance = 300;
 
-// The distance of each army from the place of the battle, toward the tile where the attacker comes from. A negative one is
-// on the far side.
+// The distance of each army from the place of the battle, toward the tile where the attacker comes from. A negative distance
+// is on the far side.
 struct StandOff {
   double attacker = 200, defender = -200;
 };

@@ -7,7 +7,7 @@
 void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare = false, std::optional<int> shareDiomdeAward = {},
                                        std::optional<int> floor = {});
 void SetShareBtnGray();
-std::vector<int> GetShareDiomdeAward();  // empty or one number
-void SetShareTowerLock(bool share);      // whether the report of the floor was shared
+std::vector<int> GetShareDiomdeAward();  // the diamonds for sharing a report: empty or one number
+void SetShareTowerLock(bool share);      // true: the report of the floor was shared
 bool GetShareTowerLock();
 std::optional<int> GetCurShareFloor();

@@ -239,7 +239,7 @@ TEST(ArmyReplay, LeavingCancelsThePendingResultPage) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
-// After a replay without any data, the result page must still open and let the player leave.
+// After the replay of a report without armies, the result page must still open and let the player leave.
 TEST(ArmyReplay, PlayerCanLeaveAfterAnEmptyReport) {
   struct Case {
     int command, result;
