@@ -1,4 +1,4 @@
-// Stores the data of the current dungeon run, and sends the requests that start or refresh a run.
+// Stores the data of the current dungeon run, and sends requests that start, continue or refresh it.
 #include "event/dungeon/Roguelike.h"
 
 #include <algorithm>
@@ -124,7 +124,7 @@ void Event_RoguelikeMain_NewFightChooseListReq() { Request(ROUGE_GET_NEWFIGHT_CH
 void Event_RoguelikeMain_ReqRogueFightNtf() { Packet_Cmd(ROUGE_DUNGEON_REFRESH_REQ); }
 void Event_RoguelikeMain_ReqTempBuff() { Packet_Number(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, 1); }
 
-// ---- Records
+// ---- Messages from the server
 
 namespace {
 void StoreRecord(Held<RougeBattleInfo> record) {
@@ -144,7 +144,7 @@ void DeleteReports() {
 
 void Event_RoguelikeMain_OnRogueFightACK(Held<RougeBattleInfo> record) {
   const bool wanted = Answered(g_run.openRequest);
-  if (record->status() == RSTATUE_CHOSE_HEROS) DeleteReports();  // the battle reports of the previous run
+  if (record->status() == RSTATUE_CHOSE_HEROS) DeleteReports();  // the list must not show battle reports of the previous run
   StoreRecord(std::move(record));
   if (wanted) Event_RoguelikeMain_Open();
   else Event_RoguelikeMain_Refresh();

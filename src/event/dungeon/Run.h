@@ -1,5 +1,5 @@
 #pragma once
-// The state that all files of the dungeon share.
+// The data of the current dungeon run, which the files of this folder share.
 #include "core/Waiting.h"
 #include "event/dungeon/Roguelike.h"
 #include "protobuf/hero.pb.h"
@@ -7,10 +7,11 @@
 
 struct Run {
   Wanted openRequest, startOptionsRequest, roundKindsRequest, scoutRequest;
-  Wanted actionRequest;  // for the choice of a hero, round or reward; the response is the next record of the run or an offer
+  // The response to the choice of a hero, round or reward: a new record, or an offered event or star sign.
+  Wanted actionRequest;
   Held<protocol::RougeBattleInfo> record;
   Held<protocol::RougeNewFightChooseInfo> startOptions;  // heroes and buffs to choose from; cleared after the choice
-  Held<protocol::OpenRoundChooseInfo> roundKinds;        // the kinds of battle offered for the current round
+  Held<protocol::OpenRoundChooseInfo> roundKinds;        // the kinds of round that the player can choose from
   Held<protocol::RougeScoutAck> scoutedBoss;             // the scouted army of a boss
   Held<protocol::RandomEntryInfo> offeredEntry;   // a random event or star sign, until the player accepts or declines it
   Held<protocol::RandomEntryInfo> acceptedEntry;  // the accepted offer; offered again if the server refuses

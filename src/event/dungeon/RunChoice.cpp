@@ -28,7 +28,7 @@ constexpr int kMostStarSigns = MAX_STARSIGN_NUM - 1;  // one of the slots is for
 
 enum { kNothing, kRounds, kReward, kBossReward };
 
-// The panel stores the shown choice as its integer, and the round of the choice as its 64-bit integer.
+// The panel's integer says what it offers, such as kRounds. Its 64-bit integer is the round of this choice.
 Node Panel() { return UI_Find(UI_GetPageLayerByName(kRunPage), "Choice"); }
 int ShownChoice() { return Panel() && Panel().isVisible() ? Panel().getIntUserData() : kNothing; }
 void HideChoice() { Panel().setVisible(false); }

@@ -59,7 +59,7 @@ void Event_RoguelikeMain_OpenBossRoundPage() {
 }
 
 void ShowLineup(const Page& page, const std::vector<int>& heroes, const std::vector<protocol::ProArmyInfo>& troops) {
-  constexpr int kFrame = 6;  // the color of the frame around a boss's heroes
+  constexpr int kFrame = 6;  // the color of the frames around the heroes
   const ListView list = UI_GetListView(page, "List");
   const auto addTitle = [&](const char* textKey) { Say(UI_AddRow(list, UI_GetNode(page, "TitleRow")), "Title", textKey); };
   if (!heroes.empty()) addTitle("LC_HERO_Hero_Name");

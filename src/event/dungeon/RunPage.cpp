@@ -23,13 +23,13 @@
 using protocol::RoundInfo;
 
 namespace {
-constexpr int kLowerRounds = 6;  // the rounds of a layer that are visible at the lower end of the path
+constexpr int kLowerRounds = 6;  // the number of rounds that are visible at the lower end of the path
 
 Node GivenOrOpenPage(const Node& page) { return page ? page : UI_GetPageLayerByName(kRunPage); }
 
 std::string Nth(const char* control, int number) { return control + std::to_string(number); }
 
-// Scrolls the path to the current round, once per round. The path starts at the lower end.
+// Scrolls to the end of the path where the current round is, once per round. The path starts at the lower end.
 void ScrollToRound(const Node& page) {
   const ScrollView way = UI_GetScrollView(page, "Way");
   if (way.getIntUserData() == g_run.record->round()) return;
@@ -178,8 +178,8 @@ void Event_RoguelikeMain_Success(Layout given) {
 
 void Event_RoguelikeMain_ClickCheckHero() { Event_RoguelikeMain_OpenHeroPage(); }
 
-// Choices that are still open come first: the heroes at the start, the reward after a boss, and an offer. Only then does the
-// round itself start.
+// Opens the choice that the player still has to make: the hero at the start, the reward after a boss, or an offered event or
+// star sign. If there is none, starts the current round.
 void Event_RoguelikeMain_ClickRound(const Node& button) {
   if (Event_RoguelikeMain_IsFailure()) return Tip("LC_ALERT_ERROR_ROUGE_LIKE_LOST");
   const auto& layer = g_run.record->layerinfo();

@@ -7,5 +7,5 @@
 void Event_RoguelikeMain_OpenStartChoosePage();
 void Event_RoguelikeMain_ResetStartPage();
 void Event_RoguelikeMain_RefreshStartPageStep(const zgame::Text& hint);  // shows what the player must choose next
-std::string Event_RoguelikeMain_GetStarNumByIndex(int stars);            // returns the name of a picture
-void RunStart_Refresh();                                                 // closes the page if the run has started
+std::string Event_RoguelikeMain_GetStarNumByIndex(int stars);  // returns the name of the picture for a number of stars
+void RunStart_Refresh();                                       // closes the page if the run has started

@@ -44,7 +44,7 @@ constexpr Numbered<RogueBoss, 6> kBosses{{{"1 - 6", "generalFightUI/HeroHalfAvat
                                           {"3 - 6", "generalFightUI/HeroHalfAvatar_Hercules.png"},
                                           {"3 - 12", "generalFightUI/HeroHalfAvatar_Ajax.png"}}};
 constexpr Numbered<std::string_view, 3> kLayers{{"LC_EVENT_Roguelike_36", "LC_EVENT_Roguelike_37", "LC_EVENT_Roguelike_38"}};
-constexpr int kEvents = 20, kFirstEvent = 44;  // the number of random events, and the text number of the first one
+constexpr int kEvents = 20, kFirstEvent = 44;  // the number of random events, and the number in the first one's text key
 }  // namespace
 
 Blessing GodBuff(int id) {

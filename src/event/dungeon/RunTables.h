@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Names, texts and pictures for the IDs that the server sends during a dungeon run. Names and texts are text keys. Unknown
+// Names, texts and pictures for the IDs of a dungeon run. Names and texts are text keys, except the names of bosses. Unknown
 // IDs return empty values.
 
 struct Blessing {

@@ -14,7 +14,8 @@ struct RogueTalent {
 };
 RogueTalent Event_RoguelikeTalent_GetTalentInfoByID(int id);
 bool Event_RoguelikeTalent_CheckTalentIsLearnedByID(int id);
-// Returns whether the previous talent is learned, and the player has points or can still earn some.
+// Returns whether the previous talent is learned, and the player has points or can still earn some. The talent itself may
+// already be learned.
 bool Event_RoguelikeTalent_CheckTalentCanLearnByID(int id);
 
 void Event_RoguelikeTalent_ReqTalentList();  // the response opens the page

@@ -15,7 +15,7 @@ namespace {
 Held<protocol::AnniversarySignInInfo> signInRecord;
 Wanted signInRequest;
 
-// Other activities of the anniversary. The dates are those of one year.
+// Other activities of the anniversary, with their times in 2024.
 struct Activity {
   std::string_view title, text, picture;
   int64_t begins, ends;

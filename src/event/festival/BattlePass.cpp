@@ -22,7 +22,7 @@ constexpr char kNotSold[] = "LC_OTHER_Bacchus_Festival_WP";
 
 void EventBuyPacketConfirm() { DiamondShop_GoTo(kSeniorPack, kNotSold); }
 
-// Opens the page that leads to the shop, which sells the second column.
+// Opens the page that leads to the diamond shop, which sells the second column.
 void EventOpenJumpToShopPage() {
   if (UI_HasPageLayer(kShopPage)) return;
   const Page page = UI_OpenPage(kShopPage, "LC_EVENT_Bacchus_Festival_KO");
@@ -31,7 +31,7 @@ void EventOpenJumpToShopPage() {
   OnTouch(page, "Go", EventBuyPacketConfirm);
 }
 
-// Shows the last rewards of the track.
+// Shows the last rewards of the second column, with a button that leads to its purchase.
 void AddBestAwards(const EventPage& page, bool senior) {
   constexpr ItemCount kBest[] = {{4049, 1}, {4002, 5}};
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Best"));

@@ -1,7 +1,7 @@
 #pragma once
 #include "event/EventPage.h"
 
-// The battle pass: quests earn points for a reward track with two columns. The shop sells the second column.
+// The battle pass: quests earn points for a reward track with two columns. The diamond shop sells the second column.
 void Event_CastleSkinCommon_SetMsg(Held<protocol::TurntableQuestList> record);
 Held<protocol::TurntableQuestList> Event_CastleSkinCommon_GetMsg();  // empty until received
 

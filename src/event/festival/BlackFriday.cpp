@@ -44,7 +44,7 @@ void Paint(const EventPage& page) {
 void Event_BlackFriday_BLACK_FRIDAY_INFO_NTF(Held<BlackFridayInfo> news) {
   Event_BlackFriday_SetMsg(news);
   if (news->optype() != kClaim) return;
-  // The server also sends the voucher without a request. Each event has only one, so a second message is a duplicate.
+  // The server also sends the voucher without a request. Each event has only one, so a second such message is a duplicate.
   const int event = Event_GetIDByType(kType);
   const bool isFirst = event && event != grantedEvent, isRequested = Answered(voucherRequest);
   if (event) grantedEvent = event;

@@ -9,4 +9,4 @@ class BlackFridayInfo;
 void Event_BlackFriday_SetMsg(Held<protocol::BlackFridayInfo> record);
 Held<protocol::BlackFridayInfo> Event_BlackFriday_GetMsg();  // empty until received
 void Event_BlackFriday_OpenPage();
-bool Event_BlackFriday_HasFinish();  // the player can claim the voucher
+bool Event_BlackFriday_HasFinish();  // returns whether the player can claim the voucher

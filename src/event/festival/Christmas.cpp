@@ -1,5 +1,5 @@
 // Christmas: quests earn points. Rewards require points of the player and of all players. A store exchanges the items that
-// the player has won.
+// the player has collected.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
@@ -27,7 +27,7 @@ void PaintQuests(const EventPage& page) {
   Say(panel, "Tip", "LC_EVENT_Anniversary_22");
   if (const std::string& icon = page.row().GetChar("event_icon_display"); !icon.empty())
     UI_GetImageView(panel, "PointIcon").loadTexture(icon);
-  if (page.cause == TURNTABLE_QUEST_LIST_NTF && page.data().quests->updatetype()) return;  // only the points have changed
+  if (page.cause == TURNTABLE_QUEST_LIST_NTF && page.data().quests->updatetype()) return;  // the quests haven't changed
   QuestGrid_Show(page, panel);
 }
 
@@ -58,7 +58,7 @@ void Paint(const EventPage& page) {
 // Stores the items that an event shows, such as those that monsters drop. Only the events in kEvents use this message now.
 void Event_Christmas2019_OnChristmasResItemAck(Held<protocol::RepeatedItemInfo> items) {
   constexpr int kEvents[] = {SOLO_EVENT_REBEL_TO_RES, SOLO_EVENT_SKIN_SELL_2, SOLO_EVENT_XUEXISI};
-  // Closes the spinner, because no event waits for this list.
+  // Closes the spinner, because no event waits for a list of another type.
   if (!TableFind(kEvents, items->eventtype())) return WaitingConnnect_End();
   Event_Keep(items->eventtype(), REBEL_TO_RES_ACK, &EventData::items, items);
   Answered();

@@ -35,7 +35,7 @@ protocol::FlowerInfoReq FlowerRequest(int type, int64_t userID = 0) {
   return request;
 }
 
-// Returns a player's entry on the page of the event. It is empty if the player isn't there.
+// Returns a player's entry in the list of players. It is empty if the player isn't there.
 ProRankInfo PlayerOf(int64_t userID) {
   const auto player = std::ranges::find(state.m_players, userID, &ProRankInfo::userid);
   return player == state.m_players.end() ? ProRankInfo() : *player;

@@ -19,7 +19,7 @@ class TurntableQuestList;
 void Event_VarnianBirthday2020_OpenPage();
 void Event_VarnianBirthday2020_Refresh();
 
-bool Event_CastleSkinCommon_HasFinish();  // a quest can be claimed
+bool Event_CastleSkinCommon_HasFinish();  // returns whether a quest can be claimed
 void Event_CastleSkinCommon_Refresh();
 void Event_CastleSkinCommon_RefreshAward();
 
@@ -28,7 +28,7 @@ void Event_BlackFriday_Refresh();
 void Event_Christmas2019_OpenPage();
 void Event_Christmas2019_Refresh();
 void Event_Christmas2019_PlayFinishQuestEff(const std::vector<int>& quests);
-bool Event_Christmas2019_HasFinish();  // a quest or reward can be claimed
+bool Event_Christmas2019_HasFinish();  // returns whether a quest or reward can be claimed
 Held<protocol::TurntableQuestList> Event_Christmas2019_GetMsg();
 Held<protocol::RepeatedItemInfo> Event_Christmas2019_GetChristmasResItemMsg();  // items that monsters drop
 void Event_Christmas2019_SetMsg(Held<protocol::TurntableQuestList> quests);
@@ -62,7 +62,7 @@ void Event_GurbanFestival_SetRewardMsg(Held<protocol::EventDonateInfo> donation)
 void Event_GurbanFestival_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
 const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID();
 void Event_GurbanFestival_TabToExchangePage();
-bool Event_GurbanFestival_HasFinish();  // a reward can be claimed
+bool Event_GurbanFestival_HasFinish();  // returns whether a reward can be claimed
 Held<protocol::EventDonateInfo> Event_GurbanFestival_GetRewardMsg();
 Held<protocol::ProExchangeStoreList> Event_GurbanFestival_GetExchangeMsg();
 void Event_GurbanFestival_RefreshAwardBoxPar();
@@ -75,7 +75,7 @@ void Event_GurbanStoreOpen();
 void Event_RuneWheelOpen(int list);
 void Event_DragonStoreOpen(int list);
 void Event_PackageInit(int list = 0);
-bool Event_PackageHasReward();  // a quest of the event that counts days with a purchase can be claimed
+bool Event_PackageHasReward();  // returns whether a reward for days with a purchase can be claimed
 
 void Event_NewUserTaskRefresh();
 void Event_TotalPayInit();
@@ -88,8 +88,8 @@ void Event_Signin_ExchangeShopRefresh();
 void Event_Signin_UpdateExchangeInfo();
 
 Held<protocol::ProExchangeStoreList> Event_ThanksGivenDay_GetExchangeMsg();
-void Event_ThanksGivenDay_RewardAnimEnd();     // a pop-up of prizes has closed
-bool isBtnCouldClick(bool isTen, int prayer);  // the next prayer can start
+void Event_ThanksGivenDay_RewardAnimEnd();     // called when a pop-up of prizes has closed
+bool isBtnCouldClick(bool isTen, int prayer);  // returns whether the next prayer can start
 void Event_ThanksGivenDay_RefreshTab();
 void Event_ThanksGivenDay_RefreshExchange();
 void Event_ThanksGivenDay_RefreshReward();

@@ -1,5 +1,5 @@
-// The Gurban festival: the player earns points with gifts to others and reaches rewards with them. A store exchanges the
-// items that the player has won.
+// The Gurban festival: the player earns points by sending gifts to others, and the points bring rewards. A store exchanges
+// the items that the player has collected.
 #include <algorithm>
 
 #include "Enum/Cmd.h"

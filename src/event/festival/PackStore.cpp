@@ -47,7 +47,7 @@ std::vector<Pack> PacksOf(int list) {
   return packs;
 }
 
-// Returns whether the free gift can be claimed. The list of the event is newer than the status from the diamond shop.
+// Returns whether the free gift can be claimed. Looks in the event's packs first, then in those of the diamond shop.
 bool HasFreeGift(int type) {
   for (const Pack& pack : Pack_All(ListOf(type)))
     if (pack->type() == IAP_FREE_EVENT) return pack->limit() > 0;

@@ -1,7 +1,7 @@
 #pragma once
 
-// The page on which events sell packs for real money. These functions open and refresh it for g_eventEventDetail. List 0
-// contains the event's own packs. Without packs, the page opens only with alsoEmpty.
+// The page on which events sell packs for real money. These functions open and refresh it for g_eventEventDetail. `list` is
+// a list of packs; 0 for the event's own. Without packs, the page opens only with alsoEmpty.
 void Event_PackageOpen(bool alsoEmpty = false, int list = 0);
 void Event_PackageRefresh(int list = 0);
 

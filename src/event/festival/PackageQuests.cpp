@@ -30,7 +30,7 @@ constexpr int kResearch[] = {SOLO_EVENT_RESEARCH_CARNIVAL, SOLO_EVENT_TRAINING_F
 constexpr int kPaid[] = {SOLO_EVENT_TOTAL_PAY, SOLO_EVENT_ALL_TOTAL_PAY, SOLO_EVENT_TOTAL_PAY_1, SOLO_EVENT_TOTAL_PAY_2};
 
 struct State {
-  Held<NewUserTaskInfo> m_levels;  // the newcomer's rewards for reaching levels
+  Held<NewUserTaskInfo> m_levels;  // a newcomer's rewards for levels of the senate
 } state;
 
 // ---- What a quest requires

@@ -6,7 +6,7 @@ class TurntableQuestList;
 }  // namespace protocol
 
 // Events with quests for actions or purchases. They use the page for packs.
-void Event_NewResearchEventOpen();  // opens g_eventEventDetail, if its quests were received
+void Event_NewResearchEventOpen();  // opens the event of g_eventEventDetail, if its quests were received
 void Event_NewUserTaskOpen();
 
 // Quests for points from bought packs. Four event types have them.

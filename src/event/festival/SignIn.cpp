@@ -39,7 +39,7 @@ void ShowTabs(const Page& page, int own) {
   OnTouch(bar, "Tab2", Event_Signin_ExchangeShopReq);
 }
 
-// Returns the pack that unlocks the second column. Its list can have the event's type or the requested type.
+// Returns the pack that unlocks the second column. It can be in the list that this page requests or in that of the event.
 Pack SeniorPack() {
   for (const int list : {kPacks, kType})
     for (const Pack& pack : Pack_All(list))
@@ -132,7 +132,7 @@ void Event_Signin_SetExchangeInfo(Held<protocol::ProExchangeStoreList> store) {
 
 MODULE(Events, SignIn) {
   claimedOn = 0;
-  EventAsk record = AskQuests;  // usually already received
+  EventAsk record = AskQuests;  // only requested if it hasn't been received yet
   record.isHere = [] { return bool(Event_Signin_GetMsg()); };
   Event_Is({kType}, {.asks = {record, AskDetail}, .page = kAwards, .paint = PaintAwards, .came = [](int) {
                        Event_Signin_QuestDetail();

@@ -6,11 +6,11 @@ class TurntableQuest;
 }
 
 // The sign-in event of a festival. Each day has a reward, and a second one for players who have bought the second column. A
-// store exchanges them.
+// store exchanges items.
 void Event_Signin_SetMsg(Held<protocol::TurntableQuestList> record);
 Held<protocol::TurntableQuestList> Event_Signin_GetMsg();  // empty until received
 const protocol::TurntableQuest* Event_Signin_FindQuest(int quest);
-void Event_Signin_QuestDetail();  // claims the daily sign-in quest
+void Event_Signin_QuestDetail();  // claims the daily sign-in quest if it is done
 
 void Event_Signin_OpenAward();
 void Event_Signin_OpenSpecialPriority();  // sells the second column if the player has a weekly or monthly card

@@ -16,7 +16,7 @@ namespace {
 constexpr int kType = SPECIAL_EVENT_THANKS_GIVING, kOtherWheel = SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE;
 
 void PaintStore(const EventPage& page) {
-  constexpr int kPoints = 10;  // per prayer
+  constexpr int kPoints = 10;  // for each prayer that costs an item
   const Node panel = UI_GetNode(page, "Store");
   const protocol::TurntableList& wheel = *page.data().wheel;
   Say(panel, "PointsTitle", "LC_EVENT_EVENT_my_glory_point");

@@ -6,8 +6,8 @@ class ProExchangeStoreList;
 class TurntableList;
 }  // namespace protocol
 
-// Thanksgiving: prayers draw prizes from two wheels and earn points. The members of an alliance earn rewards together. A
-// store exchanges the items that the player has won.
+// Thanksgiving: prayers draw prizes from two wheels. Those that cost items also earn points. The members of an alliance earn
+// rewards together. A store exchanges the items that the player has won.
 void Event_ThanksGivenDay_OpenPageSure();  // opens the page if both wheels and the store were received
 void Event_ThanksGivenDay_OpenPage();
 void Event_ThanksGivenDay_Refresh();

@@ -3,5 +3,5 @@
 
 // The alliance feast at Thanksgiving. Its rewards require points of the player and of the whole alliance.
 extern const EventAsk AskFeast;
-bool ThanksGiven_MayFeast();  // returns false and shows a message if the player has no alliance
+bool ThanksGiven_MayFeast();  // returns false and opens a dialog if the player has no alliance
 void ThanksGiven_PaintFeast(const EventPage& page);

@@ -9,7 +9,7 @@ extern bool g_needOpenSignIn;  // opens the page when the next record arrives
 // The main menu bar has one button for this sign-in and for that of a new kingdom (ServerSignIn.h). While the latter is
 // active, the button opens it.
 bool Signin_CouldGetReward();  // also returns true if the record hasn't arrived yet
-bool Signin_CheckNotice();     // returns whether the button has a red dot
+bool Signin_CheckNotice();     // returns whether the button's sign-in has a reward to claim
 void Sign_CheckRedPoint(int gameState);
 void UpdateMainBarSignBtn();
 

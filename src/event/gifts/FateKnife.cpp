@@ -140,8 +140,8 @@ void Throw(int count) {
   Request(EVENT_KNIFE_LOTERRY_REQ, count, state.m_throwRequest);
 }
 
-// Returns the only throw that is enabled (kOne or kTen), or 0 if both are. Some chests accept only single knives or only ten
-// at once. For other targets, free throws must be used first.
+// Returns the only throw that is enabled (kOne or kTen), or 0 if both are. A chest accepts either only single knives or only
+// ten at once. At monsters, free throws must be used first.
 int OnlyEnabledThrow() {
   const protocol::EventKnife& list = *state.m_knifeList;
   if (list.monster().type() == EVENT_KNIFE_CHEST_ONE) return kOne;

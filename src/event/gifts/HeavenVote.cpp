@@ -61,7 +61,7 @@ void Vote(int server) {
 
 bool IsOwn(const protocol::ProRankInfo& server) { return server.serverid() == GetAccountData().GetHomeServerID(); }
 
-// The server sends a player's avatar for each kingdom. The row shows it next to the kingdom's number.
+// The server sends a player for each kingdom, whose portrait appears next to the kingdom's number.
 void ShowServer(const Node& row, const protocol::ProRankInfo& server) {
   RankRow_Show(row, server);
   Write(row, "Name", std::to_string(server.serverid()));

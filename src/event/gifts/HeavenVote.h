@@ -15,5 +15,5 @@ void EventHeavenVote_VoteAck();
 
 inline constexpr int g_EventHeavenVote_VoteItemID = 4185;  // the ballot
 
-// The buffs that the votes give to the player's home kingdom, and to the kingdom in view.
+// The buffs that the votes give to the player's home kingdom, and those of another kingdom.
 extern Held<protocol::LivableBuff> g_EventHeavenVote_MyServerBuffsInfo, g_EventHeavenVote_ServerBuffsInfo;

@@ -6,7 +6,7 @@ class TurntableQuestList;
 }
 
 // The event in which players can move to another kingdom. Its quest gives a passport, and using the passport opens the list
-// of kingdoms. Passport A is for moves from an old kingdom to a new one, passport B for moves between new ones.
+// of kingdoms. With passport A, the player then belongs to the new kingdom. With passport B, only the city moves.
 void EventImmigrant_Open(int type);
 void EventImmigrant_Refresh();
 void EventImmigrant_SetMsg(Held<protocol::TurntableQuestList> quests);

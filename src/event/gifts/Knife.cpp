@@ -62,8 +62,8 @@ const KnifeNode& ThrowOf(const protocol::KnifeList& list, int count) {
   return found == list.knife().end() ? KnifeNode::default_instance() : *found;
 }
 
-// Returns the throw that must be used first because it is free or belongs to the fever (kOne or kTen). Returns 0 if both can
-// be used.
+// Returns the first throw (kOne or kTen) that is free or belongs to the fever, or 0 if there is none. Such throws must be
+// used before the player can pay for the other one.
 int FirstThrow() {
   for (const int count : {kOne, kTen}) {
     const KnifeNode& offer = ThrowOf(*state.m_knifeList, count);

@@ -36,13 +36,13 @@ constexpr char kKicks[] = "Npc_100", kReady[] = "Npc_101", kWaits[] = "Npc_102";
 struct State {
   zgame::COldSpriteInstance g_OnLineNpcAnim;
   zgame::Particle g_OnLineParticle;
-  bool m_IsShowAnim = false;  // from the response until the end of the animation
+  bool m_IsShowAnim = false;  // true from the response until the reward has been shown
   Held<protocol::GetChestRewardAckInfo> m_OnLineReward;
   Wanted m_claimRequest;
 } state;
 
 zgame::CMainCityBuilding Cave() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole); }
-// 0: the server has announced no chest
+// Returns the server time in ms when the next chest is ready, or 0 if the server has announced none.
 int64_t DueTime() { return GetAccountData().GetInt64Param(Account::NextOnlineChestTime); }
 
 void AddToMap(const zgame::Node& node, int layer) {
@@ -128,7 +128,7 @@ void OnLine_EndShowReward() {
   WaitingConnnect_End();
 }
 
-// After a lost connection, the time of the next chest may have arrived without the response for the last one.
+// After a lost connection, the time of the next chest may be known although the response for the last one was lost.
 static void RefreshOutdated() {
   if (!state.m_IsShowAnim && GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) OnLinePacket_Init();
 }

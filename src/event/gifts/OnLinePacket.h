@@ -1,7 +1,7 @@
 #pragma once
 #include "host/Geometry.h"
 
-// The online chest, which the player can claim at the cave after some time in the game. A figure next to the cave shows
+// The online chest. The player can claim it at the cave each time its countdown ends. A figure next to the cave shows
 // whether it is ready.
 void OnLinePacket_Init();  // starts the countdown to the next chest, or shows that it is ready
 void OnLinePacket_InitNpc();

@@ -4,10 +4,10 @@
 #include "core/Host.h"
 #include "host/GameLogic.h"
 
-// The award center. It keeps each prize until the player claims it, for thirty days at most.
+// The reward center. It keeps each reward until the player claims it, for thirty days at most.
 void Prize_Open();
 void Prize_Refresh();
 void Prize_RefreshCurCount();
-void Prize_Remove(int64_t prize);  // removes the prize's row from the open page
+void Prize_Remove(int64_t prize);  // removes the reward's row from the open page
 bool Prize_HasPrize(int gameState = GetGameLogicManager().GetCurrentStateType());  // always returns false outside the city
 void Prize_CachePanelClear();

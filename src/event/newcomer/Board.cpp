@@ -34,7 +34,7 @@ struct State {
   Held<protocol::BlissList> m_board;
   int m_round = 1;                  // the current round
   int m_shown = 1;                  // the round that the page shows
-  bool m_showsSecondStage = false;  // the page has two panels for rounds, and this one is visible
+  bool m_showsSecondStage = false;  // true: the visible panel for rounds is Stage2, not Stage1
   Wanted m_openRequest;
 } state;
 

@@ -50,7 +50,7 @@ void OpenTab(GoldenAgeTab tab) {
   }
 }
 
-// Shows red dots on the tabs of the other pages, but not on the page's own tab.
+// Shows red dots or a glow on the tabs of the other pages, but not on the page's own tab.
 void ShowRedDots(const Page& page, GoldenAgeTab own) {
   if (!page) return;
   const auto markOf = [&](GoldenAgeTab tab, Control control) {

@@ -10,28 +10,28 @@ class SimpleRes;
 class TurntableQuestList;
 }  // namespace protocol
 
-// The Golden Age event. Quests earn points, and points bring rewards on a reward track. Players can buy the priority
-// (Premium in the game), which fills stores with resources and soldiers. A shop exchanges items. All pages have the same row
-// of tabs.
+// The Golden Age event. Quests earn points, and points bring rewards on a reward track. Stores fill with resources and
+// soldiers, which only players who buy the priority (Premium in the game) can take. A shop exchanges items. All these pages
+// have the same row of tabs.
 Held<protocol::TurntableQuestList> Event_GoldenAge_GetMsg();  // the quests and rewards; empty until received
 // Returns whether the player has seen the introduction; also true before the data arrives.
 bool Event_GoldenAge_IsGuideReaded();
 void Event_GoldenAge_SetGuideReaded();
-bool Event_GoldenAge_HasFinish();  // returns whether something can be claimed
+bool Event_GoldenAge_HasFinish();  // returns whether something can be claimed, or could be with the priority
 
-// The page of quests
+// The page of quests.
 void Event_GoldenAge_OpenPage();
-void Event_GoldenAge_RefreshTopProg(const Page& page = {});  // refreshes only the points
+void Event_GoldenAge_RefreshTopProg(const Page& page = {});  // refreshes only the points and the level
 void Event_GoldenAge_PlayFinishQuestProg();
 
-// The page of rewards
+// The page of rewards.
 void Event_GoldenAge_OpenAward();
 
-// The page of the shop
+// The page of the shop.
 void Event_GoldenAge_ExchangeShopReq();
 void Event_GoldenAge_ExchangeShopOpen();
 
-// A store that the priority fills.
+// A store that fills with a resource or soldiers. Only players with the priority can take them.
 struct GoldenStore {
   int kind;  // a resource type, or kGoldenTroops
   int64_t filled, limit, taken;

@@ -8,8 +8,8 @@
 #include "protobuf/draw3.pb.h"
 
 namespace {
-// Shows the titan that the last rewards bring, if the player doesn't have it yet. The list of rewards becomes smaller to
-// make room.
+// Shows the titan whose fragments are rewards in the second column, if the player doesn't have it yet. The list of rewards
+// becomes smaller to make room.
 void ShowPreview(const Page& page) {
   constexpr int kTitan = 10, kPreview = 4613;
   const Node preview = UI_GetNode(page, "Preview"), top = UI_GetNode(page, "Top");

@@ -12,7 +12,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/GoldenAgeGuide";
-enum : int { kBack = 1976, kIcon, kNext, kTextBack = 499, kText = 1, kEffect = 10000 };  // tags that the guides use
+enum : int { kBack = 1976, kIcon, kNext, kTextBack = 499, kText = 1, kEffect = 10000 };  // control tags; a guide taps kNext
 
 void FinishIntroduction() {
   Event_GoldenAge_SetGuideReaded();

@@ -40,7 +40,7 @@ void Paint(const EventPage& page) {
       !senior                                  ? "LC_EVENT_Golden_age_9"
       : record.curpoint() >= record.maxpoint() ? "LC_EVENT_Golden_age_36"
                                                : "LC_COMMON_Golden_age_six");
-  if (page.cause == TURNTABLE_QUEST_LIST_NTF && record.updatetype()) return;  // only the points have changed
+  if (page.cause == TURNTABLE_QUEST_LIST_NTF && record.updatetype()) return;  // the quests haven't changed
   QuestGrid_Show(page, page);
   if (page.cause == TURNTABLE_QUEST_REWARD_ACK)
     for (int quest : page.data().claimed) FlyTrail(page, QuestGrid_Cell(page, quest));

@@ -105,7 +105,7 @@ void GoToMap() {
 }  // namespace
 
 // Shows the player's scrolls of a kind. Without scrolls it shows the chests that can contain them, and without chests a
-// button that opens the world map, where both can be found.
+// button that opens the world map, where monsters drop scrolls.
 void Event_DefeatXerxes_OpenItemPage(int number) {
   if (number < 1 || number > static_cast<int>(std::size(kKinds))) return;
   const Kind& kind = kKinds[number - 1];

@@ -15,7 +15,7 @@ int64_t g_EventSevenDaysTime = 0, g_EventSevenDaysAwardTime = 0;
 
 namespace {
 constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY;
-constexpr int kTypes = 4;  // the number of task types on the page of a day
+constexpr int kTypes = 4;  // the page of a day shows at most this many types of tasks
 
 struct State {
   Held<protocol::SevenDayTaskListTotalInfo> m_list;
@@ -104,8 +104,8 @@ void Event_SevenDaysListUpdate(const SevenDayTasks& changed, int, int) {
   Event_Came(kType, SYNC_SEVEN_DAY_TASK_NTF);
 }
 
-// Claims a task or buys an offer. There is no response: the server sends either the changed task or a new list. For an
-// offer, any changed offer counts, because its ID can differ.
+// Claims a task or buys an offer. The request has no response of its own: the server sends either the changed task or a new
+// list. Any changed offer counts as the response, because an offer's ID can differ.
 void SevenDays_Claim(int task) {
   state.m_claimedTask = task;
   protocol::GetSevenDayTaskRewardReq request;
