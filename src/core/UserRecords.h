@@ -20,7 +20,7 @@ using SavedFormation = std::vector<PlacedHero>;
 SavedFormation GameFormationRecord_GetFormation(int monsterId);
 bool GameFormationRecord_SetFormation(int monsterId, const SavedFormation& formation);
 
-// The warnings of the watch tower that the player switched off.
+// The warnings of the watch tower that the player has switched on or off.
 bool GameTowerRecord_LoadData();
 bool GameTowerRecord_IsWarningOpen(int warningType);
 bool GameTowerRecord_SetWarningFlag(int warningType, bool open);
@@ -29,7 +29,7 @@ bool GameTowerRecord_SaveData();
 // Count all sent and received commands once the server time is known. The last save, at a logout or exit, writes those with
 // at least 20 per minute to a file.
 void GameCmdRecord_SetTimeSetted(bool known = false);
-bool GameCmdRecord_LoadData();  // starts counting
+bool GameCmdRecord_LoadData();  // stores when the count starts, if it hasn't started
 bool GameCmdRecord_AddCmdCnt(int command);
 bool GameCmdRecord_CompsCnt(int count, int other);  // sorts larger counts first
 bool GameCmdRecord_SaveData(bool last = false);

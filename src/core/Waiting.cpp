@@ -121,7 +121,8 @@ void Await_Outside(int command, Wanted& wanted) { (*externalRequests)[command] =
 void Requests_Sent(int command) {
   const auto found = externalRequests->find(command);
   const auto isOurs = [=](const auto& wait) { return wait.first->IsAsked() && wait.second.commands.contains(command); };
-  if (found == externalRequests->end() || std::ranges::any_of(state->m_waits, isOurs)) return;  // Await has started the wait
+  // The command isn't registered with Await_Outside, or Await has already started the wait.
+  if (found == externalRequests->end() || std::ranges::any_of(state->m_waits, isOurs)) return;
   found->second->Ask(command);
   state->m_waits[found->second].covers = true;
 }

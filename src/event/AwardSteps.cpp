@@ -27,7 +27,7 @@ AwardSteps Donation_Steps(const protocol::EventDonateInfo& donation) {
 }
 
 namespace {
-// One of the two progress tracks, for the player's own or the common points. Each row shows its part of them.
+// The part of a progress track in one row. One track shows the player's own points, another the common points.
 struct Track {
   std::string name;
   int64_t points, from, to;  // the current points, and the range that the row covers
@@ -35,7 +35,7 @@ struct Track {
 };
 
 struct RowLayout {
-  double heightAbove, height;  // `heightAbove` is 0 for the first row
+  double heightAbove, height;  // `heightAbove` is the height of the previous row, 0 for the first one
   bool isLast;
 };
 

@@ -31,7 +31,7 @@ struct StepLook {
   std::string_view title, own, common, picture;  // text keys, and the background picture
   Color ownReached{255, 255, 255}, commonReached{255, 255, 255}, missing{255, 255, 255};
   double lead = 800;        // length of the track before the first step
-  bool leadIsFull = false;  // fills that part even if the player has no points
+  bool leadIsFull = false;  // fills most of that part even if the player has no points
 };
 // Controls of the panel: Picture, Title, OwnTitle, Own, CommonTitle, Common, the list List, and its templates Row and Items
 // (a line of cells with an Icon each). Controls of a row: OwnPoints, OwnBar, OwnEnd, CommonPoints, CommonBar, CommonEnd,

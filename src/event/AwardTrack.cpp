@@ -16,7 +16,7 @@ using protocol::TurntableQuestList;
 using Items = google::protobuf::RepeatedPtrField<ProItemInfo>;
 
 namespace {
-constexpr double kOverhang = 800;  // length of the track before the first step and after the last one
+constexpr double kOverhang = 800;  // length of the lines and the lock where they extend beyond the track
 constexpr Color kNotReachedRed{0xff, 0x5e, 0x5e}, kWhite{255, 255, 255}, kDayReached{162, 245, 133};
 
 enum Reach { kNotReached, kClaimable, kDone };
@@ -85,7 +85,7 @@ void ShowStep(const Node& row, int64_t points, bool reached, std::string_view da
   plate.loadTexture(reached ? "ui_button_5_green.png" : "ui_button_5.png");
 }
 
-// Extends the lock and the line beyond both ends of the track.
+// Extends the lock beyond both ends of the track, and the lines beyond its start.
 void Stretch(const Node& row, bool first, bool last) {
   const Node lock = UI_GetNode(row, "Locked");
   const auto lengthen = [](const Node& node) { node.setContentSize(node.getContentSize().width, kOverhang); };

@@ -10,6 +10,6 @@ struct TrackLook {
   std::string unlockCaption;
   void (*unlock)();
   std::string_view day{};  // the text before the number of a step, if steps are days
-  bool plain = false;      // claimable rewards blink, and the list doesn't scroll to them
+  bool plain = false;      // simpler effects, no descriptions of items, and the list doesn't scroll to a step
 };
 void AwardTrack_Show(const EventPage& page, const TrackLook& look);

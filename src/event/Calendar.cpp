@@ -70,7 +70,7 @@ void AddBar(const Page& page, const EventCalendarInfo& entry) {
   const auto column = [](int64_t day) { return static_cast<int>(std::clamp<int64_t>(day - Today() + kToday, 0, kDays)); };
   const int last = column((entry.endtime() - 1) / kDay);
   const int first = std::clamp(column((entry.starttime() + kDay - 1) / kDay), std::min(1, last), last);
-  if (!last) return;  // ended before this week
+  if (!last) return;  // ended before the first day shown
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));
   const Button bar = UI_GetButton(row, "Bar");
   bar.setPositionX((first - 1) * kColumn + bar.getPositionX());

@@ -19,7 +19,7 @@ inline constexpr Numbered<Numbered<std::string_view, 3>, 2> g_boxPath{
     {{{"icon_box3.png", "icon_box4.png", "icon_box5.png"}},
      {{"icon_box3_open.png", "icon_box4_open.png", "icon_box5_open.png"}}}};
 
-// Chests along a progress bar of points.
+// A chest on a progress bar of points.
 struct PointChest {
   int64_t score = 0;
   ItemList items;
@@ -27,8 +27,8 @@ struct PointChest {
 };
 // Fills the controls "Bar", "Chest1", "Score1" and so on. A tap on a chest shows its contents.
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points);
-// Shows up to three chests in the panel's bar "Chests3" or, if there are fewer, "Chests2". More chests are divided into
-// groups of three; only the group with the next chest to reach is shown.
+// Divides the chests into groups of three and shows the group with the next chest to reach, or else the last group. A group
+// of three uses the panel's bar "Chests3", a smaller one "Chests2".
 void ChestBar_ShowFitting(const Node& panel, const std::vector<PointChest>& chests, int64_t points);
 
 // Returns the chests in the order of the list. For an event, they include its extra items.

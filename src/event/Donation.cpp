@@ -35,8 +35,8 @@ bool Donation_CanClaim(int type) {
   return Event_HasEventByType(type) && !Donation_Steps(*Event_Data(type).donation).Claimable().empty();
 }
 
-// The server also sends this message when other players donate; these are ignored. Both sums arrive with the player's own
-// donations.
+// The server also sends this message when another player donates; then it is ignored. The message about the player's own
+// donation updates both the player's points and the common points.
 void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
   Held<protocol::EventDonateInfo>& donation = Event_EditData(news.eventtype()).donation;
   if (!donation || news.userid() != Util_GetAccountID()) return;

@@ -1,7 +1,7 @@
 #pragma once
 #include "event/EventData.h"
 
-// Events whose players earn points together (Event_Data(type).donation). Their rewards are shown as AwardSteps.
+// Events whose players earn points together (Event_Data(type).donation). Most of them show their rewards as AwardSteps.
 extern const EventAsk AskDonation;
 void Donation_Claim(int type, int level);
 bool Donation_CanClaim(int type);  // for EventKind::hasReward

@@ -12,12 +12,12 @@ class ProItemInfo;
 void AskDraw(int eventType, bool ten = false, bool covers = true);  // `covers`: shows the spinner
 void AskSingleDraw(int eventType);                                  // for events that can't draw ten times at once
 bool Draw_IsAwaited();
-bool Draw_IsOver();    // no draw is pending, and the last prizes have been shown or 10 s have passed
-void Draw_WasShown();  // a pop-up of prizes has closed
+bool Draw_IsOver();    // true: no draw is pending, and the pop-ups of the last prizes have closed or 10 s have passed
+void Draw_WasShown();  // called when a pop-up of items has closed
 
 // Shows the price of the given number of draws. The controls are optional: Ticket, Owned (red if the player has too few
 // tickets) and Price. Returns whether the player has enough tickets.
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws = 1);
 
-// Shows prizes in red packets: the first ten, then ten more every 3 s. `end` runs after the last ones.
+// Shows prizes in pop-ups of up to ten. The next one opens after 3 s. `end` runs after the last one.
 void ShowWon(const ItemList& items, Action end = {});

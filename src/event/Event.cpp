@@ -33,7 +33,7 @@ int g_EventShortCutType = 0;
 namespace {
 struct State {
   bool m_isListReceived = false;
-  std::vector<EventRecord> m_events;          // in the order of the server
+  std::vector<EventRecord> m_events;          // in the order in which the server sent them
   std::unordered_map<int, size_t> m_byType;   // index of the first event of each type
   std::optional<std::map<int, bool>> m_read;  // by event ID; null until received
 } state;

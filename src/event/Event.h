@@ -11,8 +11,8 @@ class EventInfo;
 class SimpleEventInfo;
 }  // namespace protocol
 
-// The timed events that the server runs for the player, by type (Enum/EventType.h). The module of each type registers what
-// the event does: see event/EventPage.h.
+// The timed events of the game, as listed by the server. The module of an event type (Enum/EventType.h) registers what the
+// event does: see event/EventPage.h.
 using EventRecord = Held<protocol::SimpleEventInfo>;
 
 // If the list contains several events of one type, these functions use the first one.
@@ -20,10 +20,10 @@ EventRecord Event_GetSimpleEventInfo(int type);
 bool Event_HasEventByType(int type);
 int Event_GetIDByType(int type);            // 0 if none is in the list
 std::string Event_GetNameByType(int type);  // also for events that aren't in the list
-bool Event_EventIsShow(int type);           // is in the list and not hidden
-bool Event_IsEventOpened(int type);         // also after its end, as long as it is in the list
+bool Event_EventIsShow(int type);           // returns whether the event is in the list and not hidden
+bool Event_IsEventOpened(int type);         // returns whether the event is in the list and has opened; it may have ended
 
-// Returns the row in EventClientData: the event's name, texts, pictures and tab.
+// Returns the event's row in EventClientData, with its texts, pictures, tab and links.
 zgame::DataRow Event_Row(int type);
 
 // When an event opens, when it ends, and when its rewards expire, in server milliseconds.
@@ -38,9 +38,9 @@ void Event_Open();  // requests the list and opens the page of all events
 void Event_GotoByType(int type);
 void Event_GotoFirst(int fromType, int toType);  // opens the event with the lowest type in this range that is in the list
 
-const std::vector<EventRecord>& Event_List();  // in the order of the server
-// Returns whether `one` comes before `other` in its tab of the event center. Unread events and unseen reward chests use the
-// priority INT_Order, all others INT_Order2. Of events with the same priority, the one that ends first comes first.
+const std::vector<EventRecord>& Event_List();  // in the order in which the server sent them
+// Returns whether `one` comes before `other` in its tab of the event center. Events that are unread or have an unseen reward
+// chest use the priority INT_Order, all others INT_Order2. With the same priority, the event that ends first comes first.
 bool Event_EventListCompare(const protocol::SimpleEventInfo& one, const protocol::SimpleEventInfo& other);
 std::vector<EventRecord> Event_GetEventListInfoByEventPage(int tab);  // tab: 1 to 3
 
@@ -56,7 +56,7 @@ bool Event_NeedsNewerClient(const protocol::SimpleEventInfo& event);
 
 // For external pages.
 struct EventShowcase {
-  EventRecord solo, king;  // of each kind, the event that ends first
+  EventRecord solo, king;  // of each kind, the event that ends first; without a solo event, the first event of the list
 };
 extern EventShowcase g_eventShowTab;
 void Event_FindSoloAndKing();

@@ -79,7 +79,7 @@ void ShowUpdate(const Node& row) {
   Say(row, "Name", "LC_ALERT_NEED_NEW_CLIENT_VERSION");
   Say(row, "Short", "LC_COMMON_NEW_VERSION");
   Say(row, "Update", "LC_ALERT_Update_button");
-  // "Open" contains the name, so it stays visible
+  // The button "Open" contains the text "Name", so it stays visible.
   for (const char* button : {"Update", "Open"}) OnTouch(row, button, Util_OpenStoreUrl);
 }
 
@@ -112,7 +112,7 @@ void ChooseTab(int tab) {
 }
 }  // namespace
 
-// Opening an event marks it as read.
+// Opens an event and marks it as read.
 void Event_EventOpenEventDetail(const Node& button) {
   const int id = button.getIntUserData(), type = static_cast<int>(button.getInt64UserData());
   if (!Event_HasReaded(id, type)) Event_Read(id);

@@ -25,7 +25,7 @@
 #include "store/EventPacks.h"
 
 namespace {
-// An action that waits for responses. Each is a command with the event type or pack list that it is about.
+// An action that waits for the missing responses: pairs of a command and the event type or pack list that it is about.
 struct PendingAction {
   std::vector<std::pair<int, int>> missing;
   Action then;
@@ -142,13 +142,13 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
   }
   background.Take();
 }
-// Requests the data of all current events again, if any of it was received before. At midnight, quests, stores and free
-// draws are renewed. For closed events, the server would only return an error.
+// At midnight, quests, stores and free draws are renewed. So this function requests the data of current events again, if any
+// of it was received before. For closed events, the server would only return an error.
 static void RefreshRunningEvents() {
   for (const int type : Event_KnownTypes()) {
     const EventRecord event = Event_GetSimpleEventInfo(type);
     const bool isOver = event->lasttime() > 0 && Event_Times(*event).closes <= GetCurrServerTime();
-    // Each response opens the external page of these events, see below.
+    // The responses can open the external pages of these events, see below.
     const bool opensPage = type == SOLO_EVENT_PVP_ARENA || type == SOLO_EVENT_TOWER;
     if (Event_HasEventByType(type) && !isOver && !opensPage) Event_AskAgain(type, Event_KindOf(type).asks);
   }

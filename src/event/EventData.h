@@ -35,7 +35,7 @@ struct EventData {
 const EventData& Event_Data(int type);
 EventData& Event_EditData(int type);                // for the handlers of responses
 std::vector<int> Event_KnownTypes();                // types with data, sorted
-Held<protocol::IAPListInfo> Event_Packs(int list);  // packs for real money; `list` is IAP_SPECIAL_EVENT_8 or another one
+Held<protocol::IAPListInfo> Event_Packs(int list);  // packs for real money; `list` is a type such as IAP_SPECIAL_EVENT_8
 
 // A request for the data of an event.
 struct EventAsk {
@@ -48,7 +48,7 @@ struct EventAsk {
 };
 extern const EventAsk AskDetail, AskQuests, AskWheel, AskChests, AskStore, AskRanking;
 EventAsk AskPacks(int list);
-EventAsk AskFor(int request, int answer);  // sends the event type, or nothing if the command has no number
+EventAsk AskFor(int request, int answer);  // sends the event type if the command takes a number, or else an empty message
 template <class Fill, class Message = std::invoke_result_t<Fill, int>>
 EventAsk AskFor(CommandOf<Message> request, int answer, Fill fill) {  // sends the message that `fill` returns for the type
   return {request.number, answer, [=](int type) { Packet_Full(request, fill(type)); }};
@@ -64,7 +64,8 @@ void Event_AskDetail(int type, Action then);                               // in
 void Event_AskAgain(int type, std::vector<EventAsk> asks);
 void Event_AskRanks(int type, int id, int server, Action then);  // server 0: the home kingdom
 
-// Handlers call these functions after they have stored the data. They refresh everything that shows the event.
+// Handlers call these functions after they have stored the data. They refresh the event's pages and its rows in the event
+// center.
 void Event_News(int type, int command);  // for messages that no action waits for
 void Event_Came(int type, int answer);   // for responses: also continues the actions that waited for them
 template <class Message>

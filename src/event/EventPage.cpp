@@ -23,7 +23,7 @@ struct Opened {
   Page page;
   int type;
   EventPaint paint;
-  int64_t beginTime;  // begin time of the event that the page shows
+  int64_t beginTime;  // server time in ms; a new value means that the event has restarted
 };
 struct State {
   std::vector<Opened> m_pages;

@@ -21,8 +21,8 @@ class TurntableAck;
 //     Event_Is({SOLO_EVENT_MISSION}, {.asks = {AskQuests, AskDetail}, .page = "UI/Event_Mission", .paint = Paint});
 //   }
 
-// Values of EventPage::cause if no message of the event has arrived. kAmountsChanged: the player's items, resources or packs
-// have changed.
+// Values of EventPage::cause for a refresh without a message of the event. kAmountsChanged: the player's items, resources or
+// packs have changed, or there is another reason, such as the end of a countdown.
 enum : int { kPageOpened = 0, kAmountsChanged = -1 };
 
 // An open page of an event.

@@ -15,4 +15,4 @@ using Pack = Held<protocol::IAPPackageInfo>;
 // Fills a row: Item1, Item2... and More, the VIP points Vip, the remaining number Limit, and the button Buy with the price.
 void Pack_ShowRow(const Node& row, const Pack& pack);
 void Pack_ShowItems(const Node& row, const Pack& pack);
-std::vector<Pack> Pack_All(int list);  // in the order of the server
+std::vector<Pack> Pack_All(int list);  // in the order in which the server sent them

@@ -31,13 +31,13 @@ void Points_AddWays(const Node& page, const protocol::EventInfo& event,
                     std::string_view title = "LC_EVENT_EVENT_title_how_to_score", WayLook look = nullptr);
 void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail);
 
-// Shows how close the points are to the chests. With showSteps, the bar also shows the scores of the chests, in green if
-// `reduced`: a bonus has lowered them. Otherwise a text says how many points are missing.
+// Shows how close the points are to the chests. With showSteps, the bar also shows the scores that the chests require, in
+// green if a bonus has lowered them (`reduced`). Otherwise, a text says how many points are missing.
 using EventChests = google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>;
 void Event_SetScoceProg(const Node& place, const EventChests& chests, int64_t points, bool showSteps = true,
                         bool reduced = false);
 
-bool Points_HasTrack(int type);  // returns false for types whose points don't lead to chests
+bool Points_HasTrack(int type);  // returns whether pages show how close the points are to the event's chests
 
 // Shows the icon of an event's bonus and its factor, if it is at least 2. Hides the badge if the event has no bonus.
 void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surprise);

@@ -17,13 +17,13 @@ class TurntableQuestList;
 
 // Sorts claimable quests first, then those in progress, then claimed ones. Quests with the same status are sorted by ID.
 bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const protocol::TurntableQuest& other);
-bool Quest_CanClaim(int type);                             // whether the event is in the list and has a claimable quest
+bool Quest_CanClaim(int type);                             // returns whether the event is listed and has a claimable quest
 void Quest_Claim(int type, int id, bool quietly = false);  // quietly: in the background
-bool Quest_IsClaimedQuietly();                             // a claim in the background is pending
+bool Quest_IsClaimedQuietly();                             // returns whether a claim in the background is pending
 // Claims a chest of the event's reward track. `senior` is 1 for the second column, which the player must unlock. The server
 // sends the chest's new state with the next list of quests.
 void Chest_Claim(int type, int index, int senior = 0);
-bool Chest_CanClaim(int type, int senior = 0);  // whether the player has enough points for an unclaimed chest
+bool Chest_CanClaim(int type, int senior = 0);  // returns whether the player has enough points for an unclaimed chest
 // Runs the jump command that shows where a quest is done. First closes the event center and the pages of the event.
 void Quest_Go(int type, std::string_view jump);
 
@@ -32,11 +32,11 @@ void Quest_Go(int type, std::string_view jump);
 struct QuestProgress {
   double points = 0, most = 0;
 };
-// Adds `done` to the points. It is in the table's unit.
+// Returns the progress for `points`, which are in the player's unit, plus `done`, which is in the table's unit.
 QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done = 0);
 
-// Returns the text of a quest, which says what it requires. Its placeholders are filled with the table's column Display ("of
-// at least Lv.2"), if it isn't empty, then the goal, then `more`.
+// Returns the text of a quest, which says what it requires. Its placeholders are filled with the table's column Display
+// ("Lv.2"), if it isn't empty, then the goal, then `more`.
 std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more = {});
 // Returns the text of a quest with its progress: "Train soldiers: 500 (120/500)".
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);

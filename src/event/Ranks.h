@@ -15,7 +15,7 @@ using RankInfos = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
 
 // Requests the ranks of an event and opens them (see EventKind::showRanks). Server 0 is the home kingdom.
 void Event_RankOpen(int type, int id, int server = 0);
-void Event_RankOpenInner(int type);  // on the shared ranking page
+void Event_RankOpenInner(int type);  // shows the received ranks on the shared ranking page
 
 // A ranking for the shared page.
 struct RankPage {
@@ -27,7 +27,7 @@ struct RankPage {
 };
 void Ranks_Open(const RankPage& ranks);
 void Ranks_AskKingdoms(int eventType, int id);  // requests the scores of the kingdoms and opens them
-void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // the first four kingdoms, after a war
+void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // shows the first four kingdoms of this list
 
 // Fills a row with Rank, Name, Score and the mark Own for the player or their alliance. A tap on the row opens the player or
 // alliance. Optional controls: Badge (replaces the first three ranks), Portrait, and Frame in the color of the player's god.

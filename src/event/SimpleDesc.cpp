@@ -45,8 +45,8 @@ void PaintDescription(const EventPage& page) {
   if (!links.empty()) Event_ShowLink(go, links[0]);
 }
 
-// Shows the rewards of the top battle. The button opens the event of all temples or, if that isn't in the list, the one of
-// the final temple.
+// Shows the rewards of the top battle. The button opens the event about the normal temples or, if that isn't in the list,
+// the one about the final temple.
 void PaintTopWar(const EventPage& page) {
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Body", GetGameTextChar("LC_TopBattlefield_rank_troopdieinfo"));
@@ -59,7 +59,7 @@ void PaintTopWar(const EventPage& page) {
   });
 }
 
-// The button jumps to the boss while the event is open.
+// The button runs the event's jump command, but not before the event opens.
 void PaintBoss(const EventPage& page) {
   PaintDescription(page);
   OnTouch(page, "Go", [type = page.type, link = page.row().GetChar("Hyperlink")] {

@@ -8,7 +8,7 @@ namespace protocol {
 class ExchangeDetail;
 }
 
-// The exchange stores of events (Event_Data(type).store). An entry exchanges items or diamonds for other items, a limited
+// The exchange stores of events (Event_Data(type).store). An entry exchanges items or resources for other items, a limited
 // number of times or without a limit.
 
 // Sorts by ID, with used-up entries last.

@@ -109,7 +109,7 @@ TEST(City, SenateLevelUnlocksResourcesAndTips) {
   GetAccountData().AddBuildingInfo(1, MainCity_Type_Senate, 0, 6, 1, 0, 0, 0);
   EXPECT_TRUE(AccountData_IsShowGamePopTip());
 
-  using Flags = std::array<bool, 4>;  // food, wood, iron and coins; there is no constant for coins
+  using Flags = std::array<bool, 4>;  // food, wood, iron and coins; the table above has no CoinOpenLv
   EXPECT_EQ(GetResourceShowFlag(4), (Flags{true, false, false, false}));
   EXPECT_EQ(GetResourceShowFlag(5), (Flags{true, true, false, false}));
   EXPECT_EQ(GetResourceShowFlag(99), (Flags{true, true, true, false}));

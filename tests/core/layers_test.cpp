@@ -7,8 +7,8 @@
 #include "core/Text.h"
 #include "support/Game.h"
 
-// Code that every feature calls must not depend on a feature. Otherwise, a change of that feature would rebuild everything.
-// Features register what differs between them (see Ack_On, Jump_On, ItemInfo_On).
+// The lower layers must not depend on features. Instead, features register what the lower layers need from them (see Ack_On,
+// Jump_On, ItemInfo_On).
 TEST(Layers, LowerLayersDontIncludeHigherOnes) {
   const std::pair<const char*, const char*> kMayInclude[] = {{"Enum", "Enum"},
                                                              {"host", "Enum|host|protobuf"},
@@ -23,9 +23,9 @@ TEST(Layers, LowerLayersDontIncludeHigherOnes) {
   }
 }
 
-// In the released game, external pages replace the stand-in pages in src/outside. They have the functions that the headers
-// there declare, except for those below the line kStandInsOnly. So our code must call the functions above that line, and
-// must not call those below it.
+// In the released game, external pages replace the stand-in pages in src/outside. The headers there declare the functions of
+// the external pages that our code calls, so it must call each of them. Functions below the line kStandInsOnly exist only
+// here, so our code must not call them.
 TEST(Layers, GameCallsEachFunctionOfTheExternalPages) {
   // External pages don't have the functions below this line.
   constexpr std::string_view kStandInsOnly = "// ---- Only for stand-in pages";
@@ -57,7 +57,7 @@ TEST(Layers, GameCallsEachFunctionOfTheExternalPages) {
   EXPECT_EQ(ofStandInsOnly, std::set<std::string>()) << "The game calls these functions, but external pages don't have them";
 }
 
-// If our code reads a field of the host's records that nothing writes, the name is probably misspelled.
+// If our code reads a field that no table contains and nothing writes, its name is probably misspelled.
 TEST(Layers, EachRecordFieldThatIsReadIsWritten) {
   const std::regex name(R"re((\bGet(?:Int|Int64|Float|Boolean|String)\()?"(\w+)")re");
   std::set<std::string> read, written{"ReplaceString"};  // external pages write this field

@@ -99,7 +99,7 @@ TEST(Request, ShowsTheSpinnerUntilEachResponseArrives) {
   EXPECT_FALSE(IsOpen());
   EXPECT_TRUE(Answered(page));
 
-  // Any response closes a spinner that was opened without a request.
+  // A response that isn't pending closes a spinner that was opened without a request.
   WaitingConnnect_Start();
   Answered(page);
   EXPECT_FALSE(IsOpen());
