@@ -196,7 +196,7 @@ std::string Chat_Helper_GenerateSharePositionTileDescString(const zgame::SharedP
   }
 }
 
-// Leaves out an emoji that would be cut.
+// Shortens a text with more than `length` characters and adds "...". Leaves out an emoji that would be cut.
 std::string Chat_Helper_FormatTextStringWithLength(std::string_view text, size_t length) {
   std::string_view kept = FirstCharacters(text, length);
   const bool whole = kept.size() == text.size();

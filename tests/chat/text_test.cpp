@@ -32,7 +32,7 @@ TEST(ChatText, OnlyEmojiBecomePictures) {
       {.sender = {.name = kMarks}, .kind = GROUP_ARENA_INVIDE_CHAT_NTF}};
   for (const ChatMessage& message : messages) {
     const RichText shown = Shown(message);
-    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // the icon of the tile
+    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // the location icon
     for (const auto& element : shown.getElements()) EXPECT_EQ(element.link, "");
     EXPECT_NE(shown.getString().find("{a.png#900#900}"), std::string::npos) << shown.getString();
   }
