@@ -43,6 +43,7 @@ TEST(ChatText, CutsBetweenLettersButNotInsideAnEmoji) {
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength(std::string(60, 'a')), std::string(60, 'a'));
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("äöüß", 3), "äöü...");
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("abc<12>", 6), "abc...");
+  EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("I <3"), "I <3");
   EXPECT_EQ(Chat_CleanText("a\x1b[2J\xff\xc3ü\xe2\x82", 100), "a [2Jü");
   EXPECT_EQ(Chat_CleanText("üü", 3), "ü");
 }
