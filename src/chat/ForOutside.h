@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-// Requests to the chat service that only external pages send. A jid is the ID of a user on the service. Times are texts in
+// Functions of the chat service that only external pages call. A jid is the ID of a user on the service. Times are texts in
 // the format of the service, and indexes start at 0.
 void QL_Chat_DoCreateRoom(int roomID, const std::string& title);
 void QL_Chat_DoGetLocalBlockList();
@@ -26,7 +26,7 @@ void QL_Chat_DoSetHistoryCleanup(int days, int count);
 void QL_Chat_DoSetGoogleTranslateApiKey(const std::string& key);
 void QL_Chat_DoTranslator(const std::string& from, const std::string& to, const std::string& text,
                           const std::string& userData);
-void QL_Chat_DoSetLogLevel(int level);  // 0 information, 1 warnings, 2 errors, 3 fatal ones
+void QL_Chat_DoSetLogLevel(int level);  // 0: information, 1: warnings, 2: errors, 3: fatal errors
 void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file);
 void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file);
 void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip);

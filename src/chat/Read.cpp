@@ -1,5 +1,5 @@
-// Reads received chat messages. The sender's client has written the body, so it can't be trusted: what the server sends
-// about the sender has priority, and all texts are cleaned and shortened.
+// Reads received chat messages. The body of a player's message is written by the sender's client, so it can't be trusted:
+// what the server sends about the sender has priority, and all texts are cleaned and limited in length.
 #include "Olympus/OlympusMsg.h"
 #include "chat/Text.h"
 #include "core/Host.h"
@@ -14,7 +14,7 @@ using zgame::ChatMessage;
 using zgame::Cjson;
 
 namespace {
-constexpr size_t kMostName = 100, kMostText = 1000;  // bytes; real clients don't write more
+constexpr size_t kMostName = 100, kMostText = 1000;  // in bytes
 
 std::string Text(const Cjson& body, const char* key, size_t most = kMostText) {
   return Chat_CleanText(body.GetValueStr(key), most);
@@ -85,7 +85,7 @@ bool ReadSharedPlace(const Cjson& body, ChatMessage& message) {
   return ReadSender(body, message);
 }
 
-// Parses "title#replay". The title may also contain "#".
+// A mail is shared as "title#replay". The title may also contain "#".
 bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
   const std::string mail = Text(body, "ExpandData");
   const size_t end = mail.rfind('#');
@@ -97,7 +97,7 @@ bool ReadSharedMail(const Cjson& body, ChatMessage& message) {
 
 bool ReadRally(const Cjson& body, ChatMessage& message) {
   if (!ReadSender(body, message)) return false;
-  zgame::RallyCall rally;  // the default for older clients, which don't send the type
+  zgame::RallyCall rally;  // a normal rally if the type is missing
   if (HasValues(body, {"RallyType"})) rally = {Number(body, "RallyType"), Number(body, "RallyTargetLevel")};
   message.subject = rally;
   message.text = Chat_Helper_GetRallyTextMessageString(message);

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-// A red packet is a gift that a player hands out in a public channel. This is its picture, price and item.
+// A red packet is a gift that a player hands out in a public channel.
 struct RedBag {
   std::string picture = "ui_button_redbag.png";
   int64_t diamonds = 0;

@@ -37,7 +37,7 @@ void Fill(Request& request, const ChatPushText& push) {
   for (const std::string& text : push.texts) request.add_pushmessagereplacestr(text);
 }
 
-// Sends a message in a conversation, which goes through the game server.
+// Sends a private message through the game server.
 bool Whisper(int64_t player, const std::string& words, const Share& what) {
   if (player <= 0 || IsMuted()) return false;
   protocol::WhisperMsg whisper;
@@ -96,7 +96,7 @@ void QL_Chat_DoSendP2GTextMessage(const std::string& channel, const std::string&
   if (!channel.empty()) Chat_Send({.channel = channel}, words, {kind, subject, place});
 }
 
-// The card is also in the text, because older clients read it from there.
+// The alliance's card is also in the text, because older clients read it from there.
 bool Chat_PrivateRecruitMsg(int64_t player) {
   if (Chat_Helper_IsBlockUid(player)) return false;
   const zgame::Cjson body = QL_Chat_PackChatMessageTextJsonObj(RECRUIT_NTF, "", "");

@@ -11,7 +11,7 @@ struct ChatTarget {
   std::string channel = {};
 };
 
-// Sends a message, such as Chat_Send({.player = 1001}, "Hello"). If the player is muted, shows until when and returns false.
+// Sends a message, such as Chat_Send({.player = 1001}, "Hello"). If the sender is muted, shows until when and returns false.
 bool Chat_Send(const ChatTarget& to, const std::string& words, const Share& what = {});
 
 // Sends the text that the player has typed into a chat window. Shows a tip and returns false if it is empty or too long.
@@ -23,7 +23,7 @@ void QL_Chat_DoSendP2PTextMessage(int64_t player, const std::string& words, cons
                                   const PosShareInfo& place = {});
 void QL_Chat_DoSendP2GTextMessage(const std::string& channel, const std::string& words, const std::string& subject, int kind,
                                   const PosShareInfo& place = {});
-bool Chat_PrivateRecruitMsg(int64_t player);  // sends a card of the player's alliance; returns false for a blocked player
+bool Chat_PrivateRecruitMsg(int64_t player);  // invites this player to the sender's alliance; false: the player is blocked
 
 // Creates a message for the chat service. content: TXT; IMAGE if `words` is a file; AUDIO if it is the key of a clip.
 zgame::ChatMessage QL_Chat_DoCreateMessage(const std::string& channel, const std::string& content, const std::string& words,

@@ -68,8 +68,8 @@ void QL_Chat_OnPingChannelMsg() {
   if (!g_PublicChannelJid.empty()) Service().ping_server(g_PublicChannelJid);
 }
 
-// The other callbacks of the chat service have no effect: messages arrive through the channels, blocked players from the
-// game server, and translations from the translation pool. Follow requests and invitations get no response.
+// The game doesn't need the other callbacks of the chat service: messages arrive through the channels, blocked players from
+// the game server, and translations from the translation pool. Follow requests and invitations get no response.
 void QL_Chat_OnSendMessageResult(bool success, const std::string& userData) {
   zgame::Log("Chat message sent: " + std::to_string(success) + " " + userData);
 }

@@ -9,7 +9,7 @@
 #include "outside/ChatBar.h"
 
 namespace {
-// The chat service reports unread messages again after the next login.
+// After the next login, the chat service sends the unread messages of private chats, groups and rooms again.
 void ClearTips() {
   for (const auto& channel : Util_GetChatMananger().GetChannels()) SetChatRoomRecvFlag(channel->GetChannelKey(), false);
   for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_PARLIAMENT; ++type)
@@ -24,7 +24,7 @@ void Chat_Helper_DoLogOut() {
   ClearTips();
   QL_Chat_DoLoginOut();
   Chat_Main_ForceCloseAllWindow();
-  // The main page may stay open, so its messages are removed: the next session receives them again.
+  // In the released game, the main page may stay open. So its messages are removed: the next session receives them again.
   for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_NEWS; ++type) ChatWindowManager_ClearUIWindowInfo(type);
   ChatWindowManager_Destroy();
   Util_GetChatMananger().Reset();

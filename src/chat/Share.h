@@ -8,14 +8,14 @@
 using zgame::PosShareInfo;
 inline PosShareInfo CreatePosShareInfo() { return {}; }
 
-// What a player shares with a message: a tile, a mail or an invitation to a team.
+// What a player shares with a message: a tile, a mail, or an invitation to a team or alliance.
 struct Share {
   int kind = NORMAL_MESSAGE;  // SHARE_POS_MESSAGE, SHARE_MAIL_MESSAGE or an invitation; NORMAL_MESSAGE shares nothing
-  std::string subject = {};   // a tile: "server#x#y"; a mail: "title#replay"; an invitation: the ID of the team
+  std::string subject = {};   // a tile: "server#x#y"; a mail: "title#replay"; a team: its ID or its captain's ID
   PosShareInfo place = {};    // more about the tile
 };
 
-// Share in a public channel, a CHAT_CHANNEL_TYPE_. A tip confirms that a tile or a mail was shared.
+// Share in a public channel (CHAT_CHANNEL_TYPE_...). A tip confirms that a tile or a mail was shared.
 void Chat_Helper_ShareMapInfo2PublicChannel(int channelType, const std::string& place, const std::string& words,
                                             const PosShareInfo& tile);
 void Chat_Helper_ShareMail2PublicChannel(int channelType, const std::string& mail, const std::string& words);

@@ -1,6 +1,6 @@
 #pragma once
 #include <string>
 
-// Limits how often the player shares the same thing in the same channel. Counts the share, or returns false after five of
-// them. kind: SHARE_COORD or SHARE_FIGHTMAIL. key: the channel and what is shared.
+// Limits how often the player can share the same thing in the same channel. Returns false after five times; otherwise counts
+// this one and returns true. kind: SHARE_COORD or SHARE_FIGHTMAIL. key: the channel and what is shared.
 bool Gamelogic_CheckShare(int kind, const std::string& key);

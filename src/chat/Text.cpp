@@ -196,12 +196,12 @@ std::string Chat_Helper_GenerateSharePositionTileDescString(const zgame::SharedP
   }
 }
 
-// Leaves out an emoji that would be cut.
+// Shortens a text with more than `length` characters and adds "...". Leaves out an emoji that would be cut.
 std::string Chat_Helper_FormatTextStringWithLength(std::string_view text, size_t length) {
   std::string_view kept = FirstCharacters(text, length);
   const bool whole = kept.size() == text.size();
   const size_t mark = kept.find_last_not_of("0123456789");
-  if (mark != kept.npos && mark > 0 && kept[mark] == '<') kept = kept.substr(0, mark);
+  if (!whole && mark != kept.npos && mark > 0 && kept[mark] == '<') kept = kept.substr(0, mark);
   return std::string(kept) + (whole ? "" : "...");
 }
 

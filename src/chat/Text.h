@@ -5,17 +5,17 @@
 #include "core/Text.h"
 #include "host/ChatMessage.h"
 
-// The texts of chat messages: plain, and as rich text for the chat pages. Markup tags in the texts of players have no
-// effect. Only emoji such as "<12>" become pictures.
+// The texts of chat messages: plain, and as rich text. Markup tags in the texts of players have no effect; only emoji such
+// as "<12>" can become pictures.
 
 // Removes invalid characters, replaces control characters with spaces, and limits the length.
 std::string Chat_CleanText(std::string_view text, size_t mostBytes);
 
 std::string Chat_Helper_GenerateMessageRichTextString(const zgame::ChatMessage& message, bool translated,
                                                       bool shortened = false, size_t length = 60);
-// Returns plain text that depends on the kind of message.
+// Returns the message as plain text, or "" for a kind that only has a rich text.
 std::string Chat_Helper_GetChatMessageTextString(const zgame::ChatMessage& message, bool translated);
-// Returns the text that the sender wrote, or its translation.
+// Returns the text in the message, or its translation.
 std::string Chat_Helper_GetChatTextMessage(const zgame::ChatMessage& message, bool translated);
 std::string Chat_Helper_FormatTextStringWithLength(std::string_view text, size_t length = 60);
 std::string Chat_Helper_GetRallyTextMessageString(const zgame::ChatMessage& message);
@@ -23,7 +23,7 @@ std::string Chat_Helper_GetFaithTitleTextMessageString(const zgame::ChatMessage&
 // Returns "" for an unknown kind of tile.
 std::string Chat_Helper_GenerateSharePositionTileDescString(const zgame::SharedPlace& place);
 
-// Create rich text. The first function replaces emoji with pictures of the given size, and leaves the rest as it is.
+// Create rich text. The first two functions replace emoji with pictures of the given size, and leave the rest as it is.
 std::string Chat_Helper_CovertToRichTextString(std::string_view text, int size);
 std::string Chat_Helper_GenerateNormalTextMessageWithEmojiRichText(std::string_view text, int size = 32);
 std::string Chat_Helper_EmojiStr(std::string_view picture);
@@ -31,7 +31,7 @@ std::string Chat_Helper_ConverToRichTextHyperLinkString(std::string_view link, s
 
 // The sender of a message.
 std::string Chat_Helper_GetChatMessageSenderName(
-    const zgame::ChatMessage& message);  // "#17 (ABC)Kora "; without the server ID for players of the own kingdom
+    const zgame::ChatMessage& message);  // "#17 (ABC)Kora "; without the server ID for players of the home kingdom
 struct ChatSenderInfo {
   bool success = false;
   std::string name, account;
@@ -39,12 +39,12 @@ struct ChatSenderInfo {
   int64_t time = 0;
 };
 ChatSenderInfo Chat_Helper_GetSenderInfo(const zgame::ChatMessage& message);
-bool Chat_Helper_IsChatMessageSender(const zgame::ChatMessage& message);  // the player has sent it
+bool Chat_Helper_IsChatMessageSender(const zgame::ChatMessage& message);  // returns whether the player has sent it
 
 bool Chat_Helper_IsAllEmojiMessage(const zgame::ChatMessage& message);
-bool Chat_Helper_IsIgnoreMessageType(const zgame::ChatMessage& message);  // a kind of message that some pages don't show
+bool Chat_Helper_IsIgnoreMessageType(const zgame::ChatMessage& message);  // true: some pages hide such messages
 
-// Fill the placeholders of a game text. Return "" for an empty text.
+// Fill the placeholders of the game text with this key. Return "" for an empty key.
 std::string Chat_Helper_CreateTextFromTemplateOneValue(std::string_view key, const TextValue& value);
 std::string Chat_Helper_CreateTextMsgFromTemplateTwoValue(std::string_view key, const TextValue& one, const TextValue& two);
 std::string Chat_Helper_CreateTextMsgFromTemplateFourValue(std::string_view key, const TextValue& one, const TextValue& two,

@@ -18,7 +18,7 @@ namespace {
 constexpr int m_nMaxTranslationCallBackID = 50;
 constexpr std::string_view kEmojiPlaceholder = "---";  // replaces an emoji in a chat message
 constexpr std::string_view m_EMOJI_BEGIN = " 4zAQ1 ",
-                           kReturnedPlaceholder = "4zaq1";  // in other texts: as sent, and as the translator returns it
+                           kReturnedPlaceholder = "4zaq1";  // the same for other texts: as sent, and as returned
 constexpr size_t kMostText = 2000;                          // bytes of a translation
 
 struct State {
@@ -34,7 +34,7 @@ constexpr Language kLanguages[] = {{"en", "en"},    {"de", "de"}, {"fr", "fr"}, 
                                    {"zh", "zh-TW"}, {"kr", "ko"}, {"jp", "ja"}, {"sp", "es"},  {"po", "pt"},
                                    {"it", "it"},    {"nl", "nl"}, {"tr", "tr"}, {"pls", "pl"}, {"id", "id"},
                                    {"thai", "th"},  {"ar", "ar"}, {"ro", "ro"}, {"fa", "fa"}};
-// Devices use the language codes themselves, except for Chinese.
+// Devices use the same language codes as the translation service, except for Chinese.
 constexpr Language kDeviceLanguages[] = {{"zh", "zh-CN"}, {"ko", "ko"}, {"ja", "ja"}, {"pt", "pt"},
                                          {"fr", "fr"},    {"it", "it"}, {"de", "de"}, {"es", "es"},
                                          {"ru", "ru"},    {"hu", "hu"}, {"ar", "ar"}, {"en", "en"}};
@@ -104,7 +104,7 @@ void Chat_Helper_CommonTranslationCallBack(const zgame::CTranslatePool::Request&
   const TranslationTaken taken = Chat_Helper_GetTranslationCallBack(request.id);
   if (!taken) return;  // the player has logged out, so the spinner belongs to another request
   WaitingConnnect_End();
-  Chat_Helper_RemoveTranslationCallBack(request.id);  // also after a failure, because the ID is used again
+  Chat_Helper_RemoveTranslationCallBack(request.id);  // also after a failure
   if (status == enTranslateResult_Success) taken(request.result, !request.result.empty());
 }
 
@@ -160,7 +160,7 @@ std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text) {
   return ReplaceAll(std::string(text), kReturnedPlaceholder, "[1]");
 }
 
-// The IDs continue after a logout. So a late response finds no callback.
+// The IDs continue after a logout, so that a late response doesn't find the callback of a new request.
 MODULE(Features, ChatTranslation) {
   const int lastID = state.m_nTranslationCallBackIDCount;
   state = {};

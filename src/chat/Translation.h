@@ -25,7 +25,7 @@ bool Chat_Helper_HasTranslateResult(const zgame::ChatMessage& message);
 using TranslationTaken = std::function<void(const std::string& translated, bool success)>;
 void Chat_Helper_AddTranslationQuest(const std::string& text, const std::string& language, TranslationTaken taken,
                                      double seconds = 20);
-int Chat_Helper_AddTranslationCallBack(TranslationTaken taken);  // returns the ID of the callback, 1 to 50
+int Chat_Helper_AddTranslationCallBack(TranslationTaken taken);  // returns an ID from 1 to 50; 0 for a null callback
 TranslationTaken Chat_Helper_GetTranslationCallBack(int id);
 void Chat_Helper_RemoveTranslationCallBack(int id);
 void Chat_Helper_CommonTranslationCallBack(const zgame::CTranslatePool::Request& request, int status);

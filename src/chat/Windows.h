@@ -33,8 +33,7 @@ struct ChatWindowHandler {
   explicit operator bool() const { return ptrInfo && ptrUINode; }
 };
 
-// These functions find a window by its channel type. They return null or empty objects if there is none or if its page is
-// closed.
+// These functions find a window by its channel type. Its node and handler are empty while its page is closed.
 int ChatWindowManager_GetChannelTagWithChannelType(int channelType);
 ChatWindowInfo* ChatWindowManager_GetChatWindowInfo(int channelType);
 zgame::Node ChatWindowManager_GetChatWindowUINode(int channelType);
@@ -45,6 +44,7 @@ void ChatWindowManager_UnbindChannelWindowInfoWithChannelType(int channelType);
 void ChatWindowManager_ResetChatWindowInfo(int channelType);
 void ChatWindowManager_ClearUIWindowInfo(int channelType);  // clears a public window, closes the custom one
 int ChatWindowManager_GetCurrentPrivateWindowChannelType();
+// Returns null if no window shows this channel.
 ChatWindowInfo* ChatWindowManager_GetChatWindowInfoWithChannelKey(const std::string& key);
 
 // The messages on the page of a window.
@@ -61,7 +61,7 @@ void ChatWindowManager_SetNewMessageNotifyFlag(ChatWindowInfo* window, int flag)
 int64_t ChatWindowManager_GetLastMessageId(const ChatWindowInfo* window);
 void ChatWindowManager_SetLastMessageId(ChatWindowInfo* window, int64_t id);
 
-// The server time in ms until which the main menu bar shows a tip; 0 for none.
+// The server time in ms from which the next public message hides a tip in the main menu bar; 0 for no tip.
 int64_t ChatWidnowManager_GetRedBagExpiredSec(int channelType);
 void ChatWidnowManager_SetRedBagExpiredSec(int channelType, int64_t time);
 int64_t ChatWindowManager_GetRallyFlagExpirdSec();
@@ -69,7 +69,7 @@ void ChatWindowManager_SetRallyFlagExpirdSec(int64_t time);
 
 // The state of all windows. ChatWindowManager_Destroy resets it.
 struct ChatWindows {
-  std::map<int, ChatWindowInfo> infoMap;  // by CHAT_TAG_
+  std::map<int, ChatWindowInfo> infoMap;  // by CHAT_TAG_...
   int64_t iRallyFlagExpirdSec = 0;
   ChatWindows();
 };

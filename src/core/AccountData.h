@@ -47,8 +47,8 @@ void AccountData_SetMyTopBattleTitleInfo(Held<protocol::SyncTopBattleMineTitleNt
 Held<protocol::SyncTopBattleMineTitleNtf> AccountData_GetMyTopBattleTitleInfo();
 void AccountData_SetMyFinalTopBattleTitleInfo(Held<protocol::SyncTopBattleMineTitleNtf> titles);
 Held<protocol::SyncTopBattleMineTitleNtf> AccountData_GetMyFinalTopBattleTitleInfo();
-bool AccountData_IsTopBattleCanEmploy();   // the player can give titles of the top battle to others
-bool AccountData_IsTopBattleCanEmploy2();  // the player can give titles of the final top battle to others
+bool AccountData_IsTopBattleCanEmploy();   // true: the player can give titles of the top battle to others
+bool AccountData_IsTopBattleCanEmploy2();  // true: the player can give titles of the final top battle to others
 
 // The kingdoms at war with the home kingdom, and those that it can take revenge on.
 void AccountData_ClearZVZEnemyServerIDs();
@@ -61,13 +61,13 @@ void AccountData_ClearCurrentRevengeServerCDTime();
 void AccountData_SetRevengeServerCDTime(int serverId, int minutes);
 std::optional<int> AccountData_GetRevengeServerCDTime(int serverId);  // empty if the kingdom has no cooldown
 
-// Returns the percentage of the points that an attack on a kingdom with this cooldown earns, such as "10".
+// Returns the percentage of the points that an attack on a kingdom with this cooldown earns, such as "80".
 std::optional<std::string> Util_GetNeedPercentByRevengeCDTime(int minutes);
 
 void AccountData_SetCurrentHomeServerID(int serverId);
 int AccountData_GetCurrentHomeServerID();
 
-void AccountData_SetGuideFlag(const std::vector<int>& guideIds);  // replaces all finished guides
+void AccountData_SetGuideFlag(const std::vector<int>& guideIds);  // replaces the list of finished guides
 void AccountData_FinishGuide(int guideId);
 bool AccountData_IsGuideFinished(int guideId);
 

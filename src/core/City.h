@@ -17,13 +17,13 @@ int GetSenateBuildLevel();  // the level of the main building; 0 if there is non
 int Util_GetMainLevel();    // the level of the main building; -1 if there is none
 int GetBuildLevel(int buildingType);
 int Util_getMainCityBuildingLvByType(int buildingType);
-bool CheckMainCityBuildOK(int buildingType);  // the player has this building
+bool CheckMainCityBuildOK(int buildingType);  // returns whether the player has this building
 
 bool GetSingleResourceShowFlag(std::string_view constant, int level);
 // Returns whether food, wood, iron and coins are shown at this level of the main building.
 std::array<bool, 4> GetResourceShowFlag(int level);
 
-bool HasTroopProgsBySoldierAttackType(int attackType);  // soldiers of this type are being trained
+bool HasTroopProgsBySoldierAttackType(int attackType);  // true: such soldiers are being trained, or wait to be collected
 bool IsWarriorBlocked(int armyType);
 int Util_GetMaxMarchProgCnt();
 int Util_GetCurrentScoutCnt();

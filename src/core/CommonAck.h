@@ -1,6 +1,6 @@
 #pragma once
 
-// The common response is the result of a request that has no response of its own, mostly an error.
+// The common response is the result of a request: an error, or the success of a request that has no response of its own.
 
 #include <string>
 

@@ -24,7 +24,7 @@ inline constexpr std::string_view notFlag = "notFlag";      // g_notFlags (core/
 inline constexpr std::string_view KingProtectNoticeDay = "KingProtectNoticeDay";
 inline constexpr std::string_view calendar = "calendar";
 inline constexpr std::string_view gad_chat_limit = "gad_chat_limit";
-inline constexpr std::string_view guest = "guest";        // the guest account, while another one is in use
+inline constexpr std::string_view guest = "guest";        // the guest account that another account has replaced
 inline constexpr std::string_view PesiaPay = "PesiaPay";  // purchases that the server hasn't confirmed yet
 }  // namespace RecordKey
 
@@ -47,13 +47,13 @@ bool SetAccountInfo(const AccountInfo& info);
 AccountInfo CreatetAnonymousAccountInfo();  // creates a guest account, but doesn't store it
 AccountInfo GetGuestAccountInfo();          // the guest account that another account has replaced, or a new one
 
-// While an app store reviews the game, the game uses the reviewers' account and saves nothing on the device.
+// While an app store reviews the game, the game uses the reviewers' account and doesn't save the game record.
 extern Kept<bool> g_isIosReview;
 void SetReviewAccount(const AccountInfo& info);  // the account from the settings of the build
 
 int GetServerID();
 void SaveServerID(int serverId);
-int GetLastSucIndex();  // the last portal address that worked: its row in s_httpUrlTable, starting at 1; 0 for none
+int GetLastSucIndex();  // the portal address to try first: its row in s_httpUrlTable, starting at 1; 0 for none
 void SaveLastSucIndex(int index);
 bool GetIsNewPlayer();
 void SaveNewPlayer(int value);

@@ -1,6 +1,6 @@
 #pragma once
 
-// The host's objects. They always exist. Each class is in the host header with its name.
+// The host's objects. They always exist. Their classes are in src/host, mostly in a header of the same name.
 namespace zgame {
 class CAccountData;
 class CActorManger;

@@ -5,7 +5,7 @@
 #include <vector>
 
 // Runs a jump command: a text in a game table that opens a page or shows a place. It has a head and arguments, such as
-// "openherohall", "chapter#2" or "showtips#LC_COMMON_Ok".
+// "openherohall" or "chapter#2".
 void Util_JumpCmdStr(std::string_view command);
 
 // The fields of a jump command, starting at 1. Field 1 is the head. A missing field reads as "" and 0.
@@ -23,6 +23,6 @@ class JumpCommand {
 // Registers what commands with this head do. `head` must be lowercase. Commands with fewer than `leastFields` fields have no
 // effect:
 //   Jump_On("openherohall", [] { Hero_Hall_Open(); });
-//   Jump_On("openchat", 2, [](const JumpCommand& command) { Chat_Open(command.number(2)); });
+//   Jump_On("showtips", 1, [](const JumpCommand& command) { Tip(command.text(2)); });
 void Jump_On(std::string_view head, std::function<void()> run);
 void Jump_On(std::string_view head, size_t leastFields, std::function<void(const JumpCommand&)> run);

@@ -10,7 +10,7 @@
 #include "host/Log.h"
 
 namespace {
-// A function, not a global: modules in other files register before the globals of this file exist.
+// A function, not a global: modules in other files may register before the globals of this file exist.
 auto& Modules() {
   static std::map<std::pair<ModuleGroup, std::string>, void (*)()> modules;
   return modules;

@@ -12,7 +12,7 @@ std::string Fixed(double number, int decimals) {
   return {text, std::to_chars(text, std::end(text), number, std::chars_format::fixed, std::min(decimals, 100)).ptr};
 }
 
-// Inserts commas between groups of three digits at the start of the text: "12345.5" becomes "12,345.5".
+// Inserts commas between groups of three digits, but not after the decimal point: "12345.5" becomes "12,345.5".
 std::string GroupDigits(std::string text) {
   const size_t begin = text.starts_with('-') ? 1 : 0;
   size_t end = begin;
@@ -81,7 +81,7 @@ double ZGRounding(double number, int decimals) {
 double GetPreciseDecimal(double number, int decimals) { return ToNumber(Fixed(number, std::max(decimals, 0))); }
 
 int64_t GetIntPartOfNumber(double number) {
-  constexpr double kMost = 9.2e18;  // larger numbers don't fit into an int64_t
+  constexpr double kMost = 9.2e18;  // just below the limit of an int64_t
   return std::isnan(number) ? 0 : static_cast<int64_t>(std::clamp(number, -kMost, kMost));
 }
 

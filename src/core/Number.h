@@ -6,7 +6,8 @@
 
 // Converts numbers from and to text, and rounds them.
 
-// Formats an amount for a page. Whole shows all digits in groups of three (12,345), Short only the first ones (12.3K).
+// Formats an amount for a page. Whole rounds down and shows all digits in groups of three (12,345), Short only the first
+// digits (12.3K).
 std::string Whole(double number);
 std::string Short(double number);
 // Returns Short(number) or, if `cut` is false, Whole(number). A text of digits keeps its decimals if `cut` is false.

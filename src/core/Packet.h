@@ -41,9 +41,9 @@ void Packet_Full(CommandOf<Message> command, const Message& message) {
 void Packet_Number(int command, int64_t number);  // sends a single number, as SingleInt32 or SingleInt64
 void Packet_Place(int command, int x, int y);     // sends a tile of the world map, as TilePos
 
-// The last handler that received a message of the login batches, for the report of a login timeout.
+// The latest step of the login: a request, or the handler of a message. The report of a login timeout contains it.
 extern Kept<std::string> g_Util_CurProtocolName;
-extern Kept<std::vector<std::string>> g_Util_ProtocolList;  // all of these handlers; only in debug builds
+extern Kept<std::vector<std::string>> g_Util_ProtocolList;  // all login steps; only in debug builds
 
 // Parses a message as far as possible: a newer server may send messages that this client can't read completely.
 template <class T>

@@ -1,6 +1,6 @@
 #include "core/PortalSettings.h"
 
-// The build sets the account for the reviewers of an app store (-DREVIEW_ACCOUNT=... -DREVIEW_PASSWORD=...).
+// The build can set the account for the reviewers of an app store (-DREVIEW_ACCOUNT=... -DREVIEW_PASSWORD=...).
 #ifndef REVIEW_ACCOUNT
 #define REVIEW_ACCOUNT ""
 #define REVIEW_PASSWORD ""

@@ -12,7 +12,7 @@
 struct PortalRow {
   std::string url;
   std::string iso;      // the region that uses this address; "global" for all regions
-  std::string proxyIP;  // the game uses a proxy to the gateway only if it is at this host
+  std::string proxyIP;  // the host of the proxy to the gateway that belongs to this address
 };
 extern Kept<std::vector<PortalRow>> s_httpUrlTable;
 extern Kept<PortalRow> s_httpUrlDataFa;  // the only address for the Persian edition
@@ -34,10 +34,10 @@ AccountInfo ReviewAccount();
 inline constexpr char kVKAppID[] = "10000000";
 inline constexpr char kAppStoreBundleID[] = "example.game";
 inline constexpr char kPaymentStation[] = "https://pay.example";  // where players of the Xsolla edition pay
-inline constexpr char kTestNetwork[] = "http://192.168.";         // purchases through a portal in this network aren't real
+inline constexpr char kTestNetwork[] = "http://192.168.";         // has test portals, whose purchases aren't reported
 inline constexpr char kGooglePlayListing[] = "https://store.example/game";
 
 // The analytics service
 inline constexpr char TA_SERVER_URL[] = "https://analytics.example/";
-inline constexpr char TA_APP_ID[] = "00000000000000000000000000000001";  // live servers
+inline constexpr char TA_APP_ID[] = "00000000000000000000000000000001";  // for the live portal
 inline constexpr char TEST_TA_APP_ID[] = "00000000000000000000000000000002";

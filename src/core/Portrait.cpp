@@ -9,7 +9,7 @@
 #include "host/AccountData.h"
 
 namespace {
-constexpr int kFirstHeroIcon = 1000;  // the portrait of a hero has this number + hero ID
+constexpr int kFirstHeroIcon = 1000;  // the portrait of hero 5 has the number 1005
 }  // namespace
 
 std::string Util_GetIconImageFile(int iconId) {

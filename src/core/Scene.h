@@ -13,5 +13,5 @@ void Util_ResetUtilsPos(const zgame::Node& widget);       // moves a widget back
 zgame::Armature Util_GetArmature(std::string_view name);  // creates a skeletal animation
 
 void Util_SetUseState(const zgame::CBaseActor& actor, int useState);  // enUseState_NeedRemove: removes the actor
-void Util_OrderArmyGotoTown(const zgame::CArmy& army);                // moves the army into the town at its target
-void ClearAllParticles();                                             // called when another scene loads
+void Util_OrderArmyGotoTown(const zgame::CArmy& army);  // moves the army into the town or building at its target
+void ClearAllParticles();

@@ -51,8 +51,8 @@ std::string Util_LevelString();                             // "Lv."
 std::string LevelText(int level);                           // "Lv.7"
 std::string Util_GetClientDisplayServerName(int serverId);  // "Kingdom #17"
 
-// Texts that the server composes: the key of a text and parameters. Each parameter has a kind, which sets its format:
-// MAIL_NORMAL, MAIL_COMMA and others.
+// Texts that the server sends as a key with parameters. Each parameter has a kind, which sets its format: MAIL_NORMAL,
+// MAIL_COMMA and others.
 std::string GetFinalStringByStringType(std::string_view text, int kind = 0);
 std::string GetResultOfParamsStr(const protocol::ParamsStr& paramsStr);
 std::string GetResultOfParamsStr(const zgame::CZGBaseData& record);  // for a text that the host has stored as a record
@@ -62,7 +62,7 @@ std::string_view FirstBytes(std::string_view text, size_t most);  // at most `mo
 
 std::string CreateChatSimpleStr(std::string_view sender, std::string_view message);  // a chat message in one short line
 
-std::string GetPublicChannelTagByChannelID(std::string_view channelId);  // "" if the channel doesn't exist
+std::string GetPublicChannelTagByChannelID(std::string_view channelId);  // "" if there is no such public channel
 
 // These functions return no messages, only 0, or GET_CHAT_MSG_ERROR if the channel doesn't exist. Pages read messages from
 // the channels themselves.

@@ -19,12 +19,13 @@ TEST(Chat, CountsUnreadMessages) {
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 1);
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 2);
 
-  Chat_Main_OpenMainWindow();  // shows the world
+  Chat_Main_OpenMainWindow();  // opens the channel of the world
   game.run(1);
   game.say(Talk::kWorld, "four");
   game.say("alliance", "five");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 0);
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName("UI/Chat_Main"), "Parliament").isEnabled());  // the player has no god
+  // The player isn't in this channel.
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName("UI/Chat_Main"), "Parliament").isEnabled());
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_CLUB), 1);
   ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 2);
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItem(1)), "four");

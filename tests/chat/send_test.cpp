@@ -54,7 +54,7 @@ TEST(ChatSend, KeepsUnsentTextAfterThePageCloses) {
   }
 }
 
-// Some pages only know the ID of a player.
+// Some pages only know the ID of a player. The name arrives later.
 TEST(ChatSend, OpensConversationFromPlayerProfile) {
   Talk game;
   UserOption_PlayerInfo_Request(Talk::kMe);
@@ -109,7 +109,7 @@ TEST(ChatSend, SharesIntoTheSelectedChat) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Share"));
 }
 
-// A failed translation must free its ID for another request.
+// The IDs of callbacks are used again after 50 requests.
 TEST(ChatTranslation, EachResultReachesItsOwnCallback) {
   Game game;
   std::vector<std::string> told;

@@ -32,7 +32,7 @@ TEST(ChatText, OnlyEmojiBecomePictures) {
       {.sender = {.name = kMarks}, .kind = GROUP_ARENA_INVIDE_CHAT_NTF}};
   for (const ChatMessage& message : messages) {
     const RichText shown = Shown(message);
-    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // the icon of the tile
+    EXPECT_EQ(Pictures(shown), message.kind == SHARE_POS_MESSAGE) << message.kind;  // the location icon
     for (const auto& element : shown.getElements()) EXPECT_EQ(element.link, "");
     EXPECT_NE(shown.getString().find("{a.png#900#900}"), std::string::npos) << shown.getString();
   }
@@ -43,6 +43,7 @@ TEST(ChatText, CutsBetweenLettersButNotInsideAnEmoji) {
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength(std::string(60, 'a')), std::string(60, 'a'));
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("äöüß", 3), "äöü...");
   EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("abc<12>", 6), "abc...");
+  EXPECT_EQ(Chat_Helper_FormatTextStringWithLength("I <3"), "I <3");
   EXPECT_EQ(Chat_CleanText("a\x1b[2J\xff\xc3ü\xe2\x82", 100), "a [2Jü");
   EXPECT_EQ(Chat_CleanText("üü", 3), "ü");
 }
