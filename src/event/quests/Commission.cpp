@@ -17,7 +17,7 @@
 
 namespace {
 constexpr char kName[] = "LC_EVENT_Alliance_commission_Name";
-constexpr int kNotification = 1;  // the type of an info that the server sent without a request
+constexpr int kNotification = 1;  // AllianceMissionInfo::type if the message is a notification
 
 struct State {
   Held<protocol::AllianceMissionInfo> m_info;

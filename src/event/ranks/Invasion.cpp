@@ -31,7 +31,7 @@ struct Requests {
 
 std::string Line(std::string_view key, int64_t number) { return GetGameTextChar(key) + Short(number); }
 
-// The rewards that the player has reached, in color. If there are none, the lowest ones are shown in gray.
+// The best reward that the player has reached, shown in color. If there is none, the lowest one is shown in gray.
 struct Reached {
   ItemList items;
   bool earned = false;
