@@ -126,7 +126,7 @@ std::string State(const protocol::PersianInvasionStatusNtf& invasion) {
   }
 }
 
-// Shows the invaders on the map. If the alliance doesn't take part yet, it shows a camp to attack.
+// Shows the invaders on the map. If the alliance doesn't take part yet, shows a camp to attack instead.
 void GoToInvaders() {
   const protocol::PersianInvasionStatusNtf& invasion = *g_PersianInvasionStatusNtf;
   if (invasion.status() != PERSIAN_INVASION_UNJOIN)
