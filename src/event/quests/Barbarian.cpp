@@ -51,7 +51,7 @@ struct State {
 } state;
 
 // Returns the chest in slot `index`, or null. Index 0 is the chest that is being purified; it keeps this index until it is
-// opened.
+// opened or deleted.
 const BarbarianChest* Find(int index) {
   const auto chest = std::ranges::find(state.m_list->chests(), index, &BarbarianChest::index);
   return chest == state.m_list->chests().end() ? nullptr : &*chest;

@@ -17,7 +17,7 @@
 
 namespace {
 constexpr char kName[] = "LC_EVENT_Alliance_commission_Name";
-constexpr int kNotification = 1;  // the type of an info that the server sent without a request
+constexpr int kNotification = 1;  // AllianceMissionInfo::type if the message is a notification
 
 struct State {
   Held<protocol::AllianceMissionInfo> m_info;
@@ -55,7 +55,8 @@ void Mission_GiveUp() { Request(DELETE_OWN_ALLIANCE_MISSION_REQ, state.m_operate
 
 bool EventUion_IsMissionFinish() { return Mission_IsFinished(Commission_Info().receive()); }
 
-// Returns whether the player can claim chests. Players who can't take part have none.
+// Returns whether the missions have ended and the player hasn't claimed the chests yet. Players who can't take part have no
+// chests.
 bool EventUnion_HasRedPoint() {
   const protocol::AllianceMissionInfo& info = Commission_Info();
   return state.m_info && !info.reason() && info.cheststatus() != AWARD_RECEIVED && Commission_IsOver();

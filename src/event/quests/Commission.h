@@ -7,7 +7,7 @@ class AllianceMissionInfo;
 
 // The alliance commission, an event for the whole alliance. Each member works on one mission at a time, and all members fill
 // the same chests. At the end, the best alliances move up a level.
-void EventUnion_Req(const EventRecord& event = {});  // opens the page
+void EventUnion_Req(const EventRecord& event = {});  // requests the missions, then calls EventUnion_Open
 Held<protocol::AllianceMissionInfo> EventUnion_GetAllianceMission();
 bool EventUion_IsMissionFinish();  // returns whether the player's own mission is finished
 bool EventUnion_HasRedPoint();     // returns whether the player can claim the chests

@@ -33,7 +33,7 @@ constexpr Tier kTiers[] = {{{251, 240, 194}, {245, 233, 210}}, {{174, 239, 161},
 
 bool IsUnclaimed() { return state.m_chests && state.m_chests->status() == AWARD_UNRECEIVE; }
 int Earned() { return Commission_Info().chestlv(); }
-// The number of chests that an alliance of this level can fill.
+// Returns how many chests the alliance can fill. The number depends on its level.
 int Reachable() { return std::min(kChests, 12 + 3 * std::max(1, Commission_Info().level())); }
 const AMChest* ChestOf(int number) {
   return number <= state.m_chests->list_size() ? &state.m_chests->list(number - 1) : nullptr;

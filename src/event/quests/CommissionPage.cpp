@@ -113,7 +113,7 @@ void SubmitOrAccept(int place, int id) {
   Confirm("LC_EVENT_Alliance_commission_12", {info.costdiamond(), info.buyedcnt()}, receive);
 }
 
-// Shows the time left for a running mission. For other missions, shows how much time the player would have.
+// Shows the time left for a running mission. For a mission on the board, shows how much time the player would have.
 void ShowTime(const Node& pane, const Mission& mission) {
   const bool finished = Mission_IsFinished(mission), runs = !finished && mission.deadline() > 0;
   const bool expired = runs && mission.deadline() <= GetCurrServerTime();

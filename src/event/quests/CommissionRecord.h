@@ -4,7 +4,7 @@
 #include "event/quests/Commission.h"
 #include "protobuf/event3.pb.h"
 
-// Functions that the pages of the alliance commission share. They all belong to the event kCommission.
+// Functions that the pages of the alliance commission share. All these pages belong to the event kCommission.
 constexpr int kCommission = ALLIANCE_EVENT_MISSION;
 
 const protocol::AllianceMissionInfo& Commission_Info();

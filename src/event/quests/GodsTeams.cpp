@@ -29,7 +29,7 @@ namespace {
 constexpr char kShare[] = "UI/Event_GodsVSHumans_Share", kJoin[] = "UI/PersonArena_SignUp";
 
 struct State {
-  int64_t m_captain = 0;  // the player whose invitation is open
+  int64_t m_captain = 0;  // the player whose invitation was opened last
   Wanted m_teamRequest, m_joinRequest;
 } state;
 
@@ -43,7 +43,7 @@ void AskForTeam(CommandOf<protocol::AmgTeam> request, int64_t captain, int64_t p
   Request(request, team, state.m_joinRequest);
 }
 
-// Opens the page that shares an invitation. This requires an item, which the server takes.
+// Opens the page that shares an invitation, if the player has the item for it.
 void Invite() {
   const ItemList price = GetItemList(GetConstText("Man_And_God_UseItem"));
   if (!price.empty() && Util_GetItemCount(price[0].id) < price[0].count) return Tip("LC_ALERT_ITEM_NOT_ENOUGH");

@@ -22,7 +22,7 @@ bool Event_GodsVSHumansHasReward();  // returns whether a reward on the humans' 
 // ---- The gods' side (GodsTeams.cpp)
 void Event_GodsVSHumansRefresh2(const Page& page);
 void Event_GodsVSHumansShareOpen();                       // asks in which chat to share an invitation
-void Event_GodsVSHumansSetTeamMasterID(int64_t captain);  // sets the player whose invitation is open
+void Event_GodsVSHumansSetTeamMasterID(int64_t captain);  // sets the player whose invitation is opened
 // Shows a team that the player can join.
 void Event_GodsVSHumansTeamDetailOpen(const protocol::GetGroupArenaTeamDetailAck& team);
 void Event_GodsVSHumansTeamRewardsOpen();  // shows the rewards for the team's points

@@ -1,4 +1,4 @@
-// An event with tasks that the server counts and rewards by itself. Some tasks count only a few times.
+// An event with tasks that the server counts and rewards by itself. Some tasks are rewarded only a few times.
 #include <algorithm>
 
 #include "Enum/DataFile.h"

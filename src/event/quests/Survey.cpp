@@ -32,7 +32,7 @@ struct Answer {
 struct State {
   Held<SurveyMainAck> m_survey;
   int m_topic = 1;
-  std::vector<int> m_marked;      // the marked options of this topic, not confirmed yet
+  std::vector<int> m_marked;      // the marked options of the current topic
   std::vector<Answer> m_answers;  // in the order in which the player answered
   Wanted m_submitRequest;
 } state;
@@ -88,8 +88,8 @@ void Submit() {
   Request(PLAYER_SURVEY_REQ, request, state.m_submitRequest);
 }
 
-// Returns the next topic. With "B#4" in the table, answer B skips to topic 4. If the player changes an earlier answer to
-// such a one, the answers after it are deleted.
+// Returns the next topic. With "B#4" in the table, answer B skips to topic 4. If the player goes back and confirms such an
+// answer, all later answers are deleted.
 int NextTopic(size_t place, bool isNew) {
   const std::vector<std::string> jump = Split(Topic().GetChar("Hyperlink"), '#');
   if (jump.size() < 2 || jump[0] != std::string(1, LetterOf(state.m_marked[0]))) return state.m_topic + 1;
@@ -97,7 +97,7 @@ int NextTopic(size_t place, bool isNew) {
   return ToInt(jump[1]);
 }
 
-// Stores the answer and shows the next topic. The last topic stays open until the server has accepted the survey.
+// Stores the answer and shows the next topic. After the last one, asks whether to submit the survey.
 void Confirm() {
   if (state.m_marked.empty()) return Tip("LC_EVENT_Survey_text_4");
   const auto old = AnswerTo(state.m_topic);
@@ -140,8 +140,8 @@ void PaintOptions(const Node& page) {
   }
 }
 
-// Starts at the first topic with the player's earlier answers. The close button has deleted them, but other ways to close
-// the page keep them.
+// Starts at the first topic. A submitted survey shows the answers that were sent. Otherwise, the answers from before are
+// still there, unless the player has closed the page with its close button.
 void LoadAnswers(const Page& page) {
   if (IsSubmitted()) {
     state.m_answers.clear();

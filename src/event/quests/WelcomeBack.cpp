@@ -43,8 +43,8 @@ void ShowPoints(const EventPage& page) {
   UI_ShowChestGlow(UI_GetNode(page, "Glow"), Chest_CanClaim(kType));
 }
 
-// Stores the order of the quests. They keep their positions until the next list arrives, even after the player has claimed
-// them.
+// Stores the order of the quests. They keep their positions until the next list arrives or the page is opened again, even
+// after the player has claimed them.
 void StoreOrder(const EventPage& page) {
   if (page.cause != kPageOpened && page.cause != TURNTABLE_QUEST_LIST_NTF) return;
   state.m_order.clear();

@@ -30,7 +30,7 @@ const EventAsk AskAltar = AskFor(ALTAR_Of_GOD_REBEL_EVENT_REQ, ALTAR_Of_GOD_REBE
 
 void Paint(const EventPage& page) {
   const protocol::AltarEventInfo& altar = *state.m_altar;
-  if (const EventRecord event = page.event())  // the altar appears and disappears with the event
+  if (const EventRecord event = page.event())  // the altar's state can change when the event begins or ends
     Event_ShowTime(UI_GetNode(page, "Time"), Event_Times(*event), [] { AskAltar.send(kType); });
   const bool exists = altar.isaltaralive() == 1;
   Say(page, "Title", "LC_EVENT_AltarOfGod_text1");

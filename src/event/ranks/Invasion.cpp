@@ -31,7 +31,7 @@ struct Requests {
 
 std::string Line(std::string_view key, int64_t number) { return GetGameTextChar(key) + Short(number); }
 
-// The rewards that the player has reached, in color. If there are none, the lowest ones are shown in gray.
+// The best reward that the player has reached, shown in color. If there is none, the lowest one is shown in gray.
 struct Reached {
   ItemList items;
   bool earned = false;
@@ -126,7 +126,7 @@ std::string State(const protocol::PersianInvasionStatusNtf& invasion) {
   }
 }
 
-// Shows the invaders on the map. If the alliance doesn't take part yet, it shows a camp to attack.
+// Shows the invaders on the map. If the alliance doesn't take part yet, shows a camp to attack instead.
 void GoToInvaders() {
   const protocol::PersianInvasionStatusNtf& invasion = *g_PersianInvasionStatusNtf;
   if (invasion.status() != PERSIAN_INVASION_UNJOIN)

@@ -1,4 +1,4 @@
 #pragma once
 
-// The page of an invasion of the world map, also used for the boss there.
+// Opens the page of the invasion of the world map or, with `isBoss`, of the boss there.
 void Event_InvadeOpen(bool isBoss = false);

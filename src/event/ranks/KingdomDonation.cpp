@@ -152,7 +152,8 @@ void RequestAwardsForRedDot(int) {
   if (!state.m_awards) AskForAwards.send(kType);
 }
 
-// Used-up entries come last: first those that cost founder's marks, then builder's marks. Other used-up entries are removed.
+// Used-up entries come after all others: those that cost founder's marks, then those that cost builder's marks. Used-up
+// entries with any other price are removed.
 int OrderOf(const protocol::ExchangeDetail& entry) {
   if (!entry.exchangelimit() || entry.exchangecnt() < entry.exchangelimit()) return 0;
   const int cost = entry.itemsreq_size() ? entry.itemsreq(0).id() : 0;

@@ -10,8 +10,8 @@ namespace zgame {
 class Page;
 }
 
-// After a war, players donate resources and items. They earn points for themselves and for their kingdom. They also receive
-// builder's marks and founder's marks, which a store exchanges.
+// An event of the kingdom war, in which players donate resources and items. They earn points for themselves and for their
+// kingdom. They also receive builder's marks and founder's marks, which a store exchanges.
 void Event_KVKDonateClearData();  // deletes the rewards, so that they are requested again
 // Returns whether a reward can be claimed. Returns !known if the rewards weren't received yet.
 bool Event_KVKDonateHasAward(bool known = false);

@@ -14,7 +14,7 @@ class PVEEventInfo;
 extern Held<protocol::PersianInvasionStatusNtf> g_PersianInvasionStatusNtf;
 extern Held<protocol::MonsterEventInfo> g_MonsterEventInfo;
 extern Held<protocol::PVEEventInfo> g_PVEEventInfo;
-extern Held<protocol::MonsterReward> g_MonsterKillReward;  // the reward for the last hit
+extern Held<protocol::MonsterReward> g_MonsterKillReward;  // the reward for the hit that defeats the boss
 
 // The server keeps this data up to date. Event_Ask requests it only if it is missing:
 //   Event_Ask(ALLIANCE_EVENT_PERSIA, {AskInvasion}, Open);

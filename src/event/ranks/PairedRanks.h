@@ -27,9 +27,9 @@ void Event_TreasureRankCacheData(const EventRanking& ranks, int tab, int chest);
 void Event_TreasureRankCacheData(const protocol::OneRankList& alliances, int tab, int chest);  // for the dragon war
 void Event_TreasureRankOpen(const EventRanking& ranks, int tab);
 void Event_TreasureRankRewardOpen();
-// This function and the next one only refresh an open page.
+// This function and the next one show the ranks only if the page is already open.
 void Event_DragonTreasureRankOpen(const EventRanking& players, int tab);
 void Event_DragonTreasureRankOpen(const EventRanking& players, int tab, const protocol::OneRankList& alliances);
 void Event_DragonTreasureRankRewardOpen();
-Layout Event_TreasureRank_GetCacheeItemBuIndex(int place);  // null if the page is closed
+Layout Event_TreasureRank_GetCacheeItemBuIndex(int place);  // the row at a place from 1; null if the page is closed
 void Event_TreasureRank_PerClear();

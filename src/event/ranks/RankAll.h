@@ -1,7 +1,7 @@
 #pragma once
 #include "UISystem/Widgets.h"
 
-// The ranking of all events of a week together. The server sends it without a request.
+// The ranking of all events of a week together. The server sends it together with the ranks of past events.
 void Event_RankAll_Open();
 void Event_RankAll_RefreshList();
 void Event_RankAll_EventJumpToMyPos();  // scrolls to the player's own row

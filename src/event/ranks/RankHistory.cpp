@@ -24,7 +24,7 @@ struct State {
   Wanted m_openRequest, m_switchRequest;                    // open the page, or switch it to the other kind
 } state;
 
-// "24/12/20 18:00 - 24/12/27 18:00"
+// Returns a period such as "24/12/20 18:00 - 24/12/27 18:00".
 std::string Period(const protocol::ProLastEventInfo& event) {
   const auto date = [](int64_t moment) { return GetFormatTimeYMDHMString(moment / 1000.0, "/"); };
   return date(event.begintime()) + " - " + date(event.begintime() + event.lasttime());

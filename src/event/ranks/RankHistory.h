@@ -5,4 +5,4 @@ void Event_RankMoreGet(int kind);
 void Event_RankMoreOpen();
 void Event_RankMoreChangeIndex(int kind);
 void Event_RankMoreRefresh(int kind);
-void Event_RankMoreForget();  // deletes the received ranks
+void Event_RankMoreForget();  // deletes the received ranks, also those of RankAll.h

@@ -50,7 +50,7 @@ int Home() { return GetAccountData().GetHomeServerID(); }
 int64_t ScoreOf(const EventZVZGsInfo& kingdom) { return ToInteger(kingdom.serverscorestr()); }
 std::string NameOf(int server) { return "#" + std::to_string(server); }
 
-// The home kingdom first, then by server ID.
+// Returns the kingdoms of the war: the home kingdom first, then the others by server ID.
 std::vector<EventZVZGsInfo> Kingdoms() {
   std::vector<EventZVZGsInfo> kingdoms(War().zvzgsinfo().begin(), War().zvzgsinfo().end());
   std::ranges::stable_sort(kingdoms, {}, [home = Home()](const EventZVZGsInfo& kingdom) {
@@ -126,7 +126,7 @@ void ChooseKingdom(int server) {
   });
 }
 
-// The reward for players of a kingdom, by its place in the war from 1.
+// The reward for the best players of a kingdom. It depends on the kingdom's place in the war, which starts at 1.
 struct Prize {
   int place;
   protocol::ZVZPersonRankReward reward;

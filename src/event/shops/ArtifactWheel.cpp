@@ -31,8 +31,7 @@ std::vector<int> OpenPlaces(const protocol::TurntableList& wheel) {
   return places;
 }
 
-// Returns the path of the light. It visits the remaining prizes in random order, passes the won prize, visits them again and
-// stops at the won prize.
+// Returns the path of the light. It visits the remaining prizes in random order and stops at the won prize.
 std::vector<int> WayTo(int prize) {
   const int left = static_cast<int>(state.m_open.size());
   const int steps = left == 1 ? 1 : std::max(1, std::abs(2 * left + prize - state.m_place));

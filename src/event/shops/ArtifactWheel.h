@@ -4,4 +4,4 @@
 void Event_HalidomTurntableRefresh();
 void Event_HalidomTurntableStart();      // moves the light to the prize of the last draw
 void Event_HalidomTurntableParEnd();     // lets the light rest on that prize
-void Event_HalidomTurntable_ChangeBG();  // moves a curtain across the page, which shows new prizes behind it
+void Event_HalidomTurntable_ChangeBG();  // moves a curtain across the page and refreshes the prizes behind it

@@ -13,19 +13,18 @@
 
 namespace {
 constexpr int kType = SOLO_EVENT_TWO_FOR_ONE_PKG, kList = IAP_SPECIAL_EVENT_C;
-// Gifts that don't require the pack before them, and a pack whose gift is available at once.
+// Gifts whose button doesn't wait for the pack before them, and a pack whose gift doesn't wait for it.
 constexpr int kGifts[] = {1601, 1650}, kOpener = 1471;
 
 bool IsSoldOut(const Pack& pack) { return pack->limit() <= 0; }
 
-// Returns whether a pack can be bought, or a gift claimed. A gift requires that the pack before it is sold out.
+// Returns whether the button of a pack or gift is enabled. A gift waits until the pack before it is sold out.
 bool IsUnlocked(const Pack& pack, const Pack& before) {
   const bool waits = before && pack->price() <= 0 && !TableFind(kGifts, pack->id()) && before->id() != kOpener;
   return !IsSoldOut(pack) && (!waits || IsSoldOut(before));
 }
 
-// Buys a pack or claims a gift. The first two are always available. Each later one requires that the one before it is sold
-// out.
+// Buys a pack or claims a gift. From the third one on, this requires that the one before it is sold out.
 void BuyInOrder(int id) {
   const std::vector<Pack> packs = Pack_All(kList);
   const auto pack = std::ranges::find(packs, id, [](const Pack& one) { return one->id(); });

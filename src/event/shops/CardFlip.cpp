@@ -191,7 +191,7 @@ void ShowWon(const Page& page, const FlipBrandAck& won) {
 void StartRoundIfComplete() {
   if (!state.m_next.board || !state.m_next.prizes) return;
   state.m_round = std::exchange(state.m_next, {});
-  if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // the new round has other prizes to wish for
+  if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // the new lists may allow other wishes
 }
 }  // namespace
 

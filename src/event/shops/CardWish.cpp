@@ -20,7 +20,7 @@ namespace {
 constexpr char kPage[] = "UI/Event_SummerPartyWishAward", kRest[] = "UI/Event_SummerPartyResidueAward";
 
 struct State {
-  BigPrize m_chosen;  // marked on the page, but not requested yet
+  BigPrize m_chosen;  // the marked prize; at first the current wish
   Held<protocol::FlipBrandRemainingList> m_rest;
   Wanted m_restRequest;
 } state;

@@ -91,7 +91,8 @@ bool Remind(int type, const ItemList& items, std::string_view line1, std::string
 bool Event_ShowExchangeNotice(int type) { return !reminded->contains(type); }
 void Event_UpdateExchangeNoticeTime(int type) { reminded->insert(type); }
 
-// If the player is in another scene or has another notice open, the reminder appears at the next visit to the city.
+// If the player is neither in the city nor on the world map, or has another notice open, the reminder appears at the next
+// visit to the city.
 void Event_ShowExchangeEventEndNotice() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
   const bool isAtHand = scene == enGameState_MainCity || scene == enGameState_WildMap;

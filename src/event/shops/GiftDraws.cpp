@@ -1,4 +1,4 @@
-// Two events in which the player pays with a found item to draw gifts.
+// Two events in which the player draws gifts. Each draw costs a ticket.
 #include "Enum/EventType.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Effect.h"

@@ -68,7 +68,8 @@ void Paint(const EventPage& page) {
                         {"LC_TopBattlefield_Godlord_event_text33", "Packs", PaintPacks, {AskPacks(kPacks)}}});
 }
 
-// The page of the god lord's skills opens this shop through the list of events, so closing the shop also closes that list.
+// Opens the shop if the page of the god lord's skills waits for it. That page has opened the event center to get the list of
+// events, so closing the shop also closes the event center.
 void OpenForGodLord(int type) {
   if (!GODLORD_ID.Take()) return;
   Event_Ask(type, {AskStore}, [type] {

@@ -105,7 +105,7 @@ void AddHandlers(const Page& page) {
 }  // namespace
 
 void Event_WorldCupBet(const GambleInfo* match, int outcome) {
-  constexpr int64_t kLongest = 99'999;  // the maximum of the slider
+  constexpr int64_t kLongest = 99'999;  // limits the maximum of the slider
   if (!match) return;
   const bool open = MatchBets_IsOpen(*match);
   const int64_t first = Owned() >= Least() ? Least() : 0;

@@ -17,7 +17,7 @@ bool Event_WorldComps(const protocol::GambleInfo& b, const protocol::GambleInfo&
 
 void Event_WorldCupBet(const protocol::GambleInfo* match, int outcome);  // opens the page for the stake (MatchBet.cpp)
 
-// ---- The player's bets of a stage, and the results of a day (MatchHistory.cpp)
+// ---- The player's bets of a stage, and the coins that the player won in a day (MatchHistory.cpp)
 void Event_WorldCupScheduleOpen();
 void Event_WorldCupScheduleRefresh();
 void Event_WorldCupLastBetOpen(const protocol::GambleDailyInfoNtf& day);

@@ -16,7 +16,7 @@
 using protocol::GambleHistoryInfo;
 using protocol::GambleHistoryInfoAck;
 
-// Two pages: the player's bets of each stage of the tournament, and the results of a day.
+// Two pages: the player's bets of each stage of the tournament, and the coins that the player staked and won in a day.
 namespace {
 constexpr char kPage[] = "UI/Event_worldcup_schedule", kDay[] = "UI/Event_worldcup_lastdaybet";
 

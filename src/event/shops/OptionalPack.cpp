@@ -28,7 +28,7 @@ constexpr int kType = SOLO_EVENT_OPTIONAL_PKG, kPlaces = 5;
 struct State {
   Held<OptionalPkgInfo> m_packs;
   int m_pack = 0;             // the ID of the pack whose contents the player chooses
-  std::vector<int> m_chosen;  // the IDs of the chosen items, not saved yet
+  std::vector<int> m_chosen;  // the IDs of the items that are chosen on the page
   Wanted m_saveRequest;
 } state;
 

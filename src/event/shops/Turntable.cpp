@@ -48,7 +48,7 @@ struct State {
   int m_type = SPECIAL_EVENT_TURN_TABLE;              // the event whose wheel was opened last on the common page
   int m_place = 1;                                    // the position of the light, from 1
   int m_firstPrize = 0;    // the item ID of the first prize before the last draw; another one is marked as new
-  int64_t m_topChest = 0;  // the points of the last chest on the page
+  int64_t m_topChest = 0;  // the points of the wheel's last chest
 } state;
 
 int FirstPrize(const TurntableList& wheel) { return wheel.nodes_size() ? wheel.nodes(0).item().id() : 0; }
@@ -152,7 +152,7 @@ void AddQuest(const Node& page, const TurntableQuest& quest) {
   Quest_ShowState(row, quest);
 }
 
-// Adds quests below a title with the time left until the quests are renewed. 0 hides the time.
+// Adds quests below a title with the time left until the quests are renewed. Hides the time if `until` is 0.
 void AddQuests(const EventPage& page, std::string_view title, const std::vector<TurntableQuest>& quests, int64_t until = 0) {
   if (quests.empty()) return;
   const Layout head = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Section"));
@@ -172,7 +172,7 @@ void AddTitanQuests(const EventPage& page, std::vector<TurntableQuest> quests, i
   AddQuests(page, "LC_EVENT_Golden_age_4", {challenges, quests.end()});
 }
 
-// Adds the rules of the event. The titans' wheel shows them with its help button instead.
+// Adds the rules of the event. The titans' wheel shows them only with its help button.
 void AddRules(const EventPage& page) {
   const Layout head = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Section"));
   Say(head, "Title", "LC_EVENT_EVENT_title_tips");

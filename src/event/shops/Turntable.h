@@ -15,7 +15,7 @@ void Event_TurntableRefresh();
 void Event_AwardTurnTableOpen(const PrizeChests& chests);  // shows the contents of the chests
 
 void Event_TurntableStart();                 // moves the light to the prize of the last draw
-void Event_TurntableRefreshPar(int effect);  // an effect of the light, such as kLightRuns
+void Event_TurntableRefreshPar(int effect);  // changes the effect of the light, for example to kLightRuns
 
 // The titans' wheel. Its data arrives without these functions, but external pages can read and replace it.
 void Event_TitanTurntable_Open();

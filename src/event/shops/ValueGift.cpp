@@ -17,7 +17,7 @@
 namespace {
 constexpr int kType = SOLO_EVENT_PKG_1, kList = IAP_SPECIAL_EVENT_L;
 
-// The price that is shown for comparison: the price of another product in the app store, or this text if the app store sends
+// The price that is shown for comparison: the price of another product in the app store, or `price` if the app store sends
 // none.
 struct Reference {
   const char *product = "", *price = "";

@@ -6,7 +6,7 @@
 void Event_ApplyPeakWarReq();  // requests the current state; the response opens the page
 void Event_OpenApplyPeakWar();
 void Event_ApplyPeakWar_Refresh();
-void Event_OpenApplyPeakwarPop(int place);  // shows a temple that the champion can choose; `place` starts at 1
+void Event_OpenApplyPeakwarPop(int place);  // shows a temple from the champion's list; `place` starts at 1
 
 void Event_ApplyFinalPeakWarReq();
 void Event_OpenFinalAppluPeakWar();
