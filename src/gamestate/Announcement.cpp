@@ -113,7 +113,7 @@ void ShowButtons(const Page& page, bool opened) {
   if (!accepted && (opened || !state.m_maintenance)) AskToUpdate();
   if (!state.m_maintenance) return;
 
-  // During a maintenance, these buttons only quit the game (not on iOS) or update it.
+  // During a maintenance, the buttons only quit the game or open the app store. On iOS there is no button to quit.
   confirm.setVisible(ios == suggested);
   update.setVisible(!ios && suggested);
   if (!ios) {
@@ -158,7 +158,7 @@ void PlaceList(ListView list, Point place, double height) {
   list.setContentSize(list.getContentSize().width, height);
 }
 
-// Makes room for the community button, which is only shown during a maintenance.
+// Shows the community button during a maintenance, and makes room for it.
 void PlaceLists(const Page& page) {
   const ListView counting = UI_GetListView(page, "CountDownNews"), plain = UI_GetListView(page, "News");
   const Point place = counting.getLayoutPosition();

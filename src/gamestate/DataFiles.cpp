@@ -9,7 +9,7 @@
 #include "outside/UserOption.h"
 
 namespace {
-// Returns the English text if the table of texts is damaged.
+// Returns the text of a key, or `english` if the table of texts is damaged.
 std::string TextOr(const std::string& key, const std::string& english) {
   const std::string text = GetGameTextChar(key);
   return text.empty() || text == key ? english : text;

@@ -34,7 +34,7 @@ void Exit() {
 
 void MoveCameraBack() { zgame::CZGUtils::FocusDesBack(0.2); }
 
-// External pages clean up in their close buttons, which the back key doesn't press. So it calls these functions.
+// External pages clean up in their close buttons. The back key doesn't press these, so it calls the same functions.
 const std::map<std::string_view, void (*)()> kCleanUps{
     {"UI/BuildingInfo",
      [] {
@@ -63,8 +63,8 @@ const std::map<std::string_view, void (*)()> kCleanUps{
 };
 }  // namespace
 
-// Plays a sound when the back key has closed a page, and cleans up after external pages. Other pages clean up in their
-// UI_SetCloseListener.
+// Cleans up after an external page that the back key has closed. Other pages clean up in their UI_SetCloseListener. Plays a
+// sound, unless the page closes quietly.
 void Gamelogic_closePageByBackKey(const std::string& page) {
   if (const auto closed = kCleanUps.find(page); closed != kCleanUps.end()) closed->second();
   if (!UI_ClosesQuietly(page)) zgame::PlayEffect("UI_GameMenu_Cancel.ogg");
@@ -77,7 +77,8 @@ void Gamelogic_QuitGameOnAnnoucement() {
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
 
 // Handles the back key where the host doesn't close a page. The key declines the open dialog, uses the exit of the top page
-// (see UI_LeaveOnTouch), or closes the menu of a building or tile. Otherwise it asks whether to quit the game.
+// (see UI_LeaveOnTouch), or closes the menu of a building or tile. Otherwise it asks whether to quit the game. In a debug
+// version, the R key resets all modules.
 void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
   if (key == zgame::Key_Back && (MessageBox_Refuse() || UI_LeaveByBackKey())) return;
   if (key == zgame::Key_Back && zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
@@ -90,7 +91,7 @@ void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
   if (key == zgame::Key_R && zgame::CZGUtils::IsDebugVersion()) reload_script_files();
 }
 
-// Refreshes the progress bars, because their timers continued while the game was in the background.
+// Refreshes the progress bars, because queues and marches continued while the game was in the background.
 void Gamelogic_ResumeCallBack() {
   MainMenu_RefreshBuildProgressBar();
   MainMenu_RefreshMarchProgressBar();

@@ -77,7 +77,7 @@ void StoreAnswer(const Cjson& reply) {
   state.m_suggestedVersionCodeGP = static_cast<int>(reply.GetValueInt("suggestMinVerGP"));
 }
 
-// Switches to another portal, which the reviewers of an app store use.
+// Switches to the portal for the reviewers of the iOS app store, if the response contains its address.
 void UseReviewPortal(const std::string& address) {
   if (address.empty()) return;
   m_httpUrl = address;
@@ -97,7 +97,7 @@ void ShowAnnouncementOrContinue() {
 void OnVersionCheck(const zgame::HttpAnswer& answer) {
   state.m_answer = {};
   const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
-  if (!reply || reply.Keys().empty()) {  // no JSON object, or an empty one
+  if (!reply || reply.Keys().empty()) {  // the request failed, or the response contains no data
     RetryOrAskPlayer();
     return;
   }
@@ -180,7 +180,7 @@ void download::Continue() {
 }
 
 // Shows a dialog that opens the app store. It appears again after each tap, because this client is too old to continue.
-// During a maintenance it doesn't, so that the player can also quit on the announcement page.
+// Above the announcement of a maintenance it doesn't, so that the player can use that page.
 void download::AskToUpdate() {
   if (std::exchange(state.m_asksToUpdate, true)) return;
   MessageBox_CreateOne(GetGameTextChar("LC_COMMON_NEW_VERSION"), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION"),

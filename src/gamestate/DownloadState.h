@@ -34,7 +34,7 @@ struct State {
 };
 extern State state;
 
-void Continue();     // continues with the download of the resources
+void Continue();     // continues with the download of the resources, unless they are updated outside the game
 void AskToUpdate();  // shows the dialog for clients that are too old
 
 void Announcement_Close();  // closes the announcement of the version check, but not the emergency announcement

@@ -22,7 +22,7 @@
 #include "protobuf/common.pb.h"
 
 namespace {
-// In milliseconds of server time, unless noted otherwise.
+// Periods in milliseconds, unless noted otherwise.
 constexpr int kFirstPings = 11;  // the number of pings after a login that use the shorter interval
 constexpr int64_t kFirstPingInterval = 5'000, kPingInterval = 30'000, kMemoryInterval = 30'000;
 constexpr int64_t kAddressInterval = 1'000;

@@ -28,7 +28,7 @@
 namespace {
 struct Load {
   void (*step)();
-  bool hasPage = true;  // the loading page, with a progress bar
+  bool hasPage = true;  // refreshes the progress bar of the loading page, if that is open
 };
 // The index is the type of the load (LOADING_...).
 constexpr Load kLoads[] = {

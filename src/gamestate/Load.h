@@ -4,7 +4,7 @@
 
 // Loads the scenes: releases the resources of the previous scene and prepares the next one, one step per frame.
 
-// Each function starts a load, which ends in another game state. Loads without a loading page run during a mist transition:
+// Each function starts a load, which ends in another game state. A mist transition can hide a load without a loading page:
 // Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45). The host starts the load of the base data.
 void gamestate_Start_load_MainCity(int origin = 0);  // enLoadMainCity_FromLogin, enLoadMainCity_FromGuide, or 0
 void gamestate_Start_load_WorldMap();
@@ -28,12 +28,12 @@ extern int g_loadStep;            // the step that runs next
 extern bool g_isGuideLoading;
 extern zgame::ActionTimeline m_guideAction;
 
-// What happens after the next city load: LOADING_FINISH_OPEN_NEXT_DUNGEON.
+// What happens after the next city load: LOADING_FINISH_...
 void gamestate_Load_SetLoadingFinishOper(int operation);
 int gamestate_Load_GetLoadingFinishOper();
 extern int g_enterMainCityFocusBuildingType;  // the type of the building to show after the next city load; 0 for none
 
 extern bool g_bNeedLoadNewDayNightResWild;  // the world map must load its images for day or night
-extern Kept<bool> g_isNeedReloadRes;        // the next base load must read texts and particle effects again
+extern Kept<bool> g_isNeedReloadRes;        // base loads must read texts and particle effects again
 
 void loadState_ClearLoadingRes();  // releases the images of the loading page

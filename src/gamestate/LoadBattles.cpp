@@ -17,8 +17,8 @@
 #include "outside/MainMenuBar.h"
 
 namespace {
-// Frames of the animation on the loading page. At the first, the page covers the old scene; at the second, the trailer's
-// resources start to load.
+// Frames of the animation on the loading page, if there is one. At the first, the page covers the old scene; at the second,
+// the trailer's resources start to load.
 constexpr int kCovered = 40, kCleared = 170;
 
 void ClosePreviousScene() {

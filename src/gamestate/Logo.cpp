@@ -148,7 +148,8 @@ void gamestate_logo_reconnectAnnouceServer() {
   gamestate_logo_ReqSpecialAnnouce();
 }
 
-// Requests the announcement again. After too many failures, or after a logout, the game continues without it.
+// Requests the announcement again. After too many failures, or after a logout or a failed login, the game continues without
+// it.
 void RetryOrGiveUp() {
   if (g_isChannelSelect || Login_GetRetryTime() > kMostRetries) return gamestate_logo_SettleAnnouncement();
   gamestate_logo_reconnectAnnouceServer();
@@ -221,8 +222,8 @@ void gamestate_LogoOpen() {
   }
   gamestate_logo_RefreshAgreementState(page);
 }
-// Reads the stored account and opens the splash page. If the account can't be read, the player can only retry: a new account
-// would replace it.
+// Reads the stored account and opens the splash page, unless the player has already chosen a role. If the account can't be
+// read, the player can only retry: a new account would replace it.
 void BeginLogin() {
   if (!LoadGameRecord()) {
     const std::string problem = PlainText(zgame::CZGUtils::GetFileProblem());

@@ -31,7 +31,7 @@ namespace {
 struct State {
   bool m_quickReconnect = false;  // the current connection attempt is a quick reconnect
   bool m_loginPending = false;    // the login request follows as soon as the socket is connected
-  bool m_connectionLost = false;  // true until there is a new connection
+  bool m_connectionLost = false;  // true until the next attempt to connect
   bool m_failureShown = false;    // the dialog about a failed attempt is open; it also lets the player retry or log out
   bool m_choosingLink = false;    // the player has asked for another gateway
   bool m_secondBatchComplete = false;

@@ -2,7 +2,7 @@
 #include <string>
 
 // After a lost connection, the player can reconnect quickly: to the same gateway, without the portal and without leaving the
-// scene. A logout returns to the splash page from any scene.
+// scene. A logout is possible in any scene, and starts the login again.
 
 void Gamelogic_Logout();
 void Gamelogic_SwitchAccount();  // logs out; the next login uses the selected role

@@ -73,7 +73,7 @@ inline constexpr const char* g_defaultBSpriteInGame[] = {
     "TB_NormalShip.bsprite",     "TB_TradeShip.bsprite",
 };
 
-// Battles, the trailer, and the special map for new players
+// The trailer, and the special map for new players. The world map also needs g_fightPlist.
 inline constexpr const char* g_fightPlist[] = {"packedgfx/ui_skilltipspacktexture.plist"};
 inline constexpr const char* g_MapTrailerPlist[] = {
     "packedgfx/ui_beginMapDialog.plist",
@@ -105,14 +105,14 @@ inline constexpr const char* g_BeginMapResouceBSprite[] = {
     "EnmeyWarelephant.bsprite",     "EnmeyImmortal.bsprite",
 };
 
-// The world map
+// The world map and the trailer
 inline constexpr const char* g_wildResouceBSprite[] = {
     "WoundedAnimation0.bsprite",
     "wild_landlines.bsprite",
     "SmallWarelephant.bsprite",
 };
 
-// Hero battles
+// All battles
 inline constexpr const char* g_GeneralBattlePlist[] = {
     "generalFightUI/ui_generalUIInBattle.plist",
     "generalFightUI/ui_avatarInBattle.plist",

@@ -1,4 +1,4 @@
 #pragma once
 
-// Opens the main menu bar for a game state and refreshes its red dots, which may have changed while it was closed.
+// Opens the main menu bar for a game state, and refreshes buttons and red dots that may have changed while it was closed.
 void SceneMenu_Open(int gameState);

@@ -37,7 +37,7 @@ struct State {
 } state;
 
 Kept<bool> g_hasLoaduserShaders(false);
-// The next load of the city or the world map loads its images even if it is still day or still night.
+// The next load of the city or the world map loads its images even if the time of day hasn't changed.
 Kept<bool> g_firstLoadDayNightRes(true), g_firstLoadDayNightResWild(true);
 
 void AddImages(Files images) {
@@ -144,7 +144,8 @@ void LoadBeginMapBSpriteResource() {
 }
 void ClearBeginMapBSpriteResource() { RemoveSprites(g_BeginMapResouceBSprite, state.m_beginMapSprites); }
 
-// The world map needs no armatures, and no sprite sheets except those for day and night, which are loaded separately.
+// The world map needs no armatures, and no sprite sheets of its own except those for day and night, which are loaded
+// separately.
 void LoadWildArmatureResource() {}
 void ClearWildArmatureResource() {}
 void LoadWildPlistResource() {}
@@ -164,14 +165,15 @@ void ClearSomeResNotUseInWildMap() {
 }
 void ClearActorManagerResource() { GetActorManager().Reset(); }
 
-// The festival of the longest night takes precedence over the player's option and over missing files.
+// The festival of the longest night takes precedence over the top battle, the player's option and missing files.
 bool CheckCurrentTimeInNight(bool topBattle) {
   if (Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA)) return !Util_CheckHasUserMisc(USER_MISC_BIT_YALADA) || IsDark();
   if (!state.m_nightFiles) return false;
   return topBattle || (LoadResource_IsNightViewEnable() && IsDark());
 }
 
-// The game shows no night in the first two days after its first start, or if an image for the night is missing.
+// Except during the festival of the longest night, the game shows no night in the first two days after its first start, or
+// if an image for the night is missing.
 void CheckNightResourceAllOK() {
   const int64_t now = zgame::DeviceTime() / 1000, first = GetCreateTime();
   if (first == 0) SaveCreateTime(now);

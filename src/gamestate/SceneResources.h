@@ -1,6 +1,6 @@
 #pragma once
 
-// The images, sprite sheets, animated sprites and shaders of each scene, and its images for day and night.
+// Loads and releases the images, sprite sheets and animated sprites of each scene, and its images for day and night.
 
 void LoadUserProgramShaders();  // only the first call has an effect
 void LoadDefaultResource();
@@ -26,10 +26,10 @@ void ClearGeneralBattlePlistResource();
 void ClearSomeResNotUseInWildMap();
 void ClearActorManagerResource();
 
-// Returns whether the game shows the night now. On the map of a top battle it is always night, unless the files for the
-// night are missing or the festival of the longest night shows the day.
+// Returns whether the game shows the night now. On the map of a top battle it is always night, unless the game can't show
+// the night or the festival of the longest night shows the day.
 bool CheckCurrentTimeInNight(bool topBattle = false);
-void CheckNightResourceAllOK();  // checks again whether the game can show the night
+void CheckNightResourceAllOK();  // checks whether the game can show the night
 void LoadResource_SetNightViewEnable(bool on);
 bool LoadResource_IsNightViewEnable();
 

@@ -125,7 +125,8 @@ void JumpToMission(const Task& task) {
 }
 }  // namespace
 
-// If another guide can start now, it starts instead of the jump, unless a guide has requested the jump itself.
+// If another guide can start now, it starts instead of the jump. A guide that has pointed at the task doesn't prevent the
+// jump.
 void CommUIFunc_ExcuteRecommandTask(int origin, int questID) {
   if (Gamelogic_IsGuideRunning()) Cinematic_Guide_MakeWay();
   if (Gamelogic_InitGuide(true) && !MainMenuBar_GetRecommandTaskIgnoreRunningGuide()) return;

@@ -5,8 +5,9 @@ namespace zgame {
 class DataRow;
 }
 
-// Jumps from a task to the place where the player can do it: a building's menu, a page or the world map.
-void CommUIFunc_ExcuteRecommandTask(int origin, int questID = 0);  // RECOMMONTASK_FROM_...; 0: the recommended task
+// Jumps from a task to the place where the player can do it: a building's menu, a page or the world map. `origin` is
+// RECOMMONTASK_FROM_..., and quest 0 is the recommended task.
+void CommUIFunc_ExcuteRecommandTask(int origin, int questID = 0);
 void CommUIFunc_ChapterTaskJump(int missionID);
 void CommUIFunc_TitanTaskJump(const zgame::DataRow& task);  // a task for awakening a titan
 

@@ -20,7 +20,6 @@ namespace {
 constexpr char kCentre[] = "UI/Event_all", kPoints[] = "UI/Event_Champion";
 constexpr int64_t kHour = 3'600'000;
 
-// A city with running events.
 struct Events : City {
   protocol::EventListInfo list;
 
@@ -68,7 +67,7 @@ std::string Name(int type) { return Event_GetNameByType(type); }
 }  // namespace
 
 // A server may send types that aren't in the table, events without an end, and duplicates. The order must be consistent for
-// them, too. Otherwise std::sort reads beyond the list.
+// them, too. Otherwise std::sort could read beyond the list.
 TEST(EventCentre, SortsAnyListConsistently) {
   Events game;
   std::mt19937 random(7);
@@ -109,7 +108,8 @@ TEST(EventCentre, UnreadEventsComeFirstThenThoseEndingSoonest) {
   EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible());
 }
 
-// The server replaces all read states by those that it receives. If some were missing, their red dots would return.
+// The server replaces all read states by those that it receives. If the state of an event were missing, its red dot would
+// return.
 TEST(EventCentre, OpeningAnEventSendsTheReadStateOfAllEvents) {
   Events game;
   game.add(SOLO_EVENT_POWER, 7);
@@ -266,7 +266,7 @@ TEST(EventCentre, EventsWithTheSameIDKeepTheirRows) {
   EXPECT_EQ(game.rows(), names);
 }
 
-// The event center knows about an event only what its module has registered.
+// Registers other requests for this event. The page needs the detail and the store, but doesn't wait for the quests.
 TEST(EventPage, OpensOnlyAfterAllRequiredResponses) {
   Events game;
   static int painted;

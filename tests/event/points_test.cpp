@@ -20,7 +20,7 @@ EventChests Chests(std::initializer_list<int> scores) {
   return chests;
 }
 
-// Opens the points page with this detail.
+// Opens the points page of an event with this `detail`.
 struct PointsPage : City {
   protocol::ProEventDetailInfo detail;
   protocol::EventInfo& event = *detail.mutable_info();
@@ -31,7 +31,7 @@ struct PointsPage : City {
     EventPage_Open(kPage, SOLO_EVENT_POWER, Event_PaintPoints);
     return UI_GetPageLayerByName(kPage);
   }
-  // Returns the texts of this control in all rows of the list.
+  // Returns the texts of this control in all rows that show it.
   static std::vector<std::string> rows(const Page& page, Control control) {
     std::vector<std::string> texts;
     for (const Node& row : UI_GetListView(page, "List").getItems())

@@ -31,7 +31,7 @@ struct State {
   Wanted m_wanted;
 } state;
 
-// Returns what differs between the final temple and all others.
+// Returns the data for the pages of the final temple, or the data that all other temples share.
 constexpr TempleKind KindOf(bool final) {
   const auto either = [final](auto temple, auto finalTemple) { return final ? finalTemple : temple; };
   return {

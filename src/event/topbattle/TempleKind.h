@@ -6,8 +6,9 @@
 #include "host/Widget.h"
 #include "protobuf/topbattle3.pb.h"
 
-// Functions for the pages of the temple that the player has tapped in the top battle. The final temple is in the middle of
-// the map, and its lord is the god lord. Its pages have their own pictures, texts and requests.
+// Data and functions that the pages of a temple in the top battle share. They are about the temple that the player has
+// opened. The final temple is in the middle of the map, and its lord is the god lord. Its pages have their own pictures,
+// texts and requests.
 struct TempleKind {
   int title, event;  // the title of the temple's lord, and the event in which kingdoms fight for the temple
   int askDetail, askTitles, askHistory, askServers, askAwards;
@@ -23,7 +24,8 @@ void TopTemple_AskTitles();
 void TopTemple_AskHistory();
 void TopTemple_AskAwards();
 
-// Sends a request about the tapped temple. An empty `place` means the temple that the player rules.
+// Sends a request about the opened temple. With an empty `place`, the server chooses the temple, for example the one that
+// the player rules.
 template <class Message>
 void TopTemple_Ask(int command, Wanted& wanted, const protocol::TilePos& place = TopTemple_Place()) {
   Message request;

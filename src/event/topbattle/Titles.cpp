@@ -16,13 +16,13 @@ using TitleList = Held<protocol::TopBattleOverloardTitleAck>;
 
 namespace {
 struct State {
-  TitleList m_titles, m_finalTitles;  // of the temple that was requested last
+  TitleList m_titles, m_finalTitles;  // received last: of a normal temple, and of the final one
   int64_t m_userID = 0;               // the player who will get a title; 0: the pages only show the titles
   Wanted m_openRequest, m_giveRequest;
 } state;
 
-// Returns whether the player has a title of the listed temple. The account data doesn't say to which temple a title belongs,
-// so the list must name the player, too.
+// Returns whether the player has this title. The account data doesn't say to which temple a title belongs, so the received
+// list must name the player, too.
 bool Holds(int titleID) {
   const auto own = titleID == OVERLOARD_FINAL_TITLE_ID ? AccountData_GetMyFinalTopBattleTitleInfo()
                                                        : AccountData_GetMyTopBattleTitleInfo();
@@ -30,7 +30,7 @@ bool Holds(int titleID) {
 }
 bool IsLord() { return Holds(OVERLOARD_TITLE_ID); }
 bool IsGodLord() { return Holds(OVERLOARD_FINAL_TITLE_ID); }
-// The agent can change all titles except the agent's own.
+// The lord can change all titles, the agent all except the agent's own.
 bool CanChange(int titleID) { return IsLord() || (titleID != OVERLOARD_TITLE_AGENT && Holds(OVERLOARD_TITLE_AGENT)); }
 
 void Give(int command, int titleID, int64_t userID) {
@@ -47,7 +47,7 @@ void AskToGive(int command, int64_t userID) {
   if (state.m_userID) TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(command, state.m_openRequest, {});
 }
 
-// If no response was pending, this is a notification that only refreshes the open page.
+// Without a pending request, for example after a change of the titles, this only refreshes the open page.
 void StoreTitles(int kind, TitleList& list, const TitleList& titles) {
   list = titles;
   Answered(state.m_openRequest) ? TitlePages_Open(kind, state.m_userID) : TitlePages_Refresh(kind);

@@ -30,12 +30,12 @@ using Temples = protocol::EventTopBattleTempleDetail;
 namespace {
 constexpr char kPage[] = "UI/Event_Peakwar_status", kServers[] = "UI/TopBattle_Lord_Section";
 constexpr int kTypes[] = {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE};
-constexpr double kSlides = 0.3, kSmall = 0.9;  // seconds of a slide, and the size of the cards next to the middle one
+constexpr double kSlides = 0.3, kSmall = 0.9;  // seconds of a slide, and the scale of all cards but the middle one
 
 enum { kEnded, kFights, kSoon, kLater };  // the state of the fight for a temple
 
 struct State {
-  int m_type = 0;    // the event that the page shows
+  int m_type = 0;    // the type of the event that the page shows
   int m_middle = 0;  // the ID of the temple in the middle
   bool m_slides = false, m_viewsRanks = false;
 } state;
@@ -51,7 +51,7 @@ int PlaceOf(const Temples& temples, int id) {
 
 // ---- The cards
 
-// The state of a fight, and the server time in ms when that state ends.
+// The state of a fight, and the server time in ms when that state ends (0 if the fight is over).
 struct Standing {
   int state;
   int64_t until;
@@ -193,8 +193,8 @@ void Paint(const EventPage& page) {
   Event_TheTopWar_Refresh();
 }
 
-// ---- The button in the main menu bar. While the player views another kingdom, it shows the time left of the current fight
-// for a temple.
+// ---- The button in the main menu bar. It shows the time left of the current fight for a temple. It is hidden without a
+// fight, and while the player views the kingdom where the city is.
 
 bool ShowTimeLeft() {
   const int64_t left = CommUIFunc_IsCurrentViewServerEqualLocation() ? 0 : Event_TheTopWar_GetCurrentFightTime();

@@ -30,15 +30,14 @@ struct State {
   TopWarRanking m_losses;  // the ranking on the page
 } state;
 
-// ---- The player's rewards
-
 ItemList RewardFor(const ProEventRankListInfo& losses) {
   const auto isHis = [rank = losses.rank()](const auto& tier) { return tier.rankd() <= rank && rank <= tier.ranku(); };
   const auto tier = std::ranges::find_if(losses.rankrewards(), isHis);
   return tier == losses.rankrewards().end() ? ItemList() : ItemList(tier->items());
 }
 
-// Shows the souls of lost soldiers that return to the player, centered in the panel. Shows none if there are more than four.
+// Shows the items for the souls of lost soldiers, evenly spaced in the panel. Shows none if there are more than four, or if
+// the player hasn't joined the war.
 void ShowSouls(const Node& panel, const ProEventRankListInfo& losses, bool joined) {
   constexpr int kMost = 4;
   const int count = joined && losses.deadsoul_size() <= kMost ? losses.deadsoul_size() : 0;
@@ -52,7 +51,7 @@ void ShowSouls(const Node& panel, const ProEventRankListInfo& losses, bool joine
   }
 }
 
-// Shows the name of a player. Among the first three, players from other kingdoms also get the number of their kingdom.
+// Shows the name of a player. With `tellsKingdom`, players from other kingdoms also get the number of their kingdom.
 void ShowName(const Node& row, const protocol::ProRankInfo& lord, bool tellsKingdom = false) {
   const bool isForeign = lord.serverid() != GetAccountData().GetHomeServerID();
   Write(row, "Name", FullName(lord.name(), lord.alliance(), tellsKingdom && isForeign ? lord.serverid() : 0, NameIn::List));

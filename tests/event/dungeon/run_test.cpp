@@ -53,7 +53,7 @@ struct Dungeon : City {
   static bool tapRound(int round) { return tap(kPage, "Round" + std::to_string(round)); }
   static bool tapOption(int place) { return tap(kPage, "Option" + std::to_string(place)); }
   static bool shown(std::string_view control) { return UI_GetNode(UI_GetPageLayerByName(kPage), control).isShown(); }
-  void offerKinds(std::initializer_list<int> kinds) {  // taps the current round, then delivers the kinds
+  void offerKinds(std::initializer_list<int> kinds) {  // taps the current round, then delivers the offered kinds
     tapRound(record.round());
     protocol::OpenRoundChooseInfo offer;
     for (const int kind : kinds) offer.add_chooseids(kind);
@@ -76,7 +76,7 @@ struct Dungeon : City {
 };
 }  // namespace
 
-// Open choices come before the round itself, also after the server has refused a choice.
+// A choice that is still open comes before the round itself, also after the server has refused it.
 TEST(DungeonRun, TappingTheCurrentRoundContinuesTheRun) {
   Dungeon game;
   game.open();
@@ -181,8 +181,8 @@ TEST(DungeonRun, OnlyTheTroopsAndHeroesOfTheRunFight) {
   EXPECT_FALSE(UI_HasPageLayer(kSend)) << "soldiers of the city can't fight in the dungeon";
 }
 
-// The pages stay open for the replay of a battle that was just started, and of one in a report. If the player only opened
-// the page that sends the army and then left it, they close with the others.
+// The pages of the run stay open for the replay of a battle that was just started, and of one in a report. If the player has
+// only opened the page that sends the army, they close with all other pages.
 TEST(DungeonRun, ThePagesStayOpenOnlyForAReplay) {
   enum { kNone, kFight, kReport };
   for (const int replay : {kNone, kFight, kReport}) {

@@ -7,7 +7,7 @@
 #include "protobuf/event.pb.h"
 #include "support/City.h"
 
-// A fresh game of player 77 in which these events have started.
+// A fresh game of player 77 in which the given events have started.
 struct Festival : City {
   static constexpr int64_t kMe = 77;
 

@@ -1,4 +1,3 @@
-// Events about whole kingdoms.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"

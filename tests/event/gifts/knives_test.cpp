@@ -90,7 +90,7 @@ TEST(KnivesOfFate, EachKnifeWinsOnePrize) {
   EXPECT_EQ(WonOn(kFate), 3) << "the third prize was won while the page was closed";
 }
 
-// After a lost connection, the server sends the current target.
+// After a lost connection, the open page requests the current target again.
 TEST(KnivesOfFate, AnOpenPageShowsTheCurrentTarget) {
   Thrower game;
   game.openFate(Fate(EVENT_KNIFE_MONSTER));

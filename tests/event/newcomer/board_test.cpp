@@ -41,7 +41,7 @@ struct Board : City {
   static Node cell(int number, Control stage = "Stage1") {
     return UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), stage), "Cell" + std::to_string(number));
   }
-  // Returns the box that opens at once after a tap; 0 for none.
+  // Taps a cell. Returns the ID of the box that this opens at once; 0 for none.
   int tapCell(int number, Control stage = "Stage1") {
     forgetSent();
     zgame::Screen_Tap(UI_GetNode(cell(number, stage), "Icon"));

@@ -79,7 +79,8 @@ protocol::ProExchangeStoreList Store() {
   return store;
 }
 std::vector<Node> Rows(const char* page) { return UI_GetListView(UI_GetPageLayerByName(page), "List").getItems(); }
-// Returns the rows of the page of quests: headings with their text, other rows with the number of visible quests.
+// Returns the rows of the page of quests: headings with their text, an explanation as "-", other rows with the number of
+// visible quests.
 std::string ShownRows() {
   std::string seen;
   for (const Node& row : Rows(kQuests)) {
@@ -196,8 +197,8 @@ TEST(GoldenAge, RedDotsShowWhatCanBeClaimed) {
   EXPECT_FALSE(half.isFull() || half.waits());
 }
 
-// A notification never opens a page and never closes the open one. After the purchase, the priority isn't offered again,
-// whichever message arrives first.
+// A notification never opens a page and never closes the open one. After the purchase, the offer closes, even if the
+// response arrives before the new list of quests.
 TEST(GoldenAge, ThePriorityIsSoldOnce) {
   for (const int bought : {7, 8}) {
     GoldenAge game;

@@ -164,7 +164,7 @@ TEST(ArenaChests, AChestCanBeOpenedAfterPurification) {
 }
 
 TEST(LimitTasks, ShowsHowOftenATaskStillCounts) {
-  constexpr int kThrice = 3, kAlways = 1;  // rows of the table: a task that counts three times, and one without a limit
+  constexpr int kThrice = 3, kAlways = 1;  // task IDs: one counts three times, the other without a limit
   City game;
   List(game, SOLO_EVENT_LIMIT_TASK);
   Event_GotoByType(SOLO_EVENT_LIMIT_TASK);

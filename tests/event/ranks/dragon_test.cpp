@@ -5,7 +5,7 @@
 #include "protobuf/account2.pb.h"
 #include "support/City.h"
 
-// An external page can receive the list of alliances from the server and pass it to this function.
+// An external page can receive the list of alliances from the server and pass it to Event_DragonTreasureRankOpen.
 TEST(DragonRanks, AllianceListRefreshesThePageButDoesNotOpenIt) {
   City game;
   protocol::OneRankList alliances;

@@ -68,8 +68,8 @@ TEST(DiamondStores, TheGodLordsShopOffersDiamondsIfTheyAreMissing) {
   EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).cnt(), 1) << "only one is bought at a time";
 }
 
-// If the player wanted the shop before the events were received, it opens through the list of events. That list must close
-// with it.
+// If the player opens the shop before the list of events has arrived, the event center opens first. It must close with the
+// shop.
 TEST(DiamondStores, TheGodLordsShopClosesWithTheEventListBehindIt) {
   for (const bool asked : {false, true}) {
     City game;

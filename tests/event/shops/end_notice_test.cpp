@@ -37,7 +37,7 @@ std::string Reminded() {
 }
 }  // namespace
 
-// The chests of a donation event arrive by mail, so only its rewards for donations can be claimed.
+// For a donation event, the reminder ignores chests and only counts the rewards for donations.
 TEST(EndNotice, ShowsOnlyRewardsThatCanBeClaimed) {
   City game({{MainCity_Type_Senate, 5}});
   protocol::TurntableQuestList quests;

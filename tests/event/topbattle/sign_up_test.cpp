@@ -60,7 +60,7 @@ TEST(SignUp, TheChampionSignsUpForOneTemple) {
   Event_OpenApplyPeakwarPop(1);
   EXPECT_TRUE(game.tap(kTemple, "SignUp"));
   EXPECT_EQ(game.sent<protocol::TopSignUpReq>(TOP_BATTLE_FIRST_KING_SIGNUP_REQ).param(), 2);
-  game.temples(0);  // the server refuses, because the temple is full now
+  game.temples(0);  // the kingdom isn't signed up, because the temple is full now
   EXPECT_FALSE(game.showsTip("LC_TopBattlefield_Godlord_event_sign_tip1"));
   Event_OpenApplyPeakwarPop(1);
   EXPECT_TRUE(game.tap(kTemple, "SignUp"));

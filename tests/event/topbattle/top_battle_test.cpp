@@ -114,7 +114,7 @@ TEST(TopWar, RanksShowAfterTheFightWhenBothRankingsHaveArrived) {
   }
 }
 
-// The account data says that the player rules a temple, but not which one. The list can belong to another temple.
+// The account data says which title the player has, but not at which temple. The list can belong to another temple.
 TEST(TempleTitles, OnlyTheLordAndTheAgentOfTheTempleCanDismiss) {
   struct Case {
     int own, lord, agent, title;
