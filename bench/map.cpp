@@ -124,7 +124,7 @@ void MapView(benchmark::State& state) {
     zgame::ClientSinkCallbackMgr::GetInstance().Deliver(GRID_INFO_NTF, views[shown++ % 2]);
     zgame::RunFrame(1.0 / 60);
   };
-  next(), next();  // shows both views once, so that all armies are in place
+  next(), next();  // shows both views once before the measurement
   for (auto _ : state) next();
 }
 BENCHMARK(IdleMap<1>)->Name("IdleMapFrame")->Unit(benchmark::kMicrosecond);
