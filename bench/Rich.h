@@ -6,8 +6,8 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 
-// Gives the player plenty of every item and resource. Everything can then be leveled up, composed or forged, and shows a red
-// dot.
+// Gives the player plenty of all items, and of the resources from food to diamonds. Most things can then be leveled up,
+// composed or forged, and show a red dot.
 inline void OwnEverything() {
   constexpr int kPlenty = 100'000;
   std::map<int, int64_t> items;

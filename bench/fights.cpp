@@ -1,4 +1,4 @@
-// Fights from start to end: on a busy map, in a replay, and in the opening.
+// Fights on a busy map, the replay of an army battle, and the beginning of the opening.
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"
@@ -90,7 +90,7 @@ void BusyMapMinute(benchmark::State& state) {
 BENCHMARK(BusyMapMinute)->Unit(benchmark::kMillisecond);
 const Limit map{"One minute of a map with 300 fighting armies, in milliseconds", "BusyMapMinute", "", 200};
 
-// Loads the battlefield of a battle from a mail, shows ten seconds of it, and returns to the city.
+// Opens the replay of a battle from a mail, runs it for ten seconds, and returns to the city.
 void ArmyReplay(benchmark::State& state) {
   Enter(enGameState_MainCity);
   for (auto _ : state) {

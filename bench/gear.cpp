@@ -97,7 +97,7 @@ void RunesOpen(benchmark::State& state) {
 BENCHMARK(RunesOpen)->Unit(benchmark::kMillisecond);
 const Limit runes{"Opening a storeroom tab with 1,000 runes, in milliseconds", "RunesOpen", "", 5};
 
-// Turns the filter for one type on and off in turns. At the end, it is off.
+// Each round turns the filter for one type on or off.
 void Filter(benchmark::State& state, const char* tab, void (*open)(), const char* filter) {
   Prepare(tab);
   for (auto _ : state) {
@@ -105,7 +105,6 @@ void Filter(benchmark::State& state, const char* tab, void (*open)(), const char
     Tap(filter, "Type1");
     Tap(filter, "Ok");
   }
-  if (Gear_GetFilterON()) open(), Tap(filter, "Type1"), Tap(filter, "Ok");
 }
 void StoreroomFilters(benchmark::State& state) { Filter(state, "Tab1", Gear_OpenBagFilterPage, "UI/Gear_BagFilter"); }
 BENCHMARK(StoreroomFilters)->Unit(benchmark::kMillisecond);

@@ -39,7 +39,7 @@ void SetCity(protocol::ProTile& tile, int user) {
   city.set_owner(user);
   city.set_ownername("Lord " + std::to_string(user));
   city.set_allianceabbr("ABC");
-  city.set_cityendure(user % 2 ? 500 : 1000);
+  city.set_cityendure(user % 8 ? 500 : 1000);  // every fourth object is a city, so `user` is a multiple of 4
   city.set_maxcityendure(1000);
 }
 
@@ -124,7 +124,7 @@ void MapView(benchmark::State& state) {
     zgame::ClientSinkCallbackMgr::GetInstance().Deliver(GRID_INFO_NTF, views[shown++ % 2]);
     zgame::RunFrame(1.0 / 60);
   };
-  next(), next();  // shows both views once, so that all armies are in place
+  next(), next();  // shows both views once before the measurement
   for (auto _ : state) next();
 }
 BENCHMARK(IdleMap<1>)->Name("IdleMapFrame")->Unit(benchmark::kMicrosecond);

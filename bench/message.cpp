@@ -1,5 +1,5 @@
-// The time from a message's bytes until its handler has returned. With a handler that only stores the message, the
-// difference to plain parsing is the overhead. With a real handler, it includes the refresh of the main menu bar.
+// Measures the time until a message's handler has returned: for a handler that only stores the message, compared with plain
+// parsing, and for changed resources, including the refresh of the main menu bar.
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -71,7 +71,7 @@ void Resources(benchmark::State& state) {
     resource.set_type(type);
     resource.set_amount(1'000'000 + type);
   }
-  // The amounts must change each time. Otherwise, nothing is refreshed.
+  // The amounts must change each time. Otherwise, the main menu bar doesn't animate them.
   const std::string body = resources.SerializeAsString();
   for (protocol::SimpleRes& resource : *resources.mutable_list()) resource.set_amount(resource.amount() + 1000);
   const std::string bodies[] = {body, resources.SerializeAsString()};

@@ -53,7 +53,7 @@ Cost Play(const std::string& commands) {
   return {Milliseconds(used.ru_utime) + Milliseconds(used.ru_stime), megabytes};
 }
 
-// Runs the commands nine times and returns the run with the median processor time, or zeros if a run fails.
+// Runs the commands nine times and returns the cost of the run with the median processor time, or zeros if a run fails.
 Cost MedianCost(const std::string& commands) {
   std::array<Cost, 9> costs;
   for (Cost& cost : costs) {

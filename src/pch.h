@@ -1,4 +1,4 @@
-// The precompiled header: what nearly every source file needs and what never changes.
+// The precompiled header. It includes only headers that many source files need and that don't change.
 #pragma once
 #include <algorithm>
 #include <array>

@@ -4,9 +4,8 @@
 #include "Cinematic/Script.h"
 #include "host/Stage.h"
 
-// Script commands for the armies of a scene: they create and move armies and let them fight. The script chooses the armyUID.
-// The teamUID is the position in the army's list of teams, starting at 1. A command for an army or team that doesn't exist
-// yet waits for it.
+// Script commands that create and move armies and let them fight. The script chooses the armyUID. The teamUID is the
+// position in the army's list of teams, starting at 1. Most commands wait until their army or team exists.
 void Cinematic_Func_PauseFight(bool pause);
 
 namespace cinematic {
@@ -86,7 +85,7 @@ struct ReleaseSkill {
   bool Run() const;
 };
 
-// Set or check what an army or a team is doing: enActionState_...
+// Set what an army or a team does, or wait until it does that: enActionState_...
 struct SetArmyCurState {
   static constexpr int cmd = Cinematic_CMD_SetArmyCurState;
   int armyUID = 0;

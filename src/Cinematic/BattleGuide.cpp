@@ -85,7 +85,7 @@ void GuideSpecialFunction_ShowConvergeFingerToEnemey(const CHeroTeam& enemy) {
   MoveFinger(PlaceOf(enemy), zgame::Sequence({zgame::MoveBy(0.3, {0, 20}), zgame::MoveBy(0.3, {0, -20})}));
 }
 
-// ---- The steps of a lesson. Each waits until the battle and its teams exist.
+// ---- The steps of a lesson. Each waits for the battle or the teams that it needs.
 
 bool Guide_SpecailProcessFunc_SetAllPVEBattleActorStandBy(const GuideParameters&) {
   if (!InBattle()) return false;

@@ -4,8 +4,8 @@
 #include "Cinematic/Script.h"
 #include "Enum/Actor.h"
 
-// All soldiers in the player's city belong to one army. Each of its teams has a task, such as the patrol. The enum has the
-// number of the first team for each task.
+// The soldiers that stand and walk in the player's city are teams of one army. The enum has the number of the first team for
+// each task, such as the patrol.
 constexpr int kCityArmy = 1001;
 enum : int {
   kFirstPatrol = 1,

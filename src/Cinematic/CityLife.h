@@ -6,7 +6,7 @@
 // The people in the player's city: patrols, guards, soldiers on the parade ground, and figures that only stand there. The
 // host calls City_Cinematic_InitNodePath and City_Cinematic_InitNpc to set paths and figures (host/calls.h).
 void City_Cinematic_NormalScript();                   // creates the people and starts their scripts
-void City_Cinematic_Run();                            // runs in every frame
+void City_Cinematic_Run();                            // runs in every frame in the city
 void City_Cinematic_RefreshNpc();                     // shows the figures for the current time of day
 void City_Cinematic_StartMoveToPark(int attackType);  // newly trained soldiers walk to the parade ground
 void City_Cinematic_RefreshBuildSoldier();            // shows soldiers at the training buildings while their type is trained
@@ -16,7 +16,8 @@ void City_Cinematic_UpdateCameraMove();
 void City_Cinematic_Clear();     // stops the scripts when the player leaves the city
 void City_Cinematic_ClearAll();  // forgets the figures for day and night
 
-// Up to seven scripts run in parallel, one per slot. Slots start at 1. A slot that is in use keeps its script.
+// Up to seven scripts run in parallel, one per slot. Slots start at 1. City_Cinematic_StartScript does nothing if the slot
+// is in use.
 constexpr int kCitySlots = 7;
 void City_Cinematic_StartScript(int slot, const Script& script, bool loop);
 // Runs one command of a script for one frame. Commands start at 1. Returns the command for the next frame, or 0 if the

@@ -3,8 +3,8 @@
 
 #include "Cinematic/Script.h"
 
-// The dialogue between the fights of the opening. Each side speaks in its half of the page "UI/Beginmap_Dialog". A half
-// keeps the earlier lines of its speaker. It is cleared when it is full or when somebody else speaks there.
+// The dialogue of the opening, on the page "UI/Beginmap_Dialog". Each half of the page keeps the earlier lines of its
+// speaker. It is cleared when it is full or when somebody else speaks there.
 namespace cinematic {
 
 struct ShowDialog {

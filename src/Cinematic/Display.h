@@ -4,7 +4,8 @@
 
 #include "Cinematic/Script.h"
 
-// Script commands that show and hide pages, menus and effects. The texts of guides are in TextBox.h.
+// Script commands that show and hide pages, menus and effects, or control a battle. TextBox.h has the command for the texts
+// of guides.
 namespace cinematic {
 
 struct PopTips {
@@ -27,7 +28,7 @@ struct SetMainMenuFrameBarShow {
   bool Run() const;
 };
 
-void ShowMenuPanels(bool show);  // the panels of the menu bar; outside of the city without the task bar
+void ShowMenuPanels(bool show);  // shows or hides the panels of the main menu bar; the task bar only in the city
 
 struct CloseAllUIPage {
   static constexpr int cmd = Cinematic_CMD_CloseAllUIPage;

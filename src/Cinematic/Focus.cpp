@@ -86,7 +86,7 @@ void SlideAcross(const Node& finger, double width) {
       zgame::RepeatForever(zgame::Sequence({zgame::MoveTo(0.8, right), zgame::DelayTime(0.1), zgame::Place(left)})));
 }
 
-// The first tap on the control removes the finger.
+// The first tap on the control removes the finger, unless the control is a slider.
 void PointOnControl(Node control, Point center, int focusType) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);

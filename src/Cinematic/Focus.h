@@ -21,7 +21,8 @@ void Cinematic_Guide_EventCloseShowFocus();
 zgame::Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder);
 void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides the page with the finger
 
-// Returns whether the player is in the city and no other page is open. The page with the finger doesn't count.
+// Returns whether the player is in the city and no page is open there. Dialogs, the main menu bar and the page with the
+// finger don't count.
 bool Cinematic_Guide_IsCityBare();
 
 // Moves the camera to a building and opens its menu. Returns false outside of the city and if the player doesn't have the

@@ -30,7 +30,7 @@ constexpr int kPointer = 194250;
 
 struct State {
   int m_CurrViewGodID = 0;
-  int m_chosen = 0;  // the god of the last request from this page; 0: none
+  int m_chosen = 0;  // the god in the last request from this page, until the response; 0: none
   bool m_bIsSelectSuc = false;
   Wanted m_wanted;
 } state;

@@ -4,14 +4,15 @@
 
 #include "Cinematic/Script.h"
 
-// The page on which a player chooses a god. New players do that in the opening.
-// GOD_STATUS_... by god, from the server. When the player wants to change the god, the current one is GOD_STATUS_DISABLE.
+// The page on which a player chooses a god. New players do that in the opening or the trailer. g_godStateListInGodSelPage
+// has the GOD_STATUS_... of each god, from the server. If the player wants to change the god, the current one has
+// GOD_STATUS_DISABLE.
 extern std::map<int, int> g_godStateListInGodSelPage;
 extern const std::map<int, std::string> g_GodParName;  // particle effects by god
-extern const std::map<int, int> g_TabGodBGPanel;       // background controls by god
+extern const std::map<int, int> g_TabGodBGPanel;       // tags of the background controls, by god
 
 void Cinematic_RefreshSelectGodPage();
-void Cinematic_SelectGod_Recv();  // closes the page, because the server has accepted the choice
+void Cinematic_SelectGod_Recv();  // closes the page and ends WaitingSelectGod
 
 namespace cinematic {
 

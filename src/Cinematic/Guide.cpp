@@ -70,7 +70,7 @@ bool Cinematic_Guide_CheckCinematicEventFinished(int event) {
   return !Cinematic_Guide_IsWaitingEvent(event) || state.m_finishedEvents.contains(event);
 }
 
-// Sliders and objects on the map are ignored, because they report touches in other ways.
+// Ignores sliders and the touch areas of actors.
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
   if (!sender || sender.getKind() == WidgetKind::Slider || sender.getKind() == WidgetKind::ActorTouch) return;
   state.m_currTouchedTag = tag;

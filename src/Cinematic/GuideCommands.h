@@ -45,7 +45,7 @@ struct FocusBuildFloatButton {  // a button on the floating layer above a buildi
   int buildingType = 0, floatType = 0;
   bool Run() const;
 };
-struct FocusMapBuilding {  // a tile of the world map
+struct FocusMapBuilding {  // a tile of the world map; doesn't wait
   static constexpr int cmd = Cinematic_CMD_FocusMapBuilding;
   int x = 0, y = 0;
   bool Run() const;
@@ -108,7 +108,7 @@ struct WaitingForMCBuildingCreateOK {  // until the building is complete
   bool Run() const;
 };
 
-struct SignPageAsGuide {  // tells the page that a guide has opened it
+struct SignPageAsGuide {  // tells the training page that a guide opens it; has no effect on other pages
   static constexpr int cmd = Cinematic_CMD_SignPageAsGuide;
   std::string page{};
   bool Run() const;

@@ -1,5 +1,5 @@
-// Special functions of guides that find a control without a fixed position: a hero, a stage, a type of soldier, or a button
-// that moves at a building's top level.
+// Special functions of guides that find a control without a fixed position, such as a hero, a stage, a type of soldier, or a
+// button that moves at a building's top level.
 #include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideTurn.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -17,7 +17,7 @@
 #include "outside/SendPage.h"
 
 namespace {
-// Finds the first row that `matches`, scrolls to it and points at the control with the given tag in it.
+// Finds the first row that `matches` and shows the control with the given tag. Scrolls to the row and points at the control.
 template <class Test>
 bool PointInList(const GuideControl& place, int control, Test matches) {
   const ListView list(Cinematic_Guide_Find(place));
@@ -104,7 +104,7 @@ bool Guide_SpecialProcessFunc_JumpListToArcherInSoldierSend(const GuideParameter
   return true;
 }
 
-// Sliders don't report taps. So this adds a button above the slider, which moves it to the maximum.
+// Sliders don't report taps. So this puts a button on the slider, which moves it to the maximum.
 bool Guide_SpecialProcessFunc_FocusArcherInSoldierSend(const GuideParameters&) {
   const Node row = soldierRow < 0 ? Node() : TroopList().getItem(soldierRow);
   const Node slider = UI_Find(row, kSlider);

@@ -4,7 +4,7 @@
 #include "Cinematic/Script.h"
 #include "host/Action.h"
 
-// Script commands that end guides, change the scene, or stop a guide that the player doesn't need.
+// Script commands that end guides, change the scene, run a function, or stop a guide that the player doesn't need.
 namespace cinematic {
 
 struct FinishGuide {
@@ -16,7 +16,7 @@ struct ClientFinishGuide {  // the last step of a guide: waits until the server 
   static constexpr int cmd = Cinematic_CMD_ClientFinishGuide;
   bool Run() const;
 };
-struct StopGuide {  // ends the guide at once
+struct StopGuide {  // ends the guide at once, and marks up to three guides for new players as finished
   static constexpr int cmd = Cinematic_CMD_StopGuide;
   bool Run() const;
 };
@@ -71,7 +71,7 @@ struct CheckCurrentInGameState {
   int gameState = 0;
   bool Run() const;
 };
-// End only the script if the condition isn't met.
+// Stop the script if the condition isn't met, but don't mark the guide as finished.
 struct CheckTask {
   static constexpr int cmd = Cinematic_CMD_CheckTask;
   int id = 0, status = 0;
@@ -82,7 +82,7 @@ struct CheckJoinedAlliance {
   bool Run() const;
 };
 
-// The next tap on the recommended task opens it, even if a guide is due.
+// The next tap on the recommended task jumps to it, even if a guide leads the player or starts.
 struct RecommandTaskIgnoreRunningGuide {
   static constexpr int cmd = Cinematic_CMD_RecommandTaskIgnoreRunningGuide;
   bool Run() const;

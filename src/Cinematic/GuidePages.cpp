@@ -77,7 +77,7 @@ bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters& channel) {
   if (channel.empty()) return false;
   Chat_Main_SetActiveChannel(channel[0]);
   const bool hasGod = GetAccountData().GetIntParam(Account::GodID) > 0;
-  // A player without a god has no such channel.
+  // A player without a god has no faith channel.
   if (channel[0] == CHAT_CHANNEL_TYPE_PARLIAMENT && !hasGod) Cinematic_Guide_GiveUp();
   return true;
 }

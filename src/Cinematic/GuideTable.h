@@ -4,7 +4,8 @@
 #include <utility>
 #include <vector>
 
-// These maps contain what starts which guide. They are filled from the guide table, and their values are guide IDs.
+// The guides by what starts them, such as a task or a building's level. They come from the guide table. The values are guide
+// IDs.
 using GuideOf = std::map<int, int>;
 using GuideOfBuilding = std::map<std::pair<int, int>, int>;  // by building type and level
 

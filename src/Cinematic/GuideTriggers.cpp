@@ -59,7 +59,7 @@ bool StartGuideFor(const Guides& guides, const Key& key, bool inBattle = false) 
 
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
 
-// Returns whether the player sees the map of the dragon battle. Its guide needs something that only this map has.
+// Returns whether the player is on the map of the dragon battle. Its guide can't continue elsewhere.
 bool IsOnDragonMap() {
   return GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap && GuideSpecialFunction_DragonMap({});
 }

@@ -13,8 +13,8 @@ bool Gamelogic_UpdateAndRunBuildingLvReachedGuide();
 bool Gamelogic_UpdateAndRunTaskGuide();
 bool Gamelogic_UpdateCustomGuide();
 
-bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building);  // the player has tapped the building
-bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType);                              // a building of that type is complete
+bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building);  // called after a tap on the building
+bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType);                              // called for a new building
 bool Gamelogic_UpdateAndRunNewBuildingGuide();  // for buildings that were completed while the player was offline
 bool Gamelogic_UpdateAndRunAttackTaskEnemyGuide(int enemyID);
 bool Gamelogic_UpdateAndRunFinishOneChapterGuide(int chapterID);

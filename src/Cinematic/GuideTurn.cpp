@@ -102,7 +102,7 @@ void StopLeading() {
   cinematic::ShowMenuPanels(true);
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
-  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the response was lost
+  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the response may be lost
   if (!Gamelogic_InitGuide()) SwitchToNextGuide();
 }
 }  // namespace

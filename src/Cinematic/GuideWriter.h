@@ -6,7 +6,7 @@
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/Script.h"
 
-// Writes the script of a guide. Each line is something that the player reads or does:
+// Writes the script of a guide. Most lines are something that the player reads or does:
 //   GUIDE(16, Buliding_Library) {
 //     g.tip({"LC_TUT_Library_2"});
 //     g.tapMenu(MainCity_Type_Library, 309);

@@ -115,8 +115,8 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   }
   page.addSubFlag(EUIWidgetFlag_KeepOnBack);
   for (const int panel : {kLeft, kRight, kAbove, kBelow}) OnTouch(page, panel, OnTouchElsewhere);
-  // The back key counts as a tap elsewhere, instead of closing the page. If no page is open, it asks about leaving the game,
-  // as usual.
+  // If the guide points at a control on a page, the back key counts as a tap elsewhere, instead of closing the page.
+  // Otherwise, it works as usual.
   if (UI_PageOf(state.m_control).getZorder() >= enZorderUI) UI_LeaveOnTouch(page, kLeft, OnTouchElsewhere);
   const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan_3.bin");
   page.addChild(ring, kRing, kRing);
@@ -130,7 +130,11 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
 }
 
 void Cinematic_Guide_Unlock(bool allScreen) {
-  if (!allScreen) state.m_control = {}, state.m_wasTouched = false;
+  if (!allScreen) {
+    state.m_control.removeChildByTag(kFocusRing);  // a tap doesn't remove it from a slider
+    state.m_control = {};
+    state.m_wasTouched = false;
+  }
   if (state.m_locked && state.m_wholeScreen != allScreen) return;
   CloseLock();
 }

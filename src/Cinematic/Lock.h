@@ -20,13 +20,13 @@ enum : int {
 
 // Points at a control. Returns false if the control is empty or if the player can't tap it now.
 bool Cinematic_Guide_PointAt(const zgame::Node& control, int focusType = kPointWithRing);
-bool Cinematic_Guide_AsksForTouch();  // whether it points at a control that the player can tap now
+bool Cinematic_Guide_AsksForTouch();  // returns whether it points at a control that the player can tap now
 void Cinematic_Guide_NoticeTouch(const zgame::Node& control);
-bool Cinematic_Guide_IsFollowed();  // the player has tapped the control, but the guide hasn't continued yet
+bool Cinematic_Guide_IsFollowed();  // true: the player has tapped the control, but the guide hasn't continued yet
 
 // Locks the whole screen, or everything except the last control that the guide pointed at. Replaces the previous lock.
 bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock = {});
-void Cinematic_Guide_Unlock(bool allScreen);  // ends a lock of that kind
+void Cinematic_Guide_Unlock(bool allScreen);  // ends a lock of that kind; false: also removes the highlight
 
 void Cinematic_Guide_FreeScreen();  // ends the lock, removes the highlight and enables touches
 

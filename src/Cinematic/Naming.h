@@ -3,9 +3,9 @@
 
 #include "Cinematic/Script.h"
 
-// In the opening, a new player chooses a name.
+// In the opening or the trailer, a new player chooses a name.
 const std::string& Cinematic_GetPlayerName();                        // empty until the server has accepted the name
-void Cinematic_func_Begin_SetInputNameSuc(const std::string& name);  // the server has accepted the name
+void Cinematic_func_Begin_SetInputNameSuc(const std::string& name);  // called when the server has accepted the name
 void Cinematic_func_Begin_SetInputNameCache(const std::string& typed);
 
 namespace cinematic {
@@ -20,7 +20,7 @@ struct WaitingNameReq {  // no timeout while the page is open
   bool Run() const;
 };
 
-struct EnterLoading {  // the end of the opening
+struct EnterLoading {  // ends the opening
   static constexpr int cmd = Cinematic_CMD_EnterLoading;
   bool Run() const;
 };

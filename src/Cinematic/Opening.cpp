@@ -134,7 +134,7 @@ void initScript_Begin_FirstFight() {
   });
 }
 
-// The elephants attack the player's soldiers, then turn around and trample the Persians, their own side.
+// The elephants attack the player's soldiers, but then flee towards the Persians, who run away.
 void initScript_Begin_SecondFight() {
   if (g_script_begin_secondFight) return;
   const zgame::Point west{1171, 224}, east{1828, 773};
@@ -232,7 +232,7 @@ void initScript_Begin_ThirdFight() {
   });
 }
 
-// The player's last soldiers are surrounded. They hold the pass until the others are safe.
+// The player's last soldiers are surrounded. They fight on, so that the others can escape.
 void initScript_Begin_FourthFight() {
   if (g_script_begin_fourthFight) return;
   const zgame::Point stand{1649, 431};  // position of the player's last soldiers

@@ -11,6 +11,6 @@ void initScript_Begin_SecondFight();
 void initScript_Begin_ThirdFight();
 void initScript_Begin_FourthFight();
 
-void End_Begin_Scripts();    // starts the plot if the server has enabled it, else loads the player's city
+void End_Begin_Scripts();    // starts the story (Plot.h) if the server has enabled it, else loads the player's city
 void Clear_Begin_Scripts();  // called when the player has left the opening
-void Opening_EnterCity();    // closes all pages and loads the player's city
+void Opening_EnterCity();    // closes pages and dialogs, and loads the player's city

@@ -8,7 +8,7 @@ extern Script g_script_Plot_first;
 void initScript_Plot_First();  // creates the script, unless it exists
 
 void End_Plot_Scripts();                                       // loads the player's city
-void Clear_Plot_Scripts();                                     // called when the player has left the story
+void Clear_Plot_Scripts();                                     // called when the player has left the opening or the story
 void Cinematic_func_Plot_EndArmyFight();                       // stops all armies of the battle
 void Cinematic_func_Plot_Callbacks(const std::string& event);  // handles events of the page's timeline, such as "dialogue_3"
 

@@ -113,7 +113,7 @@ void Cinematic_Reconsider() {
   for (size_t step = 0; step < state.m_index; ++step) {
     const auto* block = (*state.m_script)[step].as<cinematic::OnlyIf>();
     if (!block || step + block->steps < state.m_index) continue;
-    // The last command ends the guide.
+    // The last command must run, because it ends the guide.
     if (!block->holds()) return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));
     if (block->again) return GoTo(step + 1);
   }

@@ -57,7 +57,7 @@ class Command {
 using Script = std::shared_ptr<const std::vector<Command>>;
 Script MakeScript(std::vector<Command> commands);
 
-// All kinds of commands by number. `run` runs a command with its default parameters.
+// The registered kinds of commands, by number. `run` runs a command with its default parameters.
 struct CommandKind {
   const char* name;
   bool (*run)();
@@ -65,12 +65,12 @@ struct CommandKind {
 extern std::map<int, CommandKind> Cinematic_Function_List;
 #define SCRIPT_COMMAND(Kind) (Cinematic_Function_List[Kind::cmd] = {#Kind, [] { return Kind{}.Run(); }})
 
-// Only one script runs at a time. Starting a script disables touches with several fingers. The script must enable them
-// again.
+// Only one scene or guide runs at a time. Starting a script disables touches with several fingers. They are enabled again
+// when the scene or guide ends.
 bool Cinematic_StartScript(const Script& script);    // replaces the running script; returns false if `script` is null
 bool Cinematic_SetNextScript(const Script& script);  // starts the script in the next frame
 bool IsCinematicRuning();
-bool Cinematic_IsInScene();             // the opening or the trailer, which no guide may interrupt
+bool Cinematic_IsInScene();             // returns whether the opening or the trailer runs; no guide may interrupt them
 const Command* Cinematic_GetCommand();  // the current command; null without a script
 void Cinematic_Stop();                  // stops the running script; a script that was set to start next still starts
 void Cinematic_Clear();                 // stops all scripts and closes the skip button
@@ -81,8 +81,9 @@ struct ScriptPlace {
   Script script{};
   size_t step = 0;
 };
-bool Cinematic_HasScript();          // whether a script is running or starts in the next frame
-ScriptPlace Cinematic_TakeScript();  // stops the script and returns it
+bool Cinematic_HasScript();  // returns whether a script is running or starts in the next frame
+// Stops all scripts; returns the one that was set to start next, or else the running one.
+ScriptPlace Cinematic_TakeScript();
 void Cinematic_GoOnAt(const ScriptPlace& place);
 void Cinematic_Reconsider();  // checks the conditions of OnlyIf again and moves to the step that follows from them
 
