@@ -46,11 +46,11 @@ struct State {
   Wanted m_switchRequest;
 } state;
 
-// Battles between kingdoms have their own server IDs, and maps that look different.
+// These battles take place on maps of their own, each with its own server ID.
 enum Battle { kNone, kTopBattle, kSeaBattle, kDragonBattle };
 struct BattleServer {
   Battle battle;
-  int (*server)();  // returns 0 if there is no such battle now
+  int (*server)();  // returns the battle's server ID; 0 for none
   void (CMapManager::*show)(bool in);
 };
 constexpr BattleServer kBattleServers[] = {
@@ -143,7 +143,8 @@ void RequestMapContents() {
   WorldMap_RequestGuestSimpleTempleList(false);
 }
 
-// Closes the tile menus, and removes the target and the marches of other players: they don't exist on the next map.
+// Closes the pages about tiles and armies, and removes the target and the marches of other players: they don't exist on the
+// next map.
 void CloseOldMap() {
   MapPages_Close();
   WildMap_SetTarget({});
@@ -171,7 +172,7 @@ void SwitchMapInPlace() {
 }
 }  // namespace
 
-// Changes the map to that of the new kingdom while the mist hides it.
+// Replaces the map with that of the new kingdom while the mist hides the screen.
 void gamestate_worldmapstate_chgServerMid() {
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   if (!map) return;

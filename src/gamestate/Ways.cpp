@@ -28,7 +28,7 @@ void GoIntoCity(Action action) {
 }
 
 void FindAlliance() {
-  WaitingConnnect_Start();  // the page that opens with the response closes the spinner
+  WaitingConnnect_Start();  // the handler of the response closes the spinner
   Packet_Cmd(ALLIANCE_LIST_REQ);
 }
 
@@ -40,7 +40,8 @@ void GoToAlliance() {
 
 void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
   GoIntoCity([=] {
-    if (!GetActorManager().FindMainCityBuildingByType(buildingType)) {  // the city has no building site for it yet, either
+    // The city shows neither the building nor a free site for it.
+    if (!GetActorManager().FindMainCityBuildingByType(buildingType)) {
       const bool isNext = MainCityBuilding_CanBuildOrLvup(buildingType).can;
       return isNext ? BuildingLvup_OpenLvupPage(buildingType) : GoToBuild(buildingType, highlightedButton);
     }

@@ -23,7 +23,7 @@
 namespace {
 Action atEntry;
 
-// During a sea battle, the player has another menu bar, whichever map is in view.
+// While the player's city is in a sea battle, another menu bar is shown, whichever map is in view.
 void OpenMenuBar() {
   if (Util_IsOnSeaBattleServer()) {
     UI_ClosePageLayerByName("UI/ui_mainmenubar");
@@ -52,7 +52,7 @@ void gamestate_worldmapstate_Leave() { Olympus_SkillClearPresidentSkillEffect();
 void gamestate_worldmapstate_SetEnterFunc(Action action) { atEntry = std::move(action); }
 
 bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute() {
-  WaitingConnnect_End(kCityLoadLock);  // during a sea battle, a city load ends on the world map
+  WaitingConnnect_End(kCityLoadLock);  // if the city is in a sea battle, its load ends on the world map
   const Action action = std::exchange(atEntry, {});
   if (action) action();
   return action != nullptr;

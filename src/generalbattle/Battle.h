@@ -17,10 +17,10 @@ struct BattleData {
   Held<protocol::FightInitScence> m_pveFightReqData;
   Held<protocol::SyncFightResult> m_pveFightResult;
   int m_pveFightID = 0;                      // the battle's ID on the server
-  std::vector<zgame::CHeroArmy> m_ArmyList;  // one per cell; an empty handle if the cell has no army
+  std::vector<zgame::CHeroArmy> m_ArmyList;  // one per side
   int m_currentBattleDungeonId = 0;
   bool m_clientFightBattle = false;
-  int m_currItemNum = 0;                // drops counted in the chest
+  int m_currItemNum = 0;                // the number of items in the chest
   std::deque<Node> m_killPanelList;     // the visible messages about kills, from oldest to newest
   std::vector<int> m_NewMonsterIDList;  // hero IDs of monsters that are new to the player and haven't appeared yet
   int m_showIndex = 0;                  // how many buttons for new monsters were added so far
@@ -37,7 +37,7 @@ enum : int {
   kCountDown = 113,
   kChest = 428,
   kDropCount = 594,
-  kBottom = 89,  // on the page, like all that follow
+  kBottom = 89,  // the page itself contains this control and all that follow
   kAuto = 474,
   kSkillShow = 333,
   kStartEffect = 100000,
@@ -48,8 +48,8 @@ enum : int {
 };
 }  // namespace BattleBar
 
-// The battle's page. In a replay, it has no switch for automatic skills, and the player can't give orders.
-void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action pause);  // outside the visible area
+// The battle's page. In a replay, it has no switch for automatic skills, and a tap on a portrait does nothing.
+void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action pause);  // its panels start off-screen
 bool SlideInBattleBar(const protocol::FightInitScence& scene);  // starts the countdown; false if the page isn't open
 void gamestate_opengeneralbattlemenubar();                      // opens the page for a hero battle
 void gamestate_startShowBattleMenuBarEnterEffect();  // called when the player can see the battlefield; plays an animation
@@ -67,13 +67,13 @@ Node gamestate_getGeneralMenuBarBottomPanel();                // contains the po
 void gamestate_clickGeneralPortraitButton(const Node& button);
 void gamestate_startGeneralCDProgressBarByUIIndex(int place);
 
-// Creates the armies on the battlefield, in the order of their cells. OwnArmyOf returns the player's army of the two.
+// Creates the army of each side on the battlefield. OwnArmyOf returns the player's army of the two.
 std::vector<zgame::CHeroArmy> CreateBattleArmies(const protocol::FightInitScence& scene);
 const zgame::CHeroArmy& OwnArmyOf(const std::vector<zgame::CHeroArmy>& two);
 
-// The pause.
+// The pause and the countdown.
 void OpenBattlePausePage(Action leave, Action resume);
-void gamestate_generalbattlestate_OpenInGameMenu();  // pauses a hero battle and opens the page for it
+void gamestate_generalbattlestate_OpenInGameMenu();  // pauses a hero battle and opens the pause page
 void gamestate_generalbattlestate_PauseTime();
 void gamestate_opengeneralbattleTimeEnd();
 void gamestate_generalbattlestate_DealPause(int operation, std::optional<int64_t> millisecondsLeft = {});

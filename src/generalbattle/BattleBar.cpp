@@ -80,7 +80,7 @@ void Glow(const Node& panel, int place, bool on) {
   else glow.Stop();
 }
 
-// Shows at most five empty frames.
+// Shows the parts of a portrait. Without a hero, the first five show an empty frame, and the sixth one nothing.
 void ShowParts(const Node& panel, int place, bool hero) {
   for (const int part : {kLifeBack, kLife, kPicture, kSkill, kKindBack, kKind}) Show(panel, part + place, hero);
   Show(panel, kDead + place, false);
@@ -220,7 +220,7 @@ void gamestate_setGeneralCDProgressBarPercentageByObjectId(int objectID, double 
   });
 }
 
-// ---- The bars
+// ---- The page
 
 TextBMFont GetCountDown() { return UI_Find<TextBMFont>(TopOf(Bar()), BattleBar::kCountDown); }
 
@@ -250,7 +250,7 @@ bool SlideInBattleBar(const protocol::FightInitScence& scene) {
   const Node automatic = UI_GetNode(bar, BattleBar::kAuto);
   automatic.runAction(MoveTo(kSlide, {automatic.getLayoutPosition().x, automatic.getPositionY()}));
   if (scene.fighttime() > 0) GetCountDown().startTimer(static_cast<double>(scene.fighttime()) / 1000);
-  if (Battle().IsPVEFightPause()) GetCountDown().stopTimer();  // the player has paused the battle before the bars appeared
+  if (Battle().IsPVEFightPause()) GetCountDown().stopTimer();  // the battle was paused before the panels appeared
   return true;
 }
 

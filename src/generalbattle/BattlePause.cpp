@@ -1,4 +1,4 @@
-// Pauses and resumes a battle. The server has to confirm it, unless the battle is computed on the device.
+// Pauses and resumes a battle. It stops at once, but usually continues only after the server's response.
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"

@@ -30,7 +30,7 @@ namespace {
 constexpr char kPage[] = "UI/GeneralFight_Result";
 constexpr double kUntilResult = 2;  // seconds before the page opens, so that the player sees the last attack
 
-// Guides also use these numbers of controls.
+// Guides also use the numbers of kWon and kNext.
 enum : int {
   kWon = 31,
   kLost = 32,
@@ -104,7 +104,7 @@ void ShowBattleResult(const protocol::SyncFightResult& result, const BattleWays&
 // ---- Only for hero battles, not for replays
 
 namespace {
-// The first victory in a stage may drop the plan of a building. Offers to build it if the player doesn't have it yet.
+// A first victory may drop the plan of a building. If the player doesn't have the building yet, offers to build it.
 void OfferToBuild(const protocol::PVEResult& won) {
   const int stage = won.dungeoninfo().dungeonid();
   const std::vector<std::string> plan = Split(GetGameData(DataFileDungeon, stage).GetChar("ItemID"), '#');

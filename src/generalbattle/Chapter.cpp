@@ -198,7 +198,7 @@ Challenges ChallengesOf(int stage) {
   const Held<OneDungeon> record = GeneralBattleChapterDungeon_GetDungeonInfoById(stage);
   const int total = CheckDungeonIsEllite(stage) ? most + ExtraChallenges(row) : most;
   const int allowed = CheckDungeonIsEllite(stage) && record ? record->maxchallengecnt() : total;
-  return {true, std::max(0, allowed - record->challengecnt()), std::max(allowed, total)};  // with added challenges
+  return {true, std::max(0, allowed - record->challengecnt()), std::max(allowed, total)};  // items can raise `allowed`
 }
 bool MayAddChallenges(int stage) {
   if (!CheckDungeonIsEllite(stage) || !GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) return false;

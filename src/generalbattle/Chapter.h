@@ -15,8 +15,7 @@ class PVEResult;
 
 // The campaign: chapters of stages. In each stage, the player's heroes fight for up to three stars. A stage ID is the ID of
 // the chapter times 100 plus the number of the stage. Elite stages have numbers from 51 on. Chapters from 50 on are treasure
-// hunts, which belong to events: their stages are elite stages, and are open as long as the event has something to win
-// there.
+// hunts, which belong to events: their stages are elite stages, and are open while the event lists them.
 
 // ---- Facts from stage IDs and tables
 inline constexpr int kFirstEventChapter = 50, kFirstEliteStage = 151;
@@ -33,14 +32,15 @@ std::string ChapterTitle(int stage);             // the title of the chapter or,
 // ---- The player's progress. Pages refresh with Chapters_Changed.on(page, refresh).
 extern Changed Chapters_Changed;
 Held<protocol::ChapterList> Chapters();  // empty until received
-bool HasAllChapters();                   // false if only a notification was received, which may contain only some chapters
+bool HasAllChapters();                   // false until the response with all chapters; a notification may contain only some
 Held<protocol::OneChapter> GeneralBattleChapterDungeon_GetChapterInfoById(int chapterId);
-Held<protocol::OneDungeon> GeneralBattleChapterDungeon_GetDungeonInfoById(int dungeonId);  // empty if the stage isn't open
+// Returns the stars and challenges of a stage. Empty if the player has no record of it, for example while it is closed.
+Held<protocol::OneDungeon> GeneralBattleChapterDungeon_GetDungeonInfoById(int dungeonId);
 int GeneralBattleChapterDungeon_GetNextDungeonID(bool elite = false);  // the next stage to win; -1 without chapters
 bool generalbattle_checkChapterOpened(int chapterId, bool elite);
 bool generalbattle_checkDungeonOpened(int dungeonId);
 bool generalbattle_checkDungeonPassed(int dungeonId);
-bool generalbattle_CheckHasOpenedElliteDungeon();                   // whether the player can fight in elite stages
+bool generalbattle_CheckHasOpenedElliteDungeon();                   // returns whether the player can fight in elite stages
 int generalbattle_getMaxNormalDungeonIdByChapterId(int chapterId);  // the last open stage; -1 for none
 int generalbattle_getMaxElliteDungeonIdByChapterId(int chapterId);
 int generalbattle_getChapterStarCount(int chapterId, bool elite);
@@ -52,7 +52,7 @@ struct Challenges {
   int left = 0, total = 0;
 };
 Challenges ChallengesOf(int stage);
-bool MayAddChallenges(int stage);  // whether items can add challenges; only in open elite stages
+bool MayAddChallenges(int stage);  // returns whether items can add challenges; only in open elite stages
 
 // ---- Updates
 // Applies the result of a victory: updates the stage and opens the next one, where the campaign will then open.
@@ -76,7 +76,8 @@ void CloseGeneralBattleEntrancePage();
 // ---- The page of a stage: its stars, its drops and the buttons to fight
 void generalbattle_OpenDungeonDetailPage(int dungeonId, bool opened = true);
 void generalbattle_CloseDungeonDetailPage();
-void GeneralBattleChapterDungeon_RefreshActionPointChangePage();  // refreshes the action points on all pages of the campaign
+// Refreshes the action points on the pages of the campaign and of a stage.
+void GeneralBattleChapterDungeon_RefreshActionPointChangePage();
 
 // Shows the first four of these items in the row.
 void ShowDrops(const Node& row, const ItemList& drops);

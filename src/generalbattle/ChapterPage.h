@@ -17,21 +17,22 @@ void generalbattle_openDefaultDungeonPage();
 void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId);  // shows this chapter, with the stage in view
 void generalbattle_ChaperSlider(const zgame::Page& page, bool toLeft, bool elite);
 void generalbattle_RefreshDungeonPageTab(zgame::Page page = {});  // an empty page stands for the open one
-void ChapterPage_TellOfNextChapter();  // after a victory in the last open stage: shows what the next chapter needs
+// Makes the page show what the next chapter needs. Called after a victory in the last open stage.
+void ChapterPage_TellOfNextChapter();
 bool HasOpenedEventChapters();
 
-// Next to the map.
-void generalbattle_DungeonPageRefreshGeneralRedPoint(const zgame::Page& page, bool shown);  // a hero can be improved
-void generalbattle_DungeonPageTaskPanelRefresh();  // a finished task, otherwise the recommended one
+// Controls next to the map of a chapter.
+void generalbattle_DungeonPageRefreshGeneralRedPoint(const zgame::Page& page, bool shown);  // true: a hero can be improved
+void generalbattle_DungeonPageTaskPanelRefresh();  // shows a finished task, or else the recommended one
 
-// The map.
+// The map of a chapter.
 void generalbattle_setDungeonContentPanel(const zgame::Page& page, int chapterId, int focusDungeonId);
 void generalbattle_getDungeonButtonStarCount(const Node& stage, int64_t stars);  // shows this number of stars
 Held<protocol::OneDungeon> generalbattle_getDungeonInfoFromChapterInfo(int dungeonId,
                                                                        const Held<protocol::OneChapter>& chapter);
 void generalbattle_ClickDungeonPointButton(const Node& stage);
-void generalbattle_setDungeonFocusParticleType(bool shown);  // the highlight of a stage; guides show their own
-bool IsChapterFinished(int chapterId);                       // the player has won all normal stages
+void generalbattle_setDungeonFocusParticleType(bool shown);  // false: hides the highlight of the stage during guides
+bool IsChapterFinished(int chapterId);                       // returns whether the player has won all its normal stages
 
 // The three chests for the stars of a chapter.
 void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const zgame::DataRow& chapter, const Node& panel,
@@ -40,5 +41,5 @@ bool generalbattle_CheckChapterBonusIdBeenGet(int chapterId, int bonusId, bool e
 void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite);  // claims the reward
 void generalbattle_PreviewChapterBonus(int bonusId);
 
-// Opens the list of treasure hunts with something to win.
+// Opens the list of open treasure hunts.
 void GeneralBattleChapterDungeon_OpenEventDungeonList();

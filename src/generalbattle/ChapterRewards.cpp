@@ -9,12 +9,13 @@
 
 using zgame::DataRow;
 
-// Each chapter has three chests for the stars of its normal stages, and three for the stars of its elite stages.
+// A chapter has up to three chests for the stars of its normal stages, and up to three for those of its elite stages.
 
 void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const DataRow& chapter, const Node& panel, bool elite) {
   constexpr int kChests = 3;
   constexpr Color kReached{0x5c, 0xe8, 0xff}, kWhite{255, 255, 255};
-  const std::vector<ItemCount> chests = GetItemList(chapter.GetChar(elite ? "EliteAward" : "Award"));  // stars and ID
+  // In these entries, `id` is the number of stars and `count` the ID of the reward.
+  const std::vector<ItemCount> chests = GetItemList(chapter.GetChar(elite ? "EliteAward" : "Award"));
   const int stars = generalbattle_getChapterStarCount(chapterId, elite);
   for (int number = 1; number <= kChests; ++number) {
     const Node place = UI_GetNode(panel, "Chest" + std::to_string(number));

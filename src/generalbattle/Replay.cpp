@@ -30,7 +30,7 @@ struct State {
   Held<protocol::RPGTurnFightCinematic> m_recordplayNetData;
   std::vector<CHeroArmy> m_RecordPlayArmyList;
 
-  // Where the player returns to.
+  // Where the player returns after the replay.
   int m_sourceStateType = enGameState_MainCity;
   std::string m_sourcePageName;
   Action m_sourceFunc;
@@ -57,7 +57,7 @@ void gamestate_recordplaystate_ReqFightCinematicBy(int64_t fightID, const std::s
   Request(RPG_TURN_CINEMATIC_REQ, request, state.m_recordRequest);
 }
 
-// Plays the record if it contains a turn. The page that has requested it stays open while the battlefield loads.
+// Plays the record if it contains a turn. The page to which the player returns stays open meanwhile.
 void gamestate_recordplaystate_FightScenceAck(Held<protocol::RPGTurnFightCinematic> record) {
   if (!Answered(state.m_recordRequest) || record->list_size() < 2) return;
   state.m_recordplayNetData = std::move(record);
@@ -145,7 +145,7 @@ void gamestate_recordplay_FightLeave() {
     if (then) gamestate_maincitystate_SetEnterFunc(then);
     return gamestate_Start_load_MainCity();
   }
-  // `then` only runs in the city. On the map, this only releases the pages that were kept open.
+  // `then` only runs in the city. After a return to the map, the pages that were kept open can close again.
   if (then) gamestate_worldmapstate_SetEnterFunc(UI_ClearSLGFightReivewNotClosePageList);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_sourceTile.x, state.m_sourceTile.y);
   gamestate_Start_load_WorldMap();

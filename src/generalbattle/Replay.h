@@ -9,4 +9,4 @@ void gamestate_recordplaystate_ReqFightCinematicBy(int64_t fightID, const std::s
 void gamestate_startShowRecordPlayMenuBarEnterEffect();  // called when the player can see the battlefield
 void gamestate_showRecordPlayMenuBarEnter();             // starts the replay
 void gamestate_recordplay_FightLeave();                  // leaves the replay before or after its end
-void gamestate_recordplaystate_ResetSourcePage();        // called when the city or the map has loaded
+void gamestate_recordplaystate_ResetSourcePage();        // shows `page` again; called when the city or the map has loaded

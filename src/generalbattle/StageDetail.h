@@ -12,8 +12,8 @@ void Event_ClickDungeonDetailAttack();
 void ShowSweeps(const Node& ways, int stage);
 void Event_ClickDungeonDetailSwap();        // one sweep
 void Event_ClickDungeonDetailSwapMass();    // as many sweeps as challenges are left; 10 if there is no limit
-void Event_ClickDungeonDetailNewTenSwap();  // a series of sweeps in an elite stage
+void Event_ClickDungeonDetailNewTenSwap();  // 10 sweeps in an elite stage, 5 in a treasure hunt
 void AddChallenges(int stage, int item, int count);
-void Use_AddItemClick();                 // offers to add challenges to an elite stage with items
+void Use_AddItemClick();                 // offers to use items that add challenges
 int GetTargetSwapItemId(int swapCount);  // the item that adds challenges, by the length of the series of sweeps; 0 for none
 void GeneralBattle_SwapAddAwardItem(double seconds = 0);  // shows the rewards of the next sweep in a series

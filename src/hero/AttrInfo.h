@@ -14,7 +14,7 @@ int Hero_AttrInfo_GetAttrValByIndex(const HeroRecord& hero, int attribute, bool 
 int Hero_AttrInfo_GetTrainAttrValByIndex(const HeroRecord& hero, int attribute);
 int Hero_AttrInfo_GetTrainTmpAttrValByIndex(const HeroRecord& hero, int attribute);  // the unsaved result of a training
 int Hero_AttrInfo_GetAttrValByStrParam(std::string_view attributes, int attribute);  // reads a text like "4#120;6#300"
-bool Hero_AttrInfo_IsRecommandAttr(int heroID, int attribute);                       // recommended for training
+bool Hero_AttrInfo_IsRecommandAttr(int heroID, int attribute);                       // true: recommended for training
 
 std::string Hero_AttrInfo_GetAttrNameByType(int attribute);
 std::string_view Hero_AttrInfo_GetAttrIconByType(int attribute);

@@ -1,5 +1,5 @@
 #pragma once
 
-// The page on which the player selects the hero that a new one replaces in the army's formation.
+// The page on which the player puts a hero into the army's formation, in place of another one.
 void Hero_ChgSLGHero_Open(int heroID);
 void Hero_ChgSLGHero_Close();

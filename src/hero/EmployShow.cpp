@@ -25,7 +25,7 @@ namespace {
 constexpr char kHero[] = "UI/Hero_Employ_ShowHero", kItem[] = "UI/Hero_Employ_ShowItem";
 
 struct State {
-  int m_piece = 0, m_pieces = 0;  // the fragments for a hero that the player already owned
+  int m_piece = 0, m_pieces = 0;  // ID and number of the fragments for a hero that the player already owned
 } state;
 
 void CloseHero() {

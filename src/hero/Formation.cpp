@@ -149,7 +149,7 @@ void Hero_Formation_RefreshBottom() {
   int64_t power = 0;
   for (int slot = 0; slot < kSlots; ++slot) {
     int& hero = state.m_slots[slot];
-    if (Hero_Formation_IsHeroForbidden(hero)) hero = 0;  // the hero has left the city since
+    if (Hero_Formation_IsHeroForbidden(hero)) hero = 0;  // for example because the hero is on a march
     const Node place = UI_GetNode(page, "Slot" + std::to_string(slot + 1));
     Show(place, "Hero", hero != 0);
     OnTouch(place, "Remove", [=] { Hero_Formation_EventSelTop(slot); });
@@ -228,7 +228,7 @@ void Hero_Formation_ComfirmSend() {
   Hero_Formation_ClosePage();
 }
 
-// Sends the heroes. If more heroes could go, the player must confirm it first.
+// Sends the heroes or, for the campaign, saves the formation. If more heroes could go, the player must confirm it first.
 void CheckAndSend() {
   const int placed = static_cast<int>(Hero_Formation_GetUpFormationHeroIDs().size());
   if (!placed) return Tip("LC_ALERT_MARCH_TROOP_NO_HERO");

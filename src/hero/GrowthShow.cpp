@@ -30,8 +30,8 @@ struct Step {
   double fade;
 };
 
-// Animates the title, then shows the other controls one after the other, and the exit last. Each step is an action of its
-// control, so it ends when the page closes.
+// Animates the title, then shows the other controls one after the other, and the button to close the page last. Each step is
+// an action of its control, so it ends when the page closes.
 void PlayEntrance(const Page& page, const std::vector<Step>& steps, double end) {
   const Node title = UI_GetNode(page, "Title");
   title.setScale(5);

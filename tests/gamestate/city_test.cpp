@@ -17,12 +17,12 @@ TEST(MainCityState, RequestsTheRestOfTheAccountOnlyOnce) {
   EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_mainmenubar").isVisible());
 }
 
-// Guides show the menu bar to a new player bit by bit. Without a guide, the player sees all of it at once.
+// The menu bar of a new player is hidden until guides show it. If no guide starts, the player must see it at once.
 TEST(MainCityState, ShowsTheMenuToANewPlayerWithoutAGuide) {
   City city;
   Guide_Filter_FilterGuide();
   ASSERT_FALSE(g_Guide_Filter_tableNewbie.empty());
-  // The player has seen these guides.
+  // The player has finished these guides, but the server hasn't confirmed it yet.
   for (const int guide : g_Guide_Filter_tableNewbie) Cinematic_Guide_SetUnFinishGuideID(guide);
   gamestate_maincitystate_Enter();
   gamestate_maincitystate_SecondWaveMsgEnd();

@@ -119,7 +119,7 @@ TEST(PlatformLogin, ReportsAFailureAndOffersTheLoginChoice) {
   for (const char* strange : {"", "no JSON", "[]", "{}", R"({"cmd":"unknown"})", R"({"cmd":7})"})
     Gamelogic_dealCmdInMainThread(strange);
 
-  g_isLinkAcc = false;  // a late response, after the player has continued with the stored account
+  g_isLinkAcc = false;  // the sign-in fails after the player has continued with the stored account
   Gamelogic_dealCmdInMainThread(R"({"cmd":"loginCB","result":0})");
   EXPECT_FALSE(UI_HasPageLayer("UI/channelSelectMain"));
 }

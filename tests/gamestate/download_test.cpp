@@ -148,7 +148,7 @@ TEST(Download, ShowsTheButtonsForEachPlatformAndResponse) {
   struct Case {
     int platform;
     const char* answer;
-    const char* confirm;  // null: hidden
+    const char* confirm;  // the caption of the confirm button; null: hidden
     const char* skip;     // the caption of the button next to the update; null: hidden
   };
   for (const Case& wanted : {
@@ -183,7 +183,7 @@ TEST(Download, SkipsTheFilesIfTheyAreUpdatedExternally) {
   GetGameLogicManager().PutInState(enGameState_Download);
   Login_SelectHttpByLocal();
   gamestate_downloadSendRequest(100, 100, 0);
-  game.until([&] { return game.server.portalVisitCount > 1; });  // the second request must skip the files, too
+  game.until([&] { return game.server.portalVisitCount > 1; });  // the repeated request must skip the files, too
   game.server.portalReplies.clear();
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }

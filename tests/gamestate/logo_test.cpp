@@ -49,7 +49,7 @@ TEST(Logo, ANewGuestTapsToEnterOnlyTheFirstTime) {
   EXPECT_FALSE(g_isNewDevice);
 }
 
-// A late message can log the player out of a session that has just begun.
+// The logout is requested right after the tap on "Enter", before the next game state begins.
 TEST(Logo, ContinuesAfterALogoutThatFollowsTheTap) {
   LogoGame game;
   game.start();

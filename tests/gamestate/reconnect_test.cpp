@@ -79,7 +79,7 @@ TEST(Reconnect, IsOfferedWhenTheServerStopsResponding) {
   EXPECT_TRUE(UI_HasPageLayer(kLost));
 }
 
-// A load closes all dialogs. The one about the lost connection must open again in the next scene.
+// A load closes the dialog about the failed attempt. The player must be able to reconnect in the next scene.
 TEST(Reconnect, IsOfferedAgainAfterAFailureAndALoad) {
   Session game;
   ASSERT_TRUE(game.entersCity());
@@ -117,7 +117,7 @@ TEST(Reconnect, IsOfferedAfterTheCurrentLoad) {
     zgame::ClientSink::GetInstance().Close();
     told();
     EXPECT_FALSE(UI_HasPageLayer(kLost));
-    zgame::Screen_ReleaseKey(zgame::Key_Back);  // opens the question whether to quit, which stays open
+    zgame::Screen_ReleaseKey(zgame::Key_Back);  // opens the dialog to quit the game, which stays open
     ASSERT_TRUE(game.reaches(enGameState_WildMap));
     EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
   }

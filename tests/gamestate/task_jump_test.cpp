@@ -22,7 +22,7 @@
 namespace {
 constexpr char kColumns[] = "ID,INT_Type,INT_Class,INT_Param1,INT_Param2,INT_Param3,Guide\n";
 
-// Returns the name of the building whose menu is open.
+// Lets the game run for 2 s, then returns the name of the building whose menu is open.
 std::string MenuOf(City& city) {
   city.run(2);
   return UI_GetText(zgame::CZGUtils::GetCurrentControlPanel(), 1).getString();
@@ -69,7 +69,7 @@ TEST(TaskJump, DelaysACityMissionUntilThePlayerArrives) {
   EXPECT_TRUE(game.wasSent(RPG_GET_CHAPTER_REQ));
 }
 
-// The parameter of an achievement takes precedence over its class.
+// The quest has a handler for its parameter and another one for its class. Only the first one may run.
 TEST(TaskJump, ListsAlliancesOnlyForPlayersWithoutOne) {
   Tables tables;
   Game game;
@@ -100,7 +100,7 @@ TEST(TaskJump, OpensTheGearForATitansTask) {
   UI_ClosePageLayerByName("UI/Gear_Forge");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
   EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
-  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at the hero's sixth piece of gear
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at slot 6 of the hero's equipment
 }
 
 // The released game has external pages instead of the stand-in pages. Jumps must not depend on a stand-in page.

@@ -102,7 +102,7 @@ TEST(ViewServer, SendsNoRequestForTheKingdomInView) {
   EXPECT_EQ(Traveller::centre(), (zgame::Tile{0, 0}));
 }
 
-// The overview map of a top battle changes all the time. That of another kingdom is requested only once.
+// The overview map of a top battle changes all the time, so each switch requests it. Others are requested only if missing.
 TEST(ViewServer, RequestsTheOverviewMapIfItIsMissing) {
   Traveller game;
   for (const int server : {kOther, kTop}) zgame::CZGUtils::GetOverallMapView().SetLandData(server);

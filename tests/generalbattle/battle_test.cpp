@@ -62,7 +62,7 @@ TEST(HeroBattle, UnlocksTouchesAfterAnInterruptedCityLoad) {
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
-// The countdown runs until the server confirms the pause, and then continues with the time that the server sends.
+// The countdown stops when the server confirms the pause. Later, it continues with the time that the server sends.
 TEST(HeroBattle, PausesAndResumesWithTheServersTime) {
   Battle game;
   game.begin();
@@ -269,7 +269,7 @@ TEST(HeroBattle, PausesWhileTheNewMonsterPageIsOpen) {
   EXPECT_EQ(game.sent<protocol::RPGFightOperation>(RPG_SYNC_FIGHT_OPERATE_REQ).operate(), RPG_FIGHT_CONTINUE);
 }
 
-// From top to bottom: the description of an item, the new hero, and the result of the battle.
+// The pages, from top to bottom: the description of an item, the new hero, and the result of the battle.
 TEST(HeroBattle, BackKeyClosesTheTopPageFirst) {
   Battle game;
   game.begin();

@@ -19,7 +19,7 @@ void OpenCampaign(Online& game) {
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
   game.run(1);
 }
-// The connection breaks during the next response to this command. Then the player reconnects.
+// Calls `asks`. The connection breaks during the next message with the command `lost`, and the player reconnects.
 void LoseResponse(Online& game, int lost, const std::function<void()>& asks) {
   game.server.cutInside = lost;
   asks();
@@ -28,7 +28,7 @@ void LoseResponse(Online& game, int lost, const std::function<void()>& asks) {
   ASSERT_TRUE(game.tap("UI/ui_messageBoxHyperlink", "Right"));
   game.run(5);
 }
-// Fights in the stage on the page until the result page opens.
+// Starts a battle in the stage whose page is open, and waits for its result page.
 void Fight(Online& game) {
   game.run(1);
   ASSERT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack"));
@@ -101,7 +101,7 @@ TEST(Campaign, LostResponseLosesNeitherChestNorVictory) {
   EXPECT_TRUE(generalbattle_checkDungeonPassed(kElite));
 }
 
-// Each stage in the item table must drop its item, and materials for heroes must have such stages.
+// Each stage that the item table lists for an item must drop it, except for treasure hunts. Some materials must have stages.
 TEST(Campaign, ItemsAreDroppedInTheirListedStages) {
   City game;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {

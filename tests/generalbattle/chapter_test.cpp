@@ -9,7 +9,7 @@
 #include "support/City.h"
 
 namespace {
-// The player has won the first stages of chapter 1 with two stars each.
+// The player has won the first `won` stages of the last chapter and all stages before, with two stars each.
 struct Campaign : City {
   protocol::ChapterList list;
 
@@ -170,7 +170,7 @@ TEST(Chapter, NormalAndEliteChestsNeedStarsOfTheirOwnStages) {
     protocol::OneDungeon& stage = elite ? *chapter.add_elitelist() : *chapter.mutable_list(0);
     if (elite) stage.set_dungeonid(151);
     stage.set_score(stars);
-    for (int taken = 11; elite && taken <= 16; ++taken) chapter.add_awardlist(taken);  // normal chests don't count
+    for (int taken = 11; elite && taken <= 16; ++taken) chapter.add_awardlist(taken);  // claimed normal chests don't count
     game.list.set_nextelitedungeonid(152);
     game.open();
     if (elite) ASSERT_TRUE(game.tapIn("Tab2", "Choose"));

@@ -8,7 +8,7 @@
 namespace {
 constexpr char kBar[] = "UI/GeneralFightMenuBar", kPause[] = "UI/GeneralFight_Pause", kResult[] = "UI/GeneralFight_Result";
 
-// Hero 22 falls in the second turn of the battle, hero 21 in the sixth.
+// The hero with the object ID 22 dies in the second turn of the battle, the one with 21 in the sixth.
 struct Replay : Battle {
   protocol::RPGTurnFightCinematic record;
 
