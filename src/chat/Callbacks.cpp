@@ -58,7 +58,7 @@ void RefreshList() {
 
 // Marks a group or chat room as unread if it isn't on the screen. In a group, the message must be newer than `lastOpen`: the
 // player has already seen older ones.
-void CountUnreadInRoom(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
+void MarkRoomUnread(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
   if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
   const bool isNew = lastOpen < message.sentAt;
   if (isNew) {
@@ -159,9 +159,9 @@ void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) 
   RefreshList();
 }
 void onChatGroupChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
-  CountUnreadInRoom(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));
+  MarkRoomUnread(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));
 }
-void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { CountUnreadInRoom(channel, message, -1); }
+void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { MarkRoomUnread(channel, message, -1); }
 
 void onChatWorldChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_WORLD, message); }
 void onChatClubChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_CLUB, message); }
