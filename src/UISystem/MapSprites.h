@@ -3,7 +3,7 @@
 
 #include "host/OldSprite.h"
 
-// Create animated sprites of the world map, which play in a loop. The sprite is empty if its file is missing.
+// Create looping animations of objects on the world map and of figures in the city.
 zgame::COldSpriteInstance CommUIFunc_CreateSpritInstanceByBuildingName(std::string_view name);
 zgame::COldSpriteInstance CommUIFunc_CreateSpritInstanceByNpcId(std::string_view name);
 // The border of a land, in the color of its god.

@@ -8,5 +8,5 @@ int64_t CommUIFunc_calcMarchTimeBySpeed(int fromX, int fromY, int toX, int toY, 
 
 // For buildings on the map to which players send one kind of resource.
 double ResourcesArriveIn(int x, int y);  // seconds for a transport from the player's city
-// Returns the other resources, which the transport page hides, or none if the city doesn't produce this one.
+// Returns the city's other resources, which the transport page hides, or none if the city doesn't produce `resource`.
 std::vector<int> ResourcesBut(int resource);

@@ -40,7 +40,7 @@ void Play(const char* animation, Action atEnd) {
 // Closes the page without a sound, because the player hasn't tapped anything.
 void Close() { GetUIManager().ClosePageLayerByName(kPage); }
 
-// Creates the effect once and reuses it for all notices.
+// Plays the effect on the page. The effect is created once and reused for later notices.
 void PlayEffect(Kept<Particle>& effect, std::string_view file, const Page& page, Control place) {
   if (!*effect) {
     effect = GetParticleManager().CreateParticleEffect(file, false);

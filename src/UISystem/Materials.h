@@ -7,12 +7,12 @@
 #include "core/GameData.h"
 #include "host/Action.h"
 
-// Shows the materials that the player needs to improve a hero, titan, treasure or piece of gear.
+// A material that the player needs, for example to improve a hero or a piece of gear.
 struct Material {
   ItemCount price;
   int kind = USE_ITEM;
   Action source{};              // opens a place where the player can get more
-  bool marked = true;           // a blinking mark shows that the player has too few
+  bool marked = true;           // whether a blinking mark appears if the player has too few
   std::string_view building{};  // the picture of a building that must reach a higher level first; it replaces the price
 };
 

@@ -54,7 +54,7 @@ struct Message {
   int sepType = 0;
   int radioType = 0;
   int itemID = 0;
-  int64_t cnt = 0, price = 0;  // when the dialog was requested
+  int64_t cnt = 0, price = 0;  // owned items and shop price at the time of the request
   int64_t Cost = 0;
   int costType = 0;
 };
@@ -86,7 +86,8 @@ void MessageBox_CallBack(const Node& button) {
   if (!message) return UI_ClosePageLayerByName(UI_PageOf(button).getName());
   const char* const name = kPages[message->Type];
   const Page page = UI_GetPageLayerByName(name);
-  message->Modal = message->Lasting = false;  // the dialog is answered, so its callback can open others
+  // The dialog is answered. Its callback can open others, and a change of scene removes it.
+  message->Modal = message->Lasting = false;
   if (pressed == "Right" && message->Type == MessageBoxType_TwoRadio) {
     switchedOff->erase(message->radioType);
     if (UI_GetImageView(page, "CheckMark").isVisible()) switchedOff->insert(message->radioType);
@@ -193,7 +194,7 @@ void MessageBox_CreateRadio(const Message& message, const Page& page) {
 
 // ---- The queue
 
-// Returns false if the page that the dialog needs is already open.
+// Opens a dialog. Returns false if the page that it needs is already open.
 bool MessageBox_CreateInner(const Message& message) {
   const char* const name = kPages[message.Type];
   if (UI_HasPageLayer(name)) return false;
@@ -218,7 +219,7 @@ void ShowNext() {
   }
 }
 
-// A modal dialog drops all new dialogs except lasting ones.
+// While a modal dialog is open or waiting, only lasting dialogs are added.
 void MessageBox_AddMessage(Message message) {
   if (!message.Lasting && std::ranges::any_of(g_MessageBox_Messages, &Message::Modal)) return;
   message.ID = ++*lastID;
@@ -323,7 +324,8 @@ bool MessageBox_Refuse() {
   if (open->Type == MessageBoxType_Two || open->Type == MessageBoxType_TwoRadio)
     refuseButton = !open->left.operation ? "Left" : !open->right.operation ? "Right" : "";
   const Node button = refuseButton.empty() ? Node() : UI_Find(page, refuseButton);
-  if (button.isTouchEnabled()) MessageBox_CallBack(button);  // false for a dialog that has just appeared
+  // Does nothing if the dialog has just appeared, or if each button changes something.
+  if (button.isTouchEnabled()) MessageBox_CallBack(button);
   return true;
 }
 

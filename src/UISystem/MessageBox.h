@@ -44,7 +44,7 @@ bool MessageBox_IsNeedConfirm(int kind);  // false if the player has switched th
 // Asks before diamonds are spent. `spend` runs at once if the price is 0 or the player has switched the question off.
 void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend);
 
-// For the back key: presses the button that changes nothing, or the only one. Returns false if no dialog is open.
+// For the back key: presses the only button, or one that changes nothing, if any. Returns false if no dialog is open.
 bool MessageBox_Refuse();
 
 int MessageBox_GetNextMessageID();  // the ID of the oldest dialog, open or waiting; 0 if there is none

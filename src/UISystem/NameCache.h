@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <vector>
 
-// The map receives only the IDs of players and alliances. These functions request their names, which the account data then
-// keeps.
+// For many objects, the map receives only the IDs of players and alliances. These functions request their names and other
+// details, which the account data then keeps.
 void worldmap_RequestSimpleUser(int64_t userID);
 void worldmap_RequestSimpleUserByArray(const std::vector<int64_t>& userIDs);
 void worldmap_RequestSimpleAlliance(int allianceID);

@@ -13,7 +13,7 @@
 using namespace zgame;
 
 namespace {
-// The tags of movements that return to their start. Pages often restart them in the middle, with each refresh.
+// Tags of actions that return to the original scale or position, even if the page restarts them in the middle.
 enum { kBubble = 1, kFloat };
 
 // Stores data about the nodes that a movement moves. It is a hash map, because pages have hundreds of marks. When the number
@@ -25,7 +25,7 @@ class MovingNodes {
     const auto found = m_nodes.find(node.widget());
     return found != m_nodes.end() && node.hasAction(action) ? &found->second.second : nullptr;
   }
-  // Also finds a movement that has ended, for example because its row left the list during a refresh.
+  // Also finds the data of a movement that has ended, for example because its row left the list during a refresh.
   Data* FindLast(const Node& node) {
     const auto found = m_nodes.find(node.widget());
     return found != m_nodes.end() ? &found->second.second : nullptr;
@@ -84,7 +84,7 @@ void Run(Node node, const NodeAction& movement, NodeHandler end = {}) {
   node.stopAllActions();
   node.runAction(Sequence({movement, CallFunc(std::move(end))}));
 }
-// The same movement is shared by all marks of a long list.
+// Movements by their parameters. All marks of a long list share one.
 using Movements = std::map<std::array<double, 4>, NodeAction>;
 
 NodeAction FloatForEver(std::vector<NodeAction> cycle) {

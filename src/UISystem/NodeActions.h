@@ -1,8 +1,8 @@
 #pragma once
 #include "UISystem/Widgets.h"
 
-// Short animations for the controls of all pages. Each one stops all other actions of the control. The repeated movements
-// store the control's position in its user data.
+// Short animations for controls on any page. Each one stops all other actions of the control. Those that move it again and
+// again also store its position in its user data.
 
 struct ScaleXY {
   ScaleXY(double both) : x(both), y(both) {}

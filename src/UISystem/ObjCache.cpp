@@ -13,7 +13,7 @@ constexpr int kMost = 50;
 struct Pool {
   const char* m_layout;
   int m_zorder;
-  bool m_except;  // stays open when its layer is closed
+  bool m_except;  // the page stays open when the other pages of its layer are closed
   int m_template;
   bool m_shown;  // new copies are visible
 

@@ -111,7 +111,7 @@ void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID) {
                                      fields.GetInt("HeadFrameID"));
 }
 
-// Players that the server doesn't know aren't requested again.
+// Doesn't request missing names again: if the server doesn't know them, the requests would never end.
 void PlayerNames_FillWaiting() {
   std::erase_if(state.m_waiting, [](const Waiting& waiting) { return waiting.isObsolete(); });
   std::vector<Waiting> known;

@@ -12,8 +12,8 @@
 enum class NameIn { Text, List, Menu };
 std::string FullName(std::string_view name, std::string_view abbr, int server = 0, NameIn place = NameIn::Text);
 
-// Write the name of an alliance or player after a prefix, such as "Player: ". If the name isn't known yet, the text is only
-// the prefix until the server has sent it. With relationColor, the player's own name, allies and others differ in color.
+// Write the name of an alliance or player after a prefix, such as "Player: ". Until the server has sent the name, the text
+// is only the prefix. The ID 0 shows "None". With relationColor, the color shows the relation to the player.
 void CommUIFunc_SetTextAllianceInfo(Text text, int allianceID, const std::string& prefix, bool relationColor = false);
 
 struct PlayerWidgets {

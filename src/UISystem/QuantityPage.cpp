@@ -18,7 +18,7 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
 
 void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> chosen, const QuantityOptions& options) {
-  // Only a newer version knows the item.
+  // An unknown item exists only in a newer version of the game.
   if (!GetGameData(DataFileItem, itemId)) return Tip("LC_COMMON_DOWNLOAD_FILE_TOO_MANY");
   const Page page = UI_OpenAnew(kPage);
   UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name", .tells = false});
@@ -49,7 +49,7 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   UI_ChooseCount(page, {"Slider", "Field", "Plus", "Minus", options.least, options.first}, most, show);
   confirm.addTouchEventListener([chosen = std::move(chosen)](const Node& touched) {
     const int count = touched.getIntUserData();
-    const auto then = chosen;  // a copy: the callback may open the page again
+    const auto then = chosen;  // a copy: closing the page can delete this handler
     Close();
     if (then) then(count);
   });

@@ -10,7 +10,7 @@ constexpr char kPage[] = "UI/UI_Reward_RedBag_Show";
 enum { kEffect = 999 };
 constexpr int kBehind = -1;
 
-Kept<RedPacket> opened;  // the packet on the page, until its contents appear
+Kept<RedPacket> opened;  // the last packet that was opened
 
 void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace

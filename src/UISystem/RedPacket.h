@@ -10,7 +10,7 @@ struct RedPacket {
   ItemList items{};                      // up to ten are shown
   Resources resources{};                 // shown when there are no items
   bool background = true;
-  Action end{};  // always runs: after the contents were shown, or when another packet or pop-up replaces them
+  Action end{};  // runs when the packet's page closes, for whatever reason
 };
 // Plays an effect that opens the packet, then shows its contents.
 void Util_ShowRedBagOpen(RedPacket packet);

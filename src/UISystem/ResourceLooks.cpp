@@ -8,7 +8,7 @@
 namespace {
 using Piles = std::array<std::string_view, 3>;  // one for every two grades
 
-// The default values are those of food, with only one grade.
+// The default pictures are those of food, and all amounts have grade 1.
 struct Look {
   int type = 0;
   std::string_view name{};

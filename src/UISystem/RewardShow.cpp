@@ -38,13 +38,13 @@ ResourceList InOrder(const Resources& resources) {
   return ordered;
 }
 
-// Returns the anchor that centers the panels of a row which isn't full.
+// Returns the anchor for a panel. The panels of each row are centered.
 std::string AnchorOf(int index, int count) {
   return "Anchor" +
          std::to_string(2 * index + (index < kPanelsPerRow ? 1 + std::max(0, kPanelsPerRow - count) : kMaxPanels - count));
 }
 
-// All animations of a pop-up belong to its page. A new pop-up on the same page closes it, which ends them.
+// The panels of a pop-up are animated on its page. A new pop-up on the same page closes it first, which ends the animations.
 struct PopUp {
   explicit PopUp(const char* name) {
     UI_ClosePageLayerByName(name);

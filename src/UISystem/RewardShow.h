@@ -15,7 +15,8 @@ class StarEquip;
 }  // namespace protocol
 
 // Shows up to ten resources or items that the player has received. They fly to their counters in the main menu bar or into
-// the bag. `shown` runs at the end, but not for an empty list, and not if a new pop-up on the same page replaces this one.
+// the bag. `shown` runs at the end. It doesn't run if the list is empty or has more than ten resources, or if a new pop-up
+// on the same page replaces this one.
 using Resources = std::map<int, int64_t>;  // amounts by type
 void RewardShowManager_ShowResReward(const Resources& resources, std::optional<int> crit = {}, Action shown = {});
 void RewardShowManager_ShowItemReward(const ItemList& items, int crit = 0, Action shown = {});
@@ -31,7 +32,7 @@ void RewardShowManager_FlyResToSelfPos(int resourceType, Point from);
 void RewardShowManager_FlyItemToBagPos(int itemId, Point from);
 void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from);
 
-// Registers a function that runs whenever a pop-up of items has ended, whichever feature opened it:
+// Registers a function that runs at the end of each RewardShowManager_ShowItemReward, whichever feature called it:
 //   RewardShow_Follow("Draws", Draw_WasShown);
 void RewardShow_Follow(std::string_view feature, Action ended);
 void RewardShowManager_AnimEnd();  // runs these functions

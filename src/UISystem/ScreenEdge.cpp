@@ -16,7 +16,7 @@ std::optional<Point> Crossing(Point from, Point to, Point edge, Point edgeEnd) {
 }
 }  // namespace
 
-// At a corner, the left edge is tested first, then the upper one.
+// If the line crosses two edges, the first of these counts: left, upper, right, lower.
 std::optional<Point> WayOutOf(Point low, Point high, Point from, Point to) {
   const std::array<Point, 5> corners{{low, {low.x, high.y}, high, {high.x, low.y}, low}};
   for (size_t i = 0; i + 1 < corners.size(); ++i)

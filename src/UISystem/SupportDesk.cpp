@@ -20,15 +20,15 @@
 
 namespace {
 constexpr double kRefreshSeconds = 300;
-constexpr double kOpeningSeconds = 1;   // until the support desk appears
-constexpr int64_t kUnknownUser = 8000;  // the support desk's user ID for players who never logged in
+constexpr double kOpeningSeconds = 1;   // how long the spinner covers the screen while the support desk opens
+constexpr int64_t kUnknownUser = 8000;  // the support desk's user ID if the game record has no user ID
 
 Kept<int> refreshSchedule;  // continues after a logout
 
 bool IsIOS() { return Util_GetPlatform() == zgame::Platform_IOS; }
 bool IsAndroid() { return Util_GetPlatform() == zgame::Platform_ANDROID; }
 
-// Shows the support staff how much the player has paid.
+// Returns a tag that tells the support staff how much the player has paid.
 std::string SupportTag() {
   const int vip = AccountData_GetVipLv();
   if (vip >= 9) return "vrh_vip_9";
@@ -107,7 +107,7 @@ void Util_HelpshiftWhenDisconnect() {
   }
   zgame::Cjson command = zgame::Cjson::Create();
   command.SetValueStr("cmd", "HelpshiftWhenDisconnect");
-  command.SetValueInt("uid", userID);  // a number here, a text in all other commands
+  command.SetValueInt("uid", userID);  // a number here, a text in the commands of Util_Helpshift
   command.SetValueStr("serverid", std::to_string(GetAccountData().GetHomeServerID()));
   zgame::sendJsonCmdToPlatForm(command.toString());
 }

@@ -20,6 +20,6 @@ void Util_HelpShiftFilterAndroid(zgame::Cjson& command);
 zgame::Cjson Util_HelpShiftFilteriOS();
 
 extern Kept<int> m_helpshiftMessageCount;                   // the number of unread answers, as last received
-void SupportDesk_OnAnswers(void (*changed)());              // runs when that number changes, to refresh the button's red dot
-bool Util_HelpshiftNewMessage();                            // whether there are unread answers that this device can show
-void Util_HelpshiftMessageCount(const std::string& count);  // stores a number of unread answers that has arrived
+void SupportDesk_OnAnswers(void (*changed)());              // sets the function that runs when that number changes
+bool Util_HelpshiftNewMessage();                            // returns whether this device can show an unread answer
+void Util_HelpshiftMessageCount(const std::string& count);  // stores the received number of unread answers

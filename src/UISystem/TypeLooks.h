@@ -11,25 +11,25 @@
 // By quality
 zgame::Color CommUIFunc_GetTextQualityColor(int quality);
 
-// By star level
+// Stars
 std::string_view CommUIFunc_GetNormalStartIconByStarLv(int starLevel);
 std::string_view CommUIFunc_GetSoldierStartIconByStarLv(int starLevel);
 std::string_view CommUIFunc_GetSoldierStartIconBytype(int soldierType);
 std::string_view CommUIFunc_GetTitanStartIconByStarLv(int starLevel);
-// The stars of skins and titans by tier. The lit picture covers the gray one.
+// The stars of titans by tier. The lit picture covers the gray one.
 inline constexpr Numbered<std::string_view, 4> s_IConStarGrayBG{
     {"ui_icon_Skin_star_gray.png", "ui_icon_Skin_Moon_gray.png", "ui_icon_Skin_Sun_gray.png", "ui_icon_Skillpoints.png"}};
 inline constexpr Numbered<std::string_view, 4> s_IConStarLightBG{
     {"ui_icon_Skin_star_light.png", "ui_icon_Skin_Moon_light.png", "ui_icon_Skin_Sun_light.png", "ui_icon_Skin_city.png"}};
 
-// Troops by TROOP_ kind
+// Troops by kind (TROOP_...)
 std::string_view CommUIFunc_GetCommonSoldierNameByAtkType(int attackType);
 
-// Tiles of the world map by TILE_ kind
+// Tiles of the world map by type (TILE_...)
 std::string_view CommUIFunc_GetBigIconByTileType(int tileType);
 std::string_view CommUIFunc_GetSmallResIconByTileType(int tileType);
 std::string_view CommUIFunc_GetResNameByTileType(int tileType);
-enum { kKillPointsAsTile = 998, kPowerAsTile = 999 };  // these also have a small icon
+enum { kKillPointsAsTile = 998, kPowerAsTile = 999 };  // no tiles, but GetSmallResIconByTileType has an icon for them
 
 // Gods by ID
 inline constexpr Numbered<std::string_view, 3> g_CommUIFunc_GODIcon{
@@ -42,4 +42,5 @@ std::string_view CommUIFunc_GetGodIconByID(int godId);  // the icon of the first
 std::string AllianceFlag(int logo);
 
 void CommUIFunc_PlayEffAudioByBuildingType(int buildingType);  // plays the sound for a tap on a city building
-zgame::DataRow CommUIFunc_GetWarriorDataByCfgId(int monsterId, bool leader = false);  // the first of a monster's warriors
+// Returns a monster's first warrior or, with `leader`, its leader.
+zgame::DataRow CommUIFunc_GetWarriorDataByCfgId(int monsterId, bool leader = false);

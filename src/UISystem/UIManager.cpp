@@ -51,7 +51,7 @@ Point Middle(const Node& node) {
   return {(0.5 - anchor.x) * size.width, (0.5 - anchor.y) * size.height};
 }
 
-// Covers the page while it opens. Otherwise, a second tap on the button that opened it could press a new one.
+// Covers the pages below while this page opens. Otherwise, a quick second tap would reach the button that opened it.
 void CoverScreen(const Page& page, double seconds) {
   const Layout cover = Layout::create();
   cover.setContentSize(Screen_GetVisibleSize());
@@ -159,7 +159,7 @@ void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   MessageBox_ClearMessageBoxData();
   for (int pass = 0; pass < 2; ++pass)  // the second pass closes pages that the first one opened
     GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
-  if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // pages that were opened from them
+  if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // pop-ups above these pages
   MessageBox_PageClosed({});
 }
 void UI_CloseAllPageLayerNoExcept() {

@@ -5,8 +5,8 @@
 
 using zgame::Page;
 
-// The name of a page is the name of its layout, which begins with "UI/". A page that is already open moves to the top.
-// `except` keeps it open when the other pages of its layer are closed.
+// Opens a page, or moves it to the top if it is already open. The name of a page is the name of its layout, which begins
+// with "UI/". `except` keeps the page open when the other pages of its layer are closed.
 Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = zgame::kAtOnce, int zorder = zgame::kPageLayer,
                                   bool except = false);
 // Opens a page with a title, which is a text key. The buttons "Back" and "Close" close the page.

@@ -44,11 +44,11 @@ class ViewBase {
   std::map<std::string, Node> m_widgets;
 };
 
-// The open views, at most one of each class.
+// The last opened view of each class. Its page may be closed already.
 namespace ViewHelper {
 extern Kept<std::map<std::type_index, std::shared_ptr<ViewBase>>> openedViews;
 
-void closeView(ViewBase& view);  // also deletes the view
+void closeView(ViewBase& view);  // also removes it from `openedViews`
 
 // Returns null if the page of the view is closed.
 template <std::derived_from<ViewBase> View>
@@ -60,7 +60,7 @@ std::shared_ptr<View> openedView() {
 
 template <std::derived_from<ViewBase> View, class... Arguments>
 std::shared_ptr<View> pushView(Arguments&&... arguments) {
-  // Close the old view of this class first: its handlers would call a deleted object.
+  // Close the old view of this class first. Otherwise, its handlers would call a deleted object.
   if (const std::shared_ptr<View> before = openedView<View>()) closeView(*before);
   const auto view = std::make_shared<View>(std::forward<Arguments>(arguments)...);
   view->init();

@@ -55,7 +55,7 @@ Layout UI_GetLayoutByName(const Node& node, std::string_view name);
 PageView UI_GetPageViewByName(const Node& node, std::string_view name);
 TMXTileMap UI_GetTMXTileMapByName(const Node& node, std::string_view name);
 
-// Returns the number that a page has stored on a widget, and logs the caller's name.
+// Returns the int user data of a widget. With `log`, also writes the caller's name to the log.
 int CommUIFunc_GetIntUserData(const Node& node, std::string_view caller, bool log = true);
 
 // Finds a control that may be missing, without a fault in the log: UI_Find<Text>(page, "Hint").
@@ -74,11 +74,11 @@ ImageView UI_GetCloneImageView(const Node& node);
 ListView UI_GetCloneListView(const Node& node);
 Text UI_GetCloneText(const Node& node);
 TextAtlas UI_GetCloneTextAtlas(const Node& node);
-// Adds a cell to rows that have several cells, with the tags 1, 2... in the template. Shows and returns the cell with this
-// index, starting at 0. Adds a new row if the last one is full.
+// Fills a list whose rows have several cells, with the tags 1, 2... in the template. Call it for each index in order,
+// starting at 0. Shows and returns the next cell, in a new row if the last one is full.
 Node UI_AddCell(ListView list, const Node& row, size_t index);
-// Shows the mark "Chosen" of each cell whose ID is chosen. The ID is the cell's int64 user data. Cells are rows or their
-// children.
+// Shows the mark "Chosen" in the cells whose ID is chosen, and hides it in the others. The ID is the cell's int64 user data.
+// Cells are rows or their children.
 void UI_MarkCells(const ListView& list, const std::function<bool(int64_t id)>& chosen);
 
 zgame::ActionTimeline UI_GetActionByTag(const Node& node, int tag);

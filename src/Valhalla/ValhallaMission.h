@@ -1,6 +1,6 @@
 #pragma once
 
-// Tasks for which the player gets divinity points. They reset at a fixed time.
+// Tasks for which the player gets divinity points. New tasks replace them regularly.
 void ValhallaMissionOpenReq();      // the response opens the page
-bool ValhallaMissionHasRedPoint();  // a reward can be claimed
+bool ValhallaMissionHasRedPoint();  // returns whether a reward can be claimed
 void ValhallaMissionOpen();

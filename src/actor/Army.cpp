@@ -35,7 +35,7 @@ namespace {
 constexpr double DEFEND_WARING_DIS = 300, DEFEND_WARING_DIS_IN_BATTLEFIELD = 70;
 constexpr double GOTO_TOWN_DIS = 150;
 constexpr double MOVE_IN_POS_SPEED = 120;
-constexpr double kAtTile = 0.1;  // an army this close to the middle of its tile has arrived
+constexpr double kAtTile = 0.1;  // an army this close to its target has arrived
 constexpr double kBattleOrder = 50;
 
 void Remove(const CArmy& army) { Util_SetUseState(army, enUseState_NeedRemove); }
@@ -124,7 +124,7 @@ void Army_DealMarchTimeEndEvent(CArmy army, bool hasFight, bool canEnter, bool n
     return WalkIn(army);
   }
   army.SetMission(canEnter ? enMissionType_OccupyRes : enMissionType_AttackCity);
-  // The message about its fight may have arrived first.
+  // The server's message about the army's fight may have arrived before the end of the march.
   if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege)) return;
   Army_OrderArmyReadyToAttackCity(army);
 }
@@ -187,7 +187,7 @@ bool Army_CheckHasFightArmyAt(int x, int y) {
          army.IsCurrentActionAt(enActionState_Siege) || army.IsCurrentActionAt(enActionState_WaitingNetData);
 }
 
-// The approach
+// ---- The march to the target
 
 int Army_Get_BaseSpeed(const CArmy& army) {
   if (!army) return -1;
@@ -260,7 +260,7 @@ bool Army_SetArmyAttackWayByDefArmy(CArmy army, const CArmy& defender, bool toAt
   return true;
 }
 
-// The return march
+// ---- The return march
 
 void Army_ArmyRequestGoBack(CArmy army) {
   if (!army) return;

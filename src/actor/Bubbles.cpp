@@ -140,7 +140,7 @@ bool HasGodBlood() {
          !Library_Research_GetGodBloodProg();
 }
 
-// Registers the bubbles of buildings whose pages are external.
+// Registers the bubbles of features whose pages are external.
 void AddBubbles() {
   for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
                                    {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
@@ -186,6 +186,6 @@ MODULE(Maps, Bubbles) {
   Task_On(TaskBy::QuestClass, 627, MainCityBuilding_TaskFocusHole, Campaign::Closes);
   Task_On(
       TaskBy::MissionClass, 627, [] { GoIntoCity(MainCityBuilding_TaskFocusHole); }, Campaign::Closes);
-  // The player may have spent talent points there.
+  // The player may have spent talent points on this page.
   UI_SetCloseListener("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);
 }

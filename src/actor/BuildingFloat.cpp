@@ -11,12 +11,12 @@
 using zgame::CMainCityBuilding;
 
 namespace {
-// The first builds that the player can finish free are highlighted.
+// The buildings and levels at which a finger points at the free finish.
 constexpr BuildingLevel FREE_FINISH_FOCUS_BUILDINFO[] = {{MainCity_Type_Barracks, 1}};
 
 void CommUIFunc_SetFocusToFloatButton(const CMainCityBuilding& building, Node panel) {
   if (!TableFind(FREE_FINISH_FOCUS_BUILDINFO, BuildingLevel{building.GetBuildType(), building.GetBuildLevel()}))
-    // The highlight may be left from the previous level, if the player didn't use the free finish.
+    // The finger may be left from the previous level, if the player didn't use the free finish.
     return panel.removeChildByTag(kFocusRing);
   if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_FocusControl(panel, {.onControl = true, .focusType = 3});
 }

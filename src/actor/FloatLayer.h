@@ -2,7 +2,7 @@
 #include "host/ActorManger.h"
 
 // The floating layer above a building, "UI/BuildTopFloat". It shows one panel at a time: the free finish if there is one, or
-// else the help of allies, or else the bubble.
+// else the request for help from allies, or else the bubble.
 enum {
   kFinishPanel = 138,  // the panel is also the button
   kHelpPanel = 146,

@@ -139,7 +139,7 @@ void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   if (queue.GetInt("ProgType") != enProgType_Build) return;
 
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(queue.GetInt("ProgID"));
-  if (!building) building = FindByType(MainCity_Type_ArtGallery);  // a statue
+  if (!building) building = FindByType(MainCity_Type_ArtGallery);  // the build is a statue
   building.GetTopFloatLayerNode().setVisible(true);
   maincity_setBuildingShowFreeFinish(building);  // hides the layer again if the building's menu is open
   if (BuildingMenuShows()) BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
@@ -194,7 +194,7 @@ void AddRow(const Node& layer, const ZGProperty& queue, bool needClean) {
   countdown.startTimer(left, true);
   UI_GetLoadingBar(row, "Progress").startAutoTimePercent(queue.GetInt64("ProgStart"), end);
   list.pushBackCustomItem(row);
-  // The countdown doesn't report this moment if it has already passed.
+  // If the build can already be finished free, the countdown doesn't report it.
   if (type == enProgType_Build && left <= freeTime) MainCityBuilding_EventTimeProgress(countdown);
 }
 

@@ -27,7 +27,7 @@ zgame::Node WindowOf(const CChatChannel& channel) {
 
 // ---- Unread messages and tips
 
-// Tips about red packets or a rally are shown in the main menu bar until the first message after their end.
+// Hides expired tips about red packets and rallies in the main menu bar. Runs only when a public channel gets a new message.
 void HideExpiredTips() {
   const int64_t now = GetCurrServerTime();
   const auto isOver = [now](int64_t end) { return end != 0 && end <= now; };
@@ -56,9 +56,9 @@ void RefreshList() {
   if (Chat_Main_GetCurrentActiveChannelType() == CHAT_CHANNEL_TYPE_PRIVATE) Chat_Main_RefreshCustomList();
 }
 
-// Counts a message in a group or chat room as unread. In a group, messages from before `lastOpen` aren't counted: the player
-// has already seen them.
-void CountUnreadInRoom(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
+// Marks a group or chat room as unread if it isn't on the screen. In a group, the message must be newer than `lastOpen`: the
+// player has already seen older ones.
+void MarkRoomUnread(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
   if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
   const bool isNew = lastOpen < message.sentAt;
   if (isNew) {
@@ -111,8 +111,8 @@ void ShowOlder(CChatChannel& channel, int status) {
 
 // ---- Deleted messages and translations
 
-// Also deletes the UID, because the button "Earlier" may load the message again. The tabs and the main menu bar may have
-// shown it.
+// Also forgets the message's UID, so that the button "Earlier" can load the message again. Refreshes the tabs and the main
+// menu bar, because they may show it.
 void RemoveMessage(int channelType, const std::string& uid) {
   ChatWindowManager_DeleteChatMessageUID(channelType, uid);
   if (const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType))
@@ -141,7 +141,8 @@ void ShowRoomTranslation(int status, CChatChannel& channel, ChatMessage& message
 void onChatPublicChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
   const int type = channel.GetType();
   if (!Chat_Helper_IsPublicChannel(type)) return;
-  if (message.kind == JOIN_ALLIANCE_CHAT_NTF || message.kind == QUIT_ALLIANCE_CHAT_NTF) return;  // these have no text
+  // These aren't shown in the main menu bar.
+  if (message.kind == JOIN_ALLIANCE_CHAT_NTF || message.kind == QUIT_ALLIANCE_CHAT_NTF) return;
   MainMenuBar_ShowChatSimpleInfoPanel(type, message);
   if (!Chat_Main_IsOpen()) Chat_Helper_IncPublicChannelNewMessageNum(type, 1);
   HideExpiredTips();
@@ -158,9 +159,9 @@ void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) 
   RefreshList();
 }
 void onChatGroupChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
-  CountUnreadInRoom(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));
+  MarkRoomUnread(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));
 }
-void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { CountUnreadInRoom(channel, message, -1); }
+void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { MarkRoomUnread(channel, message, -1); }
 
 void onChatWorldChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_WORLD, message); }
 void onChatClubChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_CLUB, message); }

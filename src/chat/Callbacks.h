@@ -10,5 +10,5 @@ const ChatCalls& Chat_CallsOf(int channelType);
 
 void ChatPlublicChannel_Clean(int channelType);  // deletes a public channel and its callbacks
 
-// Marks all messages of the channel as read. The server stores this for the next login.
+// Marks all messages of the channel as read. The chat service stores this for the next login.
 void Chat_MarkRead(zgame::CChatChannel& channel);

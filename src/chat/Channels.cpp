@@ -57,7 +57,7 @@ std::shared_ptr<CChatChannel> Chat_Helper_InitPrivateChatInfo(const std::string&
   return channel;
 }
 
-// The channel still receives messages. Only the callbacks that fill the window are removed.
+// The channel still receives messages, but no longer fills the window.
 void Chat_Helper_CleanPrivateChatBindingInfo(int channelType) {
   const std::string key = ChatWindowManager_GetChannelKey(channelType);
   if (key.empty()) return;

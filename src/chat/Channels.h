@@ -8,7 +8,7 @@
 #include "chat/Windows.h"
 #include "host/Chat.h"
 
-// The channels of the chat, and their unread messages. The host stores the channels by key. This is the ID of the room on
+// The channels of the chat, and their unread messages. The host stores the channels by key. The key is the ID of the room on
 // the chat service or, in a conversation, the ID of the other player there.
 
 std::shared_ptr<zgame::CChatChannel> Chat_Helper_GetChatChannel(const std::string& key);  // null if there is none
@@ -22,19 +22,19 @@ void Chat_Helper_SetChatChannelNewMessageCallback(const std::string& key, zgame:
 void Chat_Helper_RemoveChatChannelNewMessageCallback(const std::string& key, std::string_view name);
 std::vector<zgame::ChatMessage*> Chat_Helper_GetLastChatMessage(const std::string& key, size_t count);  // the oldest first
 
-constexpr bool Chat_Helper_IsPublicChannel(int channelType) {  // it has its own window
+constexpr bool Chat_Helper_IsPublicChannel(int channelType) {  // true: the channel has its own window
   return (channelType >= CHAT_CHANNEL_TYPE_WORLD && channelType <= CHAT_CHANNEL_TYPE_PARLIAMENT) ||
          channelType == CHAT_CHANNEL_TYPE_NEWS;
 }
-constexpr bool Chat_Helper_IsRedBagChannel(int channelType) {  // players can hand out red packets there
+constexpr bool Chat_Helper_IsRedBagChannel(int channelType) {  // true: players can hand out red packets there
   return channelType >= CHAT_CHANNEL_TYPE_WORLD && channelType <= CHAT_CHANNEL_TYPE_PARLIAMENT;
 }
-constexpr bool Chat_Helper_IsXMPPChannel(int channelType) {  // uses the chat service, not the game server
+constexpr bool Chat_Helper_IsXMPPChannel(int channelType) {  // true: uses the chat service, not the game server
   return channelType != CHAT_CHANNEL_TYPE_PRIVATE;
 }
 bool Chat_Helper_IsValidChatWindowHandler(const ChatWindowHandler& handler);
 
-// The conversation in the custom window.
+// Connect a conversation to the custom window, and disconnect what this window shows.
 std::shared_ptr<zgame::CChatChannel> Chat_Helper_InitPrivateChatInfo(const std::string& key, const std::string& name,
                                                                      int icon);
 void Chat_Helper_CleanPrivateChatBindingInfo(int channelType);
@@ -45,12 +45,13 @@ int Chat_Helper_GetChatChannelNewMessageNum(int channelType);
 void Chat_Helper_IncPublicChannelNewMessageNum(int channelType, int count);
 void Chat_Helper_ResetPublicChannelNewMessageNum(int channelType);
 void Chat_Helper_IncreatePrivateChannelNewMessageNum(zgame::CChatChannel& channel, const zgame::ChatMessage& message);
-void Chat_Helper_DecreasePrivateChannelNewMessageNum(zgame::CChatChannel& channel);  // sets the number to 0
+// Sets a conversation's number of unread messages to 0.
+void Chat_Helper_DecreasePrivateChannelNewMessageNum(zgame::CChatChannel& channel);
 void Chat_Helper_ResetTabNewMessage(int tab);
 
 // Players
 bool Chat_Helper_IsBlockUid(int64_t player);
-std::string Chat_Helper_CreateXMPPJidFromUid(int64_t player);  // "gateway|vrh|1001@chat.example"; "" for none
+std::string Chat_Helper_CreateXMPPJidFromUid(int64_t player);  // "gateway|vrh|1001@chat.example"; "" for player 0
 // The server time in ms until which the player is muted (can't send messages) or silenced (nobody else sees them). 0 if not.
 int64_t Chat_Helper_GetAccountMuteStatus();
 int64_t Chat_Helper_GetAccountSilenceStatus();

@@ -43,7 +43,7 @@ TEST(Marquee, TextMovesOffTheScreenAndFlowersStandStill) {
     int style;
     Control place;
     double seconds, way;
-    // The text is 520 units wide and moves 640 more, at 120 units per second.
+    // The text moves by its width of 520 units and 640 more, at 120 units per second.
   } const cases[] = {{false, 0, "BandText", 9.6, -1152},
                      {true, LED_STYLE_FLOWER, "BandText", 9.6, 1152},
                      {false, LED_STYLE_FLOWER, "FlowerText", 9.9, 0}};

@@ -50,7 +50,7 @@ TEST(MessageBox, ShowsDialogsInOrderAndThoseOfCallbacksLast) {
   EXPECT_EQ(done, "one yes ");
 }
 
-// The callback of "Go to the city?" closes all pages and may open a dialog.
+// A callback that leads to another scene closes all pages, and may open a dialog.
 TEST(MessageBox, CallbackCanCloseAllPagesAndOpenADialog) {
   Dialogs game;
   Ask("go?", [] {

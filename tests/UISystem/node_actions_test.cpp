@@ -43,7 +43,7 @@ TEST_F(Movement, NewMovementStopsTheOldOne) {
   EXPECT_EQ(node.getScaleY(), 2);
 }
 
-// A number that changes often restarts its bubble before it has ended, but must not grow with each restart.
+// A number that changes often restarts its animation before the end, but must not grow with each restart.
 TEST_F(Movement, BubbleReturnsToItsOriginalSize) {
   node.setScale(0.8);
   for (int i = 0; i < 5; ++i) {

@@ -73,7 +73,7 @@ TEST(Rewards, ItemsPopUpAndFlyIntoTheBag) {
   game.run(1.3);
   EXPECT_EQ(ended, 0);
   EXPECT_TRUE(Flights().empty());
-  game.run(0.1);  // 1.65 s after the first frame
+  game.run(0.1);  // the animation takes 1.65 s
   EXPECT_EQ(ended, 1);
   EXPECT_FALSE(UI_GetPageLayerByName(kItems));
   const std::vector<Node> flights = Flights();

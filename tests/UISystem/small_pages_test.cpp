@@ -48,7 +48,7 @@ TEST(QuantityPage, ReturnsTheCountThatItShows) {
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag_buy"));
 }
 
-// A callback may open the page again while it is still open.
+// The page can be opened again while it is still open.
 TEST(QuantityPage, ReopeningItLeaksNoWidgets) {
   Game game;
   Tables tables;

@@ -53,7 +53,7 @@ TEST(Bubbles, DamagedWallsBurn) {
   EXPECT_FALSE(city.at(MainCity_Type_Walls).IsBurning());
 }
 
-// In the released game, external pages replace the stand-in pages. They don't register for changes.
+// The released game has external pages instead of the stand-in pages. These bubbles must not depend on stand-in pages.
 TEST(Bubbles, ShowWithExternalPages) {
   const Shops shops;
   City city({{MainCity_Type_Barracks},
