@@ -112,7 +112,7 @@ void LeaveCityForWorldMap() {
 }
 
 void ChooseWorldMap() {
-  // The server ID of a battle is 0 if there is no such battle now.
+  // The server ID of the top battle and of the sea battle is 0 if the player isn't in such a battle.
   const auto isInView = [](int server) { return server && server == GetAccountData().GetCurrentViewServerID(); };
   const bool topBattle = isInView(Util_GetTopBattleServerID());
   zgame::CMapManager& map = GetMapManager();
