@@ -44,9 +44,8 @@ Point COverallMapView::GetPlayerLocation() const {
 bool COverallMapView::Zoom(double scale, double seconds, std::function<void()> atEnd) const {
   const Node picture = GetScrollViewWidget();
   picture.runAction(Sequence({ScaleTo(seconds, scale), CallFunc([scale, atEnd = std::move(atEnd)](const Node&) {
-                                const auto then = atEnd;  // a copy: closing the page destroys this action
                                 if (scale >= kWorldMapScale) CZGUtils::GetOverallMapView().CloseOverallViewPage();
-                                then();
+                                atEnd();
                               })}));
   return static_cast<bool>(picture);
 }
