@@ -12,7 +12,7 @@
 namespace zgame {
 namespace {
 constexpr char kPage[] = "Host/overall_map";
-constexpr double kWorldMapScale = 40;  // from this scale on, the world map is shown again
+constexpr double kWorldMapScale = 40;  // from this scale of the picture on, the overall map closes
 
 void OnTouched(const Node&) { TriggerOverallViewMapTouchEvent(); }
 }  // namespace
