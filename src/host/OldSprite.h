@@ -3,7 +3,7 @@
 
 namespace zgame {
 
-// A sprite with named animations: portraits, titans, figures on pages and on the map.
+// A sprite with named animations, such as a portrait or a city on the map.
 class COldSpriteInstance : public Node {
  public:
   ZGAME_WIDGET(COldSpriteInstance, Node)
@@ -13,7 +13,7 @@ class COldSpriteInstance : public Node {
   void Stop();
   bool IsPlay() const;
   const std::string& GetAnimation() const;
-  void ScheduleUpdate() {}          // not needed here: Scene_Update does it
+  void ScheduleUpdate() {}          // no effect here: Scene_Update advances the animation
   void SetTestContentSize(bool) {}  // ignored here
   void AddAnimEndEvent(NodeHandler ended);
   Size GetFirstFrameSize(std::string_view animation) const;
@@ -23,13 +23,14 @@ class COldSpriteManager {
  public:
   static COldSpriteManager& GetInstance();
   void removeUnusedOldSprite();
-  void AddDefaultOldSprite(std::string_view file);  // keeps the sprite in memory until DeleteDefautOldSprite
+  // The released game keeps the sprite in memory until DeleteDefautOldSprite.
+  void AddDefaultOldSprite(std::string_view file);
   void DeleteDefautOldSprite(std::string_view file);
 };
 
 enum class MovementEvent { Start, Complete, LoopComplete };
 
-// A skeletal figure with named movements, whose frames may carry events such as "hit".
+// A skeletal figure with named movements. Some of their frames trigger events such as "hit".
 class Armature : public Node {
  public:
   ZGAME_WIDGET(Armature, Node)

@@ -12,7 +12,7 @@
 namespace zgame {
 namespace {
 constexpr char kPage[] = "Host/overall_map";
-constexpr double kWorldMapScale = 40;  // from this scale on, the world map is shown again
+constexpr double kWorldMapScale = 40;  // from this scale of the picture on, the overall map closes
 
 void OnTouched(const Node&) { TriggerOverallViewMapTouchEvent(); }
 }  // namespace
@@ -44,9 +44,8 @@ Point COverallMapView::GetPlayerLocation() const {
 bool COverallMapView::Zoom(double scale, double seconds, std::function<void()> atEnd) const {
   const Node picture = GetScrollViewWidget();
   picture.runAction(Sequence({ScaleTo(seconds, scale), CallFunc([scale, atEnd = std::move(atEnd)](const Node&) {
-                                const auto then = atEnd;  // a copy: closing the page destroys this action
                                 if (scale >= kWorldMapScale) CZGUtils::GetOverallMapView().CloseOverallViewPage();
-                                then();
+                                atEnd();
                               })}));
   return static_cast<bool>(picture);
 }

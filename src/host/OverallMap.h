@@ -6,8 +6,8 @@
 
 namespace zgame {
 
-// The overall map: a small picture of the whole world. It replaces the world map when the player zooms out far enough, until
-// the picture itself is zoomed in. It also stores for which server IDs the owners of the land are known.
+// The overall map: a page with a small picture of the whole world map. It opens when the world map is zoomed out far enough,
+// and closes when the picture is zoomed in. It also stores for which server IDs the owners of the land are known.
 class COverallMapView {
  public:
   void SetTimeForRequestMapData(int minutes) { m_minutes = minutes; }
@@ -15,7 +15,7 @@ class COverallMapView {
   void SetLandData(int serverID) { m_land.insert(serverID); }
   bool CheckLandDataExistByServerId(int serverID) const { return m_land.count(serverID) != 0; }
   void RefreshOverallViewLandPage();
-  void CreateOverallViewPage();  // creates the page again for the kingdom in view
+  void CreateOverallViewPage();  // the released game creates the page again for the kingdom in view
   void CloseOverallViewPage();
 
   void Show();

@@ -4,7 +4,7 @@
 
 namespace zgame {
 
-// A particle effect: a node that is added under a widget, placed, and started.
+// A particle effect. The caller adds it to a widget, sets its position, and calls Play.
 class Particle : public Node {
  public:
   ZGAME_WIDGET(Particle, Node)
@@ -14,7 +14,7 @@ class Particle : public Node {
   bool IsPlay() const;
   void AddParticleEndEvent(NodeHandler ended);  // the callback may take the effect as its argument
   void AddParticleHitEvent(NodeHandler hit);
-  // The map tile for which the effect is played, in the format of PackTile.
+  // The target tile on the world map. GetTargetTilePos returns it in the format of PackTile.
   void SetTargetTilePos(int x, int y);
   int64_t GetTargetTilePos() const;
   void setFocusScreenCenter(bool stays);
@@ -25,7 +25,7 @@ class CParticleManager {
   static CParticleManager& GetInstance();
   Particle CreateParticleEffect(std::string_view file, bool loop = false);
   void RemoveAllParticles();
-  void LoadParticleRes();  // reads the files of all effects
+  void LoadParticleRes();
 };
 
 }  // namespace zgame

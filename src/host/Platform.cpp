@@ -22,7 +22,7 @@ Cjson FirstFacts() {
 struct Device {
   Cjson m_facts = FirstFacts();
   std::vector<std::string> m_sent, m_opened, m_responses;
-  size_t m_taken = 0;  // the number of sent commands that were taken
+  size_t m_taken = 0;  // how many commands of m_sent Platform_TakeCommands has returned
   bool m_ended = false;
 };
 Kept<Device>& State() {
@@ -40,9 +40,9 @@ std::string WithoutSecrets(const std::string& text) {
 
 void sendJsonCmdToPlatForm(const std::string& json) {
   const std::string command = Cjson::Create(json).GetValueStr("cmd");
-  if (command != "querySku" && command != "XsollaqueryPrice")  // long and frequent
+  if (command != "querySku" && command != "XsollaqueryPrice")  // these contain a long list of packs
     Log("==== sendJsonCmdToPlatForm " + WithoutSecrets(json));
-  constexpr size_t kKept = 1000;  // tests read only the last ones
+  constexpr size_t kKept = 1000;  // only the latest commands are read
   std::vector<std::string>& sent = State()->m_sent;
   if (sent.size() >= kKept) {
     sent.erase(sent.begin(), sent.begin() + kKept / 2);

@@ -6,13 +6,13 @@
 namespace zgame {
 
 // The device platform: payment, social logins, support desk, analytics. Commands are JSON objects with a "cmd".
-// sendJsonCmdToPlatForm also logs the command without its secrets, except for the frequent price queries.
+// sendJsonCmdToPlatForm also logs the command without its secrets, except for the long price queries.
 void sendJsonCmdToPlatForm(const std::string& json);
-std::string getJsonInfoFromPlatForm();  // facts about the device as a JSON object; "" if there are none
+std::string getJsonInfoFromPlatForm();  // facts about the device, as a JSON object
 void openURL(const std::string& address);
 void EndApplication();  // ends the program after this frame
 
-// The other side of the device platform, for tests and the terminal.
+// These functions simulate the device. The host, the practice server, the terminal and tests call them.
 void Platform_SetFact(std::string_view key, std::string_view value);
 void Platform_Answer(const std::string& json);           // sends a command to the game in the next frame
 const std::vector<std::string>& SentPlatformCommands();  // at most the last 1,000

@@ -117,7 +117,7 @@ void CProgManager::ClearOtherMarchProg() { m_otherMarches.clear(); }
 void CProgManager::AddMarchArmyInWildMap(const CFightUserData& march) {
   if (CGameLogic::GetInstance().GetCurGameMapLevel().GetMapLevelType() != GameMapLevelType_Wild) return;
   const ZGProperty fields = march.GetSubParam();
-  const int server = fields.GetInt("LocationServerID");  // 0: where the player's city is
+  const int server = fields.GetInt("LocationServerID");  // 0: the kingdom where the player's city is
   const CAccountData& account = CAccountData::GetInstance();
   if ((server ? server : account.GetLocationServerID()) != account.GetCurrentViewServerID()) return;
   if (fields.GetInt64("ProgEnd") <= ServerTime()) return;

@@ -8,8 +8,8 @@
 
 namespace zgame {
 
-// The progress records: the player's queues (timed jobs such as construction) and all marches on the world map. A record is
-// stored by the "ProgType" and "ProgID" that it has when added. It runs from "ProgStart" to "ProgEnd" (server time in ms).
+// The progress records: the player's queues (timed jobs such as construction) and all known marches. A record is stored by
+// the "ProgType" and "ProgID" that it has when added. It runs from "ProgStart" to "ProgEnd" (server time in ms).
 class CProgManager {
  public:
   static CProgManager& GetInstance();
@@ -28,9 +28,9 @@ class CProgManager {
   CFightUserData GetOtherMarchProgObj(int marchID) const;
   void AddOtherMarchData(CFightUserData record);
   void ClearOtherMarchProg();
-  CFightUserData GetMarch(int marchID) const;  // of the player or of others
+  CFightUserData GetMarch(int marchID) const;  // a march of the player or of another player
 
-  void RemoveEndedMarches();  // once a frame
+  void RemoveEndedMarches();  // called once per frame
 
   // Shows the armies of the march records on the world map. The game tries again later if a march can't be shown yet.
   void AddMarchArmyInWildMap();
@@ -46,7 +46,7 @@ class CProgManager {
 
   std::map<int, std::vector<Entry>> m_records;   // by type
   std::map<int, CFightUserData> m_otherMarches;  // by ID
-  int64_t m_nextEnd = 0;                         // server time in ms; no march ends before
+  int64_t m_nextEnd = 0;                         // server time in ms; no march ends earlier
 };
 
 }  // namespace zgame

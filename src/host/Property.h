@@ -27,7 +27,8 @@ class ZGValue {
   std::variant<int64_t, double, std::string> m_value = int64_t{0};
 };
 
-// Named values, and a list of unnamed values. Copies share the same data. An empty handle returns 0, false or "".
+// Named values, and a list of unnamed values. Copies share the same data. An empty handle returns 0, false or "", and
+// ignores changes.
 class ZGProperty {
  public:
   ZGProperty() = default;
@@ -50,7 +51,7 @@ class ZGProperty {
   void AddInt64InArray(int64_t value) { Add(ZGValue(value)); }
   void AddStringInArray(std::string value) { Add(ZGValue(std::move(value))); }
   int GetArraySize() const;
-  const ZGValue& GetArrayValue(int index) const;  // from 0
+  const ZGValue& GetArrayValue(int index) const;  // index starts at 0
 
  private:
   struct Bag {

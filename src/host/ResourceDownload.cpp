@@ -81,7 +81,7 @@ void ShowFailure() {
 
 // ---- The files
 
-// Downloads a file. Tries one address after the other until a response has the right digest.
+// Downloads a file. Tries one address after the other until a response has the right digest. If none has, shows the failure.
 void FetchFile(const std::string& name, const std::string& digest, std::function<void(const std::string&)> fetched,
                size_t address = 0) {
   if (address >= download->m_addresses.size()) return ShowFailure();

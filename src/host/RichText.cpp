@@ -2,7 +2,7 @@
 
 namespace zgame {
 namespace {
-// The size of characters, relative to the font size: ASCII characters are half as wide as high, all others are square.
+// Returns the width of a character, relative to the font size: ASCII characters are half as wide as high, others are square.
 double CharacterWidth(unsigned char lead) { return lead < 0x80 ? 0.5 : 1; }
 size_t CharacterLength(unsigned char lead) {
   if (lead < 0x80) return 1;
@@ -10,7 +10,7 @@ size_t CharacterLength(unsigned char lead) {
   return lead < 0xF0 ? 3 : 4;
 }
 
-// Arranges texts and images in lines. Lines are wrapped if the width is above 0.
+// Measures texts and images that are arranged in lines. Lines are wrapped at `wrapAt` if it is above 0.
 class Lines {
  public:
   explicit Lines(double wrapAt) : m_wrapAt(wrapAt) {}
@@ -121,7 +121,8 @@ class MarkupParser {
     }
     return 0;
   }
-  // Beyond the maximum, text is added to the last element: a text from the server must not use up all memory.
+  // Adds the text that was read so far as an element. Beyond the maximum, adds it to the last element instead: a text from
+  // the server must not use up all memory.
   void Flush() {
     if (m_current.text.empty()) return;
     if (m_elements.size() < kMostElements) {

@@ -10,7 +10,7 @@ std::vector<WidgetPointer>& Moving() {
 }
 const Widget* stepping = nullptr;
 
-// The sum of frame times differs from whole seconds by less than this.
+// In seconds. The rounding error of added frame times is smaller than this.
 constexpr double kRoundingError = 1e-6;
 
 std::string TimeText(int seconds, bool hours, bool days) {
@@ -47,7 +47,7 @@ void StepCountDown(Widget& widget, double seconds) {
   const bool middle =
       before > extras.m_middleAt + kRoundingError && extras.m_secondsLeft <= extras.m_middleAt + kRoundingError;
   if (ends) extras.m_counting = false;
-  // Copies, because a listener may close the page or restart the countdown.
+  // Copies, because a listener may close the page or set another listener.
   const NodeHandler atMiddle = middle ? extras.m_atMiddle : nullptr, atEnd = ends ? extras.m_atEnd : nullptr;
   const Node self(&widget);
   atMiddle(self);

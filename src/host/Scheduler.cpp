@@ -25,7 +25,7 @@ void Scheduler::resetScheduleScriptEntry(int id, double seconds, int repeat, dou
 }
 
 void Scheduler::Step(double seconds) {
-  std::vector<int> ids;  // schedules that a callback adds start in the next frame
+  std::vector<int> ids;  // copied first, so that schedules added by a callback start in the next frame
   for (const auto& [id, entry] : m_entries) ids.push_back(id);
   for (int id : ids) Run(id, seconds);
 }
@@ -34,7 +34,7 @@ void Scheduler::Run(int id, double seconds) {
   auto found = m_entries.find(id);
   if (found == m_entries.end() || found->second.m_paused) return;
   found->second.m_elapsed += seconds;
-  // A long frame makes all calls that were due in it, so that counts and amounts stay right.
+  // After a long frame, all calls that were due in it are made, so that callbacks that count their calls stay right.
   while (found != m_entries.end()) {
     Entry& entry = found->second;
     const double due = entry.m_delay + entry.m_interval;

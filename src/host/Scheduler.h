@@ -49,7 +49,7 @@ class Scheduler {
     double m_interval = 0, m_elapsed = 0, m_delay = 0;
     int m_repeat = -1;
     bool m_paused = false;
-    int m_armed = 0;  // counts the restarts: a callback that restarts its own schedule must not end it
+    int m_armed = 0;  // counts the restarts: a schedule that its own callback has restarted must not end
   };
   void Run(int id, double seconds);
 

@@ -58,8 +58,8 @@ std::vector<Node> WidgetsAt(Point point) {
   if (IsMapShown()) HitTest(*State().m_map.widget(), point, hit);
   return hit;
 }
-// Returns the page that covers the middle of the screen above `page`, such as a dialog, the spinner or a guide. Empty if
-// there is none.
+// Returns the topmost page above `page` that takes touches in the middle of the screen, such as a dialog, the spinner or a
+// guide. Empty if there is none.
 Page FindCoveringPage(const Page& page) {
   const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
   std::vector<Node> hit;
@@ -72,7 +72,8 @@ bool Includes(const std::vector<Node>& hit, const Node& node) {
   return std::find(hit.begin(), hit.end(), node) != hit.end();
 }
 
-// Returns the widget that reacts when the player taps a node. A text or image that takes no touches belongs to its parent.
+// Returns the widget that reacts when the player taps a node. For a text or image that takes no touches, that is the nearest
+// parent that does.
 Node TouchTarget(const Node& node) {
   const WidgetKind kind = node.getKind();
   const bool isPassive = kind == WidgetKind::Text || kind == WidgetKind::TextBMFont || kind == WidgetKind::TextAtlas ||
@@ -87,7 +88,7 @@ Point MiddleOf(const Node& node) {
   return node.convertToWorldSpace({size.width / 2, size.height / 2});
 }
 
-// Scrolls lists and turns pages until the widget is visible. `covered`: also scrolls if it is visible but covered.
+// Scrolls the lists and page views around a widget until it is visible. `covered`: also if it is visible but covered.
 void BringIntoView(const Node& node, bool covered = false) {
   Node inside = node;
   for (Node view = node.getParent(); view; inside = view, view = view.getParent()) {
@@ -104,7 +105,8 @@ void BringIntoView(const Node& node, bool covered = false) {
 bool IsInside(const Node& node, const Node& whole) { return node == whole || (node && IsInside(node.getParent(), whole)); }
 bool IsOnMap(const Node& node) { return IsInside(node, State().m_map); }
 
-// Returns a point where a touch reaches the widget, if possible its middle. On the map, the corners belong to neighbors.
+// Returns a point of the node where a touch reaches `target`, if possible the middle. On the map, tries points near the
+// middle first, because the corners belong to neighbors. Returns the middle if no point is found.
 Point FindTouchPoint(const Node& node, const Node& target, std::vector<Node> (*widgetsAt)(Point) = WidgetsAt) {
   const Point middle = MiddleOf(node);
   if (Includes(widgetsAt(middle), target)) return middle;
@@ -157,27 +159,27 @@ Node RootOf(const Node& node) {
   return parent ? RootOf(parent) : node;
 }
 
-// Any part of the map can be moved to the middle of the screen.
+// Returns the middle of a widget on the screen. The map is larger than the screen, so it returns the middle of the screen.
 Point MiddleInView(const Node& area) { return area == State().m_map ? kCentre : MiddleOf(area); }
 
 // Scrolls to the widget and returns the point where the player would touch it.
 Point ScrollToTouchPoint(const Node& widget, const Node& target) {
   BringIntoView(widget);
   if (IsOnMap(widget) && State().m_mapMoves && !Includes(WidgetsAt(MiddleOf(widget)), target))
-    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // as if the player scrolled the map
+    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // as if the player had dragged the map
   const Point point = FindTouchPoint(widget, target);
   if (Includes(WidgetsAt(point), target) || FindCoveringPage(Page(RootOf(widget)))) return point;
   BringIntoView(widget, true);
   return FindTouchPoint(widget, target);
 }
 
-// Scrolls to the widget and puts the finger on it. Returns whether the touch reaches the widget.
+// Scrolls to the widget and puts the finger on it. Returns whether the widget is enabled and the touch reaches it.
 bool TouchDownOn(const Node& widget) {
   if (!widget) return false;
   const Node target = TouchTarget(widget);
   const Point point = ScrollToTouchPoint(widget, target);
   State().m_touched.clear();
-  if (!Includes(WidgetsAt(point), target)) return false;  // covered: a player wouldn't try it
+  if (!Includes(WidgetsAt(point), target)) return false;  // hidden or covered: a player wouldn't try it
   TouchDown(point);
   return target.isEnabled() && Includes(State().m_touched, target);
 }
@@ -228,7 +230,7 @@ bool Screen_CanTap(const Node& widget) {
   }
   const std::vector<Node> hit = WidgetsAt(MiddleOf(seen));
   if (Includes(hit, target)) return true;
-  // The last widget takes the touch. The others let it through.
+  // The lowest widget that the touch reaches must be on the same page.
   if (hit.empty() || RootOf(hit.back()) != RootOf(target)) return false;
   if (seen == target) return Includes(WidgetsAt(FindTouchPoint(target, target)), target);
   return std::ranges::any_of(hit, [&](const Node& node) { return IsInside(node, seen); });
@@ -252,7 +254,7 @@ bool Screen_Type(const Node& node, std::string_view text) {
   int characters = 0;
   for (const char letter : text) {
     if (extras.m_numeric && !std::isdigit(static_cast<unsigned char>(letter))) continue;
-    characters += (letter & 0xC0) != 0x80;  // the first byte of a character
+    characters += (letter & 0xC0) != 0x80;  // counts only the first byte of each character
     if (extras.m_maxLength && characters > extras.m_maxLength) break;
     typed += letter;
   }
@@ -326,8 +328,8 @@ bool Node::isShown() const {
   return IsPageShown(Page(*this));
 }
 
-// Returns the topmost page that the player can touch. Pages above the layer enZorderUI count only if they cover the middle
-// of the screen, such as a dialog, an item's description or the spinner.
+// Returns the topmost page that the player can touch, on the layer enZorderUI or above. Pages above that layer count only if
+// they take touches in the middle of the screen, such as a dialog, an item's description or the spinner.
 Page Screen_GetTopPage() {
   const auto touches = [](const auto& self, const Widget& widget) -> bool {
     return widget.m_visible &&

@@ -21,7 +21,7 @@ class CSkillTip {
 class CSkillEffect {};
 }  // namespace zgame
 
-// Functions that the host calls when armies use their skills, in addition to those in calls.h.
+// Functions that the host calls to show the skills and the winner of an army battle, in addition to those in calls.h.
 extern "C" {
 
 void SkillFunction_RemoveEffect(const zgame::CSkillEffect& ended, zgame::CTeam target, const std::string& effect);

@@ -6,13 +6,13 @@
 #include "Enum/Actor.h"
 #include "host/Geometry.h"
 
-// Armies that are moved by a script: those in the battles of the tutorial, and the people who walk in the player's city. The
-// script places their teams on the current map, moves them along paths and lets them fight for a given time. They are
-// removed together with the map, so don't keep pointers to them.
+// Armies that are moved by a script: those in the battles of the tutorial, and the soldiers in the player's city. The script
+// places their teams on the current map, moves them along paths and lets them fight for a given time. They are removed
+// together with the map, so don't keep pointers to them.
 namespace zgame {
 
 struct StageTeamData {
-  int warriorResID = 0;  // what kind of soldier
+  int warriorResID = 0;  // the type of the soldiers
   int64_t warriorNum = 0;
   Point bornPos, facePos;
   double scale = 1;
@@ -42,7 +42,7 @@ struct StageTeam : StageTeamData {
 };
 
 struct StageSkill {
-  double triggerTime = 0;  // seconds into the fight
+  double triggerTime = 0;  // seconds after the start of the fight
   bool isGeekGod = false;  // true: the army's god releases the skill; false: the team
   int resID = 0;
   int teamUID = 0;

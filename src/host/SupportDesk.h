@@ -7,8 +7,7 @@
 namespace zgame {
 class Cjson;
 
-// The support desk, where players get help. This is its library for iOS. On other devices the device platform opens the
-// support desk.
+// The support desk, where players get help. This is its library for iOS. On Android, the device platform opens it.
 namespace SupportDeskBinding {
 void showConversation(int64_t userID, int serverID, const Cjson& configuration);
 void showFAQs(int64_t userID, int serverID, const Cjson& configuration);

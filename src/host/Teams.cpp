@@ -12,7 +12,7 @@
 
 namespace zgame {
 namespace {
-constexpr int kMarchSpeed = 1;  // tiles per second, the same for all troops
+constexpr int kMarchSpeed = 1;  // tiles per second without bonuses, the same for all troops
 
 DataRow TroopRow(int troop) { return CDataManager::GetInstance().GetGameData(DataFileWarriorData, troop); }
 

@@ -16,7 +16,7 @@ class CTranslatePool {
     std::string result;  // the translated text
     int id = 0;
   };
-  using Ended = Name<const Request&, int>;  // the second argument is an enTranslateResult_ value
+  using Ended = Name<const Request&, int>;  // the second argument: enTranslateResult_...
   void AddTranslateRequest(const std::string& text, const std::string& language, const std::string& from, int id,
                            double seconds, Ended ended);
 

@@ -203,7 +203,7 @@ void CUIManger::ClearSLGFightReivewNotClosePageList() { State().m_keptForReview.
 
 ActionTimeline CUIManger::GetMainMenuBarCSBAction() const { return GetPageLayerByName(kMainMenuBar).getTimeline(); }
 
-// A page isn't shown if a page above it on its layer covers it. The main menu bar can be hidden by any other page.
+// A page can hide the pages below it on its layer. A page on any layer can hide the main menu bar.
 bool IsPageShown(const Page& page) {
   if (!page.isVisible()) return false;
   bool above = false;

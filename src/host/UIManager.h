@@ -9,13 +9,13 @@ inline constexpr int kPageLayer = 3;   // enZorderUI
 inline constexpr int kAtOnce = 0;      // EUIOpenAction_None, EUICloseAction_None
 inline constexpr int kShrinkAway = 1;  // EUICloseAction_Lessen
 
-// A page. Its name is that of its layout: "UI/Tavern" is in layouts/UI/Tavern.layout.
+// A page. Its name is that of its layout: "UI/Hero_Hall" is in layouts/UI/Hero_Hall.layout.
 class Page : public Layout {
  public:
   ZGAME_WIDGET(Page, Layout)
-  int getZorder() const;                // its layer; -1 for an empty handle
+  int getZorder() const;                // its layer; -1 if it has none
   void setVisible(bool visible) const;  // a hidden page is never the top page
-  // EUIWidgetFlag_ values
+  // EUIWidgetFlag_...
   void addSubFlag(int flag) const;
   void removeSubFlag(int flag) const;
   bool hasSubFlag(int flag) const;
@@ -26,7 +26,8 @@ class CUIManger {
  public:
   static CUIManger& GetInstance();
 
-  // Opens a page, or moves it to the top of its layer if it is open. `except`: stays when all other pages close.
+  // Opens a page, or moves it to the top of its layer if it is open. `except`: stays when all pages close, unless
+  // `closeExcepted` is set.
   Page CreatePageLayerByFileName(std::string_view name, int openAction = kAtOnce, int zorder = kPageLayer,
                                  bool except = false);
   // Creates the widgets of a layout without opening a page. The caller adds them where they are needed.

@@ -7,7 +7,8 @@
 
 namespace zgame {
 namespace {
-// Two spaces are allowed in these texts: they separate columns, or a player has typed the text.
+// Two spaces in a row are allowed if the path of the control contains one of these. They separate columns, or a player has
+// typed the text.
 constexpr const char* kAllowedGaps[] = {"Coordinates",      "/Place",       "/Version",   "ui_attack_newmonster/Panel/Title",
                                         "Map_CoordCollect", "Bubble/Words", "LastMessage"};
 
@@ -27,8 +28,8 @@ bool HasGap(const Node& node, const std::string& text) {
   return std::ranges::none_of(kAllowedGaps, [&](const char* allowed) { return place.find(allowed) != std::string::npos; });
 }
 
-// Whether a heading has no text. "PointsTitle" is the heading of "Points". It may be empty if "Points" is empty too, or if
-// "PointsIcon" shows an image instead. A text with an ID may still wait for the name of a player.
+// Whether a heading has no text. "PointsTitle" is the heading of "Points". It may be empty if "Points" is empty or hidden,
+// or if "PointsIcon" shows an image instead. A heading that stores an ID may still wait for the name of a player.
 bool IsEmptyHeading(const Node& node) {
   const std::string_view name = node.getName();
   if (node.getKind() != WidgetKind::Text || !name.ends_with("Title") || !IsEmpty(node) || node.getInt64UserData())

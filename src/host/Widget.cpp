@@ -147,7 +147,7 @@ void AddWidget(Widget& parent, Widget& child) {
   for (const Widget* above = &parent; above; above = above->m_parent) {
     if (above == &child) return;  // a widget can't be below itself
   }
-  // After the children with the same or a lower z-order.
+  // The child is placed after the children with the same or a lower z-order.
   size_t at = parent.m_children.size() - (child.m_parent == &parent);
   const WidgetPointer held(&child);
   RemoveWidget(child);
@@ -238,7 +238,7 @@ void Node::DisableGray() const { Set(*this, &Widget::m_gray, false); }
 bool Node::IsGray() const { return Read(*this).m_gray; }
 
 void Node::setPosition(Point position) const {
-  // Places the rows first. Otherwise that would overwrite the new position.
+  // Places the rows first. If they were placed later, that would overwrite the new position.
   if (widget() && widget()->m_parent) PlaceRows(*widget()->m_parent);
   Set(*this, &Widget::m_position, position);
 }

@@ -8,9 +8,10 @@
 
 #include "host/Geometry.h"
 
-// The widgets of a page. Node and its subclasses are small handles that can be copied freely. An empty handle returns 0, ""
-// or false and ignores changes. Handles to the widgets of a page become empty when the page closes. A widget without a
-// parent exists as long as a handle refers to it. A widget that is removed from its parent closes, unless it was retained.
+// The widgets of pages and maps. Node and its subclasses are small handles that can be copied freely. An empty handle
+// returns default values such as 0, "" or false, and ignores changes. When a page closes, the handles to its widgets become
+// empty. A widget without a parent exists as long as a handle refers to it. A widget that is removed from its parent closes,
+// unless it was retained.
 namespace zgame {
 
 class Node;
@@ -64,7 +65,7 @@ class NodeHandler {
   std::function<void(const Node&)> m_run;
 };
 
-// Counts the handles that refer to a widget.
+// A pointer that counts the references to a widget. The last one deletes the widget.
 class WidgetPointer {
  public:
   WidgetPointer() = default;
@@ -141,8 +142,8 @@ class Node {
   Point getPosition() const;
   double getPositionX() const { return getPosition().x; }
   double getPositionY() const { return getPosition().y; }
-  Point getLayoutPosition() const;  // the position in the layout
-  Point getWorldPosition() const;   // the position of its anchor on the screen
+  Point getLayoutPosition() const;
+  Point getWorldPosition() const;  // the position of its anchor on the screen
   Point convertToWorldSpace(Point inside) const;
   Point convertToNodeSpace(Point onScreen) const;
   void setContentSize(Size size) const;
@@ -181,7 +182,7 @@ class Node {
   void removeChildByTag(int tag) const;
   void removeAllChildren() const;
   Node clone() const;  // with its children, handlers and user data; without a parent
-  // Keeps the widget when its parent closes, as long as a handle refers to it. For reused rows and effects.
+  // Keeps the widget when it is removed or its parent closes, as long as a handle refers to it. For reused rows and effects.
   void retain() const;
 
   void setTouchEnabled(bool enabled) const;
@@ -205,7 +206,7 @@ class Node {
   void stopActionByTag(int tag) const;
   bool hasAction() const;
   bool hasAction(int tag) const;
-  ActionTimeline getTimeline() const;  // the running timeline, or an empty handle
+  ActionTimeline getTimeline() const;  // the timeline that was started last, or an empty handle
 
   Widget* widget() const { return m_widget.get(); }  // for the host only
 
@@ -247,7 +248,7 @@ class TextBMFont : public Text {
   void startTimer(double seconds, bool showHours = true, bool showDays = true) const;
   void stopTimer() const;
   void resumeTimer() const;      // from where it was stopped
-  double getRemainTime() const;  // seconds; 0 when none runs
+  double getRemainTime() const;  // seconds; 0 while no countdown runs
   void addTimerEndEventListener(NodeHandler atZero) const;
   void addTimerMiddleCallEventListener(NodeHandler middle) const;
   void setMiddleCallRemainTime(double seconds) const;  // the remaining time at which the middle listener is called once
@@ -328,7 +329,7 @@ class ScrollView : public Layout {
   void jumpToBottom() const { jumpToPercentVertical(100); }
   double getPercentVertical() const;
   void scrollToShow(const Node& inside) const;                                 // scrolls until the widget is visible
-  void addEventListener(std::function<void(ScrollView, int)> scrolled) const;  // the int is a UISCROLLVIEW_ value
+  void addEventListener(std::function<void(ScrollView, int)> scrolled) const;  // the int: UISCROLLVIEW_...
 };
 
 class ListView : public ScrollView {
@@ -357,8 +358,8 @@ class PageView : public Layout {
   void addEventListener(NodeHandler turned) const;
 };
 
-// A part of a rich text. Its text can contain line breaks and markup tags: "//[{255,0,0}]red/", "ICON{emoji_1.png#32#32}",
-// "HTML{link}its text".
+// A part of a rich text. Its text can contain line breaks and markup tags such as "//[{255,0,0}]red/",
+// "ICON{emoji_1.png#32#32}" and "HTML{link}its text".
 struct RichTextElement {
   std::string text{};
   Color color{};
@@ -391,7 +392,7 @@ class Sprite : public Node {
   const std::string& getTexture() const;
 };
 
-// A picture that is revealed in a circle, such as a cooldown.
+// An image that is uncovered around its middle as the percentage grows, for example for a cooldown.
 class ProgressTimer : public Sprite {
  public:
   ZGAME_WIDGET(ProgressTimer, Sprite)

@@ -11,9 +11,9 @@ struct RunningAction;
 
 constexpr double kNoPlace = -1;
 
-enum class Touchable : char { ByKind, On, Off };  // ByKind: buttons and other controls, and widgets with a handler
+enum class Touchable : char { ByKind, On, Off };  // ByKind: on for controls such as buttons and widgets with a handler
 
-// A row of a list before the refresh: a hash of its contents, and its distance from the top of the visible part.
+// A row of a list before the refresh: a hash that identifies it, and its distance from the start of the visible part.
 struct ReadRow {
   size_t identity;
   double onScreen;
@@ -38,7 +38,7 @@ struct WidgetExtras {
   bool m_counting = false, m_showHours = true, m_showDays = true;
   NodeHandler m_atEnd, m_atMiddle;
 
-  // Bars that fill by server time
+  // Bars that fill by themselves (server time in ms)
   int64_t m_fillStart = 0, m_fillEnd = 0;
 
   // Rich texts and edit boxes
@@ -77,7 +77,7 @@ struct Widget {
   WidgetKind m_kind = WidgetKind::Node;
   Touchable m_touchable = Touchable::ByKind;
   bool m_closed = false;    // all handles to it are empty
-  bool m_retained = false;  // still exists after its parent has closed
+  bool m_retained = false;  // not closed when it is removed or its parent closes
   bool m_moving = false;    // Scene_Update advances it
   bool m_visible = true, m_swallows = true, m_enabled = true, m_bright = true, m_gray = false;
   bool m_selected = false;
@@ -139,7 +139,7 @@ void Set(const Node& node, Value WidgetExtras::*member, Given&& value) {
   if (Widget* widget = node.widget()) widget->extras().*member = std::forward<Given>(value);
 }
 
-void RowsMoved(Widget* widget);  // a list must place its rows again before their positions are read
+void RowsMoved(Widget* widget);  // the rows of this list must be placed again before their positions are read
 void PlaceRows(Widget& view);    // places the rows of a list or the pages of a page view, if needed
 void KeepPlace(Widget& list);    // stores the scroll position before all rows are removed and the list is refilled
 Point ScrollOffset(Widget& view);

@@ -78,7 +78,7 @@ std::string PictureCaption(const CWildMapBuilding& thing) {
   return data.GetTextChar(key);
 }
 
-// Returns the color of a flag: one for the player's own and free objects, one for those of allies, one for all others.
+// Returns the color of a caption: one for the player's own and free objects, one for those of allies, one for all others.
 Color OwnerColor(const CWildMapBuilding& thing) {
   const CAccountData& account = CAccountData::GetInstance();
   const int64_t owner = thing.GetOwnderUserId();
@@ -90,7 +90,7 @@ Color OwnerColor(const CWildMapBuilding& thing) {
 // Land and the object on it have the same tile, but different keys.
 int64_t KeyOf(Tile at, bool land) { return PackTile(at) * 2 + land; }
 
-// Returns an ID that no other object has had: a tap must not select a newer object on the same tile.
+// Returns an ID that no other object has had. An old ID must not find a newer object on the same tile.
 int NextSequence() {
   static int last = 0;
   return ++last;
@@ -105,8 +105,8 @@ struct CWildMapBuilding::State : CBaseActor::State {
     m_node.setPosition(GetMapPosByTilePos(at.x, at.y));
   }
 
-  // Whether the object must be removed. If the server no longer sends it, it stays while an army marches to it, but not
-  // after its defeat.
+  // Whether the object must be removed. If the server no longer sends it, it stays until the player's army has finished its
+  // attack there, but not after its defeat.
   bool isLeaving() const { return m_needRemove || (!m_inView && (!m_willNotRemove || m_isDefeated)); }
 
   const Tile m_at;

@@ -9,8 +9,8 @@ class ProTile;
 
 namespace zgame {
 
-// An object on a tile of the world map: a city, a resource, a monster, a temple, or the land itself. GetTile() returns the
-// data that the server has last sent for it.
+// An object on a tile of the world map, such as a city, a resource, a monster, a temple, or the land itself. GetTile()
+// returns the data that the server has last sent for it.
 class CWildMapBuilding : public CBaseActor {
  public:
   struct State;

@@ -17,7 +17,7 @@ namespace zgame {
 namespace {
 constexpr double kMaxTapDistance = 20;  // a finger that moves further drags the map
 
-// The part of the map that was requested last.
+// The camera and the middle of the screen in the last frame, and the tile around which the map was requested last.
 struct RequestedView {
   bool m_requestsEnabled = true;
   Point m_camera;
@@ -43,7 +43,7 @@ Message Parse(std::string_view body) {
   return message;
 }
 
-// Parses a view of the map. The arena creates and frees its thousands of tiles at once.
+// Parses a view of the map into an arena, which frees its thousands of tiles at once.
 template <class Message>
 Held<Message> ParseView(std::string_view body) {
   using google::protobuf::Arena;
@@ -53,7 +53,7 @@ Held<Message> ParseView(std::string_view body) {
   return {arena, message};
 }
 
-// Responses for a map that the player has left are ignored.
+// Messages about a map that the player has left are ignored.
 void OnGrid(std::string_view body) {
   if (IsWorldMapShown() && IsOwnServerInView()) CActorManger::GetInstance().ShowView(ParseView<protocol::GridInfo>(body));
 }

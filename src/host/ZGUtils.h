@@ -40,7 +40,7 @@ inline int GetIntitleFlag() { return Device().title; }
 int GetLocalTimeHour();  // 0 to 23
 
 void SetSubLoadState(int loadingType);  // what the loading state loads: LOADING_...
-void purgeCachedData();                 // frees unused memory
+void purgeCachedData();                 // the released game frees unused memory
 
 void SetMusicEnable(bool on);
 bool IsMusicEnable();
@@ -63,19 +63,19 @@ void AddInMap(const Node& node, int layer);            // enMapZorder_...
 // The sign above a building that shows its level, and the tags of its parts.
 enum : int { kRedSign = 169, kRedLevel = 170, kGreenSign = 171, kGreenLevel = 172 };
 Node GetBuildLvNode(int posID);
-// The menu of the building that the player has tapped; empty if it is closed.
+// The menu of the building or tile that the player has tapped; empty if it is closed.
 Node GetCurrentControlPanel();
 void SetCurrentControlPanel(const Node& panel);
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY);  // around the royal city
-int GetGIDFromTile(int tileX, int tileY);               // its ground: enGround_... or enPlusMapGID...
-void SetGround(int tileX, int tileY, int ground);       // replaces the normal ground of the tile
+int GetGIDFromTile(int tileX, int tileY);               // the ground of the tile: enGround_... or enPlusMapGID...
+void SetGround(int tileX, int tileY, int ground);       // replaces the tile's normal ground
 bool CheckTileInCurrentScreen(int tileX, int tileY, double margin = 0);
 COverallMapView& GetOverallMapView();
 CMapTrailerState GetMapTrailerState();
 void InitTrailerDatas();                            // adds the cities of the trailer to the world map
 void SetEnableSendWildMapViewRequest(bool enable);  // whether the host requests new tiles when the map has moved
-// Requests the visible part of the world map from the server. forceView 1 skips the points that watchtowers observe.
+// Requests the visible part of the world map from the server. forceView 1: without observation points (SkipOBPoint).
 void CallSendWildMapViewRequest(int forceView = 0);
 
 }  // namespace CZGUtils

@@ -76,8 +76,8 @@ void worldmap_refreshCenterCoordinateWidget(int tileX, int tileY);          // a
 void WorldMap_ExeFuncWhenSingleRebelDie(const zgame::CBaseActor& monster);  // an army has defeated the monster
 void WildMap_ReleaseBuildingActor(int tileX, int tileY);  // the object on this tile was removed or replaced
 // Request the tiles around (x, y) from the server. The functions with "Guest" in their name do so for the kingdom in view,
-// when it isn't that of the player's city. ReqTileInfo with (-1, -1) requests the surroundings of the city. forceView 1
-// skips the points that watchtowers observe.
+// when it isn't that of the player's city. ReqTileInfo with (-1, -1) requests the surroundings of the city. forceView 1:
+// without observation points (SkipOBPoint).
 void WorldMapMsg_ReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_ReqSimpleTileInfo(int x, int y);  // fewer details, for the zoomed-out map
@@ -87,16 +87,16 @@ void AccountData_MyCityHideChgCallback(bool hidden);  // true: the player's city
 
 void WorldMap_ExcuteOpenOlympusTempleListPage();  // the requested list of temples has arrived
 
-// Armies on a map: the host reports each stage of a march or battle, and the game decides what follows. Results are
-// enFightResult_ values.
-void Army_Move(zgame::CArmy army, double distance, double warning);  // `distance` to the target; within `warning` it attacks
+// Armies on a map: the host reports each stage of a march or battle, and the game decides what follows. A result is one of
+// enFightResult_...
+void Army_Move(zgame::CArmy army, double distance, double warning);  // `distance` to the target; within `warning` it stops
 void Army_OrderEnemyCityDefend(zgame::CArmy army);  // creates the army that defends the target, if there is one
 bool Army_SetArmyAttackWayByDefender(zgame::CArmy army, const zgame::CBaseActor& defender, bool toAttackPos);
 void Army_AttackFinish(int result, zgame::CArmy army, const zgame::CBaseActor& target);
 void Army_Siege_WaitTeamAttack(int result, zgame::CArmy army, const zgame::CBaseActor& target);  // after the first attack
 void Army_Siege_WaitSiegeEnd(zgame::CArmy army, const zgame::CBaseActor& target);
 void Army_Die(zgame::CArmy army);
-void Army_ArmyRequestGoBack(zgame::CArmy army);  // the army has finished its task at the target
+void Army_ArmyRequestGoBack(zgame::CArmy army);  // the army has nothing left to do at its target
 void Army_GoBack(zgame::CArmy army);             // starts the return march
 void Army_GotoTown(zgame::CArmy army);           // the army has entered the city or building at the end of its march
 bool Army_IsAttackMission(const zgame::CArmy& army);
@@ -104,7 +104,7 @@ bool Army_CheckHasFightArmyAt(int tileX, int tileY);
 
 // The appearance of armies
 void CreateAnimByWarriorData(zgame::CTeam team, const zgame::ZGProperty& warrior);  // loads the ship of a new team
-void CheckCurrentPhy(zgame::CTeam team);  // the team has reached another tile: its ship is shown only on water
+void CheckCurrentPhy(zgame::CTeam team);  // the team has reached another tile: its ship is shown only on water and clouds
 void Team_InitArrow(const zgame::ImageView& arrow, const zgame::CTeam& team);
 void FightFunction_ComputeTeamDisplayNum(zgame::CArmy army, int64_t troops, int kind,  // enArmService_...
                                          std::optional<int> mostFigures = std::nullopt);
@@ -135,12 +135,13 @@ void gamestate_recordplaystate_FightFinished();
 // Refresh the map label of an object on the world map
 void WoldMapMsg_SetCityCommUI(const zgame::CWildMapBuilding& city);
 void WoldMapMsg_SetSeaBattleShipCommUI(const zgame::CWildMapBuilding& city);  // replaces SetCityCommUI during the sea battle
-void WoldMapMsg_SetCityBuffUI(const zgame::CWildMapBuilding& city);           // the king's skills for its alliance
+void WoldMapMsg_SetCityBuffUI(const zgame::CWildMapBuilding& city);           // the king's skills that help its alliance
 void WoldMapMsg_SetCityShowTitle(const zgame::CWildMapBuilding& city);
 void WoldMapMsg_SetCityShowCampTitle(const zgame::CWildMapBuilding& city);
 void WoldMapMsg_SetTempleCommUI(const zgame::CWildMapBuilding& temple);
 void WoldMapMsg_SetResLandCommUI(const zgame::CWildMapBuilding& resource);
-void WoldMapMsg_SetRebelCommUI(const zgame::CWildMapBuilding& monster, int newMonster);  // above 0: strength, not health
+// newMonster above 0: the bar shows the monster's strength, not its health.
+void WoldMapMsg_SetRebelCommUI(const zgame::CWildMapBuilding& monster, int newMonster);
 void WoldMapMsg_SetSeaBattleRebelUI(const zgame::CWildMapBuilding& found);
 void WoldMapMsg_SetBarBarianCommUI(const zgame::CWildMapBuilding& camp, int level);
 void WorldMap_SetWildResBuildingAnims(const zgame::CWildMapBuilding& resource, int tileType);
