@@ -6,8 +6,8 @@
 
 namespace zgame {
 
-// A record with named fields. This is a handle: an empty one returns default values and ignores changes. The kind in
-// create("stBuildingProgInfo") has no effect. The records of armies and heroes have more functions (FightData.h).
+// A record with named fields. This is a handle: an empty one returns default values and ignores changes. The `kind` in
+// create has no effect. The records of armies and heroes have more functions (FightData.h).
 class CZGBaseData {
  public:
   CZGBaseData() = default;
@@ -17,7 +17,8 @@ class CZGBaseData {
 
   ZGProperty GetSubParam() const { return m_record ? m_record->m_params : ZGProperty(); }
 
-  // The texts, and their kinds, that replace the placeholders in the record's "ReplaceString".
+  // The texts that replace the placeholders in the field "ReplaceString", and how each text is formatted (MAIL_...). A
+  // hero's record stores other values in GetParas (CHeroData::AddExtendData).
   ZGProperty GetParas() const { return m_record ? m_record->m_texts : ZGProperty(); }
   ZGProperty GetParaTypes() const { return m_record ? m_record->m_textKinds : ZGProperty(); }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// The caches of the native host: images, sprite sheets, figures and shaders. Here, each call only leaves a note.
+// The caches of the native host: images, sprite sheets, animated sprites and shaders. Here, each call only leaves a note.
 namespace zgame {
 
 void AddImage(std::string_view image);

@@ -63,14 +63,14 @@ void CChatChannel::Translate(std::string_view uid, const std::string& language) 
   const auto ended = [key = m_key, id = message->uid()](const std::string& translated, int status) {
     const std::shared_ptr<CChatChannel> channel = CChatManager::GetInstance().GetChannelByChannelKey(key);
     ChatMessage* asked = channel ? channel->Find(id) : nullptr;
-    if (!asked) return;  // the message was deleted meanwhile
+    if (!asked) return;  // the message or its channel was deleted meanwhile
     if (status == enTranslateResult_Success) DecodeMessageDataEmojiValueForTranslation(translated, *asked);
     channel->calls.translated(status, *channel, *asked);
   };
   CTranslatePool::GetInstance().Translate(message->encoded, language, kTranslationSeconds, ended);
 }
 
-// Sorts messages by time and then by ID. Returns null for a duplicate.
+// Inserts a message. The messages are sorted by time and then by ID. Returns null for a duplicate.
 ChatMessage* CChatChannel::Insert(ChatMessage message) {
   const auto place = [](const ChatMessage& one) { return std::pair(one.sentAt, one.id); };
   const auto at = std::ranges::upper_bound(m_messages, place(message), {}, place);
@@ -92,7 +92,7 @@ void CChatChannel::DeleteMessagesOf(int64_t player) {
 void CChatChannel::Receive(ChatMessage message) {
   ChatMessage* arrived = Insert(std::move(message));
   if (!arrived) return;
-  // Also messages that AskHistory has loaded.
+  // Deletes the oldest messages above the limit, including those that AskHistory has loaded.
   while (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);
   // The new message is the oldest one: it came too late to be shown, so it is dropped without a callback.
   if (m_messages.size() > m_most) return m_messages.pop_front();

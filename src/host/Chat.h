@@ -15,12 +15,13 @@ class CChatChannel;
 // The callbacks of a channel. An empty one isn't called.
 struct ChannelCalls {
   Name<CChatChannel&, ChatMessage&> arrived{};
-  Name<CChatChannel&, int> latest{}, older{};  // responses to AskMessages and AskHistory, with an enChatRequestResult_
+  Name<CChatChannel&, int> latest{}, older{};  // responses to AskMessages and AskHistory; int: enChatRequestResult_...
   Name<const std::string&, const std::string&> deleted{};  // UID and text of the message
-  Name<int, CChatChannel&, ChatMessage&> translated{};     // with an enTranslateResult_
+  Name<int, CChatChannel&, ChatMessage&> translated{};     // int: enTranslateResult_...
 };
 
-// A chat channel: public, a group, a room, or a conversation with one player. It stores only the latest messages.
+// A chat channel: public, a group, a room, or a conversation with one player. When a new message arrives, the oldest ones
+// above the limit are deleted.
 class CChatChannel {
  public:
   using NewMessage = Name<ChatMessage&>;
@@ -37,13 +38,13 @@ class CChatChannel {
   Info info;
   ChannelCalls calls;
   int unread = 0;
-  int64_t lastUnread = 0;  // server time when the last unread message was sent
+  int64_t lastUnread = 0;  // server time in ms when the last unread message was sent
 
   void SetNewMsgCallback(NewMessage call);  // adds a callback, or replaces the one with this name
   void RemoveNewMsgCallback(std::string_view name);
   void ClearCallBack();
 
-  // Request messages from the service. It responds with calls.latest or calls.older.
+  // Request the latest or older messages from the service. The response arrives in calls.latest or calls.older.
   void AskMessages();
   void AskHistory();
   std::vector<ChatMessage*> GetAskMsgData();  // the messages of the last response
@@ -54,7 +55,7 @@ class CChatChannel {
   ChatMessage* Find(std::string_view uid);
   void Translate(std::string_view uid, const std::string& language);
 
-  // Called with what the chat service sends
+  // Called when the chat service has sent a new message, the response to a request, or the list of blocked players
   void Receive(ChatMessage message);
   void TakeAnswer(std::vector<ChatMessage> messages, bool older);  // an empty list: there are no more messages
   void DeleteMessagesOf(int64_t player);
@@ -71,7 +72,7 @@ class CChatChannel {
   std::set<int64_t> m_answered;  // the IDs of the messages in the last response
 };
 
-// The login data of the chat service, and the prices of red packets. -1: not received.
+// The login data of the chat and translation services, and the settings of the red packets; -1: not received.
 struct ChatProperties {
   std::string JID, Token, Nick, Host;
   int Port = 0;
@@ -81,24 +82,24 @@ struct ChatProperties {
   int EventBagDiamondCost = -1, EventBagConfigId = -1, EventBagItemId = -1;
 };
 
-// All channels, the blocked players, and the login data of the chat.
+// The player's channels, the blocked players, and the login data of the chat.
 class CChatManager {
  public:
   static CChatManager& GetInstance();
 
   std::shared_ptr<CChatChannel> GetChannelByChannelKey(std::string_view key) const;  // null if it doesn't exist
   std::shared_ptr<CChatChannel> AllocChatChannel(const std::string& key, int type,
-                                                 size_t mostMessages);  // or returns the existing channel
+                                                 size_t mostMessages);  // creates it, or returns the existing channel
   void DeleteChannelByChannelKey(std::string_view key);
   std::vector<std::shared_ptr<CChatChannel>> GetChannels() const;
 
   bool IsBlockUser(int64_t player) const { return m_blocked.contains(player); }
-  void SetBlocked(std::set<int64_t> players);  // deletes their messages
-  void InitJoinedChatGrp(int kinds);           // joins these channels again; kinds: CHANNEL_TYPE_ bits
+  void SetBlocked(std::set<int64_t> players);  // also deletes their messages
+  void InitJoinedChatGrp(int kinds);           // joins all channels again; ignores `kinds` (CHANNEL_TYPE_... bits)
 
   int GetLocalMessageID() { return ++m_lastID; }
   int GetLocalRoamingMessageID() { return ++m_lastRoamingID; }
-  void Reset();  // at logout: removes all channels
+  void Reset();  // at logout: removes all channels and blocked players
 
   ChatProperties& GetProperty() { return m_properties; }
 

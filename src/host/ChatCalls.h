@@ -7,23 +7,24 @@ namespace zgame {
 struct ChatMessage;
 }
 
-// The functions that the host calls by name for the chat, as in calls.h.
+// The functions for the chat that the host calls by name. calls.h declares the others.
 extern "C" {
 
-void QL_Chat_DoLogin();                                              // the server has sent the login data
+void QL_Chat_DoLogin();                                              // with the login data that the server has sent
 void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received);  // a message for one of the player's channels
 // Reads message.body; returns false if the message must not be shown.
 bool QL_Chat_ParseMessage(zgame::ChatMessage& message, bool live);
 
-// The player has joined a channel; type: CHAT_CHANNEL_TYPE_. The title of a conversation is the other player's name.
+// Called when the player has joined a channel of this type (CHAT_CHANNEL_TYPE_...). The title of a conversation is the other
+// player's name, or "" if it isn't known.
 void Chat_Main_EnterChannel(const std::string& key, int type, const std::string& title);
 void Chat_Main_LeaveChannel(const std::string& key);  // the player has left this channel; a private conversation stays
 
-// Before and after the translation of a message
+// Called before and after the translation of a message. They replace its emoji with placeholders, and put them back.
 void EncodeMessageDataEmojiValueForTranslation(zgame::ChatMessage& message);
 void DecodeMessageDataEmojiValueForTranslation(const std::string& translated, zgame::ChatMessage& message);
 
-// Events of the chat service. The game needs only the first two, which keep the connection alive.
+// Events of the chat service. The game needs only the two ping functions, which keep the connection alive.
 struct ChatUser {
   std::string jid, name;
   int64_t id;

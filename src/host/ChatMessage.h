@@ -11,8 +11,8 @@
 // A chat message, and everything that it can contain.
 namespace zgame {
 
-// The sender of a message. The ID, name, alliance and server come from the server. The values from `account` on were written
-// by the sender's own game, so they may be false.
+// The sender of a message. The ID, name, alliance and server ID come from the server. The values from `account` on were
+// written by the sender's own game, so they may be false.
 struct ChatSender {
   int64_t id = 0;                  // 0: the server itself
   std::string name{}, alliance{};  // the alliance's short name
@@ -31,13 +31,13 @@ struct ChatSender {
 struct PosShareInfo {
   int tileType = G_SHARE_POS_TYPE_NONE;
   std::string CityOwner = {};     // such as "(ABC) Kora"
-  int Level = 0;                  // of the building, monster or resource
-  int EnemyID = 0;                // only for monsters
+  int Level = 0;                  // of the city, monster or resource
+  int EnemyID = 0;                // row ID of a normal monster in DataFileTypePVEEnemy
   int ResType = 0;                // only for resource tiles
   std::string MultiTextKey = {};  // text key of a special monster's name
 };
 
-// What a message can contain besides its text, one struct for each kind.
+// What a message can contain besides its text.
 struct SharedPlace {
   int server = 0, x = 0, y = 0;
   PosShareInfo tile = {};
@@ -88,12 +88,12 @@ using ChatSubject = std::variant<std::monostate, SharedPlace, SharedMail, RallyC
                                  TeamInvitation, TitleFight, SkillRelease, FlowerGift, FlowerRank, InvaderMove>;
 
 struct ChatMessage {
-  // As transferred by the chat service
+  // Received from the chat service
   std::string channel;          // channel key
   int64_t id = 0;               // increases within a channel; below 0: exists only on this device
   int64_t sentAt = 0;           // server time in milliseconds
   std::string content = "TXT";  // or "IMAGE", "AUDIO"
-  std::string body;             // JSON, written by the sender's game; QL_Chat_ParseMessage sets the fields below from it
+  std::string body;             // JSON, written by the sender's game or the server; QL_Chat_ParseMessage reads it
   ChatSender sender;
 
   int localID = 0;

@@ -89,7 +89,7 @@ void OnHistory(const protocol::ChatHistory& history) {
     if (QL_Chat_ParseMessage(message, false) && !CChatManager::GetInstance().IsBlockUser(message.sender.id))
       messages.push_back(std::move(message));
   }
-  // All these messages may be from blocked players. Then request the ones before them.
+  // None of these messages can be shown, for example because their senders are blocked. Requests the ones before them.
   if (messages.empty() && history.posts_size()) {
     const int64_t oldest = std::ranges::min(history.posts(), {}, &protocol::ChatPost::id).id();
     if (oldest > 0 && (!history.before() || oldest < history.before()))

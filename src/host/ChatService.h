@@ -24,8 +24,8 @@ class CQLChatSdkHandler {
   void SetWritePath(const std::string& folder);
   void SetHistoryCleanup(int days, int count);
 
-  // Not supported by this service: voice messages, followed players, search, and other forms of history. These calls only
-  // leave a note.
+  // This service doesn't support the functions below, such as voice messages, followed players and search. They only leave a
+  // note.
   void StartRecordAudio();
   void StopRecordAudio();
   void PlayAudio(const std::string& key);

@@ -78,7 +78,7 @@ void CMainCityBuilding::SetTopFloatLayer(const Node& layer) {
   if (!get()) return;
   get()->m_topFloat.removeFromParent();
   get()->m_topFloat = layer;
-  get()->m_node.addChild(layer, 1);  // above the building's level, even if that is added later
+  get()->m_node.addChild(layer, 1);  // above the sign with the building's level, even if that is added later
 }
 bool CMainCityBuilding::GetTopFloatState(int panel) const { return get() && get()->m_topFloatStates.count(panel); }
 void CMainCityBuilding::SetTopFloatState(int panel, bool on) {

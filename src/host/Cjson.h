@@ -7,7 +7,7 @@
 
 namespace zgame {
 
-// A JSON object or array. It is empty if it couldn't be created: then it has no keys and ignores changes.
+// A JSON object or array. An empty Cjson contains neither: it has no keys and ignores changes.
 class Cjson {
  public:
   Cjson();
@@ -24,7 +24,7 @@ class Cjson {
   // Numbers and texts are converted: 12 can be read as "12", and "12" as 12. A missing key returns "" or 0.
   std::string GetValueStr(std::string_view key) const;
   int64_t GetValueInt(std::string_view key) const;
-  Cjson GetValue(std::string_view key) const;  // an object or array inside this one, or an empty Cjson
+  Cjson GetValue(std::string_view key) const;  // a copy of the object or array with this key; empty if there is none
   bool FindValue(std::string_view key) const;
   std::vector<std::string> Keys() const;  // in the order in which they were added
   std::vector<Cjson> Elements() const;    // only the elements that are objects or arrays

@@ -3,7 +3,7 @@
 
 namespace zgame {
 
-// Time advances only between frames: all code that runs in a frame reads the same time.
+// Device time advances only at the start of a frame, so all code that runs in the frame reads the same time.
 int64_t DeviceTime();  // milliseconds since the epoch
 int64_t ServerTime();  // the device time plus an offset, which SetServerTime sets
 void SetServerTime(int64_t milliseconds);

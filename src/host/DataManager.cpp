@@ -33,7 +33,7 @@ struct Line {
   bool m_closed = true;  // false: the file ended inside a quoted text
 };
 
-// Reads the cells of the next line. They are separated by commas. Texts with commas, quotes or line breaks are in double
+// Reads the cells of the next row. They are separated by commas. Texts with commas, quotes or line breaks are in double
 // quotes.
 bool ReadLine(std::string_view& rest, int& number, Line& line) {
   if (rest.empty()) return false;
@@ -191,7 +191,7 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
   return tables;
 }
 
-// Reads the game's own files again only when they have changed, because tests start many games.
+// Reads a file again only if it has changed or contained errors, because tests start many games.
 Tables ReadTablesCached(const std::string& path, const std::string& name, int keyType) {
   static std::map<std::pair<std::string, int>, Tables> read;
   std::error_code gone;

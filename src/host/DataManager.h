@@ -29,18 +29,18 @@ class DataRow {
   std::shared_ptr<const Row> m_row;
 };
 
-// The rows of a storage, in the order of the file.
+// The rows of a storage, in the order of the file. Alternative rows with new keys come last.
 class DataTable;
 
-// The game's tables and texts. They are in data/<name>.csv: a header line, and then one line for each row. A row stays valid
-// as long as a handle refers to it, even if its storage is loaded again.
+// The game's tables and texts. They are in data/<name>.csv: a header line, and then the rows. A row stays valid as long as a
+// handle refers to it, even if its storage is loaded again.
 class CDataManager {
  public:
   static CDataManager& GetInstance();
 
   // Loads a table into a storage: "SenateData.bin" means data/SenateData.csv, or a downloaded file of that name. A row with
-  // 1 in the column "Pro" is only in the alternative storage, where it replaces the row with the same key. Returns the
-  // errors in the file, such as "data/ItemsData.csv:12: no key"; all correct rows are loaded.
+  // 1 in the column "Pro" is only in the alternative storage, where it replaces the row with the same key, if there is one.
+  // Returns the errors in the file, such as "data/ItemsData.csv:12: no key"; all correct rows are loaded.
   std::vector<std::string> LoadDataFile(int storage, const std::string& file, int keyType, int alternative);
   // Whether rows are read from the alternative storages.
   void SetUseProGameData(bool use) { m_useAlternatives = use; }

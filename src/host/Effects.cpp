@@ -5,7 +5,7 @@
 #include "host/Particle.h"
 #include "host/WidgetData.h"
 
-// Effects, animated sprites and skeletal figures all play the same way here: for one second, with the hit after half of it.
+// Effects, animated sprites and skeletal figures all play the same way here: for one second, with a hit event in the middle.
 namespace zgame {
 namespace {
 constexpr double kLength = 1, kHit = 0.5;

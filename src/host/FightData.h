@@ -3,10 +3,10 @@
 
 #include "host/BaseData.h"
 
-// The data of army battles and marches: armies, heroes and titans.
+// The data of battles and marches: armies, heroes and titans.
 namespace zgame {
 
-// A hero or a titan of an army.
+// A hero or a titan of an army, or a hero in a hero battle.
 class CHeroData : public CZGBaseData {
  public:
   CHeroData() = default;
@@ -36,7 +36,7 @@ class CFightUserData : public CZGBaseData {
   std::vector<CHeroData> GetTaitanList() const;
 };
 
-// An army battle that the host shows: its own fields and both sides.
+// An army battle that the host shows: its general fields, such as the result, and both armies.
 class CFightData {
  public:
   CFightData() = default;
@@ -47,7 +47,7 @@ class CFightData {
   ZGProperty GetBaseParam() const { return m_base; }
   CFightUserData GetAttacker() const { return m_attacker; }
   CFightUserData GetDefender() const { return m_defender; }
-  void AddCaptiveInfo(const ZGProperty& captive);  // a hero whom the winner has captured
+  void AddCaptiveInfo(const ZGProperty& captive);  // a hero who was captured in this battle
   const std::vector<ZGProperty>& GetCaptives() const;
 
  private:

@@ -13,7 +13,9 @@
 
 namespace zgame {
 namespace {
-constexpr double kActionSeconds = 2;       // for scouting, an assault or a siege, and for waiting without a message
+// Duration of scouting and of each part of a siege. Without a further march, an army also waits this long before it is
+// removed.
+constexpr double kActionSeconds = 2;
 constexpr double kEmbattleDistance = 200;  // distance from the target at which an army takes up battle order
 constexpr double kDefenderDistance = 50;   // distance from the defended tile at which the defenders meet the attacker
 
@@ -41,7 +43,7 @@ void Walk(const Army& army, double seconds) {
   Army_GotoTown(CArmy(army));
 }
 
-// In battle order, attacks the army that defends the target.
+// Called for an army in battle order. Attacks the army that defends the target.
 void AttackDefender(const Army& army, double seconds) {
   if (!army->m_fight) return Wait(army, seconds);
   const CArmy self(army);
@@ -57,7 +59,7 @@ bool HasTroops(const CArmy& army) {
   return !all || fields.GetInt64("TroopLostCnt") + fields.GetInt64("TroopRepairCnt") < all;
 }
 
-// Ends the fight on the tile, whoever has won.
+// Removes the mark of the fight from its tile, whoever has won.
 void FreeTile(const CFightData& fight) {
   const ZGProperty fields = fight.GetBaseParam();
   if (fight)
@@ -104,7 +106,7 @@ void EndMonsterFight(const Army& army, CWildMapBuilding monster) {
   const int result = self.GetFightResult();
   army->m_dead = result == enFightResult_DEF_WIN;
   monster.SetCurrentAction(enActionState_Stand);
-  const bool hasMoreLife = monster.GetTile()->rebel().maxhp() > 0;  // if so, the server sends when the monster dies
+  const bool hasMoreLife = monster.GetTile()->rebel().maxhp() > 0;  // if so, the server reports the monster's death
   if (!army->m_dead && !hasMoreLife) {
     monster.SetRebelOver();
     WorldMap_ExeFuncWhenSingleRebelDie(monster);

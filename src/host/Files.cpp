@@ -38,7 +38,7 @@ Kept<Directory>& State() {
   return directory;
 }
 
-// Returns a path in the writable directory. Empty if the name would leave the directory.
+// Returns the path of a file in the writable directory. Empty if the name isn't valid or would leave the directory.
 fs::path WritablePath(std::string_view name) {
   const fs::path path(name);
   if (!path.empty() && path.is_relative() && std::find(path.begin(), path.end(), "..") == path.end())
@@ -138,7 +138,7 @@ bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
 std::string CZGUtils::ReadLocalFile(std::string_view name) { return Read(WritablePath(name)).value_or(""); }
 
 // The copy is written first, and its checksum tells whether it is complete. So the file is never newer than the copy, and if
-// they differ, the copy is right.
+// they differ, a complete copy is right.
 bool CZGUtils::WriteLocalFileTwice(const std::string& text, const std::string& name) {
   return WriteLocalFile(text + Md5(text), name + kCopySuffix) && WriteLocalFile(text, name);
 }
@@ -156,7 +156,7 @@ std::optional<std::string> CZGUtils::ReadSoundLocalFile(const std::string& name,
       return text;
     }
   }
-  // Older versions wrote copies without a checksum.
+  // The copy is missing, damaged, or from an older version that wrote no checksum.
   for (const std::optional<std::string>& text : {file, copy}) {
     if (!text || !isSound(*text)) continue;
     if (file && copy) WriteLocalFileTwice(*text, name);

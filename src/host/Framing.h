@@ -20,7 +20,7 @@ struct Packet {
 class PacketReader {
  public:
   void Add(std::string_view bytes);
-  std::optional<Packet> Next();               // nullopt while the next message is incomplete
+  std::optional<Packet> Next();               // nullopt if no complete message is left
   bool IsBroken() const { return m_broken; }  // the bytes aren't a message; the connection can't be used any more
 
  private:

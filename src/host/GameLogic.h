@@ -27,13 +27,13 @@ class CGameLogic {
   CGameMapLevel CreateLevelMap(int kind);  // GameMapLevelType_...
   void DeleteLevelMap();
   CGameMapLevel GetCurGameMapLevel() const { return CGameMapLevel(m_level); }
-  // The tile that the world map shows first when it opens next; (-1, -1): the player's city.
+  // The tile that the world map shows when it opens the next time; (-1, -1): the player's city.
   void SetEnterWildMapFocusTilePos(int x, int y) { m_focusX = x, m_focusY = y; }
   int GetEnterWildMapFocusTilePosX() const { return m_focusX; }
   int GetEnterWildMapFocusTilePosY() const { return m_focusY; }
 
-  void ExitGameToLogin();            // deletes the map and all data of the player
-  void SetUseProGameData(bool use);  // reads the alternative rows of the game tables
+  void ExitGameToLogin();            // deletes the map and the player's data in the host
+  void SetUseProGameData(bool use);  // whether to read the alternative rows of the game tables
   void SetDefaultLanguage(std::string_view code);
 
   // Each call creates a new icon.
@@ -48,13 +48,13 @@ class CGameLogic {
 
   void LoadGameConfig();
 
-  // The resource download. It begins with the game's version check, which then calls one of these functions.
+  // The resource download, which follows the game's version check.
   void ReceiveResDownloadRequest(const std::string& version, const std::string& keyListDigest, const std::string& address,
                                  const std::string& port, const std::string& address2, const std::string& port2,
                                  const std::string& clientNewVersion);
   void SetDownloadKeyListFileDownloadOK(bool agreed);  // the player has accepted the size of the download
   void SetDownloadOpenAnnounceMentPage(bool open);     // the login portal has an announcement
-  void SetDownloadState(int state);                    // enDownloadEnd: there is nothing to download
+  void SetDownloadState(int state);                    // enDownloadEnd: continues without a download
 
   Scheduler* getScheduler() { return &m_scheduler; }
   int64_t GetTimeInMilliseconds() const;  // the device's clock

@@ -30,8 +30,8 @@ std::vector<int> Filter(Rank rankOf) {
   return ids;
 }
 
-// Whether a row has a buff. "Buff" is a list such as "101#500;106#150", which starts each entry with an ID. "AllybuffID"
-// contains only IDs, such as "901#902".
+// Returns whether a row has a buff. "Buff" is a list of IDs and values, such as "101#500;106#150". "AllybuffID" is a list of
+// IDs, such as "901#902".
 bool HasBuff(const DataRow& row, int id) {
   const std::string wanted = std::to_string(id);
   return (";" + row.GetChar("Buff")).find(";" + wanted + "#") != std::string::npos ||

@@ -10,7 +10,7 @@
 
 namespace zgame {
 
-// A piece of the god hero's gear. An empty one returns 0.
+// A piece of gear for the god hero. An empty one returns 0.
 class CGear {
  public:
   CGear() = default;
@@ -39,19 +39,20 @@ class CGearSystem {
   static CGearSystem& GetInstance();
   void Clear() { *this = CGearSystem(); }  // at logout
 
-  // "GodHero" is the hero who uses the gear, "CellNum" the capacity of the storeroom, and "ForgeGearID" the gear that is
-  // being forged, or -1.
+  // "GodHero" is the hero who uses the gear, "CellNum" the capacity of the storeroom, and "ForgeGearID" the row ID of the
+  // gear in the forge, or -1.
   ZGProperty GetProperty() const { return m_property; }
 
-  // Equipped pieces come first, then the others by quality. A position takes the gear type with the same number; positions 7
-  // and 8 take jewelry, like 6. GetGearListByPos starts with the piece that is equipped there.
+  // Equipped pieces come first. They and the others are sorted by quality, the highest first. A position takes the gear type
+  // with the same number; positions 7 and 8 take jewelry, like 6. GetGearListByPos starts with the piece that is equipped
+  // there.
   const std::vector<CGear>& GetGearList() const { return m_gear; }
   std::vector<CGear> GetGearListByPos(int position) const;
   int GetGearCountByPos(int position) const { return static_cast<int>(GetGearListByPos(position).size()); }
   int GetGearCanWearCountByPos(int position) const;  // not equipped, and not above the god's level
   CGear GetGearByPoS(int position) const;            // equipped there
   CGear GetGearByProtoID(int64_t id) const;
-  CGear GetGearByGearID(int gearID) const;  // if there are several, an equipped one
+  CGear GetGearByGearID(int gearID) const;  // if there are several, prefers an equipped one
   int GetGearCount(int gearID) const;
 
   // The list of the forge: rows with the chosen quality and one of the chosen types. If buffs are chosen, a row must have at

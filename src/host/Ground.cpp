@@ -7,9 +7,9 @@
 
 namespace zgame {
 namespace {
-// Distances from the royal city in tiles. First there is rock, then clouds, then land where cities can be built.
+// Distances from the royal city, in tiles, up to which the rock, the clouds and the land of the mountain extend.
 constexpr int kRock = 2, kClouds = 8, kMountain = 16;
-constexpr int kPatchSize = 6;  // width of lakes, forests and deserts in tiles
+constexpr int kPatchSize = 6;  // in tiles; all tiles of a patch have the same ground
 
 std::map<Tile, int>& ChangedGround() {
   static Kept<std::map<Tile, int>> changed;
@@ -18,7 +18,7 @@ std::map<Tile, int>& ChangedGround() {
 
 int DistanceToRoyalCity(int x, int y) { return std::max(std::abs(x - kRoyalCity), std::abs(y - kRoyalCity)); }
 
-// Half of the map is plains.
+// Returns the ground outside the mountain. About half of it is plains.
 int Terrain(int x, int y) {
   const uint32_t patch =
       static_cast<uint32_t>(x / kPatchSize) * 73856093u ^ static_cast<uint32_t>(y / kPatchSize) * 19349663u;

@@ -14,10 +14,10 @@ class CHeadIconCache {
 
   void SetWriteablePath(std::string folder) { m_folder = std::move(folder); }  // by default "icon/"
   void CreateFileNameMap();                                                    // finds the files stored earlier
-  void SetCacheLimit(size_t most) { m_most = most; }                           // deletes the oldest pictures first
+  void SetCacheLimit(size_t most) { m_most = most; }  // a new picture above the limit replaces the oldest one
 
   // Downloads a picture, unless it exists already. The player's previous picture is kept until the new one has arrived. The
-  // file name begins with the player's ID: "1001_portrait.png".
+  // file name must begin with the player's ID, such as "1001_portrait.png".
   void AsyncLoadHeadIcon(int64_t userID, const std::string& address, const std::string& file);
   int GetHeadIconStatus(int64_t userID) const;  // ICON_TEXTURE_READY, or 0
   std::string LoadIconTexture(int64_t userID) const;
@@ -34,7 +34,7 @@ class CHeadIconCache {
   };
   const Icon* Find(int64_t userID) const;
   void StartDownloads();
-  void RemoveDownload(const Icon& icon);  // a download that has ended
+  void RemoveDownload(const Icon& icon);  // a download that has ended or couldn't start
   void Store(const Icon& icon, const std::string& picture);
   std::string Path(const Icon& icon) const;
 

@@ -23,7 +23,8 @@ namespace {
 // Damage per second and of a skill, as a part of the attacker's own full life.
 constexpr double kDamagePerSecond = 0.1, kSkillDamage = 0.3;
 constexpr double kCoolDown = 5, kSkillShow = 0.8;  // seconds
-constexpr double kAutoSkillDelay = 2;  // seconds until a skill that is ready releases itself: the player can be faster
+// In auto mode, seconds before a ready skill is released, so that the player can do it first.
+constexpr double kAutoSkillDelay = 2;
 constexpr double kDefaultLife = 2000;  // for heroes without a value from the server
 
 // The positions of the heroes. The two sides face each other in up to six rows.

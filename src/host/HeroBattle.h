@@ -30,8 +30,8 @@ class CHeroTeam : public CBaseActor {
 
   // The skill that the player can release.
   bool CheckHasManualSkill() const;
-  double GetManualSkillCoolDownTime() const;    // seconds
-  void UseManualSkillInPVEMode(bool byPlayer);  // byPlayer: shows why it isn't possible
+  double GetManualSkillCoolDownTime() const;    // total seconds; 0 without such a skill
+  void UseManualSkillInPVEMode(bool byPlayer);  // byPlayer: if it isn't possible, a tip tells why
 
  private:
   State* get() const;
@@ -47,9 +47,9 @@ class CHeroArmy {
   explicit operator bool() const { return !m_state.expired(); }
 
   int GetTeamFlag() const;                         // enTeamFlag_...
-  void AttackArmyPVEMode(const CHeroArmy& enemy);  // its heroes start to fight
+  void AttackArmyPVEMode(const CHeroArmy& enemy);  // the heroes of this army start to fight
   void RefreshHeroPanelService() const;            // sends each hero's troop type to his portrait
-  void SetExtendParams(int, double) {}             // enArmyExtendParams_...
+  void SetExtendParams(int, double) {}             // no effect here; enArmyExtendParams_...
 
   // The items that are dropped when its heroes die.
   void SetDropData(int item, int64_t amount);
@@ -64,8 +64,8 @@ class CHeroArmy {
 };
 
 // The fight on the map of a hero battle, or its replay. In each second, a fighting hero takes a tenth of his own full life
-// from an enemy. Life values from the server replace the computed ones. A replay follows its recording only. Outside a hero
-// battle there are no heroes, and all functions do nothing.
+// from an enemy. Life values from the server replace the computed ones. A replay takes all life values from its recording.
+// Outside a hero battle there are no heroes.
 class CHeroBattle {
  public:
   static CHeroBattle& GetInstance();
@@ -130,16 +130,17 @@ class CHeroBattle {
   std::vector<std::shared_ptr<CHeroArmy::State>> m_armies;
   std::vector<std::shared_ptr<Team>> m_teams;
   std::vector<KeyFrame> m_record;
-  size_t m_next = 0;  // index in m_record
+  size_t m_next = 0;  // index of the next event in m_record
   CHeroTeam m_selected;
   Node m_skillShow;
   int m_fight = 0;
-  double m_played = 0, m_skillShowLeft = 0;  // seconds: position in the replay, and until the current skill has been shown
+  // In seconds: position in the replay, and how long the current skill is still shown.
+  double m_played = 0, m_skillShowLeft = 0;
   bool m_auto = true, m_computedHere = false, m_paused = false, m_fighting = false, m_replaying = false;
 };
 
 namespace CZGUtils {
-bool CheckIsFightState();  // the screen shows a hero battle or the replay of one
+bool CheckIsFightState();  // true: the screen shows a hero battle or the replay of one
 }
 
 }  // namespace zgame

@@ -4,7 +4,7 @@
 
 namespace zgame {
 namespace {
-// In a function, because kept values of other files register before this file's globals are initialized.
+// In a function, because kept values of other files may register before this file's globals are initialized.
 std::vector<std::function<void()>>& Resets() {
   static std::vector<std::function<void()>> resets;
   return resets;

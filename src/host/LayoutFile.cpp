@@ -51,7 +51,7 @@ std::vector<std::string> Words(std::string_view line) {
   return words;
 }
 
-// Reads numbers separated by commas. Returns false if the text has another number of them, or anything else.
+// Reads numbers separated by commas. Returns false unless the text consists of exactly as many numbers as fit in `into`.
 bool Numbers(std::string_view text, std::span<double> into) {
   for (size_t i = 0; i < into.size(); ++i) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), into[i]);
@@ -158,7 +158,7 @@ class Reader {
     double step[2] = {};
   };
 
-  // Called after the last line of a control: creates its copies, with all children.
+  // Called after the last line of a control and its children: creates its copies, with all children.
   void CloseControl() {
     const Open closed = m_open.back();
     m_open.pop_back();
@@ -178,7 +178,7 @@ class Reader {
     }
   }
 
-  // Reads a line about the whole page. Returns false if the line is about something else.
+  // Reads a line about the whole page. Returns false if the line is about something else or is wrong.
   bool ReadPageLine(const std::vector<std::string>& words) {
     if (words[0] == "size" && words.size() == 2) {
       double size[2];
@@ -245,8 +245,8 @@ class Reader {
     return nullptr;
   }
 
-  // Divides the parent's area among the children without a rectangle. Each gets an area that nothing covers, and some of the
-  // parent stays free.
+  // Divides the parent's area among its children without a rectangle, and does the same for all controls inside. These areas
+  // don't overlap, and some of the parent stays free.
   void PlaceChildren(Widget& parent) {
     std::vector<Widget*> children;
     for (const WidgetPointer& child : parent.m_children) {

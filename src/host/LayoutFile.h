@@ -28,7 +28,7 @@
 //   touch (takes touches) notouch (never takes touches) through (touches also reach the control below)
 //   from=90 (hidden until this frame of the page's timeline)
 //   image= percent= max= size= data= opacity= z= scale= margin= anchor=x,y color=r,g,b
-// A control without a rectangle gets a free area. A # begins a comment.
+// A control without a rectangle gets a part of its parent's area. A # begins a comment.
 namespace zgame {
 
 struct LayoutFile {

@@ -34,7 +34,7 @@ class Scroll {
   const Size m_own;
 };
 
-// Whether a text contains two letters in a row: "Ajax" does, but not "20.0K/3000" or "1d 02:03".
+// Returns whether a text contains two letters in a row: "Ajax" does, but not "20.0K/3000" or "1d 02:03".
 bool IsName(std::string_view text) {
   const auto isLetter = [](unsigned char letter) { return std::isalpha(letter) || letter >= 0x80; };
   return std::ranges::adjacent_find(text, [&](char one, char next) { return isLetter(one) && isLetter(next); }) !=
@@ -64,8 +64,8 @@ struct Identity {
 };
 
 // Called after a list was filled again. Scrolls to the row that the player was reading, or to the nearest one that still
-// exists. Without SetContents, the list scrolls to its start if less than two thirds of the rows are the same and in the
-// same order.
+// exists. Without SetContents, the list scrolls to its start if less than two thirds of the rows still exist on the same
+// side of that row.
 void RestorePlace(Widget& list) {
   const std::vector<ReadRow>& before = list.extras().m_read;
   std::unordered_map<size_t, std::vector<const Widget*>> rows;  // by identity; the last row first

@@ -14,7 +14,7 @@ void Fault(std::string_view line);
 const std::vector<std::string>& Faults();
 void ClearFaults();
 
-// Records a call that has no other effect here, such as Note("purgeCachedData"). Tests read these notes.
+// Records a call, mostly because it has no other effect here, such as Note("purgeCachedData"). Tests read these notes.
 void Note(std::string_view line);
 const std::vector<std::string>& Notes();
 

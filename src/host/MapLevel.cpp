@@ -22,7 +22,7 @@ constexpr double kCameraSeconds = 0.3;
 constexpr double kOverallMapZoom = 0.3;  // at this zoom or less, the overall map replaces the world map
 }  // namespace
 
-// Format: 16 bits each for y and x, then the god.
+// Format, from the lowest bit: 16 bits for y, 16 bits for x, then the god.
 int64_t PackTile(Tile tile, int god) {
   return static_cast<int64_t>(god) << 32 | static_cast<int64_t>(static_cast<uint16_t>(tile.x)) << 16 |
          static_cast<uint16_t>(tile.y);

@@ -27,8 +27,8 @@ int UnpackGod(int64_t packed);
 Point GetMapPosByTilePos(int x, int y);
 Tile GetTilePosFromMapPos(Point mapPosition);
 
-// The map behind the pages: the city, the world map or a battlefield. CGameLogic creates and deletes it; a handle to a
-// deleted map is empty. Objects on it have map positions. The camera shows a part of the map and can zoom.
+// The map behind the pages, such as the city or the world map. CGameLogic creates and deletes it; a handle to a deleted map
+// is empty. Objects on it have map positions. The camera shows a part of the map and can zoom.
 class CGameMapLevel {
  public:
   struct Level;
@@ -39,15 +39,16 @@ class CGameMapLevel {
   explicit operator bool() const { return !m_level.expired(); }
 
   int GetMapLevelType() const;
-  int GetMapDisplayType() const;  // enWildMapNormalView, or enWildMapSmallView when zoomed out
+  int GetMapDisplayType() const;  // enWildMapNormalView or enWildMapSmallView; doesn't depend on the zoom here
   void SetMapDisplayType(int type);
-  void SetCityBuildings();  // lets the game add the buildings of the city
+  void SetCityBuildings();  // lets the game add the buildings of the city and the ship at the dock
+  // The next four functions only leave a note here.
   void ShowMainCityWalls();
   void SwitchWildMapLevelType(bool topBattle);  // shows the ground of the top battle or the normal one
   void StopToShowMainMenuBar();                 // shows the main menu bar again, which is hidden while the map moves
   void SetCurrentServerScrollViewLimitArea();   // limits the camera to the map of the kingdom in view
 
-  // `layer` is an enMapZorder_ value.
+  // `layer`: enMapZorder_...
   Node GetRootNode() const;
   void AddNode(const Node& node, int layer);
   Node GetNodeFromContainerByTag(int layer, int tag) const;
@@ -81,6 +82,6 @@ class CGameMapLevel {
 Node CreateMapTouchArea(Size size);
 
 void WorldMap_AskWhenMoved();        // requests the tiles around the camera when it has stopped at another tile
-void Actors_Update(double seconds);  // advances the camera, armies and battles by one frame
+void Actors_Update(double seconds);  // advances the camera and everything on the map by one frame
 
 }  // namespace zgame

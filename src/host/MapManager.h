@@ -44,12 +44,13 @@ struct TempleInfo {
   const std::string& GetSubordingStr() const { return subordinates; }
 };
 
-// Unchanging data about the maps (building sites, temples, size of the world map), and settings for their display.
+// Data about the maps, such as building sites and temples, and settings for their display.
 class CMapManager {
  public:
   static CMapManager& GetInstance();
 
-  // The city, from data/CityPlaces.csv and data/CityTouchAreas.csv. An unknown building site is an empty record.
+  // The city, from the tables CityPlaces, CityTouchAreas, CityWays and CityFigures. An unknown building site is an empty
+  // record.
   void InitMCBuildingPostionInfo();
   void InitBMBuildingPostionInfo();  // for the map of the opening, which has no building sites here
   int GetBuildingPosInfoCount() const { return static_cast<int>(m_places.size()); }

@@ -46,7 +46,7 @@ void SetSecialProcessPacketValue(int command, bool byHost);
 // Runs the connection to the game server and all HTTP requests, once per frame.
 void Network_Poll();
 
-// For tests: the requests that the game has sent since KeepSentRequests, including those dropped without a connection.
+// For tests and play scripts: the requests since KeepSentRequests, including those dropped without a connection.
 struct Request {
   int command = 0;
   std::string body;
