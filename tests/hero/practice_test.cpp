@@ -12,7 +12,7 @@
 #include "support/Heroes.h"
 #include "support/Online.h"
 
-// Every upgrade page must work with the practice server and grant what it offers.
+// The practice server must grant what these pages offer.
 TEST(PracticeHeroes, AllUpgradePagesWork) {
   Online game;
   ASSERT_TRUE(game.enterCity());
