@@ -13,7 +13,7 @@
 #include "support/Online.h"
 
 // The practice server must grant what these pages offer.
-TEST(PracticeHeroes, AllUpgradePagesWork) {
+TEST(PracticeHeroes, UpgradePagesWork) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t power = Hero_Hall_GetHeroPower(Hero_GetHeroByID(1));
