@@ -46,7 +46,7 @@ void Hero_ShowAwaken(const Node& badge, const BaseHero& hero, AwakenBadge rule) 
 }
 
 void Hero_ShowTrainRank(const Node& place, const BaseHero& hero, bool gray) {
-  constexpr int kMarks = 194251;  // the tag of the marks; `place` can also contain an effect
+  constexpr int kMarks = 194251;  // the tag of the rank marks; `place` can also contain an effect
   place.removeChildByTag(kMarks);
   const Layout marks = CommUIFunc_GetHeroTrainRankIconNode(hero.id(), gray);
   if (!marks) return;

@@ -39,8 +39,8 @@ struct State {
   int m_selHeroID = 0;
   int m_currSelTab = kEquipment;
   HeroFocus m_focusType = HeroFocus_None;
-  int m_focusSlot = 0;                  // the equipment that the page was opened for
-  bool m_secondPictureInFront = false;  // Picture1 and Picture2 take turns when the player browses
+  int m_focusSlot = 0;                  // the equipment slot to point at, for HeroFocus_Equipment
+  bool m_secondPictureInFront = false;  // Picture1 and Picture2 take turns when another hero is shown
   int m_skillsRequestedFor = 0;         // the hero whose extra skills were requested
 } state;
 
@@ -61,7 +61,7 @@ void Hero_Detail_EventSliderEnd() {
   Hero_Detail_RefreshSliderButton(page);
 }
 
-// Shows the next or previous hero in the list of the hall. The new picture pushes the old one out, to the right or left.
+// Shows the previous hero of the hall's list (`toRight`) or the next one. The new picture pushes the old one out.
 void Hero_Detail_SlideProcess(bool toRight) {
   const int next = Hero_Hall_FindNextHeroID(state.m_selHeroID, !toRight);
   const Page page = HeroDetail();

@@ -60,7 +60,7 @@ void FillSlot(const Node& slot, const BaseHero& hero, int place) {
   if (Hero_Detail_TakeSlotFocus(equip.pos())) Hero_Detail_PointAt(button);
 }
 
-// The four most important attributes for each kind of troops.
+// The attributes that the page shows, by kind of troops.
 constexpr int kAttributes = 4;
 struct Attributes {
   int list[kAttributes] = {};
@@ -90,7 +90,7 @@ void Hero_Detail_EventOpenHeroTrain(int heroID) {
   Tip("LC_HERO_Hero_Training_Tips");
 }
 
-// Shows the fragments that the next quality needs, and the button for it.
+// Shows the fragments that the next quality needs, and the button that raises the quality.
 void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
   const int id = hero.id(), piece = row.GetInt("PiecesID"), needed = Hero_Hall_GetNeedPiecesNum(id, hero.quality() + 1);
   const int64_t owned = Util_GetItemCount(piece);
@@ -113,7 +113,7 @@ void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
   if (pointedAt) Hero_Detail_PointAt(advance);
 }
 
-// Shows the panel for heroes of the highest quality. Some of them can awaken.
+// Fills the panel for heroes who can't get a higher normal quality. Some of them can awaken.
 void ShowAwakening(const Node& panel, const BaseHero& hero, const DataRow& row) {
   const int level = hero.quality() - Hero_Hall_GetMaxHeroQuality();
   const bool highest = level >= Hero_Hall_GetMaxAwakenLevel(), may = Hero_Hall_CheckHeroAwakenMeet(hero.id());
@@ -138,7 +138,7 @@ void Hero_Detail_RefreshTab1(const Page& page, const BaseHero& hero) {
   OnTouch(page, "LevelUp", [id = hero.id()] { Request(UPGRADE_HERO_LEVEL_REQ, id, Hero_Grows(id)); });
   const bool hasFocus = Hero_Detail_TakeFocus(HeroFocus_LevelUp);
   if (hasFocus && growth.can) Hero_Detail_PointAt(UI_GetNode(page, "LevelUp"));
-  Hero_Detail_TakeFocus(HeroFocus_Equipment);  // drops a request to point at a slot that is still locked
+  Hero_Detail_TakeFocus(HeroFocus_Equipment);  // forgets the focus if its slot is still locked
   ShowTip(page, "LC_HERO_Hero_Up_Manual1");
 }
 

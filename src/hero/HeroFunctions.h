@@ -18,5 +18,5 @@ bool Hero_IsHeroHasFunction(int heroID, int function);
 
 void Hero_AskForFunction(const protocol::MiscFuncHeroList& function);
 
-// Returns the heroes of the army's formation that are in the city, the highest rank first.
+// Returns the heroes of the army's formation that are in the city, the highest military rank first.
 std::vector<int> Hero_GetCanSendHeroIDs();

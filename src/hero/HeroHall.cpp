@@ -43,13 +43,13 @@ using zgame::DataRow;
 namespace {
 enum : int { kOwned = 1, kOthers, kStoreroom };
 constexpr int kEquipmentSlots = 6;
-constexpr int kToCompose = 194250;  // stored in the row of a hero that can be composed
+constexpr int kToCompose = 194250;  // stored in the row of a hero that can be composed; a guide looks for it
 constexpr int kHighList = 935, kListUnderBanner = 655;
 
 struct State {
   int m_tab = kOwned;
   std::vector<int> m_sortedIDs;     // the player's heroes, as last sorted
-  std::vector<int> m_browsableIDs;  // the heroes that the arrows on a hero's page show one after the other
+  std::vector<int> m_browsableIDs;  // the heroes that the player can browse on a hero's page
   int m_prepareChgHeroID = 0;       // the hero that the player last wanted to put into the army
 } state;
 KeptRows ownRows(kHeroHall, "Own"), otherRows(kHeroHall, "Other");
@@ -130,7 +130,7 @@ ListView EmptyList(const Page& page, double height) {
 
 // Lists the heroes that can be composed, then the player's heroes.
 void Hero_Hall_RefreshTab1(const Page& page) {
-  // During a training, the heroes keep their places, even if their power changes.
+  // While the training page is open, the heroes keep their places, even if their power changes.
   if (!UI_HasPageLayer("UI/Hero_Train")) state.m_sortedIDs = Hero_GetIDs(Hero_GetHeroListByOrderType(Hero_Hall_GetOrder()));
   state.m_browsableIDs.clear();
   ListView list = EmptyList(page, kHighList);

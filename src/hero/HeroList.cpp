@@ -34,9 +34,9 @@ Changed Heroes_Changed;
 namespace {
 constexpr int kSave = 1;
 
-std::unordered_map<int, size_t> indexes;  // the index in g_heroList of each hero ID
+std::unordered_map<int, size_t> indexes;  // the index in g_heroList, by hero ID
 Wanted growthRequest;
-Held<BaseHero> heroBefore;  // the hero when the pending upgrade was requested
+Held<BaseHero> heroBefore;  // the hero's values when the pending upgrade was requested
 
 auto Find(int heroID) {
   const auto place = indexes.find(heroID);
@@ -107,8 +107,8 @@ static void Hero_OnSyncHeroProperty(const protocol::SyncHeroProperties& change) 
   Heroes_Changed();
 }
 
-// Reports changed heroes after an upgrade. `celebrate` runs only if the response was pending. It runs before the pages
-// refresh, because an animation delays the refresh of its page.
+// Reports changed heroes after an upgrade. If the response was pending, calls `celebrate` first, because an animation delays
+// the refresh of its page.
 static void ShowGrowth(const Action& celebrate, const char* sound = "UI_Hero_Update.ogg") {
   const bool asked = Answered(growthRequest);
   if (asked) celebrate();
@@ -130,7 +130,7 @@ static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
   UpdateOwned(hero);
   ShowGrowth(Hero_SLGLvup_PlayLvupEffect);
 }
-// Both a higher quality and an awakening have this response.
+// This is the response for a higher quality and also for an awakening.
 static void Hero_OnHeroAdvanceAck(const protocol::UpgradHeroQulityAck& answer) {
   UpdateOwned(answer.hero());
   ShowGrowth([&] {

@@ -11,7 +11,7 @@ class SimpleSkill;
 }  // namespace protocol
 class Wanted;
 
-// The player's heroes as last received from the server, in its order. Only this module changes them.
+// The player's heroes as last received from the server. Only this module changes them.
 extern std::vector<Held<protocol::BaseHero>> g_heroList;
 const std::vector<Held<protocol::BaseHero>>& Hero_GetHeroListObject();
 int Hero_GetTotalCount();
@@ -34,12 +34,12 @@ class HeroRecord {
   const protocol::BaseHero* m_hero;
 };
 
-// Returns the pending request for an upgrade of a hero. There is only one at a time. Call it when you send the request:
+// Returns the pending response for the upgrade of a hero. Only one can be pending. Call it when you send the request:
 //   Request(UPGRADE_HERO_LEVEL_REQ, heroID, Hero_Grows(heroID));
 // It stores the hero's current values, to compare them with the response.
 Wanted& Hero_Grows(int heroID);
 
-// Return an empty record if the hero doesn't have it.
+// Return an empty record if the hero doesn't have this equipment or skill.
 const protocol::EquipData& Hero_GetHeroEquipByID(const HeroRecord& hero, int equipID);
 const protocol::EquipData& Hero_GetHeroEquipByPos(const HeroRecord& hero, int place);
 const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int skillID);

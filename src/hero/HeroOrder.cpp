@@ -12,7 +12,7 @@
 using protocol::BaseHero;
 
 namespace {
-// The values by which a list is sorted, the smallest first. The last one is the hero's ID, so no two heroes are equal.
+// The values by which a list is sorted, the smallest first. They include the hero's ID, so no two heroes are equal.
 using Key = std::array<int64_t, 4>;
 
 Key ByPower(const BaseHero& hero) { return {-Hero_Hall_GetHeroPower(hero), hero.id()}; }

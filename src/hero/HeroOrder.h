@@ -17,9 +17,9 @@ int Hero_GetCountByStatusType(int status);
 Heroes Hero_GetListByStatusType(int status);                   // the strongest first
 std::vector<int> Hero_GetHeroIDsByStatusType(int status = 0);  // 0 for all heroes
 
-int Hero_GetJoinRallyHeroID();  // the one with the most troops, the weakest of several; 0 if all are on marches
+int Hero_GetJoinRallyHeroID();  // the hero in the city who leads the most troops, the weakest of several; 0 for none
 
-// Return whether `a` comes before `b`.
+// Return whether `a` comes before `b`. False if one of them is empty.
 bool Hero_CompsPower(const HeroRecord& a, const HeroRecord& b);
 bool Hero_CompsType(const HeroRecord& a, const HeroRecord& b);
 bool Hero_CompsRankLevel(const HeroRecord& a, const HeroRecord& b);

@@ -170,7 +170,7 @@ void MailSkillListView::setListView() {
   }
 }
 
-// The player may have closed the dialog or opened another skill meanwhile.
+// Until the response arrives, the player may close the dialog or open that of another skill.
 void HeroNewSkillUnlockAck(const protocol::NewHeroSkillUnlockAck& answer) {
   if (!Answered(state.m_unlockRequest)) return;
   const auto list = ViewHelper::openedView<HeroSkillListView>();

@@ -55,7 +55,8 @@ void Hero_Overview_OpenInner() {
 
 void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
   const bool other = hero->id() != state.m_selHeroID;
-  if (other && state.m_heroRequest.IsAsked()) WaitingConnnect_End();  // the right response may still arrive
+  // Closes the spinner only, because the right response may still arrive.
+  if (other && state.m_heroRequest.IsAsked()) WaitingConnnect_End();
   if (other || !Answered(state.m_heroRequest) || !GetGameData(DataFileHeroBase, hero->id())) return;
   state.m_currHeroBaseInfo = hero;
   Hero_Overview_OpenInner();

@@ -8,7 +8,7 @@ class SimpleSkill;
 void Hero_Overview_Open(int heroId);  // shows any hero, even one that the player doesn't own
 void Hero_Overview_Close();
 
-// The pages of the skill that the player tapped last. For a hero of this page, they offer no upgrade.
+// The pages of the skill that the player tapped last. For a hero of the overview, they offer no upgrade.
 void Hero_Overview_OpenSkillNormal();
 void Hero_Overview_RefreshSkillNormalPage();
 void Hero_Overview_OpenSkillSLG();  // for an army skill

@@ -32,7 +32,7 @@ std::string Growth::why() const {
   return GameTextStringReplace(text, value, 1);
 }
 
-// A hero can level up when all equipment has a higher level. Equipment can level up until its level is above the hero's.
+// A hero can level up if all equipment has a higher level. Equipment can level up until its level is above the hero's.
 Growth Hero_Hall_CheckHeroCanLvup(const HeroRecord& hero) {
   const int group = GetGameData(DataFileHeroBase, hero->id()).GetInt("EnhanceGrpID");
   const DataRow quality = GetGameData(DataFileHeroEnhance, group * 100 + std::min(hero->quality(), kHighestQuality));

@@ -10,7 +10,7 @@
 // Whether a hero can be improved and, if not, the reason. Pages check it before they offer the upgrade.
 struct Growth {
   bool can = false;
-  int code = 0;                   // the reason as a Refusal_...; 0 for most
+  int code = 0;                   // the reason: Refusal_..., or 0 for most reasons
   std::string_view textKey = {};  // the reason as a text for the player
   int value = 0;                  // replaces [p1] in that text
   std::string why() const;        // "" if there is no text
@@ -19,7 +19,7 @@ enum : int {
   Refusal_SkillAtHeroLevel = 1,
   Refusal_SkillPoints,  // the player can pay diamonds instead
   Refusal_SlotClosed,
-  Refusal_BathHouse = 1,  // for military ranks, which have their own codes
+  Refusal_BathHouse = 1,  // for military ranks, whose codes are separate
 };
 
 Growth Hero_Hall_CheckHeroCanLvup(const HeroRecord& hero);

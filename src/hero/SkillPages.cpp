@@ -92,7 +92,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
 }
 
 namespace {
-// Shows the values of an army skill for each quality, and marks the one for this hero.
+// Shows the values of an army skill by quality. If the skill is unlocked, marks the value for this hero.
 void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
   const ArmySkill army = Skill_ArmyValues(skill);
   for (int place = 1; place <= kHighestQuality; ++place) {
@@ -144,7 +144,7 @@ void Hero_Detail_OpenSkillSLG() {
 }
 
 namespace {
-// What a tap on a skill needs to know. Only army skills have a selection mark.
+// The skill that a tap opens. Only army skills have a selection mark.
 struct Tapped {
   int hero, skill;
   Held<BaseHero> notOwned;
@@ -157,7 +157,7 @@ void Hero_Detail_EventOpenSkillDetail(const Tapped& tapped) {
   Hero_Detail_OpenSkillSLG();
 }
 
-// Shows the time until the army skill can be used again. Only for the player's heroes.
+// Shows the time until the army skill can be used again, but only for the player's heroes.
 void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
   const Node panel = UI_GetNode(cell, "Cooldown");
   if (!own || !UI_ShowRing(panel, skill.cdstarttime(), skill.cdtime())) panel.setVisible(false);

@@ -31,7 +31,7 @@ std::string_view ArmyColumn(const zgame::DataRow& skill) {
   return skill.GetInt("SkillType") == SKILL_TYPE_STATIONED ? "MarchEffect" : "SLGPropTransRule";
 }
 
-// What each slot requires. It is read once from a constant like "1#10;2#20".
+// The hero level or quality that belongs to each slot. It is read once from a constant like "1#10;2#20".
 struct SlotTable {
   std::string_view constant;
   Kept<std::map<int, int>> needs{};
@@ -129,7 +129,7 @@ std::vector<Buff> Hero_GetHeroSkillBuffByType(int heroID, int buffType, int send
     const zgame::DataRow row = GetGameData(DataFileSkill, skill.skillid());
     if (skill.openflag() <= 0 || !row) continue;
     const int gives = row.GetInt("SkillType") == SKILL_TYPE_STATIONED ? g_Hero_BuffType_Garrision : g_Hero_BuffType_SLG;
-    // Skills of the other type count as bonus 0.
+    // Skills of the other type add a bonus with the ID 0.
     const ArmySkill army = gives == buffType ? Skill_ArmyValues(skill) : ArmySkill();
     AddBuff(sums, {army.buff, army.At(hero->quality())});
   }

@@ -23,25 +23,25 @@ struct ArmySkill {
   bool percent = false;        // the values are in hundredths of a percent
 
   double At(int quality) const;          // the value of firstQuality if this one has none
-  std::string Show(double value) const;  // such as "15%"
+  std::string Show(double value) const;  // "15%", or "15" without `percent`
 };
 ArmySkill Skill_ArmyValues(const protocol::SimpleSkill& skill);
 
 double Skill_Value(const protocol::SimpleSkill& skill, int quality);      // of an army skill; 0 for other skills
-std::string Skill_Text(const protocol::SimpleSkill& skill, int quality);  // describes what the skill does now
+std::string Skill_Text(const protocol::SimpleSkill& skill, int quality);  // describes the effect at this quality
 Held<protocol::BaseHero> Hero_GetHeroOfRun(int heroID);  // also a hero offered at the start of a dungeon run
 // Returns the Skill_Text for one of the player's heroes or, with `inRun`, for a hero in a dungeon run. "" if there is no
-// such hero.
+// such hero or skill.
 std::string Hero_Detail_GetSkillDesc(int heroID, int skillID, bool inRun = false);
 
 int Hero_Detail_GetSkillOpenLvByPos(int slot);                  // the hero level that opens it; 0 for an unknown slot
 std::string Skill_OpensAt(const protocol::SimpleSkill& skill);  // the same level as a text: "Hero +15"
-int Hero_Detail_GetSlgSkillStartQuality(int slot);              // army skills in this slot count from this quality
+int Hero_Detail_GetSlgSkillStartQuality(int slot);              // the quality from which army skills in this slot improve
 zgame::Color Hero_Detail_GetSkillQuality(int quality);          // for the frame of a skill
 zgame::Color Hero_Detail_GetSkillBuffQuality(int quality);      // for the values of an army skill
 
-// The bonuses that a hero gives on a march of this type. They come from army skills (g_Hero_BuffType_SLG or
-// g_Hero_BuffType_Garrision) and from constellations.
+// The bonuses that a hero gives to an army. They come from constellations and from army skills: for marches
+// (g_Hero_BuffType_SLG) or for a garrison (g_Hero_BuffType_Garrision).
 struct Buff {
   int id = 0;
   double value = 0;

@@ -26,7 +26,7 @@ struct State {
   std::vector<int64_t> m_DissolveUUIDTab;
   int64_t m_CurrChooseUUID = 0;
   bool m_showsPanel = false;
-  int m_ConsBagIndex = 1;  // the number of pages shown
+  int m_ConsBagIndex = 1;  // the list shows this many times Hero_Hall_ConsBag_Limit() constellations
 } state;
 
 // Locked constellations can't be dissolved.

@@ -84,7 +84,7 @@ class CSoldierGenInfo {
   bool HasSoldierGenInfo(int armyType) const;
 };
 
-class CTalentInfo {  // does nothing here
+class CTalentInfo {  // the stand-in host doesn't store the names of talent pages
  public:
   void ClearTalentPageNames() {}
   void AddTalentPageName(std::string_view) {}
@@ -92,7 +92,7 @@ class CTalentInfo {  // does nothing here
 
 class CMailInfo {
  public:
-  void ReleaseMailListByType(int type);  // only leaves a note here
+  void ReleaseMailListByType(int type);  // has no effect here, except for a note for tests
 };
 
 struct AllianceHelpEntry {
@@ -105,7 +105,7 @@ struct AllianceHelpEntry {
 class CAccountData {
  public:
   static CAccountData& GetInstance();
-  void Clear();  // at logout
+  void Clear();  // called at logout
 
   // Values by name, such as Account::Power. The default is 0, false or "".
   int GetIntParam(AccountKey<int> key) const { return m_params.GetInt(key.name); }
@@ -119,8 +119,8 @@ class CAccountData {
   void SetBooleanParam(AccountKey<bool> key, bool value) { m_params.SetBoolean(key.name, value); }
   void SetStringParam(AccountKey<std::string> key, std::string text) { m_params.SetString(key.name, std::move(text)); }
 
-  // The player's ID, alliance and position. The home server is the player's own kingdom. The location server is where his
-  // city is at the moment, which can be the map of a battle. The view server is the one whose map the screen shows.
+  // The player's ID, alliance and position. The home server is the player's home kingdom. The location server is the city's
+  // kingdom, which can be the map of a battle. The view server is the kingdom in view.
   int64_t GetPlayerUserID() const { return GetInt64Param(Account::ID); }
   void SetPlayerUserID(int64_t id) { SetInt64Param(Account::ID, id); }
   int GetPlayerAllianceID() const { return m_allianceID; }
@@ -192,7 +192,7 @@ class CAccountData {
   std::vector<int> ShopBag_GetItemIDs(int list);
   bool ShopBag_HasNewItem(int tab) const;
 
-  // Troops, research, quests, treatment
+  // Troops, research, quests and other records
   CTroopInfo& GetTroopInfo() { return m_troops; }
   CSoldierGenInfo& GetSoldierGenInfo() { return m_soldierGen; }
   CResearchInfo& GetResearchInfo() { return m_research; }

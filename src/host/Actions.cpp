@@ -65,7 +65,7 @@ struct NodeAction::Definition {
   double seconds = 0;
   int tag = 0;
 
-  // Fields for the kind Change
+  // Fields for the kind Change; Warped also uses `ease`
   const Property* property = nullptr;
   enum Goal { To, By } goal = To;
   Values target{};
@@ -85,7 +85,7 @@ struct RunningAction {
   NodeAction m_action;
   bool m_stopped = false, m_started = false;
   double m_elapsed = 0;
-  double m_easedElapsed = 0;  // seconds that have passed for an action inside an easing
+  double m_easedElapsed = 0;  // for an eased sequence or repetition: the seconds that it has run so far
   Values m_from{}, m_to{}, m_last{};
   size_t m_at = 0;
   int m_rounds = 0;
@@ -125,7 +125,7 @@ void Apply(Widget& widget, RunningAction& run, double part) {
   const Definition& action = *run.m_action.operator->();
   Values now;
   if (action.goal == Definition::By) {
-    // Relative moves are added to other changes of the widget.
+    // Other actions may have changed the widget since the last step. A relative change is added to theirs.
     const Values found = action.property->get(widget);
     for (size_t i = 0; i < now.size(); ++i) run.m_from[i] += found[i] - run.m_last[i];
   }
@@ -203,7 +203,7 @@ double StepAgain(Widget& widget, RunningAction& run, double seconds, const Runni
     if (left < 0 || whole.m_stopped) return kStillRuns;
     const double round = seconds - left;
     const bool tookTime = round > 0;
-    // After a very long frame, an endless action runs one whole round and then the rest of the last round.
+    // If several complete rounds fit into a long frame, an endless action runs only the first of them.
     seconds = action.times < 0 && fromItsBeginning && tookTime ? std::fmod(left, round) : left;
     if (!tookTime && action.times < 0) {  // a round without duration runs once per frame, or this frame would never end
       run.m_parts.clear();
@@ -264,7 +264,7 @@ NodeAction Eased(const NodeAction& action, double (*ease)(double)) {
 
 double BackIn(double part) { return part * part * (2.70158 * part - 1.70158); }
 double BounceOut(double part) {
-  // Four arcs, each lower than the one before. `middle` is the time of the turning point, `height` the value there.
+  // Four arcs, each smaller than the one before. At the time `middle` / kArcs, an arc turns round at the value `height`.
   constexpr double kSteep = 7.5625, kArcs = 2.75;
   for (const auto& [end, middle, height] : {Values{1, 0, 0}, Values{2, 1.5, 0.75}, Values{2.5, 2.25, 0.9375}}) {
     if (part < end / kArcs) return kSteep * (part - middle / kArcs) * (part - middle / kArcs) + height;
@@ -277,7 +277,7 @@ void StepActions(Widget& widget, double seconds) {
   if (!widget.m_motion) return;
   auto& actions = widget.m_motion->m_actions;
   for (size_t i = 0, count = actions.size(); i < count; ++i) {
-    // A pointer of its own, because a callback may start other actions.
+    // A copy of the pointer, because a callback may add other actions to the list.
     const std::shared_ptr<RunningAction> run = actions[i];
     if (!run->m_stopped && Step(widget, *run, seconds, *run) >= 0) run->m_stopped = true;
   }

@@ -47,7 +47,7 @@ NodeAction Sequence(std::vector<NodeAction> actions);
 NodeAction Spawn(std::vector<NodeAction> actions);  // all at the same time; ends with the longest one
 NodeAction Repeat(NodeAction action, int times);
 NodeAction RepeatForever(NodeAction action);
-NodeAction Every(double seconds, NodeHandler operation);  // forever, or until the widget is removed
+NodeAction Every(double seconds, NodeHandler operation);  // until it is stopped or the widget is removed
 
 // Easing curves. A sequence or repetition is eased as a whole.
 NodeAction EaseSineIn(NodeAction action);
@@ -80,7 +80,7 @@ class ActionTimeline {
   void gotoFrameAndPlay(int start, bool loop);
   void gotoFrameAndPlay(int start, int end, bool loop);
   void gotoFrameAndPause(int frame);
-  void play(std::string_view animation, bool loop);  // a named part of the timeline
+  void play(std::string_view animation, bool loop);  // a named part of the timeline; all of it if there is no such part
   void pause();
   void resume();
   void stop();

@@ -27,7 +27,7 @@ class CBaseActor {
   void SetWillNotRemove(bool keep);  // true: the object stays on the map although the server no longer sends it
   bool IsWillNotRemove() const;
   void SetUseState(int state);  // enUseState_NeedRemove: removed with the next frame
-  bool IsInUse() const;         // exists and isn't about to be removed
+  bool IsInUse() const;         // true: exists and isn't about to be removed
 
  protected:
   State* get() const { return m_state.lock().get(); }  // stays valid, because the host owns the state

@@ -15,13 +15,13 @@ class GridInfo;
 
 namespace zgame {
 
-// All objects on the current map: the buildings of the city, or the tiles and armies of the world map. Each kind has its own
-// source file.
+// All objects on the current map, such as the buildings of the city, or the tiles and armies of the world map. Each kind has
+// its own source file.
 class CActorManger {
  public:
   static CActorManger& GetInstance();
   void Reset();
-  void Update(double seconds);  // moves the armies and runs their fights
+  void Update(double seconds);  // removes marked objects, moves the armies and runs their fights
 
   // The city. A free building site is a building with the ID 0.
   CMainCityBuilding CreateMainCityBuilding(int buildingID, int type, int posID, int showState);
@@ -34,21 +34,21 @@ class CActorManger {
   void CreateMainCityTouchArea(const TouchWidgetInfo& area);
 
   // The world map, as sent by the server. A tile can have land and also a building on it.
-  void ShowView(const Held<protocol::GridInfo>& grid);  // the part of the map in view; all other buildings are removed
-  void ChangeTile(const protocol::ProTile& tile);       // replaces everything on the tile
+  void ShowView(const Held<protocol::GridInfo>& grid);  // the part in view; clears all other tiles (see SetWillNotRemove)
+  void ChangeTile(const protocol::ProTile& tile);       // updates everything on the tile
   CWildMapBuilding FindWildMapBuildingByTilePos(int tileX, int tileY) const;
   CWildMapBuilding FindWildMapLandingByTilePos(int tileX, int tileY) const;
   CWildMapBuilding GetWildMapBuildingBySequnceId(int id) const;
   CWildMapBuilding GetWildRoyalBuilding() const;
   void RemoveWildMapBuildingByTilePos(int tileX, int tileY);
   void ClearWildMapActors(bool royalToo = false);
-  std::vector<CBaseActor> GetWildMapActors() const;  // all buildings, land and armies
+  std::vector<CBaseActor> GetWildMapActors() const;  // everything on the tiles, and all armies
   void SomeChanged() { m_someChanged = true; }  // an actor must be removed or has another way; handled in the next frame
 
   // Armies. An army that is about to be removed can't be found any more.
   CArmy FindArmyByUniID(int armyID) const;
   void OrderMarch(const CFightUserData& march);  // creates the army, or gives it another march or other times
-  int GetArmyUIDByTouchPos(Point onMap) const;   // the nearest army within half a tile, or -1
+  int GetArmyUIDByTouchPos(Point onMap) const;   // the ID of the nearest army within half a tile, or -1
   void RenameArmy(int from, int to);
   void LeaveTarget(const CArmy::State& army);  // if it is the player's army, the map may now remove its target
   // Creates an army from one side of a fight. It has a temporary ID below 0 until SetUniID.
@@ -68,7 +68,7 @@ class CActorManger {
   void ShowTile(const Held<protocol::ProTile>& tile, bool isNear = true);
   void ShowOnTile(int type, const Held<protocol::ProTile>& tile, bool isNear);
   CWildMapBuilding FindOnTile(Tile at, bool land) const;
-  void RemoveWildBuildings();  // those marked for removal
+  void RemoveWildBuildings();  // those marked for removal or no longer sent by the server
   void SettleArmies();
   void WalkArmies();
 

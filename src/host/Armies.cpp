@@ -12,7 +12,7 @@
 namespace zgame {
 namespace {
 constexpr Size kTouchAreaSize{90, 45};
-constexpr double kHalfTile = 67;        // from the middle of a tile to its edge
+constexpr double kHalfTile = 67;        // from the middle of a tile to the middle of its edge
 constexpr double kTargetRange = 300;    // distance from its target within which an army needs StepArmy
 constexpr double kVisibleRange = 3000;  // distance from the camera within which an army can be visible, at any zoom
 constexpr double kDefaultSpeed = 134;   // one tile per second
@@ -147,7 +147,7 @@ void CArmy::SetCurrentAction(int action) {
   get()->m_action = action;
   get()->m_idle = 0;
 }
-// Teams are drawn as one with their army, so the army stops together with them.
+// Teams have no position of their own. If they stop, the army stops, too.
 void CArmy::SetTeamCurActionState(int action) {
   if (get() && action != enActionState_Move) get()->Halt(GetPosition());
 }
@@ -209,7 +209,7 @@ void CArmy::OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t e
 void CArmy::SetArmyMoveSpeed(double speed) {
   if (get()) get()->m_speed = speed;
 }
-// An army that is already on its way there keeps its speed, unless SetArmyMoveSpeed has set another one.
+// An army that is already on its way to the town keeps its speed, unless SetArmyMoveSpeed has set another one.
 void CArmy::OrderArmyGotoTown() {
   if (!get()) return;
   if (get()->m_speed > 0 || get()->m_action != enActionState_Move || get()->m_way.to != get()->m_end)
@@ -224,7 +224,7 @@ CZGBaseData CArmy::GetMarchBackInfo() const { return get() ? get()->m_back : CZG
 void CArmy::SetMarchBackInfo(const CZGBaseData& record) {
   if (get()) get()->m_back = record;
 }
-// Called when the return march begins. If the server's return march was waiting in the queue, it becomes the current one.
+// Called when the return march begins. If the server has already sent the return march, it becomes the current one.
 void CArmy::ClearMarchBackInfo() {
   if (!get()) return;
   get()->m_back = {};
@@ -339,7 +339,7 @@ void CActorManger::LeaveTarget(const CArmy::State& army) {
   FindWildMapBuildingByTilePos(army.m_attackTile.x, army.m_attackTile.y).SetWillNotRemove(false);
 }
 
-// Deletes the armies marked for removal. Sorts the others into those that only move and those that need StepArmy.
+// Deletes the armies marked for removal, and finds out which of the others need StepArmy.
 void CActorManger::SettleArmies() {
   const int64_t now = ServerTime();
   m_walkers.clear();

@@ -30,9 +30,9 @@ class CArmy : public CBaseActor {
   explicit CArmy(const CBaseActor& actor) : CBaseActor(actor.GetType() == enActorType_Army ? actor : CBaseActor()) {}
 
   void SetUniID(int id);                           // removes an older army with this ID
-  Node GetNode() const;                            // moves the node to the army first: off the screen, nothing else does
+  Node GetNode() const;                            // updates its position first: far from the camera, nothing else does
   CFightUserData GetArmyData() const;              // its march, or the side of a fight from which it was created
-  bool CheckThisMarchIsCached(int marchID) const;  // whether this march is still waiting
+  bool CheckThisMarchIsCached(int marchID) const;  // returns whether this march is still waiting
 
   // Mission and current action
   int GetMission() const;  // enMissionType_...
@@ -41,12 +41,12 @@ class CArmy : public CBaseActor {
   void SetArmySubState(int state);
   bool IsCurrentActionAt(int action) const;  // enActionState_...
   void SetCurrentAction(int action);
-  void SetTeamCurActionState(int action);  // the action of its teams; the army's own action stays the same
+  void SetTeamCurActionState(int action);  // for its teams; the army's own action stays the same, but it stops with them
   void SetWaitingNetStep(int step);        // enWaitingNetStep_...
 
   // Position and way, in map coordinates.
   Point GetPosition() const;
-  void SetPosition(Point position, double angle, int formation);  // enArmyFormation_...
+  void SetPosition(Point position, double angle, int formation);  // stops the army there; enArmyFormation_...
   double GetDirectionAngle() const;                               // in degrees, counterclockwise from the right
   void SetDirectionAngle(double angle);
   Tile GetAttackTilePos() const;
@@ -58,9 +58,9 @@ class CArmy : public CBaseActor {
   void SetMarchStartPosition(Point position);
   Point GetMarchEndPosition() const;
   void SetMarchEndPosition(Point position);
-  Point GetEmbattlePosistion() const;  // its position in battle order
+  Point GetEmbattlePosistion() const;  // where it takes up battle order
   void SetEmbattlePosition(Point position);
-  // Server time; end 0: at the army's own speed.
+  // `start` and `end` are server times in ms. With `end` 0, the army starts now, at its own speed.
   void OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t end);
   void SetArmyMoveSpeed(double speed);  // map units per second
   void OrderArmyGotoTown();             // enters the town or building at the end of its way
@@ -88,7 +88,7 @@ class CArmy : public CBaseActor {
   Point ComputeDefenderEmBattlePos(Point fight, Point attacker) const;
 
   // Teams
-  bool IsArmyDead() const;  // it has lost a fight; wounded soldiers may be left
+  bool IsArmyDead() const;  // true: it has lost its fight; survivors may return to the city
   void SetDead(bool dead);
   bool CheckIsScoutArmy() const;
   bool IsTitanArmy() const;
@@ -120,7 +120,7 @@ class CTeam : public CBaseActor {
   explicit CTeam(const CBaseActor& actor) : CBaseActor(actor.GetType() == enActorType_Team ? actor : CBaseActor()) {}
 
   int GetIntParam(std::string_view name) const;
-  bool CheckIsSelfTeam() const;  // belongs to the player
+  bool CheckIsSelfTeam() const;  // true: belongs to the player or, in a shared report, to whoever shared it
   CArmy GetParentArmy() const;
   void RemoveAttackUpState();  // ends the effect of a skill that raises the attack
   void SetSpeedUpValue(double value);

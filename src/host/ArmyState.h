@@ -29,7 +29,7 @@ struct CArmy::State : CBaseActor::State {
   Way m_way;
   double m_angle = 0, m_speed = 0;  // speed 0: kDefaultSpeed
   bool m_toTown = false;            // must enter the building at the end of its way
-  double m_idle = 0;                // seconds without anything to do
+  double m_idle = 0;                // seconds that it has waited or scouted
   Tile m_attackTile, m_endTile;
   Point m_start, m_end, m_embattle;
   CZGBaseData m_back;

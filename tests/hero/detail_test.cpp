@@ -150,7 +150,7 @@ TEST(HeroSkills, ShowsTheValueOfAnArmySkillForEachQuality) {
   Deliver(game, {MakeHero(1, 30, 4)});
   Hero_Detail_Open(1);
   ASSERT_TRUE(game.tap(kPage, "Tab3"));
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("ArmySkill2"), "Skill")));  // this slot counts from quality 2
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("ArmySkill2"), "Skill")));  // for this slot, Value1 shows quality 2
   const Page page = UI_GetPageLayerByName(kSkill);
   EXPECT_EQ(UI_GetText(UI_GetNode(page, "Value1"), "Amount").getString(), "1.5%");
   EXPECT_TRUE(UI_GetNode(UI_GetNode(page, "Value3"), "Mark").isVisible());

@@ -17,14 +17,14 @@ using protocol::BaseHero;
 
 namespace {
 constexpr char kPage[] = "UI/Hero_Formation";
-constexpr int kMonster = 102;  // has formation 3
+constexpr int kMonster = 102;  // a monster with a formation, so the game saves the player's formation against it
 
 Node Cell(int place) { return UI_GetListView(UI_GetPageLayerByName(kPage), "Heroes").getItem(0).getChildByTag(place); }
 bool Choose(int place) { return zgame::Screen_Tap(UI_GetNode(Cell(place), "Choose")); }
 bool IsSlotFilled(int slot) {
   return UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), "Slot" + std::to_string(slot)), "Hero").isVisible();
 }
-// From the strongest to the weakest: heroes 1, 2 and 4. Hero 3 is on a march.
+// All have the same power, so the page lists them by ID: 1, 2 and 4. Hero 3 is on a march.
 void DeliverHeroes(Game& game) {
   BaseHero away = MakeHero(3, 40);
   away.set_status(HERO_MARCH);
@@ -111,7 +111,7 @@ TEST(Formation, LimitsHeroesToTheFreePlacesOfARally) {
   game.deliver(GET_PRE_RALLY_INFO_NTF, target);
   ASSERT_TRUE(Choose(1) && Choose(2));
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Places").getString(), "2/1");
-  EXPECT_FALSE(game.tap(kPage, "SendRally"));  // too few points
+  EXPECT_FALSE(game.tap(kPage, "SendRally"));  // too few spear points
   game.own(RES_REBEL_POINT, 5);
   Hero_Formation_RefreshOtherInfo();
   ASSERT_TRUE(game.tap(kPage, "SendRally"));

@@ -166,7 +166,7 @@ TEST(Train, HidesASavedResultWithoutChanges) {
   EXPECT_FALSE(IsShown(kTrain, "NormalResult"));
 }
 
-// Saving a loss or discarding a gain needs a confirmation if the attribute suits the hero.
+// Only attributes that suit the hero count. If one of them has improved, saving needs no confirmation.
 TEST(Train, AsksBeforeSavingALossOrDiscardingAGain) {
   struct Case {
     std::vector<std::pair<int, int>> changes;

@@ -70,13 +70,13 @@ TEST(Skills, ArmySkillsDependOnQualityAndNormalSkillsOnLevel) {
   const struct {
     int skill, quality;
     const char* text;
-  } cases[] = {{1, 4, "400 to all"}, {1, 1, "200 to all"},  // the slot counts from quality 2
+  } cases[] = {{1, 4, "400 to all"}, {1, 1, "200 to all"},  // the slot's values start with quality 2
                {1, 9, "600 to all"}, {2, 2, "2.5 to all"}, {2, 5, "2.5 to all"}, {3, 1, "120 and 7 and [p3]"}};
   for (const auto& [id, quality, text] : cases) {
     skill.set_skillid(id);
     EXPECT_EQ(Skill_Text(skill, quality), text) << id << " " << quality;
   }
-  skill.set_skillpos(1);  // an unknown slot counts from quality 1
+  skill.set_skillpos(1);  // in an unknown slot, they start with quality 1
   skill.set_skillid(1);
   EXPECT_EQ(Skill_Value(skill, 0), 100);
 }

@@ -53,7 +53,7 @@ TEST(HeroHall, ListsComposableHeroesFirstAmongTheOwnHeroes) {
   GetAccountData().UpdateProItemData(5004, 9);
   EXPECT_FALSE(Hero_Hall_CheckHeroCanCompose());
   Hero_Hall_Open(2);
-  EXPECT_EQ(Rows().getItems().size(), 9u);  // of the game's eleven heroes
+  EXPECT_EQ(Rows().getItems().size(), 9u);  // the game has eleven heroes, and the player owns two
   GetAccountData().UpdateProItemData(5004, 10);
   EXPECT_TRUE(Hero_Hall_CheckHeroCanCompose());
   Items_Changed();
@@ -120,7 +120,7 @@ TEST(HeroHall, KeepsTheSelectedOrderAfterClosing) {
 TEST(HeroHall, ReplacesAHeroOfTheArmyFormation) {
   City game;
   Deliver(game, {Strong(1, 10), Strong(2, 30), Strong(4, 20)});
-  SendArmy(game, {1, 77, 4});  // the player doesn't own hero 77 any more
+  SendArmy(game, {1, 77, 4});  // the player doesn't own hero 77
   Hero_Hall_Open();
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Rows().getItem(0), "ToBattle")));
   const ListView places = UI_GetListView(UI_GetPageLayerByName("UI/Hero_ChgSLGHero"), "Heroes");

@@ -12,8 +12,8 @@
 #include "support/Heroes.h"
 #include "support/Online.h"
 
-// Every upgrade page must work with the practice server and grant what it offers.
-TEST(PracticeHeroes, AllUpgradePagesWork) {
+// The practice server must grant what these pages offer.
+TEST(PracticeHeroes, UpgradePagesWork) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t power = Hero_Hall_GetHeroPower(Hero_GetHeroByID(1));
