@@ -135,7 +135,7 @@ std::vector<int> FreeHeroes() {
   return heroes;
 }
 
-// Chooses the first heroes who can be sent. If heroes are already chosen, removes them.
+// Chooses the first five heroes who can be sent. If heroes are already chosen, removes them.
 void ChooseHeroes() {
   constexpr size_t kMost = 5;
   const bool chosen = !state.m_heroes.empty();
@@ -248,7 +248,7 @@ void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, 
   Soldier_Send_OpenSendPage(rally);
 }
 
-// Returns whether only heroes fight, without soldiers: against monsters and Xerxes.
+// Returns whether only heroes fight, without soldiers: against monsters of type REBEL_NEW_MONSTER and Xerxes.
 static bool SendsHeroes(int sendType) {
   return sendType == SEND_TYPE_ATTACK_WILD_MONSTER || sendType == SEND_TYPE_RALLY_XERXES ||
          sendType == SEND_TYPE_JOIN_RALLY_XERXES;
