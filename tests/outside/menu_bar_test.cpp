@@ -76,7 +76,7 @@ TEST(MenuBar, EventButtonNeedsASenateLevel) {
   }
 }
 
-// Some tasks have a red bar. A finished building changes the recommended task.
+// Some tasks have a red dot. A finished building changes the recommended task.
 TEST(MenuBar, RedBarFollowsTheRecommendedTask) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
