@@ -77,7 +77,7 @@ TEST(MenuBar, EventButtonNeedsASenateLevel) {
 }
 
 // Some tasks have a red dot. A finished building changes the recommended task.
-TEST(MenuBar, RedBarFollowsTheRecommendedTask) {
+TEST(MenuBar, RedDotFollowsTheRecommendedTask) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Node mark = UI_GetNode(Bar(), kTaskRed);
