@@ -126,7 +126,8 @@ void AddHeroes(Request& request, Followers& followers) {
 
 bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
 
-// Returns the heroes who can be sent: those of the army's formation first, then the others in the city, strongest first.
+// Returns the heroes who can be sent: by default those of the army's formation, then the others in the city, strongest
+// first.
 std::vector<int> FreeHeroes() {
   if (!state.m_page.troops.empty()) return state.m_page.heroes;
   std::vector<int> heroes = Hero_GetCanSendHeroIDs();

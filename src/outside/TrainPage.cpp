@@ -37,7 +37,7 @@ constexpr int kMaxSoldiers = 500, kDefaultSoldiers = 50;  // soldiers per traini
 
 struct State {
   int m_camp = 0;                  // type of the building whose page is open
-  bool m_forGuide = false;         // a guide has opened the page: it closes when the training starts
+  bool m_forGuide = false;         // true: a guide uses the page, which closes when the training starts
   std::map<int, int> m_amounts{};  // set on the page, by soldier type
 } state;
 Wanted trainRequest;
