@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-// The frames for a player's portrait and chat bubbles, and which of them the player owns.
+// The frames around a player's portrait and chat messages, and which of them the player owns.
 struct FrameItem {
   int id = 0;
   bool isOwn = false;

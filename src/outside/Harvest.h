@@ -6,7 +6,7 @@
 #include "host/Action.h"
 #include "host/ActorManger.h"
 
-// Called when the player taps the bubble of a building.
+// The functions of the bubbles above city buildings.
 void Harvest_Res_EventOpenGetTroop();
 void Harvest_Res_EventOpenTrade();
 void Harvest_Res_EventOpenHospital();
@@ -26,5 +26,5 @@ void Harvest_Res_EventOpenDiamondCave();
 void Harvest_Res_OpenPage(zgame::CMainCityBuilding building, const std::string& icon, Action tap, bool dungeon = false);
 void Harvest_CloseTopFLoatLayer(zgame::CMainCityBuilding building);
 
-// The amounts last shown in the main menu bar, by resource type. The numbers in the bar count from there to the new amounts.
+// The amounts before the last change, by resource type. The main menu bar counts from these to the new amounts.
 extern std::map<int, int64_t> g_Harvest_Res_PerNum;

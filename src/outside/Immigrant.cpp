@@ -1,4 +1,4 @@
-// Lists the kingdoms to which the player can relocate. The player opens the map of one, and relocates from there.
+// Lists the kingdoms to which the player can relocate. A tap opens the map of a kingdom, where the player chooses a tile.
 #include "outside/Immigrant.h"
 
 #include "Enum/Cmd.h"
@@ -41,8 +41,8 @@ void OnServerList(const protocol::ServerMapAck& answer) {
 }
 }  // namespace
 
-// Returns the event type only for the kingdom that the player chose on the page. Relocations to other kingdoms don't belong
-// to the event.
+// Returns 0 unless the kingdom in view is the one that the player chose on the page. Relocations to other kingdoms don't
+// belong to the event.
 int Immigrant_GetLastImmigrantType() {
   return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_eventType : 0;
 }

@@ -43,7 +43,7 @@ struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
   Wanted m_listRequest;
   int m_branch = kCity;
-  int m_researchToOpen = 0;  // opens together with the list; 0 for none
+  int m_researchToOpen = 0;  // the research whose page opens together with the list; 0 for none
   int m_openResearch = 0;    // shown on the page with the details
 } state;
 
@@ -67,7 +67,7 @@ void Start() {
   protocol::UpgradeResearchReqInfo request;
   request.set_type(state.m_openResearch);
   request.set_instant(false);
-  WaitingConnnect_Start();  // the common response closes the spinner and the page
+  WaitingConnnect_Start();  // the common response closes the spinner and, without an error, the page
   Packet_Full(UPGRADE_RESEARCH_REQ, request);
 }
 

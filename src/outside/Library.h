@@ -2,7 +2,7 @@
 #include "host/BaseData.h"
 
 // Research in the library, and the altar that turns god blood into equipment.
-void Library_Research_SetFocus(int researchID);  // opens the page of this research; 0: the player chooses
+void Library_Research_SetFocus(int researchID);  // opens the page of this research; 0: the choice of a branch
 void Library_Research_RefreshLvupPage();
 void Library_Research_ClearDataForVMBug();
 

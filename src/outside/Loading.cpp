@@ -26,12 +26,12 @@ constexpr char kGuidePage[] = "UI/Beginmap_loading";
 struct State {
   int m_lastStep = 1;
   Action m_pendingLoad;  // runs when the mist has closed
-  int m_schedule = 0;    // ID of the schedule that closes or opens the mist
+  int m_schedule = 0;    // ID of the schedule that waits until the mist has closed or opened
   int m_enterState = enGameState_NULL;
   Action m_enterAction;
 } state;
 
-// Opens a loading page. It cancels a load that still waits for the mist to close.
+// Opens a loading page, and cancels a load that still waits for the mist to close.
 Page ShowPage(const char* name, int lastStep) {
   RemoveSchedule(state.m_schedule);
   state.m_pendingLoad = {};
@@ -46,7 +46,7 @@ void MistClosed() {
   if (const Action load = std::exchange(state.m_pendingLoad, {})) load();
 }
 
-// Continues what waits until the player sees a scene.
+// Runs the functions that wait until the player sees the new scene.
 void OnSceneVisible(int gameState) {
   switch (gameState) {
     case enGameState_MainCity: gamestate_maincitystate_MistOpenEndEnterFuncExecute(); return;

@@ -2,12 +2,12 @@
 #include "host/Action.h"
 #include "host/Actions.h"
 
-// What covers the screen while a scene loads: the page "UI/ui_Loading" with a progress bar, or the mist transition.
+// What covers the screen while a scene loads: a page with a progress bar, or the mist transition.
 
 void Loading_OpenLoadingPage(int lastStep);  // the number of the load's last step
-// Opens the page for the first load of the city, during a guide. Returns its animation.
+// Opens the page for a new player's first load of the city. Returns its animation.
 zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep);
-void Loading_Refresh(int step);  // called after each step
+void Loading_Refresh(int step);  // shows the progress of the load
 
 // The mist transition: the mist closes, hides the screen during the load, and opens on the new scene.
 void Loading_InitMistParticle();

@@ -38,14 +38,14 @@ namespace {
 constexpr char kMails[] = "UI/Mail_Main_List", kReports[] = "UI/Mail_Combat_ShareCacheList",
                kLetter[] = "UI/Mail_Main_Detail";
 constexpr int kMailsPerResponse = 50;
-constexpr int kMaxTitleLength = 30;  // characters of the text, for a letter without a title
+constexpr int kMaxTitleLength = 30;  // a letter without a title shows this many characters of its text
 
 struct State {
   std::map<int64_t, OneMail> m_mails;
   OneMail m_shared;        // the mail of another player that was opened last
   int64_t m_newestID = 0;  // the highest ID that was received
   int64_t m_requestedAfter = 0;
-  int m_unread = 0;      // the server's count, until it was compared with the received mails
+  int m_unread = 0;      // the server's count of unread mails; 0 after the comparison with the received mails
   Wanted m_openRequest;  // the response opens the mail
   Wanted m_deleteRequest;
   bool m_keptOnly = false;
@@ -193,7 +193,7 @@ void Delete(const std::vector<int64_t>& mails) {
                  "LC_MAIL_Delete", send);
 }
 
-// Deletes the mails that were read, except saved ones and the reports of events.
+// Offers to delete the mails that were read, except saved ones and the reports of events.
 void DeleteRead() {
   std::vector<int64_t> read;
   for (const auto& [id, mail] : state.m_mails)

@@ -12,7 +12,7 @@ class SimpleRes;
 class TilePos;
 }  // namespace protocol
 
-// The pages for mails and battle reports. Mails_Changed is called after each change of the mails.
+// The pages for mails and battle reports. Mails_Changed is called when mails arrive, change or are deleted.
 extern Changed Mails_Changed;
 
 // ---- Only for stand-in pages
@@ -37,4 +37,4 @@ void Mail_ShowButtons(const Page& page, MailID mail);
 Action Mail_WayBack();
 
 constexpr char kMailReport[] = "UI/Mail_Combat_List_Detail_Fight";
-void MailReport_Open(MailID mail);  // opens a battle report
+void MailReport_Open(MailID mail);

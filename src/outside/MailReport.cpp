@@ -121,7 +121,7 @@ void Replay(MailID mail) {
 
 std::string TitleOf(const Sides& sides) { return sides.attacker.name + " - " + sides.defender.name; }
 
-// Shares the report in the chat. The request allows other players to read it.
+// Asks where to share the report. The request allows other players to read it.
 void ShareReport(MailID mail) {
   const std::string title = TitleOf(SidesOf(ReportOf(mail)));
   ShareQuestion_Ask({.caption = title, .limit = SHARE_FIGHTMAIL, .what = [=] {

@@ -105,7 +105,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   for (const auto& [button, test] : *visibilityTests) Show(button, test());
   for (const auto& [button, red] : std::map(state.m_redDots)) MainMenuBar_Mark(button, red);
   Show(page, kWild, gameState == enGameState_WildMap);
-  // The button back to the city, even if a guide has hidden it.
+  // Shows the button back to the city, even if a guide has hidden it.
   if (gameState == enGameState_WildMap) Show(page, kWorld, true);
   Show(page, kTaskBar, gameState == enGameState_MainCity);
   if (gameState != enGameState_WildMap)
@@ -121,7 +121,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
 
-// If the player looks at another kingdom, requests the home kingdom. The response then opens the city.
+// If the map shows another kingdom, requests the kingdom of the player's city. The response then opens the city.
 void MainMenuBar_SwitchToMCState() {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
@@ -155,7 +155,7 @@ void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show && Guide_IsRedTa
 bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide() { return state.m_ignoreRunningGuide; }
 void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignoreRunningGuide = ignore; }
 
-// Returns the building with the lowest level among those that every city has. If several have it, the senate comes first.
+// Returns which of six basic buildings has the lowest level. If several have it, the senate comes first.
 int MainMenuBar_findLowestPriority() {
   int lowest = MainCity_Type_Senate;
   for (const int type :

@@ -8,8 +8,8 @@
 #include "host/Action.h"
 #include "host/Geometry.h"
 
-// The main menu bar at the edge of the screen, with the player's resources, queues and a button for each feature. Its page
-// is "UI/ui_mainmenubar".
+// The main menu bar at the edge of the screen, with the player's resources, marches and feature buttons. Its page is
+// "UI/ui_mainmenubar".
 
 // Set what a button of the bar does (Enum/MenuBar.h), and when it is visible. Call them in the feature's MODULE. The test
 // runs when the bar opens and when this button is refreshed.
@@ -31,7 +31,7 @@ void MainMeuBar_ShowTaskRedBar(bool show);
 bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide();
 void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore);
 
-int MainMenuBar_findLowestPriority();  // the building type that needs an upgrade most
+int MainMenuBar_findLowestPriority();  // the type of the building that needs an upgrade most
 zgame::Point MainMenuBar_GetBagPos();  // the position of the bag button on the screen
 bool MainMenuBar_IsGoldenAgeBtnGuideVisible();
 void MainMenuBar_ExpandBtnsPanelForGuide();
@@ -44,7 +44,7 @@ struct BuildingProgState {
 };
 extern std::vector<BuildingProgState> g_buildingProgStateList;
 void MainMenuBar_ClearBuidingProgStateList();
-// Icons of the queues, by enProgType_. Daily quests have one per class.
+// Icons of the queues, by type (enProgType_...). Daily quests have one icon per quest class.
 extern const std::map<int, std::vector<std::string>> g_MainMenuBar_tableProgIcon;
 
 // Temporary bonuses.
@@ -52,7 +52,7 @@ struct BuffInfo {
   int BuffType = 0;
   std::string icon;
   int64_t endTime = 0;    // server time in ms; 0 if there is none
-  int blinkSeconds = -1;  // seconds before the end when the icon starts to blink; -1: it always blinks
+  int blinkSeconds = -1;  // seconds before the end when the countdown starts to blink; -1: it always blinks
 };
 std::vector<BuffInfo> MainMenuBar_GetBuffListInfo();
 std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList();

@@ -1,3 +1,3 @@
 #pragma once
 
-void MapSearchPage_OpenPage();  // searches the world map for a type of tile
+void MapSearchPage_OpenPage();  // the page to search the world map for a type of tile

@@ -55,7 +55,7 @@ std::vector<int> OfferedItems() {
   return items;
 }
 
-// The discount event is only for items that go into the bag. Items that give a resource are used at once.
+// Items that give a resource are used as soon as they are bought. The discount event isn't for them.
 int PriceOf(int item) {
   const int price = CommUIFunc_GetShopPrice(item);
   return state.m_resource ? price : static_cast<int>(GetIntPartOfNumber(price * Event_UseDiamondDiscount(false, false)));
@@ -123,7 +123,7 @@ void Material_SingleMain_NormalItem(int subType) { Open({.m_subType = subType});
 void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
 void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
 
-// The stand-in has one page for all of these. It is refreshed whenever items or resources change.
+// The stand-in pages are refreshed whenever items or resources change, so they don't need these calls.
 void Material_List_RefreshOtherInfo() { Note(__func__); }
 void Material_Single_RefreshOtherInfo() { Note(__func__); }
 void Material_Single_1_RefreshOtherInfo() { Note(__func__); }
@@ -141,7 +141,7 @@ void ItemCompose_InitData() { Note(__func__); }
 ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
   return {bool(GetGameData(DataFileItemCompose, itemID)), false};
 }
-// The stand-in can't compose items. It shows the stages where the player can win this one.
+// The stand-in can't compose items. It shows where the player can get this one.
 void ItemCompose_OpenItemCompose(int itemID) { OpenItemSourcePageToDungeonList(itemID, 0); }
 void ItemCompose_PlayEff() { Note(__func__); }
 void ItemCompose_RefreshPage() { Note(__func__); }

@@ -9,10 +9,10 @@ void Material_Single_OpenPage(int itemID);
 void Material_SingleMain_NormalItem(int subType);
 void Material_SingleMain_ResItem(int resourceType);
 void Material_SingleMain_SumOpValueItem(int itemID);
-// The items that restore points, by resource type: those that can't be bought, and those that the shop sells.
+// Items that restore action or spear points, by resource type: those that can't be bought, and those that the shop sells.
 extern const std::map<int, std::vector<int>> g_Material_Single_1_tableUnBuyResList, g_Material_Single_1_tableResList;
-// Takes off a constellation (G_CONSTELLATION_TYPE_TAKEOFF), or equips `uuid` in place of another one (_SWAP). The price is
-// one item per star of the constellation that is taken off.
+// Opens the page to take off a constellation (G_CONSTELLATION_TYPE_TAKEOFF), or to equip `uuid` in place of another one
+// (G_CONSTELLATION_TYPE_SWAP). The price is one item per star of the constellation that is taken off.
 void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid);
 
 // Called when the player's diamonds have changed.
@@ -20,7 +20,7 @@ void Material_List_RefreshOtherInfo();
 void Material_Single_RefreshOtherInfo();
 void Material_Single_1_RefreshOtherInfo();
 void Material_SingleCommonItem_RefreshOtherInfo();
-// Called when the player has bought or used an item.
+// Each is called after purchases of items, after their use, or after both.
 void Material_List_RefreshPage();
 void Material_Single_RefreshPage();
 void Material_Single_1_RefreshPage();

@@ -64,7 +64,7 @@ void Fight() {
 
 // ---- The player's team
 
-// Returns the player's rank in the last season, or the reason why there was no reward. Rewards arrive by mail.
+// Returns a text with the team's rank in the last season, or the reason why there was no reward. Rewards arrive by mail.
 std::string LastSeason() {
   const protocol::GroupArenaSeasonRewardInfo& season = state.m_info->seasonreward();
   if (!season.rank()) return season.norewardreasonstr();
@@ -107,8 +107,8 @@ void PersonArena_Hall_Open() {
   Await(GET_GROUP_ARENA_INFO_REQ, state.m_pageRequest);
   RequestInfo();
 }
-// Returns whether the player has a team and can still win a reward today. The first call requests the data, and the response
-// refreshes the red dot of the event.
+// Returns whether the player has a team and can still win a reward today. Requests the data if it is missing or out of date.
+// The response then refreshes the red dot of the event.
 bool PersonArena_Hall_HasTeam() {
   if (!std::exchange(state.m_isInfoRequested, true)) RequestInfo();
   const protocol::GroupArenaCommonData& standing = state.m_info->common();

@@ -5,6 +5,5 @@ namespace protocol {
 class GetPreRallyInfoNtf;
 }
 
-// Details about the target of a rally. The server sends them before the player chooses an army, and they open the formation
-// page.
+// Details about the target of a rally against Xerxes. The formation page requests them, and opens with the response.
 Held<protocol::GetPreRallyInfoNtf> Soldier_SendNew_GetTargetInfo();  // empty until received

@@ -22,7 +22,7 @@ bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);
 void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus);
 void Requirements_ShowGain(const Page& page, const zgame::DataRow& next);  // shows the bonuses in the column Buff
 
-// Show the cost in resources as one line of text, for pages without a list of requirements.
+// Costs in resources, for pages that show them as one line of text.
 struct ResourceCost {
   int resource;
   int64_t need;
@@ -30,5 +30,5 @@ struct ResourceCost {
 using Bill = std::vector<std::pair<zgame::DataRow, double>>;  // rows with costs, and how many times each is paid
 std::vector<ResourceCost> Requirements_Sum(const Bill& bill);
 void Requirements_Write(const Node& parent, Control text, const std::vector<ResourceCost>& costs);
-// If a resource is missing, opens the page to get it; returns false if there is enough.
+// Returns whether a resource is missing, and then opens the page to get it.
 bool Requirements_GetMissing(const std::vector<ResourceCost>& costs);

@@ -126,7 +126,8 @@ void AddHeroes(Request& request, Followers& followers) {
 
 bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
 
-// Returns the heroes who can be sent: those of the army's formation first, then the others in the city, strongest first.
+// Returns the heroes who can be sent: by default those of the army's formation, then the others in the city, strongest
+// first.
 std::vector<int> FreeHeroes() {
   if (!state.m_page.troops.empty()) return state.m_page.heroes;
   std::vector<int> heroes = Hero_GetCanSendHeroIDs();
@@ -135,7 +136,7 @@ std::vector<int> FreeHeroes() {
   return heroes;
 }
 
-// Chooses the first heroes who can be sent. If heroes are already chosen, removes them.
+// Chooses the first five heroes who can be sent. If heroes are already chosen, removes them.
 void ChooseHeroes() {
   constexpr size_t kMost = 5;
   const bool chosen = !state.m_heroes.empty();
@@ -248,7 +249,7 @@ void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, 
   Soldier_Send_OpenSendPage(rally);
 }
 
-// Returns whether only heroes fight, without soldiers: against monsters and Xerxes.
+// Returns whether only heroes fight, without soldiers: against monsters of type REBEL_NEW_MONSTER and Xerxes.
 static bool SendsHeroes(int sendType) {
   return sendType == SEND_TYPE_ATTACK_WILD_MONSTER || sendType == SEND_TYPE_RALLY_XERXES ||
          sendType == SEND_TYPE_JOIN_RALLY_XERXES;

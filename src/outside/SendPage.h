@@ -18,13 +18,13 @@ struct SendPage {
   int srcX = 0, srcY = 0, dstX = 0, dstY = 0;
   int marchType = 0, subType = 0;
   bool forceBreakShield = false;
-  int sendType = 0;               // a SEND_TYPE_
+  int sendType = 0;               // SEND_TYPE_...
   std::vector<int64_t> params{};  // more parameters, depending on the send type
   bool joinsOwn = false;          // adds to the player's troops on the target tile
-  int boss = 0;                   // configuration ID of the boss; 0 for none
+  int boss = 0;                   // configuration ID of the dragon; 0 for other targets
   ItemList costs{};               // items that an attack costs in the dragon battle
 
-  // For fights that don't take place on the world map
+  // For sea battles and dungeon runs
   std::map<int, int64_t> troops{};  // by soldier type; if empty, the page offers the troops and heroes in the city
   std::vector<int> heroes{};        // the heroes who can lead the troops, best first
   int64_t least = 0, most = 0;      // limits for the number of soldiers; `most` = 0: the limit of a march
@@ -34,11 +34,11 @@ void Soldier_Send_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_RefreshBottom();  // called when the limit of a march has changed
 void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds);
-// The player agrees to lose the shield with the next march.
+// True: the player agrees to lose the shield with the next march.
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield);
 
 // Store the march or rally that is being sent. If it would end the player's shield, the server doesn't start it. The page
-// then asks the player, and sends it again.
+// then asks the player whether to send it anyway.
 void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march);
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally);
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally);

@@ -12,7 +12,7 @@ class TroopGroup;
 
 // The player's marches: their maximum size, speed and return, and the page that lists them.
 
-int64_t Soldier_SendNew_GetMaxSendNum();  // the maximum number of soldiers in a march
+int64_t Soldier_SendNew_GetMaxSendNum();  // the maximum number of soldiers in a march; a leader can raise it
 Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int sendType);
 // The player's march speed, in percent of the army's base speed.
 double Soldier_Send_GetMarchSpeedPercent();

@@ -120,6 +120,6 @@ void SpeedUp_RefreshDiamond() { zgame::Note(__func__); }
 void SpeedUp_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SpeedUp_PerClear() { state = {}; }
 
-// The stand-in page has no button to use several items at once. Both functions run in every frame, so they aren't logged.
+// The stand-in page has no button for many items. The game calls both functions in every frame, so they aren't logged.
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
 void SpeedUp_SetBtachUseButtonState(bool) {}

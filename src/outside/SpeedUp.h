@@ -9,5 +9,5 @@ void SpeedUp_ClosePage();
 void SpeedUp_PerClear();
 
 // The button that uses many items at once. It shows for three seconds.
-int64_t SpeedUp_GetPopBtachUseButtonLastShowTime();  // server time in ms
+int64_t SpeedUp_GetPopBtachUseButtonLastShowTime();  // server time in ms when the button appeared last
 void SpeedUp_SetBtachUseButtonState(bool show);

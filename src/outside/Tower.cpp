@@ -17,7 +17,7 @@ struct State {
   bool m_forced = false;
 } state;
 
-// Shows how many armies are on their way. The server sends only their number.
+// Shows how many enemy armies march to the city. The server sends only their number.
 void ShowEnemies() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;

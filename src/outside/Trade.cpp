@@ -120,7 +120,7 @@ void ResetJobs() {
   MainCityBuilding_ResetCheckTradePost();
 }
 
-// A response that nobody waits for must not overwrite what the player has set but not saved.
+// A response without a request must not overwrite what the player has set but not saved.
 void Trade_TRADING_POST_ACK(Held<protocol::TradingPostInfo> post) {
   state.m_post = std::move(post);
   MainCityBuilding_ResetCheckTradePost();

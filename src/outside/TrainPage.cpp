@@ -33,11 +33,11 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/SoldierCamp_Train";
-constexpr int kMaxSoldiers = 500, kDefaultSoldiers = 50;  // soldiers at once
+constexpr int kMaxSoldiers = 500, kDefaultSoldiers = 50;  // soldiers per training
 
 struct State {
-  int m_camp = 0;                  // the building whose page is open
-  bool m_forGuide = false;         // a guide has opened the page: it closes when the training starts
+  int m_camp = 0;                  // type of the building whose page is open
+  bool m_forGuide = false;         // true: a guide uses the page, which closes when the training starts
   std::map<int, int> m_amounts{};  // set on the page, by soldier type
 } state;
 Wanted trainRequest;
@@ -114,7 +114,7 @@ void Paint() {
   for (int soldier : SoldierCamp_Train_GetArmyTypeListByAtkType(AttackType())) AddRow(page, soldier);
 }
 
-// Stores the training of a camp, in place of the one before.
+// Stores the training of a camp in place of the one before. If the camp trains no soldiers now, only removes the old one.
 void StoreTraining(const protocol::TroopProgInfo& info) {
   const zgame::CZGBaseData before = GetProgManager().GetProgData(enProgType_Troops, info.progid());
   if (info.troops().empty() || before.GetSubParam().GetInt64("ProgStart") != info.progstart())

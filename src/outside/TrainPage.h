@@ -1,10 +1,10 @@
 #pragma once
 
-// The page "UI/SoldierCamp_Train", where a camp trains soldiers up to the given tier.
+// The page "UI/SoldierCamp_Train", where a camp trains soldiers.
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int level);
 bool SoldierCamp_Train_IsOpen(int buildingType);  // returns whether the page of this camp is open
 void SoldierCamp_Train_ClosePage();
-void SoldierCamp_Train_ResetPage(bool open);  // called when the troops or the resources to train them have changed
+void SoldierCamp_Train_ResetPage(bool open);  // called when the troops have changed, or when an item has given resources
 void SoldierCamp_Train_RefreshTrainBtnState();
 extern int m_currSelectedArmyType;  // the soldier type selected on the page
 void SoldierCamp_SetOpenForGuide(bool guide);

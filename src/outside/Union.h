@@ -39,12 +39,12 @@ struct RallyInfo {
 };
 std::optional<RallyInfo> union_GetMyRallyInfo();  // empty if the player has no rally
 void union_SetMyRallyInfo(std::optional<RallyInfo> rally = {});
-// Returns the start and end of a march; empty for an unknown one.
+// Returns when a march that belongs to a rally starts and ends, in server ms; empty for an unknown one.
 std::optional<std::pair<int64_t, int64_t>> union_rally_GetMarchProgData(int64_t marchID);
 void union_rally_CheckRallyDetailPageRefresh();
 void union_rally_CloseRallyDetailPage();
 bool union_rally_HasBuffReinforceInCity();
-extern bool g_ReinForceTroopGroups;  // the reinforcements from allies are known
+extern bool g_ReinForceTroopGroups;  // whether the reinforcements from allies are known
 
 // Wars
 void Unionwar_fight_Update(double seconds);

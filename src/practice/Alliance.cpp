@@ -14,7 +14,7 @@ void JoinOrListAlliances(Session& session, const protocol::SingleInt32& requeste
     *user.mutable_alliance() = AllianceOf(kAlly.alliance);
     session.Send(USER_INFO_NTF, user);
     SendHelps(session);
-    SendChatToken(session);  // enters the alliance's chat channel
+    SendChatToken(session);  // the game then enters the alliance's chat channel
     ShowTile(session.practice, user.locationserverid(), {user.xpos(), user.ypos()});
   } else if (requested.id()) {
     return session.Refuse(ALLIANCE_LIST_REQ, "This alliance isn't taking in members at the moment.");

@@ -74,7 +74,7 @@ Team ArmiesOf(const Role& role) {
   for (const protocol::ProArmyInfo& army : Largest(role.troops.citytroops())) armies.push_back(ArmyOf(role, army));
   return armies;
 }
-// Returns the armies of an opponent: copies of the player's largest ones, scaled by the ratio of their powers.
+// Returns the armies of an opponent: copies of the player's largest ones, scaled by the ratio of the two players' powers.
 Team ArmiesOf(const Lord& lord, const Role& player) {
   Team armies;
   for (const protocol::ProArmyInfo& army : Largest(player.troops.totaltroops())) {
@@ -200,7 +200,7 @@ void Challenge(Session& session, const protocol::SingleInt64& request) {
   over.set_oldrank(record.rank);
   over.set_oldpoint(record.points);
   record.points += over.iswin() ? 20 : -10;
-  // The winner takes the loser's rank if it is better.
+  // If the player wins, he takes the opponent's rank, unless his own is better.
   if (over.iswin()) record.rank = std::min(record.rank, static_cast<int>(lord - fighters.begin()) + 1);
   if (over.iswin()) ++record.wins;
   if (over.iswin() && record.wins <= kRewardedWins) {

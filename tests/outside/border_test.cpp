@@ -10,7 +10,8 @@
 #include "support/Online.h"
 #include "support/Shops.h"
 
-void CommUIFunc_ExcuteRecommandTask(int origin, int questID);  // the menu bar calls it
+// Called when the player taps the recommended task in the menu bar.
+void CommUIFunc_ExcuteRecommandTask(int origin, int questID);
 
 namespace {
 // Records which functions of pages the game calls after each event.

@@ -196,7 +196,7 @@ TEST(BuildingMenu, ShowsATipWhenNoCityTaskIsLeft) {
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
-// Also for a new building: it has no ID yet, so the purchase can't start the build.
+// The second build is a new building. It has no ID yet, so the purchase can't start the build: the player taps again.
 TEST(BuildingMenu, HiredSecondBuilderStartsASecondBuild) {
   Online game;
   ASSERT_TRUE(game.enterCity());

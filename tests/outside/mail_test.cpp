@@ -118,7 +118,7 @@ TEST(Mail, UnreadMailShowsARedDot) {
   EXPECT_FALSE(UI_HasPageLayer(kReport)) << "the page opened without a request";
 }
 
-// A mail with an absurd ID must not hide others. If fewer mails arrive than the server counts, the game requests all again.
+// A mail with an absurd ID must not hide others. If fewer unread mails arrive than expected, the game requests all again.
 TEST(Mail, RequestsAllMailsIfTheUnreadCountIsTooHigh) {
   Mails game;
   game.tell({Mail(2, INBOX_RECIVED_PRES), Mail(INT64_MAX, INBOX_RECIVED_PRES)});
@@ -213,7 +213,7 @@ TEST(Mail, AsksBeforeDeleting) {
   EXPECT_EQ(game.rows().getItemsCount(), 0);
 }
 
-// The reports of a dungeon run have their own list and are removed with it. They aren't requested again.
+// The reports of a dungeon run have their own list. After it is cleared, the game doesn't request them again.
 TEST(Mail, ReportsOfADungeonRunAreClearedWithIt) {
   Mails game;
   protocol::OneMail floor = Mail(9, REPORT_EVENT_BATTLE);

@@ -76,8 +76,8 @@ TEST(MenuBar, EventButtonNeedsASenateLevel) {
   }
 }
 
-// Some tasks have a red bar. A finished building changes the recommended task.
-TEST(MenuBar, RedBarFollowsTheRecommendedTask) {
+// Some tasks have a red dot. A finished building changes the recommended task.
+TEST(MenuBar, RedDotFollowsTheRecommendedTask) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   const Node mark = UI_GetNode(Bar(), kTaskRed);

@@ -39,7 +39,7 @@ TEST(Trade, AssignsOnlyIdleFarmers) {
   EXPECT_EQ(saved.queues(1).curnum(), 3);
 }
 
-// The guide also waits until the changes are saved.
+// Also, a guide that waits for the player to save continues only after the response.
 TEST(Trade, DuplicateResponseKeepsUnsavedChanges) {
   City game;
   Trade_New_Hall_OpenPage();

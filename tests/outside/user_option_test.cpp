@@ -16,7 +16,7 @@ TEST(UserOption, SavesSwitches) {
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetCheckBox(list.getItem(0), 6)));
   EXPECT_FALSE(Util_IsMusicEnable());
   EXPECT_TRUE(Util_IsSoundEffectEnable());
-  CleanGameRecord();  // the values must be on the disk
+  CleanGameRecord();  // forgets the values in memory, so that they are read from the disk
   EXPECT_EQ(GetGameRecordConf(RecordKey::MusicEnable), "0");
   EXPECT_NE(GetGameRecordConf(RecordKey::SoundEffEnable), "0");
   zgame::Screen_Tap(UI_GetCheckBox(list.getItem(4), 6));
