@@ -14,7 +14,7 @@
 #include "protobuf/login.pb.h"
 
 namespace {
-constexpr int kHarmlessLoginError = 20000;  // a refused login that needs no error message
+constexpr int kHarmlessLoginError = 20000;  // the player sees the error, but the login hasn't failed
 
 bool OnLogin(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End(answer.api());
