@@ -32,11 +32,11 @@
 #include "protobuf/login.pb.h"
 
 namespace {
-// The page to choose a login
+// The page on which the player chooses how to log in
 constexpr char kChannels[] = "UI/channelSelectMain";
 enum { kGoogle = 1, kFacebook = 2, kApple = 3, kVK = 4, kBackground = 6 };
 
-// The page that offers a guest to link the account
+// The page on which a guest can link the account to a social platform
 constexpr char kBinding[] = "UI/bindAcc";
 
 Wanted bindingRewardRequest;

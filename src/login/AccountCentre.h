@@ -12,12 +12,13 @@ class SimpleRole;
 }  // namespace protocol
 
 // The account center lists the roles of the account. The player can switch to another role or log out of the account. A
-// switch logs the player out, and the next login uses the stored role.
+// switch logs the player out, and the next login uses the selected role.
 
-extern Kept<bool> g_isChannelSelect;  // after a logout or a failed login, the next login waits for a tap
-void Login_LogOut();                  // logs out; the next login waits for a tap, even after a restart
+// True after a logout or a failed login: logins then wait for a tap until the game is closed.
+extern Kept<bool> g_isChannelSelect;
+void Login_LogOut();  // logs out; the next login waits for a tap, even after a restart
 
-void Login_ChannelMainSelect();  // opens the choice of logins: social platforms of this edition, or as a guest
+void Login_ChannelMainSelect();  // opens the page to log in with a social platform of this edition, or as a guest
 void Login_AccountCenterOpen();  // opens the account center, or for a guest the offer to link the account
 void Login_ShowAccountCenter();
 void Login_RefreashAccountList();
@@ -28,10 +29,11 @@ struct RoleChange {
   std::optional<std::string> Avatar;
 };
 void Login_RefreshAccountCenterInfo(int64_t userId, const RoleChange& change);
-const protocol::SimpleRole* Login_GetRoleInfoByUID(int64_t userId);  // null for none
+const protocol::SimpleRole* Login_GetRoleInfoByUID(int64_t userId);  // null if the account has no such role
 
-void Login_SwitchTo(int serverId, int64_t userId);  // user ID 0: creates a new role on that server
-// Called by a button that stores the server ID, the user ID and the server's group (kOwnRole for a role of the account).
+void Login_SwitchTo(int serverId, int64_t userId);  // user ID 0: creates a new role in that kingdom
+// Called by a button that stores the server ID, the user ID (0 for a new role), and the server's edition group or kOwnRole
+// for an existing role.
 inline constexpr char kOwnRole[] = "999";
 void Login_EventClickSwitchAccount(const Node& button);
 
@@ -46,4 +48,4 @@ struct RolePlace {
   int serverID = 0;
 };
 RolePlace Login_Swtich_NewAcount(int64_t deletedUserId);  // returns another role of the account; user ID 0 if there is none
-void SwichAccountLoginByDelete();                         // creates a new role on another server
+void SwichAccountLoginByDelete();                         // creates a new role in another kingdom

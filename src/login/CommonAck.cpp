@@ -14,11 +14,12 @@
 #include "protobuf/login.pb.h"
 
 namespace {
-constexpr int kLoginSilent = 20000;  // a refused login that needs no error message
+constexpr int kHarmlessLoginError = 20000;  // the player sees the error, but the login hasn't failed
 
 bool OnLogin(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End(answer.api());
-  if (answer.code() != 0 && answer.code() != kLoginSilent) Gamelogic_LoginFailedNotfity(GetGameTextChar(answer.msg()));
+  if (answer.code() != 0 && answer.code() != kHarmlessLoginError)
+    Gamelogic_LoginFailedNotfity(GetGameTextChar(answer.msg()));
   return false;
 }
 

@@ -215,7 +215,8 @@ void Login_OnACK(Held<protocol::UserInfo> user) {
   SendPushToken();
 }
 
-// Doesn't call Util_DebugShowCurProtocolName: the city can move at any time, so this message is no progress of the login.
+// Doesn't call Util_DebugShowCurProtocolName: the city can move at any time, so this message doesn't show that the login
+// makes progress.
 void Login_OnRENOTIFY_USER_POS(const protocol::TilePos& pos) {
   const bool unknown = GetHome() == zgame::Tile{-1, -1};
   SetHome({pos.xpos(), pos.ypos()});
@@ -239,7 +240,7 @@ void Login_SocketConnectFailed() {
   const bool chosen = Gamelogic_IsOnChosenLink();
   Gamelogic_ConnectionFailed();
   Login_SelectNetProxyList();
-  if (chosen) return Gamelogic_OfferReconnect();  // the player can choose yet another one
+  if (chosen) return Gamelogic_OfferReconnect();  // the player can choose another connection
   const std::string title = GetGameTextChar("LC_ALERT_NetTitle"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (!Login_CheckHasServerPath()) {
     MessageBox_CreateOne(GetGameTextChar("LC_COMMON_Cannot_login_text2_X"), title, ok, Login_GiveUp);
@@ -261,7 +262,7 @@ void Login_SocketConnectFailed() {
 
 MODULE(Account, Connection) {
   Frame_InStates({enGameState_Login}, FramePlace::State, Login_LoginRun);
-  Login_StopTimeOut();  // otherwise it would end the next login
+  Login_StopTimeOut();  // otherwise the old timeout would end the next login
   *state = {};
   m_Key1 = m_Key2 = 0;
   HANDLE(SESSION_TOKEN_NTF, Login_OnSessionTokenNtf);

@@ -10,11 +10,11 @@ void Login_SetStep(int step);   // enLogin_...
 bool Login_CheckHasServerPath();
 void Login_Login();
 void Login_Reconnect();
-void Login_StopTimeOut();  // ends the timeout of the login
+void Login_StopTimeOut();
 // Handlers of login messages call this function with their name. It restarts the timeout of the login.
 void Util_DebugShowCurProtocolName(std::string_view handler);
 
-// Show and hide the text on the loading page that the game is waiting for the server.
+// Show and hide the hint on the loading page that the game is waiting for the server.
 void Util_ShowWaitingNetInLoadingPage();
 void Util_HideWaitingNetInLoadingPage();
 

@@ -54,7 +54,7 @@ void StoreConfiguration(const protocol::ClientConfigInfo& config) {
   }
 }
 
-// Shows what the player has built on another device while this one was offline.
+// Shows which buildings have changed while the game was offline, for example on another device.
 void RefreshCity() {
   for (int i = 0; i < GetAccountData().GetBuildingInfoLen(); ++i) {
     const zgame::ZGProperty building = GetAccountData().GetBuildingInfoByIndex(i).GetSubParam();

@@ -48,7 +48,7 @@ void Login_RichTextMsgInfoNTF(const protocol::RichTextMsgInfo& notice) {
   std::vector<TextValue> values;
   for (const std::string& parameter : notice.param()) {
     const std::string text = GetGameTextChar(parameter);
-    // Parameters that aren't the key of a text are names or numbers.
+    // Parameters that aren't the key of a text are names or numbers, and can't contain markup tags.
     values.push_back(text == parameter ? PlainText(parameter) : text);
   }
   // The load after a login closes all other dialogs.

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// Settings and notices that the server sends during the login.
+// Settings that the server sends at the login, and notices for the player.
 
 extern bool g_isUseRetrieveAccount;
-extern int64_t g_FirstWeekEventExpiredMsec;  // when the event of the first week ends
+extern int64_t g_FirstWeekEventExpiredMsec;  // server time in ms when the event of the first week ends

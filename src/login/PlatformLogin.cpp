@@ -92,7 +92,7 @@ void OfferOtherAccount(const PlatformAccount& account) {
 }
 
 void OnBindReply(const PlatformAccount& account, int64_t guest, const std::string& body) {
-  // Don't link anything if another player has logged in since the request, or if the social platform is unknown.
+  // Ignore the response if another player has logged in since the request, or if the social platform is unknown.
   if (guest != GetUID() || account.type.empty()) return;
   const Cjson reply = Cjson::Create(body);
   // An invalid response must not count as success.

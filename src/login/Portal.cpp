@@ -24,7 +24,7 @@
 using zgame::Cjson;
 
 namespace {
-constexpr int kFirstRealServer = 4;  // smaller server IDs were used for tests
+constexpr int kFirstRealServer = 4;  // smaller server IDs count as none
 
 struct Gateway {
   std::string ip;
@@ -41,7 +41,7 @@ struct State {
   Gateway m_portalGateway;       // the gateway that the portal has returned
   std::vector<Proxy> m_proxies;  // to that gateway; at most one is for the portal address in use
   Proxy m_persianProxy;
-  size_t m_link = 0;  // the player's choice: 0 for the gateway, then its proxies
+  size_t m_link = 0;  // the link that Login_SelectNextLink has chosen: 0 for the gateway, then its proxies
 };
 Kept<State> state;
 
@@ -114,7 +114,7 @@ void FinishAuthentication(AccountInfo account, const Cjson& reply) {
   }
   SetAccountInfo(account);
   if (server > 0) SaveServerID(server);
-  g_isGuestAcc = account.type == "anonymous";  // even if the social platform hasn't responded
+  g_isGuestAcc = account.type == "anonymous";  // also if the social platform hasn't responded to the sign-in
   m_userId = account.uid;
   if (GetIsNewPlayer()) Util_TrackEventAndParam("NewPlayerEnterGameStart", "UserUID", m_userId);
   Util_SendAccount(m_userId);

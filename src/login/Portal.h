@@ -11,7 +11,8 @@ class Cjson;
 }
 
 // The login portal is a web service that checks the account and returns the gateway of the game server. If the portal
-// doesn't respond, the game tries its next address. After several failures in a row, the player decides.
+// doesn't respond, the game tries its next address. After several failures in a row, it asks the player whether to try
+// again.
 
 struct HttpData {
   std::string httpUrl;        // the address in use; requests append "auth", "bind" or others
@@ -43,24 +44,25 @@ std::string Login_GetLoginLocal();  // "GP" at the live portal, "Test" at any ot
 
 // Authenticates the account at the portal. The response continues the login.
 void Login_CreateHttpConnect();
-void Login_RetryCreateHttpConnect();                         // authenticates again with the portal's next address
-void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);  // uses this row of s_httpUrlTable; 0 for the address in use
+void Login_RetryCreateHttpConnect();  // authenticates again with the portal's next address
+// Uses the address in this row of s_httpUrlTable; 0 for the address in use.
+void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);
 
-// After 20 s without a response, the request ends, and the game tries the portal's next address.
+// After 20 s without a response, the request ends. The game tries the portal's next address, or asks the player.
 void Login_SetCreateHttpTimeOut(int request);  // starts the timeout for an HTTP request
 void Login_StopCreateHttpTimeOut();            // stops the timeout: the request waits without a limit
 void Login_CreateHttpTimeOutCallBack();        // runs at the timeout
 
 // These functions choose the gateway in s_GameServerPath: the one that the portal has returned, or a proxy to it that
 // belongs to the portal address in use. Login_SelectNextLink tries all proxies.
-bool Login_GetServerPath(const zgame::Cjson& reply);  // reads the portal's response; returns false if no gateway is known
-bool Login_SaveNetProxyList(const zgame::Cjson& proxies);    // stores the proxies; returns false if there are none
-bool Login_SelectNetProxyList();                             // chooses the gateway again; returns whether it is a proxy
-void Login_SetDefaultServerPath();                           // chooses the gateway without a proxy
+bool Login_GetServerPath(const zgame::Cjson& reply);       // reads the portal's response; true: token and gateway are known
+bool Login_SaveNetProxyList(const zgame::Cjson& proxies);  // stores the proxies; returns false if there are none
+bool Login_SelectNetProxyList();                           // chooses the gateway again; returns whether it is a proxy
+void Login_SetDefaultServerPath();                         // chooses the gateway without a proxy
 bool Login_SaveFaProxySetting(const zgame::Cjson& proxies);  // stores the only proxy of the Persian edition
 void Login_SetUpFaProxy();
-void Login_SelectNextLink();                           // switches to another gateway or proxy, if there is one
-void Login_SendTimeEvetToTD(std::string_view detail);  // reports a failed login to the analytics service
+void Login_SelectNextLink();  // switches to the next proxy or back to the gateway, if there is any proxy
+void Login_SendTimeEvetToTD(std::string_view detail);  // reports a failure during the login to the analytics service
 
 // The server and role for the next login, as chosen by the player. A server without a role creates a new role there. If a
 // login fails and the player gives up, the next login uses the last role again.

@@ -23,7 +23,7 @@
 
 namespace {
 constexpr char kServers[] = "UI/chooseServer";
-constexpr int kIconBacks[] = {331, 409};  // controls of a row
+constexpr int kIconBacks[] = {331, 409};  // background and frame of a role's portrait
 
 constexpr char kChannels[] = "UI/channelSelect";
 enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859, kFacebookCaption = 480 };

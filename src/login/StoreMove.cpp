@@ -28,7 +28,7 @@
 namespace {
 constexpr int kOfferedFromSenate = 5;
 constexpr int kSlots = 4;
-enum { kFirstSlot = 11 };  // the slots for the rewards have the numbers 11 to 14
+enum { kFirstSlot = 11 };  // the tags of the slots for the rewards are 11 to 14
 
 constexpr char kMovePage[] = "UI/Amazon_GetOutTips";
 

@@ -193,7 +193,8 @@ bool Check_IsUsingSmallMap() { return g_WildMapWidth == kSmallMap && g_WildMapHe
 
 void Login_InitMapConfig() {
   zgame::Note("InitTemplePosIdMap");
-  // The scales at which the map changes to an overview, then the sizes of a tile, the map, its sections and their images.
+  // First the scales at which the map changes its level of detail, then the size of a tile, and the size of the map in
+  // tiles. Only the host knows the other numbers.
   zgame::Note(Check_IsUsingSmallMap() ? "InitMapConstansValue 0.35 0.5 0.65 240 120 512 512 16 16 1024 1024"
                                       : "InitMapConstansValue 0.35 0.4 0.5 240 120 1024 1024 8 8 1024 1024");
   zgame::Note("LoadSingleObjMaps");

@@ -17,7 +17,7 @@ Held<protocol::UserInfo> GetMyInfo();
 void ChangeMyInfo(const std::function<void(protocol::UserInfo&)>& change);
 extern Held<protocol::SimpleAlliance> g_SimpleAllianceInfo;  // its ID is 0 if the player has no alliance
 
-extern bool g_UrlOntheWay;  // the player's new picture is expected
+extern bool g_UrlOntheWay;  // true while an external page waits for the player's new picture
 // The address of the player's picture. In the second variable, "|" and a time stamp follow.
 extern std::string g_FBiconurl, g_FBiconurlWithTS;
 

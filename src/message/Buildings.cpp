@@ -54,7 +54,7 @@ std::vector<protocol::BuildingProgInfo> RunningBuilds(const protocol::BuildProgN
   return running;
 }
 
-// The build may arrive before the new state of its building.
+// Marks a building as under construction, because its new status may arrive later than the build.
 void MarkAsBuilding(const protocol::BuildingProgInfo& build) {
   zgame::ZGProperty building = GetAccountData().GetBuildingInfoById(build.id()).GetSubParam();
   if (building && building.GetInt("Status") == BSTATUS_NORMAL && build.status() != BSTATUS_NORMAL)
@@ -73,7 +73,7 @@ void ShowQueues(const protocol::BuildProgNtfInfo& builds, const std::vector<prot
   }
 }
 
-// The event button requires a certain level of the senate.
+// Shows the event button in the city if the senate has the required level.
 void ShowEventButton() {
   const bool open = GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity &&
                     std::max(1, GetConstInt("Minimum_activity_level")) <= GetSenateBuildLevel();
@@ -91,7 +91,7 @@ void CelebrateSenate() {
   ShowEventButton();
 }
 
-// Shows the construction of builds that have just started. The server sends only their times.
+// Shows the construction of builds that have just started.
 void ShowStartedBuilds() {
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
     const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam().GetInt("ProgID");

@@ -35,7 +35,7 @@ void CommMsg_OnCONNECT_KICK_NTF(const protocol::KickConnection& kick) {
   const bool inLogin = GetGameLogicManager().GetCurrentStateType() == enGameState_Login;
   if (inLogin) Login_StopTimeOut();
   if (kick.action() == CONNECT_KICK_ACTION_REPEAT_LOGIN) {
-    // During the login there is no scene to return to, so the login restarts.
+    // During the login there is no scene to return to, so the player can only retry the login.
     return inLogin ? Gamelogic_LoginFailedNotfity(GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"))
                    : Gamelogic_OfferReconnect();
   }

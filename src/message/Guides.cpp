@@ -25,7 +25,7 @@ void CommMsg_OnReloginPLayerGuideAck(const protocol::PlayerGuideAck& guides) {
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_GuideUpdateSucc);
 }
 
-// The server has created a monster for a guide. Both coordinates are 0 if it hasn't.
+// Handles the position of the monster that the server has created for a guide. Both coordinates are 0 if there is none.
 void CommMsg_OnGuideRebelAck(const protocol::TilePos& monster) {
   const bool none = monster.xpos() <= 0 && monster.ypos() <= 0;
   GetGameLogicManager().SetEnterWildMapFocusTilePos(none ? -1 : monster.xpos(), none ? -1 : monster.ypos());

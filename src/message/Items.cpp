@@ -19,7 +19,7 @@
 #include "protobuf/march.pb.h"
 
 namespace {
-constexpr int kUsedAtOnce = 1;  // the operation of a purchase
+constexpr int kUsedAtOnce = 1;  // the operation of a purchase whose items are used at once
 
 // Starts the upgrade that waits for the second build queue. The item's parameter contains the building's ID:
 // "UseSecBuildingQuene#1234".
@@ -33,7 +33,7 @@ void StartWaitingBuild(std::string_view parameter) {
 }
 }  // namespace
 
-// The host has replaced the list of the player's items.
+// Called after the host has replaced the list of the player's items.
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { Items_Changed(); }
 
 void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
@@ -53,8 +53,8 @@ void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
   Items_Used();
 }
 
-// Shows the items that the server has given. The contents of special boxes from a treasure draw are shown at the end of the
-// draw instead.
+// Shows items that the server has given for one of these reasons. The contents of special boxes from a treasure draw are
+// shown at the end of the draw instead.
 void CommMsg_OnChangeMiscNtf(const protocol::ResItemArmyChgNtf& given) {
   const ItemList items = given.itemlist();
   switch (given.reason()) {

@@ -36,7 +36,7 @@
 #include "outside/Vip.h"
 #include "protobuf/login.pb.h"
 
-// External pages don't register for changes and refused requests. So this file calls the functions that refresh them.
+// External pages don't register for changes and common responses. So this file calls their functions.
 
 namespace {
 void RefreshOn(Changed& changed, std::initializer_list<void (*)()> pages) {
@@ -86,7 +86,7 @@ bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   return true;
 }
 
-// The rally has ended. Closes its page; the player then sees the error.
+// If the rally has ended, closes its page. The player then sees the error.
 bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::USER_ID_ERROR) return false;
   MessageBox_EnableModalMessage();

@@ -28,7 +28,7 @@ struct AddedTroops {
   int armyType = 0;
   int64_t count = 0;
 };
-// Returns the first soldier type whose number has increased.
+// Returns the first soldier type whose number has increased, and by how much.
 std::optional<AddedTroops> FindAdded(const protocol::TroopInfo& troops) {
   for (const protocol::ProArmyInfo& troop : troops.totaltroops()) {
     const int64_t added = troop.armycount() - GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(troop.armytype());
@@ -72,7 +72,7 @@ void CommMsg_OnTroopNtf(const protocol::TroopInfo& troops) {
   if (troops.type() == kTrained) EndTraining(troops.armytype(), added.has_value());
 }
 
-// The player's troops on the world map.
+// Stores where the player's armies are stationed on the world map.
 void CommMsg_OnUserMapInfoNtf(const protocol::UserMapInfo& map) {
   Util_DebugShowCurProtocolName(__func__);
   GetAccountData().ClearMapGroupInfo();

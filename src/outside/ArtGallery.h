@@ -7,7 +7,7 @@ bool ArtGallery_HasPositionToBuild();
 void ArtGallery_RefreshCurrentGalleryPage();
 void ArtGallery_RefreshStatueDetailPage();
 void ArtGallery_RefreshStatue(int buildingType, int place);  // called when any building is complete
-void ArtGallery_RefreshStatueByUID(int buildingID);          // called when allies can help with a building, or have helped
+void ArtGallery_RefreshStatueByUID(int buildingID);          // called when allies can help with a queue, or have helped
 
 // ---- Only for stand-in pages
 void ArtGallery_OpenMainPage();

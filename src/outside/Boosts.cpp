@@ -45,7 +45,8 @@ std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() {
 std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
 bool MainMenuBarFunc_HasBattleFever() { return false; }
 
-// The game asks both functions before the player uses an item: a new bonus replaces an active one of the same type.
+// The game calls these functions before the player uses an item, because a new bonus replaces an active one of the same
+// type.
 bool MainMenuBar_CheckBuffIsActivatedByItemID(int) { return false; }
 bool MainMenuBar_CheckBuffIsConflictedByItemID(int itemID) {
   const int kind = GetGameData(DataFileItem, itemID).GetInt("INT_BuffType");

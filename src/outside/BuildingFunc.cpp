@@ -101,7 +101,7 @@ constexpr Function kFunctions[] = {
 
 bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
 
-// Returns the choice that shortens a running build or, in its last minutes, finishes it free.
+// Returns the choice that shortens a running build or, in its last minutes, finishes it for free.
 Choice SpeedUpChoice(const zgame::ZGProperty& build) {
   const int id = build.GetInt("ProgID");
   if (maincity_CanFinishForFree(build)) return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
@@ -125,7 +125,8 @@ std::vector<Choice> Choices(const CMainCityBuilding& building) {
   return choices;
 }
 
-// Returns the tag of the button for a choice. If a building has no upgrade and only one choice, it is the middle button.
+// Returns the tag of the button for a choice. On a free site, or for a building with only one level, a single choice gets
+// the middle button.
 int ButtonFor(const CMainCityBuilding& building, size_t choice, size_t choices) {
   const bool upgrades = building.GetBuildShowState() == enMainCityBuildingNormal && HasLevel(building.GetBuildType(), 2);
   return upgrades || choices > 1 ? kChoiceButtons[choice] : kOnlyChoiceButton;

@@ -5,6 +5,6 @@
 enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button);  // the button that the next menu highlights
 
-void Event_ScaleEndOpenBuildMenu(int posID);  // called when the camera has reached the building on this site
+void Event_ScaleEndOpenBuildMenu(int posID);  // opens the menu of the building on this site
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();

@@ -39,7 +39,7 @@ constexpr int kSecondBuilder = 110;  // the item that opens the second build que
 constexpr std::pair<const char*, const char*> kItemColumns[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
                                                                 {"INT_Item2Req", "INT_Item2ReqCnt"}};
 
-int s_buildingType = 0;  // the building that the page shows
+int s_buildingType = 0;  // the type of the building that the page shows
 
 zgame::DataRow LevelRow(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
 

@@ -6,4 +6,4 @@ void BuildingLvup_RefreshPage();
 void BuildingLvup_ClosePage();
 
 // ---- Only for stand-in pages
-void BuildingLvup_Build(int buildingType, int place);  // starts a new building; if no builder is free, offers a second one
+void BuildingLvup_Build(int buildingType, int place);  // starts a new building, or offers a second builder if necessary

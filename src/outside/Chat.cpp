@@ -39,7 +39,7 @@ constexpr Tab kTabs[] = {{CHAT_CHANNEL_TYPE_WORLD, "World", "LC_CHAT_Button_nati
 
 Page MainPage() { return UI_GetPageLayerByName(kPage); }
 
-// The channels of an alliance and a faith exist only for their members.
+// Returns false for a public channel that the player isn't in, such as that of an alliance.
 bool CanOpen(int channelType) {
   return !Chat_Helper_IsPublicChannel(channelType) || !ChatWindowManager_GetChannelKey(channelType).empty();
 }

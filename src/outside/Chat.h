@@ -18,7 +18,7 @@ void Chat_Main_OpenMainWindow();
 void Chat_Main_CloseMainWindow();
 void Chat_Main_ForceCloseAllWindow();
 bool Chat_Main_IsOpen();
-int Chat_Main_GetCurrentActiveChannelType();  // the open tab, a CHAT_CHANNEL_TYPE_
+int Chat_Main_GetCurrentActiveChannelType();  // the open tab: CHAT_CHANNEL_TYPE_...
 // Selects the tab that is shown when the page opens. Chat_Main_SetActiveChannel also refreshes an open page.
 void Chat_Main_SetCurrentActiveChannelType(int channelType);
 void Chat_Main_SetActiveChannel(int channelType);
@@ -27,7 +27,7 @@ void Chat_Main_RefreshChannelTabs();
 void Chat_Main_RefreshCustomList();
 void Chat_Main_RequestChatBlockInfoList();
 void Chat_Main_InitBubbleCacheWhileCleanChatManager();
-int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key);  // server time in ms; 0 if never opened
+int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key);  // server time in ms when last closed; 0: never
 void Chat_Main_AddFloatingMessage(int kind);                               // FLOATING_MESSAGE_TYPE_KING_ANNOUNCE
 
 void Chat_Window_SetAnnonumentChangeTitle(int titleID);  // the title of the player who wrote the announcement

@@ -48,7 +48,7 @@ zgame::ChatSender WithKnownDetails(zgame::ChatSender player) {
 void SetBlocked(int64_t player, bool blocked) {
   const std::string jid = Chat_Helper_CreateXMPPJidFromUid(player);
   blocked ? QL_Chat_DoBlockUser(jid) : QL_Chat_DoUnblockUser(jid);
-  // Reloads the public channels to show the player's messages again.
+  // After unblocking a player, reloads the public channels to show the player's messages again.
   for (const auto& channel : Util_GetChatMananger().GetChannels())
     if (!blocked && Chat_Helper_IsPublicChannel(channel->GetType())) channel->AskMessages();
   Chat_Misc_Close();

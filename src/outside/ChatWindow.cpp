@@ -172,7 +172,7 @@ void Chat_Window_ClearListView(const Node& window, int channelType) {
 }
 
 Node Chat_Window_GetMessageDataBubbleWidget(const ListView& list, std::string_view uid) {
-  for (int i = 0; i < list.getItemsCount(); ++i)  // usually the first one: old messages are removed
+  for (int i = 0; i < list.getItemsCount(); ++i)  // finds the oldest messages first, because these are removed all the time
     if (list.getItem(i).getStringUserData() == uid) return list.getItem(i);
   return {};
 }

@@ -4,7 +4,7 @@
 #include "UISystem/Widgets.h"
 #include "host/ChatMessage.h"
 
-// Shows the messages of a chat channel, and the controls to write one. The window is inside a node of the page, which
+// Shows the messages of a chat channel, and the controls to write one. The window is inside a page, in the node that
 // ChatWindowManager_GetChatWindowUINode returns.
 
 // Adds the message in order of time; `older`: it was requested, and isn't new.

@@ -1,8 +1,8 @@
 #pragma once
 
-// The pages of single buildings.
+// The pages of the city walls and the diamond cave.
 
-// The city walls. They lose endurance while the city burns.
+// The city walls. They burn until their endurance is full again.
 int CityWall_Repair_CurMaxWallEndure();
 void CityWall_Repair_RefreshPage();
 

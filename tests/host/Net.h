@@ -6,7 +6,7 @@
 #include "host/Kept.h"
 #include "host/Network.h"
 
-// The host's calls to the game. These tests replace the game's own functions.
+// What the host has called in the game. In the tests of this folder, Net.cpp replaces the game's own functions.
 struct Calls {
   int closed = 0, connectFailed = 0;
   std::vector<std::string> platform;

@@ -44,7 +44,7 @@ TEST_F(ActionTest, EndlessActionsCanStopThemselves) {
   node.runAction(Every(0.1, [&](Node self) {
     if (++runs == 3) self.stopAllActions();
   }));
-  node.runAction(RepeatForever(CallFunc([] {})));  // takes no time, but must not block the frame
+  node.runAction(RepeatForever(CallFunc([] {})));  // an endless action without a duration must not block the frame
   game.run(1);
   EXPECT_EQ(runs, 3);
 }

@@ -26,7 +26,8 @@ struct Battle : WorldMap {
   }
   static CArmy army() { return GetActorManager().FindArmyByUniID(kArmy); }
 
-  // A fight of three seconds against a defender in the city. `left` of the attacker's 100 soldiers survive.
+  // Gives the army a fight of three seconds on tile (30, 30). `left` of its 100 soldiers survive. If `defended`, an army
+  // defends the tile.
   void report(int result, int left, bool defended = true) {
     const zgame::CFightData fight = zgame::CFightData::create();
     zgame::ZGProperty fields = fight.GetBaseParam();

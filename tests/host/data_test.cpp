@@ -50,8 +50,7 @@ TEST(GameData, TextKeysInTablesAndSourcesExist) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
       if (!file.is_regular_file() || file.path().filename().string().starts_with("text_")) continue;
       for (const std::string& key : TextKeys(Content(file.path()))) {
-        // The code completes some keys, such as "LC_MAP_state_n_" with a number. Then it is enough that a text key begins
-        // with them.
+        // Some literals are only the beginning of a key: the code adds a number to "LC_MAP_state_n_", for example.
         const auto text = texts.lower_bound(key);
         EXPECT_TRUE(text != texts.end() && text->starts_with(key))
             << file.path() << " names " << key << ", which isn't in data/text_en.csv";
@@ -60,8 +59,8 @@ TEST(GameData, TextKeysInTablesAndSourcesExist) {
   }
 }
 
-// Most of these cells contain entries separated by ";", each with a row's key as its first field. `field` is the index of
-// another field with the key, or kAll if all fields are keys.
+// Each cell contains entries separated by ";", with fields separated by "#". `field` is the index of the field that contains
+// the key of the other row, or kAll if all fields do.
 TEST(GameData, RowsThatOtherRowsReferToExist) {
   constexpr int kAll = -1;
   struct Link {

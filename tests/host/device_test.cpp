@@ -100,7 +100,7 @@ TEST_F(Net, SecretsAreEncryptedAndDamagedFilesAreKept) {
   EXPECT_EQ(ReadLocalFile("Secrets.copy.damaged1"), damaged);
 }
 
-// A file that can't be read at the moment isn't damaged. Here, the process can't open any files.
+// A file that can't be read at the moment must not be treated as damaged. Here, the process can't open any files.
 TEST_F(Net, TemporaryReadErrorsDoNotLoseSecrets) {
   namespace store = zgame::SecureStore;
   ASSERT_TRUE(store::Set({{"pwd", "hunter2"}}));

@@ -12,7 +12,7 @@
 using boost::asio::ip::tcp;
 
 namespace {
-// A login portal that sends a fixed response to one request. With an empty response, it closes the connection.
+// A web server that sends a fixed response to one request, and then closes the connection.
 class Portal {
  public:
   explicit Portal(std::string answer) {
@@ -126,7 +126,7 @@ TEST_F(Net, PlayerPicturesAreDownloadedOnceAndKeptOnTheDevice) {
   EXPECT_TRUE(Chat_Helper_GetIconTextureReady(kPlayer));
   EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("icon/1001_me.png"), "picture");
 
-  // Another player has chosen this file name.
+  // Another player has chosen this file name. It must not be used as a path.
   Chat_Helper_GetIcon(kPlayer + 1, "http://127.0.0.1:1/a|/../GameRecord");
   Poll(20);
   EXPECT_TRUE(zgame::LogLines().empty());

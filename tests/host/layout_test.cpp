@@ -42,7 +42,7 @@ TEST_F(LayoutTest, MalformedLinesAreReportedAndSkipped) {
     EXPECT_EQ(UI_GetText(UI_GetLayout(page, 1), 9).getString(), "here") << wrong;
     game.expectFault("layouts/UI/a.layout:2: ");
     UI_ClosePageLayerByName("UI/a");
-    SetLayoutFolder(folder);  // reads the file again
+    SetLayoutFolder(folder);  // the next page reads its file again
   }
 }
 

@@ -14,7 +14,7 @@
 namespace {
 zgame::ClientSink& sink = zgame::ClientSink::GetInstance();
 
-// A client without a game. It stores the messages that it receives.
+// The practice server, and a client without a game. It stores the last message of each command that the test watches.
 class PracticeServer : public Net {
  protected:
   PracticeServer() { zgame::Clock_Set(1'700'000'000'000); }
@@ -63,7 +63,7 @@ TEST_F(PracticeServer, KeepsBuildingsAndResourcesForTheNextLogin) {
   Watch({LOGIN_ACK, BUILDING_NTF, SYNC_RES_NTF, BUILD_PROG_NTF, BUILD_COMPLETE_NTF, CLIENT_CONFIG_NTF, SECOND_MSG_FINISH});
   const auto account = Authenticate(R"({"username":"","open_udid":"device"})");
   EXPECT_EQ(account.GetValueStr("code"), "");
-  zgame::CAccountData::GetInstance().UpdateProItemData(7, 1);  // an item of another role
+  zgame::CAccountData::GetInstance().UpdateProItemData(7, 1);  // left over from another role
   LogIn(account);
   EXPECT_EQ(Read<protocol::UserInfo>(LOGIN_ACK).id(), account.GetValueInt("user_id"));
   const auto senate = Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0);

@@ -176,7 +176,7 @@ TEST_F(Socket, EachCommandHasOneHandlerThatReceivesTheParsedMessage) {
   HANDLE(BREAK_SHIELD_NTF, Test_Nothing);
   HANDLE(REQUEST_ONE_REBEL_POS_REQ, Test_Held);
   HANDLE(BLACK_FRIDAY_INFO_REQ, Test_Plain);
-  HANDLE(BLACK_FRIDAY_INFO_REQ, Test_Plain);  // modules load again at each logout
+  HANDLE(BLACK_FRIDAY_INFO_REQ, Test_Plain);  // allowed, because modules load again after each logout
   EXPECT_TRUE(zgame::Faults().empty());
 
   called = 0;

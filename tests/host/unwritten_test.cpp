@@ -6,7 +6,7 @@ using namespace zgame;
 
 using UnwrittenTest = Scene;
 
-// The tests that open every page rely on FindUnwritten.
+// Exploring players and play scripts check all texts on the screen with FindUnwritten.
 TEST_F(UnwrittenTest, FindsUnfinishedTextsWithoutFalseAlarms) {
   struct {
     const char *controls, *found;

@@ -146,7 +146,7 @@ TEST_F(WidgetTest, RefreshedListKeepsItsScrollPosition) {
       EXPECT_NEAR(read->getWorldPosition().y, test.read < 20 ? height : 50, 0.01) << test.change;
     }
   }
-  // Rows that are added at the top or bottom don't move the visible ones either.
+  // Rows that are inserted above or below the visible ones don't move them either.
   refill(ids(1, 20));
   list.scrollToShow(list.getItem(8));
   const Node read = list.getItem(8);
@@ -159,7 +159,7 @@ TEST_F(WidgetTest, RefreshedListKeepsItsScrollPosition) {
   EXPECT_NEAR(read.getWorldPosition().y, height, 0.01);
 }
 
-// Without SetContents, a list compares the names in its rows. Numbers aren't names.
+// Without SetContents, the list compares the names that its rows show. Texts such as "20.0K/3000" aren't names.
 TEST_F(WidgetTest, ListWithOtherContentsStartsAtTheTop) {
   ListView list = UI_GetListView(open("UI/a", "list 1 0,0,100,100\n"), 1);
   const auto refill = [&](const std::vector<int>& which, std::string_view text) {
@@ -211,7 +211,7 @@ TEST_F(WidgetTest, RichTextsParseMarkupTagsAndMeasureThemselves) {
   EXPECT_EQ(elements[2].image, "a.png");
   EXPECT_EQ(elements[3].link, "go#1");
   EXPECT_EQ(elements[3].color, (Color{1, 2, 3}));
-  // The five letters (50) and the image (32) fit into the first line, but "go" doesn't fit completely.
+  // The five letters (50), the image (32) and the "g" (10) fit into the first line, but the "o" doesn't.
   EXPECT_EQ(text.GetTextRealSize(), (Size{92, 70}));
 
   text.removeAllElements();
@@ -219,7 +219,7 @@ TEST_F(WidgetTest, RichTextsParseMarkupTagsAndMeasureThemselves) {
   EXPECT_EQ(text.getString(), "1/2 } //") << "text that isn't a markup tag stays unchanged";
 }
 
-// Tags that never end must not take more time than other text.
+// Markup tags without an end must not slow down the parser.
 TEST_F(WidgetTest, UnclosedMarkupTagsDoNotSlowDownParsing) {
   std::string words;
   while (words.size() < 2 << 20) words += "ICON{ HTML{//[{";
@@ -232,7 +232,7 @@ TEST_F(WidgetTest, UnclosedMarkupTagsDoNotSlowDownParsing) {
   }
 }
 
-// A server may send any number of colors. They must not take more memory than a page can show.
+// A text from the server may contain any number of color tags. They must not use up the memory.
 TEST_F(WidgetTest, NumberOfRichTextElementsIsLimited) {
   std::string words;
   for (int i = 0; i < 200'000; ++i) words += "//1x/";

@@ -10,7 +10,8 @@
 #include "support/Explorer.h"
 
 namespace {
-using Seen = std::map<std::string, std::multiset<std::string>>;  // texts and images, by page and control
+// The texts and images that controls show, by step of RecordAllPages and control.
+using Seen = std::map<std::string, std::multiset<std::string>>;
 
 void Record(const Node& node, const std::string& when, Seen& seen) {
   if (!node.isVisible()) return;
@@ -19,7 +20,7 @@ void Record(const Node& node, const std::string& when, Seen& seen) {
   for (const Node& child : node.getChildren()) Record(child, when, seen);
 }
 
-// Pages that open without a request.
+// Some pages that open without waiting for a response.
 const std::pair<const char*, void (*)()> kPages[] = {
     {"titans", Titan_OpenTianMainPage},
     {"gear", [] { GearHero_OpenPage(3); }},
@@ -28,9 +29,9 @@ const std::pair<const char*, void (*)()> kPages[] = {
 
 struct SharedDevice : Explorer {
   std::set<int> events;
-  std::vector<std::string> controls;  // that open something in the city
+  std::vector<std::string> controls;  // controls in the city that respond to taps
 
-  // Returns what is shown on all pages that open from the city and from events.
+  // Opens pages with one tap in the city, those in kPages and those of the events. Returns what they show.
   Seen RecordAllPages() {
     Seen seen;
     const auto look = [&](const std::string& when) {
@@ -57,8 +58,8 @@ struct SharedDevice : Explorer {
     return seen;
   }
 
-  // Selects a new role of the same account for the next login. If `silent`, the server only sends the data of the city, so
-  // that all other pages show what the game has kept.
+  // Creates another role of the account and selects it for the next login. If `silent`, the server only sends basic data,
+  // such as buildings and troops, so that most pages show what the game has kept.
   void SelectNewRole(practice::Beginning beginning, bool silent) {
     server.world.beginning = beginning;
     const practice::Role& role = server.world.NewRole(account, practice::World::kServers[1]);
@@ -99,7 +100,7 @@ struct SharedDevice : Explorer {
   std::string account;
 };
 
-// After a grown player has used the device, a new player must see the same as before.
+// A new player must see the same before and after a grown player has used the device.
 void ExpectNoDataOfPreviousPlayer(bool silent) {
   using practice::Beginning;
   SharedDevice game;

@@ -1,4 +1,4 @@
-// Players leave the game open all day, and log in and out for years. Its objects and its memory must not grow.
+// Players leave the game open all day, and log in and out for years. The number of its objects and its memory must not grow.
 #include "Enum/GameState.h"
 #include "event/Event.h"
 #include "gamestate/Reconnect.h"
@@ -8,7 +8,7 @@
 #include "support/Explorer.h"
 #include "support/Outings.h"
 
-// Also opens the world map, whose layouts are only read the first time.
+// Each round also opens the world map. Its layouts stay in memory, so the objects are first counted after a visit.
 TEST(LongLife, AHundredLoginsLeaveNothingBehind) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -71,7 +71,7 @@ TEST(LongLife, RepeatedScenesLeaveNothingBehind) {
   }
 }
 
-// Opens every type of event several times. Their pages have lists, effects and countdowns.
+// Opens the pages of all current events several times. They have lists, effects and countdowns.
 TEST(LongLife, RepeatedEventPagesLeaveNothingBehind) {
   Explorer game;
   game.server.world.beginning = practice::Beginning::Grown;

@@ -23,7 +23,7 @@ namespace {
 struct Role {
   int64_t user;
   int server, power;
-  double deletedIn = 0;  // seconds
+  double deletedIn = 0;  // in seconds; 0 if the role isn't being deleted
 };
 void Deliver(Game& game, const std::vector<Role>& roles) {
   protocol::RoleList list;
@@ -149,7 +149,7 @@ TEST(Binding, KeepsTheGuestAccountUnlessThePortalConfirms) {
   }
 }
 
-// Only the device knows a guest's account. After it was linked, the city belongs to the other account.
+// A guest can only log in on this device. Once the account is linked, the city belongs to the other account.
 TEST(Guest, ReturnsToTheSameCityUnlessItWasBound) {
   for (const bool binds : {false, true}) {
     PortalGame game;

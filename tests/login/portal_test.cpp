@@ -87,7 +87,7 @@ TEST(Portal, SwitchesToTheNextGatewayOnRequest) {
   }
 }
 
-// Only the device stores a guest's password.
+// An empty value must not replace the stored account or its password.
 TEST(Portal, KeepsTheAccountIfTheResponseHasNone) {
   for (const char* nothing : {"null", R"("")", "{}", "[]"}) {
     SCOPED_TRACE(nothing);

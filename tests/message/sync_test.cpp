@@ -56,7 +56,7 @@ struct Player : Game {
   practice::Practice& server;
 };
 
-// Returns the account data that the player can see.
+// Returns an overview of the account data, to compare players.
 std::string Snapshot() {
   zgame::CAccountData& account = GetAccountData();
   std::ostringstream text;
