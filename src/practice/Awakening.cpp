@@ -29,7 +29,7 @@ constexpr Quest kQuests[] = {{4, Deed::Research, 1}, {7, Deed::DefeatMonster, 1}
 
 struct Awakening {
   TitanAwakenEventInfo overview;
-  int64_t wakes = 0;  // when the titan joins the player, in ms; 0: the missions aren't complete
+  int64_t wakes = 0;  // when the awakened titan joins the player, in ms; 0: none is being awakened
 };
 void Keep(Saved& saved, Awakening& awakening) { KEEP_ALL(saved, awakening, overview, wakes); }
 Awakening& AwakeningOf(Session& session) { return session.role->records.Of<Awakening>("awakening"); }
@@ -73,7 +73,7 @@ void StartNextAwakening(Session& session) {
   for (int place = 0; place < kMissions; ++place) SetMission(*overview.add_titanevent(), place);
 }
 
-// Offers the first titan as soon as the city has a library, and sends the overview.
+// Offers the first titan if the city has a library. Sends the overview in any case.
 void StartFirstAwakening(Session& session) {
   if (AwakeningOf(session).overview.status() == 0 && LevelOf(*session.role, MainCity_Type_Library))
     StartNextAwakening(session);

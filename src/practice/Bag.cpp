@@ -42,8 +42,8 @@ void UsePoints(Session& session, const zgame::DataRow& item, int count) {
   AddResource(session, resource, item.GetInt64("INT_OpValue") * count);
 }
 
-// Returns the contents of boxes. Most boxes contain all items of their preview. Boxes of the type kHoldsOne contain one of
-// them, each box the next one.
+// Returns the contents of boxes. Most boxes contain all items of their preview. Those of the type kHoldsOne contain one of
+// them, which varies.
 ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
   constexpr int kHoldsOne = 60;  // an INT_OpType
   const ItemList shown = GetItemList(box.GetChar("Box_Preview"));
@@ -70,12 +70,12 @@ std::string TakeEffect(Session& session, const zgame::DataRow& item, int count, 
 }
 
 int64_t PriceOf(Session& session, int item, int64_t count) {
-  constexpr int kTenths = 9;  // of the price, while the event for spending diamonds runs
+  constexpr int kTenths = 9;  // tenths of the usual price, while the event for spending diamonds runs
   const int64_t price = CommUIFunc_GetShopPrice(item) * count;
   return RunsNow(session, SOLO_EVENT_DIAMONDS_CONSUMPTION) ? price * kTenths / 10 : price;
 }
 
-// Sells items, which go into the bag or are used at once. Items that can't be used at the moment cost nothing.
+// Sells items, which go into the bag or are used at once. Refuses the request if the items can't be used at the moment.
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const zgame::DataRow item = GetGameData(DataFileItem, request.itemid());
   const bool intoBag = request.operation() == 0 || !HasEffect(item);

@@ -1,4 +1,5 @@
-// Bonuses for battles and for work in the city. The server sends them to the game, and calculates with the same values.
+// Bonuses for battles and for work in the city. The server sends those that the game needs, and calculates with the same
+// values.
 #include "practice/Bonuses.h"
 
 #include <set>
@@ -43,7 +44,7 @@ double SavedTime(const Session& session, int temple, int attribute) {
 
 // Returns the factor by which the player's armies can be larger.
 double ArmyFactor(const Session& session) {
-  constexpr int kLeastTroops = 5000;  // also if the bath house allows fewer
+  constexpr int kLeastTroops = 5000;  // the page for marches allows this many with any bath house
   const Role& role = *session.role;
   const int troops = GetGameData(DataFileBathHouse, LevelOf(role, MainCity_Type_BathHouse)).GetInt("Troops_Num");
   double more = 0;

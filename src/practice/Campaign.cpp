@@ -48,8 +48,8 @@ DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
 int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // event chapters have numbers from 50
 
-// Returns the level of the enemies. From the third stage of a chapter on, each stage is harder than the one before, so that
-// the player has to level up heroes.
+// Returns the level of the enemies. From the third normal stage of a chapter on, each stage is harder than the one before,
+// so that the player has to level up heroes.
 int LevelOf(int stage) {
   constexpr int kEvent = 15, kElite = 15, kChapter = 5;
   const int chapter = stage / 100, place = stage % 100;
@@ -92,7 +92,7 @@ bool IsWon(Campaign& campaign, int stage) {
   return record && record->score() > 0;
 }
 
-// Returns the stage after a won one. Returns the same stage if it isn't won, or if the next one is still locked.
+// Returns the stage after this one. Returns the same stage if it isn't won, or if the next one is locked or doesn't exist.
 int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   const bool elite = IsElite(stage);
   if (!IsWon(campaign, stage)) return stage;
@@ -104,7 +104,7 @@ int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   return opensIt && !IsWon(campaign, opensIt) ? stage : after;
 }
 
-// Grown players have won the first two chapters.
+// Marks the normal stages of the first two chapters as won, for a grown player.
 void WinChapters(Campaign& campaign) {
   for (const int chapter : {1, 2}) {
     for (const int stage : StagesOf(chapter, false)) {
@@ -154,7 +154,7 @@ void SendChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, UpdatedC
 // Sends the chapters after changes that the player didn't request: a new senate level, or a new day.
 void SendChangedChapters(Session& session) { session.Send(SYNC_CHAPTER_NTF, UpdatedCampaign(session).chapters); }
 
-// Returns the treasure hunts: stages with additional drops, open for the next 24 hours.
+// Returns the treasure hunts: stages with additional drops for the next 24 hours.
 protocol::EventDungeonList TreasureHunts() {
   protocol::EventDungeonList events;
   for (const auto& [stage, piece] :
@@ -188,7 +188,7 @@ std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   return heroes;
 }
 
-// Adds a hero to one side; `times` multiplies his life. Each quality above the usual one counts as two levels.
+// Adds a hero to one side; `times` multiplies his life. Each quality above the usual one adds the life of two levels.
 void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality, double times = 1) {
   constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // kLife is per level
   const int life = kFirstLife + kLife * (level + 2 * std::max(quality - kUsualQuality, 0));

@@ -24,7 +24,7 @@ using protocol::FightUser;
 constexpr int kEnemies[] = {201, 202, 203};  // the boss of each chapter
 constexpr int kChapters = std::size(kEnemies);
 
-// The directions that the player can choose for the next chapter. Each adds these items to its reward.
+// The directions that the player can choose for the next chapter. Each adds these items to that chapter's reward.
 const ItemList kDirections[] = {{{201, 5}, {202, 5}}, {{301, 10}}, {{4002, 10}}};
 
 struct Story {

@@ -36,8 +36,8 @@ std::string Conversation(int64_t one, int64_t other) {
 
 bool IsPublic(int type) { return type <= CHAT_CHANNEL_TYPE_PARLIAMENT || type == CHAT_CHANNEL_TYPE_NEWS; }
 
-// Returns the rooms of the player's kingdom, faith and alliance, and those that are open to all, by key. Private
-// conversations aren't included.
+// Returns the rooms of the city's kingdom and of the player's faith and alliance, and those that are open to all, by key.
+// Private conversations aren't included.
 std::map<std::string, Room*> RoomsOfPlayer(Session& session) {
   const protocol::UserInfo& user = session.role->user;
   auto& rooms = RoomsOf(session.practice.world).byKey;
@@ -59,7 +59,7 @@ std::map<std::string, Room*> RoomsOfPlayer(Session& session) {
   return own;
 }
 
-// Returns the name of a room's channel for this player. A private conversation has the name of the other player.
+// Returns the address of a room's channel for this player. For a private conversation, this is the other player's address.
 std::string ChannelFor(const std::string& room, int64_t player) {
   const size_t bar = room.find('|');
   if (bar == room.npos) return room;
@@ -166,7 +166,8 @@ bool MaySpeak(Session& session) {
   return true;
 }
 
-// Posts how a second player can join this server. Its address changes with each start.
+// Posts the news: how a second player can join this server, whose address changes with each start, and which kingdoms have
+// room.
 void PostNews(Session& session) {
   const std::string full = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
   const std::string address = full.substr(7, full.size() - 8);

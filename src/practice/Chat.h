@@ -14,7 +14,7 @@ struct World;
 
 // A channel, group or private conversation with its messages, the newest last.
 struct Room {
-  int type = 0;  // a CHAT_CHANNEL_TYPE_
+  int type = 0;  // one of CHAT_CHANNEL_TYPE_...
   std::string title;
   std::vector<protocol::ChatPost> posts;
   int64_t lastID = 0;
@@ -39,6 +39,6 @@ struct Rooms {
 
 Rooms& RoomsOf(World& world);
 
-void SendChatToken(Session& session);  // lets the player enter the chat of the kingdom where his city is
+void SendChatToken(Session& session);  // makes the game log in to the chat, with the player's current channels
 
 }  // namespace practice

@@ -15,8 +15,8 @@ const protocol::IAPListInfo& ShopPacks();  // sold for real money
 
 std::map<std::string, std::string>& Receipts(World& world);  // kept by the device's app store, by number
 
-// The phone that the game runs on. Its app store accepts every payment at once, and keeps the receipt until the game removes
-// it. Its social platforms always sign in the same player.
+// The phone that the game runs on. Its app store accepts every payment at once. Except in the Persian edition, it keeps the
+// receipt until the game removes it. The social platforms always sign in the same player.
 class Device {
  public:
   explicit Device(World& world) : m_world(world) {}

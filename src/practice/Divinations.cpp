@@ -1,4 +1,4 @@
-// Divinations in the bath house, which bring the player pieces of constellations.
+// Divinations in the bath house, which bring the player constellations.
 #include "Enum/Cmd.h"
 #include "Enum/Constellation.h"
 #include "Enum/Progress.h"

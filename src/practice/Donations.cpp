@@ -1,4 +1,5 @@
-// The donations of players and alliances to the royal city. A player can donate a limited number of times per day.
+// The players' donations to the royal city, and the rankings of players and alliances. A player can donate a limited number
+// of times per day.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Royal.h"
@@ -73,7 +74,7 @@ struct Rank {
 };
 
 std::vector<Rank> Ranks(Session& session, bool weekly) {
-  constexpr int64_t kPowerPerPoint = 40;  // of a computer player, for a point per day
+  constexpr int64_t kPowerPerPoint = 40;  // a computer player donates one point per day for this much power
   const int64_t daysOfWeek = zgame::ServerTime() / kDay % 7 + 1;
   const Donor& donor = DonorOf(session, HomeKingdom(session));
   std::vector<Rank> ranks = {{weekly ? donor.week : donor.today, UserOf(session.practice.world, session.role->user.id())}};

@@ -292,7 +292,7 @@ void OfferEntry(Session& session, int type) {
   protocol::RandomEntryInfo& entry = dungeon.entry;
   if (!entry.id()) {
     entry.set_entrytype(type);
-    // Chooses a star sign that the player doesn't have.
+    // Chooses an event, or a star sign that the run doesn't have yet.
     do entry.set_id(zgame::Random(1, type == ENTRY_TYPE_STAR ? kStarSigns : kEvents));
     while (type == ENTRY_TYPE_STAR && TableFind(dungeon.run.starsigns(), entry.id()));
   }

@@ -50,7 +50,8 @@ void SendInvasion(Session& session) {
   news.mutable_pos()->set_ypos(kInvaders.y);
   session.Send(PERSIAN_INVASION_STATUS_NTF, news);
 }
-std::vector<std::shared_ptr<Session>> PlayersHere(Session& session) {  // in the same kingdom, including the session's player
+// Returns the online players whose city is in the same kingdom, including the session's player.
+std::vector<std::shared_ptr<Session>> PlayersHere(Session& session) {
   std::vector<std::shared_ptr<Session>> players = session.practice.sessions();
   std::erase_if(players,
                 [&](const auto& player) { return !player->role || &HomeKingdom(*player) != &HomeKingdom(session); });

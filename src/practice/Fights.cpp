@@ -125,7 +125,7 @@ void AddLoot(const World& world, FightUser& winner, const March& march, const Pr
   food.set_amount(taken);
 }
 
-// Distributes the losses of a side over its bands by their size. All losses are distributed.
+// Distributes the losses of a side over its bands by their size, without rounding errors.
 void ApplyLosses(const FightUser& side, const std::vector<Band>& bands) {
   for (const protocol::ProFightTroop& troop : side.troop()) {
     int64_t all = troop.totalcount(), killed = troop.killedcnt(), fallen = killed + troop.repaircnt();

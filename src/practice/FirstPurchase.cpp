@@ -68,7 +68,7 @@ bool GiveNextGift(Session& session, int pack, std::span<const int> gifts, int64_
     const int hero = GetGameData(DataFileFirstPack, pack).GetInt("HeroID");
     const std::string name = GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name"));
     const bool isOwned = GiveHero(session, hero, kHeroQuality).has_convertpiece();
-    // The title is the hero's name because unread letters with the same title are merged.
+    // The title is the hero's name because unread gift mails with the same title are merged.
     PostGift(session, name,
              isOwned ? "Fragments of " + name + " come with your purchase, because this hero is already yours."
                      : name + " comes with your purchase.",

@@ -322,7 +322,7 @@ GearStore& GearOf(Session& session) {
   if (store) return *store;
   const bool isGrown = session.practice.world.beginning == Beginning::Grown;
   FillNewStore(store.emplace(), *session.role, isGrown);
-  const int times = isGrown ? 8 : 1;  // one set is enough for the first one or two pieces
+  const int times = isGrown ? 8 : 1;  // one set of materials is enough for the first pieces
   for (const auto& [item, count] : {std::pair(20101, 10), {20201, 10}, {20301, 4}, {20401, 6}, {20501, 8}, {501, 2}})
     GiveItem(session, item, count * times);
   return *store;

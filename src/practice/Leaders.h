@@ -3,7 +3,8 @@
 
 namespace practice {
 
-// Computer players without a city on the map. They appear in events, as leaders of rankings, teammates and others.
+// Computer players without a city on the map. They appear in events and in the arena, for example as leaders of rankings or
+// as teammates.
 inline constexpr Lord kLeaders[] = {{911, "Kora", "OAK", 0, 2, 5, 9400}, {912, "Milo", "OAK", 0, 1, 6, 8200}},
                       kFriends[] = {{913, "Thais", "PRC", 1, 2, 5, 9400}, {914, "Leon", "PRC", 1, 1, 6, 8200}},
                       kOthers[] = {{921, "Phoebe", "OAK", 0, 1, 1, 8000}, {922, "Damon", "OAK", 0, 2, 2, 7750},

@@ -69,7 +69,7 @@ void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
   session.Acknowledge(SET_FAITH_REQ, 0);
 }
 
-// Tells the game whether a new player sees the trailer or the opening story.
+// Returns the switch that decides whether a new player sees the trailer or the opening story.
 protocol::ClientSwitchNtf Switches(Welcome welcome) {
   protocol::ClientSwitchNtf switches;
   protocol::ClientSwitchInfo& trailer = *switches.add_switchinfo();
@@ -147,7 +147,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
 
 void EnterCity(Session& session) {
   session.role->lastPlayed = zgame::DeviceTime();
-  SendBonuses(session);  // at the login, the game hadn't read its tables yet
+  SendBonuses(session);  // at the login, the tables weren't loaded yet; the server uses those of the game
   session.Send(SECOND_MSG_FINISH);
 }
 

@@ -4,6 +4,6 @@ namespace practice {
 
 struct Role;
 
-bool& HasBound(Role& role);  // the player has just bound the account to a social platform, and will get a reward
+bool& HasBound(Role& role);  // true: the player has just bound the account to a social platform, and will get a reward
 
 }  // namespace practice

@@ -109,7 +109,7 @@ void AddFightReports(Session& session) {
   SendUnreadCounts(session);
 }
 
-// Sends the oldest mails that the player doesn't have yet. The details of a fight follow when he reads its report.
+// Sends the oldest mails that the game hasn't loaded yet. The details of a fight follow when the player reads its report.
 void List(Session& session, const protocol::GetMailListReqInfo& request) {
   const auto& mails = MailboxOf(*session.role).mails;
   protocol::GetMailListAckInfo list;
@@ -248,7 +248,7 @@ void PostGift(Practice& practice, Role& to, const std::string& title, const std:
   mail.mutable_inboxcontent()->set_title(title);
   mail.mutable_inboxcontent()->set_content(text);
   AddItems(*mail.mutable_content()->mutable_sysreport()->mutable_custom()->mutable_items(), items);
-  protocol::GetMailListAckInfo known;  // the game only requests newer mails
+  protocol::GetMailListAckInfo known;  // the changed mail; the game itself only requests newer ones
   *known.add_list() = mail;
   for (const std::shared_ptr<Session>& session : practice.sessions()) {
     if (session->role != &to) continue;

@@ -27,9 +27,9 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int kSight = 16;                     // in tiles, to each side
-constexpr int64_t kMonsterStays = 86'400'000;  // in ms; then another monster appears
+constexpr int64_t kMonsterStays = 86'400'000;  // in ms, for the countdown in the game; the monster doesn't really leave
 
-// Returns the tiles around a position. (-1, -1) means the player's city.
+// Returns the tiles around a position, except empty ones. (-1, -1) means the player's city.
 protocol::GridInfo MapOf(const Session& session, int server, const protocol::TilePos& asked) {
   const protocol::UserInfo& user = session.role->user;
   const bool isOwnCity = asked.xpos() < 0;

@@ -33,7 +33,7 @@ constexpr int64_t kUntilRecalled = INT64_MAX;
 int64_t WalkTime(zgame::Tile from, zgame::Tile to);  // in milliseconds
 
 struct Maps {
-  // By server: the tiles that differ from the original map.
+  // By server ID and position: the tiles that differ from the original map.
   std::map<std::pair<int, zgame::Tile>, protocol::ProTile> changed;
   std::map<std::pair<int, zgame::Tile>, int64_t> regrow;  // when a changed tile is restored, unless somebody holds it
   std::map<int, March> marches;                           // by ID
@@ -49,7 +49,7 @@ struct Lord {
   int64_t power;
 };
 extern const Lord kLords[3];
-extern const Lord kKing;  // king of the second kingdom
+extern const Lord kKing;  // rules the kingdoms without a player as king; his city is in the second one
 constexpr zgame::Tile kKingsCity{300, 300}, kRoyalTile{511, 511};
 const Lord* LordOf(int64_t id);                                         // null if the ID isn't a computer player's
 inline int64_t SoldiersOf(const Lord& lord) { return lord.power / 8; }  // in the same ratio as for a new player
