@@ -45,8 +45,10 @@ void RenewRounds(const Session& session) {
   auto& rounds = *season.mutable_scenelist();
   bool open = false;
   for (SeaPvPSceneList& round : rounds) {
-    if (round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && round.starttime() <= now)
+    if (round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && round.starttime() <= now) {
       round.set_opentag(SEA_PVP_BATTLE_STATUS_FIGHTING);
+      round.set_issignup(round.issignup() || session.role->SenateLevel() < kSenate);
+    }
     const bool tooLate = round.starttime() + kEntryTime <= now && !IsAtSea(session);
     if (round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (tooLate || round.isjoin())) {
       round.set_opentag(SEA_PVP_BATTLE_STATUS_END);
