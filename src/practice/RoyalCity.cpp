@@ -279,6 +279,7 @@ void SendRoyalCity(Session& session, int server) {
 
 ANSWERS(RoyalCity) {
   answers.atLogin.push_back(&SendAtLogin);
+  answers.atMidnight.push_back(&SendImmigrationLimits);
   answers.Add(MONUMENT_REQ, &SendRequestedCity);
   answers.Add(NEW_GOVERMENT_REQ, &SendGovernment);
   answers.Add(TITLE_CHANGE_REQ, &ChangeTitle);
