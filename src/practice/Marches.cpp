@@ -1,4 +1,4 @@
-// Marches: armies walk to their target, do their work there, and return with what they have won.
+// Marches: armies walk to their target, do their work there, and return with what they have won or gathered.
 #include "practice/Marches.h"
 
 #include "Enum/Cmd.h"
@@ -40,7 +40,7 @@ using zgame::Tile;
 constexpr double kSecondsPerTile = 2;
 constexpr int64_t kGatherTime = 20'000, kScoutTime = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
-constexpr int64_t kMostAllies = 1000;  // soldiers who join a rally, at most
+constexpr int64_t kMostAllies = 1000;  // the most soldiers of allies in a rally
 
 protocol::ProArmyInfo* TroopsInCity(Role& role, int type) {
   auto& troops = *role.troops.mutable_citytroops();
@@ -57,7 +57,7 @@ void FillTroops(protocol::MarchNtfInfo& march) {
   }
 }
 
-// All players receive all marches, because they see them on the map.
+// Sends news of a march to all players who are online, because they may see it on the map.
 void SendToAll(const Session& session, int command, const google::protobuf::MessageLite& news) {
   for (const std::shared_ptr<Session>& player : session.practice.sessions())
     if (player->role) player->Send(command, news);
@@ -174,7 +174,7 @@ void Stay(Session& session, March& march) {
 
 // Takes a tile for the player. Temples and forts need a garrison, so the army stays; from other land it returns.
 void Occupy(Session& session, March& march, ProTile tile) {
-  constexpr int64_t kPeace = 3'600'000;  // in ms: a conquered temple can't be attacked
+  constexpr int64_t kPeace = 3'600'000;  // in ms: how long a conquered temple is protected
   const protocol::UserInfo& user = session.role->user;
   if (tile.has_temple() && IsOurs(user, tile.common())) return Stay(session, march);
   tile.mutable_common()->set_misc(zgame::PackTile(march.to(), session.role->god));
@@ -194,14 +194,15 @@ void Occupy(Session& session, March& march, ProTile tile) {
   stays ? Stay(session, march) : StartReturn(session, march, march.to());
 }
 
-// Returns the damage to a boss, in percent of its life. Each doubling of the army's strength adds the same amount.
+// Returns the damage to a boss, in percent of its life. Each doubling of the army's strength beyond the boss's adds the same
+// amount.
 int64_t HitOf(const World& world, const protocol::FightReport& fight) {
   constexpr double kHit = 20, kMore = 4;
   const double enemy = std::max(StrengthIn(world, fight.defender()), 1.0);
   return static_cast<int64_t>(kHit + kMore * std::log2(std::max(StrengthIn(world, fight.attacker()) / enemy, 1.0)));
 }
 
-// Returns the tile after a victory over its monster. A boss only loses a part of its life; other monsters disappear.
+// Returns the tile after a victory over its monster. A boss stays until it has lost all its life; other monsters disappear.
 ProTile AfterDefeat(ProTile tile, int64_t hit) {
   protocol::ProRebelTile& monster = *tile.mutable_rebel();
   monster.set_curhp(monster.curhp() - hit);
@@ -210,7 +211,7 @@ ProTile AfterDefeat(ProTile tile, int64_t hit) {
   return tile.has_res() ? tile : Emptied(tile);
 }
 
-// Returns whether others took everything from the tile. If somebody holds the land now, the army can attack instead.
+// Returns whether the march came for a resource that is gone. If somebody holds the land now, the army can attack instead.
 bool IsEmptied(const March& march, const ProTile& tile) {
   const int target = march.news.dsttiletype();
   return target && target <= TILE_ITEM && !tile.has_res() && !tile.common().owner();
@@ -273,7 +274,7 @@ void Arrive(Session& session, March& march) {
   const int type = march.news.simplemarch().marchtype();
   const int64_t holder = tile.common().owner();
   const bool isShared = tile.has_temple() || (holder == session.role->user.id() && !tile.has_res());
-  const bool isHeld = tile.has_city() || (holder && !isShared);  // by an ally, or by another army of the player
+  const bool isHeld = tile.has_city() || (holder && !isShared);  // by a city, an ally, or an army of the player that gathers
   const int target = march.news.dsttiletype();
   const bool isGone = (target == TILE_REBEL && !tile.has_rebel()) || target == TILE_CITY || IsEmptied(march, tile);
   const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
@@ -322,7 +323,7 @@ bool IsOwn(const Session& session, const March& march) {
   return march.news.simplemarch().userid() == session.role->user.id();
 }
 
-// The city may have been veiled while the scout was on his way.
+// Reports what the scout has seen: nothing, if the city was veiled while the scout was on his way.
 void ReportScouting(Session& session, const March& march) {
   const World& world = session.practice.world;
   if (!IsVeiled(world, TileAt(world, march.server, march.to()))) return PostScouting(session, march);
@@ -373,7 +374,8 @@ void StepMarches(Session& session) {
   }
 }
 
-// Updates the number of armies that attack the player's city and tiles, for the warning of the watchtower.
+// Updates the number of armies that attack the player's city and tiles or are on their way there, for the watchtower's
+// warning.
 void UpdateWarning(Session& session) {
   protocol::UserInfo& user = session.role->user;
   const World& world = session.practice.world;
@@ -390,7 +392,7 @@ void UpdateWarning(Session& session) {
   session.Send(USER_INFO_NTF, user);
 }
 
-// Returns the spear points for this number of attacks. The monsters' camps and buildings cost none.
+// Returns the spear points for this number of attacks. Attacks on camps, buildings and invaders cost none.
 int64_t CostOf(const ProTile& tile, int attacks) {
   if (tile.rebel().stat() && !tile.rebel().ismonster()) return 0;
   return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, MonsterOn(tile)).GetInt("CostReBelPoint");
@@ -444,7 +446,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   if (std::ranges::count_if(maps.marches, isSameKind) >= MostMarches(role))
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
   if (!IsOnMap({request.dstx(), request.dsty()})) return Refuse(session, ErrorCode::BAD_PARAM, "Nothing is there.");
-  std::map<int, int64_t> leaving;  // by type, because the request can contain a type twice
+  std::map<int, int64_t> leaving;  // soldiers by type, because the request can contain a type twice
   for (const protocol::ProArmyInfo& army : request.troops()) {
     const protocol::ProArmyInfo* home = TroopsInCity(role, army.armytype());
     if (army.armycount() <= 0 || !home || home->armycount() - leaving[army.armytype()] < army.armycount())
@@ -490,12 +492,12 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   TellGarrison(session.practice, march.server, march.to(), id, ADD_SIMPLE_MARCH_GROUP);
 }
 
-// A rally leaves at once, and soldiers of the allies join it.
 void SendRallyInfo(Session& session, const protocol::TilePos&) {
   protocol::GetPreRallyInfoNtf target;
   target.set_totalheronum(kRallyHeroes);
   session.Send(GET_PRE_RALLY_INFO_NTF, target);
 }
+// Rallies don't wait: the army leaves at once, and soldiers of the allies join it.
 void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   protocol::MarchReqInfo march;
   march.set_marchtype(MARCH_OCCUPY);
@@ -528,7 +530,7 @@ void SendFightsOnTile(Session& session, const protocol::TilePos& tile) {
 }
 
 bool Hurry(Session& session, int id, int64_t milliseconds) {
-  constexpr int64_t kLastSteps = 1000;  // in ms; the player still sees the army arrive
+  constexpr int64_t kLastSteps = 1000;  // in ms; the shortest remaining time, so that the player sees the army arrive
   auto& marches = session.practice.world.maps.marches;
   const auto march = marches.find(id);
   if (march == marches.end() || !IsOwn(session, march->second) || march->second.workUntil) return false;

@@ -8,7 +8,8 @@ namespace practice {
 int64_t MarchTime(const World& world, const Role& role, zgame::Tile from, zgame::Tile to,
                   const std::vector<int>& heroes = {});
 void SendFights(Session& session);  // on the map where the player's city is
-// Recalls a march of the player from the tile. ID 0 recalls all of them.
+// Recalls the player's army with this march ID from the tile or from its way there; 0 recalls all. An army can't leave a
+// fight.
 void CallBack(Session& session, zgame::Tile from, int march);
 void CallAllBack(Practice& practice, int server, zgame::Tile from);  // recalls the marches of all players
 

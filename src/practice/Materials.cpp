@@ -1,4 +1,4 @@
-// Materials are composed of others, and dissolved into them.
+// Materials are composed of other materials, and dissolved into them. Skin fragments can be dissolved into dust.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
@@ -11,7 +11,7 @@
 
 namespace practice {
 namespace {
-// Returns the dust that one fragment of a skin becomes. Dust can upgrade any skin.
+// Returns the dust into which a skin fragment is dissolved; {} for other items. Dust can upgrade any skin.
 ItemCount DustOf(int piece) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileSkin); ++i) {
     const zgame::DataRow skin = GetDataManager().GetGameDataByIndex(DataFileSkin, i);

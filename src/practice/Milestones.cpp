@@ -6,7 +6,7 @@
 #include "practice/Session.h"
 #include "protobuf/quest.pb.h"
 
-// The milestones of the server: each has a task for the kingdom and one for the player, and a fixed start and end.
+// The milestones of the home kingdom. Each has a task for the kingdom and one for the player, and a fixed start and end.
 namespace practice {
 namespace {
 Held<protocol::HistoryQuestNtf>& HistoryOf(Role& role) {
@@ -98,8 +98,8 @@ void SendHistory(Session& session) {
   session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }
 
-// Returns the new score of a task after a counted action. Some tasks add up actions while they run, others show the player's
-// current level or power.
+// Returns the new score of a task after a counted action; 0 if no action changes it. Some tasks add up actions while they
+// run, others show the senate's level or the player's power.
 int64_t ScoreOf(const Role& role, const protocol::HistoryTask& task, const Deed& deed) {
   enum {
     kSenate = 102,

@@ -83,7 +83,7 @@ bool Pay(Session& session, int request, int item) {
   return true;
 }
 
-// Returns when the stay at the top battle or at the dragons ends. Then the city returns home.
+// Returns when the stay at the top battle or at the dragons ends, and the city returns home. 0 without a stay.
 int64_t EndOfStay(Session& session) {
   if (ServerOf(session) == kTopBattleServer) return EndOfBattles(session);
   return session.role->records.Of<int64_t>("amongDragons");

@@ -21,7 +21,8 @@ std::string NewGuest(const World& world) {
 }
 
 bool IsSocial(const std::string& account) { return account.find(':') != account.npos; }
-// Returns whether a social platform has confirmed this login. Only the platform knows the token in the password.
+// Returns whether a social platform has confirmed this login. The platform gives the token in the password only to players
+// who have signed in there.
 bool IsVouchedFor(const World& world, const std::string& account, const std::string& password) {
   return IsSocial(account) && password.find(world.platformToken) != password.npos;
 }
@@ -34,7 +35,7 @@ bool LogIn(World& world, Cjson& account) {
   const bool isGuest = name.empty();
   if (isGuest) {
     const std::string device = account.GetValueStr("open_udid");
-    // Without an ID, the account belongs to no device.
+    // A guest without a device ID gets a new account at each login.
     std::string stranger, &guest = device.empty() ? stranger : world.guests[device];
     if (guest.empty()) guest = NewGuest(world);
     name = guest;
@@ -74,7 +75,7 @@ Cjson Authenticate(World& world, Cjson account, int gatePort) {
 }
 
 // Moves all roles of the logged-in account to an account with a name and password or of a social platform. Fails if that
-// account already has roles or a password.
+// account already has roles or a password, or if the platform hasn't confirmed it.
 Cjson Bind(World& world, const Cjson& request) {
   Cjson reply = Cjson::Create();
   const auto token = world.tokens.find(request.GetValueStr("token"));

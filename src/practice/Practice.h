@@ -39,7 +39,7 @@ class Practice {
   bool mute = false;                                  // the game server ignores all requests
   int cutInside = 0;                                  // half of this command's next message is sent before a disconnect
   std::function<void(std::string& body)> tamper;      // changes the body of each message before it is sent
-  std::function<void(Session&, int command)> onSent;  // called after each message
+  std::function<void(Session&, int command)> onSent;  // called after each message from the game server
   std::function<void(Said)> onAnswer;                 // called for each message that is sent while a request is handled
   void CutConnections();
 

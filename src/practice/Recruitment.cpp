@@ -11,15 +11,15 @@
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/hero2.pb.h"
 
-// Recruits heroes, and shows heroes that the player doesn't have yet.
+// Recruits heroes, sends previews of heroes, and unlocks extra skills.
 
 namespace practice {
 namespace {
 struct Recruits {
-  std::map<int, int64_t> nextRecruit;  // by type: when the next recruit is free, or when new legends are offered
+  std::map<int, int64_t> nextRecruit;  // by type: when the next recruit is free, or when all legends are offered again
   std::set<int> recruited;
   int recruits = 0;
-  std::set<std::pair<int, int>> extraSkills;  // the unlocked ones, by hero ID and skill ID
+  std::set<std::pair<int, int>> extraSkills;  // pairs of a hero ID and an unlocked skill ID
 };
 void Keep(Saved& saved, Recruits& own) { KEEP_ALL(saved, own, nextRecruit, recruited, recruits, extraSkills); }
 Recruits& RecruitsOf(Role& role) { return role.records.Of<Recruits>("Recruitment"); }
@@ -29,7 +29,7 @@ constexpr int64_t kMinute = 60'000;
 
 struct Kind {
   int type, diamonds;
-  int64_t pause;  // ms until the next free recruit, or until new legends are offered
+  int64_t pause;  // ms until the next free recruit, or until all legends are offered again
   std::vector<int> heroes;
 };
 const Kind kKinds[] = {{ENLIST_TYPE_NORMAL_ONCE, 0, 5 * kMinute, {3, 1, 2}},
@@ -64,12 +64,12 @@ void SendOffers(Session& session) {
   session.Send(ENLIST_NTF, offers);
 }
 
-// Offers new legends when the time of the current ones is over, also while the player is online.
+// Offers all legends again when their time is over, also while the player is online.
 void RenewLegends(Session& session) {
   if (RecruitsOf(*session.role).nextRecruit[ENLIST_TYPE_RICH_ONCE] <= zgame::DeviceTime()) SendOffers(session);
 }
 
-// Pays with a free recruit, a coin or diamonds, in this order. Legends always cost diamonds.
+// Pays with a free recruit, a coin or diamonds, in this order. Legends always cost diamonds, normal recruits never.
 bool PayRecruit(Session& session, const Kind& kind) {
   Role& role = *session.role;
   int64_t& next = RecruitsOf(role).nextRecruit[kind.type];

@@ -1,5 +1,5 @@
-// The royal cities. In the first kingdom, the first player who logs in becomes king, if that player is in an alliance. In
-// all other cases the king is the computer player Alexander.
+// The royal cities. Their first king is the computer player Alexander. Only in the first kingdom, it is the first player who
+// logs in there, if that player is in an alliance.
 #include <climits>
 
 #include "Enum/Cmd.h"
@@ -63,7 +63,7 @@ void InitKingdom(const World& world, Kingdom& kingdom, int server, int64_t king)
 
 bool Refused(Session& session, int server, int request) { return RefusedBy(session, KingdomOf(session, server), request); }
 
-// The expiry time is the next midnight, but the king can change the limits at any time.
+// The game lets the king change the limits until the expiry time, so this is always the next midnight.
 void SendImmigrationLimits(Session& session) {
   protocol::ServerImmigrationPowerList limits = HomeKingdom(session).immigration;
   limits.set_expiretime((zgame::ServerTime() / kDay + 1) * kDay);
@@ -212,7 +212,7 @@ void SendTitles(Session& session) {
   SendBonuses(session);
 }
 
-// If the king's announcement has changed since the player's last login, it is sent for the chat.
+// Also sends the king's announcement, which the chat then shows, if it has changed since the player's last login.
 void SendAtLogin(Session& session) {
   constexpr int kAtLogin = 1;
   TellKingdom(session);
@@ -279,6 +279,7 @@ void SendRoyalCity(Session& session, int server) {
 
 ANSWERS(RoyalCity) {
   answers.atLogin.push_back(&SendAtLogin);
+  answers.atMidnight.push_back(&SendImmigrationLimits);
   answers.Add(MONUMENT_REQ, &SendRequestedCity);
   answers.Add(NEW_GOVERMENT_REQ, &SendGovernment);
   answers.Add(TITLE_CHANGE_REQ, &ChangeTitle);

@@ -48,8 +48,8 @@ void AddBuff(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs, const
   }
 }
 
-// Adds up the bonuses of all runes in a piece. Four runes of one set with quality 5, or four with quality 6, give an extra
-// bonus.
+// Adds up the bonuses of all runes in a piece of gear. Four runes of one set with quality 5, or four with quality 6, give an
+// extra bonus.
 void CountBuffs(ProEquipment& gear) {
   constexpr int kForSet = 4, kRowsOfSet = 5;
   std::map<std::pair<int, int>, int> sets;  // number of runes, by set and quality

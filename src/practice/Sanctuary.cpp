@@ -26,7 +26,8 @@ Held<protocol::SuperHostpitalTaskInfo>& TasksOf(Role& role) {
   return role.records.Of<Held<protocol::SuperHostpitalTaskInfo>>("hospitalTasks");
 }
 
-constexpr int64_t kRecovery = 100000;  // ms between two additions of divinity points: 36 per hour, as in the table
+// Milliseconds between two additions of divinity points. The sanctuary's page expects 36 per hour.
+constexpr int64_t kRecovery = 100000;
 constexpr int kMostPoints = 200;
 constexpr int64_t kDay = 86400000;
 
@@ -103,7 +104,7 @@ void RenewTasksAndPoints(Session& session) {
 void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
   Role& role = *session.role;
   protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
-  std::map<int, int64_t> wanted;  // by kind, at most as many as were killed
+  std::map<int, int64_t> wanted;  // soldiers to revive by type, at most as many as were killed
   for (const protocol::ProArmyInfo& dead : info.troops())
     for (const protocol::ProArmyInfo& troop : request.troops())
       if (troop.armytype() == dead.armytype())

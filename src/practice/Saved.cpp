@@ -7,7 +7,7 @@ namespace practice {
 namespace {
 constexpr char kFile[] = "Server";
 
-// Login tokens aren't saved: after a restart of the server, players log in again with their passwords.
+// Login tokens aren't saved: after a restart of the server, players log in again.
 void Keep(Saved& saved, World& world) {
   saved.fields("passwords, guests, roles, maps, lastMail, eventsSince, records", world.passwords, world.guests, world.roles,
                world.maps, world.lastMail, world.eventsSince, world.records);

@@ -89,7 +89,7 @@ class Saved {
   std::string m_text;
 };
 
-// KEEP_MEMBERS(role, god, ship) expands to role.god, role.ship. It supports up to 256 members.
+// KEEP_MEMBERS(role, god, ship) expands to role.god, role.ship. It supports at least 256 members.
 #define KEEP_MEMBERS(value, ...) KEEP_SCAN5(KEEP_NEXT(value, __VA_ARGS__))
 #define KEEP_NEXT(value, first, ...) value.first __VA_OPT__(, KEEP_AGAIN KEEP_PARENS(value, __VA_ARGS__))
 #define KEEP_AGAIN() KEEP_NEXT

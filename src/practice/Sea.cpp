@@ -34,7 +34,7 @@ struct Captain {
 void Keep(Saved& saved, Captain& captain) { KEEP_ALL(saved, captain, x, y, soldiers); }
 
 struct SeaWar {
-  int64_t since = 0;  // 0: the player isn't in a sea battle
+  int64_t since = 0;  // start of the battle; 0: the player isn't in a sea battle
   int homeServer = 0, homeX = 0, homeY = 0;
   protocol::SeaTroopNtf troops;
   protocol::SeaPvPUserItems bag;
@@ -44,7 +44,7 @@ struct SeaWar {
   std::map<int, protocol::MarchNtfInfo> marches;  // of the player's soldiers and ship
   int lastMarch = 0, steps = 0, sunk = 0;
   int64_t hull = 0, rested = 0;
-  int64_t returnsUntil = 0;  // how long the lost ship can come back, which is possible once; 0 while it isn't lost
+  int64_t returnsUntil = 0;  // until when the player can return after losing the ship, once per battle; 0 at other times
   bool hasReturned = false;
   protocol::SeaSettlementInfo result;  // its rank is 0 until the player's battle has ended
 };
@@ -60,13 +60,15 @@ constexpr int64_t kStep = 5 * kSecond, kMoveCooldown = 10 * kSecond, kReturnTime
 constexpr int kCircle = 8;  // steps until the poison spreads again
 constexpr int kSight = 16, kHull = 100, kSlots = 8;
 constexpr std::string_view kNames[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris"};
-constexpr int kRivals = 3;  // ships that the poison doesn't reach, so that the player has to sink them
+// When so few other ships are left, they don't sink each other. The poison doesn't reach the first three of kShips either,
+// so the player has to sink them.
+constexpr int kRivals = 3;
 constexpr Tile kShips[] = {{2, 2}, {-2, 2}, {-1, -2}, {-8, -3}, {3, 10}, {-6, -9}, {11, 5}};
 constexpr Tile kChests[] = {{3, -2}, {-2, 3}, {6, 5}, {-5, 1}};
 constexpr int64_t kFirstCaptain = 70'000;  // the ID of the first computer player
 
 SeaWar& WarOf(const Session& session) { return session.role->records.Of<SeaWar>("SeaWar"); }
-// Each player has a separate part of the sea.
+// Up to 15 players each have their own part of the sea.
 Tile CenterOf(const Session& session) { return {200 + static_cast<int>(session.role->user.id() % 15) * 40, 600}; }
 Tile TileAround(const Session& session, Tile by) { return {CenterOf(session).x + by.x, CenterOf(session).y + by.y}; }
 Tile ShipOf(const Session& session) { return {session.role->user.xpos(), session.role->user.ypos()}; }
@@ -228,7 +230,7 @@ void LoseShip(Session& session) {
   SendAll(session);
 }
 
-// Leaves a wreck on the ship's tile.
+// Replaces a computer player's ship with a wreck. The battle ends when no other ship is left.
 void Sink(Session& session, int number) {
   SeaWar& war = WarOf(session);
   const Captain lost = war.others.at(number);
@@ -361,7 +363,7 @@ protocol::SeaPvPEquipment MakeEquipment(int id) {
   const bool percent = !GetGameData(DataFileCityAttributes, buffs[0].id).GetInt("ValueType") && buffs[0].id > 100;
   gear.add_buffs()->set_buffid(buffs[0].id);
   gear.mutable_buffs(0)->set_buffnum(
-      // The table has hundredths. In the message, only percentages do.
+      // The table has all values in hundredths, the message only percentages.
       static_cast<int>(buffs[0].count / (percent ? 1 : 100)));
   return gear;
 }
@@ -542,7 +544,7 @@ void DeleteChest(Session& session, const protocol::SingleInt32& request) {
   session.Send(SEA_BOX_NTF, war.chests);
 }
 
-// Equips or discards an item. The item that was equipped before goes into its slot of the bag.
+// Equips or discards an item. The item that was equipped before goes into the slot of the bag that becomes free.
 void UseBagItem(Session& session, const protocol::PairValue& request) {
   SeaWar& war = WarOf(session);
   const int slot = request.value() - 1;

@@ -20,7 +20,7 @@ using protocol::SeaPvPSceneList;
 
 constexpr int64_t kMinute = 60'000, kEntryTime = 2 * kMinute, kDuration = 10 * kMinute;
 constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kPointsPerLevel = 300;
-constexpr int kInQueue = 1, kAdmitted = 2;  // state of a player who had no place in the round
+constexpr int kInQueue = 1, kAdmitted = 2;  // states of a player in the queue for a round that has begun
 constexpr std::string_view kCaptains[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris", "Nikias"};
 
 SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
@@ -45,8 +45,10 @@ void RenewRounds(const Session& session) {
   auto& rounds = *season.mutable_scenelist();
   bool open = false;
   for (SeaPvPSceneList& round : rounds) {
-    if (round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && round.starttime() <= now)
+    if (round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && round.starttime() <= now) {
       round.set_opentag(SEA_PVP_BATTLE_STATUS_FIGHTING);
+      round.set_issignup(round.issignup() || session.role->SenateLevel() < kSenate);
+    }
     const bool tooLate = round.starttime() + kEntryTime <= now && !IsAtSea(session);
     if (round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (tooLate || round.isjoin())) {
       round.set_opentag(SEA_PVP_BATTLE_STATUS_END);

@@ -44,7 +44,7 @@ class Session {
   void Send(int command, const google::protobuf::MessageLite& message);
   void Send(int command);
   void SendLate();  // sends the messages whose delay is over
-  // Sends the common response: the result of a request that has no response of its own.
+  // Sends the common response: the error of a refused request, or the result of a request that has no response of its own.
   void Acknowledge(int request, int code, const std::string& text = "");
   // Refuses a request and shows the reason to the player. A duplicate of a request that has just succeeded is refused
   // without a reason.
@@ -74,7 +74,7 @@ class Session {
   std::string m_body;               // the body of the current request
   bool m_isRefused = false;
 };
-int ServerOf(const Session& session);  // of the map with the player's city
+int ServerOf(const Session& session);  // the server ID of the map with the player's city
 
 // The request handlers of the game server. Each feature registers its own ones:
 //   ANSWERS(SignIn) { answers.Add(SIGN_IN_REQ, &Sign); }

@@ -24,7 +24,7 @@ constexpr int kNoTab = 9;  // a tab that the shop doesn't have
 protocol::IAPListInfo MakePacks(int list) {
   struct Pack {
     const char *title, *price;
-    int diamonds, item, count, tab, hero = 0, kind = 0;  // event pages open the packs of a `kind`
+    int diamonds, item, count, tab, hero = 0, kind = 0;  // the game can open the shop at the packs of a `kind`
   };
   protocol::IAPListInfo packs;
   packs.set_type(list);
@@ -130,7 +130,7 @@ void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack, bool isPa
   GiveItems(session, PackItems(pack));
 }
 
-// Gives a free pack. This needs no app store and doesn't count as a purchase.
+// Gives a free pack. This needs no app store, and only counts as a purchase for the pack's limit.
 void GiveFree(Session& session, const protocol::IAPPackageInfo& pack) {
   constexpr int kFree = 1;
   GiveGoods(session, pack, false);

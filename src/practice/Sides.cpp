@@ -24,7 +24,7 @@ int64_t Soldiers(const FightUser& side) {
 }
 
 // Returns how many soldiers of the lowest kind are as strong as one of this kind. A monster counts as one, because the
-// number of monsters already depends on their strength.
+// number of monsters already depends on their level.
 int64_t StrengthOfOne(int type) {
   constexpr int kLowest = 2;
   const zgame::DataRow kind = GetGameData(DataFileWarriorData, type);
@@ -39,10 +39,11 @@ int64_t StrengthOf(const FightUser& side) {
   return strength;
 }
 
-// Returns the strength that a player's army gains from bonuses and a titan, in soldiers of the lowest kind. 0 for computer
-// players.
+// Returns the strength that a player's army gains from bonuses and a titan, in soldiers of the lowest kind. 0 for monsters
+// and computer players.
 double GrowthOf(const World& world, const FightUser& side) {
-  // kTitan points of a titan's attributes are worth one soldier, and kHealth points of health count as one.
+  // kTitan points of a titan's attack or defense are worth one soldier. kHealth points of its health count as one such
+  // point.
   constexpr double kTitan = 12, kHealth = 10;
   const auto found = world.roles.find(side.userid());
   if (found == world.roles.end() || !Soldiers(side)) return 0;

@@ -26,7 +26,7 @@ using zgame::DataRow;
 
 constexpr int kMaxLevel = 5;
 
-// Creates the wardrobe at the first call. The player then has one skin, and receives fragments for others. For a grown
+// Creates the wardrobe at the first call. The player then has one skin, and receives skin fragments and dust. For a grown
 // player, the skin has a higher level, and there are more fragments.
 Wardrobe& EnsureWardrobe(Session& session) {
   auto& wardrobe = session.role->records.Of<Wardrobe>("Skins");
@@ -97,7 +97,8 @@ ANSWERS(Skins) {
   answers.Add(SKIN_LIST_REQ, &SendSkins);
   answers.Add(SET_SKIN_REQ, &UseSkin);
   answers.Add(UPGRADE_SKIN_LEVEL_REQ, &LevelUpSkin);
-  answers.Add(SKIN_RED_REQ, [](Session&, std::string_view) {});  // needs no response: no skins are on sale
+  // The game reports which event skins the player has seen. This server has none.
+  answers.Add(SKIN_RED_REQ, [](Session&, std::string_view) {});
 }
 
 }  // namespace practice

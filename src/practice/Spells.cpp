@@ -40,7 +40,7 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
 // ---- Effects
 
 // Clears the tile: armies return to their cities, a player's city moves to another tile, and a monster, a fort or a computer
-// player's city disappears. In the area around it, all players except the king's allies lose their land.
+// player's city disappears. In the area around it, everybody outside the king's alliance loses their land.
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   const int server = kingdom.city.serverid(),
             range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
@@ -59,7 +59,7 @@ void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   }
 }
 
-// Places monsters on the empty tiles around a place.
+// Places monsters around a place, on up to eight tiles that are empty.
 void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
   constexpr Tile kAround[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-2, -2}, {2, 2}, {-3, 2}, {3, -2}};
   for (const Tile step : kAround) {
@@ -191,7 +191,7 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
   Announce(session.practice, skill);
 }
 
-// At the end of the tithe, the god lord receives it.
+// Ends a skill of the god lord. If it is the tithe, the god lord receives what it has collected.
 void EndPower(Session& session, protocol::GodSkillInfo& power) {
   if (power.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP) {
     UpdateTithe(power);

@@ -80,7 +80,7 @@ StarEquip& Add(Bag& bag, int id, int star, int level = 1) {
   return added;
 }
 
-// A new player gets one constellation. A grown player gets many of all kinds, and some of them are equipped or locked.
+// Each player starts with one constellation. A grown player has many more, and some of them are equipped or locked.
 void GiveFirstStars(Session& session, Bag& bag) {
   Add(bag, 1, 1);
   if (session.practice.world.beginning != Beginning::Grown) return;
@@ -176,7 +176,7 @@ StarEquip* Find(Bag& bag, const protocol::StarEquipOpReq& request) {
   return nullptr;
 }
 
-// Returns whether all of them are in the bag and not locked.
+// Returns whether all of these constellations are in the bag and not locked.
 template <class List>
 bool AreConsumable(const Bag& bag, const List& uuids) {
   return std::ranges::all_of(uuids, [&](int64_t uuid) {

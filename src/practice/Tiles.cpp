@@ -1,5 +1,5 @@
-// The tiles of the world maps. There are many objects around each city, so that the player has something to do, and a few
-// everywhere else.
+// The tiles of the world maps. Where a player's city was founded, many objects surround it, so that the player has something
+// to do. Elsewhere there are few.
 #include <span>
 
 #include "Enum/Monster.h"
@@ -28,7 +28,7 @@ struct Place {
   int dx, dy, type, level = 1;
   int lord = -1;    // index in kLords, or kOfKing; -1 for nobody
   int monster = 0;  // its kind (REBEL_...); 0 for none
-  int state = 0;    // what the monster is at the moment (..._REBEL)
+  int state = 0;    // a special monster (..._REBEL); 0 for a normal one
 };
 constexpr Place kAround[] = {
     {2, 1, TILE_FARM},
@@ -51,8 +51,8 @@ constexpr Place kAround[] = {
     {0, 1, TILE_LAND},
     {5, -3, TILE_LAND, 1, 1},
 };
-constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // objects near the royal city, on each map
-constexpr int kTilesPerObject = 23;                       // outside of cities
+constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // the center of more such objects, near each royal city
+constexpr int kTilesPerObject = 23;                       // away from cities and the royal city
 constexpr int kFirstMonster = 100;
 
 void SetOwner(ProTile& tile, Tile at, int64_t user, int alliance, int server, int god) {
@@ -68,7 +68,7 @@ void AddMonster(ProTile& tile, Tile at, int level, int kind, int state) {
   rebel.set_cfgid(kFirstMonster + level);
   rebel.set_rebelid(at.x * 1000 + at.y);
   rebel.set_level(level);
-  if (state == MONSTER_REBEL) {  // it has been attacked before
+  if (state == MONSTER_REBEL) {  // the boss has already lost a part of its life
     rebel.set_curhp(64);
     rebel.set_maxhp(100);
   }
@@ -141,7 +141,7 @@ ProTile WildTile(Tile at, int server) {
     return MakeTile(at, server, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr);
   return MakeTile(at, server, {0, 0, kResources[what % 8], level}, nullptr);
 }
-// Temples 1 and 2 belong to computer players, all others are guarded by monsters. The player can conquer any of them.
+// At first, temples 1 and 2 belong to computer players, and monsters guard all others. The player can conquer any of them.
 void SetTempleOwner(ProTile& tile, Tile at, int server) {
   const int id = TempleAt(server, at);
   protocol::ProTempleTile& temple = *tile.mutable_temple();

@@ -10,7 +10,7 @@
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
 
-// Equipment of titans. Players forge, equip, dissolve and buy it.
+// Equipment of titans. Players forge, equip and dissolve it, and buy drawings and materials for it.
 namespace practice {
 namespace {
 using protocol::TitanEquip;

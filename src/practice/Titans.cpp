@@ -19,7 +19,7 @@
 #include "practice/Session.h"
 #include "protobuf/titan3.pb.h"
 
-// The titans of a player: how they level up, break and are repaired.
+// The titans of a player: how they level up, gain stars and are repaired.
 namespace practice {
 namespace {
 using protocol::BaseTitanInfo;
@@ -270,7 +270,7 @@ std::vector<std::string> EntryOf(const BaseTitanInfo& titan, std::string_view co
   return {};
 }
 
-// The costs of a repair, by resource. Empty if the titan can't be repaired this way.
+// The resources and the time that a repair costs. Without resources, the titan can't be repaired this way.
 struct RepairCost {
   std::map<int, int64_t> resources;
   int64_t seconds = 0;

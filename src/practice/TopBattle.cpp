@@ -321,7 +321,7 @@ void TellBattle(Session& session) {
   session.Send(SYNC_TOP_BATTLE_FINAL_MINE_TITLE_NTF, finalTitles);
 }
 
-// Sends the temples to all players when a war starts or ends.
+// Sends the temples and the players' titles to all players when a war starts or ends.
 static void ShowWars(Session& session) {
   World& world = session.practice.world;
   auto& shown = world.records.Of<std::map<int, int64_t>>("TopBattleWars");  // by event, when its current state began
