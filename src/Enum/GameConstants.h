@@ -45,7 +45,6 @@ enum : int {
 constexpr int EVENT_RANK_3 = 3;
 constexpr int EVENT_RANK_50 = 50;
 constexpr int REINFORCE_EVENT_CLIENT_VERSION = 292;
-constexpr int LED_STYLE_FLOWER = 1;  // a style of the marquee
 
 enum : int {
   SEND_RSS_BUILD = 1,
