@@ -4,7 +4,6 @@
 
 // Shows the player where to tap: points at a control, a building or a place, with a finger or a ring.
 struct GuideFocus {
-  bool onMap = false;  // has no effect
   bool closeWhenTouched = false;
   bool onControl = false;  // true: the finger is attached to the control; false: it has a page of its own
   int focusType = 0;       // only with onControl: kPointWith... from Cinematic/Lock.h; 0: like kPointWithFinger

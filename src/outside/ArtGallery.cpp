@@ -44,9 +44,9 @@ ZGProperty BuildRecord(int statue) { return GetProgManager().GetProgData(enProgT
 
 // ---- The list of statues to build
 
+// Without a free builder, the list stays open, so that the player can hire one and tap the statue again.
 void StartBuilding(int statue) {
-  UI_ClosePageLayerByName(kList);
-  BuildingLvup_Build(statue, statue);  // the site of a statue is its own type
+  if (BuildingLvup_Build(statue, statue)) UI_ClosePageLayerByName(kList);  // the site of a statue is its own type
 }
 
 void OpenList() {

@@ -152,7 +152,7 @@ void Paint(const Node& menu) {
     });
     if (choices[i].button != state.m_focusButton) continue;
     state.m_focusButton = kNoButton;
-    Cinematic_Guide_FocusControl(button, {.onMap = true, .onControl = true});
+    Cinematic_Guide_FocusControl(button, {.onControl = true});
   }
 }
 }  // namespace

@@ -96,7 +96,8 @@ void OfferSecondBuilder(int building) {
 void Upgrade() {
   if (!GetBuildLevel(s_buildingType)) {
     maincity_refreshBuildingCanBuild();  // the building site wasn't shown if the player couldn't afford the building before
-    return BuildingLvup_Build(s_buildingType, GetActorManager().FindMainCityBuildingByType(s_buildingType).GetBuildPosId());
+    BuildingLvup_Build(s_buildingType, GetActorManager().FindMainCityBuildingByType(s_buildingType).GetBuildPosId());
+    return;
   }
   if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
   const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
@@ -125,15 +126,19 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   Paint(page);
 }
 
-void BuildingLvup_Build(int buildingType, int place) {
-  if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
-  if (!IsBuilderFree()) return OfferSecondBuilder(0);
+bool BuildingLvup_Build(int buildingType, int place) {
+  if (!IsBuilderFree()) {
+    if (IsBuilderAtWork(1)) Tip("LC_BUILD_Builders_Busy");
+    else OfferSecondBuilder(0);
+    return false;
+  }
   BuildingLvup_ClosePage();
   protocol::BuildReqInfo request;
   request.set_buildtype(buildingType);
   request.set_pos(place);
   request.set_instant(false);
   Packet_Full(BUILD_REQ, request);
+  return true;
 }
 
 void BuildingLvup_RefreshPage() {

@@ -6,4 +6,5 @@ void BuildingLvup_RefreshPage();
 void BuildingLvup_ClosePage();
 
 // ---- Only for stand-in pages
-void BuildingLvup_Build(int buildingType, int place);  // starts a new building, or offers a second builder if necessary
+// Starts a new building. If no builder is free, offers a second one or shows a tip, and returns false.
+bool BuildingLvup_Build(int buildingType, int place);

@@ -400,9 +400,13 @@ int64_t CostOf(const ProTile& tile, int attacks) {
 
 void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
 
-// Recalls an army. If it belongs to the captain of a garrison, the whole garrison leaves.
+// Recalls an army. The captain of a garrison can also recall the army of an ally. With the captain's own army, the whole
+// garrison leaves.
 void Recall(Session& session, Tile from, int id) {
-  LeadsGarrison(session, from, id) ? CallAllBack(session.practice, ServerOf(session), from) : CallBack(session, from, id);
+  if (!LeadsGarrison(session, from, id)) return CallBack(session, from, id);
+  const March& march = session.practice.world.maps.marches.at(id);
+  if (IsOwn(session, march)) return CallAllBack(session.practice, ServerOf(session), from);
+  if (const auto ally = session.practice.SessionOf(march.news.simplemarch().userid())) CallBack(*ally, from, id);
 }
 
 // Creates a march and takes its soldiers out of the city.

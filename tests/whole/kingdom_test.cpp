@@ -25,6 +25,7 @@
 #include "outside/TrainPage.h"
 #include "practice/City.h"
 #include "practice/Garrisons.h"
+#include "practice/Groups.h"
 #include "practice/Hospital.h"
 #include "practice/Research.h"
 #include "practice/Session.h"
@@ -32,6 +33,7 @@
 #include "practice/Training.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/mail2.pb.h"
+#include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
 #include "protobuf/temple3.pb.h"
 #include "support/Online.h"
@@ -50,6 +52,16 @@ struct Kingdom : testing::Test {
     CommUIFunc_JumpToWorldMap(tile.x, tile.y);
     EXPECT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
     game.run(3);
+  }
+  void station(int army, int64_t player, int server, zgame::Tile place) {
+    practice::March& march = world.maps.marches[army];
+    march.server = server;
+    march.workUntil = practice::kUntilRecalled;
+    march.news.mutable_simplemarch()->set_marchid(army);
+    march.news.mutable_simplemarch()->set_marchtype(MARCH_OCCUPY);
+    march.news.mutable_simplemarch()->set_userid(player);
+    march.news.set_dstx(place.x);
+    march.news.set_dsty(place.y);
   }
   void touch(zgame::Tile tile) {
     EXPECT_TRUE(zgame::Screen_TapMap(zgame::GetMapPosByTilePos(tile.x, tile.y)));
@@ -165,15 +177,8 @@ TEST_F(Kingdom, GarrisonChangesAreSentOnlyToItsViewers) {
   constexpr int kArmy = 77;
   const int server = enter().user.locationserverid();
   const zgame::Tile temple = practice::PlaceOfTemple(server, 1), other = practice::PlaceOfTemple(server, 2);
-  for (const auto& [id, place] : {std::pair(kArmy, temple), std::pair(kArmy + 1, other)}) {
-    practice::March& march = world.maps.marches[id];
-    march.server = server;
-    march.workUntil = practice::kUntilRecalled;
-    march.news.mutable_simplemarch()->set_marchtype(MARCH_OCCUPY);
-    march.news.mutable_simplemarch()->set_userid(practice::kAlly.id);
-    march.news.set_dstx(place.x);
-    march.news.set_dsty(place.y);
-  }
+  station(kArmy, practice::kAlly.id, server, temple);
+  station(kArmy + 1, practice::kAlly.id, server, other);
   int sent = 0;
   game.server.onSent = [&](practice::Session&, int command) { sent += command == MONUMENT_REINFORCE_SYNC_NTF; };
   const auto look = [&](int command, zgame::Tile place) {
@@ -187,6 +192,26 @@ TEST_F(Kingdom, GarrisonChangesAreSentOnlyToItsViewers) {
   EXPECT_EQ(look(MONUMENT_REINFORCE_SIMPLE_REQ, other), 0);
   EXPECT_EQ(look(MONUMENT_REINFORCE_SIMPLE_REQ, temple), 1);
   EXPECT_EQ(look(MONUMENT_REINFORCE_SYNC_FLAG_REQ, temple), 0) << "the player has closed the page and must not be notified";
+}
+
+TEST_F(Kingdom, CaptainRecallsOneAllyOrTheWholeGarrison) {
+  constexpr int kCaptain = 77, kAlly = 78, kOtherAlly = 79;
+  const practice::Role& captain = enter();
+  const int server = captain.user.locationserverid();
+  const zgame::Tile temple = practice::PlaceOfTemple(server, 1);
+  station(kCaptain, captain.user.id(), server, temple);
+  for (const int army : {kAlly, kOtherAlly}) station(army, world.NewRole("ally", server).user.id(), server, temple);
+  const auto armiesAfterRecall = [&](int army) {
+    protocol::MarchReqInfo request;
+    request.set_marchtype(MARCH_OCCUPY_BACK);
+    request.set_dstx(temple.x);
+    request.set_dsty(temple.y);
+    request.set_param(army);
+    game.server.sessions().front()->Serve(MARCH_REQ, request.SerializeAsString());
+    return std::ranges::count_if(world.maps.marches, [](const auto& entry) { return practice::Stands(entry.second); });
+  };
+  EXPECT_EQ(armiesAfterRecall(kAlly), 2);
+  EXPECT_EQ(armiesAfterRecall(kCaptain), 0);
 }
 
 // The page must show the real duration, also after the player has taken a temple that shortens it.
