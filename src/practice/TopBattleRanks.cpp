@@ -22,15 +22,15 @@ using Ranks = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
 struct Reign {
   int64_t begin = 0, end = 0;  // of the war
   int64_t since = 0;           // when the player took the temple; 0 if somebody else holds it now
-  int64_t before = 0;          // ms that the player held it before `since`
+  int64_t before = 0;          // ms for which the player held it earlier
   int64_t time() const { return before + (since ? std::min(zgame::ServerTime(), end) - since : 0); }
 };
 void Keep(Saved& saved, Reign& reign) { KEEP_ALL(saved, reign, begin, end, since, before); }
 
 struct Merits {
   std::map<int, Reign> reigns;  // by temple
-  int64_t lost = 0;             // power of the lost soldiers
-  int64_t lastFight = 0;        // the last fight that is counted in `lost`, by mail ID
+  int64_t lost = 0;             // power of the killed and wounded soldiers
+  int64_t lastFight = 0;        // mail ID of the last fight that was checked for losses
 };
 void Keep(Saved& saved, Merits& merits) { KEEP_ALL(saved, merits, reigns, lost, lastFight); }
 Merits& MeritsOf(Role& role) { return ThisRound(role).Of<Merits>("TopBattle"); }
@@ -66,8 +66,8 @@ int PlaceIn(const Ranks& ranks, int64_t user) {
   return own == ranks.end() ? 0 : own->rank();
 }
 
-// In the first stage, a player sees the ranking for the temple of the home kingdom. For another kingdom it only contains
-// kTempleLord.
+// In the first stage, the ranking of the home kingdom is for the temple that it fights for. The ranking of another kingdom
+// only contains kTempleLord.
 void RankConquests(Session& session, protocol::ProEventRankListInfo& ranks) {
   const bool isFinal = ranks.eventtype() == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE;
   const bool isOwn = ranks.serverid() == session.role->user.homeserverid();
@@ -134,8 +134,8 @@ void RewardLosses(Session& session) {
   PostGift(session, GetGameTextChar("LC_TopBattlefield_temple_button5"), "You have lost soldiers for the temple.", gifts);
 }
 
-// Rewards the player's rank, if the player has lost enough power. Whoever holds the temple at the end also gets its lord's
-// reward.
+// Rewards a player who held the temple: for the rank, if the player has lost enough power, and as the temple's lord, if the
+// player still holds it.
 void RewardReign(Session& session, int temple, const char* leastLosses) {
   const Role& role = *session.role;
   const auto& reigns = MeritsOf(role).reigns;

@@ -8,7 +8,8 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"
 
-// The player signs up for the whole kingdom, again for each war. Four temples are offered, but the last one is full.
+// The sign-up for the top battle. A player signs up for the whole kingdom, again for each war. Four temples are offered for
+// the first stage, but the last one is full.
 namespace practice {
 namespace {
 constexpr int kFullTemple = 5;
@@ -17,7 +18,7 @@ const ItemList kSignUpReward = {{301, 5}};
 struct SignUps {
   int temple = 0;  // the chosen one; 0 before the sign-up
   bool inFinal = false;
-  std::set<int> claimedSignUps;  // stages whose reward is claimed: 1, and 2 for the final
+  std::set<int> claimedSignUps;  // stages whose reward was claimed: 1 for the first, 2 for the final
 };
 void Keep(Saved& saved, SignUps& own) { KEEP_ALL(saved, own, temple, inFinal, claimedSignUps); }
 SignUps& SignUpsOf(Session& session) { return ThisRound(*session.role).Of<SignUps>("TopBattleSignUp"); }

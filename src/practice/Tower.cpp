@@ -29,7 +29,7 @@ void SendTower(Session& session) {
   session.Send(TOWER_INFO_NTF, tower);
 }
 
-// Sends the result at once. The replay follows, unless the player skips it.
+// Sends the result and, unless the player skips the replay, the report for it.
 void Climb(Session& session, const protocol::TowerFightInfo& request) {
   Role& role = *session.role;
   const zgame::DataRow floor = GetGameData(DataFileTowerRace, ClimberOf(session).towerFloor);
@@ -63,7 +63,7 @@ void Climb(Session& session, const protocol::TowerFightInfo& request) {
   session.Send(TOWER_FAKE_FIGHT_REPORT_ACK, report);
 }
 
-// Rewards the player for sharing the report of a floor, once per floor.
+// Rewards the player for sharing the report of a floor, if it is higher than all floors that were shared before.
 void Share(Session& session, const protocol::SingleInt32& floor) {
   Role& role = *session.role;
   if (floor.id() <= ClimberOf(session).sharedFloor || floor.id() >= ClimberOf(session).towerFloor)

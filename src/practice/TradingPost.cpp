@@ -18,7 +18,7 @@ constexpr int kFarmersPerLevel = 10;
 constexpr std::pair<int, int> kJobs[] = {
     {TILE_FARM, RES_FOOD}, {TILE_LOGGINGCAMP, RES_WOOD}, {TILE_MINECAMP, RES_IRON}, {TILE_THEATRE, RES_COIN}};
 
-// Returns the farmers and their jobs. Their number depends on the current level of the trading post.
+// Returns the farmers and their jobs, with the number of farmers for the current level of the trading post.
 TradingPostEmployee& FarmersOf(Role& role) {
   auto& farmers = role.records.Of<TradingPostEmployee>("farmers");
   const int total = kFarmersPerLevel * LevelOf(role, MainCity_Type_Trade);
@@ -46,7 +46,7 @@ void SendPost(Session& session) {
   session.Send(TRADING_POST_ACK, post);
 }
 
-// The city shows whether farmers are idle.
+// Sends the data without a request, because a bubble in the city shows whether farmers are idle.
 void SendPostIfBuilt(Session& session) {
   if (LevelOf(*session.role, MainCity_Type_Trade)) SendPost(session);
 }

@@ -44,7 +44,7 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
 void Collect(Session& session, const protocol::SingleInt32& request) {
   Role& role = *session.role;
   const auto camp = CampsOf(role).find(request.id());
-  if (camp == CampsOf(role).end() || !camp->second.iswait()) return;  // a duplicate request: the soldiers are collected
+  if (camp == CampsOf(role).end() || !camp->second.iswait()) return;  // a duplicate request: the soldiers were collected
   protocol::TroopProgInfo training = camp->second;
   CampsOf(role).erase(camp);
   for (const protocol::ProArmyInfo& troop : training.troops()) role.AddTroops(troop.armytype(), troop.armycount());

@@ -32,8 +32,8 @@ HalidomInfo& Add(Role& role, int id, int level, int star) {
   return treasure;
 }
 
-// Gives treasures in different states: new, growing, ready to awaken, and awakened. Also gives fragments to exchange, and to
-// compose others.
+// Gives treasures in different states: new, growing, ready to awaken, and awakened. Also gives fragments to exchange and to
+// compose others, and items to level and star them up.
 void GiveGrownTreasures(Session& session) {
   Role& role = *session.role;
   Add(role, 1, 1, 0);
@@ -62,8 +62,8 @@ void GiveGrownTreasures(Session& session) {
     GiveItem(session, item, count);
 }
 
-// Returns the bond level of a collection: 1 if the player has all its treasures, 2 if each of them has 3 stars, 3 if each
-// has 5.
+// Returns the bond level of a collection: 1 if the player has all its treasures, 2 if each has at least 3 stars, 3 if each
+// has at least 5. Returns 0 if a treasure is missing.
 int BondLevel(const Role& role, const zgame::DataRow& collection) {
   constexpr int kStarsOf[] = {0, 3, 5};
   int stars = kStars;
@@ -161,7 +161,7 @@ void ToggleLike(Session& session, const protocol::SingleInt32& request) {
   session.Send(HALIDOM_COLLECT_ACK, request);
 }
 
-// Exchanges fragments of a complete treasure for an item that all treasures of its quality can use.
+// Exchanges the spare fragments of a treasure that has all levels and normal stars for shards of its quality.
 void Exchange(Session& session, const protocol::HalidomPieceInfo& request) {
   const zgame::DataRow row = Halidom_SetGroup(request.pieceid());
   const HalidomInfo* treasure = Find(*session.role, row.GetInt("ID"));

@@ -15,13 +15,13 @@
 #include "protobuf/reward.pb.h"
 
 // Gifts for players who log in regularly: the daily sign-in, the sign-in of the newest kingdom, the chest of the cave, and
-// the rewards in the reward center.
+// the rewards in the reward center. Also the reward for rating the game.
 namespace practice {
 namespace {
 constexpr int kDays = 7;
 
 struct Gifts {
-  // Sign-ins in the current seven days and in total, and claimed rewards for the total.
+  // Sign-ins in the current series of seven and in total, and the number of claimed rewards for the total.
   int signedDays = 0, allDays = 0, sums = 0;
   int64_t signedOn = 0, toldOn = 0;
   int newDays = 0;  // claimed days in the newest kingdom
@@ -91,7 +91,7 @@ void SignIn(Session& session) {
   Gifts& gifts = GiftsOf(session);
   if (gifts.signedOn == Today()) return session.Refuse(SIGN_IN_REQ, "You have already signed in today.");
   gifts.signedOn = Today();
-  gifts.signedDays %= kDays;  // the request may arrive before BeginDay has started the new week
+  gifts.signedDays %= kDays;  // the request may arrive before BeginDay has started the next series
   ++gifts.allDays;
   const protocol::SignListInfo calendar = Calendar(gifts);
   const protocol::SignRewardInfo& day = calendar.info(gifts.signedDays++);
@@ -238,7 +238,7 @@ void ClaimPrize(Session& session, const protocol::SingleInt64& wanted) {
   session.Send(GET_PRIZE_ACK, wanted);
 }
 
-// ---- Renewal of the day
+// ---- The start of a new day
 
 bool BeginDay(Session& session) {
   Gifts& gifts = GiftsOf(session);

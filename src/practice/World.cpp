@@ -23,13 +23,14 @@ auto* Find(List& list, const Matches& matches) {
   return found == list.end() ? nullptr : &*found;
 }
 
-// Items for heroes: bronze, medals, training items and fragments. There are enough fragments to compose Hector.
+// Items for the equipment, ranks, talents and skills of heroes, and fragments. There are enough fragments to compose Hector.
 constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}, {4004, 2},  {4006, 8},
                                               {4008, 5},   {5001, 60}, {5002, 5}, {5005, 10}, {5003, 4}};
 
 int SiteOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // each type has its own building site
 
-// All buildings exist, and only the last levels are missing.
+// Gives the role what a player has after a year. All buildings exist, and those with more than one level lack only the last
+// one.
 void MakeGrown(Role& role) {
   constexpr int kLevel = 20;
   std::set<int> built;
@@ -52,8 +53,8 @@ void MakeGrown(Role& role) {
   }
   for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901})
     role.AddItem(item, 20);
-  role.AddItem(5001, 150);   // fragments to awaken a hero
-  role.AddItem(4005, 2000);  // bronze for equipment of such high levels
+  role.AddItem(5001, 150);   // fragments to awaken Achilles
+  role.AddItem(4005, 2000);  // bronze: equipment of high levels takes a lot
 }
 
 }  // namespace
@@ -174,14 +175,15 @@ void PlaceCity(Role& role, const World& world, int server) {
   role.user.set_ypos(role.firstTile.y);
 }
 
-// Hires a second builder for a week, so that one construction never blocks the next.
+// Hires a second builder for a week, so that two buildings can be under construction at once.
 void HireSecondBuilder(protocol::BuildProgNtfInfo& builds) {
   constexpr int64_t kWeek = 7 * 24 * 3600 * 1000LL;
   builds.set_secondprogstart(zgame::DeviceTime());
   builds.set_secondprogend(zgame::DeviceTime() + kWeek);
 }
 
-// A new player starts with a senate and the guides. All others start with a city, and have finished the guides.
+// A new player starts with little more than a senate, and with the guides. All others start with a larger city and an
+// alliance, and have finished the guides.
 void InitRole(Role& role, const World& world) {
   constexpr int kGuides = 49;
   const bool isNew = world.beginning == Beginning::New;

@@ -11,13 +11,13 @@
 
 namespace practice {
 
-// A role and everything it owns, stored as the messages that the game receives.
+// A role and everything it owns, mostly stored as the messages that the game receives.
 struct Role {
   std::string account;
   protocol::UserInfo user;
   int firstServer = 0;  // where the city was founded; the objects around it stay there after a relocation
   zgame::Tile firstTile;
-  bool isNew = false;  // the player hasn't seen the city yet
+  bool isNew = false;  // the player hasn't left the opening or the trailer yet (see Welcome)
   int god = 0;         // the god of the player's faith
   protocol::BuildingNtfInfo buildings;
   protocol::SyncResourceInfo resources;
@@ -27,7 +27,7 @@ struct Role {
   int64_t deleteDeadline = 0;  // until when a deleted role can be restored; 0 if it isn't deleted
   int64_t lastPlayed = 0;
 
-  Records records;  // data of features
+  Records records;  // data of single features about this role
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   protocol::BuildingInfo& AddBuilding(int type, int level);
@@ -48,8 +48,8 @@ int64_t SoldiersIn(const Army& list);
 
 // The scene that a new player sees before the city.
 enum class Welcome { None, Opening, Trailer };
-// How far a new role is. A settled player has finished all guides, is in an alliance and owns something of everything. A
-// grown player has played for a year.
+// How far a new role is. A settled player has finished the guides and is in an alliance. A grown player has played for a
+// year.
 enum class Beginning { New, Settled, Grown };
 
 // All data of the practice server. Saved.cpp saves what must be kept after a restart.
@@ -67,9 +67,9 @@ struct World {
   int senate = 0;            // level of the senate in a new city; 0 for the default
   std::set<int> guides;      // if there are any, a new player has finished all guides except these
   int64_t eventsSince = 0;   // when the events began, rounded down to the hour
-  bool hasAllEvents = true;  // all events run, so that they can be tested; otherwise each player gets a dozen per week
+  bool hasAllEvents = true;  // all events at once, so that they can be tested; otherwise some per week (Program.cpp)
 
-  Records records;  // data of features
+  Records records;  // data of single features that belongs to no role
 
   // Social platforms give this token to players who have signed in. The login portal accepts it as proof.
   std::string platformToken = NewSecret();
