@@ -41,7 +41,7 @@ void FillSlots(Chests& chests) {
 }
 
 void SendChests(Session& session) {
-  if (HasArena(session) && !ChestsOf(session).found) FillSlots(ChestsOf(session));
+  if (HasArena(session) && !ChestsOf(session).list.chests_size()) FillSlots(ChestsOf(session));
   session.Send(BARBARIAN_CHEST_NTF, ChestsOf(session).list);
 }
 
