@@ -9,7 +9,8 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/item.pb.h"
 
-// The chests that the arena purifies. A new arena has some, and a new chest replaces each one that is opened.
+// The chests that the arena purifies. All empty slots get new chests after the player has opened one, or when no chest is
+// left.
 namespace practice {
 namespace {
 constexpr int kFirstChest = 17000, kSlots = 3;

@@ -6,7 +6,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// The wheel of artifacts. In each round the player wins every prize once, then the next round begins.
+// The wheel of artifacts has seven rounds. In each one, the player can win every prize once.
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_TURN_TABLE_NEW_PLAY, kPrizes = 20, kRounds = 7;

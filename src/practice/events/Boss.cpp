@@ -7,7 +7,7 @@
 #include "practice/Session.h"
 #include "practice/events/Events.h"
 
-// The world boss has more life than one army can take. Each hit gives points, and the last one an extra reward.
+// It takes several attacks to defeat the world boss. Each hit gives points, and the last one an extra reward.
 namespace practice {
 namespace {
 void SendBossRewards(Session& session) {

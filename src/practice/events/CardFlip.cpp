@@ -41,7 +41,7 @@ ItemCount Prize(int number) { return {EventItem(number), 1 + number % 5}; }
 
 void FillPrice(const Table& table, protocol::ProItemInfo& price) {
   price.set_id(kCoin);
-  price.set_amount(table.flipped.empty() ? 0 : 1);  // the first card is free
+  price.set_amount(table.flipped.empty() ? 0 : 1);  // the first card of a round is free
 }
 
 void SendBoard(Session& session, const protocol::SingleInt32&) {

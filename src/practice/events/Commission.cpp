@@ -191,8 +191,8 @@ void ChooseOrClaim(Session& session, const protocol::GetAMChestReq& request) {
   session.Send(GET_ALLIANCE_MISSION_CHEST_ACK, won);
 }
 
-// Claims all chests that the alliance has reached, and returns their contents: the item that the player has chosen, or else
-// the first one.
+// Claims all chests that the alliance has reached, and returns one item from each: the one that the player has chosen, or
+// else the first one.
 ItemList TakeUnclaimed(Session& session) {
   Commission& commission = CommissionOf(session);
   if (!session.role->user.alliance().allianceid() || commission.info.cheststatus() == AWARD_RECEIVED) return {};

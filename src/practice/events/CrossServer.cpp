@@ -13,7 +13,7 @@
 #include "protobuf/map2.pb.h"
 #include "protobuf/task3.pb.h"
 
-// The war of the kingdoms, the donations after it, and the altar near the royal city.
+// The kingdom war, the donations for it, and the altar near the royal city.
 namespace practice {
 namespace {
 // With all events at once, only a grown player is in the middle of a kingdom war. For other players it is over, so that
@@ -41,7 +41,7 @@ google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Sessio
   return kingdoms;
 }
 
-// Returns the prize for the best players of a kingdom, by the kingdom's rank. It also says how many players get it.
+// Returns the reward for the best players of a kingdom, by the kingdom's rank. It also says how many players get it.
 protocol::ZVZPersonRankReward PrizeFor(int place) {
   protocol::ZVZPersonRankReward reward;
   reward.set_kinomrank(place);
@@ -98,7 +98,7 @@ void SendPlayerRanks(Session& session, const protocol::ZVZServerRankReq& request
   session.Send(EVENT_KVK_SERVER_RANK_ACK, PlayerRanksOf(session, request.serverid()));
 }
 
-// Sends the rewards for the rank of the player's kingdom, and for the player's rank in this kingdom.
+// Rewards a player who has points in the war: for the rank of the player's kingdom, and for a top rank among its players.
 void RewardWar(Session& session) {
   if (PointsIn(*session.role, SOLO_EVENT_ZVZ_INVASION) <= 0) return;
   const auto kingdoms = Scores(session);
@@ -196,7 +196,7 @@ void Donate(Session& session, const protocol::DoDonateReq& request) {
 
 constexpr int64_t kOwnSteps[] = {10, 100, 300}, kCommonSteps[] = {900, 1000, 1200};
 ItemList AwardOf(int step) { return {{301, step}, {201, step * 5}}; }
-bool IsReady(Session& session, int step) {  // reached, and not claimed yet
+bool IsReady(Session& session, int step) {  // returns whether it is reached, but not claimed
   return step >= 1 && step <= std::ssize(kOwnSteps) && Score(session) >= kOwnSteps[step - 1] &&
          kScoreOfOthers + Score(session) >= kCommonSteps[step - 1] && !DonationsOf(session).claimed.contains(step);
 }

@@ -7,7 +7,8 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// Festivals for which all players of a kingdom collect points together. An action counts for the player and for everybody.
+// Festivals for which all players of a kingdom collect points together. An action gives points to the player and to the
+// kingdom.
 namespace practice {
 namespace {
 // At the feast, the members of the alliance collect together instead.
@@ -76,7 +77,7 @@ bool IsReached(const protocol::EventDonateInfo& info, const protocol::AMChest& s
   return step.status() == AWARD_UNRECEIVE && info.minepoint() >= step.userlimit() && info.totalpoint() >= step.totallimit();
 }
 
-// Marks a reward as claimed and returns its items. Returns nothing if the request was refused.
+// Marks a reward as claimed and returns its items. If the player can't claim it, refuses the request and returns nothing.
 ItemList TakeAward(Session& session, int command, int type, int level) {
   const protocol::EventDonateInfo info = Describe(session, type);
   const auto step = std::ranges::find(info.list(), level, &protocol::AMChest::level);
@@ -113,7 +114,7 @@ void Count(Session& session, const Deed& deed) {
 }
 }  // namespace
 
-// The new state of the feast isn't sent, because the client requests it by itself.
+// The new state of the feast isn't sent, because the client requests it when the player opens the page.
 void AddDonation(Session& session, int type, int64_t points) {
   if (!std::ranges::count(kFestivals, type)) return;
   DonationTo(session, type).points += points;

@@ -6,7 +6,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/account2.pb.h"
 
-// The war of the dragon, with rankings of players and alliances, and the events for treasure chests.
+// The war of the dragon, with rankings of players and alliances, and the events that count draws from treasure chests.
 namespace practice {
 namespace {
 void AddTimes(google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks) {
@@ -28,8 +28,8 @@ void SendAllianceRanks(Session& session, const protocol::CommonOneRankReq& reque
   session.Send(DETAIL_RANKLIST_ACK, list);
 }
 
-// Monsters in the dragon's kingdom drop its breath, blood and hearts. Attacks on players cost some of them there, and the
-// market "Dragon's hoard" takes them.
+// Monsters in the dragon's kingdom drop its breath, blood and hearts. Some attacks there cost them, and the market "Dragon's
+// hoard" takes them.
 void GiveRemains(Session& session, const Deed& deed) {
   constexpr int kBreath = 18701, kBlood = 18702, kHeart = 18703, kBloodOfLevel = 1000;
   if (deed.kind != Deed::DefeatMonster || ServerOf(session) != kDragonServer) return;

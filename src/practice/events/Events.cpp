@@ -28,7 +28,7 @@ Visitor& VisitorOf(const Session& session) { return session.role->records.Of<Vis
 protocol::EventReadList& ReadEvents(Session& session) {
   return ThisRound(*session.role).Of<protocol::EventReadList>("readEvents");
 }
-std::set<int>& SeenAwards(Session& session) {  // ended events whose rewards the player has seen
+std::set<int>& SeenAwards(Session& session) {  // events whose rewards the player has seen
   return ThisRound(*session.role).Of<std::set<int>>("seenAwards");
 }
 
@@ -58,7 +58,7 @@ namespace {
 template <class Event>
 void SpreadTimes(Event& event, int type, int64_t since) {
   const int64_t day = DayOf(since);
-  // Always over: it would lower the prices in the bag's shop, but not elsewhere.
+  // Always over: while it runs, the shop is cheaper, but some pages show the usual prices.
   const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;
   const int phase = isSale ? 2 : EventOf(type).runsFromStart ? 0 : (type + 5) % 10;
   event.set_begintime(phase == 1 ? since : day - kDay);
@@ -210,8 +210,8 @@ bool BeginRound(Session& session) {
   return true;
 }
 
-// Sends the rewards of the events that ended since the last check, and closes them. The check may have been long ago if
-// nobody played.
+// Sends the rewards of the events and days that have ended since the last check, and closes events. The check may have been
+// long ago if nobody played.
 void EndEvents(Session& session, int64_t before, int64_t now) {
   if (before && DayOf(before) != DayOf(now)) RewardDay(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
@@ -235,8 +235,8 @@ void BeginEvents(Session& session, int64_t before, int64_t now) {
   session.Send(EVENT_READ_NTF, ReadEvents(session));
 }
 
-// Processes all players at once, including offline players: the ranks need the points of everybody, and a new round deletes
-// them.
+// Checks the events of all players when a new hour begins, also for offline players: the ranks need the points of everybody,
+// and a new round deletes them.
 void UpdateAllPlayers(Session& session) {
   const int64_t now = zgame::DeviceTime() / kHour * kHour;
   if (VisitorOf(session).eventsToldAt == now) return;
@@ -313,7 +313,7 @@ bool PostUnopened(Session& session, int type) {
 ANSWERS(Events) {
   // Never held: the seven winter nights are similar.
   EventOf(SOLO_EVENT_NEWBIE).isHeld = [](const Session&) { return false; };
-  for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // they have no rewards at the end
+  for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // no rewards to show after the end
     EventOf(type).runsFromStart = true;
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&UpdateAllPlayers);

@@ -11,9 +11,9 @@ class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
 
-// The events of the practice server. Every type of event in the game's tables can be held, with common steps, quests, ranks
-// and packs, so that its page can be tried: all at once, or a dozen per week (World::hasAllEvents). Events with rules of
-// their own have a source file here.
+// The events of the practice server. Almost every type of event in the game's tables can be held, so that its page can be
+// tried: all at once, or some per week (World::hasAllEvents). By default, events have common chests, quests, ranks and
+// packs. Most events with rules of their own have a source file here.
 namespace practice {
 
 struct Way {  // an action that gives points in an event
@@ -23,21 +23,21 @@ struct Way {  // an action that gives points in an event
 };
 
 // The special rules of a type of event, set in ANSWERS: EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
-// The functions complete or change messages that would otherwise be the same for all events.
+// The functions from `describe` to `packs` complete or change messages that would otherwise be the same for all events.
 struct EventKind {
   std::vector<int> needs;                            // events that the page links to; they are held together with this one
-  std::vector<int> takes;                            // items that have no use outside of events
+  std::vector<int> takes;                            // items that this event uses, and that have no use outside of events
   bool (*isHeld)(const Session& session) = nullptr;  // null: held for every player
   // For an event that an action opens, in any week: returns its end time, or 0 while it is closed.
   int64_t (*until)(const Session& session) = nullptr;
   bool runsFromStart = false;  // with all events at once, this one runs from the start
-  // nullopt: all actions that make a city strong, or none if the event has a page of its own
+  // nullopt: the common ones (kWays in Points.cpp), or none if the event has a page of its own
   std::optional<std::vector<Way>> ways;
   int64_t scale = 1;             // multiplies the scores of the chests and of the computer players
   int64_t best = 900;            // points of the best computer player or alliance, before the scale
   bool postsChests = false;      // sends the filled chests of its wheel by mail
   bool countsFromStart = false;  // quests count actions even before the player has opened the page
-  bool renewsDaily = false;      // quests and points restart each day
+  bool renewsDaily = false;      // quests, and points from counted actions, restart each day
   bool hasTrack = false;         // the quests fill the chests of a reward track
   int outcome = 0;               // the event that shows the results on the last day: this one or another. 0: none
   int outcomeOf = 0;             // the event whose results this one shows on the last day
@@ -48,7 +48,7 @@ struct EventKind {
   void (*quests)(Session& session, protocol::TurntableQuestList& quests) = nullptr;
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
-  void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // sold for real money
+  void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // the packs that are sold
   int64_t (*points)(const Role& role) = nullptr;          // replaces the points from counted actions
   void (*reward)(Session& session) = nullptr;             // at the end, instead of the reward for the rank
   ItemList (*takeUnclaimed)(Session& session) = nullptr;  // at the end, in addition to the quests' rewards
@@ -65,12 +65,13 @@ struct Period {
   bool isOn() const;
 };
 Period PeriodOf(const World& world, int type);
-// Returns when the player's current round began, as device time in ms. The next one begins after the rewards of this one.
+// Returns when the player's current round began, as device time in ms. A new round only begins after the rewards of the last
+// one were sent.
 int64_t RoundStart(const Session& session);
 
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // empty if the event isn't listed
-bool IsOffered(const Session& session, int type);  // Returns whether the event is held for this player in the current round.
+bool IsOffered(const Session& session, int type);  // returns whether the event is held for this player in the current round
 // Returns whether the player has the building where an event takes place. Always true with all events at once.
 bool HasPlaceFor(const Session& session, int building);
 bool Runs(const protocol::SimpleEventInfo& event);
@@ -78,17 +79,17 @@ bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
 // Refuses these requests while the event doesn't run. Call it in ANSWERS, after their request handlers are registered.
 void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests);
-bool IsOfUse(Session& session, int item);  // Returns false for an item that only events use, if none of them runs.
+bool IsOfUse(Session& session, int item);  // returns false for an item that only events use, if none of them runs
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT and others
 
 constexpr int kWallsPack = 25668;  // kind of the shop's pack with a new look for the city
-// Returns the packs of a list that are on sale, each with the number that the player may still buy.
+// Returns the packs of a list that are on sale. Their limits are how often the player can still buy them.
 protocol::IAPListInfo PacksOf(Session& session, int list);
-// Replaces the packs with some for each of the items. The smallest pack contains `count` items.
+// Sells each of the packs once per item, with this item as its contents. The smallest pack contains `count` items.
 void SellEach(protocol::IAPListInfo& packs, std::initializer_list<int> items, int count = 10);
 
-// Returns records of the player that are deleted when the next round of events begins.
+// Returns the player's data for the current round of events. It is deleted when the next round begins.
 Records& ThisRound(Role& role);
 const Records& ThisRound(const Role& role);
 
@@ -103,10 +104,10 @@ inline int EventItem(int number) {   // one of the usual reward items
 
 // ---- Points. Counted actions give points, and points fill chests. The best players are rewarded at the end.
 bool CountsPoints(int type);
-bool& HasEarnedPoints(Role& role);  // Returns whether an event has given points to the player today. The next day resets it.
-bool CountsNow(Session& session, Deed::Kind deed);  // Returns whether this kind of action gives points in any running event.
+bool& HasEarnedPoints(Role& role);  // returns whether the player has earned points in an event today; the next day resets it
+bool CountsNow(Session& session, Deed::Kind deed);  // returns whether this kind of action gives points in a running event
 std::map<int, int64_t>& DeedsIn(Role& role, int type);  // the counted amounts, by kind of action
-void DescribePoints(protocol::EventInfo& event);  // Adds the actions that give points, the chests and the rewards for ranks.
+void DescribePoints(protocol::EventInfo& event);  // adds the actions that give points, the chests and the rewards for ranks
 using RankRewards = google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>;
 void AddRankRewards(RankRewards& tiers);
 int64_t PointsIn(const Role& role, int type);
@@ -115,15 +116,15 @@ int RankIn(const Session& session, int type);
 void RewardRank(Session& session, int type);
 // Sends the reward for a rank by mail.
 void RewardPlace(Session& session, const std::string& title, int place, const RankRewards& tiers);
-void RewardDay(Session& session);    // Sends the rewards for ranks in the events that restart daily.
-void RenewPoints(Session& session);  // Deletes the points in the events that restart daily.
+void RewardDay(Session& session);    // sends the rewards for ranks in the events that restart daily
+void RenewPoints(Session& session);  // deletes the points in the events that restart daily
 
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
-// Sends the quests and the reward track. onlyTrack tells the client that only the points of the track have changed.
+// Sends the quests and the reward track. onlyTrack tells the client that the quests haven't changed.
 void TellQuests(Session& session, int type, bool onlyTrack = false);
 // Adds the amount to all open quests of an event, while it runs.
 void CountForQuests(Session& session, int type, int64_t amount);
-// Sends everything that the player has earned and not claimed by mail. Call it at the end of the event.
+// Sends by mail all rewards that the player has reached, but not claimed. Call it at the end of the event.
 void PostUnclaimed(Session& session, int type);
 // Deletes the quests of the last round and sends new ones.
 void RenewQuests(Session& session);
@@ -131,16 +132,16 @@ void RenewQuests(Session& session);
 // ---- Rewards that only a purchase unlocks. If the player pays in time, but the receipt arrives after the end of the event,
 // the rewards are sent by mail.
 
-// Stores the reached, but locked rewards at the end of the event. Nothing is locked if the player has paid.
+// Stores the rewards that the player has reached, but not paid for. Call it at the end of the event.
 void KeepUnopened(Session& session, int type, const ItemList& items);
-bool PostUnopened(Session& session, int type);  // Sends the stored rewards. Returns false if the event still runs.
+bool PostUnopened(Session& session, int type);  // sends the stored rewards; returns false if the event isn't closed yet
 
-// Sends the chests of the event's wheel that were filled between the two numbers of points.
+// Sends by mail the chests of the event's wheel that were filled between the two numbers of points.
 void PostChests(Session& session, int type, int64_t before, int64_t points);
-void CountDonation(Session& session, int type, int64_t points);  // Adds points for a festival, but only while it runs.
-void AddDonation(Session& session, int type, int64_t points);    // Adds points for a festival, also after its end.
-ItemList TakeDonationAwards(Session& session, int type);         // Marks the reached rewards as claimed and returns them.
-// Counts items that the player has sent to another player.
+void CountDonation(Session& session, int type, int64_t points);  // adds points for a festival, but only while it runs
+void AddDonation(Session& session, int type, int64_t points);    // adds points for a festival, also after its end
+ItemList TakeDonationAwards(Session& session, int type);         // marks the reached rewards as claimed and returns them
+// Counts items that the player has sent to another player, in the events for gifts and flowers.
 void CountGift(Session& session, int64_t to, int item, int count);
 constexpr int kGift = 65, kPointsOfGift = 20;  // the ID of the action "send a gift", and its points
 
