@@ -19,8 +19,8 @@ namespace practice {
 namespace {
 using protocol::TurntableQuest;
 
-// Quest types: complete the others, bind an email address, sign in
-constexpr int kAllOthers = 5, kBindMail = 6, kSignIn = 7;
+// Quest types: complete the others, sign in
+constexpr int kAllOthers = 5, kSignIn = 7;
 const std::map<int, Deed::Kind> kDeeds{{1, Deed::Train}, {2, Deed::Build}, {3, Deed::Gather}, {4, Deed::DefeatMonster}};
 
 zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileTurntableQuest, quest.id()); }
