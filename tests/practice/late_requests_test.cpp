@@ -14,7 +14,7 @@ TEST(LateRequests, GiveNoResultOutsideOfASeaBattle) {
   EXPECT_EQ(practice::SeasonOf(*session).matches.usercompetitionlist_size(), 0);
 }
 
-// A request can arrive after midnight, but before the server has started the new week of gifts.
+// A request can arrive after midnight, but before the server has started the next series of seven gifts.
 TEST(LateRequests, SignInOnTheEighthDayForTheFirstGift) {
   constexpr int64_t kDay = 86'400'000;
   constexpr int kGift = 202, kMoreOfIt = 2;

@@ -12,7 +12,7 @@ std::string Account(const std::string& name, const std::string& password) {
 }
 }  // namespace
 
-// Nobody can log in with a guessed password, neither before nor after a restart of the server.
+// Nobody can log in with a guessed password. The owner still can after a restart of the server.
 TEST(Portal, LetsOnlyTheOwnerIntoAnAccount) {
   Game game;
   std::string name, password, token;

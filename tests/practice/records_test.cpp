@@ -55,8 +55,8 @@ TEST(Records, AreKeptWhileNoFeatureReadsThem) {
   }
 }
 
-// The server only creates a new world if there was none. If both copies of the file are damaged, it sets them aside and
-// reports this, so that the player can be informed.
+// If one copy of the file is damaged, the server loads the other one. If both are, it sets them aside, starts with a new
+// world and reports this once, so that the player can be informed.
 TEST(Records, DamagedFilesAreSetAsideAndReportedOnce) {
   constexpr char kFile[] = "Server";
   const auto load = [] {

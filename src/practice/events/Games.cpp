@@ -80,7 +80,8 @@ ItemList TakeWonCoins(Session& session) {
   return won ? ItemList{{kCoin, won}} : ItemList();
 }
 void PayWonBets(Session& session) { GiveItems(session, TakeWonCoins(session)); }
-// Sends the coins by mail, because the market closes with the event. They can be used when it opens again.
+// Sends the won coins by mail. Its text says that they can be used at the next cup, because the market closes with the
+// event.
 ItemList PostWonCoins(Session& session) {
   if (const ItemList won = TakeWonCoins(session); !won.empty())
     PostGift(session, EventName(SPECIAL_EVENT_GAMBLE_WORLDCUP),
@@ -101,7 +102,7 @@ protocol::GambleDailyInfoNtf SettleBets(Session& session) {
   return totals;
 }
 
-// Gives some coins to play with at the first visit.
+// Pays the won bets and sends the matches. At the first visit, also gives some coins to play with.
 void SendMatches(Session& session, const protocol::GambleInfoListReq&) {
   if (!std::exchange(BetsOf(session).hasCoins, true)) GiveItem(session, kCoin, 1000);
   PayWonBets(session);

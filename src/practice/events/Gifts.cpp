@@ -71,7 +71,7 @@ protocol::ProRankInfo RankEntry(Session& session, int64_t id, int64_t charm) {
   return entry;
 }
 
-// Sends the ranking by charm or, for kGivers, of those who have given most flowers to one player.
+// Sends the ranking by charm. For kGivers, ranks the players who have given flowers to the requested player.
 void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   constexpr int kGivers = 3, kBest = 1200, kGood = 400;
   const Gifts& gifts = GiftsOf(session);

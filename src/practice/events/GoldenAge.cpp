@@ -33,7 +33,8 @@ double PriorityBonus(const Role& role, int attribute) {
   return counts && BonusEnd(role) ? kBonus / 100.0 : 0;
 }
 
-// Returns how much a store has held in this round. It starts half full, and is full after a day.
+// Returns the contents of a store, including what the player has taken in this round. It starts half full, and is full after
+// a day.
 int64_t Filled(const Session& session, int64_t limit) {
   const int64_t hours = (zgame::DeviceTime() - RoundStart(session)) / kHour;
   return std::min(limit, limit / 2 + hours * limit / 48);
@@ -111,8 +112,8 @@ void ClaimStores(Session& session, const protocol::PandoraBoxReward& request) {
   session.Send(PANDORA_BOX_REWARD_ACK);
 }
 
-// Sends what is left in the stores at the end of the event: resources as sacks, by mail. The soldiers join the player at
-// once.
+// Sends a player with Premium what is left in the stores at the end of the event: resources as sacks, by mail. The soldiers
+// join the player at once.
 ItemList PostRest(Session& session) {
   constexpr int kSack = 201, kLargeSack = 211, kHolds = 1000, kLargeHolds = 10'000;
   if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1) return {};
@@ -148,8 +149,8 @@ void EndBonus(Session& session) {
   SendBonuses(session);
 }
 
-// Sets the rewards of the track: items for the market and, in the second column, fragments of a titan and at the end the
-// crown.
+// Sets the rewards of the track: items for the market. The second column also has fragments of a titan, and the crown at the
+// end.
 void SetAwards(protocol::TurntableQuestList& list) {
   constexpr int kStar = 4559, kSun = 4567, kCrown = 4613, kPiece = 5110;
   for (protocol::ProChest& chest : *list.mutable_chests()) {

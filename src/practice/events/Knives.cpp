@@ -215,7 +215,7 @@ void SendWhetherOpen(Session& session) {
   if (config.eventknifeopen()) SendFate(session, SERVER_PUSH_FREE);
 }
 
-// Replaces a monster that the player hasn't killed in time.
+// Replaces a monster or chest whose time is over.
 void ReplaceOldMonster(Session& session) {
   Throws& record = ThrowsOf(session);
   if (!record.fate.has_cost() || record.fate.monster().runtime() > zgame::DeviceTime()) return;

@@ -50,7 +50,7 @@ void GiveScroll(Session& session, const Deed& deed) {
   GiveItem(session, kSun + found++ % kKinds, deed.amount);
 }
 
-// Gives the weakest rune of each kind, one after another.
+// Gives a rune for each defeated monster: the weakest one of each kind in turn.
 void GiveRunes(Session& session, const Deed& deed) {
   constexpr int kKinds = 6, kQualities = 6;
   if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_RUNE_DROP)) return;

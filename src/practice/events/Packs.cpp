@@ -115,7 +115,7 @@ void CountPayment(Session& session, const protocol::IAPPackageInfo& pack) {
 }
 
 // ---- Rewards for a newcomer's senate levels. They are sent by mail.
-constexpr int kSteps = 4;  // the last one is the highest that a senate can reach
+constexpr int kSteps = 4;  // a fifth one would need a higher level than a senate can reach
 int& LevelsGiven(const Session& session) { return session.role->records.Of<int>("levelGifts"); }
 void RewardLevels(Session& session) {
   constexpr int kLevelsPerStep = 5;

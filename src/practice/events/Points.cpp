@@ -198,7 +198,7 @@ void RenewPoints(Session& session) {
                 [](const auto& entry) { return EventOf(entry.first).renewsDaily; });
 }
 
-// The events that have no source file of their own.
+// Sets the counted actions of the events that don't set them in a source file of their own.
 ANSWERS(EventPoints) {
   const std::initializer_list<std::pair<int, std::vector<Deed::Kind>>> ways{
       {SOLO_EVENT_BUILDING, {Deed::Build}},

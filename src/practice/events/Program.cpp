@@ -4,15 +4,16 @@
 
 namespace practice {
 namespace {
-// Always held: buildings of the city open their pages, and the senate needs weeks to reach its rewards.
+// Always held: the city or the main menu bar has buttons for their pages, and the rewards for senate levels take weeks to
+// reach.
 constexpr int kAlways[] = {
     SOLO_EVENT_LEVEL_UP,        SOLO_GOLDEN_AGE,           SOLO_EVENT_PVP_ARENA,     SOLO_EVENT_TOWER,
     SOLO_EVENT_ROUGE_LIKE,      SERVER_EVENT_SEA_PVP,      SOLO_EVENT_HALIDOM_CHEST, SOLO_EVENT_HALIDOM_CHEST_1,
     SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3};
 
 using Week = std::vector<int>;  // events; those that they need (EventKind::needs) are held too
-// The first week is for new players. The war of the kingdoms comes late, so that they can take part. After the last week,
-// the program continues with the second one.
+// The first week is for new players. The kingdom war comes late, so that they can take part. After the last week, the
+// program continues with the second one.
 const Week kProgram[] = {
     {SOLO_EVENT_CHRISTMAS_SEVEN_DAY, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_BUILDING, SOLO_EVENT_BOUNTY_PERSON,
      SOLO_EVENT_FLIP_BRAND},

@@ -13,8 +13,8 @@
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// The quests of events. An event has the table's quests for its type, or else the common ones. Counted actions complete
-// them. A claimed quest gives points for a reward track with two columns of chests.
+// The quests of events. An event has the table's quests for its type, or else the common ones. Counted actions complete most
+// of them. A claimed quest gives points. In some events, these fill a reward track with two columns of chests.
 namespace practice {
 namespace {
 using protocol::TurntableQuest;
@@ -55,12 +55,12 @@ void AddTrack(protocol::TurntableQuestList& list) {
   SetLevel(list);
 }
 
-bool RanBefore(Session& session, int type) {  // before the player registered
+bool RanBefore(Session& session, int type) {  // returns whether it began before the player registered
   const protocol::SimpleEventInfo event = ListedEvent(session, type);
   return event.begintime() + event.readytime() <= session.role->user.registertime();
 }
 
-// Beyond the last step of the track, the extra reward is sent again and again.
+// Sends the extra reward each time the player has earned enough points beyond the last step of the track.
 void PostExtraRewards(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
   const int64_t each = list.extra().perpoint();
   if (!each) return;
@@ -82,14 +82,14 @@ void ClaimPoints(Session& session, protocol::TurntableQuestList& list, Turntable
   SetLevel(list);
 }
 
-// Claims a quest that the player hasn't claimed in time, and adds its items to the list.
+// Claims a quest that the player hasn't claimed in time, and adds its reward to `items`.
 void TakeReward(Session& session, protocol::TurntableQuestList& list, TurntableQuest& quest, ItemList& items) {
   ClaimPoints(session, list, quest);
   AddDonation(session, list.eventtype(), RowOf(quest).GetInt("PointReward"));
   std::ranges::copy(ItemList(quest.items()), std::back_inserter(items));
 }
 
-// Restarts the quests of the day. Challenges and points are kept.
+// Restarts the quests of the day, and sends their unclaimed rewards by mail. Challenges and points are kept.
 void RenewDay(Session& session, protocol::TurntableQuestList& list) {
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
   ItemList items;
@@ -119,7 +119,7 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
       if (row.GetInt("EventType") != owner) continue;
       TurntableQuest& quest = *list.add_quests();
       const int kind = row.GetInt("Type");
-      // Already done when the player opens the page
+      // Easy quests are already done when the player first opens the page.
       const bool isEasy = hadTime && list.quests_size() % 2 && kDeeds.contains(kind);
       const bool done = kind == kSignIn || isEasy;
       quest.set_id(row.GetInt("ID"));

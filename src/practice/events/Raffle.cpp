@@ -62,8 +62,8 @@ int Prize(int type, const char* column, int number) {
   return ToInt(items[number % items.size()]);
 }
 
-// Gives a prize, and changes it to fragments if it is a treasure that the player already has. The contents of a box are sent
-// in a notification before the response.
+// Gives a prize. If it is a treasure that the player already has, gives fragments instead. A box is opened at once: its
+// first item is sent in a notification before the response.
 void GivePrize(Session& session, ItemCount& item) {
   constexpr int kFragments = 10;
   const zgame::DataRow row = GetGameData(DataFileItem, item.id);

@@ -89,7 +89,7 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> AllianceRanks(const Se
   return ranks;
 }
 
-constexpr int kPlayers = 1;  // otherwise alliances
+constexpr int kPlayers = 1;  // requests the events that rank players; any other type requests those for alliances
 void SendPast(Session& session, const protocol::LastEventListReq& request) {
   protocol::LastEventListInfo past;
   for (int type : {SOLO_EVENT_BUILDING, SOLO_EVENT_RESEARCH}) {

@@ -11,7 +11,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
-// Small events: the update of the game, tasks that count by themselves, and the offer for players who return.
+// Small events: the reward for an update of the game, tasks with rewards by mail, and the offer for players who return.
 namespace practice {
 namespace {
 bool& HasUpdated(Session& session) { return ThisRound(*session.role).Of<bool>("updateNotice"); }

@@ -17,8 +17,8 @@ namespace {
 using Exchanges = std::map<int, int>;  // how often, by ID
 Exchanges& DoneBy(Session& session) { return ThisRound(*session.role).Of<Exchanges>("exchanges"); }
 
-// Returns the exchanges of an event: its own or, if it has none, the common ones. Rows without a limit belong to other
-// pages.
+// Returns the exchanges of an event: its own or, if it has none, the common ones. Common rows without a limit belong to
+// other pages.
 std::vector<zgame::DataRow> EntriesOf(int type) {
   std::vector<zgame::DataRow> own, any;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItemExchange); ++i) {
@@ -29,7 +29,8 @@ std::vector<zgame::DataRow> EntriesOf(int type) {
   return own.empty() ? any : own;
 }
 
-// Returns the price of an exchange that takes no items: a tenth less than in the shop. Returns 0 if it takes items.
+// Returns the price in diamonds of an exchange that takes no items: a tenth less than in the shop. Returns 0 if it takes
+// items.
 int64_t DiamondsFor(const zgame::DataRow& row) {
   constexpr int kRare = 50;  // price of an item that the shop doesn't sell
   if (!row.GetChar("NeedItem").empty()) return 0;

@@ -10,7 +10,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// Prayers at Thanksgiving. They cost diamonds, or wreaths, which counted actions give.
+// Prayers at Thanksgiving. They cost diamonds, or wreaths, which the player gets for some counted actions.
 namespace practice {
 namespace {
 constexpr int kWreathEvent = SPECIAL_EVENT_THANKS_GIVING, kDiamondEvent = SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE;

@@ -77,8 +77,8 @@ bool HasCard(Session& session) {
   });
 }
 
-// Shortens the reward track to the days on which the player can sign in, one step per day. The festival has begun on the day
-// before.
+// Leaves only the sign-in quest, and one step of the reward track for each day on which the player can sign in. The first
+// day of the event is over when the round begins.
 void DescribeSignIn(Session& session, protocol::TurntableQuestList& list) {
   const protocol::SimpleEventInfo event = ListedEvent(session, kSignIn);
   const int steps = list.chests_size();

@@ -4,7 +4,7 @@
 #include "practice/Session.h"
 #include "practice/events/Events.h"
 
-// Monsters that appear in ten waves of equal length.
+// An event for defeating monsters, in ten waves of equal length.
 namespace practice {
 namespace {
 int64_t& Beaten(Session& session) { return DeedsIn(*session.role, SOLO_EVENT_PVE)[Deed::DefeatMonster]; }
