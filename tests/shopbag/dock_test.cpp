@@ -87,7 +87,7 @@ TEST(DockShop, ShowsThePurchaseOnce) {
   }
 }
 
-TEST(DockShop, ClosesBeforeTheShipLeaves) {
+TEST(DockShop, ClosesWhenTheShipLeaves) {
   Dock game;
   game.arrive(81, 5, RES_FOOD);
   Shop_Open();
