@@ -20,13 +20,13 @@
 
 namespace {
 constexpr int EliteItemID = 17901, TreasureItemID = 17902;  // give one more attempt at a stage of the campaign
-constexpr int kObol = 17903;                                // players can buy up to 500 at once
+constexpr int kObol = 17903;                                // players can buy up to 500 of them at once
 
 bool IsChest(int operation) {
   return operation == ITEM_OP_SEVEN_DAY_BOX || operation == ITEM_OP_CHEST || operation == ITEM_OP_LARGE_CHEST;
 }
 
-// Looks the item up in the tables of the page that offers spear points.
+// Returns whether the page for missing spear points offers this item.
 bool GivesRebelPoints(int itemID) {
   const auto has = [=](const std::map<int, std::vector<int>>& offered) {
     const auto items = offered.find(RES_REBEL_POINT);

@@ -1,7 +1,7 @@
 #pragma once
 
-// The gifts for a player's first purchase, and for a large one.
-bool FisrtPay_HasFirstPayReward();  // the gifts are available
+// Gifts for a player's first purchase, and for buying a certain number of diamonds in all.
+bool FisrtPay_HasFirstPayReward();  // returns whether the player can still get gifts
 void FirstPay_OpenMainPage();
-void FirstPay_SetPackType(int type);  // selects the gift on the page: FIRST_PAY_NORMAL or FIRST_PAY_SPECIAL
+void FirstPay_SetPackType(int type);  // selects the gifts on the page: FIRST_PAY_NORMAL or FIRST_PAY_SPECIAL
 void FirstPay_RefreshPage();

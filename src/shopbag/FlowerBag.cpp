@@ -20,7 +20,7 @@ struct State {
   Recipient m_to;  // the receiver of the flowers
 } state;
 
-// Opens the pack that contains flowers.
+// Opens the diamond shop at the pack for 49.99, which contains flowers.
 void GoToPack() {
   g_IAPJumpIndex = Util_FindPackByDiamonds("49.99");
   GameLogic_IapListReq();

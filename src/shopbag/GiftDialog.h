@@ -7,7 +7,7 @@ class ItemExchange;
 class ItemExchangeNode;
 }  // namespace protocol
 
-// A dialog in which the player opens several gifts at once, and chooses the item that each of them gives.
+// A dialog in which the player opens one or more gifts of the same kind, and chooses the item that each of them gives.
 class GiftDialog : public ViewBase {
  public:
   explicit GiftDialog(Held<protocol::ItemExchange> choices);

@@ -26,9 +26,9 @@ constexpr int kGiftPrivilege = 27;  // the VIP privilege to buy gifts
 constexpr int kNever = 999;
 
 struct State {
-  int m_nOpenSendVipLv = 0;   // 0: not determined yet
-  bool m_isSendHome = false;  // the last gift hides the bag
-  int m_pendingGifts = 0;     // gifts without a response; a duplicate response shows nothing
+  int m_nOpenSendVipLv = 0;   // 0: not found yet
+  bool m_isSendHome = false;  // true: the response to the last gift hides the bag
+  int m_pendingGifts = 0;     // gifts without a response; if there are none, a response is a duplicate and shows nothing
 } state;
 
 bool HasPrivilege(int vipLevel, int privilege) {

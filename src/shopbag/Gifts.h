@@ -8,9 +8,9 @@ class DonateItemInfo;
 }
 
 // Gifts for other players: items that the player owns or buys.
-void ShopBag_Give(int itemID, int count, const Recipient& to, int flag);  // flag: a SEND_GIFT_FLAG_
+void ShopBag_Give(int itemID, int count, const Recipient& to, int flag);  // flag: SEND_GIFT_FLAG_...
 
-// Only players with a certain VIP level can buy gifts. All players can give items that they own.
+// Returns whether the player's VIP level is high enough to buy gifts. Giving away owned items needs no VIP level.
 bool ShopBag_Send_IsUnlocked();
 int ShopBag_SendUnlockVipLv();  // the VIP level for buying gifts; 999 if no level allows it
 

@@ -34,14 +34,14 @@
 
 namespace {
 constexpr char kPage[] = "UI/dock_shop";
-constexpr int64_t kClosesBefore = 80000;  // ms before new goods arrive: the ship has left and sells nothing
+constexpr int64_t kClosesBefore = 80000;  // the shop closes this many ms before new goods arrive, because the ship is away
 constexpr int kPack = 999;                // the cost type of packs for real money
 
 struct State {
   Held<protocol::DockInfo> m_dock;
-  bool m_saleIsNew = true;  // the player hasn't seen the current goods
+  bool m_saleIsNew = true;  // true: the player hasn't seen the current goods
   int m_tab = DOCKSHOP_NORMAL;
-  protocol::ProDockItemInfo m_bought;  // the last purchase
+  protocol::ProDockItemInfo m_bought;  // the goods of the last purchase request
   Wanted m_buyRequest;
 } state;
 
@@ -206,7 +206,7 @@ void ShowTimeLeft(const Page& page, int tab) {
   UI_ShowPeriod(UI_GetNode(page, "Open"), 0, closed, "LC_COMMON_Remain_time", Shop_Refresh);
 }
 
-// Resources change all the time, but the goods only twice a day. So this doesn't refresh the whole list.
+// Resources change much more often than the goods. So this doesn't refresh the whole list.
 void PaintResources() {
   const std::vector<Node> rows = UI_GetListView(UI_GetPageLayerByName(kPage), "Goods").getItems();
   const auto& goods = ListOf(state.m_tab);

@@ -4,12 +4,13 @@ namespace protocol {
 class ProDockItemInfo;
 }
 
-// The shop of the merchant ship: goods for resources or diamonds, and special offers for players who have bought a pack.
+// The shop of the merchant ship. It sells goods for resources, diamonds or real money, and special offers to players who
+// have bought a pack that day.
 void Shop_Open();
 void Shop_Refresh();
-void Shop_RefreshRes();  // refreshes the player's resources and diamonds
+void Shop_RefreshRes();  // refreshes the amounts of resources and diamonds on the page
 
-bool DackShop_CheckNeedSaleNotice();  // there are goods that the player hasn't seen
-bool DockShop_NeedShowParticle();     // there are goods for sale
-bool Shop_DockItemComps(const protocol::ProDockItemInfo& one, const protocol::ProDockItemInfo& other);  // sorts by ID
-bool DockShop_HasGoods();  // the goods have been received
+bool DackShop_CheckNeedSaleNotice();  // returns whether there are goods for sale that the player hasn't seen
+bool DockShop_NeedShowParticle();     // returns whether the shop is open
+bool Shop_DockItemComps(const protocol::ProDockItemInfo& one, const protocol::ProDockItemInfo& other);  // for sorting by ID
+bool DockShop_HasGoods();  // returns whether the goods have been received

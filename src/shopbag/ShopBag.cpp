@@ -144,7 +144,8 @@ void ShopBag_Refresh(int list, bool jumpTop) {
   items.addEventListener({});
   for (int i = 0; i < taken; ++i) {
     if (!IsOffered(entries[i], AreGoods(list), gifts)) {
-      if (!state.m_to && page.isVisible()) GetAccountData().SetProItemSeen(entries[i]);  // the list never shows this item
+      // The list hides this item, so the player can't remove its red dot.
+      if (!state.m_to && page.isVisible()) GetAccountData().SetProItemSeen(entries[i]);
       continue;
     }
     const Layout row = state.m_rows.At(i + 1);
@@ -186,7 +187,7 @@ void ShowOwned(const Layout& row, const zgame::DataRow& item, const zgame::CProI
   Show(row, "Owned", bool(held));
 }
 
-// Some items can't be used here, but the player can give them to others.
+// Shows the button to use the item, or to give it away. Some items can only be given away.
 void ShowUse(const Layout& row, const zgame::DataRow& item, int itemID) {
   const int use = item.GetInt("INT_Use");
   const Button button = UI_GetButton(row, "Use");

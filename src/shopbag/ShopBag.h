@@ -12,13 +12,13 @@ struct Recipient {
   int64_t userID = 0;
   std::string name;
   int allianceID = 0;
-  bool home = false;  // hides the bag after the gift was sent
+  bool home = false;  // opens the bag with the player's own items, and hides it after the gift
   int eventType = 0;  // the event that determines what can be given; 0 for none
   explicit operator bool() const { return userID != 0; }
 };
 
 enum : int { kBagItems = 1, kBagGoods };  // the two sides of the bag
-constexpr int K_MAX_PAGEINDEX = 5;        // the tabs on each side
+constexpr int K_MAX_PAGEINDEX = 5;        // the number of tabs on each side
 
 void ShopBag_Open(const Recipient& to = {}, int side = kBagGoods);
 void ShopBag_ChangeType(int side);
@@ -35,5 +35,5 @@ void ShopBag_SetPanel(bool owned, const Layout& row, int itemID);
 void ShopBag_PanelRefresh(int tab, int itemID);
 void ShopBag_Clear();
 
-std::string ShopBag_PriceStr(int64_t price);  // padded to four characters; "" for 0
+std::string ShopBag_PriceStr(int64_t price);  // below 1000 padded to four characters; "" for 0
 void ShopBag_CheckRedPoint();                 // refreshes the red dot on the bag's button in the main menu bar

@@ -32,7 +32,7 @@
 namespace {
 constexpr int kRandomRelocation = 108, kFaithChange = 716;
 
-// Values of INT_Use: what an item does in the bag. Some items can only be given.
+// Values of INT_Use: whether the player can use an item in the bag or only give it away, and whether several at once.
 enum : int { kNoUse, kUsesOne, kUsesSeveral, kGivesOne, kGivesSeveral };
 
 void Ask(std::string_view textKey, std::string_view titleKey, Action yes, bool green = false) {
@@ -44,7 +44,7 @@ void Give(int itemID, int use, const Recipient& to) {
   if (use == kUsesSeveral || use == kGivesSeveral) ShopBag_BuyOrUseMoreOpen(itemID, false, to);
 }
 
-// Asks first if the item replaces an active bonus or relocates the city.
+// Asks first if the item replaces an active bonus, conflicts with one, or relocates the city.
 void UseOne(int itemID, const zgame::DataRow& item) {
   if (itemID == kFaithChange) return Shop_GodPowerReq();
   if (item.GetInt("INT_OpType") == ITEM_OP_CHOICE_BOX) return CommUIFunc_CommonGiftExchange(itemID);

@@ -133,7 +133,7 @@ void PaintShop() {
   if (!page) return;
   std::set<int> tabs;
   for (const Package& package : Packages())
-    if (package->type() != IAP_FREE_EVENT) tabs.insert(package->subscribe());  // event pages show free packs
+    if (package->type() != IAP_FREE_EVENT) tabs.insert(package->subscribe());  // free packs are on event pages
   if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
   UI_GetListView(page, "Tabs").removeAllItems();
   for (int tab : tabs) AddTab(page, tab);
@@ -197,7 +197,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   Packs_Changed();
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
   Answered(g_packsWanted);
-  // Don't open the shop if the player has left the scene since the request.
+  // Don't open the shop while another scene loads.
   if (!Answered(g_shopWanted) || GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
   const Page page = UI_OpenPage(kShop);
   Packs_Changed.on(page, PaintShop);
@@ -205,7 +205,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   JumpToPack();
 }
 
-// The server has registered the order. Now the player pays in the app store.
+// Now the player pays in the app store, if the server has registered the order.
 void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
   if (!Answered(g_iapOrder)) return;  // a duplicate response must not start a second payment
   if (order.code() != ErrorCode::OK) return Tip("LC_IAP_Refused");

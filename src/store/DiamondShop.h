@@ -18,7 +18,7 @@ class Cjson;
 // The shop for packs that cost real money. GameLogic_IapListReq requests the list of packs, and the response opens the shop.
 // The variables g_IAPJump... select the pack that it shows first.
 
-extern Held<protocol::IAPListInfo> g_IAPListInfo;          // all packs, in the shop's order
+extern Held<protocol::IAPListInfo> g_IAPListInfo;          // the packs of the shop, in its order
 extern Held<protocol::IAPPackageInfo> g_onlyOneIapInfo;    // a pack that is offered alone
 extern Held<protocol::IAPPackageInfo> g_pushLevelIapInfo;  // a pack offered for the player's new level
 extern bool g_pushLevelShow;
@@ -28,8 +28,8 @@ extern std::vector<int> g_FirstPayRewardItems;             // extra rewards for 
 extern int g_IAPJumpIndex;                  // the index of a pack on its tab, starting at 0; -1 for none
 extern int g_IAPJumpKind;                   // a kind of pack; 0 for none
 extern int g_IAPJumpEventType;              // the event type of a pack; 0 for none
-extern Wanted g_shopWanted, g_packsWanted;  // the pending list: to open the shop, or only to refresh it
-extern bool g_needQuery;                    // requests the list again after a quick reconnect
+extern Wanted g_shopWanted, g_packsWanted;  // pending lists: to open the shop, or only to refresh it
+extern bool g_needQuery;                    // true: requests the list again after a quick reconnect
 
 void MainMenuBar_SetForceTypeDiamondShop(int subscribe);                     // selects the tab whose packs have this value
 std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // returns the packs of the selected tab
@@ -37,12 +37,12 @@ std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // 
 int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageInfo&)>& wanted);
 int GearForge_FindPackForMonSuit(int packKind);  // like DiamondShop_ChoosePack, for a pack of this kind
 bool DiamondShop_Sells(int packKind);            // returns whether the shop has a pack of this kind
-// Opens the shop at the first pack of this kind. If there is none, shows the tip and returns false.
+// Opens the shop at the first pack of this kind. If there is none, shows the tip. Returns whether the shop will open.
 bool DiamondShop_GoTo(int packKind, const char* tipKey);
 bool MainMenuBar_GetDailyFreeGiftStatus(int packageType);  // returns whether a pack of this type is left
 
 void MainMenuBar_OpenDiamondShop();
-void MaiMenuBar_ClickDiamondShop();  // called when the player taps a diamond button
+void MaiMenuBar_ClickDiamondShop();  // called when the player taps the button for diamonds or packs
 void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package, bool blocked = false);  // blocked: can't be bought
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package);
 

@@ -22,7 +22,7 @@ Held<IAPPackageInfo> g_unionFaithGodInfo;
 
 namespace {
 std::map<int, Held<IAPListInfo>> lists;
-std::map<int, Wanted> requests;  // by list type
+std::map<int, Wanted> requests;  // pending lists, by list type
 
 void ChangeFaith(const Held<IAPListInfo>& packs) {
   g_unionFaithGodInfo = {packs, *packs.share()->mutable_list(0)};
@@ -44,7 +44,7 @@ Held<IAPListInfo> Event_Packs(int list) {
 }
 
 // Two lists don't belong to an event: the pack that changes the faith of the alliance, and a skin, whose purchase starts at
-// once. Both need a pending request, so that a late or duplicate response doesn't start a payment.
+// once. Both need a pending request, so that a late or duplicate response doesn't open a page or start a payment.
 void Event_IAP_LIST_BY_TYPE_ACK(Held<IAPListInfo> packs) {
   const int list = packs->type();
   const bool requested = requests[list].Take();

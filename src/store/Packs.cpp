@@ -74,7 +74,8 @@ void PopReceipt() {
 void RemoveReceipt(int64_t paySequence) { SendPlatformCommand("removeReceipt", {{"timeStamp", paySequence}}); }
 
 namespace {
-// Sends each value only once. The names of the fields are numbered from 1.
+// Sends a value of each pack to the device platform, but equal values only once. The fields are named by `key` and a number
+// from 1.
 void Query(std::string_view command, const std::string& key, const StorePacks& packs,
            const std::string& (protocol::IAPPackageInfo::*value)() const) {
   std::set<std::string> asked;

@@ -25,16 +25,16 @@ extern Wanted g_iapOrder;                               // the pending order, or
 // Selects the tab of the diamond shop's pack with this price ("49.99"). Returns its index there, from 0, or -1 for none.
 int Util_FindPackByDiamonds(std::string_view price);
 
-// The app store on the device
+// What the app store needs to know for a payment.
 struct StorePayment {
   std::string productID, productName;
   std::string orderID;  // from the server's response to the order
   int diamonds = 0;
-  std::string hillaPayPrice;  // Util_GetPersianHillaPayPrice
+  std::string hillaPayPrice;  // in rials, for the Persian edition on Google Play
 };
 void GooglePay(const StorePayment& payment);  // starts a payment in the app store of any edition
-void PopReceipt();                            // requests the receipts that the server hasn't confirmed yet
-void RemoveReceipt(int64_t paySequence);      // the server has confirmed the receipt: the app store can delete it
+void PopReceipt();                            // sends receipts again that the server hasn't confirmed yet
+void RemoveReceipt(int64_t paySequence);      // makes the app store delete a receipt that the server has confirmed
 
 // Request the prices in the player's currency from the app store.
 using StorePacks = google::protobuf::RepeatedPtrField<protocol::IAPPackageInfo>;

@@ -53,12 +53,13 @@ std::string EscapeSeparator(std::string_view receipt) {
 
 struct State {
   std::vector<std::string> m_awaitedProducts;  // products with a pending response
-  int m_polls = -3;                            // calls of Util_PopPesiaPay; from 1 to 3, all receipts are sent again
+  int m_polls = -3;                            // calls of Util_PopPesiaPay; 1 to 3: no longer waits for responses
   std::map<std::string, int> m_sendCounts;     // by receipt
   std::set<std::string> m_sentReceipts;        // without a response yet
 };
 Kept<State> state;
-// After a refusal that may concern any of several receipts: from the next login on, receipts are sent one by one.
+// True after a refusal that may concern any of several receipts. Then a receipt is only sent when no other waits for a
+// response, so normally from the next login on.
 Kept<bool> oneByOne;
 
 bool IsAnswered(const Payment& payment, const protocol::IAPFinishRsp& answer) {
@@ -87,7 +88,7 @@ void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
   const std::string& productID = answer.package().productid();
   Util_PesiaPayUnLlimit(productID);
 
-  // The player may have bought the product twice. Remove only the payment that the response names.
+  // The player may have bought the product twice. Remove only the payment that the response names, or one if it names none.
   std::vector<Payment> payments = StoredPayments();
   const auto ofProduct = [&](const Payment& payment) { return payment.productID == productID; };
   auto settled = std::ranges::find_if(payments, [&](const Payment& payment) { return IsAnswered(payment, answer); });

@@ -9,7 +9,7 @@ namespace zgame {
 class Cjson;
 }
 
-// Receipts of the Persian editions. The device stores each receipt until the game server has responded to it, because these
+// Receipts of the Persian editions. The device stores each receipt until the game server has sent its result, because these
 // app stores may report a payment only once. In other editions the app store keeps the receipts, and nothing is stored here.
 //
 // Store a new receipt before sending it:
@@ -17,7 +17,8 @@ class Cjson;
 //   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(command));
 void Util_SavePesiaPay(std::string_view productID, std::string_view receipt);
 void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // removes the receipt of this response
-// Handles a refusal that doesn't name its receipt. If the server already knows the receipt (`isKnown`), it is removed.
+// Handles a refusal that doesn't name its receipt. If only one receipt is pending and the server already knows it
+// (`isKnown`), the receipt is removed.
 void PendingPayments_Refused(bool isKnown);
 
 // Only one payment per product can wait for a response.
@@ -29,5 +30,6 @@ void Util_RestartPesiaPay();  // called at each login, because earlier requests 
 // Sends a receipt, unless its product already waits for a response.
 void Util_DoPesiaPay(std::string_view productID, std::string_view receipt);
 
-// Returns the request for a receipt, which the device platform sends as the command "googlepay".
+// Returns the request that sends a receipt to the server. `receipt` is the command with which the device platform reports
+// it.
 protocol::IAPFinishInfo Util_GetFinishInfo(const zgame::Cjson& receipt);

@@ -141,7 +141,7 @@ void ReportSuccess(const IAPFinishRsp& answer) {
 
 void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
   const bool free = answer.paytype() == kFree;
-  const bool wanted = !free || Answered(g_iapOrder);  // a free pack is granted in response to its order
+  const bool wanted = !free || Answered(g_iapOrder);  // a free pack is only shown if its claim was still pending
   Answered();
   if (!free) Util_RemovePesiaPay(answer);
   const int code = answer.code();
@@ -189,7 +189,7 @@ bool GameLogic_IapListReq(bool opensShop) {
 }
 
 MODULE(Account, Purchase) {
-  Day_Begun.always(Purchase_AskForPacks);  // each day has a new free pack
+  Day_Begun.always(Purchase_AskForPacks);  // there are new free packs each day
   Await_Outside(IAP_GET_FREE_PKG_REQ, g_iapOrder);
   HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
   HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// Dialogs for a request that was refused because the player doesn't have enough. Their button opens the place to get more.
+// Dialogs for a player who doesn't have enough diamonds or resources. Their button opens the place to get more.
 void Util_DiamondNotEnough(std::string_view text = {}, int command = 0);  // the text is ignored if `command` is 0
 void Util_ResourceNotEnough(std::string_view textKey, int errorCode);     // an ErrorCode
 

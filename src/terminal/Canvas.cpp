@@ -7,8 +7,8 @@
 
 namespace terminal {
 namespace {
-constexpr int kIndent = 2;             // of a row's second and further lines
-constexpr char kFrame[] = "\xe2\x94";  // first bytes of all characters that draw frames
+constexpr int kIndent = 2;             // in cells, of a row's second and further lines
+constexpr char kFrame[] = "\xe2\x94";  // first bytes of the characters that draw frames
 constexpr int kUnbrokenWidth = 30;     // in cells; only longer texts may be split at the end of a line
 
 // Returns the first character of a text, and its length in bytes. The length is 0 if the bytes are invalid.
@@ -80,8 +80,9 @@ void Canvas::copy(const Canvas& from, int firstLine, int lines, int x, int y) {
   }
 }
 
-// Removes a text that is cut, from the cell beside the cut to a gap, a frame or the map's ground. On the left, two blanks
-// are a gap, so earlier texts of the row are kept. On the right it takes three, so the whole rest of the row is removed.
+// Removes a text that is cut, from the cell beside the cut to a gap, a frame or the map's ground. Texts of a row are two
+// blanks apart. On the left, this is a gap, so earlier texts are kept. On the right, a gap has three blanks, so the rest of
+// the row is removed, too.
 void Canvas::dropCut(int x, int y, int step) {
   const int gap = step < 0 ? 2 : 3;
   const auto isGap = [&](int from) {
@@ -132,7 +133,7 @@ void Flow::word(std::string_view word, Look look, int control, bool apart) {
   }
   if (m_x > m_begin) breakLine();
   if (m_x + width <= m_width) return put(word, width, look, control);
-  for (const Glyph& glyph : Glyphs(word)) {  // the word is longer than a line, or its language has no blanks
+  for (const Glyph& glyph : Glyphs(word)) {  // the word is longer than a line, for example in a language without blanks
     if (m_x + glyph.width > m_width) breakLine();
     put(glyph.text, glyph.width, look, control);
   }

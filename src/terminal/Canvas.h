@@ -33,7 +33,7 @@ class Canvas {
   const Cell& at(int x, int y) const { return m_lines[y][x]; }
 
   void put(int x, int y, std::string_view text, Look look = Look::Plain, int control = 0);
-  // Copies some lines of another canvas, with all their cells.
+  // Copies some lines of another canvas, including their blanks.
   void copy(const Canvas& from, int firstLine, int lines, int x, int y);
   // Puts another canvas on top. Removes the texts that its left and right sides would cut.
   void cover(const Canvas& by, int x, int y);

@@ -27,10 +27,10 @@ constexpr double kFrame = 0.1;
 constexpr double kMostTravelTime = 10;  // seconds to load another scene
 constexpr double kEffectTime = 1.5;     // seconds in which a response must show its effects
 
-// Messages that may always have an effect, even if no request is pending: notifications that are sent with a response or
-// instead of one, and requests that the game sends because of a notification.
+// Messages that may always have an effect, even if no request is pending. A request is in this list if its common response
+// may have an effect, or if the game may send it at any time.
 const std::map<int, const char*> kMayAlwaysAct = {
-    // Something is complete and celebrated.
+    // Something is complete, and the game shows it.
     {BUILD_COMPLETE_NTF, "a building is complete"},
     {EQUIPMENT_COMPLETE_NTF, "a piece of gear is forged"},
     {RUNE_CHG_NTF, "a rune is composed"},
@@ -43,11 +43,11 @@ const std::map<int, const char*> kMayAlwaysAct = {
     // The army sets out with a sound. A march has no other response.
     {MARCH_REQ, "an army sets out"},
     {RALLY_REQ, "a rally starts"},
-    // The city is in another place, and the game follows it.
+    // The city has moved or has other enemies, so the game changes or refreshes the map.
     {AWESOME_RELOCATE_ACK, "relocation to another kingdom"},
     {RELOCATE_CITY_NTF, "relocation to another tile"},
     {SYNC_ZVZ_INFO_NTF, "the enemy kingdoms have changed"},
-    // The game requests more.
+    // The game sends a request.
     {CHAT_ROOMS_NTF, "requests the messages of the chat rooms"},
     {CHAT_TOKEN_NTF, "connects to the chat"},
     {EVENT_LIST_NTF, "requests the state of the arena season"},
@@ -71,7 +71,7 @@ int State() { return GetGameLogicManager().GetCurrentStateType(); }
 std::multiset<std::string> OpenPages() {
   std::multiset<std::string> pages;
   for (const Page& page : GetUIManager().GetPages())
-    // This page points at the next task if the player is idle.
+    // This page may open at any time: it points at the next task if the player is idle.
     if (page.getName() != "UI/ui_guide_Focus") pages.insert(page.getName());
   return pages;
 }
@@ -114,7 +114,7 @@ void Echo::ReturnToCity() {
   UI_CloseAllPageLayerNoExcept();
   MainMenuBar_OpenMainMenuBarForState(State());
   RunFrames(0.5);
-  m_server.arrivals[Practice::kAnyAnswer] = {};  // notifications of the server would look like effects of the response
+  m_server.arrivals[Practice::kAnyAnswer] = {};  // loses notifications, because they would look like effects of the response
   m_server.arrivals[TIME_NTF] = {0};
 }
 
@@ -143,7 +143,7 @@ std::string Echo::EffectsOf(const Said& answer) {
 }
 
 std::string Echo::Repeat() {
-  if (m_answers.empty()) return "";  // the game has used another server
+  if (m_answers.empty()) return "";  // for example if the game uses another server
   m_server.onAnswer = {};
   zgame::KeepSentRequests();
   ReturnToCity();

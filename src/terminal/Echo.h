@@ -11,7 +11,7 @@ class Echo {
   ~Echo() { m_server.onAnswer = {}; }
   Echo(const Echo&) = delete;
 
-  std::string Repeat();  // Repeats the responses since the last call. Returns a line for each that had an effect.
+  std::string Repeat();  // repeats the responses since the last call; returns a line for each that had an effect
 
  private:
   void StartRecording();
@@ -21,7 +21,7 @@ class Echo {
 
   practice::Practice& m_server;
   const std::function<void(double seconds)> m_frame;
-  std::vector<practice::Said> m_answers;  // the latest response to each request, in the order of arrival
+  std::vector<practice::Said> m_answers;  // the latest messages sent for each request, in order
 };
 
 }  // namespace terminal

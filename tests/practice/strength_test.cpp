@@ -42,7 +42,7 @@ bool Beats(const Army& army, int enemies, int monster = 0) {
 }
 }  // namespace
 
-// Better soldiers and heroes win fights against more enemies.
+// Better soldiers and heroes can beat a larger army.
 TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
   City game;
   EXPECT_FALSE(Beats({.soldiers = 100}, 150));
@@ -53,8 +53,7 @@ TEST(Strength, IsMoreThanTheNumberOfSoldiers) {
   EXPECT_TRUE(Beats({.hero = kHorseman, .level = 6}, 3, kBandits)) << "a cavalry hero has the advantage";
 }
 
-// An enemy's strength follows from its level, whichever kind of soldiers fights for it. The power of a player includes his
-// soldiers and heroes.
+// An enemy's strength depends on its level, not on its kind of soldiers. A player's power includes soldiers and heroes.
 TEST(Strength, MatchesTheShownLevelAndPower) {
   City game;
   constexpr int kXerxes = 120, kLevel = 20;

@@ -62,7 +62,7 @@ TEST(ShopBag, MenuBarMarksItemsReceivedBeforeItOpened) {
   }
 }
 
-// After a gift, the player uses items without giving them away.
+// When the player opens the bag again to use items, it must not give them to the last recipient.
 TEST(ShopBag, GivesItemsOnlyToTheRecipientItWasOpenedFor) {
   Bag game;
   game.have(kSackOfFood, 3);
@@ -88,7 +88,7 @@ TEST(ShopBag, GivesItemsOnlyToTheRecipientItWasOpenedFor) {
   EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), kSackOfFood);
 }
 
-// External pages read the rows and refresh single ones.
+// External pages read the rows of the bag and refresh single ones.
 TEST(ShopBag, UsedUpItemKeepsItsRowWithoutUseButton) {
   Bag game;
   game.have(kSackOfFood, 3);

@@ -16,7 +16,7 @@ struct Dock : City {
     own(RES_DIAMOND, 500);
     own(RES_FOOD, 500);
   }
-  // Delivers a ship with one item on each tab.
+  // Delivers a ship with one item on each tab. Its next goods arrive in `seconds`.
   void arrive(double seconds, int cost, int costType = RES_DIAMOND) {
     protocol::DockInfo ship;
     ship.set_freshtime(GetCurrServerTime() + static_cast<int64_t>(seconds * 1000));
@@ -87,7 +87,7 @@ TEST(DockShop, ShowsThePurchaseOnce) {
   }
 }
 
-TEST(DockShop, ClosesBeforeTheShipLeaves) {
+TEST(DockShop, ClosesWhenTheShipLeaves) {
   Dock game;
   game.arrive(81, 5, RES_FOOD);
   Shop_Open();

@@ -68,7 +68,7 @@ TEST(DiamondShop, LoadsItsPacksBeforeItOpens) {
   EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
 }
 
-// The game also requests the list after each purchase.
+// The game also requests the list after a purchase, and must not open the shop then.
 TEST(DiamondShop, StaysClosedDuringARefreshOfItsList) {
   Game game;
   GameLogic_IapListReq(false);
@@ -79,7 +79,7 @@ TEST(DiamondShop, StaysClosedDuringARefreshOfItsList) {
   EXPECT_TRUE(UI_HasPageLayer(kShop));
 }
 
-// The game requests the list in the background after each login.
+// The game requests the list in the background after each login, and when a new day begins.
 TEST(DiamondShop, OpensDespiteABackgroundRequest) {
   Game game;
   GameLogic_IapListReq();

@@ -157,9 +157,9 @@ TEST(PendingPayments, KeepsEveryReceiptWhenTheGameIsKilled) {
       };
       for (char payment = 'a'; payment <= 'l'; ++payment) {
         Util_SavePesiaPay("gold", Receipt("gold", std::string(1, payment)));
-        tell('+', payment);  // the request goes out
+        tell('+', payment);  // the receipt is stored
         if (payment % 2) continue;
-        tell('-', payment);  // its answer arrives
+        tell('-', payment);  // the response arrives
         Answer("gold", std::string(1, payment));
       }
       _exit(0);

@@ -44,8 +44,8 @@ struct Shop : Game {
     g_FirstPayRewardItems = {1};
   }
 
-  // Delivers the response to a receipt. Returns whether the reward is shown, and the commands to the device platform:
-  // "reward paysuc".
+  // Delivers the response to a receipt. Returns what it causes: "reward" if the items are shown, and the names of the
+  // commands to the device platform.
   std::string answer(int code, const std::string& transaction = "A", int type = IAP_SPECIAL_EVENT_1, int payType = 0) {
     protocol::IAPFinishRsp answer;
     *answer.mutable_package() = Pack(type);

@@ -12,7 +12,7 @@
 #include "host/TimerManager.h"
 #include "host/WidgetData.h"
 
-// How many objects the game has at one moment.
+// How many objects of each kind exist at one moment.
 struct Alive {
   static constexpr const char* kKinds[] = {"schedules", "timers", "widgets", "handlers"};
   std::array<size_t, 4> counts;
@@ -28,7 +28,7 @@ inline std::ostream& operator<<(std::ostream& out, const Alive& alive) {
   return out;
 }
 
-// Returns the kinds of objects whose number grew each time. Other objects come and go while the city is running.
+// Returns the kinds of objects whose number grew each time. Other numbers go up and down while the city is running.
 inline std::string Growing(const std::vector<Alive>& times) {
   std::string growing;
   for (size_t kind = 0; kind < std::size(Alive::kKinds); ++kind) {

@@ -55,7 +55,7 @@ struct Battle : City {
   }
   void fight() {
     ASSERT_TRUE(until([this] { return countDown().getRemainTime() > 0; }, 10));
-    run(0.4);  // the bars slide in
+    run(0.4);  // until the bars have slid in
   }
   void begin() { load(), fight(); }
 

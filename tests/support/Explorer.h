@@ -34,7 +34,8 @@ inline int CountIn(const Node& node) {
 }
 inline int CountOn(const std::string& page) { return CountIn(UI_GetPageLayerByName(page)); }
 
-// Returns all visible texts and images, except countdowns.
+// Describes what a node shows: visible texts and images, and whether controls are disabled or gray. Leaves out countdowns
+// and particles.
 inline std::string Shown(const Node& node) {
   if (!node.isVisible()) return "";
   std::string all = Text(node).getString() + RichText(node).getString() + " " + ImageView(node).getTexture();
@@ -46,7 +47,7 @@ inline std::string Shown(const Node& node) {
   return all;
 }
 
-// A player who taps every control once, on all pages that it opens.
+// The exploring player: taps every control once, on all pages that this opens.
 struct Explorer : Online {
   std::vector<std::string> left;            // controls that were seen but not tapped yet, the newest last
   std::set<std::string> known;              // all controls that were seen
@@ -144,7 +145,8 @@ struct Explorer : Online {
     if (begins) begins();
   }
 
-  // Returns the next control to tap: visible ones first, close buttons last. Skips controls that can't be found again.
+  // Returns the next control to tap: first a visible one that doesn't close its page, then any other. Skips controls that
+  // can't be found again.
   std::string Next(int scene) {
     for (auto place = left.rbegin(); place != left.rend(); ++place) {
       if (!IsWayOut(*place) && Find(*place)) return Take(place);
@@ -186,7 +188,7 @@ struct Explorer : Online {
     if (Reconnect()) open();
     return Shown(UI_GetPageLayerByName(page));
   }
-  // Accepts the offer to reconnect. Its dialog covers all pages until then.
+  // Accepts the offer to reconnect, if there is one. Its dialog covers all pages until then.
   bool Reconnect() {
     if (!tap("UI/ui_messageBoxHyperlink", "Right")) return false;
     server.cutInside = 0;
@@ -194,15 +196,16 @@ struct Explorer : Online {
     return true;
   }
 
-  // Changes the player's data under the open page. All messages arrive, then one of them arrives late, and then one is lost
-  // with the connection. Each time, the page must show the same as after closing and opening it. Skips pages that show
-  // something else each time they open.
+  // Changes the player's data three times while the page is open. First all messages arrive, then one of them arrives late,
+  // and then one is lost with the connection. Each time, the page must show the same as after closing and opening it. Skips
+  // pages that show something else each time they open.
   void ExpectFresh(const std::string& page, const Action& open) {
     SCOPED_TRACE(page);
     if (UI_GetPageLayerByName(page).getZorder() != enZorderUI || ShownAgain(page, open) != ShownAgain(page, open)) return;
     heard.clear();
     ExpectFresh(page, open, "on time");
-    // Chooses the commands that were delayed or lost least often so far, the rarest ones first.
+    // Chooses the command that was delayed or lost least often so far. Among several, it is the one with the fewest
+    // messages.
     for (const auto& [command, body] : std::vector(heard)) ++m_news[command];
     const auto next = [&] {
       const auto one = std::ranges::min_element(m_news, {}, [](const auto& news) { return news.second; });
@@ -219,8 +222,8 @@ struct Explorer : Online {
     server.cutInside = 0;
   }
 
-  // A page must not get more controls when a response arrives twice, when the player's data changes, or when it opens again.
-  // After closing, nothing of it may be left.
+  // Without `grows`, a page must not get more controls when a response arrives twice, when the player's data changes, or
+  // when it opens again. After closing, nothing of it may be left. With `grows`, see ExpectFresh.
   void OpenAgain(const std::string page, const std::string& place) {
     SCOPED_TRACE(page);
     if (grows)
@@ -242,8 +245,8 @@ struct Explorer : Online {
       closed.push_back(Alive::Now());
       if (const Node again = FindAgain(place)) Touch(again);
     }
-    // Marks that move up and down are released several at a time. In a city with many of them, six times are too few to tell
-    // whether they pile up.
+    // Marks that move all the time (UI_FloatMark) are released several at a time. In a city with many of them, six times are
+    // too few to tell whether they pile up.
     EXPECT_TRUE(begins || closed.size() < 6 || Growing(closed).empty())
         << "more of these each time the page closes: " << Growing(closed);
   }

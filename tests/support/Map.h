@@ -13,7 +13,7 @@
 #include "protobuf/march.pb.h"
 #include "support/City.h"
 
-// A fresh game on the world map of the home kingdom. The player's city is on tile (20, 30), below the camera.
+// A fresh game on the world map of the city's kingdom. The player's city is on tile (20, 30), in the middle of the screen.
 struct WorldMap : City {
   static constexpr int kServer = 11;
   static constexpr int64_t kMe = 1001;

@@ -30,7 +30,7 @@ class Online : public Game {
 
   practice::Practice server;
 
-  // Starts the game again, with the files of the last run.
+  // Starts the game, with the files of the last run.
   void start() {
     const int64_t now = zgame::DeviceTime();
     FreshGame();

@@ -35,7 +35,7 @@ struct Outing {
 };
 
 namespace outings {
-// 300 soldiers fight against 200, on a tile near the player's city.
+// Returns the report of a battle on a tile near the player's city: 300 soldiers beat 200.
 inline protocol::FightReport Report() {
   protocol::FightReport report;
   const int x = GetHome().x, y = GetHome().y;

@@ -8,8 +8,8 @@
 #include "support/Game.h"
 
 // A new player can only leave a scene at its end, so it must end in any case. The test skips the scene at each step, without
-// playing the steps before it. Then it plays the whole scene without input. Only the choices of a name and a god wait for
-// the player, for ten minutes each.
+// playing the steps before it. Then it plays the whole scene without taps. Only a name and a god are chosen, each after ten
+// minutes.
 //   Init_Begin_Scripts();
 //   ExpectSceneEnds(enGameState_BeginMap, g_script_begin_firstFight, Cinematic_func_Begin_SetIsSkipCinematic);
 inline void ExpectSceneEnds(int state, Script script, void (*skip)(bool)) {

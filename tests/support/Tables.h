@@ -2,7 +2,7 @@
 #include <filesystem>
 #include <string>
 
-// Replaces tables of the game with those of a test, until the end of the test.
+// Replaces tables of the game with those of a test, until the next fresh game.
 //   Tables tables;
 //   tables.load(DataFileGdConst, zgame::enDataKeyType_text, "Name,INT_value,StrValue\nWoodOpenLv,5,\n");
 class Tables {

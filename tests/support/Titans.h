@@ -11,7 +11,7 @@
 #include "protobuf/titan3.pb.h"
 #include "support/City.h"
 
-// A city with titans. Titans 1 to 3 have the same crew, and qualities 4, 5 and 6.
+// A city for tests with titans. In the tables, titans 1 to 3 have the same crew, and qualities 4, 5 and 6.
 struct Titans : City {
   // Titans can wear equipment from senate level 10.
   explicit Titans(int senate = 9) : City({{MainCity_Type_Senate, senate}}) {
