@@ -51,13 +51,12 @@ bool BeginsWith(const std::string& text, const std::string& start) {
            return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
          });
 }
-// Returns whether the caption begins with the typed text. The short name of an alliance may be left out: "(ARG)Temple of
-// Apollo".
+// Returns whether the caption begins with the typed text. The short name of an alliance may be left out: "(ARG)Diomedes".
 bool IsCalled(const std::string& caption, const std::string& what) {
   return BeginsWith(caption, what) || (caption.starts_with('(') && BeginsWith(caption.substr(caption.find(')') + 1), what));
 }
-// Returns whether a word of the row begins with the typed text: "wood" in "Sack of wood  Owned 5". This is the last way to
-// find a control.
+// Returns whether a word after the first one begins with the typed text: "wood" in "Sack of wood  Owned 5". This is the last
+// way to find a control.
 bool ContainsWord(const std::string& row, const std::string& what) {
   for (size_t blank = row.find(' '); blank != std::string::npos; blank = row.find(' ', blank + 1))
     if (BeginsWith(row.substr(blank + 1), what)) return true;
@@ -121,7 +120,7 @@ void KeepTopmost(std::vector<Target>& found) {
 }
 }  // namespace
 
-// Returns whether anything has this name, even if it can't be tapped now.
+// Returns whether the text names a control or a tile, even one that can't be tapped now.
 bool Player::IsName(std::string what, const std::vector<Target>& seen) const {
   TakeOrdinal(what);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, what); };
@@ -137,7 +136,8 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const int place = TakeOrdinal(called);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
   const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
-  // Neighbors of a control are excluded for taps only: "type Silver 5" means the slider in this row.
+  // If the named control is out of reach, a tap must not go to its neighbor. Typing may: "type Silver 5" means the slider in
+  // this row.
   std::vector<Target> found =
       called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach && !typed);
   if (found.empty() && !isOutOfReach && seconds >= m_patience && !called.empty() && !IsNumber(called))
@@ -165,7 +165,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   }
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
   if (!isThere) return {.complaint = "There is nothing called \"" + what + "\""};
-  const std::vector<Target>& now = m_screen.Targets();  // a dialog leaves only its own controls
+  const std::vector<Target>& now = m_screen.Targets();  // while a dialog is open, only its own controls can be tapped
   const std::string why = now.size() == 1
                               ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be tapped now"
                               : "something covers it (back closes that), or it isn't ready";

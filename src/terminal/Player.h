@@ -6,7 +6,8 @@
 
 namespace terminal {
 
-// The result of a command that a player has typed, or that a play script contains. The command "help" lists all of them.
+// The result of a command that a player has typed, or that a play script contains. The command "help" explains those for
+// players.
 struct Outcome {
   bool done = true;       // false: try again in the next frame
   std::string complaint;  // why the command failed

@@ -19,7 +19,7 @@ using zgame::Node;
 using zgame::WidgetKind;
 
 constexpr int kBarCells = 8;
-constexpr int kHardlySeen = 30, kPale = 200;  // of 255
+constexpr int kHardlySeen = 30, kPale = 200;  // opacity, of 255
 
 bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
 
@@ -46,7 +46,7 @@ std::string AsWords(std::string_view name) {
   }
   return words;
 }
-// Returns the words for a control without a caption. For some controls, players know another word than the code.
+// Returns the name of a control in words. Replaces names that players wouldn't understand.
 std::string ControlName(const Node& node) {
   constexpr std::pair<std::string_view, const char*> kOthers[] = {{"Slider", "Amount"},
                                                                   {"Field", "Count"},
@@ -63,7 +63,7 @@ std::string ControlName(const Node& node) {
   return AsWords(node.getName());
 }
 
-// Returns whether the node or a child shows the name. "Bread, stage 4" is another thing than "Bread".
+// Returns whether a text in the node begins with the name. A text that continues with a comma names something else.
 bool ContainsText(const Node& node, const std::string& name) {
   const std::string text = OwnText(node);
   const size_t begin = text.starts_with('(') ? 1 : 0;
@@ -72,7 +72,7 @@ bool ContainsText(const Node& node, const std::string& name) {
 }
 bool IsNamedBeside(const std::string& name, const Node& picture) { return ContainsText(picture.getParent(), name); }
 
-// Returns the words for an image that says what the number beside it counts.
+// Returns the words for an image that says what the number beside it counts, or "" for any other image.
 std::string CountedThing(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
   const auto isAmount = [](const Node& beside) {
@@ -82,7 +82,7 @@ std::string CountedThing(const Node& image) {
   return where == "amount" && std::ranges::any_of(image.getParent().getChildren(), isAmount) ? words : "";
 }
 
-// Returns the words for an image, or "" if the same words are beside it.
+// Returns the words for an image, or "" if it needs none, for example because the same words are beside it.
 std::string TextOfImage(const Node& image) {
   const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
   if (where == "amount") return CountedThing(image);
@@ -147,7 +147,7 @@ std::string ProgressBar(double percent) {
   return std::string(full, '#') + std::string(kBarCells - full, '.');
 }
 
-// Returns whether there are words beside the number, or a title right above it.
+// Returns whether there is a text beside the number, or a title near it.
 bool IsExplained(const Node& number) {
   constexpr double kLine = 30, kTitle = 75;
   const auto explains = [&](const Node& beside) {
@@ -166,8 +166,8 @@ bool BeginsWithWord(const std::string& text, const std::string& word) {
 // Returns whether this is the icon of an item or resource, or contains one.
 bool IsIcon(const Node& node) { return node.getTag() == kItemIcon || node.getChildByTag(kItemIcon); }
 
-// Adds the name of its control to a number, unless something beside it explains the number. A number that counts down is a
-// time.
+// Adds the name of its control to a number, unless something beside it explains the number. Of the countdowns, only those
+// called "Time left" get their name.
 std::string WithUnit(const Node& node, const std::string& text) {
   std::string name = ControlName(node);
   name.resize(name.find_last_not_of(" 0123456789") + 1);  // without the index of the control
@@ -228,7 +228,7 @@ std::string TextOf(const Node& node) {
   }
 }
 
-// Returns the caption of a control: all texts on it, and the price at the end.
+// Returns the caption of a control: all texts on it, with "for" before a price.
 std::string Caption(const Node& node) {
   if (!IsSeen(node)) return "";
   std::string caption = TextOf(node);
@@ -240,7 +240,7 @@ std::string Caption(const Node& node) {
   }
   return caption;
 }
-// Returns the stars of a stage in the campaign, or that the stage is closed.
+// Returns the stars on a control, such as a stage of the campaign, or that it is closed.
 std::string StageMarks(const Node& control) {
   std::string stars;
   for (const Node& child : control.getChildren()) {
@@ -254,7 +254,7 @@ std::string Label(const Node& control) {
   const std::string caption = Caption(control), timeLeft = "Time left ";
   const std::string time = caption.substr(caption.starts_with(timeLeft) ? timeLeft.size() : 0);
   if (time.find(':') != std::string::npos && time.find_first_not_of("0123456789d: ") == std::string::npos)
-    return ControlName(control) + " " + time;  // the time left for something
+    return ControlName(control) + " " + time;  // the caption is only a countdown
   if (!caption.empty() && caption != kChosen) return caption;
   const std::string sign = TextOfButtonPicture(control),
                     label = sign.empty() ? ControlName(control) + StageMarks(control) : sign;
@@ -272,7 +272,7 @@ bool GlowsToClaim(const Node& holder) {
   });
 }
 
-// Returns whether this is a red dot, or the arrow on something that can be leveled up.
+// Returns whether this is a red dot or an upward arrow, or glows because something can be claimed.
 bool IsNews(const Node& node) {
   if (!node.isVisible()) return false;
   if (node.getKind() != WidgetKind::ImageView) return GlowsToClaim(node);
@@ -295,7 +295,7 @@ bool IsScrolling(const Node& node) {
   return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
 }
 
-// Returns whether a guide points at the control: with a ring on it, or with the finger of a page above it.
+// Returns whether a ring or finger is on the control. Guides show them, and some pages highlight a button with a ring.
 bool IsMeant(const Node& control) {
   constexpr double kNear = 25;  // the finger points a little above objects on the map
   if (control.getChildByTag(kFocusRing).isVisible()) return true;
@@ -333,7 +333,7 @@ void ReadControl(const Node& node, Row& row) {
   }
 }
 
-// Joins the parts of a sentence that has several colors.
+// Reads a rich text. A sentence that has several colors becomes one text. A link or emoji becomes a text of its own.
 void ReadRichText(const zgame::RichText& text, Row& row) {
   bool goesOn = false;
   for (const zgame::RichTextElement& element : text.getElements()) {
@@ -347,8 +347,8 @@ void ReadRichText(const zgame::RichText& text, Row& row) {
   }
 }
 
-// An invisible button "Detail" can cover a whole row. Then the name in this row is tapped or, if it has none, the words for
-// its picture.
+// A button "Detail" without a caption can cover a whole row. Then the player taps the name in this row or, if it has none,
+// the words for its picture.
 void TouchByName(const Node& node, Row& row, size_t begin) {
   const auto isDetail = [&](const Piece& piece) {
     return piece.control.getName() == "Detail" && piece.control.getParent() == node && Caption(piece.control).empty();
@@ -376,7 +376,7 @@ void ReadInto(const Node& node, Row& row) {
     if (const std::string text = TextOf(node); !text.empty())
       row.push_back({.text = text, .look = LookOf(node), .seconds = zgame::TextBMFont(node).getRemainTime()});
     for (const Node& child : node.getChildren()) ReadInto(child, row);
-    // A row that can be tapped itself is tapped at its first text.
+    // A row that can be tapped itself is tapped at its first text that belongs to no other control.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
     if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) MakeTouchable(*free, node);
     TouchByName(node, row, before);
@@ -402,7 +402,7 @@ bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
 }
 
-// Reads a line of a list. Cells with many texts, such as the rounds of a battle, become a row each.
+// Reads a line of a list. If it has cells with many texts, such as the rounds of a battle, each cell becomes a row.
 std::vector<Row> ReadLine(const Node& line) {
   constexpr size_t kMuch = 4;
   std::vector<Row> rows;
@@ -414,7 +414,7 @@ std::vector<Row> ReadLine(const Node& line) {
   return rows;
 }
 
-// Returns whether this is a button as large as the screen, which the player taps to continue.
+// Returns whether this is a button as large as the screen, such as one that the player taps to continue.
 bool LiesBehindAll(const Node& node) {
   const auto [width, height] = node.getContentSize();
   const zgame::Size screen = zgame::Screen_GetVisibleSize();
@@ -450,7 +450,8 @@ class PageReader {
     }
     Row row;
     ReadInto(node, row);
-    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // such as one side of a battle
+    // Gets a row of its own, such as one side of a battle.
+    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);
     if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
     if (isLong) m_lineHeight = 0;

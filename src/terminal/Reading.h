@@ -6,24 +6,24 @@
 #include "terminal/Canvas.h"
 
 // Reads the scene as text. Words replace pictures, an icon beside a number says what is counted, and the game's colors show
-// what is missing. Nothing here depends on a certain page.
+// what is missing. New pages need no code here.
 namespace terminal {
 
 struct Piece {
   std::string text;
   Look look = Look::Plain;
   zgame::Node control{};  // the control that a tap on this text reaches, if any
-  std::string link{};     // the tapped link of a rich text
-  double seconds = 0;     // time left, if this is a countdown
+  std::string link{};     // the link in a rich text that a tap opens
+  double seconds = 0;     // time left of a countdown. 0 for armies of other players
   int number = 0;         // number of the control. 0 if it can't be tapped now
-  bool isMeant = false;   // a guide points at it
+  bool isMeant = false;   // highlighted with a ring or finger, mostly by a guide
 };
 
 // Texts that belong together: a line of a page, a row of a list, or an object on the map with its label.
 using Row = std::vector<Piece>;
 Row ReadRow(const zgame::Node& node);
 
-// The rows of a list, or those between two lists.
+// The rows of a list, or the other rows of a page up to the next list.
 struct Section {
   zgame::ScrollView list{};
   std::vector<Row> rows{};
@@ -34,13 +34,13 @@ std::vector<Section> ReadPage(const zgame::Node& page);
 bool IsControl(const zgame::Node& node);
 bool HoldsControls(const zgame::Node& node);
 
-// Selection marks. A control keeps its name when it is selected.
+// Selection marks. They don't belong to the name of a control.
 constexpr char kChosen[] = "(✓)", kNotChosen[] = "( )";
 std::string WithoutTick(std::string text);
 
 std::string Join(const Row& row);
 std::string WithoutHours(const std::string& time);  // "12:30" for "00:12:30"
-constexpr char kMeant[] = "►";                      // marks the control that a guide points at
+constexpr char kMeant[] = "►";                      // marks a highlighted control
 std::string MarkOf(const Piece& piece);
 void Write(const Row& row, Flow& flow);
 

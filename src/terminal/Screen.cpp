@@ -25,14 +25,16 @@ namespace {
 using zgame::Node;
 
 constexpr int kLeastColumn = 26;    // in cells
-constexpr int kLeastList = 3;       // lines of a long list that are always shown
+constexpr int kLeastList = 3;       // lines that stay when a long list is shortened
 constexpr size_t kMostThings = 99;  // on the world map; a player can't use more
 constexpr int kGap = 2;
 constexpr int kTextWidth = 80;
-constexpr int kMessageLines = 2;  // reserved below the picture, so that it doesn't move; a longer message covers the picture
-constexpr int kStep = 8;          // lines, or tiles of the world map
+// At most this many lines are reserved below the picture for a message, so that the picture doesn't move. A longer message
+// covers the picture.
+constexpr int kMessageLines = 2;
+constexpr int kStep = 8;  // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
-constexpr int kPale = 200;  // of 255; less opaque buildings don't exist yet
+constexpr int kPale = 200;  // opacity, of 255; less opaque buildings don't exist yet
 
 std::vector<OnMap> ThingsOnMap() {
   if (IsWorldInView()) return LookAtWorld();
@@ -70,7 +72,7 @@ bool IsMarked(const Node& hero) {
                              [&](const Node& layer) { return std::ranges::any_of(layer.getChildren(), isMark); });
 }
 
-// Returns whether this is an empty area that only catches touches behind other controls.
+// Returns whether this is the background of other controls, or an empty area. Both only catch touches.
 bool IsBackground(const Node& node) {
   return node.getKind() == zgame::WidgetKind::Layout && IsControl(node) && (HoldsControls(node) || ReadRow(node).empty());
 }
@@ -86,12 +88,12 @@ bool FillsScreen(const Node& node) {
                               std::any_of(children.begin(), children.end(), FillsScreen));
 }
 
-// Returns whether items are shown, as for rewards before they fly into the bag.
+// Returns whether items are shown, such as rewards that fly into the bag.
 bool ShowsItems(const Node& node) {
   return node.isVisible() && (node.getTag() == kItemIcon || std::ranges::any_of(node.getChildren(), ShowsItems));
 }
 
-// The finger of a guide is beside the object that the player must tap.
+// In a hero battle, the finger of a lesson points at a hero.
 bool IsFinger(const Node& thing) { return zgame::Sprite(thing).getTexture() == "ui_sign_hand.png"; }
 void PointAt(const Node& finger, std::vector<Thing>& things, const std::vector<zgame::Point>& places) {
   if (!finger || things.empty()) return;
@@ -315,7 +317,7 @@ void Screen::FindTargets() {
       m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant, std::exchange(isNew, false)});
     }
   };
-  // For many controls in the same area, test the area once. A guide may have locked all but one of them, so test each then.
+  // Tests an area once for all controls in it, unless a guide runs: it may have locked all but one of them.
   const bool isGuided = IsGuided();
   const auto testInside = [=](const Node& area) {
     return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
@@ -331,7 +333,8 @@ void Screen::FindTargets() {
       for (Row& row : section.rows) addTargets(box.name, row, inSection);
     }
   }
-  if (within.empty()) return;  // a request is pending; afterwards the controls have the same numbers
+  // Nothing can be tapped, for example during a request; afterwards the controls have the same numbers.
+  if (within.empty()) return;
   AssignNumbers(std::move(found), where);
   size_t i = 0;
   for (const Numbered& control : m_numbers) {
@@ -342,8 +345,8 @@ void Screen::FindTargets() {
 }
 
 // Controls keep their numbers when they are covered or their captions change. A control that returns later gets its old
-// number again. A number that was just used for something else isn't reused, unless the player has gone to another scene,
-// page or tab.
+// number again if that is free. A number that was just used for something else isn't reused, unless the player has gone to
+// another scene, page or tab.
 void Screen::AssignNumbers(std::vector<Numbered> found, const std::string& where) {
   std::map<std::string, Numbered*> byText;
   std::map<std::pair<const void*, std::string>, Numbered*> byNode;
@@ -428,7 +431,7 @@ Canvas Screen::PaintTop(int width) const {
   int all = 0, x = 0;
   for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    // Resources need no number: their names are shown.
+    // Resources need no number: the player can type their names.
     const bool isButton = piece.number && WithoutDigits(piece.text) == piece.text;
     const std::string text = MarkOf(piece) + (isButton ? "[" + std::to_string(piece.number) + "]" : "") +
                              (all - kGap > width ? InShort(piece.text) : piece.text);
@@ -584,7 +587,7 @@ int Screen::ScrollTo(int last) {
 }
 
 void Screen::Scroll(int right, int down) {
-  if (IsGuided()) return;  // the guide's finger reaches only one control
+  if (IsGuided()) return;  // the guide locks everything except one control
   if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
   const int before = m_line;
   m_line = std::clamp(m_line + down * kStep, 0, m_lastLine);

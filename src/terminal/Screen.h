@@ -17,7 +17,7 @@ struct Target {
   std::string row;    // all texts of its row
   zgame::Node node;
   std::string link{};
-  bool isMeant = false;  // a guide points at it
+  bool isMeant = false;  // highlighted with a ring or finger, mostly by a guide
   bool isNew = false;    // it has a red dot or another sign of news
   bool takesText() const;
 };
@@ -31,7 +31,8 @@ class Screen {
 
   // Leave one line below the picture for the player's input.
   Canvas Paint(int width, int height);
-  std::string Text();  // Like the picture, but only with the topmost page, in full length.
+  // Returns the screen as lines of text. If pages are open, contains only the topmost one, in full length.
+  std::string Text();
 
   bool Shows(const std::string& text) const;  // also finds covered texts
   const std::vector<Target>& Targets() const { return m_targets; }
@@ -40,7 +41,7 @@ class Screen {
   zgame::Node OnlyField() const;                            // the only text field; empty if there are none or several
   // Returns what a click at this position means: the number of a control, or a tile as "121,200".
   std::string At(const Canvas& picture, int x, int y) const;
-  // Scrolls the topmost long list or page, or moves the world map.
+  // Scrolls the topmost page or its longest list, or moves the map. Does nothing while a guide locks the screen.
   void Scroll(int right, int down);
 
   // Shows a message below the picture until the next one.
@@ -85,8 +86,8 @@ class Screen {
   std::string m_story, m_storyPage;  // the last line of a story and its page; shown while there is no other message
   bool m_isStoryInPage = false;      // the story is shown in the box with the buttons that continue it
 
-  zgame::Tile m_corner;  // upper left tile of the world map
-  int m_middleLine = 9;  // the line of the picture with the middle of the world map
+  zgame::Tile m_corner;  // the tile in the upper left corner of the world map's picture
+  int m_middleLine = 9;  // the line of this picture with the tile in the middle of the view
 
   // What doesn't fit on the screen: the longest list of the topmost page, and the rows of the whole page or map
   zgame::ScrollView m_list;

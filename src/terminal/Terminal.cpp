@@ -156,7 +156,7 @@ void Terminal::Show(Screen& screen) {
 
 void Terminal::ShowLine() {
   const int width = std::max(getmaxx(stdscr) - 4, 1);
-  // The end of a long line.
+  // Only the end of a long line is shown.
   std::string shown = ToBytes(m_line.substr(m_line.size() - std::min<size_t>(m_line.size(), width)));
   while (WidthOf(shown) > width) shown.erase(0, Glyphs(shown).front().text.size());
   move(getmaxy(stdscr) - 1, 0);

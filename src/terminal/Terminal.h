@@ -20,7 +20,7 @@ class Terminal {
   Terminal();
   ~Terminal();
   Terminal(const Terminal&) = delete;
-  // False if the input or output isn't a terminal, or if the terminal can't move its cursor.
+  // False if the input or output isn't a terminal, or if the terminal is unknown or can't move its cursor.
   explicit operator bool() const { return m_open; }
 
   std::optional<Typed> Read(const Screen& screen);  // nullopt: no line is complete yet

@@ -83,7 +83,7 @@ void PaintLines(Canvas& canvas, zgame::Tile corner, int columns, int height) {
     }
 }
 
-// Returns the name of the object on a tile, without the other texts of its label, or else the tile itself.
+// Returns the name of the object on a tile, without the other texts of its label. If there is none, returns the coordinates.
 std::string TargetAt(zgame::Tile tile) {
   const zgame::CWildMapBuilding building = zgame::CActorManger::GetInstance().FindWildMapBuildingByTilePos(tile.x, tile.y);
   for (const zgame::Node& name : {zgame::Node(building.GetCommShowLayer()).getChildByName("Name"),

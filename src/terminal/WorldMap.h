@@ -18,15 +18,15 @@ struct Thing {
   bool walks = false;
 };
 
-// An object on the world map.
+// A node on the map, such as a building, an army or a menu.
 struct OnMap {
   zgame::Node node;
-  zgame::CBaseActor actor;  // empty for a menu
+  zgame::CBaseActor actor;  // only for buildings and armies on the world map
 };
 // Returns the player's armies, then all other objects, beginning with those nearest to the middle of the view.
 std::vector<OnMap> LookAtWorld();
 
-// Adds owners to the objects on the world map, and to armies the rest of their marching time.
+// Adds details to the objects on the world map: the owner and level, or what an army does and how long it still marches.
 class Holders {
  public:
   void Tell(const zgame::CBaseActor& actor, Thing& thing);
@@ -37,11 +37,11 @@ class Holders {
   std::map<int64_t, zgame::Text> m_names;  // the game fills in each name when it knows it
 };
 
-constexpr int kTileCells = 3;  // width of a tile in the picture
+constexpr int kTileCells = 3;  // width of a tile in the picture, in characters
 
 bool IsWorldInView();
 
-// Paints the tiles around the middle of the view, with numbers for the objects on them, and a list of these objects beside
+// Paints the tiles around the middle of the view, with numbers for the objects on them, and a list of the objects beside
 // them. Sets `corner` to the upper left tile.
 Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, int middleLine, zgame::Tile& corner);
 void MoveWorld(int tilesRight, int tilesDown);

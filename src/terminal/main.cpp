@@ -44,8 +44,8 @@ constexpr double kPictureInterval = 0.1;  // seconds between two pictures
 constexpr double kStillTime = 0.4;        // seconds without a change until the screen is printed
 constexpr double kMostChange = 2;         // seconds until a screen that keeps changing is printed
 constexpr std::string_view kOptional = "perhaps ";
-constexpr double kMostWait = 8;       // seconds; the practice server answers sooner
-constexpr double kSaveInterval = 10;  // seconds of play, which are lost if the machine fails
+constexpr double kMostWait = 8;       // seconds that the spinner may stay; the practice server answers sooner
+constexpr double kSaveInterval = 10;  // seconds of play; at most these are lost if the machine fails
 
 // Ctrl-C, a closed window, a kill and a closed output end the game like the command "quit".
 volatile sig_atomic_t isEndRequested = 0;
@@ -72,7 +72,7 @@ struct Options {
   practice::Beginning beginning{};
   double hesitation = 0;  // seconds before each command of a script
   int senate = 0;         // level of the senate in a new city. 0: the usual one
-  std::set<int> guides;   // the player hasn't finished these guides, but all others
+  std::set<int> guides;   // that the player hasn't finished; if there are any, all others are finished
   bool weekly = false;    // a script has all events at once, unless it asks for the weekly program that players have
 };
 
@@ -156,7 +156,7 @@ class Session {
 
   bool isLost() const { return m_file && m_file->isLost(); }  // the saved city is damaged
 
-  // Saves the city, and also the account if that has failed before. Returns false if either isn't saved.
+  // Saves the city, and also the game record if a file couldn't be written before. Returns false if either isn't saved.
   bool Save() {
     const bool isKept = !m_file || m_file->save();
     return (zgame::CZGUtils::GetFileProblem().empty() || SaveGameRecord()) && isKept;
@@ -213,8 +213,8 @@ class Session {
     return 0;
   }
 
-  // Plays with lines from a pipe, or on a terminal that can only print lines. After each command, prints the screen when it
-  // stops changing.
+  // Plays with lines from a pipe, or on a terminal that can only print lines. Prints the screen after each command, and when
+  // other texts appear, as soon as it stops changing.
   int PlayLines() {
     terminal::Lines lines;
     std::string line, before, told;
@@ -251,7 +251,7 @@ class Session {
   }
 
   // Plays a script. "perhaps tap Skip" may fail if the script runs with --hesitate. Returns 1 if a command fails, a fault is
-  // logged, the spinner stays, or a repeated response has an effect.
+  // logged, an unfinished text is shown, the spinner stays, or a repeated response has an effect.
   int PlayScript(const std::string& path, double hesitation) {
     std::ifstream script(path);
     if (!script) return Complain(path + " can't be read");
@@ -308,7 +308,7 @@ class Session {
     return passed;
   }
 
-  // Shows below the picture why a command failed.
+  // Shows below the picture what the command answers, or why it failed.
   terminal::Outcome TryCommand(const std::string& line, const std::vector<terminal::Target>& seen, double waited) {
     terminal::Outcome outcome = m_player.Do(line, seen, waited);
     if (!outcome.complaint.empty()) m_screen.Say(outcome.complaint, terminal::Look::Missing);

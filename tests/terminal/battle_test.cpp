@@ -2,7 +2,7 @@
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
 
-// The battlefield is in the middle and shows who attacks whom, and how much life is left. The portraits are around it.
+// The battlefield is at the top and shows who attacks whom, and how much life is left. The portraits are below it.
 TEST(BattleInATerminal, ShowsHeroesAndTappedPortraitUsesSkill) {
   Battle game;
   GetDataManager().LoadDataFile(DataFileText, "text_en.bin", zgame::enDataKeyType_text, DataFileNull);

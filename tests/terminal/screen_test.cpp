@@ -69,7 +69,7 @@ TEST_F(ScreenTest, TapReachesTheNamedControlOrNothing) {
   EXPECT_EQ(touched, "PayUpgradeYes");
 }
 
-// The button that skips a story is above the story's dialogue.
+// The button that skips a story is on a page above the story's text.
 TEST_F(ScreenTest, PageWithoutBackgroundHidesNoText) {
   open("UI/story", "button 1 Next 0,0,640,1136\n  text 2 Line 0,0,300,40 \"Shields up!\"\n");
   open("UI/skip", "button 1 Skip 520,1060,100,56\n");
@@ -328,7 +328,7 @@ TEST_F(ScreenTest, NumbersWithoutExplanationShowTheirControlName) {
   EXPECT_TRUE(shows("Power 5,200")) << picture();
 }
 
-// Names of other players can contain anything.
+// The terminal must not rely on the server to check the names of other players.
 TEST_F(ScreenTest, TextsContainNoControlCharacters) {
   std::setlocale(LC_CTYPE, "C.UTF-8");
   const Page page =

@@ -77,8 +77,9 @@ TEST(Terminal, GameKeepsRunningAfterClicks) {
   Played game("xterm");
   ASSERT_TRUE(game.sees("Your city awaits you"));
   game.type("nobody\r");
-  for (const char* move : {"\033[<0;2;2M", "\033[<0;2;2m"}) {     // down and up
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));  // like a hand: immediate events wouldn't show the fault
+  for (const char* move : {"\033[<0;2;2M", "\033[<0;2;2m"}) {  // press and release the mouse button
+    // Like a hand: a faulty game would survive immediate events.
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
     game.type(move);
   }
   // Releases the mouse button on each line.
@@ -99,7 +100,7 @@ TEST(Terminal, SecondGameInTheSameFolderIsRefused) {
   EXPECT_EQ(game.end(), 0);
 }
 
-// The game ends before the next regular save.
+// The game must save when it ends, not only at regular intervals.
 TEST(Terminal, CityIsSavedHoweverTheGameEnds) {
   const std::pair<const char*, void (*)(Played&)> ways[] = {{"Ctrl-C", [](Played& game) { game.type("\003"); }},
                                                             {"kill", [](Played& game) { game.kill(SIGTERM); }},

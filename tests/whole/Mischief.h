@@ -31,7 +31,7 @@ class Mischief {
   int Below(int limit) { return static_cast<int>(m_random() % static_cast<unsigned>(limit)); }
   bool Sometimes() { return Below(4) == 0; }
 
-  // Returns a message of the command's type with random, mostly impossible values. Some of these messages are also damaged.
+  // Returns a message of the command's type with random, mostly impossible values. Many of these messages are also damaged.
   std::string Body(int command) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (message) Fill(*message, 3);
@@ -46,8 +46,8 @@ class Mischief {
     m_lastBodies[command] = body;
   }
 
-  // Returns a well-formed but senseless message. It contains numbers that the server has used, missing or duplicate entries,
-  // times that are long ago or far in the future, and negative amounts.
+  // Returns a well-formed but senseless message. It can contain numbers that the server has used, missing or duplicate
+  // entries, times that are long ago or far in the future, and negative amounts.
   std::string SenselessBody(int command) {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (!message) return "";

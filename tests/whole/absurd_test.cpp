@@ -63,10 +63,10 @@ struct ObservedGame : Online {
   std::string m_body;
 };
 
-// Closes a message from the server. It stays open after a logout and covers the login page. Returns false if there is none.
+// Closes a dialog from the server. It stays open after a logout and covers the login page. Returns false if there is none.
 bool CloseDialog(Online& game) { return UI_HasPageLayer("UI/ui_messageBox") && game.tap("UI/ui_messageBox", "Middle"); }
 
-// Expects that the game stops logging errors, and that the player can return to the city from any scene.
+// Expects that errors aren't logged all the time, and that the player can return to the city from any scene.
 void ExpectReturnToCity(Online& game) {
   const size_t logged = zgame::LogLines().size();  // errors must not be logged in every frame
   game.run(10);

@@ -73,7 +73,7 @@ struct Player : Explorer {
   bool claimsRewards = false;
 
  private:
-  // Taps all controls on the open pages that can claim a reward.
+  // Taps all controls on the open pages that may claim a reward.
   void Claim() {
     left.clear();
     known.clear();
@@ -121,7 +121,7 @@ TEST(Day, PagesShowTheSameAfterMidnightAsAfterALogin) {
   for (const auto& [what, seen] : fresh) EXPECT_EQ(stayed.contains(what) ? stayed.at(what) : "", seen) << what;
 }
 
-// The page of each event is open, one above the other. Each page must refresh itself.
+// The pages of many events are open, one above the other. Each page must refresh itself.
 TEST(Day, OpenPagesShowTheNewDayAfterMidnight) {
   Player player;
   player.server.world.beginning = practice::Beginning::Grown;

@@ -36,7 +36,7 @@ void WinRound(Online& game, int round) {
 }
 }  // namespace
 
-// Wins two rounds with a restart of the game between them, then opens a box.
+// Wins two rounds with a restart of the game between them, then chooses a hero from a box.
 TEST(Dungeon, RunContinuesAfterFightsAndARestart) {
   Online game;
   ASSERT_TRUE(game.enterCity());

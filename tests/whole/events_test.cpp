@@ -34,7 +34,7 @@
 #include "store/Packs.h"
 #include "support/Explorer.h"
 
-// Opens every event in the game's tables. A fault on any page fails the test.
+// Opens every event that the practice server offers. A fault on any page fails the test.
 TEST(Events, EveryEventPageOpens) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -59,7 +59,7 @@ TEST(Events, EveryEventPageOpens) {
 }
 
 namespace {
-// Returns the rewards of finished quests. Ignores quests with a start time, because these aren't reset.
+// Returns the rewards of finished quests. Ignores quests with a start time, because midnight doesn't end them.
 std::map<int, int64_t> Unclaimed(int type) {
   std::map<int, int64_t> earned;
   for (const protocol::TurntableQuest& quest : Event_Data(type).quests->quests())
@@ -246,7 +246,7 @@ TEST(Events, DailyTasksRestartOnTheirOpenPage) {
   EXPECT_EQ(points(), earned);
 }
 
-// The chests of a team arrive by letter once, also if an older saved game still has them as unclaimed.
+// The chests of a team arrive by letter once, even if an older saved game still has them as unclaimed.
 TEST(Events, TeamChestsArriveOnce) {
   constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kDay = 24 * 3600;
   Explorer game;
@@ -271,7 +271,6 @@ TEST(Events, TeamChestsArriveOnce) {
   EXPECT_EQ(game.Letters()[Event_GetNameByType(kType)], earned);
 }
 
-// Milestones end on time, and the next ones begin.
 TEST(Milestones, BeginAndEndOnTime) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -319,7 +318,7 @@ TEST(Milestones, EarlierProgressCountsWhenAMilestoneBegins) {
   EXPECT_EQ(ownStatus(kCities), HISTORY_USER_TASK_STATUS_FINISH);
 }
 
-// Exchanging several at once takes and gives as many items, and the store counts each exchange.
+// Exchanging several at once takes and gives the same items as single exchanges, and the store counts each.
 TEST(Events, StoreExchangesSeveralAtOnce) {
   static constexpr char kPage[] = "UI/Event_exchange";
   constexpr int kType = SOLO_EVENT_EXCHANGE_4, kPaid = 20101, kGained = 4005;

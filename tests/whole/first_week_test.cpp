@@ -29,7 +29,7 @@ struct Newcomer : Online {
   terminal::Screen screen;
   std::map<std::string, int> tapCounts;  // by control, this evening
   std::string lastTapped;                // the caption of the last tapped control
-  int64_t restsUntil = 0;                // until then the next task waits for resources, in device time
+  int64_t restsUntil = 0;                // until this device time, the player doesn't begin the next task
   bool hasLostBattle = false;            // in the campaign, this evening
 
   Newcomer() {
@@ -60,7 +60,7 @@ struct Newcomer : Online {
     return isUseful && tapCounts[zgame::PlaceOf(target.node)]++ < kMostTaps;
   }
   static bool isNewStage(const Target& target) {
-    // The stage is already won, or still closed.
+    // Stages that are already won contain "*", and closed ones contain "closed".
     return target.label.starts_with("Stage ") && target.label.find_first_of("*c") == std::string::npos;
   }
 

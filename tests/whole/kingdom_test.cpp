@@ -82,7 +82,7 @@ TEST_F(Kingdom, MonstersAndSpearPointsComeBack) {
   EXPECT_FALSE(practice::TileAt(world, server, wolves).tiletype());
   EXPECT_EQ(role.Amount(RES_REBEL_POINT), 50);
 
-  constexpr int64_t kHour = 3'600'000;  // as if it had passed for the map and the points
+  constexpr int64_t kHour = 3'600'000;  // subtracted from the times of the map and the points, as if an hour had passed
   for (auto& [tile, time] : world.maps.regrow) time -= kHour;
   role.records.Of<int64_t>("recovered") -= kHour;
   game.run(1);
@@ -214,7 +214,7 @@ TEST_F(Kingdom, CaptainRecallsOneAllyOrTheWholeGarrison) {
   EXPECT_EQ(armiesAfterRecall(kCaptain), 0);
 }
 
-// The page must show the real duration, also after the player has taken a temple that shortens it.
+// The page must show the real duration, even after the player has taken a temple that shortens it.
 TEST_F(Kingdom, QueuesTakeAsLongAsTheirPageShows) {
   struct Job {
     int temple;  // the temple that shortens the job; 0 for none

@@ -182,7 +182,7 @@ TEST(Login, EveryProxyCanBeChosen) {
       game.until([] { return !UI_HasPageLayer(kReconnectDialog) && zgame::ClientSink::GetInstance().IsConnected(); }, 5));
 }
 
-// The connection is lost in the city, or in the middle of a message. After a tap on Retry, the player is still in the city.
+// The connection is lost in the city, and perhaps again during the reconnect. Retry must keep the player in the city.
 TEST(Login, ReconnectKeepsThePlayerInTheCity) {
   Online game;
   ASSERT_TRUE(game.enterCity());
@@ -282,7 +282,7 @@ TEST(Login, FailedRoleSwitchReturnsToTheOldCity) {
   }
 }
 
-// The portal returns an error or invalid data instead of an account.
+// The portal returns an error, invalid data or nothing instead of an account.
 TEST(Login, PortalErrorShowsADialog) {
   const practice::PortalReply answers[] = {
       {200, R"({"code":"2"})"}, {200, "<html>"}, {200, ""}, {200, "[]"}, {502, "oops"}, {0, ""}};

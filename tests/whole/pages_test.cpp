@@ -100,7 +100,7 @@ TEST(Pages, EveryControlOfAnEventPageCanBeTapped) {
     game.heard.clear();
     open();
     for (auto found = next();; found = next()) {
-      if (found == game.left.rend()) {  // the last tap has opened something else
+      if (found == game.left.rend()) {  // the last tap may have opened something else
         open();
         found = next();
       }

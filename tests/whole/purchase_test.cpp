@@ -79,7 +79,7 @@ TEST(Purchase, RaisesTheVipLevel) {
 }
 
 TEST(Purchase, LetterNamesEachHeroOfAPack) {
-  constexpr int kPackWithTwoHeroes = 2;  // one for the first purchase, one for more than 1,000 diamonds
+  constexpr int kPackWithTwoHeroes = 2;  // one for the first purchase, one for 1,000 diamonds or more
   Phone game;
   ASSERT_TRUE(game.enterCity());
   Util_BuyPacket(practice::ShopPacks().list(kPackWithTwoHeroes));

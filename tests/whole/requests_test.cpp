@@ -14,7 +14,7 @@
 #include "whole/Mischief.h"
 
 namespace {
-// Returns the amounts of everything that the player owns, by names such as "item 201".
+// Returns the player's power and the amounts of resources, items, soldiers and heroes, by names such as "item 201".
 std::map<std::string, int64_t> Wealth(const practice::Role& role) {
   std::map<std::string, int64_t> wealth;
   for (const auto& resource : role.resources.list())

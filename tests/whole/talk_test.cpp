@@ -22,7 +22,8 @@
 #include "support/Online.h"
 #include "support/OtherGame.h"
 
-// All gifts of a player are in one letter with the time of the last gift. An offline player finds them after the next login.
+// All gifts from the same player are in one letter with the time of the last gift. An offline player finds them after the
+// next login.
 TEST(Talk, GiftsOfAPlayerArriveInOneLetter) {
   constexpr char kMails[] = "UI/Mail_Main_List";
   Online game;

@@ -96,7 +96,7 @@ struct Customer : Explorer {
     HandleOffers();
   }
 
-  // Returns everything that can be claimed after many counted actions.
+  // Counts many actions for the player, then returns all rewards that can be claimed.
   std::map<int, int64_t> ClaimableItems() {
     constexpr int kLevel = 10, kWood = 1, kSackOfWood = 212, kWoodPerSack = 10'000;
     const auto requestStores = [&] {
@@ -204,8 +204,8 @@ struct Customer : Explorer {
 };
 }  // namespace
 
-// Each button must open something, and each pack must contain what it shows. The event items in packs must be useful in the
-// same week. Unclaimed rewards must arrive by letter at the end of the week.
+// No button may lead to an event that isn't open or a pack that isn't sold. Each pack must contain what it shows, and the
+// event items in packs must be useful in the same week. Unclaimed rewards must arrive by letter at the end of the week.
 TEST(Weeks, EventsAndPacksKeepTheirPromises) {
   constexpr int64_t kWeek = 6 * 24 * 3600 * 1000LL;
   for (const auto& [beginning, weeks] : {std::pair{practice::Beginning::New, 1}, {practice::Beginning::Settled, 10}}) {
