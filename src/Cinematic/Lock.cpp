@@ -130,11 +130,7 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
 }
 
 void Cinematic_Guide_Unlock(bool allScreen) {
-  if (!allScreen) {
-    state.m_control.removeChildByTag(kFocusRing);  // a tap doesn't remove it from a slider
-    state.m_control = {};
-    state.m_wasTouched = false;
-  }
+  if (!allScreen) state.m_control = {}, state.m_wasTouched = false;
   if (state.m_locked && state.m_wholeScreen != allScreen) return;
   CloseLock();
 }
