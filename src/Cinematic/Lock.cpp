@@ -130,7 +130,12 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
 }
 
 void Cinematic_Guide_Unlock(bool allScreen) {
-  if (!allScreen) state.m_control = {}, state.m_wasTouched = false;
+  if (!allScreen) {
+    // A tap removes the finger from all other controls.
+    if (state.m_control.getKind() == zgame::WidgetKind::Slider) state.m_control.removeChildByTag(kFocusRing);
+    state.m_control = {};
+    state.m_wasTouched = false;
+  }
   if (state.m_locked && state.m_wholeScreen != allScreen) return;
   CloseLock();
 }
