@@ -167,8 +167,9 @@ void wildPVPFight_StartFightUIRefresh() {
     replay.nextRound = AddSchedule(NextRound, 1, static_cast<int>(replay.rounds));
 }
 
-// The loser's bar falls evenly to 0. The winner's bar falls at this speed times the winner's loss rate divided by the
-// loser's, and never to 0. A defeated defender without soldiers has an empty bar from the start.
+// The loser's bar falls evenly and would be empty at the end of the battle. But it falls once per second, so it only gets
+// empty if the battle lasts a whole number of seconds. The winner's bar falls at this speed times the winner's loss rate
+// divided by the loser's, and never to 0. A defeated defender without soldiers has an empty bar from the start.
 RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
   const double passed = replay.rounds > 0 ? std::min(replay.round / replay.rounds, 1.0) : 0;
   const auto troopsLeft = [=](const TroopNum& side) {

@@ -42,7 +42,7 @@ void ShowLife(double life) {
   UI_GetLoadingBar(page, "Life").setPercent(state.m_life);
   Write(page, "Percent", ToText(state.m_life) + "%");
 }
-// Lowers the health bar by one step. If the boss wins, the bar never gets empty.
+// Lowers the health bar by one step. If the boss wins, these steps never empty the bar.
 void DropLife() {
   const double next = std::max(state.m_life - (100 - state.m_endLife) / TASK_BOOS_ROUND_COUNT, state.m_endLife);
   ShowLife(state.m_won ? next : std::max(next, 0.01));

@@ -164,8 +164,9 @@ void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& deta
 }
 
 // Shows the player's points and how many are missing for the next chest. With more points than the last chest requires, it
-// shows the rank instead, if the event rewards ranks. With exactly that many points, it shows neither.
-void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail) {
+// shows the rank instead, if the event rewards ranks. With exactly that many points, it shows neither. With `showZero`, it
+// then shows that 0 points are missing.
+void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail, bool showZero) {
   const EventInfo& event = detail.info();
   int64_t top = 0, missing = 0;
   for (const EventRewardParamInfo& chest : event.rewards()) {
@@ -176,7 +177,7 @@ void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& de
   const Layout row = AddRow(page, "Standing");
   Write(row, "Points", GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + Short(detail.points()));
   const bool ranked = event.rankrewards_size() && detail.points() > top;
-  const bool next = detail.points() < top;
+  const bool next = detail.points() < top || (showZero && event.rewards_size() && detail.points() == top);
   Show(row, "Line", ranked || next);
   Show(row, "Value", ranked || next);
   Say(row, "Line",

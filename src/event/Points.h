@@ -22,7 +22,7 @@ void Event_EventChampion_Refresh();
 
 // The sections of this page, which other pages can use, too. Each adds rows to the page's "List". They are copies of its
 // templates Standing, Section, Bonus, Way, More, Chest and Items.
-void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail);
+void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail, bool showZero = false);
 // With `titled`, even a single bonus gets a heading.
 void Points_AddBonuses(const Node& page, const protocol::EventInfo& event, bool titled = false);
 // A function that fills the pictures of a way to score.

@@ -32,9 +32,11 @@ void CChatChannel::ClearCallBack() {
 }
 
 void CChatChannel::AskMessages() { CQLChatSdkHandler::GetInstance().AskHistory(m_key, 0, kHistoryCount); }
+// In an empty channel, requests the messages before the highest ID. The response to ID 0 would count as the latest messages,
+// and the player wouldn't see that there are no more.
 void CChatChannel::AskHistory() {
   const auto oldest = std::ranges::find_if(m_messages, [](const ChatMessage& message) { return message.id > 0; });
-  CQLChatSdkHandler::GetInstance().AskHistory(m_key, oldest == m_messages.end() ? 0 : oldest->id, kHistoryCount);
+  CQLChatSdkHandler::GetInstance().AskHistory(m_key, oldest == m_messages.end() ? INT64_MAX : oldest->id, kHistoryCount);
 }
 
 std::vector<ChatMessage*> CChatChannel::GetAskMsgData() {

@@ -381,11 +381,13 @@ void Mail_Main_List_ReconnectReqNewMail() {
 }
 void Mail_Save_List_OpenMailPage() { OpenMails(true); }
 
-// The title of a report about a tower floor has the floor as its first parameter.
+// The title of a report about a tower floor has the floor as its first parameter. For a round of the dungeon, this is the
+// round.
 int64_t Mail_Main_GetMailsBySubType(int subType, int floor) {
   for (const auto& [id, mail] : state.m_mails | std::views::reverse) {
-    const auto& title = mail.fightcontent().titlepara();
-    if (ListOf(mail) == subType && !title.empty() && title[0] == std::to_string(floor)) return id;
+    const protocol::FightMailContent& fight = mail.fightcontent();
+    if (ListOf(mail) != subType || fight.title() != "LC_EVENT_tower_floor" || fight.titlepara().empty()) continue;
+    if (fight.titlepara(0) == std::to_string(floor)) return id;
   }
   return 0;
 }

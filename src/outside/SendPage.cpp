@@ -209,6 +209,21 @@ std::map<int, int64_t> TroopsInCity() {
   return all;
 }
 
+// Adds a row for each soldier type, the best soldiers first.
+void AddRows(const Page& page) {
+  const ListView rows = Rows(page);
+  rows.removeAllItems();
+  std::ranges::stable_sort(state.m_troops, std::greater(), LevelOf);
+  for (size_t number = 0; number < state.m_troops.size(); ++number) {
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
+    Say(row, "Name", GetGameData(DataFileWarriorData, state.m_troops[number].type).GetChar("STR_LC_N"));
+    Say(row, "Most", "LC_MAP_Mark_Button5");
+    OnTouch(row, "Most", [=] { ChooseTroops(number, state.m_troops[number].have); });
+    UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));
+    UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
+  }
+}
+
 // Updates the list after the troops in the city have changed.
 void RefreshTroopCounts() {
   if (!state.m_page.troops.empty()) return;
@@ -216,7 +231,10 @@ void RefreshTroopCounts() {
   for (Troops& troops : state.m_troops) {
     troops.have = city[troops.type];
     troops.chosen = std::min(troops.chosen, troops.have);
+    city.erase(troops.type);
   }
+  for (const auto& [type, count] : city) state.m_troops.push_back({type, count, 0});
+  if (!city.empty()) AddRows(OpenedPage());
   Paint();
 }
 }  // namespace
@@ -276,19 +294,9 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   if (sendPage.until && !UI_ShowPeriod(UI_GetNode(page, "Until"), 0, sendPage.until, "LC_COMMON_Remain", Close))
     return Close();
 
-  ListView rows = Rows(page);
-  rows.removeAllItems();
   for (const auto& [type, count] : sendPage.troops.empty() ? TroopsInCity() : sendPage.troops)
     state.m_troops.push_back({type, count, 0});
-  std::ranges::stable_sort(state.m_troops, std::greater(), LevelOf);
-  for (size_t number = 0; number < state.m_troops.size(); ++number) {
-    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
-    Say(row, "Name", GetGameData(DataFileWarriorData, state.m_troops[number].type).GetChar("STR_LC_N"));
-    Say(row, "Most", "LC_MAP_Mark_Button5");
-    OnTouch(row, "Most", [=] { ChooseTroops(number, state.m_troops[number].have); });
-    UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));
-    UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
-  }
+  AddRows(page);
   Bonuses_Changed.on(page, Paint);
   Troops_Changed.on(page, RefreshTroopCounts);
   Paint();

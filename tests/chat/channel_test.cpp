@@ -54,6 +54,10 @@ TEST(Chat, ShowsOlderMessagesAboveNewerOnes) {
   Talk game;
   Chat_Main_OpenMainWindow();
   game.run(1);
+  const auto saysNoMore = [] { return UI_Find(UI_GetPageLayerByName("UI/Chat_Main"), "LoadLine").isVisible(); };
+  game.tap("UI/Chat_Main", "Earlier");
+  game.deliver(CHAT_HISTORY_ACK, game.sent<protocol::ChatHistory>(CHAT_HISTORY_REQ));
+  EXPECT_TRUE(saysNoMore()) << "the channel is empty";
   game.say(Talk::kWorld, "new");
   for (const bool more : {true, false}) {
     game.tap("UI/Chat_Main", "Earlier");
@@ -71,7 +75,7 @@ TEST(Chat, ShowsOlderMessagesAboveNewerOnes) {
     const ListView bubbles = game.bubbles(CHAT_CHANNEL_TYPE_WORLD);
     ASSERT_EQ(bubbles.getItemsCount(), 3);
     EXPECT_EQ(game.words(bubbles.getItem(0)) + game.words(bubbles.getItem(1)) + game.words(bubbles.getItem(2)), "-2-1new");
-    EXPECT_EQ(UI_Find(UI_GetPageLayerByName("UI/Chat_Main"), "LoadLine").isVisible(), !more);
+    EXPECT_EQ(saysNoMore(), !more);
   }
 }
 

@@ -106,6 +106,27 @@ TEST(Points, SortsChestsAndAddsBonusItems) {
   EXPECT_EQ(contents.marks, (std::vector<std::string_view>{"icon_goldbox.png", "icon_speedmore.png", ""}));
 }
 
+TEST(Points, ShowsTheMissingPointsOrTheRank) {
+  const struct {
+    int type, points;
+    std::vector<std::string> shown;
+  } cases[] = {{SOLO_EVENT_POWER, 250, {"50"}},
+               {SOLO_EVENT_POWER, 300, {}},
+               {SOLO_EVENT_POWER, 301, {"7"}},
+               {SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, 300, {"0"}}};
+  for (const auto& [type, points, shown] : cases) {
+    PointsPage game;
+    game.event.set_type(type);
+    game.event.add_rewards()->set_score(300);
+    game.event.add_rankrewards();
+    game.detail.set_points(points);
+    game.detail.set_rank(7);
+    game.deliver(GET_EVENT_DETAIL_ACK, game.detail);
+    EventPage_Open(type);
+    EXPECT_EQ(game.rows(UI_GetPageLayerByName(Event_KindOf(type).page), "Value"), shown) << type << ": " << points;
+  }
+}
+
 TEST(Rewards, CaptionsShowTheRequiredRankOrPoints) {
   City game;
   RankRewards ranks;

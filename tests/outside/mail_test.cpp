@@ -216,15 +216,17 @@ TEST(Mail, AsksBeforeDeleting) {
 // The reports of a dungeon run have their own list. After it is cleared, the game doesn't request them again.
 TEST(Mail, ReportsOfADungeonRunAreClearedWithIt) {
   Mails game;
-  protocol::OneMail floor = Mail(9, REPORT_EVENT_BATTLE);
-  floor.mutable_fightcontent()->set_title("Floor");
+  protocol::OneMail round = Mail(8, REPORT_EVENT_BATTLE), floor = Mail(9, REPORT_EVENT_BATTLE);
+  round.mutable_fightcontent()->set_title("LC_EVENT_Roguelike_round");
+  round.mutable_fightcontent()->add_titlepara("13");
+  floor.mutable_fightcontent()->set_title("LC_EVENT_tower_floor");
   floor.mutable_fightcontent()->add_titlepara("12");
-  game.tell({Battle(2), floor});
+  game.tell({Battle(2), round, floor});
   EXPECT_EQ(Mail_Main_GetMailsBySubType(EVENT_REPORT, 12), 9);
-  EXPECT_EQ(Mail_Main_GetMailsBySubType(EVENT_REPORT, 13), 0);
-  EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
+  EXPECT_EQ(Mail_Main_GetMailsBySubType(EVENT_REPORT, 13), 0) << "the report of a dungeon round isn't about a tower floor";
+  EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 2);
   Mail_Combat_ShareCacheList_Open();
-  EXPECT_EQ(game.rows(kRuns).getItemsCount(), 1);
+  EXPECT_EQ(game.rows(kRuns).getItemsCount(), 2);
   Mail_Main_List_ClearCacheMailListData();
   EXPECT_EQ(game.rows(kRuns).getItemsCount(), 0);
   Mail_Main_List_ReconnectReqNewMail();

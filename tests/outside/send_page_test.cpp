@@ -21,18 +21,24 @@ TEST(SendPage, ListsAndChoosesTheBestSoldiersFirst) {
   EXPECT_EQ(chosen, (std::vector<std::string>{"20/20", "30/30", "10/50", "0/40"}));
 }
 
-TEST(SendPage, LostSoldiersAreRemovedFromTheChoice) {
+TEST(SendPage, FollowsTheTroopsInTheCity) {
   City game;
-  const auto tell = [&](int soldiers) {
+  const auto tell = [&](const std::map<int, int>& soldiers) {
     protocol::TroopInfo troops;
-    troops.add_citytroops()->set_armytype(1);
-    troops.mutable_citytroops(0)->set_armycount(soldiers);
+    for (const auto& [type, count] : soldiers) {
+      protocol::ProArmyInfo& army = *troops.add_citytroops();
+      army.set_armytype(type);
+      army.set_armycount(count);
+    }
     game.deliver(TROOP_NTF, troops);
   };
-  tell(100);
+  tell({{1, 100}});
   Soldier_Send_OpenSendPage({.most = 100});
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops"));
-  tell(60);
+  tell({{1, 60}, {9, 20}});  // 40 soldiers are lost, and better ones return
+  const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Soldier_SendNew"), "Troops");
+  ASSERT_EQ(rows.getItemsCount(), 2);
+  EXPECT_EQ(UI_GetText(rows.getItem(0), "Count").getString(), "0/20");
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
   const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
   EXPECT_EQ(march.troops(0).armycount(), 60);

@@ -83,7 +83,7 @@ void Paint(const EventPage& page) {
   OnTouch(page, "Shop", [store = chest.store] { Event_GotoByType(store); });
   OnTouch(page, "Go", [type = page.type] { Halidom_ListReq(type); });
   UI_GetListView(page, "List").removeAllItems();
-  Points_AddStanding(page, detail);
+  Points_AddStanding(page, detail, true);
   Points_AddWays(page, detail.info(), "LC_EVENT_EVENT_title_how_to_score", ShowWay);
   Points_AddChests(page, detail);
 }
