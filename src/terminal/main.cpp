@@ -348,8 +348,8 @@ int main(int argc, char** argv) {
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
     } else if (!std::string_view(argv[i]).starts_with("--") || !ChoosePlayer(options, argv[i] + 2)) {
-      std::cerr
-          << "usage: ./play [--new | --trailer | --settled | --grown] [--script FILE [--hesitate SECONDS]] [--portal URL] [--saves FOLDER]\n";
+      std::cerr << "usage: ./play [--new | --trailer | --settled | --grown] [--script FILE [--hesitate SECONDS]] "
+                   "[--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }
@@ -362,9 +362,9 @@ int main(int argc, char** argv) {
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
   Session session(options, !options.script.empty() ? 20 : isatty(STDIN_FILENO) ? 1 : 5);
   if (session.isLost()) {
-    std::cerr
-        << "The city in " << zgame::GetWritableDirectory()
-        << " is damaged. Its files were set aside there, as Server.damaged1 or the like. Start the game again for a new city.\n";
+    std::cerr << "The city in " << zgame::GetWritableDirectory()
+              << " is damaged. Its files were set aside there, as Server.damaged1 or the like. "
+                 "Start the game again for a new city.\n";
     return 1;
   }
   // The saved city may only be unreadable at the moment. Don't let the player continue in a new city that can't be saved.

@@ -165,11 +165,12 @@ TEST(Canvas, CoveringPageRemovesTheTextsItCuts) {
 }
 
 TEST_F(ScreenTest, TextsOfOneCellStayTogether) {
-  open(
-      "UI/a",
-      "layout 1 Back 0,0,640,1136 touch\n"
-      "  layout 2 Slot1 0,200,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+1\"\n    button 4 Wear 20,0,130,130\n"
-      "  layout 5 Slot4 0,0,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+2\"\n    button 4 Wear 20,0,130,130\n");
+  open("UI/a",
+       "layout 1 Back 0,0,640,1136 touch\n"
+       "  layout 2 Slot1 0,200,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+1\"\n"
+       "    button 4 Wear 20,0,130,130\n"
+       "  layout 5 Slot4 0,0,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+2\"\n"
+       "    button 4 Wear 20,0,130,130\n");
   EXPECT_TRUE(shows("+1  [1]Wear  +1  [2]Wear  +1  [3]Wear"));
   EXPECT_TRUE(shows("+2  [4]Wear  +2  [5]Wear  +2  [6]Wear"));
 }
@@ -322,9 +323,9 @@ TEST_F(ScreenTest, NumbersWithoutExplanationShowTheirControlName) {
     EXPECT_TRUE(shows(line)) << line << "\n" << picture();
   const std::string text = picture();
   EXPECT_EQ(text.find("Time left"), text.rfind("Time left")) << text;
-  open(
-      "UI/b",
-      "layout 1 Back 0,0,640,1136 touch\n  bmfont 2 Power 0,900,99,40 \"5,200\"\n  button 3 Powers 0,800,99,40 \"Powers\"\n");
+  open("UI/b",
+       "layout 1 Back 0,0,640,1136 touch\n  bmfont 2 Power 0,900,99,40 \"5,200\"\n"
+       "  button 3 Powers 0,800,99,40 \"Powers\"\n");
   EXPECT_TRUE(shows("Power 5,200")) << picture();
 }
 
