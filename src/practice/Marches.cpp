@@ -480,6 +480,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   const int64_t cost = CostOf(target, attackCount);
   if (role.Amount(RES_REBEL_POINT) < cost)
     return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");
+  if (!PayItems(session, MARCH_REQ, request.items())) return;  // the price that the game shows in the dragon battle
   if (cost) GiveResource(session, RES_REBEL_POINT, -cost);
 
   const int id = ++maps.lastMarch;

@@ -4,6 +4,7 @@
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MenuBar.h"
+#include "Enum/Tile.h"
 #include "SceneMap/map/MarchPage.h"
 #include "SceneMap/tile/MarchCommands.h"
 #include "core/AccountData.h"
@@ -15,10 +16,13 @@
 #include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/ProgManager.h"
+#include "host/Screen.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
 #include "practice/Fights.h"
 #include "practice/Hospital.h"
+#include "practice/Moves.h"
+#include "practice/Purse.h"
 #include "practice/Sanctuary.h"
 #include "practice/Shield.h"
 #include "protobuf/march3.pb.h"
@@ -254,6 +258,33 @@ TEST(March, FortIsHeldOnlyWhileAnArmyIsStationedThere) {
   game.run(1);
   EXPECT_EQ(holder(), lord) << "the tile menu would offer to recall an army that has left";
   EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 20));
+}
+
+TEST(March, AttackInTheDragonBattleCostsTheItemsThatTheMenuShows) {
+  constexpr int kBlood = 18702, kHeart = 18703;
+  Traveller game;
+  practice::Session& session = *game.server.sessions().front();
+  practice::GiveItems(session, {{kBlood, 15'000}, {kHeart, 3}});
+  practice::MoveCity(session, practice::kDragonServer, {kRoyalCity + 12, kRoyalCity});
+  const zgame::Tile at{game.role().user.xpos() + 4, game.role().user.ypos() - 3};
+  protocol::ProTile city = practice::TileAt(game.server.world, practice::kDragonServer, at);
+  city.mutable_city()->set_power(1000);  // so weak that the attack also costs a heart
+  practice::ChangeTile(game.server, practice::kDragonServer, at, city);
+  game.switchTo(enGameState_MainCity);
+  game.switchTo(enGameState_WildMap);
+
+  ASSERT_TRUE(zgame::Screen_TapMap(zgame::GetMapPosByTilePos(at.x, at.y)));
+  const Node attack = UI_GetListView(UI_GetPageLayerByName("UI/ui_wildPopPanelMenuCity"), "List").getItem(1);
+  EXPECT_EQ(UI_GetText(attack, "Count").getString(), "15K/10010");
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(attack, "Function1")));
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops") && game.tap("UI/Soldier_SendNew", "Send"));
+  game.run(1);
+  EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
+  EXPECT_EQ(Util_GetItemCount(kBlood), 15'000 - 10'010);
+  EXPECT_EQ(Util_GetItemCount(kHeart), 2);
 }
 
 TEST(Shield, BlocksAttacksAndEndsWhenItsOwnerAttacks) {
