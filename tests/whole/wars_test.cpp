@@ -31,8 +31,8 @@
 #include "protobuf/topbattle3.pb.h"
 #include "support/Outings.h"
 
-// The tests play wars to their end. They check the ranking, that each prize arrives once, that the return to the city is
-// free, and that the next war begins.
+// Plays wars and other battles to their end. The tests check the rewards and, for wars, the ranking, the free return to the
+// city and the start of the next war.
 namespace {
 using Letters = std::map<std::string, std::map<int, int64_t>>;  // items by the title of their letter
 using zgame::Tile;
@@ -68,8 +68,8 @@ struct Wars : testing::Test {
   }
   std::string titleOf(int event) { return Event_GetNameByType(event); }
 
-  // Returns the prize for a rank, as the event's page shows it.
-  std::map<int, int64_t> prizeOf(int event, int place) {
+  // Returns the reward for a rank, as the event's page shows it.
+  std::map<int, int64_t> rewardOf(int event, int place) {
     for (const protocol::EventRankRewardInfo& tier : Event_Data(event).detail->info().rankrewards())
       if (tier.rankd() <= place && place <= tier.ranku()) return Counted(tier.items());
     return {};
@@ -126,7 +126,7 @@ struct Wars : testing::Test {
 };
 }  // namespace
 
-TEST_F(Wars, TopBattleGivesItsPrizesOnce) {
+TEST_F(Wars, TopBattleGivesItsRewardsOnce) {
   constexpr int kBattle = SERVER_EVENT_TOP_BATTLE_TEMPLE;
   ASSERT_TRUE(game.enterCity());
   const int home = role().user.homeserverid();
@@ -140,7 +140,7 @@ TEST_F(Wars, TopBattleGivesItsPrizesOnce) {
   const Tile temple = practice::PlaceOfTemple(practice::kTopBattleServer, kChosen);
   const auto lord = [&] { return practice::TileAt(world, practice::kTopBattleServer, temple).common().owner(); };
   requestDetail(kBattle);
-  const auto prize = prizeOf(kBattle, 1);
+  const auto reward = rewardOf(kBattle, 1);
   moveTo(practice::kTopBattleServer, {temple.x + 3, temple.y + 3});
   march(temple, 0, 400);
   ASSERT_TRUE(game.until([&] { return lord() == role().user.id(); }));
@@ -152,7 +152,7 @@ TEST_F(Wars, TopBattleGivesItsPrizesOnce) {
   game.run(3);
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds);
   Letters won = letters();
-  EXPECT_EQ(won[titleOf(kBattle)], prize);
+  EXPECT_EQ(won[titleOf(kBattle)], reward);
   for (const std::string& other : {titleOf(SOLO_EVENT_DEAD_TROOPS), GetGameTextChar("LC_TopBattlefield_temple_button1"),
                                    GetGameTextChar("LC_TopBattlefield_temple_button5")})
     EXPECT_TRUE(won.contains(other)) << other;
@@ -163,10 +163,10 @@ TEST_F(Wars, TopBattleGivesItsPrizesOnce) {
   EXPECT_EQ(lord(), practice::kTempleLord.id);
   EXPECT_EQ(Util_GetTopBattleTempleID(), practice::kOwnTemple) << "the choice must be reset for the next battle";
   EXPECT_TRUE(practice::RunsNow(player(), kBattle));
-  EXPECT_EQ(letters()[titleOf(kBattle)], prize) << "the prize must not arrive again";
+  EXPECT_EQ(letters()[titleOf(kBattle)], reward) << "the reward must not arrive again";
 }
 
-TEST_F(Wars, FootballGivesThePrizeOfTheRank) {
+TEST_F(Wars, FootballGivesTheRewardOfTheRank) {
   constexpr int kGame = SOLO_EVENT_PVP_SOCCER, kNorth = 3;
   ASSERT_TRUE(game.enterCity());
   const int home = role().user.homeserverid();
@@ -188,18 +188,18 @@ TEST_F(Wars, FootballGivesThePrizeOfTheRank) {
   EXPECT_EQ(practice::PointsIn(role(), kGame), 400);
   EXPECT_EQ(role().ItemAmount(5310), 10) << "the player must receive fragments of the cup";
   const int place = practice::RankIn(player(), kGame);
-  const auto prize = prizeOf(kGame, place);
+  const auto reward = rewardOf(kGame, place);
   const auto before = letters()[titleOf(kGame)];  // the chests for points
   waitForEnd(kGame);
   auto after = letters()[titleOf(kGame)];
   for (const auto& [item, count] : before) after[item] -= count;
   std::erase_if(after, [](const auto& entry) { return !entry.second; });
-  EXPECT_EQ(after, prize);
+  EXPECT_EQ(after, reward);
   waitForEnd(SERVER_EVENT_TOP_BATTLE_TEMPLE);
   EXPECT_TRUE(returnsTo(home));
 }
 
-TEST_F(Wars, KingdomWarGivesItsPrizesOnce) {
+TEST_F(Wars, KingdomWarGivesItsRewardsOnce) {
   world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
   requestDetail(SERVER_EVENT_ZVZ);
@@ -218,18 +218,18 @@ TEST_F(Wars, KingdomWarGivesItsPrizesOnce) {
   requestDetail(SERVER_EVENT_ZVZ);
   EXPECT_EQ(scores(), expected);
   EXPECT_GT(expected[home], expected[enemy]);
-  const auto prize = prizeOf(SERVER_EVENT_ZVZ, 1);
+  const auto reward = rewardOf(SERVER_EVENT_ZVZ, 1);
   const auto lords = Counted(Event_Data(SERVER_EVENT_ZVZ).detail->info().personrewards(0).items());
 
   waitForEnd(SERVER_EVENT_ZVZ);
   EXPECT_FALSE(Event_HasEventByType(SERVER_EVENT_ZVZ));
   EXPECT_TRUE(Event_HasEventByType(SERVER_EVENT_ZVZ_SHOW));
   Letters won = letters();
-  EXPECT_EQ(won[titleOf(SERVER_EVENT_ZVZ)], prize);
+  EXPECT_EQ(won[titleOf(SERVER_EVENT_ZVZ)], reward);
   EXPECT_EQ(won[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
   waitFor(world.eventsSince + 6 * kDay);
   EXPECT_TRUE(Event_HasEventByType(SERVER_EVENT_ZVZ));
-  EXPECT_EQ(letters()[titleOf(SERVER_EVENT_ZVZ)], prize) << "the prize must not arrive again";
+  EXPECT_EQ(letters()[titleOf(SERVER_EVENT_ZVZ)], reward) << "the reward must not arrive again";
   EXPECT_EQ(letters()[titleOf(SERVER_EVENT_ZVZ_SHOW)], lords);
 }
 
@@ -258,7 +258,7 @@ TEST_F(Wars, LastHitOnTheBossIsRewarded) {
   EXPECT_EQ(letters()[title], Counted(g_MonsterKillReward->items()));
 }
 
-TEST_F(Wars, SeaBattleAndSeasonGiveTheirPrizes) {
+TEST_F(Wars, SeaBattleAndSeasonGiveTheirRewards) {
   static constexpr char kResult[] = "UI/Event_SeaPVP_Result";
   const auto awardFor = [&](int kind, int reached) {
     protocol::SeaPvPEventAward awards;
