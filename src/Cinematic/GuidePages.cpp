@@ -116,7 +116,7 @@ bool Guide_SpecialProcessFunc_RequestForIapList(const GuideParameters&) {
   return true;
 }
 
-// ---- The main menu
+// ---- The main menu bar
 
 namespace {
 Page MenuBarPage() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }

@@ -13,7 +13,7 @@
 //   }
 // GUIDE takes the ID from the guide table and the name of the function that creates the script. The command that finishes
 // the guide is added automatically.
-constexpr int kPatient = 9;  // for GuideTap::taps, the same number as the default of GuideLock
+constexpr int kPatient = 9;  // for GuideTap::taps: the guide ends only after 9 taps elsewhere, as by default in GuideLock
 struct GuideTap {
   int focusType = kPointWithRing;
   int taps = 5;                  // number of taps elsewhere that end the guide; 0: the screen isn't locked

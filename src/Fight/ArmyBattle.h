@@ -37,7 +37,7 @@ void wildPVPFight_AskForChapterBoss(const protocol::FaithTitleChallenge& request
 void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID);  // the boss that the player fights next
 
 // Loads the battlefield with this background and plays a battle; `kind` is a WILD_PVP_FIGHT_TYPE_... constant.
-// wildPVPFight_ExitState then returns to where the player is now.
+// wildPVPFight_ExitState then returns to the city, or to the world map if the player was there.
 void EnterReplay(int kind, int background);
 void wildPVPFight_ExitState();
 

@@ -55,6 +55,7 @@ struct BuffLine {
   Color nameColor = kPlain, valueColor = kPlain;
 };
 BuffLine LineOf(GearBuff buff);
-// Returns the line of the bonus that grows with allies, or nothing if the piece has none.
+// Returns the line of the bonus that grows with the number of allies who wear the same piece, or nothing if the piece has
+// none.
 std::optional<BuffLine> AllyLineOf(int gearID, int level, bool isEnhance = false);
 void ShowBuffLine(const Node& line, const BuffLine& buff);

@@ -13,7 +13,7 @@ class CGear;
 struct GearLook {
   std::string_view name, icon;
 };
-// By type, and by position: positions 6 to 8 are for jewelry.
+// The index is a gear type (1 to 6) or a position (1 to 8). Jewelry is type 6, and has the positions 6 to 8.
 inline constexpr Numbered<GearLook, 8> g_gearTypeInfo{{
     {"LC_EQUIP_Oracle_Weapon", "Icon_Oracle_Weapon.png"},
     {"LC_EQUIP_Oracle_Body_Armor", "Icon_Oracle_Body_Armor.png"},

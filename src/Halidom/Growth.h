@@ -8,7 +8,7 @@ inline constexpr int kStars = 5, kBlessings = 3, kAwakensAtLevel = 15;
 constexpr int m_ExpItemList[] = {19401, 19402, 19403, 19404, 19405};
 
 int Treasure_MaxStar(int quality);             // without blessings
-int Treasure_MaxBlessing(int quality);         // stars and blessings together
+int Treasure_MaxBlessing(int quality);         // the highest number of stars, including blessings
 int Treasure_LevelCap(int quality, int star);  // 0 if the table has no limit
 int Treasure_LevelCap(const Treasure& treasure);
 bool Treasure_CanAwaken(const Treasure& treasure);

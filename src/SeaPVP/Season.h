@@ -23,8 +23,8 @@ void SeaQueue_Ask(int operation, int roundID);         // SEA_PVP_SIGN_UP, SEA_P
 int64_t Event_SeaPVP_GetCurrShowTipsRoundStartTime();  // the start of the round that the menu bar announces
 int64_t Event_SeaPVP_GetQueueTime();  // how long players can enter or queue after the start of a round, in ms
 
+constexpr int kSeaSenate = 21;  // the level of the senate that signing up requires
 // The conditions for entering a battle and for signing up.
-constexpr int kSeaSenate = 21;
 struct SeaEntry {
   bool all = false, noTroopsOut = false, enoughTroops = false, noFever = false;
 };

@@ -8,7 +8,7 @@ struct Titan;
 // How far a titan can be upgraded, and what the next level or star costs.
 constexpr int m_ExpItemList[] = {4500, 4501, 4502, 4503, 4504};
 
-std::string_view Titan_LevelLimits(int quality);  // the name of the constant that contains the highest level for each star
+std::string_view Titan_LevelLimits(int quality);  // the name in GdConstData.csv of the highest levels by stars
 int Titan_MostLevel(const Titan& titan);
 int Titan_MostStars(const Titan& titan);
 struct TitanStarCost {

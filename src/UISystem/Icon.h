@@ -10,8 +10,9 @@ namespace protocol {
 class StarEquip;
 }
 
-// Icons of items, gear and constellations. The functions draw an icon into a placeholder of the page, where it replaces the
-// old one. Amounts of 0 and 1 aren't shown.
+// Icons of items, gear and constellations. The functions draw an icon into a placeholder of the page. Util_SetIcon and
+// Util_SetIconByItemID replace any old icon. The others replace only their own kind: constellations, or all other icons.
+// Amounts of 0 and 1 aren't shown.
 
 // The tags of the icons, which are children of their placeholder.
 constexpr int kItemIcon = 6522445, kConstellationIcon = 3141592;

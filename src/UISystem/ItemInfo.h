@@ -38,11 +38,12 @@ struct TappedItem {
   std::string withExtra(const std::string& text) const;
   void showText(const std::string& text) const;  // in the small window, below the item's name
 };
-constexpr int kItemThatCallsHero = -1;  // for items whose Box_Preview is the ID of a hero
+// For ItemInfo_On, in place of an INT_OpType: items whose Box_Preview is the ID of a hero.
+constexpr int kItemThatCallsHero = -1;
 
 // A feature registers in its MODULE how to show the items with a certain INT_OpType:
 //   ItemInfo_On(ITEM_OP_TREASURE, [](const TappedItem& tapped) { Halidom_BagOpenMaxInfo(tapped.id); });
-// Large: for a large page that opens only with a response. One that opens immediately is detected.
+// Large: the item's page opens only after a response. Use Small for a page that opens at once: Util_ShowItemInfo notices it.
 enum class ItemPage { Small, Large };
 void ItemInfo_On(int operation, std::function<void(const TappedItem& tapped)> show, ItemPage page = ItemPage::Small);
 void UI_PlaceAbove(const Node& beside, Node window);  // keeps the window within the screen

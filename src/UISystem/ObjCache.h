@@ -2,7 +2,7 @@
 #include "UISystem/Widgets.h"
 
 // Pools of small animated icons. Each pool has up to 50 copies of one template and reuses them. A reused icon is hidden, and
-// otherwise looks as its last user left it. Release it by its tag:
+// otherwise looks as its last user left it; only the pool Fly removes the old item icon. Release it by its tag:
 //   icon.runAction(Sequence({..., CallFunc([icon] { DropObjCacheSystem_ReleaseCacheByIndex(icon.getTag()); })}));
 // If all icons are in use, the functions return an empty widget.
 

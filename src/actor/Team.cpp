@@ -19,7 +19,8 @@ using zgame::CTeam;
 using zgame::ZGProperty;
 
 namespace {
-// An army shows one figure for each of these numbers of soldiers that it reaches.
+// An army is drawn as `teams` teams on the world map, elsewhere as one. Each team has one figure for each of these numbers
+// of soldiers that the army reaches.
 struct Figures {
   int teams = 0;
   std::vector<int64_t> thresholds;

@@ -34,7 +34,7 @@ constexpr bool Chat_Helper_IsXMPPChannel(int channelType) {  // true: uses the c
 }
 bool Chat_Helper_IsValidChatWindowHandler(const ChatWindowHandler& handler);
 
-// Connect a conversation to the custom window, and disconnect what this window shows.
+// Connect a conversation to the custom window (see Windows.h), and disconnect what this window shows.
 std::shared_ptr<zgame::CChatChannel> Chat_Helper_InitPrivateChatInfo(const std::string& key, const std::string& name,
                                                                      int icon);
 void Chat_Helper_CleanPrivateChatBindingInfo(int channelType);

@@ -15,7 +15,7 @@ struct Step {
 Kept<std::map<FramePlace, Step>> steps;
 Kept<std::map<std::pair<int, FramePlace>, std::function<void()>>> stateSteps;
 
-std::map<FramePlace, int64_t> lastRuns;  // when each step last ran
+std::map<FramePlace, int64_t> lastRuns;  // server time in ms when each step with an interval last ran
 }  // namespace
 
 // try_emplace: a step may end the session, which initializes all modules again. The running step must not be replaced then.

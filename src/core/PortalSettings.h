@@ -12,7 +12,7 @@
 struct PortalRow {
   std::string url;
   std::string iso;      // the region that uses this address; "global" for all regions
-  std::string proxyIP;  // the host of the proxy to the gateway that belongs to this address
+  std::string proxyIP;  // players who log in at this address reach the gateway through the proxy at this host
 };
 extern Kept<std::vector<PortalRow>> s_httpUrlTable;
 extern Kept<PortalRow> s_httpUrlDataFa;  // the only address for the Persian edition

@@ -35,7 +35,7 @@ struct PendingAction {
 struct State {
   std::unordered_map<int, EventData> m_data;
   std::list<PendingAction> m_pending;            // a list, because a pending response must not move in memory
-  std::map<int, std::vector<EventAsk>> m_asked;  // by type; the latest version of each request
+  std::map<int, std::vector<EventAsk>> m_asked;  // requests that were sent, by event type; Event_AskAgain repeats them
 } state;
 
 bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.about == other.about; }

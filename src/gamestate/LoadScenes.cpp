@@ -112,7 +112,8 @@ void LeaveCityForWorldMap() {
 }
 
 void ChooseWorldMap() {
-  // The server ID of the top battle and of the sea battle is 0 if the player isn't in such a battle.
+  // The server ID of the top battle and of the sea battle is 0 if the server hasn't sent one. It is also set while the
+  // player's city is elsewhere.
   const auto isInView = [](int server) { return server && server == GetAccountData().GetCurrentViewServerID(); };
   const bool topBattle = isInView(Util_GetTopBattleServerID());
   zgame::CMapManager& map = GetMapManager();

@@ -145,7 +145,7 @@ void gamestate_recordplay_FightLeave() {
     if (then) gamestate_maincitystate_SetEnterFunc(then);
     return gamestate_Start_load_MainCity();
   }
-  // `then` only runs in the city. After a return to the map, the pages that were kept open can close again.
+  // `then` only runs after a return to the city. On the map, the list of pages that a replay keeps open is cleared instead.
   if (then) gamestate_worldmapstate_SetEnterFunc(UI_ClearSLGFightReivewNotClosePageList);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_sourceTile.x, state.m_sourceTile.y);
   gamestate_Start_load_WorldMap();

@@ -60,8 +60,8 @@ void FillSlot(const Node& slot, const BaseHero& hero, int place) {
   if (Hero_Detail_TakeSlotFocus(equip.pos())) Hero_Detail_PointAt(button);
 }
 
-// The attributes that the page shows, by kind of troops.
 constexpr int kAttributes = 4;
+// The attributes that the page shows, by kind of troops.
 struct Attributes {
   int list[kAttributes] = {};
 };

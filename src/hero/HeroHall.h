@@ -15,7 +15,7 @@ void Hero_Hall_PlayChgSlgFormationEffect();  // on the hero that the player has 
 // Returns the next or previous hero in the hall's list of the player's heroes, or 0 if there is none.
 int Hero_Hall_FindNextHeroID(int heroID, bool forward = true);
 
-// The heroes that the tab for other heroes can contain, in this order.
+// The heroes that can appear in the tab for heroes whom the player doesn't own, in this order.
 inline constexpr std::array g_Hero_Hall_ShowIDs{1,  2,  3,  4,  5,  6,  7,  8,  9,  10, 11, 12, 13, 14, 15, 16, 19, 21, 22,
                                                 23, 26, 27, 28, 29, 30, 31, 32, 33, 20, 34, 35, 36, 37, 38, 39, 41, 42, 43};
 

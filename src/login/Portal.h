@@ -64,8 +64,8 @@ void Login_SetUpFaProxy();
 void Login_SelectNextLink();  // switches to the next proxy or back to the gateway, if there is any proxy
 void Login_SendTimeEvetToTD(std::string_view detail);  // reports a failure during the login to the analytics service
 
-// The server and role for the next login, as chosen by the player. A server without a role creates a new role there. If a
-// login fails and the player gives up, the next login uses the last role again.
+// The kingdom and role for the next login, as chosen by the player. User ID 0 creates a new role in that kingdom. If a login
+// fails and the player gives up, the next login uses the last role again.
 void Login_GiveUp();  // clears this choice and logs out
 int GetSelectServerID();
 void SetSelectServerID(int serverId);

@@ -73,7 +73,7 @@ void StartNextAwakening(Session& session) {
   for (int place = 0; place < kMissions; ++place) SetMission(*overview.add_titanevent(), place);
 }
 
-// Offers the first titan if the city has a library. Sends the overview in any case.
+// If no awakening has started yet and the city has a library, offers the first titan. Sends the overview in any case.
 void StartFirstAwakening(Session& session) {
   if (AwakeningOf(session).overview.status() == 0 && LevelOf(*session.role, MainCity_Type_Library))
     StartNextAwakening(session);

@@ -50,7 +50,7 @@ void FinishBuild(Session& session, int building) {
   Role& role = *session.role;
   auto& running = *BuildsOf(role).mutable_progs();
   const auto build = std::find_if(running.begin(), running.end(), [&](const auto& entry) { return entry.id() == building; });
-  if (build == running.end()) return;  // a duplicate request: the build is complete
+  if (build == running.end()) return;  // a late or duplicate request: the build is already complete
   running.erase(build);
   CloseHelp(session, PROG_BUILDING, building);
   protocol::BuildingInfo& done = *role.Building(building);

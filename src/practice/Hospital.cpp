@@ -38,7 +38,7 @@ void Treat(Session& session, const protocol::RepairReqInfo& request) {
     bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()), (troop.armycount() + 1) / 2);
   if (!TakeCosts(session, REPAIR_REQ, bill)) return;
   hospital = left;
-  int64_t seconds = 0;  // treatment takes as long as training without bonuses
+  int64_t seconds = 0;  // treatment takes as long as training, but only the hospital's bonus shortens it
   for (const protocol::ProArmyInfo& troop : hospital.repairinglist())
     seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), BonusesOf(session).hospitalcosttimepercent(),
                         troop.armycount());

@@ -17,7 +17,7 @@ protocol::ProTile BattleTileAt(const World& world, zgame::Tile at);
 protocol::ProTile NearestBall(const World& world, zgame::Tile from);
 void KickBall(Session& session, zgame::Tile ball, int direction, int64_t soldiers);
 
-int TempleOf(const Role& role);  // the temple for which the player's kingdom has signed up; kOwnTemple before that
+int TempleOf(const Role& role);  // the temple for which this player has signed up; kOwnTemple before that
 // Lets the player attack TempleOf, or the final temple after the sign-up for it.
 void SetTemple(Role& role);
 ItemList TempleHonours();  // the reward of the player who holds a temple at the end

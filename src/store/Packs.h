@@ -22,7 +22,8 @@ ItemList PackItems(const protocol::IAPPackageInfo& pack);
 extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;  // the last pack that the player has ordered
 extern Wanted g_iapOrder;                               // the pending order, or the pending claim of a free pack
 
-// Selects the tab of the diamond shop's pack with this price ("49.99"). Returns its index there, from 0, or -1 for none.
+// Selects the tab of the diamond shop's pack with this price in US dollars ("49.99"). Returns its index there, from 0, or -1
+// for none.
 int Util_FindPackByDiamonds(std::string_view price);
 
 // What the app store needs to know for a payment.

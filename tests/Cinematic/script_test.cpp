@@ -15,8 +15,8 @@
 using namespace cinematic;
 
 namespace {
-// Appends its letter to `tried` in each frame. It is done after the given number of times.
 std::string tried;
+// A command that appends its letter to `tried` in each frame, and is done after the given number of times.
 struct Try {
   static constexpr int cmd = 9999;
   char letter = '?';

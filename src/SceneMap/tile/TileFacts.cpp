@@ -119,7 +119,7 @@ void ShowHonours(const Node& menu, const protocol::ProCityTile& city, int god) {
   });
 }
 
-// Shows the buttons with which a king or god lord can use skills and give titles.
+// Shows the buttons for the skills of the king and the god lord, and for giving titles, if the player may use them.
 void ShowPowers(const Node& menu, const MapTarget& target) {
   const int64_t me = GetAccountData().GetPlayerUserID(), owner = target.object.GetOwnderUserId();
   const bool city = target.kind == enActorType_WildCityBuilding;

@@ -12,7 +12,8 @@ class ResTileDetail;
 // The menu of a tapped tile of the world map. Other modules register the commands:
 //   TileMenu_OnTouch(MENUFUNC_Scout, WorldmapBuilding_EventScouts);
 
-// Why a command isn't possible now. With kWeakTarget and kStrongTarget, the player must only confirm it.
+// Why a command isn't possible now. kWeakTarget and kStrongTarget don't forbid it: the player must confirm an extra cost,
+// and the command's handler checks whether the player can pay it.
 enum : int {
   kNoMarch = 3,  // no further army or scout can march
   kNotYet,       // scouting isn't available yet, or the player already leads a rally

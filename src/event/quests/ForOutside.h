@@ -34,7 +34,7 @@ void Event_RefreshConstellation(bool onlyIfOpen = false);
 void Event_AppointmentOpenReq();
 void Event_AppointmentRefresh();
 
-void Event_SurveyOpen(const protocol::TurntableList& list);  // does nothing if the event isn't in the list
+void Event_SurveyOpen(const protocol::TurntableList& list);  // opens the survey, unless its event has ended
 
 void Event_UpdateHint_OpenReq();
 void Event_UpdateHint_Open();

@@ -19,7 +19,7 @@ struct State {
   int m_shown = kAlliances;
 } state;
 
-// Returns when the damage was reached, as "03:25:45" without the days.
+// Returns when the damage was reached, such as "03:25:45". Days are left out.
 std::string TimeOf(const protocol::ProRankInfo& rank) {
   const std::string time = GetFormatTimeString(rank.time() / 1000);
   return time.substr(time.find('d') + 1);

@@ -1,4 +1,4 @@
 #pragma once
 
-// An event with a chain of packs and gifts. Buying a pack unlocks the gift after it.
+// An event with a chain of packs and gifts. Most gifts are unlocked when the pack before them is sold out.
 void Event_BuyOneGiveOnetOpen();
