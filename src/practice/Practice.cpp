@@ -98,7 +98,8 @@ struct Practice::Sockets {
     if (!session.role) return;
     for (const auto step : answers.everyFrame) step(session);
     constexpr int64_t kDay = 86'400'000;
-    const int64_t today = zgame::DeviceTime() / kDay, before = std::exchange(session.day, today);
+    // The device time is a moment ahead, and the handlers would still find the old day in ServerTime().
+    const int64_t today = zgame::ServerTime() / kDay, before = std::exchange(session.day, today);
     if (!before || before == today) return;
     for (const auto tell : answers.atMidnight) tell(session);
   }

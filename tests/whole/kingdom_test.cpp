@@ -8,6 +8,7 @@
 #include "Enum/March.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
+#include "Olympus/ImmigrantLimit.h"
 #include "Olympus/OlympusMsg.h"
 #include "SceneMap/map/WorldMapJump.h"
 #include "core/AccountData.h"
@@ -140,6 +141,14 @@ TEST_F(Kingdom, HolderOfTheRoyalCityBecomesKing) {
   game.run(1);
   EXPECT_FALSE(GetMapManager().IsOlympusRoyalWarEnable());
   EXPECT_GT(Olympus_Msg_GetOlympusDetail()->status().opentime(), zgame::ServerTime());
+}
+
+TEST_F(Kingdom, KingCanLimitImmigrationAgainAfterMidnight) {
+  enter();
+  constexpr int64_t kDay = 24 * 3'600'000;
+  zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay - 1000);
+  game.run(3);
+  EXPECT_GT(Olympus_ImmigrantLimitEndTime(), zgame::ServerTime());
 }
 
 // A player whom the king makes an officer receives the new title, and can give lower ones.
