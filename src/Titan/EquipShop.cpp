@@ -108,6 +108,7 @@ void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& ans
     return asked.second.IsAsked() && (!answer.id() || asked.first == answer.id());  // the ID may be missing
   });
   if (bought == state.m_purchaseRequests.end()) return;
+  const int good = bought->first;
   Answered(bought->second);
   state.m_purchaseRequests.erase(bought);
   const auto showMessage = [](const char* text) {
@@ -117,8 +118,7 @@ void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& ans
   if (answer.buystate() == kFailed) showMessage("LC_COMMON_Titan_tips_7");
   if (answer.buystate() == kNeedsDiamonds)
     MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_COMMON_Titan_tips_4"), answer.diamondcount(), 1),
-                   "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
-                   [id = answer.id(), count = answer.cnt()] { Buy(id, count, true); });
+                   "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", [good, count = answer.cnt()] { Buy(good, count, true); });
   TitanEquipBag_Shop_RefreshShopPage();
 }
 }  // namespace

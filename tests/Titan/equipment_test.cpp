@@ -290,3 +290,17 @@ TEST(TitanEquipShop, AsksBeforePayingDiamonds) {
     EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), waits);
   }
 }
+
+TEST(TitanEquipShop, ResponseWithoutAnIDBelongsToThePendingRequest) {
+  constexpr char kHowMany[] = "UI/ui_bag_buy";
+  Armed game({});
+  TitanEquipBag_Shop_ExchangeOpenPage(8, 17912, 5);
+  ASSERT_TRUE(zgame::Screen_Type(game.control(kHowMany, "Field"), "1"));
+  ASSERT_TRUE(game.tap(kHowMany, "Ok"));
+  protocol::TitanEquipShopBuyReply answer;
+  answer.set_buystate(2);
+  game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  EXPECT_EQ(game.sent<protocol::TitanEquipShopBuy>(TITAN_EQUIP_SHOP_BUY_REQ).id(), 8);
+}
