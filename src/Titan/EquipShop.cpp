@@ -107,7 +107,7 @@ void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& ans
   const auto bought = std::ranges::find_if(state.m_purchaseRequests, [&](const auto& asked) {
     return asked.second.IsAsked() && (!answer.id() || asked.first == answer.id());  // the ID may be missing
   });
-  if (bought == state.m_purchaseRequests.end()) return;
+  if (bought == state.m_purchaseRequests.end()) return void(Answered());  // an external page may have sent the request
   const int good = bought->first;
   Answered(bought->second);
   state.m_purchaseRequests.erase(bought);

@@ -7,6 +7,7 @@
 #include "Titan/EquipShop.h"
 #include "Titan/EquipWarehouse.h"
 #include "Titan/WornEquip.h"
+#include "core/Waiting.h"
 #include "protobuf/login.pb.h"
 #include "support/Tables.h"
 #include "support/Titans.h"
@@ -289,6 +290,9 @@ TEST(TitanEquipShop, AsksBeforePayingDiamonds) {
     game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
     EXPECT_EQ(UI_HasPageLayer("UI/Waiting_connect"), waits);
   }
+  WaitingConnnect_Start();  // an external page has sent a request
+  game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
 }
 
 TEST(TitanEquipShop, ResponseWithoutAnIDBelongsToThePendingRequest) {
