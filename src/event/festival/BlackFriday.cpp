@@ -1,7 +1,5 @@
 #include "event/festival/BlackFriday.h"
 
-#include <utility>
-
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
@@ -22,7 +20,6 @@ enum { kAsk = 1, kClaim };
 
 Held<BlackFridayInfo> record;
 Wanted voucherRequest;
-int grantedEvent = 0;  // ID of the last event whose voucher was shown
 
 void Event_GetDiscountItem() { Request(BLACK_FRIDAY_INFO_REQ, kClaim, voucherRequest); }
 
@@ -42,13 +39,10 @@ void Paint(const EventPage& page) {
 }  // namespace
 
 void Event_BlackFriday_BLACK_FRIDAY_INFO_NTF(Held<BlackFridayInfo> news) {
+  const bool hadVoucher = record->isreceive();
   Event_BlackFriday_SetMsg(news);
-  if (news->optype() != kClaim) return;
-  // The server also sends the voucher without a request. Each event has only one, so a second such message is a duplicate.
-  const int event = Event_GetIDByType(kType);
-  const bool isFirst = event && event != grantedEvent, isRequested = Answered(voucherRequest);
-  if (event) grantedEvent = event;
-  if (!isRequested && !isFirst) return;
+  // The server also sends the voucher without a request, perhaps before it lists the event. A second message is a duplicate.
+  if (news->optype() != kClaim || (!Answered(voucherRequest) && hadVoucher)) return;
   RewardShowManager_ShowItemReward({{kVoucher, 1}});
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Blackfriday_4"), "LC_ALERT_CommonNoticeTitle", "LC_EVENT_FreeGoTo",
                  MainMenuBar_OpenDiamondShop);
@@ -67,7 +61,6 @@ bool Event_BlackFriday_HasFinish() { return record && !record->isreceive(); }
 MODULE(Events, BlackFriday) {
   record = {};
   voucherRequest = {};
-  grantedEvent = 0;
   const EventAsk state{BLACK_FRIDAY_INFO_REQ, BLACK_FRIDAY_INFO_NTF,
                        [](int) { Packet_Number(BLACK_FRIDAY_INFO_REQ, kAsk); }};
   Event_Is({kType}, {.asks = {state}, .page = "UI/Event_BlackFriday", .paint = Paint});

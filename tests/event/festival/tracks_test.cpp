@@ -145,6 +145,7 @@ TEST(BlackFriday, ShowsAVoucherThatTheServerSendsLate) {
   Requests_Refused(BLACK_FRIDAY_INFO_REQ);  // the request was refused as too early
   info.set_optype(2);
   info.set_isreceive(true);
+  game.deliver(EVENT_LIST_NTF, protocol::EventListInfo());  // the voucher can arrive before the event is listed
   for (const bool isTold : {true, false}) {
     game.deliver(BLACK_FRIDAY_INFO_NTF, info);
     game.run(10);
