@@ -92,7 +92,7 @@ void Paint(const EventPage& page) {
   StoreOrder(page);
   const int64_t ends = page.data().quests->resettime();
   // As long as the event isn't in the list, its times are unknown: shows when the quests end.
-  if (!page.event()) Event_ShowTime(UI_GetNode(page, "Time"), {0, ends, ends});
+  if (!page.event()) Event_ShowTime(UI_GetNode(page, "Time"), {0, ends, ends}, [] { EventPage_Refresh(kType); });
   ShowPoints(page);
   EventTabs_Show(page, {{"LC_EVENT_Reflux_btn1", "Quests", PaintQuests}, {"LC_EVENT_Reflux_btn2", "Packs", PaintPacks}});
 }

@@ -80,8 +80,14 @@ TEST(WelcomeBack, QuestsKeepTheirOrderUntilTheNextList) {
   claimed.set_eventtype(SOLO_EVENT_RETURN);
   game.deliver(TURNTABLE_QUEST_NTF, claimed);
   EXPECT_TRUE(isFirstClaimed());
-  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {{1, QSTATUS_REWARD}, {2, QSTATUS_NORMAL}}));
+  protocol::TurntableQuestList next = Quests(SOLO_EVENT_RETURN, {{1, QSTATUS_REWARD}, {2, QSTATUS_NORMAL}});
+  next.set_resettime(GetCurrServerTime() + 2000);
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, next);
   EXPECT_FALSE(isFirstClaimed());
+
+  game.run(3);
+  const Node time = UI_GetNode(UI_GetPageLayerByName("UI/Ui_WelcomeBackMain"), "Time");
+  EXPECT_EQ(Text(UI_GetNode(time, "Title")).getString(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
 }
 
 TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
