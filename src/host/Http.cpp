@@ -116,7 +116,7 @@ int Http_Post(const std::string& address, const std::string& json, HttpHandler o
   return Start(address, &json, std::move(onAnswer), timeOutSeconds);
 }
 
-std::string Http_Encode(std::string_view value) {
+std::string Http_Encode(const std::string& value) {
   const std::unique_ptr<char, decltype(&curl_free)> text(
       curl_easy_escape(nullptr, value.data(), static_cast<int>(value.size())), curl_free);
   return text.get();

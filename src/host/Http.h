@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 #include <string>
-#include <string_view>
 
 namespace zgame {
 
@@ -17,8 +16,8 @@ using HttpHandler = std::function<void(const HttpAnswer&)>;
 // runs.
 int Http_Get(const std::string& address, HttpHandler onAnswer, double timeOutSeconds = 60);
 int Http_Post(const std::string& address, const std::string& json, HttpHandler onAnswer, double timeOutSeconds = 60);
-std::string Http_Encode(std::string_view value);  // escapes a value for the query of an address
-void Http_Abort(int request);                     // ignores a request that has ended
+std::string Http_Encode(const std::string& value);  // escapes a value for the query of an address
+void Http_Abort(int request);                       // ignores a request that has ended
 void Http_Poll();
 
 }  // namespace zgame
