@@ -76,7 +76,8 @@ enum : int {
   ReleaseSkillResult_NoTarget,
 };
 
-// How often a stage of the campaign is repeated without a battle. Larger numbers mean that many times.
+// How often to win a stage of the campaign again without a battle: once, or as often as possible. Larger numbers mean that
+// many times.
 enum : int {
   RPG_WIPEOUT_ONCE = 1,
   RPG_WIPEOUT_MAX,

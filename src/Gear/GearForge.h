@@ -12,7 +12,7 @@ void GearForge_OpenPageByProtoID(int64_t protoID);
 void GearForge_Refresh(bool focus = false);
 void GearForge_RefreshFilterPanel();  // refreshes the buttons of the qualities
 void GearForge_StartAnim();           // plays an animation that moves the materials to the result
-void GearForge_GoOnFrom(int gearID);  // selects the next quality if this one is selected, but doesn't refresh the page
+void GearForge_GoOnFrom(int gearID);  // if this gear is on the page, selects its next quality, but doesn't refresh the page
 
 // Tap handlers of controls that hold a gearID or the item ID of a material.
 void GearEvent_OpenForge(const zgame::Node& touched);

@@ -139,7 +139,8 @@ void ShowTitanSpeech(const Held<TitanAwakenEventInfo>& overview) {
 void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
   Answered(state.m_missionRequest);  // after the last mission, this can be the only response
   if (!IsComplete(*overview) || overview->id() != state.m_overview->id()) state.m_celebrated = false;
-  // After a change of status, open pages are out of date. If the effect of an awakening plays, its page closes at the end.
+  // After a change of status, open pages are out of date. But while the effect of an awakening plays, kPage stays open:
+  // TitanTask_TriggerFinishTaskGuide closes it.
   if (overview->status() != state.m_overview->status()) UI_ClosePageLayerByName(kTimes);
   if (overview->status() != TITAN_AWAKEN && !state.m_wakingTitan) UI_ClosePageLayerByName(kPage);
   state.m_overview = std::move(overview);

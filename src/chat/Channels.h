@@ -34,9 +34,10 @@ constexpr bool Chat_Helper_IsXMPPChannel(int channelType) {  // true: uses the c
 }
 bool Chat_Helper_IsValidChatWindowHandler(const ChatWindowHandler& handler);
 
-// Connect a conversation to the custom window (see Windows.h), and disconnect what this window shows.
+// Connects a conversation to the custom window (see Windows.h), which shows one channel at a time.
 std::shared_ptr<zgame::CChatChannel> Chat_Helper_InitPrivateChatInfo(const std::string& key, const std::string& name,
                                                                      int icon);
+// Disconnects the channel that the window shows.
 void Chat_Helper_CleanPrivateChatBindingInfo(int channelType);
 
 // Unread messages. Public channels count them in their window, and conversations in the channel. Groups and chat rooms only

@@ -52,7 +52,7 @@ struct EventKind {
   void (*showRanks)(int type) = Event_RankOpenInner;  // opens the ranks that the player has requested
   void (*drawn)(const protocol::TurntableAck& won) = Event_ShowDrawn;
   bool (*hasReward)(int type) = nullptr;  // returns whether something can be claimed, for the red dot
-  void (*listed)(int type) = nullptr;     // runs when the event is in a received list, or is added to it
+  void (*listed)(int type) = nullptr;     // runs when a received list contains the event, and when the server starts it
   void (*stopped)(int type) = nullptr;    // runs when the server stops the event
   void (*came)(int type) = nullptr;       // runs after each change of the event's data, even without an open page
 };
@@ -73,6 +73,6 @@ void EventPage_ListCame(bool ofAll);
 // (replaces the icon for the alliance knife events), Short, the button Help and the panel Time.
 void Event_ShowHead(const Node& parent, int type);
 void Event_ShowLook(const Node& parent, int type);  // the same controls except Time
-// Fills a panel with Title, TimeLeft and Plate. It counts down until the event opens, then until it ends, then until its
-// rewards expire.
+// Fills a panel with Title, TimeLeft and Plate. It counts down until the event opens, until it ends, or until its rewards
+// expire. To show what comes next, atEnd must refresh the panel.
 void Event_ShowTime(const Node& panel, const EventTimes& times, Action atEnd = {});

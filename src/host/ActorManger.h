@@ -68,7 +68,7 @@ class CActorManger {
   void ShowTile(const Held<protocol::ProTile>& tile, bool isNear = true);
   void ShowOnTile(int type, const Held<protocol::ProTile>& tile, bool isNear);
   CWildMapBuilding FindOnTile(Tile at, bool land) const;
-  void RemoveWildBuildings();  // those marked for removal or no longer sent by the server
+  void RemoveWildBuildings();  // those for which isLeaving returns true (see WildBuilding.cpp)
   void SettleArmies();
   void WalkArmies();
 

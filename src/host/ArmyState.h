@@ -19,7 +19,7 @@ struct CTeam::State : CBaseActor::State {
 struct CArmy::State : CBaseActor::State {
   explicit State(int id);
 
-  Text m_name = Text::create();           // the names of the owner and the target
+  Text m_name = Text::create();           // the owner's name; during a march, also the target's if it has one
   std::deque<CFightUserData> m_marches;   // the current march, then the waiting ones
   CFightUserData m_side;                  // the side of a fight from which the army was created
   int64_t m_progEnd = 0;                  // end of its march in server time, even if it stands still

@@ -29,7 +29,7 @@ struct Invasion {
   std::map<int64_t, int> beatenBy;  // how many waves each player has defeated
 };
 
-// A royal city, and what its king has decided.
+// The state of a kingdom. Its tiles are in World::maps.
 struct Kingdom {
   protocol::MonumentDetailInfo city;
   int wars = 0;  // the number of wars for the royal city so far

@@ -48,8 +48,8 @@ int64_t SoldiersIn(const Army& list);
 
 // The scene that a new player sees before the city.
 enum class Welcome { None, Opening, Trailer };
-// How far a new role is. A settled player has finished the guides and is in an alliance. A grown player has played for a
-// year.
+// What a newly created role has already done. A settled player has finished the guides and is in an alliance. A grown player
+// has played for a year.
 enum class Beginning { New, Settled, Grown };
 
 // All data of the practice server. Saved.cpp saves what must be kept after a restart.

@@ -33,7 +33,7 @@ class Player {
 
   Screen& m_screen;
   const double m_patience;
-  double m_arrives = 0;  // when the tile comes into view, in seconds since the first try
+  double m_arrives = 0;  // when the map shows the tile of the command, in seconds since the command's first try
   std::function<void()> m_cutConnection;
   const std::string m_invitation;
 };

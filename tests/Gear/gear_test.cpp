@@ -85,8 +85,8 @@ TEST(Gear, DissolvesOnlyTheConfirmedPiece) {
   Gear_RuneInfoREQ(5);
   game.tell(5, {});
   ASSERT_TRUE(game.tap(kDetail, "Decompose"));
-  Gear_RuneInfoREQ(6);
-  game.tell(6, {});  // opens the other piece, as if the forge had finished it
+  Gear_RuneInfoREQ(6);  // behind the dialog, the page changes to another piece, as it does when the forge has finished one
+  game.tell(6, {});
   ASSERT_TRUE(game.ok());
   EXPECT_EQ(game.sent<protocol::SingleInt32>(EPUIP_DECOMPOSE_REQ).id(), 5);
   EXPECT_TRUE(UI_HasPageLayer(kDetail)) << "the page shows another piece, which still exists";

@@ -56,7 +56,7 @@ struct Player : Explorer {
     return seen;
   }
 
-  // Stops production and recovery for two days. They would change the pages every minute.
+  // Stops production and recovery for two days. They would change the pages every five minutes.
   void StopProduction() {
     for (const char* until : {"produced", "recovered"})
       server.sessions().front()->role->records.Of<int64_t>(until) = zgame::DeviceTime() + 2 * kDay;

@@ -112,8 +112,8 @@ zgame::NodeAction Turn(zgame::NodeHandler atEdge) {
   return Sequence({ScaleTo(kTurn, 0, 1), CallFunc(std::move(atEdge)), ScaleTo(kTurn, 1, 1)});
 }
 
-// Slides a card out of the board and in again from the other side. Neighboring rows move in opposite directions. A shadow of
-// the card fills the gap.
+// Slides a card out of the board and in again from the other side. Neighboring rows move in opposite directions. A pale copy
+// crosses the board at the same time, so that the row is never empty.
 void Shuffle(const Node& card, int row) {
   using namespace zgame;
   constexpr double kAway = 575, kHalf = 0.5;

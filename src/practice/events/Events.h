@@ -72,7 +72,7 @@ int64_t RoundStart(const Session& session);
 protocol::EventListInfo ListedEvents(Session& session);
 protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // empty if the event isn't listed
 bool IsOffered(const Session& session, int type);  // returns whether the event is held for this player in the current round
-// Returns whether the player has the building where an event takes place. Always true with all events at once.
+// Returns whether the player has the building where an event takes place. Always true with World::hasAllEvents.
 bool HasPlaceFor(const Session& session, int building);
 bool Runs(const protocol::SimpleEventInfo& event);
 bool IsListed(Session& session, int type);
