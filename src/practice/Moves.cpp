@@ -162,6 +162,7 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
   if (IsAtSea(session)) return LeaveSea(session);
   const protocol::ServerTilePos& target = request.targetpos();
   const int server = target.serverid();
+  if (server == ServerOf(session)) return session.Refuse(AWESOME_RELOCATE_CITY_REQ, "Your city is already in this kingdom.");
   const bool anywhere = target.pos().xpos() < 0;
   const Tile to = anywhere ? FreeTileNear(session, server, {kRoyalCity + 30, kRoyalCity})
                            : Tile{target.pos().xpos(), target.pos().ypos()};

@@ -187,6 +187,9 @@ TEST(SeaBattle, LeavingOpensThePlayersCity) {
     protocol::AwesomeRelocateInfo home;
     home.mutable_dst()->set_serverid(12);
     game.deliver(AWESOME_RELOCATE_ACK, home);
+    EXPECT_FALSE(game.tap(kResult, "Ok"));
+    zgame::Screen_ReleaseKey(zgame::Key_Back);
+    EXPECT_FALSE(game.wasSent(AWESOME_RELOCATE_CITY_REQ)) << "a second tap must not move the city again";
     EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }, 10));
     EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "kingdom in view: " << viewed;
     game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());

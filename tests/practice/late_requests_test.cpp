@@ -1,8 +1,10 @@
 // Requests that are delayed arrive at a moment when the game no longer offers them.
 #include "Enum/Cmd.h"
+#include "Enum/Relocate.h"
 #include "host/Clock.h"
 #include "practice/Practice.h"
 #include "practice/Sea.h"
+#include "protobuf/map2.pb.h"
 #include "support/City.h"
 
 TEST(LateRequests, GiveNoResultOutsideOfASeaBattle) {
@@ -12,6 +14,20 @@ TEST(LateRequests, GiveNoResultOutsideOfASeaBattle) {
   session->Serve(SEA_SETTLEMENT_REQ, "");
   EXPECT_EQ(practice::SeasonOf(*session).season.rankscore(), 0);
   EXPECT_EQ(practice::SeasonOf(*session).matches.usercompetitionlist_size(), 0);
+}
+
+// The player has tapped twice to return from a sea battle. The second request must not count as a paid relocation.
+TEST(LateRequests, DontMoveACityThatHasReturned) {
+  City game;
+  practice::Practice server;
+  practice::Role& role = server.world.NewRole("pat", 11);
+  const int items = role.ItemAmount(TELEPORT_ITEM_RANDOM), x = role.user.xpos();
+  protocol::AwesomeReloacteCity request;
+  request.mutable_targetpos()->set_serverid(11);
+  request.mutable_targetpos()->mutable_pos()->set_xpos(-1);
+  server.SessionOf(role.user.id())->Serve(AWESOME_RELOCATE_CITY_REQ, request.SerializePartialAsString());
+  EXPECT_EQ(role.ItemAmount(TELEPORT_ITEM_RANDOM), items);
+  EXPECT_EQ(role.user.xpos(), x);
 }
 
 // A request can arrive after midnight, but before the server has started the next series of seven gifts.

@@ -92,8 +92,11 @@ void FollowCity(Tile from, Tile to, bool byLover, bool wasAtSea) {
   if (Scene() != enGameState_WildMap) return;
   // The sea battle has its own menu bar and pages, which close only with the scene. So the city is loaded when the player
   // enters or leaves the battle, whatever was in view.
-  if (wasAtSea != atSea || (!wasInView && !byLover))
+  if (wasAtSea != atSea || (!wasInView && !byLover)) {
+    // Blocks touches until the city is visible. Otherwise, a page that stays open could move the city again.
+    WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
     return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
+  }
   if (!wasInView && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
   ShowNewHome(to);
 }
