@@ -136,9 +136,11 @@ AccountInfo CreatetAnonymousAccountInfo() {
 
 AccountInfo GetGuestAccountInfo() {
   const Cjson guest = Cjson::Create(GetGameRecordConf(RecordKey::guest));
-  if (!guest) return CreatetAnonymousAccountInfo();
-  return {std::string(kGuestType), guest.GetValueStr("account"), guest.GetValueStr("pwd"), guest.GetValueStr("openid"),
-          ToInteger(guest.GetValueStr("uid"))};
+  const AccountInfo replaced{std::string(kGuestType), guest.GetValueStr("account"), guest.GetValueStr("pwd"),
+                             guest.GetValueStr("openid"), ToInteger(guest.GetValueStr("uid"))};
+  for (const AccountInfo& account : {GetAccountInfo(), replaced})
+    if (account.type == kGuestType && !(account.password.empty() && account.openID.empty())) return account;
+  return CreatetAnonymousAccountInfo();
 }
 
 void SetReviewAccount(const AccountInfo& info) { reviewAccount = info; }

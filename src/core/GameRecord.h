@@ -45,7 +45,9 @@ struct AccountInfo {
 AccountInfo GetAccountInfo();
 bool SetAccountInfo(const AccountInfo& info);
 AccountInfo CreatetAnonymousAccountInfo();  // creates a guest account, but doesn't store it
-AccountInfo GetGuestAccountInfo();          // the guest account that another account has replaced, or a new one
+// Returns the stored guest account, the one that another account has replaced, or a new one. The portal refuses a guest
+// without password and device ID, so such an account isn't returned.
+AccountInfo GetGuestAccountInfo();
 
 // While an app store reviews the game, the game uses the reviewers' account and doesn't save the game record.
 extern Kept<bool> g_isIosReview;

@@ -47,7 +47,7 @@ enum { kRoleHere = 5, kRoleHereBack = 6, kRoleOther = 7, kRoleOtherBack = 8 };
 
 void LogInAsGuest() {
   UI_ClosePageLayerByName(kChannels);
-  if (GetAccountInfo().type != "anonymous") SetAccountInfo(GetGuestAccountInfo());
+  SetAccountInfo(GetGuestAccountInfo());
   g_isGuestAcc = true;
   GetGameLogicManager().SetNextState(enGameState_Download);
 }

@@ -170,3 +170,17 @@ TEST(Guest, ReturnsToTheSameCityUnlessItWasBound) {
     EXPECT_EQ(GetAccountInfo() == guest, !binds);
   }
 }
+
+// The secure store was lost, but not the rest of the game record. The portal refuses the old account.
+TEST(Guest, StartsAnewWithoutPasswordAndDeviceID) {
+  for (const bool hasOtherAccount : {false, true}) {
+    Game game;
+    SetAccountInfo({"anonymous", "guest1", "", "", 1001});
+    if (hasOtherAccount) SetAccountInfo({"facebook", "facebook:77", "secret", "device", 1002});
+    Login_ChannelMainSelect();
+    game.run(1);
+    ASSERT_TRUE(game.tap("UI/channelSelectMain", "Guest"));
+    EXPECT_EQ(GetAccountInfo().account, "");
+    EXPECT_NE(GetAccountInfo().openID, "");
+  }
+}
