@@ -11,7 +11,7 @@
 struct Bubble {
   std::string icon;
   Action tap;
-  std::function<bool()> when;
+  std::function<bool()> when = [] { return true; };
   int place = 1;         // the active bubble with the lowest number is shown; each bubble of a building needs its own number
   bool unbuilt = false;  // shown even if the building isn't built yet
 };

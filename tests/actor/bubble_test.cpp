@@ -84,6 +84,8 @@ TEST(Bubbles, BuildingShowsItsFirstActiveBubble) {
     wants[place] = wanted;
     EXPECT_EQ(BubbleAt(city, MainCity_Type_Senate), shown);
   }
+  Bubble_On(MainCity_Type_Senate, {.icon = "always", .tap = [] {}});
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Senate), "always");
 }
 
 TEST(Bubbles, AreUpdatedByTheCity) {
