@@ -170,11 +170,13 @@ TEST(Events, LateReceiptGivesTheSameRewards) {
   constexpr int kDay = 24 * 3600, kShop = 0, kChosen = 4500;
   struct Case {
     int type, packs, days = 0;  // until the late receipt arrives
+    bool takesPart = true;
   };
-  for (const auto& [type, list, days] : {Case{SOLO_BATTLE_PASS, kShop},
-                                         {SOLO_EVENT_FESTIVAL_1, SOLO_EVENT_USER_GROUP_ARENA},
-                                         {SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_MAN_AND_GOD},
-                                         {SOLO_EVENT_OPTIONAL_PKG, SOLO_EVENT_OPTIONAL_PKG, 7}}) {
+  for (const auto& [type, list, days, takesPart] : {Case{SOLO_BATTLE_PASS, kShop},
+                                                    {.type = SOLO_BATTLE_PASS, .packs = kShop, .takesPart = false},
+                                                    {SOLO_EVENT_FESTIVAL_1, SOLO_EVENT_USER_GROUP_ARENA},
+                                                    {SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_MAN_AND_GOD},
+                                                    {SOLO_EVENT_OPTIONAL_PKG, SOLO_EVENT_OPTIONAL_PKG, 7}}) {
     SCOPED_TRACE(type);
     std::map<int, int64_t> gained[2];  // with an early and a late receipt
     for (const bool late : {false, true}) {
@@ -182,10 +184,14 @@ TEST(Events, LateReceiptGivesTheSameRewards) {
       practice::Device device{game.server.world};
       ASSERT_TRUE(game.enterCity());
       practice::Session& session = *game.server.sessions().front();
-      Event_GotoByType(type);
-      game.run(1);
-      for (const auto& [kind, amount] : {std::pair{practice::Deed::Train, 1000}, {practice::Deed::DefeatMonster, 20}})
-        session.Did({kind, amount, 10});
+      if (takesPart) {
+        Event_GotoByType(type);
+        game.run(1);
+        for (const auto& [kind, amount] : {std::pair{practice::Deed::Train, 1000}, {practice::Deed::DefeatMonster, 20}})
+          session.Did({kind, amount, 10});
+      } else {
+        game.server.world.beginning = practice::Beginning::New;  // no quest is done from the start
+      }
       const protocol::IAPListInfo packs = practice::PacksOf(session, list);
       const auto pack = std::ranges::find(packs.list(), type, &protocol::IAPPackageInfo::eventtype);
       ASSERT_NE(pack, packs.list().end());

@@ -222,11 +222,14 @@ void CountForQuests(Session& session, int type, int64_t amount) {
 
 static ItemList TakeUnclaimed(Session& session, int type) {
   Lists& lists = ListsOf(session);
+  const bool takesPart = lists.contains(type);
+  // A player who hasn't taken part may have paid, and then gets the chests that need no points.
+  if (!takesPart && EventOf(type).hasTrack) QuestsOf(session, type);
   const auto list = lists.find(type);
   if (list == lists.end()) return {};
   ItemList items;
   for (TurntableQuest& quest : *list->second.mutable_quests())
-    if (IsOwed(quest)) TakeReward(session, list->second, quest, items);
+    if (takesPart && IsOwed(quest)) TakeReward(session, list->second, quest, items);
   const auto takeReached = [&](auto& chests, ItemList& taken) {
     for (protocol::ProChest& chest : chests) {
       if (chest.status() != AWARD_UNRECEIVE || chest.point() > list->second.curpoint()) continue;
@@ -242,6 +245,7 @@ static ItemList TakeUnclaimed(Session& session, int type) {
   ItemList unopened;  // empty if the player has paid
   for (auto* column : {list->second.mutable_chests(), list->second.mutable_seniorchests()}) takeReached(*column, unopened);
   KeepUnopened(session, type, unopened);
+  if (!takesPart) lists.erase(list);
   return items;
 }
 
