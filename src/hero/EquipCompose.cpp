@@ -102,6 +102,7 @@ void Hero_EquipCompose_PlayLvupEffect() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_Equip_lvup.bin");
+  UI_GetButton(page, "Raise").setEnabled(false);  // a second tap must not pay for another level
   page.runAction(zgame::Sequence({zgame::DelayTime(0.8), zgame::CallFunc(Hero_EquipCompose_Close)}));
 }
 

@@ -55,6 +55,24 @@ TEST(EquipCompose, LevelsUpOnceTheMaterialsSuffice) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
+TEST(EquipCompose, DoubleTapRaisesOnlyOneLevel) {
+  constexpr char kPage[] = "UI/Hero_EquipCompose";
+  City game;
+  BaseHero hero = MakeHero(2);
+  hero.set_level(20);
+  Deliver(game, {hero});
+  game.own(RES_FOOD, 9'999);
+  GetAccountData().UpdateProItemData(4005, 99);
+  Hero_EquipCompose_Open(2, 3, 3);
+  ASSERT_TRUE(game.tap(kPage, "Raise"));
+  protocol::EquipDataNtf answer;
+  answer.set_heroid(2);
+  *answer.mutable_equip() = hero.equips(2);
+  answer.mutable_equip()->set_level(11);
+  game.deliver(UPGRADE_EQUIP_LEVEL_ACK, answer);
+  EXPECT_FALSE(game.tap(kPage, "Raise")) << "the page is about to close";
+}
+
 TEST(SLGLvup, ShowsTheOldRankUntilTheAnimationEnds) {
   constexpr char kPage[] = "UI/Hero_SLGLvup";
   City game({{MainCity_Type_BathHouse, 1}});
