@@ -52,13 +52,14 @@ void SendMissions(Session& session) {
   session.Send(TITAN_AKAKEN_SINGLE_TASK_NTF, missions);
 }
 
-// Offers the next titan that the player doesn't have. If he has all, the event pauses for a day.
+// Offers the next titan that the player doesn't have. If he has all, the event pauses for a day. Points and missions for a
+// titan that he has got in another way count for the next one.
 void StartNextAwakening(Session& session) {
   TitanAwakenEventInfo& overview = AwakeningOf(session).overview;
-  overview.Clear();
   int titan = 1;
   while (titan <= kTitans && HasTitan(session, titan)) ++titan;
   if (titan > kTitans) {
+    overview.Clear();
     overview.set_status(TITAN_REFRESH);
     overview.set_waittime(zgame::DeviceTime() + 24 * 6 * kPause);
     return;
@@ -66,11 +67,13 @@ void StartNextAwakening(Session& session) {
   overview.set_id(titan);
   overview.set_status(TITAN_AWAKEN);
   overview.set_totalscore(kTotal);
+  overview.clear_waittime();
+  overview.clear_titanreward();
   overview.mutable_titanreward()->set_rewardtype(1);
   auto& piece = *overview.mutable_titanreward()->add_items();
   piece.set_id(GetGameData(DataFileTitanBase, titan).GetInt("PiecesID"));
   piece.set_amount(10);
-  for (int place = 0; place < kMissions; ++place) SetMission(*overview.add_titanevent(), place);
+  for (int place = overview.titanevent_size(); place < kMissions; ++place) SetMission(*overview.add_titanevent(), place);
 }
 
 // If no awakening has started yet and the city has a library, offers the first titan. Sends the overview in any case.

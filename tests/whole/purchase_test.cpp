@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "Enum/MenuBar.h"
+#include "Titan/Missions.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Packet.h"
@@ -76,6 +77,19 @@ TEST(Purchase, RaisesTheVipLevel) {
     game.run(3);
     EXPECT_EQ(AccountData_GetVipLv(), expected);
   }
+}
+
+// The first purchase includes the titan that is being awakened. The next one then takes over his missions.
+TEST(Purchase, IncludedTitanLeavesFinishedMissionsClaimable) {
+  Phone game;
+  ASSERT_TRUE(game.enterCity());
+  game.server.sessions().front()->Did({practice::Deed::Research});
+  Util_BuyPacket(practice::ShopPacks().list(0));
+  game.run(3);
+  TitanTask_OpenAwakenPage();
+  const Page page = UI_GetPageLayerByName("UI/Titan_Tasks");
+  EXPECT_EQ(UI_GetText(page, "TitanName").getString(), GetGameTextChar("LC_TITAN_Name_2"));
+  EXPECT_TRUE(UI_GetNode(UI_GetListView(page, "Missions").getItem(0), "Claim").isShown());
 }
 
 TEST(Purchase, LetterNamesEachHeroOfAPack) {
