@@ -140,9 +140,12 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   // this row.
   std::vector<Target> found =
       called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach && !typed);
-  if (found.empty() && !isOutOfReach && seconds >= m_patience && !called.empty() && !IsNumber(called))
-    std::ranges::copy_if(m_screen.Targets(), std::back_inserter(found),
-                         [&](const Target& control) { return ContainsWord(control.row, called); });
+  for (const auto text : {&Target::label, &Target::row}) {
+    if (found.empty() && !isOutOfReach && seconds >= m_patience && !called.empty() && !IsNumber(called))
+      std::ranges::copy_if(m_screen.Targets(), std::back_inserter(found), [&](const Target& control) {
+        return (!typed || control.takesText()) && ContainsWord(control.*text, called);
+      });
+  }
   if (typed) std::erase_if(found, std::not_fn(&Target::takesText));  // "type" must not press a button
   if (!place) KeepTopmost(found);
   if (found.size() > 1 && !place) {
