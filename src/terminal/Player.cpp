@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <functional>
 
+#include "Enum/GameState.h"
 #include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
+#include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
@@ -18,7 +20,7 @@ constexpr char kHelp[] =
     "type Name Leonidas: writes into the field called Name. A number moves a slider. "
     "If there is only one field, just type the text.\n"
     "121,200: taps that tile of the world map.\n"
-    "up, down, left, right: scroll, or move the map. pinch: pinches the map with two fingers.\n"
+    "up, down, left, right: scroll, or move the map. pinch: zooms out when the tour of the land asks for it.\n"
     "back: closes the page (Escape).\n"
     "page: names the file of the open page, in case you want to change it.\n"
     "quit, or Ctrl-C: ends the game. Your progress is saved.\n"
@@ -198,7 +200,10 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     m_screen.Scroll(right, down);
     return {};
   }
-  if (word == "pinch") return {.complaint = zgame::Screen_Pinch() ? "" : "There is nothing to pinch now"};
+  if (word == "pinch") {
+    const bool isTour = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer;
+    return {.complaint = isTour && zgame::Screen_Pinch() ? "" : "There is nothing to pinch now"};
+  }
   if (word == "cut") {
     m_cutConnection();
     return {};

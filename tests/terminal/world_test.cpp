@@ -90,6 +90,7 @@ TEST(TerminalMap, ShowsAndTapsBuildingsAndArmies) {
       EXPECT_EQ(screen.At(picture, x + 3, y), "23,31");
     }
   EXPECT_TRUE(found);
+  EXPECT_NE(player.Do("pinch", {}, 1).complaint, "");
   EXPECT_EQ(player.Do("23,31", {}, 1).complaint, "");
   EXPECT_EQ(WildMap_GetCurrentClickPosition(), (zgame::Tile{23, 31}));
 
