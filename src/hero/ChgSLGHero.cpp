@@ -34,7 +34,7 @@ static void Hero_ChgSLGHero_Refresh(int heroID) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     UI_ShowHero(row, *hero);
     Write(row, "Power", Whole(Hero_Hall_GetHeroPower(hero)));
-    Say(row, "Change", "LC_HERO_Battle_Button");
+    Say(row, "Change", "LC_COMMON_Replace");
     OnTouch(row, "Change", [=] { Hero_ChgSLGHero_Change(formation, static_cast<int>(place), heroID); });
   }
 }

@@ -57,6 +57,7 @@ std::string ControlName(const Node& node) {
                                                                   {"CapNow", "Limit now"},
                                                                   {"CapNext", "Limit next"},
                                                                   {"WithVip", "With VIP"},
+                                                                  {"FreeMarches", "- free marches:"},
                                                                   {"Ok", "OK"}};
   for (const auto& [name, words] : kOthers)
     if (node.getName() == name) return words;

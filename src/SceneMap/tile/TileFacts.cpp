@@ -271,8 +271,8 @@ void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapT
   button.setBright(!entry.grey);
   Button(button).setTitleText(GetGameTextChar(entry.look.caption));
   Button(button).loadTextureNormal(entry.look.fights ? "ui_button_11.png" : "ui_button_3.png");
-  Show(button, "Marches", entry.count >= 0);
-  Write(button, "Marches", std::to_string(entry.count));
+  Show(button, "FreeMarches", entry.count >= 0);
+  Write(button, "FreeMarches", std::to_string(entry.count));
   if (!entry.choice.costs.empty()) UI_ShowCost(button, entry.choice.costs.back());
   // Checks again what is possible: an army may have returned since.
   button.addTouchEventListener([=] { TileMenu_Run(function, target, TileMenu_Entry(function, target).choice); });

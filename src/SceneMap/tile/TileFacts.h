@@ -15,5 +15,5 @@ void TileFacts_ShowResource(const Node& menu, const MapTarget& target, const pro
 // Fills the foot of a menu: the coordinates, the bookmark and the share button.
 void SetWildMenuShareCoordPanel(const Node& menu, const MapTarget& target, const std::string& title);
 
-// Sets up the button of a command. Its text "Marches" shows how many marches are left.
+// Sets up the button of a command. Its text "FreeMarches" shows how many marches are left.
 void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapTarget& target);
