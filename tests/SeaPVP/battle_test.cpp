@@ -184,12 +184,21 @@ TEST(SeaBattle, LeavingOpensThePlayersCity) {
     AtSea game;
     GetAccountData().SetCurrentViewServerID(viewed);
     game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());
+    ASSERT_TRUE(game.tap(kResult, "Ok"));
+    protocol::RelocateNtfInfo news;  // can arrive before the response
+    news.mutable_srcpos()->set_serverid(WorldMap::kServer);
+    news.mutable_srcpos()->mutable_pos()->set_xpos(GetHome().x);
+    news.mutable_srcpos()->mutable_pos()->set_ypos(GetHome().y);
+    news.mutable_dstpos()->set_serverid(12);
     protocol::AwesomeRelocateInfo home;
     home.mutable_dst()->set_serverid(12);
-    game.deliver(AWESOME_RELOCATE_ACK, home);
-    EXPECT_FALSE(game.tap(kResult, "Ok"));
-    zgame::Screen_ReleaseKey(zgame::Key_Back);
-    EXPECT_FALSE(game.wasSent(AWESOME_RELOCATE_CITY_REQ)) << "a second tap must not move the city again";
+    game.forgetSent();
+    for (const bool hasArrived : {false, true}) {
+      hasArrived ? game.deliver(AWESOME_RELOCATE_ACK, home) : game.deliver(RELOCATE_CITY_NTF, news);
+      EXPECT_FALSE(game.tap(kResult, "Ok"));
+      zgame::Screen_ReleaseKey(zgame::Key_Back);
+      EXPECT_FALSE(game.wasSent(AWESOME_RELOCATE_CITY_REQ)) << "a second tap must not move the city again";
+    }
     EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }, 10));
     EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "kingdom in view: " << viewed;
     game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());

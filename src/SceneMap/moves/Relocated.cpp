@@ -146,10 +146,10 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
   const Tile from = TileOf(news.srcpos().pos()), to = TileOf(news.dstpos().pos());
   const int fromServer = news.srcpos().serverid(), toServer = news.dstpos().serverid();
   const bool mine = IsHome(news.srcpos()), onMap = Scene() == enGameState_WildMap;
-  if (mine) Answered(CityMove);
   // AWESOME_RELOCATE_ACK completes a relocation of the player's city to another kingdom. It can arrive before or after this
-  // notification.
+  // notification. Until then, touches stay blocked: the player could request the relocation again.
   if (onMap && fromServer != toServer && (mine || IsHome(news.dstpos()))) return;
+  if (mine) Answered(CityMove);
   const int viewed = GetAccountData().GetCurrentViewServerID();
   if (mine) {
     UpdateHome(to);
