@@ -99,8 +99,10 @@ struct Practice::Sockets {
     for (const auto step : answers.everyFrame) step(session);
     constexpr int64_t kDay = 86'400'000;
     // The device time is a moment ahead, and the handlers would still find the old day in ServerTime().
-    const int64_t today = zgame::ServerTime() / kDay, before = std::exchange(session.day, today);
-    if (!before || before == today) return;
+    const int64_t today = zgame::ServerTime() / kDay, before = session.day;
+    if (today <= before) return;  // TIME_NTF can set the server time back by a moment
+    session.day = today;
+    if (!before) return;
     for (const auto tell : answers.atMidnight) tell(session);
   }
 
