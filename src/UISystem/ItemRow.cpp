@@ -97,9 +97,8 @@ bool UI_ShowCost(const Node& slot, ItemCount price, int kind, bool shortly) {
   }
   SetInfoOnTap(icon, resource ? 0 : price.id);
   const Text count = UI_GetText(slot, "Count");
-  const auto brief = [](int64_t amount) { return amount < 10000 ? std::to_string(amount) : Short(amount); };
-  const std::string needed = shortly ? brief(price.count) : std::to_string(price.count);
-  count.setString(resource ? Short(price.count) : brief(held) + "/" + needed);
+  const std::string owned = shortly && held >= 10000 ? Short(held) : std::to_string(held);
+  count.setString(resource ? Short(price.count) : owned + "/" + std::to_string(price.count));
   count.setTextColor(held >= price.count ? kEnough : kShort);
   return held >= price.count;
 }

@@ -27,5 +27,5 @@ void UI_CentreItems(const Node& panel, int count, double step);
 
 // Shows a price in a slot. "Icon" is the item, which the player can tap. "Count" is "owned/needed", in red if the player has
 // too few. For a resource (USE_RES), it is only the needed amount. Returns whether the player has enough.
-inline constexpr bool kShortly = true;  // also shortens the price: "12.3K/45.6K"
+inline constexpr bool kShortly = true;  // shortens a large owned amount, never the price: "12.3K/12350"
 bool UI_ShowCost(const Node& slot, ItemCount price, int kind = USE_ITEM, bool shortly = false);

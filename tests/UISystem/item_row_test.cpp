@@ -51,17 +51,21 @@ TEST(ItemRow, TapShowsItemInfoExceptOnButtons) {
   EXPECT_FALSE(ShowsInfoOnTap(button));
 }
 
-TEST(ItemRow, CostShortensLargeOwnedAmounts) {
+TEST(ItemRow, CostShowsWhetherAFewItemsAreMissing) {
   City game;
   const Node slot = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
-  for (const auto& [held, shown] : std::map<int64_t, std::string>{
-           {0, "0/5000"}, {4999, "4999/5000"}, {5000, "5000/5000"}, {9999, "9999/5000"}, {12345, "12.3K/5000"}}) {
+  const struct {
+    int64_t held, needed;
+    const char *shown, *shortly;
+  } cases[] = {
+      {0, 5000, "0/5000", "0/5000"}, {9999, 9999, "9999/9999", "9999/9999"}, {12345, 12350, "12345/12350", "12.3K/12350"}};
+  for (const auto& [held, needed, shown, shortly] : cases) {
     GetAccountData().UpdateProItemData(201, held);
-    EXPECT_EQ(UI_ShowCost(slot, {201, 5000}), held >= 5000);
+    EXPECT_EQ(UI_ShowCost(slot, {201, needed}), held >= needed);
     EXPECT_EQ(UI_GetText(slot, "Count").getString(), shown);
+    UI_ShowCost(slot, {201, needed}, USE_ITEM, kShortly);
+    EXPECT_EQ(UI_GetText(slot, "Count").getString(), shortly);
   }
-  UI_ShowCost(slot, {201, 45678}, USE_ITEM, kShortly);
-  EXPECT_EQ(UI_GetText(slot, "Count").getString(), "12.3K/45.6K");
 }
 
 TEST(Effect, LastingEffectContinuesAfterARefresh) {

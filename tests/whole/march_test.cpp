@@ -275,7 +275,7 @@ TEST(March, AttackInTheDragonBattleCostsTheItemsThatTheMenuShows) {
 
   ASSERT_TRUE(zgame::Screen_TapMap(zgame::GetMapPosByTilePos(at.x, at.y)));
   const Node attack = UI_GetListView(UI_GetPageLayerByName("UI/ui_wildPopPanelMenuCity"), "List").getItem(1);
-  EXPECT_EQ(UI_GetText(attack, "Count").getString(), "15K/10010");
+  EXPECT_EQ(UI_GetText(attack, "Count").getString(), "15000/10010");
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(attack, "Function1")));
   game.run(1);
   ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
