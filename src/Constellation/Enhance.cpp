@@ -35,9 +35,9 @@ int MaxMaterials() {
 bool IsMaterial(const StarEquip& star) {
   return star.uuid() && star.uuid() != state.m_BeingEnhanceUUID && !star.islock() && !star.isequiped();
 }
-Stars Materials() {
+Stars OthersOfThisKind() {
   Stars stars = Constellation_GetConsListByID(Constellation_GetBagConsDataByUUID(state.m_BeingEnhanceUUID).id(), false);
-  std::erase_if(stars, [](const StarEquip& star) { return !IsMaterial(star); });
+  std::erase_if(stars, [](const StarEquip& star) { return star.uuid() == state.m_BeingEnhanceUUID; });
   return stars;
 }
 
@@ -53,6 +53,9 @@ void ShowChoice(const Page& page) {
 }
 
 void Choose(int64_t uuid) {
+  const StarEquip& star = Constellation_GetBagConsDataByUUID(uuid);
+  if (star.islock()) return Tip("LC_HERO_Hero_Star_Locked");
+  if (star.isequiped()) return Tip("LC_OTHER_Decompose_Wearing_Equipment_Tips");
   std::vector<int64_t>& chosen = state.m_MaterialsConsTab;
   const bool wasChosen = std::erase(chosen, uuid) > 0;
   if (!wasChosen && static_cast<int>(chosen.size()) < MaxMaterials()) chosen.push_back(uuid);
@@ -84,15 +87,15 @@ void Paint() {
   if (!page) return;
   std::erase_if(state.m_MaterialsConsTab,
                 [](int64_t uuid) { return !IsMaterial(Constellation_GetBagConsDataByUUID(uuid)); });
-  const Stars materials = Materials();
+  const Stars others = OthersOfThisKind();
   const ListView list = UI_GetListView(page, "Stars");
   list.removeAllItems();
-  for (size_t i = 0; i < materials.size(); ++i) {
+  for (size_t i = 0; i < others.size(); ++i) {
     const Node cell = UI_AddCell(list, UI_GetNode(page, "StarRow"), i);
-    Star_ShowCell(cell, materials[i]);
-    OnTouch(cell, "Choose", [uuid = materials[i].uuid()] { Choose(uuid); });
+    Star_ShowCell(cell, others[i]);
+    OnTouch(cell, "Choose", [uuid = others[i].uuid()] { Choose(uuid); });
   }
-  Show(page, "None", materials.empty());
+  Show(page, "None", others.empty());
 
   const StarEquip& star = Constellation_GetBagConsDataByUUID(state.m_BeingEnhanceUUID);
   Show(page, "Info", star.uuid() != 0);

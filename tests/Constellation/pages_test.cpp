@@ -191,14 +191,15 @@ TEST(Constellations, SetPageStaysWhileItsLastConstellationIsBeingEquipped) {
 }
 
 // A constellation that is locked after its selection isn't consumed either.
-TEST(Constellations, EnhancingNeverConsumesLockedConstellations) {
+TEST(Constellations, EnhancingShowsLockedAndEquippedConstellationsButNeverConsumesThem) {
   Sky game;
-  const Stars stars{Star(11, 1), Star(12, 1), Star(13, 1, 1, 1, true), Star(14, 1), Star(15, 2)};
-  game.bag(stars);
+  game.bag({Star(11, 1), Star(12, 1), Star(13, 1, 1, 1, true), Star(14, 1), Star(15, 2), Star(16, 1, 1, 1, false, true)});
   Constellation_OpenEnhancePageByType(11, ENUM_CONSTELLATION_ENHANCE_TYPE_LEVEL);
-  EXPECT_FALSE(game.cell(kEnhance, 2).isVisible()) << "only 12 and 14 can be consumed";
-  ASSERT_TRUE(game.choose(kEnhance, 1));
-  ASSERT_TRUE(game.choose(kEnhance, 0));
+  EXPECT_TRUE(UI_GetNode(game.cell(kEnhance, 0), "Worn").isVisible());
+  EXPECT_TRUE(UI_GetNode(game.cell(kEnhance, 2), "Locked").isVisible());
+  for (const int index : {0, 2}) ASSERT_TRUE(game.choose(kEnhance, index));
+  EXPECT_EQ(Constellation_GetLevelUpSuccPercent(1, 1), 0);
+  for (const int index : {3, 1}) ASSERT_TRUE(game.choose(kEnhance, index));
   EXPECT_EQ(Constellation_GetLevelUpSuccPercent(1, 1), 100);
   game.bag({Star(11, 1), Star(12, 1), Star(14, 1, 1, 1, true)});
   ASSERT_TRUE(game.tap(kEnhance, "Enhance"));
