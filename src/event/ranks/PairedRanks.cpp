@@ -8,6 +8,7 @@
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/Period.h"
+#include "UISystem/PlayerNames.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "event/Ranks.h"
@@ -38,6 +39,7 @@ constexpr PairedRanks kAll[] = {
      "LC_ARENA_A_rank",
      "Halidom_Box_2_1.png",
      false,
+     true,
      true}};
 
 struct State {
@@ -59,7 +61,6 @@ void Choose(int type) { state.m_received.contains(type) ? PairedRanks_Open(type)
 void ShowOwn(const EventPage& page, const protocol::ProEventRankListInfo& ranks) {
   Show(page, "Mine", ranks.rank() > 0);
   Show(page, "Outside", ranks.rank() <= 0);
-  Say(page, "Outside", "LC_ALLIANCE_rank_outside");
   if (ranks.rank() > 0)
     RankRow_ShowOwn(UI_GetNode(page, "Mine"), Ranks_Mine(ranks, AreAlliances(page.type)), AreAlliances(page.type));
 }
@@ -76,15 +77,23 @@ void PaintRanks(const EventPage& page) {
   Say(page, "ScoreTitle", "LC_EVENT_get_more_point_2");
   OnTouch(page, "Rewards", [type = page.type] { PairedRanks_Rewards(type); });
   PairTabs_Show(page, pair.ranks, Choose);
+  Say(page, "Outside", "LC_ALLIANCE_rank_outside");
   ShowOwn(page, ranks);
+  const auto shorten = [&](const Node& row, const protocol::ProRankInfo& rank) {
+    if (pair.shortScores) Write(row, "Score", Short(rank.power()));
+  };
   Podium_Show(page, ranks.infos(), alliances);
-  for (int place = 1; place <= kPodium; ++place)
-    UI_GetImageView(UI_GetNode(page, "Place" + std::to_string(place)), "Cup").loadTexture(pair.cup);
+  for (int i = 0; i < kPodium; ++i) {
+    const Node place = UI_GetNode(page, "Place" + std::to_string(i + 1));
+    UI_GetImageView(place, "Cup").loadTexture(pair.cup);
+    if (i < ranks.infos_size()) shorten(place, ranks.infos(i));
+  }
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   for (int i = kPodium; i < std::min(ranks.infos_size(), kMost); ++i) {
     const Layout row = Event_TreasureRank_GetCacheeItemBuIndex(i - kPodium + 1);
     RankRow_Show(row, ranks.infos(i), alliances);
+    shorten(row, ranks.infos(i));
     list.pushBackCustomItem(row);
   }
 }
@@ -111,6 +120,8 @@ void PaintRewards(const EventPage& page) {
   Say(page, "Title", title);
   UI_HelpOnTouch(page, "Help", title, "LC_EVENT_Treasure_rank_reward_D");
   ShowTimeLeft(page, pair);
+  const protocol::ProRankInfo player = Ranks_Mine({});
+  Write(page, "OutsideName", FullName(player.name(), player.alliance(), player.serverid(), NameIn::List));
   ShowOwn(page, ranks);
   const std::vector<RewardRow> steps = Rewards_ByRank(tiers);
   const ListView list = UI_GetListView(page, "List");

@@ -15,6 +15,7 @@ struct PairedRanks {
   std::string_view rewards[2];  // text keys: the titles of the reward pages
   std::string_view title, cup;  // `cup`: the picture of the chest below the first three
   bool daily, alliances;        // what the second tab shows
+  bool shortScores = false;     // shortens the scores in the list: "12.3M"
 };
 const PairedRanks& PairedRanks_Of(int type);
 
