@@ -18,6 +18,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_rankaward", kBossPage[] = "UI/Boss_rankaward";
+constexpr size_t kUsualItems = 4;  // in a row; the shared page also has a large row for eight items
 KeptRows rows(kPage, "Row");
 
 Page Open(std::string_view layout, std::string_view titleKey, const std::vector<RewardRow>& steps, std::string_view limit) {
@@ -26,9 +27,10 @@ Page Open(std::string_view layout, std::string_view titleKey, const std::vector<
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
   for (const RewardRow& step : steps) {
-    const Layout row = rows.At(list.getItemsCount() + 1);
+    const Node large = step.items.size() > kUsualItems ? UI_Find(page, "LargeRow") : Node();
+    const Layout row = large ? UI_AddRow(list, large) : rows.At(list.getItemsCount() + 1);
     RewardRow_Show(row, step);
-    list.pushBackCustomItem(row);
+    if (!large) list.pushBackCustomItem(row);
   }
   return page;
 }
@@ -64,7 +66,7 @@ void RewardList_Open(std::string_view titleKey, const std::vector<RewardRow>& st
 }
 Layout Event_GetRankAwardPanel(int place) { return rows.At(place); }
 
-std::vector<RewardRow> Rewards_ByRank(const RankRewards& rewards, std::string_view rankKey) {
+std::vector<RewardRow> Rewards_ByRank(const RankRewards& rewards, std::string_view rankKey, bool withNumber) {
   std::vector<RewardRow> steps;
   const std::string rank = GetGameTextChar(rankKey);
   for (const protocol::EventRankRewardInfo& reward : rewards) {
@@ -72,9 +74,9 @@ std::vector<RewardRow> Rewards_ByRank(const RankRewards& rewards, std::string_vi
     const std::string_view medal = single ? PlaceBadge(reward.ranku()) : "";
     const std::string last = std::to_string(reward.ranku()) + " " + rank;
     steps.push_back({medal,
-                     !medal.empty() ? rank
-                     : single       ? last
-                                    : std::to_string(reward.rankd()) + " - " + last,
+                     !medal.empty() && !withNumber ? rank
+                     : single                      ? last
+                                                   : std::to_string(reward.rankd()) + " - " + last,
                      reward.items()});
   }
   return steps;

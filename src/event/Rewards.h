@@ -27,7 +27,9 @@ void RewardList_Open(std::string_view titleKey, const std::vector<RewardRow>& ro
 // Rewards for ranks. `pointLimit`, the points that a rank requires, isn't shown.
 using RankRewards = google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>;
 void Event_AwardOpen(const RankRewards& rewards, int64_t pointLimit = 0, std::string_view limit = {}, bool isFlower = false);
-std::vector<RewardRow> Rewards_ByRank(const RankRewards& rewards, std::string_view rankKey = "LC_EVENT_rank");
+inline constexpr bool kWithNumber = true;  // writes "1 Rank" beside the medal instead of "Rank"
+std::vector<RewardRow> Rewards_ByRank(const RankRewards& rewards, std::string_view rankKey = "LC_EVENT_rank",
+                                      bool withNumber = false);
 void Event_BoosAwardOpen(const RankRewards& rewards, int64_t pointLimit = 0);  // also shows the reward for the last hit
 // Rewards for points, the highest first.
 void Event_AwardPointOpen(const google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>& steps);

@@ -145,6 +145,19 @@ TEST(Rewards, CaptionsShowTheRequiredRankOrPoints) {
   EXPECT_EQ(PointsPage::rows(page, "Caption"), (std::vector{points + " >= 500", points + " 100 - 500"}));
 }
 
+TEST(Rewards, ListShowsUpToEightItemsOfAReward) {
+  City game;
+  for (const int items : {4, 8, 9}) {
+    google::protobuf::RepeatedPtrField<protocol::MonsterHurtReward> steps;
+    steps.Add();
+    for (int i = 0; i < items; ++i) steps[0].add_items()->set_id(201);
+    Event_AwardBossHurtListOpen(steps);
+    const Node row = UI_GetListView(UI_GetPageLayerByName("UI/Event_rankaward"), "List").getItem(0);
+    EXPECT_EQ(UI_GetNode(row, "More").isVisible(), items > 8);
+    EXPECT_EQ(UI_Find(row, "Item8").isVisible(), items >= 8);
+  }
+}
+
 TEST(Ranks, MarksTheOwnRowAndIgnoresOtherEvents) {
   City game;
   protocol::ProEventRankListInfo ranks;

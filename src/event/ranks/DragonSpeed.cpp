@@ -76,8 +76,8 @@ void PaintRewards(const EventPage& page) {
   PairTabs_Show(page, kRewardTabs, ChooseRewards);
   const ListView list = UI_GetListView(page, "First");
   list.removeAllItems();
-  for (const RewardRow& step :
-       Rewards_ByRank(page.type == kAlliances ? data.detail->info().rankrewards() : data.ranks->rankrewards()))
+  const auto& rewards = page.type == kAlliances ? data.detail->info().rankrewards() : data.ranks->rankrewards();
+  for (const RewardRow& step : Rewards_ByRank(rewards, "LC_EVENT_rank", kWithNumber))
     RewardRow_Show(UI_AddRow(list, UI_GetNode(page, "Step")), step);
 }
 }  // namespace

@@ -81,7 +81,8 @@ void FillRewards(const EventPage& page, std::string_view listName, const RankRew
   Write(own, "Lost", std::to_string(EventGetTopBattleLostPower()));
   Say(own, "LeastTitle", "LC_TopBattlefield_min_consumption");
   Write(own, "Least", std::to_string(EventGetTopBattleLostLimitPower(state.m_type)));
-  for (const RewardRow& step : Rewards_ByRank(rewards)) RewardRow_Show(UI_AddRow(list, UI_GetNode(page, "Step")), step);
+  for (const RewardRow& step : Rewards_ByRank(rewards, "LC_EVENT_rank", kWithNumber))
+    RewardRow_Show(UI_AddRow(list, UI_GetNode(page, "Step")), step);
   Show(page, "Empty", false);
 }
 

@@ -40,6 +40,18 @@ TEST(DragonRanks, ScoresAreShortenedAndTheRewardsPageNamesAnUnrankedPlayer) {
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Event_Treasure_AwardInfo"), "OutsideName").getString(), "#12 Kira");
 }
 
+TEST(DragonRanks, RewardsForSpeedShowTheNumberBesideTheMedal) {
+  City game;
+  protocol::ProEventRankListInfo ranks;
+  ranks.add_rankrewards()->set_ranku(2);
+  ranks.mutable_rankrewards(0)->set_rankd(2);
+  OpenRanks(game, ranks, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK);
+  ASSERT_TRUE(game.tap("UI/Event_Dragon_Award", "Rewards"));
+  const Node row = UI_GetListView(UI_GetPageLayerByName("UI/Event_Peakwar_Rank"), "First").getItem(0);
+  EXPECT_EQ(UI_GetImageView(row, "Medal").getTexture(), "ui_sign_rank2.png");
+  EXPECT_EQ(UI_GetText(row, "Caption").getString(), "2 " + GetGameTextChar("LC_EVENT_rank"));
+}
+
 // An external page can receive the list of alliances from the server and pass it to Event_DragonTreasureRankOpen.
 TEST(DragonRanks, AllianceListRefreshesThePageButDoesNotOpenIt) {
   City game;
