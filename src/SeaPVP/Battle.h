@@ -20,6 +20,7 @@ struct SeaBattle {
   int64_t returned = -1;                     // the end of the accepted offer, which may arrive again; -1 for none
   Held<protocol::SeaSettlementInfo> result;  // not empty once the battle has ended for the player
   bool line = false;                         // whether the player wants to see the line from the ship to the last safe water
+  bool isLineHidden = false;                 // true while the ship sails, until the player asks for the line
 };
 extern SeaBattle g_seaBattle;
 extern Changed SeaBattle_Changed;

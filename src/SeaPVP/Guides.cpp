@@ -27,7 +27,6 @@ enum { kPoison = 31, kPlacedArrow = 194250 };
 
 struct State {
   zgame::CMarchLine m_line;
-  bool m_isSailing = false;  // true while the ship is moving: the line is hidden then
 } state;
 
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
@@ -75,8 +74,11 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
     line.setVisible(false);
     return false;
   }
-  if (show) g_seaBattle.line = *show;
-  const bool visible = g_seaBattle.line && !state.m_isSailing;
+  if (show) {
+    g_seaBattle.line = *show;
+    g_seaBattle.isLineHidden = false;
+  }
+  const bool visible = g_seaBattle.line && !g_seaBattle.isLineHidden;
   if (!line && !visible) return false;
   if (!line) line = zgame::CMarchLine::create();
   line.InitMarchLint(OnMap(GetHome()), OnMap({circle.endpos().xpos(), circle.endpos().ypos()}), {},
@@ -87,7 +89,7 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
 }
 
 void AccountData_MyCityHideChgCallback(bool hidden) {
-  state.m_isSailing = hidden;
+  g_seaBattle.isLineHidden = hidden;
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
 }
 

@@ -79,7 +79,7 @@ void ShowPoisonLine() {
   Tip(!SeaBattle_IsEndKnown()                           ? "LC_EVENT_Sea_tips_2"
       : GetCurrServerTime() >= circle.startcircletime() ? "LC_EVENT_Sea_tips_4"
                                                         : "LC_EVENT_Sea_tips_3");
-  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(!g_seaBattle.line);
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(!g_seaBattle.line || g_seaBattle.isLineHidden);
 }
 
 void GoHome() {

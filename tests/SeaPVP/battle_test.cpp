@@ -286,7 +286,10 @@ TEST(SeaBattle, LineConnectsTheShipWithTheLastSafeWater) {
   EXPECT_FALSE(lines()[0].isVisible()) << "the ship is sailing";
   AccountData_MyCityHideChgCallback(false);
   EXPECT_TRUE(lines()[0].isVisible());
+  AccountData_MyCityHideChgCallback(true);
+  EXPECT_TRUE(game.tap(kSeaBar, "Poison"));
   circle.set_curlen(3);
   game.deliver(SEA_MAP_CIRCLE_NTF, circle);
+  EXPECT_TRUE(lines()[0].isVisible()) << "the player asked for the line while the ship was sailing";
   EXPECT_TRUE(game.part("PoisonEffect").isVisible());
 }
