@@ -42,8 +42,9 @@ constexpr int kMaxTitleLength = 30;  // a letter without a title shows this many
 
 struct State {
   std::map<int64_t, OneMail> m_mails;
-  OneMail m_shared;        // the mail of another player that was opened last
-  int64_t m_newestID = 0;  // the highest ID that was received
+  std::map<int64_t, bool> m_clearedReports;  // by ID: whether the server counts this report as unread
+  OneMail m_shared;                          // the mail of another player that was opened last
+  int64_t m_newestID = 0;                    // the highest ID that was received
   int64_t m_requestedAfter = 0;
   int m_unread = 0;      // the server's count of unread mails; 0 after the comparison with the received mails
   Wanted m_openRequest;  // the response opens the mail
@@ -269,14 +270,15 @@ void Mail_GET_MAIL_LIST_ACK(const protocol::GetMailListAckInfo& answer) {
   int64_t last = state.m_requestedAfter;
   for (const OneMail& mail : answer.list()) {
     const int64_t id = mail.baseinfo().mailid();
-    state.m_mails[id] = mail;
+    if (!state.m_clearedReports.contains(id)) state.m_mails[id] = mail;
     last = std::max(last, id);
   }
   state.m_newestID = std::max(state.m_newestID, last);
   Refresh();
   if (answer.list_size() >= kMailsPerResponse && last > state.m_requestedAfter) return RequestMailsAfter(last);
   // If a mail is missing, its ID is lower than one that was received before. So request all mails again.
-  if (std::exchange(state.m_unread, 0) > CountUnread(false) + CountUnread(true)) RequestMailsAfter(0);
+  const auto cleared = std::ranges::count(state.m_clearedReports | std::views::values, true);
+  if (std::exchange(state.m_unread, 0) > CountUnread(false) + CountUnread(true) + cleared) RequestMailsAfter(0);
 }
 
 void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
@@ -407,7 +409,12 @@ void Mail_Main_List_EventGoTo(const zgame::Node& button) {
 void Mail_Combat_ShareCacheList_Open() { OpenList(kReports); }
 int Mail_Main_List_GetShareCacheTotalUnreadCount() { return CountUnread(true); }
 void Mail_Main_List_ClearCacheMailListData() {
-  std::erase_if(state.m_mails, [](const auto& entry) { return ListOf(entry.second) == EVENT_REPORT; });
+  std::erase_if(state.m_mails, [](const auto& entry) {
+    const auto& [id, mail] = entry;
+    if (ListOf(mail) != EVENT_REPORT) return false;
+    state.m_clearedReports[id] = !mail.baseinfo().readed();
+    return true;
+  });
   Mails_Changed();
 }
 

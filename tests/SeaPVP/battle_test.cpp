@@ -106,7 +106,8 @@ TEST(SeaBattle, ClearsItsDataWhenTheCityReturns) {
   gamestate_worldmapstate_Enter();
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
-  game.deliver(GET_MAIL_LIST_ACK, reports);  // a report from the dungeon
+  reports.mutable_list(0)->mutable_baseinfo()->set_mailid(4);  // a report from the dungeon
+  game.deliver(GET_MAIL_LIST_ACK, reports);
   gamestate_worldmapstate_Enter();
   EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
 

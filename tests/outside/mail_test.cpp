@@ -231,4 +231,14 @@ TEST(Mail, ReportsOfADungeonRunAreClearedWithIt) {
   EXPECT_EQ(game.rows(kRuns).getItemsCount(), 0);
   Mail_Main_List_ReconnectReqNewMail();
   EXPECT_EQ(game.sent<protocol::GetMailListReqInfo>(GET_MAIL_LIST_REQ).startid(), 9);
+  game.forgetSent();
+  protocol::UnreadMailCountNtfInfo unread;
+  unread.add_list()->set_num(3);  // the server also counts the two cleared reports
+  game.deliver(UNREAD_MAIL_COUNT_NTF, unread);
+  EXPECT_EQ(game.sent<protocol::GetMailListReqInfo>(GET_MAIL_LIST_REQ).startid(), 9);
+  game.forgetSent();
+  game.tell({});
+  EXPECT_FALSE(game.wasSent(GET_MAIL_LIST_REQ)) << "requested the cleared reports again";
+  game.tell({round, floor});
+  EXPECT_EQ(game.rows(kRuns).getItemsCount(), 0) << "a cleared report has returned";
 }
