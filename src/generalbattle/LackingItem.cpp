@@ -12,15 +12,14 @@
 namespace {
 constexpr char kPage[] = "UI/JumpToLackItem";
 
-void Open(const zgame::DataRow& item, const char* titleKey, const std::string& text, const char* captionKey,
-          zgame::NodeHandler confirmed) {
+Page Open(const zgame::DataRow& item, const char* titleKey, const std::string& text, const char* captionKey) {
   const Page page = UI_OpenPage(kPage);
   Say(page, "Title", titleKey);
   Say(page, "Name", item.GetChar("STR_LC_T"));
   UI_GetImageView(page, "Icon").loadTexture(item.GetChar("STR_PIC"));
   Write(page, "Text", text);
   Say(page, "Caption", captionKey);
-  OnTouch(page, "Confirm", std::move(confirmed));
+  return page;
 }
 }  // namespace
 
@@ -31,7 +30,8 @@ void CommUIFunc_OpenItemSourceJumpPage(int itemId) {
   const int stage = ToInt(Split(stages, '#')[0]), chapter = ChapterOf(stage);
   const std::string text =
       GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"), {chapter, GetDungeonIndex(stage, chapter)});
-  Open(item, "LC_ALERT_Build_NoMaterial", text, "LC_COMMON_Position", [stage] {
+  const Page page = Open(item, "LC_ALERT_Build_NoMaterial", text, "LC_COMMON_Position");
+  OnTouch(page, "Confirm", [stage] {
     if (stage > 0) {
       if (UI_HasPageLayer(kChapterPage)) GetUIManager().SetOnTop(kChapterPage);
       generalbattle_tryOpenToDungeon(stage, true);
@@ -43,12 +43,12 @@ void CommUIFunc_OpenItemSourceJumpPage(int itemId) {
 void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   if (!item) return;
-  Open(item, "LC_ALERT_Build_GetMaterial", GetGameTextChar(item.GetChar("STR_LC_D")), "LC_COMMON_Build", [buildingType] {
+  const Page page = Open(item, "LC_ALERT_Build_GetMaterial", GetGameTextChar(item.GetChar("STR_LC_D")), "LC_COMMON_Build");
+  // The battle has ended, so the player can only go to the city.
+  UI_LeaveOnTouch(page, "Confirm", [buildingType] {
     g_enterMainCityFocusBuildingType = buildingType;
     gamestate_generalbattleExecuteFightExit();
   });
-  // The battle has ended, so the player can only go to the city.
-  const Page page = UI_GetPageLayerByName(kPage);
   UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
   Show(page, "Back", false);
 }

@@ -34,13 +34,17 @@ TEST(ItemSource, OpensTheFirstStageThatDropsTheItem) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
+// The back key does the same as the only button.
 TEST(ItemSource, MaterialOpensItsBuildingInTheCity) {
-  Items game;
-  CommUIFunc_GetItemJumpToMainCity(2, 7);
-  const Page page = UI_GetPageLayerByName(kPage);
-  EXPECT_EQ(UI_GetText(page, "Text").getString(), "For a tower");
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, "Back")));
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Confirm")));
-  EXPECT_EQ(g_enterMainCityFocusBuildingType, 7);
-  EXPECT_EQ(g_currentLoadingType, LOADING_MAIN_CITY);
+  for (const bool byKey : {false, true}) {
+    Items game;
+    CommUIFunc_GetItemJumpToMainCity(2, 7);
+    const Page page = UI_GetPageLayerByName(kPage);
+    EXPECT_EQ(UI_GetText(page, "Text").getString(), "For a tower");
+    EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, "Back")));
+    if (byKey) zgame::Screen_ReleaseKey(zgame::Key_Back);
+    else EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Confirm")));
+    EXPECT_EQ(g_enterMainCityFocusBuildingType, 7) << byKey;
+    EXPECT_EQ(g_currentLoadingType, LOADING_MAIN_CITY) << byKey;
+  }
 }
