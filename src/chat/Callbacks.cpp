@@ -125,9 +125,12 @@ void ShowTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   const zgame::Node window = WindowOf(channel);
   if (!window) return;
   const bool success = status == enTranslateResult_Success && !message.translation.empty();
-  message.shown = success ? enShowChatText_WithTranslateString : enShowChatText_WithOrgString;
+  const bool isPublic = Chat_Helper_IsPublicChannel(channel.GetType());
+  // If a second request fails, groups, rooms and private chats keep showing the first translation.
+  if (success) message.shown = enShowChatText_WithTranslateString;
+  else if (isPublic) message.shown = enShowChatText_WithOrgString;
   Chat_Window_StopMessageBubbleTranslateAction(window, message);
-  if (Chat_Helper_IsPublicChannel(channel.GetType()) && channel.GetLatestMessage() == &message)
+  if (isPublic && channel.GetLatestMessage() == &message)
     MainMenuBar_UpdateChatMenuMessageWithTranslateRes(channel.GetType(), message);
   Chat_Window_RefreshChatTextInfo(
       Chat_Window_GetMessageDataBubbleWidget(ChatWindowManager_GetMessageList(window), message.uid()), message);

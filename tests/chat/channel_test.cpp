@@ -3,6 +3,7 @@
 #include "chat/Service.h"
 #include "chat/Session.h"
 #include "core/Text.h"
+#include "host/Screen.h"
 #include "outside/ChatBar.h"
 #include "outside/MainMenuBar.h"
 
@@ -124,6 +125,24 @@ TEST(Chat, LoadsHistoryBeyondMessagesOfBlockedPlayers) {
   }
   game.deliver(CHAT_HISTORY_ACK, history);
   EXPECT_EQ(game.sent<protocol::ChatHistory>(CHAT_HISTORY_REQ).before(), 40);
+}
+
+// A player who reopens the chat can request the same translation again. If that fails, the first one stays.
+TEST(Chat, FailedTranslationKeepsAnEarlierOne) {
+  for (const char* key : {Talk::kWithKora, Talk::kGroup, Talk::kRoom}) {
+    Talk game;
+    game.say(key, "Chaire");
+    Chat_Private_OpenChannel(key);
+    const auto channel = Chat_Helper_GetChatChannel(key);
+    const Node bubble = game.bubbles(channel->GetType()).getItem(0);
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(bubble, "Translate")));  // fails in the next frame, without a service
+    zgame::ChatMessage& message = *channel->GetLatestMessage();
+    message.translation = "Hello";
+    channel->calls.translated(enTranslateResult_Success, *channel, message);
+    EXPECT_EQ(game.words(bubble), "Hello") << key;
+    game.run(0.1);
+    EXPECT_EQ(game.words(bubble), "Hello") << key;
+  }
 }
 
 TEST(Chat, NewAllianceDoesNotShowMessagesOfTheOldOne) {
