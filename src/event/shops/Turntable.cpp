@@ -47,7 +47,8 @@ struct State {
   std::map<int, Held<protocol::TurntableAck>> m_won;  // the last draw of each event type
   int m_type = SPECIAL_EVENT_TURN_TABLE;              // the event whose wheel was opened last on the common page
   int m_place = 1;                                    // the position of the light, from 1
-  int m_firstPrize = 0;    // the item ID of the first prize before the last draw; another one is marked as new
+  // The item ID of the first prize when the page was opened or before the last draw. Another first prize is marked as new.
+  int m_firstPrize = 0;
   int64_t m_topChest = 0;  // the points of the wheel's last chest
 } state;
 
@@ -199,7 +200,7 @@ void PaintQuests(const EventPage& page) {
 void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     state.m_place = std::clamp(page.data().wheel->index(), 1, kPrizes);
-    state.m_firstPrize = 0;
+    state.m_firstPrize = FirstPrize(*page.data().wheel);
     state.m_topChest = 0;
     UI_Find<ImageView>(page, "Background").loadTexture(KindOf(page.type).background);
     Wheel_Rest(page, state.m_place);

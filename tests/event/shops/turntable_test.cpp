@@ -92,6 +92,25 @@ TEST(Turntable, TheLightStopsAtThePrizeAndNewPrizesAreMarked) {
   EXPECT_TRUE(UI_GetNode(Prize(1), "New").isVisible());
 }
 
+// The server can change the prizes at any time, for example at midnight.
+TEST(Turntable, MarksANewFirstPrizeWithoutADraw) {
+  for (const int type : {SPECIAL_EVENT_TURN_TABLE, SOLO_EVENT_TITAN_TURN}) {
+    SCOPED_TRACE(type);
+    Draws game;
+    const auto isMarked = [&] {
+      const Page page = UI_GetPageLayerByName(type == SOLO_EVENT_TITAN_TURN ? kTitans : kPage);
+      return UI_GetNode(UI_GetNode(page, "Prize1"), "New").isVisible();
+    };
+    game.deliver(TURNTABLE_LIST_ACK, Prizes(type));
+    EventPage_Open(type);
+    game.own(kTicket, 8);
+    EXPECT_FALSE(isMarked()) << "only the tickets have changed";
+    game.deliver(TURNTABLE_LIST_ACK, Prizes(type, 303));
+    game.own(kTicket, 7);
+    EXPECT_TRUE(isMarked());
+  }
+}
+
 TEST(Turntable, OffersPacksToPlayersWithTooFewTickets) {
   for (const bool sold : {false, true}) {
     Draws game;
