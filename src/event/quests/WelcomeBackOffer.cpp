@@ -41,9 +41,9 @@ bool StayRefused(const protocol::CommonAckInfo& answer) {
   return false;
 }
 
+// The offer stays open below the account center, so that a player who goes back can choose again.
 void Leave() {
   state.m_server = state.m_offer->latestserver();
-  UI_ClosePageLayerByName(kPage);
   Login_AccountCenterOpen();
 }
 }  // namespace

@@ -8,6 +8,8 @@
 #include "event/quests/WelcomeBackOffer.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
+#include "login/PlatformLogin.h"
+#include "protobuf/account2.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -41,6 +43,18 @@ protocol::TurntableQuestList Quests(int type, std::initializer_list<std::pair<in
   }
   return list;
 }
+
+constexpr char kOffer[] = "UI/Ui_WelcomeBackPop";
+void OfferNewKingdom(Game& game, int server) {
+  protocol::ReturnWelcome offer;
+  offer.set_starttime(GetCurrServerTime() - 1000);
+  offer.set_endtime(GetCurrServerTime() + 100'000);
+  offer.set_latestserver(server);
+  game.deliver(RETURN_EVENT_WELCOME_NTF, offer);
+  ASSERT_TRUE(Event_WelcomeBackNeedChoose());
+  Event_WelcomeBackOpen();
+}
+bool Choose(Control panel) { return zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kOffer), panel), "Go")); }
 }  // namespace
 
 TEST(ChestPage, AChestIsClaimedFromItsOwnEvent) {
@@ -91,17 +105,11 @@ TEST(WelcomeBack, QuestsKeepTheirOrderUntilTheNextList) {
 }
 
 TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
-  constexpr char kOffer[] = "UI/Ui_WelcomeBackPop";
   for (const double refusedAfter : {0.0, 0.5, 1.5}) {
     const bool refused = refusedAfter > 0;
     City game;
-    protocol::ReturnWelcome offer;
-    offer.set_starttime(GetCurrServerTime() - 1000);
-    offer.set_endtime(GetCurrServerTime() + 100'000);
-    game.deliver(RETURN_EVENT_WELCOME_NTF, offer);
-    ASSERT_TRUE(Event_WelcomeBackNeedChoose());
-    Event_WelcomeBackOpen();
-    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kOffer), "Stay"), "Go")));
+    OfferNewKingdom(game, 30);
+    ASSERT_TRUE(Choose("Stay"));
     protocol::CommonAckInfo answer;
     answer.set_api(RETURN_EVENT_SELECT_NOW_REQ);
     answer.set_code(1);
@@ -113,6 +121,21 @@ TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
     EXPECT_EQ(UI_HasPageLayer(kOffer), inTime);
     EXPECT_EQ(game.wasSent(TURNTABLE_QUEST_LIST_REQ), !inTime);
   }
+}
+
+TEST(WelcomeBack, APlayerWhoDoesNotMoveAfterAllCanStay) {
+  City game;
+  g_isGuestAcc = false;
+  OfferNewKingdom(game, 30);
+  ASSERT_TRUE(Choose("Leave"));
+  game.deliver(GET_ROLE_LIST_ACK, protocol::RoleList());
+  EXPECT_EQ(Event_WelcomeBackRecomandServer(), 30);
+  ASSERT_TRUE(game.tap("UI/accountCenter", "Close"));
+  game.run(1);
+  ASSERT_TRUE(Choose("Stay"));
+  game.run(2);
+  EXPECT_EQ(Event_WelcomeBackRecomandServer(), 0);
+  EXPECT_FALSE(UI_HasPageLayer(kOffer));
 }
 
 TEST(ArenaChests, AChestCanBeOpenedAfterPurification) {
