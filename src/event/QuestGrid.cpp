@@ -59,7 +59,7 @@ void ClaimOrShowDetail(int type, int id) {
 
 void ShowQuest(const Node& cell, const TurntableQuest& quest, int type) {
   const zgame::DataRow row = GetGameData(DataFileTurntableQuest, quest.id());
-  Quest_ShowLook(cell, row);
+  Quest_ShowLook(cell, row, "+");
   const double most = Quest_Progress(row, 0).most;
   if (row) Write(cell, "Progress", Short(quest.curpoint()) + "/" + Short(most));
   UI_GetLoadingBar(cell, "Bar").setPercent(Percent(quest.curpoint(), most));
@@ -167,7 +167,7 @@ void QuestDetail_Open(int type, int id) {
   if (!quest || !row || UI_HasPageLayer(kDetail)) return;
   const Page page = UI_OpenPage(kDetail);
   Write(page, "Title", Describe(row));
-  Quest_ShowLook(page, row);
+  Quest_ShowLook(page, row, "+");
   const double most = Quest_Progress(row, 0).most;
   Write(page, "Progress", ToText(quest->curpoint()) + "/" + ToText(most));
   UI_GetLoadingBar(page, "Bar").setPercent(Percent(quest->curpoint(), most));

@@ -147,13 +147,13 @@ std::string Event_GetTaskDesc(const zgame::DataRow& row, const TurntableQuest& q
   return Quest_Text(row, most) + "(" + ToText(progress.points) + "/" + most + ")";
 }
 
-void Quest_ShowLook(const Node& parent, const zgame::DataRow& row) {
+void Quest_ShowLook(const Node& parent, const zgame::DataRow& row, std::string_view sign) {
   if (!row) return;
   UI_GetImageView(parent, "Picture").loadTexture(row.GetChar("Pic"));
   const ImageView small = UI_GetImageView(parent, "Small");
   small.setVisible(!row.GetChar("Icon_Small").empty());
   small.loadTexture(row.GetChar("Icon_Small"));
-  Write(parent, "Points", "+" + Whole(row.GetInt("PointReward")));
+  Write(parent, "Points", std::string(sign) + Whole(row.GetInt("PointReward")));
 }
 
 void Quest_ShowState(const Node& row, const TurntableQuest& quest, const QuestWords& words) {

@@ -41,9 +41,9 @@ std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const s
 // Returns the text of a quest with its progress: "Train soldiers: 500 (120/500)".
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);
 
-// Fills the controls Picture, Small (a small picture) and Points. If the quest isn't in the table, they keep the look of the
-// layout.
-void Quest_ShowLook(const Node& parent, const zgame::DataRow& row);
+// Fills the controls Picture, Small (a small picture) and Points, which `sign` precedes. If the quest isn't in the table, they
+// keep the look of the layout.
+void Quest_ShowLook(const Node& parent, const zgame::DataRow& row, std::string_view sign = "");
 
 // Shows the state of a quest. The button "Act" claims the reward or goes to where the quest is done. The text "Open"
 // replaces it for an unfinished quest without a jump command. "Claimed" is a stamp.

@@ -75,6 +75,17 @@ TEST(ChestPage, AChestIsClaimedFromItsOwnEvent) {
   EXPECT_EQ(std::pair(sent.type(), sent.id()), std::pair(+SOLO_EVENT_MISSION, 1));
 }
 
+TEST(Missions, ShowTheirPointsWithoutASign) {
+  for (const auto& [type, layout] :
+       {std::pair{SOLO_EVENT_MISSION, "UI/Event_Constellation"}, {SOLO_BATTLE_PASS, "UI/Event_CastleSkinCommon"}}) {
+    City game;
+    game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(type, {{1, QSTATUS_NORMAL}}));
+    EventPage_Open(type);
+    const auto rows = UI_GetListView(UI_GetPageLayerByName(layout), "List").getItems();
+    EXPECT_EQ(UI_GetText(rows.back(), "Points").getString(), "10") << layout;
+  }
+}
+
 TEST(WelcomeBack, QuestsKeepTheirOrderUntilTheNextList) {
   City game;
   Event_WelcomeBackMainOpenReq();
