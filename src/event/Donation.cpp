@@ -1,6 +1,7 @@
 #include "event/Donation.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "UISystem/RewardShow.h"
 #include "core/Module.h"
@@ -27,7 +28,8 @@ void Donation_Claim(int type, int level) {
   state.m_claimedType = type;
   protocol::EventDonateReward request;
   request.set_rewardid(level);
-  request.set_eventtype(type);
+  // For this event, the server expects only the level.
+  if (type != SOLO_EVENT_CHRISTMAS_SEVEN_DAY) request.set_eventtype(type);
   Request(DONATE_EVENT_REWARD_REQ, request, state.m_claimRequest);
 }
 

@@ -380,6 +380,21 @@ TEST(Events, PlayersGetAboutADozenSuitableEventsPerWeek) {
   EXPECT_GT(met.size(), 60u);
 }
 
+TEST(Events, DonationLevelsOfTheSevenNightsAreClaimed) {
+  constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  game.server.sessions().front()->Did({practice::Deed::Build, 20});
+  Event_GotoByType(kType);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Task_7DaysMissions"); }, 5));
+  EXPECT_TRUE(game.tap("UI/Task_7DaysMissions", "Day8"));
+  ASSERT_TRUE(game.until([] { return bool(Event_Data(kType).donation); }, 5));
+  EXPECT_TRUE(game.tap("UI/Task_7DaysMissions", "Chests"));
+  EXPECT_TRUE(game.tap("UI/Task_7DaysAward", "Claim"));
+  EXPECT_TRUE(game.until([] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); }, 5));
+  EXPECT_EQ(Event_Data(kType).donation->list(0).status(), AWARD_RECEIVED);
+}
+
 TEST(Events, UnclaimedFestivalRewardsArriveByLetter) {
   constexpr int kOfTasks = 4001, kOfSteps = 202;
   for (const auto& [type, award] : {std::pair{SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kOfTasks},

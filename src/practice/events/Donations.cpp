@@ -88,8 +88,10 @@ ItemList TakeAward(Session& session, int command, int type, int level) {
   DonationTo(session, type).claimed.insert(level);
   return step->items();
 }
+// The request for the seven winter nights has no event type.
 void Claim(Session& session, const protocol::EventDonateReward& request) {
-  const ItemList won = TakeAward(session, DONATE_EVENT_REWARD_REQ, request.eventtype(), request.rewardid());
+  const int type = request.eventtype() ? request.eventtype() : SOLO_EVENT_CHRISTMAS_SEVEN_DAY;
+  const ItemList won = TakeAward(session, DONATE_EVENT_REWARD_REQ, type, request.rewardid());
   if (won.empty()) return;
   GiveItems(session, won);
   session.Send(DONATE_EVENT_REWARD_ACK, request);

@@ -158,3 +158,20 @@ TEST(SevenDays, ReachedDonationLevelsAreMarkedNewOnce) {
   EXPECT_TRUE(game.tap(kPage, "Chests"));
   EXPECT_EQ(states(), "CCPL");
 }
+
+TEST(SevenDays, TheClaimOfADonationLevelNamesOnlyTheLevel) {
+  SevenDays game(1);
+  protocol::EventDonateInfo donation;
+  donation.set_eventtype(kType);
+  donation.add_list()->set_level(3);
+  donation.mutable_list(0)->add_items()->set_id(201);
+  game.deliver(DONATE_EVENT_INFO_ACK, donation);
+  Event_DonateAward();
+  ASSERT_TRUE(game.tap(kChestPage, "Claim"));
+  const auto claim = game.sent<protocol::EventDonateReward>(DONATE_EVENT_REWARD_REQ);
+  EXPECT_EQ(claim.rewardid(), 3);
+  EXPECT_FALSE(claim.has_eventtype());
+  game.deliver(DONATE_EVENT_REWARD_ACK, claim);
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Reward_Item_Show"));
+  EXPECT_FALSE(game.tap(kChestPage, "Claim"));
+}
