@@ -158,11 +158,6 @@ void LoadWorldMap() {
   Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45);
 }
 
-void LoadCity() {
-  GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
-  Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
-}
-
 void SwitchMapInPlace() {
   if (FindCrossing(state.m_preServerIDWhenSwitch, GetAccountData().GetCurrentViewServerID()).battle == kTopBattle) {
     zgame::CZGUtils::GetOverallMapView().CloseOverallViewPage();
@@ -208,7 +203,7 @@ void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
   account.SetCurrViewServerRevenge(result.isrevenge());
   TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return LoadWorldMap();
-  if (state.m_switchServerToGameState == enGameState_MainCity) return LoadCity();
+  if (state.m_switchServerToGameState == enGameState_MainCity) return ViewServer_LoadCity();
   if (state.m_switchServerToGameState == enGameState_WildMap) SwitchMapInPlace();
 }
 
@@ -237,6 +232,12 @@ void ViewServer_FollowCity() {
   CloseOldMap();
   GetActorManager().ReleaseAllArmy();  // the server sends the armies on the new map
   account.SetCurrentViewServerID(account.GetLocationServerID());
+}
+
+void ViewServer_LoadCity() {
+  GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
+  WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
+  Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
 }
 
 MODULE(States, ViewServer) {

@@ -9,3 +9,6 @@ constexpr int kUsualTile = -1;
 void Call_SwitchServerByID(int serverId, int nextState = enGameState_NULL, int focusX = kUsualTile, int focusY = kUsualTile);
 void Call_BackToLocationServer();
 void ViewServer_FollowCity();  // sets the kingdom in view to that of the player's city; the caller loads its map
+// Loads the city behind a mist transition. Touches are blocked from now on, because pages stay open until the load starts:
+// a tap could move the city again.
+void ViewServer_LoadCity();

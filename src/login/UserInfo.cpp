@@ -15,7 +15,6 @@
 #include "core/Module.h"
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
-#include "gamestate/Load.h"
 #include "gamestate/PlayerSwitches.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/ViewServer.h"
@@ -26,7 +25,6 @@
 #include "host/MapManager.h"
 #include "outside/Chat.h"
 #include "outside/Harvest.h"
-#include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Tower.h"
 #include "protobuf/common.pb.h"
@@ -88,18 +86,18 @@ void SetParameters(const protocol::UserInfo& user) {
 }
 
 // Stores where the player's city is. After a quick reconnect, the same map stays in view. But if that was the map with the
-// city and the city has moved to another kingdom, the view follows the city.
+// city and the city has moved to another kingdom, the view follows the city. It also does when the city has entered or left
+// the sea battle, whose menu bar and pages close only with the scene.
 void SetServers(const protocol::UserInfo& user) {
   zgame::CAccountData& account = GetAccountData();
   const bool sawHisCity = account.GetCurrentViewServerID() == account.GetLocationServerID();
-  const bool moved = account.GetLocationServerID() != user.locationserverid();
+  const bool moved = account.GetLocationServerID() != user.locationserverid(), wasAtSea = Util_IsOnSeaBattleServer();
   account.SetLocationServerID(user.locationserverid());
   account.SetHomeServerID(user.homeserverid());
   if (!Gamelogic_GetIsQuickReconnect()) return account.SetCurrentViewServerID(user.locationserverid());
-  if (!sawHisCity || !moved) return;
+  if (!moved || (!sawHisCity && wasAtSea == Util_IsOnSeaBattleServer())) return;
   ViewServer_FollowCity();
-  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap)
-    Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) ViewServer_LoadCity();
 }
 
 // Updates the player in the cache of all players that pages show.

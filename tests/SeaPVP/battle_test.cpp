@@ -13,6 +13,7 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Session.h"
+#include "gamestate/Reconnect.h"
 #include "host/calls.h"
 #include "outside/Mail.h"
 #include "protobuf/common.pb.h"
@@ -204,6 +205,24 @@ TEST(SeaBattle, LeavingOpensThePlayersCity) {
     EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "kingdom in view: " << viewed;
     game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());
     EXPECT_FALSE(SeaPVPMinorFuncs_IsSettled()) << "a late result must not end the next battle";
+  }
+}
+
+// The connection was lost after the city had returned, but before the response arrived.
+TEST(SeaBattle, ReconnectingOpensACityThatHasReturned) {
+  for (const int viewed : {WorldMap::kServer, 12}) {
+    SCOPED_TRACE(viewed);
+    AtSea game;
+    GetAccountData().SetCurrentViewServerID(viewed);
+    game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());
+    Gamelogic_SetIsQuickReconnect(true);
+    protocol::UserInfo user;
+    user.set_locationserverid(12);
+    user.set_homeserverid(12);
+    game.deliver(LOGIN_ACK, user);
+    EXPECT_FALSE(game.tap(kResult, "Ok")) << "this would move the city again";
+    EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }, 10));
+    EXPECT_FALSE(UI_HasPageLayer(kResult));
   }
 }
 

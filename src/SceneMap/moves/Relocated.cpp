@@ -31,7 +31,6 @@
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
-#include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
@@ -43,7 +42,6 @@
 #include "message/CommMsg.h"
 #include "outside/Chat.h"
 #include "outside/Immigrant.h"
-#include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
@@ -92,11 +90,7 @@ void FollowCity(Tile from, Tile to, bool byLover, bool wasAtSea) {
   if (Scene() != enGameState_WildMap) return;
   // The sea battle has its own menu bar and pages, which close only with the scene. So the city is loaded when the player
   // enters or leaves the battle, whatever was in view.
-  if (wasAtSea != atSea || (!wasInView && !byLover)) {
-    // Blocks touches until the city is visible. Otherwise, a page that stays open could move the city again.
-    WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
-    return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
-  }
+  if (wasAtSea != atSea || (!wasInView && !byLover)) return ViewServer_LoadCity();
   if (!wasInView && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
   ShowNewHome(to);
 }
